@@ -1,0 +1,12 @@
+/** What the device says of itself. The browser build reports "android" unless told "ios". */
+export interface DeviceInformation {
+  os: 'android' | 'ios';
+  /** Application id; ends in "debug" or "staging" in such builds. */
+  bundleId: string;
+  version: string;
+  buildNumber: string;
+  installerPackage: string;
+  osVersion: string;
+  model: string;
+  uniqueId(): Promise<string>;
+}

@@ -1,0 +1,10 @@
+/** Text values under text names, encrypted on the device. An absent name reads null. */
+export interface TextStore {
+  get(name: string): Promise<string | null>;
+  /** One read of the store for all names, in their order. */
+  getMany(names: readonly string[]): Promise<(string | null)[]>;
+  set(name: string, value: string): Promise<void>;
+  remove(name: string): Promise<void>;
+  /** Erases everything but the given names, in one operation. */
+  eraseExcept(names: readonly string[]): Promise<void>;
+}

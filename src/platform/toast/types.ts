@@ -1,0 +1,13 @@
+/** Toasts have one host at the root, so a toast outlives its screen and can be shown from outside components. */
+export interface ToastOptions {
+  text: string;
+  type?: 'success' | 'danger' | 'warning';
+  position?: 'top' | 'bottom';
+  /** Milliseconds; 4000 unless told otherwise. */
+  duration?: number;
+  buttonText?: string;
+  /** Space kept free below the toast. */
+  bottomOffset?: number;
+  /** "user" when the button was pressed, "timeout" when its time ran out, "functionCall" when another toast took its place. */
+  onClose?: (reason: 'user' | 'timeout' | 'functionCall') => void;
+}
