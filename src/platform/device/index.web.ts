@@ -1,0 +1,20 @@
+import type { DeviceInformation } from './types';
+
+const DEVICE_ID = 'device-id';
+
+export const device: DeviceInformation = {
+  os: new URLSearchParams(window.location.search).get('os') === 'ios' ? 'ios' : 'android',
+  bundleId: 'in.vontra.app',
+  version: '1.0.0',
+  buildNumber: '1',
+  installerPackage: 'browser',
+  osVersion: '15',
+  model: 'Browser',
+  async uniqueId() {
+    const stored = localStorage.getItem(DEVICE_ID);
+    if (stored) return stored;
+    const fresh = crypto.randomUUID();
+    localStorage.setItem(DEVICE_ID, fresh);
+    return fresh;
+  },
+};
