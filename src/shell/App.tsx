@@ -1,9 +1,10 @@
-import { Text, View } from 'react-native';
+import { SafeAreaProvider } from 'react-native-safe-area-context';
+import { AppContainer } from './AppContainer';
 
 export function App() {
   return (
-    <View style={{ flex: 1, alignItems: 'center', justifyContent: 'center' }}>
-      <Text>Vontra</Text>
-    </View>
+    <SafeAreaProvider>
+      <AppContainer />
+    </SafeAreaProvider>
   );
 }
