@@ -12,7 +12,7 @@ function openElsewhere(name: RouteName, params?: RouteParams) {
     return;
   }
   // `initial: false` puts the stack's first screen below, so that there is a way back.
-  containerRef.dispatch(CommonActions.navigate({ name: owner, params: { screen: name, params, initial: false } }));
+  containerRef.dispatch(CommonActions.navigate(owner, { screen: name, params, initial: false }));
 }
 
 function innermostStack(): NavigationState | undefined {
@@ -25,7 +25,7 @@ export const rootNavigation = {
     const target = activeNavigators().find((navigator) => holds(navigator, name));
     if (!target) return openElsewhere(name, params);
     containerRef.dispatch({
-      ...CommonActions.navigate({ name, params, merge: true, pop: true }),
+      ...CommonActions.navigate(name, params, { merge: true, pop: true }),
       target: target.key,
     });
   },
