@@ -29,7 +29,8 @@ const SANDBOX = {
   ALGOLIA_HOST: '/search',
   FUNNEL_METRICS_URL: '/tallix',
   SUPPORT_EMAIL: 'support@vontra.example',
-  FEEDBACK_EMAIL: 'feedback@vontra.example',
+  /** Mailbox for questions about investments. */
+  INVEST_EMAIL: 'invest@vontra.example',
 } as const;
 
 export type SettingName = keyof typeof SANDBOX;

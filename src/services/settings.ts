@@ -32,7 +32,7 @@ export const settings = readSettings(
     ALGOLIA_HOST: process.env.EXPO_PUBLIC_ALGOLIA_HOST,
     FUNNEL_METRICS_URL: process.env.EXPO_PUBLIC_FUNNEL_METRICS_URL,
     SUPPORT_EMAIL: process.env.EXPO_PUBLIC_SUPPORT_EMAIL,
-    FEEDBACK_EMAIL: process.env.EXPO_PUBLIC_FEEDBACK_EMAIL,
+    INVEST_EMAIL: process.env.EXPO_PUBLIC_INVEST_EMAIL,
   },
   sandboxOrigin,
 );

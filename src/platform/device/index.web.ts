@@ -1,9 +1,12 @@
+import { deviceControl } from '@/platform/control';
 import type { DeviceInformation } from './types';
 
 const DEVICE_ID = 'device-id';
 
 export const device: DeviceInformation = {
-  os: new URLSearchParams(window.location.search).get('os') === 'ios' ? 'ios' : 'android',
+  get os() {
+    return deviceControl.current()?.os ?? 'android';
+  },
   bundleId: 'in.vontra.app',
   version: '1.0.0',
   buildNumber: '1',

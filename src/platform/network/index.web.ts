@@ -1,7 +1,10 @@
+import { deviceControl } from '@/platform/control';
 import { createMonitor } from './monitor';
 
 export const network = createMonitor((report) => {
-  report(navigator.onLine);
-  window.addEventListener('online', () => report(true));
-  window.addEventListener('offline', () => report(false));
+  const tell = () => report(navigator.onLine && deviceControl.current()?.online !== false);
+  deviceControl.ready.then(tell);
+  deviceControl.onCommand('device', tell);
+  window.addEventListener('online', tell);
+  window.addEventListener('offline', tell);
 });
