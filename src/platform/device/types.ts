@@ -1,6 +1,6 @@
 /** What the device says of itself. The browser build reports "android" unless told "ios". */
 export interface DeviceInformation {
-  os: 'android' | 'ios';
+  readonly os: 'android' | 'ios';
   /** Application id; ends in "debug" or "staging" in such builds. */
   bundleId: string;
   version: string;

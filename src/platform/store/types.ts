@@ -8,3 +8,10 @@ export interface TextStore {
   /** Erases everything but the given names, in one operation. */
   eraseExcept(names: readonly string[]): Promise<void>;
 }
+
+/** One encrypted text of any size, apart from the small values: the cache snapshot lies in one. */
+export interface SealedFile {
+  read(): Promise<string | null>;
+  write(text: string): Promise<void>;
+  erase(): Promise<void>;
+}

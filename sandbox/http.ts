@@ -1,0 +1,61 @@
+import { createServer, type IncomingMessage, type Server, type ServerResponse } from 'node:http';
+import { Readable } from 'node:stream';
+import { pipeline } from 'node:stream/promises';
+
+/** Answers a request; null cuts the connection, as a lost network would. */
+export type Handler = (request: Request) => Promise<Response | null>;
+
+async function readBody(incoming: IncomingMessage): Promise<Buffer | undefined> {
+  if (incoming.method === 'GET' || incoming.method === 'HEAD') return undefined;
+  const parts: Buffer[] = [];
+  for await (const part of incoming) parts.push(part);
+  return Buffer.concat(parts);
+}
+
+async function toRequest(incoming: IncomingMessage): Promise<Request> {
+  const headers = new Headers();
+  for (const [name, value] of Object.entries(incoming.headers)) {
+    if (value !== undefined) headers.set(name, Array.isArray(value) ? value.join(', ') : value);
+  }
+  const body = await readBody(incoming);
+  return new Request(new URL(incoming.url ?? '/', `http://${incoming.headers.host ?? 'localhost'}`), {
+    method: incoming.method,
+    headers,
+    body: body && new Uint8Array(body),
+  });
+}
+
+async function send(response: Response, outgoing: ServerResponse): Promise<void> {
+  outgoing.writeHead(response.status, Object.fromEntries(response.headers));
+  if (!response.body) {
+    outgoing.end();
+    return;
+  }
+  outgoing.flushHeaders();
+  await pipeline(Readable.fromWeb(response.body as Parameters<typeof Readable.fromWeb>[0]), outgoing);
+}
+
+export function serve(handle: Handler): Server {
+  return createServer(async (incoming, outgoing) => {
+    try {
+      const response = await handle(await toRequest(incoming));
+      if (response) await send(response, outgoing);
+      else incoming.socket.destroy();
+    } catch (error) {
+      // A caller that left early ends the pipeline; only a failure before the answer is worth telling.
+      if (outgoing.headersSent) return;
+      console.error(`${incoming.method} ${incoming.url} failed:`, error);
+      outgoing.writeHead(500, { 'content-type': 'text/plain' }).end(String(error));
+    }
+  });
+}
+
+export async function listen(server: Server, port: number, setting: string): Promise<void> {
+  await new Promise<void>((resolve, reject) => {
+    server.once('error', (error: NodeJS.ErrnoException) => {
+      const inUse = error.code === 'EADDRINUSE';
+      reject(inUse ? new Error(`Port ${port} is in use. Set ${setting} to a free one.`) : error);
+    });
+    server.listen(port, () => resolve());
+  });
+}

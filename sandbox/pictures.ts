@@ -1,0 +1,116 @@
+import { basename, extname } from 'node:path';
+import { PNG } from 'pngjs';
+
+const BITMAPS = ['.png', '.jpg', '.jpeg', '.webp', '.gif'];
+const LARGEST = 1600;
+
+function hue(path: string): number {
+  let sum = 0;
+  for (const letter of path.toLowerCase()) sum = (sum * 31 + letter.charCodeAt(0)) % 360;
+  return sum;
+}
+
+function initials(path: string): string {
+  const words = basename(path, extname(path)).split(/[^a-z0-9]+/i);
+  return words
+    .filter(Boolean)
+    .slice(0, 2)
+    .map((word) => word.charAt(0).toUpperCase())
+    .join('');
+}
+
+function svg(path: string, width: number, height: number): string {
+  const side = Math.min(width, height);
+  return `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}" viewBox="0 0 ${width} ${height}">
+<rect width="${width}" height="${height}" rx="${side * 0.18}" fill="hsl(${hue(path)} 45% 88%)"/>
+<text x="50%" y="50%" dy="0.35em" text-anchor="middle" font-family="sans-serif" font-weight="600" font-size="${side * 0.4}" fill="hsl(${hue(path)} 45% 32%)">${initials(path)}</text>
+</svg>`;
+}
+
+/** Red, green and blue of a colour given by hue, saturation and lightness. */
+function rgb(h: number, s: number, l: number): [number, number, number] {
+  const part = (n: number) => {
+    const k = (n + h / 30) % 12;
+    return Math.round(255 * (l - s * Math.min(l, 1 - l) * Math.max(-1, Math.min(k - 3, 9 - k, 1))));
+  };
+  return [part(0), part(8), part(4)];
+}
+
+/** A soft slope with a lighter disc: calm enough to stand for a photo or a logo. */
+function png(path: string, width: number, height: number): Buffer {
+  const picture = new PNG({ width, height });
+  const [ground, disc] = [rgb(hue(path), 0.45, 0.8), rgb(hue(path), 0.45, 0.9)];
+  const radius = Math.min(width, height) * 0.32;
+  for (let y = 0; y < height; y++) {
+    for (let x = 0; x < width; x++) {
+      const inside = Math.hypot(x - width / 2, y - height / 2);
+      const mix = Math.max(0, Math.min(1, radius - inside + 0.5));
+      const shade = 1 - 0.1 * (y / height);
+      const at = (y * width + x) * 4;
+      for (let i = 0; i < 3; i++) {
+        picture.data[at + i] = shade * ((ground[i] as number) * (1 - mix) + (disc[i] as number) * mix);
+      }
+      picture.data[at + 3] = 255;
+    }
+  }
+  return PNG.sync.write(picture);
+}
+
+/** One disc that breathes for two seconds. */
+const ANIMATION = {
+  v: '5.7.0',
+  fr: 30,
+  ip: 0,
+  op: 60,
+  w: 200,
+  h: 200,
+  assets: [],
+  layers: [
+    {
+      ty: 4,
+      ip: 0,
+      op: 60,
+      st: 0,
+      ks: {
+        o: { a: 0, k: 100 },
+        r: { a: 0, k: 0 },
+        p: { a: 0, k: [100, 100, 0] },
+        a: { a: 0, k: [0, 0, 0] },
+        s: {
+          a: 1,
+          k: [
+            { t: 0, s: [80, 80, 100], i: { x: [0.5], y: [1] }, o: { x: [0.5], y: [0] } },
+            { t: 30, s: [100, 100, 100], i: { x: [0.5], y: [1] }, o: { x: [0.5], y: [0] } },
+            { t: 60, s: [80, 80, 100] },
+          ],
+        },
+      },
+      shapes: [
+        { ty: 'el', p: { a: 0, k: [0, 0] }, s: { a: 0, k: [120, 120] } },
+        { ty: 'fl', c: { a: 0, k: [0.14, 0.25, 0.67, 1] }, o: { a: 0, k: 100 } },
+      ],
+    },
+  ],
+};
+
+/**
+ * Stands for any picture of the asset host: SVG or bitmap as the path asks. The size comes from `?w=` and `?h=`,
+ * else from the name ("banner-320x120.png"), else it is a square of 160.
+ */
+export function placeholderPicture({ pathname, searchParams }: URL): Response | null {
+  const kind = extname(pathname).toLowerCase();
+  const named = /(\d+)x(\d+)/.exec(basename(pathname));
+  const size = (asked: string | null | undefined, other: string | null | undefined) =>
+    Math.min(LARGEST, Math.max(1, Math.round(Number(asked ?? other)) || 160));
+  const width = size(searchParams.get('w') ?? named?.[1], searchParams.get('h'));
+  const height = size(searchParams.get('h') ?? named?.[2], searchParams.get('w'));
+  const headers = { 'cache-control': 'max-age=3600', 'access-control-allow-origin': '*' };
+  if (kind === '.svg') {
+    return new Response(svg(pathname, width, height), { headers: { ...headers, 'content-type': 'image/svg+xml' } });
+  }
+  if (BITMAPS.includes(kind)) {
+    const body = new Uint8Array(png(pathname, width, height));
+    return new Response(body, { headers: { ...headers, 'content-type': 'image/png' } });
+  }
+  return kind === '.json' ? Response.json(ANIMATION, { headers }) : null;
+}

@@ -1,0 +1,24 @@
+/** Settings of the sandbox process, read from its environment. */
+export interface SandboxSettings {
+  port: number;
+  /** Port of the bundler that serves the app's scripts while developing; without one the built files are served. */
+  bundlerPort: number | null;
+}
+
+export const PORT_SETTING = 'SANDBOX_PORT';
+
+function port(name: string, value: string): number {
+  const number = Number(value);
+  if (!/^\d+$/.test(value) || number > 65_535) {
+    throw new Error(`The setting ${name} must be a port number from 0 to 65535, but is "${value}".`);
+  }
+  return number;
+}
+
+export function readSettings(environment: NodeJS.ProcessEnv): SandboxSettings {
+  const bundler = environment.SANDBOX_BUNDLER_PORT;
+  return {
+    port: port(PORT_SETTING, environment[PORT_SETTING] ?? '8080'),
+    bundlerPort: bundler ? port('SANDBOX_BUNDLER_PORT', bundler) : null,
+  };
+}

@@ -1,0 +1,61 @@
+import { existsSync, readFileSync, statSync } from 'node:fs';
+import { extname, join, normalize } from 'node:path';
+import { fileURLToPath } from 'node:url';
+
+const PAGES = fileURLToPath(new URL('./pages', import.meta.url));
+
+const TYPES: Record<string, string> = {
+  '.html': 'text/html; charset=utf-8',
+  '.js': 'text/javascript; charset=utf-8',
+  '.css': 'text/css; charset=utf-8',
+  '.json': 'application/json',
+  '.map': 'application/json',
+  '.svg': 'image/svg+xml',
+  '.png': 'image/png',
+  '.jpg': 'image/jpeg',
+  '.ico': 'image/x-icon',
+  '.ttf': 'font/ttf',
+  '.woff2': 'font/woff2',
+  '.wasm': 'application/wasm',
+};
+
+/** A file of the browser build, or null when the folder has none of that name. */
+export function builtFile(folder: string, pathname: string): Response | null {
+  const path = join(folder, normalize(decodeURIComponent(pathname === '/' ? '/index.html' : pathname)));
+  if (!path.startsWith(folder) || !existsSync(path) || !statSync(path).isFile()) return null;
+  // Names under _expo carry a hash of their content.
+  const lasting = pathname.startsWith('/_expo/static/');
+  return new Response(readFileSync(path), {
+    headers: {
+      'content-type': TYPES[extname(path)] ?? 'application/octet-stream',
+      'cache-control': lasting ? 'max-age=31536000, immutable' : 'no-cache',
+    },
+  });
+}
+
+const STYLE = `body{font:16px/1.6 system-ui,sans-serif;max-width:44rem;margin:0 auto;padding:1.5rem;color:#1f1b17;background:#fcfbf8}
+h1{font-size:1.5rem}a{color:#233faa}table{border-collapse:collapse;width:100%}td,th{text-align:left;padding:.4rem .6rem;border-bottom:1px solid #e3dfd5;vertical-align:top}
+button,input{font:inherit;padding:.4rem .8rem}code{background:#f1efe7;padding:.1rem .3rem;border-radius:.3rem}
+@media(prefers-color-scheme:dark){body{color:#f1eee9;background:#141210}a{color:#96a9f7}td,th{border-color:#393632}code{background:#2e2b27}}`;
+
+export function htmlPage(title: string, body: string): Response {
+  return new Response(
+    `<!doctype html><html lang="en"><meta charset="utf-8"><meta name="viewport" content="width=device-width">
+<title>${title}</title><style>${STYLE}</style><h1>${title}</h1>${body}</html>`,
+    { headers: { 'content-type': 'text/html; charset=utf-8' } },
+  );
+}
+
+export function escapeHtml(text: string): string {
+  return text.replace(/[&<>"]/g, (letter) => `&#${letter.charCodeAt(0)};`);
+}
+
+/** A page of the maker's web site: "/s/terms" is the file `pages/s.terms.html`, whose first line is its title. */
+export function sitePage(pathname: string): Response | null {
+  const name = pathname.slice(1).replace(/\/$/, '').replaceAll('/', '.');
+  if (!/^[\w.-]+$/.test(name)) return null;
+  const file = join(PAGES, `${name}.html`);
+  if (!existsSync(file)) return null;
+  const [title = '', ...body] = readFileSync(file, 'utf8').split('\n');
+  return htmlPage(title, body.join('\n'));
+}

@@ -1,0 +1,29 @@
+import branch, { BranchEvent } from 'react-native-branch';
+import { quietly } from '@/platform/recorded/quietly';
+import { createLinkInbox } from './linkInbox';
+import type { Attribution, StandardEvent } from './types';
+
+const STANDARD: Record<StandardEvent, string> = {
+  LOGIN: BranchEvent.Login,
+  COMPLETE_REGISTRATION: BranchEvent.CompleteRegistration,
+  VIEW_CART: BranchEvent.ViewCart,
+  PURCHASE: BranchEvent.Purchase,
+};
+
+const call = <T>(run: () => T) => quietly('The attribution service', run);
+
+const inbox = createLinkInbox((deliver) => {
+  call(() =>
+    branch.subscribe(({ error, params }) => {
+      if (!error && params) deliver(params as Record<string, unknown>);
+    }),
+  );
+});
+
+export const attribution: Attribution = {
+  setIdentity: (identity) => void call(() => branch.setIdentity(identity)),
+  logStandardEvent: (event, details) =>
+    void call(() => new BranchEvent(STANDARD[event], [], { alias: details?.alias }).logEvent().catch(() => undefined)),
+  logCustomEvent: (name) => void call(() => new BranchEvent(name).logEvent().catch(() => undefined)),
+  onLink: inbox.onLink,
+};

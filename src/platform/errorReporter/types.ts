@@ -1,0 +1,22 @@
+export interface ErrorReport {
+  error: unknown;
+  level: 'error' | 'warning';
+  userEmail: string;
+  extras: Record<string, string>;
+  tags?: Record<string, string>;
+}
+
+export interface ReporterOptions {
+  dsn: string;
+  release: string;
+  environment: string;
+  dist?: string;
+  ignoreErrors: string[];
+  tags: Record<string, string>;
+}
+
+/** The error-reporting service. Each report carries its own user and extras only. */
+export interface ErrorReporter {
+  start(options: ReporterOptions): void;
+  report(report: ErrorReport): void;
+}

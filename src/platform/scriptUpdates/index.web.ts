@@ -1,0 +1,4 @@
+/** A browser always runs the scripts it was served. */
+export async function installedUpdateLabel(): Promise<string | null> {
+  return null;
+}

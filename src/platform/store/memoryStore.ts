@@ -1,0 +1,58 @@
+import type { TextStore } from './types';
+
+interface Backing {
+  load(): Promise<Record<string, string>>;
+  save(record: Record<string, string>): Promise<void>;
+}
+
+/**
+ * A text store that is read from its backing once and written back whole. Changes made while a write is under way
+ * share the next one; each caller waits for a write that holds its change.
+ */
+export function memoryStore(backing: Backing): TextStore {
+  let loaded: Promise<Map<string, string>> | undefined;
+  let writing: Promise<void> = Promise.resolve();
+  let nextWrite: Promise<void> | undefined;
+
+  const values = () => {
+    loaded ??= backing.load().then(
+      (record) => new Map(Object.entries(record)),
+      (error) => {
+        loaded = undefined;
+        throw error;
+      },
+    );
+    return loaded;
+  };
+
+  const save = () => {
+    nextWrite ??= writing
+      .catch(() => undefined)
+      .then(async () => {
+        nextWrite = undefined;
+        await backing.save(Object.fromEntries(await values()));
+      });
+    writing = nextWrite;
+    return nextWrite;
+  };
+
+  return {
+    get: async (name) => (await values()).get(name) ?? null,
+    getMany: async (names) => {
+      const all = await values();
+      return names.map((name) => all.get(name) ?? null);
+    },
+    set: async (name, value) => {
+      (await values()).set(name, value);
+      await save();
+    },
+    remove: async (name) => {
+      if ((await values()).delete(name)) await save();
+    },
+    eraseExcept: async (names) => {
+      const all = await values();
+      for (const name of [...all.keys()]) if (!names.includes(name)) all.delete(name);
+      await save();
+    },
+  };
+}

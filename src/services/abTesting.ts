@@ -1,0 +1,78 @@
+import { names } from '@/names/names';
+import { AB_TESTING_RESPONSE } from '@/names/storageKeys';
+import { onForget } from './remembered';
+import { removeItem, retrieveData, storeData } from './storage';
+
+type Flags = Record<string, unknown>;
+
+const REFRESH_AFTER = 600_000;
+
+let flags: Flags = {};
+let fetchedAt: number | undefined;
+
+onForget(() => {
+  flags = {};
+  fetchedAt = undefined;
+});
+
+/** The flags of the last run; a text that cannot be read counts as none. */
+async function storedFlags(): Promise<Flags | undefined> {
+  try {
+    const stored: unknown = JSON.parse((await retrieveData(AB_TESTING_RESPONSE)) ?? 'null');
+    return stored && typeof stored === 'object' ? (stored as Flags) : undefined;
+  } catch (error) {
+    console.warn('The stored A/B flags cannot be read', error);
+    return undefined;
+  }
+}
+
+export const AbTestingUtils = {
+  /** The server's names of the flags. */
+  constants: {
+    ...names(
+      'VONTRA_MANDATE_V2',
+      'VONTRA_IMPORT_FUND',
+      'VONTRA_NEW_INVESTMENT_DETAILS_PAGE',
+      'VONTRA_PORTFOLIO_DASHBOARD_PHASE_2_FUND_DETAIL_PAGE',
+      'VONTRA_GMAIL_AUTO_IMPORT',
+      'VONTRA_PAYLATER',
+      'VONTRA_PORTFOLIO_DASHBOARD_PHASE_4_LANDING_PAGE',
+      'VONTRA_REGULAR_SIP_SWITCH',
+      'VONTRA_NDML_KYC',
+      'VONTRA_REDEMPTION_2FA',
+    ),
+    VONTRA_SOCIAL_MEDIA_SHARE_AB: 'VONTRA_SOCIAL_SHARE_AB',
+  } as const,
+
+  /** A caller that hears yes is expected to fetch: the next yes comes ten minutes later. */
+  shouldFetchAbValues(): boolean {
+    const now = Date.now();
+    if (fetchedAt !== undefined && now - fetchedAt <= REFRESH_AFTER) return false;
+    fetchedAt = now;
+    return true;
+  },
+
+  /**
+   * The default serves only while no flags were ever received. A flag that the server left out gives undefined,
+   * and each reader decides what that means.
+   */
+  async getAbValueForKey(flag: string, byDefault: unknown = false): Promise<unknown> {
+    if (flags[flag] !== undefined) return flags[flag];
+    const stored = await storedFlags();
+    if (!stored) return byDefault;
+    Object.assign(flags, stored);
+    return flags[flag];
+  },
+
+  /** Takes the flags that the server answered, or nothing, which empties them. */
+  updateAbResponse(values: Flags | null | undefined): void {
+    if (!values) {
+      flags = {};
+      removeItem(AB_TESTING_RESPONSE).catch(console.warn);
+      return;
+    }
+    fetchedAt = Date.now();
+    Object.assign(flags, values);
+    storeData(AB_TESTING_RESPONSE, JSON.stringify(values)).catch(console.warn);
+  },
+};

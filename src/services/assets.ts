@@ -1,0 +1,24 @@
+import { settings } from './settings';
+
+/** Without a slash at its end: the server's picture paths begin with one. */
+export const SAVE_ASSET_BASE_URL = `${settings.ASSET_HOST}/Ravonne`;
+
+const image = (name: string) => `${SAVE_ASSET_BASE_URL}/images/${name}`;
+
+export const DEFAULT_BANK_LOGO = image('bank.png');
+export const DEFAULT_PDF_ICON = image('pdf.png');
+export const GENERIC_ERROR_IMAGE_URL = image('failure_generic.png');
+
+export const ImageBannerUrls = {
+  SIP_SWITCH_SCREEN_BANNER: image('switch_banner_v2.png'),
+  SIP_SWITCH_SUCCESS_IMAGE: image('group181414731.png'),
+} as const;
+
+export const T_AND_C_URL = `${settings.WEB_SITE}/s/terms`;
+
+/** Pages whose downloads the web view turns into saved files; an address must equal an entry exactly. */
+export const BLOB_DOWNLOAD_URLS: readonly string[] = [`${settings.WEB_SITE}/save/rent`];
+
+export const commonConstants = {
+  email: { invest: settings.INVEST_EMAIL, support: settings.SUPPORT_EMAIL },
+} as const;

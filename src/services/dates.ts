@@ -1,0 +1,152 @@
+import { days, months } from '@/names/options';
+
+/** Milliseconds, a date, or an ISO text. All dates are shown and compared in the device's time zone. */
+export type DateValue = number | string | Date | null | undefined;
+
+const DAY = 86_400_000;
+const HOUR = 3_600_000;
+
+export const MONTH_TEXT_MAP: Readonly<Record<number, string>> = {
+  1: 'January',
+  2: 'February',
+  3: 'March',
+  4: 'April',
+  5: 'May',
+  6: 'June',
+  7: 'July',
+  8: 'August',
+  9: 'September',
+  10: 'October',
+  11: 'November',
+  12: 'December',
+};
+
+export const DAYS_TEXT_MAP: Readonly<Record<number, string>> = {
+  0: 'Sunday',
+  1: 'Monday',
+  2: 'Tuesday',
+  3: 'Wednesday',
+  4: 'Thursday',
+  5: 'Friday',
+  6: 'Saturday',
+};
+
+function toDate(value: DateValue): Date | undefined {
+  if (!value) return undefined;
+  const date = new Date(value);
+  return Number.isNaN(date.getTime()) ? undefined : date;
+}
+
+const twoDigits = (value: number) => String(value).padStart(2, '0');
+
+const monthName = (date: Date, full: boolean) => (full ? MONTH_TEXT_MAP[date.getMonth() + 1] : months[date.getMonth()]);
+
+/** "5 Jan 2023"; "--" without a date. */
+export function getFormattedDate(value: DateValue, fullMonth = false, padDay = false): string {
+  const date = toDate(value);
+  if (!date) return '--';
+  const day = padDay ? twoDigits(date.getDate()) : date.getDate();
+  return `${day} ${monthName(date, fullMonth)} ${date.getFullYear()}`;
+}
+
+/** "2023-01-05", the form in which the server takes dates. */
+export function getReadableDate(value: DateValue): string {
+  const date = toDate(value);
+  return date ? `${date.getFullYear()}-${twoDigits(date.getMonth() + 1)}-${twoDigits(date.getDate())}` : '';
+}
+
+/** "3:07pm" */
+export function formatAMPM(value: DateValue): string {
+  const date = toDate(value);
+  if (!date) return '';
+  const hours = date.getHours();
+  return `${hours % 12 || 12}:${twoDigits(date.getMinutes())}${hours < 12 ? 'am' : 'pm'}`;
+}
+
+/** "5 Jan" */
+export function getDateAndAbbreviatedMonthStr(value: DateValue): string {
+  const date = toDate(value);
+  return date ? `${date.getDate()} ${monthName(date, false)}` : '--';
+}
+
+/** "5 January" */
+export function getDateAndMonthStr(value: DateValue): string {
+  const date = toDate(value);
+  return date ? `${date.getDate()} ${monthName(date, true)}` : '--';
+}
+
+/** "Thu, 5 Jan, 3:07pm" */
+export function getReadableDate02(value: DateValue): string {
+  const date = toDate(value);
+  return date ? `${days[date.getDay()]}, ${getDateAndAbbreviatedMonthStr(date)}, ${formatAMPM(date)}` : '--';
+}
+
+function dayFirstText(text: string, separator: string): string | undefined {
+  const [day, month, year] = text.split(separator);
+  const name = months[Number(month) - 1];
+  return name && `${day} ${name} ${year}`;
+}
+
+function dayFirstDate(text: string, separator: string): Date {
+  const [day = Number.NaN, month = Number.NaN, year = Number.NaN] = text.split(separator).map(Number);
+  return new Date(year, month - 1, day);
+}
+
+/** Due dates of SIPs arrive as dd-mm-yyyy. */
+export function getFormattedSipDate(text: string): string {
+  return dayFirstText(text, '-') ?? '--';
+}
+
+/** Dates of new fund offers arrive as dd/mm/yyyy. */
+export function getFormattedNfoDate(text: string | null | undefined): string {
+  return dayFirstText(text ?? '', '/') ?? '-';
+}
+
+/** The local midnight of a dd/mm/yyyy text. */
+export function processDate(text: string): Date {
+  return dayFirstDate(text, '/');
+}
+
+export const DateHelpersUtils = {
+  /** The local midnight of a dd-mm-yyyy text, in milliseconds. */
+  getTimeStampFromDate(text: string | null | undefined): number | undefined {
+    return text ? dayFirstDate(text, '-').getTime() : undefined;
+  },
+
+  /** "Jan 2023" */
+  getMonthAndYear(value: DateValue, fullMonth = false): string {
+    const date = toDate(value);
+    return date ? `${monthName(date, fullMonth)} ${date.getFullYear()}` : '--';
+  },
+};
+
+/** Whole days from one moment to another, rounded down: half a day back counts as -1. */
+export function dateDiffInDays(from: Date, to: Date): number {
+  return Math.floor((to.getTime() - from.getTime()) / DAY);
+}
+
+export function dateDiffInHours(one: Date, other: Date): number {
+  return Math.abs(other.getTime() - one.getTime()) / HOUR;
+}
+
+export function daysInThisMonth(): number {
+  const today = new Date();
+  return new Date(today.getFullYear(), today.getMonth() + 1, 0).getDate();
+}
+
+export function getSeconds(time: number, end = Date.now()): number {
+  return Math.round((end - time) / 1000);
+}
+
+export function isLeapYear(year: number): boolean {
+  return year % 400 === 0 || (year % 4 === 0 && year % 100 !== 0);
+}
+
+/** An age in whole years, by the calendar; -1 for a date within the coming year. */
+export function yearDiff(value: number | string | Date): number {
+  const born = new Date(value);
+  const today = new Date();
+  const birthdayAhead =
+    today.getMonth() < born.getMonth() || (today.getMonth() === born.getMonth() && today.getDate() < born.getDate());
+  return today.getFullYear() - born.getFullYear() - (birthdayAhead ? 1 : 0);
+}

@@ -1,0 +1,41 @@
+import { ERRORS_TO_IGNORE } from '@/names/constants';
+import { device } from '@/platform/device';
+import { errorReporter } from '@/platform/errorReporter';
+import { getCodePushVersion } from './codeUpdate';
+import { withoutPrivateData } from './privateData';
+import { settings } from './settings';
+
+const NOBODY = 'UNKNOWN';
+let userEmail = NOBODY;
+
+/** Starts error reporting under the release that runs: the build, and the installed update of its scripts. */
+export async function initSentry(): Promise<void> {
+  const label = await getCodePushVersion().catch(() => null);
+  const release = `${device.bundleId}@${device.version.replace('-staging', '')}`;
+  errorReporter.start({
+    dsn: settings.SENTRY_DSN,
+    release: label ? `${release}+codepush:${label}` : `${release}+${device.buildNumber}`,
+    environment: 'production',
+    ignoreErrors: ERRORS_TO_IGNORE,
+    ...(label ? { dist: device.buildNumber, tags: { codepush: label } } : { tags: {} }),
+  });
+}
+
+export function setUserEmail(email: string): string {
+  if (email) userEmail = email;
+  return email;
+}
+
+/** Signing out: the next report belongs to nobody. */
+export function resetUserEmail() {
+  userEmail = NOBODY;
+}
+
+export function logError(error: unknown, extras: Record<string, unknown> = {}) {
+  const texts = Object.entries(withoutPrivateData(extras)).map(([name, value]) => [name, String(value)]);
+  errorReporter.report({ error, level: 'error', userEmail, extras: Object.fromEntries(texts) });
+}
+
+export function logWarning(event: unknown, moduleName: string) {
+  errorReporter.report({ error: event, level: 'warning', userEmail, extras: {}, tags: { module: moduleName } });
+}

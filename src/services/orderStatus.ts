@@ -1,0 +1,127 @@
+import { Color, type ColorToken } from '@/names/colors';
+import { OrderState, OrderStatus } from '@/names/enums';
+import { lookup } from './lookup';
+
+type Status = string | null | undefined;
+type IconColors = readonly [icon: ColorToken, border: ColorToken];
+
+/** A pending KYC holds an order up, whatever the server says of it, unless the order is cancelled. */
+const heldByKyc = (kycPending: boolean | undefined, status: Status) => kycPending && status !== OrderStatus.CANCELLED;
+
+const STATUS_LABELS = {
+  PAYMENT_ISSUE: 'Payment Issue',
+  PAYMENT_PENDING: 'Payment Pending',
+  KYC_PENDING: 'KYC Pending',
+  KYC_PROCESSING: 'Processing',
+  CREATED: 'Processing',
+  PROCESSING: 'Processing',
+  ORDER_UNSUCCESSFUL: 'Order Unsuccessful',
+  ORDER_COMPLETE: 'Order Complete',
+  SUCCESSFULLY_PROCESSED: 'Order Complete',
+  CANCELLED: 'Cancelled',
+  REJECTED: 'Payment failed',
+  UPCOMING_ORDER: 'Order Scheduled',
+  DELAY_FROM_AMC: 'Delay from AMC',
+};
+
+export function getOrderStatusLabel(status: Status, kycPending?: boolean, scheduled = false): string {
+  const current = heldByKyc(kycPending, status) ? OrderStatus.KYC_PENDING : status;
+  if (scheduled && current === OrderStatus.PROCESSING) return 'Processed';
+  return lookup(STATUS_LABELS, current, current ?? '');
+}
+
+const ORDER_TYPES = {
+  LUMPSUM_MF_ORDER_ITEM: ['Lumpsum', 'Lumpsum'],
+  SIP_MF_ORDER_ITEM: ['SIP Order', 'New SIP'],
+  PRIME_SIP_MF_ORDER_ITEM: ['SIP+', 'New SIP+'],
+  REDEEM_MF_ORDER_ITEM: ['Redemption', 'Redemption'],
+  INSTANTREDEEM_MF_ORDER_ITEM: ['Redemption', 'Redemption'],
+} as const;
+
+/** An order is new while it has no processing date. */
+export function getOrderType(itemType: Status, isNew: boolean): string {
+  const [known, fresh] = lookup(ORDER_TYPES, itemType, ['', '']);
+  return isNew ? fresh! : known!;
+}
+
+const STATE_ICONS = {
+  WARNING: 'warning',
+  REJECTED: 'error',
+  ERROR: 'error',
+  SUCCESS: 'checkmark-circle-filled',
+  SUCCESSFULLY_PROCESSED: 'checkmark-circle-filled',
+  CANCELLED: 'checkmark-circle-filled',
+  CREATED: 'clock-filled',
+  PROCESSING: 'clock-filled',
+  SCHEDULED: 'clock-filled',
+};
+
+export function getStatusIcon(state: Status, kycPending?: boolean, status?: Status): string {
+  return lookup(STATE_ICONS, heldByKyc(kycPending, status) ? OrderState.WARNING : state, '');
+}
+
+export function getStatusType(state: Status, kycPending?: boolean, status?: Status): OrderState {
+  return lookup(OrderState, heldByKyc(kycPending, status) ? OrderState.WARNING : state, OrderState.PROCESSING);
+}
+
+const PLAIN: IconColors = [Color.Text1, Color.Border1];
+
+const STATE_COLORS: Record<string, IconColors> = {
+  WARNING: [Color.Warning, Color.WarningBorder],
+  REJECTED: [Color.Error, Color.ErrorBG],
+  ERROR: [Color.Error, Color.ErrorBG],
+  SUCCESS: [Color.Success, Color.SuccessBorder],
+  CANCELLED: [Color.Success, Color.SuccessBorder],
+  SCHEDULED: [Color.Icon, Color.Border1],
+};
+
+export function getStatusIconColor(state: Status): IconColors {
+  return lookup(STATE_COLORS, state, PLAIN);
+}
+
+const SECONDARY_COLORS = {
+  WARNING: Color.WarningSecondary,
+  SUCCESS: Color.SuccessSecondary,
+  ERROR: Color.ErrorSecondary,
+  PROCESSING: Color.ProcessingSecondary,
+  NORMAL: Color.NormalSecondary,
+};
+
+export function getStatusSecondaryColor(state: Status): ColorToken {
+  return lookup<ColorToken, ColorToken>(SECONDARY_COLORS, state, Color.Primary);
+}
+
+const IMPORT_ICONS = {
+  WARNING: 'warning',
+  REJECTED: 'status-warning-error',
+  ERROR: 'status-warning-error',
+  FAILED: 'status-warning-error',
+  SUCCESS: 'status-success-tick',
+  SUCCESSFULLY_PROCESSED: 'status-success-tick',
+  CANCELLED: 'status-success-tick',
+  CREATED: 'status-pending',
+  SCHEDULED: 'status-pending',
+  STILL_NOT_STARTED: 'status-pending',
+  PROCESSING: 'status-processing',
+};
+
+/** For the steps of an import of funds held elsewhere. */
+export function getImportStatusIcon(status: Status): string {
+  return lookup(IMPORT_ICONS, status, '');
+}
+
+const IMPORT_COLORS: Record<string, IconColors> = {
+  WARNING: [Color.Processing02, Color.WarningBorder],
+  PROCESSING: [Color.Processing02, Color.WarningBorder],
+  REJECTED: [Color.Text12, Color.ErrorBG],
+  FAILED: [Color.Text12, Color.ErrorBG],
+  ERROR: [Color.Text12, Color.ErrorBG],
+  SUCCESS: [Color.Success, Color.SuccessBorder],
+  CANCELLED: [Color.Success, Color.SuccessBorder],
+  STILL_NOT_STARTED: [Color.Icon, Color.Border1],
+  SCHEDULED: [Color.Icon, Color.Border1],
+};
+
+export function getImportStatusIconColor(status: Status): IconColors {
+  return lookup(IMPORT_COLORS, status, PLAIN);
+}

@@ -1,0 +1,61 @@
+/** The sandbox's values. A text that begins with "/" is a path on the sandbox's own address. */
+const SANDBOX = {
+  GRAPHQL_API: '/graphql',
+  FILING_GRAPHQL_API: '/filing/graphql',
+  /** Base of the maker's web API and pages; paths are appended to it. */
+  TALLIX_BASE_URL: '/tallix',
+  REST_API: '/rest',
+  LEADSQUARED_BASE_URL: '/crm',
+  /** Empty: errors are reported to the sandbox's own recorder. */
+  SENTRY_DSN: '',
+  ENV: 'prod',
+  REMOTE_CONFIG_KEY: 'app_settings',
+  REMOTE_CONFIG_META_KEY: 'app_update',
+  ALGOLIA_APP_ID: 'SANDBOX',
+  ALGOLIA_API_KEY: 'search-only',
+  ALGOLIA_FUND_INDEX_KEY: 'funds',
+  ALGOLIA_FUND_INDEX_5YRS_RETURN_DESC_KEY: 'funds_5yrs_return_desc',
+  ALGOLIA_FUND_INDEX_MIN_SIP_AESC_KEY: 'funds_min_sip_asc',
+  ALGOLIA_FUND_INDEX_MIN_AMT_AESC_KEY: 'funds_min_amt_asc',
+  /** Scheme and host of the product's own links. */
+  BRANCH_LINK: '/links',
+  GOOGLE_WEB_CLIENT: 'sandbox-web-client',
+  MARKET_PLACE_BASE_URL: '/marketplace',
+  TAX_CALCULATOR: '/pages/tax-calculator',
+  FILING_FORM16_API: '/form16',
+  WEB_SITE: '/pages',
+  ASSET_HOST: '/assets',
+  /** Address that the search client talks to; empty for the hosted service itself. */
+  ALGOLIA_HOST: '/search',
+  FUNNEL_METRICS_URL: '/tallix',
+  SUPPORT_EMAIL: 'support@vontra.example',
+  /** Mailbox for questions about investments. */
+  INVEST_EMAIL: 'invest@vontra.example',
+} as const;
+
+export type SettingName = keyof typeof SANDBOX;
+export type Settings = Readonly<Record<SettingName, string>>;
+
+const MAY_BE_EMPTY: readonly SettingName[] = ['SENTRY_DSN', 'ALGOLIA_HOST'];
+
+function isAddress(text: string): boolean {
+  try {
+    return ['http:', 'https:'].includes(new URL(text).protocol);
+  } catch {
+    return false;
+  }
+}
+
+/** A setting that the build names wrongly stops the start: a half-configured build must not reach a user. */
+export function readSettings(given: Partial<Record<SettingName, string>>, sandboxOrigin: string): Settings {
+  const entries = Object.entries(SANDBOX).map(([key, fallback]) => {
+    const name = key as SettingName;
+    const isPath = fallback.startsWith('/');
+    const value = given[name]?.trim();
+    if (value === undefined) return [name, isPath ? sandboxOrigin + fallback : fallback];
+    if (value === '' && !MAY_BE_EMPTY.includes(name)) throw new Error(`The build setting ${name} is empty.`);
+    if (isPath && !isAddress(value)) throw new Error(`The build setting ${name} is not a web address: "${value}".`);
+    return [name, value];
+  });
+  return Object.freeze(Object.fromEntries(entries)) as Settings;
+}

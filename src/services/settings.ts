@@ -1,0 +1,38 @@
+import { sandboxOrigin } from '@/platform/origin';
+import { readSettings } from './readSettings';
+
+/**
+ * All that differs between builds. Expo puts `process.env.EXPO_PUBLIC_…` into the bundle only where it stands
+ * written out, hence this list. What the build does not name points to the sandbox.
+ */
+export const settings = readSettings(
+  {
+    GRAPHQL_API: process.env.EXPO_PUBLIC_GRAPHQL_API,
+    FILING_GRAPHQL_API: process.env.EXPO_PUBLIC_FILING_GRAPHQL_API,
+    TALLIX_BASE_URL: process.env.EXPO_PUBLIC_TALLIX_BASE_URL,
+    REST_API: process.env.EXPO_PUBLIC_REST_API,
+    LEADSQUARED_BASE_URL: process.env.EXPO_PUBLIC_LEADSQUARED_BASE_URL,
+    SENTRY_DSN: process.env.EXPO_PUBLIC_SENTRY_DSN,
+    ENV: process.env.EXPO_PUBLIC_ENV,
+    REMOTE_CONFIG_KEY: process.env.EXPO_PUBLIC_REMOTE_CONFIG_KEY,
+    REMOTE_CONFIG_META_KEY: process.env.EXPO_PUBLIC_REMOTE_CONFIG_META_KEY,
+    ALGOLIA_APP_ID: process.env.EXPO_PUBLIC_ALGOLIA_APP_ID,
+    ALGOLIA_API_KEY: process.env.EXPO_PUBLIC_ALGOLIA_API_KEY,
+    ALGOLIA_FUND_INDEX_KEY: process.env.EXPO_PUBLIC_ALGOLIA_FUND_INDEX_KEY,
+    ALGOLIA_FUND_INDEX_5YRS_RETURN_DESC_KEY: process.env.EXPO_PUBLIC_ALGOLIA_FUND_INDEX_5YRS_RETURN_DESC_KEY,
+    ALGOLIA_FUND_INDEX_MIN_SIP_AESC_KEY: process.env.EXPO_PUBLIC_ALGOLIA_FUND_INDEX_MIN_SIP_AESC_KEY,
+    ALGOLIA_FUND_INDEX_MIN_AMT_AESC_KEY: process.env.EXPO_PUBLIC_ALGOLIA_FUND_INDEX_MIN_AMT_AESC_KEY,
+    BRANCH_LINK: process.env.EXPO_PUBLIC_BRANCH_LINK,
+    GOOGLE_WEB_CLIENT: process.env.EXPO_PUBLIC_GOOGLE_WEB_CLIENT,
+    MARKET_PLACE_BASE_URL: process.env.EXPO_PUBLIC_MARKET_PLACE_BASE_URL,
+    TAX_CALCULATOR: process.env.EXPO_PUBLIC_TAX_CALCULATOR,
+    FILING_FORM16_API: process.env.EXPO_PUBLIC_FILING_FORM16_API,
+    WEB_SITE: process.env.EXPO_PUBLIC_WEB_SITE,
+    ASSET_HOST: process.env.EXPO_PUBLIC_ASSET_HOST,
+    ALGOLIA_HOST: process.env.EXPO_PUBLIC_ALGOLIA_HOST,
+    FUNNEL_METRICS_URL: process.env.EXPO_PUBLIC_FUNNEL_METRICS_URL,
+    SUPPORT_EMAIL: process.env.EXPO_PUBLIC_SUPPORT_EMAIL,
+    INVEST_EMAIL: process.env.EXPO_PUBLIC_INVEST_EMAIL,
+  },
+  sandboxOrigin,
+);

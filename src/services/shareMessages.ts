@@ -1,0 +1,36 @@
+import { type FundReturns, getReturnsCagr, getReturnsCagr2, type SearchReturns } from './fundUtils';
+import { settings } from './settings';
+
+function fundText(name: string, nav: number | string, [period, value]: [string, string] | [], path: string): string {
+  const cagr = period ? ` and has given ${value}% CAGR for last ${period}` : '';
+  return `Hey, Checkout the ${name}. It is at ${nav}${cagr}. More details on Vontra APP - ${settings.BRANCH_LINK}/fund/${path}`;
+}
+
+interface SharedFund {
+  fundName: string;
+  productId: string | number;
+  fundMetaData: { nav: number | string; returns?: FundReturns | null };
+}
+
+export function getShareMessage({ fundName, productId, fundMetaData }: SharedFund): string {
+  const path = `${productId}/${fundName.replaceAll(' ', '_')}`;
+  return fundText(fundName, fundMetaData.nav, getReturnsCagr(fundMetaData.returns), path);
+}
+
+interface SharedFundDetail {
+  name: string;
+  nav: number | string;
+  returns?: SearchReturns | null;
+}
+
+export function getShareMessage2({ name, nav, returns }: SharedFundDetail, productId: string | number): string {
+  return fundText(name, nav, getReturnsCagr2(returns), String(productId));
+}
+
+export function getShareMessageForPack(packName: string, packId: string | number, returnRange: string): string {
+  return (
+    `Hey, Checkout the ${packName} on the VONTRA App. This pack has assorted mutual funds that help us meet our ` +
+    `financial goals with ease. The returns in the past have been between ${returnRange}.` +
+    `  Click here to know more - ${settings.BRANCH_LINK}/pack/${packId}`
+  );
+}

@@ -1,0 +1,35 @@
+import { APPLE_EMAIL } from '@/names/storageKeys';
+import { store } from '@/platform/store';
+
+export async function storeData(key: string, value: string): Promise<true> {
+  await store.set(key, value);
+  return true;
+}
+
+export async function storeMultiData(pairs: readonly (readonly [string, string])[]): Promise<void> {
+  await Promise.all(pairs.map(([key, value]) => store.set(key, value)));
+}
+
+export const retrieveData = (key: string) => store.get(key);
+export const retrieveMultiData = (keys: readonly string[]) => store.getMany(keys);
+export const removeItem = (key: string) => store.remove(key);
+
+export async function removeMultiData(keys: readonly string[]): Promise<void> {
+  await Promise.all(keys.map((key) => store.remove(key)));
+}
+
+/** Signing out: Apple tells an app the e-mail only once, so that one name stays. */
+export const removeAll = () => store.eraseExcept([APPLE_EMAIL]);
+
+export const EncryptedStorageUtils = {
+  storeData,
+  retrieveData,
+  removeItem,
+  async clearStorage(): Promise<void> {
+    try {
+      await store.eraseExcept([]);
+    } catch (error) {
+      console.log(JSON.stringify(error));
+    }
+  },
+};

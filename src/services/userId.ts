@@ -1,0 +1,15 @@
+import { USER_ID } from '@/names/storageKeys';
+import { remembered } from './remembered';
+
+const userId = remembered(USER_ID);
+
+export const getUserId = () => userId.read();
+
+/** Nobody waits for the write: the copy in memory serves at once. */
+export function setUserId(id: string | null | undefined): void {
+  userId.write(id ?? '').catch(console.warn);
+}
+
+export function resetUserIdOnLogOut(): void {
+  userId.erase().catch(console.warn);
+}

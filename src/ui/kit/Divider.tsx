@@ -1,0 +1,11 @@
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { Color } from '@/names/colors';
+import { useTheme } from '@/ui/theme/ThemeContext';
+
+export function Divider({ style, isVertical = false }: { style?: StyleProp<ViewStyle>; isVertical?: boolean }) {
+  const theme = useTheme();
+  const line = isVertical
+    ? { width: StyleSheet.hairlineWidth, alignSelf: 'stretch' as const }
+    : { height: StyleSheet.hairlineWidth, width: '100%' as const };
+  return <View style={[line, { backgroundColor: theme[Color.Border1] }, style]} />;
+}

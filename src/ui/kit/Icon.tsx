@@ -1,0 +1,48 @@
+import { memo } from 'react';
+import Svg, { Path } from 'react-native-svg';
+import { Color, type ColorToken } from '@/names/colors';
+import { icons } from '@/ui/theme/icons.generated';
+import { useTheme } from '@/ui/theme/ThemeContext';
+
+const ROLES = {
+  normal: Color.Icon,
+  active: Color.ActiveIcon,
+  inactive: Color.InactiveIcon,
+  highlight: Color.Text1,
+  contrast: Color.ContrastText,
+  success: Color.Success,
+  error: Color.Error,
+  warning: Color.Warning2,
+  'active-tab': Color.ActiveIconTab,
+  'inactive-tab': Color.InactiveIconTab,
+} as const satisfies Record<string, ColorToken>;
+
+export type IconRole = keyof typeof ROLES;
+
+export const IconType = Object.freeze({ Glyph: 'glyph' });
+
+export interface IconProps {
+  name?: string | null;
+  size?: number;
+  type?: IconRole;
+  /** Wins over the role. */
+  color?: ColorToken;
+}
+
+const warned = new Set<string>();
+
+/** Nothing for an empty name, a neutral mark for an unknown one: some names come from the server. */
+export const Icon = memo(function Icon({ name, size = 24, type = 'normal', color }: IconProps) {
+  const theme = useTheme();
+  if (!name) return null;
+  const known = Object.hasOwn(icons, name);
+  if (!known && __DEV__ && !warned.has(name)) {
+    warned.add(name);
+    console.warn(`No icon is named "${name}".`);
+  }
+  return (
+    <Svg width={size} height={size} viewBox="0 0 24 24" aria-hidden>
+      <Path d={known ? icons[name] : icons['']} fill={theme[color ?? ROLES[type] ?? Color.Icon]} />
+    </Svg>
+  );
+});

@@ -1,0 +1,49 @@
+import type { ReactNode } from 'react';
+import {
+  type GestureResponderEvent,
+  Pressable,
+  type PressableProps,
+  type StyleProp,
+  type ViewStyle,
+} from 'react-native';
+import { Color } from '@/names/colors';
+import type { TrackingData } from '@/names/tracking';
+import { recordPress } from '@/services/analytics';
+import { isiOS } from '@/services/platformChecks';
+import { useTheme } from '@/ui/theme/ThemeContext';
+
+export interface TouchableProps extends Omit<PressableProps, 'style' | 'children' | 'onPress'> {
+  onPress?: (event: GestureResponderEvent) => void;
+  trackingData?: TrackingData;
+  reportToClevertap?: boolean;
+  style?: StyleProp<ViewStyle>;
+  dark?: boolean;
+  darkBackground?: boolean;
+  children?: ReactNode;
+}
+
+/** Every pressable area: it records the press before it acts on it. */
+export function Touchable({
+  onPress,
+  trackingData,
+  reportToClevertap = true,
+  style,
+  dark = false,
+  darkBackground = false,
+  ...rest
+}: TouchableProps) {
+  const theme = useTheme();
+  const ripple = darkBackground ? '#44444444' : theme[dark ? Color.ConrastBG2 : Color.Disabled];
+  return (
+    <Pressable
+      accessibilityRole="button"
+      android_ripple={{ color: ripple }}
+      {...rest}
+      style={({ pressed }) => [style, { opacity: isiOS() && pressed ? 0.5 : 1 }]}
+      onPress={(event) => {
+        if (trackingData?.eventName) recordPress(trackingData, reportToClevertap);
+        onPress?.(event);
+      }}
+    />
+  );
+}
