@@ -246,7 +246,7 @@ export type Action =
    */
   | (ActionBase & { actionType: 'LoopedRender'; iterationNode: Key });
 
-export type ActionOf<T extends Action['actionType']> = Extract<Action, { actionType: T }>;
+export type ActionOf<T extends Action['actionType']> = T extends unknown ? Extract<Action, { actionType: T }> : never;
 
 /** Actions by trigger: what `handleEvent` runs. */
 export type EventActions = Partial<Record<Event, Action[]>>;
@@ -302,6 +302,8 @@ interface ComponentBase extends Versioned {
   row?: Row;
   /** What the validation result says of this component. */
   errorText?: string;
+  /** Its tap is still being carried out; it takes no other. */
+  isBusy?: boolean;
 }
 
 interface InputBase extends ComponentBase {
@@ -365,6 +367,8 @@ export interface FieldComponent extends InputBase {
   graphTypeName?: string;
   /** Set while painting: the values of the node's enumeration; the field is then a drop-down. */
   items?: Choice[];
+  /** Set while painting: the open list of parts. */
+  table?: TableComponent;
 }
 
 export interface PickerComponent extends InputBase {
@@ -550,7 +554,11 @@ export type Component =
   | TableComponent
   | MenuComponent;
 
-export type ComponentOf<T extends Component['componentType']> = Extract<Component, { componentType: T }>;
+export type ComponentOf<T extends Component['componentType'], C extends Component = Component> = C extends unknown
+  ? T extends C['componentType']
+    ? C
+    : never
+  : never;
 
 /** A canvas as it stands on the screen: conditions decided, texts filled in, loops unrolled. */
 export interface PaintedCanvas {

@@ -22,7 +22,9 @@ export interface Navigation {
   replaceTop(name: RouteName, params?: RouteParams): void;
   /** Closes the screen on top, whoever calls. */
   popTop(): void;
+  /** Closes the caller's screen and whatever lies above it. */
   goBack(): void;
+  /** Closes that many screens from the top. */
   pop(count?: number): void;
   popToTop(): void;
   getParam<T>(key: string): T | undefined;
@@ -49,5 +51,5 @@ export interface RouteRow {
   name: RouteName;
   /** Loaded when first opened: `() => import('./FundPageScreen')`, a module with the screen as default export. */
   screen: () => Promise<{ default: ComponentType }>;
-  title?: string;
+  title?: string | ((params: RouteParams) => string);
 }

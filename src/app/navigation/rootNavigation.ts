@@ -1,0 +1,61 @@
+import { CommonActions, type NavigationState, StackActions } from '@react-navigation/native';
+import type { RouteName } from '@/names/routes';
+import { logError } from '@/services/errors';
+import { activeNavigators, containerRef, getActiveRoute, neighbourOwning } from './container';
+import type { RouteParams } from './types';
+
+const holds = (navigator: NavigationState, name: string) => navigator.routeNames.includes(name);
+
+function openElsewhere(name: RouteName, params?: RouteParams) {
+  const owner = neighbourOwning(name);
+  if (!owner) {
+    const unknown = new Error(`No screen is registered under the name "${name}".`);
+    console.warn(unknown.message);
+    return logError(unknown);
+  }
+  // `initial: false` puts the stack's first screen below, so that there is a way back.
+  containerRef.dispatch(CommonActions.navigate(owner, { screen: name, params, initial: false }));
+}
+
+function innermostStack(): NavigationState | undefined {
+  return activeNavigators().find((navigator) => navigator.type === 'stack');
+}
+
+/** Opens and closes screens from outside components; each operation starts from the screen on top. */
+export const rootNavigation = {
+  navigate(name: RouteName, params?: RouteParams) {
+    const target = activeNavigators().find((navigator) => holds(navigator, name));
+    if (!target) return openElsewhere(name, params);
+    containerRef.dispatch({
+      ...CommonActions.navigate(name, params, { merge: true, pop: true }),
+      target: target.key,
+    });
+  },
+
+  push(name: RouteName, params?: RouteParams) {
+    const stack = innermostStack();
+    if (!stack || !holds(stack, name)) return rootNavigation.navigate(name, params);
+    containerRef.dispatch({ ...StackActions.push(name, params), target: stack.key });
+  },
+
+  replaceTop(name: RouteName, params?: RouteParams) {
+    const stack = innermostStack();
+    if (!stack || !holds(stack, name)) return rootNavigation.navigate(name, params);
+    containerRef.dispatch({
+      ...StackActions.replace(name, params),
+      target: stack.key,
+      source: stack.routes[stack.index]?.key,
+    });
+  },
+
+  popTop() {
+    const stack = innermostStack();
+    if (stack && stack.index > 0) containerRef.dispatch({ ...StackActions.pop(1), target: stack.key });
+  },
+
+  /** The screen that the user sees. */
+  current() {
+    const route = getActiveRoute(containerRef.isReady() ? containerRef.getRootState() : undefined);
+    return route && { name: route.name as RouteName, key: route.key, params: (route.params ?? {}) as RouteParams };
+  },
+};

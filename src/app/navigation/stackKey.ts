@@ -1,0 +1,5 @@
+import { createContext } from 'react';
+import { type RouteName, RouteNames } from '@/names/routes';
+
+/** Name of the root route whose stack holds the reader. */
+export const StackKeyContext = createContext<RouteName>(RouteNames.AUTH_CHECK_ROUTE);

@@ -1,0 +1,42 @@
+import { NavigationContainer, type NavigationState } from '@react-navigation/native';
+import { useRef } from 'react';
+import { containerRef, setNeighbourStacks } from '@/app/navigation/container';
+import { RouteNames as R } from '@/names/routes';
+import { Authenticate } from './Authenticate';
+import { Stack } from './Stack';
+import { createSwitchNavigator } from './SwitchNavigator';
+import { type StackName, stacks } from './stacks';
+
+const Root = createSwitchNavigator();
+
+setNeighbourStacks(stacks);
+
+const children = Object.fromEntries(
+  Object.keys(stacks).map((name) => [name, () => <Stack name={name as StackName} />]),
+) as Record<StackName, () => React.JSX.Element>;
+
+type StateChange = (previous: NavigationState | undefined, next: NavigationState | undefined) => void;
+
+/** The root of all navigation: the start-up gate and the stacks, one of them shown at a time. */
+export function AppContainer({ onStateChange }: { onStateChange?: StateChange }) {
+  const last = useRef<NavigationState>(undefined);
+  return (
+    <NavigationContainer
+      ref={containerRef}
+      documentTitle={{ enabled: false }}
+      onStateChange={(next) => {
+        onStateChange?.(last.current, next);
+        last.current = next;
+      }}
+    >
+      <Root.Navigator>
+        <Root.Screen name={R.AUTH_CHECK_ROUTE} component={Authenticate} />
+        <Root.Screen name={R.APP_ROUTE} component={children[R.APP_ROUTE]} />
+        <Root.Screen name={R.AUTH_ROUTE} component={children[R.AUTH_ROUTE]} />
+        <Root.Screen name={R.MOBILE_VERIFICATION_ROUTE_OLD} component={children[R.MOBILE_VERIFICATION_ROUTE_OLD]} />
+        <Root.Screen name={R.MOBILE_VERIFICATION_ROUTE} component={children[R.MOBILE_VERIFICATION_ROUTE]} />
+        <Root.Screen name={R.KYC_ROUTE} component={children[R.KYC_ROUTE]} />
+      </Root.Navigator>
+    </NavigationContainer>
+  );
+}

@@ -1,0 +1,40 @@
+import { Suspense } from 'react';
+import { View } from 'react-native';
+import { useNavigation, useParams } from '@/app/navigation/useNavigation';
+import { Container, Loader, TextView } from '@/ui/kit';
+import { AppStatusBar } from '@/ui/theme/AppStatusBar';
+import { findRoute } from './routes';
+import { StackHeader } from './StackHeader';
+
+/** Stands behind every route name: the screen that a feature gives for it, under the stack's header if it wants one. */
+export function RouteScreen() {
+  const { name } = useNavigation().route;
+  const params = useParams();
+  const found = findRoute(name);
+  if (!found) return <UnbuiltScreen name={name} />;
+  const { title, Screen } = found;
+  const screen = (
+    <Suspense fallback={<Loader />}>
+      <Screen />
+    </Suspense>
+  );
+  if (title === undefined) return screen;
+  return (
+    <>
+      <StackHeader title={typeof title === 'string' ? title : title(params)} />
+      {screen}
+    </>
+  );
+}
+
+function UnbuiltScreen({ name }: { name: string }) {
+  return (
+    <Container>
+      <AppStatusBar />
+      <StackHeader title="" />
+      <View style={{ flex: 1, alignItems: 'center', justifyContent: 'center' }}>
+        <TextView>{name}</TextView>
+      </View>
+    </Container>
+  );
+}

@@ -1,0 +1,23 @@
+import { createStackNavigator } from '@react-navigation/stack';
+import { transitions } from '@/app/navigation/transitions';
+import type { RouteName } from '@/names/routes';
+import { RouteScreen } from './RouteScreen';
+import { type StackName, stacks } from './stacks';
+import { useControl } from './useControl';
+
+const { Navigator, Screen } = createStackNavigator();
+
+const listeners = { transitionStart: transitions.started, transitionEnd: transitions.ended };
+
+/** One of the stacks under the root. Screens draw their own header, and covered screens stay as they are. */
+export function Stack({ name }: { name: StackName }) {
+  useControl();
+  const names: readonly RouteName[] = stacks[name];
+  return (
+    <Navigator screenListeners={listeners} screenOptions={{ headerShown: false, cardStyle: { flex: 1 } }}>
+      {names.map((route) => (
+        <Screen key={route} name={route} component={RouteScreen} />
+      ))}
+    </Navigator>
+  );
+}

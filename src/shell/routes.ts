@@ -1,0 +1,34 @@
+import { type ComponentType, type LazyExoticComponent, lazy } from 'react';
+import { routes as account } from '@/account/routes';
+import type { RouteRow } from '@/app/navigation/types';
+import { routes as auth } from '@/auth/routes';
+import { routes as bank } from '@/bank/routes';
+import { routes as filing } from '@/filing/routes';
+import { routes as funds } from '@/funds/routes';
+import { routes as home } from '@/home/routes';
+import { routes as imports } from '@/imports/routes';
+import { routes as invest } from '@/invest/routes';
+import type { RouteName } from '@/names/routes';
+import { routes as onboarding } from '@/onboarding/routes';
+import { routes as portfolio } from '@/portfolio/routes';
+import { routes as tax } from '@/tax/routes';
+import { routes as virtual } from '@/virtual/routes';
+
+const own: RouteRow[] = [];
+
+const rows = new Map(
+  [own, account, auth, bank, filing, funds, home, imports, invest, onboarding, portfolio, tax, virtual]
+    .flat()
+    .map((row) => [row.name, row]),
+);
+
+const screens = new Map<RouteName, LazyExoticComponent<ComponentType>>();
+
+/** The row of a route with its screen, whose code is loaded when it is first drawn. */
+export function findRoute(name: RouteName) {
+  const row = rows.get(name);
+  if (!row) return undefined;
+  const Screen = screens.get(name) ?? lazy(row.screen);
+  screens.set(name, Screen);
+  return { title: row.title, Screen };
+}

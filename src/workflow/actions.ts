@@ -1,0 +1,287 @@
+import { findComponent } from './components';
+import { holds } from './conditions';
+import type { Drawing } from './drawing';
+import { readArguments, runMutation, save } from './mutations';
+import { actionType, Event, Store } from './names';
+import { isSupported, showText } from './paint';
+import { runPolling } from './polling';
+import { DataDictionary, lookUp, placeOf, resolve } from './stores';
+import { copy } from './tree';
+import type { Action, ActionOf, Component, EventActions, KestrilInstance, TabbedHeaderComponent } from './types';
+
+/** One trigger's actions under way. */
+interface Run {
+  drawing: Drawing;
+  component: Component;
+  trigger: Event;
+  /** Whether each save of this record was taken. */
+  saves: Promise<boolean>[];
+  /** When the last save before this record was sent: what was typed later survives a refresh. */
+  savedAt: number | undefined;
+  /** Of several ways out, only the first is taken. */
+  hasLeft: boolean;
+}
+
+/** What gives a promise is waited for. */
+type Step = (run: Run, action: never) => unknown;
+
+/** A kind of action with what it does. */
+const step = <T extends Action['actionType']>(
+  kind: T,
+  run: (run: Run, action: ActionOf<T>) => unknown,
+): [Action['actionType'], Step] => [kind, run as Step];
+
+/** Thrown to end a record at this point. */
+const stop = Symbol('stop');
+
+/* Stores */
+
+function setData({ drawing, component }: Run, { key, value, store }: ActionOf<'SetData'>): void {
+  const { row } = component;
+  const passed = typeof value === 'string' ? passedValues(drawing, component)[value] : undefined;
+  const held = passed ?? (typeof value === 'string' ? resolve(drawing.store, value, row) : value);
+  const result = copy(held);
+  if (store === Store.PassedData) DataDictionary.passed.set(key, result);
+  else if (store === Store.GlobalData) DataDictionary.global.set(key, result);
+  else if (store === Store.LocalStorage) drawing.runtime.keepOnDevice(key, result);
+  else drawing.store.set(placeOf(key, row), result);
+}
+
+/** What a component hands on: the row that it stands in, and the pairs that it names. */
+function passedValues(drawing: Drawing, { row, passData = [] }: Component): { [key: string]: unknown } {
+  const place = row ? { iterationNode: row.iterationNode, index: row.index } : {};
+  const named = passData.map(([key, expression]) => [key, resolve(drawing.store, expression, row)]);
+  return { ...place, ...Object.fromEntries(named) };
+}
+
+function passData({ drawing, component, trigger }: Run): void {
+  if (component.passDataDisabled) return;
+  const isTap = trigger === Event.Click || trigger === Event.MenuSelect;
+  const values = passedValues(drawing, isTap ? component : { ...component, row: undefined });
+  for (const [key, value] of Object.entries(values)) DataDictionary.passed.set(key, copy(value));
+}
+
+/* Host and server */
+
+async function rendererFunction({ drawing, component }: Run, action: ActionOf<'RendererFunction'>): Promise<void> {
+  try {
+    await drawing.runtime.host.rendererFunctionsHandler(drawing, action, component);
+  } catch (error) {
+    drawing.runtime.report(error, `Kestril failed to run custom function: ${action.functionName}`);
+  }
+}
+
+async function runQuery({ drawing, component }: Run, action: ActionOf<'RunQuery'>): Promise<void> {
+  const { host } = drawing.runtime;
+  try {
+    const args = readArguments(drawing);
+    for (const [name, key] of action.args ?? []) args[name] = lookUp(drawing.store, key, component.row);
+    const request = host.schema.query(action.nodes, args);
+    if (!request) throw new Error('The query names no known node');
+    const answer = await host.send(request);
+    if (!drawing.isCurrent) return;
+    drawing.store.expect(action.nodes);
+    drawing.store.merge('', answer);
+  } catch (error) {
+    drawing.runtime.report(error, 'A query failed');
+    if (action.onError) await drawing.run(component, action.onError);
+    return;
+  }
+  if (action.onResult) await drawing.run(component, action.onResult);
+}
+
+/* The canvas as it is shown */
+
+const isTrue = (value: unknown) => value === true || value === 'true';
+
+function withProperty(component: Component, fieldName: string, value: unknown): Component {
+  const name = fieldName.charAt(0).toLowerCase() + fieldName.slice(1);
+  if (name === 'style') return { ...component, style: { ...component.style, ...(value as Component['style']) } };
+  const isFlag = name === 'isHidden' || name === 'disabled';
+  return { ...component, [name]: isFlag ? isTrue(value) : value } as Component;
+}
+
+function updateProperty(run: Run, action: ActionOf<'UpdateComponentProp' | 'UpdateButtonProp'>): void {
+  run.drawing.changeNamed(action.componentName, (component) => withProperty(component, action.fieldName, action.value));
+}
+
+function updateText({ drawing }: Run, { componentName, fieldName, value }: ActionOf<'UpdateTextProp'>): void {
+  drawing.changeNamed(componentName, (component) => {
+    if (fieldName === 'TextType') return { ...component, textType: value } as Component;
+    const held = drawing.store.get(value);
+    const text = held === undefined ? value : String(held ?? '');
+    return { ...component, value: component.componentType === 'Text' ? showText(component, text) : text } as Component;
+  });
+}
+
+function replace({ drawing }: Run, { elementName, replaceWith }: ActionOf<'replaceComponent'>): void {
+  let painted: Component | null = null;
+  drawing.changeNamed(elementName, ({ id, row }) => {
+    painted = drawing.painter.component(replaceWith, { id: id as string, ...(row && { row }) });
+    return painted;
+  });
+  if (painted) drawing.runRenderActions(painted);
+}
+
+function deleteElements({ drawing }: Run, { names }: ActionOf<'DeleteElement'>): void {
+  const components = drawing.canvas.components.filter(({ name }) => !name || !names.includes(name));
+  drawing.showCanvas({ ...drawing.canvas, components });
+}
+
+/* Ways out */
+
+/** Whoever leaves a form or reads it anew waits for its saves; a failed one keeps the form with what was typed. */
+async function savesTaken(run: Run): Promise<void> {
+  if (run.saves.length === 0) return;
+  const taken = await Promise.all(run.saves);
+  if (taken.includes(false) || !run.drawing.isCurrent) throw stop;
+}
+
+const wayOut = <T extends Action['actionType']>(kind: T, leave: (run: Run, action: ActionOf<T>) => void) =>
+  step(kind, async (run, action) => {
+    if (run.hasLeft) return;
+    await savesTaken(run);
+    run.hasLeft = true;
+    leave(run, action);
+  });
+
+async function refresh(run: Run): Promise<void> {
+  await savesTaken(run);
+  void run.drawing.runtime.draw(run.drawing.canvas.name, { typedSince: run.savedAt });
+}
+
+function openCanvas({ drawing, trigger }: Run, name: string, isNewRoute?: boolean): void {
+  if (!isNewRoute) void drawing.runtime.draw(name);
+  // Else a canvas that opens another as soon as it is drawn could never be returned to.
+  else if (trigger !== Event.Render || drawing.cameBackFrom !== name) drawing.runtime.push(name);
+}
+
+function changeTab({ drawing }: Run, { index, tabName }: ActionOf<'TabChange'>): void {
+  const header = findComponent(drawing.canvas, ({ name, componentType }) => {
+    return name === tabName && componentType === 'TabbedHeader';
+  }) as TabbedHeaderComponent | undefined;
+  const canvas = header?.tabs[index]?.canvasId;
+  if (canvas) void drawing.runtime.draw(canvas);
+  else drawing.runtime.report(new Error(`Unknown tab ${index} of "${tabName}"`));
+}
+
+function exit({ drawing, component }: Run, { routeId, routeParams = {}, replaceRoute }: ActionOf<'ExitSketch'>): void {
+  const params = Object.entries(routeParams).map(([name, value]) => {
+    return [name, copy(resolve(drawing.store, value, component.row))];
+  });
+  drawing.runtime.exit(routeId, Object.fromEntries(params), Boolean(replaceRoute));
+}
+
+/* The order */
+
+const steps: [Action['actionType'], Step][] = [
+  step('SetData', setData),
+  step('DeleteData', ({ drawing, component }, { keys }) => {
+    for (const key of keys) drawing.store.remove(placeOf(key, component.row));
+  }),
+  step('RendererFunction', rendererFunction),
+  step('SaveAction', (run, action) => {
+    run.savedAt = run.drawing.moment();
+    run.saves.push(save(run.drawing, run.component, action));
+  }),
+  step('RunMutation', async ({ drawing, component }, action) => {
+    if (!(await runMutation(drawing, component, action))) throw stop;
+  }),
+  step('RunQuery', (run, action) => {
+    void runQuery(run, action);
+  }),
+  step('replaceComponent', replace),
+  step('DeleteElement', deleteElements),
+  step('UpdateComponentProp', updateProperty),
+  step('UpdateTextProp', updateText),
+  step('UpdateButtonProp', updateProperty),
+  step('refreshCanvas', refresh),
+  wayOut('TabChange', changeTab),
+  wayOut('ExitSketch', exit),
+  wayOut('NavigateToCanvas', (run, { canvasName, isNewRoute }) => openCanvas(run, canvasName, isNewRoute)),
+  wayOut('NavigateFromLookup', (run, { canvasLookUp, dataKey, isNewRoute }) => {
+    const value = String(lookUp(run.drawing.store, dataKey, run.component.row));
+    if (Object.hasOwn(canvasLookUp, value)) openCanvas(run, canvasLookUp[value] as string, isNewRoute);
+  }),
+  wayOut('GoBack', ({ drawing }) => drawing.runtime.goBack()),
+  wayOut('ClearNavigationStack', ({ drawing }) => drawing.runtime.clearStack()),
+  step('RepaintCanvas', ({ drawing }) => drawing.rePaintCanvas()),
+  step('RunPolling', ({ drawing, component }, action) => {
+    void runPolling(drawing, component, action);
+  }),
+];
+
+async function runSteps(run: Run, actions: Action[]): Promise<void> {
+  const { drawing, component } = run;
+  let hasPassed = false;
+  for (const [kind, carryOut] of steps) {
+    // The component hands its data on once the stores are written.
+    if (!hasPassed && kind === 'RendererFunction') {
+      passData(run);
+      hasPassed = true;
+    }
+    for (const action of actions) {
+      if (action.actionType !== kind) continue;
+      // Tested only now: earlier steps may have written what the condition reads.
+      const read = (operand: unknown) => resolve(drawing.store, operand, component.row);
+      if (action.condition && !holds(action.condition, read)) continue;
+      const result = carryOut(run, action as never);
+      if (result instanceof Promise) await result;
+      if (!drawing.isCurrent) return;
+    }
+  }
+}
+
+const heavy: Action['actionType'][] = ['RendererFunction', 'SaveAction', 'RunMutation'];
+
+export async function runRecord(
+  drawing: Drawing,
+  component: Component,
+  actions: Action[],
+  trigger: Event,
+  savedAt?: number,
+): Promise<void> {
+  const { runtime } = drawing;
+  for (const { actionType: kind } of actions) {
+    if (!(kind in actionType)) runtime.report(new Error(`Unknown action "${kind}"`));
+  }
+  const isCard = component.componentType === 'Button' || component.componentType === 'SimpleCard';
+  const isHeld = trigger === Event.Click && isCard && actions.some((action) => heavy.includes(action.actionType));
+  if (isHeld) drawing.hold(component);
+  try {
+    await runSteps({ drawing, component, trigger, saves: [], savedAt, hasLeft: false }, actions);
+  } catch (error) {
+    if (error !== stop) runtime.report(error, 'An action failed');
+  } finally {
+    if (isHeld) drawing.release(component);
+  }
+}
+
+/** A component's actions by trigger; those for other versions are left out. */
+export function byTrigger(actions: Action[] = []): EventActions {
+  const record: EventActions = {};
+  for (const action of actions) {
+    if (!isSupported(action)) continue;
+    const trigger = action.triggerOn ?? Event.Click;
+    record[trigger] = [...(record[trigger] ?? []), action];
+  }
+  return record;
+}
+
+/** A list of actions as the record of a tap; null when none of them runs on this version. */
+export function setOnClickActions(actions: Action[]): EventActions | null {
+  const supported = actions.filter(isSupported);
+  return supported.length ? { Click: supported } : null;
+}
+
+/** Runs one trigger's actions in their fixed order. Does nothing while the canvas is not ready. */
+export async function handleEvent(
+  instance: KestrilInstance,
+  component: Component,
+  actions: EventActions,
+  trigger: Event,
+): Promise<void> {
+  const drawing = instance as Drawing;
+  const record = actions[trigger];
+  if (record?.length && drawing.isReady) await runRecord(drawing, component, record, trigger);
+}

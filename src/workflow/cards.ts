@@ -1,0 +1,40 @@
+import type { Action, Canvas, Component } from './types';
+
+const backToPrevious: Action[] = [{ actionType: 'GoBack' }];
+
+function card(name: string, message: string, buttons: [label: string, actions: Action[]][]): Canvas {
+  const children: Component[] = [
+    { componentType: 'Text', value: message, textType: 'medium', style: { textAlign: 'center', marginBottom: 24 } },
+    ...buttons.map(([label, actions], index): Component => {
+      return { componentType: 'Button', label, actions, buttonType: index ? 'tertiary' : 'primary' };
+    }),
+  ];
+  return {
+    componentType: 'Canvas',
+    name,
+    components: [{ componentType: 'SimpleCard', components: children, style: { marginTop: 48 } }],
+  };
+}
+
+/** Stands in for a canvas that needs a newer runtime, or that this workflow lacks. */
+export const unsupportedCard = card(
+  'UnsupportedCanvas',
+  'This feature is not supported on this version of the app. Please update to the latest version',
+  [['Okay', backToPrevious]],
+);
+
+export const unreachableCard = card(
+  'UnreachableServer',
+  'Unable to connect to the server. Please check your internet connection and retry.',
+  [['Okay', backToPrevious]],
+);
+
+export const failedCard = (canvasName: string) =>
+  card(
+    'FailedCanvas',
+    'We could not load your details at the moment. Please retry! This can be due to unstable network',
+    [
+      ['Retry', [{ actionType: 'NavigateToCanvas', canvasName, isNewRoute: false }]],
+      ['Go Back', backToPrevious],
+    ],
+  );

@@ -1,0 +1,112 @@
+import type { Component, PaintedCanvas } from './types';
+
+type Bag = { [property: string]: unknown };
+
+/** Properties that hold no component of the canvas as it is drawn, whatever stands in them. */
+const notDrawn = new Set([
+  'actions',
+  'condition',
+  'passData',
+  'trackingData',
+  'errorDetails',
+  'style',
+  'macros',
+  'attributes',
+  'row',
+  'listData',
+  'granularFields',
+]);
+
+const isBag = (value: unknown): value is Bag => typeof value === 'object' && value !== null;
+
+export const isComponent = (value: unknown): value is Component =>
+  isBag(value) && typeof value.componentType === 'string';
+
+/**
+ * Rebuilds whatever `change` gives back differently, and only that: the rest keeps its identity, so the screen
+ * redraws what changed. `change` returns null to leave a component out of its list. `at` names the place.
+ */
+export function mapComponents<T>(value: T, change: (component: Component, at: string) => unknown, at = ''): T {
+  if (!isBag(value)) return value;
+  let changed = false;
+  const visit = (part: unknown, name: string) => {
+    const place = `${at}/${name}`;
+    const made = isComponent(part) ? change(part, place) : mapComponents(part, change, place);
+    if (made !== part) changed = true;
+    return made;
+  };
+  if (Array.isArray(value)) {
+    const made = value.flatMap((part, index) => {
+      const kept = visit(part, String(index));
+      return kept === null && part !== null ? [] : [kept];
+    });
+    return (changed ? made : value) as T;
+  }
+  const made: Bag = {};
+  for (const [name, part] of Object.entries(value)) {
+    made[name] = notDrawn.has(name) ? part : visit(part, name);
+    if (made[name] === null && part !== null) delete made[name];
+  }
+  return changed ? (made as T) : value;
+}
+
+/** Every component of a canvas in its order, those inside sheets, sections and headers too. */
+export function* eachComponent(value: unknown): Generator<Component> {
+  if (!isBag(value)) return;
+  if (isComponent(value)) yield value;
+  for (const [name, part] of Object.entries(value)) {
+    if (!notDrawn.has(name)) yield* eachComponent(part);
+  }
+}
+
+export type Test = (component: Component) => boolean;
+
+export function findComponent(canvas: unknown, test: Test): Component | undefined {
+  for (const component of eachComponent(canvas)) if (test(component)) return component;
+  return undefined;
+}
+
+/** Changes the first component that passes; null takes it away. */
+export function changeComponent<T>(canvas: T, test: Test, change: (component: Component) => Component | null): T {
+  let isDone = false;
+  const visit = (component: Component): Component | null => {
+    if (isDone) return component;
+    if (test(component)) {
+      isDone = true;
+      return change(component);
+    }
+    return mapComponents(component, visit);
+  };
+  return mapComponents(canvas, visit);
+}
+
+/** The first component of that name, wherever it stands on the canvas. */
+export function getComponentSignature(canvas: PaintedCanvas, name: string): Component | undefined {
+  return findComponent(canvas, (component) => component.name === name);
+}
+
+/** Puts a changed component in the place of the named one, on a copy of the canvas. */
+export function setComponentSignature(canvas: PaintedCanvas, name: string, component: Component): void {
+  Object.assign(
+    canvas,
+    changeComponent(
+      canvas,
+      (each) => each.name === name,
+      () => component,
+    ),
+  );
+}
+
+/** What equals its predecessor gives way to it, so that a new painting redraws only what differs. */
+export function keepSame<T>(before: unknown, now: T): T {
+  if (before === now || !isBag(before) || !isBag(now) || Array.isArray(before) !== Array.isArray(now)) return now;
+  const names = Object.keys(now);
+  let isSame = names.length === Object.keys(before).length;
+  const made: Bag = {};
+  for (const name of names) {
+    made[name] = keepSame(before[name], (now as Bag)[name]);
+    if (made[name] !== before[name] || !Object.hasOwn(before, name)) isSame = false;
+  }
+  if (isSame) return before as T;
+  return (Array.isArray(now) ? Object.values(made) : made) as T;
+}

@@ -1,0 +1,264 @@
+import { byTrigger, runRecord } from './actions';
+import { changeComponent, eachComponent, keepSame, type Test } from './components';
+import { formatRupee, plainAmount, typeDate } from './format';
+import { Event } from './names';
+import { isSupported, Painter } from './paint';
+import type { Runtime } from './runtime';
+import { placeOf, storeAccess } from './stores';
+import { copy, Tree } from './tree';
+import type {
+  Action,
+  Canvas,
+  Component,
+  FieldComponent,
+  Header,
+  KestrilInstance,
+  Key,
+  PaintedCanvas,
+  StoreAccess,
+  TableComponent,
+} from './types';
+
+type Input = Extract<Component, { node: Key }>;
+
+let clock = 0;
+
+/** A painting that asks for another one may do so, but not for ever. */
+const deepestRepaint = 10;
+
+const withId =
+  (id: string | undefined): Test =>
+  (component) =>
+    id !== undefined && component.id === id;
+
+/** A text as the field keeps it: amounts without signs, dates with their slashes. */
+function shape({ attributes, fieldType, allCaps, maxLength }: FieldComponent, before: string, text: string): string {
+  if (fieldType === 'dateInput' || attributes?.formatDate) return typeDate(before, text);
+  const plain = attributes?.formatRupee ? plainAmount(text) : text;
+  return (allCaps ? plain.toUpperCase() : plain).slice(0, maxLength);
+}
+
+/** One drawing of a canvas: its store, its painting, and what the user does to it. */
+export class Drawing implements KestrilInstance {
+  readonly store = new Tree();
+  readonly painter: Painter;
+  canvas: PaintedCanvas;
+  isCurrent = true;
+  isReady = false;
+
+  private readonly access: StoreAccess = storeAccess(() => this.store);
+  private readonly busy = new Set<string>();
+  private depth = 0;
+  /** When the user last wrote to a place. */
+  private readonly typed = new Map<Key, number>();
+
+  constructor(
+    readonly runtime: Runtime,
+    readonly definition: Canvas,
+    private readonly header: Header | undefined,
+    /** Canvas that the user has just left for this one. */
+    readonly cameBackFrom?: string,
+  ) {
+    const { schema, width } = runtime.host;
+    this.painter = new Painter({ store: this.store, schema, width, report: (error) => runtime.report(error) });
+    this.canvas = { name: definition.name, components: [] };
+  }
+
+  end(): void {
+    this.isCurrent = false;
+    this.isReady = false;
+  }
+
+  /* Painting */
+
+  get state(): { canvas: PaintedCanvas } {
+    return { canvas: this.canvas };
+  }
+
+  getCopyOfCanvas(): PaintedCanvas {
+    return copy(this.canvas);
+  }
+
+  showCanvas(canvas: PaintedCanvas, done?: () => void): void {
+    if (!this.isCurrent) return;
+    let shown = canvas;
+    for (const id of this.busy) shown = changeComponent(shown, withId(id), (held) => ({ ...held, isBusy: true }));
+    this.canvas = keepSame(this.canvas, shown);
+    this.runtime.changed();
+    if (done) void Promise.resolve().then(done);
+  }
+
+  rePaintCanvas(done?: () => void): void {
+    if (!this.isCurrent) return;
+    if (this.depth === deepestRepaint) {
+      this.runtime.report(new Error(`"${this.definition.name}" paints itself again and again`));
+      return;
+    }
+    this.depth += 1;
+    const painted = this.painter.canvas(this.definition, this.header);
+    this.isReady = true;
+    this.showCanvas(painted, done);
+    const { actions } = this.definition;
+    if (actions) void this.start({ componentType: 'View', components: [] }, Event.Render, actions);
+    this.runRenderActions(this.canvas);
+    this.depth -= 1;
+  }
+
+  refresh(): Promise<void> {
+    return this.isCurrent ? this.runtime.draw(this.definition.name) : Promise.resolve();
+  }
+
+  forceUpdate(): void {
+    this.runtime.changed();
+  }
+
+  change(test: Test, change: (component: Component) => Component | null): void {
+    this.showCanvas(changeComponent(this.canvas, test, change));
+  }
+
+  changeNamed(name: string, change: (component: Component) => Component | null): void {
+    this.change((component) => component.name === name, change);
+  }
+
+  /** Takes no further tap until `release`. */
+  hold({ id }: Component): void {
+    if (!id) return;
+    this.busy.add(id);
+    this.showCanvas(this.canvas);
+  }
+
+  release({ id }: Component): void {
+    if (!id) return;
+    this.busy.delete(id);
+    this.change(withId(id), ({ isBusy: _, ...held }) => ({ ...held, disabled: false }) as Component);
+  }
+
+  /* Events */
+
+  runRenderActions(part: unknown): void {
+    for (const component of [...eachComponent(part)]) {
+      if (!this.isReady) return;
+      void this.start(component, Event.Render);
+    }
+  }
+
+  private start(component: Component, trigger: Event, actions = component.actions): Promise<void> {
+    const record = byTrigger(actions)[trigger];
+    if (!record?.length || !this.isReady) return Promise.resolve();
+    return runRecord(this, component, record, trigger);
+  }
+
+  /** Runs a list that belongs to an answer, as a tap; nothing once the drawing has gone. */
+  async run(component: Component, actions: Action[], savedAt?: number): Promise<void> {
+    if (this.isReady) await runRecord(this, component, actions.filter(isSupported), Event.Click, savedAt);
+  }
+
+  async press(component: Component): Promise<void> {
+    if (component.id && this.busy.has(component.id)) return;
+    await this.start(component, Event.Click);
+  }
+
+  select(option: Component): Promise<void> {
+    return this.start(option, Event.MenuSelect);
+  }
+
+  blur(component: Component): Promise<void> {
+    if (component.componentType === 'Field' && component.attributes?.formatRupee) {
+      const held = this.store.get(component.node);
+      if (typeof held === 'string' && held.endsWith('.')) this.store.set(component.node, held.slice(0, -1));
+    }
+    return this.start(component, Event.Blur);
+  }
+
+  /** Stores what the user chose or typed, then tells the canvas. */
+  async enter(component: Input, value: unknown): Promise<void> {
+    if (!this.isCurrent) return;
+    this.typed.set(component.node, this.moment());
+    this.store.set(component.node, value);
+    await this.start(component, Event.Change);
+  }
+
+  /** A text as the field stores it. */
+  async type(field: FieldComponent, text: string): Promise<void> {
+    await this.enter(field, shape(field, this.shown(field), text));
+  }
+
+  /** What a field shows. */
+  shown(field: FieldComponent): string {
+    const held = this.store.get(field.node);
+    const text = held === undefined || held === null ? '' : String(held);
+    if (!field.attributes?.formatRupee) return text;
+    return text === '0' ? '' : formatRupee(text);
+  }
+
+  setHidden(component: Component, isHidden: boolean): void {
+    this.change(withId(component.id), (held) => ({ ...held, isHidden }));
+  }
+
+  /** The icon beside a total: opens or closes the list of its parts. */
+  async toggleList(field: FieldComponent): Promise<void> {
+    const { granularMode } = field;
+    if (!granularMode) return;
+    const isExpanded = granularMode.isExpanded !== true;
+    const icon = isExpanded ? granularMode.collapsedIcon : granularMode.expandedIcon;
+    await this.press(icon);
+    this.change(withId(field.id), (held) => this.painter.openList(held as FieldComponent, isExpanded));
+  }
+
+  addRow(table: TableComponent): void {
+    this.changeRows(table, (rows) => [...rows, {}]);
+  }
+
+  /** Later rows move up; the only one becomes empty. */
+  removeRow(table: TableComponent, index: number): void {
+    this.changeRows(table, (rows) => rows.filter((_, at) => at !== index));
+  }
+
+  private changeRows(table: TableComponent, change: (rows: unknown[]) => unknown[]): void {
+    const path = table.listData && placeOf(table.listData.listNode, table.row);
+    if (!path) return;
+    const held = this.store.get(path);
+    this.store.set(path, change(Array.isArray(held) && held.length ? Array.from(held) : [{}]));
+    this.change(withId(table.id), (painted) => this.painter.table(painted as TableComponent));
+  }
+
+  /* Typed values */
+
+  moment(): number {
+    clock += 1;
+    return clock;
+  }
+
+  typedSince(since: number): [Key, unknown][] {
+    return [...this.typed].filter(([, at]) => at > since).map(([key]) => [key, this.store.get(key)]);
+  }
+
+  /** An answer does not undo what the user typed after the request had left. */
+  keepTyped(since: number, write: () => void): void {
+    const kept = this.typedSince(since);
+    write();
+    for (const [key, value] of kept) this.store.set(key, value);
+  }
+
+  /* Store access: what comes after the drawing has gone is dropped */
+
+  getData: StoreAccess['getData'] = (key, store) => this.access.getData(key, store);
+  getFromCanvasStore: StoreAccess['getFromCanvasStore'] = (key, row) => this.access.getFromCanvasStore(key, row);
+  getFromPassStore: StoreAccess['getFromPassStore'] = (key) => this.access.getFromPassStore(key);
+
+  setToCanvasStore(key: Key, value: unknown): void {
+    if (this.isCurrent) this.access.setToCanvasStore(key, value);
+  }
+
+  setToPassStore(key: Key, value: unknown): void {
+    if (this.isCurrent) this.access.setToPassStore(key, value);
+  }
+
+  deleteFromCanvasStore(key: Key): void {
+    if (this.isCurrent) this.access.deleteFromCanvasStore(key);
+  }
+
+  setGlobalContext(key: Key, value: unknown): void {
+    if (this.isCurrent) this.access.setGlobalContext(key, value);
+  }
+}

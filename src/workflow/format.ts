@@ -1,0 +1,51 @@
+const signs = /[,₹\s]/g;
+
+/** An amount as it is stored: digits with at most two decimals. What does not begin as a number stays as typed. */
+export function plainAmount(text: string): string {
+  const cleaned = text.replace(signs, '');
+  const parts = /^(-?\d+)(\.\d{0,2})?\d*$/.exec(cleaned);
+  if (!parts) return text;
+  const [, whole = '', decimals = ''] = parts;
+  return whole.replace(/^(-?)0+(?=\d)/, '$1') + decimals;
+}
+
+/** "₹ 12,48,360": the last three digits, then pairs. A text that is no amount stays unchanged. */
+export function formatRupee(text: string): string {
+  const parts = /^(-?)(\d+)(\.\d*)?$/.exec(plainAmount(text));
+  if (!parts) return text;
+  const [, sign = '', digits = '', decimals = ''] = parts;
+  const grouped = digits.replace(/(\d)(?=(\d\d)+\d$)/g, '$1,');
+  return `₹ ${sign}${grouped}${decimals}`;
+}
+
+/** Shapes a date while it is typed: "1/8/2022" becomes "01/08/2022". Deleting is never hindered. */
+export function typeDate(previous: string, next: string): string {
+  if (next.length < previous.length) return next;
+  let date = '';
+  for (const sign of next) {
+    const part = date.slice(date.lastIndexOf('/') + 1);
+    const isYear = date.length >= 6;
+    if (sign === '/') {
+      if (part && !isYear) date = `${date.slice(0, date.length - part.length)}${part.padStart(2, '0')}/`;
+    } else if (/\d/.test(sign)) {
+      date += part.length === 2 && !isYear ? `/${sign}` : sign;
+    }
+  }
+  return date.length === 2 || date.length === 5 ? `${date}/` : date.slice(0, 10);
+}
+
+/** A stored date as day/month/year. */
+export function showDate(text: string): string {
+  const parts = /^(\d{4})-(\d{2})-(\d{2})/.exec(text);
+  return parts ? `${parts[3]}/${parts[2]}/${parts[1]}` : text;
+}
+
+/** "SELF_OCCUPIED" and "SelfOccupied" as "Self occupied". */
+export function inWords(name: string): string {
+  const words = name
+    .replace(/_/g, ' ')
+    .replace(/([a-z\d])([A-Z])/g, '$1 $2')
+    .toLowerCase()
+    .trim();
+  return words.charAt(0).toUpperCase() + words.slice(1);
+}

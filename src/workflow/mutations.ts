@@ -1,0 +1,129 @@
+import type { Drawing } from './drawing';
+import { inTurn } from './saves';
+import type { Values } from './schema';
+import { DataDictionary, lookUp, placeOf } from './stores';
+import type { FilingRequest } from './transport';
+import { copy } from './tree';
+import type { Action, Argument, Component, MutationCall, Row, SaveMutation } from './types';
+
+export const failedSave = 'Something went wrong, we could not save your details. Please check your input and retry';
+
+const lastSegment = (key: string) => key.slice(key.lastIndexOf('.') + 1);
+
+/** Everything global, and the arguments named; the schema lets through what the field declares. */
+export function readArguments(drawing: Drawing, named: readonly Argument[] = [], row?: Row): Values {
+  const values: Values = DataDictionary.global.entries();
+  for (const [key, store] of named) {
+    const name = lastSegment(key);
+    // A form opened by a link has no index: it means the first record, in reads and saves alike.
+    values[name] = lookUp(drawing.store, key, row, store) ?? (name === 'index' ? 0 : undefined);
+  }
+  return values;
+}
+
+export function storedName(drawing: Drawing, name: string): string {
+  const stored = lookUp(drawing.store, name);
+  return typeof stored === 'string' && stored ? stored : name;
+}
+
+/** The record below the root, or the picked children that the store holds. */
+function readRecord(drawing: Drawing, { nodesToPick }: SaveMutation, root: string): unknown {
+  if (!nodesToPick) return copy(drawing.store.get(root) ?? {});
+  const picked = nodesToPick.map((node) => (typeof node === 'string' ? node : node[0]));
+  const held = picked.map((node) => [node, copy(drawing.store.get(`${root}.${node}`))] as const);
+  return Object.fromEntries(held.filter(([, value]) => value !== undefined));
+}
+
+async function send(drawing: Drawing, name: string, request: FilingRequest): Promise<unknown> {
+  const answer = (await drawing.runtime.host.send(request))[name];
+  if ((answer as { success?: boolean } | null)?.success === false) throw new Error(`"${name}" was refused`);
+  return answer;
+}
+
+/** What follows a save or mutation; a failure never goes by in silence, even when its canvas has gone. */
+async function conclude(
+  drawing: Drawing,
+  component: Component,
+  lists: { onResult?: Action[]; onError?: Action[] },
+  work: Promise<unknown>,
+  sentAt: number,
+): Promise<boolean> {
+  try {
+    await work;
+  } catch (error) {
+    drawing.runtime.report(error, 'A save failed');
+    if (lists.onError && drawing.isCurrent) await drawing.run(component, lists.onError);
+    else drawing.runtime.host.toast(failedSave);
+    return false;
+  }
+  if (lists.onResult) await drawing.run(component, lists.onResult, sentAt);
+  return true;
+}
+
+/** Sends the values as they are now; resolves with whether they were taken. */
+export function save(
+  drawing: Drawing,
+  component: Component,
+  action: { mutations: SaveMutation[]; onResult?: Action[]; onError?: Action[] },
+): Promise<boolean> {
+  const sentAt = drawing.moment();
+  const { row } = component;
+  const compose = (mutation: SaveMutation) => {
+    const name = storedName(drawing, mutation.name);
+    const root = placeOf(mutation.rootNode, row);
+    const values = readArguments(drawing, mutation.extraArguments, row);
+    const record = readRecord(drawing, mutation, root);
+    const request = drawing.runtime.host.schema.mutation(name, values, record, mutation.returnValue);
+    return { name, root, request, asksFields: Boolean(mutation.returnValue) };
+  };
+  let work: Promise<unknown>;
+  try {
+    const requests = action.mutations.map(compose);
+    work = inTurn(async () => {
+      for (const { name, root, request, asksFields } of requests) {
+        const answer = await send(drawing, name, request);
+        if (asksFields && drawing.isCurrent) drawing.keepTyped(sentAt, () => drawing.store.merge(root, answer));
+      }
+    });
+  } catch (error) {
+    work = Promise.reject(error);
+  }
+  return conclude(drawing, component, action, work, sentAt);
+}
+
+/** Composes a mutation from its arguments; those that hold a record fill the argument that takes one. */
+export function composeCall(drawing: Drawing, call: MutationCall, row?: Row, returnValue = call.returnValue) {
+  const name = storedName(drawing, call.name);
+  const values = readArguments(drawing, call.arguments, row);
+  const files: NonNullable<FilingRequest['files']> = {};
+  for (const file of call.files ?? []) {
+    const read = (key: string) => String(lookUp(drawing.store, key, row) ?? '');
+    files[file.argName] = { uri: read(file.uri), name: read(file.name), type: read(file.type) };
+    values[file.argName] = null;
+  }
+  const named = (call.arguments ?? []).map(([key]) => values[lastSegment(key)]);
+  const record = named.find((value) => typeof value === 'object' && value !== null);
+  const request: FilingRequest = drawing.runtime.host.schema.mutation(name, values, copy(record), returnValue);
+  return { name, request: call.files ? { ...request, files } : request };
+}
+
+export function runMutation(
+  drawing: Drawing,
+  component: Component,
+  action: { mutations: MutationCall | MutationCall[]; onResult?: Action[]; onError?: Action[] },
+): Promise<boolean> {
+  const calls = [action.mutations].flat();
+  // A canvas may write the lists beside the mutation or into it.
+  const lists = { ...(calls[0] as { onError?: Action[]; onResult?: Action[] }), ...action };
+  const sentAt = drawing.moment();
+  let work: Promise<unknown>;
+  try {
+    const requests = calls.map((call) => composeCall(drawing, call, component.row));
+    work = inTurn(async () => {
+      for (const { name, request } of requests) await send(drawing, name, request);
+    });
+  } catch (error) {
+    work = Promise.reject(error);
+  }
+  return conclude(drawing, component, lists, work, sentAt);
+}

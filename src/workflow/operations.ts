@@ -1,0 +1,59 @@
+import { lookUp, resolve } from './stores';
+import type { Tree } from './tree';
+import type { Context, Operation } from './types';
+
+const isEmpty = (value: unknown) =>
+  value === null || value === undefined || value === '' || (Array.isArray(value) && value.length === 0);
+
+/** Amounts arrive as texts. */
+function asAmount(value: unknown): number {
+  const amount = Number(String(value ?? '').replaceAll(',', ''));
+  return Number.isFinite(amount) ? amount : 0;
+}
+
+function result(operation: Operation, store: Tree): unknown {
+  if (operation.operator === 'Add') {
+    const sum = operation.nodes.reduce((total, node) => total + asAmount(lookUp(store, node)), 0);
+    return Math.round(sum * 100) / 100;
+  }
+  const held = lookUp(store, operation.listNode);
+  const list: unknown[] = Array.isArray(held) ? held : [];
+  if (operation.operator === 'Count') return list.length;
+
+  const { subKey, lambda } = operation;
+  const wanted = resolve(store, operation.value);
+  const passes = (element: unknown) => {
+    const value = subKey ? (element as { [name: string]: unknown } | null)?.[subKey] : element;
+    if (lambda === 'isTrue') return value === true;
+    if (lambda === 'isFalse') return value === false;
+    if (lambda === 'isNullOrEmpty') return isEmpty(value);
+    if (lambda === 'isEqual') return value === wanted;
+    throw new Error(`Unknown test "${lambda}"`);
+  };
+  if (operation.operator === 'Any') return list.some(passes);
+  if (operation.operator === 'Every') return list.every(passes);
+  if (operation.operator === 'Filter') return list.filter(passes);
+  throw new Error(`Unknown operation "${(operation as { operator: string }).operator}"`);
+}
+
+/** In order, so that one may read what an earlier one stored. */
+export function runOperations(context: Context, store: Tree, report: (error: unknown) => void): void {
+  for (const operation of context.operations ?? []) {
+    try {
+      store.set(operation.resultKey, result(operation, store));
+    } catch (error) {
+      report(error);
+    }
+  }
+}
+
+export function runFunctions(context: Context, store: Tree, now: Date, report: (error: unknown) => void): void {
+  for (const { function: name, resultKey } of context.functions ?? []) {
+    if (name !== 'getCurrentDateToPrint') {
+      report(new Error(`Unknown function "${name}"`));
+      continue;
+    }
+    const two = (part: number) => String(part).padStart(2, '0');
+    store.set(resultKey, `${two(now.getDate())}/${two(now.getMonth() + 1)}/${now.getFullYear()}`);
+  }
+}

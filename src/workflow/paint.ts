@@ -1,0 +1,263 @@
+import { mapComponents } from './components';
+import { holds } from './conditions';
+import { formatRupee, showDate } from './format';
+import { componentType, Version } from './names';
+import type { Schema } from './schema';
+import { lookUp, placeOf, resolve } from './stores';
+import type { Tree } from './tree';
+import type {
+  Action,
+  ActionOf,
+  Canvas,
+  Component,
+  Condition,
+  ErrorDetails,
+  FieldComponent,
+  Header,
+  PaintedCanvas,
+  PickerComponent,
+  Row,
+  TableComponent,
+  TextComponent,
+  ViewComponent,
+} from './types';
+
+/** What a painting depends on. */
+export interface Palette {
+  store: Tree;
+  schema: Schema;
+  /** Width of the window. */
+  width: number;
+  report(error: unknown): void;
+}
+
+interface Place {
+  id: string;
+  row?: Row;
+}
+
+export function isSupported(part: { minSupportedVersion?: number; maxSupportedVersion?: number }): boolean {
+  return (part.minSupportedVersion ?? 0) <= Version && Version <= (part.maxSupportedVersion ?? Version);
+}
+
+/** Paints what a canvas defines from the stores as they are. */
+export class Painter {
+  constructor(private readonly palette: Palette) {}
+
+  canvas(canvas: Canvas, header: Header | undefined): PaintedCanvas {
+    const { name, title, components } = canvas;
+    const painted = header && this.component(header, { id: `${name}/header` });
+    return {
+      name,
+      ...(title && { title }),
+      ...(painted && { header: painted as Header }),
+      components: components.flatMap((each, index) => this.component(each, { id: `${name}/${index}` }) ?? []),
+    };
+  }
+
+  /** Null when its conditions or versions leave it out. */
+  component(source: Component, place: Place): Component | null {
+    if (!isSupported(source)) return null;
+    if (!(source.componentType in componentType)) {
+      this.palette.report(new Error(`Unknown component "${source.componentType}"`));
+      return null;
+    }
+    if (!source.condition?.every((condition) => this.holds(condition, place.row)) && source.condition) return null;
+    const { condition: _, errorDetails, ...rest } = source;
+    const errorText = errorDetails && this.errorText(source, errorDetails, place.row);
+    const component = { ...rest, ...place, ...(errorText && { errorText }) } as Component;
+    return this.byType(component, place);
+  }
+
+  private byType(component: Component, place: Place): Component {
+    switch (component.componentType) {
+      case 'View': {
+        const loop = component.actions?.find((action) => action.actionType === 'LoopedRender' && isSupported(action));
+        return loop ? this.loop(component, loop as ActionOf<'LoopedRender'>, place) : this.parts(component, place);
+      }
+      case 'Text':
+      case 'ScrollableText':
+        return this.words(component, place);
+      case 'Image': {
+        const source = component.sourceKey ? lookUp(this.palette.store, component.sourceKey, place.row) : undefined;
+        return typeof source === 'string' ? { ...component, source } : component;
+      }
+      case 'Field':
+        return this.field(component, place);
+      case 'Picker':
+        return this.picker(component, place);
+      case 'CheckBox':
+      case 'SimpleSwitch':
+      case 'Otp':
+        return { ...component, node: placeOf(component.node, place.row) };
+      case 'Table':
+        return this.table(component);
+      case 'TabbedHeader': {
+        const header = this.parts(component, place);
+        return { ...header, tabs: header.tabs.map((tab) => ({ ...tab, active: this.decide(tab.active) })) };
+      }
+      default:
+        return this.parts(component, place);
+    }
+  }
+
+  private parts<T extends Component>(component: T, place: Place): T {
+    return mapComponents(component, (part, at) => this.component(part, { ...place, id: place.id + at }));
+  }
+
+  private holds(condition: Condition, row?: Row): boolean {
+    try {
+      return holds(condition, (operand) => resolve(this.palette.store, operand, row));
+    } catch (error) {
+      this.palette.report(error);
+      return false;
+    }
+  }
+
+  private decide(value: boolean | Condition, row?: Row): boolean {
+    return typeof value === 'boolean' ? value : this.holds(value, row);
+  }
+
+  /** Children once for each element; what the container does on a tap, each of its rows does. */
+  private loop(view: ViewComponent, loop: ActionOf<'LoopedRender'>, place: Place): Component {
+    const { components, actions, passData, passDataDisabled, trackingData, ...frame } = view;
+    const path = placeOf(loop.iterationNode, place.row);
+    const list = lookUp(this.palette.store, loop.iterationNode, place.row);
+    const isOnRender = (action: Action) => action.triggerOn === 'Render';
+    const rowActions = actions?.filter((action) => action !== loop && !isOnRender(action));
+    const rows = (Array.isArray(list) ? Array.from(list) : []).map((_, index): Component => {
+      const row: Row = { iterationNode: loop.iterationNode, index, path: `${path}.${index}` };
+      if (place.row) row.parent = place.row;
+      const own = {
+        components,
+        ...(rowActions?.length && { actions: rowActions }),
+        ...(passData && { passData }),
+        ...(passDataDisabled && { passDataDisabled }),
+        ...(trackingData && { trackingData }),
+      };
+      const wrapper: Component =
+        view.rendererType === 'SimpleCard'
+          ? { componentType: 'SimpleCard', ...own }
+          : { componentType: 'View', ...own };
+      return this.parts({ ...wrapper, id: `${place.id}#${index}`, row } as Component, {
+        id: `${place.id}#${index}`,
+        row,
+      });
+    });
+    const { nCols = 4, elementWidth = 60, widthOffset = 0 } = view;
+    return {
+      ...frame,
+      actions: actions?.filter((action) => action !== loop && isOnRender(action)),
+      components: rows,
+      ...(view.rendererType === 'Grid' && {
+        nCols,
+        elementWidth,
+        cellMargin: Math.floor((this.palette.width - widthOffset - nCols * elementWidth) / (2 * nCols)),
+      }),
+    };
+  }
+
+  private words(source: TextComponent, place: Place): Component {
+    const { macros, ...text } = this.parts(source, place);
+    let value = text.value ?? '';
+    for (const { name, dataKey, enumKey } of macros ?? []) {
+      const held = lookUp(this.palette.store, dataKey, place.row) ?? '';
+      const label = enumKey && this.palette.schema.label(enumKey, held);
+      value = value.replaceAll(name, () => label || String(held));
+    }
+    return { ...text, value: showText(text, value) };
+  }
+
+  private field(field: FieldComponent, place: Place): Component {
+    const node = placeOf(field.node, place.row);
+    const items = field.isNotGraphType && !field.graphTypeName ? undefined : this.choices(field);
+    const painted = { ...this.parts(field, place), node, ...(items && { items }) };
+    if (!field.granularMode) return painted;
+    return this.openList(painted, this.decide(field.granularMode.isExpanded, place.row));
+  }
+
+  /** Opens or closes the list of parts below a total. */
+  openList(field: FieldComponent, isExpanded: boolean): FieldComponent {
+    const { table: _, granularMode, ...rest } = field;
+    if (!granularMode) return field;
+    const place = { id: `${field.id}/table`, ...(field.row && { row: field.row }) };
+    const table = isExpanded ? this.component(granularMode.granularFields, place) : null;
+    return {
+      ...rest,
+      granularMode: { ...granularMode, isExpanded },
+      ...(table && { table: table as TableComponent }),
+    };
+  }
+
+  private choices({ node, graphTypeName }: FieldComponent | PickerComponent) {
+    return this.palette.schema.choices(node, graphTypeName);
+  }
+
+  private picker(picker: PickerComponent, place: Place): Component {
+    const { store } = this.palette;
+    const node = placeOf(picker.node, place.row);
+    const items = picker.items?.filter(({ value }) => value !== 'NOT_INIT' && value !== 'NOT_INITIALIZED');
+    const held = store.get(node);
+    if (picker.defaultValue !== undefined && (held === undefined || held === null || held === '')) {
+      store.set(node, picker.defaultValue);
+    }
+    return { ...picker, node, items: items ?? this.choices(picker) ?? [] };
+  }
+
+  /** Fixed rows, then one row for each element, and an empty one when there is none. */
+  table(table: TableComponent): TableComponent {
+    const { listData, row } = table;
+    const id = table.id as string;
+    const place = { id, ...(row && { row }) };
+    const painted = this.parts({ ...table, rows: undefined }, place);
+    if (!listData) return painted;
+    const path = placeOf(listData.listNode, row);
+    const held = this.palette.store.get(path);
+    const length = Array.isArray(held) ? Math.max(held.length, 1) : 1;
+    const rows = Array.from({ length }, (_, index) => {
+      const own: Row = { iterationNode: listData.listNode, index, path: `${path}.${index}` };
+      if (row) own.parent = row;
+      const cells = Object.entries(listData.data).flatMap(([column, cell]) => {
+        const made = this.component(cell, { id: `${id}#${index}/${column}`, row: own });
+        return made ? [[column, made]] : [];
+      });
+      return Object.fromEntries(cells);
+    });
+    return { ...painted, rows };
+  }
+
+  /** The validation result is a map from dotted key to message; a card stands for all keys below its own. */
+  private errorText(component: Component, details: ErrorDetails, row?: Row): string | undefined {
+    const { store } = this.palette;
+    if (details.condition && !this.holds(details.condition, row)) return undefined;
+    const held = lookUp(store, details.errorKeyInStore);
+    const messages = typeof held === 'string' ? parse(held) : held;
+    const node = 'node' in component ? component.node : undefined;
+    const index = row?.index ?? lookUp(store, 'index') ?? 0;
+    const key = (details.componentKeyInErrorData ?? node)?.replace(/\$?\{index\}/g, () => String(index));
+    if (!key || typeof messages !== 'object' || messages === null) return undefined;
+    if (component.componentType === 'SimpleCard') {
+      const isFaulty = Object.entries(messages).some(
+        ([name, message]) => message && (name === key || name.startsWith(`${key}.`)),
+      );
+      return isFaulty ? ' There are errors in this section. Please fix them' : undefined;
+    }
+    const message = (messages as { [key: string]: unknown })[key];
+    return message ? String(message) : undefined;
+  }
+}
+
+function parse(text: string): unknown {
+  try {
+    return JSON.parse(text);
+  } catch {
+    return null;
+  }
+}
+
+/** Gives a text its final form: the fixed table first, then amounts and dates. */
+export function showText({ staticValueLookUp, attributes }: TextComponent, value: string): string {
+  if (staticValueLookUp && Object.hasOwn(staticValueLookUp, value)) return staticValueLookUp[value] as string;
+  const dated = attributes?.formatDate ? showDate(value) : value;
+  return attributes?.formatRupee ? formatRupee(dated) : dated;
+}

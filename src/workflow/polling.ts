@@ -1,0 +1,89 @@
+import type { Drawing } from './drawing';
+import { composeCall, readArguments, storedName } from './mutations';
+import { FileOperation, LongRunningTaskStatus } from './names';
+import type { Values } from './schema';
+import { lookUp } from './stores';
+import type { Component, FollowPolling, UploadPolling } from './types';
+
+const taskBase = 'user.baseEntity';
+
+const pause = (milliseconds: number) => new Promise((done) => setTimeout(done, milliseconds));
+
+function isOfType(name: string, types: string[]): boolean {
+  const file = name.slice(name.lastIndexOf('/') + 1);
+  return types.includes(file.slice(file.lastIndexOf('.') + 1).toLowerCase());
+}
+
+/** Null when a file is of no supported type. */
+async function startTask(drawing: Drawing, component: Component, action: UploadPolling) {
+  const { mutation } = action;
+  const { nodeToUpdate, supportedFileTypes, files } = mutation;
+  const names = files?.map((file) => String(lookUp(drawing.store, file.name, component.row) ?? '')) ?? [];
+  if (nodeToUpdate && supportedFileTypes && !names.every((name) => isOfType(name, supportedFileTypes))) {
+    drawing.setToCanvasStore(nodeToUpdate, FileOperation.UNSUPPORTED_FILE);
+    return null;
+  }
+  const returnValue = files ? 'taskId statusQuery error' : mutation.returnValue;
+  const { name, request } = composeCall(drawing, mutation, component.row, returnValue);
+  const answer = (await drawing.runtime.host.send(request))[name] as Values | null;
+  drawing.setToCanvasStore(name, answer);
+  if (!answer?.taskId || !answer.statusQuery) throw new Error(`"${name}" started no task`);
+  return { query: String(answer.statusQuery), args: { taskId: answer.taskId } };
+}
+
+function followedTask(drawing: Drawing, component: Component, action: FollowPolling) {
+  const args: Values = {};
+  for (const [name, key, store] of action.pollOnlyArgs ?? []) {
+    args[name] = lookUp(drawing.store, key, component.row, store);
+  }
+  return { query: storedName(drawing, action.pollingQuery), args };
+}
+
+async function readStatus(drawing: Drawing, query: string, args: Values, nodes: string[]): Promise<Values> {
+  const base = `${taskBase}.${query}`;
+  const { host } = drawing.runtime;
+  if (!host.schema.has(base)) throw new Error(`Unknown status query "${query}"`);
+  const asked = ['taskId', 'taskStatus', ...nodes].map((node) => `${base}.${node}`);
+  const request = host.schema.query(asked, { ...readArguments(drawing), ...args });
+  const answer = request && (await host.send(request));
+  const record = base.split('.').reduce<unknown>((at, name) => (at as Values | null)?.[name], answer);
+  if (!record) throw new Error(`"${query}" gave no answer`);
+  return record as Values;
+}
+
+/**
+ * Starts a long task, or follows one, until the server says that it has ended. It stops, and its answers go nowhere,
+ * as soon as the drawing that started it has gone.
+ */
+export async function runPolling(
+  drawing: Drawing,
+  component: Component,
+  action: UploadPolling | FollowPolling,
+): Promise<void> {
+  const { waitTime = 3000, nodePrefix, resultNodes = [], onLoad, onResult, onError } = action;
+  const goOn = action.extraPollCondition ?? (action.onlyPoll ? undefined : action.mutation.extraPollCondition);
+  try {
+    const followed = action.onlyPoll ? followedTask(drawing, component, action) : undefined;
+    if (onLoad) await drawing.run(component, onLoad);
+    const task = followed ?? (await startTask(drawing, component, action as UploadPolling));
+    if (!followed && task) await pause(waitTime);
+
+    while (task && drawing.isCurrent) {
+      const record = await readStatus(drawing, task.query, task.args, resultNodes);
+      const isUnderWay = record.taskStatus === LongRunningTaskStatus.TASK_IN_PROGRESS;
+      if (isUnderWay || (goOn && record[goOn[0]] === goOn[1])) {
+        await pause(waitTime);
+        continue;
+      }
+      if (record.taskStatus !== LongRunningTaskStatus.TASK_SUCCESS) throw new Error(`"${task.query}" failed`);
+      for (const place of [`${taskBase}.${task.query}`, nodePrefix]) {
+        if (place && drawing.isCurrent) drawing.store.merge(place, record);
+      }
+      break;
+    }
+    if (onResult) await drawing.run(component, onResult);
+  } catch (error) {
+    drawing.runtime.report(error, 'A task failed');
+    if (onError) await drawing.run(component, onError);
+  }
+}

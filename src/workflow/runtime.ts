@@ -1,0 +1,294 @@
+import type { Navigation, RouteParams } from '@/app/navigation/types';
+import type { RouteName } from '@/names/routes';
+import type { TextStore } from '@/platform/store/types';
+import { failedCard, unreachableCard, unsupportedCard } from './cards';
+import { isComponent } from './components';
+import { Drawing } from './drawing';
+import { runFunctions, runOperations } from './operations';
+import { isSupported } from './paint';
+import { savesAnswered } from './saves';
+import type { Schema, Values } from './schema';
+import { type CanvasStoreHolder, DataDictionary, enterStores, lookUp, onClear } from './stores';
+import { type Send, Unreachable } from './transport';
+import { copy, Tree } from './tree';
+import type {
+  Canvas,
+  Constant,
+  Context,
+  Header,
+  Key,
+  PaintedCanvas,
+  RendererFunctionsHandler,
+  Section,
+  Workflow,
+} from './types';
+
+/** What a runtime needs from the app around it. */
+export interface Host {
+  workflow: Workflow;
+  schema: Schema;
+  send: Send;
+  navigation: Pick<Navigation, 'push' | 'replace' | 'canGoBack' | 'goBack' | 'popToTop'>;
+  /** Route that shows a canvas of its own: opened with {`initialRoute`: its name}. */
+  appRouteId: RouteName;
+  rendererFunctionsHandler: RendererFunctionsHandler;
+  /** Window width. */
+  width: number;
+  toast(text: string): void;
+  onCaughtError?: (error: Error, message: string) => void;
+  localStorage?: Pick<TextStore, 'get' | 'set' | 'remove'>;
+  /** Node of the server's validation result, read with every canvas while enabled. */
+  validationDetails?: { graphqlNode: Key; isEnabled: boolean };
+  now?: () => Date;
+}
+
+/** Name of a canvas, or that name with data to hand to it. */
+export type InitialRoute = string | readonly [canvas: string, data: Values];
+
+/** What is to be seen: a loader, or a painted canvas that `drawing` carries out. */
+export interface View {
+  isLoading: boolean;
+  canvas: PaintedCanvas | null;
+  drawing: Drawing | null;
+}
+
+const deviceRecord = 'workflow_data';
+
+/** Set while a route that a canvas opened has not yet mounted its own runtime. */
+let opener: Runtime | null = null;
+
+const emptyStore = new Tree();
+
+/** Nodes of all inputs, also of those that an action will put on the canvas. */
+function* inputNodes(part: unknown): Generator<Key> {
+  if (typeof part !== 'object' || part === null) return;
+  if (isComponent(part)) {
+    if (!isSupported(part)) return;
+    if ('node' in part && !part.isNotGraphType) yield part.node;
+  }
+  for (const inner of Object.values(part)) yield* inputNodes(inner);
+}
+
+/** Draws one canvas after the other on one route. */
+export class Runtime implements CanvasStoreHolder {
+  private drawing: Drawing | null = null;
+  private isLoading = true;
+  private view: View = { isLoading: true, canvas: null, drawing: null };
+  private readonly listeners = new Set<() => void>();
+  /** Counts drawings asked for: one that a later one has overtaken is dropped. */
+  private turn = 0;
+  private openedBy: Runtime | null = null;
+  private isMounted = false;
+  private hasReturned = false;
+  private leaveStores: (() => void)[] = [];
+
+  constructor(readonly host: Host) {}
+
+  get store(): Tree {
+    return this.drawing?.store ?? emptyStore;
+  }
+
+  /* What the screen sees */
+
+  subscribe = (listener: () => void): (() => void) => {
+    this.listeners.add(listener);
+    return () => this.listeners.delete(listener);
+  };
+
+  getView = (): View => this.view;
+
+  changed(): void {
+    this.view = { isLoading: this.isLoading, canvas: this.drawing?.canvas ?? null, drawing: this.drawing };
+    for (const listener of [...this.listeners]) listener();
+  }
+
+  report(error: unknown, message?: string): void {
+    const known = error instanceof Error ? error : new Error(String(error));
+    this.host.onCaughtError?.(known, message ?? known.message);
+  }
+
+  /* Life */
+
+  /** Returns what ends it. */
+  mount(initialRoute?: InitialRoute): () => void {
+    this.isMounted = true;
+    this.openedBy = opener;
+    opener = null;
+    // Only what one canvas hands to the next travels on.
+    if (!this.openedBy) DataDictionary.passed.clear();
+    this.leaveStores = [enterStores(this), onClear(() => this.stop())];
+    void this.open(initialRoute);
+    return () => this.unmount();
+  }
+
+  async open(initialRoute?: InitialRoute): Promise<void> {
+    const [name, data] = typeof initialRoute === 'string' || !initialRoute ? [initialRoute] : initialRoute;
+    for (const [key, value] of Object.entries(data ?? {})) DataDictionary.passed.set(key, copy(value));
+    await this.readDevice();
+    await this.draw(name ?? this.host.workflow.canvases[0]?.name ?? '');
+  }
+
+  private unmount(): void {
+    this.isMounted = false;
+    this.stop();
+    for (const leave of this.leaveStores) leave();
+    // Left by the device's own back: the canvas below is drawn again as after a step back.
+    if (!this.hasReturned) this.returnToOpener();
+  }
+
+  private stop(): void {
+    this.turn += 1;
+    this.drawing?.end();
+  }
+
+  /* Drawing */
+
+  private find(name: string): Canvas | undefined {
+    const found = this.host.workflow.canvases.find((canvas) => canvas.name === name);
+    if (found?.componentType === 'Canvas') return found;
+    this.report(new Error(`Unknown canvas "${name}"`));
+    return undefined;
+  }
+
+  /** The header with the constants that come with it. */
+  private header({ header }: Canvas): Partial<Section> {
+    if (typeof header !== 'string') return { header };
+    const section = this.host.workflow.canvases.find(({ name }) => name === header);
+    if (section?.componentType === 'Section') return section;
+    this.report(new Error(`Unknown section "${header}"`));
+    return {};
+  }
+
+  /**
+   * Reads a canvas's data and draws it. The same canvas stays usable meanwhile, and what was typed after
+   * `typedSince` stays.
+   */
+  async draw(name: string, options: { typedSince?: number; cameBackFrom?: string } = {}): Promise<void> {
+    if (!this.isMounted) return;
+    this.turn += 1;
+    const { turn } = this;
+    const before = this.drawing;
+    const isSame = before?.isReady && before.definition.name === name;
+    const typedSince = options.typedSince ?? before?.moment() ?? 0;
+    if (!isSame) {
+      before?.end();
+      this.isLoading = true;
+      this.changed();
+    }
+
+    const canvas = this.find(name);
+    if (!canvas || !isSupported(canvas)) return this.enter(new Drawing(this, unsupportedCard, undefined));
+
+    const section = this.header(canvas);
+    const drawing = new Drawing(this, canvas, section.header, options.cameBackFrom);
+    const nodes = this.nodesOf(canvas, section.header);
+    let answer: Values | null = null;
+    try {
+      await savesAnswered();
+      if (turn !== this.turn) return;
+      const request = this.host.schema.query(nodes, this.queryArguments(canvas));
+      answer = request && (await this.host.send(request));
+    } catch (error) {
+      if (turn !== this.turn) return;
+      this.report(error, `Could not read "${name}"`);
+      return this.enter(
+        new Drawing(this, error instanceof Unreachable ? unreachableCard : failedCard(name), undefined),
+      );
+    }
+    if (turn !== this.turn) return;
+
+    this.fill(drawing, [section.context ?? {}, canvas.context ?? {}], nodes, answer);
+    if (isSame) for (const [key, value] of before.typedSince(typedSince)) drawing.store.set(key, value);
+    this.enter(drawing);
+  }
+
+  private enter(drawing: Drawing): void {
+    this.drawing?.end();
+    this.drawing = drawing;
+    this.isLoading = false;
+    drawing.rePaintCanvas();
+  }
+
+  /** The nodes that a canvas names, and those of its inputs, wherever they stand. */
+  private nodesOf({ context, components }: Canvas, header?: Header): Key[] {
+    const { validationDetails } = this.host;
+    const nodes = new Set(context?.dataNodes);
+    for (const node of inputNodes([header, components])) nodes.add(node);
+    if (nodes.size && validationDetails?.isEnabled) nodes.add(validationDetails.graphqlNode);
+    return [...nodes];
+  }
+
+  private queryArguments({ context }: Canvas): Values {
+    const values: Values = DataDictionary.global.entries();
+    for (const { lookup, dataKey, argumentName = dataKey } of context?.queryArguments ?? []) {
+      values[argumentName] = lookUp(this.store, dataKey, undefined, lookup) ?? (dataKey === 'index' ? 0 : undefined);
+    }
+    return values;
+  }
+
+  private fill({ store }: Drawing, contexts: Context[], nodes: Key[], answer: Values | null): void {
+    const write = (tree: Tree, constants: Constant[] = []) => {
+      for (const { name, value } of constants) tree.set(name, copy(value));
+    };
+    const report = (error: unknown) => this.report(error);
+    for (const [key, value] of Object.entries(DataDictionary.passed.entries())) store.set(key, copy(value));
+    for (const context of contexts) {
+      write(store, context.canvasConstants);
+      write(DataDictionary.global, context.globalConstants);
+      runFunctions(context, store, this.host.now?.() ?? new Date(), report);
+    }
+    store.expect(nodes);
+    if (answer) store.merge('', answer);
+    for (const context of contexts) runOperations(context, store, report);
+  }
+
+  /* Ways out */
+
+  /** Opens a canvas on a route of its own. */
+  push(canvasName: string): void {
+    opener = this;
+    this.host.navigation.push(this.host.appRouteId, { initialRoute: canvasName });
+  }
+
+  exit(route: RouteName, params: RouteParams, isReplacing: boolean): void {
+    this.hasReturned = isReplacing;
+    if (isReplacing) this.host.navigation.replace(route, params);
+    else this.host.navigation.push(route, params);
+  }
+
+  goBack(): void {
+    if (!this.host.navigation.canGoBack()) return;
+    this.stop();
+    this.host.navigation.goBack();
+    this.returnToOpener();
+  }
+
+  clearStack(): void {
+    this.host.navigation.popToTop();
+  }
+
+  private returnToOpener(): void {
+    if (this.hasReturned) return;
+    this.hasReturned = true;
+    const { openedBy, drawing } = this;
+    const name = openedBy?.drawing?.definition.name;
+    if (openedBy && name) void openedBy.draw(name, { cameBackFrom: drawing?.definition.name });
+  }
+
+  /* The device */
+
+  private async readDevice(): Promise<void> {
+    try {
+      const held = await this.host.localStorage?.get(deviceRecord);
+      if (held) DataDictionary.device.merge('', JSON.parse(held));
+    } catch (error) {
+      this.report(error);
+    }
+  }
+
+  keepOnDevice(key: Key, value: unknown): void {
+    DataDictionary.device.set(key, value);
+    const record = JSON.stringify(DataDictionary.device.entries());
+    this.host.localStorage?.set(deviceRecord, record).catch((error) => this.report(error));
+  }
+}

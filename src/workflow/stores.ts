@@ -1,0 +1,105 @@
+import { Store } from './names';
+import { copy, Tree } from './tree';
+import type { Key, Row, StoreAccess } from './types';
+
+/** What reads and writes the canvas store of one drawing. */
+export interface CanvasStoreHolder {
+  readonly store: Tree;
+}
+
+const noCanvas: CanvasStoreHolder = { store: new Tree() };
+const open: CanvasStoreHolder[] = [];
+const endings = new Set<() => void>();
+
+/** The stores that all canvases share, and the canvas store of the canvas on top. */
+export const DataDictionary = {
+  passed: new Tree(),
+  global: new Tree(),
+  /** Mirror of what canvases keep on the device. */
+  device: new Tree(),
+  get canvas(): Tree {
+    return (open.at(-1) ?? noCanvas).store;
+  },
+};
+
+/** The canvas is on top until it leaves, by whatever way. */
+export function enterStores(holder: CanvasStoreHolder): () => void {
+  open.push(holder);
+  return () => {
+    const at = open.lastIndexOf(holder);
+    if (at >= 0) open.splice(at, 1);
+  };
+}
+
+/** Runs when everything in memory is emptied. */
+export function onClear(listener: () => void): () => void {
+  endings.add(listener);
+  return () => endings.delete(listener);
+}
+
+const isWithin = (key: Key, root: Key) => key === root || key.startsWith(`${root}.`);
+
+/** Inside a repeated row a key below the list's path means the row's element. */
+export function placeOf(key: Key, row?: Row): Key {
+  for (let at = row; at; at = at.parent) {
+    if (isWithin(key, at.iterationNode)) return at.path + key.slice(at.iterationNode.length);
+  }
+  return key;
+}
+
+/** Undefined when no store holds the key. */
+export function lookUp(canvas: Tree, key: Key, row?: Row, store?: Store): unknown {
+  const place = placeOf(key, row);
+  const { passed, global, device } = DataDictionary;
+  if (store === Store.PassedData) return passed.get(place);
+  if (store === Store.GlobalData) return global.get(place);
+  if (store === Store.LocalStorage) return device.get(place);
+  const trees = store === Store.StoreData ? [canvas] : [canvas, passed, global];
+  for (const tree of trees) {
+    const held = tree.get(place);
+    if (held !== undefined) return held;
+  }
+  return row ? lookUp(canvas, `${row.path}.${key.slice(key.lastIndexOf('.') + 1)}`, undefined, store) : undefined;
+}
+
+/** A text takes the value of the key that it names, if there is one; a pair reads its one store. */
+export function resolve(canvas: Tree, operand: unknown, row?: Row): unknown {
+  if (typeof operand === 'string') {
+    const held = lookUp(canvas, operand, row);
+    return held === undefined ? operand : held;
+  }
+  if (Array.isArray(operand) && operand.length === 2 && operand[1] in Store) {
+    return lookUp(canvas, String(operand[0]), row, operand[1] as Store) ?? null;
+  }
+  return operand;
+}
+
+export function storeAccess(canvas: () => Tree): StoreAccess {
+  return {
+    getData: (key, store) => lookUp(canvas(), key, undefined, store),
+    getFromCanvasStore(key, at) {
+      if (!at) return canvas().get(key);
+      const row: Row = 'path' in at ? at : { iterationNode: at[0], index: at[1], path: `${at[0]}.${at[1]}` };
+      const place = placeOf(key, row);
+      return canvas().get(place === key ? `${row.path}.${key}` : place);
+    },
+    getFromPassStore: (key) => DataDictionary.passed.get(key),
+    setToCanvasStore: (key, value) => canvas().set(key, value),
+    setToPassStore: (key, value) => DataDictionary.passed.set(key, copy(value)),
+    deleteFromCanvasStore: (key) => canvas().remove(key),
+    setGlobalContext: (key, value) => DataDictionary.global.set(key, copy(value)),
+  };
+}
+
+/** Store access for code that belongs to no drawing; functions called by a canvas use the drawing they are given. */
+export const Context = {
+  ...storeAccess(() => DataDictionary.canvas),
+  /** Signing out: nothing of the user stays in memory, and answers still to come are dropped. */
+  clearAll(): void {
+    for (const end of [...endings]) end();
+    DataDictionary.canvas.clear();
+    DataDictionary.passed.clear();
+    DataDictionary.global.clear();
+    DataDictionary.device.clear();
+  },
+};
