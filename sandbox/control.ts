@@ -183,22 +183,28 @@ export class ControlRoad {
     now: (world) => Response.json({ now: world.clock.now() }),
   };
 
+  private commands(): Record<string, Command> {
+    return { ...Object.assign({}, ...this.domains.map((domain) => domain.controls)), ...COMMANDS, ...this.own };
+  }
+
+  async ask(name: string, input: Input, world: World): Promise<unknown> {
+    const commands = this.commands();
+    const command = Object.hasOwn(commands, name) ? commands[name] : undefined;
+    if (!command) {
+      const readings = Object.keys(this.readings).map((reading) => `GET ${reading}`);
+      throw new Error(
+        `There is no control command "${name}". Known: ${[...readings, ...Object.keys(commands)].join(', ')}.`,
+      );
+    }
+    return command(world, input);
+  }
+
   async answer(name: string, request: Request, world: World): Promise<Response> {
     const reading = request.method === 'GET' ? this.readings[name] : undefined;
     if (reading) return reading(world);
-    const steps = Object.assign({}, ...this.domains.map((domain) => domain.controls)) as Record<string, Command>;
-    const commands = { ...steps, ...COMMANDS, ...this.own };
-    const command = request.method === 'POST' && Object.hasOwn(commands, name) ? commands[name] : undefined;
-    if (!command) {
-      const known = [...Object.keys(this.readings).map((reading) => `GET ${reading}`), ...Object.keys(commands)];
-      return Response.json(
-        { error: `There is no control command "${name}". Known: ${known.join(', ')}.` },
-        { status: 404 },
-      );
-    }
     try {
       const body = await request.text();
-      return Response.json((await command(world, body ? JSON.parse(body) : {})) ?? {});
+      return Response.json((await this.ask(name, body ? JSON.parse(body) : {}, world)) ?? {});
     } catch (error) {
       return Response.json({ error: error instanceof Error ? error.message : String(error) }, { status: 400 });
     }

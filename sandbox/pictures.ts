@@ -1,7 +1,7 @@
 import { basename, extname } from 'node:path';
 import { PNG } from 'pngjs';
 
-const BITMAPS = ['.png', '.jpg', '.jpeg', '.webp', '.gif'];
+const BITMAPS = ['.ico', '.png', '.jpg', '.jpeg', '.webp', '.gif'];
 const LARGEST = 1600;
 
 function hue(path: string): number {

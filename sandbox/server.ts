@@ -92,7 +92,7 @@ async function createSandbox(appFiles: AppFiles): Promise<Handler> {
 
   /** Funnel events and CRM activities only need to arrive. */
   async function recorded(request: Request, url: URL): Promise<Response | null> {
-    if (request.method === 'GET' && url.pathname === '/funnelmetrics') {
+    if (request.method === 'GET' && url.pathname.endsWith('/funnelmetrics')) {
       world.receive('funnel', sessionId(request), Object.fromEntries(url.searchParams));
       return new Response(null, { status: 204 });
     }
@@ -117,6 +117,13 @@ async function createSandbox(appFiles: AppFiles): Promise<Handler> {
     return recorded(request, url);
   }
 
+  /** A link of the product opens the app, here as on a phone. */
+  async function productLink(request: Request, url: URL): Promise<Response | null> {
+    if (request.method !== 'GET' || !url.pathname.startsWith('/links/')) return null;
+    await control.ask('link', { url: url.href }, world);
+    return new Response(null, { status: 302, headers: { location: '/' } });
+  }
+
   async function answerGraphql(request: Request): Promise<Response> {
     try {
       return await graphql(request, contextOf(request, world));
@@ -136,6 +143,7 @@ async function createSandbox(appFiles: AppFiles): Promise<Handler> {
     return withFault(faults.take(url.pathname), async () => {
       return (
         (await backend(request, url)) ??
+        (await productLink(request, url)) ??
         sitePage(url.pathname) ??
         (await appFiles(request, url)) ??
         placeholderPicture(url) ??

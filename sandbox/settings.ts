@@ -18,7 +18,7 @@ function port(name: string, value: string): number {
 export function readSettings(environment: NodeJS.ProcessEnv): SandboxSettings {
   const bundler = environment.SANDBOX_BUNDLER_PORT;
   return {
-    port: port(PORT_SETTING, environment[PORT_SETTING] ?? '8080'),
+    port: port(PORT_SETTING, environment[PORT_SETTING] ?? '4000'),
     bundlerPort: bundler ? port('SANDBOX_BUNDLER_PORT', bundler) : null,
   };
 }

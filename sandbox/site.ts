@@ -50,9 +50,10 @@ export function escapeHtml(text: string): string {
   return text.replace(/[&<>"]/g, (letter) => `&#${letter.charCodeAt(0)};`);
 }
 
-/** A page of the maker's web site: "/s/terms" is the file `pages/s.terms.html`, whose first line is its title. */
+/** A page of the maker's web site: "/pages/s/terms" is the file `pages/s.terms.html`, whose first line is its title. */
 export function sitePage(pathname: string): Response | null {
-  const name = pathname.slice(1).replace(/\/$/, '').replaceAll('/', '.');
+  if (!pathname.startsWith('/pages/')) return null;
+  const name = pathname.slice('/pages/'.length).replace(/\/$/, '').replaceAll('/', '.');
   if (!/^[\w.-]+$/.test(name)) return null;
   const file = join(PAGES, `${name}.html`);
   if (!existsSync(file)) return null;

@@ -159,7 +159,7 @@ function mailResetLink(person: Person, { world, origin }: Context): void {
   const token = randomBytes(24).toString('base64url');
   resetTokens(world).set(token, { person, until: world.clock.now().getTime() + RESET_LINK_LASTS });
   const data = Buffer.from(JSON.stringify({ username: person.email, token })).toString('base64url');
-  const link = `${origin}/forgotPassword?data=${data}`;
+  const link = `${origin}/links/forgotPassword?data=${data}`;
   world.send({ by: 'mail', to: person.email, text: `Set a new password: ${link}`, link });
 }
 

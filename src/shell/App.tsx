@@ -1,10 +1,6 @@
-import { SafeAreaProvider } from 'react-native-safe-area-context';
-import { AppContainer } from './AppContainer';
+import { AppRoot } from './AppRoot';
+import { useFonts } from './useFonts';
 
 export function App() {
-  return (
-    <SafeAreaProvider>
-      <AppContainer />
-    </SafeAreaProvider>
-  );
+  return useFonts() ? <AppRoot /> : null;
 }

@@ -1,0 +1,81 @@
+import { test as base, expect, type Page } from '@playwright/test';
+import type { Duration } from '../sandbox/clock';
+import type { Fault } from '../sandbox/faults';
+import { type SandboxProcess, startSandbox } from '../sandbox/process';
+import type { ReceivedEvent, SentMessage } from '../sandbox/world';
+
+type Asked = { times?: number };
+
+/** What a journey may do beside tapping and typing. */
+export class Journey {
+  constructor(
+    private readonly page: Page,
+    readonly sandbox: SandboxProcess,
+  ) {}
+
+  /** Opens the app as a ready-made person of `sandbox/people.ts`, or as a visitor. */
+  async start(person?: string): Promise<void> {
+    if (person) await this.sandbox.ask('be', { person });
+    await this.page.goto(this.sandbox.origin);
+  }
+
+  async open(route: string, params: object = {}): Promise<void> {
+    await this.sandbox.ask('open', { route, params });
+  }
+
+  /** The newest code that was sent to this number. */
+  async codeFor(phone: string): Promise<string> {
+    return this.newest(phone, 'code');
+  }
+
+  /** The newest link that was mailed to this address. */
+  async linkFor(email: string): Promise<string> {
+    return this.newest(email, 'link');
+  }
+
+  private async newest(to: string, part: 'code' | 'link'): Promise<string> {
+    let found: string | undefined;
+    await expect
+      .poll(async () => {
+        const sent = await this.sandbox.read<SentMessage[]>('sent');
+        found = sent.filter((message) => message.to === to && message[part]).at(-1)?.[part];
+        return found;
+      }, `a ${part} for ${to}`)
+      .toBeTruthy();
+    return found as string;
+  }
+
+  /** What an outside service ("funnel", "crm" …) has received. */
+  async received(service: string): Promise<ReceivedEvent[]> {
+    return (await this.sandbox.read<ReceivedEvent[]>('received')).filter((event) => event.service === service);
+  }
+
+  /** The next answers of an operation, or of a path that begins with "/", go wrong in this way. */
+  async next(operation: string, fault: Fault & Asked): Promise<void> {
+    await this.sandbox.ask('fault', { operation, ...fault });
+  }
+
+  /** Moves the sandbox's time and the browser's. */
+  async advance(step: Duration): Promise<void> {
+    const { now } = await this.sandbox.ask<{ now: string }>('advance', step);
+    await this.page.clock.setSystemTime(now);
+  }
+}
+
+export const test = base.extend<{ journey: Journey }, { sandbox: SandboxProcess }>({
+  sandbox: [
+    // biome-ignore lint/correctness/noEmptyPattern: the test runner reads the names of the fixtures from this pattern.
+    async ({}, use) => {
+      const sandbox = await startSandbox();
+      await use(sandbox);
+      await sandbox.stop();
+    },
+    { scope: 'worker' },
+  ],
+  journey: async ({ page, sandbox }, use) => {
+    await sandbox.ask('reset');
+    await use(new Journey(page, sandbox));
+  },
+});
+
+export { expect };

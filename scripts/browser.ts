@@ -1,0 +1,24 @@
+import { execFileSync, spawnSync } from 'node:child_process';
+import { existsSync } from 'node:fs';
+
+function onThePath(name: string): string | undefined {
+  const { status, stdout } = spawnSync('sh', ['-c', `command -v ${name}`], { encoding: 'utf8' });
+  return status === 0 ? stdout.trim() : undefined;
+}
+
+/** A Chromium to test with: the one named by CHROMIUM_PATH, else the system's, else the system's package. */
+export function findBrowser(): string {
+  const named = process.env.CHROMIUM_PATH;
+  if (named) {
+    if (!existsSync(named)) throw new Error(`CHROMIUM_PATH names no file: "${named}".`);
+    return named;
+  }
+  const found = onThePath('chromium');
+  if (found) return found;
+  console.log('No Chromium found: installing the system package …');
+  execFileSync('apt-get', ['update', '-qq'], { stdio: 'inherit' });
+  execFileSync('apt-get', ['install', '-y', '-qq', 'chromium'], { stdio: ['ignore', 'ignore', 'inherit'] });
+  const installed = onThePath('chromium');
+  if (!installed) throw new Error('Chromium could not be installed. Install one and name it in CHROMIUM_PATH.');
+  return installed;
+}

@@ -1,0 +1,65 @@
+import { parseArgs } from 'node:util';
+import { chromium } from 'playwright-core';
+import { startSandbox } from '../sandbox/process';
+import { findBrowser } from './browser';
+import { watchRequests } from './quiet';
+import { buildWhenStale } from './webBuild';
+
+const USE = `npm run look -- [--as PERSON] [--open ROUTE] ['{"parameter": 1}'] [--theme light|dark] [--width 360] [--height 800] [--full] [--out file.png]
+Writes a picture of the screen and prints the errors of the browser's console. People and routes: /__control/ of a running sandbox.`;
+
+function read() {
+  const { values, positionals } = parseArgs({
+    allowPositionals: true,
+    options: {
+      as: { type: 'string' },
+      open: { type: 'string' },
+      theme: { type: 'string', default: 'light' },
+      width: { type: 'string', default: '360' },
+      height: { type: 'string', default: '800' },
+      out: { type: 'string' },
+      /** The whole length of a page that scrolls as one. */
+      full: { type: 'boolean', default: false },
+      help: { type: 'boolean', default: false },
+    },
+  });
+  return { ...values, params: JSON.parse(positionals[0] ?? '{}') as object };
+}
+
+async function look(): Promise<void> {
+  const asked = read();
+  if (asked.help) return console.log(USE);
+  buildWhenStale();
+  const sandbox = await startSandbox();
+  const browser = await chromium.launch({ executablePath: findBrowser(), args: ['--no-sandbox'] });
+  try {
+    if (asked.as) await sandbox.ask('be', { person: asked.as });
+    await sandbox.ask('theme', { theme: asked.theme });
+    if (asked.open) await sandbox.ask('open', { route: asked.open, params: asked.params });
+    const page = await browser.newPage({
+      viewport: { width: Number(asked.width), height: Number(asked.height) },
+      deviceScaleFactor: 2,
+      colorScheme: asked.theme === 'dark' ? 'dark' : 'light',
+    });
+    const errors: string[] = [];
+    page.on('console', (message) => {
+      if (message.type() === 'error') errors.push(`${message.text()} ${message.location().url}`);
+    });
+    page.on('pageerror', (error) => errors.push(String(error)));
+    const quiet = watchRequests(page);
+    await page.goto(sandbox.origin);
+    await quiet();
+    const out = asked.out ?? `.cache/${asked.open ?? 'start'}-${asked.theme}.png`;
+    await page.screenshot({ path: out, fullPage: asked.full });
+    console.log(`Picture: ${out}`);
+    for (const error of errors) console.log(`Console error: ${error}`);
+  } finally {
+    await browser.close();
+    await sandbox.stop();
+  }
+}
+
+look().catch((error: Error) => {
+  console.error(`${error.message}\n\n${USE}`);
+  process.exitCode = 1;
+});

@@ -1,0 +1,42 @@
+import { spawnSync } from 'node:child_process';
+import { createHash } from 'node:crypto';
+import { existsSync, mkdirSync, readdirSync, readFileSync, renameSync, rmSync, writeFileSync } from 'node:fs';
+
+const OUTPUT = 'dist';
+const MARK = `${OUTPUT}/.built-from`;
+const SINGLE_FILES = ['index.ts', 'app.json', 'package-lock.json', 'metro.config.js', 'babel.config.js'];
+
+/** Expo's command line, quiet about its own service. */
+export const EXPO_ENVIRONMENT = { ...process.env, CI: '1', EXPO_NO_TELEMETRY: '1', EXPO_OFFLINE: '1' };
+
+/** Changes with every file and build setting that the browser build is made from. */
+function fingerprint(): string {
+  const hash = createHash('sha256');
+  const sources = readdirSync('src', { recursive: true, encoding: 'utf8' })
+    .filter((file) => /\.\w+$/.test(file) && !/\.test\.tsx?$/.test(file))
+    .map((file) => `src/${file}`);
+  for (const file of [...SINGLE_FILES, ...sources].sort()) {
+    if (existsSync(file)) hash.update(file).update(readFileSync(file));
+  }
+  for (const [name, value] of Object.entries(process.env).sort()) {
+    if (name.startsWith('EXPO_PUBLIC_')) hash.update(`${name}=${value}`);
+  }
+  return hash.digest('hex');
+}
+
+/** Makes the browser build unless the one at hand is made from these very sources. */
+export function buildWhenStale(): void {
+  const wanted = fingerprint();
+  if (existsSync(MARK) && readFileSync(MARK, 'utf8') === wanted) return;
+  console.log('Building the app for the browser …');
+  mkdirSync('.cache', { recursive: true });
+  const fresh = `.cache/web-${process.pid}`;
+  const { status, stdout, stderr } = spawnSync('npx', ['expo', 'export', '-p', 'web', '--output-dir', fresh], {
+    encoding: 'utf8',
+    env: EXPO_ENVIRONMENT,
+  });
+  if (status !== 0) throw new Error(`The browser build failed.\n${stdout}\n${stderr}`);
+  writeFileSync(`${fresh}/.built-from`, wanted);
+  rmSync(OUTPUT, { recursive: true, force: true });
+  renameSync(fresh, OUTPUT);
+}
