@@ -1,5 +1,6 @@
 import * as Application from 'expo-application';
 import * as Crypto from 'expo-crypto';
+import { brand, modelName } from 'expo-device';
 import { Platform } from 'react-native';
 import { store } from '@/platform/store';
 import type { DeviceInformation } from './types';
@@ -13,7 +14,8 @@ export const device: DeviceInformation = {
   buildNumber: Application.nativeBuildVersion ?? '',
   installerPackage: '',
   osVersion: String(Platform.Version),
-  model: '',
+  brand: brand ?? '',
+  model: modelName ?? '',
   async uniqueId() {
     if (Platform.OS === 'android') return Application.getAndroidId();
     const vendorId = await Application.getIosIdForVendorAsync();

@@ -12,6 +12,7 @@ export const device: DeviceInformation = {
   buildNumber: '1',
   installerPackage: 'browser',
   osVersion: '15',
+  brand: 'Vontra',
   model: 'Browser',
   async uniqueId() {
     const stored = localStorage.getItem(DEVICE_ID);

@@ -7,6 +7,7 @@ export interface DeviceInformation {
   buildNumber: string;
   installerPackage: string;
   osVersion: string;
+  brand: string;
   model: string;
   uniqueId(): Promise<string>;
 }

@@ -1,0 +1,350 @@
+// Written by `npm run codegen`.
+export type Maybe<T> = T | null;
+export type InputMaybe<T> = Maybe<T>;
+export type Exact<T extends { [key: string]: unknown }> = { [K in keyof T]: T[K] };
+export type MakeOptional<T, K extends keyof T> = Omit<T, K> & { [SubKey in K]?: Maybe<T[SubKey]> };
+export type MakeMaybe<T, K extends keyof T> = Omit<T, K> & { [SubKey in K]: Maybe<T[SubKey]> };
+export type MakeEmpty<T extends { [key: string]: unknown }, K extends keyof T> = { [_ in K]?: never };
+export type Incremental<T> = T | { [P in keyof T]?: P extends ' $fragmentName' | '__typename' ? T[P] : never };
+/** All built-in and custom scalars, mapped to their actual values */
+export type Scalars = {
+  ID: { input: string; output: string; }
+  String: { input: string; output: string; }
+  Boolean: { input: boolean; output: boolean; }
+  Int: { input: number; output: number; }
+  Float: { input: number; output: number; }
+  /** A free-form record. */
+  JSON: { input: any; output: any; }
+  /** A file of a multipart request. */
+  Upload: { input: unknown; output: unknown; }
+};
+
+export type UserPersonalDetailsInput = {
+  fullName?: InputMaybe<Scalars['String']['input']>;
+  phone?: InputMaybe<Scalars['String']['input']>;
+  address?: InputMaybe<Scalars['String']['input']>;
+  dateOfBirth?: InputMaybe<Scalars['String']['input']>;
+  occupationCode?: InputMaybe<Scalars['String']['input']>;
+  pan?: InputMaybe<Scalars['String']['input']>;
+  adhar?: InputMaybe<Scalars['String']['input']>;
+  voterCardNumber?: InputMaybe<Scalars['String']['input']>;
+  drivingLicenseNumber?: InputMaybe<Scalars['String']['input']>;
+  passportNumber?: InputMaybe<Scalars['String']['input']>;
+  email?: InputMaybe<Scalars['String']['input']>;
+  kycStatus?: InputMaybe<Scalars['String']['input']>;
+  kycMode?: InputMaybe<Scalars['String']['input']>;
+  kycIpv?: InputMaybe<Scalars['String']['input']>;
+  nationality?: InputMaybe<Scalars['String']['input']>;
+  pincode?: InputMaybe<Scalars['String']['input']>;
+  state?: InputMaybe<Scalars['String']['input']>;
+  city?: InputMaybe<Scalars['String']['input']>;
+  district?: InputMaybe<Scalars['String']['input']>;
+  country?: InputMaybe<Scalars['String']['input']>;
+  fathersName?: InputMaybe<Scalars['String']['input']>;
+  gender?: InputMaybe<Scalars['String']['input']>;
+  maritalStatus?: InputMaybe<Scalars['String']['input']>;
+  nomineeAdded?: InputMaybe<Scalars['Boolean']['input']>;
+  nomineeName?: InputMaybe<Scalars['String']['input']>;
+  nomineeRelation?: InputMaybe<Scalars['String']['input']>;
+  nomineeDateOfBirth?: InputMaybe<Scalars['String']['input']>;
+  nomineePercentageShare?: InputMaybe<Scalars['String']['input']>;
+  nomineeIdType?: InputMaybe<Scalars['String']['input']>;
+  nomineeIdValue?: InputMaybe<Scalars['String']['input']>;
+  nomineeEmail?: InputMaybe<Scalars['String']['input']>;
+  nomineePhone?: InputMaybe<Scalars['String']['input']>;
+  nomineeAddress?: InputMaybe<Scalars['String']['input']>;
+  nomineeCity?: InputMaybe<Scalars['String']['input']>;
+  nomineePinCode?: InputMaybe<Scalars['String']['input']>;
+  nominee2Name?: InputMaybe<Scalars['String']['input']>;
+  nominee2Relation?: InputMaybe<Scalars['String']['input']>;
+  nominee2DateOfBirth?: InputMaybe<Scalars['String']['input']>;
+  nominee2PercentageShare?: InputMaybe<Scalars['String']['input']>;
+  nominee2IdType?: InputMaybe<Scalars['String']['input']>;
+  nominee2IdValue?: InputMaybe<Scalars['String']['input']>;
+  nominee2Email?: InputMaybe<Scalars['String']['input']>;
+  nominee2Phone?: InputMaybe<Scalars['String']['input']>;
+  nominee2Address?: InputMaybe<Scalars['String']['input']>;
+  nominee2City?: InputMaybe<Scalars['String']['input']>;
+  nominee2PinCode?: InputMaybe<Scalars['String']['input']>;
+  nominee3Name?: InputMaybe<Scalars['String']['input']>;
+  nominee3Relation?: InputMaybe<Scalars['String']['input']>;
+  nominee3DateOfBirth?: InputMaybe<Scalars['String']['input']>;
+  nominee3PercentageShare?: InputMaybe<Scalars['String']['input']>;
+  nominee3IdType?: InputMaybe<Scalars['String']['input']>;
+  nominee3IdValue?: InputMaybe<Scalars['String']['input']>;
+  nominee3Email?: InputMaybe<Scalars['String']['input']>;
+  nominee3Phone?: InputMaybe<Scalars['String']['input']>;
+  nominee3Address?: InputMaybe<Scalars['String']['input']>;
+  nominee3City?: InputMaybe<Scalars['String']['input']>;
+  nominee3PinCode?: InputMaybe<Scalars['String']['input']>;
+  fathersOrSpouseFirstName?: InputMaybe<Scalars['String']['input']>;
+  fathersOrSpouseMiddleName?: InputMaybe<Scalars['String']['input']>;
+  fathersOrSpouseLastName?: InputMaybe<Scalars['String']['input']>;
+  mothersFirstName?: InputMaybe<Scalars['String']['input']>;
+  mothersMiddleName?: InputMaybe<Scalars['String']['input']>;
+  mothersLastName?: InputMaybe<Scalars['String']['input']>;
+  prefix?: InputMaybe<Scalars['String']['input']>;
+  firstName?: InputMaybe<Scalars['String']['input']>;
+  middleName?: InputMaybe<Scalars['String']['input']>;
+  lastName?: InputMaybe<Scalars['String']['input']>;
+  ckycStatus?: InputMaybe<Scalars['String']['input']>;
+  nomineeOpted?: InputMaybe<Scalars['Boolean']['input']>;
+  nomineeIncludedInSOA?: InputMaybe<Scalars['Boolean']['input']>;
+  userSignatureStatus?: InputMaybe<Scalars['String']['input']>;
+};
+
+export type UserBankDetailsInput = {
+  accountNo?: InputMaybe<Scalars['String']['input']>;
+  ifscCode?: InputMaybe<Scalars['String']['input']>;
+  cityOfBank?: InputMaybe<Scalars['String']['input']>;
+  nameOfBank?: InputMaybe<Scalars['String']['input']>;
+  bankCode?: InputMaybe<Scalars['String']['input']>;
+  bank?: InputMaybe<Scalars['String']['input']>;
+  accountType?: InputMaybe<Scalars['String']['input']>;
+  branchName?: InputMaybe<Scalars['String']['input']>;
+};
+
+export type UserFatcaDetailsInput = {
+  placeOfBirth?: InputMaybe<Scalars['String']['input']>;
+  countryOfBirth?: InputMaybe<Scalars['String']['input']>;
+  annualIncomeCategory?: InputMaybe<Scalars['String']['input']>;
+  isTaxPayerOutsideIndia?: InputMaybe<Scalars['Boolean']['input']>;
+  pepStatus?: InputMaybe<Scalars['String']['input']>;
+  sourceOfWealth?: InputMaybe<Scalars['String']['input']>;
+  taxResidenceCountry?: InputMaybe<Scalars['String']['input']>;
+  taxPayerId?: InputMaybe<Scalars['String']['input']>;
+};
+
+/** A write carries only the fields that it changes. */
+export type UserDetailsInput = {
+  userPersonalDetails?: InputMaybe<UserPersonalDetailsInput>;
+  userBankDetails?: InputMaybe<UserBankDetailsInput>;
+  userFatcaDetails?: InputMaybe<UserFatcaDetailsInput>;
+};
+
+export type BankDetailsRectifyMode =
+  | 'MANUAL'
+  | 'DOCUMENT_UPLOAD';
+
+export type CollapsibleType =
+  | 'FAQ'
+  | 'COMPARE_SBFD'
+  | 'HOLDING_SECTOR'
+  | 'CHARGE_MF'
+  | 'FUND_MANAGER'
+  | 'INSIGHTS'
+  | 'COMPARE_TOP_FUNDS'
+  | 'DIVIDEND_DETAILS';
+
+export type ComparisonType =
+  | 'CAPTURE'
+  | 'SHARPE'
+  | 'BETA'
+  | 'ALPHA'
+  | 'CREDIT_RATING'
+  | 'YIELD_MATURITY'
+  | 'MODIEFIED_DURATION';
+
+export type ComponentType =
+  | 'HEADER'
+  | 'CHART'
+  | 'INFO'
+  | 'MINI_INSIGHTS'
+  | 'COLLAPSIBLE'
+  | 'SIMILAR_FUNDS'
+  | 'QUOTE'
+  | 'NFO_DETAIL';
+
+export type CurrentKycStatus =
+  | 'NOT_AVAILABLE'
+  | 'DOCUMENT_UPLOAD_PENDING'
+  | 'DOCUMENT_UPLOADED'
+  | 'VERIFIED_BY_SUPPORT_TEAM'
+  | 'DOCUMENT_INCOMPLETE_MARKED_BY_SUPPORT_TEAM'
+  | 'UNDER_PROCESS_ON_KRA'
+  | 'APPROVED_BY_KRA'
+  | 'ACTION_REQUIRED_ON_KRA'
+  | 'ALREADY_VERIFIED';
+
+export type DividendFrequency =
+  | 'NONE'
+  | 'DAILY'
+  | 'WEEKLY'
+  | 'SEMI_MONTHLY'
+  | 'MONTHLY'
+  | 'QUARTERLY'
+  | 'SEMI_ANNUALLY'
+  | 'ANNUALLY';
+
+export type DowntimeSeverity =
+  | 'HIGH'
+  | 'MEDIUM'
+  | 'LOW';
+
+export type ErrorFomat =
+  | 'ERROR_PAGE_CTA_1'
+  | 'ERROR_PAGE_CTA_2'
+  | 'ERROR_BANNER';
+
+export type Gender =
+  | 'Male'
+  | 'Female'
+  | 'Other';
+
+export type InvestmentType =
+  | 'LUMPSUM_MF'
+  | 'SIP_MF'
+  | 'REDEEM_MF'
+  | 'INSTANTREDEEM_MF'
+  | 'LUMPSUM_REVERSAL_MF'
+  | 'SIP_REVERSAL_MF'
+  | 'PRIME_SIP_MF'
+  | 'SWITCH_IN';
+
+export type KycTrackerStep =
+  | 'UPLOAD_DOCS'
+  | 'OPS_VERFIFICATION'
+  | 'KRA_VERIFICATION'
+  | 'KYC_APPROVAL';
+
+export type MaritalStatus =
+  | 'MARRIED'
+  | 'UNMARRIED'
+  | 'DIVORCED';
+
+export type MfTransactionsStatus =
+  | 'PROCESSING'
+  | 'COMPLETE'
+  | 'FAILED'
+  | 'REVERSAL';
+
+export type NdmlUpdateError =
+  | 'KYC_STATUS_NOT_VALID_FOR_OPERATION'
+  | 'UNEXPECTED_RESPONSE_RECEIVED_FROM_NDML'
+  | 'INVALID_NATIONALITY_STATUS'
+  | 'INVALID_PAN'
+  | 'PAN_FETCH_LIMIT_EXHAUSTED'
+  | 'INVALID_DOB'
+  | 'PAN_ALREADY_REGISTERED_WITH_ANOTHER_EMAIL'
+  | 'CLIENT_TECHNICAL_ERROR';
+
+export type NdmlUpdateSimplifiedStatus =
+  | 'VALID_AND_KYC_VERIFIED_DETAILS_UDPATED'
+  | 'VALID_USER_NO_KYC_DETAILS_UPDATED'
+  | 'INVALID_USER_DETAILS_NOT_UDAPTED'
+  | 'TECHNICAL_ERROR';
+
+export type NdmlUpdateStatus =
+  | 'DETAIL_NOT_FETCHED'
+  | 'FETCH_SUCCEED'
+  | 'ALREADY_FETCHED'
+  | 'DETAILS_NOT_UPDATED'
+  | 'PERSONAL_DETAILS_UPDATED'
+  | 'CLIENT_ERROR';
+
+export type NfoState =
+  | 'UPCOMING'
+  | 'LIVE'
+  | 'CLOSED';
+
+export type OrderType =
+  | 'LUMPSUM_MF_ORDER_ITEM'
+  | 'SIP_MF_ORDER_ITEM'
+  | 'REDEEM_MF_ORDER_ITEM'
+  | 'INSTANTREDEEM_MF_ORDER_ITEM'
+  | 'PRIME_SIP_MF_ORDER_ITEM';
+
+export type PaymentMode =
+  | 'UPI'
+  | 'NET_BANKING';
+
+export type PaymentProvider =
+  | 'MANDATE'
+  | 'PAYMENT_LINK'
+  | 'DIRECT_MANDATE';
+
+export type PendingActions =
+  | 'KYC'
+  | 'MANDATE'
+  | 'SIP_IS_AVAILABLE_TO_BE_LINKED'
+  | 'PENNY_DROP_PENDING'
+  | 'MANDATE_DIRECT'
+  | 'OPS_APPROVAL_PENDING_FOR_BANK_DETAILS'
+  | 'PENNY_DROP_NOT_DONE'
+  | 'KYC_ADDITIONAL_INFO_PENDING'
+  | 'KYC_MODIFICATION';
+
+export type PlanType =
+  | 'GROWTH'
+  | 'DIVIDEND_REINVEST'
+  | 'DIVIDEND_PAYOUT';
+
+export type QuoteType =
+  | 'FACT'
+  | 'MESSAGE';
+
+export type RedemptionOtpRequestType =
+  | 'NEW_OTP'
+  | 'RESEND_OTP'
+  | 'VERIFY_OTP';
+
+export type RedemptionType =
+  | 'INSTA_REDEEM'
+  | 'NORMAL_REDEEM';
+
+export type SimplifiedKycTrackStatus =
+  | 'NOT_INITIATED'
+  | 'PROCESSING'
+  | 'SUCCESS'
+  | 'FAIL';
+
+export type SimplifiedSipSwitchStatus =
+  | 'NOT_INITIATED'
+  | 'SUCCESS'
+  | 'PROCESSING'
+  | 'FAIL';
+
+export type SipStatus =
+  | 'ACTIVE'
+  | 'PAUSED'
+  | 'CANCELLED';
+
+export type SocialLabelIcon =
+  | 'DEFAULT'
+  | 'CALENDAR'
+  | 'EQUITY'
+  | 'FIRE'
+  | 'HIGH_RETURNS'
+  | 'HOUR_GLASS_HIGH'
+  | 'INVESTORS_CHOICE'
+  | 'LOW_RISK'
+  | 'MONTHLY_PERFORMER'
+  | 'MOST_CONSISTENT'
+  | 'NEW_INVESTOR'
+  | 'POPULAR_PICKS'
+  | 'PRO_INVESTOR'
+  | 'TAX_INVOICE'
+  | 'TODAYS_PICK'
+  | 'TOP_BRAND';
+
+export type SupportedItemTypes =
+  | 'LUMPSUM_MF'
+  | 'SIP_MF';
+
+export type UseCase =
+  | 'DIRECT'
+  | 'REGULAR'
+  | 'TPV';
+
+export type VirtualOrderStatus =
+  | 'ORDER_COMPLETE';
+
+export type VirtualOrderType =
+  | 'SIP_ORDER'
+  | 'LUMPSUM_ORDER'
+  | 'REDEMPTION_ORDER';
+
+export type VirtualTransactionType =
+  | 'SIP'
+  | 'LUMPSUM'
+  | 'REDEMPTION';

@@ -1,0 +1,14 @@
+import { device } from '@/platform/device';
+import { getCodePushVersion } from './codeUpdate';
+import { getUserId } from './userId';
+
+/** The block under every mail to the support: who writes, from which phone and build. */
+export async function getSupportEmailBody(): Promise<string> {
+  const [userId, updateLabel] = await Promise.all([getUserId(), getCodePushVersion()]);
+  const version = [device.version, device.buildNumber, updateLabel].filter(Boolean).join('-');
+  return (
+    "\n\n---Please don't remove this information--- \n" +
+    ` id: ${userId ?? ''} \n` +
+    ` Device: ${device.brand} ${device.model} Version: ${version}`
+  );
+}
