@@ -8,12 +8,14 @@ import { codegen } from '@graphql-codegen/core';
 import * as typesPlugin from '@graphql-codegen/typescript';
 import * as operationsPlugin from '@graphql-codegen/typescript-operations';
 import { buildASTSchema, concatAST, type DocumentNode, Kind, parse, validate } from 'graphql';
-import { writeHooks } from './hooks';
+import { exportedNames, writeHooks } from './hooks';
+import { pascalWords } from './pascalWords';
 import { type DocumentFile, readDocuments } from './readDocuments';
 
 const SCHEMA_FOLDER = 'sandbox/schema';
 const CLIENT_ONLY_SCHEMA = 'src/api/localState.graphql';
 const SCHEMA_TYPES = 'src/api/schema.generated.ts';
+const INDEX = 'src/api/operations.generated.ts';
 const HEADER = '// Written by `npm run codegen`.\n';
 
 const schemaFiles = [
@@ -48,7 +50,8 @@ function reportErrors(): boolean {
 }
 
 const config = {
-  scalars: { JSON: 'any', Upload: 'unknown' },
+  scalars: { JSON: 'unknown', Upload: 'unknown' },
+  namingConvention: pascalWords,
   enumsAsTypes: true,
   useTypeImports: true,
 };
@@ -84,6 +87,14 @@ async function typesOf(file: DocumentFile): Promise<string> {
   });
 }
 
+const INDEX_NOTE =
+  '// All that the app asks of the server, for tools and tests. The app itself imports the file of each feature.';
+
+const reExport = (file: DocumentFile): string =>
+  `export {\n${exportedNames(file)
+    .map((name) => `  ${name},\n`)
+    .join('')}} from '${file.path.replace('src/', '@/')}.generated';`;
+
 async function writeAll(check: boolean): Promise<void> {
   const stale: string[] = [];
   const keep = (target: string, parts: string[]) => {
@@ -102,6 +113,7 @@ async function writeAll(check: boolean): Promise<void> {
       types,
     ]);
   }
+  keep(INDEX, [INDEX_NOTE, files.map(reExport).join('\n'), "export * from '@/names/schemaEnums';"]);
   if (check && stale.length > 0) {
     console.error(`Out of date, run npm run codegen:\n${stale.join('\n')}`);
     process.exit(1);
