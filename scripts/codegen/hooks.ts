@@ -27,13 +27,6 @@ function exportsOf(definition: DefinitionNode): Exports | undefined {
   return { document: `${name}Document`, type: `${type}, ${type}Variables`, hooks };
 }
 
-/** Every name that the generated file of one file of documents exports beside its types. */
-export const exportedNames = ({ constants }: DocumentFile): string[] =>
-  [...constants.keys()].flatMap((definition) => {
-    const exported = exportsOf(definition);
-    return exported ? [exported.document, ...Object.keys(exported.hooks)] : [];
-  });
-
 /** A typed document and its hooks for each definition of one file, over the constants that the file exports. */
 export function writeHooks({ path, constants }: DocumentFile): string {
   const makers = new Set<string>();

@@ -8,7 +8,7 @@ import { codegen } from '@graphql-codegen/core';
 import * as typesPlugin from '@graphql-codegen/typescript';
 import * as operationsPlugin from '@graphql-codegen/typescript-operations';
 import { buildASTSchema, concatAST, type DocumentNode, Kind, parse, validate } from 'graphql';
-import { exportedNames, writeHooks } from './hooks';
+import { writeHooks } from './hooks';
 import { pascalWords } from './pascalWords';
 import { type DocumentFile, readDocuments } from './readDocuments';
 
@@ -90,10 +90,7 @@ async function typesOf(file: DocumentFile): Promise<string> {
 const INDEX_NOTE =
   '// All that the app asks of the server, for tools and tests. The app itself imports the file of each feature.';
 
-const reExport = (file: DocumentFile): string =>
-  `export {\n${exportedNames(file)
-    .map((name) => `  ${name},\n`)
-    .join('')}} from '${file.path.replace('src/', '@/')}.generated';`;
+const reExport = (module: string): string => `export * from '@/${module}';`;
 
 async function writeAll(check: boolean): Promise<void> {
   const stale: string[] = [];
@@ -113,7 +110,8 @@ async function writeAll(check: boolean): Promise<void> {
       types,
     ]);
   }
-  keep(INDEX, [INDEX_NOTE, files.map(reExport).join('\n'), "export * from '@/names/schemaEnums';"]);
+  const modules = files.map((file) => `${file.path.replace('src/', '')}.generated`);
+  keep(INDEX, [INDEX_NOTE, ['names/schemaEnums', ...modules].map(reExport).join('\n')]);
   if (check && stale.length > 0) {
     console.error(`Out of date, run npm run codegen:\n${stale.join('\n')}`);
     process.exit(1);

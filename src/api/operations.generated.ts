@@ -1,61 +1,6 @@
 // Written by `npm run codegen`.
 // All that the app asks of the server, for tools and tests. The app itself imports the file of each feature.
 
-export {
-  LoginAndGetVerifiedContactsDocument,
-  useLoginAndGetVerifiedContactsMutation,
-  RegisterDocument,
-  useRegisterMutation,
-  LoginUsingGoogleDocument,
-  useLoginUsingGoogleMutation,
-  LoginUsingAppleDocument,
-  useLoginUsingAppleMutation,
-  VerifyUserDocument,
-  useVerifyUserQuery,
-  useVerifyUserLazyQuery,
-  MapUserDocument,
-  useMapUserMutation,
-  GetMappedUserDocument,
-  useGetMappedUserQuery,
-  useGetMappedUserLazyQuery,
-  AddContactAndSendOtpDocument,
-  useAddContactAndSendOtpMutation,
-  VerifyOtpV2Document,
-  useVerifyOtpV2Mutation,
-  SendOtpWhatsAppDocument,
-  useSendOtpWhatsAppMutation,
-  SendOtpIvrDocument,
-  useSendOtpIvrMutation,
-  ForgetPasswordDocument,
-  useForgetPasswordMutation,
-  ResetPasswordDocument,
-  useResetPasswordMutation,
-  ChangePasswordDocument,
-  useChangePasswordMutation,
-  UpdateFcmTokenDocument,
-  useUpdateFcmTokenMutation,
-  DeleteFcmTokenDocument,
-  useDeleteFcmTokenMutation,
-  GetUserDetailsDocument,
-  useGetUserDetailsQuery,
-  useGetUserDetailsLazyQuery,
-  GetUserDetailsAndPendingActionsDocument,
-  useGetUserDetailsAndPendingActionsQuery,
-  useGetUserDetailsAndPendingActionsLazyQuery,
-  GetPendingActionsDocument,
-  useGetPendingActionsQuery,
-  useGetPendingActionsLazyQuery,
-  UpdateUserDetailDocument,
-  useUpdateUserDetailMutation,
-  GetPendingActionsAndAddressDetailsDocument,
-  useGetPendingActionsAndAddressDetailsQuery,
-  useGetPendingActionsAndAddressDetailsLazyQuery,
-  GetUserDetailsSummaryDocument,
-  useGetUserDetailsSummaryQuery,
-  useGetUserDetailsSummaryLazyQuery,
-} from '@/api/documents/account.generated';
-export {
-  UserDetailsFieldsFragmentDoc,
-} from '@/api/documents/userDetails.generated';
-
 export * from '@/names/schemaEnums';
+export * from '@/api/documents/account.generated';
+export * from '@/api/documents/userDetails.generated';
