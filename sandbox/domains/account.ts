@@ -173,8 +173,8 @@ export const domain: Domain = {
   name: 'account',
   resolvers: {
     Query: {
-      verifyUser(_: unknown, { username }: { username: string }, { world }) {
-        const person = findUser(username, world);
+      verifyUser(_: unknown, { username }: { username?: string | null }, { world }) {
+        const person = findUser(username ?? '', world);
         return { success: Boolean(person), externalId: person?.externalId ?? null };
       },
       getMappedUser: (_: unknown, _args: unknown, { person, world }) => ({
