@@ -36,24 +36,14 @@ describe('the sandbox', () => {
   }, 30_000);
   afterAll(() => sandbox.stop());
 
-  async function errorsOf(query: string, sid: string): Promise<string[]> {
-    const headers = { 'content-type': 'application/json', cookie: sid && `sid=${sid}` };
-    const answer = await fetch(`${sandbox.origin}/graphql`, {
-      method: 'POST',
-      headers,
-      body: JSON.stringify({ query }),
-    });
-    const { errors = [] } = (await answer.json()) as { errors?: { message: string }[] };
-    return errors.map(({ message }) => message);
-  }
-
   it.each(['a visitor', ...PEOPLE.map(({ key }) => key)])('answers every read of the app for %s', async (key) => {
     const { sid } = key === 'a visitor' ? { sid: '' } : await sandbox.ask<{ sid: string }>('be', { person: key });
     const failures: string[] = [];
     for (const read of reads) {
       const text = textOf(read);
       if (text.includes('@client')) continue;
-      for (const message of await errorsOf(text, sid)) failures.push(`${read.name?.value}: ${message}`);
+      const { errors = [] } = await sandbox.graphql(text, {}, sid);
+      for (const { message } of errors) failures.push(`${read.name?.value}: ${message}`);
     }
     expect(failures).toEqual([]);
   });
