@@ -1,10 +1,12 @@
 import { SafeAreaProvider } from 'react-native-safe-area-context';
-import { AppContainer } from './AppContainer';
+import { withGraphQLClient } from '@/api/client';
+import { AppRoot } from './AppRoot';
+import { AppWaiting } from './AppWaiting';
+import { useFonts } from './useFonts';
+
+const AppWithClient = withGraphQLClient(AppRoot, AppWaiting);
 
 export function App() {
-  return (
-    <SafeAreaProvider>
-      <AppContainer />
-    </SafeAreaProvider>
-  );
+  const hasFonts = useFonts();
+  return <SafeAreaProvider>{hasFonts && <AppWithClient />}</SafeAreaProvider>;
 }

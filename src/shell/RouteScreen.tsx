@@ -1,7 +1,10 @@
 import { Suspense } from 'react';
-import { Text, View } from 'react-native';
+import { View } from 'react-native';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
+import { Container, Loader, TextView } from '@/ui/kit';
+import { AppStatusBar } from '@/ui/theme/AppStatusBar';
 import { findRoute } from './routes';
+import { StackHeader } from './StackHeader';
 
 /** Stands behind every route name: the screen that a feature gives for it, under the stack's header if it wants one. */
 export function RouteScreen() {
@@ -10,20 +13,28 @@ export function RouteScreen() {
   const found = findRoute(name);
   if (!found) return <UnbuiltScreen name={name} />;
   const { title, Screen } = found;
+  const screen = (
+    <Suspense fallback={<Loader />}>
+      <Screen />
+    </Suspense>
+  );
+  if (title === undefined) return screen;
   return (
     <>
-      {title !== undefined && <Text>{typeof title === 'string' ? title : title(params)}</Text>}
-      <Suspense fallback={null}>
-        <Screen />
-      </Suspense>
+      <StackHeader title={typeof title === 'string' ? title : title(params)} />
+      {screen}
     </>
   );
 }
 
 function UnbuiltScreen({ name }: { name: string }) {
   return (
-    <View style={{ flex: 1, alignItems: 'center', justifyContent: 'center' }}>
-      <Text>{name}</Text>
-    </View>
+    <Container>
+      <AppStatusBar />
+      <StackHeader title="" />
+      <View style={{ flex: 1, alignItems: 'center', justifyContent: 'center' }}>
+        <TextView>{name}</TextView>
+      </View>
+    </Container>
   );
 }

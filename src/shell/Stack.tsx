@@ -3,6 +3,7 @@ import { transitions } from '@/app/navigation/transitions';
 import type { RouteName } from '@/names/routes';
 import { RouteScreen } from './RouteScreen';
 import { type StackName, stacks } from './stacks';
+import { useControl } from './useControl';
 
 const { Navigator, Screen } = createStackNavigator();
 
@@ -10,6 +11,7 @@ const listeners = { transitionStart: transitions.started, transitionEnd: transit
 
 /** One of the stacks under the root. Screens draw their own header, and covered screens stay as they are. */
 export function Stack({ name }: { name: StackName }) {
+  useControl();
   const names: readonly RouteName[] = stacks[name];
   return (
     <Navigator screenListeners={listeners} screenOptions={{ headerShown: false, cardStyle: { flex: 1 } }}>

@@ -554,7 +554,11 @@ export type Component =
   | TableComponent
   | MenuComponent;
 
-export type ComponentOf<T extends Component['componentType']> = Extract<Component, { componentType: T }>;
+export type ComponentOf<T extends Component['componentType'], C extends Component = Component> = C extends unknown
+  ? T extends C['componentType']
+    ? C
+    : never
+  : never;
 
 /** A canvas as it stands on the screen: conditions decided, texts filled in, loops unrolled. */
 export interface PaintedCanvas {

@@ -1,5 +1,6 @@
 import { CommonActions, type NavigationState, StackActions } from '@react-navigation/native';
 import type { RouteName } from '@/names/routes';
+import { logError } from '@/services/errors';
 import { activeNavigators, containerRef, getActiveRoute, neighbourOwning } from './container';
 import type { RouteParams } from './types';
 
@@ -8,8 +9,9 @@ const holds = (navigator: NavigationState, name: string) => navigator.routeNames
 function openElsewhere(name: RouteName, params?: RouteParams) {
   const owner = neighbourOwning(name);
   if (!owner) {
-    console.warn(`No screen is registered under the name "${name}".`);
-    return;
+    const unknown = new Error(`No screen is registered under the name "${name}".`);
+    console.warn(unknown.message);
+    return logError(unknown);
   }
   // `initial: false` puts the stack's first screen below, so that there is a way back.
   containerRef.dispatch(CommonActions.navigate(owner, { screen: name, params, initial: false }));

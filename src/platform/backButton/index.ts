@@ -2,8 +2,9 @@ import { BackHandler } from 'react-native';
 import type { BackButton } from './types';
 
 export const backButton: BackButton = {
-  addListener(listener) {
+  onPress(listener) {
     const subscription = BackHandler.addEventListener('hardwareBackPress', listener);
     return () => subscription.remove();
   },
+  exitApp: () => BackHandler.exitApp(),
 };

@@ -1,20 +1,27 @@
 import type { BackButton } from './types';
 
-const listeners: (() => boolean)[] = [];
+let listeners: (() => boolean)[] = [];
 
-const press = () => [...listeners].reverse().some((listener) => listener());
+function exitApp() {
+  window.location.replace('about:blank');
+}
 
-/** An entry of our own in the browser's history, so that its back button reaches the app before it leaves the page. */
-const catchNextBack = () => window.history.pushState('back-button', '');
+function press() {
+  const consumed = [...listeners].reverse().some((listener) => listener());
+  if (!consumed) exitApp();
+}
 
-let isListening = false;
-function listen() {
-  if (isListening) return;
-  isListening = true;
-  catchNextBack();
+/** An entry of the same address on top of the history, so that the browser's back button stays within the app. */
+const guardHistory = () => window.history.pushState(null, '');
+
+let isStarted = false;
+function start() {
+  if (isStarted) return;
+  isStarted = true;
+  guardHistory();
   window.addEventListener('popstate', () => {
-    if (press()) catchNextBack();
-    else window.history.back();
+    guardHistory();
+    press();
   });
   window.addEventListener('keydown', (event) => {
     if (event.key === 'Escape' && !event.defaultPrevented) press();
@@ -22,12 +29,12 @@ function listen() {
 }
 
 export const backButton: BackButton = {
-  addListener(listener) {
-    listen();
+  onPress(listener) {
+    start();
     listeners.push(listener);
     return () => {
-      const index = listeners.lastIndexOf(listener);
-      if (index >= 0) listeners.splice(index, 1);
+      listeners = listeners.filter((own) => own !== listener);
     };
   },
+  exitApp,
 };

@@ -2,6 +2,8 @@
 export interface ToastOptions {
   text: string;
   type?: 'success' | 'danger' | 'warning';
+  /** A colour value; wins over the type's. */
+  backgroundColor?: string;
   position?: 'top' | 'bottom';
   /** Milliseconds; 4000 unless told otherwise. */
   duration?: number;

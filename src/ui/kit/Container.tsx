@@ -1,9 +1,9 @@
-import type { ReactNode } from 'react';
+import { type ReactNode, useContext, useMemo } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Color } from '@/names/colors';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
+import { KeptEdges, useFreeInsets } from './safeArea';
 
 type Edge = 'always' | 'never';
 
@@ -27,19 +27,25 @@ export function Container({
   children,
 }: ContainerProps) {
   const theme = useTheme();
-  const insets = useSafeAreaInsets();
-  const top = forceInset?.top === 'never' ? 0 : insets.top;
-  const bottom = forceInset?.bottom === 'never' ? 0 : insets.bottom;
+  const insets = useFreeInsets();
+  const outer = useContext(KeptEdges);
+  const top = forceInset?.top !== 'never';
+  const bottom = forceInset?.bottom !== 'never';
+  const kept = useMemo(
+    () => ({ top: top || outer.top, bottom: bottom || outer.bottom }),
+    [top, bottom, outer.top, outer.bottom],
+  );
   return (
     <View
       style={[
         { flex: 1, backgroundColor: theme[Color.BG], paddingHorizontal },
-        { paddingTop: paddingVertical + top, paddingBottom: paddingVertical + bottom },
+        { paddingTop: paddingVertical + (top ? insets.top : 0) },
+        { paddingBottom: paddingVertical + (bottom ? insets.bottom : 0) },
         style,
       ]}
       testID={testID}
     >
-      {children}
+      <KeptEdges.Provider value={kept}>{children}</KeptEdges.Provider>
     </View>
   );
 }

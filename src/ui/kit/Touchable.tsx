@@ -11,6 +11,7 @@ import type { TrackingData } from '@/names/tracking';
 import { recordPress } from '@/services/analytics';
 import { isiOS } from '@/services/platformChecks';
 import { useTheme } from '@/ui/theme/ThemeContext';
+import { PRESSED } from './pressFeedback';
 
 export interface TouchableProps extends Omit<PressableProps, 'style' | 'children' | 'onPress'> {
   onPress?: (event: GestureResponderEvent) => void;
@@ -19,7 +20,7 @@ export interface TouchableProps extends Omit<PressableProps, 'style' | 'children
   style?: StyleProp<ViewStyle>;
   dark?: boolean;
   darkBackground?: boolean;
-  children?: ReactNode;
+  children?: ReactNode | ((state: { pressed: boolean }) => ReactNode);
 }
 
 /** Every pressable area: it records the press before it acts on it. */
@@ -39,7 +40,7 @@ export function Touchable({
       accessibilityRole="button"
       android_ripple={{ color: ripple }}
       {...rest}
-      style={({ pressed }) => [style, { opacity: isiOS() && pressed ? 0.5 : 1 }]}
+      style={({ pressed }) => [style, pressed && PRESSED, { opacity: isiOS() && pressed ? 0.5 : 1 }]}
       onPress={(event) => {
         if (trackingData?.eventName) recordPress(trackingData, reportToClevertap);
         onPress?.(event);

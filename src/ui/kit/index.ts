@@ -1,7 +1,17 @@
+export { BottomSheet } from './BottomSheet';
 export { Button } from './Button';
+export { Card } from './Card';
 export { Container } from './Container';
 export { Divider } from './Divider';
+export { Gradient } from './Gradient';
+export { GradientView } from './GradientView';
+export { Header } from './Header';
 export { Icon, IconType } from './Icon';
+export { Input } from './Input';
 export { Loader } from './Loader';
+export { Otp } from './Otp';
+export { Picker } from './Picker';
+export { ShadowView } from './ShadowView';
+export { Switch } from './Switch';
 export { TextView } from './TextView';
 export { Touchable } from './Touchable';

@@ -1,0 +1,21 @@
+import { useRef } from 'react';
+import type { RouteName } from '@/names/routes';
+import { ErrorBoundary } from '@/ui/widgets/ErrorBoundary';
+import { AppConfigProvider } from './AppConfigProvider';
+import { AppContainer } from './AppContainer';
+import { trackScreen } from './screenTracking';
+import { ThemeProvider } from './ThemeProvider';
+
+/** What every screen stands in. A new session takes it down and builds it anew. */
+export function AppRoot() {
+  const currentTab = useRef<RouteName>(undefined);
+  return (
+    <ThemeProvider>
+      <AppConfigProvider currentTab={currentTab}>
+        <ErrorBoundary>
+          <AppContainer onStateChange={(before, after) => trackScreen(before, after, currentTab.current)} />
+        </ErrorBoundary>
+      </AppConfigProvider>
+    </ThemeProvider>
+  );
+}

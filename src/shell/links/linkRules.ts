@@ -1,0 +1,242 @@
+import { RouteNames as R, type RouteName } from '@/names/routes';
+import { PLAN_ID_TO_PACK_ID } from './packs';
+import type { Link } from './readLink';
+
+export const TABS = { home: 0, taxCenter: 1, mutualFunds: 2, dashboard: 3 } as const;
+export type DashboardView = 'Investments' | 'SIPs' | 'Orders' | 'portfolioAnalysis';
+
+type Params = Record<string, unknown>;
+
+/** Where a link leads. */
+export type Destination =
+  | { to: 'screen'; route: RouteName; params?: Params; stacked?: boolean }
+  | { to: 'tab'; tab: number; view?: DashboardView; opening?: { route: RouteName; params: Params } }
+  | { to: 'fund'; fundId: string }
+  | { to: 'fundOfIsin'; isin: string }
+  | { to: 'fundList'; type: 'ELSS' | 'Equity' | 'Debt' | 'Liquid' }
+  | { to: 'filing'; canvas: string | undefined }
+  | { to: 'card'; screen: string }
+  | { to: 'personalDetails' | 'createMandate' | 'cart' | 'bankVerification' | 'storePage' | 'nowhere' };
+
+/** What the destinations need to know of the build and the day. */
+export interface Surroundings {
+  webSite: string;
+  taxCalculator: string;
+  year: number;
+}
+
+type Rule = readonly [test: (link: Link) => boolean, leadsTo: (link: Link, around: Surroundings) => Destination];
+
+const endsIn =
+  (...names: string[]) =>
+  ({ last }: Link) =>
+    names.includes(last);
+const startsWith =
+  (text: string) =>
+  ({ last }: Link) =>
+    last.startsWith(text);
+const below =
+  (...parents: string[]) =>
+  ({ last, secondLast }: Link) =>
+    last !== '' && secondLast !== undefined && parents.includes(secondLast);
+
+const nowhere: Destination = { to: 'nowhere' };
+const open = (route: RouteName, params?: Params): Destination => ({ to: 'screen', route, params });
+const push = (route: RouteName, params: Params): Destination => ({ to: 'screen', route, params, stacked: true });
+const screen = (name: string, route: RouteName): Rule => [endsIn(name), () => open(route)];
+const valuesOf = (link: Link, ...keys: string[]): Params =>
+  Object.fromEntries(keys.map((key) => [key, link.value(key)]));
+
+/** The number after the first "-" of the last segment. */
+function numberAfterDash({ last }: Link, otherwise: number): number {
+  const number = Number.parseInt(last.split('-')[1] ?? '', 10);
+  return Number.isNaN(number) ? otherwise : number;
+}
+
+const DASHBOARD_VIEWS: Record<string, DashboardView> = {
+  orders: 'Orders',
+  sips: 'SIPs',
+  portfolioAnalysis: 'portfolioAnalysis',
+};
+
+function packOfPlan(planId: string | undefined): Destination {
+  const packId = PLAN_ID_TO_PACK_ID.get(planId ?? '');
+  return packId ? open(R.PACK_ROUTE, { packId }) : nowhere;
+}
+
+function marketPlacePage({ last }: Link): Destination {
+  const pieces = last.includes('-') ? last.split('-').slice(1) : [last];
+  // One slash and no more: the base address stands before it, and nothing in a link may change the host.
+  const uri = `/${pieces.filter(Boolean).join('/')}`;
+  return open(R.ITR_WEB_VIEW, { title: 'Market Place', uri });
+}
+
+/** The first rule that fits decides. */
+const rules: readonly Rule[] = [
+  [
+    endsIn('dashboard', 'portfolio', 'orders', 'sips', 'portfolioAnalysis'),
+    ({ last }) => ({ to: 'tab', tab: TABS.dashboard, view: DASHBOARD_VIEWS[last] ?? 'Investments' }),
+  ],
+  [({ last, query }) => last === 'forgotPassword' && query.startsWith('data'), () => open(R.AUTH_ROUTE)],
+  [
+    endsIn('order'),
+    (link) => (link.pieces === 2 ? push(R.ORDER_TRACKING_ROUTE, valuesOf(link, 'productId', 'externalId')) : nowhere),
+  ],
+  [endsIn('taxcenter-tab'), () => ({ to: 'tab', tab: TABS.taxCenter })],
+  [endsIn('mutualfund-tab'), () => ({ to: 'tab', tab: TABS.mutualFunds })],
+  [
+    endsIn('stories'),
+    (link) => (link.pieces === 2 ? push(R.STORY_ROUTE, valuesOf(link, 'storyId', 'storyTitle')) : nowhere),
+  ],
+  [
+    endsIn('sip'),
+    (link) =>
+      link.pieces === 2
+        ? push(R.DASHBOARD_SIP_DETAILS_ROUTE, {
+            externalId: link.value('externalId'),
+            productId: Number(link.value('productId')),
+          })
+        : nowhere,
+  ],
+  screen('profile', R.PROFILE_ROUTE),
+  screen('import', R.IMPORT_FUNDS_LANDING_SCREEN),
+  [endsIn('social-label'), (link) => open(R.SOCIAL_LABELS_ROUTE, valuesOf(link, 'id'))],
+  [
+    endsIn('rent'),
+    (_, { webSite }) =>
+      open(R.WEB_SCREEN, { title: 'Rent Receipt Generator', uri: `${webSite}/save/rent`, handleBlobDownload: true }),
+  ],
+  [
+    endsIn('nri'),
+    (_, { webSite }) =>
+      open(R.WEB_SCREEN, {
+        title: 'NRI status Calculator',
+        uri: `${webSite}/paytax/residential-status-calculator-embed`,
+      }),
+  ],
+  [
+    endsIn('hra'),
+    (_, { webSite }) => open(R.WEB_SCREEN, { title: 'HRA Calculator', uri: `${webSite}/paytax/HraCalculator` }),
+  ],
+  screen('kyc', R.KYC_HOME_ROUTE),
+  screen('explore', R.EXPLORE_ROUTE),
+  [endsIn('elss'), () => ({ to: 'fundList', type: 'ELSS' })],
+  [endsIn('liquid'), () => ({ to: 'fundList', type: 'Liquid' })],
+  screen('nominee', R.NOMINEE_DETAILS_ROUTE),
+  [endsIn('personal'), () => ({ to: 'personalDetails' })],
+  screen('bank', R.BANK_DETAILS_ROUTE),
+  [endsIn('secondary-bank'), () => open(R.BANK_DETAILS_ROUTE, { addBankType: 'secondary' })],
+  [endsIn('equity'), () => ({ to: 'fundList', type: 'Equity' })],
+  [endsIn('debt'), () => ({ to: 'fundList', type: 'Debt' })],
+  [endsIn('mandate'), () => ({ to: 'createMandate' })],
+  [startsWith('budget'), (link, { year }) => push(R.BUDGET_ROUTE, { year: numberAfterDash(link, year) })],
+  [endsIn('calculator'), (_, { taxCalculator }) => open(R.WEB_SCREEN, { title: 'Tax Calculator', uri: taxCalculator })],
+  [endsIn('payment'), () => ({ to: 'cart' })],
+  [below('pack'), ({ last }) => open(R.PACK_ROUTE, { packId: last })],
+  [below('plan'), ({ last }) => packOfPlan(last)],
+  [
+    ({ segments }) => segments.length > 4 && segments.at(-4) === 'mf',
+    ({ last }) => (last ? { to: 'fundOfIsin', isin: last } : nowhere),
+  ],
+  [
+    endsIn('fund'),
+    (link) => {
+      const isin = link.value('id');
+      return isin ? { to: 'fundOfIsin', isin } : nowhere;
+    },
+  ],
+  [endsIn('plan'), (link) => packOfPlan(link.value('id'))],
+  [below('card'), ({ last }) => ({ to: 'card', screen: last })],
+  [endsIn('everify'), () => ({ to: 'filing', canvas: 'everifyclient' })],
+  screen('filing-my-account', R.ITR_FILING_INTRO_SCREEN_V2_ROUTE),
+  [startsWith('filing-'), ({ last }) => ({ to: 'filing', canvas: last.split('-')[1]?.toLowerCase() })],
+  [below('fund'), ({ last }) => ({ to: 'fund', fundId: last })],
+  screen('search', R.SEARCH_ROUTE),
+  screen('mobile', R.MOBILE_VERIFICATION_ROUTE),
+  screen('category', R.MUTUAL_FUNDS_CATEGORY_ROUTE),
+  screen('taxcenter', R.TAX_CENTER_ROUTE),
+  [startsWith('taxTips'), (link) => open(R.TAX_TIPS_ROUTE, { index: numberAfterDash(link, 0) })],
+  [endsIn('collectionDetails'), (link) => open(R.COLLECTIONS_FUNDS_LISTING_SCREEN, { selectedId: link.value('id') })],
+  [
+    endsIn('categoryFunds'),
+    (link) =>
+      open(R.MF_CATEGORY_LISTING_SCREEN, {
+        fundType: {
+          title: link.value('title'),
+          detail: link.value('details'),
+          category: link.value('category'),
+          subCategories: JSON.parse(link.value('subCategories') || '[]'),
+        },
+      }),
+  ],
+  [endsIn('trendingFunds'), (link) => open(R.TRENDING_FUNDS_LISTING_SCREEN, { selectedId: link.value('id') })],
+  [
+    endsIn('topPerformingFunds'),
+    (link) => open(R.TOP_PERFORMING_FUNDS_SCREEN, { selectedCategory: link.value('category') }),
+  ],
+  screen('collectionsListing', R.COLLECTIONS_SCREEN),
+  [endsIn('storeReview'), () => ({ to: 'storePage' })],
+  screen('feedback', R.GIVE_FEEDBACK_ROUTE),
+  [endsIn('pennyDrop'), () => open(R.BANK_DETAILS_VERIFICATION_ROUTE, { origin: 'campaign', doPennyDrop: true })],
+  screen('account-details', R.ACCOUNT_DETAILS_ROUTE),
+  [endsIn('bankDetailsVerification'), () => ({ to: 'bankVerification' })],
+  screen('nfoList', R.NFO_LISTING_SCREEN),
+  [
+    endsIn('itrMarketPlace'),
+    (link) =>
+      link.value('marketPlaceId') && link.value('planTabId')
+        ? push(R.ITR_MARKET_PLACE_PLANS_ROUTE, valuesOf(link, 'marketPlaceId', 'planTabId'))
+        : push(R.ITR_MARKET_PLACE_ROUTE, { title: 'Expert Assistance' }),
+  ],
+  [
+    startsWith('itrMarkPlacePlans'),
+    (link) => open(R.ITR_MARKET_PLACE_PLANS_ROUTE, { title: 'Get Expert Assistance', index: numberAfterDash(link, 0) }),
+  ],
+  [startsWith('itrMarkPlaceWeb'), marketPlacePage],
+  [
+    endsIn('myInvestments'),
+    (link) => ({
+      to: 'tab',
+      tab: TABS.dashboard,
+      opening: {
+        route: R.PORTFOLIO_DASHBOARD_MY_INVESTMENTS,
+        params: { ...valuesOf(link, 'renderOption', 'sortBy'), isVirtualInvestment: 0 },
+      },
+    }),
+  ],
+  [
+    endsIn('portfolioDetails'),
+    (link) => ({
+      to: 'tab',
+      tab: TABS.dashboard,
+      opening: { route: R.DASHBOARD_INVESTMENT_DETAILS_V3, params: valuesOf(link, 'productId', 'folioNumber') },
+    }),
+  ],
+  [
+    endsIn('sipDetails'),
+    (link) => open(R.PORTFOLIO_DASHBOARD_MY_SIP_DETAILS, valuesOf(link, 'productId', 'folioNumber', 'sipExternalId')),
+  ],
+  [
+    endsIn('switchStatus'),
+    (link) => open(R.SIP_SWITCH_STATUS_ROUTE, valuesOf(link, 'productId', 'folioNumber', 'sipExternalId')),
+  ],
+  [endsIn('itrReturnStatusTrack'), () => ({ to: 'filing', canvas: 'lifecyclelist' })],
+  screen('kycDetails', R.KYC_DETAILS_ROUTE_V2),
+  screen('kycAdditionInfo', R.KYC_ADDITIONAL_DETAILS_ROUTE),
+  screen('virtualFolio', R.VIRTUAL_PORTFOLIO_LANDING_ROUTE),
+];
+
+/** Where a link leads, or nothing for a link that others may understand. Throws when a part of it is malformed. */
+export function destinationOf(link: Link, around: Surroundings): Destination | undefined {
+  return rules.find(([test]) => test(link))?.[1](link, around);
+}
+
+/** What the record of an opened fund or plan link says beside its name. */
+export function recordedDetail(link: Link): Params | undefined {
+  const id = link.value('id');
+  if (!id) return undefined;
+  const from = { deepLink: link.path, queryParams: link.query };
+  if (link.last === 'fund') return { isin: id, ...from };
+  if (link.last === 'plan') return { packId: PLAN_ID_TO_PACK_ID.get(id), ...from };
+  return undefined;
+}

@@ -1,0 +1,14 @@
+import { useEffect, useState } from 'react';
+import { logError } from '@/services/errors';
+import { loadFonts } from '@/ui/theme/fonts';
+
+/** True once the fonts are there, or once they failed: text drawn earlier would keep the system's face. */
+export function useFonts(): boolean {
+  const [settled, setSettled] = useState(false);
+  useEffect(() => {
+    loadFonts()
+      .catch((error) => logError(error, { message: 'fonts' }))
+      .finally(() => setSettled(true));
+  }, []);
+  return settled;
+}

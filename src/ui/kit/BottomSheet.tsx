@@ -1,0 +1,225 @@
+import { type ReactNode, useEffect, useMemo, useRef, useState } from 'react';
+import {
+  Animated,
+  KeyboardAvoidingView,
+  Modal,
+  PanResponder,
+  Pressable,
+  type StyleProp,
+  StyleSheet,
+  useWindowDimensions,
+  View,
+  type ViewStyle,
+} from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { Color, type ColorToken } from '@/names/colors';
+import { EVENT_BOTTOM_SHEET_STATE_CHANGE } from '@/names/events';
+import type { TrackingData } from '@/names/tracking';
+import { recordEvent } from '@/services/analytics';
+import { DIMENS } from '@/ui/theme/dimens';
+import { useTheme } from '@/ui/theme/ThemeContext';
+import { NATIVE_DRIVER } from './motion';
+import { KeptEdges } from './safeArea';
+import { fixedHeight } from './sheetHeight';
+import { ToastHost } from './ToastHost';
+import { tracked } from './tracked';
+
+export type SheetCloseReason = 'user' | 'owner';
+
+export interface BottomSheetProps {
+  open?: boolean;
+  /** A number, or a percentage of the window as text; without it the sheet fits its content. */
+  height?: number | string;
+  /** Of the top corners. */
+  borderRadius?: number;
+  backgroundColor?: ColorToken;
+  customStyles?: {
+    wrapper?: StyleProp<ViewStyle>;
+    container?: StyleProp<ViewStyle>;
+    draggableIcon?: StyleProp<ViewStyle>;
+  };
+  trackingData?: TrackingData;
+  /** Once for every closing, after it: "user" for a tap outside, a drag or the back button, "owner" for `open`. */
+  onClose?: (reason: SheetCloseReason) => void;
+  closeOnPressMask?: boolean;
+  closeOnPressBack?: boolean;
+  closeOnDragDown?: boolean;
+  /** Of both movements, in milliseconds. */
+  duration?: number;
+  openDuration?: number;
+  closeDuration?: number;
+  /** "none" shows the backdrop at once. */
+  animationType?: 'none' | 'fade' | 'slide';
+  testID?: string;
+  children?: ReactNode;
+}
+
+/** Space above the tallest sheet that fits its content. */
+const FREE_TOP = 50;
+/** A drag that lets go further down than this closes the sheet. */
+const CLOSING_DRAG = 80;
+
+const styles = StyleSheet.create({
+  backdrop: { ...StyleSheet.absoluteFill, backgroundColor: 'rgba(20, 18, 16, 0.5)' },
+  place: { flex: 1, justifyContent: 'flex-end', pointerEvents: 'box-none' },
+  sheet: { overflow: 'hidden' },
+  content: { flexShrink: 1 },
+  filled: { flex: 1 },
+  grip: { alignItems: 'center', paddingVertical: DIMENS.margin10, cursor: 'pointer' },
+  handle: { width: DIMENS.iconWidth, height: 4, borderRadius: DIMENS.radius2 },
+});
+
+const KEPT = { top: true, bottom: true };
+
+/** Slides in and out, and says when the sheet must exist at all. */
+function useSlide({
+  open,
+  openDuration,
+  closeDuration,
+  onClose,
+}: Required<Pick<BottomSheetProps, 'open' | 'openDuration' | 'closeDuration'>> & Pick<BottomSheetProps, 'onClose'>) {
+  const [exists, setExists] = useState(open);
+  const progress = useRef(new Animated.Value(0)).current;
+  const closing = useRef(false);
+  const latest = useRef({ onClose, closeDuration });
+  latest.current = { onClose, closeDuration };
+
+  const move = (toValue: number, duration: number, after?: () => void) =>
+    Animated.timing(progress, { toValue, duration, useNativeDriver: NATIVE_DRIVER }).start(
+      ({ finished }) => finished && after?.(),
+    );
+
+  const close = (reason: SheetCloseReason) => {
+    if (closing.current) return;
+    closing.current = true;
+    move(0, latest.current.closeDuration, () => {
+      closing.current = false;
+      setExists(false);
+      latest.current.onClose?.(reason);
+    });
+  };
+
+  useEffect(() => {
+    if (open) {
+      closing.current = false;
+      setExists(true);
+      move(1, openDuration);
+    } else if (exists) {
+      close('owner');
+    }
+  }, [open]);
+
+  return { exists, progress, close };
+}
+
+function useRecordedState(open: boolean, trackingData: TrackingData | undefined) {
+  const isFirst = useRef(true);
+  useEffect(() => {
+    if (trackingData && (open || !isFirst.current)) {
+      recordEvent(tracked(EVENT_BOTTOM_SHEET_STATE_CHANGE, { state: open ? 1 : 0 }, trackingData));
+    }
+    isFirst.current = false;
+  }, [open]);
+}
+
+/** Follows a finger that pulls the handle down. */
+function useDrag(onClose: () => void) {
+  const offset = useRef(new Animated.Value(0)).current;
+  const latest = useRef(onClose);
+  latest.current = onClose;
+  const handlers = useMemo(() => {
+    const back = () => Animated.spring(offset, { toValue: 0, useNativeDriver: NATIVE_DRIVER }).start();
+    return PanResponder.create({
+      onStartShouldSetPanResponder: () => true,
+      onMoveShouldSetPanResponder: () => true,
+      onPanResponderMove: (_event, { dy }) => offset.setValue(Math.max(0, dy)),
+      onPanResponderRelease: (_event, { dy }) => (dy > CLOSING_DRAG ? latest.current() : back()),
+      onPanResponderTerminate: back,
+    }).panHandlers;
+  }, [offset]);
+  return { offset, handlers };
+}
+
+export function BottomSheet({
+  open = false,
+  height,
+  borderRadius = DIMENS.largeBorderRadius,
+  backgroundColor = Color.BG4,
+  customStyles = {},
+  trackingData,
+  onClose,
+  closeOnPressMask = true,
+  closeOnPressBack = true,
+  closeOnDragDown = false,
+  duration = 250,
+  openDuration = duration,
+  closeDuration = duration,
+  animationType = 'fade',
+  testID,
+  children,
+}: BottomSheetProps) {
+  const theme = useTheme();
+  const insets = useSafeAreaInsets();
+  const { height: windowHeight } = useWindowDimensions();
+  const [drawnHeight, setDrawnHeight] = useState(windowHeight);
+  const { exists, progress, close } = useSlide({ open, openDuration, closeDuration, onClose });
+  const drag = useDrag(() => close('user'));
+  useRecordedState(open, trackingData);
+  useEffect(() => {
+    if (open) drag.offset.setValue(0);
+  }, [open, drag.offset]);
+  if (!exists) return null;
+
+  const fixed = fixedHeight(height, windowHeight);
+  const fromBelow = progress.interpolate({ inputRange: [0, 1], outputRange: [drawnHeight, 0] });
+  return (
+    <Modal
+      animationType="none"
+      navigationBarTranslucent
+      onRequestClose={() => closeOnPressBack && close('user')}
+      statusBarTranslucent
+      transparent
+      visible
+    >
+      <Animated.View
+        style={[styles.backdrop, { opacity: animationType === 'none' ? 1 : progress }, customStyles.wrapper]}
+      >
+        <Pressable
+          accessible={false}
+          focusable={false}
+          onPress={() => closeOnPressMask && close('user')}
+          style={StyleSheet.absoluteFill}
+          testID="sheet-backdrop"
+        />
+      </Animated.View>
+      <KeyboardAvoidingView behavior="padding" style={styles.place}>
+        <Animated.View
+          onLayout={({ nativeEvent }) => setDrawnHeight(nativeEvent.layout.height)}
+          style={[
+            styles.sheet,
+            fixed === undefined ? { maxHeight: windowHeight - FREE_TOP } : { height: fixed },
+            {
+              borderTopLeftRadius: borderRadius,
+              borderTopRightRadius: borderRadius,
+              backgroundColor: theme[backgroundColor],
+              paddingBottom: insets.bottom,
+              transform: [{ translateY: Animated.add(fromBelow, drag.offset) }],
+            },
+            customStyles.container,
+          ]}
+          testID={testID}
+        >
+          {closeOnDragDown ? (
+            <View {...drag.handlers} style={styles.grip}>
+              <View style={[styles.handle, { backgroundColor: theme[Color.Icon] }, customStyles.draggableIcon]} />
+            </View>
+          ) : null}
+          <View style={fixed === undefined ? styles.content : styles.filled}>
+            <KeptEdges.Provider value={KEPT}>{children}</KeptEdges.Provider>
+          </View>
+        </Animated.View>
+      </KeyboardAvoidingView>
+      <ToastHost />
+    </Modal>
+  );
+}

@@ -1,0 +1,166 @@
+import { Children, isValidElement, type ReactElement, type ReactNode } from 'react';
+import {
+  Modal,
+  Pressable,
+  ScrollView,
+  type StyleProp,
+  StyleSheet,
+  useWindowDimensions,
+  View,
+  type ViewStyle,
+} from 'react-native';
+import { Color } from '@/names/colors';
+import { EVENT_PICKER_OPTION_CLICKED } from '@/names/events';
+import { TextType } from '@/names/textTypes';
+import type { TrackingData } from '@/names/tracking';
+import { recordEvent } from '@/services/analytics';
+import { DIMENS } from '@/ui/theme/dimens';
+import { useTheme } from '@/ui/theme/ThemeContext';
+import { type Place, useAnchor } from './anchored';
+import { Icon } from './Icon';
+import { inputStyles } from './inputStyles';
+import { TextView } from './TextView';
+import { Touchable } from './Touchable';
+import { tracked } from './tracked';
+
+type Value = string | number;
+
+export interface PickerItemProps {
+  label: string;
+  value: Value;
+}
+
+/** An option that a screen names itself, as a child of the picker. */
+export const Item = (_props: PickerItemProps): null => null;
+
+export interface PickerProps {
+  /** The value of an entry is its position. */
+  data?: readonly string[];
+  selectedValue?: Value | null;
+  onValueChange?: (value: Value, index: number) => void;
+  title?: string;
+  error?: string | null;
+  /** "dialog" opens the list in the middle of the screen. */
+  mode?: 'dropdown' | 'dialog';
+  enabled?: boolean;
+  /** Stands in the field while nothing is chosen. */
+  prompt?: string;
+  trackingData?: TrackingData;
+  style?: StyleProp<ViewStyle>;
+  testID?: string;
+  children?: ReactNode;
+}
+
+const ROW = DIMENS.actionableHeight;
+const MOST_ROWS = 6;
+
+const styles = StyleSheet.create({
+  pickerContainer: { borderRadius: DIMENS.borderRadius, marginTop: DIMENS.smallMargin },
+  field: { flexDirection: 'row', alignItems: 'center', height: 44, paddingLeft: 6, paddingRight: DIMENS.padding },
+  list: { position: 'absolute', borderRadius: DIMENS.radius8, borderWidth: DIMENS.borderWidth, overflow: 'hidden' },
+  row: { height: ROW, flexDirection: 'row', alignItems: 'center', paddingHorizontal: DIMENS.padding },
+});
+
+const isItem = (child: ReactNode): child is ReactElement<PickerItemProps> =>
+  isValidElement(child) && child.type === Item;
+
+const itemsOf = ({ data, children }: PickerProps): PickerItemProps[] =>
+  data
+    ? data.map((label, value) => ({ label, value }))
+    : Children.toArray(children)
+        .filter(isItem)
+        .map(({ props }) => props);
+
+/** Below the field, or above it where the window ends too soon. */
+function listPlace(field: Place, rows: number, windowHeight: number) {
+  const height = Math.min(rows, MOST_ROWS) * ROW + 2;
+  const below = field.y + field.height + DIMENS.smallMargin;
+  const top = below + height > windowHeight ? Math.max(0, field.y - DIMENS.smallMargin - height) : below;
+  return { top, left: field.x, width: field.width, height };
+}
+
+export function Picker(props: PickerProps) {
+  const { data, selectedValue, onValueChange, title, error, mode = 'dropdown', enabled = true } = props;
+  const { prompt = '', trackingData, style, testID } = props;
+  const theme = useTheme();
+  const window = useWindowDimensions();
+  const { anchor, place, open, close } = useAnchor();
+  const items = itemsOf(props);
+  const chosen = items.find(({ value }) => value === selectedValue);
+
+  const choose = ({ value }: PickerItemProps, index: number) => {
+    close();
+    const selectedOption = data ? data[index] : `Option ${index}`;
+    recordEvent(tracked(EVENT_PICKER_OPTION_CLICKED, { selectedOption, label: title }, trackingData));
+    onValueChange?.(value, index);
+  };
+
+  const middle = {
+    x: 24,
+    y: (window.height - Math.min(items.length, MOST_ROWS) * ROW) / 2,
+    width: window.width - 48,
+    height: 0,
+  };
+  return (
+    <View>
+      {title ? <TextView type={TextType.Body3}>{title}</TextView> : null}
+      <View
+        ref={anchor}
+        collapsable={false}
+        style={[styles.pickerContainer, { backgroundColor: theme[Color.InputBg] }, style]}
+      >
+        <Touchable
+          accessibilityLabel={[title, chosen?.label].filter(Boolean).join(', ')}
+          accessibilityRole="combobox"
+          accessibilityState={{ expanded: place !== null, disabled: !enabled }}
+          disabled={!enabled}
+          onPress={open}
+          style={styles.field}
+          testID={testID}
+        >
+          <TextView
+            color={chosen ? Color.Text3 : Color.Text4}
+            numberOfLines={1}
+            style={{ flex: 1 }}
+            type={TextType.Body}
+          >
+            {chosen?.label ?? prompt}
+          </TextView>
+          <Icon name="chevron-down" size={20} type="normal" />
+        </Touchable>
+      </View>
+      {error ? (
+        <TextView color={Color.Error} style={inputStyles.inputErrorText} type={TextType.Body3}>
+          {error}
+        </TextView>
+      ) : null}
+      {place ? (
+        <Modal onRequestClose={close} statusBarTranslucent transparent>
+          <Pressable accessible={false} focusable={false} onPress={close} style={StyleSheet.absoluteFill} />
+          <ScrollView
+            accessibilityRole="menu"
+            style={[
+              styles.list,
+              { backgroundColor: theme[Color.BG4], borderColor: theme[Color.Border1] },
+              listPlace(mode === 'dialog' ? middle : place, items.length, window.height),
+            ]}
+          >
+            {items.map((item, index) => (
+              <Touchable
+                accessibilityRole="menuitem"
+                accessibilityState={{ selected: item === chosen }}
+                key={item.value}
+                onPress={() => choose(item, index)}
+                style={[styles.row, item === chosen && { backgroundColor: theme[Color.BG27] }]}
+              >
+                <TextView color={item === chosen ? Color.Primary : Color.Text3} numberOfLines={1} type={TextType.Body}>
+                  {item.label}
+                </TextView>
+              </Touchable>
+            ))}
+          </ScrollView>
+        </Modal>
+      ) : null}
+    </View>
+  );
+}

@@ -1,0 +1,28 @@
+import { StyleSheet } from 'react-native';
+import { DIMENS } from '@/ui/theme/dimens';
+import { TEXT_STYLE } from '@/ui/theme/typography';
+
+/** Field and pop-up menu; the menu entries also serve the menus of screens. */
+export const inputStyles = StyleSheet.create({
+  inputContainer: { paddingLeft: 4, borderRadius: 4 },
+  input: { marginStart: 2, ...TEXT_STYLE.BODY },
+  sideView: {
+    width: 40,
+    height: 40,
+    alignItems: 'center',
+    justifyContent: 'center',
+    position: 'absolute',
+    top: 0,
+    marginVertical: 2,
+  },
+  inputErrorText: { marginTop: 10 },
+  menuContainer: { borderRadius: 8, flex: 1, paddingVertical: DIMENS.smallPadding, alignItems: 'center' },
+  menuItem: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    paddingHorizontal: DIMENS.padding,
+    paddingVertical: DIMENS.mediumPadding,
+  },
+  menuText: { marginLeft: DIMENS.mediumMargin },
+  thumbnail: { width: 40, height: 40, borderRadius: 4, justifyContent: 'center' },
+});

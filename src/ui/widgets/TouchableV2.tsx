@@ -1,0 +1,40 @@
+import type { ReactNode } from 'react';
+import {
+  type GestureResponderEvent,
+  Pressable,
+  type PressableProps,
+  type StyleProp,
+  View,
+  type ViewStyle,
+} from 'react-native';
+import type { TrackingData } from '@/names/tracking';
+import { recordPress } from '@/services/analytics';
+import { isiOS } from '@/services/platformChecks';
+import { PRESSED } from '@/ui/kit/pressFeedback';
+
+export interface TouchableV2Props extends Omit<PressableProps, 'style' | 'children' | 'onPress'> {
+  onPress?: (event: GestureResponderEvent) => void;
+  /** Recorded on a press when it names an event. */
+  trackingData?: TrackingData;
+  style?: StyleProp<ViewStyle>;
+  children?: ReactNode;
+}
+
+/** The platform's own pressable: it dims on iOS and ripples on Android. */
+export function TouchableV2({ onPress, trackingData, style, children, ...rest }: TouchableV2Props) {
+  const dims = isiOS();
+  return (
+    <Pressable
+      accessibilityRole="button"
+      android_ripple={{ foreground: true }}
+      {...rest}
+      onPress={(event) => {
+        if (trackingData?.eventName) recordPress(trackingData);
+        onPress?.(event);
+      }}
+      style={({ pressed }) => [dims && style, pressed && (dims ? { opacity: 0.5 } : PRESSED)]}
+    >
+      {dims ? children : <View style={style}>{children}</View>}
+    </Pressable>
+  );
+}

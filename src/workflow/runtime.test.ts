@@ -1,0 +1,410 @@
+import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
+import { failedSave } from './mutations';
+import { actionType, ConditionType, componentType } from './names';
+import { Context, DataDictionary } from './stores';
+import { Stage, settle } from './testing/stage';
+import { everything } from './testing/workflow';
+import type { FieldComponent, PickerComponent, TabbedHeaderComponent } from './types';
+
+const salary = 'user.baseEntity.salaries.salary';
+let stage: Stage;
+
+beforeEach(() => {
+  stage = new Stage(everything);
+});
+afterEach(() => {
+  vi.useRealTimers();
+});
+
+const lotus = { employer: 'Lotus Mills', category: 'PSU', gross: '1200000', parts: [{ amount: '5' }, { amount: '6' }] };
+const rose = { employer: 'Rose & Co', category: 'PRIVATE_COMPANY', gross: null, parts: [] };
+
+it('is tried out with the whole language', () => {
+  const written = JSON.stringify(everything);
+  const missing = [componentType, ConditionType, actionType]
+    .flatMap((names) => Object.keys(names))
+    .filter((name) => !written.includes(`"${name}"`));
+  expect(missing).toEqual([]);
+});
+
+describe('drawing', () => {
+  it('reads all nodes with one query and paints what the data allow', async () => {
+    await stage.open();
+    expect(stage.server.requests).toHaveLength(1);
+    expect(stage.texts).toContain('Hello Asha, Asha! Today 05/08/2022');
+    expect(stage.has('start')).toBe(true);
+    expect(stage.has('list')).toBe(false);
+    expect(stage.has('banner')).toBe(false);
+    expect(stage.drawing.getData('sum')).toBe(1500);
+    expect(stage.drawing.getData('allEmpty')).toBe(true);
+    expect(stage.calls).toEqual([['TrackEvent', 'Home shown']]);
+    const header = stage.drawing.canvas.header as TabbedHeaderComponent;
+    expect(header.tabs.map(({ active }) => active)).toEqual([true, false]);
+    expect(stage.errors).toEqual([]);
+  });
+
+  it('repeats rows, also inside rows, each with its own element', async () => {
+    stage.server.salaries = [lotus, rose];
+    stage.server.validationResult = { 'salaries.0.gross': 'Too high' };
+    await stage.open('Home');
+    expect(stage.texts.slice(2)).toEqual([
+      'Lotus Mills',
+      'Public Sector Unit',
+      '₹ 12,00,000',
+      'part 5',
+      'part 6',
+      'Rose & Co',
+      'Private company',
+    ]);
+    expect(stage.drawing.getData('rows')).toBe(2);
+    expect(stage.drawing.getData('anyPublic')).toBe(true);
+    expect(stage.drawing.getData('publicOnes')).toMatchObject([{ employer: 'Lotus Mills' }]);
+    expect(stage.get('validity').errorText).toBe(' There are errors in this section. Please fix them');
+  });
+
+  it('lays out the other widgets from constants, versions and dates', async () => {
+    await stage.open('Widgets');
+    expect(stage.get('grid', 'View')).toMatchObject({ cellMargin: Math.floor((360 - 32 - 240) / 6) });
+    expect(stage.get('grid', 'View').components).toHaveLength(5);
+    expect(stage.get('image', 'Image').source).toBe('ItrHome');
+    expect(stage.get('static', 'Text').value).toBe('Second screen');
+    expect(stage.has('late')).toBe(true);
+    expect([stage.has('old'), stage.has('coming')]).toEqual([false, false]);
+    expect((stage.get('picker') as PickerComponent).items).toHaveLength(2);
+  });
+
+  it('says so when a canvas needs a newer app, and skips by name what it does not know', async () => {
+    await stage.open('Future');
+    expect(stage.texts[0]).toMatch('Please update to the latest version');
+    await stage.open('Nowhere');
+    expect(stage.texts[0]).toMatch('not supported');
+    await stage.open('Wrong');
+    expect(stage.get('still-here', 'Text').value).toBe('Asha');
+    await stage.press('wrong');
+    expect(stage.drawing.getData('went')).toBe('on');
+    expect(stage.errors).toEqual([
+      'Unknown canvas "Nowhere"',
+      'Unknown node "user.nickname"',
+      'Unknown component "Hologram"',
+      'Unknown action "Teleport"',
+      'A save failed: Unknown mutation "dropEverything"',
+    ]);
+    expect(stage.toasts).toEqual([failedSave]);
+  });
+
+  it('shows why a read failed, and draws once the server is back', async () => {
+    stage.server.disturbed.set('userName', 'refuse');
+    await stage.open('Home');
+    expect(stage.texts[0]).toMatch('We could not load your details at the moment.');
+    stage.server.disturbed.clear();
+    await stage.drawing.press(
+      stage.drawing.canvas.components.flatMap((card) => ('components' in card ? (card.components ?? []) : []))[1]!,
+    );
+    await settle();
+    expect(stage.has('hello')).toBe(true);
+    stage.server.disturbed.set('userName', 'unreachable');
+    await stage.open('Home');
+    expect(stage.texts[0]).toMatch('Unable to connect to the server.');
+  });
+});
+
+describe('a form', () => {
+  const open = async (index?: number) => {
+    await stage.open('Home');
+    if (index !== undefined) Context.setToPassStore('index', index);
+    stage.runtime.push('Form');
+    await settle();
+  };
+
+  it('saves what was typed for the row that was tapped, then goes back to fresh data', async () => {
+    stage.server.salaries = [lotus, rose];
+    await stage.open('Home');
+    const rows = stage.get('list', 'View').components;
+    void stage.drawing.press(rows[1]!);
+    await settle();
+    expect(stage.drawing.shown(stage.get('employer', 'Field'))).toBe('Rose & Co');
+    await stage.type('gross', '₹ 12,50,000.509');
+    expect(stage.drawing.shown(stage.get('gross', 'Field'))).toBe('₹ 12,50,000.50');
+    await stage.press('save');
+    const [request] = stage.server.asked('updateSalary');
+    // The country comes from the canvas; "tan" was picked, but nobody holds it.
+    expect(request?.variables).toEqual({
+      entityIndex: 0,
+      financialYear: 2022,
+      index: 1,
+      salary: {
+        employer: 'Rose & Co',
+        category: 'PRIVATE_COMPANY',
+        gross: '1250000.50',
+        address: { city: null, country: 'INDIA' },
+        parts: [],
+      },
+    });
+    expect(stage.moves.at(-1)).toEqual(['goBack']);
+    expect(stage.texts).toContain('₹ 12,50,000.50');
+    expect(stage.errors).toEqual([]);
+  });
+
+  it('waits for a slow save before it goes, takes no second tap, and stays when the save fails', async () => {
+    await open(0);
+    await stage.type('employer', 'Lotus Mills');
+    let answer = (_: unknown) => {};
+    stage.server.disturbed.set('updateSalary', new Promise((done) => (answer = done)));
+    await stage.press('save');
+    await stage.press('save');
+    expect(stage.get('save').isBusy).toBe(true);
+    expect(stage.moves.at(-1)).not.toEqual(['goBack']);
+    expect(stage.server.asked('updateSalary')).toHaveLength(1);
+    answer(null);
+    await settle();
+    expect(stage.moves.at(-1)).toEqual(['goBack']);
+
+    await open(0);
+    stage.server.disturbed.set('updateSalary', 'refuse');
+    await stage.type('employer', 'Rose');
+    await stage.press('save');
+    expect(stage.toasts).toEqual([failedSave]);
+    expect(stage.drawing.shown(stage.get('employer', 'Field'))).toBe('Rose');
+    expect(stage.get('save')).toMatchObject({ disabled: false });
+    expect(stage.get('save').isBusy).toBeUndefined();
+  });
+
+  it('runs its own lists after a save, and keeps what was typed meanwhile', async () => {
+    await open(0);
+    let answer = (_: unknown) => {};
+    stage.server.disturbed.set('updateSalary', new Promise((done) => (answer = done)));
+    await stage.type('employer', 'Lotus');
+    await stage.press('save-gently');
+    await stage.type('employer', 'Lotus Mills');
+    answer(null);
+    await settle();
+    expect(stage.get('outcome', 'Text').value).toBe('Saved');
+    expect(stage.drawing.shown(stage.get('employer', 'Field'))).toBe('Lotus Mills');
+    stage.server.disturbed.set('updateSalary', 'unreachable');
+    await stage.press('save-gently');
+    expect(stage.get('outcome', 'Text').value).toBe('Not saved');
+    expect(stage.toasts).toEqual([]);
+  });
+
+  it('saves and refreshes on leaving a field without losing the next one', async () => {
+    await open(0);
+    let answer = (_: unknown) => {};
+    stage.server.disturbed.set('updateSalary', new Promise((done) => (answer = done)));
+    await stage.type('since', '1/4/2021');
+    expect(stage.drawing.getData(`${salary}.since`)).toBe('01/04/2021');
+    void stage.drawing.blur(stage.get('since'));
+    await stage.type('employer', 'Typed late');
+    answer(null);
+    await settle();
+    expect(stage.server.asked('query')).toHaveLength(3);
+    expect(stage.drawing.shown(stage.get('employer', 'Field'))).toBe('Typed late');
+  });
+
+  it('tests a condition when its step is reached', async () => {
+    stage.functions.IsDateValid = (runtime) => runtime.setToCanvasStore('isDateInvalid', true);
+    await open(0);
+    await stage.type('since', '99');
+    expect(stage.get('save')).toMatchObject({ disabled: true });
+  });
+
+  it('reports a function that throws and goes on', async () => {
+    stage.functions.TrackEvent = () => {
+      throw new Error('No network');
+    };
+    await stage.open('Home');
+    await stage.press('add-first');
+    expect(stage.errors).toContain('Kestril failed to run custom function: TrackEvent: No network');
+    expect(stage.drawing.canvas.name).toBe('Form');
+  });
+
+  it('opens the parts of a total, and lengthens and shortens their list', async () => {
+    stage.server.salaries = [lotus];
+    await open(0);
+    expect(stage.has('parts')).toBe(false);
+    await stage.drawing.toggleList(stage.get('gross', 'Field'));
+    const table = () => stage.get('parts', 'Table');
+    const amounts = () => table().rows?.map((row) => stage.drawing.shown(row.amt as FieldComponent));
+    expect(amounts()).toEqual(['₹ 5', '₹ 6']);
+    expect(stage.drawing.getData('mode')).toBe('OPEN');
+    stage.drawing.addRow(table());
+    await stage.drawing.type(table().rows?.[2]?.amt as FieldComponent, '7');
+    stage.drawing.removeRow(table(), 0);
+    expect(amounts()).toEqual(['₹ 6', '₹ 7']);
+    stage.drawing.removeRow(table(), 0);
+    stage.drawing.removeRow(table(), 0);
+    expect(amounts()).toEqual(['']);
+    expect(stage.drawing.getData(`${salary}.parts`)).toEqual([{ description: 'Others' }]);
+    await stage.drawing.toggleList(stage.get('gross', 'Field'));
+    expect(stage.has('parts')).toBe(false);
+  });
+
+  it('deletes after the question; a failure leaves the question open', async () => {
+    stage.server.salaries = [{ ...lotus }];
+    await open(0);
+    await stage.press('delete');
+    expect(stage.get('confirm').isHidden).toBe(false);
+    expect(stage.get('confirm-text', 'Text').value).toBe('Lotus Mills goes');
+    stage.server.disturbed.set('deleteSalary', 'refuse');
+    await stage.press('yes');
+    expect(stage.get('yes')).toMatchObject({ disabled: false });
+    expect(stage.toasts).toEqual([failedSave]);
+    stage.server.disturbed.clear();
+    await stage.press('yes');
+    expect(stage.has('start')).toBe(true);
+  });
+});
+
+describe('moving about', () => {
+  it('hands on the number of a new record, and draws the canvas below again after any way back', async () => {
+    stage.server.salaries = [lotus];
+    await stage.open('Home');
+    await stage.press('add-next');
+    expect(DataDictionary.passed.get('index')).toBe(1);
+    expect(stage.drawing.shown(stage.get('employer', 'Field'))).toBe('');
+    stage.server.salaries = [lotus, rose];
+    await stage.leave();
+    expect(stage.texts).toContain('Rose & Co');
+  });
+
+  it('changes tabs in place, and repaints without reading', async () => {
+    await stage.open('Home');
+    await stage.press('next');
+    expect(stage.drawing.canvas.name).toBe('Widgets');
+    const switchBefore = stage.get('switch');
+    await stage.drawing.enter(stage.get('picker', 'Picker'), 'NEW');
+    expect(stage.has('new-regime')).toBe(true);
+    // What did not change keeps its identity, so the screen leaves it alone.
+    expect(stage.get('switch')).toBe(switchBefore);
+    expect(stage.server.requests).toHaveLength(1);
+  });
+
+  it('takes the first way out, with stored values for parameters', async () => {
+    await stage.open('Widgets');
+    await stage.press('leave');
+    expect(stage.moves).toEqual([['push', 'ITR_WEB_VIEW', { uri: 'https://example.test', screen: 'second' }]]);
+    await stage.press('look-up');
+    expect(stage.drawing.canvas.name).toBe('Upload');
+  });
+
+  it('runs the remaining kinds of action', async () => {
+    await stage.open('Widgets');
+    expect(stage.get('refund', 'Text').value).toBe('Refund ');
+    await stage.press('various');
+    expect(DataDictionary.device.get('kept')).toBe('yes');
+    expect(stage.drawing.getData('screen')).toBeUndefined();
+    // The repaint after the query drops the changes made before it.
+    expect(stage.get('refund', 'Text').value).toBe('Refund 1500');
+    expect([stage.get('sheet').isHidden, stage.has('terms')]).toEqual([true, true]);
+    await stage.drawing.select(stage.get('delete-all'));
+    expect(stage.drawing.getData('chosen')).toBe('all');
+    await stage.press('home');
+    expect(stage.moves).toEqual([['popToTop']]);
+  });
+
+  it('drops a drawing that another has overtaken, and what comes for one that has gone', async () => {
+    let answer = (_: unknown) => {};
+    stage.server.disturbed.set('userName', new Promise((done) => (answer = done)));
+    await stage.open('Home');
+    expect(stage.runtime.getView()).toMatchObject({ isLoading: true });
+    void stage.runtime.draw('Widgets');
+    await settle();
+    const old = stage.drawing;
+    answer(null);
+    await settle();
+    expect(stage.drawing).toBe(old);
+    void stage.runtime.draw('Upload');
+    await settle();
+    old.setToCanvasStore('user.baseEntity.parsing.status', 'WRONG');
+    old.setGlobalContext('zero', 7);
+    old.rePaintCanvas();
+    expect(stage.texts).toEqual(['NEW']);
+    expect(Context.getData('zero')).toBe(0);
+  });
+
+  it('does not reopen, while drawing, the canvas just left', async () => {
+    const summary = {
+      componentType: 'Canvas' as const,
+      name: 'Summary',
+      components: [],
+      actions: [
+        {
+          actionType: 'NavigateToCanvas' as const,
+          triggerOn: 'Render' as const,
+          canvasName: 'Errors',
+          isNewRoute: true,
+        },
+      ],
+    };
+    const errors = { componentType: 'Canvas' as const, name: 'Errors', components: [] };
+    stage = new Stage({ name: 'loop', version: '1', canvases: [summary, errors] });
+    await stage.open();
+    expect(stage.drawing.canvas.name).toBe('Errors');
+    stage.runtime.goBack();
+    await settle();
+    expect(stage.drawing.canvas.name).toBe('Summary');
+  });
+
+  it('keeps nothing in memory after signing out', async () => {
+    stage.server.salaries = [lotus];
+    await stage.open('Home');
+    const { drawing } = stage;
+    Context.clearAll();
+    drawing.setToCanvasStore('late', 'answer');
+    expect([drawing.getData('user'), drawing.getData('late'), Context.getData('zero')]).toEqual([
+      undefined,
+      undefined,
+      undefined,
+    ]);
+  });
+});
+
+describe('a long task', () => {
+  beforeEach(() => vi.useFakeTimers());
+
+  it('is followed until it ends, and its record stored', async () => {
+    stage.server.tasks = [
+      { taskStatus: 'TASK_IN_PROGRESS' },
+      { taskStatus: 'TASK_SUCCESS', status: 'WAITING' },
+      { taskStatus: 'TASK_SUCCESS', status: 'DONE', rows: ['first', 'second'] },
+    ];
+    await stage.open('Upload');
+    await stage.press('upload');
+    expect(stage.texts).toEqual(['BUSY']);
+    expect(stage.server.requests[0]).toMatchObject({
+      variables: { file: null },
+      files: { file: { name: 'folder/Report.PDF', uri: 'file:///report', type: 'application/pdf' } },
+    });
+    for (let poll = 0; poll < 3; poll++) {
+      expect(stage.texts).toEqual(['BUSY']);
+      await vi.advanceTimersByTimeAsync(3000);
+      await settle();
+    }
+    expect(stage.texts).toEqual(['DONE', '• first', '• second']);
+
+    stage.server.tasks = [{ taskStatus: 'TASK_SUCCESS', status: 'AGAIN' }];
+    await stage.press('follow');
+    expect(stage.texts[0]).toBe('AGAIN');
+    expect(stage.server.requests.at(-1)?.variables).toMatchObject({ taskId: 't1', ignorePan: true });
+  });
+
+  it('refuses a file of another kind, tells a failure, and ends with its canvas', async () => {
+    await stage.open('Upload');
+    stage.drawing.setToCanvasStore('doc.name', 'report.xls');
+    await stage.press('upload');
+    expect(stage.texts).toEqual(['UNSUPPORTED_FILE']);
+    expect(stage.server.requests).toEqual([]);
+
+    stage.drawing.setToCanvasStore('doc.name', 'report.csv');
+    stage.server.tasks = [{ taskStatus: 'TASK_FAILED' }];
+    await stage.press('upload');
+    await vi.advanceTimersByTimeAsync(3000);
+    await settle();
+    expect(stage.texts).toEqual(['FAILED']);
+
+    await stage.press('upload');
+    const sent = stage.server.requests.length;
+    await stage.leave();
+    await vi.advanceTimersByTimeAsync(9000);
+    expect(stage.server.requests).toHaveLength(sent);
+  });
+});

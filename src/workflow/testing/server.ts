@@ -1,0 +1,107 @@
+import { buildSchema, graphql, introspectionFromSchema } from 'graphql';
+import { type FilingRequest, Unreachable } from '../transport';
+
+const schema = buildSchema(`
+  scalar JSON
+  scalar Upload
+  enum Category { NOT_INIT GOVERNMENT "Public Sector Unit" PSU PRIVATE_COMPANY }
+
+  type Query { user: User configuration: Configuration }
+  type Configuration { message: String }
+  type User { userName: String baseEntity(entityIndex: Int, financialYear: Int): Entity }
+  type Entity {
+    salaries: Salaries
+    summary: Summary
+    validation: Validation
+    uploadStatus(taskId: ID, ignorePan: Boolean): Task
+  }
+  type Summary { taxDue: String refund: String }
+  type Validation { validationResult: JSON }
+  type Salaries { count: Int all: [Salary] salary(index: Int!): Salary }
+  type Salary { employer: String category: Category gross: String address: Address parts: [Part] since: String }
+  type Address { city: String country: String }
+  type Part { description: String amount: String }
+  type Task { taskId: ID taskStatus: String status: String rows: [String] }
+
+  type Mutation {
+    updateSalary(entityIndex: Int, financialYear: Int, index: Int, salary: SalaryInput): Salary
+    deleteSalary(entityIndex: Int, index: Int!): Salaries
+    uploadFile(file: Upload, kind: String, password: String): Upload_
+  }
+  type Upload_ { taskId: ID statusQuery: String error: String }
+  input SalaryInput {
+    employer: String category: Category gross: String address: AddressInput parts: [PartInput] since: String
+  }
+  input AddressInput { city: String country: String }
+  input PartInput { description: String amount: String }
+`);
+
+export const introspection = introspectionFromSchema(schema);
+
+export interface Salary {
+  [field: string]: unknown;
+}
+
+type Args = { [name: string]: unknown };
+
+/** A filing server in memory that keeps salaries, checks every document against its schema and can be disturbed. */
+export class Server {
+  salaries: Salary[] = [];
+  tasks: Args[] = [];
+  message: string | null = null;
+  validationResult: { [key: string]: string } = {};
+  readonly requests: FilingRequest[] = [];
+  /** Names that fail, or wait until the promise ends. */
+  readonly disturbed = new Map<string, 'refuse' | 'unreachable' | Promise<unknown>>();
+
+  private get root() {
+    const all = this.salaries;
+    const salaries = {
+      count: all.length,
+      all,
+      salary: ({ index }: { index: number }) => all[index] ?? null,
+    };
+    const baseEntity = {
+      salaries,
+      summary: { taxDue: '0', refund: '1500' },
+      validation: { validationResult: this.validationResult },
+      uploadStatus: ({ taskId }: Args) => ({ taskId, ...this.tasks.shift() }),
+    };
+    return {
+      configuration: { message: this.message },
+      user: { userName: 'Asha', baseEntity },
+      updateSalary: ({ index, salary }: { index: number; salary: Salary }) => {
+        all[index] = { ...all[index], ...salary };
+        return all[index];
+      },
+      deleteSalary: ({ index }: { index: number }) => {
+        all.splice(index, 1);
+        return { count: all.length };
+      },
+      uploadFile: () => ({ taskId: 't1', statusQuery: 'uploadStatus', error: null }),
+    };
+  }
+
+  send = async (request: FilingRequest): Promise<{ [field: string]: unknown }> => {
+    this.requests.push(request);
+    for (const [name, trouble] of this.disturbed) {
+      if (!request.query.includes(name)) continue;
+      if (trouble === 'unreachable') throw new Unreachable('No connection');
+      if (trouble === 'refuse') throw new Error('Refused');
+      await trouble;
+    }
+    const { data, errors } = await graphql({
+      schema,
+      source: request.query,
+      variableValues: request.variables,
+      rootValue: this.root,
+    });
+    if (errors?.length || !data) throw new Error(errors?.[0]?.message ?? 'No data');
+    return JSON.parse(JSON.stringify(data));
+  };
+
+  /** Requests that name the given field. */
+  asked(name: string): FilingRequest[] {
+    return this.requests.filter(({ query }) => query.includes(name));
+  }
+}
