@@ -10,17 +10,19 @@ it.each([
   [{ GRAPHQL_API: 'api.vontra.example' }, /GRAPHQL_API is not a web address/],
   [{ TALLIX_BASE_URL: 'javascript:alert(1)' }, /TALLIX_BASE_URL is not a web address/],
   [{ ALGOLIA_API_KEY: ' ' }, /ALGOLIA_API_KEY is empty/],
+  [{ GRAPHQL_API: 'https://api.vontra.example' }, /FILING_GRAPHQL_API is missing/],
 ])('stops the start and names the setting: %o', (given, sentence) => {
   expect(() => readSettings(given, 'http://localhost:4000')).toThrow(sentence);
 });
 
 it('gives the session to the sites of the maker alone', async () => {
-  vi.doMock('./settings', () => ({
-    settings: readSettings(
-      { TALLIX_BASE_URL: 'https://api.tallix.example/base', WEB_SITE: 'https://tallix.example' },
-      'https://sandbox.example',
-    ),
-  }));
+  const sites = {
+    TALLIX_BASE_URL: 'https://api.tallix.example/base',
+    WEB_SITE: 'https://tallix.example',
+    MARKET_PLACE_BASE_URL: 'https://tallix.example/experts',
+    TAX_CALCULATOR: 'https://tallix.example/calculator',
+  };
+  vi.doMock('./settings', () => ({ settings: sites }));
   const { isOwnHost } = await import('./ownHost');
   const asked = {
     'https://tallix.example/s/terms?x=1': true,
