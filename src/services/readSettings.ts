@@ -49,7 +49,10 @@ function isAddress(text: string): boolean {
 const isPath = (name: SettingName) => SANDBOX[name].startsWith('/');
 
 function check(name: SettingName, value: string): string {
-  if (value === '' && !MAY_BE_EMPTY.includes(name)) throw new Error(`The build setting ${name} is empty.`);
+  if (value === '') {
+    if (MAY_BE_EMPTY.includes(name)) return value;
+    throw new Error(`The build setting ${name} is empty.`);
+  }
   if (isPath(name) && !isAddress(value)) {
     throw new Error(`The build setting ${name} is not a web address: "${value}".`);
   }

@@ -8,7 +8,7 @@ it('takes the sandbox for what the build does not name', () => {
 
 it.each([
   [{ GRAPHQL_API: 'api.vontra.example' }, /GRAPHQL_API is not a web address/],
-  [{ TALLIX_BASE_URL: 'javascript:alert(1)' }, /TALLIX_BASE_URL is not a web address/],
+  [{ GRAPHQL_API: 'javascript:alert(1)' }, /GRAPHQL_API is not a web address/],
   [{ ALGOLIA_API_KEY: ' ' }, /ALGOLIA_API_KEY is empty/],
   [{ GRAPHQL_API: 'https://api.vontra.example' }, /FILING_GRAPHQL_API is missing/],
 ])('stops the start and names the setting: %o', (given, sentence) => {
