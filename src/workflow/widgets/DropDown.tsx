@@ -6,7 +6,7 @@ import { Picker, TextView, Touchable } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import type { Choice, FieldComponent, PickerComponent } from '../types';
-import { useDrawing, useExtraInfo, useStored, useStyle, type WidgetProps } from './Draw';
+import { fieldSpace, useDrawing, useExtraInfo, useStored, useStyle, type WidgetProps } from './Draw';
 
 interface ChoiceProps {
   component: FieldComponent | PickerComponent;
@@ -86,7 +86,7 @@ export function Selection({ component }: WidgetProps<'Picker'>) {
   const { items = [], pickerType, description } = component;
   const Choices = pickerType === 'Selector' ? Segments : DropDown;
   return (
-    <View style={[{ gap: DIMENS.smallMargin }, style]}>
+    <View style={[{ gap: DIMENS.smallMargin }, fieldSpace, style]}>
       <Choices component={component} items={items} />
       {description ? (
         <TextView color={Color.Text4} type={TextType.Tag}>

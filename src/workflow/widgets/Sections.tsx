@@ -33,7 +33,7 @@ export function Sections({ component }: WidgetProps<'Accordion'>) {
             {isOpen ? (
               <View
                 style={{
-                  gap: DIMENS.fieldMargin,
+                  gap: DIMENS.margin,
                   paddingTop: DIMENS.mediumPadding,
                   paddingBottom: DIMENS.largePadding,
                 }}

@@ -2,7 +2,7 @@ import { View } from 'react-native';
 import { Icon, Input, Touchable } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import type { FieldComponent } from '../types';
-import { Draw, useDrawing, useExtraInfo, useStored, useStyle, type WidgetProps } from './Draw';
+import { Draw, fieldSpace, useDrawing, useExtraInfo, useStored, useStyle, type WidgetProps } from './Draw';
 import { DropDown } from './DropDown';
 import { useSteadyCursor } from './steadyCursor';
 
@@ -66,7 +66,7 @@ function Typed({ component }: WidgetProps<'Field'>) {
 export function TextField({ component }: WidgetProps<'Field'>) {
   const style = useStyle(component.style);
   return (
-    <View style={[{ gap: DIMENS.paddingMedium }, style]}>
+    <View style={[{ gap: DIMENS.paddingMedium }, fieldSpace, style]}>
       {component.items ? <DropDown component={component} items={component.items} /> : <Typed component={component} />}
       {component.table && <Draw component={component.table} />}
     </View>
