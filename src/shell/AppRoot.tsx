@@ -1,5 +1,6 @@
 import { useRef } from 'react';
 import type { RouteName } from '@/names/routes';
+import { ToastHost } from '@/ui/kit/ToastHost';
 import { ErrorBoundary } from '@/ui/widgets/ErrorBoundary';
 import { AppConfigProvider } from './AppConfigProvider';
 import { AppContainer } from './AppContainer';
@@ -15,6 +16,7 @@ export function AppRoot() {
         <ErrorBoundary>
           <AppContainer onStateChange={(before, after) => trackScreen(before, after, currentTab.current)} />
         </ErrorBoundary>
+        <ToastHost />
       </AppConfigProvider>
     </ThemeProvider>
   );
