@@ -5,6 +5,7 @@ import { ErrorBoundary } from '@/ui/widgets/ErrorBoundary';
 import { AppConfigProvider } from './AppConfigProvider';
 import { AppContainer } from './AppContainer';
 import { trackScreen } from './screenTracking';
+import { StartUp } from './start/StartUp';
 import { ThemeProvider } from './ThemeProvider';
 
 /** What every screen stands in. A new session takes it down and builds it anew. */
@@ -13,6 +14,7 @@ export function AppRoot() {
   return (
     <ThemeProvider>
       <AppConfigProvider currentTab={currentTab}>
+        <StartUp />
         <ErrorBoundary>
           <AppContainer onStateChange={(before, after) => trackScreen(before, after, currentTab.current)} />
         </ErrorBoundary>

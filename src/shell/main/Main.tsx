@@ -1,3 +1,4 @@
+import { useApolloClient } from '@apollo/client/react';
 import { lazy, Suspense } from 'react';
 import { View } from 'react-native';
 import { useGetUserDetailsAndPendingActionsQuery } from '@/api/documents/account.generated';
@@ -6,6 +7,7 @@ import { useNavigation } from '@/app/navigation/useNavigation';
 import { useScreenFocus } from '@/app/navigation/useScreenFocus';
 import { useStorageFetch } from '@/app/useStorageFetch';
 import { NewHome } from '@/home/NewHome';
+import { isAccountVerified } from '@/invest/accountDetails';
 import { RouteNames } from '@/names/routes';
 import { AUTH_KEY } from '@/names/storageKeys';
 import { raiseAnalyticsEvents } from '@/services/analytics';
@@ -16,7 +18,9 @@ import { TABS } from '../links/linkRules';
 import { NoticeBar } from './NoticeBar';
 import { tabOptions } from './tabs';
 import { useFocusMessages } from './useFocusMessages';
+import { useForegroundPushes } from './useForegroundPushes';
 import { useLeaving } from './useLeaving';
+import { useLinks } from './useLinks';
 import { usePhoneNudge } from './usePhoneNudge';
 import { useTabs } from './useTabs';
 
@@ -29,6 +33,7 @@ const Dashboard = lazy(async () => ({ default: (await import('@/portfolio/Dashbo
 /** The main screen: four tabs, of which only the one on view exists, and what concerns the whole app meanwhile. */
 export default function Main() {
   const navigation = useNavigation();
+  const client = useApolloClient();
   const { setCurrentTab } = useAppConfig();
   const isFocused = useScreenFocus();
   const { value: token } = useStorageFetch<string | null>(AUTH_KEY, null);
@@ -38,6 +43,14 @@ export default function Main() {
   const nudge = usePhoneNudge({ isFocused, token, isVisitor });
   useLeaving({ ...tabs, isVisitor });
   useFocusMessages(isFocused, tabs.tab);
+  useForegroundPushes();
+  useLinks({
+    navigation,
+    client,
+    openTab: tabs.open,
+    isAccountVerified: () => isAccountVerified(user ?? {}),
+    warmUpFiling: () => undefined,
+  });
 
   const options = tabOptions(isVisitor);
   const chooseTab = (index: number) => {
