@@ -3,4 +3,8 @@
 
 export * from '@/names/schemaEnums';
 export * from '@/api/documents/account.generated';
+export * from '@/api/documents/orderHistory.generated';
+export * from '@/api/documents/products.generated';
 export * from '@/api/documents/userDetails.generated';
+export * from '@/funds/documents.generated';
+export * from '@/invest/documents.generated';
