@@ -2,7 +2,6 @@ import { cpSync, existsSync, mkdirSync, mkdtempSync, readFileSync, rmSync, symli
 import { tmpdir } from 'node:os';
 import { basename, join, resolve } from 'node:path';
 import { findBrowser } from './browser';
-import { generatedFiles } from './generatedFiles';
 import { run } from './run';
 import { buildWhenStale, EXPO_ENVIRONMENT } from './webBuild';
 
@@ -58,18 +57,6 @@ function tests(name: string, command: string, report: string, count: (report: ne
   };
 }
 
-const generatedCode: Step = {
-  name: 'Generated code is fresh',
-  async run() {
-    const before = generatedFiles();
-    await run('npm run --silent codegen');
-    const after = generatedFiles();
-    const stale = [...after].filter(([file, text]) => before.get(file) !== text).map(([file]) => file);
-    if (stale.length > 0) throw new Failure(`These were stale; commit their new form: ${stale.join(', ')}`);
-    return undefined;
-  },
-};
-
 const browserBuild: Step = {
   name: 'Browser build',
   async run() {
@@ -115,6 +102,7 @@ const LANES: Step[][] = [
     ),
   ],
   [
+    holds('Generated code is fresh', 'npm run --silent codegen -- --check'),
     holds('Format and lint', 'npx biome check .'),
     holds('Types for phones', 'npx tsc --noEmit -p tsconfig.json'),
     holds('Types for the browser', 'npx tsc --noEmit -p tsconfig.web.json'),
@@ -157,7 +145,6 @@ async function take({ name, run }: Step): Promise<void> {
 async function main(): Promise<void> {
   mkdirSync(REPORTS, { recursive: true });
   process.env.CHROMIUM_PATH = findBrowser();
-  if (JSON.parse(readFileSync('package.json', 'utf8')).scripts.codegen) await take(generatedCode);
   await Promise.all(
     LANES.map(async (lane) => {
       for (const step of lane) await take(step);

@@ -1,49 +1,81 @@
-import { ApolloClient, ApolloLink, HttpLink, InMemoryCache } from '@apollo/client';
-import { SetContextLink } from '@apollo/client/link/context';
+import type { ApolloClient } from '@apollo/client';
 import { ApolloProvider } from '@apollo/client/react';
-import { type ComponentType, createContext, type ReactNode, useCallback, useEffect, useMemo, useState } from 'react';
-import { AUTH_KEY } from '@/names/storageKeys';
-import { httpFetch } from '@/platform/http';
+import { type ComponentType, createContext, type ReactNode, useContext, useEffect, useMemo } from 'react';
+import { EVENT_APP_CLOSED, EVENT_APP_LAUNCHED, EVENT_UNAUTHORIZED } from '@/names/events';
+import { AUTH_KEY, SKIP_FOR_NOW_CLICKED } from '@/names/storageKeys';
+import { appState } from '@/platform/appState';
+import { recordEvent } from '@/services/analytics';
+import { FunnelMetrics } from '@/services/funnelMetrics';
 import { settings } from '@/services/settings';
-import { retrieveData } from '@/services/storage';
+import { retrieveData, storeData } from '@/services/storage';
+import { cachePersistor } from './cache';
+import { createClient } from './createClient';
+import { useAuthTokenFetch } from './useAuthTokenFetch';
+import { usePersistedCache } from './usePersistedCache';
 
-/** Reads the stored session again and restarts the app with it: called after sign-in, verification and sign-out. */
+/** Reads the stored session anew and restarts the app at its gate: after every sign-in and every sign-out. */
 export const LogoutContext = createContext<() => Promise<void>>(async () => undefined);
 
-const transport = new HttpLink({
-  uri: settings.GRAPHQL_API,
-  fetch: (address, init) => httpFetch(String(address), init),
-});
+export const useRestart = () => useContext(LogoutContext);
 
-function createClient(session: string | null) {
-  const headers = new SetContextLink((context) => ({
-    headers: { ...context.headers, cookie: session ? `sid=${session}` : '' },
-  }));
-  return new ApolloClient({ cache: new InMemoryCache(), link: ApolloLink.from([headers, transport]) });
+interface Options {
+  /** Signs out on this device; runs when the server no longer knows the session. */
+  signOut: (client: ApolloClient) => Promise<void>;
+  /** Covers the app while it loads, and shows it afterwards. */
+  Waiting: ComponentType<{ isLoading: boolean; children: ReactNode }>;
 }
 
-/** What stands in the app's place while the session is read. */
-export type Waiting = ComponentType<{ isLoading: boolean; children: ReactNode }>;
+async function recordLaunch() {
+  try {
+    const sid = await retrieveData(AUTH_KEY);
+    if (sid) FunnelMetrics.init('Vontra', settings.TALLIX_BASE_URL, sid);
+    recordEvent({ eventName: EVENT_APP_LAUNCHED });
+  } catch (error) {
+    console.log(error);
+  }
+}
 
-/** Gives the app its client. The app is taken down and built anew each time the session is read. */
-export function withGraphQLClient<P extends object>(App: ComponentType<P>, WaitingView: Waiting): ComponentType<P> {
-  return function WithClient(props: P) {
-    const [session, setSession] = useState<{ token: string | null }>();
-    const reload = useCallback(async () => {
-      setSession(undefined);
-      const token = await retrieveData(AUTH_KEY).catch(() => null);
-      setSession({ token });
-    }, []);
-    useEffect(() => {
-      reload();
-    }, [reload]);
-    const client = useMemo(() => createClient(session?.token ?? null), [session]);
+function useLaunchAndClosing() {
+  useEffect(() => {
+    recordLaunch();
+    return appState.onChange((state) => {
+      if (state !== 'background') return;
+      storeData(SKIP_FOR_NOW_CLICKED, '').catch(console.log);
+      cachePersistor.flush().catch(console.log);
+      recordEvent({ eventName: EVENT_APP_CLOSED });
+    });
+  }, []);
+}
+
+/** Gives an app its GraphQL client, once the session and the cache have been read back. */
+export function withGraphQLClient<Props extends object>(App: ComponentType<Props>, { signOut, Waiting }: Options) {
+  return function WithGraphQLClient(props: Props) {
+    const { loading: readingToken, refetch } = useAuthTokenFetch();
+    const { loading: readingCache } = usePersistedCache();
+    useLaunchAndClosing();
+
+    const client = useMemo(() => {
+      let signingOut = false;
+      const expire = async () => {
+        if (signingOut) return;
+        signingOut = true;
+        recordEvent({ eventName: EVENT_UNAUTHORIZED, extraInfo: { label: 'Logout' } });
+        await signOut(created).catch(console.log);
+        await refetch();
+        signingOut = false;
+      };
+      const created: ApolloClient = createClient(expire);
+      return created;
+    }, [refetch]);
+
     return (
-      <WaitingView isLoading={!session}>
-        <LogoutContext value={reload}>
-          <ApolloProvider client={client}>{session && <App {...props} />}</ApolloProvider>
-        </LogoutContext>
-      </WaitingView>
+      <Waiting isLoading={readingToken || readingCache}>
+        <LogoutContext.Provider value={refetch}>
+          <ApolloProvider client={client}>
+            <App {...props} />
+          </ApolloProvider>
+        </LogoutContext.Provider>
+      </Waiting>
     );
   };
 }

@@ -1,10 +1,11 @@
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { withGraphQLClient } from '@/api/client';
+import { signOut } from '@/app/signOut';
 import { AppRoot } from './AppRoot';
 import { AppWaiting } from './AppWaiting';
 import { useFonts } from './useFonts';
 
-const AppWithClient = withGraphQLClient(AppRoot, AppWaiting);
+const AppWithClient = withGraphQLClient(AppRoot, { signOut, Waiting: AppWaiting });
 
 export function App() {
   const hasFonts = useFonts();

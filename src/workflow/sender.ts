@@ -1,5 +1,5 @@
-import { formFile } from '@/platform/formFile';
 import { httpFetch } from '@/platform/http';
+import { toFormFile } from '@/platform/upload';
 import { type FilingRequest, type Send, Unreachable } from './transport';
 
 const longestAnswer = 30_000;
@@ -11,7 +11,7 @@ async function multipart({ query, variables, files = {} }: FilingRequest): Promi
   const form = new FormData();
   form.append('operations', JSON.stringify({ query, variables }));
   form.append('map', JSON.stringify(Object.fromEntries(names.map((name, at) => [at, [`variables.${name}`]]))));
-  const parts = await Promise.all(Object.values(files).map(formFile));
+  const parts = await Promise.all(Object.values(files).map(toFormFile));
   parts.forEach((part, at) => {
     form.append(String(at), part);
   });

@@ -1,7 +1,7 @@
 import type { ApolloLink } from '@apollo/client';
 import { RetryLink } from '@apollo/client/link/retry';
 import { OperationTypeNode } from 'graphql';
-import { NO_INTERNET_ERROR_HANDLED } from '@/names/constants';
+import { SESSION_ENDED } from './session';
 
 const ATTEMPTS = 5;
 
@@ -34,6 +34,5 @@ export function mayRepeat(operation: ApolloLink.Operation): boolean {
 export const retry = () =>
   new RetryLink({
     delay: (count) => Math.min(2000, 1000 * 2 ** (count - 1)),
-    attempts: (count, operation, error) =>
-      count < ATTEMPTS && mayRepeat(operation) && error?.message !== NO_INTERNET_ERROR_HANDLED,
+    attempts: (count, operation, error) => count < ATTEMPTS && mayRepeat(operation) && error?.message !== SESSION_ENDED,
   });

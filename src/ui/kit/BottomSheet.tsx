@@ -4,7 +4,6 @@ import {
   KeyboardAvoidingView,
   Modal,
   PanResponder,
-  Pressable,
   type StyleProp,
   StyleSheet,
   useWindowDimensions,
@@ -184,10 +183,10 @@ export function BottomSheet({
       <Animated.View
         style={[styles.backdrop, { opacity: animationType === 'none' ? 1 : progress }, customStyles.wrapper]}
       >
-        <Pressable
-          accessible={false}
-          focusable={false}
-          onPress={() => closeOnPressMask && close('user')}
+        {/* No pressable: it would take the focus when the sheet opens. The back button and Escape close, too. */}
+        <View
+          onResponderRelease={() => closeOnPressMask && close('user')}
+          onStartShouldSetResponder={() => true}
           style={StyleSheet.absoluteFill}
           testID="sheet-backdrop"
         />

@@ -63,8 +63,11 @@ function fill(theme: Theme, mode: Mode, rounded: boolean, disabled: boolean): Vi
   };
 }
 
-const labelColorOf = (mode: Mode, disabled: boolean): ColorToken =>
-  disabled ? Color.BG : mode === 'contained' ? Color.CtaText1 : Color.CtaText2;
+/** A text button has no fill to stand out from, so its label fades instead of vanishing. */
+function labelColorOf(mode: Mode, disabled: boolean): ColorToken {
+  if (disabled) return mode === 'text' ? Color.Text4 : Color.BG;
+  return mode === 'contained' ? Color.CtaText1 : Color.CtaText2;
+}
 
 const rightIconRole = (mode: Mode, disabled: boolean): IconRole =>
   disabled ? 'inactive' : mode === 'contained' ? 'contrast' : 'active';

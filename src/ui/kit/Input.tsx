@@ -103,7 +103,7 @@ export function Input({
           ref={inputRef}
           style={[
             inputStyles.input,
-            { height: minHeight - 2, outlineWidth: 0 },
+            { height: minHeight - 2, outlineStyle: 'solid', outlineWidth: 0 },
             style,
             { color: theme[field.focused ? Color.Text1 : Color.Text3] },
             rightView ? { paddingRight: rightViewWidth } : null,

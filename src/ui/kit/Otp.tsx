@@ -49,6 +49,7 @@ const styles = StyleSheet.create({
     position: 'absolute',
     color: '#00000000',
     paddingLeft: 24,
+    outlineStyle: 'solid',
     outlineWidth: 0,
   },
   otpContainer: { flexDirection: 'row', height: BOX },

@@ -1,14 +1,5 @@
 import { Children, isValidElement, type ReactElement, type ReactNode } from 'react';
-import {
-  Modal,
-  Pressable,
-  ScrollView,
-  type StyleProp,
-  StyleSheet,
-  useWindowDimensions,
-  View,
-  type ViewStyle,
-} from 'react-native';
+import { Modal, ScrollView, type StyleProp, StyleSheet, useWindowDimensions, View, type ViewStyle } from 'react-native';
 import { Color } from '@/names/colors';
 import { EVENT_PICKER_OPTION_CLICKED } from '@/names/events';
 import { TextType } from '@/names/textTypes';
@@ -56,7 +47,7 @@ const MOST_ROWS = 6;
 
 const styles = StyleSheet.create({
   pickerContainer: { borderRadius: DIMENS.borderRadius, marginTop: DIMENS.smallMargin },
-  field: { flexDirection: 'row', alignItems: 'center', height: 44, paddingLeft: 6, paddingRight: DIMENS.padding },
+  field: { flexDirection: 'row', alignItems: 'center', height: 44, paddingLeft: 7, paddingRight: DIMENS.padding },
   list: { position: 'absolute', borderRadius: DIMENS.radius8, borderWidth: DIMENS.borderWidth, overflow: 'hidden' },
   row: { height: ROW, flexDirection: 'row', alignItems: 'center', paddingHorizontal: DIMENS.padding },
 });
@@ -136,7 +127,7 @@ export function Picker(props: PickerProps) {
       ) : null}
       {place ? (
         <Modal onRequestClose={close} statusBarTranslucent transparent>
-          <Pressable accessible={false} focusable={false} onPress={close} style={StyleSheet.absoluteFill} />
+          <View onResponderRelease={close} onStartShouldSetResponder={() => true} style={StyleSheet.absoluteFill} />
           <ScrollView
             accessibilityRole="menu"
             style={[

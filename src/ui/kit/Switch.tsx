@@ -1,27 +1,59 @@
-import { Switch as PlatformSwitch, type SwitchProps as PlatformSwitchProps } from 'react-native';
+import { useEffect, useRef } from 'react';
+import { Animated, Pressable, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import { Color } from '@/names/colors';
 import { useTheme } from '@/ui/theme/ThemeContext';
+import { NATIVE_DRIVER } from './motion';
+import { spaceKey } from './spaceKey';
 
-export interface SwitchProps extends Pick<PlatformSwitchProps, 'accessibilityLabel' | 'disabled' | 'style' | 'testID'> {
+export interface SwitchProps {
   value?: boolean;
   onValueChange?: (value: boolean) => void;
+  disabled?: boolean;
+  accessibilityLabel?: string;
+  style?: StyleProp<ViewStyle>;
+  testID?: string;
 }
 
-export function Switch({ value = false, ...rest }: SwitchProps) {
+const WIDTH = 40;
+const HEIGHT = 22;
+const EDGE = 2;
+
+const styles = StyleSheet.create({
+  track: { width: WIDTH, height: HEIGHT, borderRadius: HEIGHT / 2, padding: EDGE },
+  knob: { width: HEIGHT - 2 * EDGE, height: HEIGHT - 2 * EDGE, borderRadius: HEIGHT / 2 },
+});
+
+export function Switch({ value = false, onValueChange, disabled = false, style, ...rest }: SwitchProps) {
   const theme = useTheme();
-  const off = theme[Color.SwitchBg1];
-  const on = theme[Color.Primary];
-  const knob = theme[Color.CtaText1];
-  // The browser build names the colour of the knob in its "on" state apart.
-  const browserOnly = { activeThumbColor: knob };
+  const place = useRef(new Animated.Value(value ? 1 : 0)).current;
+  useEffect(() => {
+    Animated.timing(place, { toValue: value ? 1 : 0, duration: 150, useNativeDriver: NATIVE_DRIVER }).start();
+  }, [value, place]);
+  const translateX = place.interpolate({ inputRange: [0, 1], outputRange: [0, WIDTH - HEIGHT] });
+  const toggle = () => {
+    if (!disabled) onValueChange?.(!value);
+  };
   return (
-    <PlatformSwitch
-      ios_backgroundColor={off}
-      thumbColor={knob}
-      trackColor={{ false: off, true: on }}
-      value={value}
-      {...browserOnly}
+    <Pressable
+      accessibilityRole="switch"
+      accessibilityState={{ checked: value, disabled }}
+      disabled={disabled}
+      hitSlop={12}
+      onPress={toggle}
+      {...spaceKey(toggle)}
+      style={[
+        styles.track,
+        { backgroundColor: theme[disabled ? Color.Disabled : value ? Color.Primary : Color.SwitchBg1] },
+        style,
+      ]}
       {...rest}
-    />
+    >
+      <Animated.View
+        style={[
+          styles.knob,
+          { backgroundColor: theme[disabled ? Color.InactiveCta1 : Color.CtaText1], transform: [{ translateX }] },
+        ]}
+      />
+    </Pressable>
   );
 }

@@ -1,0 +1,40 @@
+import { Color } from '@/names/colors';
+import { Button, Icon, Switch, TextView, Touchable } from '@/ui/kit';
+import { Exhibit } from './Exhibit';
+
+const MODES = ['contained', 'outlined', 'text'] as const;
+const ROLES = ['normal', 'active', 'inactive', 'highlight', 'success', 'error', 'warning'] as const;
+
+export const Buttons = () => (
+  <>
+    {MODES.map((mode) => (
+      <Exhibit is={`Button ${mode}`} key={mode}>
+        <Button label="Proceed to payment" leftIcon="lock" mode={mode} rightIcon="arrow-forward" />
+        <Button disabled label="Proceed to payment" leftIcon="lock" mode={mode} rightIcon="arrow-forward" />
+      </Exhibit>
+    ))}
+    <Exhibit is="Button shapes" row>
+      <Button block={false} label="Small" small />
+      <Button block={false} label="Pill" rounded />
+      <Button block={false} label="Small pill" rounded small />
+      <Button block={false} label="Capitals" uppercase />
+    </Exhibit>
+    <Button isHuge label="Huge" />
+    <Exhibit is="Icon" row>
+      {ROLES.map((role) => (
+        <Icon key={role} name="bell" type={role} />
+      ))}
+      <Icon name="" />
+    </Exhibit>
+    <Exhibit is="Switch" row>
+      <Switch accessibilityLabel="Off" value={false} />
+      <Switch accessibilityLabel="On" value />
+      <Switch accessibilityLabel="Off for good" disabled value={false} />
+    </Exhibit>
+    <Exhibit is="Touchable">
+      <Touchable onPress={() => undefined}>
+        <TextView color={Color.Primary}>Press here</TextView>
+      </Touchable>
+    </Exhibit>
+  </>
+);

@@ -1,0 +1,38 @@
+import { AppRegistry, View } from 'react-native';
+import { SafeAreaProvider } from 'react-native-safe-area-context';
+import { Color } from '@/names/colors';
+import { ToastHost } from '@/ui/kit/ToastHost';
+import { ThemeContext, themeOf } from '@/ui/theme/ThemeContext';
+import { Buttons } from './Buttons';
+import { Cards } from './Cards';
+import { Fields } from './Fields';
+import type { PageName } from './pageNames';
+import { Sheet } from './Sheet';
+
+const PAGES: Record<PageName, () => React.JSX.Element> = {
+  buttons: Buttons,
+  fields: Fields,
+  cards: Cards,
+  sheet: Sheet,
+};
+
+const asked = new URLSearchParams(location.search);
+const theme = themeOf(asked.get('theme') === 'dark' ? 'dark' : 'light');
+const Page = PAGES[(asked.get('page') ?? 'buttons') as PageName];
+
+function Gallery() {
+  return (
+    <SafeAreaProvider>
+      <ThemeContext.Provider value={theme}>
+        <View nativeID="drawn" style={{ backgroundColor: theme[Color.BG], padding: 16, gap: 12, minHeight: '100%' }}>
+          <Page />
+        </View>
+
+        <ToastHost />
+      </ThemeContext.Provider>
+    </SafeAreaProvider>
+  );
+}
+
+AppRegistry.registerComponent('gallery', () => Gallery);
+AppRegistry.runApplication('gallery', { rootTag: document.getElementById('root') });

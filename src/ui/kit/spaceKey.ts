@@ -1,0 +1,2 @@
+/** Phones need nothing here. */
+export const spaceKey = (_press: () => void): object => ({});
