@@ -133,7 +133,7 @@ const COMMANDS: Record<string, Command> = {
     world.closeSessions(world.person(text(input, 'person')));
   },
   /** What an outside service would have received; the browser build's recorders post it here. */
-  record(world, input) {
+  recorded(world, input) {
     const { service, ...fields } = input;
     world.receive(text({ service }, 'service'), null, fields);
   },

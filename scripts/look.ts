@@ -29,7 +29,7 @@ function read() {
 async function look(): Promise<void> {
   const asked = read();
   if (asked.help) return console.log(USE);
-  buildWhenStale();
+  await buildWhenStale();
   const sandbox = await startSandbox();
   const browser = await chromium.launch({ executablePath: findBrowser(), args: ['--no-sandbox'] });
   try {

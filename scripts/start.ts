@@ -1,9 +1,8 @@
 import { buildWhenStale } from './webBuild';
 
-try {
-  buildWhenStale();
-  import('../sandbox/server');
-} catch (error) {
-  console.error(error instanceof Error ? error.message : error);
-  process.exitCode = 1;
-}
+buildWhenStale()
+  .then(() => import('../sandbox/server'))
+  .catch((error: Error) => {
+    console.error(error.message);
+    process.exitCode = 1;
+  });

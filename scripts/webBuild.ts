@@ -1,6 +1,6 @@
-import { spawnSync } from 'node:child_process';
 import { createHash } from 'node:crypto';
 import { existsSync, mkdirSync, readdirSync, readFileSync, renameSync, rmSync, writeFileSync } from 'node:fs';
+import { run } from './run';
 
 const OUTPUT = 'dist';
 const MARK = `${OUTPUT}/.built-from`;
@@ -25,17 +25,13 @@ function fingerprint(): string {
 }
 
 /** Makes the browser build unless the one at hand is made from these very sources. */
-export function buildWhenStale(): void {
+export async function buildWhenStale(): Promise<void> {
   const wanted = fingerprint();
   if (existsSync(MARK) && readFileSync(MARK, 'utf8') === wanted) return;
   console.log('Building the app for the browser …');
   mkdirSync('.cache', { recursive: true });
   const fresh = `.cache/web-${process.pid}`;
-  const { status, stdout, stderr } = spawnSync('npx', ['expo', 'export', '-p', 'web', '--output-dir', fresh], {
-    encoding: 'utf8',
-    env: EXPO_ENVIRONMENT,
-  });
-  if (status !== 0) throw new Error(`The browser build failed.\n${stdout}\n${stderr}`);
+  await run(`npx expo export -p web --output-dir ${fresh}`, { env: EXPO_ENVIRONMENT });
   writeFileSync(`${fresh}/.built-from`, wanted);
   rmSync(OUTPUT, { recursive: true, force: true });
   renameSync(fresh, OUTPUT);

@@ -9,11 +9,13 @@ import * as typesPlugin from '@graphql-codegen/typescript';
 import * as operationsPlugin from '@graphql-codegen/typescript-operations';
 import { buildASTSchema, concatAST, type DocumentNode, Kind, parse, validate } from 'graphql';
 import { writeHooks } from './hooks';
+import { pascalWords } from './pascalWords';
 import { type DocumentFile, readDocuments } from './readDocuments';
 
 const SCHEMA_FOLDER = 'sandbox/schema';
 const CLIENT_ONLY_SCHEMA = 'src/api/localState.graphql';
 const SCHEMA_TYPES = 'src/api/schema.generated.ts';
+const INDEX = 'src/api/operations.generated.ts';
 const HEADER = '// Written by `npm run codegen`.\n';
 
 const schemaFiles = [
@@ -48,7 +50,8 @@ function reportErrors(): boolean {
 }
 
 const config = {
-  scalars: { JSON: 'any', Upload: 'unknown' },
+  scalars: { JSON: 'unknown', Upload: 'unknown' },
+  namingConvention: pascalWords,
   enumsAsTypes: true,
   useTypeImports: true,
 };
@@ -84,6 +87,11 @@ async function typesOf(file: DocumentFile): Promise<string> {
   });
 }
 
+const INDEX_NOTE =
+  '// All that the app asks of the server, for tools and tests. The app itself imports the file of each feature.';
+
+const reExport = (module: string): string => `export * from '@/${module}';`;
+
 async function writeAll(check: boolean): Promise<void> {
   const stale: string[] = [];
   const keep = (target: string, parts: string[]) => {
@@ -102,6 +110,8 @@ async function writeAll(check: boolean): Promise<void> {
       types,
     ]);
   }
+  const modules = files.map((file) => `${file.path.replace('src/', '')}.generated`);
+  keep(INDEX, [INDEX_NOTE, ['names/schemaEnums', ...modules].map(reExport).join('\n')]);
   if (check && stale.length > 0) {
     console.error(`Out of date, run npm run codegen:\n${stale.join('\n')}`);
     process.exit(1);

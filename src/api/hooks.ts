@@ -3,10 +3,13 @@ import { useLazyQuery, useMutation, useQuery } from '@apollo/client/react';
 
 // One hook for each operation, bound to its document. The generated files call these.
 
+/** The options may be left out only where no variable is needed. */
+type Given<Options, Variables> = Record<never, never> extends Variables ? [options?: Options] : [options: Options];
+
 export const queryHook =
   <Data, Variables extends OperationVariables>(document: TypedDocumentNode<Data, Variables>) =>
-  (options: useQuery.Options<Data, Variables> = {} as useQuery.Options<Data, Variables>) =>
-    useQuery<Data, Variables>(document, options as never) as useQuery.Result<Data, Variables>;
+  (...[options]: Given<useQuery.Options<Data, Variables>, Variables>): useQuery.Result<Data, Variables> =>
+    useQuery<Data, Variables>(document, (options ?? {}) as useQuery.Options<Data, Variables>);
 
 export const lazyQueryHook =
   <Data, Variables extends OperationVariables>(document: TypedDocumentNode<Data, Variables>) =>

@@ -14,7 +14,7 @@ export type Scalars = {
   Int: { input: number; output: number; }
   Float: { input: number; output: number; }
   /** A free-form record. */
-  JSON: { input: any; output: any; }
+  JSON: { input: unknown; output: unknown; }
   /** A file of a multipart request. */
   Upload: { input: unknown; output: unknown; }
 };
@@ -348,3 +348,47 @@ export type VirtualTransactionType =
   | 'SIP'
   | 'LUMPSUM'
   | 'REDEMPTION';
+
+export type SearchInvestmentProductsRequest = {
+  searchQuery?: InputMaybe<Scalars['String']['input']>;
+  /** Counted from 0. */
+  page?: InputMaybe<Scalars['Int']['input']>;
+  hitsPerPage?: InputMaybe<Scalars['Int']['input']>;
+  /** All groups must hold; a group holds when one of its texts does. */
+  facetFilters?: InputMaybe<Array<Array<Scalars['String']['input']>>>;
+  numericFilters?: InputMaybe<Array<Array<Scalars['String']['input']>>>;
+  /** Name of a search index; empty for the server's own order. */
+  sortBy?: InputMaybe<Scalars['String']['input']>;
+  appVersionCode?: InputMaybe<Scalars['String']['input']>;
+};
+
+export type CartItem = {
+  productId?: InputMaybe<Scalars['Int']['input']>;
+  amount?: InputMaybe<Scalars['Float']['input']>;
+  itemType?: InputMaybe<InvestmentType>;
+};
+
+export type OrderScheduleInfo = {
+  paymentProvider?: InputMaybe<PaymentProvider>;
+  orderType?: InputMaybe<OrderType>;
+  /** Year-month-day. */
+  firstInstallmentDate?: InputMaybe<Scalars['String']['input']>;
+  /** Year-month-day. */
+  sipDate?: InputMaybe<Scalars['String']['input']>;
+  mandateId?: InputMaybe<Scalars['String']['input']>;
+};
+
+export type InvestmentOtpInput = {
+  productIds?: InputMaybe<Array<InputMaybe<Scalars['Int']['input']>>>;
+  requestType?: InputMaybe<RedemptionOtpRequestType>;
+  otp?: InputMaybe<Scalars['String']['input']>;
+};
+
+export type RazorpayErrorData = {
+  reasonCode?: InputMaybe<Scalars['String']['input']>;
+  bankName?: InputMaybe<Scalars['String']['input']>;
+  userEmail?: InputMaybe<Scalars['String']['input']>;
+  orderId?: InputMaybe<Scalars['String']['input']>;
+  paymentMethod?: InputMaybe<Scalars['String']['input']>;
+  accountNumber?: InputMaybe<Scalars['String']['input']>;
+};

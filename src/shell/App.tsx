@@ -1,6 +1,13 @@
+import { SafeAreaProvider } from 'react-native-safe-area-context';
+import { withGraphQLClient } from '@/api/client';
+import { signOut } from '@/app/signOut';
 import { AppRoot } from './AppRoot';
+import { AppWaiting } from './AppWaiting';
 import { useFonts } from './useFonts';
 
+const AppWithClient = withGraphQLClient(AppRoot, { signOut, Waiting: AppWaiting });
+
 export function App() {
-  return useFonts() ? <AppRoot /> : null;
+  const hasFonts = useFonts();
+  return <SafeAreaProvider>{hasFonts && <AppWithClient />}</SafeAreaProvider>;
 }

@@ -1,7 +1,9 @@
 import { NavigationContainer, type NavigationState } from '@react-navigation/native';
-import { useRef } from 'react';
+import { useEffect, useRef } from 'react';
 import { containerRef, setNeighbourStacks } from '@/app/navigation/container';
+import { rootNavigation } from '@/app/navigation/rootNavigation';
 import { RouteNames as R } from '@/names/routes';
+import { backButton } from '@/platform/backButton';
 import { Authenticate } from './Authenticate';
 import { Stack } from './Stack';
 import { createSwitchNavigator } from './SwitchNavigator';
@@ -15,11 +17,19 @@ const children = Object.fromEntries(
   Object.keys(stacks).map((name) => [name, () => <Stack name={name as StackName} />]),
 ) as Record<StackName, () => React.JSX.Element>;
 
+/** What a press of the back button does when no screen wants it. */
+function closeTopScreen(): boolean {
+  if (!containerRef.isReady() || !containerRef.canGoBack()) return false;
+  rootNavigation.popTop();
+  return true;
+}
+
 type StateChange = (previous: NavigationState | undefined, next: NavigationState | undefined) => void;
 
 /** The root of all navigation: the start-up gate and the stacks, one of them shown at a time. */
 export function AppContainer({ onStateChange }: { onStateChange?: StateChange }) {
   const last = useRef<NavigationState>(undefined);
+  useEffect(() => backButton.onPress(closeTopScreen), []);
   return (
     <NavigationContainer
       ref={containerRef}

@@ -1,5 +1,4 @@
 import { useRef } from 'react';
-import { SafeAreaProvider } from 'react-native-safe-area-context';
 import type { RouteName } from '@/names/routes';
 import { ErrorBoundary } from '@/ui/widgets/ErrorBoundary';
 import { AppConfigProvider } from './AppConfigProvider';
@@ -11,14 +10,12 @@ import { ThemeProvider } from './ThemeProvider';
 export function AppRoot() {
   const currentTab = useRef<RouteName>(undefined);
   return (
-    <SafeAreaProvider>
-      <ThemeProvider>
-        <AppConfigProvider currentTab={currentTab}>
-          <ErrorBoundary>
-            <AppContainer onStateChange={(before, after) => trackScreen(before, after, currentTab.current)} />
-          </ErrorBoundary>
-        </AppConfigProvider>
-      </ThemeProvider>
-    </SafeAreaProvider>
+    <ThemeProvider>
+      <AppConfigProvider currentTab={currentTab}>
+        <ErrorBoundary>
+          <AppContainer onStateChange={(before, after) => trackScreen(before, after, currentTab.current)} />
+        </ErrorBoundary>
+      </AppConfigProvider>
+    </ThemeProvider>
   );
 }

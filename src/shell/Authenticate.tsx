@@ -1,14 +1,33 @@
 import { useEffect } from 'react';
-import { View } from 'react-native';
 import { useNavigation } from '@/app/navigation/useNavigation';
-import { RouteNames } from '@/names/routes';
-import { AUTH_KEY } from '@/names/storageKeys';
-import { retrieveData } from '@/services/storage';
+import { IS_MOBILE_VERIFIED, PHONE_NO } from '@/names/storageKeys';
+import { logError } from '@/services/errors';
+import { remoteConfig } from '@/services/remoteConfig';
+import { storeMultiData } from '@/services/storage';
+import { Loader } from '@/ui/kit';
+import { phoneToRemember, startRoute } from './startDecision';
+import { useAppLock } from './useAppLock';
+import { useStartFacts } from './useStartFacts';
 
+/** The start-up gate: every start of the app begins here and leads on once. */
 export function Authenticate() {
   const navigation = useNavigation();
+  const isUnlocked = useAppLock();
+  const known = useStartFacts();
+
   useEffect(() => {
-    retrieveData(AUTH_KEY).then((token) => navigation.navigate(token ? RouteNames.APP_ROUTE : RouteNames.AUTH_ROUTE));
-  }, [navigation]);
-  return <View />;
+    if (!isUnlocked || !known) return;
+    const facts = { ...known, isOtpFlowDisabled: remoteConfig().disableOTPFlow === true };
+    const leave = () => navigation.navigate(startRoute(facts));
+    const phone = phoneToRemember(facts);
+    if (!phone) return leave();
+    storeMultiData([
+      [IS_MOBILE_VERIFIED, 'true'],
+      [PHONE_NO, phone],
+    ])
+      .catch((error) => logError(error, { message: 'verified phone' }))
+      .finally(leave);
+  }, [isUnlocked, known, navigation]);
+
+  return <Loader />;
 }

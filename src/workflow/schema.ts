@@ -116,6 +116,13 @@ export class Schema {
     return this.field(this.mutationType, name) !== undefined;
   }
 
+  /** Whether a mutation takes this field, in its record or as an argument. */
+  takes(mutation: string, name: string): boolean {
+    const args = this.field(this.mutationType, mutation)?.args ?? [];
+    const fields = args.flatMap(({ type }) => this.types.get(nameOf(type))?.inputFields ?? []);
+    return [...args, ...fields].some((field) => field.name === name);
+  }
+
   /** Values of the enumeration that a node holds, or of the one named; undefined when it is none. */
   choices(path: Key, typeName?: string): Choice[] | undefined {
     const type = typeName ? this.types.get(typeName) : this.typeAt(path);

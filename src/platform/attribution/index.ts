@@ -1,7 +1,7 @@
 import branch, { BranchEvent } from 'react-native-branch';
+import { createInbox } from '@/platform/inbox';
 import { quietly } from '@/platform/recorded/quietly';
-import { createLinkInbox } from './linkInbox';
-import type { Attribution, StandardEvent } from './types';
+import type { Attribution, LinkParameters, StandardEvent } from './types';
 
 const STANDARD: Record<StandardEvent, string> = {
   LOGIN: BranchEvent.Login,
@@ -12,10 +12,10 @@ const STANDARD: Record<StandardEvent, string> = {
 
 const call = <T>(run: () => T) => quietly('The attribution service', run);
 
-const inbox = createLinkInbox((deliver) => {
+const links = createInbox<LinkParameters>(() => {
   call(() =>
     branch.subscribe(({ error, params }) => {
-      if (!error && params) deliver(params as Record<string, unknown>);
+      if (!error && params) links.deliver(params as LinkParameters);
     }),
   );
 });
@@ -25,5 +25,5 @@ export const attribution: Attribution = {
   logStandardEvent: (event, details) =>
     void call(() => new BranchEvent(STANDARD[event], [], { alias: details?.alias }).logEvent().catch(() => undefined)),
   logCustomEvent: (name) => void call(() => new BranchEvent(name).logEvent().catch(() => undefined)),
-  onLink: inbox.onLink,
+  onLink: links.listen,
 };

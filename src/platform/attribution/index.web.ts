@@ -1,15 +1,15 @@
 import { deviceControl } from '@/platform/control';
+import { createInbox } from '@/platform/inbox';
 import { keepRecord } from '@/platform/recorded';
-import { createLinkInbox } from './linkInbox';
-import type { Attribution } from './types';
+import type { Attribution, LinkParameters } from './types';
 
-const inbox = createLinkInbox((deliver) => {
-  deviceControl.onCommand('link', ({ url }) => deliver({ '+non_branch_link': url }));
+const links = createInbox<LinkParameters>(() => {
+  deviceControl.onCommand('link', ({ url }) => links.deliver({ '+non_branch_link': url }));
 });
 
 export const attribution: Attribution = {
   setIdentity: (identity) => keepRecord('attribution', 'identity', identity),
   logStandardEvent: (event, details) => keepRecord('attribution', event, details),
   logCustomEvent: (name) => keepRecord('attribution', name, null),
-  onLink: inbox.onLink,
+  onLink: links.listen,
 };

@@ -1,6 +1,9 @@
 import { authenticateAsync, getEnrolledLevelAsync, SecurityLevel } from 'expo-local-authentication';
 import { hideAsync } from 'expo-splash-screen';
-import { NativeModules } from 'react-native';
+import { NativeModules, Platform } from 'react-native';
+import { requestHint } from 'react-native-otp-verify';
+import { appUpdate } from './appUpdate';
+import { codeReader } from './codeReader';
 import { phoneLock } from './phoneLock';
 import type * as Modules from './types';
 
@@ -8,9 +11,13 @@ export { onNativeEvent } from './events';
 
 const handle = <T>(name: string): T | undefined => NativeModules[name] ?? undefined;
 
-export const PhoneVerificationModule = handle<Modules.PhoneVerification>('PhoneVerificationModule');
-export const OneTapVerificationModule = handle<Modules.OneTapVerification>('OneTapVerificationModule');
-export const InAppUpdateModuleModule = handle<Modules.InAppUpdate>('InAppUpdateModule');
+const onAndroid = <T>(module: T): T | undefined => (Platform.OS === 'android' ? module : undefined);
+
+export const PhoneVerificationModule = onAndroid<Modules.PhoneVerification>({ showPhoneNumberChooser: requestHint });
+export const OneTapVerificationModule = onAndroid(codeReader);
+export const InAppUpdateModuleModule = onAndroid(appUpdate);
+
+// These run in native code of the build's own, where a build has it.
 export const ItrPrefillXmlModule = handle<Modules.ItrPrefillXml>('ItrPrefillXmlModule');
 export const ItrEverificationModule = handle<Modules.ItrEverification>('ItrEverificationModule');
 export const ItrRefundStatusModule = handle<Modules.ItrRefundStatus>('ItrRefundStatusModule');

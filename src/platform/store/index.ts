@@ -3,7 +3,8 @@ import { AESEncryptionKey, AESSealedData, aesDecryptAsync, aesEncryptAsync } fro
 import { File, Paths } from 'expo-file-system';
 import * as SecureStore from 'expo-secure-store';
 import { memoryStore } from './memoryStore';
-import type { TextStore } from './types';
+import { parseRecord } from './parseRecord';
+import type { SealedFile, TextStore } from './types';
 
 const KEY_NAME = 'store.key';
 
@@ -25,7 +26,7 @@ function key(): Promise<AESEncryptionKey> {
 }
 
 /** One sealed text in a file of the app's own documents folder. A file that cannot be opened counts as absent. */
-export function sealedFile(name: string) {
+export function sealedFile(name: string): SealedFile {
   const file = () => new File(Paths.document, name);
   return {
     async read(): Promise<string | null> {
@@ -57,6 +58,6 @@ export function sealedFile(name: string) {
 const values = sealedFile('store');
 
 export const store: TextStore = memoryStore({
-  load: async () => JSON.parse((await values.read()) ?? '{}') as Record<string, string>,
+  load: async () => parseRecord(await values.read()),
   save: (record) => values.write(JSON.stringify(record)),
 });

@@ -1,5 +1,6 @@
 import { deviceControl } from '@/platform/control';
 import { memoryStore } from './memoryStore';
+import { parseRecord } from './parseRecord';
 import { sealedFile } from './sealedDatabase';
 import type { TextStore } from './types';
 
@@ -9,7 +10,7 @@ const values = sealedFile('store');
 
 export const store: TextStore = memoryStore({
   async load() {
-    const kept = JSON.parse((await values.read()) ?? '{}') as Record<string, string>;
+    const kept = parseRecord(await values.read());
     const given = (await deviceControl.ready)?.stored;
     if (!given) return kept;
     // A test or a developer starts as somebody: what the sandbox gives takes the place of what was kept.

@@ -1,4 +1,5 @@
 // Browser: values sealed with AES-GCM under a key that no script can read out, both in IndexedDB.
+import type { SealedFile } from './types';
 
 const DATABASE = 'vontra';
 const KEYS = 'keys';
@@ -20,7 +21,10 @@ function database(): Promise<IDBDatabase> {
       request.result.createObjectStore(VALUES);
     };
     request.onsuccess = () => resolve(request.result);
-    request.onerror = () => reject(request.error);
+    request.onerror = () => {
+      opened = undefined;
+      reject(request.error);
+    };
   });
   return opened;
 }
@@ -38,34 +42,56 @@ async function storeKey(): Promise<CryptoKey> {
 
 let keyOnce: Promise<CryptoKey> | undefined;
 function key(): Promise<CryptoKey> {
-  keyOnce ??= storeKey();
+  keyOnce ??= storeKey().catch((error) => {
+    keyOnce = undefined;
+    throw error;
+  });
   return keyOnce;
 }
 
-/** One sealed text under a name. A text that cannot be opened counts as absent. */
-export function sealedFile(name: string) {
+interface Sealed {
+  iv: Uint8Array<ArrayBuffer>;
+  data: ArrayBuffer;
+}
+
+async function values(mode: IDBTransactionMode): Promise<IDBObjectStore> {
+  return (await database()).transaction(VALUES, mode).objectStore(VALUES);
+}
+
+/** Bytes of any size under names. Bytes that cannot be opened count as absent. */
+export const sealedDatabase = {
+  async read(name: string): Promise<Uint8Array | null> {
+    const sealed: Sealed | undefined = await asPromise((await values('readonly')).get(name));
+    if (!sealed) return null;
+    try {
+      const { iv, data } = sealed;
+      return new Uint8Array(await crypto.subtle.decrypt({ name: 'AES-GCM', iv }, await key(), data));
+    } catch (error) {
+      console.warn(`${name} could not be opened and counts as empty`, error);
+      return null;
+    }
+  },
+  async write(name: string, bytes: Uint8Array): Promise<void> {
+    const iv = crypto.getRandomValues(new Uint8Array(12));
+    const data = await crypto.subtle.encrypt({ name: 'AES-GCM', iv }, await key(), bytes as BufferSource);
+    const sealed: Sealed = { iv, data };
+    await asPromise((await values('readwrite')).put(sealed, name));
+  },
+  async erase(name: string): Promise<void> {
+    await asPromise((await values('readwrite')).delete(name));
+  },
+  async names(): Promise<string[]> {
+    return (await asPromise((await values('readonly')).getAllKeys())).map(String);
+  },
+};
+
+export function sealedFile(name: string): SealedFile {
   return {
-    async read(): Promise<string | null> {
-      const db = await database();
-      const sealed = await asPromise(db.transaction(VALUES).objectStore(VALUES).get(name));
-      if (!sealed) return null;
-      try {
-        const { iv, data } = sealed as { iv: BufferSource; data: BufferSource };
-        return new TextDecoder().decode(await crypto.subtle.decrypt({ name: 'AES-GCM', iv }, await key(), data));
-      } catch (error) {
-        console.warn(`${name} could not be opened and counts as empty`, error);
-        return null;
-      }
+    async read() {
+      const bytes = await sealedDatabase.read(name);
+      return bytes && new TextDecoder().decode(bytes);
     },
-    async write(text: string): Promise<void> {
-      const iv = crypto.getRandomValues(new Uint8Array(12));
-      const data = await crypto.subtle.encrypt({ name: 'AES-GCM', iv }, await key(), new TextEncoder().encode(text));
-      const db = await database();
-      await asPromise(db.transaction(VALUES, 'readwrite').objectStore(VALUES).put({ iv, data }, name));
-    },
-    async erase(): Promise<void> {
-      const db = await database();
-      await asPromise(db.transaction(VALUES, 'readwrite').objectStore(VALUES).delete(name));
-    },
+    write: (text) => sealedDatabase.write(name, new TextEncoder().encode(text)),
+    erase: () => sealedDatabase.erase(name),
   };
 }

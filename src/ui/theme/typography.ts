@@ -97,4 +97,7 @@ export const TEXT_STYLE: Record<TextType, TextStyleEntry> = {
   SUPERSMALL: style('Nunito-Bold', 10, '700', 16),
 };
 
+/** Placeholders are sized by it; 0 for a style without a line height. */
+export const getLineHeight = (type: TextType): number => TEXT_STYLE[type].lineHeight ?? 0;
+
 export { TextType };

@@ -1,0 +1,156 @@
+import type { PlanType } from '@/names/schemaEnums';
+import { addMonths, dayOfMonth, isoDay, midnight, parseIsoDay } from '../days';
+import { type Context, type Domain, refusal, signedIn } from '../domain';
+import { dividendsOf } from '../funds/dividends';
+import { SOCIAL_LABELS } from '../funds/labels';
+import { Market } from '../funds/market';
+import { pageOf } from '../funds/page';
+import { productOf } from '../funds/records';
+import type { Fund } from '../funds/table';
+import { fundIndex, indexNamed } from '../search/indexes';
+import { type SearchRequest, search } from '../search/searchIndex';
+import { perPerson, perWorld, type World } from '../world';
+
+export const marketOf = perWorld((world) => new Market(world.clock));
+
+/** Product ids, in the order in which they were added; null until the person has first changed the list. */
+const watchlistOf = perPerson<{ ids: number[] | null }>(() => ({ ids: null }));
+
+export function fundNamed(world: World, id: string | number): Fund | null {
+  return marketOf(world).fund(Number(id)) ?? null;
+}
+
+function productNamed(world: World, id: string | number) {
+  const fund = fundNamed(world, id);
+  return fund && productOf(marketOf(world), fund);
+}
+
+/** The fund's id decides; its number and plan are only read where the id is unknown. */
+function pageNamed({ world }: Context, fundId: string, isin?: string | null) {
+  const market = marketOf(world);
+  const fund = fundNamed(world, fundId) ?? (isin && market.byIsin(isin));
+  return fund ? pageOf(market, fund) : null;
+}
+
+interface SearchProducts extends SearchRequest {
+  searchQuery?: string | null;
+  sortBy?: string | null;
+}
+
+function searchProducts(world: World, request: SearchProducts) {
+  const index = fundIndex(marketOf(world), request.sortBy ?? '');
+  const { hits, page, nbPages } = search(index, { ...request, query: request.searchQuery ?? '' });
+  return {
+    currentPage: page,
+    totalPages: nbPages,
+    products: hits.map((hit) => productNamed(world, hit.productId as number)),
+  };
+}
+
+/** The first such day of a month that lies far enough after the start. */
+function nextInstalment({ day, sipStartDate }: { day: string; sipStartDate: string }) {
+  const start = parseIsoDay(sipStartDate);
+  const wanted = Number(day);
+  if (start === null || !(wanted >= 1 && wanted <= 31)) throw refusal('Choose a day of the month from 1 to 31.');
+  const firstOfMonth = start - dayOfMonth(start) + 1;
+  for (let months = 0; ; months++) {
+    const month = addMonths(firstOfMonth, months);
+    const lastOfMonth = addMonths(month, 1) - 1;
+    const next = Math.min(month + wanted - 1, lastOfMonth);
+    if (next >= start + SIP_GAP) return { day: wanted, nextDate: String(midnight(next).getTime()) };
+  }
+}
+
+/** Days between the first instalment and the next one. */
+export const SIP_GAP = 21;
+
+interface IndexRequest extends SearchRequest {
+  indexName: string;
+  objectID?: string;
+}
+
+async function requestsOf(request: Request): Promise<IndexRequest[]> {
+  return ((await request.json()) as { requests: IndexRequest[] }).requests;
+}
+
+function openIndex(world: World, name: string) {
+  const index = indexNamed(marketOf(world), name);
+  if (!index) throw new Error(`There is no index "${name}".`);
+  return index;
+}
+
+export const domain: Domain = {
+  name: 'funds',
+  resolvers: {
+    Query: {
+      investmentProducts: (_: unknown, { fundId }: { fundId: string }, { world }) => productNamed(world, fundId),
+      investmentProductFromIsinCode(
+        _: unknown,
+        { isinCode, planType }: { isinCode: string; planType?: PlanType | null },
+        { world },
+      ) {
+        const market = marketOf(world);
+        const fund = market.byIsin(isinCode);
+        return fund && (!planType || fund.plan === planType) ? [productOf(market, fund)] : [];
+      },
+      fundDetailv2: (_: unknown, { fundId, fundIsInCode }: { fundId: string; fundIsInCode?: string }, context) =>
+        pageNamed(context, fundId, fundIsInCode),
+      fundDetail: (_: unknown, { fundId }: { fundId: string }, context) => pageNamed(context, fundId),
+      dividendList(
+        _: unknown,
+        { isin, startDate, endDate }: { isin: string; startDate?: string; endDate?: string },
+        { world },
+      ) {
+        const market = marketOf(world);
+        const fund = market.byIsin(isin);
+        const from = (startDate && parseIsoDay(startDate)) || 0;
+        const until = (endDate && parseIsoDay(endDate)) || market.today();
+        const paid = fund ? dividendsOf(market, fund).filter(({ day }) => day >= from && day <= until) : [];
+        return { dividends: paid.reverse().map(({ day, amount }) => ({ dividendValue: amount, date: isoDay(day) })) };
+      },
+      nextSipDate: (_: unknown, args: { day: string; sipStartDate: string }) => nextInstalment(args),
+      searchInvestmentProducts: (_: unknown, { request }: { request?: SearchProducts | null }, { world }) =>
+        searchProducts(world, request ?? {}),
+      socialLabels: () => SOCIAL_LABELS,
+      wishlist(_: unknown, _args: unknown, context) {
+        const { ids } = watchlistOf(signedIn(context), context.world);
+        const items = ids?.map((id) => ({ productId: id, isin: fundNamed(context.world, id)?.isin ?? null }));
+        return { wishListItems: items ?? null };
+      },
+    },
+    Mutation: {
+      addToWishlist(_: unknown, { productIds }: { productIds?: (number | null)[] | null }, context) {
+        const watchlist = watchlistOf(signedIn(context), context.world);
+        const known = (productIds ?? []).filter((id) => id !== null && fundNamed(context.world, id) !== null);
+        watchlist.ids = [...new Set([...(watchlist.ids ?? []), ...(known as number[])])];
+        return { success: true, message: null };
+      },
+      deleteFromWishlist(_: unknown, { productId }: { productId?: number | null }, context) {
+        const watchlist = watchlistOf(signedIn(context), context.world);
+        watchlist.ids = watchlist.ids?.filter((id) => id !== productId) ?? null;
+        return { success: true, message: null };
+      },
+    },
+  },
+  // The protocol of the hosted search, as far as its client speaks it here.
+  routes: {
+    async 'POST /search/1/indexes/*/queries'(request, { world }) {
+      const requests = await requestsOf(request);
+      return {
+        results: requests.map((asked) => ({
+          index: asked.indexName,
+          ...search(openIndex(world, asked.indexName), asked),
+        })),
+      };
+    },
+    async 'POST /search/1/indexes/*/objects'(request, { world }) {
+      const requests = await requestsOf(request);
+      return {
+        results: requests.map(
+          ({ indexName, objectID }) =>
+            openIndex(world, indexName).records.find((record) => record.objectID === objectID) ?? null,
+        ),
+      };
+    },
+  },
+};

@@ -1,0 +1,121 @@
+import { chance, pick } from './chance';
+import type { SubCategory } from './kinds';
+import type { Fund } from './table';
+import { round } from './values';
+
+export interface Share {
+  readonly name: string;
+  /** Percent of the fund. */
+  readonly weight: number;
+}
+
+const COMPANIES: Record<string, readonly string[]> = {
+  'Financial Services': [
+    'Sagar Bank',
+    'Union Crest Bank',
+    'Dhanvi Finance',
+    'Lakeview Life Insurance',
+    'Nidhi Housing Finance',
+  ],
+  Technology: ['Infinia Systems', 'Techvistar Services', 'Coralline Software'],
+  Energy: ['Bharat Refineries', 'Suryodaya Power', 'Narmada Gas'],
+  'Consumer Goods': ['Annapurna Foods', 'Ridgeway Consumer', 'Kesar Beverages'],
+  Healthcare: ['Arogya Laboratories', 'Himadri Pharma', 'Lotus Hospitals'],
+  Automobile: ['Marudhar Motors', 'Vega Two Wheelers', 'Sparkline Components'],
+  Industrials: ['Konark Engineering', 'Vindhya Cement', 'Orbit Cables'],
+  Telecom: ['Doorvani Telecom'],
+};
+
+const ABROAD: Record<string, readonly string[]> = {
+  Technology: ['Northlight Software Inc.', 'Pinecrest Devices Inc.', 'Halden Semiconductors', 'Aomori Robotics'],
+  Healthcare: ['Bergen Life Sciences', 'Calder Diagnostics Plc'],
+  'Consumer Goods': ['Maison Verre SA', 'Ostra Retail Inc.'],
+  Industrials: ['Rheinwerk Maschinen AG', 'Tasman Freight Ltd.'],
+};
+
+const BONDS = [
+  '7.10% Government of India 2034',
+  '7.26% Government of India 2033',
+  '91-day Treasury Bill',
+  'Rural Development Bank 2028',
+  'Power Finance Trust 2029',
+  'Union Crest Bank certificate of deposit',
+  'Highway Authority Bond 2031',
+  'Nidhi Housing Finance 2027',
+  'State Development Loan 2032',
+];
+
+/** Share of the money that lies in shares of companies, in percent. */
+function inShares({ kind, subCategory }: Fund): number {
+  if (kind.type === 'Debt') return 0;
+  if (kind.type !== 'HYBRID') return 97;
+  const parts: Partial<Record<SubCategory, number>> = { 'Aggressive Hybrid': 72, 'Balanced Advantage': 55 };
+  return parts[subCategory] ?? 22;
+}
+
+/** Splits a whole over names, the first ones getting more. */
+function spread(names: readonly string[], whole: number, seed: number): Share[] {
+  const parts = names.map((_, index) => (0.6 + chance(seed, index)) / (index + 3));
+  const sum = parts.reduce((total, part) => total + part, 0);
+  return names.map((name, index) => ({ name, weight: round(((parts[index] as number) / sum) * whole) }));
+}
+
+function shuffled<T>(list: readonly T[], seed: number): T[] {
+  const keyed = list.map((item, index) => ({ item, key: chance(seed, index + 50) }));
+  return keyed.sort((a, b) => a.key - b.key).map(({ item }) => item);
+}
+
+/** What a fund holds: the largest positions, the trades of its companies, and the kinds of paper. */
+export function portfolioOf(fund: Fund): { holdings: Share[]; sectors: Share[]; instruments: Share[] } {
+  const seed = fund.portfolio;
+  const shares = inShares(fund);
+  const companies = fund.subCategory === 'International' ? ABROAD : COMPANIES;
+  const sectors = shares ? spread(shuffled(Object.keys(companies), seed), shares, seed) : [];
+  const companyShares = sectors.flatMap(({ name, weight }) => {
+    const named = shuffled(companies[name] ?? [], seed + 1).slice(0, 3);
+    return spread(named, weight * 0.7, seed + 2);
+  });
+  const debt = 100 - shares;
+  const bondShares = debt > 10 ? spread(shuffled(BONDS, seed), debt * 0.85, seed + 3) : [];
+  const cash = round(Math.min(debt, 3 + chance(seed, 9)));
+  const government = round((debt - cash) * (0.3 + chance(seed, 10) * 0.4));
+  return {
+    holdings: [...companyShares, ...bondShares].sort((a, b) => b.weight - a.weight),
+    sectors,
+    instruments: [
+      { name: 'Equity', weight: shares },
+      { name: 'Government securities', weight: government },
+      { name: 'Corporate debt', weight: round(debt - cash - government) },
+      { name: 'Cash', weight: cash },
+    ].filter(({ weight }) => weight > 0),
+  };
+}
+
+const MANAGERS = [
+  'Devika Raman',
+  'Harish Khurana',
+  'Ritu Bansal',
+  'Siddharth Iyer',
+  'Anita Deshpande',
+  'Manoj Thakur',
+  'Leela Mathew',
+  'Faisal Qureshi',
+] as const;
+
+export interface Manager {
+  readonly name: string;
+  /** Years since this person took over. */
+  readonly years: number;
+}
+
+export function managersOf(fund: Fund): Manager[] {
+  const lead = pick(MANAGERS, fund.portfolio, 20);
+  const second = pick(
+    MANAGERS.filter((name) => name !== lead),
+    fund.portfolio,
+    21,
+  );
+  const years = 2 + Math.floor(chance(fund.portfolio, 22) * 7);
+  const leads = { name: lead, years };
+  return chance(fund.portfolio, 23) < 0.5 ? [leads] : [leads, { name: second, years: Math.ceil(years / 2) }];
+}

@@ -1,0 +1,157 @@
+import { cpSync, existsSync, mkdirSync, mkdtempSync, readFileSync, rmSync, symlinkSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { basename, join, resolve } from 'node:path';
+import { findBrowser } from './browser';
+import { run } from './run';
+import { buildWhenStale, EXPO_ENVIRONMENT } from './webBuild';
+
+/** Everything that has to hold before a change is good. Each step prints one line, and its whole output if it fails. */
+
+interface Tests {
+  passed: number;
+  failed: number;
+}
+
+interface Step {
+  name: string;
+  /** Rejects with what to read when the step fails; a step that runs tests resolves with their numbers. */
+  run: () => Promise<Tests | undefined>;
+}
+
+class Failure extends Error {
+  constructor(
+    output: string,
+    readonly tests?: Tests,
+  ) {
+    super(output);
+  }
+}
+
+const REPORTS = resolve('.cache/reports');
+
+/** A step that either holds or not. */
+function holds(name: string, command: string): Step {
+  return {
+    name,
+    async run() {
+      await run(command, { env: EXPO_ENVIRONMENT });
+      return undefined;
+    },
+  };
+}
+
+/** A step that runs tests and writes a report, from which `count` reads their numbers. */
+function tests(name: string, command: string, report: string, count: (report: never) => Tests): Step {
+  return {
+    name,
+    async run() {
+      rmSync(report, { force: true });
+      const failure = await run(command).then(
+        () => null,
+        (error: Error) => error,
+      );
+      const numbers = existsSync(report) ? count(JSON.parse(readFileSync(report, 'utf8')) as never) : undefined;
+      if (failure || !numbers || numbers.failed > 0) throw new Failure(failure?.message ?? 'No report.', numbers);
+      return numbers;
+    },
+  };
+}
+
+const browserBuild: Step = {
+  name: 'Browser build',
+  async run() {
+    await buildWhenStale();
+    return undefined;
+  },
+};
+
+/** Makes the native Android project in a copy, so that nothing of it lands here. */
+const androidProject: Step = {
+  name: 'Native Android project',
+  async run() {
+    const copy = mkdtempSync(join(tmpdir(), 'vontra-android-'));
+    const leftOut = ['node_modules', '.git', '.cache', '.expo', 'dist', 'android', 'ios'];
+    try {
+      cpSync('.', copy, { recursive: true, filter: (path) => !leftOut.includes(basename(path)) });
+      symlinkSync(resolve('node_modules'), join(copy, 'node_modules'));
+      await run('npx expo prebuild -p android --no-install', { cwd: copy, env: EXPO_ENVIRONMENT });
+      if (!existsSync(join(copy, 'android/app/build.gradle'))) throw new Failure('No Android project was written.');
+      return undefined;
+    } finally {
+      rmSync(copy, { recursive: true, force: true });
+    }
+  },
+};
+
+const unitReport = join(REPORTS, 'vitest.json');
+const journeyReport = join(REPORTS, 'journeys.json');
+const bundle = join(tmpdir(), `vontra-bundle-${process.pid}`);
+
+/** The lanes run side by side, the steps of a lane one after the other. */
+const LANES: Step[][] = [
+  [
+    browserBuild,
+    tests(
+      'Journeys in the browser',
+      `PLAYWRIGHT_JSON_OUTPUT_NAME=${journeyReport} npx playwright test --reporter=list,json`,
+      journeyReport,
+      ({ stats }: { stats: { expected: number; unexpected: number; flaky: number } }) => ({
+        passed: stats.expected + stats.flaky,
+        failed: stats.unexpected,
+      }),
+    ),
+  ],
+  [
+    holds('Generated code is fresh', 'npm run --silent codegen -- --check'),
+    holds('Format and lint', 'npx biome check .'),
+    holds('Types for phones', 'npx tsc --noEmit -p tsconfig.json'),
+    holds('Types for the browser', 'npx tsc --noEmit -p tsconfig.web.json'),
+    tests(
+      'Logic tests',
+      `npx vitest run --reporter=default --reporter=json --outputFile=${unitReport}`,
+      unitReport,
+      ({ numPassedTests, numFailedTests }: { numPassedTests: number; numFailedTests: number }) => ({
+        passed: numPassedTests,
+        failed: numFailedTests,
+      }),
+    ),
+  ],
+  [
+    holds('Android bundle', `npx expo export -p android --output-dir ${bundle}; code=$?; rm -rf ${bundle}; exit $code`),
+    androidProject,
+  ],
+];
+
+const total: Tests = { passed: 0, failed: 0 };
+
+async function take({ name, run }: Step): Promise<void> {
+  const start = Date.now();
+  const say = (mark: string, detail = '') =>
+    console.log(`${mark} ${name}${detail}, ${((Date.now() - start) / 1000).toFixed(0)} s`);
+  try {
+    const numbers = await run();
+    total.passed += numbers?.passed ?? 0;
+    say('✓', numbers && `: ${numbers.passed} passed`);
+  } catch (error) {
+    const numbers = error instanceof Failure ? error.tests : undefined;
+    total.passed += numbers?.passed ?? 0;
+    // A step without tests, or one that broke before its tests could fail, counts as one.
+    total.failed += numbers?.failed || 1;
+    say('✗', ' failed');
+    console.log(error instanceof Error ? error.message : error);
+  }
+}
+
+async function main(): Promise<void> {
+  mkdirSync(REPORTS, { recursive: true });
+  process.env.CHROMIUM_PATH = findBrowser();
+  await Promise.all(
+    LANES.map(async (lane) => {
+      for (const step of lane) await take(step);
+    }),
+  );
+  console.log(`\n${total.passed} passed, ${total.failed} failed`);
+  process.exitCode = total.failed > 0 ? 1 : 0;
+}
+
+main();

@@ -1,0 +1,15 @@
+import { spawn } from 'node:child_process';
+
+/** Runs a shell command to its end. Resolves with what it printed; the error of a failed one carries the same. */
+export function run(command: string, options: { cwd?: string; env?: NodeJS.ProcessEnv } = {}): Promise<string> {
+  return new Promise((done, fail) => {
+    const child = spawn('sh', ['-c', command], { env: process.env, ...options, stdio: ['ignore', 'pipe', 'pipe'] });
+    let output = '';
+    const collect = (part: Buffer) => {
+      output += part;
+    };
+    child.stdout.on('data', collect);
+    child.stderr.on('data', collect);
+    child.on('close', (code) => (code === 0 ? done(output) : fail(new Error(`"${command}" failed.\n${output}`))));
+  });
+}

@@ -1,0 +1,61 @@
+import { gql } from '@apollo/client';
+import { expect, it, vi } from 'vitest';
+
+vi.mock('@/platform/store', () => ({ sealedFile: () => ({}) }));
+const { createCache, createPersistor } = await import('./cache');
+
+const whole = gql`query { userDetails { entity { id person { name pan } } } }`;
+const part = gql`query { userDetails { entity { person { name } } } }`;
+
+const record = (name: string, pan?: string) => ({
+  userDetails: {
+    __typename: 'UserDetails',
+    entity: { __typename: 'UserEntity', ...(pan ? { id: '1' } : null), person: { __typename: 'Person', name, pan } },
+  },
+});
+
+it('keeps the full record after a screen has read a part of it', () => {
+  const cache = createCache();
+  cache.writeQuery({ query: whole, data: record('Asha', 'secret') });
+  cache.writeQuery({ query: part, data: record('Asha Rao') });
+  expect(cache.readQuery({ query: whole })).toMatchObject({
+    userDetails: { entity: { id: '1', person: { name: 'Asha Rao', pan: 'secret' } } },
+  });
+});
+
+it('comes back after a restart, without what mutations were sent with, and is gone after a purge', async () => {
+  vi.useFakeTimers();
+  const disk: { text: string | null } = { text: null };
+  const file = {
+    read: async () => disk.text,
+    write: async (text: string) => {
+      disk.text = text;
+    },
+    erase: async () => {
+      disk.text = null;
+    },
+  };
+  const cache = createCache();
+  const persistor = createPersistor(cache, file);
+  await persistor.restore();
+  cache.writeQuery({ query: whole, data: record('Asha', 'x') });
+  cache.write({
+    query: gql`mutation ($password: String) { login(password: $password) { id } }`,
+    variables: { password: 'hunter2' },
+    dataId: 'ROOT_MUTATION',
+    result: { login: { __typename: 'SignIn', id: '5' } },
+  });
+  await vi.runAllTimersAsync();
+  expect(disk.text).not.toContain('hunter2');
+
+  const next = createCache();
+  await createPersistor(next, file).restore();
+  expect(next.readQuery({ query: whole })).toMatchObject({ userDetails: { entity: { person: { name: 'Asha' } } } });
+
+  persistor.pause();
+  cache.evict({ id: 'ROOT_QUERY' });
+  await persistor.purge();
+  persistor.resume();
+  await vi.runAllTimersAsync();
+  expect(disk.text).toBeNull();
+});

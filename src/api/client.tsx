@@ -1,0 +1,81 @@
+import type { ApolloClient } from '@apollo/client';
+import { ApolloProvider } from '@apollo/client/react';
+import { type ComponentType, createContext, type ReactNode, useContext, useEffect, useMemo } from 'react';
+import { EVENT_APP_CLOSED, EVENT_APP_LAUNCHED, EVENT_UNAUTHORIZED } from '@/names/events';
+import { AUTH_KEY, SKIP_FOR_NOW_CLICKED } from '@/names/storageKeys';
+import { appState } from '@/platform/appState';
+import { recordEvent } from '@/services/analytics';
+import { FunnelMetrics } from '@/services/funnelMetrics';
+import { settings } from '@/services/settings';
+import { retrieveData, storeData } from '@/services/storage';
+import { cachePersistor } from './cache';
+import { createClient } from './createClient';
+import { useAuthTokenFetch } from './useAuthTokenFetch';
+import { usePersistedCache } from './usePersistedCache';
+
+/** Reads the stored session anew and restarts the app at its gate: after every sign-in and every sign-out. */
+export const LogoutContext = createContext<() => Promise<void>>(async () => undefined);
+
+export const useRestart = () => useContext(LogoutContext);
+
+interface Options {
+  /** Signs out on this device; runs when the server no longer knows the session. */
+  signOut: (client: ApolloClient) => Promise<void>;
+  /** Covers the app while it loads, and shows it afterwards. */
+  Waiting: ComponentType<{ isLoading: boolean; children: ReactNode }>;
+}
+
+async function recordLaunch() {
+  try {
+    const sid = await retrieveData(AUTH_KEY);
+    if (sid) FunnelMetrics.init('Vontra', settings.TALLIX_BASE_URL, sid);
+    recordEvent({ eventName: EVENT_APP_LAUNCHED });
+  } catch (error) {
+    console.log(error);
+  }
+}
+
+function useLaunchAndClosing() {
+  useEffect(() => {
+    recordLaunch();
+    return appState.onChange((state) => {
+      if (state !== 'background') return;
+      storeData(SKIP_FOR_NOW_CLICKED, '').catch(console.log);
+      cachePersistor.flush().catch(console.log);
+      recordEvent({ eventName: EVENT_APP_CLOSED });
+    });
+  }, []);
+}
+
+/** Gives an app its GraphQL client, once the session and the cache have been read back. */
+export function withGraphQLClient<Props extends object>(App: ComponentType<Props>, { signOut, Waiting }: Options) {
+  return function WithGraphQLClient(props: Props) {
+    const { loading: readingToken, refetch } = useAuthTokenFetch();
+    const { loading: readingCache } = usePersistedCache();
+    useLaunchAndClosing();
+
+    const client = useMemo(() => {
+      let signingOut = false;
+      const expire = async () => {
+        if (signingOut) return;
+        signingOut = true;
+        recordEvent({ eventName: EVENT_UNAUTHORIZED, extraInfo: { label: 'Logout' } });
+        await signOut(created).catch(console.log);
+        await refetch();
+        signingOut = false;
+      };
+      const created: ApolloClient = createClient(expire);
+      return created;
+    }, [refetch]);
+
+    return (
+      <Waiting isLoading={readingToken || readingCache}>
+        <LogoutContext.Provider value={refetch}>
+          <ApolloProvider client={client}>
+            <App {...props} />
+          </ApolloProvider>
+        </LogoutContext.Provider>
+      </Waiting>
+    );
+  };
+}

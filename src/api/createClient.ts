@@ -1,0 +1,68 @@
+import { ApolloClient, ApolloLink } from '@apollo/client';
+import { LocalState } from '@apollo/client/local-state';
+import { EVENT_API_ERROR } from '@/names/events';
+import { AUTH_KEY } from '@/names/storageKeys';
+import { device } from '@/platform/device';
+import { network } from '@/platform/network';
+import { toast } from '@/platform/toast';
+import { recordEvent } from '@/services/analytics';
+import { getCodePushVersion } from '@/services/codeUpdate';
+import { logError } from '@/services/errors';
+import { isNonProd } from '@/services/platformChecks';
+import { settings } from '@/services/settings';
+import { retrieveData } from '@/services/storage';
+import { getUserId } from '@/services/userId';
+import { cache } from './cache';
+import { offlineGuard } from './links/offlineGuard';
+import { type FailedAttempt, outcomes } from './links/outcomes';
+import { retry } from './links/retry';
+import { session } from './links/session';
+import { transport } from './links/transport';
+
+const OFFLINE_TEXT = 'Unstable internet connection? Try again in sometime.';
+
+function refuseOffline(error: Error) {
+  logError(error);
+  toast.show({ text: OFFLINE_TEXT, type: 'warning', duration: 2500 });
+}
+
+async function deviceHeaders(): Promise<Record<string, string>> {
+  const [update, deviceId, userId] = await Promise.all([getCodePushVersion(), device.uniqueId(), getUserId()]);
+  return {
+    'x-source-category': 'Vontra',
+    'x-source-type': `${device.os}-${device.installerPackage}`,
+    'x-source-version': `${device.version}-${device.buildNumber}`,
+    'x-code-push-version': update ?? '',
+    'device-id': deviceId,
+    'x-user-id': userId ?? '',
+  };
+}
+
+function reportFailure(attempt: FailedAttempt, error: unknown) {
+  const record = { ...attempt, networkConnected: network.current() === 'online' };
+  recordEvent({ eventName: EVENT_API_ERROR, extraInfo: record }, undefined, undefined, false);
+  if (isNonProd()) console.log(JSON.stringify(record));
+  else logError(error, { caughtBy: 'graphQlLink', operationName: attempt.operationName });
+}
+
+/**
+ * The client of the main endpoint. `onSessionExpired` is called with the session that the server no longer knows,
+ * only while that session is still the stored one.
+ */
+export function createClient(onSessionExpired: () => void): ApolloClient {
+  const sessionId = () => retrieveData(AUTH_KEY);
+  const link = ApolloLink.from([
+    offlineGuard({ network, onRefused: refuseOffline }),
+    retry(),
+    session({ sessionId, headers: deviceHeaders }),
+    outcomes({
+      now: Date.now,
+      onFailure: reportFailure,
+      onUnauthenticated: async (sid) => {
+        if (sid && sid === (await sessionId().catch(() => null))) onSessionExpired();
+      },
+    }),
+    transport(settings.GRAPHQL_API),
+  ]);
+  return new ApolloClient({ cache, link, localState: new LocalState() });
+}

@@ -1,0 +1,25 @@
+import { gql } from '@apollo/client';
+
+export const OrderHistoryFields = gql`
+  fragment OrderHistoryFields on OrderHistory {
+    totalAmount
+    orderStatus
+    processingDate
+    paymentStatus
+    isNfoOrder
+    orderItems {
+      productId
+      productName
+      productImageUrl
+      amount
+      orderItemType
+      created_at
+      category
+      subCategory
+      purchaseMode
+      externalId
+      simplifiedOrderItemStatus
+      simplifiedOrderItemState
+    }
+  }
+`;

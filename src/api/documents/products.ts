@@ -1,0 +1,69 @@
+import { gql } from '@apollo/client';
+
+/** One plan of a fund, as lists, cards and carts know it. */
+export const InvestmentProductsFields = gql`
+  fragment InvestmentProductsFields on InvestmentProducts {
+    fundName
+    productId
+    planType
+    imageUrl
+    isinCode
+    minAmount
+    monthlyPrimeSipEnabled
+    weeklyPrimeSipEnabled
+    biWeeklyPrimeSipEnabled
+    minSipAmount
+    minSubsequentAmount
+    sipMultipleAmount
+    lumpsumMultipleAmount
+    purchaseMode
+    maxSipAmount
+    maxLumpsumAmount
+    exitLoad
+    category
+    subCategory
+    allowedSipDates
+    fundType
+    alternateProductId
+    socialApprovalLabels {
+      id
+      labelName
+      labelType
+      priority
+      enabled
+      labelDescription
+      icon
+    }
+    categoryFilter {
+      categoryFilterKey
+      categoryFilterValue
+    }
+    morningStarRating
+    currentNav
+    enabled
+    sipEnabled
+    lumpSumEnabled
+    fundMetaData {
+      nav
+      expenseRatio
+      differenceInReturn
+      exitLoad {
+        days
+        percentage
+      }
+      returns {
+        return1day
+        return1wk
+        return1mth
+        return3mth
+        return6m
+        return1yr
+        return3yr
+        return5yr
+        return10yr
+        returnSinceInception
+      }
+    }
+    nfo
+  }
+`;

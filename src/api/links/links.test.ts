@@ -1,0 +1,107 @@
+import { ApolloClient, ApolloLink, gql, InMemoryCache } from '@apollo/client';
+import { delay, Observable, of } from 'rxjs';
+import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
+import { offlineGuard } from './offlineGuard';
+import { outcomes } from './outcomes';
+import { retry } from './retry';
+import { SESSION_ENDED, session } from './session';
+
+const query = gql`query getCart { cart }`;
+const mutation = (field: string) => gql(`mutation { ${field} }`);
+
+type Answer = 'lost' | { data?: Record<string, unknown>; errors?: { message: string; extensions?: object }[] };
+
+/** The whole chain over a transport that gives the listed answers in turn, the last one for ever. */
+function chain(...answers: Answer[]) {
+  const log = { sent: 0, refused: [] as string[], failed: [] as object[], expired: [] as unknown[] };
+  const state = { sid: 'one' as string | null, network: 'online' as 'online' | 'offline' };
+  const fake = new ApolloLink(() => {
+    const answer = answers[Math.min(log.sent++, answers.length - 1)];
+    if (answer === 'lost') return new Observable((observer) => observer.error(new TypeError('Network request failed')));
+    return of(answer as ApolloLink.Result).pipe(delay(100));
+  });
+  const link = ApolloLink.from([
+    offlineGuard({ network: { settled: async () => state.network }, onRefused: (e) => log.refused.push(e.message) }),
+    retry(),
+    session({ sessionId: async () => state.sid, headers: async () => ({}) }),
+    outcomes({
+      now: () => 0,
+      onFailure: (attempt) => log.failed.push(attempt),
+      onUnauthenticated: (sid) => log.expired.push(sid),
+    }),
+    fake,
+  ]);
+  return { client: new ApolloClient({ cache: new InMemoryCache(), link }), log, state };
+}
+
+beforeEach(() => void vi.useFakeTimers());
+afterEach(() => void vi.useRealTimers());
+
+const outcome = async (request: Promise<{ data?: unknown }>) => {
+  const settled = request.then(
+    ({ data }) => data,
+    (error: Error) => error.message,
+  );
+  await vi.runAllTimersAsync();
+  return settled;
+};
+
+describe('a lost answer', () => {
+  it('is asked for again by a query, after 1, 2, 2 and 2 seconds, each failure reported', async () => {
+    const { client, log } = chain('lost', 'lost', 'lost', 'lost', { data: { cart: 'full' } });
+    const started = Date.now();
+    expect(await outcome(client.query({ query }))).toEqual({ cart: 'full' });
+    expect(Date.now() - started).toBe(7100);
+    expect(log).toMatchObject({ sent: 5, failed: { length: 4 } });
+  });
+
+  it('ends a query after five attempts', async () => {
+    const { client, log } = chain('lost');
+    expect(await outcome(client.query({ query }))).toBe('Network request failed');
+    expect(log).toMatchObject({ sent: 5, failed: { length: 5 } });
+  });
+
+  it.each([
+    ['updateCartAndScheduleOrder', 1],
+    ['someNewMutation', 1],
+    ['processPayment', 5],
+    ['processMandate', 5],
+  ])('of the mutation %s leads to %i requests', async (field, requests) => {
+    const { client, log } = chain('lost');
+    await outcome(client.mutate({ mutation: mutation(field) }));
+    expect(log.sent).toBe(requests);
+  });
+
+  it('of a query that sends a code is not asked for again', async () => {
+    const { client, log } = chain('lost');
+    await outcome(client.query({ query: gql`query { sendInvestmentOtp }` }));
+    expect(log.sent).toBe(1);
+  });
+});
+
+it('refuses a request while offline, once and without sending it', async () => {
+  const { client, log, state } = chain({ data: { cart: 'full' } });
+  state.network = 'offline';
+  expect(await outcome(client.query({ query }))).toBe('NO_INTERNET_ERROR_HANDLED');
+  expect(log).toMatchObject({ sent: 0, refused: ['INTERNET CONNECTION NOT AVAILABLE'], failed: [] });
+});
+
+it('reports the messages of an answer once, and names the session that the server no longer knows', async () => {
+  const errors = [{ message: 'a', extensions: { code: 'UNAUTHENTICATED' } }, { message: 'b' }];
+  const { client, log } = chain({ errors });
+  await outcome(client.query({ query }));
+  expect(log).toMatchObject({
+    sent: 1,
+    failed: [{ operationName: 'getCart', graphQLErrors: ['a', 'b'] }],
+    expired: ['one'],
+  });
+});
+
+it('drops an answer that arrives after the user has changed', async () => {
+  const { client, state, log } = chain({ data: { cart: 'of the first user' } });
+  setTimeout(() => {
+    state.sid = 'two';
+  }, 50);
+  expect(await outcome(client.query({ query }))).toBe(SESSION_ENDED);
+  expect(log).toMatchObject({ failed: [] });
+});

@@ -1,0 +1,60 @@
+import { ApolloLink } from '@apollo/client';
+import type { GraphQLFormattedError } from 'graphql';
+import { tap } from 'rxjs';
+import { SESSION_ENDED } from './session';
+
+export interface FailedAttempt {
+  operationName: string;
+  graphQLErrors?: string[];
+  errorName?: string;
+  errorMessage?: string;
+  timeTaken: number;
+}
+
+interface Outcomes {
+  now(): number;
+  onFailure(attempt: FailedAttempt, error: unknown): void;
+  /** The server no longer knows the session that the request was sent with. */
+  onUnauthenticated(sid: string | null): void;
+}
+
+const bodyErrors = (error: unknown): readonly GraphQLFormattedError[] => {
+  const text = (error as { bodyText?: string })?.bodyText;
+  try {
+    return (text && (JSON.parse(text) as { errors?: GraphQLFormattedError[] }).errors) || [];
+  } catch {
+    return [];
+  }
+};
+
+/** Reports every attempt that failed, in the transport or in the answer, and passes the outcome on unchanged. */
+export const outcomes = ({ now, onFailure, onUnauthenticated }: Outcomes) =>
+  new ApolloLink((operation, forward) => {
+    const started = now();
+    const failed = (errors: readonly GraphQLFormattedError[], transportError?: Error) => {
+      const operationName = operation.operationName ?? '';
+      const messages = errors.map((error) => error.message);
+      if (errors.some((error) => error.extensions?.code === 'UNAUTHENTICATED')) {
+        onUnauthenticated(operation.getContext().sid ?? null);
+      }
+      onFailure(
+        {
+          operationName,
+          ...(messages.length > 0 ? { graphQLErrors: messages } : null),
+          ...(transportError ? { errorName: transportError.name, errorMessage: transportError.message } : null),
+          timeTaken: now() - started,
+        },
+        transportError ?? new Error(messages.join(',') || `${operationName} Error`),
+      );
+    };
+    return forward(operation).pipe(
+      tap({
+        next: (answer) => {
+          if ('errors' in answer && answer.errors?.length) failed(answer.errors);
+        },
+        error: (error: Error) => {
+          if (error.message !== SESSION_ENDED) failed(bodyErrors(error), error);
+        },
+      }),
+    );
+  });

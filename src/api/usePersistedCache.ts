@@ -1,0 +1,14 @@
+import { useEffect, useState } from 'react';
+import { cache, cachePersistor } from './cache';
+
+let restored: Promise<void> | undefined;
+
+/** The app's one cache, and whether its stored snapshot is still being read. */
+export function usePersistedCache() {
+  const [loading, setLoading] = useState(true);
+  useEffect(() => {
+    restored ??= cachePersistor.restore();
+    restored.then(() => setLoading(false));
+  }, []);
+  return { loading, cache };
+}

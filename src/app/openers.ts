@@ -1,0 +1,98 @@
+import type { IMPORT_FUND_MODES } from '@/names/constants';
+import { RouteNames } from '@/names/routes';
+import { toast } from '@/platform/toast';
+import { AbTestingUtils } from '@/services/abTesting';
+import { remoteConfig } from '@/services/remoteConfig';
+import type { Navigation, RouteParams } from './navigation/types';
+
+/** What the two fund pages are opened with. */
+export interface FundPageParams {
+  fundId: string | number;
+  fundIsInCode?: string;
+  planType?: string;
+  fundName?: string;
+  type: 'NORMAL_FUND' | 'NFO';
+  folioType: 'real' | 'virtual';
+  isVirtualInvestment: 0 | 1;
+}
+
+export function navigateToFundPage(
+  navigation: Pick<Navigation, 'navigate'>,
+  fundId: string | number,
+  fundName?: string,
+  type: FundPageParams['type'] = 'NORMAL_FUND',
+  folioType: FundPageParams['folioType'] = 'real',
+  fundIsInCode?: string,
+  planType?: string,
+) {
+  const route = remoteConfig().showNewFundPage === false ? RouteNames.FUND_ROUTE : RouteNames.NEW_FUND_ROUTE;
+  const isVirtualInvestment = folioType === 'virtual' ? 1 : 0;
+  const params: FundPageParams = { fundId, fundIsInCode, planType, fundName, type, folioType, isVirtualInvestment };
+  navigation.navigate(route, { ...params });
+}
+
+type ImportMode = typeof IMPORT_FUND_MODES.FORWARD_EMAIL | typeof IMPORT_FUND_MODES.UPLOAD | 'AUTO';
+
+const IMPORT_SWITCHES = {
+  FORWARD_EMAIL: { name: 'forward', whenOff: "Coming soon: Import funds by just 'one email forward'" },
+  UPLOAD: { name: 'upload', whenOff: 'Coming soon: Import funds by uploading CAS statement' },
+  AUTO: { name: 'auto', whenOff: 'Coming soon: Import funds by Auto Tracking' },
+} as const satisfies Record<ImportMode, object>;
+
+export function navigateToImportFundsInputScreen(
+  navigation: Pick<Navigation, 'navigate' | 'replace'>,
+  mode: string,
+  replace = true,
+) {
+  if (!Object.hasOwn(IMPORT_SWITCHES, mode)) return;
+  const { name, whenOff } = IMPORT_SWITCHES[mode as ImportMode];
+  const switches = remoteConfig().importFunds;
+  if (switches && !switches[name]) return toast.show({ text: whenOff, position: 'bottom', duration: 4000 });
+  navigation[replace ? 'replace' : 'navigate'](RouteNames.IMPORT_FUNDS_INPUTS_SCREEN, { mode });
+}
+
+/** What the invest screen of a single fund is opened with. */
+export interface FundInvestmentDetailsParams {
+  allowedSipDates: unknown[];
+  refType: 'V2';
+  productId?: string;
+  productName?: string;
+  isVirtualInvestment: 0 | 1;
+}
+
+export async function navigateToInvestmentDetailsScreen(
+  navigation: Pick<Navigation, 'navigate'>,
+  allowedSipDates: unknown[],
+  productId?: string,
+  productName?: string,
+  isVirtual = false,
+) {
+  const isVirtualInvestment = isVirtual ? 1 : 0;
+  const params: FundInvestmentDetailsParams = {
+    allowedSipDates,
+    refType: 'V2',
+    productId,
+    productName,
+    isVirtualInvestment,
+  };
+  navigation.navigate(RouteNames.FUND_INVESTMENT_DETAILS_SCREEN, { ...params });
+}
+
+/** From the start-up gate this shows the verification's own stack; within the app it stacks the screen. */
+export async function navigateToPhoneVerification(navigation: Pick<Navigation, 'navigate'>) {
+  navigation.navigate(RouteNames.MOBILE_VERIFICATION_ROUTE);
+}
+
+export async function navigateToPersonalDetailsScreen(navigation: Pick<Navigation, 'navigate'>) {
+  const isSecondVersion = await AbTestingUtils.getAbValueForKey(AbTestingUtils.constants.VONTRA_NDML_KYC);
+  navigation.navigate(isSecondVersion ? RouteNames.PERSONAL_DETAILS_ROUTE_V2 : RouteNames.PERSONAL_DETAILS_ROUTE);
+}
+
+export async function navigateToKycDocScreen(navigation: Pick<Navigation, 'navigate'>, isSecondVersion: boolean) {
+  navigation.navigate(isSecondVersion ? RouteNames.KYC_DOCUMENTS_ROUTE_V2 : RouteNames.KYC_DOCUMENTS_ROUTE);
+}
+
+export async function navigateToCreateMandate(navigation: Pick<Navigation, 'navigate'>, params: RouteParams = {}) {
+  const isSecondVersion = await AbTestingUtils.getAbValueForKey(AbTestingUtils.constants.VONTRA_MANDATE_V2);
+  navigation.navigate(isSecondVersion ? RouteNames.MANDATE_V2_SCREEN : RouteNames.CREATE_MANDATE, { ...params });
+}

@@ -1,0 +1,48 @@
+import type { ApolloClient } from '@apollo/client';
+import { cachePersistor } from '@/api/cache';
+import { resetUserEmail } from '@/services/errors';
+import { FunnelMetrics } from '@/services/funnelMetrics';
+import { forgetRemembered } from '@/services/remembered';
+import { removeAll } from '@/services/storage';
+
+interface SignOutOptions {
+  /** What still needs the session, such as taking this device off the push list. */
+  before?: () => Promise<unknown>;
+}
+
+type Step = () => unknown;
+
+async function run(client: ApolloClient, { before }: SignOutOptions): Promise<void> {
+  const steps: Step[] = [
+    ...(before ? [before] : []),
+    removeAll,
+    forgetRemembered,
+    FunnelMetrics.reset,
+    resetUserEmail,
+    cachePersistor.pause,
+    () => client.clearStore(),
+    cachePersistor.purge,
+    cachePersistor.resume,
+  ];
+  for (const step of steps) {
+    try {
+      await step();
+    } catch (error) {
+      // One failing step must not leave the rest of the user's data behind.
+      console.log(error);
+    }
+  }
+}
+
+let running: Promise<void> | undefined;
+
+/**
+ * Takes everything of the user off this device. Whoever calls it then restarts the app through `LogoutContext`.
+ * A second call joins the one that is under way.
+ */
+export function signOut(client: ApolloClient, options: SignOutOptions = {}): Promise<void> {
+  running ??= run(client, options).finally(() => {
+    running = undefined;
+  });
+  return running;
+}

@@ -1,0 +1,580 @@
+import { gql } from '@apollo/client';
+import { InvestmentProductsFields } from '@/api/documents/products';
+
+/** Everything that a fund's page draws; the server decides the order of its sections. */
+export const FundFieldsv2 = gql`
+  fragment FundFieldsv2 on FundDetailv2 {
+    renderInfo {
+      cta
+      componentOrder
+      collapsibleOrder {
+        isOpen
+        type
+      }
+    }
+    socialApprovalLabels {
+      id
+      labelName
+      labelType
+      priority
+      enabled
+      labelDescription
+      icon
+    }
+    alternateProductId
+    altDividendProdId
+    monthlyPrimeSipEnabled
+    weeklyPrimeSipEnabled
+    biWeeklyPrimeSipEnabled
+    name
+    image
+    id
+    isin
+    nav
+    aum
+    disclaimer
+    doublesIn
+    purchaseMode
+    minAmount
+    minSipAmount
+    minSubsequentAmount
+    maxSipAmount
+    maxLumpsumAmount
+    sipMultipleAmount
+    lumpsumMultipleAmount
+    enabled
+    subCategory
+    category
+    allowInvestment
+    differenceInReturn
+    categoryName
+    alpha1Y
+    alpha3Y
+    allowedSipDates
+    alpha5Y
+    sipEnabled
+    lumpSumEnabled
+    latestNav {
+      dayEndDate
+      dayEndNav
+      navChange
+      navChangePercent
+    }
+    tags {
+      name
+      tooltip
+    }
+    info {
+      key
+      value
+      icon
+      tooltip
+    }
+    returns {
+      return1M
+      return3M
+      return6M
+      return1Y
+      return3Y
+      return5Y
+      return10Y
+      returnALL
+    }
+    returnsCategory {
+      return1M
+      return3M
+      return6M
+      return1Y
+      return3Y
+      return5Y
+      return10Y
+      returnALL
+    }
+    miniInsights {
+      insight
+      image
+      title
+    }
+    similarFunds {
+      productId
+      name
+      image
+      cagr5Y
+      expenseRatio
+      risk
+      rating
+      category
+      nav
+      navChangePercent
+      exitLoad
+      return1M
+      return3M
+      return6M
+      return1Y
+      return3Y
+      return5Y
+      returnALL
+      aum
+      alpha1Y
+      alpha3Y
+      alpha5Y
+    }
+    quote {
+      message
+      author
+      type
+    }
+    collapsibleInfo {
+      faqs {
+        title
+        faqs {
+          question
+          answer
+        }
+      }
+      compareSBFD {
+        title
+        inflation
+        sb
+        fd
+      }
+      holdingsSector {
+        title
+        holdings {
+          name
+          weighting
+        }
+        sectors {
+          type
+          weightage
+        }
+        holdingGroups {
+          type
+          weightage
+        }
+      }
+      fundManagerAndAMC {
+        title
+        fundManager {
+          name
+          image
+          startDate
+          tenure
+        }
+        amc {
+          image
+          name
+          description
+          totalSchemes
+          aum
+          rank
+          website
+        }
+      }
+      chargesMF {
+        purchase {
+          stampDuty
+          expenseRatio
+        }
+        redemption
+        title
+      }
+      compareTopFunds {
+        title
+      }
+      insights {
+        title
+        finalizedStdDev
+        finalizedStdDevCatgory
+        insights {
+          title
+          tooltip
+          message
+          fund
+          catgory
+          type
+        }
+      }
+      dividendDetails {
+        title
+      }
+    }
+    fundPerformaceData {
+      all {
+        x
+        y
+      }
+      year {
+        x
+        y
+      }
+    }
+    catgPerformaceData {
+      all {
+        x
+        y
+      }
+      year {
+        x
+        y
+      }
+    }
+    singleCTA
+    isNfo
+    nfoDetails {
+      nfoState
+      openDate
+      closeDate
+      allotmentDate
+      reopenDate
+    }
+    dividendHistory {
+      dividendValue
+      date
+    }
+    planType
+    dividendFrequency
+    launchDate
+    accumulatedDividends {
+      dividend1yr
+      dividend3yr
+      dividend5yr
+      dividend10yr
+    }
+    showDividendCalculator
+  }
+`;
+
+export const FundFields = gql`
+  fragment FundFields on FundDetail {
+    renderInfo {
+      cta
+      componentOrder
+      collapsibleOrder {
+        isOpen
+        type
+      }
+    }
+    alternateProductId
+    name
+    image
+    id
+    isin
+    nav
+    aum
+    disclaimer
+    doublesIn
+    purchaseMode
+    minAmount
+    minSipAmount
+    minSubsequentAmount
+    maxSipAmount
+    maxLumpsumAmount
+    sipMultipleAmount
+    lumpsumMultipleAmount
+    enabled
+    subCategory
+    category
+    allowInvestment
+    differenceInReturn
+    categoryName
+    alpha1Y
+    alpha3Y
+    allowedSipDates
+    alpha5Y
+    sipEnabled
+    lumpSumEnabled
+    latestNav {
+      dayEndDate
+      dayEndNav
+      navChange
+      navChangePercent
+    }
+    tags {
+      name
+      tooltip
+    }
+    info {
+      key
+      value
+      icon
+      tooltip
+    }
+    returns {
+      return1M
+      return3M
+      return6M
+      return1Y
+      return3Y
+      return5Y
+      return10Y
+      returnALL
+    }
+    returnsCategory {
+      return1M
+      return3M
+      return6M
+      return1Y
+      return3Y
+      return5Y
+      return10Y
+      returnALL
+    }
+    miniInsights {
+      insight
+      image
+      title
+    }
+    similarFunds {
+      productId
+      name
+      image
+      cagr5Y
+      expenseRatio
+      risk
+      rating
+      category
+      nav
+      navChangePercent
+      exitLoad
+      return1M
+      return3M
+      return6M
+      return1Y
+      return3Y
+      return5Y
+      returnALL
+      aum
+      alpha1Y
+      alpha3Y
+      alpha5Y
+    }
+    quote {
+      message
+      author
+      type
+    }
+    collapsibleInfo {
+      faqs {
+        title
+        faqs {
+          question
+          answer
+        }
+      }
+      compareSBFD {
+        title
+        inflation
+        sb
+        fd
+      }
+      holdingsSector {
+        title
+        holdings {
+          name
+          weighting
+        }
+        sectors {
+          type
+          weightage
+        }
+        holdingGroups {
+          type
+          weightage
+        }
+      }
+      fundManagerAndAMC {
+        title
+        fundManager {
+          name
+          image
+          startDate
+          tenure
+        }
+        amc {
+          image
+          name
+          description
+          totalSchemes
+          aum
+          rank
+          website
+        }
+      }
+      chargesMF {
+        purchase {
+          stampDuty
+          expenseRatio
+        }
+        redemption
+        title
+      }
+      compareTopFunds {
+        title
+      }
+      insights {
+        title
+        finalizedStdDev
+        finalizedStdDevCatgory
+        insights {
+          title
+          tooltip
+          message
+          fund
+          catgory
+          type
+        }
+      }
+    }
+    fundPerformaceData {
+      all {
+        x
+        y
+      }
+      year {
+        x
+        y
+      }
+    }
+    catgPerformaceData {
+      all {
+        x
+        y
+      }
+      year {
+        x
+        y
+      }
+    }
+    singleCTA
+  }
+`;
+
+export const GetInvestmentProducts = gql`
+  query GetInvestmentProducts($fundId: String!) {
+    investmentProducts(fundId: $fundId) {
+      ...InvestmentProductsFields
+    }
+  }
+  ${InvestmentProductsFields}
+`;
+
+export const GetFundDetailForTheUser = gql`
+  query GetFundDetailForTheUser($fundId: String!) {
+    investmentProducts(fundId: $fundId) {
+      ...InvestmentProductsFields
+    }
+    hasUserInvestedOnFund(fundId: $fundId)
+    existingSip(fundId: $fundId)
+  }
+  ${InvestmentProductsFields}
+`;
+
+/** Answers a list; its first entry counts, and an empty one says that no fund has this number and plan. */
+export const GetInvestmentProductFromIsinCode = gql`
+  query GetInvestmentProductFromIsinCode($isinCode: String!, $planType: PlanType) {
+    investmentProductFromIsinCode(isinCode: $isinCode, planType: $planType) {
+      ...InvestmentProductsFields
+    }
+  }
+  ${InvestmentProductsFields}
+`;
+
+export const GetFundDetailv2 = gql`
+  query GetFundDetailv2($fundId: String!) {
+    fundDetailv2(fundId: $fundId) {
+      ...FundFieldsv2
+    }
+  }
+  ${FundFieldsv2}
+`;
+
+export const GetFundDetailAndExistingInvesetmentInfov2 = gql`
+  query GetFundDetailAndExistingInvesetmentInfov2($fundId: String!, $fundIsInCode: String, $planType: PlanType) {
+    fundDetailv2(fundId: $fundId, fundIsInCode: $fundIsInCode, planType: $planType) {
+      ...FundFieldsv2
+    }
+    hasUserInvestedOnFund(fundId: $fundId)
+    existingSip(fundId: $fundId)
+  }
+  ${FundFieldsv2}
+`;
+
+export const GetDividendList = gql`
+  query GetDividendsList($isin: String!, $startDate: String, $endDate: String) {
+    dividendList(isin: $isin, startDate: $startDate, endDate: $endDate) {
+      dividends {
+        dividendValue
+        date
+      }
+    }
+  }
+`;
+
+export const GetFundDetail = gql`
+  query GetFundDetail($fundId: String!) {
+    fundDetail(fundId: $fundId) {
+      ...FundFields
+    }
+  }
+  ${FundFields}
+`;
+
+export const GetFundDetailAndExistingInvesetmentInfo = gql`
+  query GetFundDetailAndExistingInvesetmentInfo($fundId: String!) {
+    fundDetail(fundId: $fundId) {
+      ...FundFields
+    }
+    hasUserInvestedOnFund(fundId: $fundId)
+    existingSip(fundId: $fundId)
+  }
+  ${FundFields}
+`;
+
+export const GetExistingInvesetmentInfo = gql`
+  query GetExistingInvesetmentInfo($fundId: String!) {
+    hasUserInvestedOnFund(fundId: $fundId)
+    existingSip(fundId: $fundId)
+  }
+`;
+
+export const GetWishlist = gql`
+  query GetWishlist {
+    wishlist {
+      wishListItems {
+        productId
+        isin
+      }
+    }
+  }
+`;
+
+export const AddToWishList = gql`
+  mutation addToWishlist($productIds: [Int]) {
+    addToWishlist(productIds: $productIds) {
+      success
+    }
+  }
+`;
+
+export const DeleteFromWishlist = gql`
+  mutation deleteFromWishlist($productId: Int) {
+    deleteFromWishlist(productId: $productId) {
+      success
+    }
+  }
+`;
+
+export const GetSocialLabels = gql`
+  query GetSocialLabels {
+    socialLabels {
+      id
+      labelName
+      labelType
+      priority
+      enabled
+      labelDescription
+      icon
+    }
+  }
+`;

@@ -1,0 +1,323 @@
+// Written by `npm run codegen`.
+import type * as Types from '@/api/schema.generated';
+
+import type { TypedDocumentNode } from '@apollo/client';
+import { lazyQueryHook, mutationHook, queryHook } from '@/api/hooks';
+import * as documents from './documents';
+
+export const GetNextSipDateDocument = documents.GetNextSipDate as TypedDocumentNode<GetNextSipDateQuery, GetNextSipDateQueryVariables>;
+export const useGetNextSipDateQuery = queryHook(GetNextSipDateDocument);
+export const useGetNextSipDateLazyQuery = lazyQueryHook(GetNextSipDateDocument);
+
+export const SearchInvestmentProductsDocument = documents.SearchProductsQuery as TypedDocumentNode<SearchInvestmentProductsQuery, SearchInvestmentProductsQueryVariables>;
+export const useSearchInvestmentProductsQuery = queryHook(SearchInvestmentProductsDocument);
+export const useSearchInvestmentProductsLazyQuery = lazyQueryHook(SearchInvestmentProductsDocument);
+
+export const UpdateCartDocument = documents.UpdateCart as TypedDocumentNode<UpdateCartMutation, UpdateCartMutationVariables>;
+export const useUpdateCartMutation = mutationHook(UpdateCartDocument);
+
+export const UpdateCartAndPlaceOrderDocument = documents.UpdateCartAndPlaceOrder as TypedDocumentNode<UpdateCartAndPlaceOrderMutation, UpdateCartAndPlaceOrderMutationVariables>;
+export const useUpdateCartAndPlaceOrderMutation = mutationHook(UpdateCartAndPlaceOrderDocument);
+
+export const UpdateCartAndPlaceOrderForPackDocument = documents.UpdateCartAndPlaceOrderForPack as TypedDocumentNode<UpdateCartAndPlaceOrderForPackMutation, UpdateCartAndPlaceOrderForPackMutationVariables>;
+export const useUpdateCartAndPlaceOrderForPackMutation = mutationHook(UpdateCartAndPlaceOrderForPackDocument);
+
+export const UpdateCartAndPlaceOrderForPackV2Document = documents.UpdateCartAndPlaceOrderForPackV2 as TypedDocumentNode<UpdateCartAndPlaceOrderForPackV2Mutation, UpdateCartAndPlaceOrderForPackV2MutationVariables>;
+export const useUpdateCartAndPlaceOrderForPackV2Mutation = mutationHook(UpdateCartAndPlaceOrderForPackV2Document);
+
+export const UpdateCartAndScheduleOrderDocument = documents.UpdateCartAndScheduleOrder as TypedDocumentNode<UpdateCartAndScheduleOrderMutation, UpdateCartAndScheduleOrderMutationVariables>;
+export const useUpdateCartAndScheduleOrderMutation = mutationHook(UpdateCartAndScheduleOrderDocument);
+
+export const PlaceOrderDocument = documents.PlaceOrder as TypedDocumentNode<PlaceOrderMutation, PlaceOrderMutationVariables>;
+export const usePlaceOrderMutation = mutationHook(PlaceOrderDocument);
+
+export const ProcessPaymentDocument = documents.ProcessPayment as TypedDocumentNode<ProcessPaymentMutation, ProcessPaymentMutationVariables>;
+export const useProcessPaymentMutation = mutationHook(ProcessPaymentDocument);
+
+export const GetOrderHistoryDocument = documents.GetOrderHistory as TypedDocumentNode<GetOrderHistoryQuery, GetOrderHistoryQueryVariables>;
+export const useGetOrderHistoryQuery = queryHook(GetOrderHistoryDocument);
+export const useGetOrderHistoryLazyQuery = lazyQueryHook(GetOrderHistoryDocument);
+
+export const CheckInvestmentTokenDocument = documents.CheckInvestmentToken as TypedDocumentNode<CheckInvestmentTokenQuery, CheckInvestmentTokenQueryVariables>;
+export const useCheckInvestmentTokenQuery = queryHook(CheckInvestmentTokenDocument);
+export const useCheckInvestmentTokenLazyQuery = lazyQueryHook(CheckInvestmentTokenDocument);
+
+export const SendInvestmentOtpDocument = documents.SendInvestmentOtp as TypedDocumentNode<SendInvestmentOtpQuery, SendInvestmentOtpQueryVariables>;
+export const useSendInvestmentOtpQuery = queryHook(SendInvestmentOtpDocument);
+export const useSendInvestmentOtpLazyQuery = lazyQueryHook(SendInvestmentOtpDocument);
+
+export const VerifyInvestmentOtpDocument = documents.VerifyInvestmentOtp as TypedDocumentNode<VerifyInvestmentOtpQuery, VerifyInvestmentOtpQueryVariables>;
+export const useVerifyInvestmentOtpQuery = queryHook(VerifyInvestmentOtpDocument);
+export const useVerifyInvestmentOtpLazyQuery = lazyQueryHook(VerifyInvestmentOtpDocument);
+
+export const UpdateCartAndRedeemDocument = documents.UpdateCartAndRedeem as TypedDocumentNode<UpdateCartAndRedeemMutation, UpdateCartAndRedeemMutationVariables>;
+export const useUpdateCartAndRedeemMutation = mutationHook(UpdateCartAndRedeemDocument);
+
+export const UpdateCartAndRedeemWithOtpDocument = documents.UpdateCartAndRedeemWithOtp as TypedDocumentNode<UpdateCartAndRedeemWithOtpMutation, UpdateCartAndRedeemWithOtpMutationVariables>;
+export const useUpdateCartAndRedeemWithOtpMutation = mutationHook(UpdateCartAndRedeemWithOtpDocument);
+
+export const UpdateCartAndInstaRedeemDocument = documents.UpdateCartAndInstaRedeem as TypedDocumentNode<UpdateCartAndInstaRedeemMutation, UpdateCartAndInstaRedeemMutationVariables>;
+export const useUpdateCartAndInstaRedeemMutation = mutationHook(UpdateCartAndInstaRedeemDocument);
+
+export const UpdateCartAndInstaRedeemWithOtpDocument = documents.UpdateCartAndInstaRedeemWithOtp as TypedDocumentNode<UpdateCartAndInstaRedeemWithOtpMutation, UpdateCartAndInstaRedeemWithOtpMutationVariables>;
+export const useUpdateCartAndInstaRedeemWithOtpMutation = mutationHook(UpdateCartAndInstaRedeemWithOtpDocument);
+
+export const PennyDropDocument = documents.PennyDrop as TypedDocumentNode<PennyDropMutation, PennyDropMutationVariables>;
+export const usePennyDropMutation = mutationHook(PennyDropDocument);
+
+export const InitiatePennyDropDocument = documents.InitiatePennyDrop as TypedDocumentNode<InitiatePennyDropMutation, InitiatePennyDropMutationVariables>;
+export const useInitiatePennyDropMutation = mutationHook(InitiatePennyDropDocument);
+
+export const InitiatePennyDropV2Document = documents.InitiatePennyDropV2 as TypedDocumentNode<InitiatePennyDropV2Mutation, InitiatePennyDropV2MutationVariables>;
+export const useInitiatePennyDropV2Mutation = mutationHook(InitiatePennyDropV2Document);
+
+export const CheckPennyDropStatusDocument = documents.CheckPennyDropStatus as TypedDocumentNode<CheckPennyDropStatusQuery, CheckPennyDropStatusQueryVariables>;
+export const useCheckPennyDropStatusQuery = queryHook(CheckPennyDropStatusDocument);
+export const useCheckPennyDropStatusLazyQuery = lazyQueryHook(CheckPennyDropStatusDocument);
+
+export const CheckPennyDropStatusV2Document = documents.CheckPennyDropStatusV2 as TypedDocumentNode<CheckPennyDropStatusV2Query, CheckPennyDropStatusV2QueryVariables>;
+export const useCheckPennyDropStatusV2Query = queryHook(CheckPennyDropStatusV2Document);
+export const useCheckPennyDropStatusV2LazyQuery = lazyQueryHook(CheckPennyDropStatusV2Document);
+
+export const GetConfigForRazorpayErrorDocument = documents.GetConfigForRazorpayError as TypedDocumentNode<GetConfigForRazorpayErrorQuery, GetConfigForRazorpayErrorQueryVariables>;
+export const useGetConfigForRazorpayErrorQuery = queryHook(GetConfigForRazorpayErrorDocument);
+export const useGetConfigForRazorpayErrorLazyQuery = lazyQueryHook(GetConfigForRazorpayErrorDocument);
+
+export const ValidateVpaDocument = documents.ValidateVpa as TypedDocumentNode<ValidateVpaQuery, ValidateVpaQueryVariables>;
+export const useValidateVpaQuery = queryHook(ValidateVpaDocument);
+export const useValidateVpaLazyQuery = lazyQueryHook(ValidateVpaDocument);
+
+export const DowntimeDetailsDocument = documents.FetchAllDowntimes as TypedDocumentNode<DowntimeDetailsQuery, DowntimeDetailsQueryVariables>;
+export const useDowntimeDetailsQuery = queryHook(DowntimeDetailsDocument);
+export const useDowntimeDetailsLazyQuery = lazyQueryHook(DowntimeDetailsDocument);
+
+export const UserBankAccountsForPaymentDocument = documents.FetchBankAccountsForPayment as TypedDocumentNode<UserBankAccountsForPaymentQuery, UserBankAccountsForPaymentQueryVariables>;
+export const useUserBankAccountsForPaymentQuery = queryHook(UserBankAccountsForPaymentDocument);
+export const useUserBankAccountsForPaymentLazyQuery = lazyQueryHook(UserBankAccountsForPaymentDocument);
+
+export const UserBankAccountsForPaymentV2Document = documents.FetchBankAccountsForPaymentV2 as TypedDocumentNode<UserBankAccountsForPaymentV2Query, UserBankAccountsForPaymentV2QueryVariables>;
+export const useUserBankAccountsForPaymentV2Query = queryHook(UserBankAccountsForPaymentV2Document);
+export const useUserBankAccountsForPaymentV2LazyQuery = lazyQueryHook(UserBankAccountsForPaymentV2Document);
+
+export type GetNextSipDateQueryVariables = Types.Exact<{
+  day: Types.Scalars['String']['input'];
+  sipStartDate: Types.Scalars['String']['input'];
+  productId: Types.Scalars['String']['input'];
+}>;
+
+
+export type GetNextSipDateQuery = { __typename?: 'Query', nextSipDate: { __typename?: 'NextSipDate', day: number, nextDate: string } };
+
+export type SearchInvestmentProductsQueryVariables = Types.Exact<{
+  request?: Types.InputMaybe<Types.SearchInvestmentProductsRequest>;
+}>;
+
+
+export type SearchInvestmentProductsQuery = { __typename?: 'Query', searchInvestmentProducts: { __typename?: 'SearchInvestmentProductsResponse', currentPage: number, totalPages: number, products: Array<{ __typename?: 'InvestmentProducts', fundName: string, productId: number, planType: Types.PlanType, imageUrl: string, isinCode: string, minAmount: number, monthlyPrimeSipEnabled: boolean, weeklyPrimeSipEnabled: boolean, biWeeklyPrimeSipEnabled: boolean, minSipAmount: number, minSubsequentAmount?: number | null, sipMultipleAmount?: number | null, lumpsumMultipleAmount?: number | null, purchaseMode: Types.UseCase, maxSipAmount?: number | null, maxLumpsumAmount?: number | null, exitLoad?: number | null, category: string, subCategory: string, allowedSipDates: Array<number>, fundType: string, alternateProductId?: number | null, morningStarRating: string, currentNav?: number | null, enabled: boolean, sipEnabled: boolean, lumpSumEnabled: boolean, nfo: boolean, socialApprovalLabels: Array<{ __typename?: 'SocialApprovalLabel', id: number, labelName: string, labelType?: string | null, priority: number, enabled: boolean, labelDescription?: string | null, icon?: Types.SocialLabelIcon | null }>, categoryFilter: Array<{ __typename?: 'CategoryFilter', categoryFilterKey: string, categoryFilterValue: string }>, fundMetaData: { __typename?: 'FundMetaData', nav?: number | null, expenseRatio?: number | null, differenceInReturn?: number | null, exitLoad?: { __typename?: 'ExitLoad', days: number, percentage: number } | null, returns?: { __typename?: 'FundReturns', return1day?: number | null, return1wk?: number | null, return1mth?: number | null, return3mth?: number | null, return6m?: number | null, return1yr?: number | null, return3yr?: number | null, return5yr?: number | null, return10yr?: number | null, returnSinceInception?: number | null } | null } }> } };
+
+export type UpdateCartMutationVariables = Types.Exact<{
+  productId?: Types.InputMaybe<Types.Scalars['Int']['input']>;
+  amount?: Types.InputMaybe<Types.Scalars['String']['input']>;
+  itemType?: Types.InputMaybe<Types.InvestmentType>;
+}>;
+
+
+export type UpdateCartMutation = { __typename?: 'Mutation', updateCart?: { __typename?: 'UpdatedCart', anonId?: string | null, totalAmount?: number | null } | null };
+
+export type UpdateCartAndPlaceOrderMutationVariables = Types.Exact<{
+  productId?: Types.InputMaybe<Types.Scalars['Int']['input']>;
+  amount?: Types.InputMaybe<Types.Scalars['String']['input']>;
+  itemType?: Types.InputMaybe<Types.InvestmentType>;
+}>;
+
+
+export type UpdateCartAndPlaceOrderMutation = { __typename?: 'Mutation', updateCartAndPlaceOrder?: { __typename?: 'PlacedOrder', checkoutParams?: { __typename?: 'CheckoutParams', name: string, amount: string, order_id: string, key: string, prefill: { __typename?: 'CheckoutPrefill', name?: string | null, contact?: string | null, email?: string | null } } | null } | null };
+
+export type UpdateCartAndPlaceOrderForPackMutationVariables = Types.Exact<{
+  sourceType?: Types.InputMaybe<Types.Scalars['String']['input']>;
+  sourceValue?: Types.InputMaybe<Types.Scalars['String']['input']>;
+  items?: Types.InputMaybe<Array<Types.InputMaybe<Types.CartItem>> | Types.InputMaybe<Types.CartItem>>;
+  sipDate?: Types.InputMaybe<Types.Scalars['Int']['input']>;
+}>;
+
+
+export type UpdateCartAndPlaceOrderForPackMutation = { __typename?: 'Mutation', updateCartAndPlaceOrderForPack?: { __typename?: 'PlacedOrder', useCase?: Types.UseCase | null, checkoutParams?: { __typename?: 'CheckoutParams', name: string, amount: string, order_id: string, key: string, prefill: { __typename?: 'CheckoutPrefill', name?: string | null, contact?: string | null, email?: string | null } } | null } | null };
+
+export type UpdateCartAndPlaceOrderForPackV2MutationVariables = Types.Exact<{
+  sourceType?: Types.InputMaybe<Types.Scalars['String']['input']>;
+  sourceValue?: Types.InputMaybe<Types.Scalars['String']['input']>;
+  items?: Types.InputMaybe<Array<Types.InputMaybe<Types.CartItem>> | Types.InputMaybe<Types.CartItem>>;
+  sipDate?: Types.InputMaybe<Types.Scalars['Int']['input']>;
+  bankDetailsId?: Types.InputMaybe<Types.Scalars['Int']['input']>;
+  mode?: Types.InputMaybe<Types.PaymentMode>;
+  token?: Types.InputMaybe<Types.Scalars['String']['input']>;
+}>;
+
+
+export type UpdateCartAndPlaceOrderForPackV2Mutation = { __typename?: 'Mutation', updateCartAndPlaceOrderForPackV2?: { __typename?: 'PlacedOrder', useCase?: Types.UseCase | null, checkoutParams?: { __typename?: 'CheckoutParams', name: string, amount: string, order_id: string, key: string, prefill: { __typename?: 'CheckoutPrefill', name?: string | null, contact?: string | null, email?: string | null } } | null } | null };
+
+export type UpdateCartAndScheduleOrderMutationVariables = Types.Exact<{
+  sourceType?: Types.InputMaybe<Types.Scalars['String']['input']>;
+  sourceValue?: Types.InputMaybe<Types.Scalars['String']['input']>;
+  items?: Types.InputMaybe<Array<Types.InputMaybe<Types.CartItem>> | Types.InputMaybe<Types.CartItem>>;
+  sipDate?: Types.InputMaybe<Types.Scalars['Int']['input']>;
+  orderScheduleInfo?: Types.InputMaybe<Types.OrderScheduleInfo>;
+  token?: Types.InputMaybe<Types.Scalars['String']['input']>;
+}>;
+
+
+export type UpdateCartAndScheduleOrderMutation = { __typename?: 'Mutation', updateCartAndScheduleOrder?: { __typename?: 'Outcome', success: boolean } | null };
+
+export type PlaceOrderMutationVariables = Types.Exact<{ [key: string]: never; }>;
+
+
+export type PlaceOrderMutation = { __typename?: 'Mutation', placeOrder?: { __typename?: 'Outcome', success: boolean } | null };
+
+export type ProcessPaymentMutationVariables = Types.Exact<{
+  paymentId?: Types.InputMaybe<Types.Scalars['String']['input']>;
+  orderId?: Types.InputMaybe<Types.Scalars['String']['input']>;
+  signature?: Types.InputMaybe<Types.Scalars['String']['input']>;
+  useCase?: Types.InputMaybe<Types.UseCase>;
+}>;
+
+
+export type ProcessPaymentMutation = { __typename?: 'Mutation', processPayment?: { __typename?: 'Outcome', success: boolean } | null };
+
+export type GetOrderHistoryQueryVariables = Types.Exact<{ [key: string]: never; }>;
+
+
+export type GetOrderHistoryQuery = { __typename?: 'Query', orderHistory: Array<{ __typename?: 'OrderHistory', totalAmount: number, orderStatus: string, processingDate?: string | null, paymentStatus: string, isNfoOrder: boolean, orderItems: Array<{ __typename?: 'OrderItem', productId: number, productName: string, productImageUrl: string, amount?: number | null, orderItemType: Types.OrderType, created_at: string, category: string, subCategory: string, purchaseMode: Types.UseCase, externalId: string, simplifiedOrderItemStatus: string, simplifiedOrderItemState: string }> }> };
+
+export type CheckInvestmentTokenQueryVariables = Types.Exact<{
+  productIds: Array<Types.InputMaybe<Types.Scalars['Int']['input']>> | Types.InputMaybe<Types.Scalars['Int']['input']>;
+}>;
+
+
+export type CheckInvestmentTokenQuery = { __typename?: 'Query', checkInvestmentToken?: { __typename?: 'InvestmentToken', otpStatus?: string | null, investmentToken?: string | null } | null };
+
+export type SendInvestmentOtpQueryVariables = Types.Exact<{
+  input?: Types.InputMaybe<Types.InvestmentOtpInput>;
+}>;
+
+
+export type SendInvestmentOtpQuery = { __typename?: 'Query', sendInvestmentOtp?: { __typename?: 'SentInvestmentOtp', success: boolean, phone?: string | null, email?: string | null, description?: string | null } | null };
+
+export type VerifyInvestmentOtpQueryVariables = Types.Exact<{
+  input?: Types.InputMaybe<Types.InvestmentOtpInput>;
+}>;
+
+
+export type VerifyInvestmentOtpQuery = { __typename?: 'Query', verifyInvestmentOtp?: { __typename?: 'VerifiedInvestmentOtp', success: boolean, phone?: string | null, email?: string | null, otpStatus?: string | null, investmentToken?: string | null, description?: string | null } | null };
+
+export type UpdateCartAndRedeemMutationVariables = Types.Exact<{
+  productId?: Types.InputMaybe<Types.Scalars['Int']['input']>;
+  itemType?: Types.InputMaybe<Types.InvestmentType>;
+  amount?: Types.InputMaybe<Types.Scalars['String']['input']>;
+  units?: Types.InputMaybe<Types.Scalars['String']['input']>;
+  folio?: Types.InputMaybe<Types.Scalars['String']['input']>;
+  redeemAll?: Types.InputMaybe<Types.Scalars['Boolean']['input']>;
+  fetchOngoingOrders?: Types.InputMaybe<Types.Scalars['Boolean']['input']>;
+}>;
+
+
+export type UpdateCartAndRedeemMutation = { __typename?: 'Mutation', updateCartAndRedeem?: { __typename?: 'RedemptionOrder', id: string, orderStatus: string } | null };
+
+export type UpdateCartAndRedeemWithOtpMutationVariables = Types.Exact<{
+  productId?: Types.InputMaybe<Types.Scalars['Int']['input']>;
+  itemType?: Types.InputMaybe<Types.InvestmentType>;
+  otpToken: Types.Scalars['String']['input'];
+  amount?: Types.InputMaybe<Types.Scalars['String']['input']>;
+  units?: Types.InputMaybe<Types.Scalars['String']['input']>;
+  folio?: Types.InputMaybe<Types.Scalars['String']['input']>;
+  redeemAll?: Types.InputMaybe<Types.Scalars['Boolean']['input']>;
+  fetchOngoingOrders?: Types.InputMaybe<Types.Scalars['Boolean']['input']>;
+}>;
+
+
+export type UpdateCartAndRedeemWithOtpMutation = { __typename?: 'Mutation', updateCartAndRedeemWithOtp?: { __typename?: 'RedemptionOrder', id: string, orderStatus: string } | null };
+
+export type UpdateCartAndInstaRedeemMutationVariables = Types.Exact<{
+  productId?: Types.InputMaybe<Types.Scalars['Int']['input']>;
+  itemType?: Types.InputMaybe<Types.InvestmentType>;
+  amount?: Types.InputMaybe<Types.Scalars['String']['input']>;
+  units?: Types.InputMaybe<Types.Scalars['String']['input']>;
+  folio?: Types.InputMaybe<Types.Scalars['String']['input']>;
+}>;
+
+
+export type UpdateCartAndInstaRedeemMutation = { __typename?: 'Mutation', updateCartAndInstaRedeem?: { __typename?: 'Outcome', success: boolean } | null };
+
+export type UpdateCartAndInstaRedeemWithOtpMutationVariables = Types.Exact<{
+  productId?: Types.InputMaybe<Types.Scalars['Int']['input']>;
+  itemType?: Types.InputMaybe<Types.InvestmentType>;
+  otpToken: Types.Scalars['String']['input'];
+  amount?: Types.InputMaybe<Types.Scalars['String']['input']>;
+  units?: Types.InputMaybe<Types.Scalars['String']['input']>;
+  folio?: Types.InputMaybe<Types.Scalars['String']['input']>;
+}>;
+
+
+export type UpdateCartAndInstaRedeemWithOtpMutation = { __typename?: 'Mutation', updateCartAndInstaRedeemWithOtp?: { __typename?: 'Outcome', success: boolean } | null };
+
+export type PennyDropMutationVariables = Types.Exact<{
+  userExternalId?: Types.InputMaybe<Types.Scalars['String']['input']>;
+}>;
+
+
+export type PennyDropMutation = { __typename?: 'Mutation', pennyDrop?: { __typename?: 'Outcome', success: boolean } | null };
+
+export type InitiatePennyDropMutationVariables = Types.Exact<{
+  source?: Types.InputMaybe<Types.Scalars['String']['input']>;
+}>;
+
+
+export type InitiatePennyDropMutation = { __typename?: 'Mutation', initiatePennyDrop?: { __typename?: 'Outcome', success: boolean } | null };
+
+export type InitiatePennyDropV2MutationVariables = Types.Exact<{
+  bankDetails?: Types.InputMaybe<Types.UserBankDetailsInput>;
+}>;
+
+
+export type InitiatePennyDropV2Mutation = { __typename?: 'Mutation', initiatePennyDropV2?: { __typename?: 'Outcome', success: boolean } | null };
+
+export type CheckPennyDropStatusQueryVariables = Types.Exact<{ [key: string]: never; }>;
+
+
+export type CheckPennyDropStatusQuery = { __typename?: 'Query', checkPennyDropStatus?: { __typename?: 'PennyDropStatus', bankAccountStatus?: string | null } | null };
+
+export type CheckPennyDropStatusV2QueryVariables = Types.Exact<{
+  accountNo?: Types.InputMaybe<Types.Scalars['String']['input']>;
+  ifscCode?: Types.InputMaybe<Types.Scalars['String']['input']>;
+}>;
+
+
+export type CheckPennyDropStatusV2Query = { __typename?: 'Query', checkPennyDropStatusV2?: { __typename?: 'PennyDropStatus', bankAccountStatus?: string | null } | null };
+
+export type GetConfigForRazorpayErrorQueryVariables = Types.Exact<{
+  razorPayErrorData?: Types.InputMaybe<Types.RazorpayErrorData>;
+}>;
+
+
+export type GetConfigForRazorpayErrorQuery = { __typename?: 'Query', getConfigForRazorpayError?: { __typename?: 'PaymentErrorConfig', reasonCode: string, errorFormat: Types.ErrorFomat, errorMessage: string, ctas: Array<{ __typename?: 'PaymentErrorAction', label: string, target: string }> } | null };
+
+export type ValidateVpaQueryVariables = Types.Exact<{
+  vpaId: Types.Scalars['String']['input'];
+}>;
+
+
+export type ValidateVpaQuery = { __typename?: 'Query', validateVpa?: { __typename?: 'ValidatedVpa', success: boolean, vpa?: string | null, customer_name?: string | null } | null };
+
+export type DowntimeDetailsQueryVariables = Types.Exact<{ [key: string]: never; }>;
+
+
+export type DowntimeDetailsQuery = { __typename?: 'Query', downtimeDetails?: { __typename?: 'DowntimeDetails', netbanking: Array<{ __typename?: 'Downtime', method: string, instrument: string, severity: Types.DowntimeSeverity }>, upiPsps: Array<{ __typename?: 'Downtime', method: string, instrument: string, severity: Types.DowntimeSeverity }>, upiHandles: Array<{ __typename?: 'Downtime', method: string, instrument: string, severity: Types.DowntimeSeverity }> } | null };
+
+export type UserBankAccountsForPaymentQueryVariables = Types.Exact<{ [key: string]: never; }>;
+
+
+export type UserBankAccountsForPaymentQuery = { __typename?: 'Query', userBankAccountsForPayment?: Array<{ __typename?: 'PaymentBankAccount', id: number, primary: boolean, accountNo: string, ifscCode: string, cityOfBank?: string | null, nameOfBank?: string | null, bankCode?: string | null, bank?: string | null, accountType?: string | null, branchName?: string | null, bankLogoUrl?: string | null, verified: boolean }> | null };
+
+export type UserBankAccountsForPaymentV2QueryVariables = Types.Exact<{ [key: string]: never; }>;
+
+
+export type UserBankAccountsForPaymentV2Query = { __typename?: 'Query', userBankAccountsForPaymentv2?: Array<{ __typename?: 'PaymentBankAccount', id: number, primary: boolean, accountNo: string, ifscCode: string, cityOfBank?: string | null, nameOfBank?: string | null, bankCode?: string | null, bank?: string | null, accountType?: string | null, branchName?: string | null, bankLogoUrl?: string | null, verified: boolean, netbankingSupported: boolean, upiSupported: boolean }> | null };

@@ -1,0 +1,428 @@
+import { gql } from '@apollo/client';
+import { OrderHistoryFields } from '@/api/documents/orderHistory';
+import { InvestmentProductsFields } from '@/api/documents/products';
+
+export const GetNextSipDate = gql`
+  query GetNextSipDate($day: String!, $sipStartDate: String!, $productId: String!) {
+    nextSipDate(day: $day, sipStartDate: $sipStartDate, productId: $productId) {
+      day
+      nextDate
+    }
+  }
+`;
+
+export const SearchProductsQuery = gql`
+  query SearchInvestmentProducts($request: SearchInvestmentProductsRequest) {
+    searchInvestmentProducts(request: $request) {
+      currentPage
+      totalPages
+      products {
+        ...InvestmentProductsFields
+      }
+    }
+  }
+  ${InvestmentProductsFields}
+`;
+
+// Orders and payments. Each of these goes out once; an answer that got lost is looked up in the order history.
+
+export const UpdateCart = gql`
+  mutation updateCart($productId: Int, $amount: String, $itemType: InvestmentType) {
+    updateCart(productId: $productId, amount: $amount, itemType: $itemType) {
+      anonId
+      totalAmount
+    }
+  }
+`;
+
+export const UpdateCartAndPlaceOrder = gql`
+  mutation updateCartAndPlaceOrder($productId: Int, $amount: String, $itemType: InvestmentType) {
+    updateCartAndPlaceOrder(productId: $productId, amount: $amount, itemType: $itemType) {
+      checkoutParams {
+        name
+        amount
+        order_id
+        key
+        prefill {
+          name
+          contact
+          email
+        }
+      }
+    }
+  }
+`;
+
+export const UpdateCartAndPlaceOrderForPack = gql`
+  mutation updateCartAndPlaceOrderForPack(
+    $sourceType: String
+    $sourceValue: String
+    $items: [CartItem]
+    $sipDate: Int
+  ) {
+    updateCartAndPlaceOrderForPack(
+      sourceType: $sourceType
+      sourceValue: $sourceValue
+      items: $items
+      sipDate: $sipDate
+    ) {
+      checkoutParams {
+        name
+        amount
+        order_id
+        key
+        prefill {
+          name
+          contact
+          email
+        }
+      }
+      useCase
+    }
+  }
+`;
+
+/** Places the order of one fund or of a pack; it is paid afterwards. */
+export const UpdateCartAndPlaceOrderForPackV2 = gql`
+  mutation updateCartAndPlaceOrderForPackV2(
+    $sourceType: String
+    $sourceValue: String
+    $items: [CartItem]
+    $sipDate: Int
+    $bankDetailsId: Int
+    $mode: PaymentMode
+    $token: String
+  ) {
+    updateCartAndPlaceOrderForPackV2(
+      sourceType: $sourceType
+      sourceValue: $sourceValue
+      items: $items
+      sipDate: $sipDate
+      bankDetailsId: $bankDetailsId
+      mode: $mode
+      token: $token
+    ) {
+      checkoutParams {
+        name
+        amount
+        order_id
+        key
+        prefill {
+          name
+          contact
+          email
+        }
+      }
+      useCase
+    }
+  }
+`;
+
+export const UpdateCartAndScheduleOrder = gql`
+  mutation updateCartAndScheduleOrder(
+    $sourceType: String
+    $sourceValue: String
+    $items: [CartItem]
+    $sipDate: Int
+    $orderScheduleInfo: OrderScheduleInfo
+    $token: String
+  ) {
+    updateCartAndScheduleOrder(
+      sourceType: $sourceType
+      sourceValue: $sourceValue
+      items: $items
+      sipDate: $sipDate
+      orderScheduleInfo: $orderScheduleInfo
+      token: $token
+    ) {
+      success
+    }
+  }
+`;
+
+export const PlaceOrder = gql`
+  mutation placeOrder {
+    placeOrder {
+      success
+    }
+  }
+`;
+
+/** Confirms a payment with the gateway's signature; repeating it changes nothing. */
+export const ProcessPayment = gql`
+  mutation processPayment($paymentId: String, $orderId: String, $signature: String, $useCase: UseCase) {
+    processPayment(paymentId: $paymentId, orderId: $orderId, signature: $signature, useCase: $useCase) {
+      success
+    }
+  }
+`;
+
+export const GetOrderHistory = gql`
+  query getOrderHistory {
+    orderHistory {
+      ...OrderHistoryFields
+    }
+  }
+  ${OrderHistoryFields}
+`;
+
+// The code that confirms an investment. These three never enter the cache.
+
+export const CheckInvestmentToken = gql`
+  query checkInvestmentToken($productIds: [Int]!) {
+    checkInvestmentToken(productIds: $productIds) {
+      otpStatus
+      investmentToken
+    }
+  }
+`;
+
+export const SendInvestmentOtp = gql`
+  query sendInvestmentOtp($input: InvestmentOtpInput) {
+    sendInvestmentOtp(input: $input) {
+      success
+      phone
+      email
+      description
+    }
+  }
+`;
+
+export const VerifyInvestmentOtp = gql`
+  query verifyInvestmentOtp($input: InvestmentOtpInput) {
+    verifyInvestmentOtp(input: $input) {
+      success
+      phone
+      email
+      otpStatus
+      investmentToken
+      description
+    }
+  }
+`;
+
+// Redemptions carry either an amount or units.
+
+export const UpdateCartAndRedeem = gql`
+  mutation updateCartAndRedeem(
+    $productId: Int
+    $itemType: InvestmentType
+    $amount: String
+    $units: String
+    $folio: String
+    $redeemAll: Boolean
+    $fetchOngoingOrders: Boolean
+  ) {
+    updateCartAndRedeem(
+      productId: $productId
+      itemType: $itemType
+      amount: $amount
+      units: $units
+      folio: $folio
+      redeemAll: $redeemAll
+      fetchOngoingOrders: $fetchOngoingOrders
+    ) {
+      id
+      orderStatus
+    }
+  }
+`;
+
+export const UpdateCartAndRedeemWithOtp = gql`
+  mutation updateCartAndRedeemWithOtp(
+    $productId: Int
+    $itemType: InvestmentType
+    $otpToken: String!
+    $amount: String
+    $units: String
+    $folio: String
+    $redeemAll: Boolean
+    $fetchOngoingOrders: Boolean
+  ) {
+    updateCartAndRedeemWithOtp(
+      productId: $productId
+      itemType: $itemType
+      otpToken: $otpToken
+      amount: $amount
+      units: $units
+      folio: $folio
+      redeemAll: $redeemAll
+      fetchOngoingOrders: $fetchOngoingOrders
+    ) {
+      id
+      orderStatus
+    }
+  }
+`;
+
+export const UpdateCartAndInstaRedeem = gql`
+  mutation updateCartAndInstaRedeem(
+    $productId: Int
+    $itemType: InvestmentType
+    $amount: String
+    $units: String
+    $folio: String
+  ) {
+    updateCartAndInstaRedeem(
+      productId: $productId
+      itemType: $itemType
+      amount: $amount
+      units: $units
+      folio: $folio
+    ) {
+      success
+    }
+  }
+`;
+
+export const UpdateCartAndInstaRedeemWithOtp = gql`
+  mutation updateCartAndInstaRedeemWithOtp(
+    $productId: Int
+    $itemType: InvestmentType
+    $otpToken: String!
+    $amount: String
+    $units: String
+    $folio: String
+  ) {
+    updateCartAndInstaRedeemWithOtp(
+      productId: $productId
+      itemType: $itemType
+      amount: $amount
+      units: $units
+      folio: $folio
+      otpToken: $otpToken
+    ) {
+      success
+    }
+  }
+`;
+
+// The one-rupee check of a bank account.
+
+export const PennyDrop = gql`
+  mutation pennyDrop($userExternalId: String) {
+    pennyDrop(userExternalId: $userExternalId) {
+      success
+    }
+  }
+`;
+
+export const InitiatePennyDrop = gql`
+  mutation initiatePennyDrop($source: String) {
+    initiatePennyDrop(source: $source) {
+      success
+    }
+  }
+`;
+
+export const InitiatePennyDropV2 = gql`
+  mutation initiatePennyDropV2($bankDetails: UserBankDetailsInput) {
+    initiatePennyDropV2(bankDetails: $bankDetails) {
+      success
+    }
+  }
+`;
+
+export const CheckPennyDropStatus = gql`
+  query checkPennyDropStatus {
+    checkPennyDropStatus {
+      bankAccountStatus
+    }
+  }
+`;
+
+export const CheckPennyDropStatusV2 = gql`
+  query checkPennyDropStatusV2($accountNo: String, $ifscCode: String) {
+    checkPennyDropStatusV2(accountNo: $accountNo, ifscCode: $ifscCode) {
+      bankAccountStatus
+    }
+  }
+`;
+
+// The payment page.
+
+export const GetConfigForRazorpayError = gql`
+  query getConfigForRazorpayError($razorPayErrorData: RazorpayErrorData) {
+    getConfigForRazorpayError(razorPayErrorData: $razorPayErrorData) {
+      reasonCode
+      errorFormat
+      errorMessage
+      ctas {
+        label
+        target
+      }
+    }
+  }
+`;
+
+export const ValidateVpa = gql`
+  query validateVpa($vpaId: String!) {
+    validateVpa(vpaId: $vpaId) {
+      success
+      vpa
+      customer_name
+    }
+  }
+`;
+
+export const FetchAllDowntimes = gql`
+  query downtimeDetails {
+    downtimeDetails {
+      netbanking {
+        method
+        instrument
+        severity
+      }
+      upiPsps {
+        method
+        instrument
+        severity
+      }
+      upiHandles {
+        method
+        instrument
+        severity
+      }
+    }
+  }
+`;
+
+export const FetchBankAccountsForPayment = gql`
+  query userBankAccountsForPayment {
+    userBankAccountsForPayment {
+      id
+      primary
+      accountNo
+      ifscCode
+      cityOfBank
+      nameOfBank
+      bankCode
+      bank
+      accountType
+      branchName
+      bankLogoUrl
+      verified
+    }
+  }
+`;
+
+export const FetchBankAccountsForPaymentV2 = gql`
+  query userBankAccountsForPaymentV2 {
+    userBankAccountsForPaymentv2 {
+      id
+      primary
+      accountNo
+      ifscCode
+      cityOfBank
+      nameOfBank
+      bankCode
+      bank
+      accountType
+      branchName
+      bankLogoUrl
+      verified
+      netbankingSupported
+      upiSupported
+    }
+  }
+`;

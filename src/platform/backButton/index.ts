@@ -1,0 +1,10 @@
+import { BackHandler } from 'react-native';
+import type { BackButton } from './types';
+
+export const backButton: BackButton = {
+  onPress(listener) {
+    const subscription = BackHandler.addEventListener('hardwareBackPress', listener);
+    return () => subscription.remove();
+  },
+  exitApp: () => BackHandler.exitApp(),
+};

@@ -1,0 +1,40 @@
+import type { BackButton } from './types';
+
+let listeners: (() => boolean)[] = [];
+
+function exitApp() {
+  window.location.replace('about:blank');
+}
+
+function press() {
+  const consumed = [...listeners].reverse().some((listener) => listener());
+  if (!consumed) exitApp();
+}
+
+/** An entry of the same address on top of the history, so that the browser's back button stays within the app. */
+const guardHistory = () => window.history.pushState(null, '');
+
+let isStarted = false;
+function start() {
+  if (isStarted) return;
+  isStarted = true;
+  guardHistory();
+  window.addEventListener('popstate', () => {
+    guardHistory();
+    press();
+  });
+  window.addEventListener('keydown', (event) => {
+    if (event.key === 'Escape' && !event.defaultPrevented) press();
+  });
+}
+
+export const backButton: BackButton = {
+  onPress(listener) {
+    start();
+    listeners.push(listener);
+    return () => {
+      listeners = listeners.filter((own) => own !== listener);
+    };
+  },
+  exitApp,
+};

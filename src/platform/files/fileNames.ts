@@ -1,0 +1,14 @@
+/** The last part of a name that came from outside, so that a file never lands beside its folder. */
+export function lastPart(name: string): string {
+  const part = name.split(/[\\/]/).pop() ?? '';
+  return part === '' || part === '.' || part === '..' ? 'download' : part;
+}
+
+/** "report.pdf", then "report (1).pdf" and so on until a name is free. */
+export function freeName(name: string, isTaken: (name: string) => boolean): string {
+  const dot = name.lastIndexOf('.');
+  const [stem, extension] = dot > 0 ? [name.slice(0, dot), name.slice(dot)] : [name, ''];
+  let free = name;
+  for (let count = 1; isTaken(free); count += 1) free = `${stem} (${count})${extension}`;
+  return free;
+}

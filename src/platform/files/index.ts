@@ -1,0 +1,69 @@
+import { Directory, File, Paths } from 'expo-file-system';
+import * as Sharing from 'expo-sharing';
+// biome-ignore lint/correctness/useReactNativePlatformComponents: asked for behind a test of the platform
+import { PermissionsAndroid, Platform } from 'react-native';
+import BlobUtil from 'react-native-blob-util';
+import { download } from './download';
+import { freeName, lastPart } from './fileNames';
+import type { Content, Files, Folder, SavedFile } from './types';
+
+function writeFile(file: File, content: Content): string {
+  file.parentDirectory.create({ intermediates: true, idempotent: true });
+  file.create({ overwrite: true });
+  file.write(content);
+  return file.uri;
+}
+
+function folder(root: () => Directory): Folder {
+  const existing = (path: string) => {
+    const file = new File(root(), path);
+    return file.exists ? file : null;
+  };
+  return {
+    read: async (path) => (await existing(path)?.bytes()) ?? null,
+    readText: async (path) => (await existing(path)?.text()) ?? null,
+    write: async (path, content) => writeFile(new File(root(), path), content),
+    async list(path) {
+      const directory = new Directory(root(), path);
+      return directory.exists ? directory.list().flatMap((entry) => (entry instanceof File ? [entry.name] : [])) : [];
+    },
+    remove: async (path) => existing(path)?.delete(),
+  };
+}
+
+const isAndroid = Platform.OS === 'android';
+/** From Android 10 on an app adds files to the downloads without being asked; before, it needs the user's leave. */
+const FIRST_WITHOUT_PERMISSION = 29;
+
+async function intoAndroidDownloads(name: string, content: Content, type: string): Promise<SavedFile> {
+  if (Number(Platform.Version) < FIRST_WITHOUT_PERMISSION) {
+    const answer = await PermissionsAndroid.request('android.permission.WRITE_EXTERNAL_STORAGE');
+    if (answer !== 'granted') throw new Error('The app may not save files on this phone.');
+  }
+  const copy = new File(Paths.cache, 'outgoing', name);
+  writeFile(copy, content);
+  try {
+    const path = decodeURIComponent(copy.uri.replace('file://', ''));
+    const target = { name, parentFolder: '', mimeType: type };
+    return { address: await BlobUtil.MediaCollection.copyToMediaStore(target, 'Download', path), name, type };
+  } finally {
+    copy.delete();
+  }
+}
+
+export const files: Files = {
+  caches: folder(() => Paths.cache),
+  documents: folder(() => Paths.document),
+  read: (address) => new File(address).bytes(),
+  download,
+  async saveToDownloads(given, content, type) {
+    const name = lastPart(given);
+    if (isAndroid) return intoAndroidDownloads(name, content, type);
+    const free = freeName(name, (candidate) => new File(Paths.document, candidate).exists);
+    return { address: writeFile(new File(Paths.document, free), content), name: free, type };
+  },
+  async open({ address, type }) {
+    if (isAndroid) await BlobUtil.android.actionViewIntent(address, type);
+    else await Sharing.shareAsync(address, { mimeType: type });
+  },
+};

@@ -1,0 +1,70 @@
+import notifee, {
+  AndroidImportance,
+  AndroidStyle,
+  AndroidVisibility,
+  type Event,
+  EventType,
+  type Notification,
+} from '@notifee/react-native';
+import { createInbox } from '@/platform/inbox';
+import { quietly } from '@/platform/recorded/quietly';
+import type { Notifications } from './types';
+
+const DEFAULT_CHANNEL = 'default';
+
+const call = <T>(run: () => T) => quietly('Notifications', run);
+
+const taps = createInbox<Record<string, string>>(() => {
+  call(() => {
+    notifee.onForegroundEvent(takeTap);
+    notifee
+      .getInitialNotification()
+      .then((opened) => opened && taps.deliver(dataOf(opened.notification)))
+      .catch(console.warn);
+  });
+});
+
+const dataOf = (notification?: Notification) => (notification?.data ?? {}) as Record<string, string>;
+
+function takeTap({ type, detail }: Event) {
+  if (type === EventType.PRESS) taps.deliver(dataOf(detail.notification));
+}
+
+// A tap may start the scripts while there is no screen yet, so this handler stands from the first line.
+call(() => notifee.onBackgroundEvent(async (event) => takeTap(event)));
+
+/** A message for a channel that the phone does not know would never show. */
+async function knownChannel(id: string): Promise<string> {
+  if (!(await notifee.isChannelCreated(id))) {
+    await notifee.createChannel({ id, name: id, importance: AndroidImportance.HIGH });
+  }
+  return id;
+}
+
+export const notifications: Notifications = {
+  async show({ id, title, body, subText, bigPicture, largeIcon, color, channelId, data }) {
+    try {
+      await notifee.displayNotification({
+        id,
+        title,
+        body,
+        subtitle: subText,
+        data,
+        android: {
+          channelId: await knownChannel(channelId || DEFAULT_CHANNEL),
+          smallIcon: 'ic_notification',
+          largeIcon: largeIcon || 'ic_launcher',
+          color,
+          importance: AndroidImportance.HIGH,
+          visibility: AndroidVisibility.PRIVATE,
+          pressAction: { id: 'default' },
+          ...(bigPicture ? { style: { type: AndroidStyle.BIGPICTURE, picture: bigPicture } } : null),
+        },
+        ios: { sound: 'default' },
+      });
+    } catch (error) {
+      console.warn('The notification could not be shown.', error);
+    }
+  },
+  onTapped: taps.listen,
+};

@@ -1,0 +1,8 @@
+import { tappedPushes } from '@/platform/control/playedPushes';
+import { keepRecord } from '@/platform/recorded';
+import type { Notifications } from './types';
+
+export const notifications: Notifications = {
+  show: async (notification) => keepRecord('notifications', 'shown', notification),
+  onTapped: (listener) => tappedPushes.listen(({ data }) => listener(data)),
+};

@@ -1,0 +1,31 @@
+import { getDocumentAsync } from 'expo-document-picker';
+import { launchCameraAsync, launchImageLibraryAsync, requestCameraPermissionsAsync } from 'expo-image-picker';
+import type { Pickers } from './types';
+
+const lastPart = (address: string) => (/^(data|blob):/.test(address) ? '' : (address.split('/').pop() ?? ''));
+
+/** Phone and browser alike. */
+export const pickers: Pickers = {
+  async pickPdf() {
+    const { assets } = await getDocumentAsync({ type: 'application/pdf' });
+    const file = assets?.[0];
+    return file
+      ? { fileName: file.name, fileType: file.mimeType ?? 'application/pdf', uri: file.uri, size: file.size }
+      : null;
+  },
+  async pickPhoto(from) {
+    if (from === 'camera' && !(await requestCameraPermissionsAsync()).granted) {
+      throw new Error('The app may not use the camera.');
+    }
+    const launch = from === 'camera' ? launchCameraAsync : launchImageLibraryAsync;
+    const { assets } = await launch({ mediaTypes: 'images', quality: 0.8 });
+    const photo = assets?.[0];
+    if (!photo) return null;
+    return {
+      fileName: photo.fileName ?? lastPart(photo.uri),
+      fileType: photo.mimeType ?? 'image/jpeg',
+      uri: photo.uri,
+      size: photo.fileSize,
+    };
+  },
+};

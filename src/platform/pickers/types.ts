@@ -1,0 +1,13 @@
+export interface PickedFile {
+  fileName: string;
+  fileType: string;
+  uri: string;
+  /** Bytes, when the picker tells. */
+  size?: number;
+}
+
+/** Each resolves with null when the user picks nothing, and rejects when the picker fails. */
+export interface Pickers {
+  pickPdf(): Promise<PickedFile | null>;
+  pickPhoto(from: 'library' | 'camera'): Promise<PickedFile | null>;
+}

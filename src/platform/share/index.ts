@@ -1,0 +1,18 @@
+import RNShare, { Social } from 'react-native-share';
+import type { Share } from './types';
+
+const TARGETS: Readonly<Record<string, Exclude<Social, Social.FacebookStories | Social.InstagramStories>>> = {
+  'com.whatsapp': Social.Whatsapp,
+  'com.twitter.android': Social.Twitter,
+  'com.facebook.katana': Social.Facebook,
+};
+
+export const share: Share = {
+  open: async (content) => (await RNShare.open(content)).message,
+  isInstalled: async (packageId) => (await RNShare.isPackageInstalled(packageId)).isInstalled,
+  async shareTo(packageId, content) {
+    const social = TARGETS[packageId];
+    if (!social) throw new Error(`The app does not share to "${packageId}".`);
+    await RNShare.shareSingle({ ...content, social });
+  },
+};

@@ -1,0 +1,17 @@
+export interface ShareContent {
+  message?: string;
+  title?: string;
+  subject?: string;
+  /** A web address, or a picture as a data address. */
+  url?: string;
+  filename?: string;
+}
+
+export interface Share {
+  /** The system's share sheet. Resolves with the chosen app as the system names it; rejects when it is dismissed. */
+  open(content: ShareContent): Promise<string>;
+  /** Android only: whether the app of this package id is on the phone. */
+  isInstalled(packageId: string): Promise<boolean>;
+  /** Android only: shares into this one app, without the sheet. */
+  shareTo(packageId: string, content: ShareContent): Promise<void>;
+}

@@ -1,0 +1,81 @@
+import { useEffect, useState } from 'react';
+import { ProfileSettingsUtils } from '@/account/profileSettings';
+import { EVENT_BOTTOM_SHEET_STATE_CHANGE } from '@/names/events';
+import { appState } from '@/platform/appState';
+import { backButton } from '@/platform/backButton';
+import { onNativeEvent, PhoneLockAuthenticationModule, VontraSplashScreen } from '@/platform/nativeModules';
+import { recordEvent } from '@/services/analytics';
+import { logError } from '@/services/errors';
+import { isAndroid } from '@/services/platformChecks';
+
+/** What cannot be read counts as on: better one prompt too many than an open app. */
+async function isLockWanted(): Promise<boolean> {
+  try {
+    if (!(await PhoneLockAuthenticationModule.checkIfDeviceIsSecure())) return false;
+    return await ProfileSettingsUtils.getIsAppLockEnabled();
+  } catch (error) {
+    logError(error, { message: 'app lock' });
+    return true;
+  }
+}
+
+/** Prompts for the device's own unlocking. A refusal leaves the app locked, and the next return to it prompts again. */
+function watchLock(onUnlocked: () => void): () => void {
+  let state: 'prompted' | 'refused' | 'left' = 'prompted';
+  const prompt = () => {
+    state = 'prompted';
+    PhoneLockAuthenticationModule.authenticateApp();
+  };
+  const stopResults = onNativeEvent('onAuthenticatedResult', ({ isPopUpShown, isAuthenticated }) => {
+    const extraInfo = { label: 'Unlock App', state: isPopUpShown, value: isAuthenticated };
+    recordEvent({ eventName: EVENT_BOTTOM_SHEET_STATE_CHANGE, extraInfo });
+    if (isPopUpShown) return;
+    if (isAuthenticated) {
+      stop();
+      onUnlocked();
+    } else {
+      state = 'refused';
+      backButton.exitApp();
+    }
+  });
+  // The prompt itself covers the app for a moment; only leaving after a refusal counts.
+  const stopReturns = appState.onChange((change) => {
+    if (change === 'background' && state === 'refused') state = 'left';
+    else if (change === 'foreground' && state === 'left') prompt();
+  });
+  const stop = () => {
+    stopResults();
+    stopReturns();
+  };
+  prompt();
+  return stop;
+}
+
+/** True once the device's lock lets the user in. Only Android guards the app this way. */
+export function useAppLock(): boolean {
+  const [isUnlocked, setUnlocked] = useState(!isAndroid());
+
+  useEffect(() => {
+    if (!isAndroid()) return undefined;
+    let isGone = false;
+    let stop = () => {};
+    const timer = setTimeout(async () => {
+      const isWanted = await isLockWanted();
+      if (isWanted) await VontraSplashScreen.hide().catch(() => undefined);
+      if (isGone) return;
+      if (isWanted) stop = watchLock(() => setUnlocked(true));
+      else setUnlocked(true);
+    }, 0);
+    return () => {
+      isGone = true;
+      clearTimeout(timer);
+      stop();
+    };
+  }, []);
+
+  useEffect(() => {
+    if (isUnlocked) VontraSplashScreen.hide().catch(() => undefined);
+  }, [isUnlocked]);
+
+  return isUnlocked;
+}

@@ -1,0 +1,35 @@
+import { useApolloClient } from '@apollo/client/react';
+import { useEffect, useState } from 'react';
+import { GetMappedUserDocument } from '@/api/documents/account.generated';
+import {
+  AUTH_KEY,
+  IS_MOBILE_VERIFIED,
+  MOBILE_VERIFICATION_SKIP_COUNT,
+  SKIP_FOR_NOW_CLICKED,
+} from '@/names/storageKeys';
+import { retrieveData } from '@/services/storage';
+import type { StartFacts } from './startDecision';
+
+const stored = (key: string) => retrieveData(key).catch(() => null);
+
+/** Gathers at once what the gate decides by; what cannot be read counts as absent. */
+export function useStartFacts(): Omit<StartFacts, 'isOtpFlowDisabled'> | undefined {
+  const client = useApolloClient();
+  const [facts, setFacts] = useState<Omit<StartFacts, 'isOtpFlowDisabled'>>();
+  useEffect(() => {
+    const mapped = client
+      .query({ query: GetMappedUserDocument, fetchPolicy: 'network-only' })
+      .then(({ data }) => data?.getMappedUser?.phoneNo)
+      .catch(() => null);
+    Promise.all([
+      stored(AUTH_KEY),
+      stored(IS_MOBILE_VERIFIED),
+      stored(SKIP_FOR_NOW_CLICKED),
+      stored(MOBILE_VERIFICATION_SKIP_COUNT),
+      mapped,
+    ]).then(([token, isPhoneVerified, hasSkippedSignIn, phonePromptSkips, mappedPhone]) =>
+      setFacts({ token, isPhoneVerified, hasSkippedSignIn, phonePromptSkips, mappedPhone }),
+    );
+  }, [client]);
+  return facts;
+}

@@ -1,0 +1,16 @@
+import { expect, it } from 'vitest';
+import { checkWorkflow } from './check';
+import { Schema } from './schema';
+import { introspection } from './testing/server';
+import { everything } from './testing/workflow';
+
+it('names everything that a canvas asks for and nobody has', () => {
+  expect(checkWorkflow(everything, new Schema(introspection, () => {}))).toEqual([
+    'Form: unknown field of updateSalary "tan"',
+    'Widgets: unknown component name "nobody"',
+    'Wrong: unknown node "user.nickname"',
+    'Wrong: unknown component "Hologram"',
+    'Wrong: unknown action "Teleport"',
+    'Wrong: unknown mutation "dropEverything"',
+  ]);
+});

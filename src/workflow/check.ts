@@ -1,0 +1,104 @@
+import { isComponent } from './components';
+import { actionType, ConditionType, componentType } from './names';
+import type { Schema } from './schema';
+import type { Action, Canvas, Component, Header, Key, Section, Workflow } from './types';
+
+type Bag = { [property: string]: unknown };
+
+const isBag = (value: unknown): value is Bag => typeof value === 'object' && value !== null;
+
+/** Every record anywhere in a canvas, also in lists that run only after an answer. */
+function* records(part: unknown): Generator<Bag> {
+  if (!isBag(part)) return;
+  if (!Array.isArray(part)) yield part;
+  for (const inner of Object.values(part)) yield* records(inner);
+}
+
+const isAction = (record: Bag): record is Bag & Action => typeof record.actionType === 'string';
+
+/**
+ * Says what would fail only once a user gets there: names that the language, the workflow or the schema lacks.
+ */
+export function checkWorkflow(workflow: Workflow, schema: Schema): string[] {
+  const names = new Set(workflow.canvases.map(({ name }) => name));
+  const headers = workflow.canvases.map(({ header }) => header).filter((header) => isBag(header)) as Header[];
+  return workflow.canvases.flatMap((canvas) => {
+    return checkCanvas(canvas, schema, names, headers).map((problem) => `${canvas.name}: ${problem}`);
+  });
+}
+
+function checkCanvas(canvas: Canvas | Section, schema: Schema, canvases: Set<string>, headers: Header[]): string[] {
+  const problems: string[] = [];
+  const need = (isThere: unknown, kind: string, name: unknown) => {
+    if (!isThere) problems.push(`unknown ${kind} "${name}"`);
+  };
+  const all = [...records(canvas)];
+  const section = typeof canvas.header === 'string' ? canvas.header : undefined;
+  if (section) need(canvases.has(section), 'section', section);
+  // What a shared header calls by name stands on the canvas that shows it.
+  const named = new Set(all.filter(isComponent).map((component) => component.name));
+  // A canvas may choose a mutation at run time, by a key that it writes.
+  const stored = new Set(all.map((record) => (record.actionType === 'SetData' ? record.key : undefined)));
+  const reaches = (name: string) => canvas.componentType === 'Section' || named.has(name);
+  const node = (path: Key) => need(schema.has(path), 'node', path);
+
+  for (const path of (canvas as Canvas).context?.dataNodes ?? []) node(path);
+  for (const record of all) {
+    if (isComponent(record)) {
+      need(record.componentType in componentType, 'component', record.componentType);
+      const input = record as Component;
+      if ('node' in input && !input.isNotGraphType) node(input.node);
+      if (input.componentType === 'Tab') need(canvases.has(input.canvasId), 'canvas', input.canvasId);
+    } else if (typeof record.condition === 'string') {
+      need(record.condition in ConditionType, 'condition', record.condition);
+    } else if (isAction(record)) {
+      checkAction(record);
+    }
+  }
+  return [...new Set(problems)];
+
+  function checkAction(action: Action): void {
+    need(action.actionType in actionType, 'action', action.actionType);
+    switch (action.actionType) {
+      case 'SaveAction':
+        for (const { name, rootNode, nodesToPick } of action.mutations) {
+          need(schema.hasMutation(name) || stored.has(name), 'mutation', name);
+          node(rootNode);
+          for (const picked of nodesToPick ?? []) {
+            const child = typeof picked === 'string' ? picked : picked[0];
+            need(!schema.hasMutation(name) || schema.takes(name, child), `field of ${name}`, child);
+          }
+        }
+        break;
+      case 'RunMutation':
+        for (const { name } of [action.mutations].flat()) {
+          need(schema.hasMutation(name) || stored.has(name), 'mutation', name);
+        }
+        break;
+      case 'RunQuery':
+        action.nodes.forEach(node);
+        break;
+      case 'NavigateToCanvas':
+        need(canvases.has(action.canvasName), 'canvas', action.canvasName);
+        break;
+      case 'NavigateFromLookup':
+        for (const name of Object.values(action.canvasLookUp)) need(canvases.has(name), 'canvas', name);
+        break;
+      case 'TabChange':
+        need(
+          headers.some((header) => header.name === action.tabName && 'tabs' in header && header.tabs[action.index]),
+          'tab',
+          `${action.tabName} ${action.index}`,
+        );
+        break;
+      case 'UpdateComponentProp':
+      case 'UpdateTextProp':
+      case 'UpdateButtonProp':
+        need(reaches(action.componentName), 'component name', action.componentName);
+        break;
+      case 'replaceComponent':
+        need(reaches(action.elementName), 'component name', action.elementName);
+        break;
+    }
+  }
+}

@@ -1,0 +1,50 @@
+import { httpFetch } from '@/platform/http';
+import { toFormFile } from '@/platform/upload';
+import { type FilingRequest, type Send, Unreachable } from './transport';
+
+const longestAnswer = 30_000;
+const longestUpload = 120_000;
+
+/** The multipart form of a GraphQL request: the operation, the places of its files, the files. */
+async function multipart({ query, variables, files = {} }: FilingRequest): Promise<FormData> {
+  const names = Object.keys(files);
+  const form = new FormData();
+  form.append('operations', JSON.stringify({ query, variables }));
+  form.append('map', JSON.stringify(Object.fromEntries(names.map((name, at) => [at, [`variables.${name}`]]))));
+  const parts = await Promise.all(Object.values(files).map(toFormFile));
+  parts.forEach((part, at) => {
+    form.append(String(at), part);
+  });
+  return form;
+}
+
+interface Answer {
+  data?: { [field: string]: unknown } | null;
+  errors?: { message: string }[];
+}
+
+/** Sends to one GraphQL address. An answer with an error in it counts as a failure whole: half a form is none. */
+export function senderTo(address: string, headers: { [name: string]: string }): Send {
+  return async (request) => {
+    const { query, variables, files } = request;
+    const abort = new AbortController();
+    const timer = setTimeout(() => abort.abort(), files ? longestUpload : longestAnswer);
+    try {
+      const response = await httpFetch(address, {
+        method: 'POST',
+        signal: abort.signal,
+        headers: { accept: 'application/json', ...(!files && { 'content-type': 'application/json' }), ...headers },
+        body: files ? await multipart(request) : JSON.stringify({ query, variables }),
+      }).catch((error: Error) => {
+        throw new Unreachable(error.message);
+      });
+      const answer = (await response.json().catch(() => null)) as Answer | null;
+      if (!answer?.data || answer.errors?.length) {
+        throw new Error(answer?.errors?.[0]?.message ?? `The server answered ${response.status}`);
+      }
+      return answer.data;
+    } finally {
+      clearTimeout(timer);
+    }
+  };
+}

@@ -1,0 +1,67 @@
+import { ScrollView } from 'react-native';
+import { Color, type ColorToken } from '@/names/colors';
+import { TextType } from '@/names/textTypes';
+import { TextView } from '@/ui/kit';
+import type { ColorRole, TextComponent, TextStyle } from '../types';
+import { isTappable, useDrawing, useStyle, type WidgetProps } from './Draw';
+
+const types: Record<TextStyle, TextType> = {
+  title: TextType.Headline4,
+  subtitle: TextType.Subtitle2,
+  lightSubtitle: TextType.Subtitle3,
+  heading: TextType.H1,
+  tag: TextType.Tag,
+  caption: TextType.Tag3,
+  medium: TextType.Body,
+  action: TextType.Action,
+  megaS: TextType.Headline3,
+  megaM: TextType.Headline2,
+};
+
+const colors: Record<ColorRole, ColorToken> = {
+  normal: Color.Text1,
+  primary: Color.Primary,
+  cta: Color.CtaText2,
+  error: Color.Error,
+  success: Color.Success,
+  warning: Color.WarningText1,
+  contrast: Color.ContrastText,
+  muted: Color.Text3,
+};
+
+const quiet: TextStyle[] = ['lightSubtitle', 'caption', 'tag'];
+
+/** A text, or the pieces of one line, each with its own look and tap. */
+export function Words({ component }: WidgetProps<'Text'>) {
+  const drawing = useDrawing();
+  const style = useStyle(component.style);
+  const { textType = 'medium', color, attributes, subTexts } = component;
+  const press = isTappable(component) ? () => void drawing.press(component) : undefined;
+  return (
+    <TextView
+      accessibilityRole={press && 'link'}
+      color={colors[color ?? (quiet.includes(textType) ? 'muted' : 'normal')]}
+      ellipsizeMode="tail"
+      numberOfLines={attributes?.numberOfLines}
+      onPress={press}
+      style={style}
+      type={types[textType]}
+    >
+      {subTexts?.length
+        ? subTexts.map((piece: TextComponent) => <Words key={piece.id} component={piece} />)
+        : component.value}
+    </TextView>
+  );
+}
+
+const boxHeight = 160;
+
+export function ScrollingWords({ component }: WidgetProps<'ScrollableText'>) {
+  const { style, ...text } = component;
+  const own = useStyle(style);
+  return (
+    <ScrollView nestedScrollEnabled style={[{ height: boxHeight }, own]}>
+      <Words component={text} />
+    </ScrollView>
+  );
+}
