@@ -2,6 +2,7 @@ import { beforeEach, expect, it } from 'vitest';
 import type { Context, Resolver } from '../domain';
 import { gatewayOf } from '../investing/gateway';
 import { bankAccountsOf } from '../person/bankAccounts';
+import { mandatesOf } from '../person/mandates';
 import { World } from '../world';
 import { domain } from './orders';
 
@@ -135,4 +136,22 @@ it.each([
 ])('shows where the first order of %s stands', (key, status) => {
   const first = history(key).at(-1) as unknown as { orderStatus: string };
   expect(first.orderStatus).toBe(status);
+});
+
+it('schedules an order only on a mandate that allows more', () => {
+  const schedule = (amount: number) => {
+    const input = { productIds: [433], requestType: 'NEW_OTP' };
+    ask('sendInvestmentOtp', { input }, 'asha');
+    const otp = world.sent.at(-1)?.code;
+    const { investmentToken: token } = ask('verifyInvestmentOtp', { input: { ...input, otp } }, 'asha');
+    const items = [{ productId: 433, amount, itemType: 'LUMPSUM_MF' }];
+    const orderScheduleInfo = {
+      firstInstallmentDate: '2999-01-05',
+      mandateId: mandatesOf(world.person('asha'), world)[0]?.externalId,
+    };
+    return ask('updateCartAndScheduleOrder', { items, orderScheduleInfo, token }, 'asha').success;
+  };
+  expect(schedule(24_900)).toBe(true);
+  expect(() => schedule(25_000)).toThrow('approved mandate');
+  expect(history('asha')[0]).toMatchObject({ orderStatus: 'UPCOMING_ORDER', totalAmount: 24_900 });
 });

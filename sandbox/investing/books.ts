@@ -1,6 +1,7 @@
 import { marketOf } from '../funds/market';
-import { type Person, reached } from '../people';
+import type { Person } from '../people';
 import { isKycApproved } from '../person/kyc';
+import { mandateAbove } from '../person/mandates';
 import { perPerson, type World } from '../world';
 import { Book } from './book';
 import { writeHistory } from './history';
@@ -10,7 +11,7 @@ const books = perPerson((person, world) => {
   const book = new Book(market, {
     id: person.userId,
     kycApproved: () => isKycApproved(person, world),
-    mandatePays: () => reached(person, 'sipInvestor'),
+    mandatePays: (amount) => mandateAbove(amount, person, world) !== undefined,
   });
   writeHistory(book, person, market);
   return book;

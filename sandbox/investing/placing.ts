@@ -4,6 +4,7 @@ import { refusal } from '../domain';
 import { marketOf } from '../funds/market';
 import type { Person } from '../people';
 import { type BankAccount, bankAccountsOf, primaryAccount } from '../person/bankAccounts';
+import { mandateAbove } from '../person/mandates';
 import type { World } from '../world';
 import type { NewItem, Order } from './book';
 import { bookOf } from './books';
@@ -64,6 +65,8 @@ function payingAccount(person: Person, world: World, id: number | null | undefin
   return account;
 }
 
+const totalOf = (items: readonly NewItem[]) => items.reduce((sum, { amount }) => sum + amount, 0);
+
 const productIds = (items: readonly NewItem[]) => items.map(({ fundId }) => fundId);
 
 /** Day of the month of the order's SIPs; null when it has none. */
@@ -71,7 +74,7 @@ const sipDateOf = ({ items, sipDate }: OrderRequest) =>
   (items ?? []).some((item) => item?.itemType && isSip(item.itemType)) ? (sipDate ?? null) : null;
 
 function openCheckout(person: Person, world: World, request: OrderRequest, items: NewItem[], account: BankAccount) {
-  const total = items.reduce((sum, { amount }) => sum + amount, 0);
+  const total = totalOf(items);
   const gateway = gatewayOf(world);
   const { id } = gateway.open(total);
   bookOf(person, world).add(world.clock.now(), items, {
@@ -120,6 +123,10 @@ export function scheduleOrder(
   const debitOn = parseIsoDay(request.orderScheduleInfo?.firstInstallmentDate ?? '');
   if (debitOn === null || debitOn < dayOf(world.clock.now())) throw refusal('Choose a date from today on.');
   const items = checkedItems(person, world, request);
+  const mandateId = request.orderScheduleInfo?.mandateId;
+  if (!mandateAbove(totalOf(items), person, world, (mandate) => mandate.externalId === mandateId)) {
+    throw refusal('This order needs an approved mandate for a higher amount.');
+  }
   spendConfirmation(person, productIds(items), request.token, world);
   return bookOf(person, world).add(world.clock.now(), items, { debitOn, sipDate: sipDateOf(request) });
 }
