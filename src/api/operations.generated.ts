@@ -9,6 +9,7 @@ export * from '@/api/documents/consents.generated';
 export * from '@/api/documents/dashboard.generated';
 export * from '@/api/documents/imports.generated';
 export * from '@/api/documents/kyc.generated';
+export * from '@/api/documents/localState.generated';
 export * from '@/api/documents/mandates.generated';
 export * from '@/api/documents/orderHistory.generated';
 export * from '@/api/documents/products.generated';
