@@ -8,7 +8,15 @@ export interface SandboxProcess {
   /** Asks for a step; what the sandbox refuses becomes an error with its text. */
   ask<T = unknown>(command: string, input?: object): Promise<T>;
   read<T = unknown>(name: string): Promise<T>;
+  /** Asks the backend itself, as the holder of a session or as a visitor. */
+  graphql(query: string, variables?: object, sid?: string): Promise<GraphqlAnswer>;
   stop(): Promise<void>;
+}
+
+export interface GraphqlAnswer {
+  // biome-ignore lint/suspicious/noExplicitAny: the shape follows from the query, which only its caller knows.
+  data?: any;
+  errors?: { message: string; extensions?: { code?: string } }[];
 }
 
 /** Starts one on a free port, serving the browser build at hand. */
@@ -37,6 +45,11 @@ export async function startSandbox(): Promise<SandboxProcess> {
     origin,
     ask: (command, input = {}) => call(command, { method: 'POST', body: JSON.stringify(input) }),
     read: (name) => call(name),
+    async graphql(query, variables = {}, sid = '') {
+      const headers = { 'content-type': 'application/json', cookie: sid && `sid=${sid}` };
+      const body = JSON.stringify({ query, variables });
+      return (await fetch(`${origin}/graphql`, { method: 'POST', headers, body })).json();
+    },
     async stop() {
       child.kill();
       await exited;

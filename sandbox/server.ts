@@ -1,168 +1,21 @@
-import { existsSync, readdirSync, readFileSync } from 'node:fs';
+import { existsSync } from 'node:fs';
 import type { AddressInfo } from 'node:net';
-import { join } from 'node:path';
-import { fileURLToPath, pathToFileURL } from 'node:url';
+import { resolve } from 'node:path';
 import { forwardSockets, fromBundler } from './bundler';
-import { ControlRoad } from './control';
-import { developerPage } from './developerPage';
-import { type Context, type Domain, refusal } from './domain';
-import { Faults, withFault } from './faults';
-import { graphqlEndpoint, loadSchema, operationName } from './graphql';
-import { type Handler, listen, serve } from './http';
-import { placeholderPicture } from './pictures';
+import { listen, serve } from './http';
+import { CONTROL, createSandbox } from './sandbox';
 import { PORT_SETTING, readSettings } from './settings';
-import { builtFile, sitePage } from './site';
-import { World } from './world';
-
-const HERE = fileURLToPath(new URL('.', import.meta.url));
-const ROOT = join(HERE, '..');
-const CONTROL = '/__control/';
-
-async function loadDomains(): Promise<Domain[]> {
-  const files = readdirSync(join(HERE, 'domains')).filter((file) => /^\w+\.ts$/.test(file));
-  const modules = await Promise.all(
-    files.map((file) => import(pathToFileURL(join(HERE, 'domains', file)).href) as Promise<{ domain?: Domain }>),
-  );
-  return modules.flatMap(({ domain }) => domain ?? []);
-}
-
-/** Names of all operations that the app's documents hold. */
-function operationsOfTheApp(): Set<string> {
-  const files = readdirSync(join(ROOT, 'src'), { recursive: true, encoding: 'utf8' });
-  const sources = files
-    .filter((file) => /\.tsx?$/.test(file))
-    .map((file) => readFileSync(join(ROOT, 'src', file), 'utf8'));
-  return new Set(
-    sources.flatMap((source) => [...source.matchAll(/\b(?:query|mutation)\s+(\w+)/g)].map((m) => m[1] ?? '')),
-  );
-}
-
-/** The session travels as `cookie`, or as `x-cookie` where a browser forbids the first. */
-function sessionId(request: Request): string | null {
-  const cookie = request.headers.get('x-cookie') ?? request.headers.get('cookie') ?? '';
-  return /(?:^|;\s*)sid=([^;]+)/.exec(cookie)?.[1] ?? null;
-}
-
-function contextOf(request: Request, world: World): Context {
-  const sid = sessionId(request);
-  const person = sid ? world.sessions.get(sid) : null;
-  if (person === undefined) throw refusal('This session has ended. Please sign in again.', 'UNAUTHENTICATED');
-  return { world, sid, person, origin: new URL(request.url).origin };
-}
-
-interface Route {
-  method: string;
-  parts: string[];
-  answer: NonNullable<Domain['routes']>[string];
-}
-
-function routesOf(domains: Domain[]): Route[] {
-  return domains.flatMap(({ routes = {} }) =>
-    Object.entries(routes).map(([key, answer]) => {
-      const [method = '', path = ''] = key.split(' ');
-      return { method, parts: path.split('/'), answer };
-    }),
-  );
-}
-
-/** The values of the `:names` in a route's path, or null when the path is another one. */
-function match(parts: string[], pathname: string): Record<string, string> | null {
-  const given = pathname.split('/').map(decodeURIComponent);
-  if (given.length !== parts.length) return null;
-  const params: Record<string, string> = {};
-  for (const [index, part] of parts.entries()) {
-    const value = given[index] ?? '';
-    if (part.startsWith(':')) params[part.slice(1)] = value;
-    else if (part !== value) return null;
-  }
-  return params;
-}
-
-type AppFiles = (request: Request, url: URL) => Promise<Response | null> | Response | null;
-
-async function createSandbox(appFiles: AppFiles): Promise<Handler> {
-  let world = new World();
-  const domains = await loadDomains();
-  const routes = routesOf(domains);
-  const graphql = graphqlEndpoint(loadSchema(join(HERE, 'schema'), domains));
-  const faults = new Faults();
-  const control = new ControlRoad(domains, faults, operationsOfTheApp, () => {
-    world = new World();
-  });
-
-  /** Funnel events and CRM activities only need to arrive. */
-  async function recorded(request: Request, url: URL): Promise<Response | null> {
-    if (request.method === 'GET' && url.pathname.endsWith('/funnelmetrics')) {
-      world.receive('funnel', sessionId(request), Object.fromEntries(url.searchParams));
-      return new Response(null, { status: 204 });
-    }
-    if (request.method === 'POST' && url.pathname.endsWith('/activity/V2')) {
-      world.receive('crm', null, await request.json());
-      return Response.json({ Status: 'Success' });
-    }
-    return null;
-  }
-
-  async function backend(request: Request, url: URL): Promise<Response | null> {
-    for (const { method, parts, answer } of routes) {
-      const params = method === request.method ? match(parts, url.pathname) : null;
-      if (!params) continue;
-      try {
-        const result = await answer(request, contextOf(request, world), params);
-        return result instanceof Response ? result : Response.json(result);
-      } catch (error) {
-        return Response.json({ error: String(error) }, { status: 400 });
-      }
-    }
-    return recorded(request, url);
-  }
-
-  /** A link of the product opens the app, here as on a phone. */
-  async function productLink(request: Request, url: URL): Promise<Response | null> {
-    if (request.method !== 'GET' || !url.pathname.startsWith('/links/')) return null;
-    await control.ask('link', { url: url.href }, world);
-    return new Response(null, { status: 302, headers: { location: '/' } });
-  }
-
-  async function answerGraphql(request: Request): Promise<Response> {
-    try {
-      return await graphql(request, contextOf(request, world));
-    } catch (error) {
-      return Response.json({ errors: [error] });
-    }
-  }
-
-  return async (request) => {
-    const url = new URL(request.url);
-    if (url.pathname === CONTROL) return developerPage(world);
-    if (url.pathname.startsWith(CONTROL)) return control.answer(url.pathname.slice(CONTROL.length), request, world);
-    if (url.pathname === '/graphql') {
-      const name = operationName(await request.clone().text());
-      return withFault(name ? faults.take(name) : undefined, () => answerGraphql(request));
-    }
-    return withFault(faults.take(url.pathname), async () => {
-      return (
-        (await backend(request, url)) ??
-        (await productLink(request, url)) ??
-        sitePage(url.pathname) ??
-        (await appFiles(request, url)) ??
-        placeholderPicture(url) ??
-        new Response(`The sandbox has nothing at ${url.pathname}.`, { status: 404 })
-      );
-    });
-  };
-}
+import { builtFile } from './site';
 
 async function main(): Promise<void> {
   const { port: wanted, bundlerPort } = readSettings(process.env);
-  const built = join(ROOT, 'dist');
+  const built = resolve('dist');
   const handle = await createSandbox((request, url) =>
     bundlerPort ? fromBundler(request, url, bundlerPort) : builtFile(built, url.pathname),
   );
   const server = serve(handle);
   if (bundlerPort) forwardSockets(server, bundlerPort);
-  else if (!existsSync(join(built, 'index.html')))
-    console.warn('There is no browser build yet: "npm start" makes one.');
+  else if (!existsSync(`${built}/index.html`)) console.warn('There is no browser build yet: "npm start" makes one.');
   await listen(server, wanted, PORT_SETTING);
   const { port } = server.address() as AddressInfo;
   console.log(`Vontra runs at http://localhost:${port} (codes, mails and people: http://localhost:${port}${CONTROL})`);

@@ -6,9 +6,17 @@ const { port, bundlerPort } = readSettings(process.env);
 const behind = String(bundlerPort ?? port + 1);
 const environment = { ...process.env, SANDBOX_BUNDLER_PORT: behind, EXPO_NO_TELEMETRY: '1', EXPO_OFFLINE: '1' };
 
+/** Started without a shell between, so that stopping them stops them. */
+function start(program: string, ...options: string[]) {
+  return spawn(process.execPath, [`node_modules/${program}`, ...options], {
+    stdio: ['ignore', 'inherit', 'inherit'],
+    env: environment,
+  });
+}
+
 const running = [
-  spawn('npx', ['expo', 'start', '--port', behind], { stdio: ['ignore', 'inherit', 'inherit'], env: environment }),
-  spawn('npx', ['tsx', 'watch', '--clear-screen=false', 'sandbox/server.ts'], { stdio: 'inherit', env: environment }),
+  start('expo/bin/cli', 'start', '--port', behind),
+  start('tsx/dist/cli.mjs', 'watch', '--clear-screen=false', 'sandbox/server.ts'),
 ];
 
 function stopAll(): void {

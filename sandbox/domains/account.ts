@@ -138,7 +138,7 @@ function sendCode(phoneNumber: string, by: 'sms' | 'whatsapp' | 'call', world: W
     : { code: String(randomInt(100_000, 1_000_000)), until: now + CODE_LASTS, triesLeft: TRIES_PER_CODE };
   codes.set(phoneNumber, current);
   world.send({ by, to: phoneNumber, text: `${current.code} is your Vontra code.`, code: current.code });
-  return { success: true, requestId: `${by}-${world.sent.length}`, validTill: new Date(current.until).toISOString() };
+  return { ...DONE, requestId: `${by}-${world.sent.length}`, validTill: new Date(current.until).toISOString() };
 }
 
 function checkCode(phoneNumber: string, code: string, world: World): void {
@@ -166,15 +166,15 @@ function mailResetLink(person: Person, { world, origin }: Context): void {
 type Login = { email: string; password: string };
 type PhoneNumber = { phoneNumber: string };
 
-const DONE = { success: true };
-const REFUSED = { success: false };
+const DONE = { success: true, message: null };
+const REFUSED = { success: false, message: null };
 
 export const domain: Domain = {
   name: 'account',
   resolvers: {
     Query: {
-      verifyUser(_: unknown, { username }: { username: string }, { world }) {
-        const person = findUser(username, world);
+      verifyUser(_: unknown, { username }: { username?: string | null }, { world }) {
+        const person = findUser(username ?? '', world);
         return { success: Boolean(person), externalId: person?.externalId ?? null };
       },
       getMappedUser: (_: unknown, _args: unknown, { person, world }) => ({

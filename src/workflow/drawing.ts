@@ -16,6 +16,7 @@ import type {
   Key,
   PaintedCanvas,
   StoreAccess,
+  TabComponent,
   TableComponent,
 } from './types';
 
@@ -160,6 +161,11 @@ export class Drawing implements KestrilInstance {
 
   select(option: Component): Promise<void> {
     return this.start(option, Event.MenuSelect);
+  }
+
+  /** Draws the tab's canvas in place; what was typed here is not saved. */
+  openTab(tab: TabComponent): void {
+    void this.runtime.draw(tab.canvasId);
   }
 
   blur(component: Component): Promise<void> {

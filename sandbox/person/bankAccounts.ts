@@ -1,0 +1,95 @@
+import { type Person, reached } from '../people';
+import { perPerson } from '../world';
+
+/** How far the check of an account is that pays one rupee into it and compares the owner's name. */
+export type BankCheck =
+  | 'notDone'
+  | 'pending'
+  /** The bank's answer did not fit; the user may correct the details or send a document. */
+  | 'failed'
+  /** A document awaits the operations team. */
+  | 'underApproval'
+  | 'verified';
+
+export interface BankAccount {
+  id: number;
+  accountNo: string;
+  ifscCode: string;
+  /** Code-like name of the bank, and the one that people read. */
+  bank: string;
+  nameOfBank: string;
+  /** The payment gateway's code of the bank. */
+  bankCode: string;
+  branchName: string;
+  cityOfBank: string;
+  accountType: string;
+  bankLogoUrl: string;
+  primary: boolean;
+  check: BankCheck;
+}
+
+const NAMES: Record<string, string> = {
+  HDFC: 'HDFC Bank',
+  ICIC: 'ICICI Bank',
+  SBIN: 'State Bank of India',
+  UTIB: 'Axis Bank',
+  KKBK: 'Kotak Mahindra Bank',
+  YESB: 'Yes Bank',
+  PUNB: 'Punjab National Bank',
+  BARB: 'Bank of Baroda',
+};
+
+export function isKnownIfsc(ifscCode: string): boolean {
+  return /^[A-Z]{4}0[A-Z0-9]{6}$/.test(ifscCode) && ifscCode.slice(0, 4) in NAMES;
+}
+
+/** What follows from the branch code stands in for whatever the app leaves out. */
+export function bankAccount(
+  given: Pick<BankAccount, 'id' | 'accountNo' | 'ifscCode'> & Partial<BankAccount>,
+): BankAccount {
+  const bankCode = given.ifscCode.slice(0, 4);
+  const nameOfBank = given.nameOfBank || NAMES[bankCode] || bankCode;
+  return {
+    bank: nameOfBank.toUpperCase(),
+    branchName: 'KORAMANGALA',
+    cityOfBank: 'BANGALORE',
+    accountType: 'SB',
+    primary: false,
+    check: 'notDone',
+    ...given,
+    nameOfBank,
+    bankCode,
+    bankLogoUrl: `/images/banks/${bankCode.toLowerCase()}.png`,
+  };
+}
+
+export const bankAccountsOf = perPerson<BankAccount[]>((person) => {
+  if (!reached(person, 'detailsGiven')) return [];
+  const own = Number(person.userId) % 1000;
+  const first = bankAccount({
+    id: own * 10 + 1,
+    accountNo: `501001234${String(own).padStart(5, '0')}`,
+    ifscCode: 'HDFC0000001',
+    primary: true,
+    check: 'verified',
+  });
+  if (!reached(person, 'veteran')) return [first];
+  const second = bankAccount({
+    id: own * 10 + 2,
+    accountNo: `2021987${String(own).padStart(5, '0')}`,
+    ifscCode: 'SBIN0000003',
+    branchName: 'FORT',
+    cityOfBank: 'MUMBAI',
+    check: 'verified',
+  });
+  return [first, second];
+});
+
+export function primaryAccount(...of: Parameters<typeof bankAccountsOf>): BankAccount | undefined {
+  return bankAccountsOf(...of).find((account) => account.primary);
+}
+
+/** The next free number for an account of this person. */
+export function nextAccountId(person: Person, accounts: BankAccount[]): number {
+  return Math.max((Number(person.userId) % 1000) * 10, ...accounts.map((account) => account.id)) + 1;
+}

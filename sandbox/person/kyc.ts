@@ -1,0 +1,42 @@
+import type { CurrentKycStatus } from '@/names/schemaEnums';
+import { reached } from '../people';
+import { perPerson } from '../world';
+
+export interface KycCase {
+  status: CurrentKycStatus;
+  /** What the registry says of the PAN, once it was asked. */
+  registry: 'VERIFIED' | 'UNDER_PROCESS' | 'ON_HOLD' | 'REJECTED' | null;
+  documentsSentAt: string | null;
+}
+
+export const kycOf = perPerson<KycCase>((person, world) => {
+  if (reached(person, 'investor')) {
+    return { status: 'APPROVED_BY_KRA', registry: 'VERIFIED', documentsSentAt: world.start.toISOString() };
+  }
+  if (reached(person, 'kycUnderReview')) {
+    return { status: 'DOCUMENT_UPLOADED', registry: null, documentsSentAt: world.start.toISOString() };
+  }
+  const status = reached(person, 'firstOrder') ? 'DOCUMENT_UPLOAD_PENDING' : 'NOT_AVAILABLE';
+  return { status, registry: null, documentsSentAt: null };
+});
+
+const APPROVED: readonly CurrentKycStatus[] = ['APPROVED_BY_KRA', 'ALREADY_VERIFIED'];
+
+export function isKycApproved(...of: Parameters<typeof kycOf>): boolean {
+  return APPROVED.includes(kycOf(...of).status);
+}
+
+/** The road of a case after its documents came; a test takes it step by step. */
+const NEXT: Partial<Record<CurrentKycStatus, CurrentKycStatus>> = {
+  DOCUMENT_UPLOADED: 'VERIFIED_BY_SUPPORT_TEAM',
+  VERIFIED_BY_SUPPORT_TEAM: 'UNDER_PROCESS_ON_KRA',
+  UNDER_PROCESS_ON_KRA: 'APPROVED_BY_KRA',
+};
+
+export function advanceKyc(...of: Parameters<typeof kycOf>): KycCase {
+  const known = kycOf(...of);
+  const next = NEXT[known.status];
+  if (!next) throw new Error(`A KYC case that is ${known.status} does not move on by itself.`);
+  known.status = next;
+  return known;
+}

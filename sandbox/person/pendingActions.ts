@@ -1,0 +1,31 @@
+import type { PendingActions } from '@/names/schemaEnums';
+import { type Person, reached } from '../people';
+import type { World } from '../world';
+import { type BankCheck, primaryAccount } from './bankAccounts';
+import { isKycApproved } from './kyc';
+import { profileOf } from './profile';
+
+const OF_THE_BANK: Record<BankCheck, PendingActions | null> = {
+  notDone: 'PENNY_DROP_NOT_DONE',
+  failed: 'PENNY_DROP_PENDING',
+  pending: 'PENNY_DROP_PENDING',
+  underApproval: 'OPS_APPROVAL_PENDING_FOR_BANK_DETAILS',
+  verified: null,
+};
+
+/** What somebody still has to do or to wait for: worked out from their state at each request, never kept. */
+export function pendingActions(person: Person, world: World): PendingActions[] {
+  const { personal, fatca } = profileOf(person, world);
+  const moreKyc =
+    !personal.fathersName || !personal.mothersFirstName || !personal.occupationCode || !fatca.placeOfBirth;
+  return [
+    isKycApproved(person, world) ? null : ('KYC' as const),
+    moreKyc ? ('KYC_ADDITIONAL_INFO_PENDING' as const) : null,
+    OF_THE_BANK[primaryAccount(person, world)?.check ?? 'notDone'],
+  ].filter((action) => action !== null);
+}
+
+/** Turns true with the first paid order. */
+export function hasInvested(person: Person, _world: World): boolean {
+  return reached(person, 'firstOrder');
+}

@@ -1,0 +1,185 @@
+import { type Person, reached } from '../people';
+import { perPerson, type World } from '../world';
+import { bankAccount, bankAccountsOf, isKnownIfsc, nextAccountId, primaryAccount } from './bankAccounts';
+
+type Value = string | boolean | null;
+export type Fields = Record<string, Value>;
+/** The three groups of the user record, as the app sends changes of them. */
+export interface Change {
+  userPersonalDetails?: Fields | null;
+  userBankDetails?: Fields | null;
+  userFatcaDetails?: Fields | null;
+}
+type Messages = Record<string, string[] | null>;
+
+const NOMINEE = [
+  'Name',
+  'Relation',
+  'DateOfBirth',
+  'PercentageShare',
+  'IdType',
+  'IdValue',
+  'Email',
+  'Phone',
+  'Address',
+  'City',
+  'PinCode',
+];
+
+const PERSONAL_FIELDS = [
+  ...['fullName', 'phone', 'address', 'dateOfBirth', 'occupationCode', 'pan', 'adhar', 'voterCardNumber'],
+  ...['drivingLicenseNumber', 'passportNumber', 'email', 'kycStatus', 'kycMode', 'kycIpv', 'nationality', 'pincode'],
+  ...['state', 'city', 'district', 'country', 'fathersName', 'gender', 'maritalStatus', 'nomineeAdded'],
+  ...['nominee', 'nominee2', 'nominee3'].flatMap((prefix) => NOMINEE.map((part) => prefix + part)),
+  ...['fathersOrSpouseFirstName', 'fathersOrSpouseMiddleName', 'fathersOrSpouseLastName', 'mothersFirstName'],
+  ...['mothersMiddleName', 'mothersLastName', 'prefix', 'firstName', 'middleName', 'lastName', 'ckycStatus'],
+  ...['nomineeOpted', 'nomineeIncludedInSOA', 'userSignatureStatus'],
+];
+const BANK_FIELDS = [
+  ...['accountNo', 'ifscCode', 'cityOfBank', 'nameOfBank', 'bankCode', 'bank', 'accountType', 'branchName'],
+];
+const FATCA_FIELDS = [
+  ...['placeOfBirth', 'countryOfBirth', 'annualIncomeCategory', 'isTaxPayerOutsideIndia', 'pepStatus'],
+  ...['sourceOfWealth', 'taxResidenceCountry', 'taxPayerId'],
+];
+
+function blank(fields: readonly string[]): Record<string, null> {
+  return Object.fromEntries(fields.map((field) => [field, null]));
+}
+
+interface Profile {
+  personal: Fields;
+  fatca: Fields;
+}
+
+export const profileOf = perPerson<Profile>((person) => ({
+  personal: {
+    ...blank(PERSONAL_FIELDS),
+    fullName: person.fullName || null,
+    email: person.email,
+    ...(reached(person, 'detailsGiven') && {
+      pan: person.pan,
+      dateOfBirth: person.dateOfBirth,
+      gender: person.gender,
+      maritalStatus: 'MARRIED',
+      nationality: 'Indian',
+      address: '14, 5th Cross, Koramangala',
+      pincode: '560034',
+      city: 'Bengaluru',
+      district: 'Bengaluru',
+      state: 'Karnataka',
+      country: 'India',
+      nomineeOpted: true,
+      nomineeAdded: true,
+      nomineeName: `Devika ${person.fullName.split(' ').at(-1)}`,
+      nomineeRelation: 'Spouse',
+      nomineeDateOfBirth: '1992-08-19',
+      nomineePercentageShare: '100',
+    }),
+    ...(reached(person, 'investor') && {
+      fathersName: 'Mohan',
+      fathersOrSpouseFirstName: 'Mohan',
+      mothersFirstName: 'Lata',
+      occupationCode: '02',
+    }),
+  },
+  fatca: { ...blank(FATCA_FIELDS), ...(reached(person, 'investor') && { placeOfBirth: 'Bengaluru' }) },
+}));
+
+/** People whose KYC details come from the registry by their PAN. */
+const KNOWN_TO_REGISTRY = ['vikram'];
+
+function isAdult(dateOfBirth: string, today: Date): boolean {
+  const [year = 0, month = 0, day = 0] = dateOfBirth.split('-').map(Number);
+  return new Date(year + 18, month - 1, day) <= today;
+}
+
+/** What is wrong with each value; nothing for a field that is fine. */
+function checkPersonal(given: Fields, person: Person, world: World): Messages {
+  const messages: Messages = {};
+  const text = (field: string) => (typeof given[field] === 'string' ? (given[field] as string).trim() : '');
+  const pan = text('pan').toUpperCase();
+  if (pan && !/^[A-Z]{3}[ABCFGHJLPT][A-Z]\d{4}[A-Z]$/.test(pan)) messages.pan = ['Enter a valid PAN.'];
+  else if (pan && world.people.some((other) => other !== person && profileOf(other, world).personal.pan === pan)) {
+    messages.pan = ['This PAN is already in use with another account.'];
+  }
+  const birth = text('dateOfBirth');
+  if (birth && !/^\d{4}-\d{2}-\d{2}$/.test(birth)) messages.dateOfBirth = ['Enter a valid date.'];
+  else if (birth && !isAdult(birth, world.clock.now())) messages.dateOfBirth = ['You must be 18 years or older.'];
+  const pincode = text('pincode');
+  if (pincode && !/^[1-8]\d{5}$/.test(pincode)) messages.pincode = ['This PIN code does not exist.'];
+  return messages;
+}
+
+function checkBank(given: Fields): Messages {
+  const ifscCode = given.ifscCode;
+  return typeof ifscCode === 'string' && ifscCode && !isKnownIfsc(ifscCode)
+    ? { ifscCode: ['No bank has this IFSC code.'] }
+    : {};
+}
+
+function merge(target: Fields, given: Fields, overwrite: boolean): void {
+  for (const [field, value] of Object.entries(given)) {
+    if (overwrite || target[field] === null || target[field] === '') target[field] = value;
+  }
+}
+
+/** The bank details of the record are those of the primary account; new ones have to be checked again. */
+function writePrimaryAccount(given: Fields, person: Person, world: World, overwrite: boolean): void {
+  const accounts = bankAccountsOf(person, world);
+  const known = primaryAccount(person, world);
+  if (known && !overwrite) return;
+  const { accountNo, ifscCode, ...rest } = { ...known, ...given } as Record<string, string>;
+  if (!accountNo || !ifscCode) return;
+  const same = known?.accountNo === accountNo && known.ifscCode === ifscCode;
+  const id = known?.id ?? nextAccountId(person, accounts);
+  const changed = bankAccount({
+    ...rest,
+    id,
+    accountNo,
+    ifscCode,
+    primary: true,
+    check: same ? known.check : 'notDone',
+  });
+  accounts.splice(known ? accounts.indexOf(known) : 0, known ? 1 : 0, changed);
+}
+
+/** Takes the change whole, or not at all when a field is refused. */
+export function changeProfile(change: Change, overwrite: boolean, person: Person, world: World) {
+  const personal = checkPersonal(change.userPersonalDetails ?? {}, person, world);
+  const bank = checkBank(change.userBankDetails ?? {});
+  if (Object.keys(personal).length + Object.keys(bank).length === 0) {
+    const profile = profileOf(person, world);
+    merge(profile.personal, change.userPersonalDetails ?? {}, overwrite);
+    merge(profile.fatca, change.userFatcaDetails ?? {}, overwrite);
+    if (change.userBankDetails) writePrimaryAccount(change.userBankDetails, person, world, overwrite);
+  }
+  return {
+    UserPersonalDetailsDTO: { ...blank(PERSONAL_FIELDS), ...personal },
+    UserBankDetailsDTO: { ...blank(BANK_FIELDS), ...bank },
+    UserFatcaDetailsDTO: blank(FATCA_FIELDS),
+  };
+}
+
+export interface RecordFacts {
+  phone: string | null;
+  hasUserInvested: boolean;
+  kycStatus: string;
+}
+
+/** The user record as the app reads it. */
+export function userRecord(person: Person, world: World, facts: RecordFacts, errors: object | null = null) {
+  const { personal, fatca } = profileOf(person, world);
+  const bank = primaryAccount(person, world);
+  return {
+    entity: {
+      id: person.userId,
+      hasUserInvested: facts.hasUserInvested,
+      userPersonalDetails: { ...personal, phone: facts.phone ?? personal.phone ?? null, kycStatus: facts.kycStatus },
+      userBankDetails: bank ?? { ...blank(BANK_FIELDS), bankLogoUrl: null },
+      userFatcaDetails: fatca,
+    },
+    errors,
+    ndmlKycEnabledForUser: KNOWN_TO_REGISTRY.includes(person.key),
+  };
+}
