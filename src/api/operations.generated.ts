@@ -7,6 +7,7 @@ export * from '@/api/documents/banks.generated';
 export * from '@/api/documents/bucket.generated';
 export * from '@/api/documents/consents.generated';
 export * from '@/api/documents/dashboard.generated';
+export * from '@/api/documents/flags.generated';
 export * from '@/api/documents/imports.generated';
 export * from '@/api/documents/kyc.generated';
 export * from '@/api/documents/localState.generated';
