@@ -1,6 +1,15 @@
 import type { ApolloClient } from '@apollo/client';
 import { ApolloProvider } from '@apollo/client/react';
-import { type ComponentType, createContext, type ReactNode, useContext, useEffect, useMemo } from 'react';
+import {
+  type ComponentType,
+  createContext,
+  type ReactNode,
+  useCallback,
+  useContext,
+  useEffect,
+  useMemo,
+  useState,
+} from 'react';
 import { EVENT_APP_CLOSED, EVENT_APP_LAUNCHED, EVENT_UNAUTHORIZED } from '@/names/events';
 import { AUTH_KEY, SKIP_FOR_NOW_CLICKED } from '@/names/storageKeys';
 import { appState } from '@/platform/appState';
@@ -54,6 +63,13 @@ export function withGraphQLClient<Props extends object>(App: ComponentType<Props
     const { loading: readingCache } = usePersistedCache();
     useLaunchAndClosing();
 
+    // The session is read so fast that the waiting view may never be drawn: the count is what restarts the app.
+    const [starts, setStarts] = useState(0);
+    const restart = useCallback(async () => {
+      await refetch();
+      setStarts((count) => count + 1);
+    }, [refetch]);
+
     const client = useMemo(() => {
       let signingOut = false;
       const expire = async () => {
@@ -61,18 +77,18 @@ export function withGraphQLClient<Props extends object>(App: ComponentType<Props
         signingOut = true;
         recordEvent({ eventName: EVENT_UNAUTHORIZED, extraInfo: { label: 'Logout' } });
         await signOut(created).catch(console.log);
-        await refetch();
+        await restart();
         signingOut = false;
       };
       const created: ApolloClient = createClient(expire);
       return created;
-    }, [refetch]);
+    }, [restart]);
 
     return (
       <Waiting isLoading={readingToken || readingCache}>
-        <LogoutContext.Provider value={refetch}>
+        <LogoutContext.Provider value={restart}>
           <ApolloProvider client={client}>
-            <App {...props} />
+            <App key={starts} {...props} />
           </ApolloProvider>
         </LogoutContext.Provider>
       </Waiting>
