@@ -60,14 +60,14 @@ function useLaunchAndClosing() {
 export function withGraphQLClient<Props extends object>(App: ComponentType<Props>, { signOut, Waiting }: Options) {
   return function WithGraphQLClient(props: Props) {
     const { loading: readingToken, refetch } = useAuthTokenFetch();
+    const [run, setRun] = useState(0);
     const { loading: readingCache } = usePersistedCache();
     useLaunchAndClosing();
 
-    // The session is read so fast that the waiting view may never be drawn: the count is what restarts the app.
-    const [starts, setStarts] = useState(0);
     const restart = useCallback(async () => {
       await refetch();
-      setStarts((count) => count + 1);
+      // The read can end before the loading view is ever drawn; the new key takes the old screens down all the same.
+      setRun((count) => count + 1);
     }, [refetch]);
 
     const client = useMemo(() => {
@@ -88,7 +88,7 @@ export function withGraphQLClient<Props extends object>(App: ComponentType<Props
       <Waiting isLoading={readingToken || readingCache}>
         <LogoutContext.Provider value={restart}>
           <ApolloProvider client={client}>
-            <App key={starts} {...props} />
+            <App key={run} {...props} />
           </ApolloProvider>
         </LogoutContext.Provider>
       </Waiting>
