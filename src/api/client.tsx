@@ -17,8 +17,8 @@ import { recordEvent } from '@/services/analytics';
 import { FunnelMetrics } from '@/services/funnelMetrics';
 import { settings } from '@/services/settings';
 import { retrieveData, storeData } from '@/services/storage';
-import { cachePersistor } from './cache';
 import { createClient } from './createClient';
+import { cachePersistor } from './persistor';
 import { useAuthTokenFetch } from './useAuthTokenFetch';
 import { usePersistedCache } from './usePersistedCache';
 
