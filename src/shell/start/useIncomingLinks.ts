@@ -1,5 +1,5 @@
-import { useApolloClient } from '@apollo/client/react';
 import { useEffect, useRef } from 'react';
+import { deepLinkUrl } from '@/api/localState';
 import { useAppConfig } from '@/app/appConfig';
 import { attribution } from '@/platform/attribution';
 import type { LinkParameters } from '@/platform/attribution/types';
@@ -16,7 +16,6 @@ function readParameters(parameters: LinkParameters) {
 
 /** Keeps the link that opened the app until a screen acts on it. */
 export function useIncomingLinks() {
-  const client = useApolloClient();
   const { updateDeepLink } = useAppConfig();
   const update = useRef(updateDeepLink);
   update.current = updateDeepLink;
@@ -24,9 +23,11 @@ export function useIncomingLinks() {
   useEffect(
     () =>
       attribution.onLink((parameters) => {
-        const { url, ...rest } = readParameters(parameters);
-        if (url) update.current({ url, ...rest });
+        const link = readParameters(parameters);
+        if (!link.url) return;
+        if (!('path' in link)) deepLinkUrl.write(link.url);
+        update.current({ ...link, url: link.url });
       }),
-    [client],
+    [],
   );
 }
