@@ -25,7 +25,8 @@ export function useIncomingLinks() {
       attribution.onLink((parameters) => {
         const link = readParameters(parameters);
         if (!link.url) return;
-        if (!('path' in link)) deepLinkUrl.write(link.url);
+        // The stack of visitors reads it there: links that reset a password, above all.
+        if (parameters['+non_branch_link']) deepLinkUrl.write(link.url);
         update.current({ ...link, url: link.url });
       }),
     [],
