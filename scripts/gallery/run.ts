@@ -62,7 +62,8 @@ async function draw(browser: Browser, files: Map<string, Uint8Array>, name: stri
   const height = await page.evaluate(() => document.getElementById('drawn')?.scrollHeight ?? 0);
   await page.setViewportSize({ width, height: Math.max(640, height) });
   await page.evaluate(() => document.fonts.ready);
-  await page.evaluate(() => Promise.all(document.getAnimations().map((animation) => animation.finished)));
+  // The wheel turns to its choice half a second after it is drawn.
+  await page.waitForTimeout(1200);
   await page.screenshot({ path: `${OUT}/${name}-${theme}-${width}.png` });
   await page.close();
   return complaints.map((complaint) => `${name} ${theme} ${width}: ${complaint}`);
@@ -76,9 +77,11 @@ async function main() {
   try {
     const asked = process.argv.slice(2);
     const { pages } = await import('./pageNames');
-    for (const name of asked.length ? asked : pages)
-      for (const theme of ['light', 'dark'])
-        for (const width of [360, 430]) complaints.push(...(await draw(browser, files, name, theme, width)));
+    for (const name of asked.length ? asked : pages) {
+      const looks = ['light', 'dark'].flatMap((theme) => [360, 430].map((width) => ({ theme, width })));
+      const drawn = await Promise.all(looks.map(({ theme, width }) => draw(browser, files, name, theme, width)));
+      complaints.push(...drawn.flat());
+    }
   } finally {
     await browser.close();
   }
