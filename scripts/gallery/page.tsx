@@ -7,8 +7,11 @@ import { Bars } from './Bars';
 import { Buttons } from './Buttons';
 import { Cards } from './Cards';
 import { Choices } from './Choices';
+import { Failures } from './Failures';
 import { Fields } from './Fields';
+import { Funds } from './Funds';
 import { OpenPicker } from './OpenPicker';
+import { Pictures } from './Pictures';
 import type { PageName } from './pageNames';
 import { Selectors } from './Selectors';
 import { Sheet } from './Sheet';
@@ -24,6 +27,9 @@ const PAGES: Record<PageName, () => React.JSX.Element> = {
   bars: Bars,
   sheet: Sheet,
   picker: OpenPicker,
+  funds: Funds,
+  pictures: Pictures,
+  failures: Failures,
 };
 
 const asked = new URLSearchParams(location.search);

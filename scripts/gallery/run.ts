@@ -15,6 +15,8 @@ const PAGE = `<!doctype html><html lang="en"><title>Gallery</title><meta name="v
 <style>${fontFaces.join('')}html,body,#root{height:100%;margin:0}#root{display:flex}</style>
 <div id="root"></div><script src="/page.js"></script>`;
 
+const PICTURE = `<svg xmlns="http://www.w3.org/2000/svg" width="80" height="60"><path d="M0 0h80v60H0z" fill="#2F6050"/><circle cx="40" cy="30" r="20" fill="#fff"/></svg>`;
+
 const readFonts = () =>
   Object.entries(FACES).map(([name, face]): [string, Uint8Array] => [
     `/${name}.ttf`,
@@ -52,6 +54,7 @@ async function draw(browser: Browser, files: Map<string, Uint8Array>, name: stri
   page.on('pageerror', (error) => complaints.push(String(error)));
   await page.route('**/*', (route) => {
     const { origin, pathname } = new URL(route.request().url());
+    if (/\.(svg|png)$/.test(pathname)) return route.fulfill({ contentType: 'image/svg+xml', body: PICTURE });
     if (origin !== ORIGIN) return route.abort();
     const file = files.get(pathname);
     if (file) return route.fulfill({ body: Buffer.from(file) });
