@@ -1,4 +1,16 @@
 import { registerRootComponent } from 'expo';
+import { AppRegistry } from 'react-native';
+import { push } from '@/platform/push';
+import { initSentry } from '@/services/errors';
 import { App } from '@/shell/App';
+import { isMarketing, showNotification } from '@/shell/showNotification';
 
+// The app's own pushes wait for the open app; only marketing ones show while it sleeps.
+push.setBackgroundMessageHandler(async (message) => {
+  if (isMarketing(message)) await showNotification(message);
+});
+
+initSentry();
+
+AppRegistry.registerComponent('orvo', () => App);
 registerRootComponent(App);

@@ -6,10 +6,24 @@ import { useLazyQuery, useMutation, useQuery } from '@apollo/client/react';
 /** The options may be left out only where no variable is needed. */
 type Given<Options, Variables> = Record<never, never> extends Variables ? [options?: Options] : [options: Options];
 
+/** Nobody here asks for half an answer, so data that is there is whole. */
+type Answer<Data, Variables extends OperationVariables> = useQuery.Result<
+  Data,
+  Variables,
+  'empty' | 'streaming' | 'complete'
+>;
+type QueryOptions<Data, Variables extends OperationVariables> = Omit<
+  useQuery.Options<Data, Variables>,
+  'returnPartialData'
+>;
+
 export const queryHook =
   <Data, Variables extends OperationVariables>(document: TypedDocumentNode<Data, Variables>) =>
-  (...[options]: Given<useQuery.Options<Data, Variables>, Variables>): useQuery.Result<Data, Variables> =>
-    useQuery<Data, Variables>(document, (options ?? {}) as useQuery.Options<Data, Variables>);
+  (...[options]: Given<QueryOptions<Data, Variables>, Variables>): Answer<Data, Variables> =>
+    useQuery<Data, Variables>(document, (options ?? {}) as useQuery.Options<Data, Variables>) as Answer<
+      Data,
+      Variables
+    >;
 
 export const lazyQueryHook =
   <Data, Variables extends OperationVariables>(document: TypedDocumentNode<Data, Variables>) =>

@@ -93,7 +93,9 @@ export type UserPersonalDetailsInput = {
   userSignatureStatus?: InputMaybe<Scalars['String']['input']>;
 };
 
+/** An account as entered, or as the list of accounts gave it. */
 export type UserBankDetailsInput = {
+  id?: InputMaybe<Scalars['Int']['input']>;
   accountNo?: InputMaybe<Scalars['String']['input']>;
   ifscCode?: InputMaybe<Scalars['String']['input']>;
   cityOfBank?: InputMaybe<Scalars['String']['input']>;
@@ -102,6 +104,9 @@ export type UserBankDetailsInput = {
   bank?: InputMaybe<Scalars['String']['input']>;
   accountType?: InputMaybe<Scalars['String']['input']>;
   branchName?: InputMaybe<Scalars['String']['input']>;
+  bankLogoUrl?: InputMaybe<Scalars['String']['input']>;
+  primary?: InputMaybe<Scalars['Boolean']['input']>;
+  verified?: InputMaybe<Scalars['Boolean']['input']>;
 };
 
 export type UserFatcaDetailsInput = {
@@ -120,6 +125,23 @@ export type UserDetailsInput = {
   userPersonalDetails?: InputMaybe<UserPersonalDetailsInput>;
   userBankDetails?: InputMaybe<UserBankDetailsInput>;
   userFatcaDetails?: InputMaybe<UserFatcaDetailsInput>;
+};
+
+export type BankDetailRectificationInput = {
+  mode?: InputMaybe<BankDetailsRectifyMode>;
+  /** A cancelled cheque or a passbook, as picture or PDF. */
+  bankValidationProof?: InputMaybe<Scalars['Upload']['input']>;
+  userNameAsPerBankAccount?: InputMaybe<Scalars['String']['input']>;
+  accountNumber?: InputMaybe<Scalars['String']['input']>;
+  ifscCode?: InputMaybe<Scalars['String']['input']>;
+  bankName?: InputMaybe<Scalars['String']['input']>;
+  branchName?: InputMaybe<Scalars['String']['input']>;
+  cityOfBank?: InputMaybe<Scalars['String']['input']>;
+};
+
+export type ConsentRequests = {
+  consentType?: InputMaybe<Scalars['String']['input']>;
+  consentVersion?: InputMaybe<Scalars['String']['input']>;
 };
 
 export type BankDetailsRectifyMode =
@@ -362,6 +384,44 @@ export type SearchInvestmentProductsRequest = {
   appVersionCode?: InputMaybe<Scalars['String']['input']>;
 };
 
+export type ExternalFundsInput = {
+  /** Of the statement's PDF. */
+  password?: InputMaybe<Scalars['String']['input']>;
+  file?: InputMaybe<Scalars['Upload']['input']>;
+};
+
+/** Only the fields of the chosen proof of address are given. */
+export type KycDocsInput = {
+  panCard?: InputMaybe<Scalars['Upload']['input']>;
+  address?: InputMaybe<Scalars['String']['input']>;
+  selfieWithAddressProof?: InputMaybe<Scalars['Upload']['input']>;
+  photograph?: InputMaybe<Scalars['Upload']['input']>;
+  signature?: InputMaybe<Scalars['Upload']['input']>;
+  voterCardNumber?: InputMaybe<Scalars['String']['input']>;
+  voterCardFront?: InputMaybe<Scalars['Upload']['input']>;
+  voterCardBack?: InputMaybe<Scalars['Upload']['input']>;
+  passportNumber?: InputMaybe<Scalars['String']['input']>;
+  passportFront?: InputMaybe<Scalars['Upload']['input']>;
+  passportBack?: InputMaybe<Scalars['Upload']['input']>;
+  drivingLicenseNumber?: InputMaybe<Scalars['String']['input']>;
+  drivingLicenseFront?: InputMaybe<Scalars['Upload']['input']>;
+  drivingLicenseBack?: InputMaybe<Scalars['Upload']['input']>;
+  aadhaarNumber?: InputMaybe<Scalars['String']['input']>;
+  aadhaarCardFront?: InputMaybe<Scalars['Upload']['input']>;
+  aadhaarCardBack?: InputMaybe<Scalars['Upload']['input']>;
+  /** Year-month-day. */
+  proofDocumentExipryDate?: InputMaybe<Scalars['String']['input']>;
+};
+
+export type CreateMandateRequest = {
+  /** Rupees, as decimal text. */
+  maxAmount?: InputMaybe<Scalars['String']['input']>;
+  frequencyType?: InputMaybe<Scalars['String']['input']>;
+  mandateMethod?: InputMaybe<Scalars['String']['input']>;
+  useCase?: InputMaybe<UseCase>;
+  bankId?: InputMaybe<Scalars['String']['input']>;
+};
+
 export type CartItem = {
   productId?: InputMaybe<Scalars['Int']['input']>;
   amount?: InputMaybe<Scalars['Float']['input']>;
@@ -391,4 +451,16 @@ export type RazorpayErrorData = {
   orderId?: InputMaybe<Scalars['String']['input']>;
   paymentMethod?: InputMaybe<Scalars['String']['input']>;
   accountNumber?: InputMaybe<Scalars['String']['input']>;
+};
+
+/** A purchase has `amount` and `sipDate`; a redemption `folioNumber`, `redeemAll` and either `amount` or `units`. */
+export type VirtualPortfolioOrder = {
+  orderType?: InputMaybe<VirtualOrderType>;
+  productId?: InputMaybe<Scalars['Int']['input']>;
+  amount?: InputMaybe<Scalars['Float']['input']>;
+  /** Day of the month. */
+  sipDate?: InputMaybe<Scalars['Int']['input']>;
+  folioNumber?: InputMaybe<Scalars['String']['input']>;
+  redeemAll?: InputMaybe<Scalars['Boolean']['input']>;
+  units?: InputMaybe<Scalars['Float']['input']>;
 };

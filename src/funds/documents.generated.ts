@@ -5,6 +5,10 @@ import type { TypedDocumentNode } from '@apollo/client';
 import { lazyQueryHook, mutationHook, queryHook } from '@/api/hooks';
 import * as documents from './documents';
 
+export const FundFieldsv2FragmentDoc = documents.FundFieldsv2 as TypedDocumentNode<FundFieldsv2Fragment>;
+
+export const FundFieldsFragmentDoc = documents.FundFields as TypedDocumentNode<FundFieldsFragment>;
+
 export const GetInvestmentProductsDocument = documents.GetInvestmentProducts as TypedDocumentNode<GetInvestmentProductsQuery, GetInvestmentProductsQueryVariables>;
 export const useGetInvestmentProductsQuery = queryHook(GetInvestmentProductsDocument);
 export const useGetInvestmentProductsLazyQuery = lazyQueryHook(GetInvestmentProductsDocument);

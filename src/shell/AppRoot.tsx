@@ -1,9 +1,11 @@
 import { useRef } from 'react';
 import type { RouteName } from '@/names/routes';
+import { ToastHost } from '@/ui/kit/ToastHost';
 import { ErrorBoundary } from '@/ui/widgets/ErrorBoundary';
 import { AppConfigProvider } from './AppConfigProvider';
 import { AppContainer } from './AppContainer';
 import { trackScreen } from './screenTracking';
+import { StartUp } from './start/StartUp';
 import { ThemeProvider } from './ThemeProvider';
 
 /** What every screen stands in. A new session takes it down and builds it anew. */
@@ -12,9 +14,11 @@ export function AppRoot() {
   return (
     <ThemeProvider>
       <AppConfigProvider currentTab={currentTab}>
+        <StartUp />
         <ErrorBoundary>
           <AppContainer onStateChange={(before, after) => trackScreen(before, after, currentTab.current)} />
         </ErrorBoundary>
+        <ToastHost />
       </AppConfigProvider>
     </ThemeProvider>
   );

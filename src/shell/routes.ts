@@ -8,13 +8,13 @@ import { routes as funds } from '@/funds/routes';
 import { routes as home } from '@/home/routes';
 import { routes as imports } from '@/imports/routes';
 import { routes as invest } from '@/invest/routes';
-import type { RouteName } from '@/names/routes';
+import { type RouteName, RouteNames } from '@/names/routes';
 import { routes as onboarding } from '@/onboarding/routes';
 import { routes as portfolio } from '@/portfolio/routes';
 import { routes as tax } from '@/tax/routes';
 import { routes as virtual } from '@/virtual/routes';
 
-const own: RouteRow[] = [];
+const own: RouteRow[] = [{ name: RouteNames.MAIN_ROUTE, screen: () => import('./main/Main') }];
 
 const rows = new Map(
   [own, account, auth, bank, filing, funds, home, imports, invest, onboarding, portfolio, tax, virtual]

@@ -49,3 +49,14 @@ export function inWords(name: string): string {
     .trim();
   return words.charAt(0).toUpperCase() + words.slice(1);
 }
+
+/** Letters and digits, not the signs between them. */
+export const countSolid = (text: string): number => text.match(/[\p{L}\p{N}]/gu)?.length ?? 0;
+
+/** Where to put the cursor so that as many letters and digits stand behind it; right after the one before it. */
+export function placeBefore(text: string, behind: number): number {
+  let at = text.length;
+  while (at > 0 && countSolid(text.slice(at)) < behind) at--;
+  while (at > 0 && countSolid(text.charAt(at - 1)) === 0) at--;
+  return at;
+}

@@ -1,6 +1,7 @@
 import { type ComponentType, createContext, memo, useContext, useEffect, useState, useSyncExternalStore } from 'react';
 import type { TextStyle as NativeTextStyle, ViewStyle } from 'react-native';
 import { Color, type ColorToken } from '@/names/colors';
+import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import type { Drawing } from '../drawing';
 import { Event } from '../names';
@@ -69,6 +70,9 @@ export function useExtraInfo({ trackingData, row }: { trackingData?: TrackingDat
   const fields = Object.entries(trackingData?.extraInfo ?? {});
   return Object.fromEntries(fields.map(([name, value]) => [name, resolve(store, value, row)]));
 }
+
+/** With the space between components, the distance that fields keep from each other. */
+export const fieldSpace = { marginVertical: (DIMENS.fieldMargin - DIMENS.margin) / 2 };
 
 export const isTappable = ({ actions }: Component): boolean =>
   Boolean(actions?.some(({ triggerOn = Event.Click }) => triggerOn === Event.Click));

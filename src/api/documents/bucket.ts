@@ -1,0 +1,88 @@
+import { gql } from '@apollo/client';
+
+/** A pack: a curated plan of funds. */
+export const BucketFields = gql`
+  fragment BucketFields on Bucket {
+    response {
+      bucketId
+      enabled
+      products {
+        fundName
+        productId
+        imageUrl
+        isinCode
+        minAmount
+        minSipAmount
+        maxSipAmount
+        maxLumpsumAmount
+        category
+        subCategory
+        fundType
+        allowedSipDates
+        categoryFilter {
+          categoryFilterKey
+          categoryFilterValue
+        }
+        morningStarRating
+        currentNav
+        fundMetaData {
+          nav
+          returns {
+            return5yr
+          }
+        }
+      }
+      sections {
+        title
+        story
+        description
+        packMinSipAmount
+        packMinLumpsumAmount
+        packMaxSipAmount
+        packMaxLumpsumAmount
+        packSipMultipleAmount
+        packLumpsumMultipleAmount
+        fundWeights {
+          productId
+          weightPercentage
+        }
+        highlights {
+          thumbnail
+          text
+        }
+        bucketId
+        rating {
+          rating
+          returnLabel
+          returns
+        }
+        planSummary {
+          planData {
+            aum
+            returns {
+              return6m
+              return1yr
+              return3yr
+              return5yr
+            }
+            sectoralData {
+              type
+              weightage
+            }
+            insights {
+              title
+              value
+            }
+            highlight {
+              title
+              value
+            }
+          }
+        }
+        otherPlans {
+          plans
+        }
+      }
+    }
+  }
+`;

@@ -1,0 +1,39 @@
+import { gql } from '@apollo/client';
+
+export const KYCFields = gql`
+  fragment KYCFields on KYC {
+    pan
+    cKycStatus
+    latestDocSubmissionTime
+  }
+`;
+
+export const GetPendingActionsAndKycStatus = gql`
+  query GetPendingActionsAndKycStatus {
+    pendingActions
+    kyc {
+      ...KYCFields
+    }
+  }
+  ${KYCFields}
+`;
+
+export const GetPendingActionsAndKycStatusv2 = gql`
+  query GetPendingActionsAndKycStatusv2 {
+    pendingActions
+    kycStatusv2 {
+      kycStatus
+    }
+    ndmlKycDetailsForUser {
+      kycStatus
+    }
+  }
+`;
+
+export const UploadKycDocs = gql`
+  mutation uploadKycDocs($kycDocs: KycDocsInput) {
+    uploadKycDocs(kycDocs: $kycDocs) {
+      success
+    }
+  }
+`;

@@ -1,0 +1,185 @@
+import { gql } from '@apollo/client';
+import { KYCFields } from './kyc';
+import { InvestmentProductsFields } from './products';
+import { UserDetailsFields } from './userDetails';
+
+// Operations that the server offers and no screen uses today. They keep the index complete.
+
+export const GetCurrentUser = gql`
+  query GetCurrentUser {
+    user {
+      email
+    }
+  }
+`;
+
+export const LoginUser = gql`
+  mutation login($email: String!, $password: String!) {
+    login(email: $email, password: $password) {
+      sessionId
+      userId
+    }
+  }
+`;
+
+export const GetUserSegment = gql`
+  query GetUserSegment($fcmToken: String!) {
+    userSegment(fcmToken: $fcmToken) {
+      segment
+    }
+  }
+`;
+
+export const SaveUserDetails = gql`
+  mutation saveUserDetail($fullName: String, $pan: String, $dateOfBirth: String, $phone: String, $pincode: String, $city: String, $gender: Gender, $maritalStatus: MaritalStatus) {
+    saveUserDetails(fullName: $fullName, pan: $pan, dateOfBirth: $dateOfBirth, phone: $phone, pincode: $pincode, city: $city, gender: $gender, maritalStatus: $maritalStatus) {
+      ...UserDetailsFields
+    }
+  }
+  ${UserDetailsFields}
+`;
+
+export const GetAllContacts = gql`
+  query getAllContact($userId: String) {
+    getAllContacts(userId: $userId) {
+      userId
+      contactType
+      contactDetail
+      verificationMedium
+      verificationStatus
+    }
+  }
+`;
+
+export const createTicket = gql`
+  mutation createTicket($vote: String, $feedback: String, $itemsForImprov: [String]) {
+    createTicket(vote: $vote, feedback: $feedback, itemsForImprov: $itemsForImprov) {
+      success
+    }
+  }
+`;
+
+export const SaveBankDetails = gql`
+  mutation saveBankDetails($bank: String, $ifscCode: String, $accountNo: String) {
+    saveBankDetails(bank: $bank, ifscCode: $ifscCode, accountNo: $accountNo) {
+      ...UserDetailsFields
+    }
+  }
+  ${UserDetailsFields}
+`;
+
+export const GetAllBankAccountsForUser = gql`
+  query GetAllBankAccountsForUser {
+    getAllBankAccountsForUser {
+      banks {
+        id
+        accountNo
+        nameOfBank
+        bankLogoUrl
+        primary
+      }
+    }
+  }
+`;
+
+export const GetKycAndMinMandateAmt = gql`
+  query GetKycAndMinMandateAmt {
+    kyc {
+      ...KYCFields
+    }
+    minMandateAmt
+  }
+  ${KYCFields}
+`;
+
+export const GetTaxRecord = gql`
+  query GetTaxRecord {
+    getTaxRecord {
+      salaryIncome
+      taxableSalary
+      fixedDepositIncome
+      savingsInterestIncome
+      interestFromTaxRefund
+      homeLoan
+      mutualFundInvestments
+      shareInvestments
+      deduction80C
+      deduction80DInsurance
+      deduction80DHealthCheck
+    }
+  }
+`;
+
+export const PackHistoricalPerformanceFields = gql`
+  fragment PackHistoricalPerformanceFields on PackHistoricalPerformance {
+    nav
+    date
+  }
+`;
+
+export const GetPackHistoricalPerformance = gql`
+  query getPackHistoricalPerformance($startDate: String!, $endDate: String!, $listOfFunds: [String]) {
+    packHistoricalPerformance(startDate: $startDate, endDate: $endDate, listOfFunds: $listOfFunds) {
+      ...PackHistoricalPerformanceFields
+    }
+  }
+  ${PackHistoricalPerformanceFields}
+`;
+
+export const DashboardDataFields = gql`
+  fragment DashboardDataFields on Query {
+    investmentProducts {
+      ...InvestmentProductsFields
+    }
+  }
+  ${InvestmentProductsFields}
+`;
+
+export const DashboardLandingPageFields = gql`
+  fragment DashboardLandingPageFields on DashboardLandingPageResponse {
+    investmentTransactionsV2Response {
+      currentAmount
+      xirr
+      includeImports
+      investedAmount
+      returnValue
+      returnPercentage
+      navLastUpdatedAt
+      returnMap {
+        RETURN_ONE_DAY
+        RETURN_ONE_MONTH
+      }
+      percentReturnMap {
+        RETURN_ONE_DAY
+        RETURN_ONE_MONTH
+      }
+    }
+    fundImageUrls
+    totalFundsCount
+    sipInfo {
+      activeSipsCount
+      sipsCount
+      activeSipsAmount
+      sipsAmount
+    }
+    orderInfo {
+      status
+      shouldShowNotification
+    }
+    randomQuote {
+      author
+      text
+      quoteType
+      type
+    }
+  }
+`;
+
+export const MFNavPerformanceFields = gql`
+  fragment MFNavPerformanceFields on MFNavPerformance {
+    id
+    categoryCode
+    nav
+    date
+  }
+`;

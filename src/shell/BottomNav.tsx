@@ -1,0 +1,64 @@
+import { View } from 'react-native';
+import { Color } from '@/names/colors';
+import { EVENT_TAB_CLICKED } from '@/names/events';
+import type { RouteName } from '@/names/routes';
+import { TextType } from '@/names/textTypes';
+import { Icon, TextView } from '@/ui/kit';
+import { useTheme } from '@/ui/theme/ThemeContext';
+import { TouchableV2 } from '@/ui/widgets/TouchableV2';
+
+export interface TabOption {
+  label: string;
+  iconName: string;
+  selectedIconName?: string;
+  /** Empty for a tab that this user may not open. */
+  routeName: RouteName | '';
+}
+
+interface BottomNavProps {
+  navOptions: readonly TabOption[];
+  currentIndex?: number;
+  onChangeIndex?: (index: number) => void;
+}
+
+const HEIGHT = 80;
+
+export function BottomNav({ navOptions, currentIndex = 0, onChangeIndex }: BottomNavProps) {
+  const theme = useTheme();
+  return (
+    <View
+      accessibilityRole="tablist"
+      style={{ flexDirection: 'row', height: HEIGHT, backgroundColor: theme[Color.BG4] }}
+    >
+      {navOptions.map((option, index) => (
+        <View key={option.label} style={{ flex: 1 }}>
+          <Tab isCurrent={index === currentIndex} onPress={() => onChangeIndex?.(index)} option={option} />
+        </View>
+      ))}
+    </View>
+  );
+}
+
+function Tab({ option, isCurrent, onPress }: { option: TabOption; isCurrent: boolean; onPress: () => void }) {
+  const { label, iconName, selectedIconName } = option;
+  return (
+    <TouchableV2
+      accessibilityRole="tab"
+      aria-selected={isCurrent}
+      onPress={onPress}
+      style={{ height: HEIGHT, alignItems: 'center', justifyContent: 'center', paddingBottom: 12 }}
+      trackingData={{ eventName: EVENT_TAB_CLICKED, extraInfo: { label } }}
+    >
+      <Icon
+        name={(isCurrent && selectedIconName) || iconName}
+        size={18}
+        type={isCurrent ? 'active-tab' : 'inactive-tab'}
+      />
+      {label ? (
+        <TextView color={isCurrent ? Color.ActiveIconTab : Color.InactiveIconTab} type={TextType.Tag}>
+          {label}
+        </TextView>
+      ) : null}
+    </TouchableV2>
+  );
+}

@@ -1,0 +1,33 @@
+import { EVENT_DEEPLINK_OPENED } from '@/names/events';
+import { AUTH_KEY } from '@/names/storageKeys';
+import { recordEvent } from '@/services/analytics';
+import { logError } from '@/services/errors';
+import { settings } from '@/services/settings';
+import { retrieveData } from '@/services/storage';
+import { destinationOf, recordedDetail } from './linkRules';
+import { type LinkHost, openDestination } from './openDestination';
+import { readLink } from './readLink';
+
+const surroundings = () => ({
+  webSite: settings.WEB_SITE,
+  taxCalculator: settings.TAX_CALCULATOR,
+  year: new Date().getFullYear(),
+});
+
+/** Follows a link. False for one that waits: for a signed-in user, or for a screen that understands it. */
+export async function routeDeepLink(text: string, host: LinkHost): Promise<boolean> {
+  try {
+    const link = readLink(text);
+    const token = await retrieveData(AUTH_KEY);
+    if (!token && link.last !== 'fund') return false;
+    const destination = destinationOf(link, surroundings());
+    if (!destination) return false;
+    await openDestination(destination, host);
+    const detail = recordedDetail(link);
+    if (detail) recordEvent({ eventName: EVENT_DEEPLINK_OPENED, extraInfo: detail });
+    return true;
+  } catch (error) {
+    logError(error, { message: 'malformed link' });
+    return false;
+  }
+}

@@ -1,0 +1,92 @@
+import { useApolloClient } from '@apollo/client/react';
+import { lazy, Suspense } from 'react';
+import { View } from 'react-native';
+import { useGetUserDetailsAndPendingActionsQuery } from '@/api/documents/account.generated';
+import { useAppConfig } from '@/app/appConfig';
+import { useNavigation } from '@/app/navigation/useNavigation';
+import { useScreenFocus } from '@/app/navigation/useScreenFocus';
+import { useStorageFetch } from '@/app/useStorageFetch';
+import { NewHome } from '@/home/NewHome';
+import { isAccountVerified } from '@/invest/accountDetails';
+import { RouteNames } from '@/names/routes';
+import { AUTH_KEY } from '@/names/storageKeys';
+import { raiseAnalyticsEvents } from '@/services/analytics';
+import { Container, Loader } from '@/ui/kit';
+import { AppStatusBar } from '@/ui/theme/AppStatusBar';
+import { BottomNav } from '../BottomNav';
+import { TABS } from '../links/linkRules';
+import { NoticeBar } from './NoticeBar';
+import { tabOptions } from './tabs';
+import { useFocusMessages } from './useFocusMessages';
+import { useForegroundPushes } from './useForegroundPushes';
+import { useLeaving } from './useLeaving';
+import { useLinks } from './useLinks';
+import { usePhoneNudge } from './usePhoneNudge';
+import { useTabs } from './useTabs';
+
+const TaxCenter = lazy(async () => ({ default: (await import('@/home/TaxCenter')).TaxCenter }));
+const MutualFunds = lazy(async () => ({
+  default: (await import('@/funds/MutualFundsHomeScreen')).MutualFundsHomeScreen,
+}));
+const Dashboard = lazy(async () => ({ default: (await import('@/portfolio/DashboardTab')).DashboardTab }));
+
+/** The main screen: four tabs, of which only the one on view exists, and what concerns the whole app meanwhile. */
+export default function Main() {
+  const navigation = useNavigation();
+  const client = useApolloClient();
+  const { setCurrentTab } = useAppConfig();
+  const isFocused = useScreenFocus();
+  const { value: token } = useStorageFetch<string | null>(AUTH_KEY, null);
+  const { data: user } = useGetUserDetailsAndPendingActionsQuery({ fetchPolicy: 'cache-and-network' });
+  const isVisitor = user !== undefined && !user.userDetails;
+  const tabs = useTabs();
+  const nudge = usePhoneNudge({ isFocused, token, isVisitor });
+  useLeaving({ ...tabs, isVisitor });
+  useFocusMessages(isFocused, tabs.tab);
+  useForegroundPushes();
+  useLinks({
+    navigation,
+    client,
+    openTab: tabs.open,
+    isAccountVerified: () => isAccountVerified(user ?? {}),
+    warmUpFiling: () => undefined,
+  });
+
+  const options = tabOptions(isVisitor);
+  const chooseTab = (index: number) => {
+    const chosen = options[index]?.routeName;
+    if (chosen) {
+      raiseAnalyticsEvents({ routeName: chosen }, { routeName: options[tabs.tab]?.routeName });
+      setCurrentTab(chosen);
+    }
+    if (!isVisitor || index === TABS.home) tabs.choose(index);
+  };
+
+  return (
+    <Container paddingHorizontal={0} paddingVertical={0}>
+      <AppStatusBar />
+      <View style={{ flex: 1 }}>
+        <Suspense fallback={<Loader />}>
+          {tabs.tab === TABS.home && <NewHome />}
+          {tabs.tab === TABS.taxCenter && <TaxCenter inTab />}
+          {tabs.tab === TABS.mutualFunds && <MutualFunds inTab />}
+          {tabs.tab === TABS.dashboard && (
+            <Dashboard initialTab={tabs.view} isVisible key={tabs.visit} refreshData={tabs.refreshData} />
+          )}
+        </Suspense>
+      </View>
+      <BottomNav currentIndex={tabs.tab} navOptions={options} onChangeIndex={chooseTab} />
+      {nudge.isDue && (
+        <NoticeBar
+          action="Verify now"
+          onAction={() => {
+            nudge.dismiss();
+            navigation.navigate(RouteNames.MOBILE_VERIFICATION_ROUTE);
+          }}
+          onClose={nudge.dismiss}
+          text="Mobile verification pending!"
+        />
+      )}
+    </Container>
+  );
+}

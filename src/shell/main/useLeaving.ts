@@ -1,0 +1,24 @@
+import { useRef } from 'react';
+import { useBackButton } from '@/app/navigation/useBackButton';
+import { backButton } from '@/platform/backButton';
+import { toast } from '@/platform/toast';
+import { TABS } from '../links/linkRules';
+
+/** The back button leads to Home first, and leaves the app on the second press there. */
+export function useLeaving({ tab, choose, isVisitor }: { tab: number; choose(tab: number): void; isVisitor: boolean }) {
+  const wasWarned = useRef(false);
+  useBackButton(() => {
+    if (tab !== TABS.home) {
+      choose(TABS.home);
+      return true;
+    }
+    if (!wasWarned.current) {
+      wasWarned.current = true;
+      toast.show({ text: 'Press again to exit the app', position: 'bottom', duration: 3500 });
+      return true;
+    }
+    // A visitor's main screen may lie above the carousel, to which the press would otherwise lead.
+    if (isVisitor) backButton.exitApp();
+    return isVisitor;
+  });
+}

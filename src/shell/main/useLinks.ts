@@ -1,0 +1,69 @@
+import { useEffect, useRef } from 'react';
+import { useAppConfig } from '@/app/appConfig';
+import { EVENT_NOTIFICATION_CLICKED } from '@/names/events';
+import { BUDGET_PAGE_DEEPLINK, FUND_PAGE_DEEPLINK, TAX_RETURN_DEEPLINK } from '@/names/storageKeys';
+import { device } from '@/platform/device';
+import { VontraNotificationModule } from '@/platform/nativeModules';
+import { notifications } from '@/platform/notifications';
+import { recordEvent } from '@/services/analytics';
+import { LocalDeepLinksEvent } from '@/services/localDeepLinks';
+import { isAndroid } from '@/services/platformChecks';
+import { settings } from '@/services/settings';
+import { retrieveData, storeData } from '@/services/storage';
+import type { LinkHost } from '../links/openDestination';
+import { routeDeepLink } from '../links/routeDeepLink';
+
+/** Links that a visitor was heading for when signing in came between; each serves once. */
+const WAITING_LINKS: readonly (readonly [key: string, address: (stored: string) => string])[] = [
+  [FUND_PAGE_DEEPLINK, (stored) => stored],
+  [TAX_RETURN_DEEPLINK, () => `${settings.BRANCH_LINK}/taxcenter`],
+  [BUDGET_PAGE_DEEPLINK, () => `${settings.BRANCH_LINK}/budget-2023`],
+];
+
+/** Follows links from outside, from tapped pushes and from cards for as long as the main screen stands. */
+export function useLinks(host: LinkHost) {
+  const config = useAppConfig();
+  const latest = useRef({ host, config });
+  latest.current = { host, config };
+
+  useEffect(() => {
+    for (const [key, address] of WAITING_LINKS) {
+      retrieveData(key)
+        .then(async (stored) => {
+          if (!stored) return;
+          await storeData(key, '');
+          latest.current.config.updateDeepLink({ url: address(stored) });
+        })
+        .catch(console.warn);
+    }
+    return LocalDeepLinksEvent.onChanged(({ deepLink }) => {
+      routeDeepLink(deepLink, latest.current.host);
+    });
+  }, []);
+
+  useEffect(() => {
+    const { deepLink, updateDeepLink } = config;
+    if (!deepLink?.url) return;
+    routeDeepLink(deepLink.path || deepLink.url, latest.current.host).then((isHandled) => {
+      // A link that came meanwhile is not this one's to drop.
+      if (isHandled && latest.current.config.deepLink === deepLink) updateDeepLink(null);
+    });
+  }, [config]);
+
+  useEffect(() => {
+    let stop = () => {};
+    const timer = setTimeout(() => {
+      stop = notifications.onTapped((data) => {
+        if (data.path) {
+          recordEvent({ eventName: EVENT_NOTIFICATION_CLICKED, extraInfo: { OS: device.os, ...data } });
+          latest.current.config.updateDeepLink({ url: data.path });
+        }
+        if (isAndroid()) VontraNotificationModule?.pushNotificationClickedEvent(data);
+      });
+    }, 0);
+    return () => {
+      clearTimeout(timer);
+      stop();
+    };
+  }, []);
+}

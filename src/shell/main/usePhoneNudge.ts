@@ -1,0 +1,58 @@
+import { useEffect, useState } from 'react';
+import { useStorageFetch } from '@/app/useStorageFetch';
+import { DisplayPicAnimationEvent } from '@/home/events';
+import { IS_MOBILE_VERIFIED, MOBILE_NUDGE_VIEW_COUNT, MOBILE_VERIFICATION_SKIP_COUNT } from '@/names/storageKeys';
+import { retrieveData, storeData } from '@/services/storage';
+
+/** How often the nudge shows, over all starts. */
+const MAX_VIEWS = 3;
+/** The start-up gate stops asking for the phone once this was counted. */
+const MAX_SKIPS = 3;
+
+async function countSkip() {
+  const skips = Number((await retrieveData(MOBILE_VERIFICATION_SKIP_COUNT)) || 0);
+  if (skips < MAX_SKIPS) await storeData(MOBILE_VERIFICATION_SKIP_COUNT, String(skips + 1));
+}
+
+interface Circumstances {
+  isFocused: boolean;
+  token: string | null | undefined;
+  isVisitor: boolean;
+}
+
+/** Reminds a signed-in user whose phone is not verified. */
+export function usePhoneNudge({ isFocused, token, isVisitor }: Circumstances) {
+  const { value: views } = useStorageFetch(MOBILE_NUDGE_VIEW_COUNT, 0, Number);
+  const [isWanted, setWanted] = useState(false);
+  const [isDismissed, setDismissed] = useState(false);
+
+  useEffect(() => {
+    if (views === undefined || views > MAX_VIEWS) return;
+    storeData(MOBILE_NUDGE_VIEW_COUNT, String(views + 1)).catch(() => undefined);
+  }, [views]);
+
+  useEffect(() => {
+    if (!isFocused || !token) return undefined;
+    const check = async () => {
+      const isVerified = await retrieveData(IS_MOBILE_VERIFIED);
+      if (isVisitor) return;
+      setWanted(!isVerified);
+      if (!isVerified) await countSkip();
+    };
+    const timer = setTimeout(() => check().catch(() => undefined), 0);
+    return () => clearTimeout(timer);
+  }, [isFocused, token]);
+
+  useEffect(() => {
+    if (isWanted) DisplayPicAnimationEvent.notifyChanged({ parentComponent: 'NewHome', shouldAnimate: false });
+  }, [isWanted]);
+
+  return {
+    isWanted,
+    isDue: isWanted && !isDismissed && views !== undefined && views < MAX_VIEWS,
+    dismiss() {
+      setDismissed(true);
+      setWanted(false);
+    },
+  };
+}

@@ -1,0 +1,130 @@
+import { type ReactNode, useEffect, useMemo, useRef, useSyncExternalStore } from 'react';
+import { KeyboardAvoidingView, ScrollView, useWindowDimensions, View } from 'react-native';
+import { Color } from '@/names/colors';
+import { AppModule } from '@/names/enums';
+import { EVENT_TOAST_DISPLAYED } from '@/names/events';
+import type { RouteName } from '@/names/routes';
+import { EventType } from '@/names/tracking';
+import type { TextStore } from '@/platform/store/types';
+import { toast } from '@/platform/toast';
+import { recordEvent } from '@/services/analytics';
+import { useFreeInsets } from '@/ui/kit/safeArea';
+import { DIMENS } from '@/ui/theme/dimens';
+import { useTheme } from '@/ui/theme/ThemeContext';
+import { type Host, type InitialRoute, Runtime } from './runtime';
+import { Schema } from './schema';
+import { senderTo } from './sender';
+import type { Component, Key, RendererFunctionsHandler, Workflow } from './types';
+import { CanvasProvider, type ColorPalette, Draw, DrawAll } from './widgets/Draw';
+
+export interface KestrilProps {
+  /** The workflow with all its canvases. */
+  sketchDetails: Workflow;
+  /** Canvas to begin with, alone or with data for it; the workflow's first one when absent. */
+  initialRoute?: InitialRoute;
+  /** The filing schema's answer to the introspection query. */
+  introspectionResult: unknown;
+  graphQlHost: string;
+  graphQlHeaders: { [name: string]: string };
+  colorPalette: ColorPalette;
+  localStorage?: Pick<TextStore, 'get' | 'set' | 'remove'>;
+  navigation: Host['navigation'];
+  /** Route that is pushed, with {`initialRoute`: its name}, for a canvas on a route of its own. */
+  appRouteId: RouteName;
+  rendererFunctionsHandler: RendererFunctionsHandler;
+  /** Shown while a canvas is read. */
+  loader: ReactNode;
+  validationDetails?: { graphqlNode: Key; isEnabled: boolean };
+  onCaughtError?: (error: Error, message: string) => void;
+  deviceInfo?: { height: number; width: number };
+}
+
+function showToast(text: string): void {
+  toast.show({ text, buttonText: 'Okay' });
+  recordEvent({ eventName: EVENT_TOAST_DISPLAYED, extraInfo: { message: text } }, EventType.View, AppModule.Filing);
+}
+
+/** One runtime for each workflow; it always asks the newest props. */
+function useRuntime(props: KestrilProps): Runtime {
+  const window = useWindowDimensions();
+  const { sketchDetails, introspectionResult } = props;
+  const latest = useRef(props);
+  latest.current = props;
+  const runtime = useMemo(() => {
+    const host: Host = {
+      workflow: sketchDetails,
+      schema: new Schema(introspectionResult, (error) => latest.current.onCaughtError?.(error, error.message)),
+      send: (request) => senderTo(latest.current.graphQlHost, latest.current.graphQlHeaders)(request),
+      get navigation() {
+        return latest.current.navigation;
+      },
+      appRouteId: props.appRouteId,
+      width: window.width,
+      rendererFunctionsHandler: (...call) => latest.current.rendererFunctionsHandler(...call),
+      onCaughtError: (...report) => latest.current.onCaughtError?.(...report),
+      toast: showToast,
+      localStorage: props.localStorage,
+      validationDetails: props.validationDetails,
+    };
+    return new Runtime(host);
+  }, [sketchDetails, introspectionResult]);
+  runtime.host.width = props.deviceInfo?.width ?? window.width;
+  return runtime;
+}
+
+/** Draws the canvases of a workflow, one after the other, on the route that it stands on. */
+export function Kestril(props: KestrilProps) {
+  const runtime = useRuntime(props);
+  const theme = useTheme();
+  const { initialRoute, colorPalette, loader } = props;
+  const isFirst = useRef(true);
+  useEffect(() => runtime.mount(initialRoute), [runtime]);
+  // The app may return to an open route and ask it for another canvas.
+  useEffect(() => {
+    if (!isFirst.current) void runtime.open(initialRoute);
+    isFirst.current = false;
+  }, [JSON.stringify(initialRoute)]);
+
+  const { isLoading, drawing, canvas } = useSyncExternalStore(runtime.subscribe, runtime.getView);
+  const value = useMemo(() => drawing && { drawing, palette: colorPalette }, [drawing, colorPalette]);
+  if (isLoading || !value || !canvas) return loader;
+  return (
+    <CanvasProvider value={value}>
+      <KeyboardAvoidingView behavior="padding" style={{ flex: 1, backgroundColor: theme[Color.BG] }}>
+        {canvas.header && <Draw component={canvas.header} />}
+        <Body components={canvas.components} key={canvas.name} />
+      </KeyboardAvoidingView>
+    </CanvasProvider>
+  );
+}
+
+function Body({ components }: { components: Component[] }) {
+  const theme = useTheme();
+  const { bottom } = useFreeInsets();
+  const footer = components.filter(({ isfooter, isHidden }) => isfooter && !isHidden);
+  return (
+    <>
+      <ScrollView
+        contentContainerStyle={{ padding: DIMENS.padding, gap: DIMENS.margin }}
+        keyboardShouldPersistTaps="handled"
+        style={{ flex: 1 }}
+      >
+        <DrawAll components={components.filter(({ isfooter }) => !isfooter)} />
+      </ScrollView>
+      {footer.length ? (
+        <View
+          style={{
+            gap: DIMENS.mediumMargin,
+            padding: DIMENS.padding,
+            paddingBottom: DIMENS.padding + bottom,
+            borderTopWidth: 1,
+            borderTopColor: theme[Color.Border1],
+            backgroundColor: theme[Color.BG],
+          }}
+        >
+          <DrawAll components={footer} />
+        </View>
+      ) : null}
+    </>
+  );
+}

@@ -1,0 +1,47 @@
+import { expect, it } from 'vitest';
+import { formatRupee, inWords, placeBefore, plainAmount, showDate, typeDate } from './format';
+
+it.each([
+  ['1200000', '₹ 12,00,000'],
+  ['₹ 12,00,000', '₹ 12,00,000'],
+  ['123456.789', '₹ 1,23,456.78'],
+  ['-500', '₹ -500'],
+  ['0050', '₹ 50'],
+  ['12.', '₹ 12.'],
+  ['', ''],
+  ['MUMA12345B', 'MUMA12345B'],
+])('shows the amount %j as %j', (text, shown) => {
+  expect(formatRupee(text)).toBe(shown);
+});
+
+it('stores an amount without its signs', () => {
+  expect(['₹ 12,00,000', '1 000.5', 'none'].map(plainAmount)).toEqual(['1200000', '1000.5', 'none']);
+});
+
+it.each([
+  ['01082022', '01/08/2022'],
+  ['1/8/2022', '01/08/2022'],
+  ['31-07', '31/07/'],
+  ['3//', '03/'],
+  ['010820229', '01/08/2022'],
+])('shapes %j, typed key by key, as %j', (keys, date) => {
+  expect([...keys].reduce((text, key) => typeDate(text, text + key), '')).toBe(date);
+});
+
+it('does not hinder deleting', () => {
+  expect(typeDate('01/08/', '01/08')).toBe('01/08');
+  expect(showDate('2022-08-01T00:00:00')).toBe('01/08/2022');
+});
+
+it('keeps the cursor between the same digits', () => {
+  expect(placeBefore('₹ 12,34,567', 3)).toBe('₹ 12,34'.length);
+  expect(placeBefore('₹ 12,34,567', 0)).toBe('₹ 12,34,567'.length);
+});
+
+it('reads the names of an enumeration as words', () => {
+  expect(['SELF_OCCUPIED', 'CentralGovernment', 'Others'].map(inWords)).toEqual([
+    'Self occupied',
+    'Central government',
+    'Others',
+  ]);
+});

@@ -1,0 +1,41 @@
+import { View } from 'react-native';
+import { EVENT_CARD_CLICKED } from '@/names/events';
+import { Touchable } from '@/ui/kit';
+import { DIMENS } from '@/ui/theme/dimens';
+import { Draw, DrawAll, isTappable, useDrawing, useExtraInfo, useStyle, type WidgetProps } from './Draw';
+
+/** Components one below the other, or in the cells of a grid; with actions it can be tapped. */
+export function Box({ component }: WidgetProps<'View'>) {
+  const drawing = useDrawing();
+  const extraInfo = useExtraInfo(component);
+  const style = useStyle(component.style);
+  const { components, rendererType, cellMargin = 0, elementWidth, trackingData, disabled } = component;
+  // One that only runs actions when it is drawn takes no space.
+  if (components.length === 0 && !component.style) return null;
+
+  const isGrid = rendererType === 'Grid';
+  const content = isGrid
+    ? components.map((cell) => (
+        <View key={cell.id} style={{ width: elementWidth, marginHorizontal: cellMargin }}>
+          <Draw component={cell} />
+        </View>
+      ))
+    : DrawAll({ components });
+  const look = [
+    isGrid
+      ? { flexDirection: 'row' as const, flexWrap: 'wrap' as const, rowGap: DIMENS.margin }
+      : { gap: DIMENS.mediumMargin },
+    style,
+  ];
+  if (!isTappable(component)) return <View style={look}>{content}</View>;
+  return (
+    <Touchable
+      disabled={disabled}
+      onPress={() => void drawing.press(component)}
+      style={look}
+      trackingData={trackingData && { eventName: EVENT_CARD_CLICKED, extraInfo }}
+    >
+      {content}
+    </Touchable>
+  );
+}

@@ -1,0 +1,57 @@
+import { ActivityIndicator, Image, View } from 'react-native';
+import { Color } from '@/names/colors';
+import { EVENT_ICON_CLICKED } from '@/names/events';
+import { settings } from '@/services/settings';
+import { Icon, Touchable } from '@/ui/kit';
+import { useTheme } from '@/ui/theme/ThemeContext';
+import type { IconComponent, IconRole } from '../types';
+import { isTappable, useDrawing, useExtraInfo, useStyle, type WidgetProps } from './Draw';
+
+const sizes = { s: 16, m: 24, l: 32, xl: 48 };
+
+const roleOf = (role: IconRole | undefined) => (role === 'processing' ? 'warning' : (role ?? 'normal'));
+
+const sizeOf = ({ size = 'm' }: IconComponent) => (typeof size === 'number' ? size : sizes[size]);
+
+/** Room around a small sign, so that a finger finds it. */
+const reach = { top: 12, bottom: 12, left: 12, right: 12 };
+
+export function Sign({ component }: WidgetProps<'Icon'>) {
+  const drawing = useDrawing();
+  const extraInfo = useExtraInfo(component);
+  const style = useStyle(component.style);
+  const { iconName, iconType, attributes, trackingData } = component;
+  const icon = <Icon name={iconName} size={sizeOf(component)} type={roleOf(iconType ?? attributes?.type)} />;
+  if (!isTappable(component)) return <View style={style}>{icon}</View>;
+  return (
+    <Touchable
+      accessibilityLabel={component.name ?? iconName}
+      hitSlop={reach}
+      onPress={() => void drawing.press(component)}
+      style={style}
+      trackingData={trackingData && { eventName: EVENT_ICON_CLICKED, extraInfo }}
+    >
+      {icon}
+    </Touchable>
+  );
+}
+
+/** A picture by its address, or by its path on the asset host. */
+export function Picture({ component }: WidgetProps<'Image'>) {
+  const style = useStyle(component.style);
+  const { source } = component;
+  if (!source) return null;
+  const uri = /^[a-z]+:/.test(source) ? source : `${settings.ASSET_HOST}/${source.replace(/^\//, '')}`;
+  const size = { width: style.width ?? '100%', height: style.height ?? 160 };
+  return (
+    <Image accessibilityIgnoresInvertColors resizeMode="contain" source={{ uri }} style={[size, style as object]} />
+  );
+}
+
+export function Spinner({ component }: WidgetProps<'Loader'>) {
+  const theme = useTheme();
+  const style = useStyle(component.style);
+  return (
+    <ActivityIndicator color={theme[Color.Primary]} size={component.size === 'xl' ? 'large' : 'small'} style={style} />
+  );
+}

@@ -1,0 +1,73 @@
+import { useEffect, useRef } from 'react';
+import { ScrollView, useWindowDimensions, View } from 'react-native';
+import { EVENT_POPUP_STATE_CHANGED } from '@/names/events';
+import { TextType } from '@/names/textTypes';
+import { recordEvent } from '@/services/analytics';
+import { BottomSheet, TextView } from '@/ui/kit';
+import { DIMENS } from '@/ui/theme/dimens';
+import { Draw, DrawAll, useDrawing, useExtraInfo, useStyle, type WidgetProps } from './Draw';
+
+const part = { gap: DIMENS.paddingMedium };
+const edges = { padding: DIMENS.padding, gap: DIMENS.margin };
+
+/** A part of the window's height that a sheet never exceeds. */
+const tallest = 0.9;
+
+export function Sheet({ component }: WidgetProps<'BottomSheet'>) {
+  const drawing = useDrawing();
+  const window = useWindowDimensions();
+  const extraInfo = useExtraInfo(component);
+  const style = useStyle(component.style);
+  const { isHidden = false, heading, content, footer, trackingData } = component;
+  return (
+    <BottomSheet
+      closeOnDragDown={component.closeOnDragDown ?? true}
+      closeOnPressBack={component.closeOnPressBack}
+      closeOnPressMask={component.closeOnMaskTouch}
+      customStyles={{ container: { maxHeight: window.height * tallest } }}
+      onClose={(reason) => {
+        if (reason === 'user') drawing.setHidden(component, true);
+      }}
+      open={!isHidden}
+      trackingData={trackingData && { extraInfo }}
+    >
+      <View style={[edges, { flexShrink: 1 }, style]}>
+        {heading?.length ? <View style={part}>{DrawAll({ components: heading })}</View> : null}
+        <ScrollView contentContainerStyle={part} keyboardShouldPersistTaps="handled" style={{ flexGrow: 0 }}>
+          {DrawAll({ components: content })}
+        </ScrollView>
+        {footer?.length ? <View style={part}>{DrawAll({ components: footer })}</View> : null}
+      </View>
+    </BottomSheet>
+  );
+}
+
+export function Alert({ component }: WidgetProps<'ConfirmAlert'>) {
+  const drawing = useDrawing();
+  const extraInfo = useExtraInfo(component);
+  const { isHidden = false, title, confirmDescription, yesButton, noButton, trackingData } = component;
+  const isFirst = useRef(true);
+  useEffect(() => {
+    if (trackingData && (!isHidden || !isFirst.current)) {
+      recordEvent({ eventName: EVENT_POPUP_STATE_CHANGED, extraInfo: { state: isHidden ? 0 : 1, ...extraInfo } });
+    }
+    isFirst.current = false;
+  }, [isHidden]);
+  return (
+    <BottomSheet
+      onClose={(reason) => {
+        if (reason === 'user') drawing.setHidden(component, true);
+      }}
+      open={!isHidden}
+    >
+      <View accessibilityRole="alert" style={edges}>
+        <TextView type={TextType.Headline3}>{title}</TextView>
+        <Draw component={confirmDescription} />
+        <View style={part}>
+          <Draw component={yesButton} />
+          <Draw component={noButton} />
+        </View>
+      </View>
+    </BottomSheet>
+  );
+}

@@ -1,0 +1,38 @@
+import { TextType } from '@/names/textTypes';
+import { Card, TextView } from '@/ui/kit';
+import { DIMENS } from '@/ui/theme/dimens';
+import type { IconComponent, TextComponent } from '../types';
+import { Draw, isTappable, useDrawing, useExtraInfo, useStyle, type WidgetProps } from './Draw';
+
+const textOf = (text: string | TextComponent | undefined) => (typeof text === 'object' ? text.value : text);
+const nameOf = (icon: string | IconComponent | undefined) => (typeof icon === 'object' ? icon.iconName : icon);
+
+export function SimpleCard({ component }: WidgetProps<'SimpleCard'>) {
+  const drawing = useDrawing();
+  const extraInfo = useExtraInfo(component);
+  const style = useStyle(component.style);
+  const { attributes, icon, components = [], trackingData, errorText, disabled } = component;
+  const [title, subtitle] = [textOf(component.title), textOf(component.subtitle)];
+  const press = isTappable(component) && !disabled ? () => void drawing.press(component) : undefined;
+  const isPlain = !attributes?.type;
+  return (
+    <Card
+      error={errorText}
+      icon={nameOf(icon)}
+      onPress={press}
+      padding={isPlain ? DIMENS.paddingMedium : undefined}
+      shouldRecordEvent={Boolean(trackingData)}
+      style={style}
+      subTitle={subtitle}
+      title={title}
+      trackingData={{ extraInfo }}
+      type={attributes?.type}
+    >
+      {isPlain && title ? <TextView type={TextType.Headline4}>{title}</TextView> : null}
+      {isPlain && subtitle ? <TextView type={TextType.Subtitle3}>{subtitle}</TextView> : null}
+      {components.map((part) => (
+        <Draw component={part} key={part.id} />
+      ))}
+    </Card>
+  );
+}

@@ -1,0 +1,74 @@
+import { View } from 'react-native';
+import { Icon, Input, Touchable } from '@/ui/kit';
+import { DIMENS } from '@/ui/theme/dimens';
+import type { FieldComponent } from '../types';
+import { Draw, fieldSpace, useDrawing, useExtraInfo, useStored, useStyle, type WidgetProps } from './Draw';
+import { DropDown } from './DropDown';
+import { useSteadyCursor } from './steadyCursor';
+
+const keyboards = { Numeric: 'numeric', Email: 'email-address', Alphabetic: 'default' } as const;
+
+/** Opens and closes the list of parts of a total. */
+function ListIcon({ field }: { field: FieldComponent }) {
+  const drawing = useDrawing();
+  const { granularMode, table } = field;
+  if (!granularMode || (table && granularMode.hasData)) return null;
+  const { iconName } = table ? granularMode.expandedIcon : granularMode.collapsedIcon;
+  return (
+    <Touchable
+      accessibilityLabel={`${table ? 'Hide' : 'Show'} the parts of ${field.title ?? 'this total'}`}
+      accessibilityState={{ expanded: Boolean(table) }}
+      hitSlop={DIMENS.paddingMedium}
+      onPress={() => void drawing.toggleList(field)}
+    >
+      <Icon name={iconName} type="active" />
+    </Touchable>
+  );
+}
+
+function Typed({ component }: WidgetProps<'Field'>) {
+  const drawing = useDrawing();
+  useStored(component.node);
+  const shown = drawing.shown(component);
+  const { remember, ...cursor } = useSteadyCursor(shown);
+  const extraInfo = useExtraInfo(component);
+  const { title, description, placeHolder, keyPadType, allCaps, attributes, rightComponent, table, errorText } =
+    component;
+  const isSecret = attributes?.textContentType === 'password';
+  const isDate = component.fieldType === 'dateInput' || attributes?.formatDate;
+  return (
+    <Input
+      {...cursor}
+      autoCapitalize={allCaps ? 'characters' : isSecret || keyPadType === 'Email' ? 'none' : 'sentences'}
+      autoCorrect={false}
+      description={description}
+      editable={!component.disabled && !table}
+      error={errorText}
+      expandButton={<ListIcon field={component} />}
+      highlightOnError
+      keyboardType={isDate ? 'numeric' : keyPadType && keyboards[keyPadType]}
+      label={title}
+      onBlur={() => void drawing.blur(component)}
+      onChangeText={(text) => {
+        remember();
+        void drawing.type(component, text);
+      }}
+      placeholder={placeHolder}
+      rightView={rightComponent && <Draw component={rightComponent} />}
+      secureTextEntry={isSecret}
+      showPlaceholder={!description}
+      trackingData={{ extraInfo }}
+      value={shown}
+    />
+  );
+}
+
+export function TextField({ component }: WidgetProps<'Field'>) {
+  const style = useStyle(component.style);
+  return (
+    <View style={[{ gap: DIMENS.paddingMedium }, fieldSpace, style]}>
+      {component.items ? <DropDown component={component} items={component.items} /> : <Typed component={component} />}
+      {component.table && <Draw component={component.table} />}
+    </View>
+  );
+}
