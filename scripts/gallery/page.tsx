@@ -4,6 +4,7 @@ import { Color } from '@/names/colors';
 import { ToastHost } from '@/ui/kit/ToastHost';
 import { ThemeContext, themeOf } from '@/ui/theme/ThemeContext';
 import { Bars } from './Bars';
+import { Behaviour } from './Behaviour';
 import { Buttons } from './Buttons';
 import { Cards } from './Cards';
 import { Choices } from './Choices';
@@ -17,7 +18,8 @@ import { Selectors } from './Selectors';
 import { Sheet } from './Sheet';
 import { SpecialFields } from './SpecialFields';
 
-const PAGES: Record<PageName, () => React.JSX.Element> = {
+const PAGES: Record<PageName | 'behaviour', () => React.JSX.Element> = {
+  behaviour: Behaviour,
   buttons: Buttons,
   fields: Fields,
   specialFields: SpecialFields,
