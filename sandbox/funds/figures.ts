@@ -1,4 +1,4 @@
-import type { Day } from '../days';
+import { type Day, slashDay } from '../days';
 import { chance, pick } from './chance';
 import type { Market } from './market';
 import type { Fund } from './table';
@@ -54,4 +54,18 @@ export function offerState({ offer }: Fund, today: Day): 'UPCOMING' | 'LIVE' | '
   if (!offer || today >= offer.reopen) return null;
   if (today < offer.open) return 'UPCOMING';
   return today <= offer.close ? 'LIVE' : 'CLOSED';
+}
+
+/** An offer as the app shows it; null when the fund is on offer like any other. */
+export function offerDetails(fund: Fund, today: Day) {
+  const nfoState = offerState(fund, today);
+  if (!fund.offer || !nfoState) return null;
+  const { open, close, allotment, reopen } = fund.offer;
+  return {
+    nfoState,
+    openDate: slashDay(open),
+    closeDate: slashDay(close),
+    allotmentDate: slashDay(allotment),
+    reopenDate: slashDay(reopen),
+  };
 }

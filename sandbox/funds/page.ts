@@ -1,8 +1,8 @@
 import { ComponentType, QuoteType } from '@/names/schemaEnums';
-import { addMonths, type Day, isoDay, midnight, slashDay } from '../days';
+import { addMonths, type Day, isoDay, midnight } from '../days';
 import { pick } from './chance';
 import { dividendsOf, paidSince } from './dividends';
-import { ahead, doublingTime, offerState } from './figures';
+import { ahead, doublingTime, offerDetails, offerState } from './figures';
 import { labelsOf } from './labels';
 import type { Market } from './market';
 import { sectionsOf } from './pageSections';
@@ -219,16 +219,7 @@ export function pageOf(market: Market, fund: Fund) {
     catgPerformaceData: () => (hasValues ? curve(market.averageValues(fund.subCategory), today) : null),
     singleCTA: fund.oneButton,
     isNfo: state !== null,
-    nfoDetails:
-      fund.offer && state
-        ? {
-            nfoState: state,
-            openDate: slashDay(fund.offer.open),
-            closeDate: slashDay(fund.offer.close),
-            allotmentDate: slashDay(fund.offer.allotment),
-            reopenDate: slashDay(fund.offer.reopen),
-          }
-        : null,
+    nfoDetails: offerDetails(fund, today),
     dividendHistory: dividends
       .filter(({ day }) => day > addMonths(today, -60))
       .map(({ day, amount }) => ({ dividendValue: amount, date: isoDay(day) })),
