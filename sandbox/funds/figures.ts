@@ -17,6 +17,11 @@ export function ahead(market: Market, fund: Fund, period: keyof Returns): number
   return own === null || average === null ? null : round(own - average);
 }
 
+/** Percent a year that a direct plan brings more than the regular one, because no commission is paid. */
+export function savedByDirectPlan(fund: Fund): number | null {
+  return fund.mode === 'DIRECT' ? round(fund.expense * 1.1) : null;
+}
+
 /** How restless a fund and its category are, and the measures that follow from it. */
 export function risksOf(market: Market, fund: Fund) {
   const today = market.today();
