@@ -220,14 +220,17 @@ export class Book {
     return leaving.reduce((sum, item) => sum + (item.units ?? 0), 0);
   }
 
-  hasInvested(fundId?: number): boolean {
-    return this.orders.some(
-      (order) => order.paidAt && order.items.some((item) => fundId === undefined || item.fundId === fundId),
-    );
+  hasInvested(): boolean {
+    return this.orders.some(({ paidAt }) => paidAt !== null);
   }
 
+  /** Whether units of a fund are there or on their way. */
   holds(fundId: number): boolean {
-    return unitsIn(this.ledger.lots(fundId)) > 0;
+    const coming = this.orders.some(
+      ({ paidAt, items }) =>
+        paidAt && items.some((item) => item.fundId === fundId && !item.done && !isRedemption(item)),
+    );
+    return coming || unitsIn(this.ledger.lots(fundId)) > 0;
   }
 
   /** Rupees a month that flow into a fund, or into all. */

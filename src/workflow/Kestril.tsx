@@ -1,10 +1,13 @@
 import { type ReactNode, useEffect, useMemo, useRef, useSyncExternalStore } from 'react';
-import { ScrollView, useWindowDimensions, View } from 'react-native';
-import type { Navigation } from '@/app/navigation/types';
+import { KeyboardAvoidingView, ScrollView, useWindowDimensions, View } from 'react-native';
 import { Color } from '@/names/colors';
+import { AppModule } from '@/names/enums';
+import { EVENT_TOAST_DISPLAYED } from '@/names/events';
 import type { RouteName } from '@/names/routes';
+import { EventType } from '@/names/tracking';
 import type { TextStore } from '@/platform/store/types';
 import { toast } from '@/platform/toast';
+import { recordEvent } from '@/services/analytics';
 import { useFreeInsets } from '@/ui/kit/safeArea';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
@@ -25,7 +28,7 @@ export interface KestrilProps {
   graphQlHeaders: { [name: string]: string };
   colorPalette: ColorPalette;
   localStorage?: Pick<TextStore, 'get' | 'set' | 'remove'>;
-  navigation: Host['navigation'] & Partial<Navigation>;
+  navigation: Host['navigation'];
   /** Route that is pushed, with {`initialRoute`: its name}, for a canvas on a route of its own. */
   appRouteId: RouteName;
   rendererFunctionsHandler: RendererFunctionsHandler;
@@ -34,6 +37,11 @@ export interface KestrilProps {
   validationDetails?: { graphqlNode: Key; isEnabled: boolean };
   onCaughtError?: (error: Error, message: string) => void;
   deviceInfo?: { height: number; width: number };
+}
+
+function showToast(text: string): void {
+  toast.show({ text, buttonText: 'Okay' });
+  recordEvent({ eventName: EVENT_TOAST_DISPLAYED, extraInfo: { message: text } }, EventType.View, AppModule.Filing);
 }
 
 /** One runtime for each workflow; it always asks the newest props. */
@@ -54,7 +62,7 @@ function useRuntime(props: KestrilProps): Runtime {
       width: window.width,
       rendererFunctionsHandler: (...call) => latest.current.rendererFunctionsHandler(...call),
       onCaughtError: (...report) => latest.current.onCaughtError?.(...report),
-      toast: (text) => toast.show({ text, buttonText: 'Okay' }),
+      toast: showToast,
       localStorage: props.localStorage,
       validationDetails: props.validationDetails,
     };
@@ -82,10 +90,10 @@ export function Kestril(props: KestrilProps) {
   if (isLoading || !value || !canvas) return loader;
   return (
     <CanvasProvider value={value}>
-      <View style={{ flex: 1, backgroundColor: theme[Color.BG] }}>
+      <KeyboardAvoidingView behavior="padding" style={{ flex: 1, backgroundColor: theme[Color.BG] }}>
         {canvas.header && <Draw component={canvas.header} />}
         <Body components={canvas.components} key={canvas.name} />
-      </View>
+      </KeyboardAvoidingView>
     </CanvasProvider>
   );
 }

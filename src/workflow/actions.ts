@@ -245,8 +245,7 @@ export async function runRecord(
   for (const { actionType: kind } of actions) {
     if (!(kind in actionType)) runtime.report(new Error(`Unknown action "${kind}"`));
   }
-  const isCard = component.componentType === 'Button' || component.componentType === 'SimpleCard';
-  const isHeld = trigger === Event.Click && isCard && actions.some((action) => heavy.includes(action.actionType));
+  const isHeld = trigger === Event.Click && actions.some((action) => heavy.includes(action.actionType));
   if (isHeld) drawing.hold(component);
   try {
     await runSteps({ drawing, component, trigger, saves: [], savedAt, hasLeft: false }, actions);
@@ -278,10 +277,10 @@ export function setOnClickActions(actions: Action[]): EventActions | null {
 export async function handleEvent(
   instance: KestrilInstance,
   component: Component,
-  actions: EventActions,
+  actions: EventActions | null,
   trigger: Event,
 ): Promise<void> {
   const drawing = instance as Drawing;
-  const record = actions[trigger];
+  const record = actions?.[trigger];
   if (record?.length && drawing.isReady) await runRecord(drawing, component, record, trigger);
 }

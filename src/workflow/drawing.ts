@@ -80,6 +80,12 @@ export class Drawing implements KestrilInstance {
     return copy(this.canvas);
   }
 
+  paint(component: Component): Component | null {
+    return this.painter.component(component, {
+      id: `${this.canvas.name}+${component.name ?? component.componentType}`,
+    });
+  }
+
   showCanvas(canvas: PaintedCanvas, done?: () => void): void {
     if (!this.isCurrent) return;
     let shown = canvas;
@@ -128,10 +134,12 @@ export class Drawing implements KestrilInstance {
     this.showCanvas(this.canvas);
   }
 
-  release({ id }: Component): void {
+  /** A button or card can be used again, whatever its tap did to it. */
+  release({ id, componentType }: Component): void {
     if (!id) return;
     this.busy.delete(id);
-    this.change(withId(id), ({ isBusy: _, ...held }) => ({ ...held, disabled: false }) as Component);
+    const enabled = componentType === 'Button' || componentType === 'SimpleCard' ? { disabled: false } : {};
+    this.change(withId(id), ({ isBusy: _, ...held }) => ({ ...held, ...enabled }) as Component);
   }
 
   /* Events */
@@ -155,7 +163,8 @@ export class Drawing implements KestrilInstance {
   }
 
   async press(component: Component): Promise<void> {
-    if (component.id && this.busy.has(component.id)) return;
+    // A covered canvas is not tapped: that was the second half of a double tap.
+    if ((component.id && this.busy.has(component.id)) || !this.runtime.host.navigation.isFocused()) return;
     await this.start(component, Event.Click);
   }
 

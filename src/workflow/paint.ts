@@ -171,7 +171,13 @@ export class Painter {
   private field(field: FieldComponent, place: Place): Component {
     const node = placeOf(field.node, place.row);
     const items = field.isNotGraphType && !field.graphTypeName ? undefined : this.choices(field);
-    const painted = { ...this.parts(field, place), node, ...(items && { items }) };
+    const isDate = !field.isNotGraphType && this.palette.schema.isDate(field.node);
+    const painted: FieldComponent = {
+      ...this.parts(field, place),
+      node,
+      ...(items && { items }),
+      ...(isDate && { fieldType: 'dateInput' }),
+    };
     if (!field.granularMode) return painted;
     return this.openList(painted, this.decide(field.granularMode.isExpanded, place.row));
   }

@@ -14,21 +14,22 @@ function isOfType(name: string, types: string[]): boolean {
   return types.includes(file.slice(file.lastIndexOf('.') + 1).toLowerCase());
 }
 
-/** Null when a file is of no supported type. */
-async function startTask(drawing: Drawing, component: Component, action: UploadPolling) {
-  const { mutation } = action;
+/** Reads the arguments at once; what it gives starts the task, or null when a file is of no supported type. */
+function prepareTask(drawing: Drawing, component: Component, { mutation }: UploadPolling) {
   const { nodeToUpdate, supportedFileTypes, files } = mutation;
-  const names = files?.map((file) => String(lookUp(drawing.store, file.name, component.row) ?? '')) ?? [];
-  if (nodeToUpdate && supportedFileTypes && !names.every((name) => isOfType(name, supportedFileTypes))) {
-    drawing.setToCanvasStore(nodeToUpdate, FileOperation.UNSUPPORTED_FILE);
-    return null;
-  }
   const returnValue = files ? 'taskId statusQuery error' : mutation.returnValue;
   const { name, request } = composeCall(drawing, mutation, component.row, returnValue);
-  const answer = (await drawing.runtime.host.send(request))[name] as Values | null;
-  drawing.setToCanvasStore(name, answer);
-  if (!answer?.taskId || !answer.statusQuery) throw new Error(`"${name}" started no task`);
-  return { query: String(answer.statusQuery), args: { taskId: answer.taskId } };
+  const names = files?.map((file) => String(lookUp(drawing.store, file.name, component.row) ?? '')) ?? [];
+  return async () => {
+    if (nodeToUpdate && supportedFileTypes && !names.every((file) => isOfType(file, supportedFileTypes))) {
+      drawing.setToCanvasStore(nodeToUpdate, FileOperation.UNSUPPORTED_FILE);
+      return null;
+    }
+    const answer = (await drawing.runtime.host.send(request))[name] as Values | null;
+    drawing.setToCanvasStore(name, answer);
+    if (!answer?.taskId || !answer.statusQuery) throw new Error(`"${name}" started no task`);
+    return { query: String(answer.statusQuery), args: { taskId: answer.taskId } };
+  };
 }
 
 function followedTask(drawing: Drawing, component: Component, action: FollowPolling) {
@@ -63,10 +64,12 @@ export async function runPolling(
   const { waitTime = 3000, nodePrefix, resultNodes = [], onLoad, onResult, onError } = action;
   const goOn = action.extraPollCondition ?? (action.onlyPoll ? undefined : action.mutation.extraPollCondition);
   try {
-    const followed = action.onlyPoll ? followedTask(drawing, component, action) : undefined;
+    const prepared = action.onlyPoll
+      ? followedTask(drawing, component, action)
+      : prepareTask(drawing, component, action);
     if (onLoad) await drawing.run(component, onLoad);
-    const task = followed ?? (await startTask(drawing, component, action as UploadPolling));
-    if (!followed && task) await pause(waitTime);
+    const task = typeof prepared === 'function' ? await prepared() : prepared;
+    if (task && !action.onlyPoll) await pause(waitTime);
 
     while (task && drawing.isCurrent) {
       const record = await readStatus(drawing, task.query, task.args, resultNodes);

@@ -169,6 +169,19 @@ describe('a form', () => {
     expect(stage.get('save').isBusy).toBeUndefined();
   });
 
+  it('moves nobody away from another screen when the answer comes', async () => {
+    await open(0);
+    let answer = (_: unknown) => {};
+    stage.server.disturbed.set('updateSalary', new Promise((done) => (answer = done)));
+    await stage.press('save');
+    await stage.cover(true);
+    answer(null);
+    await settle();
+    expect(stage.moves.at(-1)).not.toEqual(['goBack']);
+    await stage.cover(false);
+    expect(stage.moves.at(-1)).toEqual(['goBack']);
+  });
+
   it('runs its own lists after a save, and keeps what was typed meanwhile', async () => {
     await open(0);
     let answer = (_: unknown) => {};

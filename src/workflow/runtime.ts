@@ -28,7 +28,7 @@ export interface Host {
   workflow: Workflow;
   schema: Schema;
   send: Send;
-  navigation: Pick<Navigation, 'push' | 'replace' | 'canGoBack' | 'goBack' | 'popToTop'>;
+  navigation: Pick<Navigation, 'push' | 'replace' | 'below' | 'goBack' | 'popToTop' | 'isFocused' | 'addListener'>;
   /** Route that shows a canvas of its own: opened with {`initialRoute`: its name}. */
   appRouteId: RouteName;
   rendererFunctionsHandler: RendererFunctionsHandler;
@@ -55,7 +55,7 @@ export interface View {
 const deviceRecord = 'workflow_data';
 
 /** Set while a route that a canvas opened has not yet mounted its own runtime. */
-let opener: Runtime | null = null;
+let opening: { by: Runtime; canvasName: string } | null = null;
 
 const emptyStore = new Tree();
 
@@ -80,7 +80,7 @@ export class Runtime implements CanvasStoreHolder {
   private openedBy: Runtime | null = null;
   private isMounted = false;
   private hasReturned = false;
-  private leaveStores: (() => void)[] = [];
+  private endings: (() => void)[] = [];
 
   constructor(readonly host: Host) {}
 
@@ -112,11 +112,11 @@ export class Runtime implements CanvasStoreHolder {
   /** Returns what ends it. */
   mount(initialRoute?: InitialRoute): () => void {
     this.isMounted = true;
-    this.openedBy = opener;
-    opener = null;
+    this.openedBy = opening && opening.canvasName === initialRoute ? opening.by : null;
+    opening = null;
     // Only what one canvas hands to the next travels on.
     if (!this.openedBy) DataDictionary.passed.clear();
-    this.leaveStores = [enterStores(this), onClear(() => this.stop())];
+    this.endings = [enterStores(this), onClear(() => this.stop())];
     void this.open(initialRoute);
     return () => this.unmount();
   }
@@ -131,7 +131,7 @@ export class Runtime implements CanvasStoreHolder {
   private unmount(): void {
     this.isMounted = false;
     this.stop();
-    for (const leave of this.leaveStores) leave();
+    for (const leave of this.endings) leave();
     // Left by the device's own back: the canvas below is drawn again as after a step back.
     if (!this.hasReturned) this.returnToOpener();
   }
@@ -244,27 +244,48 @@ export class Runtime implements CanvasStoreHolder {
 
   /* Ways out */
 
+  /** A late answer moves nobody away from another screen: its step is taken when the user is back, if it still holds. */
+  private whenFocused(step: () => void): void {
+    const { drawing } = this;
+    const { navigation } = this.host;
+    if (navigation.isFocused()) {
+      step();
+      return;
+    }
+    const waiting = navigation.addListener('didFocus', () => {
+      waiting.remove();
+      if (drawing?.isCurrent) step();
+    });
+    this.endings.push(() => waiting.remove());
+  }
+
   /** Opens a canvas on a route of its own. */
   push(canvasName: string): void {
-    opener = this;
-    this.host.navigation.push(this.host.appRouteId, { initialRoute: canvasName });
+    this.whenFocused(() => {
+      opening = { by: this, canvasName };
+      this.host.navigation.push(this.host.appRouteId, { initialRoute: canvasName });
+    });
   }
 
   exit(route: RouteName, params: RouteParams, isReplacing: boolean): void {
-    this.hasReturned = isReplacing;
-    if (isReplacing) this.host.navigation.replace(route, params);
-    else this.host.navigation.push(route, params);
+    this.whenFocused(() => {
+      this.hasReturned = isReplacing;
+      if (isReplacing) this.host.navigation.replace(route, params);
+      else this.host.navigation.push(route, params);
+    });
   }
 
   goBack(): void {
-    if (!this.host.navigation.canGoBack()) return;
-    this.stop();
-    this.host.navigation.goBack();
-    this.returnToOpener();
+    this.whenFocused(() => {
+      if (this.host.navigation.below() === undefined) return;
+      this.stop();
+      this.host.navigation.goBack();
+      this.returnToOpener();
+    });
   }
 
   clearStack(): void {
-    this.host.navigation.popToTop();
+    this.whenFocused(() => this.host.navigation.popToTop());
   }
 
   private returnToOpener(): void {

@@ -112,6 +112,10 @@ export class Schema {
     return this.typeAt(path) !== undefined;
   }
 
+  isDate(path: Key): boolean {
+    return this.typeAt(path)?.name === 'Date';
+  }
+
   hasMutation(name: string): boolean {
     return this.field(this.mutationType, name) !== undefined;
   }

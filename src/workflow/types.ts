@@ -591,6 +591,8 @@ export interface KestrilInstance extends StoreAccess {
   readonly isCurrent: boolean;
   /** To change freely and give to `showCanvas`. */
   getCopyOfCanvas(): PaintedCanvas;
+  /** Prepares a component for a place on such a copy: null when its conditions leave it out. */
+  paint(component: Component): Component | null;
   /** Puts a changed copy on the screen. No condition is tested and no Render action runs. */
   showCanvas(copy: PaintedCanvas, done?: () => void): void;
   /** Paints again from the definition and the stores as they are. */

@@ -32,6 +32,9 @@ export class Stage {
   /** Calls of renderer functions by name and arguments. */
   readonly calls: unknown[][] = [];
   functions: { [name: string]: RendererFunctionsHandler } = {};
+  private readonly waiting = new Set<() => void>();
+  /** Whether a route of the app lies over the canvas. */
+  private isCovered = false;
   private readonly routes: { runtime: Runtime; end: () => void }[] = [];
 
   constructor(private readonly workflow: Workflow) {
@@ -41,7 +44,7 @@ export class Stage {
 
   async open(initialRoute?: InitialRoute): Promise<this> {
     const { server } = this;
-    const runtime = new Runtime({
+    const runtime: Runtime = new Runtime({
       workflow: this.workflow,
       schema: new Schema(introspection, (error) => this.errors.push(error.message)),
       send: server.send,
@@ -60,7 +63,12 @@ export class Stage {
           if (name === 'FILING_ROUTE') void this.open(params?.initialRoute as string);
         },
         replace: (name, params) => this.moves.push(['replace', name, params]),
-        canGoBack: () => true,
+        below: () => 'MAIN_ROUTE',
+        isFocused: () => this.runtime === runtime && !this.isCovered,
+        addListener: (_, listener) => {
+          this.waiting.add(listener);
+          return { remove: () => this.waiting.delete(listener) };
+        },
         goBack: () => {
           this.moves.push(['goBack']);
           this.routes.pop()?.end();
@@ -75,6 +83,12 @@ export class Stage {
     this.routes.push({ runtime, end: runtime.mount(initialRoute) });
     await settle();
     return this;
+  }
+
+  async cover(isCovered: boolean): Promise<void> {
+    this.isCovered = isCovered;
+    if (!isCovered) for (const listener of [...this.waiting]) listener();
+    await settle();
   }
 
   /** The device's own back. */

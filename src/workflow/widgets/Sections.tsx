@@ -5,10 +5,11 @@ import { EVENT_ICON_CLICKED } from '@/names/events';
 import { TextType } from '@/names/textTypes';
 import { Divider, Icon, TextView, Touchable } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
-import { DrawAll, useStyle, type WidgetProps } from './Draw';
+import { DrawAll, useExtraInfo, useStyle, type WidgetProps } from './Draw';
 
 export function Sections({ component }: WidgetProps<'Accordion'>) {
   const [open, setOpen] = useState(component.expandedIndexes ?? [0]);
+  const extraInfo = useExtraInfo(component);
   const style = useStyle(component.style);
   const toggle = (index: number) =>
     setOpen(open.includes(index) ? open.filter((each) => each !== index) : [...open, index]);
@@ -23,7 +24,10 @@ export function Sections({ component }: WidgetProps<'Accordion'>) {
               accessibilityState={{ expanded: isOpen }}
               onPress={() => toggle(index)}
               style={{ flexDirection: 'row', alignItems: 'center', minHeight: DIMENS.actionableHeight }}
-              trackingData={{ eventName: EVENT_ICON_CLICKED, extraInfo: { header: title, state: isOpen ? 0 : 1 } }}
+              trackingData={{
+                eventName: EVENT_ICON_CLICKED,
+                extraInfo: { header: title, state: isOpen ? 0 : 1, ...extraInfo },
+              }}
             >
               <TextView style={{ flex: 1 }} type={TextType.Headline4}>
                 {title}

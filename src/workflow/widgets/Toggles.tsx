@@ -1,10 +1,13 @@
+import { useEffect, useRef } from 'react';
 import { View } from 'react-native';
 import { Color } from '@/names/colors';
 import { EVENT_CHECKBOX_CLICKED, EVENT_SWITCH_CLICKED } from '@/names/events';
 import { TextType } from '@/names/textTypes';
+import { OneTapVerificationModule, onNativeEvent } from '@/platform/nativeModules';
 import { recordPress } from '@/services/analytics';
 import { Icon, Otp, Switch, TextView, Touchable } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
+import type { OtpComponent } from '../types';
 import { useDrawing, useExtraInfo, useStored, useStyle, type WidgetProps } from './Draw';
 
 export function Tick({ component }: WidgetProps<'CheckBox'>) {
@@ -55,11 +58,34 @@ export function Flip({ component }: WidgetProps<'SimpleSwitch'>) {
   );
 }
 
+/** The first run of the wanted length in the message that brings the code. */
+function useCodeFromMessage({ autofill = false, maxLength, keyPadType }: OtpComponent, take: (code: string) => void) {
+  const latest = useRef(take);
+  latest.current = take;
+  useEffect(() => {
+    const reader = autofill ? OneTapVerificationModule : undefined;
+    if (!reader) return;
+    const signs = keyPadType === 'Alphabetic' ? '[A-Z\\d]' : '\\d';
+    const pattern = new RegExp(`(?<!${signs})${signs}{${maxLength}}(?!${signs})`);
+    const forget = onNativeEvent('ONE_TAP_SMS_RETRIEVED', ({ sms }) => {
+      const code = pattern.exec(sms)?.[0];
+      if (code) latest.current(code);
+    });
+    // Without the reader the user types the code.
+    reader.startNativeSmsListener().catch(() => {});
+    return () => {
+      forget();
+      reader.stopNativeSmsListener().catch(() => {});
+    };
+  }, [autofill, maxLength, keyPadType]);
+}
+
 export function Code({ component }: WidgetProps<'Otp'>) {
   const drawing = useDrawing();
   const style = useStyle(component.style);
   const held = useStored(component.node);
   const code = typeof held === 'string' ? held : '';
+  useCodeFromMessage(component, (read) => void drawing.enter(component, read));
   return (
     <View style={[{ gap: DIMENS.paddingMedium }, style]}>
       {component.title ? <TextView type={TextType.Label}>{component.title}</TextView> : null}
