@@ -61,7 +61,13 @@ export class Drawing implements KestrilInstance {
     readonly cameBackFrom?: string,
   ) {
     const { schema, width } = runtime.host;
-    this.painter = new Painter({ store: this.store, schema, width, report: (error) => runtime.report(error) });
+    this.painter = new Painter({
+      store: this.store,
+      schema,
+      width,
+      editsRecord: Boolean(definition.context?.queryArguments?.some(({ dataKey }) => dataKey === 'index')),
+      report: (error) => runtime.report(error),
+    });
     this.canvas = { name: definition.name, components: [] };
   }
 

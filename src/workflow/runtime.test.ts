@@ -232,12 +232,15 @@ describe('a form', () => {
 
   it('opens the parts of a total, and lengthens and shortens their list', async () => {
     stage.server.salaries = [lotus];
+    stage.server.validationResult = { 'salaries.0.gross': 'Too high', 'salaries.0.parts.amount': 'Too low' };
     await open(0);
+    expect(stage.get('gross').errorText).toBe('Too high');
     expect(stage.has('parts')).toBe(false);
     await stage.drawing.toggleList(stage.get('gross', 'Field'));
     const table = () => stage.get('parts', 'Table');
     const amounts = () => table().rows?.map((row) => stage.drawing.shown(row.amt as FieldComponent));
     expect(amounts()).toEqual(['₹ 5', '₹ 6']);
+    expect(table().rows?.[1]?.amt?.errorText).toBe('Too low');
     expect(stage.drawing.getData('mode')).toBe('OPEN');
     stage.drawing.addRow(table());
     await stage.drawing.type(table().rows?.[2]?.amt as FieldComponent, '7');
@@ -305,8 +308,10 @@ describe('moving about', () => {
     await stage.press('various');
     expect(DataDictionary.device.get('kept')).toBe('yes');
     expect(stage.drawing.getData('screen')).toBeUndefined();
-    // The repaint after the query drops the changes made before it.
+    expect([stage.get('sheet').isHidden, stage.has('terms')]).toEqual([false, false]);
+    await stage.press('ask');
     expect(stage.get('refund', 'Text').value).toBe('Refund 1500');
+    // The repaint after the query drops the changes made before it.
     expect([stage.get('sheet').isHidden, stage.has('terms')]).toEqual([true, true]);
     await stage.drawing.select(stage.get('delete-all'));
     expect(stage.drawing.getData('chosen')).toBe('all');

@@ -50,6 +50,7 @@ export class Stage {
       send: server.send,
       appRouteId: 'FILING_ROUTE',
       width: 360,
+      validationDetails: { graphqlNode: 'user.baseEntity.validation.validationResult', isEnabled: true },
       toast: (text) => this.toasts.push(text),
       onCaughtError: (error, message) =>
         this.errors.push(message === error.message ? message : `${message}: ${error.message}`),
