@@ -1,17 +1,16 @@
 import type { PlanType } from '@/names/schemaEnums';
-import { addMonths, dayOfMonth, isoDay, midnight, parseIsoDay } from '../days';
+import { isoDay, midnight, parseIsoDay } from '../days';
 import { type Context, type Domain, refusal, signedIn } from '../domain';
 import { dividendsOf } from '../funds/dividends';
 import { SOCIAL_LABELS } from '../funds/labels';
-import { Market } from '../funds/market';
+import { marketOf } from '../funds/market';
 import { pageOf } from '../funds/page';
 import { productOf } from '../funds/records';
 import type { Fund } from '../funds/table';
+import { secondInstalment } from '../investing/sipDates';
 import { fundIndex, indexNamed } from '../search/indexes';
 import { type SearchRequest, search } from '../search/searchIndex';
-import { perPerson, perWorld, type World } from '../world';
-
-export const marketOf = perWorld((world) => new Market(world.clock));
+import { perPerson, type World } from '../world';
 
 /** Product ids, in the order in which they were added; null until the person has first changed the list. */
 const watchlistOf = perPerson<{ ids: number[] | null }>(() => ({ ids: null }));
@@ -47,22 +46,13 @@ function searchProducts(world: World, request: SearchProducts) {
   };
 }
 
-/** The first such day of a month that lies far enough after the start. */
+/** The instalment after the first, which is paid on the start date. */
 function nextInstalment({ day, sipStartDate }: { day: string; sipStartDate: string }) {
   const start = parseIsoDay(sipStartDate);
-  const wanted = Number(day);
-  if (start === null || !(wanted >= 1 && wanted <= 31)) throw refusal('Choose a day of the month from 1 to 31.');
-  const firstOfMonth = start - dayOfMonth(start) + 1;
-  for (let months = 0; ; months++) {
-    const month = addMonths(firstOfMonth, months);
-    const lastOfMonth = addMonths(month, 1) - 1;
-    const next = Math.min(month + wanted - 1, lastOfMonth);
-    if (next >= start + SIP_GAP) return { day: wanted, nextDate: String(midnight(next).getTime()) };
-  }
+  const sipDate = Number(day);
+  if (start === null || !(sipDate >= 1 && sipDate <= 31)) throw refusal('Choose a day of the month from 1 to 31.');
+  return { day: sipDate, nextDate: String(midnight(secondInstalment(sipDate, start)).getTime()) };
 }
-
-/** Days between the first instalment and the next one. */
-export const SIP_GAP = 21;
 
 interface IndexRequest extends SearchRequest {
   indexName: string;

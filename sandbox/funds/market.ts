@@ -1,5 +1,6 @@
 import type { Clock } from '../clock';
 import { type Day, dayOf } from '../days';
+import { perWorld } from '../world';
 import type { SubCategory } from './kinds';
 import { type Fund, fundTable } from './table';
 import { averageOf, type DailyValues, NO_RETURNS, type Returns, returnsOf, valuesOf } from './values';
@@ -76,3 +77,5 @@ export class Market {
     );
   }
 }
+
+export const marketOf = perWorld((world) => new Market(world.clock));

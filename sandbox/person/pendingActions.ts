@@ -1,8 +1,10 @@
 import type { PendingActions } from '@/names/schemaEnums';
-import { type Person, reached } from '../people';
+import { bookOf } from '../investing/books';
+import type { Person } from '../people';
 import type { World } from '../world';
 import { type BankCheck, primaryAccount } from './bankAccounts';
 import { isKycApproved } from './kyc';
+import { mandateAbove } from './mandates';
 import { profileOf } from './profile';
 
 const OF_THE_BANK: Record<BankCheck, PendingActions | null> = {
@@ -18,14 +20,16 @@ export function pendingActions(person: Person, world: World): PendingActions[] {
   const { personal, fatca } = profileOf(person, world);
   const moreKyc =
     !personal.fathersName || !personal.mothersFirstName || !personal.occupationCode || !fatca.placeOfBirth;
+  const sip = bookOf(person, world).runningSip();
   return [
     isKycApproved(person, world) ? null : ('KYC' as const),
     moreKyc ? ('KYC_ADDITIONAL_INFO_PENDING' as const) : null,
+    sip > 0 && !mandateAbove(0, person, world) ? ('MANDATE_DIRECT' as const) : null,
     OF_THE_BANK[primaryAccount(person, world)?.check ?? 'notDone'],
   ].filter((action) => action !== null);
 }
 
 /** Turns true with the first paid order. */
-export function hasInvested(person: Person, _world: World): boolean {
-  return reached(person, 'firstOrder');
+export function hasInvested(person: Person, world: World): boolean {
+  return bookOf(person, world).hasInvested();
 }

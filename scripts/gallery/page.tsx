@@ -3,17 +3,27 @@ import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { Color } from '@/names/colors';
 import { ToastHost } from '@/ui/kit/ToastHost';
 import { ThemeContext, themeOf } from '@/ui/theme/ThemeContext';
+import { Bars } from './Bars';
 import { Buttons } from './Buttons';
 import { Cards } from './Cards';
+import { Choices } from './Choices';
 import { Fields } from './Fields';
+import { OpenPicker } from './OpenPicker';
 import type { PageName } from './pageNames';
+import { Selectors } from './Selectors';
 import { Sheet } from './Sheet';
+import { SpecialFields } from './SpecialFields';
 
 const PAGES: Record<PageName, () => React.JSX.Element> = {
   buttons: Buttons,
   fields: Fields,
+  specialFields: SpecialFields,
+  choices: Choices,
+  selectors: Selectors,
   cards: Cards,
+  bars: Bars,
   sheet: Sheet,
+  picker: OpenPicker,
 };
 
 const asked = new URLSearchParams(location.search);

@@ -1,3 +1,13 @@
 /** One file of exhibits each. */
-export const pages = ['buttons', 'fields', 'cards', 'sheet'] as const;
+export const pages = [
+  'buttons',
+  'fields',
+  'specialFields',
+  'choices',
+  'selectors',
+  'cards',
+  'bars',
+  'sheet',
+  'picker',
+] as const;
 export type PageName = (typeof pages)[number];

@@ -14,11 +14,11 @@ export function createInbox<T>(start?: () => void) {
     },
     /** Returns the function that ends the subscription. */
     listen(listener: (item: T) => void): () => void {
-      listeners.add(listener);
       if (!started) {
         started = true;
         start?.();
       }
+      listeners.add(listener);
       for (const item of waiting.splice(0)) listener(item);
       return () => {
         listeners.delete(listener);

@@ -194,4 +194,4 @@ export function onSignup(email: string): void {
   createActivity(LeadsquaredEvents.EVENT_SIGNUP_SUCCESS, email);
 }
 
-export const setProfileAttributes = (attributes: Properties) => engagement.setProfile(attributes);
+export const setProfileAttributes = (attributes: Properties) => engagement.setProfile(withoutPrivateData(attributes));

@@ -17,6 +17,7 @@ export async function initSentry(): Promise<void> {
     release: label ? `${release}+codepush:${label}` : `${release}+${device.buildNumber}`,
     environment: 'production',
     ignoreErrors: ERRORS_TO_IGNORE,
+    clean: withoutPrivateData,
     ...(label ? { dist: device.buildNumber, tags: { codepush: label } } : { tags: {} }),
   });
 }

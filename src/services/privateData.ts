@@ -1,37 +1,50 @@
-/** Members that never leave the device with an event or a report, compared without regard to case. */
-const PRIVATE_NAMES = new Set(
-  [
-    'pan',
-    'dob',
-    'dateOfBirth',
-    'accountNo',
-    'accountNumber',
-    'bankDetails',
-    'enteredText',
-    'entertedText',
-    'aadhaar',
-    'aadhaarNumber',
-    'idNumber',
-    'password',
-    'otp',
-    'token',
-    'sid',
-  ].map((name) => name.toLowerCase()),
-);
+/** A member whose name holds one of these words, or reads as one of the phrases below, never leaves the device. */
+const PRIVATE_WORDS = new Set(['pan', 'dob', 'aadhaar', 'aadhar', 'password', 'otp', 'mpin', 'cvv', 'token', 'sid']);
 
-/** A PAN, or an Aadhaar number with or without its blanks, wherever it stands in a text. */
-const PRIVATE_LOOKS = /\b[A-Z]{5}[0-9]{4}[A-Z]\b|\b[2-9][0-9]{3}[ -]?[0-9]{4}[ -]?[0-9]{4}\b/gi;
+/** "accountNo", "userBankAccountNumber", "date_of_birth" and their like. */
+const PRIVATE_PHRASES =
+  /dateofbirth|birthdate|accountno|accountnumber|bankdetails|ente(?:r|rt)edtext|idnumber|sessionid|authkey/;
 
-/**
- * A copy that is fit to leave the device: private members are gone at any depth, private texts are struck out,
- * and what is not plain data (functions, handles, circles) is left out.
- */
-export function withoutPrivateData<T>(value: T): T {
-  return strip(value, new Set()) as T;
+function isPrivateName(name: string): boolean {
+  const words = name
+    .replace(/([a-z\d])([A-Z])/g, '$1 $2')
+    .toLowerCase()
+    .split(/[^a-z\d]+/);
+  return words.some((word) => PRIVATE_WORDS.has(word)) || PRIVATE_PHRASES.test(words.join(''));
+}
+
+const STRUCK_OUT = '***';
+
+const PRIVATE_LOOKS = [
+  // A PAN
+  /\b[A-Z]{5}\d{4}[A-Z]\b/gi,
+  // An Aadhaar number in its groups of four
+  /(?<![\w.-])\d{4}([ -])\d{4}\1\d{4}(?![\w-])/g,
+  // A bank account: longer than any phone number or rupee amount in a text
+  /(?<![\w.-])\d{11,18}(?![\w-]|\.\d)/g,
+  // A signed token
+  /\beyJ[\w-]+\.[\w-]+\.[\w-]*/g,
+];
+
+/** A query field of an address within a text. */
+const QUERY_FIELD = /([?&])([^=&#\s]+)=([^&#\s]*)/g;
+
+function stripText(text: string): string {
+  if (/^\s*[[{]/.test(text)) {
+    try {
+      return JSON.stringify(strip(JSON.parse(text), new Set()));
+    } catch {
+      // No record after all.
+    }
+  }
+  const withoutFields = text.replace(QUERY_FIELD, (field, mark, name) =>
+    isPrivateName(name) ? `${mark}${name}=${STRUCK_OUT}` : field,
+  );
+  return PRIVATE_LOOKS.reduce((rest, look) => rest.replace(look, STRUCK_OUT), withoutFields);
 }
 
 function strip(value: unknown, above: Set<object>): unknown {
-  if (typeof value === 'string') return value.replace(PRIVATE_LOOKS, '***');
+  if (typeof value === 'string') return stripText(value);
   if (typeof value === 'function' || typeof value === 'symbol') return undefined;
   if (typeof value !== 'object' || value === null) return value;
   if (above.has(value)) return undefined;
@@ -40,8 +53,17 @@ function strip(value: unknown, above: Set<object>): unknown {
   if (Object.getPrototypeOf(value) !== Object.prototype && Object.getPrototypeOf(value) !== null) return undefined;
   return Object.fromEntries(
     Object.entries(value)
-      .filter(([name]) => !PRIVATE_NAMES.has(name.toLowerCase()))
+      // A yes or no under such a name tells nothing: whether there is a PAN, say.
+      .filter(([name, member]) => typeof member === 'boolean' || !isPrivateName(name))
       .map(([name, member]) => [name, strip(member, within)])
       .filter(([, member]) => member !== undefined),
   );
+}
+
+/**
+ * A copy that is fit to leave the device: private members are gone at any depth, private texts are struck out,
+ * and what is not plain data (functions, handles, circles) is left out.
+ */
+export function withoutPrivateData<T>(value: T): T {
+  return strip(value, new Set()) as T;
 }

@@ -46,16 +46,32 @@ function isAddress(text: string): boolean {
   }
 }
 
-/** A setting that the build names wrongly stops the start: a half-configured build must not reach a user. */
+const isPath = (name: SettingName) => SANDBOX[name].startsWith('/');
+
+function check(name: SettingName, value: string): string {
+  if (value === '') {
+    if (MAY_BE_EMPTY.includes(name)) return value;
+    throw new Error(`The build setting ${name} is empty.`);
+  }
+  if (isPath(name) && !isAddress(value)) {
+    throw new Error(`The build setting ${name} is not a web address: "${value}".`);
+  }
+  return value;
+}
+
+/**
+ * A build that names one address names them all: what it forgot would else point to a developer's machine. The start
+ * stops at a setting that is missing or malformed, since a half-configured build must not reach a user.
+ */
 export function readSettings(given: Partial<Record<SettingName, string>>, sandboxOrigin: string): Settings {
-  const entries = Object.entries(SANDBOX).map(([key, fallback]) => {
-    const name = key as SettingName;
-    const isPath = fallback.startsWith('/');
+  const names = Object.keys(SANDBOX) as SettingName[];
+  const onSandbox = !names.some((name) => isPath(name) && given[name] !== undefined);
+  const entries = names.map((name) => {
     const value = given[name]?.trim();
-    if (value === undefined) return [name, isPath ? sandboxOrigin + fallback : fallback];
-    if (value === '' && !MAY_BE_EMPTY.includes(name)) throw new Error(`The build setting ${name} is empty.`);
-    if (isPath && !isAddress(value)) throw new Error(`The build setting ${name} is not a web address: "${value}".`);
-    return [name, value];
+    if (value !== undefined) return [name, check(name, value)];
+    if (!onSandbox && !MAY_BE_EMPTY.includes(name)) throw new Error(`The build setting ${name} is missing.`);
+    if (!onSandbox) return [name, ''];
+    return [name, isPath(name) ? sandboxOrigin + SANDBOX[name] : SANDBOX[name]];
   });
   return Object.freeze(Object.fromEntries(entries)) as Settings;
 }

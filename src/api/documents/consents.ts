@@ -7,3 +7,43 @@ export const AddOrUpdateConsents = gql`
     }
   }
 `;
+
+/** The texts in force, whole. */
+export const GetConsents = gql`
+  query GetConsents {
+    consents {
+      created_at
+      consentType
+      consentVersion
+      consentText
+    }
+  }
+`;
+
+export const GetConsentVersions = gql`
+  query GetConsentVersions {
+    consents {
+      consentType
+      consentVersion
+    }
+  }
+`;
+
+export const GetConsentVersionsAndAcceptedConsents = gql`
+  query getConsentVersionsAndAcceptedConsents {
+    consents {
+      consentType
+      consentVersion
+    }
+    userConsent {
+      consentType
+      version
+    }
+  }
+`;
+
+export const CheckIfOldUserFromAB = gql`
+  query CheckIfOldUserFromAB {
+    isOldUser
+  }
+`;

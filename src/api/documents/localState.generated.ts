@@ -5,6 +5,8 @@ import type { TypedDocumentNode } from '@apollo/client';
 import { lazyQueryHook, queryHook } from '@/api/hooks';
 import * as documents from './localState';
 
+export const FileFieldsFragmentDoc = documents.FileFields as TypedDocumentNode<FileFieldsFragment>;
+
 export const GetFundsToCompareDocument = documents.GetFundsToCompare as TypedDocumentNode<GetFundsToCompareQuery, GetFundsToCompareQueryVariables>;
 export const useGetFundsToCompareQuery = queryHook(GetFundsToCompareDocument);
 export const useGetFundsToCompareLazyQuery = lazyQueryHook(GetFundsToCompareDocument);

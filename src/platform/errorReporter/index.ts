@@ -4,11 +4,26 @@ import type { ErrorReporter } from './types';
 
 const call = (run: () => void) => void quietly('Error reporting', run);
 
+type Exception = Sentry.ErrorEvent['exception'];
+
+const withCleanMessages = (exception: Exception, clean: <T>(value: T) => T): Exception => ({
+  values: exception?.values?.map((one) => ({ ...one, value: clean(one.value) })),
+});
+
+/** Some addresses carry a code or an event's fields behind their question mark. */
+const withoutQuery = (data: Sentry.Breadcrumb['data']) =>
+  typeof data?.url === 'string' ? { ...data, url: data.url.split('?')[0] } : data;
+
 export const errorReporter: ErrorReporter = {
-  start: ({ tags, ...options }) =>
+  start: ({ tags, clean, ...options }) =>
     call(() => {
       if (!options.dsn) return;
-      Sentry.init({ ...options, enableAutoSessionTracking: true });
+      Sentry.init({
+        ...options,
+        enableAutoSessionTracking: true,
+        beforeSend: (event) => ({ ...event, exception: withCleanMessages(event.exception, clean) }),
+        beforeBreadcrumb: (breadcrumb) => clean({ ...breadcrumb, data: withoutQuery(breadcrumb.data) }),
+      });
       Sentry.setTags(tags);
     }),
   report: ({ error, level, userEmail, extras, tags }) =>

@@ -1,9 +1,14 @@
 import { keepRecord } from '@/platform/recorded';
-import type { ErrorReporter } from './types';
+import type { ErrorReporter, ReporterOptions } from './types';
+
+let clean: ReporterOptions['clean'] = (value) => value;
 
 const text = (error: unknown) => (error instanceof Error ? `${error.name}: ${error.message}` : String(error));
 
 export const errorReporter: ErrorReporter = {
-  start: ({ release, environment, dist, tags }) => keepRecord('errors', 'start', { release, environment, dist, tags }),
-  report: ({ error, ...rest }) => keepRecord('errors', 'report', { error: text(error), ...rest }),
+  start({ clean: given, ...options }) {
+    clean = given;
+    keepRecord('errors', 'start', options);
+  },
+  report: ({ error, ...rest }) => keepRecord('errors', 'report', { error: clean(text(error)), ...rest }),
 };

@@ -13,6 +13,8 @@ export interface ReporterOptions {
   dist?: string;
   ignoreErrors: string[];
   tags: Record<string, string>;
+  /** Applied to all that a report carries, also to what the service gathers by itself. */
+  clean: <T>(value: T) => T;
 }
 
 /** The error-reporting service. Each report carries its own user and extras only. */

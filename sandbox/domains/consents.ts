@@ -1,0 +1,94 @@
+import { ConsentType } from '@/names/enums';
+import type { Domain } from '../domain';
+import { signedIn } from '../domain';
+import { perPerson, perWorld, type World } from '../world';
+
+interface Consent {
+  created_at: string;
+  consentType: string;
+  consentVersion: string;
+  consentText: string;
+}
+
+const TITLES: Record<ConsentType, string> = {
+  [ConsentType.TermsAndConditions]: 'Terms and Conditions for investing',
+  [ConsentType.PrivacyPolicy]: 'Privacy Policy for investing',
+  [ConsentType.TermsAndConditionsITR]: 'Terms and Conditions for tax filing',
+  [ConsentType.PrivacyPolicyITR]: 'Privacy Policy for tax filing',
+  [ConsentType.TermsAndConditionsERI]: 'Terms and Conditions of the e-return intermediary',
+  [ConsentType.PrivacyPolicyERI]: 'Privacy Policy of the e-return intermediary',
+};
+
+const CLAUSES = [
+  'We use what you tell us only to carry out what you ask for.',
+  'Mutual fund investments are subject to market risks. Read all scheme related documents carefully.',
+  'You can ask for a copy of your data, and for its deletion, at any time.',
+  'A change of these texts is shown to you before it counts.',
+];
+
+/** The texts in force. */
+const consentsIn = perWorld<Consent[]>((world) =>
+  Object.entries(TITLES).map(([consentType, title]) => ({
+    created_at: world.clock.now().toISOString(),
+    consentType,
+    consentVersion: '1.0',
+    consentText: [title, ...CLAUSES.map((clause, index) => `${index + 1}. ${clause}`)].join('\n\n'),
+  })),
+);
+
+/** Version by type that the person agreed to. Whoever is ready-made has agreed to all of them. */
+const agreedBy = perPerson<Map<string, string>>(
+  (person, world) =>
+    new Map(
+      person.key === person.email ? [] : consentsIn(world).map((text) => [text.consentType, text.consentVersion]),
+    ),
+);
+
+/** People whose terms have changed since; agreeing settles it. */
+const mustAgreeAgain = perWorld(() => new Set<string>());
+
+function raise(world: World, consentType: unknown, consentVersion: unknown) {
+  const consent = consentsIn(world).find((text) => text.consentType === consentType);
+  if (!consent || typeof consentVersion !== 'string') throw new Error('Give the "consentType" and its new "version".');
+  consent.consentVersion = consentVersion;
+  return consent;
+}
+
+interface Accepting {
+  consentRequests?: { consentType?: string; consentVersion?: string }[] | null;
+}
+
+export const domain: Domain = {
+  name: 'consents',
+  resolvers: {
+    Query: {
+      consents: (_source, _args, { world }) => consentsIn(world),
+      userConsent: (_source, _args, { person, world }) =>
+        person && [...agreedBy(person, world)].map(([consentType, version]) => ({ consentType, version })),
+      isOldUser: (_source, _args, { person, world }) => !!person && mustAgreeAgain(world).has(person.key),
+    },
+    Mutation: {
+      addOrUpdateConsents(_source, { consentRequests }: Accepting, context) {
+        const person = signedIn(context);
+        const inForce = new Set(consentsIn(context.world).map((text) => `${text.consentType} ${text.consentVersion}`));
+        const accepted = consentRequests ?? [];
+        if (!consentRequests || accepted.some((one) => !inForce.has(`${one.consentType} ${one.consentVersion}`))) {
+          return { success: false, message: 'Only the texts in force can be accepted.' };
+        }
+        for (const { consentType = '', consentVersion = '' } of accepted) {
+          agreedBy(person, context.world).set(consentType, consentVersion);
+        }
+        mustAgreeAgain(context.world).delete(person.key);
+        return { success: true, message: null };
+      },
+    },
+  },
+  controls: {
+    /** Puts a new version of a text in force. */
+    newConsent: (world, { consentType, version }) => raise(world, consentType, version),
+    /** Marks somebody as a user from before the present terms. */
+    oldUser(world, { person }) {
+      mustAgreeAgain(world).add(world.person(String(person)).key);
+    },
+  },
+};

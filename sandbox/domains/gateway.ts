@@ -1,0 +1,18 @@
+import type { Domain } from '../domain';
+import { gatewayOf } from '../investing/gateway';
+
+/** The payment service's own addresses, which its checkout calls. */
+export const domain: Domain = {
+  name: 'gateway',
+  routes: {
+    'POST /gateway/orders/:id/pay': async (request, { world }, { id = '' }) => {
+      const { amount } = (await request.json()) as { amount: number };
+      return gatewayOf(world).pay(id, amount);
+    },
+    'POST /gateway/orders/:id/fail': async (request, { world }, { id = '' }) => {
+      const { reason } = (await request.json()) as { reason: string };
+      gatewayOf(world).fail(id, reason);
+      return { error: { code: 'BAD_REQUEST_ERROR', reason } };
+    },
+  },
+};

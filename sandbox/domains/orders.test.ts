@@ -1,0 +1,157 @@
+import { beforeEach, expect, it } from 'vitest';
+import type { Context, Resolver } from '../domain';
+import { gatewayOf } from '../investing/gateway';
+import { bankAccountsOf } from '../person/bankAccounts';
+import { mandatesOf } from '../person/mandates';
+import { World } from '../world';
+import { domain } from './orders';
+
+interface Answer {
+  success: boolean;
+  investmentToken: string;
+  checkoutParams: { order_id: string; amount: string };
+}
+
+let world: World;
+
+beforeEach(() => {
+  world = new World();
+});
+
+/** Asks as one of the ready-made people would. */
+function ask(name: string, args: object, key = 'meera'): Answer {
+  const context: Context = { world, sid: 'sid', person: world.person(key), origin: '' };
+  const { Query = {}, Mutation = {} } = domain.resolvers ?? {};
+  const resolver = (Query[name] ?? Mutation[name]) as Resolver;
+  return resolver(null as never, args as never, context) as Answer;
+}
+
+const history = (key?: string) => ask('orderHistory', {}, key) as unknown as { paymentStatus: string }[];
+const accountOf = (key: string) => bankAccountsOf(world.person(key), world)[0]!.id;
+
+/** The token for investing in a fund, by the code that was sent. */
+function confirmed(productId: number): string {
+  ask('sendInvestmentOtp', { input: { productIds: [productId], requestType: 'NEW_OTP' } });
+  const otp = world.sent.at(-1)?.code;
+  return ask('verifyInvestmentOtp', { input: { productIds: [productId], requestType: 'VERIFY_OTP', otp } })
+    .investmentToken;
+}
+
+/** Its funds ask for at least 1,000 in steps of 500. */
+const FUND = 1001;
+
+const order = (amount = 1000, more: object = {}) => ({
+  sourceType: 'single-fund',
+  sourceValue: String(FUND),
+  items: [{ productId: FUND, amount, itemType: 'LUMPSUM_MF' }],
+  bankDetailsId: accountOf('meera'),
+  mode: 'UPI',
+  ...more,
+});
+
+it('lists an order once, first unpaid and then paid, however often the payment is confirmed', () => {
+  const token = confirmed(FUND);
+  const { checkoutParams } = ask('updateCartAndPlaceOrderForPackV2', order(1500, { token }));
+  expect(history().map(({ paymentStatus }) => paymentStatus)).toEqual(['PENDING']);
+
+  // 1,500 rupees are 150,000 paise.
+  const paid = gatewayOf(world).pay(checkoutParams.order_id, 150_000);
+  const payment = {
+    orderId: paid.razorpay_order_id,
+    paymentId: paid.razorpay_payment_id,
+    signature: paid.razorpay_signature,
+  };
+  expect(ask('processPayment', { ...payment, signature: 'f'.repeat(64) }).success).toBe(false);
+  expect(ask('processPayment', payment).success).toBe(true);
+  expect(ask('processPayment', payment).success).toBe(true);
+  expect(history().map(({ paymentStatus }) => paymentStatus)).toEqual(['PAID']);
+  expect(ask('hasUserInvestedOnFund', { fundId: String(FUND) })).toBe(true);
+});
+
+it('drops an order whose payment was cancelled', () => {
+  const { checkoutParams } = ask('updateCartAndPlaceOrderForPackV2', order(1000, { token: confirmed(FUND) }));
+  gatewayOf(world).fail(checkoutParams.order_id, 'payment_cancelled');
+  expect(history()).toEqual([]);
+});
+
+it('takes one order for each confirmation, and only for its funds', () => {
+  const token = confirmed(FUND);
+  const other = { ...order(5000, { token }), items: [{ productId: 433, amount: 5000, itemType: 'LUMPSUM_MF' }] };
+  expect(() => ask('updateCartAndPlaceOrderForPackV2', other)).toThrow('new OTP');
+  ask('updateCartAndPlaceOrderForPackV2', order(1000, { token }));
+  expect(() => ask('updateCartAndPlaceOrderForPackV2', order(1000, { token }))).toThrow('new OTP');
+  expect(history()).toHaveLength(1);
+});
+
+it('forgets a code after five wrong tries, and a token after half an hour', () => {
+  const input = { productIds: [FUND], requestType: 'VERIFY_OTP' };
+  ask('sendInvestmentOtp', { input });
+  const otp = world.sent.at(-1)?.code;
+  for (let i = 0; i < 5; i++)
+    expect(ask('verifyInvestmentOtp', { input: { ...input, otp: 'wrong' } }).success).toBe(false);
+  expect(ask('verifyInvestmentOtp', { input: { ...input, otp } }).success).toBe(false);
+  const token = confirmed(FUND);
+  world.clock.advance({ minutes: 31 });
+  expect(() => ask('updateCartAndPlaceOrderForPackV2', order(1000, { token }))).toThrow('new OTP');
+});
+
+it.each([
+  ['below the minimum', () => order(900), 'Minimum investment amount is ₹ 1,000'],
+  ['between two steps', () => order(1200), 'Amount should be in multiples of ₹ 500'],
+  ['above the cap', () => order(500_500), 'Maximum investment amount is ₹ 5,00,000'],
+  [
+    "from somebody else's account",
+    () => order(1000, { bankDetailsId: accountOf('arjun') }),
+    'bank account of your own',
+  ],
+  [
+    'of a fund that takes SIPs only',
+    () => ({ ...order(), items: [{ productId: 509, amount: 5000, itemType: 'LUMPSUM_MF' }] }),
+    'does not take this kind',
+  ],
+  [
+    'of a SIP on a day that is not offered',
+    () => ({ ...order(), sipDate: 7, items: [{ productId: FUND, amount: 1000, itemType: 'SIP_MF' }] }),
+    'Choose a SIP date',
+  ],
+  [
+    'of a regular plan',
+    () => ({ ...order(), items: [{ productId: 1101, amount: 5000, itemType: 'LUMPSUM_MF' }] }),
+    'not open for investment',
+  ],
+])('refuses an order %s', (_case, request, message) => {
+  expect(() => ask('updateCartAndPlaceOrderForPackV2', request())).toThrow(message);
+});
+
+it('lets the funds of a pack share an amount', () => {
+  const token = confirmed(FUND);
+  const pack = order(700, { sourceType: 'pack', sourceValue: '51', token });
+  expect(ask('updateCartAndPlaceOrderForPackV2', pack).checkoutParams.amount).toBe('700');
+});
+
+it.each([
+  ['rohan', 'KYC_PENDING'],
+  ['farah', 'KYC_PROCESSING'],
+  ['arjun', 'ORDER_COMPLETE'],
+])('shows where the first order of %s stands', (key, status) => {
+  const first = history(key).at(-1) as unknown as { orderStatus: string };
+  expect(first.orderStatus).toBe(status);
+});
+
+it('schedules an order only on a mandate that allows more', () => {
+  const schedule = (amount: number) => {
+    const input = { productIds: [433], requestType: 'NEW_OTP' };
+    ask('sendInvestmentOtp', { input }, 'asha');
+    const otp = world.sent.at(-1)?.code;
+    const { investmentToken: token } = ask('verifyInvestmentOtp', { input: { ...input, otp } }, 'asha');
+    const items = [{ productId: 433, amount, itemType: 'LUMPSUM_MF' }];
+    const orderScheduleInfo = {
+      firstInstallmentDate: '2999-01-05',
+      mandateId: mandatesOf(world.person('asha'), world)[0]?.externalId,
+    };
+    return ask('updateCartAndScheduleOrder', { items, orderScheduleInfo, token }, 'asha').success;
+  };
+  expect(schedule(24_900)).toBe(true);
+  expect(() => schedule(25_000)).toThrow('approved mandate');
+  expect(history('asha')[0]).toMatchObject({ orderStatus: 'UPCOMING_ORDER', totalAmount: 24_900 });
+});

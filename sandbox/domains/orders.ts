@@ -1,0 +1,109 @@
+import { type Context, type Domain, refusal, signedIn } from '../domain';
+import { marketOf } from '../funds/market';
+import { bookOf } from '../investing/books';
+import {
+  addressesOf,
+  checkConfirmation,
+  confirmationsOf,
+  purposeOf,
+  sendConfirmation,
+} from '../investing/confirmation';
+import { gatewayOf } from '../investing/gateway';
+import { orderHistory } from '../investing/orderHistory';
+import {
+  type CartItem,
+  confirmPayment,
+  type OrderRequest,
+  type Payment,
+  placeOlderOrder,
+  placeOrder,
+  type Schedule,
+  scheduleOrder,
+} from '../investing/placing';
+import { kycOf } from '../person/kyc';
+import { provedPhone } from './account';
+
+interface CodeRequest {
+  input?: { productIds?: (number | null)[] | null; requestType?: string | null; otp?: string | null } | null;
+}
+
+type OneFund = { productId?: number | null; amount?: string | null; itemType?: CartItem['itemType'] };
+
+/** What the checkout is opened with. */
+function placed(checkout: ReturnType<typeof placeOrder>, context: Context) {
+  const person = signedIn(context);
+  const prefill = { name: person.fullName, contact: provedPhone(person, context.world), email: person.email };
+  return { checkoutParams: { ...checkout, prefill }, useCase: 'DIRECT' };
+}
+
+function fundsOf({ input }: CodeRequest): (number | null)[] {
+  if (!input?.productIds?.length) throw refusal('Name the funds that you want to invest in.');
+  return input.productIds;
+}
+
+export const domain: Domain = {
+  name: 'orders',
+  resolvers: {
+    Query: {
+      hasUserInvestedOnFund: (_: unknown, { fundId }: { fundId: string }, { person, world }) =>
+        person ? bookOf(person, world).holds(Number(fundId)) : false,
+      existingSip: (_: unknown, { fundId }: { fundId: string }, { person, world }) =>
+        person ? bookOf(person, world).runningSip(Number(fundId)) : 0,
+      orderHistory(_: unknown, _args: unknown, context) {
+        const { world } = context;
+        const person = signedIn(context);
+        return orderHistory(bookOf(person, world), marketOf(world), gatewayOf(world), kycOf(person, world));
+      },
+      checkInvestmentToken(_: unknown, { productIds }: { productIds: (number | null)[] }, context) {
+        const { codes } = confirmationsOf(signedIn(context), context.world);
+        const investmentToken = codes.token(purposeOf(productIds), context.world.clock.now());
+        return { otpStatus: investmentToken ? 'VERIFIED' : 'NOT_VERIFIED', investmentToken };
+      },
+      sendInvestmentOtp(_: unknown, request: CodeRequest, context) {
+        const person = signedIn(context);
+        return sendConfirmation(person, provedPhone(person, context.world), fundsOf(request), context.world);
+      },
+      verifyInvestmentOtp(_: unknown, request: CodeRequest, context) {
+        const person = signedIn(context);
+        return {
+          ...addressesOf(person, provedPhone(person, context.world)),
+          ...checkConfirmation(person, fundsOf(request), request.input?.otp ?? '', context.world),
+        };
+      },
+    },
+    Mutation: {
+      updateCartAndPlaceOrder(_: unknown, { productId, amount, itemType }: OneFund, context) {
+        const sipDate = marketOf(context.world).fund(productId ?? 0)?.sipDates[0];
+        const items = [{ productId, amount: Number(amount), itemType }];
+        return placed(placeOlderOrder(signedIn(context), context.world, { items, sipDate }), context);
+      },
+      updateCartAndPlaceOrderForPack: (_: unknown, request: OrderRequest, context) =>
+        placed(placeOlderOrder(signedIn(context), context.world, request), context),
+      updateCartAndPlaceOrderForPackV2: (_: unknown, request: OrderRequest, context) =>
+        placed(placeOrder(signedIn(context), context.world, request), context),
+      updateCartAndScheduleOrder(
+        _: unknown,
+        request: OrderRequest & { orderScheduleInfo?: Schedule | null; token?: string | null },
+        context,
+      ) {
+        scheduleOrder(signedIn(context), context.world, request);
+        return { success: true, message: null };
+      },
+      processPayment(_: unknown, payment: Payment, context) {
+        const success = confirmPayment(signedIn(context), context.world, payment);
+        return { success, message: success ? null : 'This payment could not be confirmed.' };
+      },
+    },
+  },
+  controls: {
+    /** The next requests for an investment code are refused. */
+    refuseInvestmentOtp(world, { person, times = 1 }) {
+      confirmationsOf(world.person(String(person)), world).refusals = Number(times);
+    },
+    /** What a person has ordered and owns. */
+    book(world, { person }) {
+      const { orders, sips, ledger } = bookOf(world.person(String(person)), world);
+      return { orders, sips, lots: ledger.lots() };
+    },
+  },
+};

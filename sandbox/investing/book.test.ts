@@ -1,0 +1,117 @@
+import { beforeEach, describe, expect, it } from 'vitest';
+import { Clock } from '../clock';
+import { dayOf, isoDay, midnight } from '../days';
+import { Market } from '../funds/market';
+import { Book } from './book';
+import { unitsFor, unitsIn } from './ledger';
+
+const FUND = 433;
+
+/** Monday 2 March 2026, 11 in the morning. */
+const MONDAY = new Date(2026, 2, 2, 11);
+
+class SetClock extends Clock {
+  time = MONDAY;
+  override now(): Date {
+    return this.time;
+  }
+  goTo(month: number, day: number): void {
+    this.time = new Date(2026, month - 1, day, 11);
+  }
+}
+
+let clock: SetClock;
+let market: Market;
+let owner: { id: string; kyc: boolean; mandate: boolean };
+let book: Book;
+
+beforeEach(() => {
+  clock = new SetClock();
+  market = new Market(clock);
+  owner = { id: '1', kyc: true, mandate: true };
+  book = new Book(market, { id: '1', kycApproved: () => owner.kyc, mandatePays: () => owner.mandate });
+});
+
+const valueOn = (month: number, day: number) =>
+  market.valueOn(market.fund(FUND)!, dayOf(new Date(2026, month - 1, day)));
+const lumpsum = { fundId: FUND, type: 'LUMPSUM_MF_ORDER_ITEM', amount: 5000 } as const;
+const sip = { fundId: FUND, type: 'SIP_MF_ORDER_ITEM', amount: 1000 } as const;
+
+describe('an order', () => {
+  it('brings units two trading days after its payment, at the value of the day of payment', () => {
+    book.pay(book.add(clock.now(), [lumpsum]), clock.now());
+    clock.goTo(3, 3);
+    book.settle();
+    expect(book.ledger.lots()).toEqual([]);
+    clock.goTo(3, 4);
+    book.settle();
+    book.settle();
+    expect(unitsIn(book.ledger.lots())).toBe(unitsFor(5000, valueOn(3, 2)));
+  });
+
+  it('brings nothing while it is unpaid', () => {
+    book.add(clock.now(), [lumpsum]);
+    clock.goTo(4, 1);
+    book.settle();
+    expect(book.ledger.lots()).toEqual([]);
+    expect(book.hasInvested()).toBe(false);
+  });
+
+  it('waits for the KYC, and then takes the value of that day', () => {
+    owner.kyc = false;
+    book.pay(book.add(clock.now(), [lumpsum]), clock.now());
+    clock.goTo(3, 10);
+    book.settle();
+    owner.kyc = true;
+    clock.goTo(3, 12);
+    book.settle();
+    expect(book.ledger.lots().map(({ day, price }) => [isoDay(day), price])).toEqual([['2026-03-10', valueOn(3, 10)]]);
+  });
+});
+
+describe('a SIP', () => {
+  const dueDays = () => book.orders.slice(1).map((order) => isoDay(order.debitOn!));
+
+  it('begins once, and is debited on its day of each month from 21 days on', () => {
+    const order = book.add(clock.now(), [sip], { sipDate: 20 });
+    book.pay(order, clock.now());
+    book.pay(order, clock.now());
+    clock.goTo(5, 20);
+    book.settle();
+    book.settle();
+    // 2 March + 21 days is 23 March: the 20th of March comes too early.
+    expect(dueDays()).toEqual(['2026-04-20', '2026-05-20']);
+    expect(book.runningSip(FUND)).toBe(1000);
+  });
+
+  it('is not paid without a mandate, and skips the months in which it pauses', () => {
+    owner.mandate = false;
+    book.pay(book.add(clock.now(), [sip], { sipDate: 5 }), clock.now());
+    clock.goTo(4, 6);
+    book.settle();
+    owner.mandate = true;
+    book.sips[0]!.status = 'PAUSED';
+    clock.goTo(5, 6);
+    book.settle();
+    book.sips[0]!.status = 'ACTIVE';
+    clock.goTo(6, 6);
+    book.settle();
+    expect(dueDays()).toEqual(['2026-04-05', '2026-06-05']);
+    expect(book.orders.map(({ refused }) => refused)).toEqual([null, 'payment', null]);
+  });
+});
+
+it('debits a scheduled order on its day, or refuses it', () => {
+  const debitOn = dayOf(new Date(2026, 2, 9));
+  const first = book.add(clock.now(), [lumpsum], { debitOn });
+  clock.goTo(3, 8);
+  book.settle();
+  expect(first.paidAt).toBeNull();
+  clock.goTo(3, 9);
+  book.settle();
+  expect(first.paidAt?.getTime()).toBe(midnight(debitOn).getTime() + 10 * 3_600_000);
+  owner.mandate = false;
+  const second = book.add(clock.now(), [lumpsum], { debitOn });
+  book.settle();
+  expect([second.paidAt, second.refused]).toEqual([null, 'payment']);
+});

@@ -1,0 +1,243 @@
+import type { OrderType, SipStatus } from '@/names/schemaEnums';
+import { addMonths, type Day, dayOf, midnight, nextTradingDay, tradingDay, tradingIndex } from '../days';
+import { HOUSES } from '../funds/houses';
+import type { Market } from '../funds/market';
+import type { Fund } from '../funds/table';
+import { Ledger, unitsIn } from './ledger';
+import { dayOfMonthFrom, secondInstalment } from './sipDates';
+
+export interface OrderItem {
+  readonly id: string;
+  readonly fundId: number;
+  readonly type: OrderType;
+  readonly folio: string;
+  /** Rupees paid in, or expected from a redemption. */
+  readonly amount: number;
+  /** Units that a redemption sells. */
+  readonly units: number | null;
+  /** Day whose value applies; null while something is missing. */
+  valueDay: Day | null;
+  done: boolean;
+}
+
+export interface Order {
+  /** The payment gateway's order; null for one that needs no checkout. */
+  readonly gatewayId: string | null;
+  readonly placedAt: Date;
+  readonly items: readonly OrderItem[];
+  readonly sipDate: number | null;
+  readonly accountId: number | null;
+  /** Day of the debit by mandate. */
+  readonly debitOn: Day | null;
+  paidAt: Date | null;
+  refused: 'payment' | 'cancelled' | null;
+  /** Last day on which the investor's KYC held the order up. */
+  heldOn: Day | null;
+}
+
+export interface Sip {
+  readonly id: string;
+  readonly fundId: number;
+  readonly folio: string;
+  readonly type: OrderType;
+  amount: number;
+  sipDate: number;
+  readonly begun: Day;
+  /** Day of the next debit. */
+  next: Day;
+  status: SipStatus;
+}
+
+/** What the book has to know of its owner. */
+export interface Owner {
+  readonly id: string;
+  kycApproved(): boolean;
+  /** Whether the bank pays a debit of so many rupees by mandate. */
+  mandatePays(amount: number): boolean;
+}
+
+export interface NewItem {
+  fundId: number;
+  type: OrderType;
+  amount: number;
+  units?: number;
+  folio?: string;
+}
+
+/** Trading days from the applied value to the units, or to the money of a redemption. */
+const ALLOTMENT = 2;
+const DEBIT_HOUR = 10 * 3_600_000;
+
+export const isRedemption = ({ type }: Pick<OrderItem, 'type'>): boolean =>
+  type === 'REDEEM_MF_ORDER_ITEM' || type === 'INSTANTREDEEM_MF_ORDER_ITEM';
+
+const startsSip = ({ type }: OrderItem): boolean => type === 'SIP_MF_ORDER_ITEM' || type === 'PRIME_SIP_MF_ORDER_ITEM';
+
+/** One investor's orders, SIPs and units. Time moves it on: `settle` carries out whatever has become due. */
+export class Book {
+  readonly ledger = new Ledger();
+  readonly orders: Order[] = [];
+  readonly sips: Sip[] = [];
+  private items = 0;
+
+  constructor(
+    private readonly market: Market,
+    private readonly owner: Owner,
+  ) {}
+
+  private fund(id: number): Fund {
+    const fund = this.market.fund(id);
+    if (!fund) throw new Error(`There is no fund ${id}.`);
+    return fund;
+  }
+
+  /** A fund house keeps one folio for each investor. */
+  folioFor(fundId: number): string {
+    const house = Object.values(HOUSES).indexOf(this.fund(fundId).house as never);
+    return `${this.owner.id}${String(house + 1).padStart(2, '0')}`;
+  }
+
+  add(
+    placedAt: Date,
+    items: readonly NewItem[],
+    more: Partial<Pick<Order, 'gatewayId' | 'sipDate' | 'accountId' | 'debitOn' | 'paidAt' | 'refused'>> = {},
+  ): Order {
+    const order: Order = {
+      gatewayId: null,
+      placedAt,
+      sipDate: null,
+      accountId: null,
+      debitOn: null,
+      paidAt: null,
+      refused: null,
+      heldOn: null,
+      ...more,
+      items: items.map((item) => ({
+        units: null,
+        ...item,
+        folio: item.folio ?? this.folioFor(item.fundId),
+        id: `item-${this.owner.id}-${++this.items}`,
+        valueDay: null,
+        done: false,
+      })),
+    };
+    this.orders.push(order);
+    return order;
+  }
+
+  /** The money has come: SIPs begin with their first instalment. Once is enough. */
+  pay(order: Order, at: Date): void {
+    if (order.paidAt) return;
+    order.paidAt = at;
+    order.refused = null;
+    const begun = dayOf(at);
+    const { sipDate } = order;
+    if (!sipDate) return;
+    for (const item of order.items.filter(startsSip)) {
+      this.sips.push({
+        id: `sip-${item.id}`,
+        fundId: item.fundId,
+        folio: item.folio,
+        type: item.type,
+        amount: item.amount,
+        sipDate,
+        begun,
+        next: secondInstalment(sipDate, begun),
+        status: 'ACTIVE',
+      });
+    }
+  }
+
+  settle(): void {
+    const today = this.market.today();
+    this.debitScheduled(today);
+    for (const sip of this.sips) this.debitSip(sip, today);
+    this.holdForKyc(today);
+    this.allot(today);
+  }
+
+  private debitScheduled(today: Day): void {
+    for (const order of this.orders) {
+      if (order.debitOn === null || order.debitOn > today || order.paidAt || order.refused) continue;
+      const total = order.items.reduce((sum, { amount }) => sum + amount, 0);
+      if (this.owner.mandatePays(total)) this.pay(order, new Date(midnight(order.debitOn).getTime() + DEBIT_HOUR));
+      else order.refused = 'payment';
+    }
+  }
+
+  private debitSip(sip: Sip, today: Day): void {
+    while (sip.next <= today) {
+      const at = new Date(midnight(sip.next).getTime() + DEBIT_HOUR);
+      const { fundId, type, amount, folio } = sip;
+      if (sip.status === 'ACTIVE') {
+        const paid = this.owner.mandatePays(amount);
+        this.add(at, [{ fundId, type, amount, folio }], {
+          debitOn: sip.next,
+          paidAt: paid ? at : null,
+          refused: paid ? null : 'payment',
+        });
+      }
+      sip.next = dayOfMonthFrom(sip.sipDate, addMonths(sip.next, 1) - 3);
+    }
+  }
+
+  private holdForKyc(today: Day): void {
+    if (this.owner.kycApproved()) return;
+    for (const order of this.orders) if (order.paidAt) order.heldOn = today;
+  }
+
+  /** Purchases and sales in the order of their days, so that a sale finds the units bought before it. */
+  private allot(today: Day): void {
+    if (!this.owner.kycApproved()) return;
+    const waiting = this.orders.flatMap((order) =>
+      order.paidAt ? order.items.filter((item) => !item.done).map((item) => ({ order, item })) : [],
+    );
+    const dated = waiting.map(({ order, item }) => {
+      const ready = Math.max(dayOf(order.paidAt as Date), order.heldOn ?? 0, this.fund(item.fundId).launch);
+      item.valueDay ??= nextTradingDay(ready);
+      return { item, valueDay: item.valueDay };
+    });
+    for (const { item, valueDay } of dated.sort((a, b) => a.valueDay - b.valueDay)) {
+      if (tradingDay(tradingIndex(valueDay) + ALLOTMENT) <= today) this.carryOut(item, valueDay);
+    }
+  }
+
+  carryOut(item: OrderItem, valueDay: Day): void {
+    const fund = this.fund(item.fundId);
+    const entry = { folio: item.folio, day: valueDay, price: this.market.valueOn(fund, valueDay), source: item.id };
+    if (isRedemption(item)) this.ledger.sell(fund, entry, item.units ?? 0);
+    else this.ledger.buy({ ...entry, fundId: fund.id }, item.amount);
+    item.valueDay = valueDay;
+    item.done = true;
+  }
+
+  /** Units that redemptions on their way will take. */
+  unitsOnTheirWayOut(fundId: number, folio: string): number {
+    const leaving = this.orders
+      .filter((order) => order.paidAt)
+      .flatMap(({ items }) => items)
+      .filter((item) => isRedemption(item) && !item.done && item.fundId === fundId && item.folio === folio);
+    return leaving.reduce((sum, item) => sum + (item.units ?? 0), 0);
+  }
+
+  hasInvested(): boolean {
+    return this.orders.some(({ paidAt }) => paidAt !== null);
+  }
+
+  /** Whether units of a fund are there or on their way. */
+  holds(fundId: number): boolean {
+    const coming = this.orders.some(
+      ({ paidAt, items }) =>
+        paidAt && items.some((item) => item.fundId === fundId && !item.done && !isRedemption(item)),
+    );
+    return coming || unitsIn(this.ledger.lots(fundId)) > 0;
+  }
+
+  /** Rupees a month that flow into a fund, or into all. */
+  runningSip(fundId?: number): number {
+    const running = this.sips.filter(
+      (sip) => sip.status === 'ACTIVE' && (fundId === undefined || sip.fundId === fundId),
+    );
+    return running.reduce((sum, { amount }) => sum + amount, 0);
+  }
+}

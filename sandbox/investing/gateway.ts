@@ -1,0 +1,74 @@
+import { createHmac, randomBytes, timingSafeEqual } from 'node:crypto';
+import { refusal } from '../domain';
+import { perWorld } from '../world';
+
+export interface GatewayOrder {
+  readonly id: string;
+  /** Whole paise. */
+  readonly amount: number;
+  paymentId: string | null;
+  /** Reason of the last try that went wrong. */
+  failure: string | null;
+}
+
+export interface PaymentResult {
+  razorpay_payment_id: string;
+  razorpay_order_id: string;
+  razorpay_signature: string;
+}
+
+const token = (prefix: string) => `${prefix}_${randomBytes(9).toString('hex')}`;
+
+/** The payment service: it knows what is to be paid, and signs what was. */
+export class Gateway {
+  /** Names the merchant in a checkout; it opens nothing by itself. */
+  readonly keyId = token('key');
+  private readonly secret = randomBytes(32);
+  private readonly orders = new Map<string, GatewayOrder>();
+
+  open(rupees: number): GatewayOrder {
+    const order = { id: token('order'), amount: Math.round(rupees * 100), paymentId: null, failure: null };
+    this.orders.set(order.id, order);
+    return order;
+  }
+
+  order(id: string): GatewayOrder {
+    const order = this.orders.get(id);
+    if (!order) throw refusal(`The gateway knows no order "${id}".`, 'BAD_REQUEST_ERROR');
+    return order;
+  }
+
+  /** The user paid. Paying again gives the same result. */
+  pay(id: string, amount: number): PaymentResult {
+    const order = this.order(id);
+    if (amount !== order.amount) {
+      throw refusal(`The checkout asks for ${amount} paise, the order for ${order.amount}.`, 'BAD_REQUEST_ERROR');
+    }
+    order.paymentId ??= token('pay');
+    order.failure = null;
+    return {
+      razorpay_payment_id: order.paymentId,
+      razorpay_order_id: id,
+      razorpay_signature: this.sign(id, order.paymentId),
+    };
+  }
+
+  fail(id: string, reason: string): void {
+    const order = this.order(id);
+    if (order.paymentId) throw refusal('This order is paid.', 'BAD_REQUEST_ERROR');
+    order.failure = reason;
+  }
+
+  /** Whether this signature stands for this payment of this order. */
+  confirms(orderId: string, paymentId: string, signature: string): boolean {
+    const expected = Buffer.from(this.sign(orderId, paymentId));
+    const given = Buffer.from(signature);
+    return given.length === expected.length && timingSafeEqual(given, expected);
+  }
+
+  private sign(orderId: string, paymentId: string): string {
+    return createHmac('sha256', this.secret).update(`${orderId}|${paymentId}`).digest('hex');
+  }
+}
+
+export const gatewayOf = perWorld(() => new Gateway());

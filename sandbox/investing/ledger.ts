@@ -1,0 +1,108 @@
+import type { Day } from '../days';
+import { STAMP_DUTY } from '../funds/figures';
+import type { Fund } from '../funds/table';
+import { round } from '../funds/values';
+
+/** Units bought on one day, as far as they have not been sold. */
+export interface Lot {
+  readonly fundId: number;
+  readonly folio: string;
+  /** Day whose value was paid. */
+  readonly day: Day;
+  readonly price: number;
+  readonly units: number;
+  /** Rupees paid for these units, stamp duty included. */
+  readonly cost: number;
+  /** The order item that bought them. */
+  readonly source: string;
+}
+
+export interface Sale {
+  readonly fundId: number;
+  readonly folio: string;
+  readonly day: Day;
+  readonly price: number;
+  readonly source: string;
+  /** What was sold of each lot, oldest first. */
+  readonly parts: readonly Lot[];
+  readonly exitLoad: number;
+}
+
+const UNIT_DECIMALS = 3;
+/** Less than half of the smallest part of a unit is a rounding rest. */
+const NOTHING = 0.0005;
+
+/** Units for an amount: the state takes its duty first, and the last decimal is cut, not rounded. */
+export function unitsFor(amount: number, price: number): number {
+  const worth = amount * (1 - STAMP_DUTY / 100);
+  return Math.floor((worth / price) * 10 ** UNIT_DECIMALS + 1e-6) / 10 ** UNIT_DECIMALS;
+}
+
+function share(lot: Lot, units: number): Lot {
+  return { ...lot, units: round(units, UNIT_DECIMALS), cost: round((lot.cost * units) / lot.units) };
+}
+
+/** Takes units from lots, the oldest first. */
+export function takeOldest(lots: readonly Lot[], units: number): { taken: Lot[]; left: Lot[] } {
+  const taken: Lot[] = [];
+  const left: Lot[] = [];
+  let wanted = units;
+  for (const lot of [...lots].sort((a, b) => a.day - b.day)) {
+    const part = Math.min(lot.units, Math.max(0, wanted));
+    wanted -= part;
+    if (part > NOTHING) taken.push(share(lot, part));
+    if (lot.units - part > NOTHING) left.push(share(lot, lot.units - part));
+  }
+  return { taken, left };
+}
+
+/** Percent that selling a lot on a day costs. */
+export function exitLoadOf(lot: Lot, fund: Fund, day: Day): number {
+  const [percent, days] = fund.kind.exitLoad;
+  return day - lot.day < days ? percent : 0;
+}
+
+/** Rupees that the fund house keeps of a sale. */
+export function exitLoadOn(lots: readonly Lot[], fund: Fund, day: Day, price: number): number {
+  return round(lots.reduce((sum, lot) => sum + (lot.units * price * exitLoadOf(lot, fund, day)) / 100, 0));
+}
+
+export const unitsIn = (lots: readonly Lot[]): number =>
+  round(
+    lots.reduce((sum, { units }) => sum + units, 0),
+    UNIT_DECIMALS,
+  );
+
+export const costOf = (lots: readonly Lot[]): number => round(lots.reduce((sum, { cost }) => sum + cost, 0));
+
+/** Units that may be sold on a day: the others are still locked in. */
+export function freeLots(lots: readonly Lot[], fund: Fund, day: Day): Lot[] {
+  return lots.filter((lot) => day - lot.day >= fund.lockIn);
+}
+
+/** What somebody owns, as dated lots of units. Holdings, returns, exit load and lock-in all follow from them. */
+export class Ledger {
+  private open: Lot[] = [];
+  readonly sales: Sale[] = [];
+
+  buy(lot: Omit<Lot, 'units' | 'cost'>, amount: number): void {
+    this.open.push({ ...lot, units: unitsFor(amount, lot.price), cost: amount });
+  }
+
+  sell(fund: Fund, sale: Omit<Sale, 'fundId' | 'parts' | 'exitLoad'>, units: number): void {
+    const mine = this.lots(fund.id, sale.folio);
+    const free = freeLots(mine, fund, sale.day);
+    if (units - unitsIn(free) > NOTHING) throw new Error(`Only ${unitsIn(free)} units can be sold.`);
+    const { taken, left } = takeOldest(free, units);
+    const locked = mine.filter((lot) => !free.includes(lot));
+    this.open = [...this.open.filter((lot) => !mine.includes(lot)), ...left, ...locked];
+    const exitLoad = exitLoadOn(taken, fund, sale.day, sale.price);
+    this.sales.push({ ...sale, fundId: fund.id, parts: taken, exitLoad });
+  }
+
+  lots(fundId?: number, folio?: string): Lot[] {
+    return this.open.filter(
+      (lot) => (fundId === undefined || lot.fundId === fundId) && (folio === undefined || lot.folio === folio),
+    );
+  }
+}

@@ -1,0 +1,65 @@
+import type { OrderState, OrderStatus } from '@/names/enums';
+import type { Day } from '../days';
+import { dayOf, midnight } from '../days';
+import { offerState } from '../funds/figures';
+import type { Market } from '../funds/market';
+import type { KycCase } from '../person/kyc';
+import type { Book, Order, OrderItem } from './book';
+import type { Gateway } from './gateway';
+
+type Status = [status: OrderStatus | 'PAYMENT_PENDING', state: OrderState];
+
+/** How an order item stands, in the app's words. */
+export function statusOf(order: Order, item: OrderItem, today: Day, kyc: KycCase): Status {
+  if (order.refused === 'cancelled') return ['CANCELLED', 'WARNING'];
+  if (order.refused === 'payment') return ['PAYMENT_ISSUE', 'ERROR'];
+  if (item.done) return ['ORDER_COMPLETE', 'SUCCESS'];
+  if (order.debitOn !== null && order.debitOn > today) return ['UPCOMING_ORDER', 'PROCESSING'];
+  if (!order.paidAt) {
+    return dayOf(order.placedAt) < today ? ['PAYMENT_ISSUE', 'ERROR'] : ['PAYMENT_PENDING', 'WARNING'];
+  }
+  if (order.heldOn === null || order.heldOn < today) return ['PROCESSING', 'PROCESSING'];
+  return kyc.documentsSentAt ? ['KYC_PROCESSING', 'PROCESSING'] : ['KYC_PENDING', 'WARNING'];
+}
+
+/** An order whose checkout was left or refused leaves no trace; nothing was paid. */
+function isAbandoned({ gatewayId, paidAt }: Order, gateway: Gateway): boolean {
+  return gatewayId !== null && !paidAt && gateway.order(gatewayId).failure !== null;
+}
+
+/** All orders of a book, newest first. */
+export function orderHistory(book: Book, market: Market, gateway: Gateway, kyc: KycCase) {
+  const today = market.today();
+  const listed = book.orders.filter((order) => !isAbandoned(order, gateway));
+  return listed
+    .sort((a, b) => b.placedAt.getTime() - a.placedAt.getTime())
+    .map((order) => {
+      const funds = order.items.map((item) => market.fund(item.fundId)!);
+      const statuses = order.items.map((item) => statusOf(order, item, today, kyc));
+      return {
+        totalAmount: order.items.reduce((sum, { amount }) => sum + amount, 0),
+        orderStatus: statuses[0]?.[0] ?? 'CREATED',
+        processingDate: order.debitOn === null ? null : midnight(order.debitOn).toISOString(),
+        paymentStatus: order.paidAt ? 'PAID' : order.refused ? 'FAILED' : 'PENDING',
+        isNfoOrder: funds.some((fund) => offerState(fund, today) !== null),
+        orderItems: order.items.map((item, index) => {
+          const fund = funds[index]!;
+          const [simplifiedOrderItemStatus, simplifiedOrderItemState] = statuses[index]!;
+          return {
+            productId: fund.id,
+            productName: fund.name,
+            productImageUrl: fund.house.logo,
+            amount: item.amount,
+            orderItemType: item.type,
+            created_at: order.placedAt.toISOString(),
+            category: fund.kind.type,
+            subCategory: fund.subCategory,
+            purchaseMode: fund.mode,
+            externalId: item.id,
+            simplifiedOrderItemStatus,
+            simplifiedOrderItemState,
+          };
+        }),
+      };
+    });
+}

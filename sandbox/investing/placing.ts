@@ -1,0 +1,147 @@
+import type { InvestmentType, OrderType } from '@/names/schemaEnums';
+import { dayOf, parseIsoDay } from '../days';
+import { refusal } from '../domain';
+import { marketOf } from '../funds/market';
+import type { Person } from '../people';
+import { type BankAccount, bankAccountsOf, primaryAccount } from '../person/bankAccounts';
+import { mandateAbove } from '../person/mandates';
+import type { World } from '../world';
+import type { NewItem, Order } from './book';
+import { bookOf } from './books';
+import { spendConfirmation } from './confirmation';
+import { gatewayOf } from './gateway';
+import { closedTo, isSip, refusedAmount } from './limits';
+
+export interface CartItem {
+  productId?: number | null;
+  amount?: number | null;
+  itemType?: InvestmentType | null;
+}
+
+export interface OrderRequest {
+  sourceType?: string | null;
+  sourceValue?: string | null;
+  items?: (CartItem | null)[] | null;
+  sipDate?: number | null;
+}
+
+const ORDER_TYPES: Partial<Record<InvestmentType, OrderType>> = {
+  LUMPSUM_MF: 'LUMPSUM_MF_ORDER_ITEM',
+  SIP_MF: 'SIP_MF_ORDER_ITEM',
+  PRIME_SIP_MF: 'PRIME_SIP_MF_ORDER_ITEM',
+};
+
+/**
+ * Checks a cart as if no app had done so before. The funds of a pack share one amount, so a part of it may lie below
+ * what the fund asks for alone.
+ */
+function checkedItems(person: Person, world: World, request: OrderRequest): NewItem[] {
+  const market = marketOf(world);
+  const book = bookOf(person, world);
+  const isPack = request.sourceType === 'pack';
+  const items = (request.items ?? []).map((item) => {
+    const fund = market.fund(item?.productId ?? 0);
+    const type = item?.itemType && ORDER_TYPES[item.itemType];
+    if (!fund || !type || !item.itemType || !item.amount || item.amount <= 0) {
+      throw refusal('This order is incomplete. Please start again from the fund.');
+    }
+    const wish = { type: item.itemType, amount: item.amount, sipDate: request.sipDate ?? null };
+    const standing = {
+      today: market.today(),
+      holdsFund: book.holds(fund.id),
+      runningSip: book.runningSip(fund.id),
+    };
+    const problem = closedTo(fund, wish, standing.today) ?? (isPack ? null : refusedAmount(fund, wish, standing));
+    if (problem) throw refusal(problem);
+    return { fundId: fund.id, type, amount: item.amount };
+  });
+  if (items.length === 0) throw refusal('There is nothing to order.');
+  return items;
+}
+
+function payingAccount(person: Person, world: World, id: number | null | undefined): BankAccount {
+  const account = bankAccountsOf(person, world).find((known) => known.id === id);
+  if (account?.check !== 'verified') throw refusal('Please pay from a verified bank account of your own.');
+  return account;
+}
+
+const totalOf = (items: readonly NewItem[]) => items.reduce((sum, { amount }) => sum + amount, 0);
+
+const productIds = (items: readonly NewItem[]) => items.map(({ fundId }) => fundId);
+
+/** Day of the month of the order's SIPs; null when it has none. */
+const sipDateOf = ({ items, sipDate }: OrderRequest) =>
+  (items ?? []).some((item) => item?.itemType && isSip(item.itemType)) ? (sipDate ?? null) : null;
+
+function openCheckout(person: Person, world: World, request: OrderRequest, items: NewItem[], account: BankAccount) {
+  const total = totalOf(items);
+  const gateway = gatewayOf(world);
+  const { id } = gateway.open(total);
+  bookOf(person, world).add(world.clock.now(), items, {
+    gatewayId: id,
+    accountId: account.id,
+    sipDate: sipDateOf(request),
+  });
+  const fund = marketOf(world).fund(items[0]?.fundId ?? 0);
+  return {
+    amount: String(total),
+    order_id: id,
+    key: gateway.keyId,
+    name: items.length === 1 && fund ? fund.name : `${items.length} funds`,
+  };
+}
+
+/** Places an order that is still to be paid. */
+export function placeOrder(
+  person: Person,
+  world: World,
+  request: OrderRequest & { bankDetailsId?: number | null; token?: string | null },
+) {
+  const account = payingAccount(person, world, request.bankDetailsId);
+  const items = checkedItems(person, world, request);
+  spendConfirmation(person, productIds(items), request.token, world);
+  return openCheckout(person, world, request, items, account);
+}
+
+/** The older checkout knows neither a confirmation nor a choice of account. */
+export function placeOlderOrder(person: Person, world: World, request: OrderRequest) {
+  const account = payingAccount(person, world, primaryAccount(person, world)?.id);
+  return openCheckout(person, world, request, checkedItems(person, world, request), account);
+}
+
+export interface Schedule {
+  firstInstallmentDate?: string | null;
+  mandateId?: string | null;
+}
+
+/** An order that a mandate pays on a later day. */
+export function scheduleOrder(
+  person: Person,
+  world: World,
+  request: OrderRequest & { orderScheduleInfo?: Schedule | null; token?: string | null },
+): Order {
+  const debitOn = parseIsoDay(request.orderScheduleInfo?.firstInstallmentDate ?? '');
+  if (debitOn === null || debitOn < dayOf(world.clock.now())) throw refusal('Choose a date from today on.');
+  const items = checkedItems(person, world, request);
+  const mandateId = request.orderScheduleInfo?.mandateId;
+  if (!mandateAbove(totalOf(items), person, world, (mandate) => mandate.externalId === mandateId)) {
+    throw refusal('This order needs an approved mandate for a higher amount.');
+  }
+  spendConfirmation(person, productIds(items), request.token, world);
+  return bookOf(person, world).add(world.clock.now(), items, { debitOn, sipDate: sipDateOf(request) });
+}
+
+export interface Payment {
+  paymentId?: string | null;
+  orderId?: string | null;
+  signature?: string | null;
+}
+
+/** Confirms a payment. Only the gateway's own signature counts, and repeating it changes nothing. */
+export function confirmPayment(person: Person, world: World, { paymentId, orderId, signature }: Payment): boolean {
+  const book = bookOf(person, world);
+  const order = book.orders.find(({ gatewayId }) => gatewayId !== null && gatewayId === orderId);
+  if (!order || !gatewayOf(world).confirms(orderId ?? '', paymentId ?? '', signature ?? '')) return false;
+  book.pay(order, world.clock.now());
+  return true;
+}

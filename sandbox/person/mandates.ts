@@ -1,0 +1,37 @@
+import type { UseCase } from '@/names/schemaEnums';
+import { type Person, reached } from '../people';
+import { perPerson, type World } from '../world';
+import { primaryAccount } from './bankAccounts';
+
+/** Allows debits from a bank account. */
+export interface Mandate {
+  readonly externalId: string;
+  readonly accountId: number;
+  /** The most that may be debited at once, in rupees. */
+  readonly amount: number;
+  readonly useCase: UseCase;
+  status: 'APPROVED' | 'INITIATED' | 'DEACTIVATED' | 'REJECTED';
+  /** When the person asked to end it. */
+  cancelledAt: string | null;
+}
+
+export const mandatesOf = perPerson<Mandate[]>((person, world) => {
+  const account = primaryAccount(person, world);
+  if (!account || !reached(person, 'sipInvestor')) return [];
+  const externalId = `mandate-${person.userId}-1`;
+  return [
+    { externalId, accountId: account.id, amount: 25_000, useCase: 'DIRECT', status: 'APPROVED', cancelledAt: null },
+  ];
+});
+
+/** An approved mandate that allows debits above this amount, if there is one. */
+export function mandateAbove(
+  amount: number,
+  person: Person,
+  world: World,
+  fits: (mandate: Mandate) => boolean = () => true,
+): Mandate | undefined {
+  return mandatesOf(person, world).find(
+    (mandate) => mandate.status === 'APPROVED' && mandate.amount > amount && fits(mandate),
+  );
+}

@@ -1,0 +1,55 @@
+import { View } from 'react-native';
+import { Color } from '@/names/colors';
+import { DateInput, DebounceInput, Icon, InputDark, PanCardInput, SearchBar } from '@/ui/kit';
+import { Ground } from '@/ui/theme/Ground';
+import { useTheme } from '@/ui/theme/ThemeContext';
+import { SearchBar02 } from '@/ui/widgets/SearchBar02';
+import { Exhibit } from './Exhibit';
+
+function SignIn() {
+  const theme = useTheme();
+  return (
+    <View style={{ backgroundColor: theme[Color.DarkBG], padding: 16, gap: 12 }}>
+      <InputDark label="E-mail address" value="tarini@loft.example" />
+      <InputDark
+        error="That password does not match this address."
+        label="Password"
+        rightView={<Icon name="eye" type="normal" />}
+        secureTextEntry
+        value="secret"
+      />
+      <InputDark placeholder="Mobile number" />
+    </View>
+  );
+}
+
+export const SpecialFields = () => (
+  <>
+    <Exhibit is="PanCardInput">
+      <PanCardInput onFilled={() => undefined} value="MNOPQ5678R" />
+      <PanCardInput editable={false} onFilled={() => undefined} value="MNOPQ5678R" />
+    </Exhibit>
+    <Exhibit is="DateInput">
+      <DateInput date="1993-11-04" label="Date of Birth " />
+      <DateInput error="You must be 18" label="Date of Birth " placeholder="DD-MM-YYYY" />
+    </Exhibit>
+    <Exhibit is="SearchBar">
+      <SearchBar hint="Search bank" />
+      <View style={{ height: 8 }} />
+      <SearchBar hint="Search bank" query="Neemtree" />
+    </Exhibit>
+    <Exhibit is="SearchBar02">
+      <SearchBar02 hint="Search for funds, AMCs etc." shouldShowFilterIcon />
+      <View style={{ height: 8 }} />
+      <SearchBar02 border={0} hint="Search for FAQs" query="KYC" />
+    </Exhibit>
+    <Exhibit is="DebounceInput">
+      <DebounceInput value="5,000" />
+    </Exhibit>
+    <Exhibit is="InputDark">
+      <Ground is="night">
+        <SignIn />
+      </Ground>
+    </Exhibit>
+  </>
+);

@@ -1,0 +1,17 @@
+import { gql } from '@apollo/client';
+
+export const GetAbFlagsForApp = gql`
+  query GetAbFlagsForApp {
+    abFlagsForApp {
+      abValues
+    }
+  }
+`;
+
+export const GetAbFlagByName = gql`
+  query GetAbFlagByName($flag: String!) {
+    getAbFlagByName(flag: $flag) {
+      abValue
+    }
+  }
+`;

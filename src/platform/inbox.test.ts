@@ -1,0 +1,15 @@
+import { expect, it } from 'vitest';
+import { createInbox } from './inbox';
+
+it('keeps what came before the first listener, and hands each item over once', () => {
+  const inbox = createInbox<string>(() => inbox.deliver('opened the app'));
+  inbox.deliver('early');
+  const heard: string[] = [];
+  const end = inbox.listen((item) => heard.push(item));
+  expect(heard).toEqual(['early', 'opened the app']);
+  end();
+  inbox.deliver('between screens');
+  inbox.listen((item) => heard.push(`again: ${item}`));
+  expect(heard[2]).toBe('again: between screens');
+  expect(heard).toHaveLength(3);
+});

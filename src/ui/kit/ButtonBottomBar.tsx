@@ -1,0 +1,42 @@
+import { View } from 'react-native';
+import { Color } from '@/names/colors';
+import { TextType } from '@/names/textTypes';
+import type { TrackingData } from '@/names/tracking';
+import { DIMENS } from '@/ui/theme/dimens';
+import { BottomBar } from './BottomBar';
+import { Button } from './Button';
+import { TextView } from './TextView';
+
+export interface ButtonBottomBarProps {
+  title?: string;
+  subTitle?: string;
+  disabled?: boolean;
+  onPress?: () => void;
+  trackingData?: TrackingData;
+  trackCtaStatus?: boolean;
+}
+
+/** What has been chosen so far, and the way to the next step. */
+export function ButtonBottomBar({ title, subTitle, trackCtaStatus = false, ...button }: ButtonBottomBarProps) {
+  return (
+    <BottomBar>
+      <View style={{ flex: 1, flexDirection: 'row', alignItems: 'center', paddingHorizontal: DIMENS.padding }}>
+        <View style={{ flex: 1 }}>
+          {title ? (
+            <TextView ellipsizeMode="tail" numberOfLines={1} type={TextType.H3}>
+              {title}
+            </TextView>
+          ) : null}
+          {subTitle ? (
+            <TextView color={Color.Text3} numberOfLines={2} style={{ marginTop: 3 }} type={TextType.Body3}>
+              {subTitle}
+            </TextView>
+          ) : null}
+        </View>
+        <View style={{ flex: 1 }}>
+          <Button {...button} block label="NEXT" small trackCTAStatus={trackCtaStatus} />
+        </View>
+      </View>
+    </BottomBar>
+  );
+}

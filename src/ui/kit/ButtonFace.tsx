@@ -1,0 +1,112 @@
+import { type ReactNode, useEffect, useRef } from 'react';
+import { type StyleProp, View, type ViewStyle } from 'react-native';
+import { Color, type ColorToken } from '@/names/colors';
+import { EVENT_CTA_ACTIVATED } from '@/names/events';
+import { TextType } from '@/names/textTypes';
+import type { TrackingData } from '@/names/tracking';
+import { recordEvent } from '@/services/analytics';
+import { DIMENS } from '@/ui/theme/dimens';
+import { type Theme, useTheme } from '@/ui/theme/ThemeContext';
+import { TEXT_STYLE } from '@/ui/theme/typography';
+import { buttonStyles } from './buttonStyles';
+import { Icon, type IconRole } from './Icon';
+import { TextView } from './TextView';
+import { tracked } from './tracked';
+
+type Mode = 'contained' | 'outlined' | 'text';
+
+/** What every button takes, whatever ground it stands on. */
+export interface ButtonLook {
+  label?: string;
+  mode?: Mode;
+  rounded?: boolean;
+  small?: boolean;
+  isHuge?: boolean;
+  uppercase?: boolean;
+  disabled?: boolean;
+  leftIcon?: string;
+  rightIcon?: string;
+  leftView?: ReactNode;
+  rightView?: ReactNode;
+  style?: StyleProp<ViewStyle>;
+}
+
+interface ButtonFaceProps extends ButtonLook {
+  /** A quiet fill for the lesser of two buttons. */
+  light?: boolean;
+  font?: TextType;
+  labelColor?: ColorToken;
+  disabledFill: string;
+  disabledLabel: ColorToken;
+  outlineWidth: number;
+}
+
+const ICON_SIZE = TEXT_STYLE.ACTION.fontSize + 2;
+
+function shape({ rounded, small, isHuge }: ButtonLook) {
+  const plain = small ? DIMENS.smallButtonHeight : DIMENS.buttonHeight;
+  const pill = small ? DIMENS.smallRoundedButtonHeight : DIMENS.roundedButtonHeight;
+  const height = isHuge && !small ? 56 : rounded ? pill : plain;
+  return { height, borderRadius: isHuge ? 12 : rounded ? height / 2 : DIMENS.borderRadius };
+}
+
+/** Later fills win over earlier ones. */
+function fill(
+  theme: Theme,
+  { mode, rounded, disabled, light, disabledFill, outlineWidth }: ButtonFaceProps,
+): ViewStyle {
+  return {
+    ...(rounded || mode === 'contained' ? { backgroundColor: theme[light ? Color.BG27 : Color.Primary] } : null),
+    ...(mode === 'outlined'
+      ? { backgroundColor: theme[Color.BG4], borderWidth: outlineWidth, borderColor: theme[Color.Border1] }
+      : null),
+    ...(disabled ? { backgroundColor: disabledFill } : null),
+    ...(mode === 'text' ? { backgroundColor: 'transparent' } : null),
+  };
+}
+
+export function ButtonFace(props: ButtonFaceProps) {
+  const { label = '', mode = 'contained', disabled, light, uppercase, font = TextType.Action } = props;
+  const { leftIcon, rightIcon, leftView, rightView, labelColor, disabledLabel, style } = props;
+  const theme = useTheme();
+  const isStrong = mode === 'contained' && !light;
+  const iconOnFill: IconRole = disabled ? 'inactive' : isStrong ? 'contrast' : 'active';
+  const color = disabled ? disabledLabel : isStrong ? Color.CtaText1 : Color.CtaText2;
+  return (
+    <View
+      style={[
+        buttonStyles.btn,
+        { paddingHorizontal: TEXT_STYLE.ACTION.fontSize },
+        shape(props),
+        fill(theme, { ...props, mode }),
+        style,
+      ]}
+    >
+      {leftView}
+      {leftIcon ? (
+        <View style={buttonStyles.leftIconContainer}>
+          <Icon name={leftIcon} size={ICON_SIZE} type={isStrong && !disabled ? 'contrast' : 'normal'} />
+        </View>
+      ) : null}
+      <TextView color={labelColor ?? color} style={{ textAlign: 'center', flexShrink: 1 }} type={font}>
+        {uppercase ? label.toUpperCase() : label}
+      </TextView>
+      {rightIcon ? (
+        <View style={buttonStyles.rightIconContainer}>
+          <Icon name={rightIcon} size={ICON_SIZE} type={iconOnFill} />
+        </View>
+      ) : null}
+      {rightView}
+    </View>
+  );
+}
+
+/** Records each change between enabled and disabled, but not the state at first. */
+export function useTrackedStatus(disabled: boolean, track: boolean, label: string, trackingData?: TrackingData) {
+  const before = useRef(disabled);
+  useEffect(() => {
+    if (before.current === disabled) return;
+    before.current = disabled;
+    if (track) recordEvent(tracked(EVENT_CTA_ACTIVATED, { label, value: disabled ? 0 : 1 }, trackingData));
+  });
+}

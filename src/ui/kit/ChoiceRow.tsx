@@ -1,0 +1,52 @@
+import type { ReactNode } from 'react';
+import { Pressable, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+import { Color } from '@/names/colors';
+import { DIMENS } from '@/ui/theme/dimens';
+import { useTheme } from '@/ui/theme/ThemeContext';
+import { PRESSED } from './pressFeedback';
+import { spaceKey } from './spaceKey';
+
+interface ChoiceRowProps {
+  role: 'checkbox' | 'radio';
+  label?: string;
+  checked: boolean;
+  disabled?: boolean;
+  onPress: () => void;
+  style?: StyleProp<ViewStyle>;
+  testID?: string;
+  children: ReactNode;
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', minHeight: DIMENS.actionableHeight },
+});
+
+/** A glyph and its label, pressed as one. */
+export function ChoiceRow({
+  role,
+  label,
+  checked,
+  disabled = false,
+  onPress,
+  style,
+  testID,
+  children,
+}: ChoiceRowProps) {
+  const theme = useTheme();
+  return (
+    <Pressable
+      accessibilityLabel={label}
+      accessibilityRole={role}
+      accessibilityState={{ checked, disabled }}
+      android_ripple={{ color: theme[Color.Border1] }}
+      aria-checked={checked}
+      disabled={disabled}
+      onPress={onPress}
+      style={({ pressed }) => [styles.row, pressed && PRESSED, style]}
+      testID={testID}
+      {...spaceKey(disabled ? () => undefined : onPress)}
+    >
+      {children}
+    </Pressable>
+  );
+}

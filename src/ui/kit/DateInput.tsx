@@ -1,0 +1,74 @@
+import { useState } from 'react';
+import type { TrackingData } from '@/names/tracking';
+import { dateOf, isComplete, shownDate, typedDate } from './dateEntry';
+import { Input } from './Input';
+
+export interface DateInputProps {
+  /** "(DD-MM-YYYY)" follows it directly. */
+  label?: string;
+  /** YYYY-MM-DD. */
+  date?: string | null;
+  /** Told the date as YYYY-MM-DD once it is complete, and an empty text when it no longer is. */
+  onSelected?: (date: string) => void;
+  /** Told the text in the field when it loses focus, and the text before the last key when that made no date. */
+  onValidate?: (text: string) => void;
+  error?: string | null;
+  placeholder?: string;
+  autoFocus?: boolean;
+  editable?: boolean;
+  trackingData?: TrackingData;
+}
+
+/** The typed text; a new date of the caller replaces it, an empty one leaves it alone. */
+function useTypedDate(date: string): [string, (text: string) => void] {
+  const [text, setText] = useState(() => shownDate(date));
+  const [followed, setFollowed] = useState(date);
+  if (date !== followed) {
+    setFollowed(date);
+    if (date) setText(shownDate(date));
+  }
+  return [text, setText];
+}
+
+export function DateInput({
+  label = '',
+  date,
+  onSelected,
+  onValidate,
+  error,
+  placeholder = '',
+  ...rest
+}: DateInputProps) {
+  const [text, setText] = useTypedDate(date ?? '');
+  const [isValid, setValid] = useState(true);
+
+  const change = (next: string) => {
+    setValid(true);
+    if (isComplete(text) && next.length === text.length - 1) onSelected?.('');
+    const shown = typedDate(text, next);
+    setText(shown);
+    if (shown === text || !isComplete(next)) return;
+    const selected = dateOf(next);
+    if (selected) {
+      onSelected?.(selected);
+    } else {
+      setValid(false);
+      onValidate?.(text);
+    }
+  };
+
+  return (
+    <Input
+      {...rest}
+      error={isValid ? error : 'Invalid date!'}
+      keyboardType="number-pad"
+      label={`${label}(DD-MM-YYYY)`}
+      maxLength={10}
+      onBlur={() => onValidate?.(text)}
+      onChangeText={change}
+      placeholder={placeholder}
+      showPlaceholder
+      value={text}
+    />
+  );
+}

@@ -1,0 +1,33 @@
+import { TextInput, type TextInputProps } from 'react-native';
+import { EVENT_FOCUS_CHANGED } from '@/names/events';
+import type { TrackingData } from '@/names/tracking';
+import { recordEvent } from '@/services/analytics';
+import { useDebouncedReport } from './useDebouncedReport';
+import { useFollowed } from './useFollowed';
+
+export interface DebounceInputProps extends TextInputProps {
+  /** Told the text once typing has paused, the first text included. */
+  onChangeText?: (text: string) => void;
+  debounceInMS?: number;
+  trackingData?: TrackingData;
+}
+
+export function DebounceInput({
+  value = '',
+  onChangeText,
+  debounceInMS = 500,
+  trackingData,
+  ...rest
+}: DebounceInputProps) {
+  const [text, setText] = useFollowed(value);
+  useDebouncedReport(text, debounceInMS, onChangeText);
+  return (
+    <TextInput
+      allowFontScaling={false}
+      {...rest}
+      onChangeText={setText}
+      onFocus={() => recordEvent({ eventName: EVENT_FOCUS_CHANGED, extraInfo: trackingData?.extraInfo })}
+      value={text}
+    />
+  );
+}

@@ -1,0 +1,82 @@
+import { type StyleProp, TextInput, type TextInputProps, type TextStyle, View } from 'react-native';
+import { Color } from '@/names/colors';
+import type { TrackingData } from '@/names/tracking';
+import { useTheme } from '@/ui/theme/ThemeContext';
+import { COLORS } from '@/ui/theme/themeConfig';
+import { FONTS } from '@/ui/theme/typography';
+import { FieldFrame, FieldSide, type SideContent, useFieldFocus } from './FieldFrame';
+
+export interface InputDarkProps extends Omit<TextInputProps, 'style'> {
+  label?: string;
+  description?: string;
+  error?: string | null;
+  leftView?: SideContent;
+  rightView?: SideContent;
+  onLeftPress?: () => void;
+  onRightPress?: () => void;
+  trackingDataRightView?: TrackingData;
+  minHeight?: number;
+  style?: StyleProp<TextStyle>;
+  trackingData?: TrackingData;
+}
+
+/** The field of the dark sign-in screens: large white text on the bare ground. */
+export function InputDark({
+  label = '',
+  description,
+  error,
+  placeholder,
+  leftView,
+  rightView,
+  onLeftPress,
+  onRightPress,
+  trackingDataRightView,
+  minHeight = 44,
+  style,
+  trackingData,
+  onFocus,
+  onBlur,
+  ...rest
+}: InputDarkProps) {
+  const theme = useTheme();
+  const field = useFieldFocus(label, trackingData, onFocus, onBlur);
+  return (
+    <FieldFrame
+      description={description}
+      error={error}
+      label={label}
+      labelColor={field.focused ? Color.Primary : Color.Text2}
+    >
+      <View style={{ height: minHeight, paddingLeft: 4, borderRadius: 4 }}>
+        {leftView ? (
+          <FieldSide at="left" onPress={onLeftPress}>
+            {leftView}
+          </FieldSide>
+        ) : null}
+        <TextInput
+          accessibilityLabel={label || undefined}
+          allowFontScaling={false}
+          {...rest}
+          onBlur={field.onBlur}
+          onFocus={field.onFocus}
+          placeholder={label ? undefined : placeholder}
+          placeholderTextColor={COLORS.gray1}
+          selectionColor={theme[Color.Primary]}
+          style={[
+            { height: minHeight, fontSize: 30, fontFamily: FONTS.primary.w400.normal },
+            { outlineStyle: 'solid', outlineWidth: 0 },
+            style,
+            { color: theme[Color.White1] },
+            leftView ? { paddingLeft: 40 } : null,
+            rightView ? { paddingRight: 40 } : null,
+          ]}
+        />
+        {rightView ? (
+          <FieldSide at="right" onPress={onRightPress} trackingData={trackingDataRightView}>
+            {rightView}
+          </FieldSide>
+        ) : null}
+      </View>
+    </FieldFrame>
+  );
+}

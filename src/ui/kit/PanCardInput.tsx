@@ -1,0 +1,44 @@
+import { useState } from 'react';
+import { Color } from '@/names/colors';
+import { Input, type InputProps } from './Input';
+import { useFollowed } from './useFollowed';
+
+export interface PanCardInputProps extends Omit<InputProps, 'label' | 'onChangeText' | 'onBlur'> {
+  /** Told a text of ten characters, and the nine that are left when one of them goes. */
+  onFilled: (text: string) => void;
+  /** Told the text when the field loses focus. */
+  onValidate?: (text: string) => void;
+}
+
+const LENGTH = 10;
+
+/** Five letters, four digits, one letter. */
+const keyboardFor = (length: number) => (length >= 5 && length <= 8 ? 'number-pad' : 'default');
+
+export function PanCardInput({ value = '', onFilled, onValidate, editable, ...rest }: PanCardInputProps) {
+  const [text, setText] = useFollowed(value);
+  const [keyboard, setKeyboard] = useState<'default' | 'number-pad'>('default');
+  const faded = editable === false ? Color.Border3 : undefined;
+  return (
+    <Input
+      color={faded}
+      labelColor={faded}
+      {...rest}
+      autoCapitalize="characters"
+      autoCorrect={false}
+      editable={editable}
+      keyboardType={keyboard}
+      label="PAN Number (eg: MNOPQ5678R)"
+      maxLength={LENGTH}
+      onBlur={() => onValidate?.(text)}
+      onChangeText={(next) => {
+        if (next.length === LENGTH || (text.length === LENGTH && next.length === LENGTH - 1)) onFilled(next);
+        setKeyboard(keyboardFor(next.length));
+        setText(next);
+      }}
+      placeholder="Enter 10 digit PAN number"
+      showPlaceholder
+      value={text}
+    />
+  );
+}

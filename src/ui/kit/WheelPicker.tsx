@@ -1,0 +1,144 @@
+import { memo, useEffect, useMemo, useRef, useState } from 'react';
+import { Animated, Pressable, type ScrollView, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { COLORS } from '@/ui/theme/themeConfig';
+import { TEXT_STYLE } from '@/ui/theme/typography';
+import { GradientLine } from './GradientLine';
+import { NATIVE_DRIVER } from './motion';
+import { useScrollRest } from './useScrollRest';
+
+export interface WheelPickerProps {
+  data: readonly string[];
+  selectedIndex?: number;
+  /** When given, the caller passes the new index back as `selectedIndex`. */
+  onIndexChanged?: (index: number) => void;
+  type?: 'horizontal';
+  style?: StyleProp<ViewStyle>;
+}
+
+const SLOT = 40;
+const SLOTS = 7;
+/** Empty slots before the first item and after the last, so that each can reach the middle. */
+const SPARE = 3;
+const WIDTH = SLOT * SLOTS;
+const FIRST_SCROLL = 500;
+
+const styles = StyleSheet.create({
+  box: { width: WIDTH, alignItems: 'center', justifyContent: 'center', backgroundColor: COLORS.white },
+  circle: { position: 'absolute', width: SLOT, height: SLOT, borderRadius: 20, backgroundColor: '#1572ED' },
+  list: { width: WIDTH, marginVertical: 8, flexGrow: 0 },
+  slot: { width: SLOT, height: SLOT, alignItems: 'center', justifyContent: 'center' },
+  chosen: { position: 'absolute', color: COLORS.white },
+  other: { color: COLORS.grey900 },
+});
+
+/** Places of an item, from three slots right of the middle to three left of it. */
+const LOOK = {
+  size: [0.6, 0.7, 0.8, 1, 0.8, 0.7, 0.6],
+  shift: [-40, -10, 0, 0, 0, 10, 40],
+  dark: [1, 1, 1, 0, 1, 1, 1],
+};
+
+interface ItemProps {
+  text: string;
+  index: number;
+  offset: Animated.Value;
+  isChosen: boolean;
+  onPress: (index: number) => void;
+}
+
+const WheelItem = memo(function WheelItem({ text, index, offset, isChosen, onPress }: ItemProps) {
+  const look = useMemo(() => {
+    const inputRange = [-3, -2, -1, 0, 1, 2, 3].map((slots) => (index + slots) * SLOT);
+    const follow = (outputRange: number[]) => offset.interpolate({ inputRange, outputRange });
+    return { size: follow(LOOK.size), shift: follow(LOOK.shift), dark: follow(LOOK.dark) };
+  }, [index, offset]);
+  return (
+    <Pressable
+      accessibilityLabel={text}
+      accessibilityRole="radio"
+      aria-checked={isChosen}
+      onPress={() => onPress(index)}
+    >
+      <Animated.View
+        style={[styles.slot, { opacity: look.size, transform: [{ translateX: look.shift }, { scale: look.size }] }]}
+      >
+        <Animated.Text allowFontScaling={false} style={[TEXT_STYLE.HEADLINE4, styles.chosen]}>
+          {text}
+        </Animated.Text>
+        <Animated.Text
+          aria-hidden
+          allowFontScaling={false}
+          style={[TEXT_STYLE.HEADLINE4, styles.other, { opacity: look.dark }]}
+        >
+          {text}
+        </Animated.Text>
+      </Animated.View>
+    </Pressable>
+  );
+});
+
+/** A horizontal wheel of short texts; the one in the middle is the choice. It is light in both themes. */
+export function WheelPicker({ data, selectedIndex, onIndexChanged, style }: WheelPickerProps) {
+  const [own, setOwn] = useState(selectedIndex ?? 0);
+  const current = selectedIndex ?? own;
+  const list = useRef<ScrollView>(null);
+  const offset = useRef(new Animated.Value(0)).current;
+
+  const scrollTo = (index: number) => list.current?.scrollTo({ x: index * SLOT, animated: true });
+  const choose = (index: number) => (onIndexChanged ? onIndexChanged(index) : setOwn(index));
+  const rest = useScrollRest(({ x }) => {
+    const index = Math.min(data.length - 1, Math.max(0, Math.round(x / SLOT)));
+    // Browsers do not snap to an interval.
+    if (Math.abs(x - index * SLOT) > 1) scrollTo(index);
+    if (index !== current) choose(index);
+  });
+  const press = useRef((_index: number) => {});
+  press.current = (index) => {
+    scrollTo(index);
+    choose(index);
+  };
+  const pressItem = useMemo(() => (index: number) => press.current(index), []);
+
+  useEffect(() => {
+    const timer = setTimeout(() => scrollTo(current), FIRST_SCROLL);
+    return () => clearTimeout(timer);
+  }, []);
+
+  const onScroll = useMemo(
+    () =>
+      Animated.event([{ nativeEvent: { contentOffset: { x: offset } } }], {
+        useNativeDriver: NATIVE_DRIVER,
+        listener: rest.onScroll,
+      }),
+    [offset, rest],
+  );
+  return (
+    <View style={[style, styles.box]}>
+      <GradientLine />
+      <View style={styles.circle} />
+      <Animated.ScrollView
+        accessibilityRole="radiogroup"
+        contentContainerStyle={{ paddingHorizontal: SPARE * SLOT }}
+        horizontal
+        ref={list}
+        showsHorizontalScrollIndicator={false}
+        snapToInterval={SLOT}
+        style={styles.list}
+        {...rest}
+        onScroll={onScroll}
+      >
+        {data.map((text, index) => (
+          <WheelItem
+            index={index}
+            isChosen={index === current}
+            key={text}
+            offset={offset}
+            onPress={pressItem}
+            text={text}
+          />
+        ))}
+      </Animated.ScrollView>
+      <GradientLine />
+    </View>
+  );
+}

@@ -1,0 +1,129 @@
+import { useLayoutEffect } from 'react';
+import {
+  Keyboard,
+  type StyleProp,
+  StyleSheet,
+  TextInput,
+  type TextInputProps,
+  View,
+  type ViewStyle,
+} from 'react-native';
+import { Color } from '@/names/colors';
+import { EVENT_ICON_CLICKED } from '@/names/events';
+import { isiOS } from '@/services/platformChecks';
+import { Icon } from '@/ui/kit/Icon';
+import { SEARCH_PAUSE } from '@/ui/kit/SearchBar';
+import { Touchable } from '@/ui/kit/Touchable';
+import { useDebouncedReport } from '@/ui/kit/useDebouncedReport';
+import { useFollowed } from '@/ui/kit/useFollowed';
+import { DIMENS } from '@/ui/theme/dimens';
+import { useTheme } from '@/ui/theme/ThemeContext';
+import { TEXT_STYLE } from '@/ui/theme/typography';
+import { TouchableV2 } from './TouchableV2';
+
+export interface SearchBar02Props
+  extends Omit<TextInputProps, 'style' | 'value' | 'placeholder' | 'onChangeText' | 'onFocus'> {
+  hint?: string;
+  query?: string;
+  /** Told the text once typing has paused, the first text included. */
+  onQueryChange?: (query: string) => void;
+  enableDebounce?: boolean;
+  /** The leading icon. */
+  icon?: string;
+  onBackPressed?: () => void;
+  /** When it becomes false, the field is emptied and the keyboard closes. */
+  showBackButton?: boolean;
+  onFocus?: () => void;
+  shouldShowFilterIcon?: boolean;
+  onFilterIconPressed?: () => void;
+  border?: number;
+  style?: StyleProp<ViewStyle>;
+}
+
+const styles = StyleSheet.create({
+  box: { flex: 1, flexDirection: 'row', alignItems: 'center', height: 40, paddingHorizontal: 12, borderRadius: 4 },
+  icon: { width: 24, height: 24, alignItems: 'center', justifyContent: 'center' },
+});
+
+export function SearchBar02({
+  hint,
+  query = '',
+  onQueryChange,
+  enableDebounce = true,
+  icon = 'back',
+  onBackPressed,
+  showBackButton,
+  onFocus,
+  shouldShowFilterIcon = false,
+  onFilterIconPressed,
+  border = 1,
+  style,
+  ...rest
+}: SearchBar02Props) {
+  const theme = useTheme();
+  const [text, setText] = useFollowed(query);
+  useDebouncedReport(text, enableDebounce ? SEARCH_PAUSE : 0, onQueryChange);
+  useLayoutEffect(() => {
+    if (showBackButton !== false) return;
+    Keyboard.dismiss();
+    setText('');
+  }, [showBackButton]);
+
+  return (
+    <View style={{ flexDirection: 'row', alignItems: 'center' }}>
+      <View
+        style={[
+          style,
+          styles.box,
+          { backgroundColor: theme[Color.InputBg], borderColor: theme[Color.Primary], borderWidth: border },
+        ]}
+      >
+        <Touchable
+          accessibilityLabel={icon === 'back' ? 'Back' : icon}
+          hitSlop={12}
+          onPress={() => {
+            Keyboard.dismiss();
+            setText('');
+            onBackPressed?.();
+          }}
+          style={[styles.icon, { marginRight: 12 }]}
+          trackingData={{ eventName: EVENT_ICON_CLICKED, extraInfo: { label: icon } }}
+        >
+          <Icon name={icon} size={22} type="normal" />
+        </Touchable>
+        <TextInput
+          accessibilityLabel={hint}
+          allowFontScaling={false}
+          {...rest}
+          onChangeText={setText}
+          onFocus={() => onFocus?.()}
+          placeholder={hint}
+          placeholderTextColor={theme[Color.Text4]}
+          selectionColor={theme[Color.Primary]}
+          style={[
+            TEXT_STYLE.BODY,
+            { flex: 1, height: 38, color: theme[Color.Text1], outlineStyle: 'solid', outlineWidth: 0 },
+            isiOS() && { paddingBottom: 6 },
+          ]}
+          value={text}
+        />
+        {text ? (
+          <Touchable accessibilityLabel="Clear" hitSlop={12} onPress={() => setText('')} style={styles.icon}>
+            <Icon name="clear" size={18} type="normal" />
+          </Touchable>
+        ) : null}
+      </View>
+      {shouldShowFilterIcon ? (
+        <TouchableV2
+          accessibilityLabel="Filter"
+          onPress={() => onFilterIconPressed?.()}
+          trackingData={{ eventName: EVENT_ICON_CLICKED, extraInfo: { label: 'Advanced Search' } }}
+        >
+          <View style={{ padding: DIMENS.mediumPadding }}>
+            <Icon name="filter" type="active" />
+          </View>
+        </TouchableV2>
+      ) : null}
+    </View>
+  );
+}

@@ -1,0 +1,76 @@
+import { type ReactNode, useState } from 'react';
+import { Modal, Pressable, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { Color } from '@/names/colors';
+import type { TrackingData } from '@/names/tracking';
+import { recordPress } from '@/services/analytics';
+import { useAnchor } from '@/ui/kit/anchored';
+import { useTheme } from '@/ui/theme/ThemeContext';
+import { bubbleAcross, bubbleDown, bubbleWidth } from './tooltipPlace';
+
+export interface TooltipProps {
+  /** What the bubble shows, in `ContrastText`. */
+  content?: ReactNode;
+  /** Opens the bubble above the anchor. */
+  isTop?: boolean;
+  trackingData?: TrackingData;
+  width?: number;
+  /** For an anchor without a text of its own. */
+  accessibilityLabel?: string;
+  children?: ReactNode;
+}
+
+const styles = StyleSheet.create({
+  anchor: { alignSelf: 'baseline' },
+  arrow: { position: 'absolute', width: 20, height: 20, borderRadius: 4, transform: [{ rotate: '45deg' }] },
+  bubble: { position: 'absolute', borderRadius: 12, padding: 16 },
+});
+
+/** An explanation that opens on a tap of its anchor and closes on the next tap anywhere. */
+export function Tooltip({
+  content,
+  isTop = false,
+  trackingData,
+  width = 232,
+  accessibilityLabel,
+  children,
+}: TooltipProps) {
+  const theme = useTheme();
+  const window = useWindowDimensions();
+  const { anchor, place, open, close } = useAnchor();
+  const [height, setHeight] = useState(0);
+  const ownWidth = bubbleWidth(width);
+  const across = place && bubbleAcross(place, ownWidth, window.width);
+  const down = place && bubbleDown(place, isTop, height);
+  const look = { backgroundColor: theme[Color.ConrastBG], opacity: height > 0 ? 1 : 0 };
+  return (
+    <>
+      <Pressable
+        accessibilityLabel={accessibilityLabel}
+        accessibilityRole="button"
+        hitSlop={8}
+        onPress={() => {
+          if (trackingData) recordPress(trackingData);
+          open();
+        }}
+        ref={anchor}
+        style={styles.anchor}
+      >
+        {children}
+      </Pressable>
+      {across && down ? (
+        <Modal onRequestClose={close} statusBarTranslucent transparent>
+          <Pressable accessibilityLabel="Close" onPress={close} style={StyleSheet.absoluteFill}>
+            <View style={[styles.arrow, look, { left: across.arrow, top: down.arrow }]} />
+            <View
+              accessibilityLiveRegion="polite"
+              onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}
+              style={[styles.bubble, look, { width: ownWidth, left: across.bubble, top: down.bubble }]}
+            >
+              {content}
+            </View>
+          </Pressable>
+        </Modal>
+      ) : null}
+    </>
+  );
+}
