@@ -391,7 +391,6 @@ export interface PickerComponent extends InputBase {
 
 export interface CheckBoxComponent extends InputBase {
   componentType: 'CheckBox';
-  disabled?: boolean;
 }
 
 export interface SwitchComponent extends InputBase {
