@@ -105,6 +105,11 @@ describe('drawing', () => {
     stage.server.disturbed.set('userName', 'unreachable');
     await stage.open('Home');
     expect(stage.texts[0]).toMatch('Unable to connect to the server.');
+    stage.server.disturbed.clear();
+    stage.isFirstRoute = true;
+    stage.runtime.goBack();
+    await settle();
+    expect(stage.has('hello')).toBe(true);
   });
 });
 
@@ -211,6 +216,24 @@ describe('a form', () => {
     await settle();
     expect(stage.server.asked('query')).toHaveLength(3);
     expect(stage.drawing.shown(stage.get('employer', 'Field'))).toBe('Typed late');
+  });
+
+  it('carries out a tap that comes while the form is read anew', async () => {
+    await open(0);
+    void stage.drawing.blur(stage.get('since'));
+    let read = (_: unknown) => {};
+    stage.server.disturbed.set('query', new Promise((done) => (read = done)));
+    await settle();
+    let saved = (_: unknown) => {};
+    stage.server.disturbed.set('updateSalary', new Promise((done) => (saved = done)));
+    await stage.type('employer', 'Rose');
+    await stage.press('save');
+    read(null);
+    await settle();
+    saved(null);
+    await settle();
+    expect(stage.moves.at(-1)).toEqual(['goBack']);
+    expect(stage.server.salaries[0]?.employer).toBe('Rose');
   });
 
   it('tests a condition when its step is reached', async () => {
