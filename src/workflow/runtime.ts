@@ -302,9 +302,7 @@ export class Runtime implements CanvasStoreHolder {
   private returnToOpener(): void {
     if (this.hasReturned) return;
     this.hasReturned = true;
-    const { openedBy, drawing } = this;
-    const name = openedBy?.drawing?.definition.name;
-    if (openedBy && name) void openedBy.draw(name, { cameBackFrom: drawing?.definition.name });
+    void this.openedBy?.draw(this.openedBy.asked, { cameBackFrom: this.drawing?.definition.name });
   }
 
   /* The device */
