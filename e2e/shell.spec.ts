@@ -24,7 +24,8 @@ test('links and tapped pushes open their place once', async ({ page, journey, sa
 
 test('a refused unlock shows nothing of the app', async ({ page, journey, sandbox }) => {
   await sandbox.ask('be', { person: 'asha' });
-  await sandbox.ask('device', { appLock: { secure: true, unlocks: false }, stored: { isAppLockEnabled: 'true' } });
+  await sandbox.ask('store', { values: { isAppLockEnabled: 'true' } });
+  await sandbox.ask('device', { appLock: { secure: true, unlocks: false } });
   await journey.start();
   await expect(page).toHaveURL('about:blank');
 });

@@ -43,7 +43,10 @@ describe('the sandbox', () => {
       const text = textOf(read);
       if (text.includes('@client')) continue;
       const { errors = [] } = await sandbox.graphql(text, {}, sid);
-      for (const { message } of errors) failures.push(`${read.name?.value}: ${message}`);
+      for (const { message, extensions } of errors) {
+        // A visitor may be asked to sign in.
+        if (sid || extensions?.code !== 'UNAUTHENTICATED') failures.push(`${read.name?.value}: ${message}`);
+      }
     }
     expect(failures).toEqual([]);
   });

@@ -24,6 +24,7 @@ export const domain: Domain = {
   name: 'userRecord',
   resolvers: {
     Query: {
+      user: (_: unknown, _args: unknown, { person }) => person && { email: person.email },
       userDetails: (_: unknown, _args: unknown, { person, world }) => person && readRecord(person, world),
       pendingActions: (_: unknown, _args: unknown, { person, world }) => person && pendingActions(person, world),
     },

@@ -38,6 +38,11 @@ export class Gateway {
     return order;
   }
 
+  /** The order that a payment belongs to. */
+  orderOfPayment(paymentId: string): GatewayOrder | undefined {
+    return [...this.orders.values()].find((order) => order.paymentId === paymentId);
+  }
+
   /** The user paid. Paying again gives the same result. */
   pay(id: string, amount: number): PaymentResult {
     const order = this.order(id);

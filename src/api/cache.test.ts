@@ -1,8 +1,9 @@
 import { gql } from '@apollo/client';
 import { expect, it, vi } from 'vitest';
+import { createCache } from './cache';
 
 vi.mock('@/platform/store', () => ({ sealedFile: () => ({}) }));
-const { createCache, createPersistor } = await import('./cache');
+const { createPersistor } = await import('./persistor');
 
 const whole = gql`query { userDetails { entity { id person { name pan } } } }`;
 const part = gql`query { userDetails { entity { person { name } } } }`;
@@ -58,4 +59,29 @@ it('comes back after a restart, without what mutations were sent with, and is go
   persistor.resume();
   await vi.runAllTimersAsync();
   expect(disk.text).toBeNull();
+});
+
+it('stays erased when a write was under way', async () => {
+  vi.useFakeTimers();
+  let disk: string | null = null;
+  const file = {
+    read: async () => null,
+    write: async (text: string) => {
+      await new Promise((resolve) => setTimeout(resolve, 500));
+      disk = text;
+    },
+    erase: async () => {
+      disk = null;
+    },
+  };
+  const cache = createCache();
+  const persistor = createPersistor(cache, file);
+  await persistor.restore();
+  cache.writeQuery({ query: whole, data: record('Asha', 'x') });
+  await vi.advanceTimersByTimeAsync(1100);
+  persistor.pause();
+  const purged = persistor.purge();
+  await vi.runAllTimersAsync();
+  await purged;
+  expect(disk).toBeNull();
 });

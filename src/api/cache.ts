@@ -1,16 +1,24 @@
-import { InMemoryCache, type NormalizedCacheObject } from '@apollo/client';
-import { sealedFile } from '@/platform/store';
-import type { SealedFile } from '@/platform/store/types';
+import { InMemoryCache } from '@apollo/client';
+import type { DocumentNode } from 'graphql';
+import * as localDocuments from './documents/localState';
+import { rootFields } from './rootFields';
 
 /** Tells of every change, so that a snapshot can follow it. */
-class ObservedCache extends InMemoryCache {
+export class ObservedCache extends InMemoryCache {
   onChange?: () => void;
 
-  protected override broadcastWatches(options?: never): void {
-    super.broadcastWatches(options);
+  protected override broadcastWatches(...options: Parameters<InMemoryCache['broadcastWatches']>): void {
+    super.broadcastWatches(...options);
     this.onChange?.();
   }
 }
+
+/** A client-only record that nobody has written yet reads as null, and is asked of nobody. */
+const clientOnly = Object.fromEntries(
+  Object.values<DocumentNode>(localDocuments)
+    .flatMap(rootFields)
+    .map((field) => [field, { read: (value: unknown = null) => value }]),
+);
 
 /**
  * Writing a record keeps the fields that the write does not name: many screens read parts of one record, and the
@@ -19,54 +27,13 @@ class ObservedCache extends InMemoryCache {
 export const createCache = () =>
   new ObservedCache({
     possibleTypes: { AnyObject: ['.+'] },
-    typePolicies: { AnyObject: { merge: true } },
+    typePolicies: {
+      AnyObject: { merge: true },
+      Query: { fields: clientOnly },
+      // Has the id of the fund, but carries the taxes of one holding: two folios of a fund must not share it.
+      HoldingProduct: { keyFields: false },
+    },
   });
 
-const DELAY_MS = 1000;
-
-/** Keeps one encrypted snapshot of the cache. There is one persistor for the life of the process. */
-export function createPersistor(cache: ObservedCache, file: SealedFile) {
-  let timer: ReturnType<typeof setTimeout> | undefined;
-  let paused = false;
-
-  const write = async () => {
-    timer = undefined;
-    // Holds the variables of the last mutations, passwords among them.
-    const { ROOT_MUTATION: _mutations, ...snapshot } = cache.extract();
-    await file.write(JSON.stringify(snapshot)).catch(console.warn);
-  };
-
-  const restore = async () => {
-    try {
-      const snapshot = await file.read();
-      if (snapshot) cache.restore(JSON.parse(snapshot) as NormalizedCacheObject);
-    } catch (error) {
-      console.warn('The stored cache could not be read; the app starts with an empty one.', error);
-    }
-    cache.onChange = () => {
-      if (!paused) timer ??= setTimeout(write, DELAY_MS);
-    };
-  };
-
-  return {
-    restore,
-    /** Writes what is waiting at once, as when the app goes to the background. */
-    flush: async () => {
-      if (timer === undefined) return;
-      clearTimeout(timer);
-      await write();
-    },
-    pause: () => {
-      paused = true;
-      clearTimeout(timer);
-      timer = undefined;
-    },
-    purge: () => file.erase(),
-    resume: () => {
-      paused = false;
-    },
-  };
-}
-
+/** One for the life of the app; every client is built over it. */
 export const cache = createCache();
-export const cachePersistor = createPersistor(cache, sealedFile('cache'));

@@ -1,6 +1,15 @@
 import type { ApolloClient } from '@apollo/client';
 import { ApolloProvider } from '@apollo/client/react';
-import { type ComponentType, createContext, type ReactNode, useContext, useEffect, useMemo } from 'react';
+import {
+  type ComponentType,
+  createContext,
+  type ReactNode,
+  useCallback,
+  useContext,
+  useEffect,
+  useMemo,
+  useState,
+} from 'react';
 import { EVENT_APP_CLOSED, EVENT_APP_LAUNCHED, EVENT_UNAUTHORIZED } from '@/names/events';
 import { AUTH_KEY, SKIP_FOR_NOW_CLICKED } from '@/names/storageKeys';
 import { appState } from '@/platform/appState';
@@ -8,8 +17,8 @@ import { recordEvent } from '@/services/analytics';
 import { FunnelMetrics } from '@/services/funnelMetrics';
 import { settings } from '@/services/settings';
 import { retrieveData, storeData } from '@/services/storage';
-import { cachePersistor } from './cache';
 import { createClient } from './createClient';
+import { cachePersistor } from './persistor';
 import { useAuthTokenFetch } from './useAuthTokenFetch';
 import { usePersistedCache } from './usePersistedCache';
 
@@ -51,8 +60,15 @@ function useLaunchAndClosing() {
 export function withGraphQLClient<Props extends object>(App: ComponentType<Props>, { signOut, Waiting }: Options) {
   return function WithGraphQLClient(props: Props) {
     const { loading: readingToken, refetch } = useAuthTokenFetch();
+    const [run, setRun] = useState(0);
     const { loading: readingCache } = usePersistedCache();
     useLaunchAndClosing();
+
+    const restart = useCallback(async () => {
+      await refetch();
+      // The read can end before the loading view is ever drawn; the new key takes the old screens down all the same.
+      setRun((count) => count + 1);
+    }, [refetch]);
 
     const client = useMemo(() => {
       let signingOut = false;
@@ -61,18 +77,18 @@ export function withGraphQLClient<Props extends object>(App: ComponentType<Props
         signingOut = true;
         recordEvent({ eventName: EVENT_UNAUTHORIZED, extraInfo: { label: 'Logout' } });
         await signOut(created).catch(console.log);
-        await refetch();
+        await restart();
         signingOut = false;
       };
       const created: ApolloClient = createClient(expire);
       return created;
-    }, [refetch]);
+    }, [restart]);
 
     return (
       <Waiting isLoading={readingToken || readingCache}>
-        <LogoutContext.Provider value={refetch}>
+        <LogoutContext.Provider value={restart}>
           <ApolloProvider client={client}>
-            <App {...props} />
+            <App key={run} {...props} />
           </ApolloProvider>
         </LogoutContext.Provider>
       </Waiting>

@@ -1,25 +1,66 @@
-import type { ApolloCache, OperationVariables, TypedDocumentNode } from '@apollo/client';
+import type { OperationVariables, TypedDocumentNode } from '@apollo/client';
+import { type DocumentNode, type FieldNode, Kind, type SelectionSetNode } from 'graphql';
 import { cache } from './cache';
 
-type Named<T> = T extends readonly (infer Item)[]
-  ? Named<Item>[]
+/** The value without the cache's own member, and with every field optional. */
+type Given<T> = T extends readonly (infer Item)[]
+  ? Given<Item>[]
   : T extends object
-    ? { [K in keyof Omit<T, '__typename'>]: Named<T[K]> } & { __typename: string }
+    ? { [K in keyof T as K extends '__typename' ? never : K]?: Given<T[K]> }
     : T;
 
+type RecordOf<Data> = NonNullable<Data[Exclude<keyof Data, '__typename'>]>;
+
+type Values = Record<string, unknown>;
+
+/** The fields of a selection, those of its fragments included. */
+function fieldsOf({ selections }: SelectionSetNode, document: DocumentNode): FieldNode[] {
+  return selections.flatMap((selection) => {
+    if (selection.kind === Kind.FIELD) return [selection];
+    const fragment = document.definitions.find(
+      (node) =>
+        node.kind === Kind.FRAGMENT_DEFINITION && 'name' in selection && node.name.value === selection.name.value,
+    );
+    return fragment?.kind === Kind.FRAGMENT_DEFINITION ? fieldsOf(fragment.selectionSet, document) : [];
+  });
+}
+
+/** The value with every field that is asked for, null where it has none: a reader gets all fields or nothing. */
+function complete(value: unknown, asked: FieldNode, document: DocumentNode, typeNames: string[]): unknown {
+  if (!asked.selectionSet || value === null || value === undefined) return value ?? null;
+  if (Array.isArray(value)) return value.map((item) => complete(item, asked, document, typeNames));
+  const [typeName, ...within] = typeNames;
+  const members = fieldsOf(asked.selectionSet, document).map((field) => {
+    const name = field.name.value;
+    return [name, complete((value as Values)[name], field, document, within)];
+  });
+  return { ...Object.fromEntries(members), __typename: typeName };
+}
+
 /**
- * A client-only record: one root field of the cache, read and written through one document, so that a writer cannot
- * forget a field that a reader asks for.
+ * A record that only lives in the cache: one root field, read and written through one document. `typeNames` are those
+ * of the record and of the records within it, from the outside in; a plain text has none.
  */
-export function clientRecord<Data, Field extends keyof Data & string>(
-  document: TypedDocumentNode<Data, OperationVariables>,
-  field: Field,
+export function clientRecord<Data, Variables extends OperationVariables>(
+  document: TypedDocumentNode<Data, Variables>,
+  ...typeNames: string[]
 ) {
+  const operation = document.definitions.find((node) => node.kind === Kind.OPERATION_DEFINITION);
+  const [root] = operation ? fieldsOf(operation.selectionSet, document) : [];
+  if (!root) throw new Error('A client-only record needs a document with a root field.');
+  const name = root.name.value;
+
+  const read = (): RecordOf<Data> | null =>
+    ((cache.readQuery({ query: document }) as Values | null)?.[name] as RecordOf<Data> | undefined) ?? null;
+
   return {
+    /** For `useQuery`: a screen that reads the record this way follows its changes. */
     document,
-    read: (from: ApolloCache = cache): Data[Field] | null => from.readQuery<Data>({ query: document })?.[field] ?? null,
-    write: (value: Named<NonNullable<Data[Field]>>, to: ApolloCache = cache): void => {
-      to.writeQuery({ query: document, data: { [field]: value } as never });
+    read,
+    /** Fields that are not given keep their value; null erases the record. */
+    write(value: Given<RecordOf<Data>> | null): void {
+      const whole = typeof value === 'object' && value !== null ? { ...(read() as object | null), ...value } : value;
+      cache.writeQuery({ query: document, data: { [name]: complete(whole, root, document, typeNames) } as never });
     },
   };
 }

@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react';
-import { cache, cachePersistor } from './cache';
+import { cache } from './cache';
+import { cachePersistor } from './persistor';
 
 let restored: Promise<void> | undefined;
 

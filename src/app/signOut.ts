@@ -1,5 +1,5 @@
 import type { ApolloClient } from '@apollo/client';
-import { cachePersistor } from '@/api/cache';
+import { cachePersistor } from '@/api/persistor';
 import { resetUserEmail } from '@/services/errors';
 import { FunnelMetrics } from '@/services/funnelMetrics';
 import { forgetRemembered } from '@/services/remembered';
@@ -12,9 +12,15 @@ interface SignOutOptions {
 
 type Step = () => unknown;
 
+const LONGEST_FAREWELL_MS = 5000;
+
+/** A server that does not answer must not keep the user from leaving. */
+const inTime = (step: () => Promise<unknown>) => () =>
+  Promise.race([step(), new Promise((resolve) => setTimeout(resolve, LONGEST_FAREWELL_MS))]);
+
 async function run(client: ApolloClient, { before }: SignOutOptions): Promise<void> {
   const steps: Step[] = [
-    ...(before ? [before] : []),
+    ...(before ? [inTime(before)] : []),
     removeAll,
     forgetRemembered,
     FunnelMetrics.reset,

@@ -1,15 +1,23 @@
 import { removeItem, retrieveData, storeData } from './storage';
 
-const resets = new Set<() => void>();
+type Reset = () => unknown;
 
-/** Registers what must be forgotten when the user signs out, so that the next one starts afresh. */
-export function onForget(reset: () => void): void {
+const resets = new Set<Reset>();
+
+/**
+ * Registers what must be forgotten or ended when the user signs out, so that the next one starts afresh. A module
+ * that may not be loaded by then is registered by one that is, and imported by the reset itself.
+ */
+export function onForget(reset: Reset): void {
   resets.add(reset);
 }
 
-/** Part of signing out, once the store is empty. */
-export function forgetRemembered(): void {
-  for (const reset of resets) reset();
+/** Part of signing out, once the store is empty. A reset that fails does not keep the others from running. */
+export async function forgetRemembered(): Promise<void> {
+  const ends = [...resets].map(async (reset) => reset());
+  for (const end of await Promise.allSettled(ends)) {
+    if (end.status === 'rejected') console.warn('Signing out', end.reason);
+  }
 }
 
 /** A stored text with a copy in memory: the store is read once. */

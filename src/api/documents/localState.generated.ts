@@ -68,17 +68,17 @@ export type FileFieldsFragment = { __typename?: 'ImageFile', uri?: string | null
 export type GetFundsToCompareQueryVariables = Types.Exact<{ [key: string]: never; }>;
 
 
-export type GetFundsToCompareQuery = { __typename?: 'Query', comparedFunds?: { __typename?: 'FundsToCompare', funds: Array<{ __typename?: 'FundToCompare', fundId?: number | null, isinCode?: string | null, fundName?: string | null, imageUrl?: string | null }> } | null };
+export type GetFundsToCompareQuery = { __typename?: 'Query', comparedFunds?: { __typename?: 'FundsToCompare', funds?: Array<{ __typename?: 'FundToCompare', fundId?: number | null, isinCode?: string | null, imageUrl?: string | null, fundName?: string | null }> | null } | null };
 
 export type GetWatchListCompareFundsQueryVariables = Types.Exact<{ [key: string]: never; }>;
 
 
-export type GetWatchListCompareFundsQuery = { __typename?: 'Query', watchlistCompareFunds?: { __typename?: 'WatchlistFundsToCompare', funds: Array<{ __typename?: 'FundToCompare', fundId?: number | null, isinCode?: string | null }> } | null };
+export type GetWatchListCompareFundsQuery = { __typename?: 'Query', watchlistCompareFunds?: { __typename?: 'WatchlistFundsToCompare', funds?: Array<{ __typename?: 'FundToCompare', fundId?: number | null, isinCode?: string | null }> | null } | null };
 
 export type GetRecentFundsQueryVariables = Types.Exact<{ [key: string]: never; }>;
 
 
-export type GetRecentFundsQuery = { __typename?: 'Query', recentFunds?: { __typename?: 'RecentFunds', funds: Array<{ __typename?: 'RecentFund', productId?: number | null, fundName?: string | null, isinCode?: string | null, planType?: string | null }> } | null };
+export type GetRecentFundsQuery = { __typename?: 'Query', recentFunds?: { __typename?: 'RecentFunds', funds?: Array<{ __typename?: 'RecentFund', productId?: number | null, fundName?: string | null, isinCode?: string | null, planType?: Types.PlanType | null }> | null } | null };
 
 export type GetbankQueryVariables = Types.Exact<{ [key: string]: never; }>;
 
@@ -98,7 +98,7 @@ export type GetPanCardQuery = { __typename?: 'Query', panCard?: { __typename?: '
 export type GetAddressProofQueryVariables = Types.Exact<{ [key: string]: never; }>;
 
 
-export type GetAddressProofQuery = { __typename?: 'Query', addressProofs?: { __typename?: 'AddressProof', type?: string | null, idNumber?: string | null, address?: string | null, proofDocumentExipryDate?: string | null, frontSide?: { __typename?: 'ImageFile', uri?: string | null, fileName?: string | null, fileType?: string | null, path?: string | null } | null, backSide?: { __typename?: 'ImageFile', uri?: string | null, fileName?: string | null, fileType?: string | null, path?: string | null } | null, selfi?: { __typename?: 'ImageFile', uri?: string | null, fileName?: string | null, fileType?: string | null, path?: string | null } | null } | null };
+export type GetAddressProofQuery = { __typename?: 'Query', addressProofs?: { __typename?: 'AddressProof', type?: string | null, address?: string | null, idNumber?: string | null, proofDocumentExipryDate?: string | null, frontSide?: { __typename?: 'ImageFile', uri?: string | null, fileName?: string | null, fileType?: string | null, path?: string | null } | null, backSide?: { __typename?: 'ImageFile', uri?: string | null, fileName?: string | null, fileType?: string | null, path?: string | null } | null, selfi?: { __typename?: 'ImageFile', uri?: string | null, fileName?: string | null, fileType?: string | null, path?: string | null } | null } | null };
 
 export type GetDeepLinkUrlQueryVariables = Types.Exact<{ [key: string]: never; }>;
 
@@ -123,14 +123,14 @@ export type GetUserExternalIdQuery = { __typename?: 'Query', userExternalId?: st
 export type GetPersonalDetailsQueryVariables = Types.Exact<{ [key: string]: never; }>;
 
 
-export type GetPersonalDetailsQuery = { __typename?: 'Query', personalDetails?: { __typename?: 'PersonalDetail', incomeRange?: string | null, age?: string | null, gender?: string | null, son?: number | null, daughter?: number | null } | null };
+export type GetPersonalDetailsQuery = { __typename?: 'Query', personalDetails?: { __typename?: 'PersonalDetail', incomeRange?: string | null, age?: number | null, gender?: string | null, son?: number | null, daughter?: number | null } | null };
 
 export type GetFinancialDetailsQueryVariables = Types.Exact<{ [key: string]: never; }>;
 
 
-export type GetFinancialDetailsQuery = { __typename?: 'Query', financialDetails?: { __typename?: 'FinancialDetail', homeLoanPrincipalRepaid?: string | null, schoolFees?: string | null, epf?: string | null } | null };
+export type GetFinancialDetailsQuery = { __typename?: 'Query', financialDetails?: { __typename?: 'FinancialDetail', homeLoanPrincipalRepaid?: number | null, schoolFees?: number | null, epf?: number | null } | null };
 
 export type GetPaymentDetails80DQueryVariables = Types.Exact<{ [key: string]: never; }>;
 
 
-export type GetPaymentDetails80DQuery = { __typename?: 'Query', paymentDetails80D?: { __typename?: 'PaymentDetails80D', age?: string | null, spouseAge?: string | null, motherAge?: string | null, fatherAge?: string | null, healthInsurancePremiumPaid?: string | null, preventiveHealthCheckupAmount?: string | null, healthInsurancePremiumPaidForSpouseAndChildren?: string | null, preventiveHealthCheckupAmountForSpouseAndChildren?: string | null, healthInsurancePremiumPaidForParents?: string | null, preventiveHealthCheckupAmountForParents?: string | null, selectedFamilyMember?: string | null } | null };
+export type GetPaymentDetails80DQuery = { __typename?: 'Query', paymentDetails80D?: { __typename?: 'PaymentDetails80D', age?: number | null, spouseAge?: number | null, motherAge?: number | null, fatherAge?: number | null, healthInsurancePremiumPaid?: number | null, preventiveHealthCheckupAmount?: number | null, healthInsurancePremiumPaidForSpouseAndChildren?: number | null, preventiveHealthCheckupAmountForSpouseAndChildren?: number | null, healthInsurancePremiumPaidForParents?: number | null, preventiveHealthCheckupAmountForParents?: number | null, selectedFamilyMember?: string | null } | null };

@@ -1,7 +1,6 @@
 import { gql } from '@apollo/client';
 
-// Documents of the client-only records. Each asks for every field that its record has: a read of a missing field
-// yields nothing, so whoever writes a record writes it whole.
+// Queries of the records that only live in the cache. Write them with `src/api/localState.ts`.
 
 export const FileFields = gql`
   fragment FileFields on ImageFile {
@@ -18,8 +17,8 @@ export const GetFundsToCompare = gql`
       funds {
         fundId
         isinCode
-        fundName
         imageUrl
+        fundName
       }
     }
   }
@@ -85,9 +84,6 @@ export const GetAddressProof = gql`
   query GetAddressProof {
     addressProofs @client {
       type
-      idNumber
-      address
-      proofDocumentExipryDate
       frontSide {
         ...FileFields
       }
@@ -97,6 +93,9 @@ export const GetAddressProof = gql`
       selfi {
         ...FileFields
       }
+      address
+      idNumber
+      proofDocumentExipryDate
     }
   }
   ${FileFields}

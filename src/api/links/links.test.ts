@@ -105,3 +105,12 @@ it('drops an answer that arrives after the user has changed', async () => {
   expect(await outcome(client.query({ query }))).toBe(SESSION_ENDED);
   expect(log).toMatchObject({ failed: [] });
 });
+
+it('does not repeat a request in the name of the next user', async () => {
+  const { client, state, log } = chain('lost');
+  setTimeout(() => {
+    state.sid = 'two';
+  }, 500);
+  expect(await outcome(client.mutate({ mutation: mutation('processPayment') }))).toBe(SESSION_ENDED);
+  expect(log.sent).toBe(1);
+});

@@ -1,7 +1,6 @@
 import { ApolloLink } from '@apollo/client';
 import type { GraphQLFormattedError } from 'graphql';
 import { tap } from 'rxjs';
-import { SESSION_ENDED } from './session';
 
 export interface FailedAttempt {
   operationName: string;
@@ -52,9 +51,7 @@ export const outcomes = ({ now, onFailure, onUnauthenticated }: Outcomes) =>
         next: (answer) => {
           if ('errors' in answer && answer.errors?.length) failed(answer.errors);
         },
-        error: (error: Error) => {
-          if (error.message !== SESSION_ENDED) failed(bodyErrors(error), error);
-        },
+        error: (error: Error) => failed(bodyErrors(error), error),
       }),
     );
   });

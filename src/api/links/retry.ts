@@ -1,33 +1,18 @@
 import type { ApolloLink } from '@apollo/client';
 import { RetryLink } from '@apollo/client/link/retry';
 import { OperationTypeNode } from 'graphql';
+import { DOING_QUERIES, rootFields } from '../rootFields';
 import { SESSION_ENDED } from './session';
 
 const ATTEMPTS = 5;
 
-/** Queries by kind that do something all the same: they send or check a code, or send a mail. */
-const SENT_ONCE = new Set([
-  'sendInvestmentOtp',
-  'verifyInvestmentOtp',
-  'sendRedemptionOtp',
-  'verifyRedemptionOtp',
-  'emailElssReports',
-]);
-
 /** The server takes these twice without harm, and a payment must not stay unconfirmed. */
 const SAFE_TO_REPEAT = new Set(['processPayment', 'processMandate']);
 
-const rootFields = (operation: ApolloLink.Operation) =>
-  operation.query.definitions.flatMap((definition) =>
-    definition.kind === 'OperationDefinition'
-      ? definition.selectionSet.selections.flatMap((field) => (field.kind === 'Field' ? [field.name.value] : []))
-      : [],
-  );
-
 /** Whether a lost answer may be asked for again. Everything else is sent once, so a new mutation is safe as it is. */
 export function mayRepeat(operation: ApolloLink.Operation): boolean {
-  const fields = rootFields(operation);
-  if (operation.operationType === OperationTypeNode.QUERY) return !fields.some((field) => SENT_ONCE.has(field));
+  const fields = rootFields(operation.query);
+  if (operation.operationType === OperationTypeNode.QUERY) return !fields.some((field) => DOING_QUERIES.has(field));
   return fields.length > 0 && fields.every((field) => SAFE_TO_REPEAT.has(field));
 }
 

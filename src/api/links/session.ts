@@ -10,13 +10,17 @@ interface Session {
 export const SESSION_ENDED = 'SESSION_ENDED';
 
 /**
- * Sends each attempt in the name of the session that is stored at that moment, and lets its answer through only
- * while the same session stands: a late answer must not reach the next user.
+ * Sends an operation in the name of the session that is stored when it first leaves, and ends it once another one is:
+ * neither a late answer nor a repeated request may reach the next user.
  */
 export const session = ({ sessionId, headers }: Session) =>
-  new ApolloLink((operation, forward) =>
-    from(Promise.all([sessionId(), headers()])).pipe(
+  new ApolloLink((operation, forward) => {
+    const endIfChanged = (sid: string | null) => {
+      if (sid !== operation.getContext().sid) throw new Error(SESSION_ENDED);
+    };
+    return from(Promise.all([sessionId(), headers()])).pipe(
       switchMap(([sid, own]) => {
+        if (operation.getContext().sid !== undefined) endIfChanged(sid);
         operation.setContext((context) => ({
           sid,
           headers: { ...context.headers, ...own, cookie: sid ? `sid=${sid}` : '' },
@@ -24,8 +28,8 @@ export const session = ({ sessionId, headers }: Session) =>
         return forward(operation);
       }),
       switchMap(async (answer) => {
-        if ((await sessionId()) !== operation.getContext().sid) throw new Error(SESSION_ENDED);
+        endIfChanged(await sessionId());
         return answer;
       }),
-    ),
-  );
+    );
+  });

@@ -1,5 +1,5 @@
 import { useApolloClient } from '@apollo/client/react';
-import { lazy, Suspense } from 'react';
+import { lazy, Suspense, useState } from 'react';
 import { View } from 'react-native';
 import { useGetUserDetailsAndPendingActionsQuery } from '@/api/documents/account.generated';
 import { useAppConfig } from '@/app/appConfig';
@@ -13,10 +13,13 @@ import { AUTH_KEY } from '@/names/storageKeys';
 import { raiseAnalyticsEvents } from '@/services/analytics';
 import { Container, Loader } from '@/ui/kit';
 import { AppStatusBar } from '@/ui/theme/AppStatusBar';
+import { AuthPromptBottomSheet } from '@/ui/widgets/AuthPromptBottomSheet';
 import { BottomNav } from '../BottomNav';
+import { TncBottomSheetForOldUsr } from '../consents/TncBottomSheetForOldUsr';
 import { TABS } from '../links/linkRules';
 import { NoticeBar } from './NoticeBar';
 import { tabOptions } from './tabs';
+import { useConsentCheck } from './useConsentCheck';
 import { useFocusMessages } from './useFocusMessages';
 import { useForegroundPushes } from './useForegroundPushes';
 import { useLeaving } from './useLeaving';
@@ -44,6 +47,9 @@ export default function Main() {
   useLeaving({ ...tabs, isVisitor });
   useFocusMessages(isFocused, tabs.tab);
   useForegroundPushes();
+  const terms = useConsentCheck(isFocused);
+  const [isPrompted, setPrompted] = useState(false);
+  const [isLeaving, setLeaving] = useState(false);
   useLinks({
     navigation,
     client,
@@ -60,7 +66,10 @@ export default function Main() {
       setCurrentTab(chosen);
     }
     if (!isVisitor || index === TABS.home) tabs.choose(index);
+    else setPrompted(true);
   };
+
+  if (isLeaving) return <Loader />;
 
   return (
     <Container paddingHorizontal={0} paddingVertical={0}>
@@ -87,6 +96,10 @@ export default function Main() {
           text="Mobile verification pending!"
         />
       )}
+      {!nudge.isWanted && (
+        <TncBottomSheetForOldUsr onClose={terms.settle} onLoading={() => setLeaving(true)} open={terms.isDue} />
+      )}
+      <AuthPromptBottomSheet onClose={() => setPrompted(false)} open={isPrompted} />
     </Container>
   );
 }

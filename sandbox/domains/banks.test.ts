@@ -1,0 +1,91 @@
+import { afterAll, beforeAll, beforeEach, expect, it } from 'vitest';
+import { type SandboxProcess, startSandbox } from '../process';
+
+let sandbox: SandboxProcess;
+
+beforeAll(async () => {
+  sandbox = await startSandbox();
+}, 30_000);
+afterAll(() => sandbox.stop());
+beforeEach(() => sandbox.ask('reset'));
+
+async function as(person: string) {
+  const { sid } = await sandbox.ask<{ sid: string }>('be', { person });
+  return async (text: string, variables = {}) => {
+    const { data, errors } = await sandbox.graphql(text, variables, sid);
+    if (errors) throw new Error(errors[0]?.message);
+    return data;
+  };
+}
+
+const ACCOUNT = { ifscCode: 'SBIN0000003', bank: 'SBI', nameOfBank: 'State Bank of India' };
+
+it.each([
+  ['9876500001', 'INVALID', false],
+  ['9876500002', 'NAME_CHECK_FAILED', false],
+  ['9876500003', 'TECHNICAL_ERROR', false],
+  ['9876543210', 'ACTIVE', true],
+])('checks a second account %s by a penny: %s', async (accountNo, status, verified) => {
+  const ask = await as('meera');
+  const bankDetails = { ...ACCOUNT, accountNo };
+  const question = `{ checkPennyDropStatusV2(accountNo: "${accountNo}", ifscCode: "SBIN0000003") { bankAccountStatus } }`;
+  await ask(
+    'mutation ($bankDetails: UserBankDetailsInput) { initiatePennyDropV2(bankDetails: $bankDetails) { success } }',
+    {
+      bankDetails,
+    },
+  );
+  expect((await ask(question)).checkPennyDropStatusV2.bankAccountStatus).toBeNull();
+  expect((await ask(question)).checkPennyDropStatusV2.bankAccountStatus).toBe(status);
+  await ask('mutation ($bankDetails: UserBankDetailsInput) { addBank(bankDetails: $bankDetails) { success } }', {
+    bankDetails,
+  });
+  const { getAllBankAccounts } = await ask('{ getAllBankAccounts { accountNo primary verified } }');
+  expect(getAllBankAccounts[1]).toEqual({ accountNo, primary: false, verified });
+});
+
+it('shows a new primary account in the user record, and what is left to do about it', async () => {
+  const ask = await as('vikram');
+  const record = '{ pendingActions userDetails { entity { userBankDetails { accountNo } } } }';
+  await ask('mutation ($d: UserDetailsInput) { updateUserDetail(userDetail: $d) { entity { id } } }', {
+    d: { userBankDetails: { ...ACCOUNT, accountNo: '9876543210' } },
+  });
+  const before = await ask(record);
+  expect(before.userDetails.entity.userBankDetails.accountNo).toBe('9876543210');
+  expect(before.pendingActions).toContain('PENNY_DROP_NOT_DONE');
+  await ask('mutation { initiatePennyDrop { success } }');
+  expect((await ask(record)).pendingActions).toContain('PENNY_DROP_PENDING');
+  for (let i = 0; i < 2; i++) await ask('{ checkPennyDropStatus { bankAccountStatus } }');
+  expect((await ask(record)).pendingActions.join()).not.toContain('PENNY_DROP');
+});
+
+it('brings a mandate only once its payment was made, and once', async () => {
+  const ask = await as('meera');
+  const { createMandate } = await ask(
+    'mutation { createMandate(maxAmount: "20000", useCase: DIRECT) { checkoutParams { orderId amount } } }',
+  );
+  const { orderId, amount } = createMandate.checkoutParams;
+  const process = 'mutation ($id: String) { processMandate(paymentId: $id, useCase: DIRECT) { success externalId } }';
+  expect((await ask(process, { id: 'pay_none' })).processMandate.success).toBe(false);
+  const paid = await fetch(`${sandbox.origin}/gateway/orders/${orderId}/pay`, {
+    method: 'POST',
+    body: JSON.stringify({ amount: Number(amount) }),
+  });
+  const id = ((await paid.json()) as { razorpay_payment_id: string }).razorpay_payment_id;
+  const first = await ask(process, { id });
+  expect(await ask(process, { id })).toEqual(first);
+  const { mandates } = await ask('{ mandates { APPROVED { externalId mandateAmount } } }');
+  expect(mandates.APPROVED).toEqual([{ externalId: first.processMandate.externalId, mandateAmount: 20000 }]);
+});
+
+it('takes a KYC case from the documents to its approval', async () => {
+  const ask = await as('farah');
+  expect((await ask('{ pendingActions }')).pendingActions).toContain('KYC');
+  for (let i = 0; i < 3; i++) await sandbox.ask('advanceKyc', { person: 'farah' });
+  expect(await ask('{ kycStatusv2 { kycStatus } kyc { cKycStatus } }')).toEqual({
+    kycStatusv2: { kycStatus: 'APPROVED_BY_KRA' },
+    kyc: { cKycStatus: 'VERIFIED' },
+  });
+  expect((await ask('{ pendingActions }')).pendingActions).not.toContain('KYC');
+  await expect(sandbox.ask('advanceKyc', { person: 'farah' })).rejects.toThrow('APPROVED_BY_KRA');
+});

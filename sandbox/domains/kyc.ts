@@ -1,0 +1,65 @@
+import { CurrentKycStatus } from '@/names/schemaEnums';
+import { type Domain, signedIn } from '../domain';
+import { advanceKyc, type KycCase, kycOf } from '../person/kyc';
+import { profileOf } from '../person/profile';
+
+/** How the older status screen names the same state. */
+const OLDER_NAMES: Record<CurrentKycStatus, string> = {
+  NOT_AVAILABLE: 'NOT_AVAILABLE',
+  DOCUMENT_UPLOAD_PENDING: 'SIGNZY_PENDING',
+  DOCUMENT_UPLOADED: 'DOCS_UPLOADED',
+  VERIFIED_BY_SUPPORT_TEAM: 'DOCS_SUBMITTED',
+  DOCUMENT_INCOMPLETE_MARKED_BY_SUPPORT_TEAM: 'DOCS_INCOMPLETE',
+  UNDER_PROCESS_ON_KRA: 'UNDER_PROCESS',
+  APPROVED_BY_KRA: 'VERIFIED',
+  ACTION_REQUIRED_ON_KRA: 'ON_HOLD',
+  ALREADY_VERIFIED: 'VERIFIED',
+};
+
+const UPLOADS = ['panCard', 'selfieWithAddressProof', 'photograph', 'signature'];
+
+export const domain: Domain = {
+  name: 'kyc',
+  resolvers: {
+    Query: {
+      kyc(_: unknown, _args: unknown, { person, world }) {
+        if (!person) return null;
+        const { status, documentsSentAt } = kycOf(person, world);
+        return {
+          pan: profileOf(person, world).personal.pan ?? null,
+          cKycStatus: OLDER_NAMES[status],
+          latestDocSubmissionTime: documentsSentAt,
+        };
+      },
+      kycStatusv2: (_: unknown, _args: unknown, { person, world }) =>
+        person && { kycStatus: kycOf(person, world).status },
+      ndmlKycDetailsForUser: (_: unknown, _args: unknown, { person, world }) =>
+        person && { kycStatus: kycOf(person, world).registry },
+    },
+    Mutation: {
+      uploadKycDocs(_: unknown, { kycDocs }: { kycDocs?: Record<string, unknown> | null }, context) {
+        const missing = UPLOADS.filter((name) => !kycDocs?.[name]);
+        if (missing.length > 0) return { success: false, message: `These are missing: ${missing.join(', ')}.` };
+        const known = kycOf(signedIn(context), context.world);
+        known.status = 'DOCUMENT_UPLOADED';
+        known.documentsSentAt = context.world.clock.now().toISOString();
+        return { success: true, message: null };
+      },
+    },
+  },
+  controls: {
+    /** The case goes one step on: the support team's look, the agency's, its approval. */
+    advanceKyc: (world, { person }) => advanceKyc(world.person(String(person)), world),
+    /** Puts a case into any state, and what the registration agency says of it. */
+    kyc(world, { person, status, registry }) {
+      const known = kycOf(world.person(String(person)), world);
+      if (status !== undefined) {
+        const wanted = Object.values(CurrentKycStatus).find((value) => value === status);
+        if (!wanted) throw new Error(`A KYC case can't be "${status}".`);
+        known.status = wanted;
+      }
+      if (registry !== undefined) known.registry = registry as KycCase['registry'];
+      return known;
+    },
+  },
+};

@@ -1,0 +1,165 @@
+import type { UseCase } from '@/names/schemaEnums';
+import { type Context, type Domain, refusal, signedIn } from '../domain';
+import { bookOf } from '../investing/books';
+import { gatewayOf } from '../investing/gateway';
+import type { Person } from '../people';
+import { bankAccountsOf, primaryAccount } from '../person/bankAccounts';
+import { type Mandate, mandateAbove, mandatesOf } from '../person/mandates';
+import { perPerson, type World } from '../world';
+import { provedPhone } from './account';
+
+/** The bank moves one rupee to confirm a mandate. */
+const CONFIRMATION = 1;
+const LASTS = 30 * 365 * 24 * 3600;
+const STATES = ['APPROVED', 'INITIATED', 'DEACTIVATED', 'REJECTED'] as const;
+
+/** Mandates that were begun, by the gateway's order; they exist once the bank has confirmed. */
+const begunOf = perPerson(() => new Map<string, { accountId: number; amount: number; useCase: UseCase }>());
+
+function shown(mandate: Mandate, person: Person, world: World) {
+  const account = bankAccountsOf(person, world).find(({ id }) => id === mandate.accountId);
+  return {
+    externalId: mandate.externalId,
+    mandateType: 'E_MANDATE',
+    mandateProvider: 'RAZORPAY',
+    razorpayUseCase: mandate.useCase,
+    mandateAmount: mandate.amount,
+    bankAccountNumber: account?.accountNo ?? null,
+    bankName: account?.nameOfBank ?? null,
+    ifscCode: account?.ifscCode ?? null,
+    bankLogoUrl: mandate.status === 'DEACTIVATED' ? null : (account?.bankLogoUrl ?? null),
+    mandateCancellation: mandate.cancelledAt && { status: 'UNDER_PROCESS', createdAt: mandate.cancelledAt },
+  };
+}
+
+/** What the running SIPs need each month and no mandate pays yet. */
+function uncovered(person: Person, world: World): number {
+  const sips = bookOf(person, world).runningSip();
+  return sips === 0 || mandateAbove(sips, person, world) ? 0 : sips;
+}
+
+interface Wish {
+  maxAmount?: string | null;
+  useCase?: UseCase | null;
+  bankId?: string | null;
+}
+
+function begin({ maxAmount, useCase, bankId }: Wish, context: Context) {
+  const { world, origin } = context;
+  const person = signedIn(context);
+  const accounts = bankAccountsOf(person, world);
+  const account = bankId ? accounts.find(({ id }) => String(id) === bankId) : primaryAccount(person, world);
+  const amount = Number(maxAmount);
+  if (account?.check !== 'verified') throw refusal('A mandate needs a verified bank account.');
+  if (!(amount > 0)) throw refusal('Choose an amount for the mandate.');
+  const gateway = gatewayOf(world);
+  const order = gateway.open(CONFIRMATION);
+  begunOf(person, world).set(order.id, { accountId: account.id, amount, useCase: useCase ?? 'DIRECT' });
+  return {
+    callbackUrl: `${origin}/gateway/mandates`,
+    checkoutParams: {
+      name: 'Auto-pay for SIPs',
+      amount: String(order.amount),
+      orderId: order.id,
+      key: gateway.keyId,
+      prefill: { contact: provedPhone(person, world), email: person.email },
+      recurringToken: { expireBy: Math.round(world.clock.now().getTime() / 1000) + LASTS, maxAmount: amount },
+      customerId: `cust_${person.userId}`,
+      recurring: '1',
+    },
+  };
+}
+
+const line = (type: string, title: string | null, description: string | null, marginBottom = 16) => ({
+  type,
+  image: null,
+  title: title ? { text: title } : null,
+  description: description ? { text: description } : null,
+  marginBottom,
+});
+
+const step = (name: string, description: string) => {
+  const picture = { url: `/assets/Ravonne/images/mandate-${name}-68x68.svg` };
+  return {
+    ...line('AUTO_PAY_INSTRUCTION', null, description),
+    image: { width: 68, height: 68, light: picture, dark: picture },
+  };
+};
+
+const INSTRUCTIONS = {
+  autoPayInfos: [
+    line('TITLE', 'Set up auto-pay in three steps', null),
+    step('bank', 'Choose the bank account that pays your SIPs.'),
+    step('amount', 'Set the most that may be debited at once.'),
+    step('confirm', 'Confirm with your net banking login or debit card.'),
+    line('TITLE', 'Questions', null),
+    line('FAQ', 'When is money debited?', 'On the date of each SIP, and only the amount of that SIP.'),
+    line('FAQ', 'Can I stop it?', 'Yes, at any time under "Bank & Mandate details".'),
+  ],
+  selectBankAccountDescription: 'Only verified accounts can pay your SIPs.',
+};
+
+export const domain: Domain = {
+  name: 'mandates',
+  resolvers: {
+    Query: {
+      mandates(_: unknown, _args: unknown, { person, world }) {
+        const all = person ? mandatesOf(person, world) : [];
+        return Object.fromEntries(
+          STATES.map((state) => [
+            state,
+            all.filter(({ status }) => status === state).map((mandate) => shown(mandate, person as Person, world)),
+          ]),
+        );
+      },
+      mandateV2Instructions: () => INSTRUCTIONS,
+      minMandateAmt: (_: unknown, _args: unknown, { person, world }) => (person ? uncovered(person, world) : 0),
+      checkMandateAvailability(
+        _: unknown,
+        { amount, bankDetailsId }: { amount?: number | null; bankDetailsId?: number | null },
+        context,
+      ) {
+        const found = mandateAbove(
+          amount ?? 0,
+          signedIn(context),
+          context.world,
+          ({ accountId }) => accountId === bankDetailsId,
+        );
+        return found ? { externalId: found.externalId, mandateAmount: found.amount } : null;
+      },
+    },
+    Mutation: {
+      createMandate: (_: unknown, wish: Wish, context) => begin(wish, context),
+      createMandateV2: (_: unknown, { createMandateRequest }: { createMandateRequest?: Wish | null }, context) =>
+        begin(createMandateRequest ?? {}, context),
+      /** Asked again for the same payment, it answers with the same mandate. */
+      processMandate(_: unknown, { paymentId }: { paymentId?: string | null }, context) {
+        const person = signedIn(context);
+        const order = gatewayOf(context.world).orderOfPayment(paymentId ?? '');
+        const begun = order && begunOf(person, context.world).get(order.id);
+        if (!begun) return { success: false, mandateAmount: null, externalId: null };
+        const mandates = mandatesOf(person, context.world);
+        const externalId = `mandate-${order.id}`;
+        if (!mandates.some((mandate) => mandate.externalId === externalId)) {
+          mandates.push({ ...begun, externalId, status: 'APPROVED', cancelledAt: null });
+        }
+        return { success: true, mandateAmount: begun.amount, externalId };
+      },
+      /** The bank takes some days, during which the mandate still stands. */
+      cancelMandate(_: unknown, { externalId }: { externalId?: string | null }, context) {
+        const mandate = mandatesOf(signedIn(context), context.world).find((known) => known.externalId === externalId);
+        if (mandate?.status !== 'APPROVED') return { success: false, message: 'This mandate does not stand any more.' };
+        mandate.cancelledAt ??= context.world.clock.now().toISOString();
+        return { success: true, message: null };
+      },
+    },
+  },
+  clockMoved(world) {
+    const limit = world.clock.now().getTime() - 3 * 24 * 3_600_000;
+    for (const person of world.people) {
+      for (const mandate of mandatesOf(person, world)) {
+        if (mandate.cancelledAt && Date.parse(mandate.cancelledAt) <= limit) mandate.status = 'DEACTIVATED';
+      }
+    }
+  },
+};

@@ -1,0 +1,67 @@
+import type { NormalizedCacheObject } from '@apollo/client';
+import { sealedFile } from '@/platform/store';
+import type { SealedFile } from '@/platform/store/types';
+import { cache, type ObservedCache } from './cache';
+import { DOING_QUERIES } from './rootFields';
+
+const DELAY_MS = 1000;
+
+/** All but what the last mutations and the queries about codes were sent with: passwords, codes, tokens. */
+function snapshotOf(source: ObservedCache): string {
+  const { ROOT_MUTATION: _mutations, ROOT_QUERY: answers = {}, ...records } = source.extract();
+  const kept = Object.entries(answers).filter(([field]) => !DOING_QUERIES.has(field.replace(/\W.*/s, '')));
+  return JSON.stringify({ ...records, ROOT_QUERY: Object.fromEntries(kept) });
+}
+
+/** Keeps one encrypted snapshot of the cache. There is one persistor for the life of the process. */
+export function createPersistor(source: ObservedCache, file: SealedFile) {
+  let timer: ReturnType<typeof setTimeout> | undefined;
+  let paused = false;
+  let last: Promise<void> = Promise.resolve();
+
+  /** File work runs in order: an erased snapshot must not come back from a write that was under way. */
+  const inTurn = (step: () => Promise<void>): Promise<void> => {
+    last = last.then(step, step);
+    return last;
+  };
+
+  const cancel = () => {
+    clearTimeout(timer);
+    timer = undefined;
+  };
+
+  const write = (): Promise<void> => {
+    cancel();
+    return inTurn(async () => {
+      if (!paused) await file.write(snapshotOf(source)).catch(console.warn);
+    });
+  };
+
+  return {
+    async restore(): Promise<void> {
+      try {
+        const snapshot = await file.read();
+        if (snapshot) source.restore(JSON.parse(snapshot) as NormalizedCacheObject);
+      } catch (error) {
+        console.warn('The stored cache could not be read; the app starts with an empty one.', error);
+      }
+      source.onChange = () => {
+        if (!paused) timer ??= setTimeout(write, DELAY_MS);
+      };
+    },
+    /** Writes what is waiting at once, as when the app goes to the background. */
+    async flush(): Promise<void> {
+      if (timer !== undefined) await write();
+    },
+    pause() {
+      paused = true;
+      cancel();
+    },
+    purge: () => inTurn(() => file.erase()),
+    resume() {
+      paused = false;
+    },
+  };
+}
+
+export const cachePersistor = createPersistor(cache, sealedFile('cache'));

@@ -1,0 +1,21 @@
+import { type DocumentNode, Kind } from 'graphql';
+
+/** Names of the fields that a document asks at its top. */
+export const rootFields = (document: DocumentNode): string[] =>
+  document.definitions.flatMap((definition) =>
+    definition.kind === Kind.OPERATION_DEFINITION
+      ? definition.selectionSet.selections.flatMap((field) => (field.kind === Kind.FIELD ? [field.name.value] : []))
+      : [],
+  );
+
+/**
+ * Queries by kind that do something all the same: they send or check a code, or send a mail. They are sent once, and
+ * run with the fetch policy "no-cache".
+ */
+export const DOING_QUERIES: ReadonlySet<string> = new Set([
+  'sendInvestmentOtp',
+  'verifyInvestmentOtp',
+  'sendRedemptionOtp',
+  'verifyRedemptionOtp',
+  'emailElssReports',
+]);

@@ -1,0 +1,139 @@
+import { useApolloClient } from '@apollo/client/react';
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useNavigation } from '@/app/navigation/useNavigation';
+import { useSignOut } from '@/app/useSignOut';
+import { Color } from '@/names/colors';
+import { EVENT_BUTTON_CLICKED, EVENT_TEXT_CLICKED } from '@/names/events';
+import { RouteNames } from '@/names/routes';
+import { USER_CONSENT } from '@/names/storageKeys';
+import { TextType } from '@/names/textTypes';
+import { recordPress } from '@/services/analytics';
+import { logError } from '@/services/errors';
+import { storeData } from '@/services/storage';
+import { BottomSheet, Button, Icon, Loader, TextView, Touchable } from '@/ui/kit';
+import { Ground } from '@/ui/theme/Ground';
+import { COLORS } from '@/ui/theme/themeConfig';
+import { acceptConsents, consentsInForce } from './acceptConsents';
+
+interface TncBottomSheetForOldUsrProps {
+  open: boolean;
+  /** Signing out has begun. */
+  onLoading: () => void;
+  onClose: () => void;
+}
+
+const HEADER = 'Terms and Condition Update';
+const RADIUS = 30;
+
+const styles = StyleSheet.create({
+  card: {
+    alignItems: 'center',
+    padding: 24,
+    gap: 16,
+    borderTopLeftRadius: RADIUS,
+    borderTopRightRadius: RADIUS,
+    backgroundColor: COLORS.white,
+  },
+  centred: { textAlign: 'center' },
+  link: { textDecorationLine: 'underline' },
+  stretched: { alignSelf: 'stretch' },
+});
+
+const press = (eventName: string, label: string) => ({ eventName, extraInfo: { label, header: HEADER } });
+
+/** Asks a user from before the present terms to agree to them, or to sign out. */
+export function TncBottomSheetForOldUsr({ open, onLoading, onClose }: TncBottomSheetForOldUsrProps) {
+  const navigation = useNavigation();
+  const client = useApolloClient();
+  const signOut = useSignOut();
+  const [isSending, setSending] = useState(false);
+
+  const accept = async () => {
+    setSending(true);
+    try {
+      const inForce = await consentsInForce(client);
+      if (await acceptConsents(client, inForce, inForce)) {
+        await storeData(USER_CONSENT, 'true');
+        onClose();
+      }
+    } catch (error) {
+      logError(error, { message: HEADER });
+    } finally {
+      setSending(false);
+    }
+  };
+
+  const decline = () => {
+    onLoading();
+    signOut();
+  };
+
+  const read = () => {
+    recordPress(press(EVENT_TEXT_CLICKED, 'Consent'));
+    onClose();
+    navigation.navigate(RouteNames.CONSENT_SCREEN_ROUTE, { isUserLoggedIn: true });
+  };
+
+  if (isSending) {
+    return (
+      <View style={StyleSheet.absoluteFill}>
+        <Loader />
+      </View>
+    );
+  }
+  return (
+    <BottomSheet
+      borderRadius={RADIUS}
+      closeOnPressBack={false}
+      closeOnPressMask={false}
+      open={open}
+      trackingData={{ extraInfo: { label: HEADER } }}
+    >
+      <Ground is="light">
+        <View style={styles.card}>
+          <TextView color={Color.Text11} type={TextType.Action}>
+            Terms and Conditions update
+          </TextView>
+          <Icon color={Color.Cta1} name="document" size={72} />
+          <TextView color={Color.Text11} style={styles.centred} type={TextType.Subtitle3}>
+            {'Our '}
+            <LinkText onPress={read}>Terms and Conditions</LinkText>
+            {' & '}
+            <LinkText onPress={read}>Privacy policy</LinkText>
+            {' have been recently updated. Please review and agree to our updated terms and conditions to continue.'}
+          </TextView>
+          <View style={styles.stretched}>
+            <Button
+              label="Accept & Continue"
+              onPress={accept}
+              trackingData={press(EVENT_BUTTON_CLICKED, 'Accept & Continue')}
+            />
+          </View>
+          <Touchable onPress={decline} trackingData={press(EVENT_TEXT_CLICKED, 'No, Thanks & Log me out')}>
+            <TextView color={Color.Cta1} type={TextType.Action}>
+              No, Thanks
+            </TextView>
+          </Touchable>
+          <TextView color={Color.Text11} style={styles.centred} type={TextType.Label4}>
+            You will be logged out on clicking 'No, thanks'
+          </TextView>
+        </View>
+      </Ground>
+    </BottomSheet>
+  );
+}
+
+function LinkText({ children, onPress }: { children: string; onPress: () => void }) {
+  return (
+    <TextView
+      accessibilityRole="link"
+      color={Color.Text11}
+      onPress={onPress}
+      style={styles.link}
+      type={TextType.Subtitle3}
+    >
+      {children}
+    </TextView>
+  );
+}

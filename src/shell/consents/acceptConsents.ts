@@ -1,0 +1,28 @@
+import type { ApolloClient } from '@apollo/client';
+import { AddOrUpdateConsentsDocument, GetConsentVersionsDocument } from '@/api/documents/consents.generated';
+import { EVENT_CONSENT_ACCEPTED } from '@/names/events';
+import { recordEvent } from '@/services/analytics';
+import { storeMultiData } from '@/services/storage';
+import type { ConsentVersion } from './versions';
+
+export async function consentsInForce(client: ApolloClient): Promise<readonly ConsentVersion[]> {
+  const { data } = await client.query({ query: GetConsentVersionsDocument, fetchPolicy: 'network-only' });
+  if (!data?.consents) throw new Error('The server named no terms.');
+  return data.consents;
+}
+
+/** Reports the accepted versions. The device notes those in force only once the server has taken them. */
+export async function acceptConsents(
+  client: ApolloClient,
+  accepted: readonly ConsentVersion[],
+  inForce: readonly ConsentVersion[],
+): Promise<boolean> {
+  const consentRequests = accepted.map(({ consentType, consentVersion }) => ({ consentType, consentVersion }));
+  const isTaken = await client
+    .mutate({ mutation: AddOrUpdateConsentsDocument, variables: { consentRequests } })
+    .then(({ data }) => data?.addOrUpdateConsents?.success === true)
+    .catch(() => false);
+  if (isTaken) await storeMultiData(inForce.map(({ consentType, consentVersion }) => [consentType, consentVersion]));
+  recordEvent({ eventName: EVENT_CONSENT_ACCEPTED, extraInfo: { status: isTaken ? 'success' : 'failed' } });
+  return isTaken;
+}
