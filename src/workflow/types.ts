@@ -453,7 +453,7 @@ export interface IconComponent extends ComponentBase {
 
 export interface ImageComponent extends ComponentBase {
   componentType: 'Image';
-  /** An address, or the name of a picture of the app. */
+  /** An address, or the bare name of a picture on the asset host. */
   source?: string;
   /** A stored key that holds the address. */
   sourceKey?: Key;
