@@ -36,6 +36,7 @@ describe('the sandbox', () => {
   }, 30_000);
   afterAll(() => sandbox.stop());
 
+  /** A visitor may be asked to sign in; everybody else gets an answer. */
   it.each(['a visitor', ...PEOPLE.map(({ key }) => key)])('answers every read of the app for %s', async (key) => {
     const { sid } = key === 'a visitor' ? { sid: '' } : await sandbox.ask<{ sid: string }>('be', { person: key });
     const failures: string[] = [];
@@ -44,7 +45,6 @@ describe('the sandbox', () => {
       if (text.includes('@client')) continue;
       const { errors = [] } = await sandbox.graphql(text, {}, sid);
       for (const { message, extensions } of errors) {
-        // A visitor may be asked to sign in.
         if (sid || extensions?.code !== 'UNAUTHENTICATED') failures.push(`${read.name?.value}: ${message}`);
       }
     }

@@ -413,6 +413,34 @@ export type KycDocsInput = {
   proofDocumentExipryDate?: InputMaybe<Scalars['String']['input']>;
 };
 
+export type FundsForCategoryRequest = {
+  category?: InputMaybe<Scalars['String']['input']>;
+  /** Empty for the whole category. */
+  subCategories?: InputMaybe<Array<Scalars['String']['input']>>;
+  hitsPerPage?: InputMaybe<Scalars['Int']['input']>;
+  /** Counted from 0. */
+  page?: InputMaybe<Scalars['Int']['input']>;
+  /** Name of a search index; empty for the server's own order. */
+  sortBy?: InputMaybe<Scalars['String']['input']>;
+  facetFilters?: InputMaybe<Array<Array<Scalars['String']['input']>>>;
+  numericFilters?: InputMaybe<Array<Array<Scalars['String']['input']>>>;
+};
+
+export type TopPerformingFundsByCategoryRequest = {
+  category?: InputMaybe<Scalars['String']['input']>;
+  sortBy?: InputMaybe<Scalars['String']['input']>;
+  facetFilters?: InputMaybe<Array<Array<Scalars['String']['input']>>>;
+  numericFilters?: InputMaybe<Array<Array<Scalars['String']['input']>>>;
+};
+
+/** Names a trend or a collection. */
+export type TrendingFundsByIdRequest = {
+  id?: InputMaybe<Scalars['String']['input']>;
+  sortBy?: InputMaybe<Scalars['String']['input']>;
+  facetFilters?: InputMaybe<Array<Array<Scalars['String']['input']>>>;
+  numericFilters?: InputMaybe<Array<Array<Scalars['String']['input']>>>;
+};
+
 export type CreateMandateRequest = {
   /** Rupees, as decimal text. */
   maxAmount?: InputMaybe<Scalars['String']['input']>;
