@@ -46,6 +46,8 @@ export interface Sip {
   /** Day of the next debit. */
   next: Day;
   status: SipStatus;
+  /** When it was paused or cancelled. */
+  stoppedAt: Date | null;
 }
 
 /** What the book has to know of its owner. */
@@ -144,6 +146,7 @@ export class Book {
         begun,
         next: secondInstalment(sipDate, begun),
         status: 'ACTIVE',
+        stoppedAt: null,
       });
     }
   }
@@ -209,6 +212,14 @@ export class Book {
     else this.ledger.buy({ ...entry, fundId: fund.id }, item.amount);
     item.valueDay = valueDay;
     item.done = true;
+  }
+
+  /** Instalments of a SIP that were paid, oldest first. */
+  instalmentsOf({ fundId, folio, type, begun }: Sip): { order: Order; item: OrderItem }[] {
+    return this.orders
+      .filter(({ paidAt }) => paidAt && dayOf(paidAt) >= begun)
+      .flatMap((order) => order.items.map((item) => ({ order, item })))
+      .filter(({ item }) => item.fundId === fundId && item.folio === folio && item.type === type);
   }
 
   /** Units that redemptions on their way will take. */
