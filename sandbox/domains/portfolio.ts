@@ -12,6 +12,7 @@ import { spreadOf } from '../investing/spread';
 import { type Past, pastOf, registrarRecord } from '../investing/transactions';
 import { worthOverTime } from '../investing/worthOverTime';
 import { primaryAccount } from '../person/bankAccounts';
+import { importedLedgerOf } from '../person/imports';
 import { isKycApproved } from '../person/kyc';
 
 interface Folio {
@@ -25,7 +26,9 @@ function portfolioOf(context: Context) {
   const { world } = context;
   const market = marketOf(world);
   const book = bookOf(person, world);
-  return { person, world, market, book, holdings: holdingsOf(book.ledger, market) };
+  const own = holdingsOf(book.ledger, market);
+  const imported = holdingsOf(importedLedgerOf(person, world), market);
+  return { person, world, market, book, own, imported, holdings: [...own, ...imported] };
 }
 
 type Portfolio = ReturnType<typeof portfolioOf>;
@@ -34,21 +37,21 @@ const dividendsIn = ({ market }: Portfolio, holdings: readonly Holding[]) =>
   round(holdings.flatMap((holding) => dividendsOn(market, holding)).reduce((sum, { amount }) => sum + amount, 0));
 
 function landingPage(portfolio: Portfolio) {
-  const { world, market, book, holdings } = portfolio;
+  const { world, market, book, own, imported, holdings } = portfolio;
   const running = book.sips.filter(({ status }) => status === 'ACTIVE');
   const standing = book.sips.filter(({ status }) => status !== 'CANCELLED');
   const waiting = book.orders.filter(({ paidAt, items }) => paidAt && items.some(({ done }) => !done));
-  const spread = spreadOf(market, holdings);
+  const [all, vontra] = [spreadOf(market, holdings), spreadOf(market, own)];
   return {
     investmentTransactionsV2Response: {
       ...figuresOf(market, holdings),
-      includeImports: false,
+      includeImports: imported.length > 0,
       dividendAmount: dividendsIn(portfolio, holdings),
       navLastUpdatedAt: midnight(market.today()).toISOString(),
     },
     fundImageUrls: [...new Set(holdings.map(({ fund }) => fund.house.logo))],
     totalFundsCount: new Set(holdings.map(({ fund }) => fund.id)).size,
-    portfolioPerformanceResponse: worthOverTime(book.ledger, market),
+    portfolioPerformanceResponse: worthOverTime([book.ledger, importedLedgerOf(portfolio.person, world)], market),
     sipInfo: {
       activeSipsCount: running.length,
       sipsCount: standing.length,
@@ -60,21 +63,24 @@ function landingPage(portfolio: Portfolio) {
       shouldShowNotification: waiting.length > 0,
     },
     randomQuote: quoteAt(world.clock.now()),
-    portfolioAnalysis: Object.fromEntries(
-      Object.entries(spread).map(([name, shares]) => [name, { all: shares, vontra: shares }]),
-    ),
+    portfolioAnalysis: {
+      sectorDistribution: { all: all.sectorDistribution, vontra: vontra.sectorDistribution },
+      categoryDistribution: { all: all.categoryDistribution, vontra: vontra.categoryDistribution },
+      marketCapAllocation: { all: all.marketCapAllocation, vontra: vontra.marketCapAllocation },
+    },
   };
 }
 
 /** The older form of a holding. */
 function olderHolding(portfolio: Portfolio, holding: Holding) {
-  const record = holdingRecord(portfolio.market, portfolio.book, holding);
+  const isImported = portfolio.imported.includes(holding);
+  const record = holdingRecord(portfolio.market, portfolio.book, holding, isImported);
   const { fund, lots } = holding;
   const { name, imageUrl, category, fundType, exitLoad, minRedeemableAmount, minRedeemableUnit } = record.product;
   return {
     ...record,
     firstInvestmentDate: slashDay(lots[0]?.day ?? portfolio.market.today()),
-    isImported: false,
+    isImported,
     product: {
       id: fund.id,
       productType: 'MUTUAL_FUND',
@@ -137,9 +143,9 @@ const inFolio =
 
 /** Whether a folio can be sold from, and why not. */
 function standingOf(portfolio: Portfolio, asked: Folio) {
-  const { person, world, market, book, holdings } = portfolio;
+  const { person, world, market, book, imported, holdings } = portfolio;
   const holding = holdings.find(inFolio(asked));
-  const record = holding && holdingRecord(market, book, holding);
+  const record = holding && holdingRecord(market, book, holding, imported.includes(holding));
   const isApproved = isKycApproved(person, world);
   const reason = !record
     ? 'There are no units in this folio.'
@@ -164,8 +170,13 @@ export const domain: Domain = {
       investmentTransactions: (_: unknown, _args: unknown, context) => olderSummary(portfolioOf(context)),
       fundsUnderProcessing: (_: unknown, _args: unknown, context) => underProcessing(portfolioOf(context)),
       investmentTransactionsV2(_: unknown, _args: unknown, context) {
-        const { market, book, holdings } = portfolioOf(context);
-        return { investmentTransactions: holdings.map((holding) => holdingRecord(market, book, holding)) };
+        const { market, book, own, imported } = portfolioOf(context);
+        return {
+          investmentTransactions: [
+            ...own.map((holding) => holdingRecord(market, book, holding)),
+            ...imported.map((holding) => holdingRecord(market, book, holding, true)),
+          ],
+        };
       },
       getInvestmentDetails(_: unknown, asked: Folio, context) {
         const portfolio = portfolioOf(context);

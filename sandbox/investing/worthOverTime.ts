@@ -7,13 +7,13 @@ const MOST_POINTS = 60;
 
 const PERIODS = { oneMonth: 1, threeMonth: 3, sixMonth: 6, oneYear: 12, threeYear: 36, fiveYear: 60, max: 1200 };
 
-/** What everything in a ledger was worth on the days of each period, as points of a chart. */
-export function worthOverTime(ledger: Ledger, market: Market) {
+/** What everything in some ledgers was worth on the days of each period, as points of a chart. */
+export function worthOverTime(ledgers: readonly Ledger[], market: Market) {
   const today = market.today();
-  const owned = [
+  const owned = ledgers.flatMap((ledger) => [
     ...ledger.lots().map((lot) => ({ lot, until: Number.POSITIVE_INFINITY })),
     ...ledger.sales.flatMap(({ parts, day }) => parts.map((lot) => ({ lot, until: day }))),
-  ];
+  ]);
   const worth = (day: Day): number =>
     owned.reduce((sum, { lot, until }) => {
       const fund = market.fund(lot.fundId);
