@@ -36,7 +36,6 @@ describe('the sandbox', () => {
   }, 30_000);
   afterAll(() => sandbox.stop());
 
-  /** A visitor may be asked to sign in; everybody else gets an answer. */
   it.each(['a visitor', ...PEOPLE.map(({ key }) => key)])('answers every read of the app for %s', async (key) => {
     const { sid } = key === 'a visitor' ? { sid: '' } : await sandbox.ask<{ sid: string }>('be', { person: key });
     const failures: string[] = [];

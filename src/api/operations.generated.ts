@@ -23,3 +23,4 @@ export * from '@/funds/documents.generated';
 export * from '@/funds/lists/documents.generated';
 export * from '@/funds/older/documents.generated';
 export * from '@/invest/documents.generated';
+export * from '@/portfolio/redemption/documents.generated';

@@ -481,6 +481,14 @@ export type RazorpayErrorData = {
   accountNumber?: InputMaybe<Scalars['String']['input']>;
 };
 
+export type RedemptionOtpInput = {
+  folioNumber?: InputMaybe<Scalars['String']['input']>;
+  productId?: InputMaybe<Scalars['String']['input']>;
+  requestType?: InputMaybe<RedemptionOtpRequestType>;
+  otp?: InputMaybe<Scalars['String']['input']>;
+  redemptionType?: InputMaybe<RedemptionType>;
+};
+
 /** A purchase has `amount` and `sipDate`; a redemption `folioNumber`, `redeemAll` and either `amount` or `units`. */
 export type VirtualPortfolioOrder = {
   orderType?: InputMaybe<VirtualOrderType>;
