@@ -5,7 +5,7 @@ import { HOUSES } from '../funds/houses';
 import type { Market } from '../funds/market';
 import type { Fund } from '../funds/table';
 import { round } from '../funds/values';
-import { Ledger, unitsIn } from './ledger';
+import { freeLots, Ledger, unitsIn } from './ledger';
 import { dayOfMonthFrom, secondInstalment } from './sipDates';
 
 export interface OrderItem {
@@ -250,6 +250,12 @@ export class Book {
       .flatMap(({ items }) => items)
       .filter((item) => isRedemption(item) && !item.done && item.fundId === fundId && item.folio === folio);
     return leaving.reduce((sum, item) => sum + (item.units ?? 0), 0);
+  }
+
+  /** Units that can be sold today: neither locked in nor on their way out. */
+  sellableUnits(fund: Fund, folio: string): number {
+    const free = unitsIn(freeLots(this.ledger.lots(fund.id, folio), fund, this.market.today()));
+    return round(Math.max(0, free - this.unitsOnTheirWayOut(fund.id, folio)), 3);
   }
 
   hasInvested(): boolean {

@@ -7,6 +7,7 @@ import { round } from '../funds/values';
 import type { Book, Sip } from './book';
 import { averagePrice, figuresOf, type Holding } from './holdings';
 import { costOf, freeLots, type Lot, unitsIn } from './ledger';
+import { LEAST_REDEMPTION } from './limits';
 
 /** Share funds and those that mostly hold shares are taxed as such. */
 const isTaxedAsShares = ({ kind }: Fund): boolean => kind.type !== 'Debt' && kind.market >= 0.5;
@@ -66,12 +67,6 @@ const sipOf = (sip: Sip) => ({
 
 const YEAR = 365;
 
-/** Units that can be sold now: neither locked in nor already on their way out. */
-export function sellableUnits(market: Market, book: Book, { fund, folio, lots }: Holding): number {
-  const free = unitsIn(freeLots(lots, fund, market.today()));
-  return round(Math.max(0, free - book.unitsOnTheirWayOut(fund.id, folio)), 3);
-}
-
 /** A holding as the portfolio's screens list it. */
 export function holdingRecord(market: Market, book: Book, holding: Holding, isImported = false) {
   const { fund, folio, lots } = holding;
@@ -79,7 +74,7 @@ export function holdingRecord(market: Market, book: Book, holding: Holding, isIm
   const price = market.valueOn(fund, today);
   const units = unitsIn(lots);
   const locked = round(units - unitsIn(freeLots(lots, fund, today)), 3);
-  const sellable = isImported ? 0 : sellableUnits(market, book, holding);
+  const sellable = isImported ? 0 : book.sellableUnits(fund, folio);
   const sales = book.ledger.sales.filter((sale) => sale.fundId === fund.id && sale.folio === folio);
   const sold = sales.map((sale) => ({ units: unitsIn(sale.parts), amount: unitsIn(sale.parts) * sale.price }));
   const sips = book.sips.filter(
@@ -104,8 +99,8 @@ export function holdingRecord(market: Market, book: Book, holding: Holding, isIm
       exitLoad: { days: exitLoadDays, percentage: exitLoad },
       lockinPeriod: fund.lockIn / YEAR,
       expenseRatio: fund.expense,
-      minRedeemableAmount: 500,
-      minRedeemableUnit: 0.001,
+      minRedeemableAmount: LEAST_REDEMPTION.amount,
+      minRedeemableUnit: LEAST_REDEMPTION.units,
       ...taxesOf(holding, price, today),
       socialApprovalLabels: labelsOf(fund),
       mergedFund: false,
