@@ -30,7 +30,8 @@ it('sends the files among the variables whole, each as a part of its own', async
     variables: { kycDocs: { address: '12 Hill Road', panCard: picture, photograph: picture } },
   });
 
-  const form = await received[0]!.formData();
+  // The app's own type of a form only writes.
+  const form = (await received[0]!.formData()) as unknown as { get(name: string): File | string };
   const operation = JSON.parse(String(form.get('operations')));
   expect(operation.variables.kycDocs).toEqual({ address: '12 Hill Road', panCard: null, photograph: null });
   const parts = Object.entries(JSON.parse(String(form.get('map'))) as Record<string, string[]>);
