@@ -20,11 +20,12 @@ function readResetLink(url: string): ResetLink | null {
 
 let kept: ResetLink | null = null;
 
-/** Once only: the token of a reset link is in no route's parameters, since those are recorded. */
-export function takeResetLink(): ResetLink | null {
-  const link = kept;
+/** What the reset screen works with. The token is in no route's parameters, since those are recorded. */
+export const keptResetLink = (): ResetLink | null => kept;
+
+/** The screen has it now. */
+export function dropResetLink(): void {
   kept = null;
-  return link;
 }
 
 interface Destination {
