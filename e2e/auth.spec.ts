@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, type Journey, test } from './journey';
+import { expect, test } from './journey';
 
 const app = (page: Page) => page.getByRole('tab', { name: 'Dashboard' });
 const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
@@ -171,35 +171,42 @@ test('a reset link sets a new password once and leads to signing in', async ({ p
   await expect(app(page)).toBeVisible();
 });
 
+test('a visitor who looks around follows a reset link, too', async ({ page, journey, sandbox }) => {
+  await journey.start();
+  await press(page, 'Skip');
+  await expect(app(page)).toBeVisible();
+  await sandbox.graphql('mutation { forgetPassword(email: "vikram@example.in") { success } }');
+  await sandbox.ask('link', { url: await journey.linkFor('vikram@example.in') });
+  await expect(page.getByText('vikram@example.in')).toBeVisible();
+  await press(page, 'Back');
+  await expect(page.getByRole('button', { name: 'Get started' })).toBeVisible();
+});
+
 test('nothing of a former user reaches the next one', async ({ page, journey, sandbox }) => {
   const sessions: string[] = [];
   page.on('request', (request) => {
     if (request.url().endsWith('/graphql')) sessions.push(request.headers()['x-cookie'] ?? '');
   });
-  await startDeclining(journey, sandbox);
-  await journey.next('GetUserDetailsAndPendingActions', { kind: 'delay', milliseconds: 6000, times: 3 });
-  await journey.start();
-  const late = page.waitForResponse(
-    (answer) => !!answer.request().postData()?.includes('GetUserDetailsAndPendingActions'),
-  );
-  await page.getByText('No, Thanks', { exact: true }).click();
-  const formerSession = sessions.find(Boolean);
-  await agreeAndBegin(page);
-  await signIn(page, 'vikram@example.in', 'sandbox-pass');
-  await expect(app(page)).toBeVisible();
-  const own = sessions.length;
-  await late;
-  await page.reload();
-  await expect(page.getByText('Hello Vikram')).toBeVisible();
-  await expect(page.getByText('Asha')).toBeHidden();
-  const later = new Set(sessions.slice(own));
-  expect(later.size).toBe(1);
-  expect(later).not.toContain(formerSession);
-});
-
-/** Asha is asked to agree to changed terms, and may decline, which signs her out. */
-async function startDeclining(_journey: Journey, sandbox: Journey['sandbox']) {
+  // Declining the changed terms signs out while Asha's record is still on its way.
   await sandbox.ask('be', { person: 'asha' });
   await sandbox.ask('oldUser', { person: 'asha' });
   await sandbox.ask('store', { values: { USER_CONSENT: '' } });
-}
+  await journey.next('GetUserDetailsAndPendingActions', { kind: 'delay', milliseconds: 6000 });
+  const asked = page.waitForRequest((request) => !!request.postData()?.includes('PendingActions'));
+  await journey.start();
+  await page.getByText('No, Thanks', { exact: true }).click();
+  const former = sessions.find(Boolean);
+  await agreeAndBegin(page);
+  await signIn(page, 'vikram@example.in', 'sandbox-pass');
+  await expect(page.getByText('Hello Vikram')).toBeVisible();
+  const before = sessions.length;
+  await (await asked).response();
+  await page.getByRole('tab', { name: 'Dashboard' }).click();
+  await page.getByRole('tab', { name: 'Home' }).click();
+  await expect(page.getByText('Hello Vikram')).toBeVisible();
+  await page.reload();
+  await expect(page.getByText('Hello Vikram')).toBeVisible();
+  const later = new Set(sessions.slice(before));
+  expect(later.size).toBe(1);
+  expect(later).not.toContain(former);
+});
