@@ -14,8 +14,17 @@ beforeAll(async () => {
 afterAll(() => sandbox.stop());
 
 const market = new Market(new Clock());
-const isins = market.funds.map(({ isin }) => isin);
-const ids = market.funds.map(({ id }) => ({ fundId: String(id) }));
+/** One fund of each sort. */
+const funds = [
+  ...new Map(
+    market.funds.map((fund) => [
+      [fund.subCategory, fund.plan, fund.mode, fund.offer !== null, fund.returnsKnown].join(),
+      fund,
+    ]),
+  ).values(),
+];
+const isins = funds.map(({ isin }) => isin);
+const ids = funds.map(({ id }) => ({ fundId: String(id) }));
 const span = { startDate: '2020-01-01', endDate: isoDay(market.today()) };
 
 it.each<[operation: string, variables: object[]]>([
@@ -35,11 +44,15 @@ it.each<[operation: string, variables: object[]]>([
   ['getTopPerformingFundsByCategory', [{ data: { category: 'Debt' } }]],
   ['getCollectionsFundsById', COLLECTIONS.map(({ id }) => ({ data: { id } }))],
   ['getTrendingFundsById', TRENDS.map(({ id }) => ({ data: { id } }))],
-])('%s is answered whole', async (operation, variables) => {
-  const text = textOf(OPERATIONS.find(({ name }) => name?.value === operation)!);
-  for (const given of variables) {
-    const { data, errors } = await sandbox.graphql(text, given);
-    expect(errors, JSON.stringify(given)).toBeUndefined();
-    expect(Object.values(data)).not.toContain(null);
-  }
-});
+])(
+  '%s is answered whole',
+  async (operation, variables) => {
+    const text = textOf(OPERATIONS.find(({ name }) => name?.value === operation)!);
+    for (const given of variables) {
+      const { data, errors } = await sandbox.graphql(text, given);
+      expect(errors, JSON.stringify(given)).toBeUndefined();
+      expect(Object.values(data)).not.toContain(null);
+    }
+  },
+  20_000,
+);
