@@ -56,6 +56,8 @@ const resetTokens = perWorld(() => new Map<string, ResetToken>());
 
 /** Who Google or Apple says is signing in, by the token that they gave the app. */
 const vouchedIdentities = perWorld(() => new Map<string, { email: string; name: string }>());
+/** "Apple asha@example.in": who ever let which service vouch for them. */
+const vouchedBefore = perWorld(() => new Set<string>());
 
 export function provedPhone(person: Person, world: World): string | null {
   return accountOf(person, world).phone;
@@ -273,11 +275,14 @@ export const domain: Domain = {
   },
   controls: {
     /** Plays the account chooser of Google and Apple: gives the credential of whoever the developer picks. */
-    identity(world, { email, name = '' }) {
+    identity(world, { email, name = '', service = 'Google' }) {
       if (typeof email !== 'string' || typeof name !== 'string') throw new Error('"email" is missing: give a text.');
       const token = randomBytes(24).toString('base64url');
       vouchedIdentities(world).set(token, { email, name });
-      return { token, email, name };
+      const before = vouchedBefore(world);
+      const isFirstTime = !before.has(`${service} ${email}`);
+      before.add(`${service} ${email}`);
+      return { token, email, name, isFirstTime };
     },
   },
 };

@@ -1,13 +1,7 @@
 import { type Context, type Domain, refusal, signedIn } from '../domain';
 import { marketOf } from '../funds/market';
 import { bookOf } from '../investing/books';
-import {
-  addressesOf,
-  checkConfirmation,
-  confirmationsOf,
-  purposeOf,
-  sendConfirmation,
-} from '../investing/confirmation';
+import { addressesOf, checkCode, confirmationsOf, investmentIn, sendCode } from '../investing/confirmation';
 import { gatewayOf } from '../investing/gateway';
 import { orderHistory } from '../investing/orderHistory';
 import {
@@ -36,9 +30,9 @@ function placed(checkout: ReturnType<typeof placeOrder>, context: Context) {
   return { checkoutParams: { ...checkout, prefill }, useCase: 'DIRECT' };
 }
 
-function fundsOf({ input }: CodeRequest): (number | null)[] {
+function purposeOf({ input }: CodeRequest): string {
   if (!input?.productIds?.length) throw refusal('Name the funds that you want to invest in.');
-  return input.productIds;
+  return investmentIn(input.productIds);
 }
 
 export const domain: Domain = {
@@ -56,18 +50,22 @@ export const domain: Domain = {
       },
       checkInvestmentToken(_: unknown, { productIds }: { productIds: (number | null)[] }, context) {
         const { codes } = confirmationsOf(signedIn(context), context.world);
-        const investmentToken = codes.token(purposeOf(productIds), context.world.clock.now());
+        const investmentToken = codes.token(investmentIn(productIds), context.world.clock.now());
         return { otpStatus: investmentToken ? 'VERIFIED' : 'NOT_VERIFIED', investmentToken };
       },
       sendInvestmentOtp(_: unknown, request: CodeRequest, context) {
         const person = signedIn(context);
-        return sendConfirmation(person, provedPhone(person, context.world), fundsOf(request), context.world);
+        return sendCode(purposeOf(request), person, provedPhone(person, context.world), context.world);
       },
       verifyInvestmentOtp(_: unknown, request: CodeRequest, context) {
         const person = signedIn(context);
+        const { token, problem } = checkCode(purposeOf(request), request.input?.otp, person, context.world);
         return {
           ...addressesOf(person, provedPhone(person, context.world)),
-          ...checkConfirmation(person, fundsOf(request), request.input?.otp ?? '', context.world),
+          success: token !== null,
+          otpStatus: token ? 'VERIFIED' : 'NOT_VERIFIED',
+          investmentToken: token,
+          description: problem,
         };
       },
     },

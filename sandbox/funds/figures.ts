@@ -1,4 +1,4 @@
-import type { Day } from '../days';
+import { type Day, slashDay } from '../days';
 import { chance, pick } from './chance';
 import type { Market } from './market';
 import type { Fund } from './table';
@@ -15,6 +15,11 @@ export function ahead(market: Market, fund: Fund, period: keyof Returns): number
   const own = market.returns(fund)[period];
   const average = market.averageReturns(fund.subCategory)[period];
   return own === null || average === null ? null : round(own - average);
+}
+
+/** Percent a year that a direct plan brings more than the regular one, because no commission is paid. */
+export function savedByDirectPlan(fund: Fund): number | null {
+  return fund.mode === 'DIRECT' ? round(fund.expense * 1.1) : null;
 }
 
 /** How restless a fund and its category are, and the measures that follow from it. */
@@ -54,4 +59,18 @@ export function offerState({ offer }: Fund, today: Day): 'UPCOMING' | 'LIVE' | '
   if (!offer || today >= offer.reopen) return null;
   if (today < offer.open) return 'UPCOMING';
   return today <= offer.close ? 'LIVE' : 'CLOSED';
+}
+
+/** An offer as the app shows it; null when the fund is on offer like any other. */
+export function offerDetails(fund: Fund, today: Day) {
+  const nfoState = offerState(fund, today);
+  if (!fund.offer || !nfoState) return null;
+  const { open, close, allotment, reopen } = fund.offer;
+  return {
+    nfoState,
+    openDate: slashDay(open),
+    closeDate: slashDay(close),
+    allotmentDate: slashDay(allotment),
+    reopenDate: slashDay(reopen),
+  };
 }

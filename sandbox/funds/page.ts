@@ -1,35 +1,18 @@
-import { ComponentType, QuoteType } from '@/names/schemaEnums';
-import { addMonths, type Day, isoDay, midnight, slashDay } from '../days';
+import { ComponentType } from '@/names/schemaEnums';
+import { addMonths, type Day, isoDay, midnight } from '../days';
 import { pick } from './chance';
 import { dividendsOf, paidSince } from './dividends';
-import { ahead, doublingTime, offerState } from './figures';
+import { ahead, doublingTime, offerDetails, offerState, savedByDirectPlan } from './figures';
 import { labelsOf } from './labels';
 import type { Market } from './market';
 import { sectionsOf } from './pageSections';
+import { QUOTES } from './quotes';
 import { starsOf } from './records';
+import { similarTo } from './similar';
 import type { Fund } from './table';
 import { type DailyValues, type Returns, round } from './values';
 
 const { HEADER, CHART, INFO, MINI_INSIGHTS, COLLAPSIBLE, SIMILAR_FUNDS, QUOTE, NFO_DETAIL } = ComponentType;
-
-const QUOTES = [
-  { message: 'Time in the market beats timing the market.', author: null, type: QuoteType.MESSAGE },
-  {
-    message: 'Do not save what is left after spending; spend what is left after saving.',
-    author: null,
-    type: QuoteType.MESSAGE,
-  },
-  {
-    message: 'A SIP buys more units when prices are low, and fewer when they are high.',
-    author: null,
-    type: QuoteType.FACT,
-  },
-  {
-    message: 'A monthly ₹ 5,000 at 12% a year grows to about ₹ 11.6 lakh in ten years.',
-    author: null,
-    type: QuoteType.FACT,
-  },
-];
 
 const inCrore = (rupees: number) => `₹ ${Math.round(rupees / 10_000_000).toLocaleString('en-IN')} Cr`;
 
@@ -71,37 +54,26 @@ function factsOf(fund: Fund) {
   ];
 }
 
-function similarTo(market: Market, fund: Fund) {
-  const sameType = market.funds.filter(
-    (other) =>
-      other.kind.type === fund.kind.type && market.peers(other.subCategory).includes(other) && other.id !== fund.id,
-  );
-  const best = sameType.sort(
-    (a, b) =>
-      Number(b.subCategory === fund.subCategory) - Number(a.subCategory === fund.subCategory) ||
-      (market.returns(b).year3 ?? 0) - (market.returns(a).year3 ?? 0),
-  );
-  return best.slice(0, fund.similar).map((other) => {
-    const { return10Y: _, ...returns } = periods(market.returns(other));
-    return {
-      productId: other.id,
-      name: other.name,
-      image: other.house.logo,
-      cagr5Y: returns.return5Y,
-      expenseRatio: other.expense,
-      risk: other.kind.risk,
-      rating: starsOf(other),
-      category: other.kind.type,
-      nav: market.valueOn(other, market.today()),
-      navChangePercent: market.returns(other).day,
-      exitLoad: other.kind.exitLoad[0],
-      ...returns,
-      aum: other.size,
-      alpha1Y: ahead(market, other, 'year1'),
-      alpha3Y: ahead(market, other, 'year3'),
-      alpha5Y: ahead(market, other, 'year5'),
-    };
-  });
+function similarRecord(market: Market, fund: Fund) {
+  const { return10Y: _, ...returns } = periods(market.returns(fund));
+  return {
+    productId: fund.id,
+    name: fund.name,
+    image: fund.house.logo,
+    cagr5Y: returns.return5Y,
+    expenseRatio: fund.expense,
+    risk: fund.kind.risk,
+    rating: starsOf(fund),
+    category: fund.kind.type,
+    nav: market.valueOn(fund, market.today()),
+    navChangePercent: market.returns(fund).day,
+    exitLoad: fund.kind.exitLoad[0],
+    ...returns,
+    aum: fund.size,
+    alpha1Y: ahead(market, fund, 'year1'),
+    alpha3Y: ahead(market, fund, 'year3'),
+    alpha5Y: ahead(market, fund, 'year5'),
+  };
 }
 
 function layoutOf(fund: Fund, isNew: boolean) {
@@ -186,7 +158,7 @@ export function pageOf(market: Market, fund: Fund) {
     subCategory: fund.subCategory,
     category: fund.kind.type,
     allowInvestment: fund.onSale && (state === null || state === 'LIVE'),
-    differenceInReturn: returns.day,
+    differenceInReturn: savedByDirectPlan(fund),
     categoryName: `${fund.kind.type}: ${fund.subCategory}`,
     alpha1Y: ahead(market, fund, 'year1'),
     alpha3Y: ahead(market, fund, 'year3'),
@@ -212,23 +184,14 @@ export function pageOf(market: Market, fund: Fund) {
     returns: fund.returnsKnown && hasValues ? periods(returns) : null,
     returnsCategory: periods(averages),
     miniInsights: () => highlightsOf(market, fund),
-    similarFunds: () => similarTo(market, fund),
+    similarFunds: () => similarTo(market, fund).map((other) => similarRecord(market, other)),
     quote: pick(QUOTES, fund.id),
     collapsibleInfo: () => sectionsOf(market, fund),
     fundPerformaceData: () => (hasValues ? curve(market.values(fund), today) : null),
     catgPerformaceData: () => (hasValues ? curve(market.averageValues(fund.subCategory), today) : null),
     singleCTA: fund.oneButton,
     isNfo: state !== null,
-    nfoDetails:
-      fund.offer && state
-        ? {
-            nfoState: state,
-            openDate: slashDay(fund.offer.open),
-            closeDate: slashDay(fund.offer.close),
-            allotmentDate: slashDay(fund.offer.allotment),
-            reopenDate: slashDay(fund.offer.reopen),
-          }
-        : null,
+    nfoDetails: offerDetails(fund, today),
     dividendHistory: dividends
       .filter(({ day }) => day > addMonths(today, -60))
       .map(({ day, amount }) => ({ dividendValue: amount, date: isoDay(day) })),

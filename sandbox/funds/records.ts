@@ -1,4 +1,4 @@
-import { ahead, bondsOf, offerState, risksOf } from './figures';
+import { ahead, bondsOf, offerState, risksOf, savedByDirectPlan } from './figures';
 import { labelsOf } from './labels';
 import type { Market } from './market';
 import type { Fund } from './table';
@@ -12,7 +12,7 @@ function metaDataOf(market: Market, fund: Fund) {
   return {
     nav: market.valueOn(fund, market.today()),
     expenseRatio: fund.expense,
-    differenceInReturn: returns.day,
+    differenceInReturn: savedByDirectPlan(fund),
     exitLoad: { days, percentage },
     returns: {
       return1day: returns.day,

@@ -141,7 +141,7 @@ const ROWS: Row[] = [
 
   [546, 'icici', 'ICICI Prudential Liquid Fund', 'Liquid', { labels: [7] }],
   [1034, 'sbi', 'SBI Ready Money Fund', 'Liquid'],
-  [1035, 'hdfc', 'HDFC Overnight Plus Fund', 'Liquid'],
+  [68, 'hdfc', 'HDFC Overnight Plus Fund', 'Liquid'],
   [1036, 'nippon', 'Nippon India Cash Reserve Fund', 'Liquid', { takesSip: false }],
   [1037, 'axis', 'Axis Short Horizon Fund', 'Short Duration', { labels: [7] }],
   [1038, 'hdfc', 'HDFC Near Term Income Fund', 'Short Duration'],

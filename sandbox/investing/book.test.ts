@@ -1,6 +1,7 @@
 import { beforeEach, describe, expect, it } from 'vitest';
 import { Clock } from '../clock';
 import { dayOf, isoDay, midnight } from '../days';
+import { dividendsOf } from '../funds/dividends';
 import { Market } from '../funds/market';
 import { Book } from './book';
 import { unitsFor, unitsIn } from './ledger';
@@ -114,4 +115,21 @@ it('debits a scheduled order on its day, or refuses it', () => {
   const second = book.add(clock.now(), [lumpsum], { debitOn });
   book.settle();
   expect([second.paidAt, second.refused]).toEqual([null, 'payment']);
+});
+
+it('turns dividends into units where the plan reinvests them', () => {
+  const fund = market.fund(1112)!;
+  const paidOn = (from: Date, until: Date) =>
+    dividendsOf(market, fund).filter(({ day }) => day > dayOf(from) && day <= dayOf(until));
+  book.pay(book.add(clock.now(), [{ ...lumpsum, fundId: fund.id, amount: 100_000 }]), clock.now());
+  for (const month of [3, 5, 7, 9, 11]) {
+    clock.goTo(month, 20);
+    book.settle();
+  }
+  const [bought, ...reinvested] = book.ledger.lots(fund.id);
+  const dividends = paidOn(MONDAY, clock.now());
+  expect(dividends.length).toBeGreaterThanOrEqual(2);
+  expect(reinvested.map(({ day }) => day)).toEqual(dividends.map(({ day }) => day));
+  // The first dividend is paid on the bought units alone: 1.75% of their worth buys 1.75% of their number.
+  expect(reinvested[0]!.units / bought!.units).toBeCloseTo(0.0175, 4);
 });

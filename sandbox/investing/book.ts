@@ -1,8 +1,10 @@
 import type { OrderType, SipStatus } from '@/names/schemaEnums';
 import { addMonths, type Day, dayOf, midnight, nextTradingDay, tradingDay, tradingIndex } from '../days';
+import { dividendsOf } from '../funds/dividends';
 import { HOUSES } from '../funds/houses';
 import type { Market } from '../funds/market';
 import type { Fund } from '../funds/table';
+import { round } from '../funds/values';
 import { Ledger, unitsIn } from './ledger';
 import { dayOfMonthFrom, secondInstalment } from './sipDates';
 
@@ -79,6 +81,7 @@ export class Book {
   readonly orders: Order[] = [];
   readonly sips: Sip[] = [];
   private items = 0;
+  private readonly reinvestedUntil = new Map<string, Day>();
 
   constructor(
     private readonly market: Market,
@@ -154,6 +157,7 @@ export class Book {
     for (const sip of this.sips) this.debitSip(sip, today);
     this.holdForKyc(today);
     this.allot(today);
+    this.reinvest(today);
   }
 
   private debitScheduled(today: Day): void {
@@ -199,6 +203,23 @@ export class Book {
     });
     for (const { item, valueDay } of dated.sort((a, b) => a.valueDay - b.valueDay)) {
       if (tradingDay(tradingIndex(valueDay) + ALLOTMENT) <= today) this.carryOut(item, valueDay);
+    }
+  }
+
+  /** Plans that reinvest their dividends pay in units. */
+  private reinvest(today: Day): void {
+    for (const { fundId, folio } of this.ledger.lots()) {
+      const fund = this.fund(fundId);
+      const place = `${fundId}/${folio}`;
+      const since = this.reinvestedUntil.get(place) ?? 0;
+      if (fund.plan !== 'DIVIDEND_REINVEST' || since === today) continue;
+      this.reinvestedUntil.set(place, today);
+      for (const { day, amount } of dividendsOf(this.market, fund)) {
+        const entitled = unitsIn(this.ledger.lots(fundId, folio).filter((lot) => lot.day < day));
+        if (day <= since || entitled === 0) continue;
+        const lot = { fundId, folio, day, price: this.market.valueOn(fund, day), source: 'dividend' };
+        this.ledger.buy(lot, round(entitled * amount));
+      }
     }
   }
 

@@ -11,9 +11,14 @@ interface Confirmations {
 
 export const confirmationsOf = perPerson<Confirmations>(() => ({ codes: new OneTimeCodes(), refusals: 0 }));
 
-/** A confirmation covers exactly these funds, in whatever order they are named. */
-export function purposeOf(productIds: readonly (number | null)[]): string {
-  return [...new Set(productIds)].sort((a, b) => Number(a) - Number(b)).join(',');
+/** An investment's code covers exactly these funds, in whatever order they are named. */
+export function investmentIn(productIds: readonly (number | null)[]): string {
+  const ids = [...new Set(productIds)].sort((a, b) => Number(a) - Number(b));
+  return `investment in ${ids.join(', ')}`;
+}
+
+export function redemptionOf(productId: number, folio: string): string {
+  return `redemption of ${productId} in ${folio}`;
 }
 
 const hidePhone = (phone: string) => phone.replace(/^\d{6}/, 'XXXXXX');
@@ -24,15 +29,15 @@ export function addressesOf(person: Person, phone: string | null) {
   return { phone: phone && hidePhone(phone), email: hideEmail(person.email) };
 }
 
-export function sendConfirmation(person: Person, phone: string | null, productIds: (number | null)[], world: World) {
+export function sendCode(purpose: string, person: Person, phone: string | null, world: World) {
   const confirmations = confirmationsOf(person, world);
   const addresses = addressesOf(person, phone);
   if (confirmations.refusals > 0) {
     confirmations.refusals -= 1;
     return { success: false, ...addresses, description: 'The code could not be sent. Please try again.' };
   }
-  const code = confirmations.codes.send(purposeOf(productIds), world.clock.now());
-  const text = `${code} confirms your investment with Vontra. Share it with nobody.`;
+  const code = confirmations.codes.send(purpose, world.clock.now());
+  const text = `${code} confirms your ${purpose.replace(/ .*/, '')} with Vontra. Share it with nobody.`;
   if (phone) world.send({ by: 'sms', to: phone, text, code });
   world.send({ by: 'mail', to: person.email, text, code });
   return { success: true, ...addresses, description: null };
@@ -44,21 +49,14 @@ const PROBLEMS = {
   tries: 'Too many wrong codes. Ask for a new one.',
 };
 
-export function checkConfirmation(person: Person, productIds: (number | null)[], otp: string, world: World) {
-  const check = confirmationsOf(person, world).codes.exchange(purposeOf(productIds), otp, world.clock.now());
-  return 'token' in check
-    ? { success: true, otpStatus: 'VERIFIED', investmentToken: check.token, description: null }
-    : { success: false, otpStatus: 'NOT_VERIFIED', investmentToken: null, description: PROBLEMS[check.problem] };
+/** Exchanges a code for the token that the order must carry. */
+export function checkCode(purpose: string, code: string | null | undefined, person: Person, world: World) {
+  const check = confirmationsOf(person, world).codes.exchange(purpose, code ?? '', world.clock.now());
+  return 'token' in check ? { token: check.token, problem: null } : { token: null, problem: PROBLEMS[check.problem] };
 }
 
-/** A confirmation is good for one order; without one there is none. */
-export function spendConfirmation(
-  person: Person,
-  productIds: number[],
-  token: string | null | undefined,
-  world: World,
-): void {
-  const { codes } = confirmationsOf(person, world);
-  if (codes.spend(purposeOf(productIds), token, world.clock.now())) return;
-  throw refusal('Please confirm this investment with a new OTP.', 'OTP_REQUIRED');
+/** A token is good for one order; without one there is none. */
+export function spendToken(purpose: string, token: string | null | undefined, person: Person, world: World): void {
+  if (confirmationsOf(person, world).codes.spend(purpose, token, world.clock.now())) return;
+  throw refusal('Please confirm this order with a new OTP.', 'OTP_REQUIRED');
 }

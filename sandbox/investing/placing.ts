@@ -8,7 +8,7 @@ import { mandateAbove } from '../person/mandates';
 import type { World } from '../world';
 import type { NewItem, Order } from './book';
 import { bookOf } from './books';
-import { spendConfirmation } from './confirmation';
+import { investmentIn, spendToken } from './confirmation';
 import { gatewayOf } from './gateway';
 import { closedTo, isSip, refusedAmount } from './limits';
 
@@ -67,8 +67,6 @@ function payingAccount(person: Person, world: World, id: number | null | undefin
 
 const totalOf = (items: readonly NewItem[]) => items.reduce((sum, { amount }) => sum + amount, 0);
 
-const productIds = (items: readonly NewItem[]) => items.map(({ fundId }) => fundId);
-
 /** Day of the month of the order's SIPs; null when it has none. */
 const sipDateOf = ({ items, sipDate }: OrderRequest) =>
   (items ?? []).some((item) => item?.itemType && isSip(item.itemType)) ? (sipDate ?? null) : null;
@@ -99,7 +97,7 @@ export function placeOrder(
 ) {
   const account = payingAccount(person, world, request.bankDetailsId);
   const items = checkedItems(person, world, request);
-  spendConfirmation(person, productIds(items), request.token, world);
+  spendToken(investmentIn(items.map(({ fundId }) => fundId)), request.token, person, world);
   return openCheckout(person, world, request, items, account);
 }
 
@@ -127,7 +125,7 @@ export function scheduleOrder(
   if (!mandateAbove(totalOf(items), person, world, (mandate) => mandate.externalId === mandateId)) {
     throw refusal('This order needs an approved mandate for a higher amount.');
   }
-  spendConfirmation(person, productIds(items), request.token, world);
+  spendToken(investmentIn(items.map(({ fundId }) => fundId)), request.token, person, world);
   return bookOf(person, world).add(world.clock.now(), items, { debitOn, sipDate: sipDateOf(request) });
 }
 

@@ -3,14 +3,19 @@ import { TextType } from '@/names/textTypes';
 import { Icon, TextView } from '@/ui/kit';
 import { BottomSheetHeader } from '@/ui/widgets/BottomSheetHeader';
 import { ItemSelector } from '@/ui/widgets/ItemSelector';
+import { MultiChipSelector } from '@/ui/widgets/MultiChipSelector';
+import { SelectionTileGroup } from '@/ui/widgets/SelectionTile';
 import { Selector } from '@/ui/widgets/Selector';
 import { Selector02 } from '@/ui/widgets/Selector02';
 import { Tag } from '@/ui/widgets/Tag';
 import { Tooltip } from '@/ui/widgets/Tooltip';
+import { WarningBox } from '@/ui/widgets/WarningBox';
 import { Exhibit } from './Exhibit';
 
 const STATES = ['SUCCESS', 'ERROR', 'WARNING', 'PROCESSING', 'NORMAL', 'NEW'];
 const STARS = [1, 2, 3, 4, 5];
+
+const CATEGORIES = ['equity', 'debt', 'hybrid', 'liquid'].map((key) => ({ key, label: key.toUpperCase() }));
 
 export const Selectors = () => (
   <>
@@ -28,6 +33,20 @@ export const Selectors = () => (
         items={STARS}
         selected={STARS.map((star) => star < 4)}
         selectedItem={() => <Icon name="star-selected" size={32} type="warning" />}
+      />
+    </Exhibit>
+    <Exhibit is="MultiChipSelector">
+      <MultiChipSelector items={CATEGORIES} selectedItems={['equity']} />
+    </Exhibit>
+    <Exhibit is="SelectionTileGroup">
+      <SelectionTileGroup items={['Speed', 'Design', 'Too few funds', 'Help']} selectedItems={['Design']} />
+    </Exhibit>
+    <Exhibit is="WarningBox">
+      <WarningBox
+        action={() => undefined}
+        actionLabel="Resume"
+        content="It goes on in March."
+        heading="Your SIP is paused"
       />
     </Exhibit>
     <Exhibit is="Tag" row>

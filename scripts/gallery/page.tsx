@@ -4,17 +4,22 @@ import { Color } from '@/names/colors';
 import { ToastHost } from '@/ui/kit/ToastHost';
 import { ThemeContext, themeOf } from '@/ui/theme/ThemeContext';
 import { Bars } from './Bars';
+import { Behaviour } from './Behaviour';
 import { Buttons } from './Buttons';
 import { Cards } from './Cards';
 import { Choices } from './Choices';
+import { Failures } from './Failures';
 import { Fields } from './Fields';
+import { Funds } from './Funds';
 import { OpenPicker } from './OpenPicker';
+import { Pictures } from './Pictures';
 import type { PageName } from './pageNames';
 import { Selectors } from './Selectors';
 import { Sheet } from './Sheet';
 import { SpecialFields } from './SpecialFields';
 
-const PAGES: Record<PageName, () => React.JSX.Element> = {
+const PAGES: Record<PageName | 'behaviour', () => React.JSX.Element> = {
+  behaviour: Behaviour,
   buttons: Buttons,
   fields: Fields,
   specialFields: SpecialFields,
@@ -24,6 +29,9 @@ const PAGES: Record<PageName, () => React.JSX.Element> = {
   bars: Bars,
   sheet: Sheet,
   picker: OpenPicker,
+  funds: Funds,
+  pictures: Pictures,
+  failures: Failures,
 };
 
 const asked = new URLSearchParams(location.search);

@@ -9,5 +9,8 @@ export const pages = [
   'bars',
   'sheet',
   'picker',
+  'funds',
+  'pictures',
+  'failures',
 ] as const;
 export type PageName = (typeof pages)[number];

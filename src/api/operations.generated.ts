@@ -20,4 +20,7 @@ export * from '@/api/documents/unsent.generated';
 export * from '@/api/documents/userDetails.generated';
 export * from '@/api/documents/virtual.generated';
 export * from '@/funds/documents.generated';
+export * from '@/funds/lists/documents.generated';
+export * from '@/funds/older/documents.generated';
 export * from '@/invest/documents.generated';
+export * from '@/portfolio/redemption/documents.generated';

@@ -413,6 +413,34 @@ export type KycDocsInput = {
   proofDocumentExipryDate?: InputMaybe<Scalars['String']['input']>;
 };
 
+export type FundsForCategoryRequest = {
+  category?: InputMaybe<Scalars['String']['input']>;
+  /** Empty for the whole category. */
+  subCategories?: InputMaybe<Array<Scalars['String']['input']>>;
+  hitsPerPage?: InputMaybe<Scalars['Int']['input']>;
+  /** Counted from 0. */
+  page?: InputMaybe<Scalars['Int']['input']>;
+  /** Name of a search index; empty for the server's own order. */
+  sortBy?: InputMaybe<Scalars['String']['input']>;
+  facetFilters?: InputMaybe<Array<Array<Scalars['String']['input']>>>;
+  numericFilters?: InputMaybe<Array<Array<Scalars['String']['input']>>>;
+};
+
+export type TopPerformingFundsByCategoryRequest = {
+  category?: InputMaybe<Scalars['String']['input']>;
+  sortBy?: InputMaybe<Scalars['String']['input']>;
+  facetFilters?: InputMaybe<Array<Array<Scalars['String']['input']>>>;
+  numericFilters?: InputMaybe<Array<Array<Scalars['String']['input']>>>;
+};
+
+/** Names a trend or a collection. */
+export type TrendingFundsByIdRequest = {
+  id?: InputMaybe<Scalars['String']['input']>;
+  sortBy?: InputMaybe<Scalars['String']['input']>;
+  facetFilters?: InputMaybe<Array<Array<Scalars['String']['input']>>>;
+  numericFilters?: InputMaybe<Array<Array<Scalars['String']['input']>>>;
+};
+
 export type CreateMandateRequest = {
   /** Rupees, as decimal text. */
   maxAmount?: InputMaybe<Scalars['String']['input']>;
@@ -451,6 +479,14 @@ export type RazorpayErrorData = {
   orderId?: InputMaybe<Scalars['String']['input']>;
   paymentMethod?: InputMaybe<Scalars['String']['input']>;
   accountNumber?: InputMaybe<Scalars['String']['input']>;
+};
+
+export type RedemptionOtpInput = {
+  folioNumber?: InputMaybe<Scalars['String']['input']>;
+  productId?: InputMaybe<Scalars['String']['input']>;
+  requestType?: InputMaybe<RedemptionOtpRequestType>;
+  otp?: InputMaybe<Scalars['String']['input']>;
+  redemptionType?: InputMaybe<RedemptionType>;
 };
 
 /** A purchase has `amount` and `sipDate`; a redemption `folioNumber`, `redeemAll` and either `amount` or `units`. */

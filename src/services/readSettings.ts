@@ -20,6 +20,7 @@ const SANDBOX = {
   /** Scheme and host of the product's own links. */
   BRANCH_LINK: '/links',
   GOOGLE_WEB_CLIENT: 'sandbox-web-client',
+  GOOGLE_IOS_CLIENT: 'sandbox-ios-client',
   MARKET_PLACE_BASE_URL: '/marketplace',
   TAX_CALCULATOR: '/pages/tax-calculator',
   FILING_FORM16_API: '/form16',

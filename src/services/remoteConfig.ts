@@ -6,6 +6,8 @@ export interface RemoteConfig {
   splashVersion?: number;
   enableGmailOniOS?: boolean;
   disableOTPFlow?: boolean;
+  /** Codes go out by WhatsApp, too, when a user asks for another one. */
+  otpChannels?: { whatsapp?: boolean };
   /** False brings the older fund page back. */
   showNewFundPage?: boolean;
   importFunds?: { upload?: boolean; forward?: boolean; auto?: boolean };

@@ -2,6 +2,7 @@ import { NavigationContainer, type NavigationState } from '@react-navigation/nat
 import { useEffect, useRef } from 'react';
 import { containerRef, setNeighbourStacks } from '@/app/navigation/container';
 import { rootNavigation } from '@/app/navigation/rootNavigation';
+import { VisitorLinks } from '@/auth/VisitorLinks';
 import { RouteNames as R } from '@/names/routes';
 import { backButton } from '@/platform/backButton';
 import { Authenticate } from './Authenticate';
@@ -16,6 +17,15 @@ setNeighbourStacks(stacks);
 const children = Object.fromEntries(
   Object.keys(stacks).map((name) => [name, () => <Stack name={name as StackName} />]),
 ) as Record<StackName, () => React.JSX.Element>;
+
+function VisitorStack() {
+  return (
+    <>
+      <VisitorLinks />
+      <Stack name={R.AUTH_ROUTE} />
+    </>
+  );
+}
 
 /** What a press of the back button does when no screen wants it. */
 function closeTopScreen(): boolean {
@@ -42,7 +52,7 @@ export function AppContainer({ onStateChange }: { onStateChange?: StateChange })
       <Root.Navigator>
         <Root.Screen name={R.AUTH_CHECK_ROUTE} component={Authenticate} />
         <Root.Screen name={R.APP_ROUTE} component={children[R.APP_ROUTE]} />
-        <Root.Screen name={R.AUTH_ROUTE} component={children[R.AUTH_ROUTE]} />
+        <Root.Screen name={R.AUTH_ROUTE} component={VisitorStack} />
         <Root.Screen name={R.MOBILE_VERIFICATION_ROUTE_OLD} component={children[R.MOBILE_VERIFICATION_ROUTE_OLD]} />
         <Root.Screen name={R.MOBILE_VERIFICATION_ROUTE} component={children[R.MOBILE_VERIFICATION_ROUTE]} />
         <Root.Screen name={R.KYC_ROUTE} component={children[R.KYC_ROUTE]} />

@@ -14,12 +14,15 @@ const surroundings = () => ({
   year: new Date().getFullYear(),
 });
 
+/** A visitor may look at a fund, and whoever forgot the password has no session. */
+const FOR_VISITORS = ['fund', 'forgotPassword'];
+
 /** Follows a link. False for one that waits: for a signed-in user, or for a screen that understands it. */
 export async function routeDeepLink(text: string, host: LinkHost): Promise<boolean> {
   try {
     const link = readLink(text);
     const token = await retrieveData(AUTH_KEY);
-    if (!token && link.last !== 'fund') return false;
+    if (!token && !FOR_VISITORS.includes(link.last)) return false;
     const destination = destinationOf(link, surroundings());
     if (!destination) return false;
     await openDestination(destination, host);

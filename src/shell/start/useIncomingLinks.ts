@@ -1,5 +1,6 @@
 import { useApolloClient } from '@apollo/client/react';
 import { useEffect, useRef } from 'react';
+import { GetDeepLinkUrlDocument } from '@/api/documents/localState.generated';
 import { useAppConfig } from '@/app/appConfig';
 import { attribution } from '@/platform/attribution';
 import type { LinkParameters } from '@/platform/attribution/types';
@@ -25,7 +26,12 @@ export function useIncomingLinks() {
     () =>
       attribution.onLink((parameters) => {
         const { url, ...rest } = readParameters(parameters);
-        if (url) update.current({ url, ...rest });
+        if (!url) return;
+        // The stack of visitors reads it there: links that reset a password, above all.
+        if (parameters['+non_branch_link']) {
+          client.writeQuery({ query: GetDeepLinkUrlDocument, data: { deepLinkUrl: url } });
+        }
+        update.current({ url, ...rest });
       }),
     [client],
   );

@@ -70,7 +70,8 @@ export function ButtonFace(props: ButtonFaceProps) {
   const { leftIcon, rightIcon, leftView, rightView, labelColor, disabledLabel, style } = props;
   const theme = useTheme();
   const isStrong = mode === 'contained' && !light;
-  const iconOnFill: IconRole = disabled ? 'inactive' : isStrong ? 'contrast' : 'active';
+  const iconRole: IconRole = disabled ? 'inactive' : 'active';
+  const iconColor = isStrong && !disabled ? Color.CtaText1 : undefined;
   const color = disabled ? disabledLabel : isStrong ? Color.CtaText1 : Color.CtaText2;
   return (
     <View
@@ -85,7 +86,7 @@ export function ButtonFace(props: ButtonFaceProps) {
       {leftView}
       {leftIcon ? (
         <View style={buttonStyles.leftIconContainer}>
-          <Icon name={leftIcon} size={ICON_SIZE} type={isStrong && !disabled ? 'contrast' : 'normal'} />
+          <Icon color={iconColor} name={leftIcon} size={ICON_SIZE} type="normal" />
         </View>
       ) : null}
       <TextView color={labelColor ?? color} style={{ textAlign: 'center', flexShrink: 1 }} type={font}>
@@ -93,7 +94,7 @@ export function ButtonFace(props: ButtonFaceProps) {
       </TextView>
       {rightIcon ? (
         <View style={buttonStyles.rightIconContainer}>
-          <Icon name={rightIcon} size={ICON_SIZE} type={iconOnFill} />
+          <Icon color={iconColor} name={rightIcon} size={ICON_SIZE} type={iconRole} />
         </View>
       ) : null}
       {rightView}

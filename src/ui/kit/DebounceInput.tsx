@@ -1,7 +1,10 @@
 import { TextInput, type TextInputProps } from 'react-native';
+import { Color } from '@/names/colors';
 import { EVENT_FOCUS_CHANGED } from '@/names/events';
 import type { TrackingData } from '@/names/tracking';
 import { recordEvent } from '@/services/analytics';
+import { useTheme } from '@/ui/theme/ThemeContext';
+import { TEXT_STYLE } from '@/ui/theme/typography';
 import { useDebouncedReport } from './useDebouncedReport';
 import { useFollowed } from './useFollowed';
 
@@ -17,8 +20,10 @@ export function DebounceInput({
   onChangeText,
   debounceInMS = 500,
   trackingData,
+  style,
   ...rest
 }: DebounceInputProps) {
+  const theme = useTheme();
   const [text, setText] = useFollowed(value);
   useDebouncedReport(text, debounceInMS, onChangeText);
   return (
@@ -27,6 +32,8 @@ export function DebounceInput({
       {...rest}
       onChangeText={setText}
       onFocus={() => recordEvent({ eventName: EVENT_FOCUS_CHANGED, extraInfo: trackingData?.extraInfo })}
+      selectionColor={theme[Color.Primary]}
+      style={[TEXT_STYLE.BODY, { color: theme[Color.Text1], outlineStyle: 'solid', outlineWidth: 0 }, style]}
       value={text}
     />
   );

@@ -31,9 +31,8 @@ export interface IconProps {
 
 const warned = new Set<string>();
 
-/** Nothing for an empty name, a neutral mark for an unknown one: some names come from the server. */
-export const Icon = memo(function Icon({ name, size = 24, type = 'normal', color }: IconProps) {
-  const theme = useTheme();
+/** The drawing behind a name, in any colour. Nothing for an empty name, a neutral mark for an unknown one. */
+export function Glyph({ name, size = 24, fill }: { name?: string | null; size?: number; fill: string }) {
   if (!name) return null;
   const known = Object.hasOwn(icons, name);
   if (!known && __DEV__ && !warned.has(name)) {
@@ -41,8 +40,14 @@ export const Icon = memo(function Icon({ name, size = 24, type = 'normal', color
     console.warn(`No icon is named "${name}".`);
   }
   return (
-    <Svg width={size} height={size} viewBox="0 0 24 24" aria-hidden>
-      <Path d={known ? icons[name] : icons['']} fill={theme[color ?? ROLES[type] ?? Color.Icon]} />
+    <Svg aria-hidden height={size} style={{ flexShrink: 0 }} viewBox="0 0 24 24" width={size}>
+      <Path d={known ? icons[name] : icons['']} fill={fill} />
     </Svg>
   );
+}
+
+/** Some names come from the server. */
+export const Icon = memo(function Icon({ name, size, type = 'normal', color }: IconProps) {
+  const theme = useTheme();
+  return <Glyph fill={theme[color ?? ROLES[type] ?? Color.Icon]} name={name} size={size} />;
 });

@@ -14,6 +14,8 @@ export interface InputDarkProps extends Omit<TextInputProps, 'style'> {
   rightView?: SideContent;
   onLeftPress?: () => void;
   onRightPress?: () => void;
+  /** What a screen reader says of the view at the right. */
+  rightLabel?: string;
   trackingDataRightView?: TrackingData;
   minHeight?: number;
   style?: StyleProp<TextStyle>;
@@ -30,6 +32,7 @@ export function InputDark({
   rightView,
   onLeftPress,
   onRightPress,
+  rightLabel,
   trackingDataRightView,
   minHeight = 44,
   style,
@@ -72,7 +75,7 @@ export function InputDark({
           ]}
         />
         {rightView ? (
-          <FieldSide at="right" onPress={onRightPress} trackingData={trackingDataRightView}>
+          <FieldSide at="right" label={rightLabel} onPress={onRightPress} trackingData={trackingDataRightView}>
             {rightView}
           </FieldSide>
         ) : null}

@@ -24,6 +24,8 @@ export interface OtpProps {
   /** 2 for the look on dark screens. */
   type?: number;
   showFieldCursors?: boolean;
+  /** False while the code is being checked. */
+  editable?: boolean;
   /** Reaches the hidden field, so that the screen can focus it. */
   ref?: Ref<TextInput>;
 }
@@ -72,6 +74,7 @@ export function Otp({
   autoFocus = true,
   type,
   showFieldCursors = false,
+  editable = true,
   ref,
 }: OtpProps) {
   const theme = useTheme();
@@ -115,6 +118,7 @@ export function Otp({
         autoCorrect={false}
         autoFocus={autoFocus}
         caretHidden={code.length > 0}
+        editable={editable}
         keyboardType={inputType === OtpInputType.NUMBERIC ? 'numeric' : 'default'}
         maxLength={otpLength}
         onChangeText={(text) => fill(ALLOWED[inputType].test(text) ? text.slice(0, otpLength) : '')}

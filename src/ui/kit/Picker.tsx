@@ -52,6 +52,9 @@ const styles = StyleSheet.create({
   row: { height: ROW, flexDirection: 'row', alignItems: 'center', paddingHorizontal: DIMENS.padding },
 });
 
+/** The list opens at the chosen entry, for the keyboard too. */
+const focus = (row: View | null) => row?.focus();
+
 const isItem = (child: ReactNode): child is ReactElement<PickerItemProps> =>
   isValidElement(child) && child.type === Item;
 
@@ -142,6 +145,7 @@ export function Picker(props: PickerProps) {
                 accessibilityState={{ selected: item === chosen }}
                 key={item.value}
                 onPress={() => choose(item, index)}
+                ref={item === (chosen ?? items[0]) ? focus : undefined}
                 style={[styles.row, item === chosen && { backgroundColor: theme[Color.BG27] }]}
               >
                 <TextView color={item === chosen ? Color.Primary : Color.Text3} numberOfLines={1} type={TextType.Body}>

@@ -1,9 +1,10 @@
-import type { ReactNode } from 'react';
+import type { ReactNode, Ref } from 'react';
 import {
   type GestureResponderEvent,
   Pressable,
   type PressableProps,
   type StyleProp,
+  type View,
   type ViewStyle,
 } from 'react-native';
 import { Color } from '@/names/colors';
@@ -20,6 +21,7 @@ export interface TouchableProps extends Omit<PressableProps, 'style' | 'children
   style?: StyleProp<ViewStyle>;
   dark?: boolean;
   darkBackground?: boolean;
+  ref?: Ref<View>;
   children?: ReactNode | ((state: { pressed: boolean }) => ReactNode);
 }
 

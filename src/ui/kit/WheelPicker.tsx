@@ -23,7 +23,7 @@ const WIDTH = SLOT * SLOTS;
 const FIRST_SCROLL = 500;
 
 const styles = StyleSheet.create({
-  box: { width: WIDTH, alignItems: 'center', justifyContent: 'center', backgroundColor: COLORS.white },
+  box: { width: WIDTH, alignItems: 'center', justifyContent: 'center', backgroundColor: COLORS.white, borderRadius: 8 },
   circle: { position: 'absolute', width: SLOT, height: SLOT, borderRadius: 20, backgroundColor: '#1572ED' },
   list: { width: WIDTH, marginVertical: 8, flexGrow: 0 },
   slot: { width: SLOT, height: SLOT, alignItems: 'center', justifyContent: 'center' },
@@ -60,7 +60,7 @@ const WheelItem = memo(function WheelItem({ text, index, offset, isChosen, onPre
       onPress={() => onPress(index)}
     >
       <Animated.View
-        style={[styles.slot, { opacity: look.size, transform: [{ translateX: look.shift }, { scale: look.size }] }]}
+        style={[styles.slot, { opacity: look.size, transform: [{ scale: look.size }, { translateX: look.shift }] }]}
       >
         <Animated.Text allowFontScaling={false} style={[TEXT_STYLE.HEADLINE4, styles.chosen]}>
           {text}

@@ -17,7 +17,7 @@ export { Icon, IconType } from './Icon';
 export { IncrDecr } from './IncrDecr';
 export { Input } from './Input';
 export { InputDark } from './InputDark';
-export { Loader } from './Loader';
+export { Loader, Loader as FullScreenLoader, Loader as LoadingView } from './Loader';
 export { Otp } from './Otp';
 export { PanCardInput } from './PanCardInput';
 export { Picker } from './Picker';

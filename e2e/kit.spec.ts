@@ -1,0 +1,124 @@
+import { expect, type Page, test } from '@playwright/test';
+import { openGallery } from '../scripts/gallery/open';
+import { pages } from '../scripts/gallery/pageNames';
+
+/** What the caller of one control was told, in order. */
+async function told(page: Page, control: string): Promise<string[]> {
+  const lines = (await page.getByTestId('calls').innerText()).split('\n');
+  return lines.filter((line) => line.startsWith(`${control} `)).map((line) => line.slice(control.length + 1));
+}
+
+for (const name of pages) {
+  test(`the kit draws its ${name} without a complaint`, async ({ page }) => {
+    expect(await openGallery(page, name)).toEqual([]);
+  });
+}
+
+test.describe('controls', () => {
+  test.beforeEach(async ({ page }) => {
+    await openGallery(page, 'behaviour');
+  });
+
+  test('a sheet says once for every closing who closed it', async ({ page }) => {
+    const done = page.getByRole('button', { name: 'Done' });
+    const closings: [string, () => Promise<void>][] = [
+      ['owner', () => done.tap()],
+      ['user', () => page.keyboard.press('Escape')],
+      ['user', () => page.getByTestId('sheet-backdrop').tap({ position: { x: 20, y: 20 } })],
+    ];
+    for (const [, close] of closings) {
+      await page.getByRole('button', { name: 'Open the sheet' }).tap();
+      await expect(done).toBeInViewport({ ratio: 1 });
+      await close();
+      await expect(done).toBeHidden();
+    }
+    await expect.poll(() => told(page, 'sheet')).toEqual(closings.map(([reason]) => reason));
+  });
+
+  test('boxes and switches work by touch and by the space bar', async ({ page }) => {
+    const box = page.getByRole('checkbox', { name: 'Compare', exact: true });
+    await box.tap();
+    await expect(box).toBeChecked();
+    await page.keyboard.press('Space');
+    await expect(box).not.toBeChecked();
+    const control = page.getByRole('switch');
+    await control.tap();
+    await page.keyboard.press('Space');
+    await expect(control).not.toBeChecked();
+    expect(await told(page, 'box')).toEqual(['true', 'false']);
+    expect(await told(page, 'switch')).toEqual(['true', 'false']);
+  });
+
+  test('a box that cannot be ticked says why', async ({ page }) => {
+    const box = page.getByRole('checkbox', { name: 'A fourth fund' });
+    await box.tap();
+    await expect(page.getByRole('alert')).toHaveText('Cannot compare more than 3 funds');
+    await expect(box).not.toBeChecked();
+    expect(await told(page, 'fourth')).toEqual([]);
+  });
+
+  test('a date is handed on once it is complete and real', async ({ page }) => {
+    const field = page.getByLabel('Date of Birth');
+    await field.pressSequentially('04111993');
+    await expect(field).toHaveValue('04-11-1993');
+    await expect.poll(() => told(page, 'date')).toEqual(['1993-11-04']);
+    await field.press('Backspace');
+    await expect.poll(() => told(page, 'date')).toEqual(['1993-11-04', '']);
+    await field.clear();
+    await field.pressSequentially('31022020');
+    await expect(page.getByText('Invalid date!')).toBeVisible();
+    expect(await told(page, 'date')).toEqual(['1993-11-04', '']);
+  });
+
+  test('a code is entered by typing or pasting, and a wrong character empties it', async ({ page }) => {
+    const field = page.getByTestId('otp-base-input');
+    await field.fill('12a');
+    await expect(field).toHaveValue('');
+    await field.fill('407123');
+    await expect.poll(() => told(page, 'code')).toEqual(['407123']);
+  });
+
+  test('a choice from a list, by keyboard alone', async ({ page }) => {
+    const picker = page.getByRole('combobox');
+    await picker.focus();
+    await page.keyboard.press('Enter');
+    await expect(page.getByRole('menuitem', { name: 'PAN' })).toBeFocused();
+    await page.keyboard.press('Tab');
+    await page.keyboard.press('Enter');
+    await expect.poll(() => told(page, 'proof')).toEqual(['1']);
+  });
+
+  test('the wheel reports the day that comes to rest in the middle, and a tapped one', async ({ page }) => {
+    const wheel = page.getByRole('radiogroup');
+    await expect.poll(() => wheel.evaluate((list) => list.scrollLeft)).toBe(4 * 40);
+    await wheel.evaluate((list) => {
+      list.scrollLeft = 11 * 40 + 7;
+    });
+    await expect(page.getByRole('radio', { name: '12' })).toBeChecked();
+    await expect.poll(() => wheel.evaluate((list) => list.scrollLeft)).toBe(11 * 40);
+    await page.getByRole('radio', { name: '13' }).tap();
+    await expect.poll(() => wheel.evaluate((list) => list.scrollLeft)).toBe(12 * 40);
+    expect(await told(page, 'day')).toEqual(['11', '12']);
+  });
+
+  test('a search is reported once for each pause', async ({ page }) => {
+    await expect.poll(() => told(page, 'query')).toEqual(['']);
+    await page.getByLabel('Search bank').pressSequentially('neem', { delay: 50 });
+    await expect.poll(() => told(page, 'query')).toEqual(['', 'neem']);
+    await page.getByRole('button', { name: 'Clear' }).tap();
+    await expect.poll(() => told(page, 'query')).toEqual(['', 'neem', '']);
+  });
+
+  test('an explanation opens on a tap and closes on the next', async ({ page }) => {
+    await page.getByRole('button', { name: 'Why?' }).tap();
+    await expect(page.getByText('What it means')).toBeInViewport();
+    await page.getByText('What it means').tap();
+    await expect(page.getByText('What it means')).toBeHidden();
+  });
+
+  test('focus is recorded with the label of the field', async ({ page }) => {
+    const recorded = page.waitForRequest((request) => /Focus Changed/.test(request.postData() ?? ''));
+    await page.getByLabel('Name').focus();
+    expect((await recorded).postData()).toMatch(/Name/);
+  });
+});

@@ -1,0 +1,170 @@
+import { addMonths, type Day, isoDay, midnight, parseIsoDay } from '../days';
+import type { Context, Domain } from '../domain';
+import { pick } from '../funds/chance';
+import { ahead, bondsOf, risksOf } from '../funds/figures';
+import { managersOf, portfolioOf } from '../funds/holdings';
+import { type Market, marketOf } from '../funds/market';
+import { QUOTES } from '../funds/quotes';
+import { starsOf } from '../funds/records';
+import { similarTo } from '../funds/similar';
+import type { Fund } from '../funds/table';
+import { averageOf, type DailyValues, round } from '../funds/values';
+
+function returnsOf(market: Market, fund: Fund) {
+  const { year10, year5, year3, year1, month6 } = market.returns(fund);
+  return {
+    return10yr: year10,
+    return5yr: year5,
+    return3yr: year3,
+    return1yr: year1,
+    return6mth: month6,
+    categoryCode: fund.subCategory,
+  };
+}
+
+function metadataOf(market: Market, fund: Fund) {
+  const { holdings, sectors } = portfolioOf(fund);
+  const [percent, days] = fund.kind.exitLoad;
+  const nav = market.valueOn(fund, market.today());
+  const before = market.valueOn(fund, market.today() - 1);
+  return {
+    schemaMaster: {
+      isin: fund.isin,
+      fundLegalName: fund.name,
+      categoryName: fund.subCategory,
+      launchDate: market.hasValues(fund) ? isoDay(fund.launch) : null,
+      investmentObjective: `The scheme aims at growth over the long run by investing in the segment "${fund.subCategory}".`,
+      aum: fund.size,
+      exitLoad: [{ BreakpointUnit: 'Days', HighBreakpoint: days, Value: percent }],
+    },
+    returns: returnsOf(market, fund),
+    latestNav: {
+      navChange: round(nav - before, 4),
+      dayEndNav: nav,
+      dayEndDate: String(midnight(market.today()).getTime()),
+    },
+    riskRatio: { riskLevel: fund.kind.risk },
+    holdings: holdings.map(({ name, weight }) => ({ name, weighting: weight })),
+    sectoralData: sectors.map(({ name, weight }) => ({ type: name, weightage: weight })),
+    fundManagers: managersOf(fund).map(({ name }) => ({ name })),
+    amcBasic: { firmName: fund.house.name },
+    aboutData: { fundLogoUrl: fund.house.logo, managerLogoUrl: null, numFundsUnderAmc: fund.house.schemes },
+  };
+}
+
+type Verdict = [ratingType: string, value: number | null, good: string, poor: string];
+
+/** Scores from 1 to 5, with a sentence for each. */
+function verdictsOn(market: Market, fund: Fund) {
+  const { beta, sharpe, averageSharpe } = risksOf(market, fund);
+  const bonds = bondsOf(fund);
+  const verdicts: Verdict[] = [
+    ['RETURN', ahead(market, fund, 'year3'), 'Returns lie above the category.', 'Returns lie below the category.'],
+    ['BETA', beta && 1 - beta, 'The fund swings less than others.', 'The fund swings more than others.'],
+    [
+      'SHARPE',
+      sharpe !== null && averageSharpe !== null ? sharpe - averageSharpe : null,
+      'The risk was paid better than elsewhere.',
+      'The risk was paid less than elsewhere.',
+    ],
+    ['YTM', bonds && bonds.yield - 6.5, 'The bonds bring a high yield.', 'The bonds bring a modest yield.'],
+  ];
+  return verdicts.flatMap(([ratingType, value, good, poor]) =>
+    value === null
+      ? []
+      : [
+          {
+            fundType: fund.kind.type,
+            ratingType,
+            rating: Math.min(5, Math.max(1, round(3 + value))),
+            fundText: value >= 0 ? good : poor,
+          },
+        ],
+  );
+}
+
+type Span = { startDate: string; endDate: string };
+
+function curve(values: DailyValues, today: Day, { startDate, endDate }: Span) {
+  const from = parseIsoDay(startDate.slice(0, 10)) ?? 0;
+  const until = parseIsoDay(endDate.slice(0, 10)) ?? today;
+  const all = values.since(from).filter(({ day }) => day <= until);
+  const points = (list: typeof all) => list.map(({ day, value }) => ({ x: isoDay(day), y: round(value, 4) }));
+  return { all: points(all), year: points(all.filter(({ day }) => day >= addMonths(today, -12))) };
+}
+
+const named = ({ world }: Context, isin: string) => marketOf(world).byIsin(isin);
+
+export const domain: Domain = {
+  name: 'olderFundPage',
+  resolvers: {
+    Query: {
+      mfMetadata(_: unknown, { fundId }: { fundId: string }, context) {
+        const fund = named(context, fundId);
+        return fund ? metadataOf(marketOf(context.world), fund) : null;
+      },
+      mfRecommendations(_: unknown, { fundId }: { fundId: string }, context) {
+        const market = marketOf(context.world);
+        const fund = named(context, fundId);
+        return (fund ? similarTo(market, fund) : []).map((other) => ({
+          fundLegalName: other.name,
+          logoImgUrl: other.house.logo,
+          minAmount: other.minLumpsum,
+          minSipAmount: other.minSip,
+          morningStarRating: starsOf(other),
+          productId: other.id,
+          category: other.kind.type,
+          subCategory: other.subCategory,
+          returns: returnsOf(market, other),
+        }));
+      },
+      insights(_: unknown, { isin }: { isin: string }, context) {
+        const fund = named(context, isin);
+        return fund ? verdictsOn(marketOf(context.world), fund) : [];
+      },
+      historicalPerformance(_: unknown, { fundId, ...span }: Span & { fundId: string }, context) {
+        const market = marketOf(context.world);
+        const fund = named(context, fundId);
+        return fund && market.hasValues(fund) ? curve(market.values(fund), market.today(), span) : null;
+      },
+      historicalPerformanceForPacks(
+        _: unknown,
+        { listOfFunds, ...span }: Span & { listOfFunds?: (string | null)[] | null },
+        context,
+      ) {
+        const market = marketOf(context.world);
+        const funds = (listOfFunds ?? []).flatMap((isin) => (isin && named(context, isin)) || []);
+        return funds.length ? curve(averageOf(funds.map((fund) => market.values(fund))), market.today(), span) : null;
+      },
+      getSimilarFundsForDashboardPortfolioFundDetailPage(
+        _: unknown,
+        asked: { isinCodesForSimilarFunds?: string[] | null; userInvestedIsinCodes?: string[] | null },
+        context,
+      ) {
+        const market = marketOf(context.world);
+        const owned = asked.userInvestedIsinCodes ?? [];
+        const fundsForIsisns = (asked.isinCodesForSimilarFunds ?? []).flatMap((isinCode) => {
+          const fund = named(context, isinCode);
+          const others = fund ? similarTo(market, fund, 8).filter(({ isin }) => !owned.includes(isin)) : [];
+          const funds = others.slice(0, 3).map((other) => ({
+            isinCode: other.isin,
+            productId: other.id,
+            fundName: other.name,
+            imageUrl: other.house.logo,
+            minLumsumAmount: other.minLumpsum,
+            minSipAmount: other.minSip,
+            returnKey: '3 Year Return',
+            returnValue: market.returns(other).year3,
+            rating: starsOf(other),
+          }));
+          return fund ? [{ isinCode, funds }] : [];
+        });
+        return { fundsForIsisns };
+      },
+      getRandomQuotes(_: unknown, _args: unknown, { world }) {
+        const { message, author, type } = pick(QUOTES, world.clock.now().getMinutes());
+        return { text: message, author, quoteType: type, type };
+      },
+    },
+  },
+};

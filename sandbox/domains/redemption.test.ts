@@ -1,0 +1,81 @@
+import { beforeEach, expect, it } from 'vitest';
+import type { Context, Resolver } from '../domain';
+import { bookOf } from '../investing/books';
+import { unitsIn } from '../investing/ledger';
+import type { redemptionDetails } from '../investing/redeeming';
+import { World } from '../world';
+import { domain } from './redemption';
+
+interface Answer extends ReturnType<typeof redemptionDetails> {
+  redemptionToken: string;
+  orderStatus: string;
+}
+
+let world: World;
+
+beforeEach(() => {
+  world = new World();
+});
+
+function ask(name: string, args: object, key: string): Answer {
+  const context: Context = { world, sid: 'sid', person: world.person(key), origin: '' };
+  const { Query = {}, Mutation = {} } = domain.resolvers ?? {};
+  return ((Query[name] ?? Mutation[name]) as Resolver)(null as never, args as never, context) as Answer;
+}
+
+const lotsOf = (key: string, fundId: number) => bookOf(world.person(key), world).ledger.lots(fundId);
+
+function confirmed(productId: number, folio: string, key: string): string {
+  const otpRequestInput = { productId: String(productId), folioNumber: folio };
+  ask('sendRedemptionOtp', { otpRequestInput }, key);
+  const otp = world.sent.at(-1)?.code;
+  return ask('verifyRedemptionOtp', { otpRequestInput: { ...otpRequestInput, otp } }, key).redemptionToken;
+}
+
+it('holds units back from the order on, and sells them at the value of that day', () => {
+  const folio = lotsOf('arjun', 648)[0]!.folio;
+  const details = () => ask('getRedemptionDetails', { productId: '648', folioNumber: folio }, 'arjun');
+  const { redeemableUnits, currentUnits } = details().transactionalDetails;
+  expect(ask('updateCartAndRedeem', { productId: 648, folio, units: '100' }, 'arjun').orderStatus).toBe(
+    'REDEEM_CREATED',
+  );
+  expect(details().transactionalDetails).toMatchObject({ currentUnits, ongoingOrderUnits: 100 });
+  expect(details().transactionalDetails.redeemableUnits).toBeCloseTo(redeemableUnits - 100, 3);
+  const tooMany = { productId: 648, folio, units: String(redeemableUnits - 99) };
+  expect(() => ask('updateCartAndRedeem', tooMany, 'arjun')).toThrow('You can redeem up to');
+  world.clock.advance({ days: 7 });
+  expect(unitsIn(lotsOf('arjun', 648))).toBeCloseTo(currentUnits - 100, 3);
+});
+
+it('tells which units cost an exit load', () => {
+  const folio = lotsOf('arjun', 648)[0]!.folio;
+  const { exitLoadDetails } = ask('getRedemptionDetails', { productId: '648', folioNumber: folio }, 'arjun');
+  // Bought three months ago: all of it within the year that costs 1%.
+  expect(exitLoadDetails.map(({ value, units }) => [value, units > 0])).toEqual([
+    [1, true],
+    [0, false],
+  ]);
+});
+
+it('asks for a code of this very folio', () => {
+  const [first, second] = [...new Set(lotsOf('kabir', 433).map(({ folio }) => folio))] as [string, string];
+  const otpToken = confirmed(433, first, 'kabir');
+  const request = { productId: 433, amount: '1000', otpToken };
+  expect(() => ask('updateCartAndRedeemWithOtp', { ...request, folio: second }, 'kabir')).toThrow('new OTP');
+  expect(() => ask('updateCartAndRedeem', { ...request, folio: first, otpToken: null }, 'kabir')).toThrow('new OTP');
+  expect(ask('updateCartAndRedeemWithOtp', { ...request, folio: first }, 'kabir').orderStatus).toBe('REDEEM_CREATED');
+});
+
+it('pays out at once where the fund can, up to ₹ 50,000', () => {
+  const folio = lotsOf('kabir', 546)[0]!.folio;
+  const before = unitsIn(lotsOf('kabir', 546));
+  const redeem = (amount: string) =>
+    ask(
+      'updateCartAndInstaRedeemWithOtp',
+      { productId: 546, folio, amount, otpToken: confirmed(546, folio, 'kabir') },
+      'kabir',
+    );
+  expect(() => redeem('55000')).toThrow('up to ₹ 50,000 at once');
+  redeem('10000');
+  expect(unitsIn(lotsOf('kabir', 546))).toBeLessThan(before);
+});

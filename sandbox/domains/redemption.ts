@@ -1,0 +1,54 @@
+import { type Domain, signedIn } from '../domain';
+import { checkCode, redemptionOf, sendCode } from '../investing/confirmation';
+import { folioNumber, type RedemptionRequest, redeem, redemptionDetails } from '../investing/redeeming';
+import { provedPhone } from './account';
+
+interface CodeRequest {
+  otpRequestInput?: { folioNumber?: string | null; productId?: string | null; otp?: string | null } | null;
+}
+
+const purposeOf = ({ otpRequestInput }: CodeRequest) =>
+  redemptionOf(Number(otpRequestInput?.productId), folioNumber(otpRequestInput?.folioNumber));
+
+const REDEEMED = 'REDEEM_CREATED';
+
+export const domain: Domain = {
+  name: 'redemption',
+  resolvers: {
+    Query: {
+      getRedemptionDetails: (
+        _: unknown,
+        { folioNumber: folio, productId }: { folioNumber?: string | null; productId?: string | null },
+        context,
+      ) => redemptionDetails(signedIn(context), context.world, Number(productId), folioNumber(folio)),
+      sendRedemptionOtp(_: unknown, request: CodeRequest, context) {
+        const person = signedIn(context);
+        const sent = sendCode(purposeOf(request), person, provedPhone(person, context.world), context.world);
+        return { ...sent, message: null };
+      },
+      verifyRedemptionOtp(_: unknown, request: CodeRequest, context) {
+        const otp = request.otpRequestInput?.otp;
+        const { token, problem } = checkCode(purposeOf(request), otp, signedIn(context), context.world);
+        return { success: token !== null, message: problem, otpError: problem, redemptionToken: token };
+      },
+    },
+    Mutation: {
+      updateCartAndRedeem: (_: unknown, request: RedemptionRequest, context) => ({
+        id: redeem(signedIn(context), context.world, request)?.id,
+        orderStatus: REDEEMED,
+      }),
+      updateCartAndRedeemWithOtp: (_: unknown, request: RedemptionRequest, context) => ({
+        id: redeem(signedIn(context), context.world, request)?.id,
+        orderStatus: REDEEMED,
+      }),
+      updateCartAndInstaRedeem(_: unknown, request: RedemptionRequest, context) {
+        redeem(signedIn(context), context.world, request, true);
+        return { success: true, message: null };
+      },
+      updateCartAndInstaRedeemWithOtp(_: unknown, request: RedemptionRequest, context) {
+        redeem(signedIn(context), context.world, request, true);
+        return { success: true, message: null };
+      },
+    },
+  },
+};

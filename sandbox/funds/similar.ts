@@ -1,0 +1,13 @@
+import type { Market } from './market';
+import type { Fund } from './table';
+
+/** Other funds for the same purpose: those of the same kind first, the best of them leading. */
+export function similarTo(market: Market, fund: Fund, count = fund.similar): Fund[] {
+  const others = market.funds.filter(
+    (other) =>
+      other.id !== fund.id && other.kind.type === fund.kind.type && market.peers(other.subCategory).includes(other),
+  );
+  const sameKind = (other: Fund) => Number(other.subCategory === fund.subCategory);
+  const threeYears = (other: Fund) => market.returns(other).year3 ?? 0;
+  return others.sort((a, b) => sameKind(b) - sameKind(a) || threeYears(b) - threeYears(a)).slice(0, count);
+}

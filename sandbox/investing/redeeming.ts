@@ -1,0 +1,148 @@
+import { isoDay, midnight, nextTradingDay, tradingDay, tradingIndex } from '../days';
+import { refusal } from '../domain';
+import { marketOf } from '../funds/market';
+import type { Fund } from '../funds/table';
+import { round } from '../funds/values';
+import { type Person, reached } from '../people';
+import { primaryAccount } from '../person/bankAccounts';
+import type { World } from '../world';
+import type { Book } from './book';
+import { bookOf } from './books';
+import { redemptionOf, spendToken } from './confirmation';
+import { costOf, exitLoadOf, freeLots, type Lot, unitsIn } from './ledger';
+
+const LEAST_AMOUNT = 500;
+const LEAST_UNITS = 0.001;
+/** Trading days until the money is in the bank. */
+const PAYOUT = 3;
+/** Funds that pay out within minutes, up to a part of the holding and never more than this. */
+const INSTANT_FUNDS = [68, 546];
+const INSTANT_SHARE = 0.9;
+const INSTANT_LIMIT = 50_000;
+
+/** The screens name a folio by its number or by its external id. */
+export const folioNumber = (folio: string | null | undefined): string => (folio ?? '').replace(/^folio-/, '');
+
+/** Older accounts redeem without a code. */
+export const needsCode = (person: Person): boolean => reached(person, 'sipInvestor');
+
+interface Place {
+  book: Book;
+  fund: Fund;
+  folio: string;
+  lots: Lot[];
+  free: Lot[];
+  /** Units that can be sold now. */
+  sellable: number;
+  price: number;
+}
+
+function placeOf(person: Person, world: World, productId: number, folio: string): Place {
+  const market = marketOf(world);
+  const book = bookOf(person, world);
+  const fund = market.fund(productId);
+  const lots = book.ledger.lots(productId, folio);
+  if (!fund || lots.length === 0) throw refusal('You hold no units of this fund in this folio.');
+  const free = freeLots(lots, fund, market.today());
+  const sellable = round(Math.max(0, unitsIn(free) - book.unitsOnTheirWayOut(productId, folio)), 3);
+  return { book, fund, folio, lots, free, sellable, price: market.valueOn(fund, market.today()) };
+}
+
+/** The free units, by the exit load that they would cost today. */
+function slabsOf({ fund, free, price }: Place, today: number) {
+  const [percent, days] = fund.kind.exitLoad;
+  const slab = (value: number, low: number, high: number | null) => {
+    const units = unitsIn(free.filter((lot) => exitLoadOf(lot, fund, today) === value));
+    return {
+      exitLoadUnit: 'PERCENTAGE',
+      exitLoadBreakPointUnit: 'DAYS',
+      lowBreakPoint: low,
+      highBreakPoint: high,
+      value,
+      units,
+      amount: round(units * price),
+    };
+  };
+  return percent ? [slab(percent, 0, days), slab(0, days, null)] : [slab(0, 0, null)];
+}
+
+export function redemptionDetails(person: Person, world: World, productId: number, folio: string) {
+  const place = placeOf(person, world, productId, folio);
+  const { book, fund, lots, free, sellable, price } = place;
+  const today = marketOf(world).today();
+  const valueDay = nextTradingDay(today);
+  const worth = (units: number) => round(units * price);
+  const units = unitsIn(lots);
+  const locked = round(units - unitsIn(free), 3);
+  const leaving = book.unitsOnTheirWayOut(fund.id, folio);
+  return {
+    productDetails: {
+      issuingAuthority: fund.house.name,
+      minRedeemableAmount: LEAST_AMOUNT,
+      minRedeemableUnit: LEAST_UNITS,
+    },
+    timelines: {
+      expectedCompletionDate: isoDay(tradingDay(tradingIndex(valueDay) + PAYOUT)),
+      applicableNavDate: isoDay(valueDay),
+      isMarketHoliday: valueDay !== today,
+    },
+    transactionalDetails: {
+      currentAmount: worth(units),
+      currentUnits: units,
+      currentNav: price,
+      redeemableAmount: worth(sellable),
+      redeemableUnits: sellable,
+      returnPercentage: round((worth(units) / costOf(lots) - 1) * 100),
+      currentNavDate: midnight(today).toISOString(),
+      lockedUnits: locked,
+      lockedAmount: worth(locked),
+      ongoingOrderUnits: leaving,
+      ongoingOrderAmount: worth(leaving),
+    },
+    exitLoadDetails: slabsOf(place, today),
+    doPennyDrop: primaryAccount(person, world)?.check !== 'verified',
+    redemption2FAEnabled: needsCode(person),
+  };
+}
+
+export interface RedemptionRequest {
+  productId?: number | null;
+  folio?: string | null;
+  amount?: string | null;
+  units?: string | null;
+  redeemAll?: boolean | null;
+  otpToken?: string | null;
+}
+
+function unitsAskedFor({ amount, units, redeemAll }: RedemptionRequest, { sellable, price }: Place): number {
+  const asked = redeemAll ? sellable : units ? Number(units) : Number(amount) / price;
+  const wanted = Math.round(asked * 1000) / 1000;
+  if (!(wanted >= LEAST_UNITS)) throw refusal('Enter how much you want to redeem.');
+  if (wanted > sellable) throw refusal(`You can redeem up to ${sellable} units now.`);
+  if (amount && !redeemAll && Number(amount) < LEAST_AMOUNT) throw refusal(`Redeem at least ₹ ${LEAST_AMOUNT}.`);
+  return wanted;
+}
+
+/** Sells units. The money goes to the verified primary account, and nowhere else. */
+export function redeem(person: Person, world: World, request: RedemptionRequest, isInstant = false) {
+  const productId = request.productId ?? 0;
+  const folio = folioNumber(request.folio);
+  const place = placeOf(person, world, productId, folio);
+  const account = primaryAccount(person, world);
+  if (account?.check !== 'verified') throw refusal('Please verify your bank account first.');
+  const units = unitsAskedFor(request, place);
+  const amount = round(units * place.price);
+  const instantLimit = Math.min(INSTANT_LIMIT, place.sellable * place.price * INSTANT_SHARE);
+  if (isInstant && !INSTANT_FUNDS.includes(productId)) throw refusal('This fund pays out in some days only.');
+  if (isInstant && amount > instantLimit + 1) {
+    throw refusal(`You can redeem up to ₹ ${Math.floor(instantLimit).toLocaleString('en-IN')} at once.`);
+  }
+  if (needsCode(person)) spendToken(redemptionOf(productId, folio), request.otpToken, person, world);
+  const type = isInstant ? 'INSTANTREDEEM_MF_ORDER_ITEM' : 'REDEEM_MF_ORDER_ITEM';
+  const now = world.clock.now();
+  const order = place.book.add(now, [{ fundId: productId, type, amount, units, folio }], { accountId: account.id });
+  place.book.pay(order, now);
+  const [item] = order.items;
+  if (isInstant && item) place.book.carryOut(item, marketOf(world).today());
+  return item;
+}

@@ -1,0 +1,21 @@
+import { View } from 'react-native';
+import { ButtonDark } from '@/ui/kit';
+import { DIMENS } from '@/ui/theme/dimens';
+
+interface AuthButtonProps {
+  label: string;
+  onPress: () => void;
+  disabled?: boolean;
+  /** The one filled button of a screen, a way of the same weight, or the way out. */
+  mode?: 'contained' | 'outlined' | 'text';
+  leftIcon?: string;
+}
+
+/** Reaches from margin to margin of the sign-in screens. */
+export function AuthButton({ mode = 'contained', ...rest }: AuthButtonProps) {
+  return (
+    <View style={{ marginHorizontal: -DIMENS.mediumMargin }}>
+      <ButtonDark isHuge={mode === 'contained'} mode={mode} type="dark" {...rest} />
+    </View>
+  );
+}

@@ -1,0 +1,73 @@
+import type { ReactNode } from 'react';
+import { KeyboardAvoidingView, ScrollView, StyleSheet, View } from 'react-native';
+import { useBackButton } from '@/app/navigation/useBackButton';
+import { Color } from '@/names/colors';
+import { TextType } from '@/names/textTypes';
+import { Container, Header, Loader, TextView } from '@/ui/kit';
+import { AppStatusBar } from '@/ui/theme/AppStatusBar';
+import { DIMENS } from '@/ui/theme/dimens';
+import { Ground } from '@/ui/theme/Ground';
+import { useTheme } from '@/ui/theme/ThemeContext';
+
+interface AuthScreenProps {
+  title: string;
+  subtitle?: ReactNode;
+  /** Without it the screen has no back button. */
+  onBack?: () => void;
+  /** What is going on; it covers the screen, which stays as it is below. */
+  busy?: string;
+  /** At the foot of the screen, below all that the user may do first. */
+  footer?: ReactNode;
+  children?: ReactNode;
+}
+
+const styles = StyleSheet.create({
+  content: { flexGrow: 1, paddingHorizontal: DIMENS.largePadding, paddingBottom: DIMENS.padding },
+  title: { marginTop: DIMENS.mediumMargin },
+  subtitle: { marginTop: DIMENS.smallMargin },
+  body: { marginTop: DIMENS.margin32, flexGrow: 1 },
+  busy: { marginTop: DIMENS.margin, textAlign: 'center' },
+});
+
+/** The dark ground on which a user proves who they are: one question, and what answers it. */
+export function AuthScreen(props: AuthScreenProps) {
+  return (
+    <Ground is="night">
+      <Screen {...props} />
+    </Ground>
+  );
+}
+
+function Screen({ title, subtitle, onBack, busy, footer, children }: AuthScreenProps) {
+  const theme = useTheme();
+  useBackButton(() => busy !== undefined);
+  return (
+    <Container paddingHorizontal={0} paddingVertical={0} style={{ backgroundColor: theme[Color.DarkBG] }}>
+      <AppStatusBar color={Color.StatusBarDark} />
+      <Header elevated={false} isDark onBackPress={onBack} showBackbutton={onBack !== undefined} />
+      <KeyboardAvoidingView behavior="padding" style={{ flex: 1 }}>
+        <ScrollView contentContainerStyle={styles.content} keyboardShouldPersistTaps="handled">
+          <TextView accessibilityRole="header" style={styles.title} type={TextType.Headline1}>
+            {title}
+          </TextView>
+          {subtitle ? (
+            <TextView color={Color.Text3} style={styles.subtitle}>
+              {subtitle}
+            </TextView>
+          ) : null}
+          <View style={styles.body}>{children}</View>
+          {footer}
+        </ScrollView>
+      </KeyboardAvoidingView>
+      {busy ? (
+        <View style={StyleSheet.absoluteFill}>
+          <Loader dark>
+            <TextView accessibilityLiveRegion="polite" color={Color.Text3} style={styles.busy}>
+              {busy}
+            </TextView>
+          </Loader>
+        </View>
+      ) : null}
+    </Container>
+  );
+}

@@ -1,0 +1,190 @@
+import { useApolloClient } from '@apollo/client/react';
+import { useEffect, useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import {
+  AddContactAndSendOtpDocument,
+  SendOtpIvrDocument,
+  SendOtpWhatsAppDocument,
+} from '@/api/documents/account.generated';
+import { useNavigation, useParams } from '@/app/navigation/useNavigation';
+import { Color } from '@/names/colors';
+import { RouteNames } from '@/names/routes';
+import { TextType } from '@/names/textTypes';
+import { remoteConfig } from '@/services/remoteConfig';
+import { getUserId } from '@/services/userId';
+import { Otp, TextView, Touchable } from '@/ui/kit';
+import { DIMENS } from '@/ui/theme/dimens';
+import { AuthButton } from './AuthButton';
+import { AuthScreen } from './AuthScreen';
+import { readFailure, UNREACHABLE_TEXT } from './failure';
+import { COUNTRY_CODE, finishPhone, isPhoneEntry, type PhoneParams, provePhone } from './phoneProof';
+import { useSentCode } from './sentCode';
+import { useCountdown } from './useCountdown';
+
+const SECONDS_BETWEEN = 30;
+
+const styles = StyleSheet.create({
+  number: { flexDirection: 'row', alignItems: 'center', marginBottom: DIMENS.margin },
+  change: { height: DIMENS.actionableHeight, justifyContent: 'center', paddingLeft: DIMENS.padding },
+  message: { marginTop: DIMENS.margin, minHeight: 44 },
+});
+
+/** Why a code was refused, and whether another one is needed. */
+const REFUSALS: Record<string, string> = {
+  OTP_EXPIRED: 'This code has expired. Ask for a new one.',
+  OTP_TRIES_EXCEEDED: 'Too many wrong codes. Ask for a new one.',
+};
+
+const TAKEN = 'This number already exists with another account. Please use another number.';
+const NOT_SENT = 'We could not send the code. Please ask for it again.';
+
+/** Sends a code to the number on opening, and once more whenever asked. */
+function useSending(phone: string, onFailed: () => void) {
+  const client = useApolloClient();
+  const countdown = useCountdown(SECONDS_BETWEEN);
+  const variables = { countryCode: COUNTRY_CODE, phoneNumber: phone };
+
+  const send = async (requests: () => Promise<unknown>) => {
+    countdown.restart();
+    try {
+      await requests();
+    } catch (error) {
+      countdown.end();
+      if (readFailure(error).kind !== 'told') onFailed();
+    }
+  };
+  const bySms = async () => {
+    const userId = await getUserId();
+    return client.mutate({
+      mutation: AddContactAndSendOtpDocument,
+      variables: { ...variables, userId, contactDetail: phone },
+      fetchPolicy: 'no-cache',
+    });
+  };
+  const byWhatsApp = () => client.mutate({ mutation: SendOtpWhatsAppDocument, variables, fetchPolicy: 'no-cache' });
+  const byCall = () => client.mutate({ mutation: SendOtpIvrDocument, variables, fetchPolicy: 'no-cache' });
+
+  useEffect(() => {
+    send(bySms);
+  }, []);
+
+  return {
+    countdown,
+    resend() {
+      // The code is the same on both ways: one that fails does no harm.
+      if (remoteConfig().otpChannels?.whatsapp === true) byWhatsApp().catch(() => undefined);
+      return send(bySms);
+    },
+    sendByWhatsApp: () => send(byWhatsApp),
+    call: () => send(byCall),
+  };
+}
+
+type State = 'typing' | 'checking' | 'unchecked';
+
+/** Proves a mobile number by the code that was sent to it. */
+export function CodeEntry({ fallbacks = false }: { fallbacks?: boolean }) {
+  const client = useApolloClient();
+  const navigation = useNavigation();
+  const { phoneNo: phone = '', onInfoSaved, triggeredFrom } = useParams<PhoneParams>();
+  const [state, setState] = useState<State>('typing');
+  const [message, setMessage] = useState<string>();
+  const [received, setReceived] = useState('');
+  /** Each one draws empty boxes. */
+  const [attempt, setAttempt] = useState(0);
+  const isChecking = useRef(false);
+  const entered = useRef('');
+  const { countdown, resend, sendByWhatsApp, call } = useSending(phone, () => setMessage(NOT_SENT));
+  useSentCode(setReceived);
+
+  const empty = () => {
+    setReceived('');
+    setAttempt((before) => before + 1);
+  };
+
+  const refuse = (error: unknown) => {
+    const failure = readFailure(error);
+    if (failure.kind !== 'refused') {
+      setState('unchecked');
+      return setMessage(failure.kind === 'told' ? undefined : UNREACHABLE_TEXT);
+    }
+    const needsAnother = REFUSALS[failure.code ?? ''];
+    if (needsAnother) countdown.end();
+    setMessage(needsAnother ?? 'Incorrect OTP');
+    setState('typing');
+    empty();
+  };
+
+  const check = async () => {
+    if (isChecking.current) return;
+    isChecking.current = true;
+    setState('checking');
+    setMessage(undefined);
+    try {
+      if (await provePhone(client, phone, entered.current)) {
+        await finishPhone(navigation, phone, onInfoSaved);
+      } else {
+        setMessage(TAKEN);
+        setState('typing');
+        empty();
+      }
+    } catch (error) {
+      refuse(error);
+    }
+    isChecking.current = false;
+  };
+
+  const change = () => {
+    if (isPhoneEntry(navigation.below())) navigation.pop();
+    else navigation.replace(RouteNames.MOBILE_VERIFICATION_ROUTE, { onInfoSaved, triggeredFrom });
+  };
+
+  const isWaiting = countdown.left > 0;
+  return (
+    <AuthScreen onBack={navigation.below() && (() => navigation.pop())} title="Enter the code">
+      <View style={styles.number}>
+        <TextView color={Color.Text3} style={{ flex: 1 }}>
+          {`Enter the OTP sent to ${COUNTRY_CODE} ${phone}`}
+        </TextView>
+        <Touchable darkBackground onPress={change} style={styles.change}>
+          <TextView color={Color.CtaText2} type={TextType.Action}>
+            Change
+          </TextView>
+        </Touchable>
+      </View>
+      <Otp
+        editable={state !== 'checking'}
+        key={attempt}
+        onChange={(code) => {
+          entered.current = code;
+          if (code) setMessage(undefined);
+          if (state === 'unchecked') setState('typing');
+        }}
+        onFilled={check}
+        otp={received}
+        showFieldCursors
+        type={2}
+      />
+      <View accessibilityLiveRegion="polite" style={styles.message}>
+        {state === 'checking' && <TextView color={Color.Text3}>Checking …</TextView>}
+        {message && <TextView color={Color.Error}>{message}</TextView>}
+      </View>
+      {state === 'unchecked' && <AuthButton label="Try again" onPress={check} />}
+      <AuthButton
+        disabled={isWaiting || state === 'checking'}
+        label={isWaiting ? `Resend OTP in ${countdown.left} s` : 'Resend OTP'}
+        mode="text"
+        onPress={() => {
+          setMessage(undefined);
+          resend();
+        }}
+      />
+      {fallbacks && !isWaiting && (
+        <>
+          <AuthButton label="Send on WhatsApp" leftIcon="whatsapp" mode="outlined" onPress={sendByWhatsApp} />
+          <AuthButton label="Call me" leftIcon="call-later" mode="outlined" onPress={call} />
+        </>
+      )}
+    </AuthScreen>
+  );
+}

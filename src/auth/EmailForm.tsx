@@ -1,0 +1,68 @@
+import { useApolloClient } from '@apollo/client/react';
+import { useState } from 'react';
+import { useWindowDimensions, View } from 'react-native';
+import { VerifyUserDocument } from '@/api/documents/account.generated';
+import { GetEmailDocument, GetUserExternalIdDocument } from '@/api/documents/localState.generated';
+import { useNavigation } from '@/app/navigation/useNavigation';
+import { RouteNames } from '@/names/routes';
+import { FunnelMetrics } from '@/services/funnelMetrics';
+import { checkEmailValidity } from '@/services/validators';
+import { InputDark } from '@/ui/kit';
+import { DIMENS } from '@/ui/theme/dimens';
+import { AuthButton } from './AuthButton';
+import { fieldTextSize } from './fieldText';
+import type { useTask } from './useTask';
+
+interface EmailFormProps {
+  start: ReturnType<typeof useTask>['start'];
+  autoFocus?: boolean;
+}
+
+/** Asks whose account it is; whether there is one decides between a sign-in and a sign-up. */
+export function EmailForm({ start, autoFocus = false }: EmailFormProps) {
+  const client = useApolloClient();
+  const navigation = useNavigation();
+  const { width } = useWindowDimensions();
+  const [text, setText] = useState('');
+  const email = text.trim();
+  const isComplete = checkEmailValidity(email);
+
+  const submit = () => {
+    if (!isComplete) return;
+    start({
+      saying: 'Looking for your account …',
+      async run() {
+        const variables = { username: email };
+        const { data } = await client.query({ query: VerifyUserDocument, variables, fetchPolicy: 'no-cache' });
+        const { success = false, externalId = null } = data?.verifyUser ?? {};
+        FunnelMetrics.setLoggedOutFlowEmail(email);
+        client.writeQuery({ query: GetEmailDocument, data: { email } });
+        client.writeQuery({ query: GetUserExternalIdDocument, data: { userExternalId: externalId } });
+        navigation.navigate(RouteNames.NEW_PASSWORD_ROUTE, { isExistingUser: success });
+      },
+    });
+  };
+
+  return (
+    <View>
+      <InputDark
+        autoCapitalize="none"
+        autoComplete="username"
+        autoCorrect={false}
+        autoFocus={autoFocus}
+        inputMode="email"
+        label="Email ID"
+        onChangeText={setText}
+        onSubmitEditing={submit}
+        returnKeyType="next"
+        style={{ fontSize: fieldTextSize(text, width - 2 * DIMENS.largePadding) }}
+        submitBehavior="submit"
+        textContentType="username"
+        value={text}
+      />
+      <View style={{ marginTop: DIMENS.margin }}>
+        <AuthButton disabled={!isComplete} label="Continue" onPress={submit} />
+      </View>
+    </View>
+  );
+}

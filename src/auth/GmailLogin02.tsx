@@ -1,0 +1,82 @@
+import { useEffect } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useAppConfig } from '@/app/appConfig';
+import { useNavigation } from '@/app/navigation/useNavigation';
+import { Color } from '@/names/colors';
+import { RouteNames } from '@/names/routes';
+import { TextType } from '@/names/textTypes';
+import { isiOS } from '@/services/platformChecks';
+import { remoteConfig } from '@/services/remoteConfig';
+import { Divider, TextView } from '@/ui/kit';
+import { DIMENS } from '@/ui/theme/dimens';
+import { AuthButton } from './AuthButton';
+import { AuthScreen } from './AuthScreen';
+import { EmailForm } from './EmailForm';
+import { useLeaveSignIn } from './useLeaveSignIn';
+import { useServiceSignIn } from './useServiceSignIn';
+import { useTask } from './useTask';
+import { openVisitorLink } from './visitorLinks';
+
+const styles = StyleSheet.create({
+  or: { flexDirection: 'row', alignItems: 'center', gap: DIMENS.margin, marginVertical: DIMENS.largeMargin },
+  line: { flex: 1 },
+});
+
+function Or() {
+  return (
+    <View style={styles.or}>
+      <View style={styles.line}>
+        <Divider />
+      </View>
+      <TextView color={Color.Text3} type={TextType.Body2}>
+        or
+      </TextView>
+      <View style={styles.line}>
+        <Divider />
+      </View>
+    </View>
+  );
+}
+
+/** Follows a link that waits and needs no account, however the user came here. */
+function useWaitingLink() {
+  const navigation = useNavigation();
+  const { deepLink, updateDeepLink } = useAppConfig();
+  const url = deepLink?.path || deepLink?.url;
+  useEffect(() => {
+    if (url && openVisitorLink(url, navigation)) updateDeepLink(null);
+  }, [url]);
+}
+
+/** The landing of everybody who signs in or signs up. */
+export default function GmailLogin02() {
+  const navigation = useNavigation();
+  const { busy, start } = useTask();
+  const { byGoogle, byApple } = useServiceSignIn(start);
+  const leave = useLeaveSignIn(busy !== undefined);
+  useWaitingLink();
+  const hasBudgetLink = remoteConfig().budget?.enableLoginScreenCta === true;
+
+  return (
+    <AuthScreen
+      busy={busy}
+      footer={
+        hasBudgetLink && (
+          <AuthButton
+            label="See what the budget changes for you"
+            mode="text"
+            onPress={() => navigation.navigate(RouteNames.BUDGET_ROUTE)}
+          />
+        )
+      }
+      onBack={leave}
+      subtitle="For your funds and your tax return."
+      title="Sign in or sign up"
+    >
+      <EmailForm start={start} />
+      <Or />
+      <AuthButton label="Continue with Google" leftIcon="google" mode="outlined" onPress={byGoogle} />
+      {isiOS() && <AuthButton label="Continue with Apple" leftIcon="apple" mode="outlined" onPress={byApple} />}
+    </AuthScreen>
+  );
+}

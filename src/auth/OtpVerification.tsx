@@ -1,0 +1,5 @@
+import { CodeEntry } from './CodeEntry';
+
+export default function OtpVerification() {
+  return <CodeEntry fallbacks />;
+}

@@ -1,0 +1,107 @@
+import { useApolloClient } from '@apollo/client/react';
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { LoginAndGetVerifiedContactsDocument, RegisterDocument } from '@/api/documents/account.generated';
+import { useGetEmailQuery, useGetUserExternalIdQuery } from '@/api/documents/localState.generated';
+import { useNavigation, useParams } from '@/app/navigation/useNavigation';
+import { Color } from '@/names/colors';
+import { RouteNames } from '@/names/routes';
+import { TextType } from '@/names/textTypes';
+import { TextView, Touchable } from '@/ui/kit';
+import { DIMENS } from '@/ui/theme/dimens';
+import { AuthButton } from './AuthButton';
+import { AuthScreen } from './AuthScreen';
+import { PasswordField, SHORTEST_PASSWORD } from './PasswordField';
+import { useFinishSignIn } from './useFinishSignIn';
+import { useTask } from './useTask';
+
+const styles = StyleSheet.create({
+  account: { flexDirection: 'row', alignItems: 'center', marginBottom: DIMENS.largeMargin },
+  email: { flex: 1 },
+  change: { height: DIMENS.actionableHeight, justifyContent: 'center', paddingLeft: DIMENS.padding },
+  button: { marginTop: DIMENS.largeMargin },
+});
+
+const REFUSED = {
+  existing: 'This password does not match the email.',
+  new: 'This email already has an account. Go back and continue with it to sign in.',
+};
+
+/** The last step of the e-mail way: the password of an account, or the first password of a new one. */
+export default function Password02() {
+  const client = useApolloClient();
+  const navigation = useNavigation();
+  const { isExistingUser = true } = useParams<{ isExistingUser: boolean }>();
+  const email = useGetEmailQuery().data?.email ?? '';
+  const externalId = useGetUserExternalIdQuery().data?.userExternalId;
+  const finish = useFinishSignIn();
+  const { busy, start } = useTask();
+  const [password, setPassword] = useState('');
+  const [error, setError] = useState<string>();
+  const isComplete = password.length >= (isExistingUser ? 1 : SHORTEST_PASSWORD);
+
+  const signIn = async () => {
+    const variables = { email, password };
+    const { data } = await client.mutate({
+      mutation: LoginAndGetVerifiedContactsDocument,
+      variables,
+      fetchPolicy: 'no-cache',
+    });
+    const answer = data?.loginAndGetVerifiedContacts;
+    await finish({ answer: answer && { ...answer, externalId }, email });
+  };
+  const signUp = async () => {
+    const variables = { email, password };
+    const { data } = await client.mutate({ mutation: RegisterDocument, variables, fetchPolicy: 'no-cache' });
+    const answer = data?.register;
+    await finish({ answer: answer && { ...answer, newAccountCreated: true }, email });
+  };
+
+  const submit = () => {
+    if (!isComplete) return;
+    start({
+      saying: isExistingUser ? 'Signing in …' : 'Opening your account …',
+      run: isExistingUser ? signIn : signUp,
+      onRefused: () => setError(isExistingUser ? REFUSED.existing : REFUSED.new),
+    });
+  };
+
+  return (
+    <AuthScreen
+      busy={busy}
+      onBack={() => navigation.pop()}
+      title={isExistingUser ? 'Enter your password' : 'Create a password'}
+    >
+      <View style={styles.account}>
+        <TextView color={Color.Text2} style={styles.email} type={TextType.Subtitle1}>
+          {email}
+        </TextView>
+        <Touchable darkBackground onPress={() => navigation.pop()} style={styles.change}>
+          <TextView color={Color.CtaText2} type={TextType.Action}>
+            Change
+          </TextView>
+        </Touchable>
+      </View>
+      <PasswordField
+        error={error}
+        isNew={!isExistingUser}
+        onChange={(text) => {
+          setPassword(text);
+          setError(undefined);
+        }}
+        onSubmit={submit}
+        value={password}
+      />
+      <View style={styles.button}>
+        <AuthButton disabled={!isComplete} label={isExistingUser ? 'Login' : 'Sign up'} onPress={submit} />
+      </View>
+      {isExistingUser && (
+        <AuthButton
+          label="Forgot Password"
+          mode="text"
+          onPress={() => navigation.navigate(RouteNames.NEW_FORGOT_PASSWORD_ROUTE, { email, shouldTriggerEmail: true })}
+        />
+      )}
+    </AuthScreen>
+  );
+}

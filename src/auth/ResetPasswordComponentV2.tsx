@@ -1,0 +1,109 @@
+import { useApolloClient } from '@apollo/client/react';
+import { useEffect, useState } from 'react';
+import { View } from 'react-native';
+import { useRestart } from '@/api/client';
+import { ResetPasswordDocument, VerifyUserDocument } from '@/api/documents/account.generated';
+import { useNavigation } from '@/app/navigation/useNavigation';
+import { signInRoute } from '@/app/signInRoute';
+import { signOut } from '@/app/signOut';
+import { toast } from '@/platform/toast';
+import { DIMENS } from '@/ui/theme/dimens';
+import { AuthButton } from './AuthButton';
+import { AuthScreen } from './AuthScreen';
+import { PasswordField, SHORTEST_PASSWORD } from './PasswordField';
+import { openSignInNext } from './signInNext';
+import { useTask } from './useTask';
+import { takeResetLink } from './visitorLinks';
+
+/** Time to read that it worked. */
+const LEAVES_AFTER_MS = 2000;
+
+/** A new password, for whoever comes by the link in the mail. */
+export default function ResetPasswordComponentV2() {
+  const client = useApolloClient();
+  const navigation = useNavigation();
+  const restart = useRestart();
+  const [link] = useState(takeResetLink);
+  const [isInvalid, setInvalid] = useState(link === null);
+  const [externalId, setExternalId] = useState<string>();
+  const [password, setPassword] = useState('');
+  const [error, setError] = useState<string>();
+  const [isDone, setDone] = useState(false);
+  const { busy, start } = useTask();
+
+  const findAccount = async (username: string) => {
+    const { data } = await client.query({
+      query: VerifyUserDocument,
+      variables: { username },
+      fetchPolicy: 'no-cache',
+    });
+    const found = data?.verifyUser;
+    if (!found?.success || !found.externalId) {
+      setInvalid(true);
+      return undefined;
+    }
+    setExternalId(found.externalId);
+    return found.externalId;
+  };
+
+  useEffect(() => {
+    if (link) start({ saying: 'Checking your link …', run: () => findAccount(link.username) });
+  }, []);
+
+  // The server has ended the sessions of this account, so this device signs out, whoever was signed in.
+  useEffect(() => {
+    if (!isDone) return undefined;
+    openSignInNext();
+    const timer = setTimeout(() => signOut(client).then(restart), LEAVES_AFTER_MS);
+    return () => clearTimeout(timer);
+  }, [isDone]);
+
+  const submit = () => {
+    if (!link || password.length < SHORTEST_PASSWORD) return;
+    start({
+      saying: 'Saving your new password …',
+      async run() {
+        const userId = externalId ?? (await findAccount(link.username));
+        if (!userId) return;
+        const { data } = await client.mutate({
+          mutation: ResetPasswordDocument,
+          variables: { userId, username: link.username, token: link.token, password },
+          fetchPolicy: 'no-cache',
+        });
+        if (!data?.resetPassword.success) {
+          setError('This link has expired or was used before. Ask for a new one.');
+          throw new Error('The password was not reset.');
+        }
+        toast.show({ text: 'Your password has been reset. Sign in with the new one.', type: 'success' });
+        setDone(true);
+      },
+      onRefused: () => toast.show({ text: 'Operation failed', type: 'danger' }),
+      whenFailed: 'Operation failed',
+    });
+  };
+
+  if (isInvalid) {
+    return (
+      <AuthScreen
+        onBack={() => navigation.pop()}
+        subtitle="Ask for a new one from the sign-in screen: enter your email, then choose Forgot Password."
+        title="This link is not valid any more"
+      >
+        <AuthButton label="Go to sign in" onPress={() => navigation.navigate(signInRoute())} />
+      </AuthScreen>
+    );
+  }
+  return (
+    <AuthScreen
+      busy={isDone ? 'Your new password is set. One moment …' : busy}
+      onBack={() => navigation.pop()}
+      subtitle={link?.username}
+      title="Choose a new password"
+    >
+      <PasswordField error={error} isNew onChange={setPassword} onSubmit={submit} value={password} />
+      <View style={{ marginTop: DIMENS.largeMargin }}>
+        <AuthButton disabled={password.length < SHORTEST_PASSWORD} label="Reset password" onPress={submit} />
+      </View>
+    </AuthScreen>
+  );
+}

@@ -1,0 +1,83 @@
+import type { ApolloClient } from '@apollo/client';
+import { GetMappedUserDocument, UpdateUserDetailDocument } from '@/api/documents/account.generated';
+import {
+  GetDisplayPicDocument,
+  GetEmailDocument,
+  GetUserExternalIdDocument,
+} from '@/api/documents/localState.generated';
+import { AUTH_KEY, EMAIL_ID, IS_MOBILE_VERIFIED, PHONE_NO, SKIP_FOR_NOW_CLICKED } from '@/names/storageKeys';
+import { onLogin, onSignup } from '@/services/analytics';
+import { FunnelMetrics } from '@/services/funnelMetrics';
+import { settings } from '@/services/settings';
+import { storeData, storeMultiData } from '@/services/storage';
+import { setUserId } from '@/services/userId';
+
+interface Answer {
+  sessionId?: string | null;
+  userId?: string | null;
+  phoneNo?: string | null;
+  externalId?: string | null;
+  newAccountCreated?: boolean | null;
+}
+
+export interface SignIn {
+  answer: Answer | null | undefined;
+  email: string;
+  /** Known from Google only. */
+  name?: string | null;
+  photo?: string | null;
+}
+
+async function phoneOf(client: ApolloClient, answer: Answer): Promise<string | null | undefined> {
+  if (answer.phoneNo) return answer.phoneNo;
+  const asked = client.query({ query: GetMappedUserDocument, fetchPolicy: 'no-cache' });
+  // Without an answer nobody is taken for verified: the start-up gate asks again.
+  return asked.then(({ data }) => data?.getMappedUser?.phoneNo).catch(() => null);
+}
+
+/** Gives a new account the name that Google knows. One that the user has given stays, and nobody misses a failure. */
+async function saveName(client: ApolloClient, fullName: string | null | undefined) {
+  if (!fullName) return;
+  const variables = { userDetail: { userPersonalDetails: { fullName } }, overwrite: false };
+  await client
+    .mutate({ mutation: UpdateUserDetailDocument, variables, fetchPolicy: 'no-cache' })
+    .catch(() => undefined);
+}
+
+function rememberUser({ cache }: ApolloClient, { email, photo, answer }: SignIn) {
+  // A visitor was told that there is no user.
+  cache.evict({ id: 'ROOT_QUERY', fieldName: 'userDetails' });
+  cache.writeQuery({ query: GetEmailDocument, data: { email } });
+  if (answer?.externalId) {
+    cache.writeQuery({ query: GetUserExternalIdDocument, data: { userExternalId: answer.externalId } });
+  }
+  if (photo) cache.writeQuery({ query: GetDisplayPicDocument, data: { displayPic: photo } });
+}
+
+/**
+ * Every way of signing in ends here; the caller then restarts the app. An answer without a session or a user is no
+ * sign-in: it rejects and leaves nothing behind.
+ */
+export async function finishSignIn(client: ApolloClient, signIn: SignIn): Promise<void> {
+  const { answer, email, name } = signIn;
+  if (!answer?.sessionId || !answer.userId) throw new Error('The answer to a sign-in names no session.');
+  // First of all: the requests below go out in the name of the stored session.
+  await storeData(AUTH_KEY, answer.sessionId);
+  setUserId(answer.userId);
+  FunnelMetrics.setLoggedOutFlowEmail('');
+  FunnelMetrics.init('Vontra', settings.TALLIX_BASE_URL, answer.sessionId);
+  onLogin(email, answer.userId, name ?? undefined);
+  if (answer.newAccountCreated) onSignup(email);
+  await storeMultiData([
+    [EMAIL_ID, email],
+    [SKIP_FOR_NOW_CLICKED, ''],
+  ]);
+  const [phone] = await Promise.all([phoneOf(client, answer), saveName(client, name)]);
+  if (phone) {
+    await storeMultiData([
+      [PHONE_NO, phone],
+      [IS_MOBILE_VERIFIED, 'true'],
+    ]);
+  }
+  rememberUser(client, signIn);
+}

@@ -1,0 +1,76 @@
+import type { ApolloClient } from '@apollo/client';
+import { MapUserDocument, VerifyOtpV2Document, VerifyUserDocument } from '@/api/documents/account.generated';
+import { GetUserExternalIdDocument } from '@/api/documents/localState.generated';
+import type { Navigation } from '@/app/navigation/types';
+import { type RouteName, RouteNames } from '@/names/routes';
+import { EMAIL_ID, IS_MOBILE_VERIFIED, PHONE_NO } from '@/names/storageKeys';
+import { retrieveData, storeMultiData } from '@/services/storage';
+import { getUserId } from '@/services/userId';
+
+export const COUNTRY_CODE = '+91';
+
+async function accountOf(client: ApolloClient, username: string): Promise<string | null | undefined> {
+  const { data } = await client.query({
+    query: VerifyUserDocument,
+    variables: { username },
+    fetchPolicy: 'no-cache',
+  });
+  return data?.verifyUser.externalId;
+}
+
+/**
+ * Has the server check the code; rejects when it is wrong. A number that another account holds moves to this one once
+ * its owner has proved it: false when the server keeps it where it is.
+ */
+export async function provePhone(client: ApolloClient, phone: string, code: string): Promise<boolean> {
+  const email = (await retrieveData(EMAIL_ID)) ?? '';
+  const known = client.cache.readQuery({ query: GetUserExternalIdDocument })?.userExternalId;
+  const [holder, own] = await Promise.all([accountOf(client, phone), known || accountOf(client, email)]);
+  const userId = await getUserId();
+  await client.mutate({
+    mutation: VerifyOtpV2Document,
+    variables: { token: code, countryCode: COUNTRY_CODE, phoneNumber: phone, userId },
+    fetchPolicy: 'no-cache',
+  });
+  if (!holder || holder === own) return true;
+  const { data } = await client.mutate({
+    mutation: MapUserDocument,
+    variables: { email, emailExternalId: own ?? '', phoneNo: phone, phoneNoExternalId: holder },
+    fetchPolicy: 'no-cache',
+  });
+  return data?.mapUser.success === true;
+}
+
+/** Steps of a phone verification, as its openers are told them. */
+export type PhoneStep = 'mobile' | 'mobileOtp';
+
+export interface PhoneParams {
+  /** Called instead of leaving the screens, for flows that borrow them. */
+  onInfoSaved: (step: PhoneStep) => void;
+  triggeredFrom: unknown;
+  isSkipNowDisabled: boolean;
+  phoneNo: string;
+}
+
+export const isPhoneEntry = (name: RouteName | undefined): boolean =>
+  name === RouteNames.MOBILE_VERIFICATION_ROUTE || name === RouteNames.MOBILE_VERIFICATION_ROUTE_OLD;
+
+/** Back to where the app was, or into it when this was a step of the start. */
+export function leavePhoneCheck(navigation: Pick<Navigation, 'stackKey' | 'below' | 'pop' | 'navigate'>): void {
+  if (navigation.stackKey === RouteNames.APP_ROUTE) navigation.pop(isPhoneEntry(navigation.below()) ? 2 : 1);
+  else navigation.navigate(RouteNames.APP_ROUTE);
+}
+
+/** Every phone verification ends here, with the number noted on this device. */
+export async function finishPhone(
+  navigation: Parameters<typeof leavePhoneCheck>[0],
+  phone: string,
+  onInfoSaved?: PhoneParams['onInfoSaved'],
+): Promise<void> {
+  await storeMultiData([
+    [PHONE_NO, phone],
+    [IS_MOBILE_VERIFIED, 'true'],
+  ]);
+  if (onInfoSaved) onInfoSaved('mobileOtp');
+  else leavePhoneCheck(navigation);
+}

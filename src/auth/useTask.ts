@@ -1,0 +1,37 @@
+import { useRef, useState } from 'react';
+import { toast } from '@/platform/toast';
+import { type Failure, readFailure, UNREACHABLE_TEXT } from './failure';
+
+type Refused = Extract<Failure, { kind: 'refused' }>;
+
+interface Task {
+  /** What the user reads while it runs. */
+  saying: string;
+  run: () => Promise<unknown>;
+  /** The server said no; without this a toast says so. */
+  onRefused?: (failure: Refused) => void;
+  /** In place of the toast about a server out of reach. */
+  whenFailed?: string;
+}
+
+/** Runs one request of a screen at a time. What the user typed is not touched by a failure. */
+export function useTask() {
+  const [busy, setBusy] = useState<string>();
+  const isRunning = useRef(false);
+
+  const start = async ({ saying, run, onRefused, whenFailed = UNREACHABLE_TEXT }: Task) => {
+    if (isRunning.current) return;
+    isRunning.current = true;
+    setBusy(saying);
+    try {
+      await run();
+    } catch (error) {
+      const failure = readFailure(error);
+      if (failure.kind === 'refused' && onRefused) onRefused(failure);
+      else if (failure.kind !== 'told') toast.show({ text: whenFailed, type: 'danger' });
+    }
+    isRunning.current = false;
+    setBusy(undefined);
+  };
+  return { busy, start };
+}

@@ -1,0 +1,85 @@
+import { type CanvasName, names, type RendererFunctions } from '@/filing/names';
+import { EVENT_ICON_CLICKED } from '@/names/events';
+import { EventType } from '@/names/tracking';
+import type { Event } from '@/workflow/names';
+import type { Action, Component, Condition, Json, Key } from '@/workflow/types';
+
+type RendererFunctionName = keyof typeof RendererFunctions;
+
+/** Calls a function of the app. */
+export const call = (functionName: RendererFunctionName, ...functionArguments: unknown[]): Action => ({
+  actionType: 'RendererFunction',
+  functionName,
+  functionArguments,
+});
+
+export const setData = (key: Key, value: Json, store?: 'PassedData' | 'GlobalData'): Action => ({
+  actionType: 'SetData',
+  key,
+  value,
+  ...(store ? { store } : null),
+});
+
+export const navigate = (canvasName: CanvasName, isNewRoute = false, condition?: Condition): Action => ({
+  actionType: 'NavigateToCanvas',
+  canvasName,
+  isNewRoute,
+  ...(condition ? { condition } : null),
+});
+
+export const tabChange = (index: number, tabName: string): Action => ({ actionType: 'TabChange', index, tabName });
+export const goBackAction: Action = { actionType: 'GoBack' };
+export const refreshCanvas: Action = { actionType: 'refreshCanvas' };
+export const refreshOnBlur: Action = { actionType: 'refreshCanvas', triggerOn: 'Blur' };
+export const repaintCanvas: Action = { actionType: 'RepaintCanvas' };
+
+export const toggleVisibility = (componentName: string, visible: boolean): Action => ({
+  actionType: 'UpdateComponentProp',
+  componentName,
+  fieldName: 'isHidden',
+  value: !visible,
+});
+
+/** Puts a component of the same name in the place of one that stands there to be filled. */
+export const replaceComponent = (elementName: string, replaceWith: Component): Action => ({
+  actionType: 'replaceComponent',
+  elementName,
+  replaceWith,
+});
+
+export const makeAToast = (text: string) => call('MakeAToast', text);
+
+/** A failed save: the button works again, and what was typed stays. */
+export const saveActionOnError: Action[] = [
+  { actionType: 'UpdateButtonProp', componentName: names.stickySave, fieldName: 'Disabled', value: false },
+  makeAToast('Something went wrong, we could not save your details. Please check your input and retry'),
+];
+
+export const trackScreen = (screen: CanvasName, previous?: CanvasName, condition?: Condition): Action => ({
+  ...call('TrackScreen', screen, previous),
+  ...(condition ? { condition } : null),
+});
+
+interface Tracked {
+  eventName: string;
+  action?: string;
+  label?: string;
+  header?: string;
+  triggerOn?: Event;
+  extraInfo?: Record<string, Json>;
+  /** Added to the event when the store holds a value: property by store key. */
+  storeFields?: Record<string, Key>;
+}
+
+/** Records a press. Absent properties are left out of the event. */
+export function trackAnalyticEvent(tracked: Tracked): Action {
+  const { eventName, triggerOn, storeFields, extraInfo, ...own } = tracked;
+  const event = { eventInfo: { eventName, extraInfo: { ...own, ...extraInfo } }, eventType: EventType.Press };
+  return { ...call('TrackEvent', event, storeFields), ...(triggerOn ? { triggerOn } : null) };
+}
+
+export const goBackIcon: Component = {
+  componentType: 'View',
+  components: [{ componentType: 'Icon', iconName: 'back' }],
+  actions: [goBackAction, trackAnalyticEvent({ eventName: EVENT_ICON_CLICKED, action: 'GoBack' })],
+};

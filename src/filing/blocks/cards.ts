@@ -1,0 +1,191 @@
+import { type CanvasName, names, TrackingAction } from '@/filing/names';
+import { EVENT_CARD_CLICKED } from '@/names/events';
+import type { CardComponent, Component, Key, TextComponent, ViewComponent } from '@/workflow/types';
+import { navigate, setData, toggleVisibility, trackAnalyticEvent, trackScreen } from './actions';
+import { equal, notEqual, validationError } from './conditions';
+import { nullConstant, trueConstant } from './constants';
+
+const withoutBlanks = (text: string) => text.replace(/\s/g, '');
+
+export const text = (
+  value: string,
+  textType?: TextComponent['textType'],
+  more?: Partial<TextComponent>,
+): TextComponent => ({
+  componentType: 'Text',
+  value,
+  ...(textType ? { textType } : null),
+  ...more,
+});
+
+/** A text that is the value of a node. */
+export const nodeText = (dataKey: Key, textType?: TextComponent['textType'], more?: Partial<TextComponent>) =>
+  text('MACRO', textType, { macros: [{ name: 'MACRO', dataKey }], ...more });
+
+interface StartCard {
+  title: string;
+  text: string;
+  label?: string;
+  canvas: CanvasName;
+  from: CanvasName;
+}
+
+/** Invites to enter the first record of a head. */
+export const getStartDataEntryCard = (card: StartCard): Component => ({
+  componentType: 'SimpleCard',
+  title: card.title,
+  components: [
+    text(card.text, 'lightSubtitle'),
+    {
+      componentType: 'Button',
+      label: card.label ?? 'Start',
+      buttonType: 'secondary',
+      attributes: { trackPress: false },
+      actions: [
+        trackAnalyticEvent({
+          eventName: EVENT_CARD_CLICKED,
+          action: TrackingAction.Edit,
+          label: `${card.canvas}WithoutData`,
+        }),
+        setData('index', 0, 'PassedData'),
+        trackScreen(card.canvas, card.from),
+        navigate(card.canvas, true),
+      ],
+    },
+  ],
+});
+
+interface SummaryRow {
+  label: string;
+  node: Key;
+  rupee?: boolean;
+  bold?: boolean;
+  date?: boolean;
+  /** Node whose enumeration gives the label of the value. */
+  enumKey?: Key;
+  hideWhenNull?: boolean;
+  /** Per cent of the row. */
+  labelWidth?: number;
+}
+
+/** A label at the left, its value at the right. */
+export function summaryDataRow(row: SummaryRow): Component {
+  const textType = row.bold ? 'subtitle' : 'lightSubtitle';
+  const labelWidth = row.labelWidth ?? 50;
+  return {
+    componentType: 'View',
+    style: { flexDirection: 'row' },
+    ...(row.hideWhenNull ? { condition: [notEqual(row.node, nullConstant.name)] } : null),
+    components: [
+      text(row.label, textType, { style: { width: `${labelWidth}%` }, attributes: { numberOfLines: 1 } }),
+      text('MACRO', textType, {
+        macros: [{ name: 'MACRO', dataKey: row.node, ...(row.enumKey ? { enumKey: row.enumKey } : null) }],
+        style: { width: `${100 - labelWidth}%`, textAlign: 'right' },
+        attributes: { numberOfLines: 1, formatRupee: row.rupee ?? false, formatDate: row.date ?? false },
+      }),
+    ],
+  };
+}
+
+const opens = (canvas: CanvasName, from: CanvasName, label: string) => [
+  trackAnalyticEvent({ eventName: EVENT_CARD_CLICKED, action: TrackingAction.Edit, label }),
+  trackScreen(canvas, from),
+  navigate(canvas, true),
+];
+
+interface DataCard {
+  title: string;
+  canvas: CanvasName;
+  from: CanvasName;
+  rows: SummaryRow[];
+  icon?: string;
+  /** "${index}" is the record's place in its list. */
+  validationKey?: string;
+}
+
+const summaryCard = (card: DataCard, title: string | TextComponent, label: string): CardComponent => ({
+  componentType: 'SimpleCard',
+  title,
+  ...(card.icon ? { icon: card.icon } : null),
+  attributes: { type: 'summary' },
+  components: card.rows.map(summaryDataRow),
+  actions: opens(card.canvas, card.from, label),
+  ...(card.validationKey ? { errorDetails: validationError(card.validationKey) } : null),
+});
+
+export const genericCardWithData = (card: DataCard): Component =>
+  summaryCard(card, card.title, `${card.canvas}WithData`);
+
+/** Leads to the form of a further record, behind the last one. */
+export const addIncomeHead = (countNode: Key, title: string, canvas: CanvasName): Component => ({
+  componentType: 'SimpleCard',
+  title,
+  icon: 'plus',
+  attributes: { type: 'navigation' },
+  passData: [['index', countNode]],
+  actions: [
+    trackAnalyticEvent({
+      eventName: EVENT_CARD_CLICKED,
+      action: TrackingAction.AddItem,
+      label: `AddIncome_${withoutBlanks(canvas)}`,
+    }),
+    navigate(canvas, true),
+  ],
+});
+
+interface IncomeCards extends DataCard {
+  listNode: Key;
+  titleNode: Key;
+  /** Node whose enumeration gives the label of the title. */
+  enumKey?: Key;
+  countNode: Key;
+  add?: { title: string; canvas: CanvasName };
+}
+
+/** One card for each record of a list, and one to add another. */
+export function incomeCardWithData(cards: IncomeCards): Component[] {
+  const macros = [{ name: 'MACRO', dataKey: cards.titleNode, ...(cards.enumKey ? { enumKey: cards.enumKey } : null) }];
+  const title = text('MACRO', 'subtitle', { macros });
+  const list: ViewComponent = {
+    componentType: 'View',
+    rendererType: 'View',
+    components: [summaryCard(cards, title, `${withoutBlanks(cards.title)}WithData`)],
+    actions: [{ actionType: 'LoopedRender', iterationNode: cards.listNode, triggerOn: 'Render' }],
+  };
+  const add = cards.add ? [addIncomeHead(cards.countNode, cards.add.title, cards.add.canvas)] : [];
+  return [text(cards.title, 'heading'), list, ...add];
+}
+
+/** A section that the app does not cover: switching it on leads to the web site. */
+export const unsupportedCard = (label: string, switchKey: Key, explanation: string): Component => ({
+  componentType: 'SimpleCard',
+  title: label,
+  components: [
+    {
+      componentType: 'SimpleSwitch',
+      node: switchKey,
+      isNotGraphType: true,
+      trackingData: { extraInfo: { label } },
+      actions: [
+        {
+          ...toggleVisibility(names.continueOnDesktopSheet, true),
+          triggerOn: 'Change',
+          condition: equal(switchKey, trueConstant.name),
+        },
+      ],
+    },
+    text(explanation, 'lightSubtitle'),
+  ],
+});
+
+/** A message of the maker to everybody who files, while there is one. */
+export const ItrDeadlineBanner = (
+  isfooter = true,
+  node: Key = 'configuration.vontraProductMessageToUsers',
+): Component => ({
+  componentType: 'View',
+  isfooter,
+  condition: [notEqual(node, nullConstant.name)],
+  style: { backgroundColor: 'ConrastBG', padding: 12 },
+  components: [nodeText(node, 'caption', { color: 'contrast' })],
+});

@@ -1,0 +1,48 @@
+import { EfilingInitiationResult, EfilingITRvStatus } from '@/filing/enums';
+import { type CanvasName, names } from '@/filing/names';
+import { season } from '@/filing/season';
+import type { Constant } from '@/workflow/types';
+
+/** Values that conditions name. The app puts them into the global store before the first canvas opens. */
+export const zero = { name: 'zero', value: 0 } satisfies Constant;
+export const zeroString = { name: 'zeroString', value: '0' } satisfies Constant;
+export const one = { name: 'one', value: 1 } satisfies Constant;
+export const entityIndex = { name: 'entityIndex', value: 0 } satisfies Constant;
+export const fiscalYear = { name: 'financialYear', value: season.financialYear } satisfies Constant;
+export const assessmentYearString = { name: 'ayString', value: season.assessmentYear } satisfies Constant;
+export const nullConstant = { name: 'null', value: null } satisfies Constant;
+export const emptyString = { name: 'empty', value: '' } satisfies Constant;
+export const trueConstant = { name: 'trueConstant', value: true } satisfies Constant;
+
+export const globalConstants: Constant[] = [
+  zero,
+  zeroString,
+  one,
+  entityIndex,
+  fiscalYear,
+  assessmentYearString,
+  nullConstant,
+  emptyString,
+  trueConstant,
+];
+
+/** Tells the shared header which of its tabs is open. */
+export const addGeneralConstants = (canvas: CanvasName): Constant[] => [
+  { name: names.currentCanvasName, value: canvas },
+];
+
+const namedAfterThemselves = (values: readonly string[]): Constant[] => values.map((value) => ({ name: value, value }));
+
+export const filingSubmissionConstants = namedAfterThemselves(Object.values(EfilingInitiationResult));
+
+export const filingStatusConstants = namedAfterThemselves([
+  EfilingITRvStatus.FiledAndAcknowledgementNumber,
+  EfilingITRvStatus.TokenUnderProcess,
+  EfilingITRvStatus.TaskUnderProcessing,
+  EfilingITRvStatus.NoEfilingTokenFound,
+  EfilingITRvStatus.NameMisMatch,
+  EfilingITRvStatus.DateOfBirthIncorrect,
+  EfilingITRvStatus.IncorrectPan,
+  EfilingITRvStatus.OriginalReturnAttemptedAgain,
+  EfilingITRvStatus.NetworkError,
+]);

@@ -1,0 +1,144 @@
+import type { Hosts } from '@/filing/hosts';
+import { names } from '@/filing/names';
+import { EVENT_BUTTON_CLICKED, EVENT_ICON_CLICKED } from '@/names/events';
+import { RouteNames } from '@/names/routes';
+import type { Action, Component } from '@/workflow/types';
+import { goBackAction, replaceComponent, toggleVisibility, trackAnalyticEvent } from './actions';
+import { text } from './cards';
+import { entityIndex, fiscalYear } from './constants';
+
+/** Asks before a record is deleted. The header's "DELETE" fills in the question and shows it. */
+export const deleteIncomeAlert = (mutation: string): Component => ({
+  componentType: 'ConfirmAlert',
+  name: 'confirmDeleteElement',
+  isHidden: true,
+  title: 'Are you sure ?',
+  trackingData: { extraInfo: { label: 'Are you sure?', header: mutation } },
+  confirmDescription: text('', 'lightSubtitle', { name: 'confirmDelete' }),
+  yesButton: {
+    componentType: 'Button',
+    name: 'deleteButton',
+    label: 'Delete',
+    actions: [
+      {
+        actionType: 'RunMutation',
+        mutations: {
+          name: mutation,
+          returnValue: mutation === 'deleteDeduction80G' ? 'doneePAN' : 'count',
+          arguments: [['index'], [entityIndex.name], [fiscalYear.name]],
+        },
+      },
+      { actionType: 'UpdateButtonProp', componentName: 'deleteButton', fieldName: 'Disabled', value: true },
+      goBackAction,
+    ],
+  },
+  noButton: {
+    componentType: 'Button',
+    name: 'cancelButton',
+    label: 'Cancel',
+    buttonType: 'tertiary',
+    actions: [toggleVisibility('confirmDeleteElement', false)],
+  },
+});
+
+const DESKTOP_SHEET = 'ContinueOnDesktopBottomSheet';
+
+/** For what the app does not cover: goes on on the web site, or asks an expert. */
+export const continueOnDesktop = ({ webApi }: Hosts, path: string): Component => {
+  const leave = (label: string, exit: Action): Action[] => [
+    toggleVisibility(names.continueOnDesktopSheet, false),
+    exit,
+    trackAnalyticEvent({ eventName: EVENT_BUTTON_CLICKED, label, header: DESKTOP_SHEET }),
+  ];
+  return {
+    componentType: 'BottomSheet',
+    name: names.continueOnDesktopSheet,
+    isHidden: true,
+    closeOnDragDown: false,
+    trackingData: { extraInfo: { label: DESKTOP_SHEET } },
+    heading: [text('Continue on desktop', 'title')],
+    content: [
+      { componentType: 'Image', source: 'continueOnDesktop' },
+      text(
+        'The app doesn’t support some advanced sections at the moment. Don’t worry, all your data has been saved and will be available on web.',
+        'lightSubtitle',
+      ),
+    ],
+    footer: [
+      {
+        componentType: 'Button',
+        label: 'Continue on website',
+        attributes: { trackPress: false },
+        actions: leave('Continue on website', {
+          actionType: 'ExitSketch',
+          routeId: RouteNames.ITR_WEB_VIEW,
+          routeParams: { uri: webApi + path },
+        }),
+      },
+      {
+        componentType: 'Button',
+        label: 'Get expert Assistance',
+        buttonType: 'secondary',
+        minSupportedVersion: 14,
+        attributes: { trackPress: false },
+        actions: leave('Get expert Assistance', {
+          actionType: 'ExitSketch',
+          routeId: RouteNames.ITR_MARKET_PLACE_ROUTE,
+          routeParams: { title: 'Get Expert Assistance' },
+        }),
+      },
+    ],
+  };
+};
+
+/** An empty sheet that `showHelp` fills. */
+export const helpBottomSheet = (label: string): Component => ({
+  componentType: 'BottomSheet',
+  name: names.helpSheet,
+  isHidden: true,
+  trackingData: { extraInfo: { label: `${label}HelpBottomSheet` } },
+  heading: [text('', 'title', { name: 'help-sheet-heading' })],
+  content: [{ componentType: 'View', name: names.helpSheetContent, components: [] }],
+});
+
+/** Fills the help sheet with a heading and a content, and shows it. */
+export const helpBottomSheetSalary = (heading: string, content: Component[], tracking: Action): Action[] => [
+  replaceComponent(names.helpSheetContent, {
+    componentType: 'View',
+    name: names.helpSheetContent,
+    components: content,
+  }),
+  replaceComponent('help-sheet-heading', text(heading, 'title', { name: 'help-sheet-heading' })),
+  toggleVisibility(names.helpSheet, true),
+  tracking,
+];
+
+export const helpIcon = (heading: string, content: Component[]): Component => ({
+  componentType: 'View',
+  components: [{ componentType: 'Icon', iconName: 'info-outline', size: 's' }],
+  actions: helpBottomSheetSalary(
+    heading,
+    content,
+    trackAnalyticEvent({ eventName: EVENT_ICON_CLICKED, action: 'helpIcon', label: heading }),
+  ),
+});
+
+/** Ends a help sheet. */
+export const okayButton = (tracking?: Action): Component => ({
+  componentType: 'Button',
+  label: 'Okay',
+  ...(tracking ? { attributes: { trackPress: false } } : null),
+  actions: [...(tracking ? [tracking] : []), toggleVisibility(names.helpSheet, false)],
+});
+
+/** Stays until it is hidden by name. */
+export const loadingBottomSheet = (name: string, label = 'Saving details...'): Component => ({
+  componentType: 'BottomSheet',
+  name,
+  isHidden: true,
+  closeOnDragDown: false,
+  closeOnMaskTouch: false,
+  closeOnPressBack: false,
+  trackingData: { extraInfo: { label } },
+  content: [{ componentType: 'Loader', size: 'm' }, text(label, 'subtitle')],
+});

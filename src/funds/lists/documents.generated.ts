@@ -1,0 +1,79 @@
+// Written by `npm run codegen`.
+import type * as Types from '@/api/schema.generated';
+
+import type { TypedDocumentNode } from '@apollo/client';
+import { lazyQueryHook, mutationHook, queryHook } from '@/api/hooks';
+import * as documents from './documents';
+
+export const GetFundsForCategoryFieldsFragmentDoc = documents.GetFundsForCategoryFields as TypedDocumentNode<GetFundsForCategoryFieldsFragment>;
+
+export const GetFundsForCategoryDocument = documents.GetFundsForCategory as TypedDocumentNode<GetFundsForCategoryMutation, GetFundsForCategoryMutationVariables>;
+export const useGetFundsForCategoryMutation = mutationHook(GetFundsForCategoryDocument);
+
+export const GetTopPerformingFundsByCategoryDocument = documents.GetTopPerformingFundsByCategory as TypedDocumentNode<GetTopPerformingFundsByCategoryQuery, GetTopPerformingFundsByCategoryQueryVariables>;
+export const useGetTopPerformingFundsByCategoryQuery = queryHook(GetTopPerformingFundsByCategoryDocument);
+export const useGetTopPerformingFundsByCategoryLazyQuery = lazyQueryHook(GetTopPerformingFundsByCategoryDocument);
+
+export const GetTrendingFundsByIdDocument = documents.GetTrendingFundsById as TypedDocumentNode<GetTrendingFundsByIdQuery, GetTrendingFundsByIdQueryVariables>;
+export const useGetTrendingFundsByIdQuery = queryHook(GetTrendingFundsByIdDocument);
+export const useGetTrendingFundsByIdLazyQuery = lazyQueryHook(GetTrendingFundsByIdDocument);
+
+export const GetCollectionsFundsByIdDocument = documents.GetCollectionsFundsById as TypedDocumentNode<GetCollectionsFundsByIdQuery, GetCollectionsFundsByIdQueryVariables>;
+export const useGetCollectionsFundsByIdQuery = queryHook(GetCollectionsFundsByIdDocument);
+export const useGetCollectionsFundsByIdLazyQuery = lazyQueryHook(GetCollectionsFundsByIdDocument);
+
+export const CollectionsFieldsFragmentDoc = documents.CollectionsFields as TypedDocumentNode<CollectionsFieldsFragment>;
+
+export const GetCollectionsDocument = documents.GetCollections as TypedDocumentNode<GetCollectionsQuery, GetCollectionsQueryVariables>;
+export const useGetCollectionsQuery = queryHook(GetCollectionsDocument);
+export const useGetCollectionsLazyQuery = lazyQueryHook(GetCollectionsDocument);
+
+export const NfoSummaryFieldsFragmentDoc = documents.NfoSummaryFields as TypedDocumentNode<NfoSummaryFieldsFragment>;
+
+export const GetNfosDocument = documents.GetNfos as TypedDocumentNode<GetNfosQuery, GetNfosQueryVariables>;
+export const useGetNfosQuery = queryHook(GetNfosDocument);
+export const useGetNfosLazyQuery = lazyQueryHook(GetNfosDocument);
+
+export type GetFundsForCategoryFieldsFragment = { __typename?: 'FundsForCategoryResponse', availablePages: number, shouldShowFiltersAndSortBy: boolean, tags: Array<Array<{ __typename?: 'ListingTag', id: string, title: string }>>, funds: Array<{ __typename?: 'ListedFund', productId: number, fundName: string, imageUrl: string, morningStarRating: string, minAmount: number, minSipAmount: number, returnLabel: string, returnValue: string, socialApprovalLabels: Array<{ __typename?: 'SocialApprovalLabel', id: number, labelName: string, labelType?: string | null, priority: number, enabled: boolean, labelDescription?: string | null, icon?: Types.SocialLabelIcon | null }> }> };
+
+export type GetFundsForCategoryMutationVariables = Types.Exact<{
+  data?: Types.InputMaybe<Types.FundsForCategoryRequest>;
+}>;
+
+
+export type GetFundsForCategoryMutation = { __typename?: 'Mutation', getFundsForCategory?: { __typename?: 'FundsForCategoryResponse', availablePages: number, shouldShowFiltersAndSortBy: boolean, tags: Array<Array<{ __typename?: 'ListingTag', id: string, title: string }>>, funds: Array<{ __typename?: 'ListedFund', productId: number, fundName: string, imageUrl: string, morningStarRating: string, minAmount: number, minSipAmount: number, returnLabel: string, returnValue: string, socialApprovalLabels: Array<{ __typename?: 'SocialApprovalLabel', id: number, labelName: string, labelType?: string | null, priority: number, enabled: boolean, labelDescription?: string | null, icon?: Types.SocialLabelIcon | null }> }> } | null };
+
+export type GetTopPerformingFundsByCategoryQueryVariables = Types.Exact<{
+  data?: Types.InputMaybe<Types.TopPerformingFundsByCategoryRequest>;
+}>;
+
+
+export type GetTopPerformingFundsByCategoryQuery = { __typename?: 'Query', getTopPerformingFundsByCategory?: { __typename?: 'FundsForCategoryResponse', availablePages: number, shouldShowFiltersAndSortBy: boolean, tags: Array<Array<{ __typename?: 'ListingTag', id: string, title: string }>>, funds: Array<{ __typename?: 'ListedFund', productId: number, fundName: string, imageUrl: string, morningStarRating: string, minAmount: number, minSipAmount: number, returnLabel: string, returnValue: string, socialApprovalLabels: Array<{ __typename?: 'SocialApprovalLabel', id: number, labelName: string, labelType?: string | null, priority: number, enabled: boolean, labelDescription?: string | null, icon?: Types.SocialLabelIcon | null }> }> } | null };
+
+export type GetTrendingFundsByIdQueryVariables = Types.Exact<{
+  data?: Types.InputMaybe<Types.TrendingFundsByIdRequest>;
+}>;
+
+
+export type GetTrendingFundsByIdQuery = { __typename?: 'Query', getTrendingFundsById?: { __typename?: 'TrendingFunds', id: string, title: string, description: string, shouldShowFiltersAndSortBy: boolean, trendingTags: Array<Array<{ __typename?: 'ListingTag', id: string, title: string }>>, funds: Array<{ __typename?: 'ListedFund', productId: number, fundName: string, imageUrl: string, morningStarRating: string, minAmount: number, minSipAmount: number, returnLabel: string, returnValue: string, socialApprovalLabels: Array<{ __typename?: 'SocialApprovalLabel', id: number, labelName: string, labelType?: string | null, priority: number, enabled: boolean, labelDescription?: string | null, icon?: Types.SocialLabelIcon | null }> }> } | null };
+
+export type GetCollectionsFundsByIdQueryVariables = Types.Exact<{
+  data?: Types.InputMaybe<Types.TrendingFundsByIdRequest>;
+}>;
+
+
+export type GetCollectionsFundsByIdQuery = { __typename?: 'Query', getCollectionsFundsById?: { __typename?: 'CollectionFunds', id: string, title: string, subTitle?: string | null, details?: string | null, suitableFor?: string | null, risk?: string | null, duration?: string | null, shouldShowFiltersAndSortBy: boolean, image?: { __typename?: 'ListingImage', url: string, width: number, height: number } | null, thumbnail?: { __typename?: 'ListingImage', url: string, width: number, height: number } | null, collectionsTag: Array<Array<{ __typename?: 'ListingTag', id: string, title: string }>>, funds: Array<{ __typename?: 'ListedFund', productId: number, fundName: string, imageUrl: string, morningStarRating: string, minAmount: number, minSipAmount: number, returnLabel: string, returnValue: string, nfo: boolean, socialApprovalLabels: Array<{ __typename?: 'SocialApprovalLabel', id: number, labelName: string, labelType?: string | null, priority: number, enabled: boolean, labelDescription?: string | null, icon?: Types.SocialLabelIcon | null }>, nfoMetadata?: { __typename?: 'NfoDetails', nfoState: Types.NfoState, openDate?: string | null, closeDate?: string | null, allotmentDate?: string | null, reopenDate?: string | null } | null }> } | null };
+
+export type CollectionsFieldsFragment = { __typename?: 'CollectionsResponse', collections: Array<{ __typename?: 'Collection', id: string, title: string, subTitle?: string | null, details?: string | null, suitableFor?: string | null, risk?: string | null, duration?: string | null, isNfoCollection: boolean, targetScreen: string, image?: { __typename?: 'ListingImage', url: string, width: number, height: number } | null, thumbnail?: { __typename?: 'ListingImage', url: string, width: number, height: number } | null }> };
+
+export type GetCollectionsQueryVariables = Types.Exact<{ [key: string]: never; }>;
+
+
+export type GetCollectionsQuery = { __typename?: 'Query', getCollections?: { __typename?: 'CollectionsResponse', collections: Array<{ __typename?: 'Collection', id: string, title: string, subTitle?: string | null, details?: string | null, suitableFor?: string | null, risk?: string | null, duration?: string | null, isNfoCollection: boolean, targetScreen: string, image?: { __typename?: 'ListingImage', url: string, width: number, height: number } | null, thumbnail?: { __typename?: 'ListingImage', url: string, width: number, height: number } | null }> } | null };
+
+export type NfoSummaryFieldsFragment = { __typename?: 'NfoSummary', productId: number, imageUrl: string, fundName: string, minInvestment: number, nfoMetadata: { __typename?: 'NfoDetails', nfoState: Types.NfoState, openDate?: string | null, closeDate?: string | null, allotmentDate?: string | null, reopenDate?: string | null } };
+
+export type GetNfosQueryVariables = Types.Exact<{ [key: string]: never; }>;
+
+
+export type GetNfosQuery = { __typename?: 'Query', getNfos?: { __typename?: 'NfoLists', liveNfos: Array<{ __typename?: 'NfoSummary', productId: number, imageUrl: string, fundName: string, minInvestment: number, nfoMetadata: { __typename?: 'NfoDetails', nfoState: Types.NfoState, openDate?: string | null, closeDate?: string | null, allotmentDate?: string | null, reopenDate?: string | null } }>, upcomingNfos: Array<{ __typename?: 'NfoSummary', productId: number, imageUrl: string, fundName: string, minInvestment: number, nfoMetadata: { __typename?: 'NfoDetails', nfoState: Types.NfoState, openDate?: string | null, closeDate?: string | null, allotmentDate?: string | null, reopenDate?: string | null } }>, closedNfos: Array<{ __typename?: 'NfoSummary', productId: number, imageUrl: string, fundName: string, minInvestment: number, nfoMetadata: { __typename?: 'NfoDetails', nfoState: Types.NfoState, openDate?: string | null, closeDate?: string | null, allotmentDate?: string | null, reopenDate?: string | null } }> } | null };

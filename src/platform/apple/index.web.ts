@@ -1,0 +1,18 @@
+import { chooseIdentity } from '@/platform/playedIdentity';
+import type { Apple } from './types';
+
+/** The developer picks one of the sandbox's people; like Apple, it tells an address only the first time. */
+export const apple: Apple = {
+  async signIn() {
+    const identity = await chooseIdentity('Apple');
+    if (!identity) return null;
+    const { email, token, isFirstTime } = identity;
+    return {
+      user: `apple-${email}`,
+      nonce: crypto.randomUUID(),
+      email: isFirstTime ? email : null,
+      identityToken: token,
+      authorizationCode: `code-${token}`,
+    };
+  },
+};

@@ -1,0 +1,29 @@
+export interface GoogleSignInConfig {
+  /** Google issues the credential for this client, so that the server can check it. */
+  webClientId: string;
+  iosClientId: string;
+  /** Also asks for a code by which the server can act later. */
+  offlineAccess: boolean;
+  hostedDomain: string;
+  loginHint: string;
+  accountName: string;
+  forceCodeForRefreshToken?: boolean;
+  scopes?: string[];
+}
+
+export interface GoogleIdentity {
+  email: string;
+  name: string | null;
+  /** Address of the user's picture. */
+  photo: string | null;
+  idToken: string;
+  serverAuthCode: string | null;
+}
+
+/** Signing in by a Google account. Its configuration holds for the whole app until the next one. */
+export interface Google {
+  configure(config: GoogleSignInConfig): void;
+  /** Shows the account chooser; null when the user dismisses it. Any other failure rejects. */
+  signIn(): Promise<GoogleIdentity | null>;
+  signOut(): Promise<void>;
+}

@@ -1,0 +1,23 @@
+import type { StyleProp, ViewStyle } from 'react-native';
+import { SvgXml } from 'react-native-svg';
+
+export interface IllustrationProps {
+  /** One of `SvgImages`. */
+  xml: string;
+  /** The document's own size unless told otherwise. */
+  width?: number | `${number}%`;
+  height?: number | `${number}%`;
+  style?: StyleProp<ViewStyle>;
+}
+
+const own = (xml: string, side: 'width' | 'height') => Number(new RegExp(` ${side}="([\\d.]+)"`).exec(xml)?.[1]);
+
+/** Draws a named illustration; it says nothing that the text beside it does not say. */
+export function Illustration({
+  xml,
+  width = own(xml, 'width'),
+  height = own(xml, 'height'),
+  style,
+}: IllustrationProps) {
+  return <SvgXml aria-hidden height={height} style={style} width={width} xml={xml} />;
+}

@@ -1,0 +1,27 @@
+import { ActivityIndicator, View } from 'react-native';
+import { TextView } from '@/ui/kit/TextView';
+import { DIMENS } from '@/ui/theme/dimens';
+import { COLORS } from '@/ui/theme/themeConfig';
+
+export interface BottomSheetLoaderProps {
+  /** "loading" shows the spinner. */
+  loadingType?: string;
+  message?: string;
+}
+
+/** The waiting row of a sheet. */
+export function BottomSheetLoader({ loadingType, message }: BottomSheetLoaderProps) {
+  return (
+    <View
+      accessibilityLiveRegion="polite"
+      style={{ flexDirection: 'row', alignItems: 'center', justifyContent: 'center' }}
+    >
+      <View style={{ margin: DIMENS.margin }}>
+        {loadingType === 'loading' ? <ActivityIndicator color={COLORS.primary} size="large" /> : null}
+      </View>
+      <View style={{ flex: 1, padding: DIMENS.padding }}>
+        <TextView>{message}</TextView>
+      </View>
+    </View>
+  );
+}

@@ -1,0 +1,29 @@
+import { View } from 'react-native';
+import { Color } from '@/names/colors';
+import { TextType } from '@/names/textTypes';
+import { Illustration } from '@/ui/illustrations/Illustration';
+import { DashboardEmptyStateIllustrtion } from '@/ui/illustrations/loadError';
+import { Container } from '@/ui/kit/Container';
+import { TextView } from '@/ui/kit/TextView';
+import { DIMENS } from '@/ui/theme/dimens';
+import { RetryButton } from './RetryButton';
+
+/** Stands in place of a screen that did not load. */
+export function ErrorLoadingPage({ onReload }: { onReload?: () => void }) {
+  return (
+    <Container>
+      <View style={{ flex: 1, justifyContent: 'center' }}>
+        <Illustration width="100%" xml={DashboardEmptyStateIllustrtion} />
+      </View>
+      <View style={{ marginBottom: DIMENS.margin }}>
+        <TextView style={{ padding: DIMENS.mediumPadding, textAlign: 'center' }} type={TextType.H2}>
+          Oh no!
+        </TextView>
+        <TextView color={Color.Text3} style={{ textAlign: 'center', marginBottom: DIMENS.largeMargin }}>
+          {'Something went wrong.\nPlease try again.'}
+        </TextView>
+        <RetryButton label="Try again" onPress={onReload} />
+      </View>
+    </Container>
+  );
+}

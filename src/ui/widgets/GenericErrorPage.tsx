@@ -1,0 +1,45 @@
+import { View } from 'react-native';
+import { Color } from '@/names/colors';
+import { EVENT_TEXT_CLICKED } from '@/names/events';
+import { TextType } from '@/names/textTypes';
+import { recordEvent } from '@/services/analytics';
+import { GENERIC_ERROR_IMAGE_URL } from '@/services/assets';
+import { Container } from '@/ui/kit/Container';
+import { TextView } from '@/ui/kit/TextView';
+import { DIMENS } from '@/ui/theme/dimens';
+import { ImageView } from './ImageView';
+
+export interface GenericErrorPageProps {
+  onBackPressed?: () => void;
+  title?: string;
+  message?: string;
+}
+
+/** A failure that only leaves the way back. */
+export function GenericErrorPage({ onBackPressed, title, message }: GenericErrorPageProps) {
+  return (
+    <Container>
+      <View style={{ flex: 1, alignItems: 'center', justifyContent: 'center' }}>
+        <ImageView source={{ uri: GENERIC_ERROR_IMAGE_URL }} style={{ width: 250, height: 250 }} />
+        <TextView style={{ marginTop: DIMENS.margin, textAlign: 'center' }} type={TextType.Action}>
+          {title || 'We encountered an unexpected problem'}
+        </TextView>
+        <TextView style={{ marginTop: DIMENS.smallMargin, textAlign: 'center' }} type={TextType.Body}>
+          {message || 'We are looking into it. You can go back and try again.'}
+        </TextView>
+        <TextView
+          accessibilityRole="button"
+          color={Color.Primary}
+          onPress={() => {
+            recordEvent({ eventName: EVENT_TEXT_CLICKED, extraInfo: { label: 'Go back' } });
+            onBackPressed?.();
+          }}
+          style={{ marginTop: DIMENS.margin }}
+          type={TextType.Action}
+        >
+          Go back
+        </TextView>
+      </View>
+    </Container>
+  );
+}

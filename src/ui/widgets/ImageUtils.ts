@@ -1,0 +1,33 @@
+/** The number of a picture that is shipped with the app, or an address. */
+export type ImageSource = number | { uri?: string | null } | null | undefined;
+
+const WIDEST = 1224;
+const HIGHEST = 1632;
+const RATIO = WIDEST / HIGHEST;
+
+const isAssetImage = (source: ImageSource): source is number => typeof source === 'number';
+
+function isRemoteImage(source: ImageSource): { uri: string } | undefined {
+  if (typeof source !== 'object' || !source) return undefined;
+  return typeof source.uri === 'string' && /https?:\/\/./.test(source.uri) ? { uri: source.uri } : undefined;
+}
+
+export const ImageUtils = {
+  CONSTANTS: {
+    IMAGE_RESIZE_CONTAIN: 'contain',
+    IMAGE_RESIZE_COVER: 'cover',
+    IMAGE_RESIZE_STRETCH: 'stretch',
+    IMAGE_RESIZE_CENTER: 'center',
+  },
+  isAssetImage,
+  isRemoteImage,
+  isValidImageSource: (source: ImageSource) => isAssetImage(source) || isRemoteImage(source) !== undefined,
+
+  /** Keeps the proportions and stays within 1224 by 1632. */
+  getCalculatedWidthAndHeight(width: number, height: number) {
+    if (height <= HIGHEST && width <= WIDEST) return { actualWidth: width, actualHeight: height };
+    return width / height < RATIO
+      ? { actualWidth: (HIGHEST * width) / height, actualHeight: HIGHEST }
+      : { actualWidth: WIDEST, actualHeight: (WIDEST * height) / width };
+  },
+} as const;

@@ -1,0 +1,123 @@
+import { Image, type ImageContentFit } from 'expo-image';
+import { useEffect, useRef, useState } from 'react';
+import { Animated, type DimensionValue, type ImageStyle, type StyleProp, StyleSheet } from 'react-native';
+import { NATIVE_DRIVER } from '@/ui/kit/motion';
+import { type ImageSource, ImageUtils } from './ImageUtils';
+import { naturalSize, type Size } from './naturalSize';
+
+type ResizeMode = 'contain' | 'cover' | 'stretch' | 'center';
+
+export interface ImageViewProps {
+  source?: ImageSource;
+  /** Drawn when the source fails to load. */
+  errorSource?: ImageSource;
+  /** Its sides win over `width` and `height`. */
+  style?: StyleProp<ImageStyle>;
+  width?: number;
+  height?: number;
+  resizeMode?: ResizeMode;
+  /** What the picture shows; without it screen readers pass over it. */
+  accessibilityLabel?: string;
+}
+
+const FIT: Record<ResizeMode, ImageContentFit> = {
+  contain: 'contain',
+  cover: 'cover',
+  stretch: 'fill',
+  center: 'none',
+};
+
+const isGiven = (side: unknown): side is DimensionValue =>
+  typeof side === 'string' || (typeof side === 'number' && side >= 1);
+
+const drawable = (source: ImageSource) => (ImageUtils.isAssetImage(source) ? source : ImageUtils.isRemoteImage(source));
+
+/** The box of the first draw. A missing side is taken from the picture, which costs a query and another draw. */
+function useBox(source: ImageSource, style: ImageStyle, width?: number, height?: number) {
+  const [given] = useState({ width: style.width ?? width, height: style.height ?? height });
+  const [measured, setMeasured] = useState<Size>();
+  const isComplete = isGiven(given.width) && isGiven(given.height);
+  useEffect(() => {
+    if (isComplete) return undefined;
+    console.warn(`You should specify width and height for Image: ${JSON.stringify(source)}`);
+    let isShown = true;
+    naturalSize(source)
+      .then((size) => isShown && setMeasured(size))
+      .catch((error) => console.debug(error));
+    return () => {
+      isShown = false;
+    };
+  }, []);
+  if (isComplete) return given as { width: DimensionValue; height: DimensionValue };
+  if (!measured) return undefined;
+  const sides = {
+    width: typeof given.width === 'number' && given.width >= 1 ? given.width : measured.width,
+    height: typeof given.height === 'number' && given.height >= 1 ? given.height : measured.height,
+  };
+  const { actualWidth, actualHeight } = ImageUtils.getCalculatedWidthAndHeight(sides.width, sides.height);
+  return { width: actualWidth, height: actualHeight };
+}
+
+/** A picture that is being downloaded shows at half strength and then comes up. */
+function useFade() {
+  const opacity = useRef(new Animated.Value(1)).current;
+  const isDownloading = useRef(false);
+  return {
+    opacity,
+    onProgress() {
+      if (isDownloading.current) return;
+      isDownloading.current = true;
+      opacity.setValue(0.5);
+    },
+    onLoadEnd() {
+      if (!isDownloading.current) return;
+      isDownloading.current = false;
+      Animated.timing(opacity, { toValue: 1, duration: 500, useNativeDriver: NATIVE_DRIVER }).start();
+    },
+  };
+}
+
+function BoxedImage({
+  source,
+  errorSource,
+  style,
+  width,
+  height,
+  resizeMode = 'cover',
+  accessibilityLabel,
+}: ImageViewProps) {
+  const flat = StyleSheet.flatten(style) ?? {};
+  const box = useBox(source, flat, width, height);
+  const fade = useFade();
+  const uri = ImageUtils.isRemoteImage(source)?.uri;
+  const [state, setState] = useState<{ of: unknown; is: 'loading' | 'done' | 'failed' }>({ of: uri, is: 'loading' });
+  // A new source starts anew and ends any switch to the replacement.
+  const is = state.of === uri ? state.is : 'loading';
+  if (!box) return null;
+  const replaced = is === 'failed' && ImageUtils.isValidImageSource(errorSource);
+  const backgroundColor = is === 'done' || (is === 'failed' && !replaced) ? 'transparent' : flat.backgroundColor;
+  const end = (next: 'done' | 'failed') => {
+    fade.onLoadEnd();
+    if (!replaced) setState({ of: uri, is: next });
+  };
+  return (
+    <Animated.View style={[flat, box, { backgroundColor, overflow: 'hidden', opacity: fade.opacity }]}>
+      <Image
+        accessibilityLabel={accessibilityLabel}
+        accessible={accessibilityLabel !== undefined}
+        alt={accessibilityLabel ?? ''}
+        contentFit={FIT[resizeMode]}
+        onError={() => end('failed')}
+        onLoad={() => end('done')}
+        onProgress={fade.onProgress}
+        source={drawable(replaced ? errorSource : source)}
+        style={{ width: '100%', height: '100%' }}
+      />
+    </Animated.View>
+  );
+}
+
+/** A cached picture in a box of fixed size. An SVG document is drawn as a picture too, so nothing in it can run. */
+export function ImageView(props: ImageViewProps) {
+  return ImageUtils.isValidImageSource(props.source) ? <BoxedImage {...props} /> : null;
+}
