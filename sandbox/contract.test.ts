@@ -44,7 +44,6 @@ describe('the sandbox', () => {
       if (text.includes('@client')) continue;
       const { errors = [] } = await sandbox.graphql(text, {}, sid);
       for (const { message, extensions } of errors) {
-        // A visitor may be asked to sign in.
         if (sid || extensions?.code !== 'UNAUTHENTICATED') failures.push(`${read.name?.value}: ${message}`);
       }
     }

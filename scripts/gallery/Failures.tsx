@@ -1,5 +1,7 @@
 import { View } from 'react-native';
-import { Loader } from '@/ui/kit';
+import { Color } from '@/names/colors';
+import { TextType } from '@/names/textTypes';
+import { Loader, TextView } from '@/ui/kit';
 import { BottomSheetLoader } from '@/ui/widgets/BottomSheetLoader';
 import { ErrorLoading } from '@/ui/widgets/ErrorLoading';
 import { ErrorLoadingPage } from '@/ui/widgets/ErrorLoadingPage';
@@ -19,6 +21,13 @@ export const Failures = () => (
     </View>
     <View style={{ height: 160 }}>
       <Loader />
+    </View>
+    <View style={{ height: 320 }}>
+      <Loader lottieLoader>
+        <TextView color={Color.Text2} style={{ textAlign: 'center' }} type={TextType.Subtitle1}>
+          {'Hold on!\nYour order is being placed'}
+        </TextView>
+      </Loader>
     </View>
   </>
 );

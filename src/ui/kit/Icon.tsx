@@ -40,7 +40,7 @@ export function Glyph({ name, size = 24, fill }: { name?: string | null; size?: 
     console.warn(`No icon is named "${name}".`);
   }
   return (
-    <Svg aria-hidden height={size} style={{ flexShrink: 0 }} viewBox="0 0 24 24" width={size}>
+    <Svg aria-hidden height={size} style={[{ flexShrink: 0 }]} viewBox="0 0 24 24" width={size}>
       <Path d={known ? icons[name] : icons['']} fill={fill} />
     </Svg>
   );

@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react';
+import { lazy, type ReactNode, Suspense } from 'react';
 import { ActivityIndicator, View } from 'react-native';
 import { Color } from '@/names/colors';
 import { AppStatusBar } from '@/ui/theme/AppStatusBar';
@@ -6,19 +6,35 @@ import { useTheme } from '@/ui/theme/ThemeContext';
 import { Container } from './Container';
 
 export interface LoaderProps {
+  /** For the dark sign-in screens. */
   dark?: boolean;
+  /** The app's animation in place of the spinner, for waits that come with a sentence. */
   lottieLoader?: boolean;
   children?: ReactNode;
 }
 
+const LoadingAnimation = lazy(() => import('@/ui/widgets/LoadingAnimation'));
+
 /** What a screen shows in place of its content while it has none. */
-export function Loader({ dark = false, children }: LoaderProps) {
+export function Loader({ dark = false, lottieLoader = false, children }: LoaderProps) {
   const theme = useTheme();
   return (
     <Container style={{ backgroundColor: theme[dark ? Color.DarkBG : Color.BG] }}>
-      <View accessibilityRole="progressbar" style={{ flex: 1, alignItems: 'center', justifyContent: 'center' }}>
+      <View
+        accessibilityLabel="Loading"
+        accessibilityRole="progressbar"
+        style={{ flex: 1, alignItems: 'center', justifyContent: 'center' }}
+      >
         <AppStatusBar />
-        <ActivityIndicator color={theme[Color.Primary]} size="large" />
+        {lottieLoader ? (
+          <View style={{ width: '100%', height: 150, marginTop: -100 }}>
+            <Suspense fallback={null}>
+              <LoadingAnimation />
+            </Suspense>
+          </View>
+        ) : (
+          <ActivityIndicator color={theme[Color.Primary]} size="large" />
+        )}
         {children}
       </View>
     </Container>

@@ -1,10 +1,16 @@
 const THRESHOLD = 0.18;
 
-/** Whether dark signs read better on this colour ("#RRGGBB" or "#RRGGBBAA"). */
-export function isLight(color: string): boolean {
-  const channels = [1, 3, 5].map((start) => Number.parseInt(color.slice(start, start + 2), 16) / 255);
-  const [red = 0, green = 0, blue = 0] = channels.map((value) =>
-    value <= 0.04045 ? value / 12.92 : ((value + 0.055) / 1.055) ** 2.4,
-  );
-  return 0.2126 * red + 0.7152 * green + 0.0722 * blue > THRESHOLD;
+/** How much light a colour gives, from 0 to 1; the channels reach from 0 to 255. */
+export function luminance(channels: readonly number[]): number {
+  const [red = 0, green = 0, blue = 0] = channels
+    .map((channel) => channel / 255)
+    .map((value) => (value <= 0.04045 ? value / 12.92 : ((value + 0.055) / 1.055) ** 2.4));
+  return 0.2126 * red + 0.7152 * green + 0.0722 * blue;
 }
+
+/** Red, green, blue and opacity of "#RRGGBB" or "#RRGGBBAA". */
+export const channelsOf = (color: string) =>
+  [1, 3, 5, 7].map((start) => Number.parseInt(color.slice(start, start + 2) || 'ff', 16));
+
+/** Whether dark signs read better on this colour. */
+export const isLight = (color: string): boolean => luminance(channelsOf(color)) > THRESHOLD;

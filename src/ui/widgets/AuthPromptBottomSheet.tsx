@@ -14,7 +14,7 @@ import { settings } from '@/services/settings';
 import { storeData } from '@/services/storage';
 import { BottomSheet, Button, Icon, TextView, Touchable } from '@/ui/kit';
 import { NATIVE_DRIVER } from '@/ui/kit/motion';
-import { useInterFonts } from '@/ui/theme/fonts';
+import { useFaces } from '@/ui/theme/fonts';
 import { Ground } from '@/ui/theme/Ground';
 
 interface AuthPromptBottomSheetProps {
@@ -112,7 +112,7 @@ interface QuestionProps {
 }
 
 function Question({ navigation, isTicked, onTick, onAccept, onDecline, onLink }: QuestionProps) {
-  useInterFonts();
+  useFaces('Inter-Regular', 'Inter-Medium');
   const [isHighlighted, setHighlighted] = useState(false);
   const shake = useRef(new Animated.Value(0)).current;
 

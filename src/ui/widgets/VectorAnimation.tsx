@@ -1,0 +1,16 @@
+import LottieView, { type AnimationObject } from 'lottie-react-native';
+import type { VectorAnimationProps } from './VectorAnimation.types';
+
+/** Import it lazily: its player is loaded with the first animation. */
+export default function VectorAnimation({ source, loop = true, onFinish, style }: VectorAnimationProps) {
+  return (
+    <LottieView
+      autoPlay
+      loop={loop}
+      onAnimationFinish={(isCancelled) => !isCancelled && onFinish?.()}
+      resizeMode="contain"
+      source={source as AnimationObject}
+      style={style}
+    />
+  );
+}
