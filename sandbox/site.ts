@@ -34,8 +34,8 @@ export function builtFile(folder: string, pathname: string): Response | null {
 }
 
 const STYLE = `body{font:16px/1.6 system-ui,sans-serif;max-width:44rem;margin:0 auto;padding:1.5rem;color:#1f1b17;background:#fcfbf8}
-h1{font-size:1.5rem}a{color:#233faa}table{border-collapse:collapse;width:100%}td,th{text-align:left;padding:.4rem .6rem;border-bottom:1px solid #e3dfd5;vertical-align:top}
-button,input{font:inherit;padding:.4rem .8rem}code{background:#f1efe7;padding:.1rem .3rem;border-radius:.3rem}
+h1{font-size:1.5rem}a{color:#233faa}table{border-collapse:collapse;width:100%}td,th{text-align:left;padding:.4rem .6rem;border-bottom:1px solid #e3dfd5;vertical-align:top;overflow-wrap:anywhere}
+button,input{font:inherit;padding:.3rem .7rem}button{white-space:nowrap}code{background:#f1efe7;padding:.1rem .3rem;border-radius:.3rem}
 @media(prefers-color-scheme:dark){body{color:#f1eee9;background:#141210}a{color:#96a9f7}td,th{border-color:#393632}code{background:#2e2b27}}`;
 
 export function htmlPage(title: string, body: string, head = ''): Response {

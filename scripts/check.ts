@@ -108,7 +108,7 @@ const LANES: Step[][] = [
     holds('Types for the browser', 'npx tsc --noEmit -p tsconfig.web.json'),
     tests(
       'Logic tests',
-      `npx vitest run --reporter=default --reporter=json --outputFile=${unitReport}`,
+      `npx vitest run --silent=passed-only --reporter=default --reporter=json --outputFile=${unitReport}`,
       unitReport,
       ({ numPassedTests, numFailedTests }: { numPassedTests: number; numFailedTests: number }) => ({
         passed: numPassedTests,
@@ -123,6 +123,7 @@ const LANES: Step[][] = [
 ];
 
 const total: Tests = { passed: 0, failed: 0 };
+const failedSteps: string[] = [];
 
 async function take({ name, run }: Step): Promise<void> {
   const start = Date.now();
@@ -137,6 +138,7 @@ async function take({ name, run }: Step): Promise<void> {
     total.passed += numbers?.passed ?? 0;
     // A step without tests, or one that broke before its tests could fail, counts as one.
     total.failed += numbers?.failed || 1;
+    failedSteps.push(name);
     say('✗', ' failed');
     console.log(error instanceof Error ? error.message : error);
   }
@@ -150,6 +152,7 @@ async function main(): Promise<void> {
       for (const step of lane) await take(step);
     }),
   );
+  if (failedSteps.length > 0) console.log(`\nWhat failed is printed above: ${failedSteps.join(', ')}.`);
   console.log(`\n${total.passed} passed, ${total.failed} failed`);
   process.exitCode = total.failed > 0 ? 1 : 0;
 }
