@@ -59,7 +59,7 @@ export function Tooltip({
       </Pressable>
       {across && down ? (
         <Modal onRequestClose={close} statusBarTranslucent transparent>
-          <Pressable accessibilityLabel="Close" onPress={close} style={StyleSheet.absoluteFill}>
+          <Pressable onPress={close} style={StyleSheet.absoluteFill}>
             <View style={[styles.arrow, look, { left: across.arrow, top: down.arrow }]} />
             <View
               accessibilityLiveRegion="polite"
