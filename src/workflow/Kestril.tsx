@@ -15,7 +15,7 @@ import { type Host, type InitialRoute, Runtime } from './runtime';
 import { Schema } from './schema';
 import { senderTo } from './sender';
 import type { Component, Key, RendererFunctionsHandler, Workflow } from './types';
-import { CanvasProvider, type ColorPalette, Draw, DrawAll } from './widgets/Draw';
+import { CanvasProvider, type ColorPalette, Draw, DrawAll, useLasting } from './widgets/Draw';
 
 export interface KestrilProps {
   /** The workflow with all its canvases. */
@@ -87,7 +87,8 @@ export function Kestril(props: KestrilProps) {
 
   const { isLoading, drawing, canvas } = useSyncExternalStore(runtime.subscribe, runtime.getView);
   const value = useMemo(() => drawing && { drawing, palette: colorPalette }, [drawing, colorPalette]);
-  if (isLoading || !value || !canvas) return loader;
+  const isSlow = useLasting(isLoading);
+  if (isSlow || !value || !canvas) return loader;
   return (
     <CanvasProvider value={value}>
       <KeyboardAvoidingView behavior="padding" style={{ flex: 1, backgroundColor: theme[Color.BG] }}>

@@ -38,9 +38,9 @@ const stop = Symbol('stop');
 
 function setData({ drawing, component }: Run, { key, value, store }: ActionOf<'SetData'>): void {
   const { row } = component;
-  const passed = typeof value === 'string' ? passedValues(drawing, component)[value] : undefined;
-  const held = passed ?? (typeof value === 'string' ? resolve(drawing.store, value, row) : value);
-  const result = copy(held);
+  const passed = passedValues(drawing, component);
+  const isPassed = typeof value === 'string' && Object.hasOwn(passed, value);
+  const result = copy(isPassed ? passed[value] : resolve(drawing.store, value, row));
   if (store === Store.PassedData) DataDictionary.passed.set(key, result);
   else if (store === Store.GlobalData) DataDictionary.global.set(key, result);
   else if (store === Store.LocalStorage) drawing.runtime.keepOnDevice(key, result);
@@ -56,9 +56,10 @@ function passedValues(drawing: Drawing, { row, passData = [] }: Component): { [k
 
 function passData({ drawing, component, trigger }: Run): void {
   if (component.passDataDisabled) return;
-  const isTap = trigger === Event.Click || trigger === Event.MenuSelect;
-  const values = passedValues(drawing, isTap ? component : { ...component, row: undefined });
-  for (const [key, value] of Object.entries(values)) DataDictionary.passed.set(key, copy(value));
+  if (trigger !== Event.Click && trigger !== Event.MenuSelect) return;
+  for (const [key, value] of Object.entries(passedValues(drawing, component))) {
+    DataDictionary.passed.set(key, copy(value));
+  }
 }
 
 /* Host and server */

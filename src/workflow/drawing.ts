@@ -49,6 +49,7 @@ export class Drawing implements KestrilInstance {
 
   private readonly access: StoreAccess = storeAccess(() => this.store);
   private readonly busy = new Set<string>();
+  private waiting: (() => void)[] = [];
   private depth = 0;
   /** When the user last wrote to a place. */
   private readonly typed = new Map<Key, number>();
@@ -61,13 +62,34 @@ export class Drawing implements KestrilInstance {
     readonly cameBackFrom?: string,
   ) {
     const { schema, width } = runtime.host;
-    this.painter = new Painter({ store: this.store, schema, width, report: (error) => runtime.report(error) });
+    this.painter = new Painter({
+      store: this.store,
+      schema,
+      width,
+      editsRecord: Boolean(definition.context?.queryArguments?.some(({ dataKey }) => dataKey === 'index')),
+      report: (error) => runtime.report(error),
+    });
     this.canvas = { name: definition.name, components: [] };
   }
 
   end(): void {
     this.isCurrent = false;
     this.isReady = false;
+    this.wake();
+  }
+
+  get isBusy(): boolean {
+    return this.isCurrent && this.busy.size > 0;
+  }
+
+  /** Resolves once no tap is being carried out. */
+  whenIdle(): Promise<void> {
+    return this.isBusy ? new Promise((idle) => this.waiting.push(idle)) : Promise.resolve();
+  }
+
+  private wake(): void {
+    if (this.isBusy) return;
+    for (const idle of this.waiting.splice(0)) idle();
   }
 
   /* Painting */
@@ -140,6 +162,7 @@ export class Drawing implements KestrilInstance {
     this.busy.delete(id);
     const enabled = componentType === 'Button' || componentType === 'SimpleCard' ? { disabled: false } : {};
     this.change(withId(id), ({ isBusy: _, ...held }) => ({ ...held, ...enabled }) as Component);
+    this.wake();
   }
 
   /* Events */

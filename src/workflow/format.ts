@@ -1,3 +1,5 @@
+import { groupIndian } from '@/services/numbers';
+
 const signs = /[,₹\s]/g;
 
 /** An amount as it is stored: digits with at most two decimals. What does not begin as a number stays as typed. */
@@ -14,8 +16,7 @@ export function formatRupee(text: string): string {
   const parts = /^(-?)(\d+)(\.\d*)?$/.exec(plainAmount(text));
   if (!parts) return text;
   const [, sign = '', digits = '', decimals = ''] = parts;
-  const grouped = digits.replace(/(\d)(?=(\d\d)+\d$)/g, '$1,');
-  return `₹ ${sign}${grouped}${decimals}`;
+  return `₹ ${sign}${groupIndian(digits)}${decimals}`;
 }
 
 /** Shapes a date while it is typed: "1/8/2022" becomes "01/08/2022". Deleting is never hindered. */

@@ -3,12 +3,10 @@ import { inTurn } from './saves';
 import type { Values } from './schema';
 import { DataDictionary, lookUp, placeOf } from './stores';
 import type { FilingRequest } from './transport';
-import { copy } from './tree';
+import { copy, lastSegment } from './tree';
 import type { Action, Argument, Component, MutationCall, Row, SaveMutation } from './types';
 
 export const failedSave = 'Something went wrong, we could not save your details. Please check your input and retry';
-
-const lastSegment = (key: string) => key.slice(key.lastIndexOf('.') + 1);
 
 /** Everything global, and the arguments named; the schema lets through what the field declares. */
 export function readArguments(drawing: Drawing, named: readonly Argument[] = [], row?: Row): Values {

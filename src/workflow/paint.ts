@@ -28,6 +28,8 @@ export interface Palette {
   schema: Schema;
   /** Width of the window. */
   width: number;
+  /** The canvas edits one record of a list: the one at the passed "index". */
+  editsRecord: boolean;
   report(error: unknown): void;
 }
 
@@ -221,7 +223,7 @@ export class Painter {
     const held = this.palette.store.get(path);
     const length = Array.isArray(held) ? Math.max(held.length, 1) : 1;
     const rows = Array.from({ length }, (_, index) => {
-      const own: Row = { iterationNode: listData.listNode, index, path: `${path}.${index}` };
+      const own: Row = { iterationNode: listData.listNode, index, path: `${path}.${index}`, isEntry: true };
       if (row) own.parent = row;
       const cells = Object.entries(listData.data).flatMap(([column, cell]) => {
         const made = this.component(cell, { id: `${id}#${index}/${column}`, row: own });
@@ -239,7 +241,9 @@ export class Painter {
     const held = lookUp(store, details.errorKeyInStore);
     const messages = typeof held === 'string' ? parse(held) : held;
     const node = 'node' in component ? component.node : undefined;
-    const index = row?.index ?? lookUp(store, 'index') ?? 0;
+    // The entries of a record's own lists are told apart by nothing but the record.
+    const isOfRecord = !row || (row.isEntry && this.palette.editsRecord);
+    const index = isOfRecord ? (lookUp(store, 'index') ?? 0) : row.index;
     const key = (details.componentKeyInErrorData ?? node)?.replace(/\$?\{index\}/g, () => String(index));
     if (!key || typeof messages !== 'object' || messages === null) return undefined;
     if (component.componentType === 'SimpleCard') {

@@ -105,6 +105,11 @@ describe('drawing', () => {
     stage.server.disturbed.set('userName', 'unreachable');
     await stage.open('Home');
     expect(stage.texts[0]).toMatch('Unable to connect to the server.');
+    stage.server.disturbed.clear();
+    stage.isFirstRoute = true;
+    stage.runtime.goBack();
+    await settle();
+    expect(stage.has('hello')).toBe(true);
   });
 });
 
@@ -213,6 +218,24 @@ describe('a form', () => {
     expect(stage.drawing.shown(stage.get('employer', 'Field'))).toBe('Typed late');
   });
 
+  it('carries out a tap that comes while the form is read anew', async () => {
+    await open(0);
+    void stage.drawing.blur(stage.get('since'));
+    let read = (_: unknown) => {};
+    stage.server.disturbed.set('query', new Promise((done) => (read = done)));
+    await settle();
+    let saved = (_: unknown) => {};
+    stage.server.disturbed.set('updateSalary', new Promise((done) => (saved = done)));
+    await stage.type('employer', 'Rose');
+    await stage.press('save');
+    read(null);
+    await settle();
+    saved(null);
+    await settle();
+    expect(stage.moves.at(-1)).toEqual(['goBack']);
+    expect(stage.server.salaries[0]?.employer).toBe('Rose');
+  });
+
   it('tests a condition when its step is reached', async () => {
     stage.functions.IsDateValid = (runtime) => runtime.setToCanvasStore('isDateInvalid', true);
     await open(0);
@@ -232,12 +255,15 @@ describe('a form', () => {
 
   it('opens the parts of a total, and lengthens and shortens their list', async () => {
     stage.server.salaries = [lotus];
+    stage.server.validationResult = { 'salaries.0.gross': 'Too high', 'salaries.0.parts.amount': 'Too low' };
     await open(0);
+    expect(stage.get('gross').errorText).toBe('Too high');
     expect(stage.has('parts')).toBe(false);
     await stage.drawing.toggleList(stage.get('gross', 'Field'));
     const table = () => stage.get('parts', 'Table');
     const amounts = () => table().rows?.map((row) => stage.drawing.shown(row.amt as FieldComponent));
     expect(amounts()).toEqual(['₹ 5', '₹ 6']);
+    expect(table().rows?.[1]?.amt?.errorText).toBe('Too low');
     expect(stage.drawing.getData('mode')).toBe('OPEN');
     stage.drawing.addRow(table());
     await stage.drawing.type(table().rows?.[2]?.amt as FieldComponent, '7');
@@ -305,8 +331,10 @@ describe('moving about', () => {
     await stage.press('various');
     expect(DataDictionary.device.get('kept')).toBe('yes');
     expect(stage.drawing.getData('screen')).toBeUndefined();
-    // The repaint after the query drops the changes made before it.
+    expect([stage.get('sheet').isHidden, stage.has('terms')]).toEqual([false, false]);
+    await stage.press('ask');
     expect(stage.get('refund', 'Text').value).toBe('Refund 1500');
+    // The repaint after the query drops the changes made before it.
     expect([stage.get('sheet').isHidden, stage.has('terms')]).toEqual([true, true]);
     await stage.drawing.select(stage.get('delete-all'));
     expect(stage.drawing.getData('chosen')).toBe('all');

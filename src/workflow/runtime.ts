@@ -77,6 +77,8 @@ export class Runtime implements CanvasStoreHolder {
   private readonly listeners = new Set<() => void>();
   /** Counts drawings asked for: one that a later one has overtaken is dropped. */
   private turn = 0;
+  /** The canvas asked for last; a card may stand in for it. */
+  private asked = '';
   private openedBy: Runtime | null = null;
   private isMounted = false;
   private hasReturned = false;
@@ -166,6 +168,7 @@ export class Runtime implements CanvasStoreHolder {
   async draw(name: string, options: { typedSince?: number; cameBackFrom?: string } = {}): Promise<void> {
     if (!this.isMounted) return;
     this.turn += 1;
+    this.asked = name;
     const { turn } = this;
     const before = this.drawing;
     const isSame = before?.isReady && before.definition.name === name;
@@ -184,10 +187,14 @@ export class Runtime implements CanvasStoreHolder {
     const nodes = this.nodesOf(canvas, section.header);
     let answer: Values | null = null;
     try {
-      await savesAnswered();
-      if (turn !== this.turn) return;
       const request = this.host.schema.query(nodes, this.queryArguments(canvas));
-      answer = request && (await this.host.send(request));
+      // A tap that came meanwhile is carried out first: it may save more, or lead away.
+      do {
+        await before?.whenIdle();
+        await savesAnswered();
+        if (turn !== this.turn) return;
+        answer = request && (await this.host.send(request));
+      } while (before?.isBusy && turn === this.turn);
     } catch (error) {
       if (turn !== this.turn) return;
       this.report(error, `Could not read "${name}"`);
@@ -277,7 +284,11 @@ export class Runtime implements CanvasStoreHolder {
 
   goBack(): void {
     this.whenFocused(() => {
-      if (this.host.navigation.below() === undefined) return;
+      if (this.host.navigation.below() === undefined) {
+        // Where nothing lies below, leaving a failure means to try again.
+        if (this.drawing?.definition.name !== this.asked) void this.draw(this.asked);
+        return;
+      }
       this.stop();
       this.host.navigation.goBack();
       this.returnToOpener();
@@ -291,9 +302,7 @@ export class Runtime implements CanvasStoreHolder {
   private returnToOpener(): void {
     if (this.hasReturned) return;
     this.hasReturned = true;
-    const { openedBy, drawing } = this;
-    const name = openedBy?.drawing?.definition.name;
-    if (openedBy && name) void openedBy.draw(name, { cameBackFrom: drawing?.definition.name });
+    void this.openedBy?.draw(this.openedBy.asked, { cameBackFrom: this.drawing?.definition.name });
   }
 
   /* The device */

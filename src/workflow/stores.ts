@@ -1,5 +1,5 @@
 import { Store } from './names';
-import { copy, Tree } from './tree';
+import { copy, isWithin, lastSegment, Tree } from './tree';
 import type { Key, Row, StoreAccess } from './types';
 
 /** What reads and writes the canvas store of one drawing. */
@@ -37,8 +37,6 @@ export function onClear(listener: () => void): () => void {
   return () => endings.delete(listener);
 }
 
-const isWithin = (key: Key, root: Key) => key === root || key.startsWith(`${root}.`);
-
 /** Inside a repeated row a key below the list's path means the row's element. */
 export function placeOf(key: Key, row?: Row): Key {
   for (let at = row; at; at = at.parent) {
@@ -59,7 +57,7 @@ export function lookUp(canvas: Tree, key: Key, row?: Row, store?: Store): unknow
     const held = tree.get(place);
     if (held !== undefined) return held;
   }
-  return row ? lookUp(canvas, `${row.path}.${key.slice(key.lastIndexOf('.') + 1)}`, undefined, store) : undefined;
+  return row ? lookUp(canvas, `${row.path}.${lastSegment(key)}`, undefined, store) : undefined;
 }
 
 /** A text takes the value of the key that it names, if there is one; a pair reads its one store. */

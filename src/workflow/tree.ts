@@ -4,7 +4,8 @@ type Branch = { [name: string]: unknown };
 
 const isBranch = (value: unknown): value is Branch => typeof value === 'object' && value !== null;
 const isPosition = (segment: string | undefined) => segment !== undefined && /^\d+$/.test(segment);
-const isWithin = (path: Key, root: Key) => path === root || path.startsWith(`${root}.`);
+export const isWithin = (path: Key, root: Key) => path === root || path.startsWith(`${root}.`);
+export const lastSegment = (path: Key) => path.slice(path.lastIndexOf('.') + 1);
 
 /** Copies records and lists, and also the named children that a list may carry beside its rows. */
 export function copy<T>(value: T): T {
@@ -61,7 +62,7 @@ export class Tree {
   /** Removing a position closes the gap. */
   remove(path: Key): void {
     const cut = path.lastIndexOf('.');
-    const last = path.slice(cut + 1);
+    const last = lastSegment(path);
     const parent = cut < 0 ? this.root : this.get(path.slice(0, cut));
     if (!isBranch(parent) || !Object.hasOwn(parent, last)) return;
     if (Array.isArray(parent) && isPosition(last)) parent.splice(Number(last), 1);

@@ -262,6 +262,8 @@ export interface Row {
   path: Key;
   /** The row around it, when loops are nested. */
   parent?: Row;
+  /** A row of a table that the user fills, not of a repeated component. */
+  isEntry?: boolean;
 }
 
 /** Layout in the terms of the app's own views. */
@@ -275,7 +277,10 @@ export interface ErrorDetails {
   condition?: Condition;
   /** Where the validation result lies: a map from dotted key to message. */
   errorKeyInStore: Key;
-  /** The component's node when absent. "${index}" is the passed index, or the row's number in a loop. */
+  /**
+   * The component's node when absent. "${index}" is the row's number in a loop. On a canvas that asks for the passed
+   * "index" it is that index, also in the rows of a table.
+   */
   componentKeyInErrorData?: string;
 }
 
@@ -386,7 +391,6 @@ export interface PickerComponent extends InputBase {
 
 export interface CheckBoxComponent extends InputBase {
   componentType: 'CheckBox';
-  disabled?: boolean;
 }
 
 export interface SwitchComponent extends InputBase {
@@ -449,7 +453,7 @@ export interface IconComponent extends ComponentBase {
 
 export interface ImageComponent extends ComponentBase {
   componentType: 'Image';
-  /** An address, or the name of a picture of the app. */
+  /** An address, or the bare name of a picture on the asset host. */
   source?: string;
   /** A stored key that holds the address. */
   sourceKey?: Key;

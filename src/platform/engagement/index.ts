@@ -1,4 +1,5 @@
 import CleverTap from 'clevertap-react-native';
+import { Platform } from 'react-native';
 import { quietly } from '@/platform/recorded/quietly';
 import type { Engagement } from './types';
 
@@ -12,5 +13,7 @@ export const engagement: Engagement = {
   setPushToken: (token) => call(() => CleverTap.setFCMPushToken(token)),
   createDefaultChannel: () =>
     call(() => CleverTap.createNotificationChannel('default', 'default', 'Default notification channel', 5, true)),
-  registerForPush: () => call(() => CleverTap.registerForPush()),
+  // Each system has its own way of asking the user whether the app may notify.
+  registerForPush: () =>
+    call(() => (Platform.OS === 'android' ? CleverTap.promptForPushPermission(false) : CleverTap.registerForPush())),
 };

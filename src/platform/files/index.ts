@@ -5,6 +5,7 @@ import { PermissionsAndroid, Platform } from 'react-native';
 import BlobUtil from 'react-native-blob-util';
 import { download } from './download';
 import { freeName, lastPart } from './fileNames';
+import { SavingRefused } from './savingRefused';
 import type { Content, Files, Folder, SavedFile } from './types';
 
 function writeFile(file: File, content: Content): string {
@@ -38,7 +39,7 @@ const FIRST_WITHOUT_PERMISSION = 29;
 async function intoAndroidDownloads(name: string, content: Content, type: string): Promise<SavedFile> {
   if (Number(Platform.Version) < FIRST_WITHOUT_PERMISSION) {
     const answer = await PermissionsAndroid.request('android.permission.WRITE_EXTERNAL_STORAGE');
-    if (answer !== 'granted') throw new Error('The app may not save files on this phone.');
+    if (answer !== 'granted') throw new SavingRefused();
   }
   const copy = new File(Paths.cache, 'outgoing', name);
   writeFile(copy, content);

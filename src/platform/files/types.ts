@@ -39,7 +39,7 @@ export interface Files {
   download(address: string, options?: DownloadOptions): Promise<Download>;
   /**
    * Saves into the phone's downloads (on iOS the app's documents) and replaces nothing: a taken name gets a number.
-   * Only the last part of the name counts.
+   * Only the last part of the name counts. Rejects with `SavingRefused` where an old phone's user says no.
    */
   saveToDownloads(name: string, content: Content, type: string): Promise<SavedFile>;
   /** Hands a saved file to the system's viewer for its type. */

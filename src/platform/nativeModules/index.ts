@@ -1,5 +1,5 @@
 import { authenticateAsync, getEnrolledLevelAsync, SecurityLevel } from 'expo-local-authentication';
-import { hideAsync } from 'expo-splash-screen';
+import { hideAsync, preventAutoHideAsync } from 'expo-splash-screen';
 import { NativeModules, Platform } from 'react-native';
 import { requestHint } from 'react-native-otp-verify';
 import { appUpdate } from './appUpdate';
@@ -29,5 +29,8 @@ export const PhoneLockAuthenticationModule = phoneLock({
   isSecure: async () => (await getEnrolledLevelAsync()) !== SecurityLevel.NONE,
   unlock: async () => (await authenticateAsync({ promptMessage: 'Unlock Vontra' })).success,
 });
+
+// The splash stays until the start-up gate knows where the user goes.
+preventAutoHideAsync().catch(console.warn);
 
 export const VontraSplashScreen: Modules.SplashScreen = { hide: hideAsync };

@@ -32,6 +32,8 @@ export class Stage {
   /** Calls of renderer functions by name and arguments. */
   readonly calls: unknown[][] = [];
   functions: { [name: string]: RendererFunctionsHandler } = {};
+  /** Nothing lies below the canvas, as on a tab of the main screen. */
+  isFirstRoute = false;
   private readonly waiting = new Set<() => void>();
   /** Whether a route of the app lies over the canvas. */
   private isCovered = false;
@@ -50,6 +52,7 @@ export class Stage {
       send: server.send,
       appRouteId: 'FILING_ROUTE',
       width: 360,
+      validationDetails: { graphqlNode: 'user.baseEntity.validation.validationResult', isEnabled: true },
       toast: (text) => this.toasts.push(text),
       onCaughtError: (error, message) =>
         this.errors.push(message === error.message ? message : `${message}: ${error.message}`),
@@ -63,7 +66,7 @@ export class Stage {
           if (name === 'FILING_ROUTE') void this.open(params?.initialRoute as string);
         },
         replace: (name, params) => this.moves.push(['replace', name, params]),
-        below: () => 'MAIN_ROUTE',
+        below: () => (this.isFirstRoute ? undefined : 'MAIN_ROUTE'),
         isFocused: () => this.runtime === runtime && !this.isCovered,
         addListener: (_, listener) => {
           this.waiting.add(listener);

@@ -262,7 +262,15 @@ const form: Canvas = {
                   { label: 'Others', value: 'Others' },
                 ],
               },
-              amt: { componentType: 'Field', node: `${salary}.parts.amount`, attributes: { formatRupee: true } },
+              amt: {
+                componentType: 'Field',
+                node: `${salary}.parts.amount`,
+                attributes: { formatRupee: true },
+                errorDetails: {
+                  errorKeyInStore: result,
+                  componentKeyInErrorData: `salaries.${'$'}{index}.parts.amount`,
+                },
+              },
             },
           },
         },
@@ -454,6 +462,13 @@ const widgets: Canvas = {
         { actionType: 'SetData', key: 'kept', value: 'yes', store: 'LocalStorage' },
         { actionType: 'UpdateComponentProp', componentName: 'sheet', fieldName: 'isHidden', value: 'false' },
         { actionType: 'UpdateComponentProp', componentName: 'nobody', fieldName: 'isHidden', value: true },
+      ],
+    },
+    {
+      componentType: 'Button',
+      name: 'ask',
+      label: 'Ask',
+      actions: [
         {
           actionType: 'RunQuery',
           nodes: ['user.baseEntity.summary.refund'],

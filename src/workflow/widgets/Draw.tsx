@@ -77,13 +77,13 @@ export const fieldSpace = { marginVertical: (DIMENS.fieldMargin - DIMENS.margin)
 export const isTappable = ({ actions }: Component): boolean =>
   Boolean(actions?.some(({ triggerOn = Event.Click }) => triggerOn === Event.Click));
 
-/** True once a tap takes long enough to be seen, so that quick ones do not flicker. */
-export function useLooksBusy({ isBusy = false }: Component): boolean {
+/** True once something takes long enough to be seen, so that what is quick does not flicker. */
+export function useLasting(isUnderWay = false): boolean {
   const [isLasting, setLasting] = useState(false);
   useEffect(() => {
-    if (!isBusy) return setLasting(false);
-    const timer = setTimeout(() => setLasting(true), 150);
+    if (!isUnderWay) return setLasting(false);
+    const timer = setTimeout(() => setLasting(true), 200);
     return () => clearTimeout(timer);
-  }, [isBusy]);
-  return isBusy && isLasting;
+  }, [isUnderWay]);
+  return isUnderWay && isLasting;
 }

@@ -1,10 +1,9 @@
 import { View } from 'react-native';
 import { Color } from '@/names/colors';
-import { EVENT_SELECTOR_CLICKED } from '@/names/events';
 import { TextType } from '@/names/textTypes';
-import { Picker, TextView, Touchable } from '@/ui/kit';
+import { Picker, TextView } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
-import { useTheme } from '@/ui/theme/ThemeContext';
+import { Selector02 } from '@/ui/widgets/Selector02';
 import type { Choice, FieldComponent, PickerComponent } from '../types';
 import { fieldSpace, useDrawing, useExtraInfo, useStored, useStyle, type WidgetProps } from './Draw';
 
@@ -41,42 +40,18 @@ export function DropDown({ component, items }: ChoiceProps) {
 
 /** The choices side by side, under the title. */
 function Segments({ component, items }: ChoiceProps) {
-  const theme = useTheme();
   const { chosen, choose } = useChoice({ component, items });
   const extraInfo = useExtraInfo(component);
   return (
     <View style={{ gap: DIMENS.mediumMargin }}>
       {component.title ? <TextView type={TextType.Body3}>{component.title}</TextView> : null}
-      <View accessibilityRole="radiogroup" style={{ flexDirection: 'row', flexWrap: 'wrap', gap: DIMENS.mediumMargin }}>
-        {items.map(({ label }, index) => {
-          const isChosen = index === chosen;
-          return (
-            <Touchable
-              accessibilityRole="radio"
-              accessibilityState={{ checked: isChosen }}
-              disabled={component.disabled}
-              key={label}
-              onPress={() => choose(index)}
-              style={{
-                minWidth: 80,
-                minHeight: 40,
-                alignItems: 'center',
-                justifyContent: 'center',
-                paddingHorizontal: DIMENS.padding,
-                borderRadius: DIMENS.borderRadius,
-                borderWidth: 1,
-                borderColor: theme[isChosen ? Color.Primary : Color.Border1],
-                backgroundColor: theme[isChosen ? Color.BG27 : Color.BG3],
-              }}
-              trackingData={{ eventName: EVENT_SELECTOR_CLICKED, extraInfo: { label, ...extraInfo } }}
-            >
-              <TextView color={isChosen ? Color.Primary : Color.Text2} type={TextType.Action}>
-                {label}
-              </TextView>
-            </Touchable>
-          );
-        })}
-      </View>
+      <Selector02
+        extraInfo={extraInfo}
+        items={items.map(({ label }) => label)}
+        onSelect={choose}
+        selecteIndex={chosen}
+        style={{ marginHorizontal: -DIMENS.mediumMargin }}
+      />
     </View>
   );
 }

@@ -1,4 +1,5 @@
-import { ActivityIndicator, Image, View } from 'react-native';
+import { Image } from 'expo-image';
+import { ActivityIndicator, View } from 'react-native';
 import { Color } from '@/names/colors';
 import { EVENT_ICON_CLICKED } from '@/names/events';
 import { settings } from '@/services/settings';
@@ -36,15 +37,17 @@ export function Sign({ component }: WidgetProps<'Icon'>) {
   );
 }
 
-/** A picture by its address, or by its path on the asset host. */
+/** An address stands for itself; a bare name, such as "ItrHome", is a picture of the asset host. */
+const addressOf = (source: string) =>
+  /^[a-z]+:/.test(source) ? source : `${settings.ASSET_HOST}/tallix/images/${source}.png`;
+
 export function Picture({ component }: WidgetProps<'Image'>) {
-  const style = useStyle(component.style);
-  const { source } = component;
-  if (!source) return null;
-  const uri = /^[a-z]+:/.test(source) ? source : `${settings.ASSET_HOST}/${source.replace(/^\//, '')}`;
-  const size = { width: style.width ?? '100%', height: style.height ?? 160 };
+  const { width = '100%', height = 160, ...style } = useStyle(component.style);
+  if (!component.source) return null;
   return (
-    <Image accessibilityIgnoresInvertColors resizeMode="contain" source={{ uri }} style={[size, style as object]} />
+    <View style={[{ width, height }, style]}>
+      <Image contentFit="contain" source={addressOf(component.source)} style={{ flex: 1 }} />
+    </View>
   );
 }
 

@@ -3,7 +3,7 @@ import { Color } from '@/names/colors';
 import { Button } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
-import { useDrawing, useExtraInfo, useLooksBusy, useStyle, type WidgetProps } from './Draw';
+import { useDrawing, useExtraInfo, useLasting, useStyle, type WidgetProps } from './Draw';
 
 const modes = { primary: 'contained', secondary: 'outlined', tertiary: 'text' } as const;
 
@@ -12,7 +12,7 @@ export function PushButton({ component }: WidgetProps<'Button'>) {
   const theme = useTheme();
   const extraInfo = useExtraInfo(component);
   const style = useStyle(component.style);
-  const isBusy = useLooksBusy(component);
+  const isBusy = useLasting(component.isBusy);
   const { label, buttonType = 'primary', disabled = false, attributes } = component;
   const isSilent = attributes?.ignoreAnalytics === true || attributes?.trackPress === false;
   return (

@@ -1,11 +1,11 @@
 import { useEffect, useRef } from 'react';
 import { View } from 'react-native';
 import { Color } from '@/names/colors';
-import { EVENT_CHECKBOX_CLICKED, EVENT_SWITCH_CLICKED } from '@/names/events';
+import { EVENT_SWITCH_CLICKED } from '@/names/events';
 import { TextType } from '@/names/textTypes';
 import { OneTapVerificationModule, onNativeEvent } from '@/platform/nativeModules';
 import { recordPress } from '@/services/analytics';
-import { Icon, Otp, Switch, TextView, Touchable } from '@/ui/kit';
+import { CheckBox, Otp, Switch, TextView } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import type { OtpComponent } from '../types';
 import { useDrawing, useExtraInfo, useStored, useStyle, type WidgetProps } from './Draw';
@@ -14,20 +14,14 @@ export function Tick({ component }: WidgetProps<'CheckBox'>) {
   const drawing = useDrawing();
   const extraInfo = useExtraInfo(component);
   const style = useStyle(component.style);
-  const isTicked = useStored(component.node) === true;
   return (
-    <Touchable
+    <CheckBox
       accessibilityLabel={component.name}
-      accessibilityRole="checkbox"
-      accessibilityState={{ checked: isTicked }}
-      disabled={component.disabled}
-      hitSlop={DIMENS.paddingMedium}
-      onPress={() => void drawing.enter(component, !isTicked)}
+      onValueChange={(value) => void drawing.enter(component, value)}
       style={style}
-      trackingData={{ eventName: EVENT_CHECKBOX_CLICKED, extraInfo: { value: !isTicked, ...extraInfo } }}
-    >
-      <Icon name={isTicked ? 'checkbox-filled' : 'checkbox-blank'} type={isTicked ? 'active' : 'normal'} />
-    </Touchable>
+      trackingData={{ extraInfo }}
+      value={useStored(component.node) === true}
+    />
   );
 }
 
