@@ -29,3 +29,19 @@ test('a refused unlock shows nothing of the app', async ({ page, journey, sandbo
   await journey.start();
   await expect(page).toHaveURL('about:blank');
 });
+
+test('an update is offered, fails, is tried again and restarts the app', async ({ page, journey, sandbox }) => {
+  const newest = { appVersion: { android: { version: 1_000_000, priority: 'medium' } } };
+  const storeUpdate = { version: '9.0.0', mandatory: false };
+  await sandbox.ask('device', { storeUpdate, remoteConfig: { app_update: JSON.stringify(newest) } });
+  await journey.start('asha');
+  await expect(page.getByText('New app update available')).toBeVisible();
+  await sandbox.ask('device', { storeUpdate: null });
+  await page.getByRole('button', { name: 'Update' }).click();
+  await expect(page.getByText('Download failed due to some technical issue')).toBeVisible();
+  await sandbox.ask('device', { storeUpdate });
+  await page.getByRole('button', { name: 'Retry' }).click();
+  await expect(page.getByText('Update downloaded')).toBeVisible();
+  await page.getByRole('button', { name: 'Restart app' }).click();
+  await expect(page.getByText('Hello')).toBeVisible();
+});

@@ -8,7 +8,7 @@ test('a visitor agrees to the terms before signing in', async ({ page, journey, 
   await expect(page.getByRole('checkbox', { name: 'I agree' })).not.toBeChecked();
   await page.getByRole('checkbox', { name: 'I agree' }).click();
   await page.getByRole('button', { name: 'Accept and Continue' }).click();
-  await expect(page.getByText('NEW_GMAIL_LOGIN_ROUTE')).toBeVisible();
+  await expect(page.getByText('Sign in or sign up')).toBeVisible();
 });
 
 test.describe('changed terms', () => {
@@ -32,8 +32,8 @@ test.describe('changed terms', () => {
 
   test('sign out whoever declines them', async ({ page }) => {
     await page.getByText('No, Thanks', { exact: true }).click();
-    await expect(page.getByText('ONBOARDING_CAROUSEL_ROUTE')).toBeVisible();
+    await expect(page.getByRole('button', { name: 'Get started' })).toBeVisible();
     await page.reload();
-    await expect(page.getByText('ONBOARDING_CAROUSEL_ROUTE')).toBeVisible();
+    await expect(page.getByRole('button', { name: 'Get started' })).toBeVisible();
   });
 });

@@ -1,15 +1,9 @@
-import { afterAll, beforeAll, beforeEach, expect, it } from 'vitest';
+import { expect, it } from 'vitest';
 import { SANDBOX_PASSWORD } from './people';
-import { type SandboxProcess, startSandbox } from './process';
+import { testSandbox } from './testSandbox';
 import type { SentMessage } from './world';
 
-let sandbox: SandboxProcess;
-
-beforeAll(async () => {
-  sandbox = await startSandbox();
-}, 30_000);
-afterAll(() => sandbox.stop());
-beforeEach(() => sandbox.ask('reset'));
+const sandbox = testSandbox();
 
 /** The answer of one mutation, or the code of its refusal. */
 async function change(call: string, sid = '') {

@@ -35,12 +35,21 @@ async function send(response: Response, outgoing: ServerResponse): Promise<void>
   await pipeline(Readable.fromWeb(response.body as Parameters<typeof Readable.fromWeb>[0]), outgoing);
 }
 
+/**
+ * Cuts the connection in the middle of an answer. Before its first byte, a browser would quietly send the request
+ * again, even one that moves money.
+ */
+function cut(outgoing: ServerResponse): void {
+  outgoing.writeHead(200, { 'content-type': 'application/json' });
+  outgoing.write('{', () => outgoing.destroy());
+}
+
 export function serve(handle: Handler): Server {
   return createServer(async (incoming, outgoing) => {
     try {
       const response = await handle(await toRequest(incoming));
       if (response) await send(response, outgoing);
-      else incoming.socket.destroy();
+      else cut(outgoing);
     } catch (error) {
       // A caller that left early ends the pipeline; only a failure before the answer is worth telling.
       if (outgoing.headersSent) return;

@@ -143,7 +143,7 @@ export async function createSandbox(appFiles: AppFiles): Promise<Handler> {
       return (
         (await backend(request, url)) ??
         (await productLink(request, url)) ??
-        sitePage(url.pathname) ??
+        sitePage(url.pathname, world.sessions.get(sessionId(request) ?? '')?.fullName) ??
         (await appFiles(request, url)) ??
         placeholderPicture(url) ??
         new Response(`The sandbox has nothing at ${url.pathname}.`, { status: 404 })

@@ -38,10 +38,10 @@ h1{font-size:1.5rem}a{color:#233faa}table{border-collapse:collapse;width:100%}td
 button,input{font:inherit;padding:.4rem .8rem}code{background:#f1efe7;padding:.1rem .3rem;border-radius:.3rem}
 @media(prefers-color-scheme:dark){body{color:#f1eee9;background:#141210}a{color:#96a9f7}td,th{border-color:#393632}code{background:#2e2b27}}`;
 
-export function htmlPage(title: string, body: string): Response {
+export function htmlPage(title: string, body: string, head = ''): Response {
   return new Response(
     `<!doctype html><html lang="en"><meta charset="utf-8"><meta name="viewport" content="width=device-width">
-<title>${title}</title><style>${STYLE}</style><h1>${title}</h1>${body}</html>`,
+<title>${title}</title><style>${STYLE}</style>${head}<h1>${title}</h1>${body}</html>`,
     { headers: { 'content-type': 'text/html; charset=utf-8' } },
   );
 }
@@ -50,13 +50,23 @@ export function escapeHtml(text: string): string {
   return text.replace(/[&<>"]/g, (letter) => `&#${letter.charCodeAt(0)};`);
 }
 
-/** A page of the maker's web site: "/pages/s/terms" is the file `pages/s.terms.html`, whose first line is its title. */
-export function sitePage(pathname: string): Response | null {
+/** The site's own head, which the app draws under its header: height by page. */
+const HEAD_HEIGHTS: Record<string, number> = { 'save.rent': 60, 'MyAccount.start': 60, 'paytax.HraCalculator': 180 };
+
+const siteHead = (height: number) =>
+  `<div style="height:${height}px;margin:-1.5rem -1.5rem 1.5rem;background:#233faa"></div>`;
+
+/**
+ * A page of the maker's web site: "/pages/s/terms" is the file `pages/s.terms.html`, whose first line is its title.
+ * Its foot says whose session came with the request.
+ */
+export function sitePage(pathname: string, visitor: string | undefined): Response | null {
   if (!pathname.startsWith('/pages/')) return null;
   const name = pathname.slice('/pages/'.length).replace(/\/$/, '').replaceAll('/', '.');
   if (!/^[\w.-]+$/.test(name)) return null;
   const file = join(PAGES, `${name}.html`);
   if (!existsSync(file)) return null;
   const [title = '', ...body] = readFileSync(file, 'utf8').split('\n');
-  return htmlPage(title, body.join('\n'));
+  const foot = `<p><small>${visitor ? `Signed in as ${escapeHtml(visitor)}` : 'Not signed in'}</small></p>`;
+  return htmlPage(title, body.join('\n') + foot, siteHead(HEAD_HEIGHTS[name] ?? 0));
 }

@@ -1,22 +1,8 @@
-import { afterAll, beforeAll, beforeEach, expect, it } from 'vitest';
-import { type SandboxProcess, startSandbox } from '../process';
+import { expect, it } from 'vitest';
+import { askAs, testSandbox } from '../testSandbox';
 
-let sandbox: SandboxProcess;
-
-beforeAll(async () => {
-  sandbox = await startSandbox();
-}, 30_000);
-afterAll(() => sandbox.stop());
-beforeEach(() => sandbox.ask('reset'));
-
-async function as(person: string) {
-  const { sid } = await sandbox.ask<{ sid: string }>('be', { person });
-  return async (text: string, variables = {}) => {
-    const { data, errors } = await sandbox.graphql(text, variables, sid);
-    if (errors) throw new Error(errors[0]?.message);
-    return data;
-  };
-}
+const sandbox = testSandbox();
+const as = (person: string) => askAs(sandbox, person);
 
 const ACCOUNT = { ifscCode: 'SBIN0000003', bank: 'SBI', nameOfBank: 'State Bank of India' };
 

@@ -1,10 +1,9 @@
 import { addMonths, type Day, isoDay, midnight, parseIsoDay } from '../days';
 import type { Context, Domain } from '../domain';
-import { pick } from '../funds/chance';
 import { ahead, bondsOf, risksOf } from '../funds/figures';
 import { managersOf, portfolioOf } from '../funds/holdings';
 import { type Market, marketOf } from '../funds/market';
-import { QUOTES } from '../funds/quotes';
+import { quoteAt } from '../funds/quotes';
 import { starsOf } from '../funds/records';
 import { similarTo } from '../funds/similar';
 import type { Fund } from '../funds/table';
@@ -161,10 +160,7 @@ export const domain: Domain = {
         });
         return { fundsForIsisns };
       },
-      getRandomQuotes(_: unknown, _args: unknown, { world }) {
-        const { message, author, type } = pick(QUOTES, world.clock.now().getMinutes());
-        return { text: message, author, quoteType: type, type };
-      },
+      getRandomQuotes: (_: unknown, _args: unknown, { world }) => quoteAt(world.clock.now()),
     },
   },
 };

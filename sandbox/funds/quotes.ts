@@ -1,4 +1,5 @@
 import type { QuoteType } from '@/names/schemaEnums';
+import { pick } from './chance';
 
 export interface Quote {
   readonly message: string;
@@ -16,3 +17,9 @@ export const QUOTES: readonly Quote[] = [
   { type: 'FACT', author: null, message: 'A SIP buys more units when prices are low, and fewer when they are high.' },
   { type: 'FACT', author: null, message: 'A monthly ₹ 5,000 at 12% a year grows to about ₹ 11.6 lakh in ten years.' },
 ];
+
+/** The quote of the minute, as `RandomQuote`. */
+export function quoteAt(now: Date) {
+  const { message, author, type } = pick(QUOTES, now.getMinutes());
+  return { text: message, author, quoteType: type, type };
+}

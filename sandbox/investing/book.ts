@@ -5,7 +5,7 @@ import { HOUSES } from '../funds/houses';
 import type { Market } from '../funds/market';
 import type { Fund } from '../funds/table';
 import { round } from '../funds/values';
-import { Ledger, unitsIn } from './ledger';
+import { freeLots, Ledger, unitsIn } from './ledger';
 import { dayOfMonthFrom, secondInstalment } from './sipDates';
 
 export interface OrderItem {
@@ -48,6 +48,8 @@ export interface Sip {
   /** Day of the next debit. */
   next: Day;
   status: SipStatus;
+  /** When it was paused or cancelled. */
+  stoppedAt: Date | null;
 }
 
 /** What the book has to know of its owner. */
@@ -147,6 +149,7 @@ export class Book {
         begun,
         next: secondInstalment(sipDate, begun),
         status: 'ACTIVE',
+        stoppedAt: null,
       });
     }
   }
@@ -232,6 +235,14 @@ export class Book {
     item.done = true;
   }
 
+  /** Instalments of a SIP that were paid, oldest first. */
+  instalmentsOf({ fundId, folio, type, begun }: Sip): { order: Order; item: OrderItem }[] {
+    return this.orders
+      .filter(({ paidAt }) => paidAt && dayOf(paidAt) >= begun)
+      .flatMap((order) => order.items.map((item) => ({ order, item })))
+      .filter(({ item }) => item.fundId === fundId && item.folio === folio && item.type === type);
+  }
+
   /** Units that redemptions on their way will take. */
   unitsOnTheirWayOut(fundId: number, folio: string): number {
     const leaving = this.orders
@@ -239,6 +250,12 @@ export class Book {
       .flatMap(({ items }) => items)
       .filter((item) => isRedemption(item) && !item.done && item.fundId === fundId && item.folio === folio);
     return leaving.reduce((sum, item) => sum + (item.units ?? 0), 0);
+  }
+
+  /** Units that can be sold today: neither locked in nor on their way out. */
+  sellableUnits(fund: Fund, folio: string): number {
+    const free = unitsIn(freeLots(this.ledger.lots(fund.id, folio), fund, this.market.today()));
+    return round(Math.max(0, free - this.unitsOnTheirWayOut(fund.id, folio)), 3);
   }
 
   hasInvested(): boolean {

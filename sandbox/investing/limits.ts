@@ -6,6 +6,9 @@ import type { Fund } from '../funds/table';
 /** No single investment may be larger, whatever the fund allows. */
 const LARGEST = 500_000;
 
+/** Less than this is not sold, unless it is everything. */
+export const LEAST_REDEMPTION = { amount: 500, units: 0.001 };
+
 export interface Wish {
   readonly type: InvestmentType;
   readonly amount: number;

@@ -10,9 +10,8 @@ import type { Book } from './book';
 import { bookOf } from './books';
 import { redemptionOf, spendToken } from './confirmation';
 import { costOf, exitLoadOf, freeLots, type Lot, unitsIn } from './ledger';
+import { LEAST_REDEMPTION } from './limits';
 
-const LEAST_AMOUNT = 500;
-const LEAST_UNITS = 0.001;
 /** Trading days until the money is in the bank. */
 const PAYOUT = 3;
 /** Funds that pay out within minutes, up to a part of the holding and never more than this. */
@@ -43,9 +42,9 @@ function placeOf(person: Person, world: World, productId: number, folio: string)
   const fund = market.fund(productId);
   const lots = book.ledger.lots(productId, folio);
   if (!fund || lots.length === 0) throw refusal('You hold no units of this fund in this folio.');
-  const free = freeLots(lots, fund, market.today());
-  const sellable = round(Math.max(0, unitsIn(free) - book.unitsOnTheirWayOut(productId, folio)), 3);
-  return { book, fund, folio, lots, free, sellable, price: market.valueOn(fund, market.today()) };
+  const today = market.today();
+  const [free, sellable] = [freeLots(lots, fund, today), book.sellableUnits(fund, folio)];
+  return { book, fund, folio, lots, free, sellable, price: market.valueOn(fund, today) };
 }
 
 /** The free units, by the exit load that they would cost today. */
@@ -78,8 +77,8 @@ export function redemptionDetails(person: Person, world: World, productId: numbe
   return {
     productDetails: {
       issuingAuthority: fund.house.name,
-      minRedeemableAmount: LEAST_AMOUNT,
-      minRedeemableUnit: LEAST_UNITS,
+      minRedeemableAmount: LEAST_REDEMPTION.amount,
+      minRedeemableUnit: LEAST_REDEMPTION.units,
     },
     timelines: {
       expectedCompletionDate: isoDay(tradingDay(tradingIndex(valueDay) + PAYOUT)),
@@ -117,9 +116,10 @@ export interface RedemptionRequest {
 function unitsAskedFor({ amount, units, redeemAll }: RedemptionRequest, { sellable, price }: Place): number {
   const asked = redeemAll ? sellable : units ? Number(units) : Number(amount) / price;
   const wanted = Math.round(asked * 1000) / 1000;
-  if (!(wanted >= LEAST_UNITS)) throw refusal('Enter how much you want to redeem.');
+  if (!(wanted >= LEAST_REDEMPTION.units)) throw refusal('Enter how much you want to redeem.');
   if (wanted > sellable) throw refusal(`You can redeem up to ${sellable} units now.`);
-  if (amount && !redeemAll && Number(amount) < LEAST_AMOUNT) throw refusal(`Redeem at least ₹ ${LEAST_AMOUNT}.`);
+  if (amount && !redeemAll && Number(amount) < LEAST_REDEMPTION.amount)
+    throw refusal(`Redeem at least ₹ ${LEAST_REDEMPTION.amount}.`);
   return wanted;
 }
 

@@ -23,7 +23,8 @@ const OFFLINE_TEXT = 'Unstable internet connection? Try again in sometime.';
 
 function refuseOffline(error: Error) {
   logError(error);
-  toast.show({ text: OFFLINE_TEXT, type: 'warning', duration: 2500 });
+  // Screens ask for several things at once; the user is told once.
+  if (toast.current()?.text !== OFFLINE_TEXT) toast.show({ text: OFFLINE_TEXT, type: 'warning', duration: 2500 });
 }
 
 async function deviceHeaders(): Promise<Record<string, string>> {

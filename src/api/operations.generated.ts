@@ -2,6 +2,7 @@
 // All that the app asks of the server, for tools and tests. The app itself imports the file of each feature.
 
 export * from '@/names/schemaEnums';
+export * from '@/account/documents.generated';
 export * from '@/api/documents/account.generated';
 export * from '@/api/documents/banks.generated';
 export * from '@/api/documents/bucket.generated';

@@ -18,6 +18,16 @@ const LONGEST_FAREWELL_MS = 5000;
 const inTime = (step: () => Promise<unknown>) => () =>
   Promise.race([step(), new Promise((resolve) => setTimeout(resolve, LONGEST_FAREWELL_MS))]);
 
+/** Nobody waits for it: the phone's services may take their time. */
+async function leaveGoogle(): Promise<void> {
+  try {
+    const { google } = await import('@/platform/google');
+    await google.signOut();
+  } catch (error) {
+    console.log(error);
+  }
+}
+
 async function run(client: ApolloClient, { before }: SignOutOptions): Promise<void> {
   const steps: Step[] = [
     ...(before ? [inTime(before)] : []),
@@ -29,6 +39,7 @@ async function run(client: ApolloClient, { before }: SignOutOptions): Promise<vo
     () => client.clearStore(),
     cachePersistor.purge,
     cachePersistor.resume,
+    () => void leaveGoogle(),
   ];
   for (const step of steps) {
     try {

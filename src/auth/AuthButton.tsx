@@ -15,7 +15,7 @@ interface AuthButtonProps {
 export function AuthButton({ mode = 'contained', ...rest }: AuthButtonProps) {
   return (
     <View style={{ marginHorizontal: -DIMENS.mediumMargin }}>
-      <ButtonDark isHuge={mode === 'contained'} mode={mode} type="dark" {...rest} />
+      <ButtonDark isHuge={mode === 'contained'} mode={mode} {...rest} />
     </View>
   );
 }

@@ -26,6 +26,8 @@ const SECONDS_BETWEEN = 30;
 const styles = StyleSheet.create({
   number: { flexDirection: 'row', alignItems: 'center', marginBottom: DIMENS.margin },
   change: { height: DIMENS.actionableHeight, justifyContent: 'center', paddingLeft: DIMENS.padding },
+  /** Boxes of full width stand together, the first one at the margin. */
+  boxes: { maxWidth: 336, marginHorizontal: -4 },
   message: { marginTop: DIMENS.margin, minHeight: 44 },
 });
 
@@ -144,7 +146,7 @@ export function CodeEntry({ fallbacks = false }: { fallbacks?: boolean }) {
     <AuthScreen onBack={navigation.below() && (() => navigation.pop())} title="Enter the code">
       <View style={styles.number}>
         <TextView color={Color.Text3} style={{ flex: 1 }}>
-          {`Enter the OTP sent to ${COUNTRY_CODE} ${phone}`}
+          {`Enter the OTP sent to ${COUNTRY_CODE}\u00A0${phone}`}
         </TextView>
         <Touchable darkBackground onPress={change} style={styles.change}>
           <TextView color={Color.CtaText2} type={TextType.Action}>
@@ -152,19 +154,21 @@ export function CodeEntry({ fallbacks = false }: { fallbacks?: boolean }) {
           </TextView>
         </Touchable>
       </View>
-      <Otp
-        editable={state !== 'checking'}
-        key={attempt}
-        onChange={(code) => {
-          entered.current = code;
-          if (code) setMessage(undefined);
-          if (state === 'unchecked') setState('typing');
-        }}
-        onFilled={check}
-        otp={received}
-        showFieldCursors
-        type={2}
-      />
+      <View style={styles.boxes}>
+        <Otp
+          editable={state !== 'checking'}
+          key={attempt}
+          onChange={(code) => {
+            entered.current = code;
+            if (code) setMessage(undefined);
+            if (state === 'unchecked') setState('typing');
+          }}
+          onFilled={check}
+          otp={received}
+          showFieldCursors
+          type={2}
+        />
+      </View>
       <View accessibilityLiveRegion="polite" style={styles.message}>
         {state === 'checking' && <TextView color={Color.Text3}>Checking …</TextView>}
         {message && <TextView color={Color.Error}>{message}</TextView>}

@@ -1,16 +1,15 @@
 import { useApolloClient } from '@apollo/client/react';
 import { useState } from 'react';
-import { useWindowDimensions, View } from 'react-native';
+import { View } from 'react-native';
 import { VerifyUserDocument } from '@/api/documents/account.generated';
 import { GetEmailDocument, GetUserExternalIdDocument } from '@/api/documents/localState.generated';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import { RouteNames } from '@/names/routes';
 import { FunnelMetrics } from '@/services/funnelMetrics';
 import { checkEmailValidity } from '@/services/validators';
-import { InputDark } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import { AuthButton } from './AuthButton';
-import { fieldTextSize } from './fieldText';
+import { AuthField } from './AuthField';
 import type { useTask } from './useTask';
 
 interface EmailFormProps {
@@ -22,7 +21,6 @@ interface EmailFormProps {
 export function EmailForm({ start, autoFocus = false }: EmailFormProps) {
   const client = useApolloClient();
   const navigation = useNavigation();
-  const { width } = useWindowDimensions();
   const [text, setText] = useState('');
   const email = text.trim();
   const isComplete = checkEmailValidity(email);
@@ -45,22 +43,18 @@ export function EmailForm({ start, autoFocus = false }: EmailFormProps) {
 
   return (
     <View>
-      <InputDark
-        autoCapitalize="none"
+      <AuthField
         autoComplete="username"
-        autoCorrect={false}
         autoFocus={autoFocus}
         inputMode="email"
         label="Email ID"
         onChangeText={setText}
         onSubmitEditing={submit}
         returnKeyType="next"
-        style={{ fontSize: fieldTextSize(text, width - 2 * DIMENS.largePadding) }}
-        submitBehavior="submit"
         textContentType="username"
         value={text}
       />
-      <View style={{ marginTop: DIMENS.margin }}>
+      <View style={{ marginTop: DIMENS.largeMargin }}>
         <AuthButton disabled={!isComplete} label="Continue" onPress={submit} />
       </View>
     </View>

@@ -15,7 +15,7 @@ import { EmailForm } from './EmailForm';
 import { useLeaveSignIn } from './useLeaveSignIn';
 import { useServiceSignIn } from './useServiceSignIn';
 import { useTask } from './useTask';
-import { openVisitorLink } from './visitorLinks';
+import { isResetLink, openVisitorLink } from './visitorLinks';
 
 const styles = StyleSheet.create({
   or: { flexDirection: 'row', alignItems: 'center', gap: DIMENS.margin, marginVertical: DIMENS.largeMargin },
@@ -38,13 +38,13 @@ function Or() {
   );
 }
 
-/** Follows a link that waits and needs no account, however the user came here. */
+/** Follows a link that waits and needs no account. Those that reset a password have a stack of their own to open in. */
 function useWaitingLink() {
   const navigation = useNavigation();
   const { deepLink, updateDeepLink } = useAppConfig();
   const url = deepLink?.path || deepLink?.url;
   useEffect(() => {
-    if (url && openVisitorLink(url, navigation)) updateDeepLink(null);
+    if (url && !isResetLink(url) && openVisitorLink(url, navigation)) updateDeepLink(null);
   }, [url]);
 }
 

@@ -17,7 +17,7 @@ import { FundsPicture, PassbookPicture, ReturnPicture } from './introPictures';
 const SLIDES = [
   {
     Picture: FundsPicture,
-    title: 'Know a fund before you buy it',
+    title: 'Know what you invest in',
     text: 'Find mutual funds, study what they hold and cost, and compare them side by side.',
   },
   {
@@ -33,7 +33,7 @@ const SLIDES = [
 ];
 
 const styles = StyleSheet.create({
-  top: { alignItems: 'flex-end' },
+  top: { flexDirection: 'row', justifyContent: 'flex-end' },
   slide: { paddingHorizontal: DIMENS.largePadding, justifyContent: 'center' },
   picture: { height: 264, justifyContent: 'center', alignItems: 'center', marginBottom: DIMENS.margin32 },
   text: { marginTop: DIMENS.mediumMargin, minHeight: 78 },
@@ -89,6 +89,7 @@ export default function IntroAnimations() {
         <Button block={false} label="Skip" mode="text" onPress={lookAround} />
       </View>
       <ScrollView
+        contentContainerStyle={{ height: '100%' }}
         horizontal
         onScroll={({ nativeEvent }) => setCurrent(Math.round(nativeEvent.contentOffset.x / width))}
         pagingEnabled

@@ -17,10 +17,13 @@ import { useTask } from './useTask';
 
 const styles = StyleSheet.create({
   account: { flexDirection: 'row', alignItems: 'center', marginBottom: DIMENS.largeMargin },
-  email: { flex: 1 },
+  email: { flex: 1, minWidth: 0 },
   change: { height: DIMENS.actionableHeight, justifyContent: 'center', paddingLeft: DIMENS.padding },
   button: { marginTop: DIMENS.largeMargin },
 });
+
+/** A long address is broken where it can be read best. */
+const BREAK_BEFORE = '\u200B@';
 
 const REFUSED = {
   existing: 'This password does not match the email.',
@@ -74,7 +77,7 @@ export default function Password02() {
     >
       <View style={styles.account}>
         <TextView color={Color.Text2} style={styles.email} type={TextType.Subtitle1}>
-          {email}
+          {email.replace('@', BREAK_BEFORE)}
         </TextView>
         <Touchable darkBackground onPress={() => navigation.pop()} style={styles.change}>
           <TextView color={Color.CtaText2} type={TextType.Action}>

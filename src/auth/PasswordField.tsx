@@ -1,5 +1,6 @@
 import { useState } from 'react';
-import { Icon, InputDark } from '@/ui/kit';
+import { Icon } from '@/ui/kit';
+import { AuthField } from './AuthField';
 
 interface PasswordFieldProps {
   value: string;
@@ -15,10 +16,8 @@ export const SHORTEST_PASSWORD = 8;
 export function PasswordField({ value, onChange, onSubmit, isNew, error }: PasswordFieldProps) {
   const [isShown, setShown] = useState(false);
   return (
-    <InputDark
-      autoCapitalize="none"
+    <AuthField
       autoComplete={isNew ? 'new-password' : 'current-password'}
-      autoCorrect={false}
       autoFocus
       description={isNew ? `Minimum of ${SHORTEST_PASSWORD} characters in length` : undefined}
       error={error}
@@ -30,7 +29,6 @@ export function PasswordField({ value, onChange, onSubmit, isNew, error }: Passw
       rightLabel={isShown ? 'Hide password' : 'Show password'}
       rightView={<Icon name={isShown ? 'eye-off' : 'eye'} />}
       secureTextEntry={!isShown}
-      submitBehavior="submit"
       textContentType={isNew ? 'newPassword' : 'password'}
       value={value}
     />

@@ -10,9 +10,10 @@ import { FunnelMetrics } from '@/services/funnelMetrics';
 import { isAndroid, isNonProd } from '@/services/platformChecks';
 import { settings } from '@/services/settings';
 import { retrieveData } from '@/services/storage';
-import { InputDark, TextView } from '@/ui/kit';
+import { TextView } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import { AuthButton } from './AuthButton';
+import { AuthField } from './AuthField';
 import { AuthScreen } from './AuthScreen';
 import { mobileDigits, PHONE_LENGTH } from './phoneNumber';
 import { COUNTRY_CODE, leavePhoneCheck, type PhoneParams } from './phoneProof';
@@ -65,13 +66,13 @@ export function PhoneEntry({ otpRoute }: { otpRoute: RouteName }) {
       busy={busy}
       footer={isNonProd() && <AuthButton label="SKIP(Visible only for testers)" mode="text" onPress={saveUnproved} />}
       onBack={navigation.stackKey === RouteNames.APP_ROUTE ? () => navigation.pop() : undefined}
-      subtitle="We send a code to make sure that it is yours. Your orders and your return are confirmed with it."
+      subtitle="We send you a code to make sure that it is yours."
       title="Verify your mobile number"
     >
       <View style={styles.number}>
         <TextView style={styles.country}>{COUNTRY_CODE}</TextView>
         <View style={styles.digits}>
-          <InputDark
+          <AuthField
             autoComplete="tel-national"
             autoFocus
             inputMode="numeric"
@@ -79,7 +80,6 @@ export function PhoneEntry({ otpRoute }: { otpRoute: RouteName }) {
             onChangeText={(text) => setPhone(mobileDigits(text))}
             onSubmitEditing={submit}
             returnKeyType="next"
-            submitBehavior="submit"
             textContentType="telephoneNumber"
             value={phone}
           />

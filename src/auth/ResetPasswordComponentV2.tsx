@@ -13,7 +13,7 @@ import { AuthScreen } from './AuthScreen';
 import { PasswordField, SHORTEST_PASSWORD } from './PasswordField';
 import { openSignInNext } from './signInNext';
 import { useTask } from './useTask';
-import { takeResetLink } from './visitorLinks';
+import { dropResetLink, keptResetLink } from './visitorLinks';
 
 /** Time to read that it worked. */
 const LEAVES_AFTER_MS = 2000;
@@ -23,7 +23,7 @@ export default function ResetPasswordComponentV2() {
   const client = useApolloClient();
   const navigation = useNavigation();
   const restart = useRestart();
-  const [link] = useState(takeResetLink);
+  const [link] = useState(keptResetLink);
   const [isInvalid, setInvalid] = useState(link === null);
   const [externalId, setExternalId] = useState<string>();
   const [password, setPassword] = useState('');
@@ -47,6 +47,7 @@ export default function ResetPasswordComponentV2() {
   };
 
   useEffect(() => {
+    dropResetLink();
     if (link) start({ saying: 'Checking your link …', run: () => findAccount(link.username) });
   }, []);
 

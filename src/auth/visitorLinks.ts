@@ -8,9 +8,9 @@ export interface ResetLink {
 }
 
 /** The account and the token that a mailed link carries, as base64url of a JSON record. */
-function readResetLink(query: string): ResetLink | null {
+function readResetLink(url: string): ResetLink | null {
   try {
-    const data = new URLSearchParams(query).get('data') ?? '';
+    const data = new URLSearchParams(url.split('?')[1]).get('data') ?? '';
     const { username, token } = JSON.parse(atob(data.replaceAll('-', '+').replaceAll('_', '/')));
     return typeof username === 'string' && typeof token === 'string' ? { username, token } : null;
   } catch {
@@ -20,11 +20,12 @@ function readResetLink(query: string): ResetLink | null {
 
 let kept: ResetLink | null = null;
 
-/** Once only: the token of a reset link is in no route's parameters, since those are recorded. */
-export function takeResetLink(): ResetLink | null {
-  const link = kept;
+/** What the reset screen works with. The token is in no route's parameters, since those are recorded. */
+export const keptResetLink = (): ResetLink | null => kept;
+
+/** The screen has it now. */
+export function dropResetLink(): void {
   kept = null;
-  return link;
 }
 
 interface Destination {
@@ -33,13 +34,14 @@ interface Destination {
   resetLink?: ResetLink | null;
 }
 
+const lastSegment = (url: string) => url.split('?')[0]?.split('/').at(-1) ?? '';
+
+export const isResetLink = (url: string) => lastSegment(url) === 'forgotPassword' && /\?data/.test(url);
+
 /** Where a link leads somebody who is not signed in; nothing for links that need an account. */
 export function visitorDestination(url: string, year = new Date().getFullYear()): Destination | undefined {
-  const [path = '', query = ''] = url.split('?');
-  const last = path.split('/').at(-1) ?? '';
-  if (last === 'forgotPassword' && query.startsWith('data')) {
-    return { route: RouteNames.PASSWORD_RESET_ROUTE, resetLink: readResetLink(query) };
-  }
+  if (isResetLink(url)) return { route: RouteNames.PASSWORD_RESET_ROUTE, resetLink: readResetLink(url) };
+  const last = lastSegment(url);
   if (last.startsWith('budget')) {
     const named = Number.parseInt(last.split('-')[1] ?? '', 10);
     return { route: RouteNames.BUDGET_ROUTE, params: { year: Number.isNaN(named) ? year : named } };
@@ -51,10 +53,16 @@ export function visitorDestination(url: string, year = new Date().getFullYear())
 }
 
 /** True when the link led somewhere. */
-export function openVisitorLink(url: string, navigation: Pick<Navigation, 'push'>): boolean {
+export function openVisitorLink(url: string, navigation: Pick<Navigation, 'push' | 'navigate'>): boolean {
   const destination = visitorDestination(url);
   if (!destination) return false;
-  kept = destination.resetLink ?? null;
-  navigation.push(destination.route, destination.params);
+  const { route, params, resetLink } = destination;
+  if (resetLink === undefined) {
+    navigation.navigate(route, params);
+  } else {
+    // A screen that is still open belongs to an older link.
+    kept = resetLink;
+    navigation.push(route);
+  }
   return true;
 }

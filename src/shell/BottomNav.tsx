@@ -3,8 +3,7 @@ import { Color } from '@/names/colors';
 import { EVENT_TAB_CLICKED } from '@/names/events';
 import type { RouteName } from '@/names/routes';
 import { TextType } from '@/names/textTypes';
-import { Icon, TextView } from '@/ui/kit';
-import { useTheme } from '@/ui/theme/ThemeContext';
+import { BottomBar, Icon, TextView } from '@/ui/kit';
 import { TouchableV2 } from '@/ui/widgets/TouchableV2';
 
 export interface TabOption {
@@ -24,18 +23,16 @@ interface BottomNavProps {
 const HEIGHT = 80;
 
 export function BottomNav({ navOptions, currentIndex = 0, onChangeIndex }: BottomNavProps) {
-  const theme = useTheme();
   return (
-    <View
-      accessibilityRole="tablist"
-      style={{ flexDirection: 'row', height: HEIGHT, backgroundColor: theme[Color.BG4] }}
-    >
-      {navOptions.map((option, index) => (
-        <View key={option.label} style={{ flex: 1 }}>
-          <Tab isCurrent={index === currentIndex} onPress={() => onChangeIndex?.(index)} option={option} />
-        </View>
-      ))}
-    </View>
+    <BottomBar height={HEIGHT} showShadow>
+      <View accessibilityRole="tablist" style={{ flexDirection: 'row' }}>
+        {navOptions.map((option, index) => (
+          <View key={option.label} style={{ flex: 1 }}>
+            <Tab isCurrent={index === currentIndex} onPress={() => onChangeIndex?.(index)} option={option} />
+          </View>
+        ))}
+      </View>
+    </BottomBar>
   );
 }
 

@@ -14,7 +14,10 @@ import { routes as portfolio } from '@/portfolio/routes';
 import { routes as tax } from '@/tax/routes';
 import { routes as virtual } from '@/virtual/routes';
 
-const own: RouteRow[] = [{ name: RouteNames.MAIN_ROUTE, screen: () => import('./main/Main') }];
+const own: RouteRow[] = [
+  { name: RouteNames.MAIN_ROUTE, screen: () => import('./main/Main') },
+  { name: RouteNames.WEB_SCREEN, screen: () => import('./web/WebViewScreen') },
+];
 
 const rows = new Map(
   [own, account, auth, bank, filing, funds, home, imports, invest, onboarding, portfolio, tax, virtual]

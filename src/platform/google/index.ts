@@ -12,6 +12,9 @@ export const google: Google = {
     return { email: user.email, name: user.name, photo: user.photo, idToken, serverAuthCode };
   },
   async signOut() {
+    // The service answers nothing before it is configured, and this run of the app may not have signed in.
+    GoogleSignin.configure();
+    if (GoogleSignin.hasPreviousSignIn()) await GoogleSignin.revokeAccess();
     await GoogleSignin.signOut();
   },
 };

@@ -19,12 +19,16 @@ import { TncBottomSheetForOldUsr } from '../consents/TncBottomSheetForOldUsr';
 import { TABS } from '../links/linkRules';
 import { NoticeBar } from './NoticeBar';
 import { tabOptions } from './tabs';
+import { UpdateBar } from './UpdateBar';
+import { useAbFlags } from './useAbFlags';
+import { useAppUpdate } from './useAppUpdate';
 import { useConsentCheck } from './useConsentCheck';
 import { useFocusMessages } from './useFocusMessages';
 import { useForegroundPushes } from './useForegroundPushes';
 import { useLeaving } from './useLeaving';
 import { useLinks } from './useLinks';
 import { usePhoneNudge } from './usePhoneNudge';
+import { useRatingSleep } from './useRatingSleep';
 import { useTabs } from './useTabs';
 
 const TaxCenter = lazy(async () => ({ default: (await import('@/home/TaxCenter')).TaxCenter }));
@@ -47,6 +51,9 @@ export default function Main() {
   useLeaving({ ...tabs, isVisitor });
   useFocusMessages(isFocused, tabs.tab);
   useForegroundPushes();
+  useAbFlags(isFocused, tabs.tab);
+  useRatingSleep(token);
+  const update = useAppUpdate();
   const terms = useConsentCheck(isFocused);
   const [isPrompted, setPrompted] = useState(false);
   const [isLeaving, setLeaving] = useState(false);
@@ -85,7 +92,8 @@ export default function Main() {
         </Suspense>
       </View>
       <BottomNav currentIndex={tabs.tab} navOptions={options} onChangeIndex={chooseTab} />
-      {nudge.isDue && (
+      <UpdateBar {...update} />
+      {nudge.isDue && update.state === 'updated' && (
         <NoticeBar
           action="Verify now"
           onAction={() => {

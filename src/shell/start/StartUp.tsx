@@ -1,5 +1,8 @@
+import { useEffect } from 'react';
+import { comparedFunds } from '@/api/localState';
 import { useIncomingLinks } from './useIncomingLinks';
 import { usePushToken } from './usePushToken';
+import { useRatingPause } from './useRatingPause';
 import { useRemoteConfig } from './useRemoteConfig';
 
 /** What the app does each time it starts, or starts anew with another session. Draws nothing. */
@@ -7,5 +10,8 @@ export function StartUp() {
   useIncomingLinks();
   usePushToken();
   useRemoteConfig();
+  useRatingPause();
+  // Funds picked for a comparison do not outlive a start, though the cache does.
+  useEffect(() => comparedFunds.write({ funds: [] }), []);
   return null;
 }

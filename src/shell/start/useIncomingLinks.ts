@@ -1,6 +1,5 @@
-import { useApolloClient } from '@apollo/client/react';
 import { useEffect, useRef } from 'react';
-import { GetDeepLinkUrlDocument } from '@/api/documents/localState.generated';
+import { deepLinkUrl } from '@/api/localState';
 import { useAppConfig } from '@/app/appConfig';
 import { attribution } from '@/platform/attribution';
 import type { LinkParameters } from '@/platform/attribution/types';
@@ -17,7 +16,6 @@ function readParameters(parameters: LinkParameters) {
 
 /** Keeps the link that opened the app until a screen acts on it. */
 export function useIncomingLinks() {
-  const client = useApolloClient();
   const { updateDeepLink } = useAppConfig();
   const update = useRef(updateDeepLink);
   update.current = updateDeepLink;
@@ -25,14 +23,12 @@ export function useIncomingLinks() {
   useEffect(
     () =>
       attribution.onLink((parameters) => {
-        const { url, ...rest } = readParameters(parameters);
-        if (!url) return;
+        const link = readParameters(parameters);
+        if (!link.url) return;
         // The stack of visitors reads it there: links that reset a password, above all.
-        if (parameters['+non_branch_link']) {
-          client.writeQuery({ query: GetDeepLinkUrlDocument, data: { deepLinkUrl: url } });
-        }
-        update.current({ url, ...rest });
+        if (parameters['+non_branch_link']) deepLinkUrl.write(link.url);
+        update.current({ ...link, url: link.url });
       }),
-    [client],
+    [],
   );
 }

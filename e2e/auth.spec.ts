@@ -1,0 +1,212 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from './journey';
+
+const app = (page: Page) => page.getByRole('tab', { name: 'Dashboard' });
+const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
+
+async function agreeAndBegin(page: Page) {
+  await press(page, 'Get started');
+  await page.getByRole('checkbox', { name: 'I agree' }).click();
+  await press(page, 'Accept and Continue');
+}
+
+async function giveEmail(page: Page, email: string) {
+  await page.getByLabel('Email ID').fill(email);
+  await page.keyboard.press('Enter');
+}
+
+async function signIn(page: Page, email: string, password: string) {
+  await giveEmail(page, email);
+  await page.getByLabel('Password', { exact: true }).fill(password);
+  await page.keyboard.press('Enter');
+}
+
+async function givePhone(page: Page, phone: string) {
+  await page.getByLabel('Mobile number').fill(phone);
+  await press(page, 'Continue');
+  await expect(page.getByLabel('One-time code')).toBeVisible();
+}
+
+const enterCode = (page: Page, code: string) => page.getByLabel('One-time code').fill(code);
+const other = (code: string) => (code === '111111' ? '222222' : '111111');
+
+/** Chooses in the account chooser that the browser build plays. */
+async function choose(page: Page, service: 'Google' | 'Apple', email: string) {
+  await press(page, `Continue with ${service}`);
+  await page.getByPlaceholder('Another address').fill(email);
+  await press(page, 'Use this address');
+}
+
+test('a new user signs up by email, proves the phone and stays signed in', async ({ page, journey }) => {
+  await journey.start();
+  await agreeAndBegin(page);
+  await giveEmail(page, ' priya@mail.example ');
+  await page.getByLabel('New password').fill('monsoon-2026');
+  await press(page, 'Sign up');
+  await givePhone(page, '09000000001');
+  const code = await journey.codeFor('9000000001');
+  await enterCode(page, code);
+  await expect(app(page)).toBeVisible();
+  await page.reload();
+  await expect(app(page)).toBeVisible();
+
+  const reported = JSON.stringify([...(await journey.received('funnel')), ...(await journey.received('engagement'))]);
+  expect(reported).toContain('OTPVerifications');
+  expect(reported).not.toContain(code);
+  expect(reported).not.toContain('monsoon-2026');
+});
+
+test('a Google account opens a new account, a dismissed chooser nothing', async ({ page, journey }) => {
+  await journey.start();
+  await agreeAndBegin(page);
+  await press(page, 'Continue with Google');
+  await press(page, 'Cancel');
+  await choose(page, 'Google', 'priya@mail.example');
+  await press(page, 'Skip now');
+  await expect(page.getByText('Hello Priya')).toBeVisible();
+});
+
+test('an Apple user comes back although Apple tells the address only once', async ({ page, journey, sandbox }) => {
+  await sandbox.ask('device', { os: 'ios', remoteConfig: { app_settings: '{"enableGmailOniOS":true}' } });
+  await journey.start();
+  await agreeAndBegin(page);
+  await choose(page, 'Apple', 'priya@mail.example');
+  await press(page, 'Skip now');
+  await expect(app(page)).toBeVisible();
+  await sandbox.ask('dropSession', { person: 'priya@mail.example' });
+  await page.reload();
+  await agreeAndBegin(page);
+  await choose(page, 'Apple', 'priya@mail.example');
+  await press(page, 'Skip now');
+  await expect(app(page)).toBeVisible();
+});
+
+test('a hidden Apple address is refused before anything is sent', async ({ page, journey, sandbox }) => {
+  await sandbox.ask('device', { os: 'ios', remoteConfig: { app_settings: '{"enableGmailOniOS":true}' } });
+  await journey.start();
+  await agreeAndBegin(page);
+  await choose(page, 'Apple', 'x7@privaterelay.appleid.com');
+  await expect(page.getByText('Apple did not share your email')).toBeVisible();
+  await expect(page.getByText('Sign in or sign up')).toBeVisible();
+});
+
+test('a wrong password and a server out of reach keep what was typed', async ({ page, journey }) => {
+  await journey.start();
+  await agreeAndBegin(page);
+  await signIn(page, 'vikram@example.in', 'not this one');
+  await expect(page.getByText('This password does not match the email.')).toBeVisible();
+  await journey.next('loginAndGetVerifiedContacts', { kind: 'fail', status: 503 });
+  await page.getByLabel('Password', { exact: true }).fill('sandbox-pass');
+  await press(page, 'Login');
+  await expect(page.getByText('We could not reach Vontra')).toBeVisible();
+  await press(page, 'Login');
+  await expect(app(page)).toBeVisible();
+});
+
+test.describe('a phone code', () => {
+  const phone = '9000000002';
+  test.beforeEach(({ journey }) => journey.start('nina'));
+
+  test('that is wrong five times must be asked for again', async ({ page, journey }) => {
+    await givePhone(page, phone);
+    const code = await journey.codeFor(phone);
+    for (let tries = 0; tries < 5; tries++) {
+      await enterCode(page, other(code));
+      await expect(page.getByText('Incorrect OTP')).toBeVisible();
+      await expect(page.getByLabel('One-time code')).toHaveValue('');
+    }
+    await enterCode(page, code);
+    await expect(page.getByText('Too many wrong codes. Ask for a new one.')).toBeVisible();
+    await press(page, 'Resend OTP');
+    await expect.poll(() => journey.codeFor(phone)).not.toBe(code);
+    await enterCode(page, await journey.codeFor(phone));
+    await expect(app(page)).toBeVisible();
+  });
+
+  test('that has expired must be asked for again', async ({ page, journey }) => {
+    await givePhone(page, phone);
+    const code = await journey.codeFor(phone);
+    await journey.advance({ minutes: 11 });
+    await enterCode(page, code);
+    await expect(page.getByText('This code has expired. Ask for a new one.')).toBeVisible();
+  });
+
+  test('is checked again when the server was out of reach', async ({ page, journey }) => {
+    await givePhone(page, phone);
+    await journey.next('verifyOtpV2', { kind: 'fail', status: 503 });
+    await enterCode(page, await journey.codeFor(phone));
+    await press(page, 'Try again');
+    await expect(app(page)).toBeVisible();
+  });
+
+  test('is read from the message, and does not take the number of an investor', async ({ page, journey, sandbox }) => {
+    const numberOfAsha = '9820011007';
+    await givePhone(page, numberOfAsha);
+    await sandbox.ask('sms', { text: `${await journey.codeFor(numberOfAsha)} is your Vontra code.` });
+    await expect(page.getByText('This number already exists with another account.')).toBeVisible();
+    await press(page, 'Change');
+    await expect(page.getByLabel('Mobile number')).toHaveValue(numberOfAsha);
+  });
+});
+
+test('a reset link sets a new password once and leads to signing in', async ({ page, journey, sandbox }) => {
+  await journey.start();
+  await agreeAndBegin(page);
+  await giveEmail(page, 'vikram@example.in');
+  await press(page, 'Forgot Password');
+  await expect(page.getByText('Password reset link has been sent successfully')).toBeVisible();
+  const url = await journey.linkFor('vikram@example.in');
+
+  const reset = async (password: string) => {
+    await sandbox.ask('link', { url });
+    await page.getByLabel('New password').fill(password);
+    await press(page, 'Reset password');
+  };
+  await reset('a new password');
+  await expect(page.getByText('Sign in or sign up')).toBeVisible();
+  await reset('another password');
+  await expect(page.getByText('This link has expired or was used before.')).toBeVisible();
+  await press(page, 'Back');
+  await signIn(page, 'vikram@example.in', 'a new password');
+  await expect(app(page)).toBeVisible();
+});
+
+test('a visitor who looks around follows a reset link, too', async ({ page, journey, sandbox }) => {
+  await journey.start();
+  await press(page, 'Skip');
+  await expect(app(page)).toBeVisible();
+  await sandbox.graphql('mutation { forgetPassword(email: "vikram@example.in") { success } }');
+  await sandbox.ask('link', { url: await journey.linkFor('vikram@example.in') });
+  await expect(page.getByText('vikram@example.in')).toBeVisible();
+  await press(page, 'Back');
+  await expect(page.getByRole('button', { name: 'Get started' })).toBeVisible();
+});
+
+test('nothing of a former user reaches the next one', async ({ page, journey, sandbox }) => {
+  const sessions: string[] = [];
+  page.on('request', (request) => {
+    if (request.url().endsWith('/graphql')) sessions.push(request.headers()['x-cookie'] ?? '');
+  });
+  // Declining the changed terms signs out while Asha's record is still on its way.
+  await sandbox.ask('be', { person: 'asha' });
+  await sandbox.ask('oldUser', { person: 'asha' });
+  await sandbox.ask('store', { values: { USER_CONSENT: '' } });
+  await journey.next('GetUserDetailsAndPendingActions', { kind: 'delay', milliseconds: 6000 });
+  const asked = page.waitForRequest((request) => !!request.postData()?.includes('PendingActions'));
+  await journey.start();
+  await page.getByText('No, Thanks', { exact: true }).click();
+  const former = sessions.find(Boolean);
+  await agreeAndBegin(page);
+  await signIn(page, 'vikram@example.in', 'sandbox-pass');
+  await expect(page.getByText('Hello Vikram')).toBeVisible();
+  const before = sessions.length;
+  await (await asked).response();
+  await page.getByRole('tab', { name: 'Dashboard' }).click();
+  await page.getByRole('tab', { name: 'Home' }).click();
+  await expect(page.getByText('Hello Vikram')).toBeVisible();
+  await page.reload();
+  await expect(page.getByText('Hello Vikram')).toBeVisible();
+  const later = new Set(sessions.slice(before));
+  expect(later.size).toBe(1);
+  expect(later).not.toContain(former);
+});

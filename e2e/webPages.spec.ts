@@ -1,0 +1,22 @@
+import { expect, test } from './journey';
+
+test('a rent receipt made on the web page is saved by the app', async ({ page, journey, sandbox }) => {
+  await journey.start('asha');
+  await sandbox.ask('link', { url: '/rent' });
+  const receipts = page.frameLocator('iframe');
+  await expect(receipts.getByText('Signed in as Asha Menon')).toBeAttached();
+  const [download] = await Promise.all([
+    page.waitForEvent('download'),
+    receipts.getByRole('link', { name: 'Download receipt' }).click(),
+  ]);
+  expect(download.suggestedFilename()).toBe('rent-receipt.pdf');
+  await expect(page.getByText('Successefully downloaded the file')).toBeVisible();
+  await expect(page.getByRole('button', { name: 'View' })).toBeVisible();
+});
+
+test('the plan link of the tax calculator opens the pack in the app', async ({ page, journey, sandbox }) => {
+  await journey.start('asha');
+  await sandbox.ask('link', { url: '/calculator' });
+  await page.frameLocator('iframe').getByRole('link', { name: 'Save tax with a plan' }).click();
+  await expect(page.getByText('PACK_ROUTE')).toBeVisible();
+});

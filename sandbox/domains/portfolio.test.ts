@@ -1,0 +1,76 @@
+import { expect, it } from 'vitest';
+import { askAs, testSandbox } from '../testSandbox';
+
+const sandbox = testSandbox();
+const as = (person: string) => askAs(sandbox, person);
+
+const HOLDINGS = `{
+  getDashboardLandingPage { investmentTransactionsV2Response { currentAmount investedAmount includeImports } }
+  investmentTransactionsV2 { investmentTransactions { currentAmount investedAmount includeImports redeemableUnits } }
+}`;
+
+const sum = (list: Record<string, number>[], field: string) =>
+  list.reduce((total, one) => total + (one[field] ?? 0), 0);
+
+it('adds funds held elsewhere to the totals once their statement is read, and does not sell them', async () => {
+  const ask = await as('arjun');
+  const before = await ask(HOLDINGS);
+  await ask('mutation { forwardCas(email: "arjun@example.in", pan: "AFGPR2093B") { success } }');
+  const second = await ask('mutation { forwardCas(email: "arjun@example.in", pan: "AFGPR2093B") { success } }');
+  expect(second.forwardCas.success).toBe(false);
+  expect(await ask(HOLDINGS)).toEqual(before);
+
+  await sandbox.ask('advance', { minutes: 61 });
+  const after = await ask(HOLDINGS);
+  const totals = after.getDashboardLandingPage.investmentTransactionsV2Response;
+  const list = after.investmentTransactionsV2.investmentTransactions;
+  // The statement lists 60,000 and 25,000 rupees.
+  expect(totals.investedAmount).toBe(
+    before.getDashboardLandingPage.investmentTransactionsV2Response.investedAmount + 85_000,
+  );
+  expect(totals.includeImports).toBe(true);
+  expect(totals.currentAmount).toBeCloseTo(sum(list, 'currentAmount'), 1);
+  expect(
+    sum(
+      list.filter((one: { includeImports: boolean }) => one.includeImports),
+      'redeemableUnits',
+    ),
+  ).toBe(0);
+});
+
+it('stops debiting a paused SIP and goes on when it is resumed', async () => {
+  const ask = await as('asha');
+  const read = async () => (await ask('{ sipOrdersV2 { sips { sipExternalId sipStatus lastPaidDate } } }')).sipOrdersV2;
+  const [{ sipExternalId: id, lastPaidDate }] = (await read()).sips;
+  const change = (action: string) =>
+    ask(`mutation { pauseOrResumeSip(externalId: "${id}", productId: "431", action: "${action}") { id } }`);
+  await change('pause');
+  await sandbox.ask('advance', { days: 40 });
+  expect((await read()).sips[0]).toMatchObject({ sipStatus: 'PAUSED', lastPaidDate });
+  await change('resume');
+  await sandbox.ask('advance', { days: 40 });
+  const resumed = (await read()).sips[0];
+  expect(resumed.sipStatus).toBe('ACTIVE');
+  expect(resumed.lastPaidDate > lastPaidDate).toBe(true);
+  await change('cancel');
+  await expect(change('resume')).rejects.toThrow('cancelled');
+});
+
+it('takes practice orders out of the wallet at once, and refuses what it does not hold', async () => {
+  const ask = await as('vikram');
+  const order = (input: string) =>
+    ask(`mutation { placeVirtualPortfolioOrder(input: { productId: 648, ${input} }) { success message } }`);
+  const wallet = async () => (await ask('{ virtualPortfolioInfo { amount } }')).virtualPortfolioInfo.amount;
+  expect((await order('orderType: LUMPSUM_ORDER, amount: 1000001')).placeVirtualPortfolioOrder).toEqual({
+    success: false,
+    message: 'There is not enough money in your practice wallet.',
+  });
+  await order('orderType: LUMPSUM_ORDER, amount: 400000');
+  expect(await wallet()).toBe(600_000);
+  const { allVirtualInvestments } = await ask('{ allVirtualInvestments { folioNumber currentUnits investedAmount } }');
+  expect(allVirtualInvestments).toMatchObject([{ investedAmount: 400_000 }]);
+  const { folioNumber } = allVirtualInvestments[0];
+  await order(`orderType: REDEMPTION_ORDER, folioNumber: "${folioNumber}", redeemAll: true`);
+  // Sold on the day it was bought: all but the stamp duty (0.005%, 20 rupees) and the exit load (1%, about 4,000).
+  expect(await wallet()).toBeCloseTo(1_000_000 - 20 - 3999.8, -1);
+});

@@ -1,0 +1,228 @@
+import { midnight, slashDay } from '../days';
+import { type Context, type Domain, signedIn } from '../domain';
+import { marketOf } from '../funds/market';
+import { quoteAt } from '../funds/quotes';
+import { round } from '../funds/values';
+import { isRedemption } from '../investing/book';
+import { bookOf } from '../investing/books';
+import { dividendsOn, holdingRecord } from '../investing/holdingRecords';
+import { figuresOf, type Holding, holdingsOf } from '../investing/holdings';
+import { unitsIn } from '../investing/ledger';
+import { spreadOf } from '../investing/spread';
+import { type Past, pastOf, registrarRecord } from '../investing/transactions';
+import { worthOverTime } from '../investing/worthOverTime';
+import { primaryAccount } from '../person/bankAccounts';
+import { importedLedgerOf } from '../person/imports';
+import { isKycApproved } from '../person/kyc';
+
+interface Folio {
+  folioNumber?: string | null;
+  productId?: string | null;
+}
+
+/** Everything that answers about a person's portfolio start from. */
+function portfolioOf(context: Context) {
+  const person = signedIn(context);
+  const { world } = context;
+  const market = marketOf(world);
+  const book = bookOf(person, world);
+  const own = holdingsOf(book.ledger, market);
+  const imported = holdingsOf(importedLedgerOf(person, world), market);
+  return { person, world, market, book, own, imported, holdings: [...own, ...imported] };
+}
+
+type Portfolio = ReturnType<typeof portfolioOf>;
+
+const dividendsIn = ({ market }: Portfolio, holdings: readonly Holding[]) =>
+  round(holdings.flatMap((holding) => dividendsOn(market, holding)).reduce((sum, { amount }) => sum + amount, 0));
+
+function landingPage(portfolio: Portfolio) {
+  const { world, market, book, own, imported, holdings } = portfolio;
+  const running = book.sips.filter(({ status }) => status === 'ACTIVE');
+  const standing = book.sips.filter(({ status }) => status !== 'CANCELLED');
+  const waiting = book.orders.filter(({ paidAt, items }) => paidAt && items.some(({ done }) => !done));
+  const [all, vontra] = [spreadOf(market, holdings), spreadOf(market, own)];
+  return {
+    investmentTransactionsV2Response: {
+      ...figuresOf(market, holdings),
+      includeImports: imported.length > 0,
+      dividendAmount: dividendsIn(portfolio, holdings),
+      navLastUpdatedAt: midnight(market.today()).toISOString(),
+    },
+    fundImageUrls: [...new Set(holdings.map(({ fund }) => fund.house.logo))],
+    totalFundsCount: new Set(holdings.map(({ fund }) => fund.id)).size,
+    portfolioPerformanceResponse: worthOverTime([book.ledger, importedLedgerOf(portfolio.person, world)], market),
+    sipInfo: {
+      activeSipsCount: running.length,
+      sipsCount: standing.length,
+      activeSipsAmount: running.reduce((sum, { amount }) => sum + amount, 0),
+      sipsAmount: standing.reduce((sum, { amount }) => sum + amount, 0),
+    },
+    orderInfo: {
+      status: waiting.length > 0 ? `${waiting.length} in progress` : '',
+      shouldShowNotification: waiting.length > 0,
+    },
+    randomQuote: quoteAt(world.clock.now()),
+    portfolioAnalysis: {
+      sectorDistribution: { all: all.sectorDistribution, vontra: vontra.sectorDistribution },
+      categoryDistribution: { all: all.categoryDistribution, vontra: vontra.categoryDistribution },
+      marketCapAllocation: { all: all.marketCapAllocation, vontra: vontra.marketCapAllocation },
+    },
+  };
+}
+
+/** The older form of a holding. */
+function olderHolding(portfolio: Portfolio, holding: Holding) {
+  const isImported = portfolio.imported.includes(holding);
+  const record = holdingRecord(portfolio.market, portfolio.book, holding, isImported);
+  const { fund, lots } = holding;
+  const { name, imageUrl, category, fundType, exitLoad, minRedeemableAmount, minRedeemableUnit } = record.product;
+  return {
+    ...record,
+    firstInvestmentDate: slashDay(lots[0]?.day ?? portfolio.market.today()),
+    isImported,
+    product: {
+      id: fund.id,
+      productType: 'MUTUAL_FUND',
+      referProduct: {
+        fundName: name,
+        fundType,
+        purchaseMode: fund.mode,
+        imageUrl,
+        currentNav: record.currentNav,
+        category,
+        exitLoad: exitLoad.percentage,
+        daysForFreeExit: record.daysForFreeExit,
+        minRedeemableAmount,
+        minRedeemableUnit,
+        categoryFilter: [{ categoryFilterKey: 'subCategory', categoryFilterValue: fund.subCategory }],
+        partialOnboarded: record.partialOnboarded,
+      },
+    },
+  };
+}
+
+function olderSummary(portfolio: Portfolio) {
+  const { market, book, holdings } = portfolio;
+  const { currentAmount, investedAmount, returnPercentage, returnValue } = figuresOf(market, holdings);
+  const redeemed = book.ledger.sales.reduce((sum, { parts, price }) => sum + unitsIn(parts) * price, 0);
+  return {
+    currentValue: currentAmount,
+    investedAmount,
+    redeemedValue: round(redeemed),
+    returnPercentage,
+    returnValue,
+    investmentTransactions: holdings.map((holding) => olderHolding(portfolio, holding)),
+  };
+}
+
+/** Purchases that were paid and have no units yet. */
+function underProcessing({ market, book }: Portfolio) {
+  return book.orders.flatMap(({ paidAt, items }) =>
+    items
+      .filter((item) => paidAt && !item.done && !isRedemption(item))
+      .map((item) => {
+        const fund = market.fund(item.fundId);
+        return {
+          productId: item.fundId,
+          productName: fund?.name ?? null,
+          productImageUrl: fund?.house.logo ?? null,
+          amount: item.amount,
+          orderItemType: item.type,
+          orderItemStatus: 'PROCESSING',
+          created_at: paidAt?.toISOString() ?? null,
+        };
+      }),
+  );
+}
+
+const inFolio =
+  ({ folioNumber, productId }: Folio) =>
+  ({ fund, folio }: Pick<Past, 'fund' | 'folio'>): boolean =>
+    folio === folioNumber && String(fund.id) === productId;
+
+/** Whether a folio can be sold from, and why not. */
+function standingOf(portfolio: Portfolio, asked: Folio) {
+  const { person, world, market, book, imported, holdings } = portfolio;
+  const holding = holdings.find(inFolio(asked));
+  const record = holding && holdingRecord(market, book, holding, imported.includes(holding));
+  const isApproved = isKycApproved(person, world);
+  const reason = !record
+    ? 'There are no units in this folio.'
+    : !isApproved
+      ? 'Your KYC must be approved before you can redeem.'
+      : record.redeemableUnits === 0
+        ? 'All units of this folio are locked in or already being redeemed.'
+        : null;
+  return {
+    redeemable: reason === null,
+    statusMessage: reason,
+    documentAvaliable: (record?.lockedUnits ?? 0) > 0,
+    investMoreVisible: holding?.fund.onSale ?? false,
+  };
+}
+
+export const domain: Domain = {
+  name: 'portfolio',
+  resolvers: {
+    Query: {
+      getDashboardLandingPage: (_: unknown, _args: unknown, context) => landingPage(portfolioOf(context)),
+      investmentTransactions: (_: unknown, _args: unknown, context) => olderSummary(portfolioOf(context)),
+      fundsUnderProcessing: (_: unknown, _args: unknown, context) => underProcessing(portfolioOf(context)),
+      investmentTransactionsV2(_: unknown, _args: unknown, context) {
+        const { market, book, own, imported } = portfolioOf(context);
+        return {
+          investmentTransactions: [
+            ...own.map((holding) => holdingRecord(market, book, holding)),
+            ...imported.map((holding) => holdingRecord(market, book, holding, true)),
+          ],
+        };
+      },
+      getInvestmentDetails(_: unknown, asked: Folio, context) {
+        const portfolio = portfolioOf(context);
+        const check = primaryAccount(portfolio.person, portfolio.world)?.check;
+        return {
+          fundTransactions: pastOf(portfolio.book, portfolio.market).filter(inFolio(asked)).map(registrarRecord),
+          investmentStatus: standingOf(portfolio, asked),
+          userBankStatus: check === 'verified' ? 'valid' : 'invalid',
+          folioNumber: asked.folioNumber ?? null,
+          productId: asked.productId ?? null,
+        };
+      },
+      getInvestmentDetailsV2(_: unknown, asked: Folio, context) {
+        const { market, book } = portfolioOf(context);
+        const transactions = pastOf(book, market).filter(inFolio(asked));
+        return {
+          transactions: transactions.map(({ fund: _fund, folio: _folio, ...transaction }) => transaction),
+          mergedFund: false,
+          mergerInfo: null,
+        };
+      },
+      getFundTransactions(_: unknown, asked: Folio, context) {
+        const { market, book } = portfolioOf(context);
+        return pastOf(book, market).filter(inFolio(asked)).map(registrarRecord);
+      },
+      fundDividendTransactions(_: unknown, _args: unknown, context) {
+        const { market, holdings } = portfolioOf(context);
+        return holdings
+          .map((holding) => ({ fund: holding.fund, paid: dividendsOn(market, holding) }))
+          .filter(({ paid }) => paid.length > 0)
+          .map(({ fund, paid }) => ({
+            productId: fund.id,
+            fundName: fund.name,
+            fundLogo: fund.house.logo,
+            planType: fund.plan,
+            dividendAmount: round(paid.reduce((sum, { amount }) => sum + amount, 0)),
+            transactions: paid.map(({ day, perUnit, units, amount }) => ({
+              dividendAmount: amount,
+              amount,
+              transactionDate: midnight(day).toISOString(),
+              dividendPerUnit: perUnit,
+              availableUnits: units,
+              maturityDate: midnight(day).getTime(),
+            })),
+          }));
+      },
+    },
+  },
+};

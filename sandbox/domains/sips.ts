@@ -1,0 +1,198 @@
+import type { SipStatus } from '@/names/schemaEnums';
+import { addMonths, type Day, isoDay, midnight } from '../days';
+import { type Context, type Domain, refusal, signedIn } from '../domain';
+import { marketOf } from '../funds/market';
+import type { Book, Sip } from '../investing/book';
+import { bookOf } from '../investing/books';
+import { averagePrice, figuresOf } from '../investing/holdings';
+import { unitsIn } from '../investing/ledger';
+import { mandateAbove } from '../person/mandates';
+
+/** A SIP whose next debit is this near is listed as upcoming. */
+const SOON = 7;
+
+const dateOf = (day: Day): string => midnight(day).toISOString();
+
+/** "05-04-2026" */
+const dashedDay = (day: Day): string => isoDay(day).split('-').reverse().join('-');
+
+function sipsOf(context: Context) {
+  const person = signedIn(context);
+  const { world } = context;
+  return { person, world, market: marketOf(world), book: bookOf(person, world) };
+}
+
+type Sips = ReturnType<typeof sipsOf>;
+
+const lastPaid = (book: Book, sip: Sip): string | null =>
+  book.instalmentsOf(sip).at(-1)?.order.paidAt?.toISOString() ?? null;
+
+const isUpcoming = ({ market }: Sips, sip: Sip) => sip.status === 'ACTIVE' && sip.next - market.today() <= SOON;
+
+/** What the list and the page of a SIP have in common. A mandate pays, so that there is no link to pay by. */
+function common(sips: Sips, sip: Sip) {
+  const fund = sips.market.fund(sip.fundId);
+  return {
+    orderItemId: sip.id.replace(/^sip-/, ''),
+    productId: String(sip.fundId),
+    productName: fund?.name ?? '',
+    productImageUrl: fund?.house.logo ?? null,
+    folioNumber: sip.folio,
+    partOfPack: false,
+    sipAmount: sip.amount,
+    isUpcomingSip: isUpcoming(sips, sip),
+    paymentLinkAvailable: false,
+    paymentLink: null,
+    upcomingSipPaid: false,
+    upcomingSipPaidDate: null,
+  };
+}
+
+function listed(sips: Sips, sip: Sip) {
+  const stopped = (status: SipStatus) => (sip.status === status ? (sip.stoppedAt?.toISOString() ?? null) : null);
+  return {
+    ...common(sips, sip),
+    sipExternalId: sip.id,
+    lastPaidDate: lastPaid(sips.book, sip),
+    pausedDate: stopped('PAUSED'),
+    cancelledDate: stopped('CANCELLED'),
+    nextDueDate: dashedDay(sip.next),
+    sipStatus: sip.status,
+    isPrimeSip: sip.type === 'PRIME_SIP_MF_ORDER_ITEM',
+    switchStatus: 'NOT_INITIATED',
+  };
+}
+
+/** One SIP with the units that it has bought. */
+function detailed(sips: Sips, sip: Sip) {
+  const { market, book } = sips;
+  const fund = market.fund(sip.fundId);
+  if (!fund) throw refusal('This fund is no longer offered.');
+  const instalments = book.instalmentsOf(sip);
+  const bought = new Set(instalments.map(({ item }) => item.id));
+  const lots = book.ledger.lots(sip.fundId, sip.folio).filter(({ source }) => bought.has(source));
+  return {
+    ...common(sips, sip),
+    ...figuresOf(market, [{ fund, folio: sip.folio, lots }]),
+    currentNav: market.valueOn(fund, market.today()),
+    currentUnits: unitsIn(lots),
+    avgBuyingNav: averagePrice(lots),
+    sipStartDate: dateOf(sip.begun),
+    amcInstalments: instalments.length,
+    validInstalments: instalments.length,
+    lastPaid: lastPaid(book, sip),
+    nextSipInstalmentDate: dateOf(sip.next),
+    includeImports: false,
+    category: fund.kind.type,
+    subCategory: fund.subCategory,
+    purchaseMode: fund.mode,
+    status: sip.status,
+    primeSip: sip.type === 'PRIME_SIP_MF_ORDER_ITEM',
+    simplifiedSipSwitchStatus: 'NOT_INITIATED',
+    sipDate: sip.sipDate,
+    pauseEffectiveDate: dateOf(sip.next),
+    regularSipSwitchEnabled: false,
+    pausedSince: sip.status === 'PAUSED' ? (sip.stoppedAt?.toISOString() ?? null) : null,
+    mergedFund: false,
+    mergerInfo: null,
+  };
+}
+
+/** The older form of a SIP. */
+function olderSip(sips: Sips, sip: Sip) {
+  const { person, world, market, book } = sips;
+  const fund = market.fund(sip.fundId);
+  const begun = dateOf(sip.begun);
+  const updated = lastPaid(book, sip) ?? begun;
+  return {
+    id: sip.id,
+    status: sip.status,
+    totalAmount: sip.amount,
+    createdAt: begun,
+    updatedAt: updated,
+    frequency: 'MONTHLY',
+    mandateId: mandateAbove(sip.amount, person, world)?.externalId ?? null,
+    startDate: begun,
+    endDate: dateOf(addMonths(sip.begun, 12 * 30)),
+    sipType: 'DIRECT_MANDATE',
+    orderItems: [
+      {
+        id: sip.id.replace(/^sip-/, ''),
+        productId: sip.fundId,
+        amount: sip.amount,
+        itemType: sip.type,
+        productName: fund?.name ?? null,
+        productImagedUrl: fund?.house.logo ?? null,
+        referItem: {
+          id: `state-${sip.id}`,
+          isPaused: sip.status === 'PAUSED',
+          sipDetails: {
+            id: `schedule-${sip.id}`,
+            orderFrequency: 'MONTHLY',
+            orderGenerationDate: dateOf(sip.next),
+            firstInstallmentDate: begun,
+            startDate: begun,
+            endDate: dateOf(addMonths(sip.begun, 12 * 30)),
+            created_at: begun,
+            updated_at: updated,
+            amcInstallmentNumber: book.instalmentsOf(sip).length,
+            nextSipInstallmentDate: dateOf(sip.next),
+          },
+        },
+      },
+    ],
+  };
+}
+
+const ACTIONS: Record<string, { from: readonly SipStatus[]; to: SipStatus }> = {
+  pause: { from: ['ACTIVE'], to: 'PAUSED' },
+  resume: { from: ['PAUSED'], to: 'ACTIVE' },
+  cancel: { from: ['ACTIVE', 'PAUSED'], to: 'CANCELLED' },
+};
+
+function change({ world, book }: Sips, externalId: string | null | undefined, action: string | null | undefined) {
+  const sip = book.sips.find(({ id }) => id === externalId);
+  const step = action && Object.hasOwn(ACTIONS, action) ? ACTIONS[action] : undefined;
+  if (!sip || !step) throw refusal('This SIP could not be changed.');
+  if (!step.from.includes(sip.status)) throw refusal(`This SIP is ${sip.status.toLowerCase()}.`);
+  sip.status = step.to;
+  sip.stoppedAt = step.to === 'ACTIVE' ? null : world.clock.now();
+  return { id: sip.id };
+}
+
+interface Asked {
+  externalId?: string | null;
+}
+
+export const domain: Domain = {
+  name: 'sips',
+  resolvers: {
+    Query: {
+      sipOrders(_: unknown, _args: unknown, context) {
+        const sips = sipsOf(context);
+        return sips.book.sips.map((sip) => olderSip(sips, sip));
+      },
+      sipOrderDetails(_: unknown, { externalId }: Asked, context) {
+        const sips = sipsOf(context);
+        const sip = sips.book.sips.find(({ id }) => id === externalId);
+        return sip ? olderSip(sips, sip) : null;
+      },
+      sipOrdersV2(_: unknown, { onlyRegular }: { onlyRegular?: boolean | null }, context) {
+        const sips = sipsOf(context);
+        const asked = sips.book.sips.filter(
+          ({ fundId }) => !onlyRegular || sips.market.fund(fundId)?.mode === 'REGULAR',
+        );
+        return { sips: asked.map((sip) => listed(sips, sip)) };
+      },
+      sipOrdersV2Details(_: unknown, { externalId }: Asked, context) {
+        const sips = sipsOf(context);
+        const sip = sips.book.sips.find(({ id }) => id === externalId);
+        return sip ? detailed(sips, sip) : null;
+      },
+    },
+    Mutation: {
+      pauseOrResumeSip: (_: unknown, { externalId, action }: Asked & { action?: string | null }, context) =>
+        change(sipsOf(context), externalId, action),
+    },
+  },
+};

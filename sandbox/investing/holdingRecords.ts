@@ -1,0 +1,132 @@
+import { type Day, midnight, slashDay } from '../days';
+import { dividendsOf } from '../funds/dividends';
+import { labelsOf } from '../funds/labels';
+import type { Market } from '../funds/market';
+import type { Fund } from '../funds/table';
+import { round } from '../funds/values';
+import type { Book, Sip } from './book';
+import { averagePrice, figuresOf, type Holding } from './holdings';
+import { costOf, freeLots, type Lot, unitsIn } from './ledger';
+import { LEAST_REDEMPTION } from './limits';
+
+/** Share funds and those that mostly hold shares are taxed as such. */
+const isTaxedAsShares = ({ kind }: Fund): boolean => kind.type !== 'Debt' && kind.market >= 0.5;
+
+interface Rule {
+  category: string;
+  /** Days after which a gain counts as long-term. */
+  longAfter: Day;
+  /** Percent; 0 where the investor's own rate holds. */
+  short: number;
+  long: number;
+}
+
+const SHARES: Rule = { category: 'Equity', longAfter: 365, short: 15, long: 10 };
+const BONDS: Rule = { category: 'Debt', longAfter: 3 * 365, short: 0, long: 20 };
+
+/** What a sale of the whole holding would be taxed on today. */
+function taxesOf({ fund, lots }: Holding, price: number, today: Day) {
+  const rule = isTaxedAsShares(fund) ? SHARES : BONDS;
+  const gain = (of: readonly Lot[]) => round(unitsIn(of) * price - costOf(of));
+  const isLong = (lot: Lot) => today - lot.day > rule.longAfter;
+  const tax = (rate: number, of: readonly Lot[], hasIndexationBenefit: boolean) => ({
+    tax: rate,
+    category: rule.category,
+    taxableGain: gain(of),
+    hasIndexationBenefit,
+  });
+  return {
+    ltcgTax: tax(rule.long, lots.filter(isLong), rule === BONDS),
+    stcgTax: tax(
+      rule.short,
+      lots.filter((lot) => !isLong(lot)),
+      false,
+    ),
+  };
+}
+
+/** Dividends that were paid on the units of a holding while they were there. */
+export function dividendsOn(market: Market, { fund, lots }: Holding) {
+  return dividendsOf(market, fund)
+    .map(({ day, amount }) => {
+      const units = unitsIn(lots.filter((lot) => lot.day < day));
+      return { day, perUnit: amount, units, amount: round(units * amount) };
+    })
+    .filter(({ units }) => units > 0)
+    .reverse();
+}
+
+const sumOf = (parts: readonly { amount: number }[]) => round(parts.reduce((sum, { amount }) => sum + amount, 0));
+
+const sipOf = (sip: Sip) => ({
+  sipExternalId: sip.id,
+  productId: sip.fundId,
+  folioNumber: sip.folio,
+  switchInProgress: false,
+});
+
+const YEAR = 365;
+
+/** A holding as the portfolio's screens list it. */
+export function holdingRecord(market: Market, book: Book, holding: Holding, isImported = false) {
+  const { fund, folio, lots } = holding;
+  const today = market.today();
+  const price = market.valueOn(fund, today);
+  const units = unitsIn(lots);
+  const locked = round(units - unitsIn(freeLots(lots, fund, today)), 3);
+  const sellable = isImported ? 0 : book.sellableUnits(fund, folio);
+  const sales = book.ledger.sales.filter((sale) => sale.fundId === fund.id && sale.folio === folio);
+  const sold = sales.map((sale) => ({ units: unitsIn(sale.parts), amount: unitsIn(sale.parts) * sale.price }));
+  const sips = book.sips.filter(
+    (sip) => sip.fundId === fund.id && sip.folio === folio && sip.status !== 'CANCELLED' && !isImported,
+  );
+  const [exitLoad, exitLoadDays] = fund.kind.exitLoad;
+  const newest = lots.at(-1)?.day ?? today;
+  return {
+    ...figuresOf(market, [holding]),
+    dividendAmount: sumOf(dividendsOn(market, holding)),
+    includeImports: isImported,
+    portfolio: { externalId: `folio-${folio}`, folioNumber: folio },
+    product: {
+      isinCode: fund.isin,
+      id: fund.id,
+      name: fund.name,
+      imageUrl: fund.house.logo,
+      planType: fund.plan,
+      category: fund.kind.type,
+      subCategory: fund.subCategory,
+      fundType: fund.kind.type,
+      exitLoad: { days: exitLoadDays, percentage: exitLoad },
+      lockinPeriod: fund.lockIn / YEAR,
+      expenseRatio: fund.expense,
+      minRedeemableAmount: LEAST_REDEMPTION.amount,
+      minRedeemableUnit: LEAST_REDEMPTION.units,
+      ...taxesOf(holding, price, today),
+      socialApprovalLabels: labelsOf(fund),
+      mergedFund: false,
+      mergerInfo: null,
+      formerName: null,
+    },
+    currentNav: price,
+    currentUnits: units,
+    redeemedAmount: sumOf(sold),
+    redeemedUnits: round(
+      sold.reduce((sum, sale) => sum + sale.units, 0),
+      3,
+    ),
+    redeemableUnits: sellable,
+    redeemableAmount: round(sellable * price),
+    avgBuyingNAV: averagePrice(lots),
+    lockedUnits: locked,
+    lockedAmount: round(locked * price),
+    currentNavDate: midnight(today).toISOString(),
+    txnDate: slashDay(newest),
+    purchaseMode: fund.mode,
+    daysForFreeExit: exitLoadDays,
+    partialOnboarded: !fund.onSale,
+    sipsCount: sips.length,
+    sipsInfo: sips.map(sipOf),
+    switchInProgressSips: [],
+    sipSwitchInProgress: false,
+  };
+}

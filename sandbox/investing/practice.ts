@@ -1,0 +1,99 @@
+import type { VirtualOrderType } from '@/names/schemaEnums';
+import { dayOf, tradingDay, tradingIndex } from '../days';
+import { marketOf } from '../funds/market';
+import { round } from '../funds/values';
+import type { Person } from '../people';
+import { perPerson, type World } from '../world';
+import { Book, isRedemption } from './book';
+import { freeLots, unitsIn } from './ledger';
+
+/** Play money that everybody begins with, in rupees. */
+const ALLOWANCE = 1_000_000;
+
+/** Who has tried the practice portfolio before: months ago, fund, rupees, and the day of the month of a SIP. */
+const TRIED: Record<string, readonly [monthsAgo: number, fundId: number, amount: number, sipDate: number | null][]> = {
+  meera: [
+    [7, 648, 50_000, null],
+    [5, 1022, 5000, 10],
+  ],
+  kabir: [[10, 383, 200_000, null]],
+};
+
+/** What is left of the play money. */
+export function walletOf({ ledger }: Book): number {
+  const spent = ledger.lots().reduce((sum, { cost }) => sum + cost, 0);
+  const back = ledger.sales.reduce((sum, { parts, price, exitLoad }) => {
+    const cost = parts.reduce((total, part) => total + part.cost, 0);
+    return sum + unitsIn(parts) * price - exitLoad - cost;
+  }, 0);
+  return round(ALLOWANCE - spent + back);
+}
+
+const books = perPerson((person, world) => {
+  const market = marketOf(world);
+  const book: Book = new Book(market, {
+    id: `9${person.userId}`,
+    kycApproved: () => true,
+    mandatePays: (amount) => walletOf(book) >= amount,
+  });
+  for (const [monthsAgo, fundId, amount, sipDate] of TRIED[person.key] ?? []) {
+    const at = new Date(world.start);
+    at.setMonth(at.getMonth() - monthsAgo);
+    const type = sipDate ? 'SIP_MF_ORDER_ITEM' : 'LUMPSUM_MF_ORDER_ITEM';
+    book.pay(book.add(at, [{ fundId, type, amount }], { sipDate }), at);
+  }
+  return book;
+});
+
+/** The practice portfolio of a person: the same rules as the real one, without money, KYC or waiting. */
+export function practiceBookOf(person: Person, world: World): Book {
+  const book = books(person, world);
+  book.settle();
+  return book;
+}
+
+export interface PracticeOrder {
+  orderType?: VirtualOrderType | null;
+  productId?: number | null;
+  amount?: number | null;
+  sipDate?: number | null;
+  folioNumber?: string | null;
+  redeemAll?: boolean | null;
+  units?: number | null;
+}
+
+/** Carries out a practice order at today's value; answers why not, or null when it is done. */
+export function placePracticeOrder(person: Person, world: World, order: PracticeOrder): string | null {
+  const market = marketOf(world);
+  const book = practiceBookOf(person, world);
+  const fund = market.fund(order.productId ?? 0);
+  if (!fund || !order.orderType) return 'This order is incomplete.';
+  const now = world.clock.now();
+  const day = tradingDay(tradingIndex(dayOf(now)));
+  const price = market.valueOn(fund, day);
+
+  if (order.orderType === 'REDEMPTION_ORDER') {
+    const folio = order.folioNumber ?? book.folioFor(fund.id);
+    const free = unitsIn(freeLots(book.ledger.lots(fund.id, folio), fund, day));
+    const wanted = order.redeemAll ? free : round(order.units ?? (order.amount ?? 0) / price, 3);
+    if (!(wanted > 0)) return 'Enter how much you want to redeem.';
+    if (wanted > free) return `You can redeem ${free} units at most.`;
+    const item = { fundId: fund.id, folio, type: 'REDEEM_MF_ORDER_ITEM' as const, units: wanted };
+    const { items } = book.add(now, [{ ...item, amount: round(wanted * price) }], { paidAt: now });
+    for (const sale of items) book.carryOut(sale, day);
+    return null;
+  }
+
+  const amount = order.amount ?? 0;
+  const isSip = order.orderType === 'SIP_ORDER';
+  if (!(amount > 0)) return 'Enter an amount.';
+  if (amount > walletOf(book)) return 'There is not enough money in your practice wallet.';
+  const type = isSip ? 'SIP_MF_ORDER_ITEM' : 'LUMPSUM_MF_ORDER_ITEM';
+  const placed = book.add(now, [{ fundId: fund.id, type, amount }], { sipDate: isSip ? (order.sipDate ?? 1) : null });
+  book.pay(placed, now);
+  for (const item of placed.items) book.carryOut(item, day);
+  return null;
+}
+
+export const practiceTypeOf = (item: Parameters<typeof isRedemption>[0]): VirtualOrderType =>
+  isRedemption(item) ? 'REDEMPTION_ORDER' : item.type === 'SIP_MF_ORDER_ITEM' ? 'SIP_ORDER' : 'LUMPSUM_ORDER';

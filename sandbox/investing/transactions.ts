@@ -1,0 +1,103 @@
+import type { InvestmentType, MfTransactionsStatus, OrderType } from '@/names/schemaEnums';
+import { dayOf, midnight, slashDay } from '../days';
+import type { Market } from '../funds/market';
+import type { Fund } from '../funds/table';
+import { round } from '../funds/values';
+import type { Book, Order, OrderItem } from './book';
+import { isRedemption } from './book';
+import { unitsFor, unitsIn } from './ledger';
+
+const TYPES: Record<OrderType, InvestmentType> = {
+  LUMPSUM_MF_ORDER_ITEM: 'LUMPSUM_MF',
+  SIP_MF_ORDER_ITEM: 'SIP_MF',
+  PRIME_SIP_MF_ORDER_ITEM: 'PRIME_SIP_MF',
+  REDEEM_MF_ORDER_ITEM: 'REDEEM_MF',
+  INSTANTREDEEM_MF_ORDER_ITEM: 'INSTANTREDEEM_MF',
+};
+
+/** A purchase or a sale, done or on its way. */
+export interface Past {
+  readonly fund: Fund;
+  readonly folio: string;
+  readonly type: InvestmentType;
+  readonly amount: number;
+  readonly navDate: string | null;
+  readonly units: number | null;
+  readonly nav: number | null;
+  readonly currentValue: number | null;
+  /** Years. */
+  readonly lockinPeriod: number;
+  readonly status: MfTransactionsStatus;
+  readonly orderItemExternalId: string;
+  readonly transactionDate: string;
+  readonly maturityDate: string | null;
+}
+
+function pastItem(order: Order, item: OrderItem, fund: Fund, book: Book, market: Market): Past {
+  const day = item.done ? item.valueDay : null;
+  const nav = day === null ? null : market.valueOn(fund, day);
+  const sale = book.ledger.sales.find(({ source }) => source === item.id);
+  const bought = nav === null ? null : unitsFor(item.amount, nav);
+  const units = isRedemption(item) ? (sale ? unitsIn(sale.parts) : item.units) : bought;
+  const isPurchase = !isRedemption(item);
+  return {
+    fund,
+    folio: item.folio,
+    type: TYPES[item.type],
+    amount: sale ? round(unitsIn(sale.parts) * sale.price) : item.amount,
+    navDate: day === null ? null : midnight(day).toISOString(),
+    units,
+    nav,
+    currentValue: isPurchase && units !== null ? round(units * market.valueOn(fund, market.today())) : null,
+    lockinPeriod: fund.lockIn / 365,
+    status: order.refused ? 'FAILED' : item.done ? 'COMPLETE' : 'PROCESSING',
+    orderItemExternalId: item.id,
+    transactionDate: (order.paidAt ?? order.placedAt).toISOString(),
+    maturityDate: isPurchase && fund.lockIn && day !== null ? midnight(day + fund.lockIn).toISOString() : null,
+  };
+}
+
+/** Everything that was paid for or sold, newest first. */
+export function pastOf(book: Book, market: Market): Past[] {
+  const items = book.orders
+    .filter(({ paidAt, refused }) => paidAt || refused === 'payment')
+    .flatMap((order) => order.items.map((item) => ({ order, item, fund: market.fund(item.fundId) })));
+  return items
+    .flatMap(({ order, item, fund }) => (fund ? [pastItem(order, item, fund, book, market)] : []))
+    .sort((a, b) => b.transactionDate.localeCompare(a.transactionDate));
+}
+
+const TAGS: Partial<Record<InvestmentType, string>> = {
+  LUMPSUM_MF: 'Purchase',
+  SIP_MF: 'SIP',
+  PRIME_SIP_MF: 'SIP',
+  REDEEM_MF: 'Redemption',
+  INSTANTREDEEM_MF: 'Instant Redemption',
+};
+
+/** The same in the registrar's form. */
+export function registrarRecord({ fund, amount, nav, units, type, transactionDate, navDate, ...past }: Past) {
+  const tag = TAGS[type] ?? type;
+  return {
+    amount,
+    category: fund.kind.type,
+    famount: amount.toFixed(2),
+    fnav: nav?.toFixed(4) ?? '',
+    formattedTrxnDate: slashDay(dayOf(new Date(transactionDate))),
+    formattedTrxnTag: tag,
+    fundName: fund.name,
+    funits: units?.toFixed(3) ?? '',
+    imageUrl: fund.house.logo,
+    loadAmount: 0,
+    nav,
+    processDate: navDate,
+    subCategory: fund.subCategory,
+    transactionDate,
+    transactionDescription: `${tag} ${past.status === 'COMPLETE' ? '' : '(in process)'}`.trim(),
+    transactionMode: 'ONLINE',
+    transactionNumber: past.orderItemExternalId,
+    transactionType: type,
+    trxnTag: tag.toUpperCase(),
+    units,
+  };
+}

@@ -1,0 +1,20 @@
+import { gql } from '@apollo/client';
+
+export const GetAppRating = gql`
+  query GetAppRating {
+    appRating {
+      rating
+      tags
+      feedback
+      updatedAt
+    }
+  }
+`;
+
+export const UpdateAppRating = gql`
+  mutation updateAppRating($rating: Float, $tags: [String], $feedback: String) {
+    updateAppRating(rating: $rating, tags: $tags, feedback: $feedback) {
+      success
+    }
+  }
+`;

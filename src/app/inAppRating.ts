@@ -1,0 +1,78 @@
+import { makeVar } from '@apollo/client';
+import { names } from '@/names/names';
+import { IN_APP_TRIGGER_META } from '@/names/storageKeys';
+import { settings } from '@/services/settings';
+import { retrieveData, storeData } from '@/services/storage';
+
+/** What last asked for a rating. */
+export interface RatingTrigger {
+  category: string;
+  page: string;
+  triggerPoint: string;
+  /** Lets the sheet offer to share the app after a high rating. */
+  showShare?: boolean;
+  /** Puts the prompt off until the screen of this number comes into view. */
+  lazyPoint?: number;
+}
+
+/** Asks for the rating prompt; the sheet decides whether it is time. */
+export const setRatingBottomSheetOpen = makeVar(false);
+/** Set by the sheet once it has handled a request. */
+export const setRealSheetOpen = makeVar(false);
+/** Lets the next request pass without that decision: the user has just filed a return. */
+export const setRatingITR = makeVar(false);
+
+let trigger: RatingTrigger | undefined;
+
+const RATED_PAGES = [
+  '/paytax/HraCalculator',
+  '/paytax/taxcalculatorembed?product=vontra',
+  '/paytax/residential-status-calculator-embed',
+  '/save/rent',
+].map((path) => settings.WEB_SITE + path);
+
+function hold(next: RatingTrigger) {
+  trigger = next;
+  storeData(IN_APP_TRIGGER_META, JSON.stringify(next)).catch(() => undefined);
+}
+
+/** The one way by which a screen asks for a rating of the app. */
+export const InAppRatingUtils = {
+  constants: { CATEGORIES: names('MUTUAL_FUNDS', 'ITR', 'SHARE_OPTIONS') },
+
+  async initAppRatingMeta(): Promise<void> {
+    try {
+      const stored = await retrieveData(IN_APP_TRIGGER_META);
+      if (stored) trigger = JSON.parse(stored) as RatingTrigger;
+    } catch {
+      // What is held stays.
+    }
+  },
+
+  updateAppRatingMeta: hold,
+
+  /** Silent: only notes the trigger, for a prompt that comes later. */
+  showRatingBottomSheet(next?: RatingTrigger, silent = false): void {
+    if (next) hold(next);
+    if (!silent) setRatingBottomSheetOpen(true);
+  },
+
+  showRatingITR(): void {
+    setRatingBottomSheetOpen(true);
+    setRatingITR(true);
+  },
+
+  getAppRatingMetaDataStr: (): string =>
+    trigger ? [trigger.category, trigger.page, trigger.triggerPoint].join('--') : '',
+
+  getPendingLazyPoint: (): number | undefined => trigger?.lazyPoint,
+
+  removeLazyPoint(): void {
+    if (!trigger) return;
+    const { lazyPoint: _lazyPoint, ...rest } = trigger;
+    hold(rest);
+  },
+
+  shouldShowForUrl: (address: string): boolean => RATED_PAGES.includes(address),
+  shouldShowShare: (): boolean => trigger?.showShare === true,
+};

@@ -1,0 +1,29 @@
+import { useImperativeHandle, useRef } from 'react';
+import { WebView as NativeWebView } from 'react-native-webview';
+import { isWebAddress, type WebViewProps } from './types';
+
+const WEB_ONLY = ['http://*', 'https://*'];
+
+/** Shows a web page within a screen. */
+export function WebView(props: WebViewProps) {
+  const { ref, uri, userAgent, script, onLoadEnd, onNavigated, onRequest, onMessage, style } = props;
+  const view = useRef<NativeWebView>(null);
+  useImperativeHandle(ref, () => ({ goBack: () => view.current?.goBack() }), []);
+  if (!isWebAddress(uri)) return null;
+  return (
+    <NativeWebView
+      injectedJavaScript={script}
+      javaScriptEnabled
+      onLoadEnd={onLoadEnd}
+      onMessage={({ nativeEvent }) => onMessage?.(nativeEvent.data, nativeEvent.url)}
+      onNavigationStateChange={({ canGoBack, url }) => onNavigated?.({ canGoBack, address: url })}
+      onShouldStartLoadWithRequest={({ url }) => onRequest?.(url) ?? true}
+      originWhitelist={WEB_ONLY}
+      ref={view}
+      sharedCookiesEnabled
+      source={{ uri }}
+      style={style}
+      userAgent={userAgent}
+    />
+  );
+}

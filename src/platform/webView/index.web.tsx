@@ -1,0 +1,76 @@
+import { createElement, useEffect, useImperativeHandle, useRef } from 'react';
+import { View } from 'react-native';
+import { isWebAddress, type WebViewProps } from './types';
+
+type Page = Window & { ReactNativeWebView?: { postMessage(text: string): void } };
+
+/** The page in the frame, as far as it is of the app's own origin; a browser keeps others out of reach. */
+function ownPage(frame: HTMLIFrameElement | null): Page | null {
+  try {
+    return frame?.contentDocument ? (frame.contentWindow as Page) : null;
+  } catch {
+    return null;
+  }
+}
+
+function run(page: Page, script: string) {
+  const element = page.document.createElement('script');
+  element.textContent = script;
+  page.document.body.append(element);
+}
+
+/** Shows a web page within a screen, in a frame that it cannot break out of. */
+export function WebView(props: WebViewProps) {
+  const { ref, uri, style } = props;
+  const frame = useRef<HTMLIFrameElement>(null);
+  const depth = useRef(-1);
+  const goesBack = useRef(false);
+  const latest = useRef(props);
+  latest.current = props;
+
+  const goBack = () => {
+    goesBack.current = true;
+    ownPage(frame.current)?.history.back();
+  };
+  useImperativeHandle(ref, () => ({ goBack }), []);
+
+  useEffect(() => {
+    depth.current = -1;
+  }, [uri]);
+
+  const prepare = (page: Page) => {
+    const address = page.location.href;
+    page.ReactNativeWebView = { postMessage: (text) => latest.current.onMessage?.(text, address) };
+    page.document.addEventListener('click', (event) => {
+      const link = (event.target as Element | null)?.closest('a');
+      if (link && isWebAddress(link.href) && latest.current.onRequest?.(link.href) === false) event.preventDefault();
+    });
+    if (latest.current.script) run(page, latest.current.script);
+  };
+
+  const loaded = () => {
+    const page = ownPage(frame.current);
+    if (page) prepare(page);
+    depth.current = Math.max(0, depth.current + (goesBack.current ? -1 : 1));
+    goesBack.current = false;
+    latest.current.onNavigated?.({
+      canGoBack: page !== null && depth.current > 0,
+      address: page?.location.href ?? uri,
+    });
+    latest.current.onLoadEnd?.();
+  };
+
+  if (!isWebAddress(uri)) return null;
+  return (
+    <View style={style}>
+      {createElement('iframe', {
+        ref: frame,
+        src: uri,
+        title: 'Web page',
+        onLoad: loaded,
+        sandbox: 'allow-scripts allow-same-origin allow-forms allow-popups',
+        style: { flex: 1, width: '100%', border: 0 },
+      })}
+    </View>
+  );
+}

@@ -1,0 +1,19 @@
+import { useApolloClient } from '@apollo/client/react';
+import { useEffect } from 'react';
+import { GetAbFlagsForAppDocument } from '@/api/documents/flags.generated';
+import { AbTestingUtils } from '@/services/abTesting';
+
+/** Keeps the A/B flags fresh: asked at each return to the main screen, fetched at most every ten minutes. */
+export function useAbFlags(isFocused: boolean, tab: number) {
+  const client = useApolloClient();
+  useEffect(() => {
+    if (!isFocused) return undefined;
+    const fetchFlags = async () => {
+      if (!AbTestingUtils.shouldFetchAbValues()) return;
+      const { data } = await client.query({ query: GetAbFlagsForAppDocument, fetchPolicy: 'network-only' });
+      if (data) AbTestingUtils.updateAbResponse(data.abFlagsForApp?.abValues as Record<string, unknown> | null);
+    };
+    const timer = setTimeout(() => fetchFlags().catch(console.debug), 0);
+    return () => clearTimeout(timer);
+  }, [client, isFocused, tab]);
+}

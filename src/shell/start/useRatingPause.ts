@@ -1,0 +1,27 @@
+import { useEffect } from 'react';
+import { InAppRatingUtils, setRatingBottomSheetOpen } from '@/app/inAppRating';
+import { DEEP_SLEEP_START_TIME, PAUSE_START_TIME } from '@/names/storageKeys';
+import { getSeconds } from '@/services/dates';
+import { remoteConfig } from '@/services/remoteConfig';
+import { removeItem, retrieveMultiData } from '@/services/storage';
+
+const AFTER_START = 5000;
+
+/** Asks again for a rating once the pause that the user took from it has run out. */
+async function endPause() {
+  const { ratingConfig } = remoteConfig();
+  if (!ratingConfig) return;
+  const [sleepsSince, pausedAt] = await retrieveMultiData([DEEP_SLEEP_START_TIME, PAUSE_START_TIME]);
+  const { pauseSeconds, relaunchSeconds = 0 } = ratingConfig;
+  if (sleepsSince || !pausedAt || pauseSeconds === undefined || getSeconds(Number(pausedAt)) <= pauseSeconds) return;
+  await removeItem(PAUSE_START_TIME);
+  setTimeout(() => setRatingBottomSheetOpen(true), relaunchSeconds * 1000);
+}
+
+export function useRatingPause() {
+  useEffect(() => {
+    InAppRatingUtils.initAppRatingMeta();
+    const timer = setTimeout(() => endPause().catch(console.debug), AFTER_START);
+    return () => clearTimeout(timer);
+  }, []);
+}

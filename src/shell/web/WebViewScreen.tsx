@@ -1,0 +1,142 @@
+import { useEffect, useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useAuthTokenFetch } from '@/api/useAuthTokenFetch';
+import { useAppConfig } from '@/app/appConfig';
+import { InAppRatingUtils } from '@/app/inAppRating';
+import { useBackButton } from '@/app/navigation/useBackButton';
+import { useNavigation, useParams } from '@/app/navigation/useNavigation';
+import { EVENT_BUTTON_CLICKED, EVENT_MENU_ITEM_CLICKED, EVENT_SHARE_OPTION_CLICKED } from '@/names/events';
+import { RouteNames } from '@/names/routes';
+import { RATE_APP_AFTER_FILING } from '@/names/storageKeys';
+import { share } from '@/platform/share';
+import { WebView } from '@/platform/webView';
+import type { WebViewHandle } from '@/platform/webView/types';
+import { recordEvent } from '@/services/analytics';
+import { isOwnHost } from '@/services/ownHost';
+import { retrieveData, storeData } from '@/services/storage';
+import { Button, Container, Header } from '@/ui/kit';
+import { AppStatusBar } from '@/ui/theme/AppStatusBar';
+import { DOWNLOAD_BRIDGE, readPostedFile, saveFile } from './downloads';
+import { LoadingBar } from './LoadingBar';
+import { pageRules } from './pageRules';
+import { usePageSession } from './usePageSession';
+
+export interface WebScreenParams {
+  uri: string;
+  title?: string;
+  /** Saves files that the page offers. */
+  handleBlobDownload?: boolean;
+  showRightViews?: boolean;
+}
+
+const HAS_FILED = 'enableInAppRatingsOnVontra';
+/** A plan of the tax calculator's page, which the app shows itself. */
+const PLAN_LINK = '/save/plan/19';
+const PLAN_PACK = '97';
+
+const styles = StyleSheet.create({ page: { flex: 1, overflow: 'hidden' }, view: { flex: 1 } });
+
+async function sharePage(uri: string, name: string) {
+  recordEvent({ eventName: EVENT_MENU_ITEM_CLICKED, extraInfo: { label: 'Share' } });
+  const option = await share.open({
+    url: uri,
+    message: `Hey, checkout the ${name} on Vontra app by Tallix`,
+    title: `Checkout the ${name} on Vontra app`,
+    subject: name,
+  });
+  recordEvent({ eventName: EVENT_SHARE_OPTION_CLICKED, extraInfo: { option } });
+}
+
+/** Once in the life of an installation, and only where a return was filed. */
+async function askForRating() {
+  if (await retrieveData(RATE_APP_AFTER_FILING)) return;
+  await storeData(RATE_APP_AFTER_FILING, 'false');
+  InAppRatingUtils.showRatingITR();
+}
+
+/** A web page under the app's own header. */
+export default function WebViewScreen() {
+  const { uri = '', title, handleBlobDownload = false, showRightViews = true } = useParams<WebScreenParams>();
+  const navigation = useNavigation();
+  const { updateDeepLink } = useAppConfig();
+  const { loading, userToken } = useAuthTokenFetch();
+  const isReady = usePageSession(uri, loading ? undefined : userToken);
+  const [isLoaded, setLoaded] = useState(false);
+  const [canGoBack, setCanGoBack] = useState(false);
+  const page = useRef<WebViewHandle>(null);
+  const { hasHeader, lift, userAgent } = pageRules(title);
+  const isVisitor = !loading && !userToken;
+
+  useBackButton(() => {
+    if (canGoBack) page.current?.goBack();
+    return canGoBack;
+  });
+
+  useEffect(
+    () => () => {
+      if (!InAppRatingUtils.shouldShowForUrl(uri)) return;
+      const { ITR } = InAppRatingUtils.constants.CATEGORIES;
+      InAppRatingUtils.showRatingBottomSheet({
+        category: ITR,
+        page: title || uri,
+        triggerPoint: 'User closed web page',
+      });
+    },
+    [uri, title],
+  );
+
+  const mayLoad = (address: string) => {
+    if (!address.includes(PLAN_LINK)) return true;
+    recordEvent({ eventName: EVENT_BUTTON_CLICKED, extraInfo: { label: 'View Plan', component: 'Tax Calculator' } });
+    if (isVisitor) {
+      updateDeepLink({ url: `/pack/${PLAN_PACK}` });
+      navigation.popToTop();
+    } else {
+      navigation.push(RouteNames.PACK_ROUTE, { packId: PLAN_PACK });
+    }
+    return false;
+  };
+
+  const hear = (message: string, address: string) => {
+    if (!isOwnHost(address)) return;
+    if (message === HAS_FILED && title?.includes('ITR')) askForRating().catch(console.debug);
+    const file = handleBlobDownload ? readPostedFile(message) : undefined;
+    if (file) saveFile(file).catch(console.debug);
+  };
+
+  const rightAction = isVisitor ? (
+    <Button label="Login" mode="text" onPress={navigation.popToTop} />
+  ) : title?.includes('Orders') ? undefined : (
+    <Button label="Share" mode="text" onPress={() => sharePage(uri, title || uri).catch(console.debug)} />
+  );
+
+  return (
+    <Container paddingHorizontal={0} paddingVertical={0}>
+      <AppStatusBar />
+      {hasHeader && (
+        <Header
+          onBackPress={() => (canGoBack ? page.current?.goBack() : navigation.goBack())}
+          rightViews={showRightViews ? rightAction : undefined}
+          showBackbutton
+          title={title}
+        />
+      )}
+      <View style={styles.page}>
+        {isReady && (
+          <WebView
+            onLoadEnd={() => setLoaded(true)}
+            onMessage={hear}
+            onNavigated={(shown) => setCanGoBack(shown.canGoBack)}
+            onRequest={mayLoad}
+            ref={page}
+            script={handleBlobDownload ? DOWNLOAD_BRIDGE : undefined}
+            style={[styles.view, { marginTop: -lift }]}
+            uri={uri}
+            userAgent={userAgent}
+          />
+        )}
+        {!isLoaded && <LoadingBar />}
+      </View>
+    </Container>
+  );
+}

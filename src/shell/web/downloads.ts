@@ -1,0 +1,61 @@
+import { files } from '@/platform/files';
+import { share } from '@/platform/share';
+import { toast } from '@/platform/toast';
+import { isAndroid } from '@/services/platformChecks';
+
+const PREFIX = 'data:application/octet-stream;base64,';
+const UNNAMED = 'vontra-app.pdf';
+
+/** Lets a page hand over a file: a press on a link to one posts its content. */
+export const DOWNLOAD_BRIDGE = `
+document.onclick = function (event) {
+  var link = event.target;
+  if (link.tagName !== 'A' || link.href.indexOf('blob:') !== 0) return;
+  fetch(link.href).then(function (answer) { return answer.blob(); }).then(function (blob) {
+    var reader = new FileReader();
+    reader.onloadend = function () {
+      window.ReactNativeWebView.postMessage(JSON.stringify({ base64: reader.result, name: link.download }));
+    };
+    reader.readAsDataURL(blob);
+  });
+  return false;
+};
+true;`;
+
+interface PostedFile {
+  name: string;
+  bytes: Uint8Array;
+}
+
+/** The file in a page's message; nothing for any other message. */
+export function readPostedFile(message: string): PostedFile | undefined {
+  try {
+    const { base64, name } = JSON.parse(message) as { base64?: unknown; name?: unknown };
+    if (typeof base64 !== 'string' || !base64.startsWith(PREFIX)) return undefined;
+    const bytes = Uint8Array.from(atob(base64.slice(PREFIX.length)), (letter) => letter.charCodeAt(0));
+    return { name: typeof name === 'string' && name ? name : UNNAMED, bytes };
+  } catch {
+    return undefined;
+  }
+}
+
+/** Saves a page's file where the user finds it, and offers to look at it. */
+export async function saveFile({ name, bytes }: PostedFile): Promise<void> {
+  const saved = await files.saveToDownloads(name, bytes, 'application/pdf').catch(console.debug);
+  if (!saved) {
+    return toast.show({ text: 'Unable to download. Please grant necessary file permissions.', buttonText: 'OK' });
+  }
+  if (!isAndroid()) {
+    await share.open({ url: saved.address });
+    return;
+  }
+  toast.show({
+    text: 'Successefully downloaded the file',
+    buttonText: 'View',
+    duration: 15_000,
+    onClose: (reason) => {
+      // Another toast in its place is no wish to see the file.
+      if (reason !== 'functionCall') files.open(saved).catch(console.debug);
+    },
+  });
+}
