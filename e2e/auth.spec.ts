@@ -144,7 +144,7 @@ test.describe('a phone code', () => {
     await givePhone(page, numberOfAsha);
     await sandbox.ask('sms', { text: `${await journey.codeFor(numberOfAsha)} is your Vontra code.` });
     await expect(page.getByText('This number already exists with another account.')).toBeVisible();
-    await press(page, 'Change');
+    await press(page, 'Use another number');
     await expect(page.getByLabel('Mobile number')).toHaveValue(numberOfAsha);
   });
 });
@@ -169,6 +169,18 @@ test('a reset link sets a new password once and leads to signing in', async ({ p
   await press(page, 'Back');
   await signIn(page, 'vikram@example.in', 'a new password');
   await expect(app(page)).toBeVisible();
+});
+
+test('whoever resets the password while signed in is signed out', async ({ page, journey, sandbox }) => {
+  await journey.start('vikram');
+  await expect(app(page)).toBeVisible();
+  await sandbox.graphql('mutation { forgetPassword(email: "vikram@example.in") { success } }');
+  await sandbox.ask('link', { url: await journey.linkFor('vikram@example.in') });
+  await page.getByLabel('New password').fill('a new password');
+  await press(page, 'Reset password');
+  await expect(page.getByText('Sign in or sign up')).toBeVisible();
+  await page.reload();
+  await expect(page.getByRole('button', { name: 'Get started' })).toBeVisible();
 });
 
 test('a visitor who looks around follows a reset link, too', async ({ page, journey, sandbox }) => {

@@ -28,7 +28,7 @@ const styles = StyleSheet.create({
   change: { height: DIMENS.actionableHeight, justifyContent: 'center', paddingLeft: DIMENS.padding },
   /** Boxes of full width stand together, the first one at the margin. */
   boxes: { maxWidth: 336, marginHorizontal: -4 },
-  message: { marginTop: DIMENS.margin, minHeight: 44 },
+  message: { marginVertical: DIMENS.margin, minHeight: 28 },
 });
 
 /** Why a code was refused, and whether another one is needed. */
@@ -82,7 +82,8 @@ function useSending(phone: string, onFailed: () => void) {
   };
 }
 
-type State = 'typing' | 'checking' | 'unchecked';
+/** "unchecked": the code is there, but the server could not be asked. "taken": it was right and did not help. */
+type State = 'typing' | 'checking' | 'unchecked' | 'taken';
 
 /** Proves a mobile number by the code that was sent to it. */
 export function CodeEntry({ fallbacks = false }: { fallbacks?: boolean }) {
@@ -127,7 +128,7 @@ export function CodeEntry({ fallbacks = false }: { fallbacks?: boolean }) {
         await finishPhone(navigation, phone, onInfoSaved);
       } else {
         setMessage(TAKEN);
-        setState('typing');
+        setState('taken');
         empty();
       }
     } catch (error) {
@@ -143,7 +144,7 @@ export function CodeEntry({ fallbacks = false }: { fallbacks?: boolean }) {
 
   const isWaiting = countdown.left > 0;
   return (
-    <AuthScreen onBack={navigation.below() && (() => navigation.pop())} title="Enter the code">
+    <AuthScreen onBack={navigation.below() && (() => navigation.pop())} title="Check your messages">
       <View style={styles.number}>
         <TextView color={Color.Text3} style={{ flex: 1 }}>
           {`Enter the OTP sent to ${COUNTRY_CODE}\u00A0${phone}`}
@@ -174,6 +175,7 @@ export function CodeEntry({ fallbacks = false }: { fallbacks?: boolean }) {
         {message && <TextView color={Color.Error}>{message}</TextView>}
       </View>
       {state === 'unchecked' && <AuthButton label="Try again" onPress={check} />}
+      {state === 'taken' && <AuthButton label="Use another number" onPress={change} />}
       <AuthButton
         disabled={isWaiting || state === 'checking'}
         label={isWaiting ? `Resend OTP in ${countdown.left} s` : 'Resend OTP'}
