@@ -113,7 +113,7 @@ const LANES: Step[][] = [
     ),
   ],
   [
-    holds('Generated code is fresh', 'npm run --silent codegen -- --check'),
+    holds('Generated code is fresh', 'npm run --silent codegen -- --check && npm run --silent icons -- --check'),
     holds('Format and lint', 'npx biome check .'),
     holds('Types for phones', 'npx tsc --noEmit -p tsconfig.json'),
     holds('Types for the browser', 'npx tsc --noEmit -p tsconfig.web.json'),

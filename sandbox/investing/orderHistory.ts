@@ -3,7 +3,7 @@ import type { Day } from '../days';
 import { dayOf, midnight } from '../days';
 import { offerState } from '../funds/figures';
 import type { Market } from '../funds/market';
-import type { KycCase } from '../person/kyc';
+import { isApproved, type KycCase } from '../person/kyc';
 import type { Book, Order, OrderItem } from './book';
 import type { Gateway } from './gateway';
 
@@ -18,7 +18,7 @@ export function statusOf(order: Order, item: OrderItem, today: Day, kyc: KycCase
   if (!order.paidAt) {
     return dayOf(order.placedAt) < today ? ['PAYMENT_ISSUE', 'ERROR'] : ['PAYMENT_PENDING', 'WARNING'];
   }
-  if (order.heldOn === null || order.heldOn < today) return ['PROCESSING', 'PROCESSING'];
+  if (isApproved(kyc)) return ['PROCESSING', 'PROCESSING'];
   return kyc.documentsSentAt ? ['KYC_PROCESSING', 'PROCESSING'] : ['KYC_PENDING', 'WARNING'];
 }
 

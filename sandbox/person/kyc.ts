@@ -22,8 +22,10 @@ export const kycOf = perPerson<KycCase>((person, world) => {
 
 const APPROVED: readonly CurrentKycStatus[] = ['APPROVED_BY_KRA', 'ALREADY_VERIFIED'];
 
+export const isApproved = ({ status }: KycCase): boolean => APPROVED.includes(status);
+
 export function isKycApproved(...of: Parameters<typeof kycOf>): boolean {
-  return APPROVED.includes(kycOf(...of).status);
+  return isApproved(kycOf(...of));
 }
 
 /** The road of a case after its documents came; a test takes it step by step. */

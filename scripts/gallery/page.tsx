@@ -12,11 +12,13 @@ import { Failures } from './Failures';
 import { Fields } from './Fields';
 import { Funds } from './Funds';
 import { OpenPicker } from './OpenPicker';
+import { OpenTooltip } from './OpenTooltip';
 import { Pictures } from './Pictures';
 import type { PageName } from './pageNames';
 import { Selectors } from './Selectors';
 import { Sheet } from './Sheet';
 import { SpecialFields } from './SpecialFields';
+import { Views } from './Views';
 
 const PAGES: Record<PageName | 'behaviour', () => React.JSX.Element> = {
   behaviour: Behaviour,
@@ -32,6 +34,8 @@ const PAGES: Record<PageName | 'behaviour', () => React.JSX.Element> = {
   funds: Funds,
   pictures: Pictures,
   failures: Failures,
+  views: Views,
+  tooltip: OpenTooltip,
 };
 
 const asked = new URLSearchParams(location.search);

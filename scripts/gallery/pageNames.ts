@@ -12,5 +12,7 @@ export const pages = [
   'funds',
   'pictures',
   'failures',
+  'views',
+  'tooltip',
 ] as const;
 export type PageName = (typeof pages)[number];

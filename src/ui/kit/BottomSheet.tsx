@@ -50,6 +50,7 @@ export interface BottomSheetProps {
   /** "none" shows the backdrop at once. */
   animationType?: 'none' | 'fade' | 'slide';
   testID?: string;
+  /** Views around a list need `flexShrink: 1`, so that it scrolls when the sheet is full. */
   children?: ReactNode;
 }
 

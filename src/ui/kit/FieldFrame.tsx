@@ -82,14 +82,10 @@ interface FieldSideProps {
 }
 
 export function FieldSide({ at, width = 40, label, onPress, trackingData, children }: FieldSideProps) {
+  const place = [inputStyles.sideView, { width }, at === 'left' ? { left: 0 } : { right: 0 }];
+  if (!onPress && !trackingData && typeof children !== 'function') return <View style={place}>{children}</View>;
   return (
-    <Touchable
-      accessibilityLabel={label}
-      focusable={onPress !== undefined}
-      onPress={onPress}
-      style={[inputStyles.sideView, { width }, at === 'left' ? { left: 0 } : { right: 0 }]}
-      trackingData={trackingData}
-    >
+    <Touchable accessibilityLabel={label} onPress={onPress} style={place} trackingData={trackingData}>
       {children}
     </Touchable>
   );

@@ -23,6 +23,8 @@ export interface InputProps extends Omit<TextInputProps, 'style'> {
   rightView?: SideContent;
   onLeftPress?: () => void;
   onRightPress?: () => void;
+  /** What a screen reader says of the right view: "Show the password". */
+  rightLabel?: string;
   rightViewWidth?: number;
   expandButton?: ReactNode;
   /** The height of the field, whatever the text. */
@@ -52,6 +54,7 @@ export function Input({
   rightView,
   onLeftPress,
   onRightPress,
+  rightLabel,
   rightViewWidth = 40,
   expandButton,
   minHeight = 44,
@@ -104,6 +107,7 @@ export function Input({
           style={[
             inputStyles.input,
             { height: minHeight - 2, outlineStyle: 'solid', outlineWidth: 0 },
+            rest.multiline && { textAlignVertical: 'top' },
             style,
             { color: theme[field.focused ? Color.Text1 : Color.Text3] },
             rightView ? { paddingRight: rightViewWidth } : null,
@@ -113,7 +117,7 @@ export function Input({
           ]}
         />
         {rightView ? (
-          <FieldSide at="right" onPress={onRightPress} width={rightViewWidth}>
+          <FieldSide at="right" label={rightLabel} onPress={onRightPress} width={rightViewWidth}>
             {rightView}
           </FieldSide>
         ) : null}

@@ -2,6 +2,7 @@ import { lazy, type ReactNode, Suspense } from 'react';
 import { ActivityIndicator, View } from 'react-native';
 import { Color } from '@/names/colors';
 import { AppStatusBar } from '@/ui/theme/AppStatusBar';
+import { Ground } from '@/ui/theme/Ground';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { Container } from './Container';
 
@@ -15,28 +16,36 @@ export interface LoaderProps {
 
 const LoadingAnimation = lazy(() => import('@/ui/widgets/LoadingAnimation'));
 
-/** What a screen shows in place of its content while it has none. */
-export function Loader({ dark = false, lottieLoader = false, children }: LoaderProps) {
+function Waiting({ lottieLoader, children }: Pick<LoaderProps, 'lottieLoader' | 'children'>) {
   const theme = useTheme();
   return (
+    <View
+      accessibilityLabel="Loading"
+      accessibilityRole="progressbar"
+      style={{ flex: 1, alignItems: 'center', justifyContent: 'center' }}
+    >
+      {lottieLoader ? (
+        <View style={{ width: '100%', height: 150, marginTop: -100 }}>
+          <Suspense fallback={null}>
+            <LoadingAnimation />
+          </Suspense>
+        </View>
+      ) : (
+        <ActivityIndicator color={theme[Color.Primary]} size="large" />
+      )}
+      {children}
+    </View>
+  );
+}
+
+/** What a screen shows in place of its content while it has none. */
+export function Loader({ dark = false, ...rest }: LoaderProps) {
+  const theme = useTheme();
+  const waiting = <Waiting {...rest} />;
+  return (
     <Container style={{ backgroundColor: theme[dark ? Color.DarkBG : Color.BG] }}>
-      <View
-        accessibilityLabel="Loading"
-        accessibilityRole="progressbar"
-        style={{ flex: 1, alignItems: 'center', justifyContent: 'center' }}
-      >
-        <AppStatusBar />
-        {lottieLoader ? (
-          <View style={{ width: '100%', height: 150, marginTop: -100 }}>
-            <Suspense fallback={null}>
-              <LoadingAnimation />
-            </Suspense>
-          </View>
-        ) : (
-          <ActivityIndicator color={theme[Color.Primary]} size="large" />
-        )}
-        {children}
-      </View>
+      <AppStatusBar />
+      {dark ? <Ground is="night">{waiting}</Ground> : waiting}
     </Container>
   );
 }

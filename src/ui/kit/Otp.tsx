@@ -90,7 +90,12 @@ export function Otp({
     latest.current.onFilled?.(next);
     recordEvent({ eventName: EVENT_OTP_ENTERED, extraInfo: { action: 'Otp_Entered', label: 'Otp' } }, EventType.Focus);
   };
-  useEffect(() => fill(otp.slice(0, otpLength)), [otp]);
+  const isDrawn = useRef(false);
+  useEffect(() => {
+    // A caller that hands the typed code back must not hear of it twice: a code is verified once.
+    if (!isDrawn.current || otp.slice(0, otpLength) !== code) fill(otp.slice(0, otpLength));
+    isDrawn.current = true;
+  }, [otp]);
 
   const width = Math.min(BOX, (windowWidth - (otpLength + 1) * GAP) / otpLength);
   const look = boxLook(theme, type === 2);

@@ -1,5 +1,5 @@
 import { LinearGradient } from 'expo-linear-gradient';
-import type { ReactNode } from 'react';
+import { type ReactNode, useState } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
 
 export interface GradientV2Props {
@@ -19,15 +19,18 @@ interface Point {
   y: number;
 }
 
-/** Ends of the gradient's line in the unit square: long enough for both colours to reach the corners. */
-function alongAngle(degrees: number): { start: Point; end: Point } {
+interface Box {
+  width: number;
+  height: number;
+}
+
+/** Ends of the gradient's line in the view's unit square: long enough for both colours to reach the corners. */
+function alongAngle(degrees: number, { width, height }: Box): { start: Point; end: Point } {
   const radians = (degrees * Math.PI) / 180;
-  const [across, up] = [Math.sin(radians), Math.cos(radians)];
-  const half = (Math.abs(across) + Math.abs(up)) / 2;
-  return {
-    start: { x: 0.5 - across * half, y: 0.5 + up * half },
-    end: { x: 0.5 + across * half, y: 0.5 - up * half },
-  };
+  const [across, down] = [Math.sin(radians), -Math.cos(radians)];
+  const half = (Math.abs(across) * width + Math.abs(down) * height) / 2;
+  const [x, y] = [(across * half) / (width || 1), (down * half) / (height || 1)];
+  return { start: { x: 0.5 - x, y: 0.5 - y }, end: { x: 0.5 + x, y: 0.5 + y } };
 }
 
 export function GradientV2({
@@ -40,12 +43,18 @@ export function GradientV2({
   otherProps,
   children,
 }: GradientV2Props) {
+  const [box, setBox] = useState<Box>({ width: 1, height: 1 });
   const line = otherProps?.useAngle
-    ? alongAngle(otherProps.angle ?? 0)
+    ? alongAngle(otherProps.angle ?? 0, box)
     : { start: { x: startX, y: startY }, end: { x: endX, y: endY } };
   const [first = '#00000000', second = first, ...more] = colors;
   return (
-    <LinearGradient colors={[first, second, ...more]} {...line} style={style}>
+    <LinearGradient
+      colors={[first, second, ...more]}
+      {...line}
+      onLayout={otherProps?.useAngle ? ({ nativeEvent }) => setBox(nativeEvent.layout) : undefined}
+      style={style}
+    >
       {children}
     </LinearGradient>
   );

@@ -20,6 +20,7 @@ export interface TooltipProps {
 }
 
 const styles = StyleSheet.create({
+  layer: { ...StyleSheet.absoluteFill, outlineStyle: 'solid', outlineWidth: 0 },
   anchor: { alignSelf: 'baseline' },
   arrow: { position: 'absolute', width: 20, height: 20, borderRadius: 4, transform: [{ rotate: '45deg' }] },
   bubble: { position: 'absolute', borderRadius: 12, padding: 16 },
@@ -59,7 +60,7 @@ export function Tooltip({
       </Pressable>
       {across && down ? (
         <Modal onRequestClose={close} statusBarTranslucent transparent>
-          <Pressable accessibilityLabel="Close" onPress={close} style={StyleSheet.absoluteFill}>
+          <Pressable onPress={close} style={styles.layer}>
             <View style={[styles.arrow, look, { left: across.arrow, top: down.arrow }]} />
             <View
               accessibilityLiveRegion="polite"

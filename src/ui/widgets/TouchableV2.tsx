@@ -4,7 +4,6 @@ import {
   Pressable,
   type PressableProps,
   type StyleProp,
-  View,
   type ViewStyle,
 } from 'react-native';
 import type { TrackingData } from '@/names/tracking';
@@ -21,8 +20,7 @@ export interface TouchableV2Props extends Omit<PressableProps, 'style' | 'childr
 }
 
 /** The platform's own pressable: it dims on iOS and ripples on Android. */
-export function TouchableV2({ onPress, trackingData, style, children, ...rest }: TouchableV2Props) {
-  const dims = isiOS();
+export function TouchableV2({ onPress, trackingData, style, ...rest }: TouchableV2Props) {
   return (
     <Pressable
       accessibilityRole="button"
@@ -32,9 +30,7 @@ export function TouchableV2({ onPress, trackingData, style, children, ...rest }:
         if (trackingData?.eventName) recordPress(trackingData);
         onPress?.(event);
       }}
-      style={({ pressed }) => [dims && style, pressed && (dims ? { opacity: 0.5 } : PRESSED)]}
-    >
-      {dims ? children : <View style={style}>{children}</View>}
-    </Pressable>
+      style={({ pressed }) => [style, pressed && (isiOS() ? { opacity: 0.5 } : PRESSED)]}
+    />
   );
 }

@@ -1,0 +1,10 @@
+import { expect, test } from './journey';
+
+test('on iOS an animation covers the start and then gives way', async ({ page, journey, sandbox }) => {
+  await sandbox.ask('device', { os: 'ios' });
+  const answered = page.waitForResponse(/vontra_splash/);
+  await journey.start('asha');
+  expect((await answered).ok()).toBe(true);
+  await page.getByRole('tab', { name: 'Dashboard' }).click();
+  await expect(page.getByRole('tab', { name: 'Dashboard', selected: true })).toBeVisible();
+});

@@ -1,0 +1,63 @@
+import { lazy, type ReactNode, Suspense, useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { files } from '@/platform/files';
+import { settings } from '@/services/settings';
+import { SPLASH_FOLDER, SPLASH_NAME } from './splashFile';
+
+const VectorAnimation = lazy(() => import('@/ui/widgets/VectorAnimation'));
+
+const FILE = `${SPLASH_FOLDER}/${SPLASH_NAME}.json`;
+const SOURCE = `${settings.ASSET_HOST}/tallix/images/vontra_splash.json`;
+const TIMEOUT = 2000;
+
+const styles = StyleSheet.create({
+  all: { flex: 1 },
+  cover: { ...StyleSheet.absoluteFill, backgroundColor: '#000000' },
+});
+
+/** The cached animation, downloaded at the first start. A file that cannot be read goes, so that the next start has a sound one. */
+async function loadAnimation(): Promise<object> {
+  if ((await files.caches.readText(FILE)) === null) {
+    const { status, bytes } = await files.download(SOURCE, { timeout: TIMEOUT });
+    if (status !== 200) throw new Error(`The splash animation answered ${status}.`);
+    await files.caches.write(FILE, bytes);
+  }
+  try {
+    const animation: unknown = JSON.parse((await files.caches.readText(FILE)) ?? '');
+    if (!animation || typeof animation !== 'object') throw new Error('The splash animation is empty.');
+    return animation;
+  } catch (error) {
+    await files.caches.remove(FILE);
+    throw error;
+  }
+}
+
+/** Plays once over the first start on iOS. What it covers is drawn as soon as it has loaded. */
+export function LottieSplash({ isLoading, children }: { isLoading: boolean; children: ReactNode }) {
+  const [animation, setAnimation] = useState<object>();
+  const [isFinished, setFinished] = useState(false);
+
+  useEffect(() => {
+    loadAnimation()
+      .then(setAnimation)
+      .catch((error) => {
+        console.debug('splash', error);
+        setFinished(true);
+      });
+  }, []);
+
+  return (
+    <View style={styles.all}>
+      {!isLoading && children}
+      {!isFinished && (
+        <View style={styles.cover}>
+          {animation && (
+            <Suspense>
+              <VectorAnimation loop={false} onFinish={() => setFinished(true)} source={animation} style={styles.all} />
+            </Suspense>
+          )}
+        </View>
+      )}
+    </View>
+  );
+}
