@@ -88,7 +88,7 @@ export function PassbookPicture() {
         Current value
       </TextView>
       <TextView type={TextType.Headline1}>₹ 2,48,360</TextView>
-      <Svg height={64} style={{ marginVertical: DIMENS.margin }} viewBox="0 0 240 64" width={240}>
+      <Svg height={64} style={[{ marginVertical: DIMENS.margin }]} viewBox="0 0 240 64" width={240}>
         <Path d={COURSE} fill="none" stroke={theme[Color.Success]} strokeLinecap="round" strokeWidth={2} />
       </Svg>
       <View style={{ flexDirection: 'row' }}>
