@@ -23,6 +23,7 @@ import { UpdateBar } from './UpdateBar';
 import { useAbFlags } from './useAbFlags';
 import { useAppUpdate } from './useAppUpdate';
 import { useConsentCheck } from './useConsentCheck';
+import { useFeedEvents } from './useFeedEvents';
 import { useFocusMessages } from './useFocusMessages';
 import { useForegroundPushes } from './useForegroundPushes';
 import { useLeaving } from './useLeaving';
@@ -51,6 +52,7 @@ export default function Main() {
   useLeaving({ ...tabs, isVisitor });
   useFocusMessages(isFocused, tabs.tab);
   useForegroundPushes();
+  useFeedEvents(isFocused);
   useAbFlags(isFocused, tabs.tab);
   useRatingSleep(token);
   const update = useAppUpdate();

@@ -1,5 +1,6 @@
 import { useEffect } from 'react';
 import { comparedFunds } from '@/api/localState';
+import { MandatoryActionsUtils } from '@/home/mandatoryActions';
 import { useIncomingLinks } from './useIncomingLinks';
 import { usePushToken } from './usePushToken';
 import { useRatingPause } from './useRatingPause';
@@ -11,6 +12,9 @@ export function StartUp() {
   usePushToken();
   useRemoteConfig();
   useRatingPause();
+  useEffect(() => {
+    MandatoryActionsUtils.loadActionViewedCountToInMemory().catch(console.debug);
+  }, []);
   // Funds picked for a comparison do not outlive a start, though the cache does.
   useEffect(() => comparedFunds.write({ funds: [] }), []);
   return null;
