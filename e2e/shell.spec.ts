@@ -58,3 +58,20 @@ test('opening a screen stacks it, and the back button takes one away at a time',
   await page.goBack();
   await expect(page.getByText('Hello')).toBeVisible();
 });
+
+test('a screen that fails shows its message and is reported once', async ({ page, journey }) => {
+  await journey.start('asha');
+  await journey.open('WEB_SCREEN', { uri: 'https://vontra.example', title: 5 });
+  await expect(page.getByText('startsWith is not a function')).toBeVisible();
+  const reports = async () =>
+    (await journey.received('errors')).filter(({ fields }) => JSON.stringify(fields).includes('ErrorBoundary'));
+  await expect.poll(async () => (await reports()).length).toBe(1);
+});
+
+test('with the app lock on, the device lets its owner in', async ({ page, journey, sandbox }) => {
+  await sandbox.ask('be', { person: 'asha' });
+  await sandbox.ask('store', { values: { isAppLockEnabled: 'true' } });
+  await sandbox.ask('device', { appLock: { secure: true, unlocks: true } });
+  await journey.start();
+  await expect(page.getByText('Hello')).toBeVisible();
+});
