@@ -1,6 +1,7 @@
 import { useEffect } from 'react';
 import { comparedFunds } from '@/api/localState';
 import { MandatoryActionsUtils } from '@/home/mandatoryActions';
+import { useHomeShortcuts } from './useHomeShortcuts';
 import { useIncomingLinks } from './useIncomingLinks';
 import { usePushToken } from './usePushToken';
 import { useRatingPause } from './useRatingPause';
@@ -8,6 +9,7 @@ import { useRemoteConfig } from './useRemoteConfig';
 
 /** What the app does each time it starts, or starts anew with another session. Draws nothing. */
 export function StartUp() {
+  useHomeShortcuts();
   useIncomingLinks();
   usePushToken();
   useRemoteConfig();
