@@ -17,6 +17,7 @@ import { AuthPromptBottomSheet } from '@/ui/widgets/AuthPromptBottomSheet';
 import { BottomNav } from '../BottomNav';
 import { TncBottomSheetForOldUsr } from '../consents/TncBottomSheetForOldUsr';
 import { TABS } from '../links/linkRules';
+import { useFilingWarmUp, warmUpFiling } from './filingWarmUp';
 import { NoticeBar } from './NoticeBar';
 import { tabOptions } from './tabs';
 import { UpdateBar } from './UpdateBar';
@@ -53,6 +54,7 @@ export default function Main() {
   useForegroundPushes();
   useAbFlags(isFocused, tabs.tab);
   useRatingSleep(token);
+  useFilingWarmUp();
   const update = useAppUpdate();
   const terms = useConsentCheck(isFocused);
   const [isPrompted, setPrompted] = useState(false);
@@ -62,7 +64,7 @@ export default function Main() {
     client,
     openTab: tabs.open,
     isAccountVerified: () => isAccountVerified(user ?? {}),
-    warmUpFiling: () => undefined,
+    warmUpFiling,
   });
 
   const options = tabOptions(isVisitor);
