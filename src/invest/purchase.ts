@@ -91,3 +91,19 @@ export function useFact<T extends string | number | boolean>(purchase: Purchase,
 
 /** What every report of the invest screen says of the fund. */
 export const fundFields = ({ terms }: Purchase) => ({ productId: terms.productId, fundName: terms.name });
+
+/** What a press of the invest button tells of the purchase. */
+export function pressDetails(purchase: Purchase) {
+  const { terms, choice } = purchase;
+  const { minAmount, minSipAmount, maxAmount, maxSipAmount, hasUserInvestedOnFund } = terms;
+  return {
+    investmentType: FundInvestScreenUtils.getInvestmentTypeAnalyticsText(choice.type),
+    ...fundFields(purchase),
+    investmentAmount: purchase.amount(),
+    fundValidationInfo: { minAmount, minSipAmount, maxAmount, maxSipAmount },
+    hasUserInvestedOnFund,
+    ...(isSIP(choice.type)
+      ? { sipDate: choice.sipDay, ...FundInvestScreenUtils.getSipDateLabels(purchase.sipDate()) }
+      : null),
+  };
+}

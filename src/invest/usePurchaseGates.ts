@@ -21,7 +21,7 @@ export interface PurchaseGatesOptions extends Standing {
   /** The purchase as the user has it now. */
   getCart(): Cart;
   /** False while its amount is refused, for example. */
-  isPayable: boolean;
+  isPayable(): boolean;
   requirements?: Requirements;
   /** What the payment page is told beside the cart. */
   getPaymentParams?(): Partial<PaymentsRouteParams>;
@@ -97,7 +97,7 @@ function createGates(navigation: Navigation, now: () => Surroundings, openPhoneS
   async function walk(): Promise<void> {
     const isPhoneVerified = await retrieveData(IS_MOBILE_VERIFIED).catch(() => null);
     if (isPhoneVerified !== 'true') return openPhoneSheet();
-    if (!now().options.isPayable) return;
+    if (!now().options.isPayable()) return;
     const cart = await keepCart();
     if (!cart || isVirtualFolio(cart)) return;
     const { options, banner } = now();
