@@ -17,6 +17,7 @@ const styles = StyleSheet.create({
   close: { alignSelf: 'flex-end' },
   middle: { alignItems: 'center', gap: DIMENS.margin, paddingBottom: DIMENS.largePadding },
   text: { textAlign: 'center' },
+  button: { margin: 0 },
 });
 
 /** New rules ask every investor for a nominee. */
@@ -46,7 +47,7 @@ export function NomineeSheet({ open, onClose, onAdd, fund }: Props) {
             SEBI now requires investors to provide additional nominee details for new mutual fund investments.
           </TextView>
         </View>
-        <Button label="Add Nominee Details" onPress={onAdd} />
+        <Button label="Add Nominee Details" onPress={onAdd} style={styles.button} />
       </View>
     </BottomSheet>
   );

@@ -23,7 +23,7 @@ const HEIGHT_WITH_TEXT = 132;
 
 const styles = StyleSheet.create({
   content: { flex: 1, justifyContent: 'space-evenly', paddingHorizontal: DIMENS.padding },
-  button: { marginHorizontal: 0, marginVertical: 0 },
+  button: { margin: 0 },
 });
 
 const Unchecked = ({ onRetry }: Pick<Props, 'onRetry'>) => (

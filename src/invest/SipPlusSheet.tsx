@@ -28,6 +28,7 @@ const styles = StyleSheet.create({
   feature: { flexDirection: 'row', gap: DIMENS.mediumMargin },
   text: { flex: 1 },
   picture: { alignItems: 'center' },
+  button: { margin: 0 },
 });
 
 function Content({ onClose }: Pick<Props, 'onClose'>) {
@@ -67,10 +68,8 @@ function Content({ onClose }: Pick<Props, 'onClose'>) {
           </TextView>
         </View>
       ))}
-      <View>
-        <Button label="OK, Understood" onPress={onClose} />
-        <Button label="Learn More" mode="text" onPress={learnMore} />
-      </View>
+      <Button label="OK, Understood" onPress={onClose} style={styles.button} />
+      <Button label="Learn More" mode="text" onPress={learnMore} style={styles.button} />
     </View>
   );
 }
