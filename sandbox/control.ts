@@ -27,13 +27,20 @@ function record(input: Input, name: string): Input {
   return value as Input;
 }
 
+/** The app's switches as they stand in production. What is left out has its default in the app. */
+const APP_SETTINGS = {
+  showNewFundPage: true,
+  enableGmailOniOS: true,
+  importFunds: { upload: true, forward: true, auto: true },
+};
+
 const NEW_DEVICE: DeviceControl = {
   os: 'android',
   online: true,
   appLock: { secure: false, unlocks: true },
   storeUpdate: null,
   codeUpdate: null,
-  remoteConfig: {},
+  remoteConfig: { app_settings: JSON.stringify(APP_SETTINGS) },
   phoneHint: null,
   pushToken: 'sandbox-push-token',
   stored: null,
