@@ -27,6 +27,15 @@ function record(input: Input, name: string): Input {
   return value as Input;
 }
 
+const UPI_APPS: DeviceControl['upiApps'] = [
+  { packageName: 'com.sbi.upi', appName: 'SBI Pay' },
+  { packageName: 'net.one97.paytm', appName: 'Paytm' },
+  { packageName: 'com.mobikwik_new', appName: 'MobiKwik' },
+  { packageName: 'com.phonepe.app', appName: 'PhonePe' },
+  { packageName: 'in.example.unsupported', appName: 'Unsupported' },
+  { packageName: 'com.google.android.apps.nbu.paisa.user', appName: 'GPay' },
+];
+
 const NEW_DEVICE: DeviceControl = {
   os: 'android',
   online: true,
@@ -35,6 +44,7 @@ const NEW_DEVICE: DeviceControl = {
   codeUpdate: null,
   remoteConfig: {},
   phoneHint: null,
+  upiApps: UPI_APPS,
   pushToken: 'sandbox-push-token',
   stored: null,
 };

@@ -2,6 +2,7 @@ import { cpSync, existsSync, mkdirSync, mkdtempSync, readFileSync, rmSync, symli
 import { tmpdir } from 'node:os';
 import { basename, join, resolve } from 'node:path';
 import { findBrowser } from './browser';
+import { strayPackages } from './firstDownload';
 import { run } from './run';
 import { buildWhenStale, EXPO_ENVIRONMENT } from './webBuild';
 
@@ -65,6 +66,15 @@ const browserBuild: Step = {
   },
 };
 
+const firstDownload: Step = {
+  name: 'First download',
+  async run() {
+    const stray = strayPackages();
+    if (stray.length > 0) throw new Failure(`These must load with the screens that need them: ${stray.join(', ')}`);
+    return undefined;
+  },
+};
+
 /** Makes the native Android project in a copy, so that nothing of it lands here. */
 const androidProject: Step = {
   name: 'Native Android project',
@@ -91,6 +101,7 @@ const bundle = join(tmpdir(), `vontra-bundle-${process.pid}`);
 const LANES: Step[][] = [
   [
     browserBuild,
+    firstDownload,
     tests(
       'Journeys in the browser',
       `PLAYWRIGHT_JSON_OUTPUT_NAME=${journeyReport} npx playwright test --reporter=list,json`,
