@@ -50,6 +50,16 @@ export class Journey {
     return (await this.sandbox.read<ReceivedEvent[]>('received')).filter((event) => event.service === service);
   }
 
+  /** Waits until the app reports this screen as the one on view; reports name screens by fixed words. */
+  async sees(screen: string): Promise<void> {
+    const shown = async () =>
+      (await this.received('funnel'))
+        .map(({ fields }) => String(fields.action))
+        .filter((action) => action.startsWith('ScreenView_'))
+        .at(-1);
+    await expect.poll(shown).toBe(`ScreenView_${screen}`);
+  }
+
   /** The next answers of an operation, or of a path that begins with "/", go wrong in this way. */
   async next(operation: string, fault: Fault & Asked): Promise<void> {
     await this.sandbox.ask('fault', { operation, ...fault });
