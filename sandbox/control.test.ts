@@ -1,14 +1,8 @@
-import { afterAll, beforeAll, beforeEach, expect, it } from 'vitest';
+import { expect, it } from 'vitest';
 import type { DeviceControl } from '@/names/control';
-import { type SandboxProcess, startSandbox } from './process';
+import { testSandbox } from './testSandbox';
 
-let sandbox: SandboxProcess;
-
-beforeAll(async () => {
-  sandbox = await startSandbox();
-}, 30_000);
-afterAll(() => sandbox.stop());
-beforeEach(() => sandbox.ask('reset'));
+const sandbox = testSandbox();
 
 const forget = (email: string) =>
   sandbox.graphql('mutation forgetPassword($email: String) { forgetPassword(email: $email) { success } }', { email });

@@ -7,11 +7,11 @@ import { entityIndex, fiscalYear } from './constants';
 
 type RendererFunctionName = keyof typeof RendererFunctions;
 
-/** Calls a function of the app. */
+/** Calls a function of the app. Arguments at the end may be absent. */
 export const call = (functionName: RendererFunctionName, ...functionArguments: unknown[]): Action => ({
   actionType: 'RendererFunction',
   functionName,
-  functionArguments,
+  functionArguments: functionArguments.filter((argument) => argument !== undefined),
 });
 
 export const setData = (key: Key, value: Json, store?: 'PassedData' | 'GlobalData'): Action => ({
@@ -50,10 +50,14 @@ export const replaceComponent = (elementName: string, replaceWith: Component): A
 
 export const makeAToast = (text: string) => call('MakeAToast', text);
 
+export const saveFailedToast = makeAToast(
+  'Something went wrong, we could not save your details. Please check your input and retry',
+);
+
 /** A failed save: the button works again, and what was typed stays. */
 export const saveActionOnError: Action[] = [
   { actionType: 'UpdateButtonProp', componentName: names.stickySave, fieldName: 'Disabled', value: false },
-  makeAToast('Something went wrong, we could not save your details. Please check your input and retry'),
+  saveFailedToast,
 ];
 
 interface RecordSave {

@@ -2,6 +2,7 @@ import {
   call,
   goBackAction,
   navigate,
+  saveFailedToast,
   saveRecord,
   tabChange,
   trackAnalyticEvent,
@@ -141,7 +142,7 @@ export const employerSearch: Canvas = {
       actions: [
         { actionType: 'LoopedRender', iterationNode: results, triggerOn: 'Render' },
         call('SetEmployerInfo'),
-        saveRecord({ mutation: 'updateSalary', record: salary, onResult: [goBackAction] }),
+        saveRecord({ mutation: 'updateSalary', record: salary, onResult: [goBackAction], onError: [saveFailedToast] }),
       ],
     },
   ],

@@ -15,6 +15,7 @@ import { AuthPromptBottomSheet } from '@/ui/widgets/AuthPromptBottomSheet';
 import { BottomNav } from '../BottomNav';
 import { TncBottomSheetForOldUsr } from '../consents/TncBottomSheetForOldUsr';
 import { TABS } from '../links/linkRules';
+import { useFilingWarmUp, warmUpFiling } from './filingWarmUp';
 import { NoticeBar } from './NoticeBar';
 import { TabScreen } from './TabScreen';
 import { tabOptions } from './tabs';
@@ -49,6 +50,7 @@ export default function Main() {
   useFeedEvents(isFocused);
   useAbFlags(isFocused, tabs.tab);
   useRatingSleep(token);
+  useFilingWarmUp();
   const update = useAppUpdate();
   const terms = useConsentCheck(isFocused);
   const [isPrompted, setPrompted] = useState(false);
@@ -58,7 +60,7 @@ export default function Main() {
     client,
     openTab: tabs.open,
     isAccountVerified: () => isAccountVerified(user ?? {}),
-    warmUpFiling: () => undefined,
+    warmUpFiling,
   });
 
   const options = tabOptions(isVisitor);
