@@ -41,8 +41,8 @@ function stack() {
     screens,
     names: () => screens.map(([name]) => name),
     save(step: string) {
-      const { onInfoSaved } = screens.at(-1)?.[1] as { onInfoSaved: OnInfoSaved };
-      onInfoSaved(step);
+      const [, params = {}] = screens.at(-1) ?? [];
+      (params.onInfoSaved as OnInfoSaved)(step);
     },
     navigate: (name: string, params?: RouteParams) => void screens.push([name, params]),
     replaceTop: (name: string, params?: RouteParams) => void screens.splice(-1, 1, [name, params]),
