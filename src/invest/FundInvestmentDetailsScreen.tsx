@@ -9,7 +9,7 @@ import { EVENT_ICON_CLICKED, EVENT_MENU_ITEM_CLICKED } from '@/names/events';
 import { InvestmentType } from '@/names/schemaEnums';
 import { attribution } from '@/platform/attribution';
 import { recordEvent } from '@/services/analytics';
-import { Container, Divider, Header, Icon, Loader } from '@/ui/kit';
+import { Container, Header, Icon, Loader } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { GenericErrorPage } from '@/ui/widgets/GenericErrorPage';
@@ -111,7 +111,6 @@ function InvestForm({ cart }: { cart: Cart }) {
         />
         <Kinds purchase={purchase} />
         <AmountEntry purchase={purchase} />
-        <Divider />
         <SipDates purchase={purchase} />
       </ScrollView>
       <ProceedBar
