@@ -58,6 +58,14 @@ function tests(name: string, command: string, report: string, count: (report: ne
   };
 }
 
+const browser: Step = {
+  name: 'A browser for the journeys',
+  async run() {
+    process.env.CHROMIUM_PATH = findBrowser();
+    return undefined;
+  },
+};
+
 const browserBuild: Step = {
   name: 'Browser build',
   async run() {
@@ -100,6 +108,7 @@ const bundle = join(tmpdir(), `vontra-bundle-${process.pid}`);
 /** The lanes run side by side, the steps of a lane one after the other. */
 const LANES: Step[][] = [
   [
+    browser,
     browserBuild,
     firstDownload,
     tests(
@@ -157,7 +166,6 @@ async function take({ name, run }: Step): Promise<void> {
 
 async function main(): Promise<void> {
   mkdirSync(REPORTS, { recursive: true });
-  process.env.CHROMIUM_PATH = findBrowser();
   await Promise.all(
     LANES.map(async (lane) => {
       for (const step of lane) await take(step);
