@@ -17,14 +17,14 @@ test('explore leads to the funds of a type, in the order and from the houses tha
   await page.getByRole('radio', { name: '3 Year Return' }).click();
   await expect(page.getByText('3yr Return').first()).toBeVisible();
 
-  await page.getByRole('button', { name: 'Filter' }).click();
+  await page.getByRole('button', { name: /^Filter/ }).click();
   await page.getByRole('checkbox', { name: 'AXIS' }).click();
   await page.getByRole('button', { name: 'Apply filters' }).click();
   await expect(page.getByText(/^Kotak/)).toHaveCount(0);
   await expect(page.getByText(/^Axis/).first()).toBeVisible();
 
   // Without a tick left, the wider list is one press away.
-  await page.getByRole('button', { name: 'Filter' }).click();
+  await page.getByRole('button', { name: /^Filter/ }).click();
   await page.getByRole('checkbox', { name: 'AXIS' }).click();
   await page.getByRole('button', { name: 'Apply filters' }).click();
   await expect(page.getByText(/^Kotak/).first()).toBeVisible();
@@ -36,7 +36,7 @@ test('the order chosen last wins, whichever answer comes last', async ({ page, j
   await page.getByText('Invest in companies').click();
   await page.getByRole('button', { name: '5 Year Return' }).click();
   await expect(page.getByText('5 yr return').first()).toBeVisible();
-  await journey.next(SEARCH, { kind: 'delay', milliseconds: 1500 });
+  await journey.next(SEARCH, { kind: 'delay', milliseconds: 700 });
   let answers = 0;
   page.on('requestfinished', (request) => {
     if (request.url().includes('/queries')) answers++;
