@@ -1,6 +1,6 @@
 import { cpSync, existsSync, mkdirSync, mkdtempSync, readFileSync, rmSync, symlinkSync } from 'node:fs';
 import { tmpdir } from 'node:os';
-import { basename, join, resolve } from 'node:path';
+import { join, resolve } from 'node:path';
 import { findBrowser } from './browser';
 import { strayPackages } from './firstDownload';
 import { run } from './run';
@@ -90,7 +90,7 @@ const androidProject: Step = {
     const copy = mkdtempSync(join(tmpdir(), 'vontra-android-'));
     const leftOut = ['node_modules', '.git', '.cache', '.expo', 'dist', 'android', 'ios'];
     try {
-      cpSync('.', copy, { recursive: true, filter: (path) => !leftOut.includes(basename(path)) });
+      cpSync('.', copy, { recursive: true, filter: (path) => !leftOut.includes(path) });
       symlinkSync(resolve('node_modules'), join(copy, 'node_modules'));
       await run('npx expo prebuild -p android --no-install', { cwd: copy, env: EXPO_ENVIRONMENT });
       if (!existsSync(join(copy, 'android/app/build.gradle'))) throw new Failure('No Android project was written.');
