@@ -1,6 +1,6 @@
 import { cpSync, existsSync, mkdirSync, mkdtempSync, readFileSync, rmSync, symlinkSync } from 'node:fs';
 import { tmpdir } from 'node:os';
-import { basename, join, resolve } from 'node:path';
+import { join, resolve } from 'node:path';
 import { findBrowser } from './browser';
 import { strayPackages } from './firstDownload';
 import { run } from './run';
@@ -58,6 +58,14 @@ function tests(name: string, command: string, report: string, count: (report: ne
   };
 }
 
+const browser: Step = {
+  name: 'A browser for the journeys',
+  async run() {
+    process.env.CHROMIUM_PATH = findBrowser();
+    return undefined;
+  },
+};
+
 const browserBuild: Step = {
   name: 'Browser build',
   async run() {
@@ -82,7 +90,7 @@ const androidProject: Step = {
     const copy = mkdtempSync(join(tmpdir(), 'vontra-android-'));
     const leftOut = ['node_modules', '.git', '.cache', '.expo', 'dist', 'android', 'ios'];
     try {
-      cpSync('.', copy, { recursive: true, filter: (path) => !leftOut.includes(basename(path)) });
+      cpSync('.', copy, { recursive: true, filter: (path) => !leftOut.includes(path) });
       symlinkSync(resolve('node_modules'), join(copy, 'node_modules'));
       await run('npx expo prebuild -p android --no-install', { cwd: copy, env: EXPO_ENVIRONMENT });
       if (!existsSync(join(copy, 'android/app/build.gradle'))) throw new Failure('No Android project was written.');
@@ -100,6 +108,7 @@ const bundle = join(tmpdir(), `vontra-bundle-${process.pid}`);
 /** The lanes run side by side, the steps of a lane one after the other. */
 const LANES: Step[][] = [
   [
+    browser,
     browserBuild,
     firstDownload,
     tests(
@@ -157,7 +166,6 @@ async function take({ name, run }: Step): Promise<void> {
 
 async function main(): Promise<void> {
   mkdirSync(REPORTS, { recursive: true });
-  process.env.CHROMIUM_PATH = findBrowser();
   await Promise.all(
     LANES.map(async (lane) => {
       for (const step of lane) await take(step);
