@@ -18,5 +18,5 @@ test('the plan link of the tax calculator opens the pack in the app', async ({ p
   await journey.start('asha');
   await sandbox.ask('link', { url: '/calculator' });
   await page.frameLocator('iframe').getByRole('link', { name: 'Save tax with a plan' }).click();
-  await expect(page.getByText('PACK_ROUTE')).toBeVisible();
+  await journey.sees('PackScreen');
 });

@@ -1,14 +1,8 @@
-import { afterAll, beforeAll, beforeEach, expect, it } from 'vitest';
+import { expect, it } from 'vitest';
 import type { DeviceControl } from '@/names/control';
-import { type SandboxProcess, startSandbox } from './process';
+import { testSandbox } from './testSandbox';
 
-let sandbox: SandboxProcess;
-
-beforeAll(async () => {
-  sandbox = await startSandbox();
-}, 30_000);
-afterAll(() => sandbox.stop());
-beforeEach(() => sandbox.ask('reset'));
+const sandbox = testSandbox();
 
 const forget = (email: string) =>
   sandbox.graphql('mutation forgetPassword($email: String) { forgetPassword(email: $email) { success } }', { email });
@@ -19,11 +13,11 @@ it('lets the next answer go wrong in the way that was asked for, and only that o
   await sandbox.ask('fault', { operation: 'forgetPassword', kind: 'refuse', message: 'Not now.', code: 'BUSY' });
   expect((await forget(email)).errors).toEqual([{ message: 'Not now.', extensions: { code: 'BUSY' } }]);
   await sandbox.ask('fault', { operation: 'forgetPassword', kind: 'fail', status: 0 });
-  await expect(forget(email)).rejects.toThrow('fetch failed');
+  await expect(forget(email)).rejects.toThrow(TypeError);
   expect(await mails()).toBe(0);
 
   await sandbox.ask('fault', { operation: 'forgetPassword', kind: 'lose' });
-  await expect(forget(email)).rejects.toThrow('fetch failed');
+  await expect(forget(email)).rejects.toThrow(TypeError);
   expect(await mails()).toBe(1);
   expect((await forget(email)).data.forgetPassword.success).toBe(true);
 });

@@ -1,10 +1,10 @@
-import type { ControlCommand, DeviceControl } from '@/names/control';
 import { RouteNames } from '@/names/routes';
 import type { Duration } from './clock';
+import { deviceOf, NEW_DEVICE } from './device';
 import type { Domain } from './domain';
 import { storedValues } from './domains/account';
 import type { Fault, Faults } from './faults';
-import { perWorld, type World } from './world';
+import type { World } from './world';
 
 type Input = Record<string, unknown>;
 type Command = (world: World, input: Input) => unknown;
@@ -26,57 +26,6 @@ function record(input: Input, name: string): Input {
   if (typeof value !== 'object' || Array.isArray(value)) throw new Error(`"${name}" must be a record.`);
   return value as Input;
 }
-
-const NEW_DEVICE: DeviceControl = {
-  os: 'android',
-  online: true,
-  appLock: { secure: false, unlocks: true },
-  storeUpdate: null,
-  codeUpdate: null,
-  remoteConfig: {},
-  phoneHint: null,
-  pushToken: 'sandbox-push-token',
-  stored: null,
-};
-
-/** The one device of this world: what its platform modules play, and the running app that listens. */
-class Device {
-  record: DeviceControl = { ...NEW_DEVICE };
-  private waiting: ControlCommand[] = [];
-  private listeners = new Set<(command: ControlCommand) => void>();
-
-  /** The stored values leave with the first reading. */
-  handOver(): DeviceControl {
-    const handed = this.record;
-    this.record = { ...handed, stored: null };
-    return handed;
-  }
-
-  command(command: ControlCommand): void {
-    if (this.listeners.size === 0) this.waiting.push(command);
-    for (const listener of this.listeners) listener(command);
-  }
-
-  /** Server-sent events, beginning with what came before anybody listened. */
-  listen(): Response {
-    const encoder = new TextEncoder();
-    let listener: (command: ControlCommand) => void;
-    const body = new ReadableStream<Uint8Array>({
-      start: (stream) => {
-        listener = (command) => stream.enqueue(encoder.encode(`data: ${JSON.stringify(command)}\n\n`));
-        this.listeners.add(listener);
-        stream.enqueue(encoder.encode('retry: 500\n\n'));
-        for (const command of this.waiting.splice(0)) listener(command);
-      },
-      cancel: () => {
-        this.listeners.delete(listener);
-      },
-    });
-    return new Response(body, { headers: { 'content-type': 'text/event-stream', 'cache-control': 'no-store' } });
-  }
-}
-
-const deviceOf = perWorld(() => new Device());
 
 function readFault(input: Input): Fault {
   const kind = oneOf(input, 'kind', ['fail', 'refuse', 'delay', 'lose']);

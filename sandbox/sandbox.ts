@@ -1,6 +1,7 @@
 import { readdirSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { fileURLToPath, pathToFileURL } from 'node:url';
+import type { GraphQLError } from 'graphql';
 import { ControlRoad } from './control';
 import { developerPage } from './developerPage';
 import { type Context, type Domain, refusal } from './domain';
@@ -119,7 +120,8 @@ export async function createSandbox(appFiles: AppFiles): Promise<Handler> {
         const result = await answer(request, contextOf(request, world), params);
         return result instanceof Response ? result : Response.json(result);
       } catch (error) {
-        return Response.json({ error: String(error) }, { status: 400 });
+        const { message, extensions } = error as GraphQLError;
+        return Response.json({ error: message }, { status: extensions?.code === 'UNAUTHENTICATED' ? 401 : 400 });
       }
     }
     return recorded(request, url);

@@ -2,7 +2,7 @@ import { createHash } from 'node:crypto';
 import { existsSync, mkdirSync, readdirSync, readFileSync, renameSync, rmSync, writeFileSync } from 'node:fs';
 import { run } from './run';
 
-const OUTPUT = 'dist';
+export const OUTPUT = 'dist';
 const MARK = `${OUTPUT}/.built-from`;
 const SINGLE_FILES = ['index.ts', 'app.json', 'package-lock.json', 'metro.config.js', 'babel.config.js'];
 
@@ -31,7 +31,7 @@ export async function buildWhenStale(): Promise<void> {
   console.log('Building the app for the browser …');
   mkdirSync('.cache', { recursive: true });
   const fresh = `.cache/web-${process.pid}`;
-  await run(`npx expo export -p web --output-dir ${fresh}`, { env: EXPO_ENVIRONMENT });
+  await run(`npx expo export -p web --source-maps --output-dir ${fresh}`, { env: EXPO_ENVIRONMENT });
   writeFileSync(`${fresh}/.built-from`, wanted);
   rmSync(OUTPUT, { recursive: true, force: true });
   renameSync(fresh, OUTPUT);

@@ -18,6 +18,8 @@ export interface DeviceControl {
   remoteConfig: Record<string, string>;
   /** Phone number that the number chooser offers. */
   phoneHint: string | null;
+  /** The apps that pay by UPI. On iOS there are only names, the payment service's keys of the apps. */
+  upiApps: { packageName?: string; appName: string }[];
   /** Token that the push service gives this device. */
   pushToken: string;
   /**

@@ -18,6 +18,12 @@ export function searchIndex<T extends object>(indexName: string) {
       const { results } = await client.searchForHits<T>({ requests: [{ ...parameters, indexName, query }] });
       return results[0]!;
     },
+    /** Records by their own ids, in the order asked; an unknown id leaves its place empty. */
+    async getObjects(ids: readonly string[]) {
+      const requests = ids.map((objectID) => ({ indexName, objectID }));
+      const answer = await client.customPost({ path: '1/indexes/*/objects', body: { requests } });
+      return (answer as { results: (T | null)[] }).results;
+    },
   };
 }
 
