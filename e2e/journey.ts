@@ -60,6 +60,24 @@ export class Journey {
     await expect.poll(shown).toBe(`ScreenView_${screen}`);
   }
 
+  /** What the app keeps on the device, opened with the key that the browser holds for it. */
+  async stored(): Promise<Record<string, string>> {
+    return this.page.evaluate(async () => {
+      const result = <T>(request: IDBRequest<T>) =>
+        new Promise<T>((resolve, reject) => {
+          request.onsuccess = () => resolve(request.result);
+          request.onerror = () => reject(request.error);
+        });
+      const database = await result(indexedDB.open('vontra'));
+      const read = (table: string) => result(database.transaction(table).objectStore(table).get('store'));
+      const [key, sealed] = [await read('keys'), await read('values')];
+      database.close();
+      if (!sealed) return {};
+      const text = await crypto.subtle.decrypt({ name: 'AES-GCM', iv: sealed.iv }, key, sealed.data);
+      return JSON.parse(new TextDecoder().decode(text));
+    });
+  }
+
   /** The next answers of an operation, or of a path that begins with "/", go wrong in this way. */
   async next(operation: string, fault: Fault & Asked): Promise<void> {
     await this.sandbox.ask('fault', { operation, ...fault });

@@ -88,7 +88,11 @@ export default function FundListScreen() {
           <TextView color={Color.Text3} type={TextType.Body}>{`Loading ${fundType.title} mutual funds`}</TextView>
         </Message>
       ) : null}
-      {failed ? <ErrorLoading onReload={query} /> : null}
+      {failed ? (
+        <View>
+          <ErrorLoading onReload={query} />
+        </View>
+      ) : null}
       {!loading && !failed && funds && !hasFunds ? (
         <Message alone>
           <Icon name="search" size={24} type="inactive" />

@@ -107,8 +107,8 @@ function getDefaultInvestmentType(
 /** Height of the bar at the foot of the invest screens, which a message must not cover. */
 const ABOVE_BAR = 72;
 
-function showErrorBanner(text: string, backgroundColor: string): void {
-  toast.show({ text, backgroundColor, bottomOffset: ABOVE_BAR });
+function showErrorBanner(text: string, backgroundColor: string, bottomOffset = ABOVE_BAR): void {
+  toast.show({ text, backgroundColor, bottomOffset });
   recordEvent({ eventName: EVENT_TOAST_DISPLAYED, extraInfo: { label: 'Pop Up', message: text } });
 }
 

@@ -9,7 +9,7 @@ import { EVENT_ICON_CLICKED, EVENT_MENU_ITEM_CLICKED } from '@/names/events';
 import { InvestmentType } from '@/names/schemaEnums';
 import { attribution } from '@/platform/attribution';
 import { recordEvent } from '@/services/analytics';
-import { Container, Divider, Header, Icon, Loader } from '@/ui/kit';
+import { Container, Header, Icon, Loader } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { GenericErrorPage } from '@/ui/widgets/GenericErrorPage';
@@ -21,7 +21,7 @@ import { FundInvestScreenUtils } from './FundInvestScreenUtils';
 import { InvestmentOptions } from './InvestmentOptions';
 import { NomineeSheet } from './NomineeSheet';
 import { PhoneVerificationBottomSheet } from './PhoneVerificationBottomSheet';
-import { ProceedBar } from './ProceedBar';
+import { barHeight, ProceedBar } from './ProceedBar';
 import { createPurchase, fundFields, type Purchase, useFact } from './purchase';
 import { SipDates } from './SipDates';
 import { SipPlusSheet } from './SipPlusSheet';
@@ -54,7 +54,7 @@ function PlusMenu({ purchase }: { purchase: Purchase }) {
   );
 }
 
-function Kinds({ purchase }: { purchase: Purchase }) {
+function Kinds({ purchase, barHeight }: { purchase: Purchase; barHeight: number }) {
   const theme = useTheme();
   const { isVirtualInvestment = 0 } = useParams<FundInvestmentDetailsParams>();
   const selected = useFact(purchase, () => purchase.choice.type);
@@ -65,7 +65,8 @@ function Kinds({ purchase }: { purchase: Purchase }) {
   const lumpsum = { label: 'Lumpsum', investmentType: InvestmentType.LUMPSUM_MF, enabled: lumpSumEnabled };
 
   const choose = (type: InvestmentType) => {
-    const refuse = (text: string) => FundInvestScreenUtils.showErrorBanner(text, theme[Color.ConrastBG]);
+    const refuse = (text: string) =>
+      FundInvestScreenUtils.showErrorBanner(text, theme[Color.ConrastBG], barHeight + DIMENS.marginMedium);
     if (type === InvestmentType.LUMPSUM_MF && !lumpSumEnabled) refuse('Only SIP is available for this fund');
     else if (type === InvestmentType.SIP_MF && !sipEnabled) refuse('Only Lumpsum is available for this fund');
     else purchase.set({ type });
@@ -109,9 +110,8 @@ function InvestForm({ cart }: { cart: Cart }) {
           planType={cart.planType}
           showTags={false}
         />
-        <Kinds purchase={purchase} />
+        <Kinds barHeight={barHeight(facts.isFailed, consent)} purchase={purchase} />
         <AmountEntry purchase={purchase} />
-        <Divider />
         <SipDates purchase={purchase} />
       </ScrollView>
       <ProceedBar

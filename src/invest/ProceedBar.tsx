@@ -21,6 +21,10 @@ interface Props {
 const HEIGHT = 60;
 const HEIGHT_WITH_TEXT = 132;
 
+/** The terms, or why nothing may be bought, stand above the button. */
+export const barHeight = (isUnchecked: boolean, { isAsked }: InvestConsent): number =>
+  isUnchecked || isAsked ? HEIGHT_WITH_TEXT : HEIGHT;
+
 const styles = StyleSheet.create({
   content: { flex: 1, justifyContent: 'space-evenly', paddingHorizontal: DIMENS.padding },
   button: { margin: 0 },
@@ -43,9 +47,9 @@ function buttonLabel(purchase: Purchase): string {
 export function ProceedBar({ purchase, consent, isUnchecked, onRetry, onPress }: Props) {
   const isReady = useFact(purchase, () => !purchase.problem() && purchase.isOffered());
   const label = useFact(purchase, buttonLabel);
-  const hasText = isUnchecked || consent.isAsked;
+  const height = barHeight(isUnchecked, consent);
   return (
-    <BottomBar height={hasText ? HEIGHT_WITH_TEXT : HEIGHT} showShadow={hasText}>
+    <BottomBar height={height} showShadow={height > HEIGHT}>
       <View style={styles.content}>
         {isUnchecked ? <Unchecked onRetry={onRetry} /> : consent.isAsked && <ConsentRow consent={consent} />}
         <Button

@@ -22,6 +22,7 @@ import { SipDuration } from './SipDuration';
 const PLUS_DAYS = Array.from({ length: 28 }, (_, index) => String(index + 1));
 
 const styles = StyleSheet.create({
+  line: { marginBottom: DIMENS.largeMargin },
   centred: { textAlign: 'center' },
   dates: { flexDirection: 'row', borderWidth: 1, borderRadius: DIMENS.radius8, paddingVertical: DIMENS.paddingMedium },
   date: { flex: 1, alignItems: 'center' },
@@ -163,6 +164,7 @@ export function SipDates({ purchase }: { purchase: Purchase }) {
   if (!isSIP(type)) return null;
   return (
     <View>
+      <Divider style={styles.line} />
       {type === InvestmentType.PRIME_SIP_MF ? <Plus purchase={purchase} /> : <MonthlyDates purchase={purchase} />}
       <Notes purchase={purchase} />
     </View>

@@ -4,4 +4,5 @@ import { RouteNames } from '@/names/routes';
 /** Every screen draws its own header. */
 export const routes: RouteRow[] = [
   { name: RouteNames.FUND_INVESTMENT_DETAILS_SCREEN, screen: () => import('./FundInvestmentDetailsScreen') },
+  { name: RouteNames.ORDER_PLACED_ROUTE, screen: () => import('./OrderSuccess') },
 ];

@@ -2,7 +2,8 @@ import { useEffect, useRef, useState } from 'react';
 import { Animated, ScrollView, StyleSheet, View } from 'react-native';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
 import type { FundPageParams } from '@/app/openers';
-import { addToComparison } from '@/funds/compareList';
+import { CompareCart } from '@/funds/compare/CompareCart';
+import { addToComparison } from '@/funds/compare/compareList';
 import { rememberFund } from '@/funds/recentFunds';
 import { useSignInPrompt } from '@/funds/useSignInPrompt';
 import { useWatchlistChanges } from '@/funds/useWatchlist';
@@ -113,6 +114,7 @@ function FundPage({ fundId, askToSignIn, ...holding }: PageProps) {
       ) : (
         <AlertBar />
       )}
+      <CompareCart />
       <RegularPlanSheet
         alternateProductId={fund.alternateProductId}
         onClose={() => setRedirecting(false)}
@@ -145,7 +147,13 @@ export default function NewFundScreen() {
         ) : (
           <>
             <Header elevated={false} onBackPress={navigation.goBack} showBackbutton />
-            {loading ? <FundPageWaiting fundName={fundName} /> : <ErrorLoading onReload={reload} />}
+            {loading ? (
+              <FundPageWaiting fundName={fundName} />
+            ) : (
+              <View>
+                <ErrorLoading onReload={reload} />
+              </View>
+            )}
           </>
         )}
         {prompt}
