@@ -5,6 +5,7 @@ import { type Browser, chromium } from 'playwright-core';
 import { serve } from '../sandbox/http';
 import { startSandbox } from '../sandbox/process';
 import { builtFile } from '../sandbox/site';
+import { benchFundPage } from './benchFundPage';
 import { findBrowser } from './browser';
 import { run } from './run';
 import { buildWhenStale, EXPO_ENVIRONMENT } from './webBuild';
@@ -96,6 +97,7 @@ async function bench(): Promise<void> {
         `  first words ${drawn.toFixed(0).padStart(5)} ms ${ratio(drawn, empty.drawn)}`,
       );
     }
+    await benchFundPage(browser, sandbox, SLOWER);
   } finally {
     emptyServer.close();
     await browser.close();
