@@ -5,6 +5,7 @@ import { type Browser, chromium } from 'playwright-core';
 import { serve } from '../sandbox/http';
 import { startSandbox } from '../sandbox/process';
 import { builtFile } from '../sandbox/site';
+import { benchFundPage } from './benchFundPage';
 import { findBrowser } from './browser';
 import { run } from './run';
 import { buildWhenStale, EXPO_ENVIRONMENT } from './webBuild';
@@ -47,7 +48,9 @@ async function measureOnce(browser: Browser, address: string): Promise<Start> {
   await session.send('Emulation.setCPUThrottlingRate', { rate: SLOWER });
   const bodies: Promise<Buffer>[] = [];
   page.on('response', (response) => {
-    if (response.request().resourceType() === 'script') bodies.push(response.body());
+    if (response.request().resourceType() !== 'script') return;
+    // What comes after the first words is not counted, and may still be on its way when the page closes.
+    bodies.push(response.body().catch(() => Buffer.alloc(0)));
   });
   await page.goto(address);
   // biome-ignore lint/performance/useDomNodeTextContent: the page holds text for browsers without scripts, never drawn.
@@ -94,6 +97,7 @@ async function bench(): Promise<void> {
         `  first words ${drawn.toFixed(0).padStart(5)} ms ${ratio(drawn, empty.drawn)}`,
       );
     }
+    await benchFundPage(browser, sandbox, SLOWER);
   } finally {
     emptyServer.close();
     await browser.close();
