@@ -89,3 +89,17 @@ test('the watchlist follows the server, and comparing adds to it', async ({ page
   await bookmark.click();
   await expect(page.getByText('Fund removed from watchlist')).toBeVisible();
 });
+
+test('a share carries the fund, its link and a picture of the chart', async ({ page, journey }) => {
+  await journey.open('NEW_FUND_ROUTE', FUND);
+  await journey.start('asha');
+  await expect(page.getByRole('img', { name: 'NAV history' })).toBeVisible();
+  await page.getByRole('button', { name: 'Share' }).click();
+  await expect.poll(() => journey.received('share')).toHaveLength(1);
+  const [shared] = await journey.received('share');
+  expect(shared!.fields.data).toMatchObject({
+    subject: 'Mirae Asset Large Cap Fund',
+    message: expect.stringMatching(/^Hey, Checkout the Mirae .* CAGR for last 5 years\. .*\/fund\/433$/),
+    url: expect.stringMatching(/^data:image\/png;base64,/),
+  });
+});
