@@ -13,6 +13,13 @@ test('from explore to a fund, its chart and the invest screen', async ({ page, j
   await page.getByRole('radio', { name: '5Y' }).click();
   await expect(page.getByText('5 year', { exact: true })).toBeVisible();
 
+  // A finger on the line reads single days.
+  await page.getByRole('img', { name: 'NAV history' }).hover({ position: { x: 60, y: 100 } });
+  await page.mouse.down();
+  await expect(page.getByText(/^NAV, .* 20\d\d$/)).toBeVisible();
+  await page.mouse.up();
+  await expect(page.getByText(/^NAV, .* 20\d\d$/)).toBeHidden();
+
   await page.getByRole('switch', { name: 'Compare with category avg.' }).click();
   await expect(page.getByText('This fund')).toBeVisible();
 
