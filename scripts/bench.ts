@@ -47,18 +47,18 @@ async function measureOnce(browser: Browser, address: string): Promise<Start> {
   const session = await context.newCDPSession(page);
   await session.send('Emulation.setCPUThrottlingRate', { rate: SLOWER });
   const bodies: Promise<Buffer>[] = [];
+  let isDrawn = false;
   page.on('response', (response) => {
-    if (response.request().resourceType() !== 'script') return;
-    // What comes after the first words is not counted, and may still be on its way when the page closes.
-    bodies.push(response.body().catch(() => Buffer.alloc(0)));
+    if (!isDrawn && response.request().resourceType() === 'script') bodies.push(response.body());
   });
   await page.goto(address);
   // biome-ignore lint/performance/useDomNodeTextContent: the page holds text for browsers without scripts, never drawn.
   const drawn = await page.waitForFunction(() => (document.body.innerText.trim() ? performance.now() : 0), null, {
     polling: 'raf',
   });
+  isDrawn = true;
   const result = {
-    scripts: (await Promise.all([...bodies])).reduce((sum, body) => sum + gzipSync(body).length / 1000, 0),
+    scripts: (await Promise.all(bodies)).reduce((sum, body) => sum + gzipSync(body).length / 1000, 0),
     drawn: Number(await drawn.jsonValue()),
   };
   await context.close();

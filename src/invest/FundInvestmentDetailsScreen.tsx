@@ -84,7 +84,7 @@ function Kinds({ purchase, barHeight }: { purchase: Purchase; barHeight: number 
 function InvestForm({ cart }: { cart: Cart }) {
   const navigation = useNavigation();
   const [purchase] = useState(() => createPurchase(cart));
-  const facts = useInvestFacts();
+  const facts = useInvestFacts(!isVirtualFolio(cart));
   const practice = usePracticeOrder(purchase);
   const payment = useRealPurchase(cart, purchase, facts);
   const { consent } = payment;
