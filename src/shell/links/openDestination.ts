@@ -6,6 +6,8 @@ import {
   navigateToInvestmentDetailsScreen,
   navigateToPersonalDetailsScreen,
 } from '@/app/openers';
+import type { Cart } from '@/invest/cart';
+import { ProductType } from '@/names/enums';
 import { RouteNames } from '@/names/routes';
 import { CART } from '@/names/storageKeys';
 import { storeReview } from '@/platform/storeReview';
@@ -36,8 +38,13 @@ async function openFundList({ navigation }: LinkHost, type: string) {
 }
 
 async function openCart({ navigation }: LinkHost) {
-  const cart: unknown = JSON.parse((await retrieveData(CART)) || 'null');
-  if (cart) await navigateToInvestmentDetailsScreen(navigation, []);
+  const cart = JSON.parse((await retrieveData(CART)) || 'null') as Cart | null;
+  // A pack is put together on its own page; the invest screen is for one fund.
+  if (cart?.productType === ProductType.PACK) {
+    navigation.navigate(RouteNames.PACK_ROUTE, { packId: cart.productId, packName: cart.name });
+  } else if (cart) {
+    await navigateToInvestmentDetailsScreen(navigation, []);
+  }
 }
 
 async function openFiling({ navigation, warmUpFiling }: LinkHost, word: string | undefined) {
