@@ -13,6 +13,13 @@ test('from explore to a fund, its chart and the invest screen', async ({ page, j
   await page.getByRole('radio', { name: '5Y' }).click();
   await expect(page.getByText('5 year', { exact: true })).toBeVisible();
 
+  // A finger on the line reads single days.
+  await page.getByRole('img', { name: 'NAV history' }).hover({ position: { x: 60, y: 100 } });
+  await page.mouse.down();
+  await expect(page.getByText(/^NAV, .* 20\d\d$/)).toBeVisible();
+  await page.mouse.up();
+  await expect(page.getByText(/^NAV, .* 20\d\d$/)).toBeHidden();
+
   await page.getByRole('switch', { name: 'Compare with category avg.' }).click();
   await expect(page.getByText('This fund')).toBeVisible();
 
@@ -88,4 +95,18 @@ test('the watchlist follows the server, and comparing adds to it', async ({ page
   await expect(page.getByRole('button', { name: '1 Compare' })).toBeHidden();
   await bookmark.click();
   await expect(page.getByText('Fund removed from watchlist')).toBeVisible();
+});
+
+test('a share carries the fund, its link and a picture of the chart', async ({ page, journey }) => {
+  await journey.open('NEW_FUND_ROUTE', FUND);
+  await journey.start('asha');
+  await expect(page.getByRole('img', { name: 'NAV history' })).toBeVisible();
+  await page.getByRole('button', { name: 'Share' }).click();
+  await expect.poll(() => journey.received('share')).toHaveLength(1);
+  const [shared] = await journey.received('share');
+  expect(shared!.fields.data).toMatchObject({
+    subject: 'Mirae Asset Large Cap Fund',
+    message: expect.stringMatching(/^Hey, Checkout the Mirae .* CAGR for last 5 years\. .*\/fund\/433$/),
+    url: expect.stringMatching(/^data:image\/png;base64,/),
+  });
 });

@@ -35,6 +35,8 @@ it.each([
   ['fault', { operation: 'noSuchThing', kind: 'lose' }, 'There is no operation "noSuchThing"'],
   ['device', { colour: 'red' }, 'The device has no "colour"'],
   ['advance', { days: -1 }, 'only moves forward'],
+  ['advance', { weeks: 1 }, 'A step in time has no "weeks"'],
+  ['fault', { operation: '/x', kind: 'fail', status: 'bad' }, '"status" must be a whole number'],
   ['dance', {}, 'There is no control command "dance"'],
 ])('refuses %s %o by name', async (command, input, message) => {
   await expect(sandbox.ask(command, input)).rejects.toThrow(message);

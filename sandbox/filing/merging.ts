@@ -16,7 +16,7 @@ export const FILING_SCHEMA = fileURLToPath(new URL('../schema/filing', import.me
 const texts = readdirSync(FILING_SCHEMA)
   .filter((file) => file.endsWith('.graphql'))
   .map((file) => readFileSync(join(FILING_SCHEMA, file), 'utf8'));
-const schema = buildASTSchema(parse(texts.join('\n')));
+export const filingSchema = buildASTSchema(parse(texts.join('\n')));
 
 type Values = Record<string, unknown>;
 
@@ -54,5 +54,5 @@ function mergeRecord(type: GraphQLInputObjectType, old: Values | null, change: V
  * replaced whole and loses its empty rows. The schema says which fields the record has.
  */
 export function merged<Input extends object>(input: `${string}Input`, old: Stored<Input> | null, change: Input) {
-  return mergeRecord(schema.getType(input) as GraphQLInputObjectType, old, change as Values) as Stored<Input>;
+  return mergeRecord(filingSchema.getType(input) as GraphQLInputObjectType, old, change as Values) as Stored<Input>;
 }

@@ -12,7 +12,7 @@ export function namesOf(person: Person): { firstName: string; lastName: string }
   return { firstName: words.slice(0, -1).join(' '), lastName: words.at(-1) ?? '' };
 }
 
-const slashDate = (date: string | null) => date?.split('-').reverse().join('/');
+export const slashDate = (date: string | null): string | null => date?.split('-').reverse().join('/') ?? null;
 
 function withPerson(taxReturn: TaxReturn, person: Person): TaxReturn {
   return {

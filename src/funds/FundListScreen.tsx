@@ -24,6 +24,7 @@ export interface FundListParams {
 }
 
 const styles = StyleSheet.create({
+  content: { flex: 1 },
   // Fund cards keep 2 free at both sides.
   list: { paddingHorizontal: DIMENS.margin - 2, paddingBottom: DIMENS.largeMargin },
   heading: { paddingTop: DIMENS.margin, paddingHorizontal: 2, gap: DIMENS.smallMargin },
@@ -82,42 +83,44 @@ export default function FundListScreen() {
     <Container paddingHorizontal={0} paddingVertical={0}>
       <AppStatusBar />
       <SearchToolbar />
-      {loading ? (
-        <Message alone={!hasFunds}>
-          <ActivityIndicator color={theme[Color.Primary]} size="large" />
-          <TextView color={Color.Text3} type={TextType.Body}>{`Loading ${fundType.title} mutual funds`}</TextView>
-        </Message>
-      ) : null}
-      {failed ? (
-        <View>
-          <ErrorLoading onReload={query} />
-        </View>
-      ) : null}
-      {!loading && !failed && funds && !hasFunds ? (
-        <Message alone>
-          <Icon name="search" size={24} type="inactive" />
-          <TextView type={TextType.Headline4}>No search results</TextView>
-          <TextView color={Color.Text3} type={TextType.Body}>
-            Remove filters to expand results
-          </TextView>
-        </Message>
-      ) : null}
-      {hasFunds ? (
-        <FlatList
-          contentContainerStyle={styles.list}
-          data={funds}
-          keyExtractor={(_, position) => String(position)}
-          ListHeaderComponent={
-            <View style={styles.heading}>
-              <TextView type={TextType.Headline2}>{`${fundType.title} mutual funds`}</TextView>
-              <TextView color={Color.Text3} type={TextType.Body}>
-                {fundType.detail}
-              </TextView>
-            </View>
-          }
-          renderItem={({ item }) => <FundRow fund={item} sortKey={sortKey} />}
-        />
-      ) : null}
+      <View style={styles.content}>
+        {loading ? (
+          <Message alone={!hasFunds}>
+            <ActivityIndicator color={theme[Color.Primary]} size="large" />
+            <TextView color={Color.Text3} type={TextType.Body}>{`Loading ${fundType.title} mutual funds`}</TextView>
+          </Message>
+        ) : null}
+        {failed ? (
+          <View>
+            <ErrorLoading onReload={query} />
+          </View>
+        ) : null}
+        {!loading && !failed && funds && !hasFunds ? (
+          <Message alone>
+            <Icon name="search" size={24} type="inactive" />
+            <TextView type={TextType.Headline4}>No search results</TextView>
+            <TextView color={Color.Text3} type={TextType.Body}>
+              Remove filters to expand results
+            </TextView>
+          </Message>
+        ) : null}
+        {hasFunds ? (
+          <FlatList
+            contentContainerStyle={styles.list}
+            data={funds}
+            keyExtractor={(_, position) => String(position)}
+            ListHeaderComponent={
+              <View style={styles.heading}>
+                <TextView type={TextType.Headline2}>{`${fundType.title} mutual funds`}</TextView>
+                <TextView color={Color.Text3} type={TextType.Body}>
+                  {fundType.detail}
+                </TextView>
+              </View>
+            }
+            renderItem={({ item }) => <FundRow fund={item} sortKey={sortKey} />}
+          />
+        ) : null}
+      </View>
       <FundListBar
         filterCount={count}
         onFilter={() => {

@@ -38,8 +38,15 @@ export interface FundRecord {
 /** All groups must hold; a group holds when one of its "attribute:value" texts does, an empty one always. */
 export type FacetFilters = string[][];
 
-export async function searchFunds(indexName: string, facetFilters: FacetFilters, hitsPerPage = 20) {
-  const { hits } = await searchIndex<FundRecord>(indexName).search('', { facetFilters, hitsPerPage });
+interface Amount {
+  hitsPerPage?: number;
+  /** At most so many funds of one house. */
+  distinct?: number;
+}
+
+export async function searchFunds(indexName: string, facetFilters: FacetFilters, amount: Amount = {}) {
+  const parameters = { hitsPerPage: 20, ...amount, facetFilters };
+  const { hits } = await searchIndex<FundRecord>(indexName).search('', parameters);
   return hits as FundRecord[];
 }
 

@@ -14,6 +14,7 @@ interface Props {
 }
 
 const line = { height: 1, marginVertical: DIMENS.margin20 };
+const button = { margin: 0 };
 
 function Content({ onClose }: Pick<Props, 'onClose'>) {
   const navigation = useNavigation();
@@ -37,8 +38,8 @@ function Content({ onClose }: Pick<Props, 'onClose'>) {
         {`Your mobile number ${phoneNo ? `${phoneNo} ` : ''}verification is pending. Do it now and get updates on your phone.`}
       </TextView>
       <Divider style={line} />
-      <Button label="Verify Now" onPress={verify} />
-      <Button label="Change Mobile Number" mode="text" onPress={changeNumber} />
+      <Button label="Verify Now" onPress={verify} style={button} />
+      <Button label="Change Mobile Number" mode="text" onPress={changeNumber} style={button} />
     </View>
   );
 }

@@ -6,16 +6,19 @@ import type { KnownUser } from './accountDetails';
 
 const NOBODY: KnownUser = {};
 
-/** What the server knows of the user who wants to invest: asked again whenever the screen comes back into view. */
-export function useInvestFacts() {
+/**
+ * What the server knows of the user who wants to invest: asked again whenever the screen comes back into view.
+ * Practice money needs no bank account.
+ */
+export function useInvestFacts(isReal: boolean) {
   const navigation = useNavigation();
   const page = useGetFundInvestmentPageDataQuery({ fetchPolicy: 'cache-and-network' });
-  const accounts = useGetAllBankAccountsQuery({ fetchPolicy: 'network-only' });
+  const accounts = useGetAllBankAccountsQuery({ fetchPolicy: 'network-only', skip: !isReal });
 
   // A failed answer shows in the queries' own states.
   const reload = useCallback(
-    () => Promise.all([page.refetch(), accounts.refetch()]).catch(() => undefined),
-    [page.refetch, accounts.refetch],
+    () => Promise.all([page.refetch(), isReal && accounts.refetch()]).catch(() => undefined),
+    [isReal, page.refetch, accounts.refetch],
   );
   useEffect(() => {
     let isFirst = true;
@@ -34,7 +37,7 @@ export function useInvestFacts() {
   return {
     isLoading: page.loading || accounts.loading,
     /** Neither limits nor the next step are known. */
-    isFailed: Boolean(page.error || accounts.error || !page.data || !accounts.data),
+    isFailed: !page.data || Boolean(page.error) || (isReal && (!accounts.data || Boolean(accounts.error))),
     user: page.data ?? NOBODY,
     wallet: page.data?.virtualPortfolioInfo,
     hasVerifiedAccount: accounts.data?.getAllBankAccounts?.some((account) => account?.verified) ?? false,

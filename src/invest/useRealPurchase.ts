@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useState } from 'react';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import { EVENT_BUTTON_CLICKED } from '@/names/events';
 import { RouteNames } from '@/names/routes';
@@ -18,6 +18,7 @@ export function useRealPurchase(cart: Cart, purchase: Purchase, facts: InvestFac
   const consent = useInvestConsent(isReal);
   const [isNomineeAsked, setNomineeAsked] = useState(false);
   const [isNomineeSettled, setNomineeSettled] = useState(false);
+  const [isResuming, setResuming] = useState(false);
   const gates = usePurchaseGates({
     user,
     hasVerifiedAccount,
@@ -40,8 +41,6 @@ export function useRealPurchase(cart: Cart, purchase: Purchase, facts: InvestFac
     if (isNomineeMissing) setNomineeAsked(true);
     else gates.run();
   };
-  const latestPress = useRef(press);
-  latestPress.current = press;
 
   /** The sheet opens by itself, before anything was agreed or checked: from there the whole way is still to go. */
   const onNomineeSaved = async (step: string) => {
@@ -49,8 +48,14 @@ export function useRealPurchase(cart: Cart, purchase: Purchase, facts: InvestFac
     navigation.popTop();
     setNomineeSettled(true);
     await facts.reload();
-    latestPress.current();
+    setResuming(true);
   };
+  useEffect(() => {
+    if (!isResuming) return;
+    setResuming(false);
+    press();
+  }, [isResuming]);
+
   const addNominee = async () => {
     setNomineeAsked(false);
     if (await gates.keepCart()) {

@@ -1,5 +1,5 @@
 import { beforeEach, expect, it, vi } from 'vitest';
-import type { RouteParams } from '@/app/navigation/types';
+import { fakeStack } from '@/app/navigation/fakeStack';
 import type { KnownUser } from '@/invest/accountDetails';
 import {
   isAllPersonalDetailsComplete,
@@ -34,22 +34,6 @@ const user = (change: object = {}, bankChange: object = {}, ndmlKycEnabledForUse
     },
   }) as unknown as KnownUser;
 
-/** The names of the open screens, with what the one on top was given. */
-function stack() {
-  const screens: [string, RouteParams?][] = [['MAIN_ROUTE']];
-  return {
-    screens,
-    names: () => screens.map(([name]) => name),
-    save(step: string) {
-      const [, params = {}] = screens.at(-1) ?? [];
-      (params.onInfoSaved as OnInfoSaved)(step);
-    },
-    navigate: (name: string, params?: RouteParams) => void screens.push([name, params]),
-    replaceTop: (name: string, params?: RouteParams) => void screens.splice(-1, 1, [name, params]),
-    pop: (count = 1) => void screens.splice(-count, count),
-  };
-}
-
 beforeEach(() => {
   device.isPhoneVerified = 'true';
 });
@@ -62,17 +46,17 @@ it.each([
   ['no nominee', user({ nomineeName: '' }), 'NOMINEE_DETAILS_ROUTE'],
   ['all there', user(), 'PROFILE_COMPLETION_ROUTE'],
 ])('begins at the first gap: %s', async (_gap, known, screen) => {
-  const opened = stack();
+  const opened = fakeStack('MAIN_ROUTE');
   await userWorkFlowHandler(opened, known);
   expect(opened.names()).toEqual(['MAIN_ROUTE', screen]);
 });
 
 it('puts each step in the place of the one before it', async () => {
   device.isPhoneVerified = null;
-  const opened = stack();
+  const opened = fakeStack('MAIN_ROUTE');
   await userWorkFlowHandler(opened, user());
   expect(opened.names()).toEqual(['MAIN_ROUTE', 'MOBILE_VERIFICATION_ROUTE']);
-  opened.navigate('VERIFY_OTP_ROUTE', opened.screens.at(-1)?.[1]);
+  opened.navigate('VERIFY_OTP_ROUTE', opened.top());
 
   for (const [step, next] of [
     ['mobileOtp', 'PERSONAL_DETAILS_ROUTE'],
@@ -81,7 +65,7 @@ it('puts each step in the place of the one before it', async () => {
     ['bank', 'NOMINEE_DETAILS_ROUTE'],
     ['nominee', 'PROFILE_COMPLETION_ROUTE'],
   ] as const) {
-    opened.save(step);
+    (opened.top().onInfoSaved as OnInfoSaved)(step);
     expect(opened.names()).toEqual(['MAIN_ROUTE', next]);
   }
 });

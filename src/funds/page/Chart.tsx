@@ -201,13 +201,12 @@ export function Chart({ onDrag }: { onDrag: (isDragging: boolean) => void }) {
   );
   const cagr = getCAGR(fund.returns, period);
 
-  const isDragging = touched !== undefined;
+  const isTouched = touched !== undefined;
   useEffect(() => {
-    onDrag(isDragging);
-    if (!isDragging) return;
+    if (!isTouched) return;
     const extraInfo = { label: 'Fund Page Chart', productId: fund.id, fundName: fund.name };
     recordEvent({ eventName: EVENT_CHART_INTERACTION, extraInfo });
-  }, [isDragging]);
+  }, [isTouched]);
 
   return (
     <View>
@@ -223,6 +222,7 @@ export function Chart({ onDrag }: { onDrag: (isDragging: boolean) => void }) {
           catgData={categoryPoints}
           color={cagr !== undefined && cagr < 0 ? Color.Error : Color.Success}
           data={points}
+          onDrag={onDrag}
           onTouch={setTouched}
           showCategoryGraph={showCategory}
         />

@@ -16,12 +16,16 @@ interface FundChartProps {
   color?: typeof Color.Success | typeof Color.Error;
   /** Place of the touched point; nothing once the finger has left. */
   onTouch: (place: number | undefined) => void;
+  /** The page must not scroll while it is true. */
+  onDrag: (isDragging: boolean) => void;
 }
 
 const LINE_HEIGHT = 220;
 export const CHART_HEIGHT = 260;
 /** A shorter touch may be the start of scrolling. */
 const HOLD = 30;
+/** Pixels that make a move. */
+const SIDEWAYS = 4;
 const LABEL_WIDTH = 80;
 
 const styles = StyleSheet.create({
@@ -31,33 +35,49 @@ const styles = StyleSheet.create({
   label: { position: 'absolute', width: LABEL_WIDTH, textAlign: 'center' },
 });
 
-/** Reports where a finger lies that stays for a moment, until it leaves. */
-function useHold(onMove: (x: number | undefined) => void) {
-  const state = useRef<{ timer?: ReturnType<typeof setTimeout>; held: boolean; x: number }>({ held: false, x: 0 });
-  const place = ({ nativeEvent }: GestureResponderEvent) => {
-    state.current.x = nativeEvent.locationX;
-  };
+interface Finger {
+  timer?: ReturnType<typeof setTimeout>;
+  start: { x: number; y: number };
+  x: number;
+  isHeld: boolean;
+  isDragging: boolean;
+}
+
+/**
+ * Reports where a finger lies that stays for a moment, until it leaves. Only a sideways move makes it a drag: up and
+ * down the finger still scrolls the page.
+ */
+function useHold(onMove: (x: number | undefined) => void, onDrag: (isDragging: boolean) => void) {
+  const finger = useRef<Finger>({ start: { x: 0, y: 0 }, x: 0, isHeld: false, isDragging: false }).current;
   const end = () => {
-    clearTimeout(state.current.timer);
-    if (state.current.held) onMove(undefined);
-    state.current.held = false;
+    clearTimeout(finger.timer);
+    if (finger.isHeld) onMove(undefined);
+    if (finger.isDragging) onDrag(false);
+    finger.isHeld = false;
+    finger.isDragging = false;
   };
   return {
     onStartShouldSetResponder: () => true,
-    onResponderGrant(event: GestureResponderEvent) {
-      place(event);
-      state.current.timer = setTimeout(() => {
-        state.current.held = true;
-        onMove(state.current.x);
+    onResponderGrant({ nativeEvent: { locationX, pageX, pageY } }: GestureResponderEvent) {
+      finger.x = locationX;
+      finger.start = { x: pageX, y: pageY };
+      finger.timer = setTimeout(() => {
+        finger.isHeld = true;
+        onMove(finger.x);
       }, HOLD);
     },
-    onResponderMove(event: GestureResponderEvent) {
-      place(event);
-      if (state.current.held) onMove(state.current.x);
+    onResponderMove({ nativeEvent: { locationX, pageX, pageY } }: GestureResponderEvent) {
+      finger.x = locationX;
+      if (!finger.isHeld) return;
+      onMove(finger.x);
+      const across = Math.abs(pageX - finger.start.x);
+      if (finger.isDragging || across < SIDEWAYS || across < Math.abs(pageY - finger.start.y)) return;
+      finger.isDragging = true;
+      onDrag(true);
     },
     onResponderRelease: end,
     onResponderTerminate: end,
-    onResponderTerminationRequest: () => !state.current.held,
+    onResponderTerminationRequest: () => !finger.isDragging,
   };
 }
 
@@ -82,7 +102,14 @@ function Extremes({ points, width }: { points: readonly Point[]; width: number }
 }
 
 /** Growth since the period's first day; a finger on the line reads single days. */
-export function FundChart({ data, catgData, showCategoryGraph, color = Color.Success, onTouch }: FundChartProps) {
+export function FundChart({
+  data,
+  catgData,
+  showCategoryGraph,
+  color = Color.Success,
+  onTouch,
+  onDrag,
+}: FundChartProps) {
   const theme = useTheme();
   const [width, setWidth] = useState(useWindowDimensions().width);
   const [touchedX, setTouchedX] = useState<number>();
@@ -90,7 +117,7 @@ export function FundChart({ data, catgData, showCategoryGraph, color = Color.Suc
     const within = x === undefined ? undefined : Math.max(0, Math.min(x, width));
     setTouchedX(within);
     onTouch(within === undefined ? undefined : pointAt(data, within / width));
-  });
+  }, onDrag);
   const own = useMemo(() => growthOf(data), [data]);
   const category = useMemo(() => growthOf(catgData), [catgData]);
   const lines = useMemo(
@@ -106,7 +133,7 @@ export function FundChart({ data, catgData, showCategoryGraph, color = Color.Suc
       accessibilityLabel="NAV history"
       accessibilityRole="image"
       onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}
-      // A browser would otherwise take a sideways drag for scrolling.
+      // For a browser: only moves up and down may scroll.
       style={[styles.area, { touchAction: 'pan-y' } as object]}
     >
       <LineChart height={LINE_HEIGHT} lines={lines} width={width} />

@@ -74,7 +74,7 @@ export const LineChart = memo(function LineChart({ lines, width, height, duratio
       <Animated.View style={{ overflow: 'hidden', transform: [{ translateX: window }] }}>
         <Animated.View style={{ transform: [{ translateX: Animated.multiply(window, -1) }] }}>
           <Svg height={height} width={width}>
-            {paths.toReversed().map(({ d, color }) => (
+            {[...paths].reverse().map(({ d, color }) => (
               <Path d={d} fill="none" key={color} stroke={color} strokeLinecap="round" strokeWidth={STROKE} />
             ))}
           </Svg>

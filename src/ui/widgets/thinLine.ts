@@ -3,34 +3,20 @@ export interface ChartPoint {
   y: number;
 }
 
+const mean = (values: readonly number[]) => values.reduce((sum, value) => sum + value, 0) / values.length;
+
 /**
- * As many points as a line of that width can show. Of each stretch the point stays that, with its neighbours, spans the
- * largest triangle: peaks and falls survive, and ten years draw as fast as one.
+ * As many points as a calm line of its width has room for: the first, the last, and between them the middle of each
+ * stretch. Ten years of daily values draw as fast as one, and no day's whim hides the way.
  */
 export function thinLine(points: readonly ChartPoint[], count: number): readonly ChartPoint[] {
   if (points.length <= count || count < 3) return points;
-  const stretch = (points.length - 2) / (count - 2);
-  const startOf = (index: number) => Math.floor(index * stretch) + 1;
-  const kept: ChartPoint[] = [points[0]!];
-  for (let index = 0; index < count - 2; index++) {
-    const before = kept.at(-1)!;
-    const end = startOf(index + 1);
-    const following = points.slice(end, Math.min(startOf(index + 2), points.length));
-    const next = {
-      x: following.reduce((sum, { x }) => sum + x, 0) / following.length,
-      y: following.reduce((sum, { y }) => sum + y, 0) / following.length,
-    };
-    let best = points[startOf(index)]!;
-    let largest = -1;
-    for (let place = startOf(index); place < end; place++) {
-      const { x, y } = points[place]!;
-      const area = Math.abs((before.x - next.x) * (y - before.y) - (before.x - x) * (next.y - before.y));
-      if (area > largest) {
-        largest = area;
-        best = points[place]!;
-      }
-    }
-    kept.push(best);
-  }
-  return [...kept, points.at(-1)!];
+  const inner = points.slice(1, -1);
+  const stretches = count - 2;
+  const startOf = (stretch: number) => Math.floor((stretch * inner.length) / stretches);
+  const middles = Array.from({ length: stretches }, (_, stretch) => {
+    const within = inner.slice(startOf(stretch), startOf(stretch + 1));
+    return { x: mean(within.map(({ x }) => x)), y: mean(within.map(({ y }) => y)) };
+  });
+  return [points[0]!, ...middles, points.at(-1)!];
 }
