@@ -2,6 +2,7 @@ import { expect, test } from './journey';
 
 test('the back button leads home, warns, then leaves the app', async ({ page, journey }) => {
   await journey.start('asha');
+  await journey.sees('MainScreen');
   await page.getByRole('tab', { name: 'Mutual Funds' }).click();
   await expect(page.getByRole('button', { name: 'Explore funds' })).toBeVisible();
   await page.goBack();
@@ -10,6 +11,20 @@ test('the back button leads home, warns, then leaves the app', async ({ page, jo
   await expect(page.getByText('Press again to exit the app')).toBeVisible();
   await page.goBack();
   await expect(page).toHaveURL('about:blank');
+});
+
+test('the back button closes an open sheet and nothing below it', async ({ page, journey, sandbox }) => {
+  await sandbox.ask('store', { values: { SKIP_FOR_NOW_CLICKED: 'true' } });
+  await journey.start();
+  const question = page.getByRole('button', { name: 'Accept and Continue' });
+  for (const back of [() => page.goBack(), () => page.keyboard.press('Escape')]) {
+    await page.getByRole('tab', { name: 'Dashboard' }).click();
+    await expect(question).toBeVisible();
+    await back();
+    await expect(question).toBeHidden();
+    await expect(page.getByText('Press again to exit the app')).toBeHidden();
+  }
+  await expect(page.getByRole('tab', { name: 'Home', selected: true })).toBeVisible();
 });
 
 test('links and tapped pushes open their place once', async ({ page, journey, sandbox }) => {

@@ -1,6 +1,7 @@
 import { AppRegistry, View } from 'react-native';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { Color } from '@/names/colors';
+import { listenForKeys } from '@/platform/keyboard';
 import { ToastHost } from '@/ui/kit/ToastHost';
 import { ThemeContext, themeOf } from '@/ui/theme/ThemeContext';
 import { Bars } from './Bars';
@@ -58,5 +59,6 @@ function Gallery() {
   );
 }
 
+listenForKeys();
 AppRegistry.registerComponent('gallery', () => Gallery);
 AppRegistry.runApplication('gallery', { rootTag: document.getElementById('root') });

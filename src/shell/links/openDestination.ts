@@ -6,6 +6,7 @@ import {
   navigateToInvestmentDetailsScreen,
   navigateToPersonalDetailsScreen,
 } from '@/app/openers';
+import { onCardClicked } from '@/home/cardActions';
 import type { Cart } from '@/invest/cart';
 import { ProductType } from '@/names/enums';
 import { RouteNames } from '@/names/routes';
@@ -81,7 +82,7 @@ async function open(destination: Destination, host: LinkHost): Promise<void> {
     case 'filing':
       return openFiling(host, destination.canvas);
     case 'card':
-      return navigation.push(RouteNames.EXPANDED_CARD_ROUTE_02, { screenName: destination.screen });
+      return onCardClicked(navigation, 'NEXT_SCREEN', { screen: destination.screen });
     case 'personalDetails':
       return navigateToPersonalDetailsScreen(navigation);
     case 'createMandate':

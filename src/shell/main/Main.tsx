@@ -6,6 +6,7 @@ import { useNavigation } from '@/app/navigation/useNavigation';
 import { useScreenFocus } from '@/app/navigation/useScreenFocus';
 import { useStorageFetch } from '@/app/useStorageFetch';
 import { isAccountVerified } from '@/invest/accountDetails';
+import { PhoneVerificationBottomSheet } from '@/invest/PhoneVerificationBottomSheet';
 import { RouteNames } from '@/names/routes';
 import { AUTH_KEY } from '@/names/storageKeys';
 import { raiseAnalyticsEvents } from '@/services/analytics';
@@ -28,6 +29,7 @@ import { useFocusMessages } from './useFocusMessages';
 import { useForegroundPushes } from './useForegroundPushes';
 import { useLeaving } from './useLeaving';
 import { useLinks } from './useLinks';
+import { useMandatoryActions } from './useMandatoryActions';
 import { usePhoneNudge } from './usePhoneNudge';
 import { useRatingSleep } from './useRatingSleep';
 import { useTabs } from './useTabs';
@@ -48,6 +50,7 @@ export default function Main() {
   useFocusMessages(isFocused, tabs.tab);
   useForegroundPushes();
   useFeedEvents(isFocused);
+  const mandatory = useMandatoryActions(isFocused);
   useAbFlags(isFocused, tabs.tab);
   useRatingSleep(token);
   useFilingWarmUp();
@@ -93,6 +96,7 @@ export default function Main() {
           text="Mobile verification pending!"
         />
       )}
+      <PhoneVerificationBottomSheet onClose={mandatory.settle} open={mandatory.isPhoneAsked} />
       {!nudge.isWanted && (
         <TncBottomSheetForOldUsr onClose={terms.settle} onLoading={() => setLeaving(true)} open={terms.isDue} />
       )}

@@ -1,16 +1,14 @@
 import { useEffect, useRef } from 'react';
-import { HomeScreenSectionViewEvent, MandatoryActionsEvent } from '@/home/events';
-import { MandatoryActionsUtils } from '@/home/mandatoryActions';
+import { HomeScreenSectionViewEvent } from '@/home/events';
 import { recordView } from '@/services/analytics';
 
 /** Records each card of a feed once, when it comes into view while the main screen is on top. */
 export function useFeedEvents(isFocused: boolean) {
   const seen = useRef(new Set<string>()).current;
-  const hasCounted = useRef(false);
 
   useEffect(() => {
     if (!isFocused) return undefined;
-    const stopViews = HomeScreenSectionViewEvent.onChanged(({ card, row }) => {
+    return HomeScreenSectionViewEvent.onChanged(({ card, row }) => {
       if (!card.id || seen.has(card.id)) return;
       seen.add(card.id);
       if (!card.version) return;
@@ -24,14 +22,5 @@ export function useFeedEvents(isFocused: boolean) {
       };
       recordView({ eventName: 'SectionView', extraInfo }, false);
     });
-    const stopActions = MandatoryActionsEvent.onChanged((message) => {
-      if (message.type !== 'view' || !message.visible || hasCounted.current) return;
-      hasCounted.current = true;
-      MandatoryActionsUtils.updateActionViewedCountByKey(message.key).catch(console.debug);
-    });
-    return () => {
-      stopViews();
-      stopActions();
-    };
   }, [isFocused]);
 }
