@@ -111,3 +111,16 @@ test('a purchase survives a restart of the app', async ({ page, journey, sandbox
   await expect(page.getByText('Axis Leaders Fund')).toBeVisible();
   await expect(page.getByRole('button', { name: 'Proceed to payment' })).toBeEnabled();
 });
+
+test('a placed order is confirmed, and leads to what the investor still owes', async ({ page, journey }) => {
+  await journey.open('ORDER_PLACED_ROUTE', { investmentType: 'LUMPSUM_MF' });
+  await journey.next('getPendingActions', { kind: 'refuse', message: 'Not now' });
+  await journey.start('rohan');
+  await expect(page.getByText('Order placed successfully')).toBeVisible();
+  await expect(page.getByText('Next Steps')).toBeHidden();
+
+  await journey.open('ORDER_PLACED_ROUTE', { investmentType: 'LUMPSUM_MF' });
+  await expect(page.getByText('Complete your KYC')).toBeVisible();
+  await page.getByRole('button', { name: 'NEXT' }).click();
+  await journey.sees('KycHome');
+});

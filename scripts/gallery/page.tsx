@@ -11,6 +11,7 @@ import { Choices } from './Choices';
 import { Failures } from './Failures';
 import { Fields } from './Fields';
 import { Funds } from './Funds';
+import { OpenMenu } from './OpenMenu';
 import { OpenPicker } from './OpenPicker';
 import { OpenTooltip } from './OpenTooltip';
 import { Pictures } from './Pictures';
@@ -36,6 +37,7 @@ const PAGES: Record<PageName | 'behaviour', () => React.JSX.Element> = {
   failures: Failures,
   views: Views,
   tooltip: OpenTooltip,
+  menu: OpenMenu,
 };
 
 const asked = new URLSearchParams(location.search);

@@ -1,4 +1,4 @@
-import { memo } from 'react';
+import { memo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { InvestmentProductsFieldsFragment } from '@/api/documents/products.generated';
 import { useNavigation } from '@/app/navigation/useNavigation';
@@ -54,7 +54,7 @@ function tagsOf({ purchaseMode, fundType, categoryFilter }: InvestmentProductsFi
 
 /** Asked by the way that was given when the card first showed. */
 function useFund({ id, isinCode = '', planType }: FundCard02Props) {
-  const byIsin = Boolean(isinCode && planType);
+  const [byIsin] = useState(Boolean(isinCode && planType));
   const known = useGetInvestmentProductsQuery({ variables: { fundId: id }, skip: byIsin });
   const found = useGetInvestmentProductFromIsinCodeQuery({ variables: { isinCode, planType }, skip: !byIsin });
   return byIsin

@@ -64,7 +64,8 @@ export function AmountEntry({ purchase }: { purchase: Purchase }) {
           accessibilityLabel="Investment amount"
           autoFocus
           color={color}
-          keyboardType="numeric"
+          // Without a decimal point: "500.5" typed key by key would become 5005.
+          keyboardType="number-pad"
           maxLength={LONGEST}
           onChangeText={(text) => purchase.setAmount(readAmount(text))}
           placeholder="0.00"

@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { ScrollView, StyleSheet } from 'react-native';
+import { KeyboardAvoidingView, ScrollView, StyleSheet } from 'react-native';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
 import type { FundInvestmentDetailsParams } from '@/app/openers';
 import { FundCard02 } from '@/funds/FundCard02';
@@ -30,6 +30,7 @@ import { usePracticeOrder } from './usePracticeOrder';
 import { useRealPurchase } from './useRealPurchase';
 
 const styles = StyleSheet.create({
+  page: { flex: 1 },
   body: { padding: DIMENS.padding, gap: DIMENS.largeMargin },
 });
 
@@ -54,7 +55,7 @@ function PlusMenu({ purchase }: { purchase: Purchase }) {
   );
 }
 
-function Kinds({ purchase, barHeight }: { purchase: Purchase; barHeight: number }) {
+function Kinds({ purchase, messageOffset }: { purchase: Purchase; messageOffset: number }) {
   const theme = useTheme();
   const { isVirtualInvestment = 0 } = useParams<FundInvestmentDetailsParams>();
   const selected = useFact(purchase, () => purchase.choice.type);
@@ -65,8 +66,7 @@ function Kinds({ purchase, barHeight }: { purchase: Purchase; barHeight: number 
   const lumpsum = { label: 'Lumpsum', investmentType: InvestmentType.LUMPSUM_MF, enabled: lumpSumEnabled };
 
   const choose = (type: InvestmentType) => {
-    const refuse = (text: string) =>
-      FundInvestScreenUtils.showErrorBanner(text, theme[Color.ConrastBG], barHeight + DIMENS.marginMedium);
+    const refuse = (text: string) => FundInvestScreenUtils.showErrorBanner(text, theme[Color.ConrastBG], messageOffset);
     if (type === InvestmentType.LUMPSUM_MF && !lumpSumEnabled) refuse('Only SIP is available for this fund');
     else if (type === InvestmentType.SIP_MF && !sipEnabled) refuse('Only Lumpsum is available for this fund');
     else purchase.set({ type });
@@ -102,25 +102,27 @@ function InvestForm({ cart }: { cart: Cart }) {
         showBackbutton
         title="Investment Details"
       />
-      <ScrollView contentContainerStyle={styles.body} keyboardShouldPersistTaps="handled">
-        <FundCard02
-          clickable={false}
-          id={String(cart.productId)}
-          isinCode={cart.isinCode}
-          planType={cart.planType}
-          showTags={false}
+      <KeyboardAvoidingView behavior="padding" style={styles.page}>
+        <ScrollView contentContainerStyle={styles.body} keyboardShouldPersistTaps="handled">
+          <FundCard02
+            clickable={false}
+            id={String(cart.productId)}
+            isinCode={cart.isinCode}
+            planType={cart.planType}
+            showTags={false}
+          />
+          <Kinds messageOffset={barHeight(facts.isFailed, consent) + DIMENS.marginMedium} purchase={purchase} />
+          <AmountEntry purchase={purchase} />
+          <SipDates purchase={purchase} />
+        </ScrollView>
+        <ProceedBar
+          consent={consent}
+          isUnchecked={facts.isFailed}
+          onPress={isVirtualFolio(cart) ? practice.place : payment.press}
+          onRetry={facts.reload}
+          purchase={purchase}
         />
-        <Kinds barHeight={barHeight(facts.isFailed, consent)} purchase={purchase} />
-        <AmountEntry purchase={purchase} />
-        <SipDates purchase={purchase} />
-      </ScrollView>
-      <ProceedBar
-        consent={consent}
-        isUnchecked={facts.isFailed}
-        onPress={isVirtualFolio(cart) ? practice.place : payment.press}
-        onRetry={facts.reload}
-        purchase={purchase}
-      />
+      </KeyboardAvoidingView>
       <NomineeSheet {...payment.nomineeSheet} fund={fundFields(purchase)} />
       <PhoneVerificationBottomSheet {...payment.phoneSheet} />
     </Container>
