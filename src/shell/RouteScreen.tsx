@@ -33,7 +33,7 @@ export function RouteScreen() {
 
 function UnbuiltScreen({ name }: { name: string }) {
   return (
-    <Container>
+    <Container paddingHorizontal={0} paddingVertical={0}>
       <AppStatusBar />
       <StackHeader title="" />
       <View style={{ flex: 1, alignItems: 'center', justifyContent: 'center' }}>
