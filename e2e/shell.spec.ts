@@ -35,6 +35,9 @@ test('links and tapped pushes open their place once', async ({ page, journey, sa
   await expect(page.getByText('Hello')).toBeVisible();
   await sandbox.ask('push', { message: { data: { path: '/dashboard' } }, tapped: true });
   await expect(page.getByRole('tab', { name: 'Dashboard', selected: true })).toBeVisible();
+  await sandbox.ask('link', { url: '/no-such-place' });
+  await expect.poll(async () => JSON.stringify(await journey.received('errors'))).toContain('/no-such-place');
+  await expect(page.getByRole('tab', { name: 'Dashboard', selected: true })).toBeVisible();
 });
 
 test('a refused unlock shows nothing of the app', async ({ page, journey, sandbox }) => {

@@ -1,4 +1,7 @@
-const PRESSABLE = ['checkbox', 'radio', 'switch', 'tab', 'menuitem', 'combobox'].map((role) => `[role=${role}]`).join();
+/** A field that offers a list is a combobox too, and needs its keys for typing. */
+const PRESSABLE = ['checkbox', 'radio', 'switch', 'tab', 'menuitem', 'combobox']
+  .map((role) => `[role=${role}]:not(input, textarea)`)
+  .join();
 const GROUP = '[role=radiogroup],[role=tablist],[role=menu]';
 const STEPS: Record<string, 1 | -1> = { ArrowRight: 1, ArrowDown: 1, ArrowLeft: -1, ArrowUp: -1 };
 
