@@ -1,5 +1,6 @@
 import { registerRootComponent } from 'expo';
 import { AppRegistry } from 'react-native';
+import { listenForKeys } from '@/platform/keyboard';
 import { push } from '@/platform/push';
 import { initSentry } from '@/services/errors';
 import { App } from '@/shell/App';
@@ -11,6 +12,7 @@ push.setBackgroundMessageHandler(async (message) => {
 });
 
 initSentry();
+listenForKeys();
 
 AppRegistry.registerComponent('orvo', () => App);
 registerRootComponent(App);

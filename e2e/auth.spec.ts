@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import type { SentMessage } from '../sandbox/world';
 import { expect, test } from './journey';
 
 const app = (page: Page) => page.getByRole('tab', { name: 'Dashboard' });
@@ -105,9 +106,13 @@ test('a wrong password and a server out of reach keep what was typed', async ({ 
 
 test.describe('a phone code', () => {
   const phone = '9000000002';
-  test.beforeEach(({ journey }) => journey.start('nina'));
+  test.beforeEach(async ({ journey, sandbox }) => {
+    const remoteConfig = { app_settings: '{"otpChannels":{"whatsapp":true}}' };
+    await sandbox.ask('device', { remoteConfig, phoneHint: `+91 ${phone}` });
+    await journey.start('nina');
+  });
 
-  test('that is wrong five times must be asked for again', async ({ page, journey }) => {
+  test('that is wrong five times must be asked for again', async ({ page, journey, sandbox }) => {
     await givePhone(page, phone);
     const code = await journey.codeFor(phone);
     for (let tries = 0; tries < 5; tries++) {
@@ -119,6 +124,8 @@ test.describe('a phone code', () => {
     await expect(page.getByText('Too many wrong codes. Ask for a new one.')).toBeVisible();
     await press(page, 'Resend OTP');
     await expect.poll(() => journey.codeFor(phone)).not.toBe(code);
+    const ways = (await sandbox.read<SentMessage[]>('sent')).map(({ by }) => by);
+    expect(ways.sort()).toEqual(['sms', 'sms', 'whatsapp']);
     await enterCode(page, await journey.codeFor(phone));
     await expect(app(page)).toBeVisible();
   });
@@ -132,6 +139,7 @@ test.describe('a phone code', () => {
   });
 
   test('is checked again when the server was out of reach', async ({ page, journey }) => {
+    await expect(page.getByLabel('Mobile number')).toHaveValue(phone);
     await givePhone(page, phone);
     await journey.next('verifyOtpV2', { kind: 'fail', status: 503 });
     await enterCode(page, await journey.codeFor(phone));
@@ -144,7 +152,7 @@ test.describe('a phone code', () => {
     await givePhone(page, numberOfAsha);
     await sandbox.ask('sms', { text: `${await journey.codeFor(numberOfAsha)} is your Vontra code.` });
     await expect(page.getByText('This number already exists with another account.')).toBeVisible();
-    await press(page, 'Change');
+    await press(page, 'Use another number');
     await expect(page.getByLabel('Mobile number')).toHaveValue(numberOfAsha);
   });
 });
@@ -169,6 +177,18 @@ test('a reset link sets a new password once and leads to signing in', async ({ p
   await press(page, 'Back');
   await signIn(page, 'vikram@example.in', 'a new password');
   await expect(app(page)).toBeVisible();
+});
+
+test('whoever resets the password while signed in is signed out', async ({ page, journey, sandbox }) => {
+  await journey.start('vikram');
+  await expect(app(page)).toBeVisible();
+  await sandbox.graphql('mutation { forgetPassword(email: "vikram@example.in") { success } }');
+  await sandbox.ask('link', { url: await journey.linkFor('vikram@example.in') });
+  await page.getByLabel('New password').fill('a new password');
+  await press(page, 'Reset password');
+  await expect(page.getByText('Sign in or sign up')).toBeVisible();
+  await page.reload();
+  await expect(page.getByRole('button', { name: 'Get started' })).toBeVisible();
 });
 
 test('a visitor who looks around follows a reset link, too', async ({ page, journey, sandbox }) => {

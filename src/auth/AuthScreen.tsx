@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react';
+import { type ReactNode, useEffect, useState } from 'react';
 import { KeyboardAvoidingView, ScrollView, StyleSheet, View } from 'react-native';
 import { useBackButton } from '@/app/navigation/useBackButton';
 import { Color } from '@/names/colors';
@@ -59,15 +59,29 @@ function Screen({ title, subtitle, onBack, busy, footer, children }: AuthScreenP
           {footer}
         </ScrollView>
       </KeyboardAvoidingView>
-      {busy ? (
-        <View style={StyleSheet.absoluteFill}>
-          <Loader dark>
-            <TextView accessibilityLiveRegion="polite" color={Color.Text3} style={styles.busy}>
-              {busy}
-            </TextView>
-          </Loader>
-        </View>
-      ) : null}
+      {busy ? <Busy saying={busy} /> : null}
     </Container>
+  );
+}
+
+/** An answer that comes sooner changes the screen without a flicker. */
+const SHOWN_AFTER_MS = 250;
+
+function Busy({ saying }: { saying: string }) {
+  const [isShown, setShown] = useState(false);
+  useEffect(() => {
+    const timer = setTimeout(() => setShown(true), SHOWN_AFTER_MS);
+    return () => clearTimeout(timer);
+  }, []);
+  return (
+    <View style={StyleSheet.absoluteFill}>
+      {isShown && (
+        <Loader dark>
+          <TextView accessibilityLiveRegion="polite" color={Color.Text3} style={styles.busy}>
+            {saying}
+          </TextView>
+        </Loader>
+      )}
+    </View>
   );
 }

@@ -1,17 +1,10 @@
 import { useApolloClient } from '@apollo/client/react';
-import { useEffect, useRef, useState } from 'react';
+import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import {
-  AddContactAndSendOtpDocument,
-  SendOtpIvrDocument,
-  SendOtpWhatsAppDocument,
-} from '@/api/documents/account.generated';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
 import { Color } from '@/names/colors';
 import { RouteNames } from '@/names/routes';
 import { TextType } from '@/names/textTypes';
-import { remoteConfig } from '@/services/remoteConfig';
-import { getUserId } from '@/services/userId';
 import { Otp, TextView, Touchable } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import { AuthButton } from './AuthButton';
@@ -19,16 +12,14 @@ import { AuthScreen } from './AuthScreen';
 import { readFailure, UNREACHABLE_TEXT } from './failure';
 import { COUNTRY_CODE, finishPhone, isPhoneEntry, type PhoneParams, provePhone } from './phoneProof';
 import { useSentCode } from './sentCode';
-import { useCountdown } from './useCountdown';
-
-const SECONDS_BETWEEN = 30;
+import { useSending } from './useSending';
 
 const styles = StyleSheet.create({
   number: { flexDirection: 'row', alignItems: 'center', marginBottom: DIMENS.margin },
   change: { height: DIMENS.actionableHeight, justifyContent: 'center', paddingLeft: DIMENS.padding },
   /** Boxes of full width stand together, the first one at the margin. */
   boxes: { maxWidth: 336, marginHorizontal: -4 },
-  message: { marginTop: DIMENS.margin, minHeight: 44 },
+  message: { marginVertical: DIMENS.margin, minHeight: 28 },
 });
 
 /** Why a code was refused, and whether another one is needed. */
@@ -40,49 +31,8 @@ const REFUSALS: Record<string, string> = {
 const TAKEN = 'This number already exists with another account. Please use another number.';
 const NOT_SENT = 'We could not send the code. Please ask for it again.';
 
-/** Sends a code to the number on opening, and once more whenever asked. */
-function useSending(phone: string, onFailed: () => void) {
-  const client = useApolloClient();
-  const countdown = useCountdown(SECONDS_BETWEEN);
-  const variables = { countryCode: COUNTRY_CODE, phoneNumber: phone };
-
-  const send = async (requests: () => Promise<unknown>) => {
-    countdown.restart();
-    try {
-      await requests();
-    } catch (error) {
-      countdown.end();
-      if (readFailure(error).kind !== 'told') onFailed();
-    }
-  };
-  const bySms = async () => {
-    const userId = await getUserId();
-    return client.mutate({
-      mutation: AddContactAndSendOtpDocument,
-      variables: { ...variables, userId, contactDetail: phone },
-      fetchPolicy: 'no-cache',
-    });
-  };
-  const byWhatsApp = () => client.mutate({ mutation: SendOtpWhatsAppDocument, variables, fetchPolicy: 'no-cache' });
-  const byCall = () => client.mutate({ mutation: SendOtpIvrDocument, variables, fetchPolicy: 'no-cache' });
-
-  useEffect(() => {
-    send(bySms);
-  }, []);
-
-  return {
-    countdown,
-    resend() {
-      // The code is the same on both ways: one that fails does no harm.
-      if (remoteConfig().otpChannels?.whatsapp === true) byWhatsApp().catch(() => undefined);
-      return send(bySms);
-    },
-    sendByWhatsApp: () => send(byWhatsApp),
-    call: () => send(byCall),
-  };
-}
-
-type State = 'typing' | 'checking' | 'unchecked';
+/** "unchecked": the code is there, but the server could not be asked. "taken": it was right and did not help. */
+type State = 'typing' | 'checking' | 'unchecked' | 'taken';
 
 /** Proves a mobile number by the code that was sent to it. */
 export function CodeEntry({ fallbacks = false }: { fallbacks?: boolean }) {
@@ -127,7 +77,7 @@ export function CodeEntry({ fallbacks = false }: { fallbacks?: boolean }) {
         await finishPhone(navigation, phone, onInfoSaved);
       } else {
         setMessage(TAKEN);
-        setState('typing');
+        setState('taken');
         empty();
       }
     } catch (error) {
@@ -143,7 +93,7 @@ export function CodeEntry({ fallbacks = false }: { fallbacks?: boolean }) {
 
   const isWaiting = countdown.left > 0;
   return (
-    <AuthScreen onBack={navigation.below() && (() => navigation.pop())} title="Enter the code">
+    <AuthScreen onBack={navigation.below() && (() => navigation.pop())} title="Check your messages">
       <View style={styles.number}>
         <TextView color={Color.Text3} style={{ flex: 1 }}>
           {`Enter the OTP sent to ${COUNTRY_CODE}\u00A0${phone}`}
@@ -174,6 +124,7 @@ export function CodeEntry({ fallbacks = false }: { fallbacks?: boolean }) {
         {message && <TextView color={Color.Error}>{message}</TextView>}
       </View>
       {state === 'unchecked' && <AuthButton label="Try again" onPress={check} />}
+      {state === 'taken' && <AuthButton label="Use another number" onPress={change} />}
       <AuthButton
         disabled={isWaiting || state === 'checking'}
         label={isWaiting ? `Resend OTP in ${countdown.left} s` : 'Resend OTP'}

@@ -88,9 +88,11 @@ export function PassbookPicture() {
         Current value
       </TextView>
       <TextView type={TextType.Headline1}>₹ 2,48,360</TextView>
-      <Svg height={64} style={[{ marginVertical: DIMENS.margin }]} viewBox="0 0 240 64" width={240}>
-        <Path d={COURSE} fill="none" stroke={theme[Color.Success]} strokeLinecap="round" strokeWidth={2} />
-      </Svg>
+      <View style={{ marginVertical: DIMENS.margin }}>
+        <Svg height={64} viewBox="0 0 240 64" width={240}>
+          <Path d={COURSE} fill="none" stroke={theme[Color.Success]} strokeLinecap="round" strokeWidth={2} />
+        </Svg>
+      </View>
       <View style={{ flexDirection: 'row' }}>
         <TextView color={Color.Text2} style={{ flex: 1 }} type={TextType.Subtitle2}>
           Gain

@@ -15,6 +15,8 @@ export const google: Google = {
     // The service answers nothing before it is configured, and this run of the app may not have signed in.
     GoogleSignin.configure();
     if (GoogleSignin.hasPreviousSignIn()) await GoogleSignin.revokeAccess();
+    // Rejects for somebody who came another way.
+    await GoogleSignin.revokeAccess().catch(() => undefined);
     await GoogleSignin.signOut();
   },
 };

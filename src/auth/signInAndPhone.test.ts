@@ -19,7 +19,7 @@ vi.mock('@/services/analytics', () => ({
 }));
 
 const { finishSignIn } = await import('./finishSignIn');
-const { provePhone } = await import('./phoneProof');
+const { finishPhone, provePhone } = await import('./phoneProof');
 
 type Answers = Record<string, unknown>;
 
@@ -79,4 +79,26 @@ it('moves a number from another account after its code, and only then', async ()
   expect(await steps('e7')).toEqual([true, 'verifyUser', 'verifyOtpV2']);
   expect(await steps('e9')).toEqual([true, 'verifyUser', 'verifyOtpV2', 'mapUser']);
   expect(await steps('e9', false)).toEqual([false, 'verifyUser', 'verifyOtpV2', 'mapUser']);
+});
+
+it.each([
+  ['APP_ROUTE', 'MOBILE_VERIFICATION_ROUTE', ['pop', 2]],
+  ['APP_ROUTE', 'CHECKOUT_ROUTE', ['pop', 1]],
+  ['MOBILE_VERIFICATION_ROUTE', 'MOBILE_VERIFICATION_ROUTE', ['navigate', 'APP_ROUTE']],
+] as const)('leaves the phone check in %s above %s by %j', async (stackKey, below, expected) => {
+  const left: unknown[] = [];
+  const navigation = {
+    stackKey,
+    below: () => below,
+    pop: (count?: number) => void left.push('pop', count),
+    navigate: (name: string) => void left.push('navigate', name),
+  };
+  await finishPhone(navigation, '9820011001');
+  expect(left).toEqual(expected);
+  expect(stored.get('PHONE_NO')).toBe('9820011001');
+
+  const told = vi.fn();
+  await finishPhone(navigation, '9820011001', told);
+  expect(told).toHaveBeenCalledWith('mobileOtp');
+  expect(left).toHaveLength(2);
 });
