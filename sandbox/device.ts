@@ -19,6 +19,7 @@ const UPI_APPS: DeviceControl['upiApps'] = [
 
 export const NEW_DEVICE: DeviceControl = {
   os: 'android',
+  bundleId: 'in.vontra.app',
   online: true,
   appLock: { secure: false, unlocks: true },
   storeUpdate: null,

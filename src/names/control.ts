@@ -6,6 +6,8 @@ import type { RouteName } from './routes';
  */
 export interface DeviceControl {
   os: 'android' | 'ios';
+  /** Application id; one that ends in "staging" is a build for testers. */
+  bundleId: string;
   /** What the network monitor reports. */
   online: boolean;
   /** The device's own lock: whether one is set up, and how the next unlocking ends. */
