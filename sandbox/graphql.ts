@@ -40,7 +40,6 @@ export function loadSchema(folder: string, domains: Domain[]): GraphQLSchema {
     createSchema<Context>({
       typeDefs: files.map((file) => readFileSync(join(folder, file), 'utf8')),
       resolvers: mergeResolvers(domains),
-      resolverValidationOptions: { requireResolversToMatchSchema: 'warn' },
     }),
   );
 }

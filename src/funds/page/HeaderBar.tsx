@@ -14,7 +14,6 @@ import { Tooltip } from '@/ui/widgets/Tooltip';
 import { Explained, useTooltipTracking } from './Explained';
 import { useFund } from './FundContext';
 
-const LABELS = 3;
 /** Lets the switch be seen before the page changes. */
 const PAUSE = 100;
 
@@ -23,13 +22,7 @@ const styles = StyleSheet.create({
   name: { textAlign: 'center' },
   tags: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center', alignItems: 'center', gap: 6 },
   dot: { width: 2, height: 2, borderRadius: 1 },
-  labels: {
-    flexDirection: 'row',
-    flexWrap: 'wrap',
-    justifyContent: 'center',
-    maxWidth: 280,
-    gap: DIMENS.mediumMargin,
-  },
+  labels: { flexDirection: 'row', gap: DIMENS.mediumMargin },
 });
 
 function Tags() {
@@ -50,10 +43,11 @@ function Tags() {
 function Labels() {
   const { id, name, socialApprovalLabels } = useFund();
   const tracking = useTooltipTracking();
-  if (!socialApprovalLabels?.length) return null;
-  return (
-    <View style={styles.labels}>
-      {socialApprovalLabels.slice(0, LABELS).map((label) => (
+  const labels = socialApprovalLabels ?? [];
+  const rows = [labels.slice(0, 2), labels.slice(2, 3)].filter(({ length }) => length > 0);
+  return rows.map((row) => (
+    <View key={row[0]?.id} style={styles.labels}>
+      {row.map((label) => (
         <Tooltip
           content={
             <TextView color={Color.ContrastText} type={TextType.Tag}>
@@ -67,7 +61,7 @@ function Labels() {
         </Tooltip>
       ))}
     </View>
-  );
+  ));
 }
 
 /** Payout and reinvest are two funds: the other one takes this page's place. */
