@@ -1,3 +1,6 @@
+// Modules run when they are first used, but these two hold the splash and take tapped notifications from the first line.
+import '@/platform/nativeModules';
+import '@/platform/notifications';
 import { registerRootComponent } from 'expo';
 import { AppRegistry } from 'react-native';
 import { listenForKeys } from '@/platform/keyboard';
