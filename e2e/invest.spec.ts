@@ -39,7 +39,7 @@ test('a first payment needs the terms, and the server remembers them', async ({ 
   await sandbox.ask('be', { person: 'asha' });
   await startWithFund(sandbox, SIP_ONLY, { type: 'SIP_MF' });
   // Without it the main screen does not bring over what was agreed to elsewhere.
-  await sandbox.ask('store', { values: { USER_CONSENT: '' } });
+  await sandbox.ask('store', { values: { USER_CONSENT: '', USER_CONSENT_MF: '' } });
   await journey.open(SCREEN);
   await journey.start();
   await page.getByRole('radio', { name: 'Lumpsum' }).click();

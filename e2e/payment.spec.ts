@@ -19,12 +19,11 @@ async function ordered(journey: Journey): Promise<string[]> {
     .map(({ paymentStatus }) => paymentStatus);
 }
 
-/** The invest screen with an amount of 1000, the terms accepted. */
-async function reachInvest(page: Page, journey: Journey, kind: 'SIP_MF' | 'LUMPSUM_MF' = 'LUMPSUM_MF') {
+/** The invest screen with an amount of 1000. */
+async function reachInvest(journey: Journey, kind: 'SIP_MF' | 'LUMPSUM_MF' = 'LUMPSUM_MF') {
   await startWithFund(journey.sandbox, FUND, { type: kind });
   await journey.open('FUND_INVESTMENT_DETAILS_SCREEN');
   await journey.start('asha');
-  await page.getByRole('checkbox', { name: 'I agree to the Terms' }).click();
 }
 
 async function reachPayment(page: Page, journey: Journey) {
@@ -54,7 +53,7 @@ for (const [mode, kind, choose] of [
   ['netbanking', 'SIP_MF', (page: Page) => page.getByRole('radio', { name: 'Net Banking' }).click()],
 ] as const) {
   test(`an investment is paid by ${mode} and placed once`, async ({ page, journey }) => {
-    await reachInvest(page, journey, kind);
+    await reachInvest(journey, kind);
     await reachPayment(page, journey);
     await choose(page);
     await proceed(page);
@@ -66,7 +65,7 @@ for (const [mode, kind, choose] of [
 }
 
 test('a payment fails twice, each time with its own way on, and then succeeds once', async ({ page, journey }) => {
-  await reachInvest(page, journey);
+  await reachInvest(journey);
   await reachPayment(page, journey);
   await payByBank(page);
   await gateway(page).getByRole('button', { name: 'Close' }).click();
@@ -90,7 +89,7 @@ test('a payment fails twice, each time with its own way on, and then succeeds on
 });
 
 test('an order whose answer got lost is not repeated, and the user learns what stands', async ({ page, journey }) => {
-  await reachInvest(page, journey);
+  await reachInvest(journey);
   await reachPayment(page, journey);
   await journey.next('updateCartAndPlaceOrderForPackV2', { kind: 'lose' });
   await payByBank(page);
@@ -99,7 +98,7 @@ test('an order whose answer got lost is not repeated, and the user learns what s
 });
 
 test('a wrong code is said for a while, and a refused resend leaves its link', async ({ page, journey, sandbox }) => {
-  await reachInvest(page, journey);
+  await reachInvest(journey);
   await page.clock.install();
   await proceed(page);
   await page.getByRole('button', { name: 'Next' }).click();
@@ -122,7 +121,7 @@ test('a wrong code is said for a while, and a refused resend leaves its link', a
 
 test('a build for testers lets a payment fail on purpose', async ({ page, journey, sandbox }) => {
   await sandbox.ask('device', { bundleId: 'in.vontra.app.staging' });
-  await reachInvest(page, journey);
+  await reachInvest(journey);
   await reachPayment(page, journey);
   await payByBank(page);
   await page.getByText('payment_declined').click();
