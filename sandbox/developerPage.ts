@@ -19,7 +19,8 @@ function button(label: string, command: string, input: object, then = ''): strin
 
 function table(heads: string[], rows: string[][]): string {
   const line = (cells: string[], tag: string) => `<tr>${cells.map((cell) => `<${tag}>${cell}</${tag}>`).join('')}</tr>`;
-  return `<table>${line(heads, 'th')}${rows.map((row) => line(row, 'td')).join('')}</table>`;
+  const body = `${line(heads, 'th')}${rows.map((row) => line(row, 'td')).join('')}`;
+  return `<div style="overflow-x:auto"><table style="white-space:nowrap">${body}</table></div>`;
 }
 
 function personRow({ key, fullName, email, phone, stage, filing }: Person): string[] {
