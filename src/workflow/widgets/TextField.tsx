@@ -17,7 +17,7 @@ function ListIcon({ field }: { field: FieldComponent }) {
   return (
     <Touchable
       accessibilityLabel={`${table ? 'Hide' : 'Show'} the parts of ${field.title ?? 'this total'}`}
-      accessibilityState={{ expanded: Boolean(table) }}
+      aria-expanded={Boolean(table)}
       hitSlop={DIMENS.paddingMedium}
       onPress={() => void drawing.toggleList(field)}
     >
