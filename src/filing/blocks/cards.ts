@@ -74,7 +74,7 @@ export function summaryDataRow(row: SummaryRow): Component {
   const labelWidth = row.labelWidth ?? 50;
   return {
     componentType: 'View',
-    style: { flexDirection: 'row' },
+    style: { flexDirection: 'row', paddingVertical: 8 },
     ...(row.hideWhenNull ? { condition: [notEqual(row.node, nullConstant.name)] } : null),
     components: [
       text(row.label, textType, { style: { width: `${labelWidth}%` }, attributes: { numberOfLines: 1 } }),

@@ -20,6 +20,8 @@ function ListIcon({ field }: { field: FieldComponent }) {
       aria-expanded={Boolean(table)}
       hitSlop={DIMENS.paddingMedium}
       onPress={() => void drawing.toggleList(field)}
+      // No taller than the label beside it.
+      style={{ alignSelf: 'flex-start', marginVertical: -3 }}
     >
       <Icon name={iconName} type="active" />
     </Touchable>
