@@ -61,9 +61,12 @@ export function leavePhoneCheck(navigation: Pick<Navigation, 'stackKey' | 'below
   else navigation.navigate(RouteNames.APP_ROUTE);
 }
 
-/** Every phone verification ends here, with the number noted on this device. */
+/**
+ * Every phone verification ends here, with the number noted on this device. Whoever has turned back meanwhile stays
+ * where they are.
+ */
 export async function finishPhone(
-  navigation: Parameters<typeof leavePhoneCheck>[0],
+  navigation: Parameters<typeof leavePhoneCheck>[0] & Pick<Navigation, 'isFocused'>,
   phone: string,
   onInfoSaved?: PhoneParams['onInfoSaved'],
 ): Promise<void> {
@@ -71,6 +74,7 @@ export async function finishPhone(
     [PHONE_NO, phone],
     [IS_MOBILE_VERIFIED, 'true'],
   ]);
+  if (!navigation.isFocused()) return;
   if (onInfoSaved) onInfoSaved('mobileOtp');
   else leavePhoneCheck(navigation);
 }

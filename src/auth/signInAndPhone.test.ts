@@ -89,6 +89,7 @@ it.each([
   const left: unknown[] = [];
   const navigation = {
     stackKey,
+    isFocused: () => true,
     below: () => below,
     pop: (count?: number) => void left.push('pop', count),
     navigate: (name: string) => void left.push('navigate', name),
@@ -99,6 +100,7 @@ it.each([
 
   const told = vi.fn();
   await finishPhone(navigation, '9820011001', told);
-  expect(told).toHaveBeenCalledWith('mobileOtp');
+  await finishPhone({ ...navigation, isFocused: () => false }, '9820011001', told);
+  expect(told.mock.calls).toEqual([['mobileOtp']]);
   expect(left).toHaveLength(2);
 });
