@@ -1,5 +1,9 @@
+// Modules run when they are first used, but these two hold the splash and take tapped notifications from the first line.
+import '@/platform/nativeModules';
+import '@/platform/notifications';
 import { registerRootComponent } from 'expo';
 import { AppRegistry } from 'react-native';
+import { listenForKeys } from '@/platform/keyboard';
 import { push } from '@/platform/push';
 import { initSentry } from '@/services/errors';
 import { App } from '@/shell/App';
@@ -11,6 +15,7 @@ push.setBackgroundMessageHandler(async (message) => {
 });
 
 initSentry();
+listenForKeys();
 
 AppRegistry.registerComponent('orvo', () => App);
 registerRootComponent(App);

@@ -5,6 +5,7 @@ import { findBrowser } from './scripts/browser';
 export default defineConfig({
   testDir: 'e2e',
   outputDir: '.cache/test-results',
+  globalSetup: './scripts/beforeJourneys.ts',
   fullyParallel: true,
   workers: process.env.JOURNEY_WORKERS ? Number(process.env.JOURNEY_WORKERS) : 4,
   timeout: 60_000,

@@ -50,6 +50,34 @@ export class Journey {
     return (await this.sandbox.read<ReceivedEvent[]>('received')).filter((event) => event.service === service);
   }
 
+  /** Waits until the app reports this screen as the one on view; reports name screens by fixed words. */
+  async sees(screen: string): Promise<void> {
+    const shown = async () =>
+      (await this.received('funnel'))
+        .map(({ fields }) => String(fields.action))
+        .filter((action) => action.startsWith('ScreenView_'))
+        .at(-1);
+    await expect.poll(shown).toBe(`ScreenView_${screen}`);
+  }
+
+  /** What the app keeps on the device, opened with the key that the browser holds for it. */
+  async stored(): Promise<Record<string, string>> {
+    return this.page.evaluate(async () => {
+      const result = <T>(request: IDBRequest<T>) =>
+        new Promise<T>((resolve, reject) => {
+          request.onsuccess = () => resolve(request.result);
+          request.onerror = () => reject(request.error);
+        });
+      const database = await result(indexedDB.open('vontra'));
+      const read = (table: string) => result(database.transaction(table).objectStore(table).get('store'));
+      const [key, sealed] = [await read('keys'), await read('values')];
+      database.close();
+      if (!sealed) return {};
+      const text = await crypto.subtle.decrypt({ name: 'AES-GCM', iv: sealed.iv }, key, sealed.data);
+      return JSON.parse(new TextDecoder().decode(text));
+    });
+  }
+
   /** The next answers of an operation, or of a path that begins with "/", go wrong in this way. */
   async next(operation: string, fault: Fault & Asked): Promise<void> {
     await this.sandbox.ask('fault', { operation, ...fault });

@@ -43,6 +43,7 @@ test.describe('controls', () => {
     await expect(box).not.toBeChecked();
     const control = page.getByRole('switch');
     await control.tap();
+    await expect(control).toBeChecked();
     await page.keyboard.press('Space');
     await expect(control).not.toBeChecked();
     expect(await told(page, 'box')).toEqual(['true', 'false']);
@@ -99,6 +100,16 @@ test.describe('controls', () => {
     await page.getByRole('radio', { name: '13' }).tap();
     await expect.poll(() => wheel.evaluate((list) => list.scrollLeft)).toBe(12 * 40);
     expect(await told(page, 'day')).toEqual(['11', '12']);
+  });
+
+  test('the wheel turns by keyboard, and the tab key passes it in one step', async ({ page }) => {
+    await page.getByRole('radio', { checked: true }).focus();
+    await page.keyboard.press('ArrowRight');
+    await page.keyboard.press('Space');
+    await expect(page.getByRole('radio', { checked: true })).toHaveText(/06/);
+    await page.keyboard.press('Tab');
+    await expect(page.getByLabel('Search bank')).toBeFocused();
+    expect(await told(page, 'day')).toEqual(['5']);
   });
 
   test('a search is reported once for each pause', async ({ page }) => {

@@ -1,21 +1,38 @@
 import { expect, test } from './journey';
 
-const TEXT = 'Unstable internet connection? Try again in sometime.';
+const OFFLINE = 'Unstable internet connection? Try again in sometime.';
 
-test('a query that fails four times then shows its data, and each failure is recorded', async ({ page, journey }) => {
+test('a read that fails four times still arrives, and each failure is recorded', async ({ page, journey }) => {
   await journey.next('GetUserDetailsAndPendingActions', { kind: 'fail', status: 503, times: 4 });
   await journey.start('asha');
+  const failures = async () => {
+    const events = await journey.received('funnel');
+    return events.filter(({ fields }) => JSON.stringify(fields).includes('GetUserDetailsAndPendingActions')).length;
+  };
+  await expect.poll(failures, { timeout: 20_000 }).toBe(4);
   await expect(page.getByText('Hello Asha')).toBeVisible();
-  const failures = async () => (await journey.received('funnel')).filter(({ fields }) => fields.label === 'API Error');
-  await expect.poll(async () => (await failures()).length).toBe(4);
 });
 
-test('without a network the user is told once, and nothing is sent', async ({ page, journey }) => {
+test('without a network a message says so, once, nothing is sent, and the typed text stays', async ({
+  page,
+  journey,
+}) => {
+  await journey.start();
+  await page.getByRole('button', { name: 'Get started' }).click();
+  await page.getByRole('checkbox', { name: 'I agree' }).click();
+  await page.getByRole('button', { name: 'Accept and Continue' }).click();
+  await page.getByLabel('Email ID').fill('asha@example.in');
+  await expect(page.getByText(OFFLINE)).toHaveCount(0);
+
+  const sent: string[] = [];
+  page.on('request', (request) => request.url().endsWith('/graphql') && sent.push(request.url()));
   await journey.sandbox.ask('device', { online: false });
-  const requests: string[] = [];
-  page.on('request', (request) => requests.push(new URL(request.url()).pathname));
-  await journey.start('asha');
-  await expect(page.getByText(TEXT)).toBeVisible();
-  await expect(page.getByText(TEXT)).toBeHidden();
-  expect(requests).not.toContain('/graphql');
+  await page.keyboard.press('Enter');
+  await expect(page.getByText(OFFLINE)).toHaveCount(1);
+  await expect(page.getByRole('alert')).toHaveCount(1);
+  expect(sent).toEqual([]);
+
+  await journey.sandbox.ask('device', { online: true });
+  await page.getByRole('button', { name: 'Continue', exact: true }).click();
+  await expect(page.getByLabel('Password', { exact: true })).toBeVisible();
 });

@@ -2,6 +2,7 @@ import { expect, test } from './journey';
 
 test('the back button leads home, warns, then leaves the app', async ({ page, journey }) => {
   await journey.start('asha');
+  await journey.sees('MainScreen');
   await page.getByRole('tab', { name: 'Mutual Funds' }).click();
   await expect(page.getByRole('button', { name: 'Explore funds' })).toBeVisible();
   await page.goBack();
@@ -12,13 +13,30 @@ test('the back button leads home, warns, then leaves the app', async ({ page, jo
   await expect(page).toHaveURL('about:blank');
 });
 
+test('the back button closes an open sheet and nothing below it', async ({ page, journey, sandbox }) => {
+  await sandbox.ask('store', { values: { SKIP_FOR_NOW_CLICKED: 'true' } });
+  await journey.start();
+  const question = page.getByRole('button', { name: 'Accept and Continue' });
+  for (const back of [() => page.goBack(), () => page.keyboard.press('Escape')]) {
+    await page.getByRole('tab', { name: 'Dashboard' }).click();
+    await expect(question).toBeVisible();
+    await back();
+    await expect(question).toBeHidden();
+    await expect(page.getByText('Press again to exit the app')).toBeHidden();
+  }
+  await expect(page.getByRole('tab', { name: 'Home', selected: true })).toBeVisible();
+});
+
 test('links and tapped pushes open their place once', async ({ page, journey, sandbox }) => {
   await journey.start('asha');
   await sandbox.ask('link', { url: 'https://links.example/budget-2024' });
-  await expect(page.getByText('BUDGET_ROUTE')).toBeVisible();
+  await journey.sees('BudgetScreen');
   await page.goBack();
   await expect(page.getByText('Hello')).toBeVisible();
   await sandbox.ask('push', { message: { data: { path: '/dashboard' } }, tapped: true });
+  await expect(page.getByRole('tab', { name: 'Dashboard', selected: true })).toBeVisible();
+  await sandbox.ask('link', { url: '/no-such-place' });
+  await expect.poll(async () => JSON.stringify(await journey.received('errors'))).toContain('/no-such-place');
   await expect(page.getByRole('tab', { name: 'Dashboard', selected: true })).toBeVisible();
 });
 
@@ -43,5 +61,35 @@ test('an update is offered, fails, is tried again and restarts the app', async (
   await page.getByRole('button', { name: 'Retry' }).click();
   await expect(page.getByText('Update downloaded')).toBeVisible();
   await page.getByRole('button', { name: 'Restart app' }).click();
+  await expect(page.getByText('Hello')).toBeVisible();
+});
+
+test('opening a screen stacks it, and the back button takes one away at a time', async ({ page, journey }) => {
+  await journey.start('asha');
+  await expect(page.getByText('Hello')).toBeVisible();
+  await journey.open('WATCHLIST_ROUTE');
+  await journey.sees('WatchlistScreen');
+  await journey.open('SETTINGS_ROUTE');
+  await journey.sees('Settings');
+  await page.goBack();
+  await journey.sees('WatchlistScreen');
+  await page.goBack();
+  await expect(page.getByText('Hello')).toBeVisible();
+});
+
+test('a screen that fails shows its message and is reported once', async ({ page, journey }) => {
+  await journey.start('asha');
+  await journey.open('WEB_SCREEN', { uri: 'https://vontra.example', title: 5 });
+  await expect(page.getByText('startsWith is not a function')).toBeVisible();
+  const reports = async () =>
+    (await journey.received('errors')).filter(({ fields }) => JSON.stringify(fields).includes('ErrorBoundary'));
+  await expect.poll(async () => (await reports()).length).toBe(1);
+});
+
+test('with the app lock on, the device lets its owner in', async ({ page, journey, sandbox }) => {
+  await sandbox.ask('be', { person: 'asha' });
+  await sandbox.ask('store', { values: { isAppLockEnabled: 'true' } });
+  await sandbox.ask('device', { appLock: { secure: true, unlocks: true } });
+  await journey.start();
   await expect(page.getByText('Hello')).toBeVisible();
 });

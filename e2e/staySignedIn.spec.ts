@@ -8,10 +8,9 @@ test('a signed-in person is still signed in after a reload', async ({ page, jour
 });
 
 test('a session that the server no longer knows leads back to the start, once', async ({ page, journey }) => {
-  await journey.start('asha');
-  await expect(page.getByText('Mutual Funds')).toBeVisible();
+  await journey.sandbox.ask('be', { person: 'asha' });
   await journey.sandbox.ask('dropSession', { person: 'asha' });
-  await page.reload();
+  await journey.start();
   await expect(page.getByText(/ONBOARDING_CAROUSEL_ROUTE|skip/i).first()).toBeVisible();
   const events = await journey.received('funnel');
   expect(events.filter(({ fields }) => fields.label === 'Unauthorized')).toHaveLength(1);

@@ -1,14 +1,29 @@
 import { expect, test } from './journey';
 
-test('a visitor agrees to the terms before signing in', async ({ page, journey, sandbox }) => {
+test('a guest who invests agrees to the terms, signs in and is back at the fund, once', async ({
+  page,
+  journey,
+  sandbox,
+}) => {
   await sandbox.ask('store', { values: { SKIP_FOR_NOW_CLICKED: 'true' } });
   await journey.start();
-  await page.getByRole('tab', { name: 'Dashboard' }).click();
+  const { data } = await sandbox.graphql('{ fund: investmentProducts(fundId: "433") { isinCode } }');
+  await sandbox.ask('link', { url: `/fund?id=${data.fund.isinCode}` });
+  const fund = page.getByRole('heading', { name: 'Mirae Asset Large Cap Fund' });
+  await expect(fund).toBeVisible();
+  await page.getByRole('button', { name: 'Lumpsum' }).click();
   await page.getByRole('button', { name: 'Accept and Continue' }).click();
   await expect(page.getByRole('checkbox', { name: 'I agree' })).not.toBeChecked();
   await page.getByRole('checkbox', { name: 'I agree' }).click();
   await page.getByRole('button', { name: 'Accept and Continue' }).click();
-  await expect(page.getByText('Sign in or sign up')).toBeVisible();
+  await page.getByLabel('Email ID').fill('vikram@example.in');
+  await page.keyboard.press('Enter');
+  await page.getByLabel('Password', { exact: true }).fill('sandbox-pass');
+  await page.keyboard.press('Enter');
+  await expect(fund).toBeVisible();
+  await page.reload();
+  await expect(page.getByText('Hello Vikram')).toBeVisible();
+  await expect(fund).toBeHidden();
 });
 
 test.describe('changed terms', () => {

@@ -14,9 +14,17 @@ test('a rent receipt made on the web page is saved by the app', async ({ page, j
   await expect(page.getByRole('button', { name: 'View' })).toBeVisible();
 });
 
+test('an address that is no web page is not opened', async ({ page, journey }) => {
+  await journey.start('asha');
+  await journey.open('WEB_SCREEN', { uri: 'javascript:alert(1)', title: 'Learn More' });
+  await expect(page.getByText('We encountered an unexpected problem')).toBeVisible();
+  await page.getByRole('button', { name: 'Go back' }).click();
+  await expect(page.getByText('Hello')).toBeVisible();
+});
+
 test('the plan link of the tax calculator opens the pack in the app', async ({ page, journey, sandbox }) => {
   await journey.start('asha');
   await sandbox.ask('link', { url: '/calculator' });
   await page.frameLocator('iframe').getByRole('link', { name: 'Save tax with a plan' }).click();
-  await expect(page.getByText('PACK_ROUTE')).toBeVisible();
+  await journey.sees('PackScreen');
 });

@@ -1,14 +1,8 @@
-import { afterAll, beforeAll, beforeEach, expect, it } from 'vitest';
+import { expect, it } from 'vitest';
 import type { DeviceControl } from '@/names/control';
-import { type SandboxProcess, startSandbox } from './process';
+import { testSandbox } from './testSandbox';
 
-let sandbox: SandboxProcess;
-
-beforeAll(async () => {
-  sandbox = await startSandbox();
-}, 30_000);
-afterAll(() => sandbox.stop());
-beforeEach(() => sandbox.ask('reset'));
+const sandbox = testSandbox();
 
 const forget = (email: string) =>
   sandbox.graphql('mutation forgetPassword($email: String) { forgetPassword(email: $email) { success } }', { email });
@@ -19,11 +13,11 @@ it('lets the next answer go wrong in the way that was asked for, and only that o
   await sandbox.ask('fault', { operation: 'forgetPassword', kind: 'refuse', message: 'Not now.', code: 'BUSY' });
   expect((await forget(email)).errors).toEqual([{ message: 'Not now.', extensions: { code: 'BUSY' } }]);
   await sandbox.ask('fault', { operation: 'forgetPassword', kind: 'fail', status: 0 });
-  await expect(forget(email)).rejects.toThrow('fetch failed');
+  await expect(forget(email)).rejects.toThrow(TypeError);
   expect(await mails()).toBe(0);
 
   await sandbox.ask('fault', { operation: 'forgetPassword', kind: 'lose' });
-  await expect(forget(email)).rejects.toThrow('fetch failed');
+  await expect(forget(email)).rejects.toThrow(TypeError);
   expect(await mails()).toBe(1);
   expect((await forget(email)).data.forgetPassword.success).toBe(true);
 });
@@ -41,6 +35,8 @@ it.each([
   ['fault', { operation: 'noSuchThing', kind: 'lose' }, 'There is no operation "noSuchThing"'],
   ['device', { colour: 'red' }, 'The device has no "colour"'],
   ['advance', { days: -1 }, 'only moves forward'],
+  ['advance', { weeks: 1 }, 'A step in time has no "weeks"'],
+  ['fault', { operation: '/x', kind: 'fail', status: 'bad' }, '"status" must be a whole number'],
   ['dance', {}, 'There is no control command "dance"'],
 ])('refuses %s %o by name', async (command, input, message) => {
   await expect(sandbox.ask(command, input)).rejects.toThrow(message);

@@ -1,143 +1,18 @@
-import type { ControlCommand, DeviceControl } from '@/names/control';
-import { RouteNames } from '@/names/routes';
 import type { Duration } from './clock';
+import { type Command, type Input, oneOf, onlyKnown, text, wholeNumber } from './controlInput';
+import { deviceOf } from './device';
+import { DEVICE_COMMANDS } from './deviceCommands';
 import type { Domain } from './domain';
-import { storedValues } from './domains/account';
 import type { Fault, Faults } from './faults';
-import { perWorld, type World } from './world';
-
-type Input = Record<string, unknown>;
-type Command = (world: World, input: Input) => unknown;
-
-function text(input: Input, name: string): string {
-  const value = input[name];
-  if (typeof value !== 'string' || value === '') throw new Error(`"${name}" is missing: give a text.`);
-  return value;
-}
-
-function oneOf<const T extends string>(input: Input, name: string, allowed: readonly T[]): T {
-  const value = text(input, name);
-  if (!allowed.includes(value as T)) throw new Error(`"${name}" can't be "${value}". Known: ${allowed.join(', ')}.`);
-  return value as T;
-}
-
-function record(input: Input, name: string): Input {
-  const value = input[name] ?? {};
-  if (typeof value !== 'object' || Array.isArray(value)) throw new Error(`"${name}" must be a record.`);
-  return value as Input;
-}
-
-const NEW_DEVICE: DeviceControl = {
-  os: 'android',
-  online: true,
-  appLock: { secure: false, unlocks: true },
-  storeUpdate: null,
-  codeUpdate: null,
-  remoteConfig: {},
-  phoneHint: null,
-  pushToken: 'sandbox-push-token',
-  stored: null,
-};
-
-/** The one device of this world: what its platform modules play, and the running app that listens. */
-class Device {
-  record: DeviceControl = { ...NEW_DEVICE };
-  private waiting: ControlCommand[] = [];
-  private listeners = new Set<(command: ControlCommand) => void>();
-
-  /** The stored values leave with the first reading. */
-  handOver(): DeviceControl {
-    const handed = this.record;
-    this.record = { ...handed, stored: null };
-    return handed;
-  }
-
-  command(command: ControlCommand): void {
-    if (this.listeners.size === 0) this.waiting.push(command);
-    for (const listener of this.listeners) listener(command);
-  }
-
-  /** Server-sent events, beginning with what came before anybody listened. */
-  listen(): Response {
-    const encoder = new TextEncoder();
-    let listener: (command: ControlCommand) => void;
-    const body = new ReadableStream<Uint8Array>({
-      start: (stream) => {
-        listener = (command) => stream.enqueue(encoder.encode(`data: ${JSON.stringify(command)}\n\n`));
-        this.listeners.add(listener);
-        stream.enqueue(encoder.encode('retry: 500\n\n'));
-        for (const command of this.waiting.splice(0)) listener(command);
-      },
-      cancel: () => {
-        this.listeners.delete(listener);
-      },
-    });
-    return new Response(body, { headers: { 'content-type': 'text/event-stream', 'cache-control': 'no-store' } });
-  }
-}
-
-const deviceOf = perWorld(() => new Device());
+import type { World } from './world';
 
 function readFault(input: Input): Fault {
   const kind = oneOf(input, 'kind', ['fail', 'refuse', 'delay', 'lose']);
-  if (kind === 'fail') return { kind, status: Number(input.status ?? 503) };
+  if (kind === 'fail') return { kind, status: wholeNumber(input, 'status', 503) };
   if (kind === 'refuse') return { kind, message: text(input, 'message'), code: input.code as string | undefined };
-  if (kind === 'delay') return { kind, milliseconds: Number(input.milliseconds ?? 1000) };
+  if (kind === 'delay') return { kind, milliseconds: wholeNumber(input, 'milliseconds', 1000) };
   return { kind };
 }
-
-const COMMANDS: Record<string, Command> = {
-  /** Starts the app as this person: the device receives a session, as if it had signed in before. */
-  be(world, input) {
-    const person = world.person(text(input, 'person'));
-    const sid = world.openSession(person);
-    const device = deviceOf(world);
-    device.record = { ...device.record, stored: { ...device.record.stored, ...storedValues(person, sid, world) } };
-    return { sid, person };
-  },
-  /** Further values for the device's encrypted store, written before its first read. */
-  store(world, input) {
-    const device = deviceOf(world);
-    const values = record(input, 'values') as Record<string, string>;
-    device.record = { ...device.record, stored: { ...device.record.stored, ...values } };
-  },
-  device(world, input) {
-    const unknown = Object.keys(input).find((name) => !(name in NEW_DEVICE));
-    if (unknown) throw new Error(`The device has no "${unknown}". Known: ${Object.keys(NEW_DEVICE).join(', ')}.`);
-    const device = deviceOf(world);
-    device.record = { ...device.record, ...input };
-    device.command({ type: 'device', device: { ...device.record, stored: null } });
-  },
-  open(world, input) {
-    const route = text(input, 'route');
-    const known = Object.values(RouteNames).find((name) => name === route);
-    if (!known) throw new Error(`There is no route "${route}".`);
-    deviceOf(world).command({ type: 'open', route: known, params: record(input, 'params') });
-  },
-  theme(world, input) {
-    deviceOf(world).command({ type: 'theme', theme: oneOf(input, 'theme', ['light', 'dark']) });
-  },
-  link(world, input) {
-    deviceOf(world).command({ type: 'link', url: text(input, 'url') });
-  },
-  push(world, input) {
-    const { title, body, data = {} } = record(input, 'message') as { title?: string; body?: string; data?: object };
-    const message = { title, body, data: data as Record<string, string> };
-    deviceOf(world).command({ type: 'push', message, tapped: input.tapped === true });
-  },
-  sms(world, input) {
-    deviceOf(world).command({ type: 'sms', text: text(input, 'text') });
-  },
-  /** The server forgets this person's sessions; the app learns it from the next answer. */
-  dropSession(world, input) {
-    world.closeSessions(world.person(text(input, 'person')));
-  },
-  /** What an outside service would have received; the browser build's recorders post it here. */
-  recorded(world, input) {
-    const { service, ...fields } = input;
-    world.receive(text({ service }, 'service'), null, fields);
-  },
-};
 
 /**
  * The control road: what tests and developers may ask of the sandbox and of the running app. It stands under a path
@@ -158,19 +33,22 @@ export class ControlRoad {
       this.restart();
     },
     advance: (world, input) => {
+      onlyKnown(input, ['days', 'hours', 'minutes'], 'A step in time');
       world.clock.advance(input as Duration);
       for (const domain of this.domains) domain.clockMoved?.(world);
       return { now: world.clock.now() };
     },
+    /** The server forgets this person's sessions; the app learns it from the next answer. */
+    dropSession: (world, input) => world.closeSessions(world.person(text(input, 'person'))),
+    /** What an outside service would have received; the browser build's recorders post it here. */
+    recorded: (world, { service, ...fields }) => world.receive(text({ service }, 'service'), null, fields),
     /** The next answers of an operation, or of a REST path that begins with "/", go wrong. */
     fault: (_world, input) => {
       const operation = text(input, 'operation');
       if (!operation.startsWith('/') && !this.operations().has(operation)) {
         throw new Error(`There is no operation "${operation}" in the app.`);
       }
-      const times = Number(input.times ?? 1);
-      if (!Number.isInteger(times) || times < 1) throw new Error('"times" must be a whole number from 1 on.');
-      this.faults.add(operation, readFault(input), times);
+      this.faults.add(operation, readFault(input), wholeNumber(input, 'times', 1));
     },
   };
 
@@ -184,7 +62,7 @@ export class ControlRoad {
   };
 
   private commands(): Record<string, Command> {
-    return { ...Object.assign({}, ...this.domains.map((domain) => domain.controls)), ...COMMANDS, ...this.own };
+    return { ...Object.assign({}, ...this.domains.map((domain) => domain.controls)), ...DEVICE_COMMANDS, ...this.own };
   }
 
   async ask(name: string, input: Input, world: World): Promise<unknown> {

@@ -19,15 +19,17 @@ function button(label: string, command: string, input: object, then = ''): strin
 
 function table(heads: string[], rows: string[][]): string {
   const line = (cells: string[], tag: string) => `<tr>${cells.map((cell) => `<${tag}>${cell}</${tag}>`).join('')}</tr>`;
-  return `<table>${line(heads, 'th')}${rows.map((row) => line(row, 'td')).join('')}</table>`;
+  const body = `${line(heads, 'th')}${rows.map((row) => line(row, 'td')).join('')}`;
+  return `<div style="overflow-x:auto"><table style="white-space:nowrap">${body}</table></div>`;
 }
 
-function personRow({ key, fullName, email, phone, stage }: Person): string[] {
+function personRow({ key, fullName, email, phone, stage, filing }: Person): string[] {
   return [
     escapeHtml(fullName || key),
     escapeHtml(email),
     phone ?? '',
     stage,
+    filing,
     button('Open the app', 'be', { person: key }, '/'),
   ];
 }
@@ -46,6 +48,6 @@ export function developerPage(world: World): Response {
 ${button('One day later', 'advance', { days: 1 })} ${button('Start over', 'reset', {})}</p>
 <h2>Mails and codes</h2>${messages.length ? table(['At', 'By', 'To', 'Text'], messages) : '<p>Nothing was sent yet.</p>'}
 <h2>People</h2><p>All sign in with the password <code>sandbox-pass</code>.</p>
-${table(['Name', 'E-mail', 'Phone', 'Stage', ''], world.people.map(personRow))}${SCRIPT}`,
+${table(['Name', 'E-mail', 'Phone', 'Stage', 'Tax return', ''], world.people.map(personRow))}${SCRIPT}`,
   );
 }

@@ -40,16 +40,17 @@ export function loadSchema(folder: string, domains: Domain[]): GraphQLSchema {
     createSchema<Context>({
       typeDefs: files.map((file) => readFileSync(join(folder, file), 'utf8')),
       resolvers: mergeResolvers(domains),
-      resolverValidationOptions: { requireResolversToMatchSchema: 'warn' },
     }),
   );
 }
 
+export type Endpoint = (request: Request, context: Context) => Promise<Response>;
+
 /** Answers one GraphQL request for the person in the context. */
-export function graphqlEndpoint(schema: GraphQLSchema): (request: Request, context: Context) => Promise<Response> {
+export function graphqlEndpoint(path: string, schema: GraphQLSchema): Endpoint {
   const yoga = createYoga<Context>({
     schema,
-    graphqlEndpoint: '/graphql',
+    graphqlEndpoint: path,
     maskedErrors: false,
     landingPage: false,
     logging: 'warn',
@@ -67,4 +68,9 @@ export function operationName(body: string): string | undefined {
     /"operationName"\s*:\s*"(\w+)"/.exec(body)?.[1] ??
     /"query"\s*:\s*"[^"]*?\b(?:query|mutation)\s+(\w+)/.exec(body)?.[1]
   );
+}
+
+/** Name of the mutation that a request without an operation name carries. */
+export function mutationName(body: string): string | undefined {
+  return /\bmutation\b[^{]*\{\s*(\w+)/.exec(body)?.[1];
 }

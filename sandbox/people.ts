@@ -23,8 +23,25 @@ export const STAGES = [
 
 export type Stage = (typeof STAGES)[number];
 
-/** How far this year's income-tax return is. */
-export type FilingStage = 'none' | 'begun' | 'filed';
+/** How far this year's income-tax return is. Another one can be given over the control road: `taxReturn`. */
+export const FILING_STAGES = [
+  'none',
+  /** Personal details and address. */
+  'begun',
+  /** Complete, with tax left to pay. */
+  'taxDue',
+  /** Complete, with a refund: ready to file. */
+  'refund',
+  /** The same, but a plan has to be paid first. */
+  'paywall',
+  /** The tax office refused it, because the name is another one. */
+  'failed',
+  /** Filed, not yet e-verified. */
+  'filed',
+  /** Filed, revised and e-verified. */
+  'verified',
+] as const;
+export type FilingStage = (typeof FILING_STAGES)[number];
 
 /** Who somebody is. Everything that can change later belongs to the state of a domain. */
 export interface Person {
@@ -68,11 +85,11 @@ const ROWS: Row[] = [
   ['nina', 'Nina Fernandes', 'Female', '1999-04-17', 'BQNPF4821K', '9820011001', 'signedUp', 'none'],
   ['vikram', 'Vikram Nair', 'Male', '1994-11-02', 'CKLPN7310D', '9820011002', 'phoneVerified', 'none'],
   ['meera', 'Meera Joshi', 'Female', '1991-01-25', 'AHTPJ5527M', '9820011003', 'detailsGiven', 'begun'],
-  ['rohan', 'Rohan Gupta', 'Male', '1988-07-09', 'BDWPG1946Q', '9820011004', 'firstOrder', 'none'],
-  ['farah', 'Farah Sheikh', 'Female', '1996-09-30', 'EZKPS6604H', '9820011005', 'kycUnderReview', 'begun'],
+  ['rohan', 'Rohan Gupta', 'Male', '1988-07-09', 'BDWPG1946Q', '9820011004', 'firstOrder', 'failed'],
+  ['farah', 'Farah Sheikh', 'Female', '1996-09-30', 'EZKPS6604H', '9820011005', 'kycUnderReview', 'taxDue'],
   ['arjun', 'Arjun Reddy', 'Male', '1985-03-14', 'AFGPR2093B', '9820011006', 'investor', 'filed'],
-  ['asha', 'Asha Menon', 'Female', '1990-12-05', 'AJRPM8175L', '9820011007', 'sipInvestor', 'begun'],
-  ['kabir', 'Kabir Malhotra', 'Male', '1979-06-21', 'ABVPM3358T', '9820011008', 'veteran', 'filed'],
+  ['asha', 'Asha Menon', 'Female', '1990-12-05', 'AJRPM8175L', '9820011007', 'sipInvestor', 'refund'],
+  ['kabir', 'Kabir Malhotra', 'Male', '1979-06-21', 'ABVPM3358T', '9820011008', 'veteran', 'verified'],
 ];
 
 export const PEOPLE: readonly Person[] = ROWS.map(

@@ -1,5 +1,6 @@
 import { basename, extname } from 'node:path';
 import { PNG } from 'pngjs';
+import { failuareIcon, illustrator } from '../src/ui/illustrations/money';
 
 const BITMAPS = ['.ico', '.png', '.jpg', '.jpeg', '.webp', '.gif'];
 const LARGEST = 1600;
@@ -97,6 +98,14 @@ const ANIMATION = {
  * Stands for any picture of the asset host: SVG or bitmap as the path asks. The size comes from `?w=` and `?h=`,
  * else from the name ("banner-320x120.png"), else it is a square of 160.
  */
+/** Pictures that say something, by file name. A browser draws a vector picture whatever its name ends in. */
+const DRAWN: Record<string, string> = {
+  'failure_generic.png': failuareIcon
+    .replace(/width="\d+" height="\d+"/, 'width="250" height="250"')
+    .replace(/viewBox="[^"]+"/, 'viewBox="-65 -65 250 250"'),
+  'order_creation.png': illustrator,
+};
+
 export function placeholderPicture({ pathname, searchParams }: URL): Response | null {
   const kind = extname(pathname).toLowerCase();
   const named = /(\d+)x(\d+)/.exec(basename(pathname));
@@ -105,6 +114,8 @@ export function placeholderPicture({ pathname, searchParams }: URL): Response | 
   const width = size(searchParams.get('w') ?? named?.[1], searchParams.get('h'));
   const height = size(searchParams.get('h') ?? named?.[2], searchParams.get('w'));
   const headers = { 'cache-control': 'max-age=3600', 'access-control-allow-origin': '*' };
+  const drawn = DRAWN[basename(pathname)];
+  if (drawn) return new Response(drawn, { headers: { ...headers, 'content-type': 'image/svg+xml' } });
   if (kind === '.svg') {
     return new Response(svg(pathname, width, height), { headers: { ...headers, 'content-type': 'image/svg+xml' } });
   }

@@ -23,16 +23,17 @@ export interface GraphqlAnswer {
 export async function startSandbox(): Promise<SandboxProcess> {
   const child = spawn(process.execPath, ['--import', 'tsx', 'sandbox/server.ts'], {
     env: { ...process.env, SANDBOX_PORT: '0', SANDBOX_BUNDLER_PORT: '' },
-    stdio: ['ignore', 'pipe', 'inherit'],
+    // The last one is a line that breaks when this process ends, however it ends.
+    stdio: ['ignore', 'pipe', 'inherit', 'ipc'],
   });
   const exited = once(child, 'exit');
   let origin = '';
-  for await (const line of createInterface({ input: child.stdout })) {
+  for await (const line of createInterface({ input: child.stdout! })) {
     origin = /http:\/\/localhost:\d+/.exec(line)?.[0] ?? '';
     if (origin) break;
   }
   if (!origin) throw new Error('The sandbox did not start.');
-  child.stdout.resume();
+  child.stdout!.resume();
 
   async function call<T>(name: string, init?: RequestInit): Promise<T> {
     const response = await fetch(`${origin}/__control/${name}`, init);

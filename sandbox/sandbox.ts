@@ -1,11 +1,14 @@
 import { readdirSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { fileURLToPath, pathToFileURL } from 'node:url';
+import type { GraphQLError } from 'graphql';
 import { ControlRoad } from './control';
 import { developerPage } from './developerPage';
 import { type Context, type Domain, refusal } from './domain';
 import { Faults, withFault } from './faults';
-import { graphqlEndpoint, loadSchema, operationName } from './graphql';
+import { FILING_SCHEMA } from './filing/merging';
+import { filingResolvers } from './filing/resolvers';
+import { type Endpoint, graphqlEndpoint, loadSchema, mutationName, operationName } from './graphql';
 import type { Handler } from './http';
 import { placeholderPicture } from './pictures';
 import { sitePage } from './site';
@@ -34,8 +37,10 @@ function operationsOfTheApp(): Set<string> {
   );
 }
 
-/** The session travels as `cookie`, or as `x-cookie` where a browser forbids the first. */
+/** The session travels as `cookie`, or as `x-cookie` where a browser forbids the first; the filing forms send `sid`. */
 function sessionId(request: Request): string | null {
+  const own = request.headers.get('sid');
+  if (own) return own;
   const cookie = request.headers.get('x-cookie') ?? request.headers.get('cookie') ?? '';
   return /(?:^|;\s*)sid=([^;]+)/.exec(cookie)?.[1] ?? null;
 }
@@ -83,9 +88,14 @@ export async function createSandbox(appFiles: AppFiles): Promise<Handler> {
   let world = new World();
   const domains = await loadDomains();
   const routes = routesOf(domains);
-  const graphql = graphqlEndpoint(loadSchema(join(HERE, 'schema'), domains));
+  const graphql = graphqlEndpoint('/graphql', loadSchema(join(HERE, 'schema'), domains));
+  const filing = graphqlEndpoint(
+    '/filing/graphql',
+    loadSchema(FILING_SCHEMA, [{ name: 'filing', resolvers: filingResolvers }]),
+  );
   const faults = new Faults();
-  const control = new ControlRoad(domains, faults, operationsOfTheApp, () => {
+  const operations = () => new Set([...operationsOfTheApp(), ...Object.keys(filingResolvers.Mutation ?? {})]);
+  const control = new ControlRoad(domains, faults, operations, () => {
     world = new World();
   });
 
@@ -110,7 +120,8 @@ export async function createSandbox(appFiles: AppFiles): Promise<Handler> {
         const result = await answer(request, contextOf(request, world), params);
         return result instanceof Response ? result : Response.json(result);
       } catch (error) {
-        return Response.json({ error: String(error) }, { status: 400 });
+        const { message, extensions } = error as GraphQLError;
+        return Response.json({ error: message }, { status: extensions?.code === 'UNAUTHENTICATED' ? 401 : 400 });
       }
     }
     return recorded(request, url);
@@ -123,9 +134,9 @@ export async function createSandbox(appFiles: AppFiles): Promise<Handler> {
     return new Response(null, { status: 302, headers: { location: '/' } });
   }
 
-  async function answerGraphql(request: Request): Promise<Response> {
+  async function answerGraphql(endpoint: Endpoint, request: Request): Promise<Response> {
     try {
-      return await graphql(request, contextOf(request, world));
+      return await endpoint(request, contextOf(request, world));
     } catch (error) {
       return Response.json({ errors: [error] });
     }
@@ -137,7 +148,11 @@ export async function createSandbox(appFiles: AppFiles): Promise<Handler> {
     if (url.pathname.startsWith(CONTROL)) return control.answer(url.pathname.slice(CONTROL.length), request, world);
     if (url.pathname === '/graphql') {
       const name = operationName(await request.clone().text());
-      return withFault(name ? faults.take(name) : undefined, () => answerGraphql(request));
+      return withFault(name ? faults.take(name) : undefined, () => answerGraphql(graphql, request));
+    }
+    if (url.pathname === '/filing/graphql') {
+      const name = mutationName(await request.clone().text());
+      return withFault((name && faults.take(name)) || faults.take(url.pathname), () => answerGraphql(filing, request));
     }
     return withFault(faults.take(url.pathname), async () => {
       return (

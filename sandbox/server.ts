@@ -21,6 +21,9 @@ async function main(): Promise<void> {
   console.log(`Vontra runs at http://localhost:${port} (codes, mails and people: http://localhost:${port}${CONTROL})`);
 }
 
+// Whoever started this as a helper is gone.
+process.on('disconnect', () => process.exit());
+
 main().catch((error: Error) => {
   console.error(error.message);
   process.exit(1);

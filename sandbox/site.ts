@@ -23,12 +23,10 @@ const TYPES: Record<string, string> = {
 export function builtFile(folder: string, pathname: string): Response | null {
   const path = join(folder, normalize(decodeURIComponent(pathname === '/' ? '/index.html' : pathname)));
   if (!path.startsWith(folder) || !existsSync(path) || !statSync(path).isFile()) return null;
-  // Names under _expo carry a hash of their content.
-  const lasting = pathname.startsWith('/_expo/static/');
   return new Response(readFileSync(path), {
     headers: {
       'content-type': TYPES[extname(path)] ?? 'application/octet-stream',
-      'cache-control': lasting ? 'max-age=31536000, immutable' : 'no-cache',
+      'cache-control': 'no-cache',
     },
   });
 }

@@ -1,8 +1,14 @@
-// What the phone build needs beside app.json: the picture of notifications, and leave to see the apps we share to.
+// What the phone build needs beside app.json: the picture of notifications, and leave to see the apps we share to
+// and pay with.
 const { mkdirSync, writeFileSync } = require('node:fs');
 const { join } = require('node:path');
 const { withAndroidManifest, withDangerousMod } = require('expo/config-plugins');
 
+/** How a payment app is asked for. */
+const UPI_INTENT = {
+  action: [{ $: { 'android:name': 'android.intent.action.VIEW' } }],
+  data: [{ $: { 'android:scheme': 'upi', 'android:host': 'pay' } }],
+};
 const SHARE_TARGETS = ['com.whatsapp', 'com.twitter.android', 'com.facebook.katana'];
 
 /** The system draws it in one colour, so only its outline counts. */
@@ -12,11 +18,11 @@ const NOTIFICATION_ICON = `<vector xmlns:android="http://schemas.android.com/apk
 </vector>
 `;
 
-function withShareTargets(config) {
+function withVisibleApps(config) {
   return withAndroidManifest(config, (change) => {
     const { manifest } = change.modResults;
     const packages = SHARE_TARGETS.map((name) => ({ $: { 'android:name': name } }));
-    manifest.queries = [...(manifest.queries ?? []), { package: packages }];
+    manifest.queries = [...(manifest.queries ?? []), { package: packages, intent: [UPI_INTENT] }];
     return change;
   });
 }
@@ -33,4 +39,4 @@ function withNotificationIcon(config) {
   ]);
 }
 
-module.exports = (config) => withNotificationIcon(withShareTargets(config));
+module.exports = (config) => withNotificationIcon(withVisibleApps(config));

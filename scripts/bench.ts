@@ -5,6 +5,7 @@ import { type Browser, chromium } from 'playwright-core';
 import { serve } from '../sandbox/http';
 import { startSandbox } from '../sandbox/process';
 import { builtFile } from '../sandbox/site';
+import { benchFundPage } from './benchFundPage';
 import { findBrowser } from './browser';
 import { run } from './run';
 import { buildWhenStale, EXPO_ENVIRONMENT } from './webBuild';
@@ -46,16 +47,18 @@ async function measureOnce(browser: Browser, address: string): Promise<Start> {
   const session = await context.newCDPSession(page);
   await session.send('Emulation.setCPUThrottlingRate', { rate: SLOWER });
   const bodies: Promise<Buffer>[] = [];
+  let isDrawn = false;
   page.on('response', (response) => {
-    if (response.request().resourceType() === 'script') bodies.push(response.body());
+    if (!isDrawn && response.request().resourceType() === 'script') bodies.push(response.body());
   });
   await page.goto(address);
   // biome-ignore lint/performance/useDomNodeTextContent: the page holds text for browsers without scripts, never drawn.
   const drawn = await page.waitForFunction(() => (document.body.innerText.trim() ? performance.now() : 0), null, {
     polling: 'raf',
   });
+  isDrawn = true;
   const result = {
-    scripts: (await Promise.all([...bodies])).reduce((sum, body) => sum + gzipSync(body).length / 1000, 0),
+    scripts: (await Promise.all(bodies)).reduce((sum, body) => sum + gzipSync(body).length / 1000, 0),
     drawn: Number(await drawn.jsonValue()),
   };
   await context.close();
@@ -94,6 +97,7 @@ async function bench(): Promise<void> {
         `  first words ${drawn.toFixed(0).padStart(5)} ms ${ratio(drawn, empty.drawn)}`,
       );
     }
+    await benchFundPage(browser, sandbox, SLOWER);
   } finally {
     emptyServer.close();
     await browser.close();

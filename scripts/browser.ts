@@ -1,4 +1,4 @@
-import { execFileSync, spawnSync } from 'node:child_process';
+import { spawnSync } from 'node:child_process';
 import { existsSync } from 'node:fs';
 
 function onThePath(name: string): string | undefined {
@@ -16,8 +16,8 @@ export function findBrowser(): string {
   const found = onThePath('chromium');
   if (found) return found;
   console.log('No Chromium found: installing the system package …');
-  execFileSync('apt-get', ['update', '-qq'], { stdio: 'inherit' });
-  execFileSync('apt-get', ['install', '-y', '-qq', 'chromium'], { stdio: ['ignore', 'ignore', 'inherit'] });
+  const commands = 'apt-get update -qq && DEBIAN_FRONTEND=noninteractive apt-get install -y -qq chromium';
+  spawnSync('sh', ['-c', commands], { stdio: ['ignore', 'ignore', 'inherit'] });
   const installed = onThePath('chromium');
   if (!installed) throw new Error('Chromium could not be installed. Install one and name it in CHROMIUM_PATH.');
   return installed;

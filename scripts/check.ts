@@ -1,7 +1,8 @@
 import { cpSync, existsSync, mkdirSync, mkdtempSync, readFileSync, rmSync, symlinkSync } from 'node:fs';
 import { tmpdir } from 'node:os';
-import { basename, join, resolve } from 'node:path';
+import { join, resolve } from 'node:path';
 import { findBrowser } from './browser';
+import { strayPackages } from './firstDownload';
 import { run } from './run';
 import { buildWhenStale, EXPO_ENVIRONMENT } from './webBuild';
 
@@ -57,10 +58,27 @@ function tests(name: string, command: string, report: string, count: (report: ne
   };
 }
 
+const browser: Step = {
+  name: 'A browser for the journeys',
+  async run() {
+    process.env.CHROMIUM_PATH = findBrowser();
+    return undefined;
+  },
+};
+
 const browserBuild: Step = {
   name: 'Browser build',
   async run() {
     await buildWhenStale();
+    return undefined;
+  },
+};
+
+const firstDownload: Step = {
+  name: 'First download',
+  async run() {
+    const stray = strayPackages();
+    if (stray.length > 0) throw new Failure(`These must load with the screens that need them: ${stray.join(', ')}`);
     return undefined;
   },
 };
@@ -72,7 +90,7 @@ const androidProject: Step = {
     const copy = mkdtempSync(join(tmpdir(), 'vontra-android-'));
     const leftOut = ['node_modules', '.git', '.cache', '.expo', 'dist', 'android', 'ios'];
     try {
-      cpSync('.', copy, { recursive: true, filter: (path) => !leftOut.includes(basename(path)) });
+      cpSync('.', copy, { recursive: true, filter: (path) => !leftOut.includes(path) });
       symlinkSync(resolve('node_modules'), join(copy, 'node_modules'));
       await run('npx expo prebuild -p android --no-install', { cwd: copy, env: EXPO_ENVIRONMENT });
       if (!existsSync(join(copy, 'android/app/build.gradle'))) throw new Failure('No Android project was written.');
@@ -90,7 +108,9 @@ const bundle = join(tmpdir(), `vontra-bundle-${process.pid}`);
 /** The lanes run side by side, the steps of a lane one after the other. */
 const LANES: Step[][] = [
   [
+    browser,
     browserBuild,
+    firstDownload,
     tests(
       'Journeys in the browser',
       `PLAYWRIGHT_JSON_OUTPUT_NAME=${journeyReport} npx playwright test --reporter=list,json`,
@@ -146,7 +166,6 @@ async function take({ name, run }: Step): Promise<void> {
 
 async function main(): Promise<void> {
   mkdirSync(REPORTS, { recursive: true });
-  process.env.CHROMIUM_PATH = findBrowser();
   await Promise.all(
     LANES.map(async (lane) => {
       for (const step of lane) await take(step);

@@ -60,6 +60,6 @@ async function look(): Promise<void> {
 }
 
 look().catch((error: Error) => {
-  console.error(`${error.message}\n\n${USE}`);
+  console.error(error.message);
   process.exitCode = 1;
 });

@@ -1,10 +1,18 @@
 import { createHash } from 'node:crypto';
 import { existsSync, mkdirSync, readdirSync, readFileSync, renameSync, rmSync, writeFileSync } from 'node:fs';
 import { run } from './run';
+import { spreadShared } from './spreadShared';
 
-const OUTPUT = 'dist';
+export const OUTPUT = 'dist';
 const MARK = `${OUTPUT}/.built-from`;
-const SINGLE_FILES = ['index.ts', 'app.json', 'package-lock.json', 'metro.config.js', 'babel.config.js'];
+const SINGLE_FILES = [
+  'scripts/spreadShared.ts',
+  'index.ts',
+  'app.json',
+  'package-lock.json',
+  'metro.config.js',
+  'babel.config.js',
+];
 
 /** Expo's command line, quiet about its own service. */
 export const EXPO_ENVIRONMENT = { ...process.env, CI: '1', EXPO_NO_TELEMETRY: '1', EXPO_OFFLINE: '1' };
@@ -31,7 +39,8 @@ export async function buildWhenStale(): Promise<void> {
   console.log('Building the app for the browser …');
   mkdirSync('.cache', { recursive: true });
   const fresh = `.cache/web-${process.pid}`;
-  await run(`npx expo export -p web --output-dir ${fresh}`, { env: EXPO_ENVIRONMENT });
+  await run(`npx expo export -p web --source-maps --output-dir ${fresh}`, { env: EXPO_ENVIRONMENT });
+  spreadShared(fresh);
   writeFileSync(`${fresh}/.built-from`, wanted);
   rmSync(OUTPUT, { recursive: true, force: true });
   renameSync(fresh, OUTPUT);

@@ -2,7 +2,7 @@ import { type Context, type Domain, signedIn } from '../domain';
 import type { Person } from '../people';
 import { isKycApproved } from '../person/kyc';
 import { hasInvested, pendingActions } from '../person/pendingActions';
-import { type Change, changeProfile, userRecord } from '../person/profile';
+import { type Change, changeProfile, profileOf, userRecord } from '../person/profile';
 import type { World } from '../world';
 import { provedPhone } from './account';
 
@@ -34,6 +34,12 @@ export const domain: Domain = {
         { userDetail, overwrite }: { userDetail?: Change | null; overwrite?: boolean | null },
         context,
       ) => write(userDetail ?? {}, overwrite !== false, context),
+    },
+  },
+  controls: {
+    /** Changes personal details of the user record, past its checks: null for what a person has not told yet. */
+    details(world, { person, ...fields }) {
+      Object.assign(profileOf(world.person(String(person)), world).personal, fields);
     },
   },
 };

@@ -75,6 +75,13 @@ export const profileOf = perPerson<Profile>((person) => ({
       nomineeRelation: 'Spouse',
       nomineeDateOfBirth: '1992-08-19',
       nomineePercentageShare: '100',
+      nomineeIdType: 'PAN',
+      nomineeIdValue: 'BKTPD4417R',
+      nomineeEmail: `devika.${person.key}@example.in`,
+      nomineePhone: '9820022001',
+      nomineeAddress: '14, 5th Cross, Koramangala',
+      nomineeCity: 'Bengaluru',
+      nomineePinCode: '560034',
     }),
     ...(reached(person, 'investor') && {
       fathersName: 'Mohan',

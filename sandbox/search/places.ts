@@ -80,6 +80,7 @@ const EMPLOYER_ROWS: [company: string, tans: string[], address: string, pincode:
   ['Marudhar Motors Limited', ['JPRM00751F'], 'Tonk Road, Jaipur', '302001'],
   ['Arogya Laboratories Limited', ['HYDA18206E'], 'Madhapur, Hyderabad', '500081'],
   ['Union Crest Bank Limited', ['PNEU07738G'], 'Camp, Pune', '411001'],
+  ['Lotus Mills', ['AHML02648J'], 'Ashram Road, Ahmedabad', '380009'],
   ['Lakeview Life Insurance Company Limited', ['CALL05519H'], 'Park Street, Kolkata', '700001'],
 ];
 

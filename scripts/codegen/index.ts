@@ -1,6 +1,6 @@
 /**
  * Types every `gql` document in `src/` against the sandbox's schema files, with a generated file beside each file of
- * documents. `--check` writes nothing and fails when a file on disk is out of date.
+ * documents, and the records of the filing endpoint, whose schema is one of its own. `--check` writes nothing and fails when a file on disk is out of date.
  */
 import { existsSync, readdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
@@ -16,15 +16,17 @@ const SCHEMA_FOLDER = 'sandbox/schema';
 const CLIENT_ONLY_SCHEMA = 'src/api/localState.graphql';
 const SCHEMA_TYPES = 'src/api/schema.generated.ts';
 const INDEX = 'src/api/operations.generated.ts';
+const FILING_SCHEMA_FOLDER = 'sandbox/schema/filing';
+const FILING_TYPES = 'sandbox/filing/schema.generated.ts';
 const HEADER = '// Written by `npm run codegen`.\n';
 
-const schemaFiles = [
-  ...readdirSync(SCHEMA_FOLDER)
+const schemaFilesOf = (folder: string): string[] =>
+  readdirSync(folder)
     .filter((file) => file.endsWith('.graphql'))
     .sort()
-    .map((file) => join(SCHEMA_FOLDER, file)),
-  ...(existsSync(CLIENT_ONLY_SCHEMA) ? [CLIENT_ONLY_SCHEMA] : []),
-];
+    .map((file) => join(folder, file));
+
+const schemaFiles = [...schemaFilesOf(SCHEMA_FOLDER), ...(existsSync(CLIENT_ONLY_SCHEMA) ? [CLIENT_ONLY_SCHEMA] : [])];
 // `@client` marks the fields that never leave the cache.
 const schemaText = [
   'directive @client(always: Boolean) on FIELD',
@@ -68,6 +70,21 @@ const schemaTypes = (): Promise<string> =>
     pluginMap: { types: typesPlugin },
   });
 
+function filingTypes(): Promise<string> {
+  const texts = schemaFilesOf(FILING_SCHEMA_FOLDER).map((file) => readFileSync(file, 'utf8'));
+  const document = parse(texts.join('\n'), { noLocation: true });
+  const scalars = { ...config.scalars, Date: 'string' };
+  return codegen({
+    filename: FILING_TYPES,
+    schema: document as never,
+    schemaAst: buildASTSchema(document),
+    documents: [],
+    config: { ...config, scalars, skipTypename: true },
+    plugins: [{ types: {} }],
+    pluginMap: { types: typesPlugin },
+  });
+}
+
 async function typesOf(file: DocumentFile): Promise<string> {
   const own = new Set<unknown>(file.document.definitions);
   const externalFragments = everything.definitions.flatMap((node) =>
@@ -101,6 +118,7 @@ async function writeAll(check: boolean): Promise<void> {
     if (!check) writeFileSync(target, text);
   };
   keep(SCHEMA_TYPES, [await schemaTypes()]);
+  keep(FILING_TYPES, [await filingTypes()]);
   for (const file of files) {
     const types = await typesOf(file);
     const refersToSchema = types.includes('Types.');

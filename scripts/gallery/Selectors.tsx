@@ -2,6 +2,7 @@ import { Color } from '@/names/colors';
 import { TextType } from '@/names/textTypes';
 import { Icon, TextView } from '@/ui/kit';
 import { BottomSheetHeader } from '@/ui/widgets/BottomSheetHeader';
+import { ExtendedSwitch } from '@/ui/widgets/ExtendedSwitch';
 import { ItemSelector } from '@/ui/widgets/ItemSelector';
 import { MultiChipSelector } from '@/ui/widgets/MultiChipSelector';
 import { SelectionTileGroup } from '@/ui/widgets/SelectionTile';
@@ -26,6 +27,9 @@ export const Selectors = () => (
     <Exhibit is="Selector02">
       <Selector02 items={['Monthly SIP', 'Lumpsum']} selecteIndex={0} />
       <Selector02 items={['Debt', 'Equity']} leftIcon="plus" leftIconSelected="check" selecteIndex={1} solid />
+    </Exhibit>
+    <Exhibit is="ExtendedSwitch" row>
+      <ExtendedSwitch items={['Payout', 'Reinvest']} onSelect={() => undefined} selectedIndex={1} />
     </Exhibit>
     <Exhibit is="ItemSelector">
       <ItemSelector

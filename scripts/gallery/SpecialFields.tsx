@@ -1,8 +1,11 @@
 import { View } from 'react-native';
 import { Color } from '@/names/colors';
+import { TextType } from '@/names/textTypes';
 import { DateInput, DebounceInput, Icon, InputDark, PanCardInput, SearchBar } from '@/ui/kit';
 import { Ground } from '@/ui/theme/Ground';
 import { useTheme } from '@/ui/theme/ThemeContext';
+import { AutoGrowInput } from '@/ui/widgets/AutoGrowInput';
+import { Chip } from '@/ui/widgets/QuickAddChip';
 import { SearchBar02 } from '@/ui/widgets/SearchBar02';
 import { Exhibit } from './Exhibit';
 
@@ -42,6 +45,14 @@ export const SpecialFields = () => (
       <SearchBar02 hint="Search for funds, AMCs etc." shouldShowFilterIcon />
       <View style={{ height: 8 }} />
       <SearchBar02 border={0} hint="Search for FAQs" query="KYC" />
+    </Exhibit>
+    <Exhibit is="AutoGrowInput, with quick sums">
+      <AutoGrowInput autoFocus textType={TextType.Headline5} value="5,000" />
+      <AutoGrowInput color={Color.Error} placeholder="0.00" textType={TextType.Headline5} />
+      <View style={{ flexDirection: 'row', justifyContent: 'center', gap: 12 }}>
+        <Chip label="+ 500" />
+        <Chip label="+ 1000" />
+      </View>
     </Exhibit>
     <Exhibit is="DebounceInput">
       <DebounceInput value="5,000" />

@@ -1,6 +1,7 @@
 import { AppRegistry, View } from 'react-native';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { Color } from '@/names/colors';
+import { listenForKeys } from '@/platform/keyboard';
 import { ToastHost } from '@/ui/kit/ToastHost';
 import { ThemeContext, themeOf } from '@/ui/theme/ThemeContext';
 import { Bars } from './Bars';
@@ -11,6 +12,7 @@ import { Choices } from './Choices';
 import { Failures } from './Failures';
 import { Fields } from './Fields';
 import { Funds } from './Funds';
+import { OpenMenu } from './OpenMenu';
 import { OpenPicker } from './OpenPicker';
 import { OpenTooltip } from './OpenTooltip';
 import { Pictures } from './Pictures';
@@ -36,6 +38,7 @@ const PAGES: Record<PageName | 'behaviour', () => React.JSX.Element> = {
   failures: Failures,
   views: Views,
   tooltip: OpenTooltip,
+  menu: OpenMenu,
 };
 
 const asked = new URLSearchParams(location.search);
@@ -56,5 +59,6 @@ function Gallery() {
   );
 }
 
+listenForKeys();
 AppRegistry.registerComponent('gallery', () => Gallery);
 AppRegistry.runApplication('gallery', { rootTag: document.getElementById('root') });

@@ -14,5 +14,6 @@ export const pages = [
   'failures',
   'views',
   'tooltip',
+  'menu',
 ] as const;
 export type PageName = (typeof pages)[number];

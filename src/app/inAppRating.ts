@@ -38,7 +38,11 @@ function hold(next: RatingTrigger) {
 
 /** The one way by which a screen asks for a rating of the app. */
 export const InAppRatingUtils = {
-  constants: { CATEGORIES: names('MUTUAL_FUNDS', 'ITR', 'SHARE_OPTIONS') },
+  constants: {
+    CATEGORIES: names('MUTUAL_FUNDS', 'ITR', 'SHARE_OPTIONS'),
+    /** From so many orders on, a placed order asks for a rating. */
+    ORDER_TRIGGER_COUNT: 1,
+  },
 
   async initAppRatingMeta(): Promise<void> {
     try {

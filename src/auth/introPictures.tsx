@@ -54,25 +54,13 @@ function Entry({ icon, color, name, value, valueColor = Color.Text1, isFirst = f
   );
 }
 
+/** What each kind of fund is for. No returns: the first page of the app promises nothing. */
 export function FundsPicture() {
   return (
     <Leaf>
-      <Entry
-        color={Color.BG55}
-        icon="graph"
-        isFirst
-        name="Large companies"
-        value="+ 12.4 %"
-        valueColor={Color.Success}
-      />
-      <Entry
-        color={Color.BG38}
-        icon="document-calculator-outline"
-        name="Tax saver"
-        value="+ 14.1 %"
-        valueColor={Color.Success}
-      />
-      <Entry color={Color.BG56} icon="badge-safety" name="Short-term debt" value="+ 6.8 %" valueColor={Color.Success} />
+      <Entry color={Color.BG55} icon="graph" isFirst name="Large companies" value="5 years +" />
+      <Entry color={Color.BG38} icon="document-calculator-outline" name="Tax saver" value="3 years" />
+      <Entry color={Color.BG56} icon="badge-safety" name="Short-term debt" value="1 year" />
     </Leaf>
   );
 }

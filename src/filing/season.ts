@@ -1,5 +1,12 @@
+const startYear = 2022;
+const endYear = startYear + 1;
+
 /** The filing season that the app serves. Texts, requests and downloads all take it from here. */
 export const season = {
-  financialYear: 2022,
-  assessmentYear: '2023-2024',
+  financialYear: startYear,
+  assessmentYear: `${endYear}-${endYear + 1}`,
+  /** As people write it. */
+  shortAssessmentYear: `${endYear}-${(endYear + 1) % 100}`,
+  firstDay: `1 April ${startYear}`,
+  lastDay: `31 March ${endYear}`,
 } as const;

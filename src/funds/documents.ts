@@ -1,7 +1,7 @@
 import { gql } from '@apollo/client';
 import { InvestmentProductsFields } from '@/api/documents/products';
 
-/** Everything that a fund's page draws; the server decides the order of its sections. */
+/** All that a fund's page draws but its curves; the server decides the order of its sections. */
 export const FundFieldsv2 = gql`
   fragment FundFieldsv2 on FundDetailv2 {
     renderInfo {
@@ -197,26 +197,6 @@ export const FundFieldsv2 = gql`
       }
       dividendDetails {
         title
-      }
-    }
-    fundPerformaceData {
-      all {
-        x
-        y
-      }
-      year {
-        x
-        y
-      }
-    }
-    catgPerformaceData {
-      all {
-        x
-        y
-      }
-      year {
-        x
-        y
       }
     }
     singleCTA
@@ -498,6 +478,35 @@ export const GetFundDetailAndExistingInvesetmentInfov2 = gql`
     existingSip(fundId: $fundId)
   }
   ${FundFieldsv2}
+`;
+
+/** Thousands of points: they come after the page and stay out of the cache, which is written to the device whole. */
+export const GetFundPerformance = gql`
+  query GetFundPerformance($fundId: String!) {
+    fundDetailv2(fundId: $fundId) {
+      id
+      fundPerformaceData {
+        all {
+          x
+          y
+        }
+        year {
+          x
+          y
+        }
+      }
+      catgPerformaceData {
+        all {
+          x
+          y
+        }
+        year {
+          x
+          y
+        }
+      }
+    }
+  }
 `;
 
 export const GetDividendList = gql`

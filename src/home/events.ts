@@ -20,10 +20,9 @@ export const HomeScreenSectionViewEvent = createEventBus<{
   cardIndex: number;
 }>();
 
-interface ActionCard {
+export interface ActionCard {
   cta?: { target: string } | null;
-  nextScreen?: unknown;
-  data?: unknown;
+  nextScreen?: { screen?: string; title?: string } | null;
 }
 
 /** A card that asks for a missing step came into view or was pressed. */

@@ -1,32 +1,65 @@
 import type { GetUserDetailsAndPendingActionsQuery } from '@/api/documents/account.generated';
+import type { UserDetailsFieldsFragment } from '@/api/documents/userDetails.generated';
+import { RouteNames } from '@/names/routes';
 import { PendingActions } from '@/names/schemaEnums';
 
 /** What the server says of the user, as far as it has answered. */
 export type KnownUser = Pick<Partial<GetUserDetailsAndPendingActionsQuery>, 'userDetails' | 'pendingActions'>;
 
-const given = (...values: unknown[]) => values.every(Boolean);
+type PersonalField = keyof NonNullable<UserDetailsFieldsFragment['entity']['userPersonalDetails']>;
 
 /** The newer KYC reads the address from its documents, so the user need not type one. */
-export function hasPersonalDetails({ userDetails }: KnownUser): boolean {
-  const person = userDetails?.entity.userPersonalDetails;
-  if (!person || !given(person.dateOfBirth, person.pan, person.fullName)) return false;
-  return userDetails.ndmlKycEnabledForUser || given(person.pincode, person.gender, person.city, person.state);
+const NEWER_KYC: readonly PersonalField[] = ['dateOfBirth', 'pan', 'fullName'];
+const OLDER_KYC: readonly PersonalField[] = [...NEWER_KYC, 'pincode', 'gender', 'city', 'state'];
+const NAMED_NOMINEE: readonly PersonalField[] = ['nomineeName', 'nomineeRelation', 'nomineeDateOfBirth'];
+const WHOLE_NOMINEE: readonly PersonalField[] = [
+  ...NAMED_NOMINEE,
+  'nomineePercentageShare',
+  'nomineeIdType',
+  'nomineeIdValue',
+  'nomineeEmail',
+  'nomineePhone',
+  'nomineeAddress',
+  'nomineeCity',
+  'nomineePinCode',
+];
+
+export function hasPersonalFields({ userDetails }: KnownUser, fields: readonly PersonalField[]): boolean {
+  const person = userDetails?.entity?.userPersonalDetails;
+  return Boolean(person && fields.every((field) => person[field]));
 }
+
+export const hasPersonalDetailsForNewKyc = (user: KnownUser) => hasPersonalFields(user, NEWER_KYC);
+export const hasPersonalDetailsForOldKyc = (user: KnownUser) => hasPersonalFields(user, OLDER_KYC);
+
+export const hasPersonalDetails = (user: KnownUser): boolean =>
+  user.userDetails?.ndmlKycEnabledForUser ? hasPersonalDetailsForNewKyc(user) : hasPersonalDetailsForOldKyc(user);
+
+/** Everything that a fund house asks of the first nominee. */
+export const hasNomineeDetails = (user: KnownUser) => hasPersonalFields(user, WHOLE_NOMINEE);
+/** Enough for packs and for the list of account details. */
+export const hasNamedNominee = (user: KnownUser) => hasPersonalFields(user, NAMED_NOMINEE);
 
 export function hasBankDetails({ userDetails }: KnownUser): boolean {
-  const bank = userDetails?.entity.userBankDetails;
+  const bank = userDetails?.entity?.userBankDetails;
   if (!bank) return false;
-  return given(bank.accountNo, bank.cityOfBank, bank.nameOfBank || bank.bank, bank.branchName, bank.ifscCode);
+  return [bank.accountNo, bank.cityOfBank, bank.nameOfBank || bank.bank, bank.branchName, bank.ifscCode].every(Boolean);
 }
 
-const BANK_CHECKS: readonly PendingActions[] = [
-  PendingActions.PENNY_DROP_PENDING,
-  PendingActions.PENNY_DROP_NOT_DONE,
-  PendingActions.OPS_APPROVAL_PENDING_FOR_BANK_DETAILS,
-];
+/** The form for the personal details that fits the user's KYC. */
+export const getRouteNameByKyc = ({ userDetails }: KnownUser) =>
+  userDetails?.ndmlKycEnabledForUser ? RouteNames.PERSONAL_DETAILS_ROUTE_V2 : RouteNames.PERSONAL_DETAILS_ROUTE;
+
+export const hasPending = ({ pendingActions }: KnownUser, ...actions: readonly PendingActions[]): boolean =>
+  pendingActions?.some((action) => actions.includes(action)) ?? false;
+
+/** The bank account has still to be checked, or the check is under way. */
+export const isPennyDropPending = (user: KnownUser) =>
+  hasPending(user, PendingActions.PENNY_DROP_PENDING, PendingActions.PENNY_DROP_NOT_DONE);
 
 /** Details complete, and the bank account proved to be the user's. */
 export const isAccountVerified = (user: KnownUser): boolean =>
   hasPersonalDetails(user) &&
   hasBankDetails(user) &&
-  !user.pendingActions?.some((action) => BANK_CHECKS.includes(action));
+  !isPennyDropPending(user) &&
+  !hasPending(user, PendingActions.OPS_APPROVAL_PENDING_FOR_BANK_DETAILS);

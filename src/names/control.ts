@@ -6,6 +6,8 @@ import type { RouteName } from './routes';
  */
 export interface DeviceControl {
   os: 'android' | 'ios';
+  /** Application id; one that ends in "staging" is a build for testers. */
+  bundleId: string;
   /** What the network monitor reports. */
   online: boolean;
   /** The device's own lock: whether one is set up, and how the next unlocking ends. */
@@ -18,6 +20,8 @@ export interface DeviceControl {
   remoteConfig: Record<string, string>;
   /** Phone number that the number chooser offers. */
   phoneHint: string | null;
+  /** The apps that pay by UPI. On iOS there are only names, the payment service's keys of the apps. */
+  upiApps: { packageName?: string; appName: string }[];
   /** Token that the push service gives this device. */
   pushToken: string;
   /**

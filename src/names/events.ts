@@ -38,6 +38,7 @@ export const EVENT_SELECTOR_CLICKED = 'Selector Clicked';
 export const EVENT_SENTRY_ERROR = 'Sentry Error';
 export const EVENT_SHARE_OPTION_CLICKED = 'Share Option Clicked';
 export const EVENT_SIP_DATE_SELECTED = 'SIP+ Sate Selected';
+export const EVENT_SKETCH_INIT_FAILURE = 'sketchInitFailure';
 export const EVENT_SLIDER_SLIDE = 'Slider Interaction';
 export const EVENT_SWITCH_CLICKED = 'Switch Clicked';
 export const EVENT_TAB_CLICKED = 'Tab Clicked';

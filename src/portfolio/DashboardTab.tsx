@@ -1,4 +1,5 @@
 import { useNavigation } from '@/app/navigation/useNavigation';
+import { Canvases } from '@/filing/names';
 import { RouteNames } from '@/names/routes';
 import { Card, Container, Header } from '@/ui/kit';
 
@@ -16,7 +17,7 @@ export function DashboardTab(_: DashboardTabProps) {
     <Container paddingHorizontal={0} paddingVertical={0}>
       <Header elevated={false} title="Dashboard" />
       <Card
-        onPress={() => navigation.navigate(RouteNames.FILING_ROUTE)}
+        onPress={() => navigation.navigate(RouteNames.FILING_ROUTE, { initialRoute: Canvases.incomeDashboard })}
         style={{ margin: 16 }}
         title="Tax Filing"
         type="navigation"

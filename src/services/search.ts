@@ -1,4 +1,4 @@
-import { liteClient, type SearchParamsObject } from 'algoliasearch/lite';
+import type { LiteClient, SearchParamsObject } from 'algoliasearch/lite';
 import { ALGOLIA_EMPLOYER_INDEX, ALGOLIA_IFSC_INDEX, ITR_ISIN_INDEX } from './searchIndexes';
 import { settings } from './settings';
 
@@ -9,14 +9,34 @@ function hosts() {
   return { hosts: [{ protocol, url, accept: 'readWrite' as const }] };
 }
 
-const client = liteClient(settings.ALGOLIA_APP_ID, settings.ALGOLIA_API_KEY, hosts());
+let client: Promise<LiteClient> | undefined;
+
+/** The service's client is loaded with the first search. */
+function searchClient(): Promise<LiteClient> {
+  client ??= import('algoliasearch/lite').then(
+    ({ liteClient }) => liteClient(settings.ALGOLIA_APP_ID, settings.ALGOLIA_API_KEY, hosts()),
+    (error) => {
+      client = undefined;
+      throw error;
+    },
+  );
+  return client;
+}
 
 /** A hosted index; `search` answers with the matching records under `hits`. */
 export function searchIndex<T extends object>(indexName: string) {
   return {
     async search(query: string, parameters: SearchParamsObject = {}) {
-      const { results } = await client.searchForHits<T>({ requests: [{ ...parameters, indexName, query }] });
+      const { results } = await (await searchClient()).searchForHits<T>({
+        requests: [{ ...parameters, indexName, query }],
+      });
       return results[0]!;
+    },
+    /** Records by their own ids, in the order asked; an unknown id leaves its place empty. */
+    async getObjects(ids: readonly string[]) {
+      const requests = ids.map((objectID) => ({ indexName, objectID }));
+      const answer = await (await searchClient()).customPost({ path: '1/indexes/*/objects', body: { requests } });
+      return (answer as { results: (T | null)[] }).results;
     },
   };
 }

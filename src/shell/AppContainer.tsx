@@ -44,6 +44,9 @@ export function AppContainer({ onStateChange }: { onStateChange?: StateChange })
     <NavigationContainer
       ref={containerRef}
       documentTitle={{ enabled: false }}
+      onReady={() => {
+        last.current ??= containerRef.getRootState();
+      }}
       onStateChange={(next) => {
         onStateChange?.(last.current, next);
         last.current = next;

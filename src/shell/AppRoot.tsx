@@ -1,4 +1,5 @@
 import { useRef } from 'react';
+import { CartProvider } from '@/invest/CartContext';
 import type { RouteName } from '@/names/routes';
 import { ToastHost } from '@/ui/kit/ToastHost';
 import { ErrorBoundary } from '@/ui/widgets/ErrorBoundary';
@@ -13,13 +14,15 @@ export function AppRoot() {
   const currentTab = useRef<RouteName>(undefined);
   return (
     <ThemeProvider>
-      <AppConfigProvider currentTab={currentTab}>
-        <StartUp />
-        <ErrorBoundary>
-          <AppContainer onStateChange={(before, after) => trackScreen(before, after, currentTab.current)} />
-        </ErrorBoundary>
-        <ToastHost />
-      </AppConfigProvider>
+      <CartProvider>
+        <AppConfigProvider currentTab={currentTab}>
+          <StartUp />
+          <ErrorBoundary>
+            <AppContainer onStateChange={(before, after) => trackScreen(before, after, currentTab.current)} />
+          </ErrorBoundary>
+          <ToastHost />
+        </AppConfigProvider>
+      </CartProvider>
     </ThemeProvider>
   );
 }

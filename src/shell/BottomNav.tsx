@@ -20,11 +20,11 @@ interface BottomNavProps {
   onChangeIndex?: (index: number) => void;
 }
 
-const HEIGHT = 80;
+export const TAB_BAR_HEIGHT = 80;
 
 export function BottomNav({ navOptions, currentIndex = 0, onChangeIndex }: BottomNavProps) {
   return (
-    <BottomBar height={HEIGHT} showShadow>
+    <BottomBar height={TAB_BAR_HEIGHT} showShadow>
       <View accessibilityRole="tablist" style={{ flexDirection: 'row' }}>
         {navOptions.map((option, index) => (
           <View key={option.label} style={{ flex: 1 }}>
@@ -43,7 +43,7 @@ function Tab({ option, isCurrent, onPress }: { option: TabOption; isCurrent: boo
       accessibilityRole="tab"
       aria-selected={isCurrent}
       onPress={onPress}
-      style={{ height: HEIGHT, alignItems: 'center', justifyContent: 'center', paddingBottom: 12 }}
+      style={{ height: TAB_BAR_HEIGHT, alignItems: 'center', justifyContent: 'center', paddingBottom: 12 }}
       trackingData={{ eventName: EVENT_TAB_CLICKED, extraInfo: { label } }}
     >
       <Icon

@@ -2,9 +2,13 @@ import { Suspense } from 'react';
 import { View } from 'react-native';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
 import { Container, Loader, TextView } from '@/ui/kit';
+import { KeptEdges } from '@/ui/kit/safeArea';
 import { AppStatusBar } from '@/ui/theme/AppStatusBar';
 import { findRoute } from './routes';
 import { StackHeader } from './StackHeader';
+
+/** The header has kept clear of the system's bar already. */
+const BELOW_HEADER = { top: true, bottom: false };
 
 /** Stands behind every route name: the screen that a feature gives for it, under the stack's header if it wants one. */
 export function RouteScreen() {
@@ -22,14 +26,14 @@ export function RouteScreen() {
   return (
     <>
       <StackHeader title={typeof title === 'string' ? title : title(params)} />
-      {screen}
+      <KeptEdges.Provider value={BELOW_HEADER}>{screen}</KeptEdges.Provider>
     </>
   );
 }
 
 function UnbuiltScreen({ name }: { name: string }) {
   return (
-    <Container>
+    <Container paddingHorizontal={0} paddingVertical={0}>
       <AppStatusBar />
       <StackHeader title="" />
       <View style={{ flex: 1, alignItems: 'center', justifyContent: 'center' }}>

@@ -2,7 +2,7 @@ import { createStackNavigator } from '@react-navigation/stack';
 import { transitions } from '@/app/navigation/transitions';
 import type { RouteName } from '@/names/routes';
 import { RouteScreen } from './RouteScreen';
-import { type StackName, stacks } from './stacks';
+import { initialParams, type StackName, stacks } from './stacks';
 import { useControl } from './useControl';
 
 const { Navigator, Screen } = createStackNavigator();
@@ -16,7 +16,7 @@ export function Stack({ name }: { name: StackName }) {
   return (
     <Navigator screenListeners={listeners} screenOptions={{ headerShown: false, cardStyle: { flex: 1 } }}>
       {names.map((route) => (
-        <Screen key={route} name={route} component={RouteScreen} />
+        <Screen key={route} name={route} component={RouteScreen} initialParams={initialParams[route]} />
       ))}
     </Navigator>
   );

@@ -9,8 +9,10 @@ import { routes as home } from '@/home/routes';
 import { routes as imports } from '@/imports/routes';
 import { routes as invest } from '@/invest/routes';
 import { type RouteName, RouteNames } from '@/names/routes';
+import { AUTH_KEY } from '@/names/storageKeys';
 import { routes as onboarding } from '@/onboarding/routes';
 import { routes as portfolio } from '@/portfolio/routes';
+import { retrieveData } from '@/services/storage';
 import { routes as tax } from '@/tax/routes';
 import { routes as virtual } from '@/virtual/routes';
 
@@ -34,4 +36,10 @@ export function findRoute(name: RouteName) {
   const Screen = screens.get(name) ?? lazy(row.screen);
   screens.set(name, Screen);
   return { title: row.title, Screen };
+}
+
+/** Begins to load the screen that a start most likely leads to, while the session is still being read. */
+export async function preloadFirstScreen(): Promise<void> {
+  const token = await retrieveData(AUTH_KEY);
+  await rows.get(token ? RouteNames.MAIN_ROUTE : RouteNames.ONBOARDING_CAROUSEL_ROUTE)?.screen();
 }

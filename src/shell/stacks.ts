@@ -1,3 +1,4 @@
+import type { RouteParams } from '@/app/navigation/types';
 import { RouteNames as R, type RouteName } from '@/names/routes';
 
 /** The stacks under the root and the screens that each may show; the first is where a stack opens. */
@@ -167,3 +168,8 @@ export const stacks = {
 } satisfies Partial<Record<RouteName, readonly [RouteName, ...RouteName[]]>>;
 
 export type StackName = keyof typeof stacks;
+
+/** What a screen is opened with when its stack begins with it. */
+export const initialParams: Partial<Record<RouteName, RouteParams>> = {
+  [R.MOBILE_VERIFICATION_ROUTE_OLD]: { refType: 'Onboarding_v1' },
+};

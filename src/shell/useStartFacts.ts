@@ -10,26 +10,31 @@ import {
 import { retrieveData } from '@/services/storage';
 import type { StartFacts } from './startDecision';
 
+type Gathered = Omit<StartFacts, 'isOtpFlowDisabled'>;
+
 const stored = (key: string) => retrieveData(key).catch(() => null);
 
 /** Gathers at once what the gate decides by; what cannot be read counts as absent. */
-export function useStartFacts(): Omit<StartFacts, 'isOtpFlowDisabled'> | undefined {
+export function useStartFacts(): Gathered | undefined {
   const client = useApolloClient();
-  const [facts, setFacts] = useState<Omit<StartFacts, 'isOtpFlowDisabled'>>();
+  const [facts, setFacts] = useState<Gathered>();
   useEffect(() => {
     const mapped = client
       .query({ query: GetMappedUserDocument, fetchPolicy: 'network-only' })
       .then(({ data }) => data?.getMappedUser?.phoneNo)
       .catch(() => null);
-    Promise.all([
-      stored(AUTH_KEY),
-      stored(IS_MOBILE_VERIFIED),
-      stored(SKIP_FOR_NOW_CLICKED),
-      stored(MOBILE_VERIFICATION_SKIP_COUNT),
-      mapped,
-    ]).then(([token, isPhoneVerified, hasSkippedSignIn, phonePromptSkips, mappedPhone]) =>
-      setFacts({ token, isPhoneVerified, hasSkippedSignIn, phonePromptSkips, mappedPhone }),
-    );
+    const gather = async () => {
+      const [token, isPhoneVerified, hasSkippedSignIn, phonePromptSkips] = await Promise.all([
+        stored(AUTH_KEY),
+        stored(IS_MOBILE_VERIFIED),
+        stored(SKIP_FOR_NOW_CLICKED),
+        stored(MOBILE_VERIFICATION_SKIP_COUNT),
+      ]);
+      // The server's answer decides only for a signed-in user whose phone is not verified; nobody else waits for it.
+      const mappedPhone = token && !isPhoneVerified ? await mapped : null;
+      setFacts({ token, isPhoneVerified, hasSkippedSignIn, phonePromptSkips, mappedPhone });
+    };
+    gather();
   }, [client]);
   return facts;
 }

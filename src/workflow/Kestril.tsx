@@ -1,19 +1,15 @@
 import { type ReactNode, useEffect, useMemo, useRef, useSyncExternalStore } from 'react';
 import { KeyboardAvoidingView, ScrollView, useWindowDimensions, View } from 'react-native';
 import { Color } from '@/names/colors';
-import { AppModule } from '@/names/enums';
-import { EVENT_TOAST_DISPLAYED } from '@/names/events';
 import type { RouteName } from '@/names/routes';
-import { EventType } from '@/names/tracking';
 import type { TextStore } from '@/platform/store/types';
-import { toast } from '@/platform/toast';
-import { recordEvent } from '@/services/analytics';
 import { useFreeInsets } from '@/ui/kit/safeArea';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { type Host, type InitialRoute, Runtime } from './runtime';
 import { Schema } from './schema';
 import { senderTo } from './sender';
+import { showToast } from './showToast';
 import type { Component, Key, RendererFunctionsHandler, Workflow } from './types';
 import { CanvasProvider, type ColorPalette, Draw, DrawAll, useLasting } from './widgets/Draw';
 
@@ -37,11 +33,6 @@ export interface KestrilProps {
   validationDetails?: { graphqlNode: Key; isEnabled: boolean };
   onCaughtError?: (error: Error, message: string) => void;
   deviceInfo?: { height: number; width: number };
-}
-
-function showToast(text: string): void {
-  toast.show({ text, buttonText: 'Okay' });
-  recordEvent({ eventName: EVENT_TOAST_DISPLAYED, extraInfo: { message: text } }, EventType.View, AppModule.Filing);
 }
 
 /** One runtime for each workflow; it always asks the newest props. */

@@ -48,7 +48,10 @@ function setData({ drawing, component }: Run, { key, value, store }: ActionOf<'S
 }
 
 /** What a component hands on: the row that it stands in, and the pairs that it names. */
-function passedValues(drawing: Drawing, { row, passData = [] }: Component): { [key: string]: unknown } {
+export function passedValues(
+  drawing: Pick<Drawing, 'store'>,
+  { row, passData = [] }: Component,
+): { [key: string]: unknown } {
   const place = row ? { iterationNode: row.iterationNode, index: row.index } : {};
   const named = passData.map(([key, expression]) => [key, resolve(drawing.store, expression, row)]);
   return { ...place, ...Object.fromEntries(named) };

@@ -15,6 +15,10 @@ export const GetPendingActionsAndKycStatusv2Document = documents.GetPendingActio
 export const useGetPendingActionsAndKycStatusv2Query = queryHook(GetPendingActionsAndKycStatusv2Document);
 export const useGetPendingActionsAndKycStatusv2LazyQuery = lazyQueryHook(GetPendingActionsAndKycStatusv2Document);
 
+export const GetKycForPanDocument = documents.GetKYCForPan as TypedDocumentNode<GetKycForPanQuery, GetKycForPanQueryVariables>;
+export const useGetKycForPanQuery = queryHook(GetKycForPanDocument);
+export const useGetKycForPanLazyQuery = lazyQueryHook(GetKycForPanDocument);
+
 export const UploadKycDocsDocument = documents.UploadKycDocs as TypedDocumentNode<UploadKycDocsMutation, UploadKycDocsMutationVariables>;
 export const useUploadKycDocsMutation = mutationHook(UploadKycDocsDocument);
 
@@ -29,6 +33,13 @@ export type GetPendingActionsAndKycStatusv2QueryVariables = Types.Exact<{ [key: 
 
 
 export type GetPendingActionsAndKycStatusv2Query = { __typename?: 'Query', pendingActions?: Array<Types.PendingActions> | null, kycStatusv2?: { __typename?: 'KycStatusV2', kycStatus?: Types.CurrentKycStatus | null } | null, ndmlKycDetailsForUser?: { __typename?: 'NdmlKycDetails', kycStatus?: string | null } | null };
+
+export type GetKycForPanQueryVariables = Types.Exact<{
+  pan: Types.Scalars['String']['input'];
+}>;
+
+
+export type GetKycForPanQuery = { __typename?: 'Query', kycFromNDML?: { __typename?: 'RegisteredKyc', pan?: string | null, kycStatus?: string | null, panHolderName?: string | null } | null };
 
 export type UploadKycDocsMutationVariables = Types.Exact<{
   kycDocs?: Types.InputMaybe<Types.KycDocsInput>;

@@ -30,6 +30,17 @@ export const GetPendingActionsAndKycStatusv2 = gql`
   }
 `;
 
+/** What the registration agency keeps for a PAN. */
+export const GetKYCForPan = gql`
+  query GetKYCForPan($pan: String!) {
+    kycFromNDML(pan: $pan) {
+      pan
+      kycStatus
+      panHolderName
+    }
+  }
+`;
+
 export const UploadKycDocs = gql`
   mutation uploadKycDocs($kycDocs: KycDocsInput) {
     uploadKycDocs(kycDocs: $kycDocs) {

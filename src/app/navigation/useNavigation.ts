@@ -85,7 +85,9 @@ export function useNavigation(): Navigation {
   return useMemo(() => handleFor(screen, route, stackKey), [screen, route.key, stackKey]);
 }
 
+const NONE = {};
+
 /** Parameters of the screen around the caller; a change redraws it. */
 export function useParams<T extends object = RouteParams>(): Partial<T> {
-  return (useRoute().params ?? {}) as Partial<T>;
+  return (useRoute().params ?? NONE) as Partial<T>;
 }

@@ -3,14 +3,15 @@ import { EVENT_ICON_CLICKED } from '@/names/events';
 import { EventType } from '@/names/tracking';
 import type { Event } from '@/workflow/names';
 import type { Action, Component, Condition, Json, Key } from '@/workflow/types';
+import { entityIndex, fiscalYear } from './constants';
 
 type RendererFunctionName = keyof typeof RendererFunctions;
 
-/** Calls a function of the app. */
+/** Calls a function of the app. Arguments at the end may be absent. */
 export const call = (functionName: RendererFunctionName, ...functionArguments: unknown[]): Action => ({
   actionType: 'RendererFunction',
   functionName,
-  functionArguments,
+  functionArguments: functionArguments.filter((argument) => argument !== undefined),
 });
 
 export const setData = (key: Key, value: Json, store?: 'PassedData' | 'GlobalData'): Action => ({
@@ -49,11 +50,44 @@ export const replaceComponent = (elementName: string, replaceWith: Component): A
 
 export const makeAToast = (text: string) => call('MakeAToast', text);
 
+export const saveFailedToast = makeAToast(
+  'Something went wrong, we could not save your details. Please check your input and retry',
+);
+
 /** A failed save: the button works again, and what was typed stays. */
 export const saveActionOnError: Action[] = [
   { actionType: 'UpdateButtonProp', componentName: names.stickySave, fieldName: 'Disabled', value: false },
-  makeAToast('Something went wrong, we could not save your details. Please check your input and retry'),
+  saveFailedToast,
 ];
+
+interface RecordSave {
+  /** Name of a mutation, or of a stored key that holds it. */
+  mutation: string;
+  record: Key;
+  /** Children to send; everything that the canvas holds of the record when absent. */
+  nodes?: string[];
+  returnValue?: string;
+  onResult?: Action[];
+  onError?: Action[];
+  /** Without an index when the return has only one such record. */
+  isInList?: boolean;
+}
+
+/** Sends a record of the return. What leaves the form in the same tap waits until it is saved. */
+export const saveRecord = ({ isInList = true, ...save }: RecordSave): Action => ({
+  actionType: 'SaveAction',
+  mutations: [
+    {
+      name: save.mutation,
+      rootNode: save.record,
+      ...(save.nodes ? { nodesToPick: save.nodes.map((node) => [node] as const) } : null),
+      extraArguments: [[entityIndex.name], [fiscalYear.name], ...(isInList ? [['index'] as const] : [])],
+      ...(save.returnValue ? { returnValue: save.returnValue } : null),
+    },
+  ],
+  ...(save.onResult ? { onResult: save.onResult } : null),
+  onError: save.onError ?? saveActionOnError,
+});
 
 export const trackScreen = (screen: CanvasName, previous?: CanvasName, condition?: Condition): Action => ({
   ...call('TrackScreen', screen, previous),
@@ -62,6 +96,8 @@ export const trackScreen = (screen: CanvasName, previous?: CanvasName, condition
 
 interface Tracked {
   eventName: string;
+  /** A press when absent. */
+  eventType?: EventType;
   action?: string;
   label?: string;
   header?: string;
@@ -71,10 +107,10 @@ interface Tracked {
   storeFields?: Record<string, Key>;
 }
 
-/** Records a press. Absent properties are left out of the event. */
+/** Records what the user did or saw. Absent properties are left out of the event. */
 export function trackAnalyticEvent(tracked: Tracked): Action {
-  const { eventName, triggerOn, storeFields, extraInfo, ...own } = tracked;
-  const event = { eventInfo: { eventName, extraInfo: { ...own, ...extraInfo } }, eventType: EventType.Press };
+  const { eventName, eventType = EventType.Press, triggerOn, storeFields, extraInfo, ...own } = tracked;
+  const event = { eventInfo: { eventName, extraInfo: { ...own, ...extraInfo } }, eventType };
   return { ...call('TrackEvent', event, storeFields), ...(triggerOn ? { triggerOn } : null) };
 }
 

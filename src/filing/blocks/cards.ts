@@ -1,8 +1,8 @@
 import { type CanvasName, names, TrackingAction } from '@/filing/names';
 import { EVENT_CARD_CLICKED } from '@/names/events';
-import type { CardComponent, Component, Key, TextComponent, ViewComponent } from '@/workflow/types';
+import type { Action, CardComponent, Component, Condition, Key, TextComponent, ViewComponent } from '@/workflow/types';
 import { navigate, setData, toggleVisibility, trackAnalyticEvent, trackScreen } from './actions';
-import { equal, notEqual, validationError } from './conditions';
+import { equal, not, notEqual, validationError } from './conditions';
 import { nullConstant, trueConstant } from './constants';
 
 const withoutBlanks = (text: string) => text.replace(/\s/g, '');
@@ -188,4 +188,32 @@ export const ItrDeadlineBanner = (
   condition: [notEqual(node, nullConstant.name)],
   style: { backgroundColor: 'ConrastBG', padding: 12 },
   components: [nodeText(node, 'caption', { color: 'contrast' })],
+});
+
+interface DataSection {
+  /** The two views are called by it: "salaryCardWithoutData", "salaryCardWithData". */
+  name: string;
+  isEmpty: Condition;
+  start: StartCard;
+  filled: Component[];
+}
+
+/** A head of the return: an invitation while it is empty, else what was entered. */
+export const dataSection = ({ name, isEmpty, start, filled }: DataSection): Component[] => [
+  {
+    componentType: 'View',
+    name: `${name}WithoutData`,
+    condition: [isEmpty],
+    components: [getStartDataEntryCard(start)],
+  },
+  { componentType: 'View', name: `${name}WithData`, condition: [not(isEmpty)], components: filled },
+];
+
+/** The one button at the foot of a form. */
+export const stickyButton = (label: string, actions: Action[]): Component => ({
+  componentType: 'Button',
+  name: names.stickySave,
+  label,
+  isfooter: true,
+  actions,
 });

@@ -14,6 +14,22 @@ const join = (condition: 'And' | 'Or', parts: Condition[]): Condition => {
 export const all = (...parts: Condition[]) => join('And', parts);
 export const any = (...parts: Condition[]) => join('Or', parts);
 
+const opposites = { And: 'Or', Or: 'And', Equal: 'NotEqual', NotEqual: 'Equal' } as const;
+
+/** The opposite of an equation or of several joined ones. */
+export function not(condition: Condition): Condition {
+  switch (condition.condition) {
+    case 'And':
+    case 'Or':
+      return { condition: opposites[condition.condition], left: not(condition.left), right: not(condition.right) };
+    case 'Equal':
+    case 'NotEqual':
+      return { ...condition, condition: opposites[condition.condition] };
+    default:
+      throw new Error(`"${condition.condition}" has no opposite in the canvas language.`);
+  }
+}
+
 export const isFieldValid = (node: Key, isEqual = true, value: string = trueConstant.name): Condition =>
   isEqual ? equal(node, value) : notEqual(node, value);
 

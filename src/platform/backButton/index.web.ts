@@ -6,6 +6,11 @@ function exitApp() {
   window.location.replace('about:blank');
 }
 
+/** An open sheet covers the screens: it hears the press first, as the Escape key, and keeps it in any case. */
+function isForSheet(): boolean {
+  return document.querySelector('[aria-modal=true]') !== null;
+}
+
 function press() {
   const consumed = [...listeners].reverse().some((listener) => listener());
   if (!consumed) exitApp();
@@ -21,10 +26,11 @@ function start() {
   guardHistory();
   window.addEventListener('popstate', () => {
     guardHistory();
-    press();
+    if (isForSheet()) document.dispatchEvent(new KeyboardEvent('keyup', { key: 'Escape' }));
+    else press();
   });
   window.addEventListener('keydown', (event) => {
-    if (event.key === 'Escape' && !event.defaultPrevented) press();
+    if (event.key === 'Escape' && !event.defaultPrevented && !isForSheet()) press();
   });
 }
 

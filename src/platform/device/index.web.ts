@@ -7,7 +7,9 @@ export const device: DeviceInformation = {
   get os() {
     return deviceControl.current()?.os ?? 'android';
   },
-  bundleId: 'in.vontra.app',
+  get bundleId() {
+    return deviceControl.current()?.bundleId ?? 'in.vontra.app';
+  },
   version: '1.0.0',
   buildNumber: '1',
   installerPackage: 'browser',

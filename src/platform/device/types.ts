@@ -2,7 +2,7 @@
 export interface DeviceInformation {
   readonly os: 'android' | 'ios';
   /** Application id; ends in "debug" or "staging" in such builds. */
-  bundleId: string;
+  readonly bundleId: string;
   version: string;
   buildNumber: string;
   installerPackage: string;

@@ -1,18 +1,19 @@
 import { getDocumentAsync } from 'expo-document-picker';
 import { launchCameraAsync, launchImageLibraryAsync, requestCameraPermissionsAsync } from 'expo-image-picker';
-import type { Pickers } from './types';
+import type { PickedFile, Pickers } from './types';
 
 const lastPart = (address: string) => (/^(data|blob):/.test(address) ? '' : (address.split('/').pop() ?? ''));
 
+async function pickDocument(type: string, unknownType = type): Promise<PickedFile | null> {
+  const { assets } = await getDocumentAsync({ type });
+  const file = assets?.[0];
+  return file ? { fileName: file.name, fileType: file.mimeType ?? unknownType, uri: file.uri, size: file.size } : null;
+}
+
 /** Phone and browser alike. */
 export const pickers: Pickers = {
-  async pickPdf() {
-    const { assets } = await getDocumentAsync({ type: 'application/pdf' });
-    const file = assets?.[0];
-    return file
-      ? { fileName: file.name, fileType: file.mimeType ?? 'application/pdf', uri: file.uri, size: file.size }
-      : null;
-  },
+  pickPdf: () => pickDocument('application/pdf'),
+  pickFile: () => pickDocument('*/*', 'application/octet-stream'),
   async pickPhoto(from) {
     if (from === 'camera' && !(await requestCameraPermissionsAsync()).granted) {
       throw new Error('The app may not use the camera.');

@@ -9,5 +9,7 @@ export interface PickedFile {
 /** Each resolves with null when the user picks nothing, and rejects when the picker fails. */
 export interface Pickers {
   pickPdf(): Promise<PickedFile | null>;
+  /** One file of any kind. */
+  pickFile(): Promise<PickedFile | null>;
   pickPhoto(from: 'library' | 'camera'): Promise<PickedFile | null>;
 }

@@ -6,6 +6,9 @@ import {
   navigateToInvestmentDetailsScreen,
   navigateToPersonalDetailsScreen,
 } from '@/app/openers';
+import { onCardClicked } from '@/home/cardActions';
+import type { Cart } from '@/invest/cart';
+import { ProductType } from '@/names/enums';
 import { RouteNames } from '@/names/routes';
 import { CART } from '@/names/storageKeys';
 import { storeReview } from '@/platform/storeReview';
@@ -36,8 +39,13 @@ async function openFundList({ navigation }: LinkHost, type: string) {
 }
 
 async function openCart({ navigation }: LinkHost) {
-  const cart: unknown = JSON.parse((await retrieveData(CART)) || 'null');
-  if (cart) await navigateToInvestmentDetailsScreen(navigation, []);
+  const cart = JSON.parse((await retrieveData(CART)) || 'null') as Cart | null;
+  // A pack is put together on its own page; the invest screen is for one fund.
+  if (cart?.productType === ProductType.PACK) {
+    navigation.navigate(RouteNames.PACK_ROUTE, { packId: cart.productId, packName: cart.name });
+  } else if (cart) {
+    await navigateToInvestmentDetailsScreen(navigation, []);
+  }
 }
 
 async function openFiling({ navigation, warmUpFiling }: LinkHost, word: string | undefined) {
@@ -74,7 +82,7 @@ async function open(destination: Destination, host: LinkHost): Promise<void> {
     case 'filing':
       return openFiling(host, destination.canvas);
     case 'card':
-      return navigation.push(RouteNames.EXPANDED_CARD_ROUTE_02, { screenName: destination.screen });
+      return onCardClicked(navigation, 'NEXT_SCREEN', { screen: destination.screen });
     case 'personalDetails':
       return navigateToPersonalDetailsScreen(navigation);
     case 'createMandate':

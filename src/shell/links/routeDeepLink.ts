@@ -17,6 +17,9 @@ const surroundings = () => ({
 /** A visitor may look at a fund, and whoever forgot the password has no session. */
 const FOR_VISITORS = ['fund', 'forgotPassword'];
 
+/** Home acts on these itself. */
+const FOR_HOME = ['complete-profile'];
+
 /** Follows a link. False for one that waits: for a signed-in user, or for a screen that understands it. */
 export async function routeDeepLink(text: string, host: LinkHost): Promise<boolean> {
   try {
@@ -24,7 +27,10 @@ export async function routeDeepLink(text: string, host: LinkHost): Promise<boole
     const token = await retrieveData(AUTH_KEY);
     if (!token && !FOR_VISITORS.includes(link.last)) return false;
     const destination = destinationOf(link, surroundings());
-    if (!destination) return false;
+    if (!destination) {
+      if (!FOR_HOME.includes(link.last)) logError(new Error('A link leads nowhere.'), { path: link.path });
+      return false;
+    }
     await openDestination(destination, host);
     const detail = recordedDetail(link);
     if (detail) recordEvent({ eventName: EVENT_DEEPLINK_OPENED, extraInfo: detail });

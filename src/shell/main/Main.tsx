@@ -1,13 +1,12 @@
 import { useApolloClient } from '@apollo/client/react';
-import { lazy, Suspense, useState } from 'react';
-import { View } from 'react-native';
+import { useState } from 'react';
 import { useGetUserDetailsAndPendingActionsQuery } from '@/api/documents/account.generated';
 import { useAppConfig } from '@/app/appConfig';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import { useScreenFocus } from '@/app/navigation/useScreenFocus';
 import { useStorageFetch } from '@/app/useStorageFetch';
-import { NewHome } from '@/home/NewHome';
 import { isAccountVerified } from '@/invest/accountDetails';
+import { PhoneVerificationBottomSheet } from '@/invest/PhoneVerificationBottomSheet';
 import { RouteNames } from '@/names/routes';
 import { AUTH_KEY } from '@/names/storageKeys';
 import { raiseAnalyticsEvents } from '@/services/analytics';
@@ -17,25 +16,23 @@ import { AuthPromptBottomSheet } from '@/ui/widgets/AuthPromptBottomSheet';
 import { BottomNav } from '../BottomNav';
 import { TncBottomSheetForOldUsr } from '../consents/TncBottomSheetForOldUsr';
 import { TABS } from '../links/linkRules';
+import { useFilingWarmUp, warmUpFiling } from './filingWarmUp';
 import { NoticeBar } from './NoticeBar';
+import { TabScreen } from './TabScreen';
 import { tabOptions } from './tabs';
 import { UpdateBar } from './UpdateBar';
 import { useAbFlags } from './useAbFlags';
 import { useAppUpdate } from './useAppUpdate';
 import { useConsentCheck } from './useConsentCheck';
+import { useFeedEvents } from './useFeedEvents';
 import { useFocusMessages } from './useFocusMessages';
 import { useForegroundPushes } from './useForegroundPushes';
 import { useLeaving } from './useLeaving';
 import { useLinks } from './useLinks';
+import { useMandatoryActions } from './useMandatoryActions';
 import { usePhoneNudge } from './usePhoneNudge';
 import { useRatingSleep } from './useRatingSleep';
 import { useTabs } from './useTabs';
-
-const TaxCenter = lazy(async () => ({ default: (await import('@/home/TaxCenter')).TaxCenter }));
-const MutualFunds = lazy(async () => ({
-  default: (await import('@/funds/MutualFundsHomeScreen')).MutualFundsHomeScreen,
-}));
-const Dashboard = lazy(async () => ({ default: (await import('@/portfolio/DashboardTab')).DashboardTab }));
 
 /** The main screen: four tabs, of which only the one on view exists, and what concerns the whole app meanwhile. */
 export default function Main() {
@@ -45,14 +42,18 @@ export default function Main() {
   const isFocused = useScreenFocus();
   const { value: token } = useStorageFetch<string | null>(AUTH_KEY, null);
   const { data: user } = useGetUserDetailsAndPendingActionsQuery({ fetchPolicy: 'cache-and-network' });
-  const isVisitor = user !== undefined && !user.userDetails;
+  // A cached answer may still be the one that a visitor got before signing in.
+  const isVisitor = token === null && user !== undefined && !user.userDetails;
   const tabs = useTabs();
   const nudge = usePhoneNudge({ isFocused, token, isVisitor });
   useLeaving({ ...tabs, isVisitor });
   useFocusMessages(isFocused, tabs.tab);
   useForegroundPushes();
+  useFeedEvents(isFocused);
+  const mandatory = useMandatoryActions(isFocused);
   useAbFlags(isFocused, tabs.tab);
   useRatingSleep(token);
+  useFilingWarmUp();
   const update = useAppUpdate();
   const terms = useConsentCheck(isFocused);
   const [isPrompted, setPrompted] = useState(false);
@@ -62,7 +63,7 @@ export default function Main() {
     client,
     openTab: tabs.open,
     isAccountVerified: () => isAccountVerified(user ?? {}),
-    warmUpFiling: () => undefined,
+    warmUpFiling,
   });
 
   const options = tabOptions(isVisitor);
@@ -81,16 +82,7 @@ export default function Main() {
   return (
     <Container paddingHorizontal={0} paddingVertical={0}>
       <AppStatusBar />
-      <View style={{ flex: 1 }}>
-        <Suspense fallback={<Loader />}>
-          {tabs.tab === TABS.home && <NewHome />}
-          {tabs.tab === TABS.taxCenter && <TaxCenter inTab />}
-          {tabs.tab === TABS.mutualFunds && <MutualFunds inTab />}
-          {tabs.tab === TABS.dashboard && (
-            <Dashboard initialTab={tabs.view} isVisible key={tabs.visit} refreshData={tabs.refreshData} />
-          )}
-        </Suspense>
-      </View>
+      <TabScreen {...tabs} />
       <BottomNav currentIndex={tabs.tab} navOptions={options} onChangeIndex={chooseTab} />
       <UpdateBar {...update} />
       {nudge.isDue && update.state === 'updated' && (
@@ -104,6 +96,7 @@ export default function Main() {
           text="Mobile verification pending!"
         />
       )}
+      <PhoneVerificationBottomSheet onClose={mandatory.settle} open={mandatory.isPhoneAsked} />
       {!nudge.isWanted && (
         <TncBottomSheetForOldUsr onClose={terms.settle} onLoading={() => setLeaving(true)} open={terms.isDue} />
       )}

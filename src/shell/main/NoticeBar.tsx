@@ -4,6 +4,7 @@ import { Color } from '@/names/colors';
 import { TextType } from '@/names/textTypes';
 import { Icon, TextView, Touchable } from '@/ui/kit';
 import { useTheme } from '@/ui/theme/ThemeContext';
+import { TAB_BAR_HEIGHT } from '../BottomNav';
 
 interface NoticeBarProps {
   /** Before the text. */
@@ -20,7 +21,7 @@ const styles = StyleSheet.create({
     position: 'absolute',
     left: 0,
     right: 0,
-    bottom: 80,
+    bottom: TAB_BAR_HEIGHT,
     height: 56,
     paddingLeft: 16,
     flexDirection: 'row',

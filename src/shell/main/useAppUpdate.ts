@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import { EVENT_BUTTON_CLICKED, EVENT_ICON_CLICKED } from '@/names/events';
 import { RouteNames } from '@/names/routes';
@@ -44,6 +44,9 @@ async function offeredVersion(): Promise<NewestVersion | undefined> {
 export function useAppUpdate() {
   const navigation = useNavigation();
   const [state, setState] = useState<UpdateBarState>('updated');
+  // The update screen keeps the function that it was opened with.
+  const latest = useRef(state);
+  latest.current = state;
 
   const download = () => {
     setState('downloading');
@@ -53,9 +56,9 @@ export function useAppUpdate() {
   };
 
   const proceed = () => {
-    recordEvent({ eventName: EVENT_BUTTON_CLICKED, extraInfo: { label: UPDATE_BUTTONS[state] } });
-    if (state === 'downloading') return;
-    if (state !== 'downloaded') return download();
+    recordEvent({ eventName: EVENT_BUTTON_CLICKED, extraInfo: { label: UPDATE_BUTTONS[latest.current] } });
+    if (latest.current === 'downloading') return;
+    if (latest.current !== 'downloaded') return download();
     setState('updated');
     InAppUpdateModuleModule?.installPendingAppUpdate();
   };

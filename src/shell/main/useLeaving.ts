@@ -2,6 +2,7 @@ import { useRef } from 'react';
 import { useBackButton } from '@/app/navigation/useBackButton';
 import { backButton } from '@/platform/backButton';
 import { toast } from '@/platform/toast';
+import { TAB_BAR_HEIGHT } from '../BottomNav';
 import { TABS } from '../links/linkRules';
 
 /** The back button leads to Home first, and leaves the app on the second press there. */
@@ -14,7 +15,7 @@ export function useLeaving({ tab, choose, isVisitor }: { tab: number; choose(tab
     }
     if (!wasWarned.current) {
       wasWarned.current = true;
-      toast.show({ text: 'Press again to exit the app', position: 'bottom', duration: 3500 });
+      toast.show({ text: 'Press again to exit the app', bottomOffset: TAB_BAR_HEIGHT, duration: 3500 });
       return true;
     }
     // A visitor's main screen may lie above the carousel, to which the press would otherwise lead.

@@ -1,5 +1,7 @@
 import { useEffect } from 'react';
 import { comparedFunds } from '@/api/localState';
+import { MandatoryActionsUtils } from '@/home/mandatoryActions';
+import { useHomeShortcuts } from './useHomeShortcuts';
 import { useIncomingLinks } from './useIncomingLinks';
 import { usePushToken } from './usePushToken';
 import { useRatingPause } from './useRatingPause';
@@ -7,10 +9,14 @@ import { useRemoteConfig } from './useRemoteConfig';
 
 /** What the app does each time it starts, or starts anew with another session. Draws nothing. */
 export function StartUp() {
+  useHomeShortcuts();
   useIncomingLinks();
   usePushToken();
   useRemoteConfig();
   useRatingPause();
+  useEffect(() => {
+    MandatoryActionsUtils.loadActionViewedCountToInMemory().catch(console.debug);
+  }, []);
   // Funds picked for a comparison do not outlive a start, though the cache does.
   useEffect(() => comparedFunds.write({ funds: [] }), []);
   return null;

@@ -10,12 +10,13 @@ import { RouteNames } from '@/names/routes';
 import { RATE_APP_AFTER_FILING } from '@/names/storageKeys';
 import { share } from '@/platform/share';
 import { WebView } from '@/platform/webView';
-import type { WebViewHandle } from '@/platform/webView/types';
+import { isWebAddress, type WebViewHandle } from '@/platform/webView/types';
 import { recordEvent } from '@/services/analytics';
 import { isOwnHost } from '@/services/ownHost';
 import { retrieveData, storeData } from '@/services/storage';
 import { Button, Container, Header } from '@/ui/kit';
 import { AppStatusBar } from '@/ui/theme/AppStatusBar';
+import { GenericErrorPage } from '@/ui/widgets/GenericErrorPage';
 import { DOWNLOAD_BRIDGE, readPostedFile, saveFile } from './downloads';
 import { LoadingBar } from './LoadingBar';
 import { pageRules } from './pageRules';
@@ -109,6 +110,8 @@ export default function WebViewScreen() {
   ) : title?.includes('Orders') ? undefined : (
     <Button label="Share" mode="text" onPress={() => sharePage(uri, title || uri).catch(console.debug)} />
   );
+
+  if (!isWebAddress(uri)) return <GenericErrorPage onBackPressed={navigation.goBack} />;
 
   return (
     <Container paddingHorizontal={0} paddingVertical={0}>

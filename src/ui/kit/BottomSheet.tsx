@@ -62,7 +62,7 @@ const CLOSING_DRAG = 80;
 const styles = StyleSheet.create({
   backdrop: { ...StyleSheet.absoluteFill, backgroundColor: 'rgba(20, 18, 16, 0.5)' },
   place: { flex: 1, justifyContent: 'flex-end', pointerEvents: 'box-none' },
-  sheet: { overflow: 'hidden' },
+  sheet: { overflow: 'hidden', outlineStyle: 'solid', outlineWidth: 0 },
   content: { flexShrink: 1 },
   filled: { flex: 1 },
   grip: { alignItems: 'center', paddingVertical: DIMENS.margin10, cursor: 'pointer' },
@@ -207,6 +207,8 @@ export function BottomSheet({
             },
             customStyles.container,
           ]}
+          // A browser moves the focus into the sheet: here, and not to whatever control comes first.
+          tabIndex={-1}
           testID={testID}
         >
           {closeOnDragDown ? (

@@ -29,13 +29,7 @@ export function Chip({
 }: ChipProps) {
   const theme = useTheme();
   return (
-    <Touchable
-      accessibilityState={{ selected: isSelected }}
-      aria-pressed={isSelected}
-      hitSlop={8}
-      onPress={() => onPress?.()}
-      trackingData={trackingData}
-    >
+    <Touchable aria-pressed={isSelected} hitSlop={8} onPress={() => onPress?.()} trackingData={trackingData}>
       <View
         style={[
           { alignItems: 'center', justifyContent: 'center', minWidth: 60 },

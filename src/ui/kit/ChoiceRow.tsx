@@ -4,7 +4,6 @@ import { Color } from '@/names/colors';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { PRESSED } from './pressFeedback';
-import { spaceKey } from './spaceKey';
 
 interface ChoiceRowProps {
   role: 'checkbox' | 'radio';
@@ -37,14 +36,12 @@ export function ChoiceRow({
     <Pressable
       accessibilityLabel={label}
       accessibilityRole={role}
-      accessibilityState={{ checked, disabled }}
       android_ripple={{ color: theme[Color.Border1] }}
       aria-checked={checked}
       disabled={disabled}
       onPress={onPress}
       style={({ pressed }) => [styles.row, pressed && PRESSED, style]}
       testID={testID}
-      {...spaceKey(disabled ? () => undefined : onPress)}
     >
       {children}
     </Pressable>

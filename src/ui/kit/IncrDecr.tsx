@@ -38,7 +38,7 @@ export function IncrDecr({ value, min = 0, max = 100, onChange, accessibilityLab
     <View style={{ flexDirection: 'row', alignItems: 'center' }}>
       <Touchable
         accessibilityLabel={`Fewer ${accessibilityLabel}`.trim()}
-        accessibilityState={{ disabled: count === min }}
+        aria-disabled={count === min}
         hitSlop={12}
         onPress={() => move(-1)}
       >
@@ -49,7 +49,7 @@ export function IncrDecr({ value, min = 0, max = 100, onChange, accessibilityLab
       </TextView>
       <Touchable
         accessibilityLabel={`More ${accessibilityLabel}`.trim()}
-        accessibilityState={{ disabled: count === max }}
+        aria-disabled={count === max}
         hitSlop={12}
         onPress={() => move(1)}
       >

@@ -104,9 +104,9 @@ export function Picker(props: PickerProps) {
         style={[styles.pickerContainer, { backgroundColor: theme[Color.InputBg] }, style]}
       >
         <Touchable
-          accessibilityLabel={[title, chosen?.label].filter(Boolean).join(', ')}
+          accessibilityLabel={[title, chosen?.label ?? prompt].filter(Boolean).join(', ')}
           accessibilityRole="combobox"
-          accessibilityState={{ expanded: place !== null, disabled: !enabled }}
+          aria-expanded={place !== null}
           disabled={!enabled}
           onPress={open}
           style={styles.field}
@@ -142,7 +142,7 @@ export function Picker(props: PickerProps) {
             {items.map((item, index) => (
               <Touchable
                 accessibilityRole="menuitem"
-                accessibilityState={{ selected: item === chosen }}
+                aria-selected={item === chosen}
                 key={item.value}
                 onPress={() => choose(item, index)}
                 ref={item === (chosen ?? items[0]) ? focus : undefined}

@@ -1,3 +1,4 @@
+import { useRef } from 'react';
 import { type StyleProp, TextInput, type TextInputProps, View, type ViewStyle } from 'react-native';
 import { Color } from '@/names/colors';
 import { EVENT_FOCUS_CHANGED } from '@/names/events';
@@ -37,6 +38,11 @@ export function SearchBar({
   const theme = useTheme();
   const [text, setText] = useFollowed(query);
   useDebouncedReport(text, enableDebounce ? SEARCH_PAUSE : 0, onQueryChange);
+  const field = useRef<TextInput>(null);
+  const clear = () => {
+    setText('');
+    field.current?.focus();
+  };
   return (
     <View
       style={[
@@ -52,6 +58,7 @@ export function SearchBar({
       ]}
     >
       <TextInput
+        ref={field}
         accessibilityLabel={hint || 'Search'}
         allowFontScaling={false}
         {...rest}
@@ -67,7 +74,7 @@ export function SearchBar({
         value={text}
       />
       {text ? (
-        <Touchable accessibilityLabel="Clear" hitSlop={12} onPress={() => setText('')}>
+        <Touchable accessibilityLabel="Clear" hitSlop={12} onPress={clear}>
           <Icon name="clear" size={18} type="normal" />
         </Touchable>
       ) : (

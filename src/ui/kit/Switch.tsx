@@ -3,7 +3,6 @@ import { Animated, Pressable, type StyleProp, StyleSheet, type ViewStyle } from 
 import { Color } from '@/names/colors';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { NATIVE_DRIVER } from './motion';
-import { spaceKey } from './spaceKey';
 
 export interface SwitchProps {
   value?: boolean;
@@ -30,17 +29,13 @@ export function Switch({ value = false, onValueChange, disabled = false, style, 
     Animated.timing(place, { toValue: value ? 1 : 0, duration: 150, useNativeDriver: NATIVE_DRIVER }).start();
   }, [value, place]);
   const translateX = place.interpolate({ inputRange: [0, 1], outputRange: [0, WIDTH - HEIGHT] });
-  const toggle = () => {
-    if (!disabled) onValueChange?.(!value);
-  };
   return (
     <Pressable
       accessibilityRole="switch"
-      accessibilityState={{ checked: value, disabled }}
+      aria-checked={value}
       disabled={disabled}
       hitSlop={12}
-      onPress={toggle}
-      {...spaceKey(toggle)}
+      onPress={() => onValueChange?.(!value)}
       style={[
         styles.track,
         { backgroundColor: theme[disabled ? Color.Disabled : value ? Color.Primary : Color.SwitchBg1] },

@@ -21,6 +21,8 @@ export interface TouchableProps extends Omit<PressableProps, 'style' | 'children
   style?: StyleProp<ViewStyle>;
   dark?: boolean;
   darkBackground?: boolean;
+  /** Whether this choice is on; phones call it selected. */
+  'aria-pressed'?: boolean;
   ref?: Ref<View>;
   children?: ReactNode | ((state: { pressed: boolean }) => ReactNode);
 }
@@ -40,6 +42,7 @@ export function Touchable({
   return (
     <Pressable
       accessibilityRole="button"
+      accessibilityState={{ selected: rest['aria-pressed'] }}
       android_ripple={{ color: ripple }}
       {...rest}
       style={({ pressed }) => [style, pressed && PRESSED, { opacity: isiOS() && pressed ? 0.5 : 1 }]}

@@ -58,6 +58,8 @@ const WheelItem = memo(function WheelItem({ text, index, offset, isChosen, onPre
       accessibilityRole="radio"
       aria-checked={isChosen}
       onPress={() => onPress(index)}
+      // One stop for the tab key: passing every item would turn the wheel.
+      tabIndex={isChosen ? 0 : -1}
     >
       <Animated.View
         style={[styles.slot, { opacity: look.size, transform: [{ scale: look.size }, { translateX: look.shift }] }]}

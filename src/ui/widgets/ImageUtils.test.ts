@@ -13,5 +13,6 @@ test.each([
 test('only shipped pictures and web addresses are drawn', () => {
   const refused = [undefined, null, {}, { uri: '' }, { uri: 'https://' }, { uri: '/data/card.png' }];
   expect(refused.filter(ImageUtils.isValidImageSource)).toEqual([]);
-  expect([7, { uri: 'http://a' }].every(ImageUtils.isValidImageSource)).toBe(true);
+  const shipped = { uri: '/assets/src/images/a.png', width: 40, height: 18 };
+  expect([7, shipped, { uri: 'http://a' }].every(ImageUtils.isValidImageSource)).toBe(true);
 });

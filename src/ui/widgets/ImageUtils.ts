@@ -1,11 +1,14 @@
-/** The number of a picture that is shipped with the app, or an address. */
-export type ImageSource = number | { uri?: string | null } | null | undefined;
+/** A picture that is shipped with the app: its number, for which the browser's bundler puts its place. */
+type ShippedImage = number | { uri: string; width: number; height: number };
+
+export type ImageSource = ShippedImage | { uri?: string | null } | null | undefined;
 
 const WIDEST = 1224;
 const HIGHEST = 1632;
 const RATIO = WIDEST / HIGHEST;
 
-const isAssetImage = (source: ImageSource): source is number => typeof source === 'number';
+const isAssetImage = (source: ImageSource): source is ShippedImage =>
+  typeof source === 'number' || Boolean(source?.uri?.startsWith('/assets/') && 'width' in source);
 
 function isRemoteImage(source: ImageSource): { uri: string } | undefined {
   if (typeof source !== 'object' || !source) return undefined;

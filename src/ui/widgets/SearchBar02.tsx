@@ -1,4 +1,4 @@
-import { useLayoutEffect } from 'react';
+import { useLayoutEffect, useRef } from 'react';
 import {
   Keyboard,
   type StyleProp,
@@ -63,6 +63,11 @@ export function SearchBar02({
   const theme = useTheme();
   const [text, setText] = useFollowed(query);
   useDebouncedReport(text, enableDebounce ? SEARCH_PAUSE : 0, onQueryChange);
+  const field = useRef<TextInput>(null);
+  const clear = () => {
+    setText('');
+    field.current?.focus();
+  };
   useLayoutEffect(() => {
     if (showBackButton !== false) return;
     Keyboard.dismiss();
@@ -92,6 +97,7 @@ export function SearchBar02({
           <Icon name={icon} size={22} type="normal" />
         </Touchable>
         <TextInput
+          ref={field}
           accessibilityLabel={hint}
           allowFontScaling={false}
           {...rest}
@@ -108,7 +114,7 @@ export function SearchBar02({
           value={text}
         />
         {text ? (
-          <Touchable accessibilityLabel="Clear" hitSlop={12} onPress={() => setText('')} style={styles.icon}>
+          <Touchable accessibilityLabel="Clear" hitSlop={12} onPress={clear} style={styles.icon}>
             <Icon name="clear" size={18} type="normal" />
           </Touchable>
         ) : null}

@@ -8,3 +8,13 @@ test('on iOS an animation covers the start and then gives way', async ({ page, j
   await page.getByRole('tab', { name: 'Dashboard' }).click();
   await expect(page.getByRole('tab', { name: 'Dashboard', selected: true })).toBeVisible();
 });
+
+test('on iOS a long press on the icon offers three places', async ({ journey, sandbox }) => {
+  await sandbox.ask('device', { os: 'ios' });
+  await journey.start('asha');
+  const titles = async () => {
+    const [offered] = await journey.received('homeShortcuts');
+    return (offered?.fields.data as { title: string }[] | undefined)?.map(({ title }) => title);
+  };
+  await expect.poll(titles).toEqual(['My investments', 'Tax Center', 'Mutual Funds']);
+});

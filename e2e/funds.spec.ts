@@ -1,0 +1,61 @@
+import { expect, test } from './journey';
+
+const SEARCH = '/search/1/indexes/*/queries';
+
+test('explore leads to the funds of a type, in the order and from the houses that were asked for', async ({
+  page,
+  journey,
+}) => {
+  await journey.start('asha');
+  await page.getByRole('tab', { name: 'Mutual Funds' }).click();
+  await page.getByRole('button', { name: 'Explore funds' }).click();
+  await page.getByText('Invest in companies').click();
+  await expect(page.getByText('Equity mutual funds')).toBeVisible();
+  await expect(page.getByText('5 yr return').first()).toBeVisible();
+
+  await page.getByRole('button', { name: '5 Year Return' }).click();
+  await page.getByRole('radio', { name: '3 Year Return' }).click();
+  await expect(page.getByText('3yr Return').first()).toBeVisible();
+
+  await page.getByRole('button', { name: /^Filter/ }).click();
+  await page.getByRole('checkbox', { name: 'AXIS' }).click();
+  await page.getByRole('button', { name: 'Apply filters' }).click();
+  await expect(page.getByText(/^Kotak/)).toHaveCount(0);
+  await expect(page.getByText(/^Axis/).first()).toBeVisible();
+
+  // Without a tick left, the wider list is one press away.
+  await page.getByRole('button', { name: /^Filter/ }).click();
+  await page.getByRole('checkbox', { name: 'AXIS' }).click();
+  await page.getByRole('button', { name: 'Apply filters' }).click();
+  await expect(page.getByText(/^Kotak/).first()).toBeVisible();
+});
+
+test('the order chosen last wins, whichever answer comes last', async ({ page, journey }) => {
+  await journey.open('EXPLORE_ROUTE');
+  await journey.start('asha');
+  await page.getByText('Invest in companies').click();
+  await page.getByRole('button', { name: '5 Year Return' }).click();
+  await expect(page.getByText('5 yr return').first()).toBeVisible();
+  await journey.next(SEARCH, { kind: 'delay', milliseconds: 700 });
+  let answers = 0;
+  page.on('requestfinished', (request) => {
+    if (request.url().includes('/queries')) answers++;
+  });
+  await page.getByRole('radio', { name: '3 Year Return' }).click();
+  await page.getByRole('button', { name: '3 Year Return' }).click();
+  await page.getByRole('radio', { name: 'Minimum SIP Amount' }).click();
+  await expect.poll(() => answers).toBe(2);
+  await expect(page.getByRole('button', { name: 'Minimum SIP Amount' })).toBeVisible();
+  await expect(page.getByText('5 yr return').first()).toBeVisible();
+  await expect(page.getByText('3yr Return')).toHaveCount(0);
+});
+
+test('a list that did not load is asked for again', async ({ page, journey }) => {
+  await journey.open('EXPLORE_ROUTE');
+  await journey.start('asha');
+  await journey.next(SEARCH, { kind: 'fail', status: 500 });
+  await page.getByText('Invest in companies').click();
+  await expect(page.getByText('Error loading data. Please retry')).toBeVisible();
+  await page.getByRole('button', { name: 'RETRY' }).click();
+  await expect(page.getByText('Equity mutual funds')).toBeVisible();
+});

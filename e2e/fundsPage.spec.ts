@@ -1,0 +1,112 @@
+import { expect, test } from './journey';
+
+const FUND = { fundId: 433 };
+
+test('from explore to a fund, its chart and the invest screen', async ({ page, journey }) => {
+  await journey.start('asha');
+  await page.getByRole('tab', { name: 'Mutual Funds' }).click();
+  await page.getByRole('button', { name: 'Explore funds' }).click();
+  await page.getByText('Invest in corporate or govt. bonds').click();
+  await page.getByText('Kotak Bond Ladder Fund').click();
+  await expect(page.getByRole('img', { name: 'NAV history' })).toBeVisible();
+  await expect(page.getByText('3 year', { exact: true })).toBeVisible();
+  await page.getByRole('radio', { name: '5Y' }).click();
+  await expect(page.getByText('5 year', { exact: true })).toBeVisible();
+
+  // A finger on the line reads single days.
+  await page.getByRole('img', { name: 'NAV history' }).hover({ position: { x: 60, y: 100 } });
+  await page.mouse.down();
+  await expect(page.getByText(/^NAV, .* 20\d\d$/)).toBeVisible();
+  await page.mouse.up();
+  await expect(page.getByText(/^NAV, .* 20\d\d$/)).toBeHidden();
+
+  await page.getByRole('switch', { name: 'Compare with category avg.' }).click();
+  await expect(page.getByText('This fund')).toBeVisible();
+
+  await page.getByRole('button', { name: 'Lumpsum' }).click();
+  await expect(page.getByText('Investment Details')).toBeVisible();
+  const { CART, SHOW_CATEGORY_CHART } = await journey.stored();
+  expect(JSON.parse(CART!)).toMatchObject({ productId: 1039, type: 'LUMPSUM_MF', investmentAmount: 5000 });
+  expect(SHOW_CATEGORY_CHART).toBe('true');
+});
+
+test('a guest is asked to sign in whichever way he invests, and nothing is stored', async ({ page, journey }) => {
+  const presses = [
+    { fundId: 433, buttons: ['Monthly SIP', 'Lumpsum', 'Watchlist', 'Share', 'Compare'] },
+    { fundId: 509, buttons: ['Invest Now'] },
+    { fundId: 1047, buttons: ['Invest Now'] },
+    { fundId: 1101, buttons: ['Lumpsum'] },
+  ];
+  await journey.start();
+  for (const { fundId, buttons } of presses) {
+    await journey.open('NEW_FUND_ROUTE', { fundId });
+    for (const name of buttons) {
+      await page.getByRole('button', { name }).click();
+      await page.getByText('No, thanks').click();
+      await expect(page.getByText('No, thanks')).toBeHidden();
+    }
+  }
+  expect((await journey.stored()).CART).toBeUndefined();
+  const pressed = (await journey.received('funnel')).map(({ fields }) => fields.label);
+  expect(pressed).not.toContain('Menu Item Clicked');
+});
+
+test('a guest who accepts is led to signing in, and back to the fund later', async ({ page, journey }) => {
+  await journey.open('NEW_FUND_ROUTE', FUND);
+  await journey.start();
+  await page.getByRole('button', { name: 'Monthly SIP' }).click();
+  await page.getByRole('checkbox', { name: 'I agree' }).click();
+  await page.getByRole('button', { name: 'Accept and Continue' }).click();
+  await expect(page.getByRole('button', { name: 'Monthly SIP' })).toBeHidden();
+  expect((await journey.stored()).FUND_PAGE_DEEPLINK).toMatch(/\/fund\/433$/);
+});
+
+test('the page stands before its curves, which can be asked for again', async ({ page, journey }) => {
+  await journey.next('GetFundPerformance', { kind: 'refuse', message: 'Not now' });
+  await journey.open('NEW_FUND_ROUTE', FUND);
+  await journey.start('asha');
+  await expect(page.getByText('Mirae Asset Large Cap Fund')).toBeVisible();
+  await expect(page.getByText('NAV, ')).toBeVisible();
+  await page.getByRole('button', { name: 'RETRY' }).click();
+  await expect(page.getByRole('img', { name: 'NAV history' })).toBeVisible();
+});
+
+test('payout and reinvest are two funds on one page', async ({ page, journey }) => {
+  await journey.open('NEW_FUND_ROUTE', { fundId: 1111, planType: 'DIVIDEND_PAYOUT' });
+  await journey.start('asha');
+  await expect(page.getByText('Direct IDCW Payout')).toBeVisible();
+  await page.getByRole('radio', { name: 'Reinvest' }).click();
+  await expect(page.getByText('Direct IDCW Reinvestment')).toBeVisible();
+  await expect(page.getByRole('radio', { name: 'Reinvest', checked: true })).toBeVisible();
+});
+
+test('the watchlist follows the server, and comparing adds to it', async ({ page, journey }) => {
+  await journey.open('NEW_FUND_ROUTE', FUND);
+  await journey.start('asha');
+  const bookmark = page.getByRole('button', { name: 'Watchlist' });
+  await journey.next('addToWishlist', { kind: 'refuse', message: 'Not now' });
+  await bookmark.click();
+  await expect(bookmark).toHaveAttribute('aria-pressed', 'false');
+  await page.getByRole('button', { name: 'Compare' }).click();
+  await expect(bookmark).toHaveAttribute('aria-pressed', 'true');
+  await page.getByRole('button', { name: '1 Compare' }).click();
+  await expect(page.getByText('Add more funds to compare')).toBeVisible();
+  await page.getByText('Clear funds').click();
+  await expect(page.getByRole('button', { name: '1 Compare' })).toBeHidden();
+  await bookmark.click();
+  await expect(page.getByText('Fund removed from watchlist')).toBeVisible();
+});
+
+test('a share carries the fund, its link and a picture of the chart', async ({ page, journey }) => {
+  await journey.open('NEW_FUND_ROUTE', FUND);
+  await journey.start('asha');
+  await expect(page.getByRole('img', { name: 'NAV history' })).toBeVisible();
+  await page.getByRole('button', { name: 'Share' }).click();
+  await expect.poll(() => journey.received('share')).toHaveLength(1);
+  const [shared] = await journey.received('share');
+  expect(shared!.fields.data).toMatchObject({
+    subject: 'Mirae Asset Large Cap Fund',
+    message: expect.stringMatching(/^Hey, Checkout the Mirae .* CAGR for last 5 years\. .*\/fund\/433$/),
+    url: expect.stringMatching(/^data:image\/png;base64,/),
+  });
+});

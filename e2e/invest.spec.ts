@@ -1,0 +1,126 @@
+import { startWithFund } from './cart';
+import { expect, test } from './journey';
+
+const SCREEN = 'FUND_INVESTMENT_DETAILS_SCREEN';
+/** Both kinds from 1000 on, in steps of 500. */
+const STEPPED = 1001;
+const SIP_ONLY = 509;
+
+const amount = 'Investment amount';
+
+test('amounts are judged by kind, and each kind keeps what was typed', async ({ page, journey, sandbox }) => {
+  await startWithFund(sandbox, STEPPED, { type: 'SIP_MF' });
+  await journey.open(SCREEN);
+  await journey.start('asha');
+  const proceed = page.getByRole('button', { name: 'Proceed to payment' });
+  await expect(proceed).toBeEnabled();
+
+  for (const [typed, problem] of [
+    ['900', 'Minimum investment amount is ₹ 1,000'],
+    ['1200', 'Amount should be in multiples of ₹ 500'],
+    ['500500', 'Maximum investment amount is ₹ 5,00,000'],
+  ] as const) {
+    await page.getByLabel(amount).fill(typed);
+    await expect(page.getByText(problem)).toBeVisible();
+    await expect(proceed).toBeDisabled();
+  }
+  await page.getByLabel(amount).fill('5000');
+  await page.getByRole('radio', { name: 'Lumpsum' }).click();
+  await expect(page.getByLabel(amount)).toHaveValue('1,000');
+  await expect(page.getByText('Choose monthly investment date')).toBeHidden();
+  await page.getByRole('button', { name: '+ 500', exact: true }).click();
+  await page.getByRole('radio', { name: 'Monthly SIP' }).click();
+  await expect(page.getByLabel(amount)).toHaveValue('5,000');
+  await page.getByRole('radio', { name: 'Lumpsum' }).click();
+  await expect(page.getByLabel(amount)).toHaveValue('1,500');
+});
+
+test('a first payment needs the terms, and the server remembers them', async ({ page, journey, sandbox }) => {
+  await sandbox.ask('be', { person: 'asha' });
+  await startWithFund(sandbox, SIP_ONLY, { type: 'SIP_MF' });
+  // Without it the main screen does not bring over what was agreed to elsewhere.
+  await sandbox.ask('store', { values: { USER_CONSENT: '', USER_CONSENT_MF: '' } });
+  await journey.open(SCREEN);
+  await journey.start();
+  await page.getByRole('radio', { name: 'Lumpsum' }).click();
+  await expect(page.getByText('Only SIP is available for this fund')).toBeVisible();
+
+  const terms = page.getByRole('checkbox', { name: 'I agree to the Terms' });
+  await page.getByRole('button', { name: 'Proceed to payment' }).click();
+  await expect(terms).not.toBeChecked();
+  await journey.sees('InvestmentDetails');
+  await terms.click();
+  await page.getByRole('button', { name: 'Proceed to payment' }).click();
+  await journey.sees('PaymentScreen');
+  await expect.poll(async () => (await journey.stored()).USER_CONSENT_MF).toBe('true');
+});
+
+test('a purchase asks for whatever is missing of the nominee first', async ({ page, journey, sandbox }) => {
+  await sandbox.ask('details', { person: 'meera', nomineeAddress: null });
+  await startWithFund(sandbox, STEPPED, { type: 'LUMPSUM_MF' });
+  await journey.open(SCREEN);
+  await journey.start('meera');
+  await page.getByRole('button', { name: 'Add Nominee Details' }).click();
+  await journey.sees('NomineeDetails');
+});
+
+test('a check that does not load keeps the button off, says so and can be repeated', async ({
+  page,
+  journey,
+  sandbox,
+}) => {
+  await startWithFund(sandbox, STEPPED, { type: 'SIP_MF' });
+  await journey.open(SCREEN);
+  await journey.next('getAllBankAccounts', { kind: 'refuse', message: 'Not now' });
+  await journey.start('asha');
+  await expect(page.getByText('We could not check your account')).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Proceed to payment' })).toBeDisabled();
+  await page.getByRole('button', { name: 'Try again' }).click();
+  await expect(page.getByRole('button', { name: 'Proceed to payment' })).toBeEnabled();
+});
+
+test('practice money buys without terms or steps, until the wallet is empty', async ({ page, journey, sandbox }) => {
+  await startWithFund(sandbox, STEPPED, { type: 'LUMPSUM_MF', folioType: 'virtual' });
+  await journey.open(SCREEN);
+  await journey.start('nina');
+  await page.getByLabel(amount).fill('500000');
+  for (let order = 0; order < 2; order++) {
+    await page.getByRole('button', { name: 'Create Virtual Order' }).click();
+    await expect(page.getByText('Order placed successfully')).toBeVisible();
+    await page.goBack();
+  }
+  await expect(page.getByText('Maximum available virtual amount is ₹ 0')).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Create Virtual Order' })).toBeDisabled();
+});
+
+test('a purchase survives a restart of the app', async ({ page, journey, sandbox }) => {
+  await sandbox.ask('store', { values: { USER_CONSENT_MF: 'true' } });
+  await journey.open('NEW_FUND_ROUTE', { fundId: STEPPED });
+  await journey.start('asha');
+  await page.getByRole('button', { name: 'Monthly SIP' }).click();
+  await page.getByLabel(amount).fill('7500');
+  await page.getByRole('radio', { name: '10' }).click();
+  await page.getByRole('button', { name: 'Proceed to payment' }).click();
+  await journey.sees('PaymentScreen');
+  const { CART } = await journey.stored();
+  expect(JSON.parse(CART!)).toMatchObject({ productId: STEPPED, type: 'SIP_MF', amount: 7500, sipDate: 10 });
+
+  await page.reload();
+  await sandbox.ask('link', { url: '/payment' });
+  await expect(page.getByText('Investment Details')).toBeVisible();
+  await expect(page.getByText('Axis Leaders Fund')).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Proceed to payment' })).toBeEnabled();
+});
+
+test('a placed order is confirmed, and leads to what the investor still owes', async ({ page, journey }) => {
+  await journey.open('ORDER_PLACED_ROUTE', { investmentType: 'LUMPSUM_MF' });
+  await journey.next('getPendingActions', { kind: 'refuse', message: 'Not now' });
+  await journey.start('rohan');
+  await expect(page.getByText('Order placed successfully')).toBeVisible();
+  await expect(page.getByText('Next Steps')).toBeHidden();
+
+  await journey.open('ORDER_PLACED_ROUTE', { investmentType: 'LUMPSUM_MF' });
+  await expect(page.getByText('Complete your KYC')).toBeVisible();
+  await page.getByRole('button', { name: 'NEXT' }).click();
+  await journey.sees('KycHome');
+});

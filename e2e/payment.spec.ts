@@ -1,0 +1,129 @@
+import type { Page } from '@playwright/test';
+import { startWithFund } from './cart';
+import { expect, type Journey, test } from './journey';
+
+const FUND = 1001;
+const PHONE = '9820011007';
+
+const gateway = (page: Page) => page.frameLocator('iframe[title="Secure payment"]');
+const proceed = (page: Page) => page.getByRole('button', { name: 'Proceed to payment' }).click();
+const typeCode = (page: Page, code: string) => page.getByTestId('otp-base-input').fill(code);
+
+/** Payment states of the user's orders for the fund, as the history tells them. */
+async function ordered(journey: Journey): Promise<string[]> {
+  const query = '{ orderHistory { paymentStatus orderItems { productId } } }';
+  const { data } = await journey.sandbox.graphql(query, {}, (await journey.stored()).auth_key);
+  const orders = data.orderHistory as { paymentStatus: string; orderItems: { productId: number }[] }[];
+  return orders
+    .filter(({ orderItems }) => orderItems.some(({ productId }) => Number(productId) === FUND))
+    .map(({ paymentStatus }) => paymentStatus);
+}
+
+/** The invest screen with an amount of 1000. */
+async function reachInvest(journey: Journey, kind: 'SIP_MF' | 'LUMPSUM_MF' = 'LUMPSUM_MF') {
+  await startWithFund(journey.sandbox, FUND, { type: kind });
+  await journey.open('FUND_INVESTMENT_DETAILS_SCREEN');
+  await journey.start('asha');
+}
+
+async function reachPayment(page: Page, journey: Journey) {
+  await proceed(page);
+  await page.getByRole('button', { name: 'Next' }).click();
+  await expect(page.getByText('Please enter the OTP')).toBeVisible();
+  await typeCode(page, await journey.codeFor(PHONE));
+  await expect(page.getByText('Please enter the OTP')).toBeHidden();
+}
+
+async function payByBank(page: Page) {
+  await page.getByRole('radio', { name: 'Net Banking' }).click();
+  await proceed(page);
+  await page.getByRole('button', { name: 'I understand' }).click();
+}
+
+for (const [mode, kind, choose] of [
+  ['a UPI app', 'SIP_MF', (page: Page) => page.getByText('PhonePe').click()],
+  [
+    'a UPI ID',
+    'LUMPSUM_MF',
+    async (page: Page) => {
+      await page.getByRole('radio', { name: 'UPI ID' }).click();
+      await page.getByRole('textbox').first().fill('asha@okaxis');
+    },
+  ],
+  ['netbanking', 'SIP_MF', (page: Page) => page.getByRole('radio', { name: 'Net Banking' }).click()],
+] as const) {
+  test(`an investment is paid by ${mode} and placed once`, async ({ page, journey }) => {
+    await reachInvest(journey, kind);
+    await reachPayment(page, journey);
+    await choose(page);
+    await proceed(page);
+    await page.getByRole('button', { name: 'I understand' }).click();
+    await gateway(page).getByRole('button', { name: 'Pay' }).click();
+    await expect(page.getByText('Order placed successfully')).toBeVisible();
+    expect(await ordered(journey)).toEqual(['PAID']);
+  });
+}
+
+test('a payment fails twice, each time with its own way on, and then succeeds once', async ({ page, journey }) => {
+  await reachInvest(journey);
+  await reachPayment(page, journey);
+  await payByBank(page);
+  await gateway(page).getByRole('button', { name: 'Close' }).click();
+  await expect(page.getByRole('button', { name: 'CLOSE' })).toBeVisible();
+  await journey.sees('InvestmentDetails');
+  expect(await ordered(journey)).toEqual([]);
+  await page.getByRole('button', { name: 'CLOSE' }).click();
+
+  await reachPayment(page, journey);
+  await payByBank(page);
+  await gateway(page).getByRole('button', { name: 'Fail' }).click();
+  await journey.sees('PaymentErrorScreen');
+  await expect(page.getByRole('button')).toHaveCount(2);
+  await page.goBack();
+
+  await reachPayment(page, journey);
+  await payByBank(page);
+  await gateway(page).getByRole('button', { name: 'Pay' }).click();
+  await expect(page.getByText('Order placed successfully')).toBeVisible();
+  expect(await ordered(journey)).toEqual(['PAID']);
+});
+
+test('an order whose answer got lost is not repeated, and the user learns what stands', async ({ page, journey }) => {
+  await reachInvest(journey);
+  await reachPayment(page, journey);
+  await journey.next('updateCartAndPlaceOrderForPackV2', { kind: 'lose' });
+  await payByBank(page);
+  await expect(page.getByText(/We have received your order, but it is not paid yet/)).toBeVisible();
+  expect(await ordered(journey)).toEqual(['PENDING']);
+});
+
+test('a wrong code is said for a while, and a refused resend leaves its link', async ({ page, journey, sandbox }) => {
+  await reachInvest(journey);
+  await page.clock.install();
+  await proceed(page);
+  await page.getByRole('button', { name: 'Next' }).click();
+  await expect(page.getByText('Please enter the OTP')).toBeVisible();
+  const right = await journey.codeFor(PHONE);
+  await typeCode(page, right === '111111' ? '222222' : '111111');
+  const notice = page.getByText('Wrong OTP, please enter a valid OTP');
+  await expect(notice).toBeVisible();
+  await expect(page.getByTestId('otp-base-input')).toHaveValue('');
+  await page.clock.runFor(3000);
+  await expect(notice).toBeHidden();
+
+  await sandbox.ask('refuseInvestmentOtp', { person: 'asha' });
+  await page.clock.runFor(31_000);
+  await page.getByText('Resend OTP').click();
+  await expect(page.getByText('Resend OTP')).toBeVisible();
+  await typeCode(page, right);
+  await expect(page.getByText('Please enter the OTP')).toBeHidden();
+});
+
+test('a build for testers lets a payment fail on purpose', async ({ page, journey, sandbox }) => {
+  await sandbox.ask('device', { bundleId: 'in.vontra.app.staging' });
+  await reachInvest(journey);
+  await reachPayment(page, journey);
+  await payByBank(page);
+  await page.getByText('payment_declined').click();
+  await journey.sees('PaymentErrorScreen');
+});

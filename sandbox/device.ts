@@ -1,0 +1,71 @@
+import type { ControlCommand, DeviceControl } from '@/names/control';
+import { perWorld } from './world';
+
+/** The app's switches as they stand in production. What is left out has its default in the app. */
+const APP_SETTINGS = {
+  showNewFundPage: true,
+  enableGmailOniOS: true,
+  importFunds: { upload: true, forward: true, auto: true },
+};
+
+const UPI_APPS: DeviceControl['upiApps'] = [
+  { packageName: 'com.sbi.upi', appName: 'SBI Pay' },
+  { packageName: 'net.one97.paytm', appName: 'Paytm' },
+  { packageName: 'com.mobikwik_new', appName: 'MobiKwik' },
+  { packageName: 'com.phonepe.app', appName: 'PhonePe' },
+  { packageName: 'in.example.unsupported', appName: 'Unsupported' },
+  { packageName: 'com.google.android.apps.nbu.paisa.user', appName: 'GPay' },
+];
+
+export const NEW_DEVICE: DeviceControl = {
+  os: 'android',
+  bundleId: 'in.vontra.app',
+  online: true,
+  appLock: { secure: false, unlocks: true },
+  storeUpdate: null,
+  codeUpdate: null,
+  remoteConfig: { app_settings: JSON.stringify(APP_SETTINGS) },
+  phoneHint: null,
+  upiApps: UPI_APPS,
+  pushToken: 'sandbox-push-token',
+  stored: null,
+};
+
+/** The one device of this world: what its platform modules play, and the running app that listens. */
+class Device {
+  record: DeviceControl = { ...NEW_DEVICE };
+  private waiting: ControlCommand[] = [];
+  private listeners = new Set<(command: ControlCommand) => void>();
+
+  /** The stored values leave with the first reading. */
+  handOver(): DeviceControl {
+    const handed = this.record;
+    this.record = { ...handed, stored: null };
+    return handed;
+  }
+
+  command(command: ControlCommand): void {
+    if (this.listeners.size === 0) this.waiting.push(command);
+    for (const listener of this.listeners) listener(command);
+  }
+
+  /** Server-sent events, beginning with what came before anybody listened. */
+  listen(): Response {
+    const encoder = new TextEncoder();
+    let listener: (command: ControlCommand) => void;
+    const body = new ReadableStream<Uint8Array>({
+      start: (stream) => {
+        listener = (command) => stream.enqueue(encoder.encode(`data: ${JSON.stringify(command)}\n\n`));
+        this.listeners.add(listener);
+        stream.enqueue(encoder.encode('retry: 500\n\n'));
+        for (const command of this.waiting.splice(0)) listener(command);
+      },
+      cancel: () => {
+        this.listeners.delete(listener);
+      },
+    });
+    return new Response(body, { headers: { 'content-type': 'text/event-stream', 'cache-control': 'no-store' } });
+  }
+}
+
+export const deviceOf = perWorld(() => new Device());

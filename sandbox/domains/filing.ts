@@ -1,0 +1,74 @@
+import { type Answer, type Context, type Domain, refusal } from '../domain';
+import { begin, efile, lifeCycle, resultOf } from '../filing/intermediary';
+import { pdfOf } from '../filing/pdf';
+import type { TaxReturn } from '../filing/records';
+import { computationReport, FILING_GUIDE, returnJson } from '../filing/reports';
+import { configurationOf, returnOf, returnsOf } from '../filing/returns';
+import { returnAt } from '../filing/seeds';
+import { importSales } from '../filing/statements';
+import { FILING_STAGES } from '../people';
+import { htmlPage } from '../site';
+
+function file(content: string | Uint8Array<ArrayBuffer>, type: string, name: string): Response {
+  return new Response(content, {
+    headers: { 'content-type': type, 'content-disposition': `attachment; filename="${name}"` },
+  });
+}
+
+type Action = (taxReturn: TaxReturn, context: Context, query: URLSearchParams) => Answer;
+
+const imported: Action = (taxReturn) => {
+  importSales(taxReturn);
+  return new Response(null, { status: 303, headers: { location: 'CapitalGain' } });
+};
+
+const GET: Record<string, Action> = {
+  CompleteReportVontra: (taxReturn) =>
+    file(pdfOf(computationReport(taxReturn)), 'application/pdf', 'ITR-Computation-Report.pdf'),
+  DownloadFilingGuide: () => file(pdfOf(FILING_GUIDE), 'application/pdf', 'Filing-Guide.pdf'),
+  DownloadJson: (taxReturn) => file(returnJson(taxReturn), 'application/json', 'ITR.json'),
+  GetEfilingStatus: (_taxReturn, context, query) => resultOf(context, query.get('identifier')),
+  // A broker sends the user here after the sign-in; the app watches for the last part of the address that follows.
+  InitiateFivePaisaDataImport: imported,
+  InitiateBrokerDataImport: imported,
+  CapitalGain: () => htmlPage('Capital gains', '<p>Your sales were imported.</p>'),
+  CapitalGainApiImportFailed: () => htmlPage('Capital gains', '<p>Nothing was imported.</p>'),
+};
+
+const POST: Record<string, Action> = {
+  GetEfilingJson: (taxReturn, context, query) =>
+    begin(context, 'GetEfilingStatus', () => efile(taxReturn, query.get('purpose'), context)),
+  GetItrLifeCycle: (taxReturn, context) => begin(context, 'GetEfilingStatus', () => lifeCycle(taxReturn, context)),
+};
+
+/** "/paytax/y2023/0/…": the assessment year, the taxpayer, and what to do with that return. */
+const answer =
+  (actions: Record<string, Action>): NonNullable<Domain['routes']>[string] =>
+  (request, context, { year = '', entity, action = '' }) => {
+    const [, assessmentYear] = /^y(\d{4})$/.exec(year) ?? [];
+    if (!assessmentYear || !Object.hasOwn(actions, action)) return new Response('No such page.', { status: 404 });
+    const which = { financialYear: Number(assessmentYear) - 1, entityIndex: Number(entity) };
+    return (actions[action] as Action)(returnOf(context, which), context, new URL(request.url).searchParams);
+  };
+
+export const domain: Domain = {
+  name: 'filing',
+  routes: {
+    'GET /tallix/paytax/:year/:entity/:action': answer(GET),
+    'POST /tallix/paytax/:year/:entity/:action': answer(POST),
+  },
+  controls: {
+    /** Puts somebody's return of this year into a stage; `otherForm` makes it one that the app can't file. */
+    taxReturn(world, { person, stage = 'none', ...more }) {
+      const found = world.person(String(person));
+      const known = FILING_STAGES.find((name) => name === stage);
+      if (!known) throw refusal(`There is no stage "${stage}". Known: ${FILING_STAGES.join(', ')}.`);
+      const taxReturn = { ...returnAt(known, found), ...(more as Partial<TaxReturn>) };
+      returnsOf(found, world).set(taxReturn.financialYear, taxReturn);
+    },
+    /** Switches for everybody, such as `isEfilingEnabled`, and the note above the buttons of the forms. */
+    filingConfiguration(world, input) {
+      return Object.assign(configurationOf(world), input);
+    },
+  },
+};

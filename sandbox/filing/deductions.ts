@@ -1,0 +1,93 @@
+import type { Stored } from './merging';
+import { asText, atLeastZero, rupees, sum } from './money';
+import { otherIncomeFigures } from './otherIncome';
+import type { TaxReturn } from './records';
+import { salaryFigures } from './salary';
+import type { Deduction80DInput, Deduction80GInput, RegimeType } from './schema.generated';
+
+const SAVINGS_LIMIT = 150_000;
+const PENSION_LIMIT = 50_000;
+const SAVINGS_INTEREST_LIMIT = 10_000;
+const HOME_LOAN_LIMIT = 50_000;
+const AFFORDABLE_HOME_LIMIT = 150_000;
+const ELECTRIC_VEHICLE_LIMIT = 150_000;
+const HEALTH_LIMIT = 25_000;
+const SENIOR_HEALTH_LIMIT = 50_000;
+const CHECKUP_LIMIT = 5_000;
+/** More than this in cash to one receiver is no donation for the tax office. */
+const CASH_DONATION_LIMIT = 2_000;
+
+/** 80C, 80CCC and 80CCD(1) share one limit; 80CCD(1B) has its own, which pensions use first. */
+function savings({ deduction80C, otherDeductions }: TaxReturn): number {
+  const pension = rupees(otherDeductions.sec80CCD1);
+  const extra = Math.min(pension, PENSION_LIMIT);
+  const shared = rupees(deduction80C.sec80CDeductions) + rupees(otherDeductions.sec80CCC) + pension - extra;
+  return Math.min(shared, SAVINGS_LIMIT) + extra;
+}
+
+/** What the employer pays into the pension scheme, up to a tenth of the salary. */
+function employersPension({ otherDeductions, salaries }: TaxReturn): number {
+  const salary = sum(salaries.map((record) => salaryFigures(record).gross));
+  return Math.min(rupees(otherDeductions.sec80CCD2), salary / 10);
+}
+
+function health(record: Stored<Deduction80DInput>): number {
+  const ownCheckup = Math.min(rupees(record.healthCheckupIndividual), CHECKUP_LIMIT);
+  const parentsCheckup = Math.min(rupees(record.healthCheckupParent), CHECKUP_LIMIT - ownCheckup);
+  const own = rupees(record.medicalInsurancePremiumIndividual) + ownCheckup;
+  const parents =
+    rupees(record.medicalInsurancePremiumParent) + rupees(record.medicalExpenditureParent) + parentsCheckup;
+  const parentsLimit = record.parentAgeGroup === 'SENIOR_CITIZEN' ? SENIOR_HEALTH_LIMIT : HEALTH_LIMIT;
+  return Math.min(own, HEALTH_LIMIT) + Math.min(parents, parentsLimit);
+}
+
+export function savingsInterest({ otherIncome }: TaxReturn): number {
+  return Math.min(otherIncomeFigures(otherIncome).savings, SAVINGS_INTEREST_LIMIT);
+}
+
+function donations(records: readonly Stored<Deduction80GInput>[], income: number): number {
+  const given = (record: Stored<Deduction80GInput>) => {
+    const cash = rupees(record.userInputCashDonation);
+    return (cash > CASH_DONATION_LIMIT ? 0 : cash) + rupees(record.userInputNonCashDonation);
+  };
+  let roomUnderLimit = income / 10;
+  return sum(
+    records.map((record) => {
+      const value = given(record);
+      const qualifying = record.limitOnDeduction === 'NO_LIMIT' ? value : Math.min(value, roomUnderLimit);
+      if (record.limitOnDeduction !== 'NO_LIMIT') roomUnderLimit -= qualifying;
+      return (qualifying * rupees(record.percentageOfNetQualifyingAmount)) / 100;
+    }),
+  );
+}
+
+/** Deductions from an income; the new regime knows the employer's pension payments only. */
+export function deductionsOf(taxReturn: TaxReturn, income: number, regime: RegimeType): number {
+  const fromEmployer = employersPension(taxReturn);
+  if (regime === 'NEW_REGIME') return Math.min(fromEmployer, income);
+  const { individualDeductions, deduction80D } = taxReturn;
+  const beforeDonations = sum([
+    ...[savings(taxReturn), fromEmployer, health(deduction80D), savingsInterest(taxReturn)],
+    rupees(individualDeductions.sec80E),
+    Math.min(rupees(individualDeductions.sec80EE), HOME_LOAN_LIMIT),
+    Math.min(rupees(individualDeductions.sec80EEA), AFFORDABLE_HOME_LIMIT),
+    Math.min(rupees(individualDeductions.sec80EEB), ELECTRIC_VEHICLE_LIMIT),
+  ]);
+  const all = beforeDonations + donations(taxReturn.donations, atLeastZero(income - beforeDonations));
+  return Math.min(all, income);
+}
+
+export function deductionSection(taxReturn: TaxReturn) {
+  const { deduction80C, otherDeductions, deduction80D, donations: records } = taxReturn;
+  const all = records.map((record, index) => ({ ...record, index }));
+  return {
+    ...otherDeductions,
+    deduction80C,
+    deduction80D,
+    countDeduction80G: all.length,
+    allDeduction80G: all,
+    deduction80G: ({ index }: { index?: number | null }) => all[index ?? 0] ?? null,
+  };
+}
+
+export const hufDeductions = (taxReturn: TaxReturn) => ({ sec80TTA: asText(savingsInterest(taxReturn)) });

@@ -1,0 +1,138 @@
+import { type GraphQLObjectType, getNamedType, isObjectType } from 'graphql';
+import { describe, expect, it } from 'vitest';
+import { PEOPLE } from '../people';
+import type { GraphqlAnswer } from '../process';
+import { testSandbox } from '../testSandbox';
+import { filingSchema } from './merging';
+
+const sandbox = testSandbox();
+
+async function ask(sid: string, query: string, variables = {}): Promise<GraphqlAnswer> {
+  const headers = { 'content-type': 'application/json', ...(sid && { sid }) };
+  const body = JSON.stringify({ query, variables });
+  return (await fetch(`${sandbox.origin}/filing/graphql`, { method: 'POST', headers, body })).json();
+}
+
+const sessionOf = async (person: string) => (await sandbox.ask<{ sid: string }>('be', { person })).sid;
+
+/** A query for everything that the schema offers. */
+function allOf(type: GraphQLObjectType): string {
+  const fields = Object.values(type.getFields()).map((field) => {
+    const inner = getNamedType(field.type);
+    return isObjectType(inner) ? `${field.name} ${allOf(inner)}` : field.name;
+  });
+  return `{ ${fields.join(' ')} }`;
+}
+
+describe('the filing endpoint', () => {
+  it.each(PEOPLE.map(({ key }) => key))('has an answer for every field of the return of %s', async (key) => {
+    const { errors } = await ask(await sessionOf(key), allOf(filingSchema.getQueryType() as GraphQLObjectType));
+    expect(errors).toBeUndefined();
+  });
+
+  it.each(['', 'unknown'])('refuses the session "%s"', async (sid) => {
+    const { errors } = await ask(sid, '{ user { userName } }');
+    expect(errors?.[0]?.extensions?.code).toBe('UNAUTHENTICATED');
+  });
+
+  it('keeps what a save leaves out, clears what is null, and replaces lists without their empty rows', async () => {
+    const sid = await sessionOf('nina');
+    const save = async (salary: object, index = 0) => {
+      const text = `mutation ($salary: SalaryInput!, $index: Int) { updateSalary(salary: $salary, index: $index) {
+        index nameOfEmployer tdsSalary employerAddress { country pincode } otherAllowances { description amount } } }`;
+      const { data, errors } = await ask(sid, text, { salary, index });
+      return data?.updateSalary ?? errors?.[0]?.message;
+    };
+    await save({ nameOfEmployer: 'Lotus Mills', tdsSalary: '9000', employerAddress: { country: 'INDIA' } });
+    await save({ otherAllowances: [{ description: 'Gratuity', amount: '700' }] });
+    expect(
+      await save({
+        tdsSalary: null,
+        employerAddress: { pincode: '380009' },
+        otherAllowances: [
+          { description: 'Others', amount: '' },
+          { description: 'Annuity or pension', amount: '5000' },
+        ],
+      }),
+    ).toEqual({
+      index: 0,
+      nameOfEmployer: 'Lotus Mills',
+      tdsSalary: null,
+      employerAddress: { country: 'INDIA', pincode: '380009' },
+      otherAllowances: [{ description: 'Annuity or pension', amount: '5000' }],
+    });
+    expect(await save({ nameOfEmployer: 'Annapurna Foods' }, 1)).toMatchObject({ index: 1 });
+    expect(await save({ nameOfEmployer: 'Nobody' }, 3)).toContain("can't be saved");
+  });
+
+  it('fails a named save on demand, and only the next one', async () => {
+    const sid = await sessionOf('nina');
+    const save = () => ask(sid, 'mutation { updateAddress(address: { mobile: "9820011001" }) { mobile } }');
+    await sandbox.ask('fault', { operation: 'updateAddress', kind: 'refuse', message: 'Not now' });
+    expect((await save()).errors?.[0]?.message).toBe('Not now');
+    expect((await save()).data).toEqual({ updateAddress: { mobile: '9820011001' } });
+  });
+});
+
+describe('filing a return', () => {
+  const STATE = '{ user { baseEntity { myAccountState filingInfo { acknowledgmentNumber hasFiledViaEri } } } }';
+
+  async function file(sid: string, purpose: number) {
+    const base = `${sandbox.origin}/tallix/paytax/y2023/0`;
+    const headers = { cookie: `sid=${sid}` };
+    const first = await fetch(`${base}/GetEfilingJson?purpose=${purpose}`, { method: 'POST', headers });
+    const { identifier, targetActionToCheck } = await first.json();
+    return (await fetch(`${base}/${targetActionToCheck}?identifier=${identifier}`, { headers })).json();
+  }
+
+  it('gives it a number, once', async () => {
+    const sid = await sessionOf('asha');
+    const { data } = await file(sid, 1);
+    expect(data).toEqual({ isSuccessful: true, acknowledgementNo: expect.stringMatching(/^\d{15}$/) });
+    expect((await ask(sid, STATE)).data.user.baseEntity).toEqual({
+      myAccountState: 'FILING_DONE',
+      filingInfo: { acknowledgmentNumber: data.acknowledgementNo, hasFiledViaEri: true },
+    });
+    expect(await file(sid, 1)).toEqual({ errorMessage: 'This return was filed before.' });
+  });
+
+  it.each([
+    ['refused for another name', 'failed', 1, { data: { isSuccessful: false, messages: [{ code: 'NameMismatch' }] } }],
+    ['stopped by a plan that is not paid', 'paywall', 1, { downloadJsonStatus: 'RedirectToPaywall' }],
+    ['stopped by missing details', 'begun', 1, { errorMessage: expect.stringContaining('missing') }],
+    ['prepared for a download', 'refund', 0, { downloadJsonStatus: 'Successful' }],
+  ])('%s', async (_case, stage, purpose, expected) => {
+    await sandbox.ask('taxReturn', { person: 'nina', stage });
+    const sid = await sessionOf('nina');
+    expect(await file(sid, purpose)).toMatchObject(expected);
+    expect((await ask(sid, STATE)).data.user.baseEntity.filingInfo.acknowledgmentNumber).toBeNull();
+  });
+});
+
+describe('a broker’s statement', () => {
+  async function upload(sid: string, name: string, password?: string) {
+    const query = `mutation ($file: Upload!, $password: String) {
+      uploadFile(file: $file, password: $password) { taskId statusQuery } }`;
+    const form = new FormData();
+    form.append('operations', JSON.stringify({ query, variables: { file: null, password } }));
+    form.append('map', JSON.stringify({ 0: ['variables.file'] }));
+    form.append('0', new File(['date,price'], name));
+    const answer = await fetch(`${sandbox.origin}/filing/graphql`, { method: 'POST', headers: { sid }, body: form });
+    const { taskId, statusQuery } = (await answer.json()).data.uploadFile;
+    return async (more = '') => {
+      const text = `{ user { baseEntity { ${statusQuery}(taskId: "${taskId}" ${more}) { status }
+        baseTaxRecord { capitalGainSection { count } } } } }`;
+      const { baseEntity } = (await ask(sid, text)).data.user;
+      return [baseEntity[statusQuery].status, baseEntity.baseTaxRecord.capitalGainSection.count];
+    };
+  }
+
+  it('adds its sales once, after what it lacked is there', async () => {
+    const sid = await sessionOf('nina');
+    expect(await (await upload(sid, 'protected.pdf', 'guess'))()).toEqual(['DOCUMENT_SERVICE_FAILURE', 0]);
+    const read = await upload(sid, 'missing-pan.csv');
+    expect(await read()).toEqual(['MISSING_PAN', 0]);
+    expect(await read('ignoreMissingPan: true')).toEqual(['PARSE_SUCCESSFUL', 2]);
+    expect(await read('ignoreMissingPan: true')).toEqual(['PARSE_SUCCESSFUL', 2]);
+  });
+});

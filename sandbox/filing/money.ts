@@ -1,0 +1,22 @@
+/** An amount as a form sends it: "150000" or "1,50,000"; nothing counts as 0. */
+export function rupees(text: string | null | undefined): number {
+  return Number(text?.replaceAll(',', '')) || 0;
+}
+
+export function asText(amount: number): string {
+  // Adding 0 turns a negative zero into a plain one.
+  return String(Math.round(amount) + 0);
+}
+
+export function sum(amounts: readonly number[]): number {
+  return amounts.reduce((total, amount) => total + amount, 0);
+}
+
+/** Total of the rows of a list. */
+export function totalOf(rows: readonly { amount: string | null }[]): number {
+  return sum(rows.map(({ amount }) => rupees(amount)));
+}
+
+export function atLeastZero(amount: number): number {
+  return Math.max(0, amount);
+}

@@ -1,0 +1,136 @@
+import { season } from '@/filing/season';
+import { day, dayOf, isoDay, midnight } from '../days';
+import type { FilingStage, Person } from '../people';
+import { merged } from './merging';
+import { type Filing, newReturn, type TaxReturn } from './records';
+import { changedSalary } from './salary';
+import type { AddressInput, BankAccountInput, PersonalInfoInput, TdsNonSalaryInput } from './schema.generated';
+
+/** As the tax office knows the person. */
+export function namesOf(person: Person): { firstName: string; lastName: string } {
+  const words = person.fullName.split(' ');
+  return { firstName: words.slice(0, -1).join(' '), lastName: words.at(-1) ?? '' };
+}
+
+export const slashDate = (date: string | null): string | null => date?.split('-').reverse().join('/') ?? null;
+
+function withPerson(taxReturn: TaxReturn, person: Person): TaxReturn {
+  return {
+    ...taxReturn,
+    hasBegun: true,
+    person: merged<PersonalInfoInput>('PersonalInfoInput', null, {
+      ...namesOf(person),
+      gender: person.gender === 'Male' ? 'MALE' : 'FEMALE',
+      dateOfBirth: slashDate(person.dateOfBirth),
+      pan: person.pan,
+      fatherName: `Mohan ${namesOf(person).lastName}`,
+      aadhaarCardNumber: '482913570246',
+    }),
+    address: merged<AddressInput>('AddressInput', null, {
+      flatDoorBlockNumber: '14',
+      roadStreetPostOffice: '5th Cross',
+      areaLocality: 'Koramangala',
+      pinCode: '560034',
+      townCityDistrict: 'Bengaluru',
+      stateInIndia: 'Karnataka',
+      country: 'INDIA',
+      mobile: person.phone,
+      email: person.email,
+    }),
+  };
+}
+
+/** Complete, with so much tax deducted from a salary of 12 lakh. */
+function complete(taxReturn: TaxReturn, person: Person, tdsSalary: string): TaxReturn {
+  return {
+    ...withPerson(taxReturn, person),
+    isClientOfIntermediary: true,
+    prefilledFields: 12,
+    banks: [
+      merged<BankAccountInput>('BankAccountInput', null, {
+        accountType: 'SAVINGS',
+        accountNumber: '50100234567891',
+        iFSCCode: 'HDFC0000001',
+        nameOfBank: 'HDFC BANK',
+      }),
+    ],
+    salaries: [
+      changedSalary(null, {
+        nameOfEmployer: 'Infinia Systems Private Limited',
+        employerCategory: 'PRIVATE',
+        tanOfEmployer: 'BLRI04215C',
+        salaryAsPerSec17: '1200000',
+        uiModeForSalaryUS17i: 'ONLY_CHARGEABLE',
+        deductionsUnder161A: '50000',
+        professionalTax: '2500',
+        tdsSalary,
+      }),
+    ],
+  };
+}
+
+/** One more return at the tax office. Its number has fifteen digits, of which the last tell the day. */
+export function filingAt(at: Date, person: Person, earlier: number, more: Partial<Filing> = {}): Filing {
+  const [year = '', month = '', date = ''] = isoDay(dayOf(at)).split('-');
+  const acknowledgment = `${person.userId}${String(earlier + 1).padStart(3, '0')}${date}${month}${year.slice(2)}`;
+  return { acknowledgment, at, verifiedAt: null, viaIntermediary: true, ...more };
+}
+
+const inSeason = (month: number, date: number): Date => midnight(day(season.financialYear + 1, month, date));
+
+/** This year's return of somebody at a stage. */
+export function returnAt(stage: FilingStage, person: Person): TaxReturn {
+  const empty = newReturn();
+  switch (stage) {
+    case 'none':
+      return empty;
+    case 'begun':
+      return withPerson(empty, person);
+    case 'taxDue':
+      return complete(empty, person, '60000');
+    case 'refund':
+      return complete(empty, person, '150000');
+    case 'paywall':
+      return { ...complete(empty, person, '150000'), plan: { amount: 499, isPaid: false, isOrdered: false } };
+    case 'failed': {
+      const taxReturn = complete(empty, person, '150000');
+      // The tax office has the name without this letter.
+      const lastName = `${taxReturn.person.lastName}a`;
+      return { ...taxReturn, hasFailed: true, person: { ...taxReturn.person, lastName } };
+    }
+    case 'filed':
+      return { ...complete(empty, person, '150000'), filings: [filingAt(inSeason(7, 21), person, 0)] };
+    case 'verified': {
+      const taxReturn = complete(empty, person, '150000');
+      return {
+        ...taxReturn,
+        otherTds: [
+          merged<TdsNonSalaryInput>('TdsNonSalaryInput', null, {
+            tanOfDeductor: 'PNEU07738G',
+            nameOfThePersonWhoDeductedTax: 'Union Crest Bank Limited',
+            amountDeducted: '1800',
+            taxAmountCreditedToCurrentYear: '1800',
+            amountPaid: '18000',
+            typeOfIncome: 'OTHER_SOURCES',
+            deductedYear: season.financialYear,
+          }),
+        ],
+        filings: [
+          filingAt(inSeason(6, 18), person, 0, { verifiedAt: inSeason(6, 18) }),
+          filingAt(inSeason(7, 9), person, 1, { verifiedAt: inSeason(7, 10) }),
+        ],
+      };
+    }
+  }
+}
+
+/** Returns of earlier years, for people who filed this one too. */
+export function earlierReturns(stage: FilingStage, person: Person): TaxReturn[] {
+  if (stage !== 'filed' && stage !== 'verified') return [];
+  return [1, 2].map((yearsAgo) => {
+    const financialYear = season.financialYear - yearsAgo;
+    const at = midnight(day(financialYear + 1, 7, 10 + yearsAgo));
+    const filing = filingAt(at, person, 0, { verifiedAt: at, viaIntermediary: false });
+    return { ...complete(newReturn(financialYear), person, '150000'), financialYear, filings: [filing] };
+  });
+}

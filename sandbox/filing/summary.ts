@@ -1,0 +1,118 @@
+import { asText, sum } from './money';
+import type { TaxReturn } from './records';
+import type { RegimeDetails, RegimeSummary, RegimeType } from './schema.generated';
+import { type Computation, computeTax } from './tax';
+
+const DESCRIPTIONS: Record<RegimeType, string> = { OLD_REGIME: 'Old Regime', NEW_REGIME: 'New Regime' };
+const LARGEST_SIMPLE_INCOME = 5_000_000;
+
+/** Amounts of which the comparison shows only those that play a part. */
+const ifAny = (amount: number): string | null => (Math.round(amount) === 0 ? null : asText(amount));
+
+function regimeSummary(tax: Computation): RegimeSummary {
+  const { gains, others, paid } = tax;
+  return {
+    totalGrossSalary: asText(tax.grossSalary),
+    standardDeduction: ifAny(tax.standardDeduction),
+    taxOnEmployment: ifAny(tax.professionalTax),
+    totalExemptionSection10: ifAny(tax.exemptSalary),
+    netGrossSalary: asText(tax.netSalary),
+    netHousePropertyIncome: ifAny(tax.houses),
+    netBusinessProfessionIncome: null,
+    netOtherIncome: ifAny(others.taxable),
+    capGainTotal: ifAny(sum(Object.values(gains))),
+    longTermTen: ifAny(gains.longTermTen),
+    longTermTwenty: ifAny(gains.longTermTwenty),
+    shortTermSlab: ifAny(gains.shortTermSlab),
+    shortTermSpecial: ifAny(gains.shortTermSpecial),
+    totalDiDomestic: ifAny(others.domesticDividends),
+    totalDiMutual: ifAny(others.fundDividends),
+    bfSetOff: null,
+    grossTotal: asText(tax.grossTotal),
+    totalDeduction: asText(tax.deductions),
+    totalTaxable: asText(tax.total),
+    normalRateTax: asText(tax.normalTax),
+    taxAt10Perc: ifAny(tax.at10),
+    taxAt15Perc: ifAny(tax.at15),
+    taxAt20Perc: ifAny(tax.at20),
+    healthEducationCess: asText(tax.cess),
+    taxPayable: asText(tax.tax),
+    interest: ifAny(tax.interest),
+    interest234B: ifAny(tax.interest234B),
+    interest234C: ifAny(tax.interest234C),
+    taxPaid: asText(paid.tds + paid.byChallan),
+    totalTdsPaid: ifAny(paid.tds),
+    totalAdvanceTaxPaid: ifAny(paid.byChallan),
+    taxDue: asText(tax.due),
+    refund: asText(tax.refund),
+    exempt: ifAny(others.exempt),
+  };
+}
+
+/** What is left to pay; a refund counts against it. */
+const cost = ({ due, refund }: Computation): number => due - refund;
+
+function regimesOf(taxReturn: TaxReturn) {
+  const taxes = {
+    OLD_REGIME: computeTax(taxReturn, 'OLD_REGIME'),
+    NEW_REGIME: computeTax(taxReturn, 'NEW_REGIME'),
+  };
+  const recommended: RegimeType = cost(taxes.NEW_REGIME) < cost(taxes.OLD_REGIME) ? 'NEW_REGIME' : 'OLD_REGIME';
+  const selected = taxReturn.chosenRegime ?? recommended;
+  const other: RegimeType = selected === 'OLD_REGIME' ? 'NEW_REGIME' : 'OLD_REGIME';
+  return { taxes, recommended, selected, other };
+}
+
+/** The computation that counts: in the regime that the user chose, else in the cheaper one. */
+export function selectedTax(taxReturn: TaxReturn): Computation {
+  const { taxes, selected } = regimesOf(taxReturn);
+  return taxes[selected];
+}
+
+export function regimeDetails(taxReturn: TaxReturn): RegimeDetails {
+  const { taxes, recommended, selected, other } = regimesOf(taxReturn);
+  return {
+    isRegimeSelectionApplicable: taxes.OLD_REGIME.grossTotal > 0,
+    hasUserForcedTaxRegime: taxReturn.chosenRegime !== null,
+    taxSaved: asText(Math.abs(cost(taxes.OLD_REGIME) - cost(taxes.NEW_REGIME))),
+    selectedRegimeType: selected,
+    selectedRegimeDescription: DESCRIPTIONS[selected],
+    selectedRegimeSummary: regimeSummary(taxes[selected]),
+    otherRegimeType: other,
+    otherRegimeDescription: DESCRIPTIONS[other],
+    otherRegimeSummary: regimeSummary(taxes[other]),
+    recommendedRegimeType: recommended,
+    recommendedRegimeDescription: DESCRIPTIONS[recommended],
+  };
+}
+
+/** The simplest form that fits; the app files the first two. */
+export function formOf(taxReturn: TaxReturn): string {
+  if (taxReturn.otherForm) return taxReturn.otherForm;
+  const isSimple = taxReturn.sales.length === 0 && taxReturn.houses.length <= 1;
+  return isSimple && selectedTax(taxReturn).grossTotal <= LARGEST_SIMPLE_INCOME ? 'ITR1' : 'ITR2';
+}
+
+export function summaryOf(taxReturn: TaxReturn) {
+  const tax = selectedTax(taxReturn);
+  const { gains, paid } = tax;
+  return {
+    whichItr: formOf(taxReturn),
+    redirectToWeb: taxReturn.needsWebSite,
+    grossTotalIncome: asText(tax.grossTotal),
+    taxableIncomeFromSalary: asText(tax.netSalary),
+    taxableIncomeFromHouseProperty: asText(tax.houses),
+    taxableIncomeFromOtherSources: asText(tax.others.taxable),
+    capGainTotal: asText(sum(Object.values(gains))),
+    longTermTen: asText(gains.longTermTen),
+    longTermTwenty: asText(gains.longTermTwenty),
+    shortTermSlab: asText(gains.shortTermSlab),
+    shortTermSpecial: asText(gains.shortTermSpecial),
+    totalDeductions: asText(tax.deductions),
+    taxPayable: asText(tax.tax),
+    interestFees: asText(tax.interest),
+    taxPaid: asText(paid.tds + paid.byChallan),
+    taxDue: asText(tax.due),
+    refund: asText(tax.refund),
+  };
+}

@@ -1,0 +1,291 @@
+import { describe, expect, it } from 'vitest';
+import { day } from '../days';
+import { afterLosses, displayedTerm, gainOf, type Sale, termOf } from './capitalGains';
+import { parseSlashDay } from './dates';
+import { deductionsOf } from './deductions';
+import { houseIncome } from './houseProperty';
+import { merged } from './merging';
+import { newReturn, type TaxReturn } from './records';
+import { changedSalary, salaryView } from './salary';
+import type {
+  AnyOtherAssetInput,
+  Deduction80GInput,
+  HousePropertyInput,
+  LandPropertyInput,
+  SalaryInput,
+  ShareInput,
+  TaxPaymentInput,
+} from './schema.generated';
+import { formOf, regimeDetails, summaryOf } from './summary';
+import { computeTax } from './tax';
+
+const earning = (salary: SalaryInput, more: Partial<TaxReturn> = {}): TaxReturn => ({
+  ...newReturn(),
+  salaries: [changedSalary(null, salary)],
+  ...more,
+});
+
+describe('a salary', () => {
+  const PARTS = { uiModeForSalaryUS17i: 'BREAKUP_SPECIFIED', basicSalary: '600000', hraAllowance: '200000' } as const;
+
+  it.each<[string, SalaryInput, gross: string, chargeable: string]>([
+    // 12,00,000 − 50,000 − 2,500
+    ['loses standard deduction and professional tax', { professionalTax: '2500' }, '1200000', '1147500'],
+    // 12,00,000 − 1,00,000 − 50,000
+    ['loses what section 10 exempts', { totalExemptAllowancesUnder10: '100000' }, '1200000', '1050000'],
+    // 30,000 − 30,000: the standard deduction is never more than the salary
+    ['is never negative', { salaryAsPerSec17: '30000', professionalTax: '2500' }, '30000', '0'],
+    // 6,00,000 + 2,00,000 + 40,000 in place of the typed total; − 50,000
+    ['is the sum of its parts', { ...PARTS, otherAllowances: [{ amount: '40000' }] }, '840000', '790000'],
+    [
+      'keeps the typed total while no part has an amount',
+      { uiModeForSalaryUS17i: 'BREAKUP_SPECIFIED' },
+      '1200000',
+      '1150000',
+    ],
+    ['ignores parts that are folded away', { ...PARTS, uiModeForSalaryUS17i: 'ONLY_CHARGEABLE' }, '1200000', '1150000'],
+  ])('%s', (_case, salary, gross, chargeable) => {
+    const view = salaryView(changedSalary(null, { salaryAsPerSec17: '1200000', ...salary }), 0);
+    expect([view.grossSalaryTotal, view.incomeChargeableUnderHeadSalary]).toEqual([gross, chargeable]);
+  });
+});
+
+describe('tax on a salary', () => {
+  it.each<[gross: string, old: number, young: number]>([
+    // old: 4,50,000 taxable, 10,000, all rebated; new: 5,00,000 taxable, 12,500, all rebated
+    ['500000', 0, 0],
+    // old: 11,50,000: 12,500 + 1,00,000 + 45,000 = 1,57,500, with 4 % cess 1,63,800
+    // new: 12,00,000: 12,500 + 25,000 + 37,500 + 40,000 = 1,15,000, with 4 % cess 1,19,600
+    ['1200000', 163_800, 119_600],
+    // old: 19,50,000: 1,12,500 + 2,85,000 = 3,97,500, with cess 4,13,400
+    // new: 20,00,000: 12,500 + 25,000 + 37,500 + 50,000 + 62,500 + 1,50,000 = 3,37,500, with cess 3,51,000
+    ['2000000', 413_400, 351_000],
+  ])('of %s', (salaryAsPerSec17, old, young) => {
+    const taxReturn = earning({ salaryAsPerSec17 });
+    expect([computeTax(taxReturn, 'OLD_REGIME').tax, computeTax(taxReturn, 'NEW_REGIME').tax]).toEqual([old, young]);
+  });
+
+  it('frees 3,00,000 from the age of 60 on', () => {
+    // 11,50,000: 10,000 + 1,00,000 + 45,000 = 1,55,000, with cess 1,61,200
+    const taxReturn = earning({ salaryAsPerSec17: '1200000' });
+    const taxAt = (dateOfBirth: string) =>
+      computeTax({ ...taxReturn, person: { ...taxReturn.person, dateOfBirth } }, 'OLD_REGIME').tax;
+    expect([taxAt('31/03/1963'), taxAt('01/04/1963')]).toEqual([161_200, 163_800]);
+  });
+
+  it('deducts the standard deduction once for two employers', () => {
+    const salary = changedSalary(null, { salaryAsPerSec17: '600000' });
+    const taxReturn = { ...newReturn(), salaries: [salary, salary] };
+    expect(computeTax(taxReturn, 'OLD_REGIME').netSalary).toBe(1_150_000);
+  });
+});
+
+describe('what is left to pay', () => {
+  const challan = (amount: string, date: string) => merged<TaxPaymentInput>('TaxPaymentInput', null, { amount, date });
+
+  it.each<[string, tds: string, payments: TaxReturn['taxPayments'], due: string, refund: string]>([
+    // 1,50,000 − 1,19,600
+    ['a refund', '150000', [], '0', '30400'],
+    // 9,600 are less than 10,000, so that no interest is due
+    ['a small tax without interest', '110000', [], '9600', '0'],
+    // 19,600; 4 % are 784, 5.05 % are 989.80; 21,373.80 in tens
+    ['a tax with interest', '100000', [], '21370', '0'],
+    // The interest stays due on tax that came after the year
+    ['interest after a late challan', '100000', [challan('19600', '10/07/2023')], '1770', '0'],
+    ['nothing after tax in advance', '100000', [challan('19600', '15/03/2023')], '0', '0'],
+  ])('%s', (_case, tdsSalary, taxPayments, taxDue, refund) => {
+    const taxReturn = earning({ salaryAsPerSec17: '1200000', tdsSalary }, { taxPayments });
+    expect(summaryOf(taxReturn)).toMatchObject({ taxDue, refund });
+  });
+
+  it('follows the cheaper regime until the user chooses', () => {
+    const taxReturn = earning({ salaryAsPerSec17: '1200000', tdsSalary: '200000' });
+    // 1,63,800 − 1,19,600
+    const saved = { taxSaved: '44200', recommendedRegimeType: 'NEW_REGIME' };
+    expect(regimeDetails(taxReturn)).toMatchObject({
+      ...saved,
+      selectedRegimeType: 'NEW_REGIME',
+      hasUserForcedTaxRegime: false,
+    });
+    const chosen = { ...taxReturn, chosenRegime: 'OLD_REGIME' as const };
+    expect(regimeDetails(chosen)).toMatchObject({
+      ...saved,
+      selectedRegimeType: 'OLD_REGIME',
+      otherRegimeType: 'NEW_REGIME',
+      hasUserForcedTaxRegime: true,
+    });
+    expect(summaryOf(chosen).refund).toBe('36200');
+  });
+});
+
+describe('a house', () => {
+  it.each<[string, HousePropertyInput, old: number, young: number]>([
+    ['of one’s own', { houseOccupanyType: 'SELF_OCCUPIED', interestPaidForFinancialYear: '260000' }, -200_000, 0],
+    [
+      'that is let',
+      {
+        houseOccupanyType: 'RENTED',
+        annualRent: '300000',
+        municipalTaxPaidAmount: '20000',
+        interestPaidForFinancialYear: '90000',
+        totalInterestPaidDuringPreConstruction: '50000',
+      },
+      // 2,80,000 − 30 % − 90,000 − 50,000 ÷ 5
+      96_000,
+      96_000,
+    ],
+  ])('%s', (_case, input, old, young) => {
+    const house = merged<HousePropertyInput>('HousePropertyInput', null, input);
+    expect([houseIncome(house, 'OLD_REGIME'), houseIncome(house, 'NEW_REGIME')]).toEqual([old, young]);
+  });
+});
+
+describe('deductions', () => {
+  const returning = (more: Partial<TaxReturn>) => ({ ...newReturn(), ...more });
+  const empty = newReturn();
+  const donation = (input: Deduction80GInput) => merged<Deduction80GInput>('Deduction80GInput', null, input);
+
+  it.each<[string, TaxReturn, number]>([
+    [
+      // 1,40,000 + (80,000 − 50,000) are cut to 1,50,000; 50,000 of the pension stand alone
+      'savings and pension have a limit each',
+      returning({
+        deduction80C: { sec80CDeductions: '140000' },
+        otherDeductions: { ...empty.otherDeductions, sec80CCD1: '80000' },
+      }),
+      200_000,
+    ],
+    [
+      // own: 30,000 cut to 25,000; parents: 45,000 under the limit of 50,000, their check-up finds no room
+      'health, with parents above 60',
+      returning({
+        deduction80D: {
+          ...empty.deduction80D,
+          medicalInsurancePremiumIndividual: '25000',
+          healthCheckupIndividual: '5000',
+          parentAgeGroup: 'SENIOR_CITIZEN',
+          medicalInsurancePremiumParent: '45000',
+          healthCheckupParent: '3000',
+        },
+      }),
+      70_000,
+    ],
+    [
+      // 50 % of 20,000; cash above 2,000 doesn't count; 100 % of 1,50,000, cut to a tenth of the income
+      'donations',
+      returning({
+        donations: [
+          donation({
+            userInputCashDonation: '9000',
+            userInputNonCashDonation: '20000',
+            limitOnDeduction: 'NO_LIMIT',
+            percentageOfNetQualifyingAmount: '50.00',
+          }),
+          donation({
+            userInputNonCashDonation: '150000',
+            limitOnDeduction: 'WITH_LIMIT',
+            percentageOfNetQualifyingAmount: '100.0',
+          }),
+        ],
+      }),
+      110_000,
+    ],
+  ])('%s', (_case, taxReturn, expected) => {
+    expect(deductionsOf(taxReturn, 1_000_000, 'OLD_REGIME')).toBe(expected);
+    expect(deductionsOf(taxReturn, 1_000_000, 'NEW_REGIME')).toBe(0);
+  });
+});
+
+describe('a sale', () => {
+  const share = (input: ShareInput): Sale & { kind: 'share' } => ({
+    kind: 'share',
+    record: { ...merged<ShareInput>('ShareInput', null, input), id: '1' },
+  });
+  const land = (input: LandPropertyInput): Sale => ({
+    kind: 'landProperty',
+    record: { ...merged<LandPropertyInput>('LandPropertyInput', null, input), id: '1' },
+  });
+  const other = (input: AnyOtherAssetInput): Sale => ({
+    kind: 'anyOtherAsset',
+    record: { ...merged<AnyOtherAssetInput>('AnyOtherAssetInput', null, input), id: '1' },
+  });
+
+  it.each<[string, Sale, string | null]>([
+    [
+      'listed, after a year to the day',
+      share({ dateOfPurchase: '10/06/2021', dateOfSale: '10/06/2022' }),
+      'SHORT_TERM',
+    ],
+    ['listed, a day later', share({ dateOfPurchase: '10/06/2021', dateOfSale: '11/06/2022' }), 'LONG_TERM'],
+    [
+      'a debt fund after two years',
+      share({ shareType: 'NON_EQUITY_ORIENTED_MUTUAL_FUND', dateOfPurchase: '10/06/2020', dateOfSale: '11/06/2022' }),
+      'SHORT_TERM',
+    ],
+    ['land after two years', land({ dateOfPurchase: '10/06/2020', dateOfSale: '11/06/2022' }), 'LONG_TERM'],
+    ['gold after two years', other({ dateOfPurchase: '10/06/2020', dateOfSale: '11/06/2022' }), 'SHORT_TERM'],
+    ['without a date', other({ dateOfPurchase: '10/06/2020' }), null],
+  ])('has a term: %s', (_case, sale, term) => {
+    expect(termOf(sale)).toBe(term);
+  });
+
+  it.each<[string, ShareInput, string]>([
+    ['listed, from before February 2018', { dateOfPurchase: '31/01/2018' }, 'LONG_TERM_WITH_GRAND_FATHERED_VALUE'],
+    ['listed, from later', { dateOfPurchase: '01/02/2018' }, 'LONG_TERM'],
+    [
+      'not listed',
+      { shareType: 'NON_LISTED_SECURITIES', dateOfPurchase: '31/01/2018' },
+      'LONG_TERM_WITH_FAIR_MARKET_VALUE',
+    ],
+  ])('shows which value counts: %s', (_case, input, term) => {
+    expect(displayedTerm(share({ dateOfSale: '10/10/2022', ...input }).record)).toBe(term);
+  });
+
+  it.each<[string, Sale, number]>([
+    // 9,00,000 − 4,00,000 − 10,000 − 50,000 for the new roof − 3,00,000 for another house
+    [
+      'of land',
+      land({
+        dateOfPurchase: '01/01/2010',
+        dateOfSale: '01/01/2023',
+        totalSalePrice: '900000',
+        purchasePrice: '400000',
+        transferExpenses: '10000',
+        expendituresOnAsset: [{ description: 'Roof', amount: '50000' }],
+        exemptionUs54: { costOfNewAsset: '300000' },
+      }),
+      140_000,
+    ],
+    // 100 × 500 − 100 × 300: the value of 2018 replaces a cost of 10,000
+    [
+      'of old shares',
+      share({
+        dateOfPurchase: '01/01/2015',
+        dateOfSale: '01/01/2023',
+        numberOfUnits: '100',
+        salePricePerUnit: '500',
+        grandFatheredValuePerUnit: '300',
+        purchasePrice: '10000',
+      }),
+      20_000,
+    ],
+    ['at a loss', other({ totalSalePrice: '20000', purchasePrice: '26000', transferExpenses: '500' }), -6_500],
+  ])('brings a gain: %s', (_case, sale, gain) => {
+    expect(gainOf(sale)).toBe(gain);
+  });
+
+  it('sets a short-term loss off against any gain, a long-term loss against long-term gains only', () => {
+    const gains = { longTermTen: 50, longTermTwenty: -80, shortTermSlab: -30, shortTermSpecial: 100 };
+    expect(afterLosses(gains)).toEqual({ longTermTen: 0, longTermTwenty: 0, shortTermSlab: 0, shortTermSpecial: 70 });
+  });
+
+  it('makes a longer form necessary', () => {
+    const taxReturn = earning({ salaryAsPerSec17: '1200000' });
+    expect([formOf(taxReturn), formOf({ ...taxReturn, sales: [share({})] })]).toEqual(['ITR1', 'ITR2']);
+  });
+});
+
+it('reads dates as people write them', () => {
+  expect(parseSlashDay('29/02/2020')).toBe(day(2020, 2, 29));
+  expect(['31/02/2020', '1/2/2020', '2020-02-01', '', null].map(parseSlashDay)).toEqual([null, null, null, null, null]);
+});

@@ -1,0 +1,215 @@
+import { parseSlashDay } from './dates';
+import { rupees } from './money';
+import type { TaxReturn } from './records';
+import { salaryFigures } from './salary';
+import { formOf } from './summary';
+
+const ENTITY = 'user.baseEntity';
+const RECORD = `${ENTITY}.baseTaxRecord`;
+const PERSONAL = `${RECORD}.individualTaxRecord`;
+
+const PAN = /^[A-Z]{5}\d{4}[A-Z]$/;
+const TAN = /^[A-Z]{4}\d{5}[A-Z]$/;
+const IFSC = /^[A-Z]{4}0[A-Z\d]{6}$/;
+const LARGEST_PROFESSIONAL_TAX = 2_500;
+
+/** What is wrong, by the key of the field that it concerns; null where nothing is. */
+type Problems = Record<string, string | null>;
+
+const needed = (value: unknown, message: string) => (value === null ? message : null);
+const fits = (text: string | null, form: RegExp, message: string) => (form.test(text ?? '') ? null : message);
+const dated = (text: string | null, message: string) => (parseSlashDay(text) === null ? message : null);
+const positive = (text: string | null, message: string) => (rupees(text) > 0 ? null : message);
+
+function person({ person }: TaxReturn): Problems {
+  return {
+    firstName: needed(person.firstName, 'Enter your first name'),
+    lastName: needed(person.lastName, 'Enter your last name'),
+    dateofBirth: dated(person.dateOfBirth, 'Enter your date of birth'),
+    pan: fits(person.pan, PAN, 'Enter a valid PAN'),
+    fatherName: needed(person.fatherName, "Enter your father's name"),
+  };
+}
+
+function address({ address }: TaxReturn): Problems {
+  return {
+    flatDoorBlockNumber: needed(address.flatDoorBlockNumber, 'Enter your flat or door number'),
+    areaLocality: needed(address.areaLocality, 'Enter your area or locality'),
+    pinCodeOrZipCode: fits(address.pinCode, /^\d{6}$/, 'Enter a PIN code of six digits'),
+    townCityDistrict: needed(address.townCityDistrict, 'Enter your town or city'),
+    stateInIndia: needed(address.stateInIndia, 'Choose your state'),
+    country: needed(address.country, 'Choose your country'),
+    mobile: fits(address.mobile, /^\d{10}$/, 'Enter a mobile number of ten digits'),
+    email: fits(address.email, /^\S+@\S+\.\S+$/, 'Enter a valid e-mail address'),
+  };
+}
+
+function salaries(taxReturn: TaxReturn): Problems[] {
+  const asksForAddress = formOf(taxReturn) !== 'ITR1';
+  return taxReturn.salaries.map((salary) => {
+    const { gross } = salaryFigures(salary);
+    const place = salary.employerAddress;
+    return {
+      'employer.name': needed(salary.nameOfEmployer, "Enter your employer's name"),
+      'employer.employerCategory': needed(salary.employerCategory, 'Choose the type of your employer'),
+      ...(asksForAddress && {
+        'employer.addressForEmployer.pincode': fits(place?.pincode ?? null, /^\d{6}$/, 'Enter a valid PIN code'),
+        'employer.addressForEmployer.fullAddressInformation': needed(
+          place?.fullAddressInformation ?? null,
+          "Enter your employer's address",
+        ),
+        'employer.addressForEmployer.cityOrTownOrDistrictField': needed(
+          place?.cityOrTownOrDistrictField ?? null,
+          'Enter the town or city',
+        ),
+        'employer.addressForEmployer.stateInIndia': needed(place?.stateInIndia ?? null, 'Choose the state'),
+      }),
+      TotalGrossSalaryAsPerSec17: gross > 0 ? null : 'Enter your salary',
+      TaxOnEmployment: rupees(salary.professionalTax) > LARGEST_PROFESSIONAL_TAX ? 'It can be at most ₹ 2,500' : null,
+      tdsSalary: rupees(salary.tdsSalary) > gross ? "It can't be more than the salary" : null,
+    };
+  });
+}
+
+function otherIncome({ otherIncome }: TaxReturn): Problems {
+  const undated = (list: string, rows: readonly { date: string | null }[]) =>
+    rows.map(({ date }, index) => [`exemptIncome.${list}.${index}.date`, dated(date, 'Enter the date of receipt')]);
+  const fund = otherIncome.interestIncomeFromPf;
+  return {
+    'incomeFromOtherSources.interestIncomeFromPf.type':
+      rupees(fund?.interest) > 0 ? needed(fund?.type ?? null, 'Choose the type of interest') : null,
+    ...Object.fromEntries([
+      ...undated('dividendDomesticCompany', otherIncome.dividendDomesticCompanyDetails),
+      ...undated('dividendIncome', otherIncome.dividendMutualFundDetails),
+    ]),
+  };
+}
+
+function houses({ houses }: TaxReturn): Problems[] {
+  return houses.map((house) => ({
+    annualRentRented:
+      house.houseOccupanyType === 'RENTED' ? positive(house.annualRent, 'Enter the rent that you received') : null,
+    'address.flatDoorBlockNumber': needed(house.address?.flatDoorBlockNumber ?? null, 'Enter the door number'),
+    'address.areaLocality': needed(house.address?.areaLocality ?? null, 'Enter the area or locality'),
+    'address.pinCodeOrZipCode': fits(house.address?.pinCode ?? null, /^\d{6}$/, 'Enter a PIN code of six digits'),
+    'address.townCityDistrict': needed(house.address?.townCityDistrict ?? null, 'Enter the town or city'),
+  }));
+}
+
+function deductions({ individualDeductions: { sec80EE, sec80EEA } }: TaxReturn): Problems {
+  const isDouble = rupees(sec80EE) > 0 && rupees(sec80EEA) > 0;
+  return {
+    'deductionsForIndividual.deductionUS80EEA': isDouble ? 'Section 80EE excludes this deduction' : null,
+  };
+}
+
+function donations({ donations }: TaxReturn): Problems[] {
+  return donations.map((donation) => ({
+    doneeName: needed(donation.doneeName, 'Enter the name of the donee'),
+    doneePAN: fits(donation.doneePAN, PAN, 'Enter a valid PAN'),
+    userInputCashDonation: positive(
+      donation.userInputNonCashDonation ?? donation.userInputCashDonation,
+      'Enter what you donated',
+    ),
+    limitOnDeduction: needed(donation.limitOnDeduction, 'Choose the limit'),
+    percentageOfNetQualifyingAmount: needed(donation.percentageOfNetQualifyingAmount, 'Choose the percentage'),
+    'doneeAddress.pincode': fits(donation.address?.pinCode ?? null, /^\d{6}$/, 'Enter a PIN code of six digits'),
+    'doneeAddress.fullAddressInformation': needed(donation.address?.areaLocality ?? null, 'Enter the address'),
+    'doneeAddress.cityOrTownOrDistrictField': needed(donation.address?.townCityDistrict ?? null, 'Enter the town'),
+    'doneeAddress.stateInIndia': needed(donation.address?.stateInIndia ?? null, 'Choose the state'),
+  }));
+}
+
+function identity({ person: { aadhaarCardNumber, enrollmentNumber }, banks }: TaxReturn): Problems {
+  const isKnown = enrollmentNumber !== null && aadhaarCardNumber === null;
+  return {
+    aadhaarCardNumber: isKnown ? null : fits(aadhaarCardNumber, /^\d{12}$/, 'Enter an Aadhaar number of twelve digits'),
+    aadhaarEnrollmentNumber: isKnown ? fits(enrollmentNumber, /^\d{28}$/, 'Enter all 28 digits') : null,
+    count: banks.length > 0 ? null : 'Add a bank account',
+  };
+}
+
+function banks({ banks }: TaxReturn): Problems[] {
+  return banks.map((account) => ({
+    accountType: needed(account.accountType, 'Choose the type of the account'),
+    accountNumber: fits(account.accountNumber, /^\w{6,20}$/, 'Enter a valid account number'),
+    IFSCCode: fits(account.iFSCCode, IFSC, 'Enter a valid IFSC code'),
+    nameOfBank: needed(account.nameOfBank, 'Enter the name of the bank'),
+  }));
+}
+
+function taxPayments({ taxPayments }: TaxReturn): Problems[] {
+  return taxPayments.map((payment) => ({
+    amount: positive(payment.amount, 'Enter the amount that you paid'),
+    date: dated(payment.date, 'Enter the date of payment'),
+    BSR_Code: fits(payment.bsrCode, /^\d{7}$/, 'Enter a BSR code of seven digits'),
+    challanNo: fits(payment.challanNo, /^\d{1,5}$/, 'Enter a serial number of up to five digits'),
+  }));
+}
+
+function otherTds({ otherTds }: TaxReturn): Problems[] {
+  return otherTds.map((tds) => ({
+    tanOfDeductor: fits(tds.tanOfDeductor, TAN, 'Enter a valid TAN'),
+    nameOfThePersonWhoDeductedTax: needed(tds.nameOfThePersonWhoDeductedTax, 'Enter the name of the deductor'),
+    amountDeducted: positive(tds.amountDeducted, 'Enter the tax that was deducted'),
+    taxAmountCreditedToCurrentYear:
+      rupees(tds.taxAmountCreditedToCurrentYear) > rupees(tds.amountDeducted)
+        ? "It can't be more than the tax that was deducted"
+        : positive(tds.taxAmountCreditedToCurrentYear, 'Enter the tax that you claim for this year'),
+    amountPaid: positive(tds.amountPaid, 'Enter the income'),
+    TypeOfIncome: needed(tds.typeOfIncome, 'Choose the type of income'),
+    deductedYear: needed(tds.deductedYear, 'Choose the year'),
+  }));
+}
+
+interface Section {
+  item: string;
+  /** Where the messages of its fields begin, when that is not the path of the section. */
+  keys?: string;
+  own?: (taxReturn: TaxReturn) => Problems;
+  rows?: (taxReturn: TaxReturn) => Problems[];
+}
+
+const SECTIONS: readonly Section[] = [
+  { item: `${ENTITY}.permanent`, own: person },
+  { item: `${ENTITY}.address`, own: address },
+  { item: `${PERSONAL}.salarySection`, rows: salaries },
+  { item: `${PERSONAL}.otherIncome`, own: otherIncome },
+  { item: `${RECORD}.housePropertySection`, rows: houses },
+  { item: `${RECORD}.deductionSection`, own: deductions },
+  { item: `${RECORD}.deductionSection.deduction80G`, keys: `${RECORD}.commonDeduction.section80G`, rows: donations },
+  { item: `${RECORD}.selfTaxPaymentSection`, rows: taxPayments },
+  { item: `${RECORD}.tdsNonSalarySection`, rows: otherTds },
+  { item: `${ENTITY}.bankAccountSection`, own: identity, rows: banks },
+];
+
+/** Messages by key. A card stands for a whole record, so that a record with a problem has a message as well. */
+function messagesOf({ item, keys = item, own, rows }: Section, taxReturn: TaxReturn): Record<string, string> {
+  const records: [key: string, Problems][] = [
+    ...(own ? [[keys, own(taxReturn)] as [string, Problems]] : []),
+    ...(rows?.(taxReturn) ?? []).map((problems, index): [string, Problems] => [`${keys}.${index}`, problems]),
+  ];
+  return Object.fromEntries(
+    records.flatMap(([key, problems]) => {
+      const found = Object.entries(problems).flatMap(([field, message]) =>
+        message ? [[`${key}.${field}`, message]] : [],
+      );
+      return found.length ? [[key, 'Some details are missing or incorrect'], ...found] : [];
+    }),
+  );
+}
+
+export function validationOf(taxReturn: TaxReturn) {
+  const sections = SECTIONS.map((section) => ({ section, messages: messagesOf(section, taxReturn) }));
+  return {
+    validationResult: Object.assign({}, ...sections.map(({ messages }) => messages)) as Record<string, string>,
+    sectionValidity: sections.map(({ section, messages }) => ({
+      item: section.item,
+      isValid: Object.keys(messages).length === 0,
+    })),
+  };
+}
+
+export function isValid(taxReturn: TaxReturn): boolean {
+  return validationOf(taxReturn).sectionValidity.every((section) => section.isValid);
+}

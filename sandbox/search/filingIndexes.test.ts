@@ -1,0 +1,39 @@
+import { type GraphQLEnumType, isEnumType } from 'graphql';
+import { expect, it } from 'vitest';
+import { Clock } from '../clock';
+import { filingSchema } from '../filing/merging';
+import { Market } from '../funds/market';
+import { indexNamed } from './indexes';
+import { PIN_CODES } from './places';
+import { type SearchIndex, type SearchRequest, search } from './searchIndex';
+
+const market = new Market(new Clock());
+const hitsOf = (name: string, request: SearchRequest) =>
+  search(indexNamed(market, name) as SearchIndex, request).hits as Record<string, unknown>[];
+
+it('finds employers by their name only', () => {
+  const byName = { restrictSearchableAttributes: ['company'] };
+  expect(hitsOf('EmployerTAN', { query: 'lotus', ...byName })).toMatchObject([
+    { company: 'Lotus Mills', tans: ['AHML02648J'] },
+  ]);
+  expect(hitsOf('EmployerTAN', { query: 'AHML02648J', ...byName })).toEqual([]);
+});
+
+it('finds a bank branch by its code, and by bank and place', () => {
+  const attributes = { restrictSearchableAttributes: ['BANK', 'BRANCH', 'ADDRESS', 'IFSC'] };
+  expect(hitsOf('IFSC_NEW', { query: 'HDFC0000001', ...attributes })).toMatchObject([{ BANK: 'HDFC BANK' }]);
+  expect(hitsOf('IFSC_NEW', { query: 'icici powai', ...attributes })).toMatchObject([{ BRANCH: 'POWAI' }]);
+});
+
+it('finds funds by name or ISIN, not more than asked for', () => {
+  const hits = hitsOf('itr_isin_list', { query: 'fund', hitsPerPage: 20 });
+  expect(hits).toHaveLength(20);
+  expect(hitsOf('itr_isin_list', { query: String(hits[3]?.isin) })).toEqual([hits[3]]);
+});
+
+it('has every state of the PIN codes in the list of the forms, which write it without blanks', () => {
+  const states = filingSchema.getType('State') as GraphQLEnumType;
+  expect(isEnumType(states)).toBe(true);
+  const names = PIN_CODES.map(({ statename }) => String(statename)).filter((name) => !name.includes('&'));
+  expect(names.filter((name) => !states.getValue(name.replaceAll(' ', '')))).toEqual([]);
+});

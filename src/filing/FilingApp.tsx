@@ -1,0 +1,74 @@
+import { useEffect } from 'react';
+import { useWindowDimensions } from 'react-native';
+import type { Navigation } from '@/app/navigation/types';
+import { useNavigation, useParams } from '@/app/navigation/useNavigation';
+import { signInRoute } from '@/app/signInRoute';
+import { useStorageFetch } from '@/app/useStorageFetch';
+import { RouteNames } from '@/names/routes';
+import { AUTH_KEY } from '@/names/storageKeys';
+import { store } from '@/platform/store';
+import { logError } from '@/services/errors';
+import { settings } from '@/services/settings';
+import { Loader } from '@/ui/kit';
+import { colorPalette } from '@/workflow/colorPalette';
+import { Kestril } from '@/workflow/Kestril';
+import { Version } from '@/workflow/names';
+import type { InitialRoute } from '@/workflow/runtime';
+import { BackGuard } from './BackGuard';
+import { fetchWorkflowFailureScreen, updateNeededScreen } from './failureScreens';
+import { handleRendererFunctions } from './functions/handleRendererFunctions';
+import { Canvases } from './names';
+import { useFilingWorkflow } from './useFilingWorkflow';
+
+export interface FilingRouteParams {
+  /** Name of the first canvas, alone or with data for it; the workflow's own first one when absent. */
+  initialRoute?: InitialRoute;
+  /** The back button leaves without a question. */
+  ignoreBackAlert?: boolean;
+  /** Openers pass theirs; the screen uses its own. */
+  navigation?: Navigation;
+  canvasId?: string;
+}
+
+const reportCaught = (error: Error, message: string) => logError(error, { message });
+
+/** The screen of the tax return: runs the filing workflow from the canvas that it is opened with. */
+export default function FilingApp() {
+  const navigation = useNavigation();
+  const { height, width } = useWindowDimensions();
+  const { initialRoute, ignoreBackAlert } = useParams<FilingRouteParams>();
+  const { loading, value: session } = useStorageFetch<string | null>(AUTH_KEY, null);
+  const isVisitor = !loading && !session;
+  const loaded = useFilingWorkflow();
+  useEffect(() => {
+    if (isVisitor) navigation.replace(signInRoute());
+  }, [isVisitor, navigation]);
+
+  if (!loaded || isVisitor) return <Loader />;
+  const { workflow, sid, error } = loaded;
+  if (error) return fetchWorkflowFailureScreen(navigation, sid);
+  if ((workflow.sketch.minKestrilVersion ?? 0) > Version) return updateNeededScreen(navigation);
+
+  const first = typeof initialRoute === 'object' ? initialRoute[0] : initialRoute;
+  return (
+    <>
+      <Kestril
+        appRouteId={RouteNames.FILING_ROUTE}
+        colorPalette={colorPalette}
+        deviceInfo={{ height, width }}
+        graphQlHeaders={{ sid }}
+        graphQlHost={settings.FILING_GRAPHQL_API}
+        initialRoute={initialRoute}
+        introspectionResult={workflow.schema}
+        loader={<Loader />}
+        localStorage={store}
+        navigation={navigation}
+        onCaughtError={reportCaught}
+        rendererFunctionsHandler={handleRendererFunctions}
+        sketchDetails={workflow.sketch}
+        validationDetails={{ graphqlNode: 'user.baseEntity.validation.validationResult', isEnabled: true }}
+      />
+      {!ignoreBackAlert && first !== Canvases.lifeCycleReturnsTracker && <BackGuard onLeave={navigation.goBack} />}
+    </>
+  );
+}

@@ -1,0 +1,43 @@
+import { EVENT_BUTTON_CLICKED } from '@/names/events';
+import type { Component, GranularMode, Key } from '@/workflow/types';
+import { setData, trackAnalyticEvent } from './actions';
+import { equal } from './conditions';
+
+interface Breakup {
+  /** Node that remembers whether the total or its parts are given. */
+  modeNode: Key;
+  /** Names the total in reports. */
+  header: string;
+  /** Parts that every record has. */
+  fixed?: Component[];
+  /** Parts that the user adds: what one is, and its amount. */
+  listNode: Key;
+  description: Component;
+  amount: Component;
+}
+
+/** Lets the parts of a total be listed below it. The total itself is then locked. */
+export function breakupOf({ modeNode, header, fixed = [], listNode, description, amount }: Breakup): GranularMode {
+  const sign = (iconName: string, mode: string, action: string, label: string) => ({
+    componentType: 'Icon' as const,
+    iconName,
+    actions: [setData(modeNode, mode), trackAnalyticEvent({ eventName: EVENT_BUTTON_CLICKED, action, label, header })],
+  });
+  return {
+    isExpanded: equal(modeNode, 'BREAKUP_SPECIFIED'),
+    // In reports opening is called "collapse".
+    collapsedIcon: sign('chevron-down', 'BREAKUP_SPECIFIED', 'collapse', 'Collapse Section'),
+    expandedIcon: sign('chevron-up', 'ONLY_CHARGEABLE', 'expand', 'Expand Section'),
+    granularFields: {
+      componentType: 'Table',
+      tableType: 'NarrationListEntry',
+      columns: [
+        { dataIndex: 'desc', title: 'Description' },
+        { dataIndex: 'amt', title: 'Amount' },
+      ],
+      staticData: fixed.map((amt) => ({ amt })),
+      listData: { listNode, data: { desc: description, amt: amount } },
+      trackingData: { extraInfo: { header } },
+    },
+  };
+}

@@ -1,0 +1,71 @@
+import type { Choice, ErrorDetails, FieldComponent, Json, Key, PickerComponent } from '@/workflow/types';
+import { call } from './actions';
+import { validationError } from './conditions';
+
+interface ErrorKey {
+  /** Where the validation result speaks of the field, below the record's own key. Null: it never does. */
+  errorKey?: string | null;
+}
+type FieldOptions = ErrorKey & Partial<Omit<FieldComponent, 'componentType' | 'node' | 'title'>>;
+/** Labels that are their own values, or pairs. */
+export type ChoiceItems = readonly (string | readonly [label: string, value: Json])[];
+type ChoiceOptions = ErrorKey &
+  Partial<Omit<PickerComponent, 'componentType' | 'node' | 'title' | 'items'>> & {
+    /** The values of the node's enumeration when absent. */
+    items?: ChoiceItems;
+  };
+
+const choiceOf = (item: ChoiceItems[number]): Choice =>
+  typeof item === 'string' ? { label: item, value: item } : { label: item[0], value: item[1] };
+
+/**
+ * Builds the inputs of one record. Names are relative to the record's node, error keys to its key in the validation
+ * result. A field without an error key is known there by its own node.
+ */
+export function fieldsOf(record: Key, recordErrors: Key = record) {
+  const errors = (errorKey: string | null | undefined): { errorDetails?: ErrorDetails } =>
+    errorKey === null
+      ? {}
+      : { errorDetails: validationError(errorKey === undefined ? undefined : `${recordErrors}.${errorKey}`) };
+
+  const text = (name: string, title: string, { errorKey, ...more }: FieldOptions = {}): FieldComponent => ({
+    componentType: 'Field',
+    node: `${record}.${name}`,
+    ...(title ? { title } : null),
+    ...errors(errorKey),
+    ...more,
+  });
+
+  const amount = (name: string, title: string, options?: FieldOptions) =>
+    text(name, title, { keyPadType: 'Numeric', attributes: { formatRupee: true }, ...options });
+
+  const date = (name: string, title: string, options?: FieldOptions) =>
+    text(name, title, { fieldType: 'dateInput', ...options });
+
+  const choice = (name: string, title: string, { errorKey, items, ...more }: ChoiceOptions = {}): PickerComponent => ({
+    componentType: 'Picker',
+    node: `${record}.${name}`,
+    ...(title ? { title } : null),
+    ...(items ? { items: items.map(choiceOf) } : null),
+    ...errors(errorKey),
+    ...more,
+  });
+
+  /** Fills the town and the state once it is complete. */
+  const pinCode = (name: string, title: string, fills: [city: string, state: string], options?: FieldOptions) =>
+    text(name, title, {
+      keyPadType: 'Numeric',
+      actions: [
+        {
+          ...call(
+            'PrefillAddressPage',
+            [name, ...fills].map((each) => `${record}.${each}`),
+          ),
+          triggerOn: 'Change',
+        },
+      ],
+      ...options,
+    });
+
+  return { text, amount, date, choice, pinCode };
+}

@@ -1,0 +1,80 @@
+import { navigate, trackScreen } from '@/filing/blocks/actions';
+import { text } from '@/filing/blocks/cards';
+import { all, any, equal, not, notEqual } from '@/filing/blocks/conditions';
+import { filingStatusConstants, trueConstant } from '@/filing/blocks/constants';
+import { getSimpleHeader } from '@/filing/blocks/headers';
+import { Canvases } from '@/filing/names';
+import { RouteNames } from '@/names/routes';
+import type { Canvas } from '@/workflow/types';
+import { filingStatusViews } from './filingStatusViews';
+
+const state = 'user.baseEntity.myAccountState';
+const isClientValid = 'user.baseEntity.dastrelClientDetails.isClientValid';
+const isEfilingEnabled = 'configuration.isEfilingEnabled';
+
+const isAttempted = any(equal(state, 'FILING_FAILED'), equal(state, 'FILING_DONE'));
+/** Who can file from the app but is not registered for it yet. */
+const isNewcomer = all(notEqual(isClientValid, trueConstant.name), equal(isEfilingEnabled, trueConstant.name));
+
+/** Where a return begins, and where it says how its filing went. */
+export const entryScreen: Canvas = {
+  componentType: 'Canvas',
+  name: Canvases.entryScreen,
+  minSupportedVersion: 29,
+  header: getSimpleHeader('File your ITR'),
+  context: {
+    canvasConstants: filingStatusConstants,
+    dataNodes: [
+      state,
+      'user.baseEntity.filingInfo.hasFiled',
+      'user.baseEntity.filingInfo.filingDate',
+      'user.baseEntity.filingInfo.acknowledgmentNumber',
+      'user.baseEntity.filingInfo.hasEverified',
+      isClientValid,
+      isEfilingEnabled,
+    ],
+  },
+  components: [
+    {
+      componentType: 'View',
+      condition: [not(isAttempted), isNewcomer],
+      components: [],
+      actions: [
+        {
+          actionType: 'ExitSketch',
+          routeId: RouteNames.ITR_FILING_INTRO_SCREEN_V2_ROUTE,
+          routeParams: { ignoreBackAlert: true },
+          replaceRoute: true,
+          triggerOn: 'Render',
+        },
+      ],
+    },
+    {
+      componentType: 'View',
+      name: 'filingAttempted',
+      condition: [isAttempted],
+      style: { gap: 16 },
+      components: filingStatusViews,
+    },
+    {
+      componentType: 'SimpleCard',
+      condition: [not(isAttempted), not(isNewcomer)],
+      title: 'Your tax return',
+      components: [
+        text('Go through your details, income and deductions. You can stop at any time and go on later.'),
+        {
+          componentType: 'Button',
+          label: 'Continue',
+          actions: [
+            trackScreen(Canvases.personalInfoDashboard, Canvases.entryScreen),
+            navigate(Canvases.personalInfoDashboard, true),
+          ],
+        },
+        text('Upload Form 16 to avoid manual entry', 'action', {
+          color: 'cta',
+          actions: [{ actionType: 'ExitSketch', routeId: RouteNames.UPLOAD_FORM16_ROUTE }],
+        }),
+      ],
+    },
+  ],
+};

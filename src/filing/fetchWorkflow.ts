@@ -1,0 +1,80 @@
+import { Environment } from '@/names/enums';
+import { AUTH_KEY } from '@/names/storageKeys';
+import { httpFetch } from '@/platform/http';
+import { logError } from '@/services/errors';
+import { settings } from '@/services/settings';
+import { retrieveData } from '@/services/storage';
+import type { Workflow } from '@/workflow/types';
+import { type FilingWorkflow, setFilingWorkflowInMemory } from './filingWorkflow';
+import { storeFilingWorkflow } from './storedWorkflow';
+
+const LONGEST_ANSWER_MS = 30_000;
+
+async function ask<T>(part: 'versions' | 'sketch' | 'schema', init?: RequestInit): Promise<T> {
+  const abort = new AbortController();
+  const timer = setTimeout(() => abort.abort(), LONGEST_ANSWER_MS);
+  try {
+    const address = `${settings.TALLIX_BASE_URL}/apiv1/sketchassignment/${part}`;
+    const response = await httpFetch(address, { ...init, signal: abort.signal });
+    if (!response.ok) throw new Error(`The server answered ${response.status} for the filing ${part}`);
+    return (await response.json()) as T;
+  } finally {
+    clearTimeout(timer);
+  }
+}
+
+/** The version that the server gives out now, as text; undefined when it does not know the workflow. */
+export async function currentVersion(name: string): Promise<string | undefined> {
+  const { versions } = await ask<{ versions: { [name: string]: { current: unknown } } }>('versions', {
+    method: 'POST',
+  });
+  const entry = Object.hasOwn(versions, name) ? versions[name] : undefined;
+  return entry && String(entry.current);
+}
+
+/** Builds for development draw the canvases that they carry, so that a change to one shows at once. */
+export const isCarried = settings.ENV === Environment.Development;
+
+async function carriedWorkflow(): Promise<Workflow> {
+  const { workflow } = await import('./workflow');
+  return workflow({ webApi: settings.TALLIX_BASE_URL, webSite: settings.WEB_SITE });
+}
+
+async function fetchWorkflow(sid: string): Promise<FilingWorkflow> {
+  const withSession = { headers: { Cookie: `sid=${sid}` } };
+  const [schema, sketch] = await Promise.all([
+    ask<unknown>('schema', withSession),
+    isCarried ? carriedWorkflow() : ask<Workflow>('sketch', withSession),
+  ]);
+  if (!schema || !sketch?.canvases?.length) throw new Error('The filing workflow came without its canvases');
+  return { createTimeStamp: Date.now(), schema, sketch };
+}
+
+const nothing = (): FilingWorkflow => ({
+  createTimeStamp: Date.now(),
+  schema: null,
+  sketch: { name: '', version: '', canvases: [] },
+});
+
+let newest = 0;
+
+async function load(sid: string): Promise<void> {
+  newest += 1;
+  const own = newest;
+  let error: unknown = null;
+  const workflow = await fetchWorkflow(sid).catch((reason) => {
+    error = reason;
+    logError(reason, { message: 'filing workflow' });
+    return nothing();
+  });
+  // A later fetch has taken over, or the user has left meanwhile.
+  if (own !== newest || (await retrieveData(AUTH_KEY)) !== sid) return;
+  setFilingWorkflowInMemory(workflow, sid, error);
+  if (!error) await storeFilingWorkflow(workflow);
+}
+
+/** Returns at once; the memory is empty until the answer or the failure is there. */
+export function fetchAndStoreFilingWorkflow(sid: string): void {
+  setFilingWorkflowInMemory(null, null);
+  load(sid).catch((reason) => logError(reason, { message: 'filing workflow' }));
+}

@@ -1,0 +1,41 @@
+import { InAppRatingUtils } from '@/app/inAppRating';
+import { names } from '@/filing/names';
+import { IS_MOBILE_VERIFIED } from '@/names/storageKeys';
+import { opener } from '@/platform/opener';
+import { mailtoLink } from '@/services/mailtoLink';
+import { retrieveData } from '@/services/storage';
+import { getSupportEmailBody } from '@/services/supportMail';
+import { handleEvent, setOnClickActions } from '@/workflow/actions';
+import { Event } from '@/workflow/names';
+import type { Action } from '@/workflow/types';
+import { type Call, changeComponents } from './call';
+import { makeAToast } from './tracking';
+
+/** What the app around the canvases does for them. */
+export const app = {
+  async EmailUs(_: Call, to: string) {
+    await opener.openLink(mailtoLink({ to, body: await getSupportEmailBody() }));
+  },
+
+  async OpenLink({ runtime, component }: Call, link: string, isStored = false) {
+    const address = isStored ? runtime.getFromCanvasStore(link, component.row) : link;
+    if (typeof address !== 'string' || !address) return makeAToast('Link invalid or not found');
+    await opener.openLink(address.startsWith('http') ? address : `http://${address}`);
+  },
+
+  ShowRatingBottomSheet(_: Call, showShare = true, delay = 0, triggerPoint = 'Tax filing action completed') {
+    const { ITR } = InAppRatingUtils.constants.CATEGORIES;
+    setTimeout(() => {
+      InAppRatingUtils.showRatingBottomSheet({ category: ITR, page: 'Tax filing', triggerPoint, showShare });
+    }, delay);
+  },
+
+  /** Goes on with the given actions, or asks first for a verified phone number. */
+  async VerifyMobileSummary({ runtime, component }: Call, actions: Action[]) {
+    if (await retrieveData(IS_MOBILE_VERIFIED)) {
+      await handleEvent(runtime, component, setOnClickActions(actions), Event.Click);
+    } else {
+      changeComponents(runtime, { [names.verifyMobileSheet]: { isHidden: false } });
+    }
+  },
+};

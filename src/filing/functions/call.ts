@@ -1,0 +1,32 @@
+import { getComponentSignature, setComponentSignature } from '@/workflow/components';
+import type { Component, KestrilInstance } from '@/workflow/types';
+
+/** Who calls: the drawing, through which everything is read, written and shown, and the component that was used. */
+export interface Call {
+  runtime: KestrilInstance;
+  component: Component;
+}
+
+/** A function that canvases may call, with the arguments that they write. */
+export type RendererFunction = (call: Call, ...args: never[]) => unknown;
+
+/** Texts of the canvas store; everything else counts as empty. */
+export function readText(runtime: KestrilInstance, key: string): string {
+  const held = runtime.getFromCanvasStore(key);
+  return typeof held === 'string' || typeof held === 'number' ? String(held) : '';
+}
+
+type Changes = { [componentName: string]: Partial<Component> & { [property: string]: unknown } };
+
+/** Shows the canvas with some components changed; one that is not on it, or already like that, is left alone. */
+export function changeComponents(runtime: KestrilInstance, changes: Changes): void {
+  const copy = runtime.getCopyOfCanvas();
+  let isChanged = false;
+  for (const [name, change] of Object.entries(changes)) {
+    const held = getComponentSignature(copy, name);
+    if (!held || Object.entries(change).every(([key, value]) => held[key as keyof Component] === value)) continue;
+    setComponentSignature(copy, name, { ...held, ...change } as Component);
+    isChanged = true;
+  }
+  if (isChanged) runtime.showCanvas(copy);
+}

@@ -1,0 +1,22 @@
+import { pickers } from '@/platform/pickers';
+import { logError } from '@/services/errors';
+import type { Json, Key } from '@/workflow/types';
+import type { Call } from './call';
+import { makeAToast } from './tracking';
+
+export const documents = {
+  /** Describes the picked file below the prefix, and moves the canvas on to its next state. */
+  async PickDocument({ runtime }: Call, prefix: Key, stateKey?: Key, state?: Json) {
+    const file = await pickers.pickFile().catch((error) => {
+      logError(error, { message: 'pick document' });
+      return null;
+    });
+    if (!file) return makeAToast('Unable to fetch any file. Please try again.');
+    const { fileName, fileType, uri, size } = file;
+    for (const [name, value] of Object.entries({ name: fileName, type: fileType, uri, size: size ?? null })) {
+      runtime.setToCanvasStore(`${prefix}.${name}`, value);
+    }
+    if (stateKey && state !== undefined) runtime.setToCanvasStore(stateKey, state);
+    runtime.rePaintCanvas();
+  },
+};

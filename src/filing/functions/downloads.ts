@@ -1,0 +1,155 @@
+import { EVENT_BUTTON_CLICKED } from '@/names/events';
+import { AUTH_KEY } from '@/names/storageKeys';
+import { EventType } from '@/names/tracking';
+import { cookies } from '@/platform/cookies';
+import { files } from '@/platform/files';
+import { SavingRefused } from '@/platform/files/savingRefused';
+import type { SavedFile } from '@/platform/files/types';
+import { httpFetch } from '@/platform/http';
+import { share } from '@/platform/share';
+import { logError } from '@/services/errors';
+import { downloadWithSession } from '@/services/ownDownload';
+import { isiOS } from '@/services/platformChecks';
+import { settings } from '@/services/settings';
+import { retrieveData } from '@/services/storage';
+import { showToast } from '@/workflow/showToast';
+import type { Key } from '@/workflow/types';
+import { type Call, changeComponents } from './call';
+import { makeAToast, trackEvent } from './tracking';
+
+/** A shorter answer is an excuse, not a document. */
+const SHORTEST_FILE = 500;
+const LONG_MS = 15_000;
+const REPORT_BUTTON = 'word-report-cta';
+
+const MIME_TYPES: { [extension: string]: string } = { pdf: 'application/pdf', json: 'application/json' };
+const GUIDE = 'DownloadFilingGuide';
+/** Reports that open at once. */
+const OPENABLE = ['CompleteReportVontra', GUIDE];
+
+const folderName = () => (isiOS() ? 'Documents' : 'Downloads');
+
+async function save(address: string, name: string, type: string): Promise<SavedFile> {
+  const { status, bytes } = await downloadWithSession(address);
+  if (status >= 300 || bytes.length <= SHORTEST_FILE) throw new Error(`No document came, but ${status}`);
+  return files.saveToDownloads(name, bytes, type);
+}
+
+async function open(file: SavedFile): Promise<void> {
+  await files.open(file).catch(() => {
+    const text = `No supported application found. You can find the file in your ${folderName()} folder.`;
+    showToast(text, { duration: 2000 });
+  });
+}
+
+const openingToast = (text: string, buttonText: string, file: SavedFile, duration: number) =>
+  showToast(text, {
+    buttonText,
+    duration,
+    onClose: (reason) => {
+      if (reason === 'user') void open(file);
+    },
+  });
+
+interface Report {
+  /** As the addresses write it: "y2022". */
+  year: string;
+  action: string;
+  extension: string;
+}
+
+const titleOf = ({ action, extension }: Report) => {
+  if (action === GUIDE) return 'ITR-Filing-Guide';
+  return extension === 'json' ? 'ITR' : 'ITR-Computation-Report';
+};
+
+/** Resolves with whether the phone let the file be saved. */
+async function downloadReport(report: Report): Promise<boolean> {
+  const { year, action, extension } = report;
+  const kind = extension === 'json' ? 'json' : 'report';
+  const word = action === GUIDE ? 'pdf' : kind;
+  makeAToast('Downloading.....please wait for a while');
+  try {
+    const address = `${settings.TALLIX_BASE_URL}/paytax/${year}/0/${action}`;
+    const type = MIME_TYPES[extension] ?? 'application/octet-stream';
+    const file = await save(address, `${titleOf(report)}-a${year}.${extension}`, type);
+    if (isiOS()) {
+      await share.open({ url: file.address });
+      return true;
+    }
+    const text = `Successfully downloaded your ${word}. You can find the ${word} in your ${folderName()} folder.`;
+    if (OPENABLE.includes(action)) openingToast(text, 'Open', file, LONG_MS);
+    else showToast(text, { duration: LONG_MS });
+  } catch (error) {
+    logError(error, { message: `download ${action}` });
+    if (error instanceof SavingRefused) {
+      showToast(`Unable to download ${kind}. Please grant necessary file permissions.`, { duration: LONG_MS });
+      return false;
+    }
+    makeAToast(`Couldn't download your ${word} due to some error occurred. Please retry again.`);
+  }
+  return true;
+}
+
+interface JsonAnswer {
+  downloadJsonStatus?: string;
+  errorMessage?: string;
+}
+
+/** The server first checks the return, and says what keeps it from being written as JSON. */
+async function prepareJson(year: string): Promise<JsonAnswer> {
+  const answer = await httpFetch(`${settings.TALLIX_BASE_URL}/paytax/${year}/0/GetEfilingJson?purpose=0`, {
+    method: 'POST',
+    headers: { 'Content-Type': 'application/json', Cookie: `sid=${await retrieveData(AUTH_KEY)}` },
+  });
+  return (await answer.json()) as JsonAnswer;
+}
+
+const jsonFailed = (reason: string) => makeAToast(`Json download failed due to some error occurred. ${reason}`);
+
+export const downloads = {
+  /** The year is a text, or a key that holds one. */
+  async DownloadWordReport(
+    { runtime, component }: Call,
+    yearOrKey: Key,
+    label: string,
+    action: string,
+    extension: string,
+    button?: string,
+  ) {
+    const held = runtime.getFromCanvasStore(yearOrKey, component.row) ?? runtime.getData(yearOrKey);
+    const year = held === undefined || held === null ? yearOrKey : `y${held}`;
+    const eventInfo = { eventName: EVENT_BUTTON_CLICKED, extraInfo: { label, AY: year } };
+    trackEvent(runtime, { eventInfo, eventType: EventType.Press });
+    const isAllowed = await downloadReport({ year, action, extension });
+    if (!isAllowed && extension !== 'json') {
+      changeComponents(runtime, { [REPORT_BUTTON]: { label: 'Retry', disabled: false } });
+    } else if (button) changeComponents(runtime, { [button]: { label } });
+  },
+
+  async ItrJsonDownload({ runtime }: Call, year: string, label: string, button: string) {
+    makeAToast('Fetching the details.....please wait for a while');
+    try {
+      const { downloadJsonStatus, errorMessage } = await prepareJson(year);
+      if (downloadJsonStatus === 'Successful') {
+        await downloadReport({ year, action: 'DownloadJson', extension: 'json' });
+      } else jsonFailed(errorMessage || 'Please check your details and retry again.');
+    } catch (error) {
+      logError(error, { message: 'GetEfilingJson' });
+      makeAToast("Couldn't download your json due to some error occurred. Please retry again.");
+    }
+    await cookies.clear();
+    changeComponents(runtime, { [button]: { label } });
+  },
+
+  async DownloadAsset(_: Call, address: string, extension: string, type: string, name?: string) {
+    try {
+      const file = await save(address, `${name || 'QZ'}_${Date.now()}.${extension}`, type);
+      openingToast(`${name || 'File'} downloaded.`, 'View', file, 4000);
+    } catch (error) {
+      logError(error, { message: 'download asset' });
+      if (error instanceof SavingRefused) makeAToast('Please grant necessary file permissions.');
+      else showToast("Couldn't download the file due to some error. Please try again.", { duration: LONG_MS });
+    }
+  },
+};

@@ -1,0 +1,95 @@
+import { names } from '@/filing/names';
+import { AppModule } from '@/names/enums';
+import { EVENT_CTA_ACTIVATED } from '@/names/events';
+import { EventType } from '@/names/tracking';
+import { recordEvent } from '@/services/analytics';
+import { getComponentSignature } from '@/workflow/components';
+import type { Key } from '@/workflow/types';
+import { type Call, changeComponents, readText } from './call';
+import { checkDateValidity } from './dates';
+
+const PAN_LENGTH = 10;
+const ACKNOWLEDGEMENT_LENGTH = 15;
+const SECOND = 1000;
+
+/** What forms do while the user fills them in. */
+export const forms = {
+  IsDateValid({ runtime }: Call, dateNode: Key, flag: Key = names.isDateInvalidFlag) {
+    runtime.setToCanvasStore(flag, checkDateValidity(readText(runtime, dateNode)));
+    runtime.rePaintCanvas();
+  },
+
+  EnableAddEriClientButton({ runtime }: Call, pan: Key, date: Key, choice: Key, button: string) {
+    const born = readText(runtime, date);
+    const isComplete =
+      readText(runtime, pan).length >= PAN_LENGTH &&
+      born !== '' &&
+      !checkDateValidity(born) &&
+      readText(runtime, choice);
+    changeComponents(runtime, { [button]: { disabled: !isComplete } });
+  },
+
+  EnableClientEVerifyButton({ runtime }: Call, acknowledgement: Key, mode: Key, button: string) {
+    const isComplete = readText(runtime, acknowledgement).length >= ACKNOWLEDGEMENT_LENGTH && readText(runtime, mode);
+    changeComponents(runtime, { [button]: { disabled: !isComplete } });
+  },
+
+  /** Counts the seconds until a code may be sent again. */
+  OtpCountdownTimer(
+    call: Call,
+    countdown: Key,
+    isStopped: Key,
+    row: string,
+    timer: string,
+    resend: string,
+    retry: string,
+    header: string,
+  ) {
+    const { runtime } = call;
+    const left = Number(runtime.getFromCanvasStore(countdown)) - 1;
+    runtime.setToCanvasStore(countdown, left);
+    if (!(left >= 0)) return;
+    setTimeout(() => {
+      if (!runtime.isCurrent || runtime.getFromCanvasStore(isStopped) === true) return;
+      const isOver = left === 0;
+      changeComponents(runtime, {
+        [timer]: { value: `${left} s` },
+        ...(isOver && { [row]: { isHidden: true }, [retry]: { isHidden: false }, [resend]: { isHidden: false } }),
+      });
+      if (isOver) {
+        const extraInfo = { label: 'Resend OTP', header };
+        recordEvent({ eventName: EVENT_CTA_ACTIVATED, extraInfo }, EventType.View, AppModule.Filing);
+      }
+      forms.OtpCountdownTimer(call, countdown, isStopped, row, timer, resend, retry, header);
+    }, SECOND);
+  },
+
+  ShowPasswordToggle({ runtime }: Call, field: string, icon: string, isShown: Key) {
+    const { canvas } = runtime.state;
+    if (!getComponentSignature(canvas, field) || !getComponentSignature(canvas, icon)) return;
+    const masks = runtime.getFromCanvasStore(isShown) === true;
+    runtime.setToCanvasStore(isShown, !masks);
+    changeComponents(runtime, {
+      [field]: { attributes: { textContentType: masks ? 'password' : 'none' } },
+      [icon]: { iconName: masks ? 'eye-off' : 'eye' },
+    });
+  },
+
+  /** The switch is on while the recommended regime is chosen; its two texts begin the names of the regimes. */
+  SetRegimeSwitchState(
+    { runtime }: Call,
+    switchKey: Key,
+    switchName: string,
+    selectedNode: Key,
+    recommendedNode: Key,
+    otherNode: Key,
+  ) {
+    const [selected, other] = [readText(runtime, selectedNode), readText(runtime, otherNode)];
+    const isRecommended = selected === readText(runtime, recommendedNode);
+    runtime.setToCanvasStore(switchKey, isRecommended);
+    const [on, off] = isRecommended ? [selected, other] : [other, selected];
+    changeComponents(runtime, {
+      [switchName]: { node: switchKey, activeText: on.slice(0, 3), inactiveText: off.slice(0, 3) },
+    });
+  },
+};

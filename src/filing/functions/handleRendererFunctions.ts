@@ -1,0 +1,44 @@
+import { logError } from '@/services/errors';
+import type { RendererFunctionsHandler } from '@/workflow/types';
+import { app } from './app';
+import type { Call, RendererFunction } from './call';
+import { documents } from './documents';
+import { downloads } from './downloads';
+import { forms } from './forms';
+import { lists } from './lists';
+import { lookups } from './lookups';
+import { searches } from './searches';
+import { selections } from './selections';
+import { tracking } from './tracking';
+
+const functions: { [name: string]: RendererFunction } = {
+  ...app,
+  ...documents,
+  ...downloads,
+  ...forms,
+  ...lists,
+  ...lookups,
+  ...searches,
+  ...selections,
+  ...tracking,
+};
+
+/** These read what they need from the tapped row. */
+const withoutArguments = [
+  'SetEmployerInfo',
+  'SetIfscBankInfo',
+  'SetSelectedIsinResult',
+  'SetSelectedPlatformInfo',
+  'SetSelectedLifeCycleTrackInfo',
+  'ShowRatingBottomSheet',
+];
+
+/** Starts the function that a canvas calls, and does not wait for its answers. An unknown one is an error. */
+export const handleRendererFunctions: RendererFunctionsHandler = (runtime, action, component) => {
+  const { functionName, functionArguments } = action;
+  if (!Object.hasOwn(functions, functionName)) throw new Error(`The app has no function "${functionName}"`);
+  if (!functionArguments?.length && !withoutArguments.includes(functionName)) return;
+  const run = functions[functionName] as (call: Call, ...args: unknown[]) => unknown;
+  const result = run({ runtime, component }, ...(functionArguments ?? []));
+  if (result instanceof Promise) result.catch((error) => logError(error, { message: functionName }));
+};

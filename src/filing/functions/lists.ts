@@ -1,0 +1,83 @@
+import { text } from '@/filing/blocks/cards';
+import { RendererFunctions } from '@/filing/names';
+import { passedValues } from '@/workflow/actions';
+import type { Drawing } from '@/workflow/drawing';
+import type { Action, ActionOf, Component, KestrilInstance, Key } from '@/workflow/types';
+import type { Call } from './call';
+
+const SHEET = 'narration-item';
+const NUMBERS = ['amount', 'aadhaar', 'percentage'];
+
+type Item = { [field: string]: unknown };
+
+const itemsAt = (runtime: KestrilInstance, list: Key): Item[] => {
+  const held = runtime.getFromCanvasStore(list);
+  return Array.isArray(held) ? Array.from(held, (item) => ({ ...(item as Item) })) : [];
+};
+
+const field = (list: Key, index: number, key: string, title: string): Component => ({
+  componentType: 'Field',
+  node: `${list}.${index}.${key}`,
+  isNotGraphType: true,
+  title,
+  ...(key === 'pan' ? { allCaps: true } : null),
+  ...(NUMBERS.includes(key) ? { keyPadType: 'Numeric' } : null),
+  ...(key === 'amount' ? { attributes: { formatRupee: true } } : null),
+});
+
+/** Closes the sheet once the item is saved: a failed save keeps what was typed. */
+const closingAfter = (save: ActionOf<'SaveAction'>): Action => ({
+  ...save,
+  onResult: [...(save.onResult ?? []), { actionType: 'DeleteElement', names: [SHEET] }],
+});
+
+/** Lists whose items are edited one by one in a sheet: tenants, buyers, costs. */
+export const lists = {
+  EditNarrationItem(
+    { runtime, component }: Call,
+    list: Key,
+    countKey: Key,
+    fields: [key: string, title: string][],
+    save: ActionOf<'SaveAction'>,
+    keepIndex = false,
+    showDelete = false,
+    title = 'Edit Details',
+  ) {
+    const passed = passedValues(runtime as Drawing, component).index;
+    if (passed === undefined || passed === null) return;
+    const index = Number(passed);
+    const count = Number(runtime.getFromCanvasStore(countKey) ?? 0);
+    if (keepIndex) runtime.setToCanvasStore(`${list}.${index}.index`, index);
+    else for (let at = 0; at <= count; at++) runtime.deleteFromCanvasStore(`${list}.${at}.index`);
+
+    const keys = fields.map(([key]) => key);
+    const remove: Component = text('DELETE', 'action', {
+      color: 'error',
+      actions: [
+        {
+          actionType: 'RendererFunction',
+          functionName: RendererFunctions.DeleteNarrationItem,
+          functionArguments: [index, list, count, keys, keepIndex],
+        },
+        closingAfter(save),
+      ],
+    });
+    const sheet = runtime.paint({
+      componentType: 'BottomSheet',
+      name: SHEET,
+      trackingData: { extraInfo: { label: title } },
+      heading: [text(title, 'title'), ...(showDelete ? [remove] : [])],
+      content: fields.map(([key, label]) => field(list, index, key, label)),
+      footer: [{ componentType: 'Button', label: 'DONE', actions: [closingAfter(save)] }],
+    });
+    const copy = runtime.getCopyOfCanvas();
+    const others = copy.components.filter(({ name }) => name !== SHEET);
+    if (sheet) runtime.showCanvas({ ...copy, components: [...others, sheet] });
+  },
+
+  /** Later items move up. */
+  DeleteNarrationItem({ runtime }: Call, index: number, list: Key, _count: number, _keys: string[], keepIndex = false) {
+    const left = itemsAt(runtime, list).filter((_, at) => at !== index);
+    runtime.setToCanvasStore(list, keepIndex ? left.map((item, at) => ({ ...item, index: at })) : left);
+  },
+};

@@ -1,0 +1,136 @@
+import { EVENT_CARD_CLICKED } from '@/names/events';
+import { EventType } from '@/names/tracking';
+import { logError } from '@/services/errors';
+import { algoliaEmployerIndex, algoliaIFSCIndex, algoliaItrIsinIndex } from '@/services/search';
+import { getComponentSignature, setComponentSignature } from '@/workflow/components';
+import type { Component, KestrilInstance, Key, SheetComponent } from '@/workflow/types';
+import { type Call, readText } from './call';
+import { trackEvent } from './tracking';
+
+const SALARY = 'user.baseEntity.baseTaxRecord.salarySection.salary';
+const BANK_ACCOUNT = 'user.baseEntity.bankAccountSection.bankAccount';
+const MISSING_FUNDS = 'user.baseEntity.capitalGainMissingFundInfos';
+
+const WAIT_IFSC_MS = 400;
+const WAIT_FUNDS_MS = 500;
+const MOST_FUNDS = 20;
+
+const withoutMarks = { attributesToHighlight: [] };
+
+type Row = { [field: string]: unknown };
+
+/** Hits for a typed text, none for a blank one; null when the text has been changed meanwhile. */
+async function newestHits(
+  runtime: KestrilInstance,
+  input: Key,
+  search: (text: string) => Promise<Row[]>,
+): Promise<Row[] | null> {
+  const text = readText(runtime, input);
+  const rows = text.trim() ? await search(text) : [];
+  return runtime.isCurrent && readText(runtime, input) === text ? rows : null;
+}
+
+async function listHits(runtime: KestrilInstance, input: Key, results: Key, search: (text: string) => Promise<Row[]>) {
+  const rows = await newestHits(runtime, input, search);
+  // Without a hit the last list stays: most likely the newest letter was a slip.
+  if (!rows || (rows.length === 0 && readText(runtime, input).trim())) return;
+  runtime.setToCanvasStore(results, rows);
+  runtime.rePaintCanvas();
+}
+
+/** Runs the newest call once the user pauses. */
+function afterPause(wait: number): (run: () => Promise<void>) => void {
+  let timer: ReturnType<typeof setTimeout> | undefined;
+  return (run) => {
+    clearTimeout(timer);
+    timer = setTimeout(() => run().catch((error) => logError(error, { message: 'filing search' })), wait);
+  };
+}
+
+const afterIfscPause = afterPause(WAIT_IFSC_MS);
+const afterFundPause = afterPause(WAIT_FUNDS_MS);
+
+/** The element of a repeated list that was tapped. */
+const tappedRow = ({ runtime, component }: Call): Row | undefined =>
+  component.row && (runtime.getFromCanvasStore(component.row.path) as Row | undefined);
+
+async function employersNamed(company: string): Promise<Row[]> {
+  const { hits } = await algoliaEmployerIndex.search(company, {
+    ...withoutMarks,
+    restrictSearchableAttributes: ['company'],
+    attributesToRetrieve: ['company', 'tans', 'address', 'pincode'],
+  });
+  // A company may deduct tax under several numbers: the user picks the one of the own payslip.
+  return hits.flatMap(({ company, tans, address }) => [tans].flat().map((tan) => ({ company, tans: tan, address })));
+}
+
+async function branchesLike(text: string): Promise<Row[]> {
+  const { hits } = await algoliaIFSCIndex.search(text, {
+    ...withoutMarks,
+    restrictSearchableAttributes: ['BANK', 'BRANCH', 'ADDRESS', 'IFSC'],
+  });
+  return hits.map(({ IFSC, BANK, BRANCH, ADDRESS }) => ({ ifsc: IFSC, bank: BANK, branch: BRANCH, address: ADDRESS }));
+}
+
+async function fundsLike(text: string): Promise<Row[]> {
+  const { hits } = await algoliaItrIsinIndex.search(text, { ...withoutMarks, hitsPerPage: MOST_FUNDS });
+  return hits.map(({ isin, fund_name, objectID }) => ({ isin, fund_name, objectID }));
+}
+
+/** Puts the list of hits, painted afresh, below the search field of an open sheet. */
+function showInSheet(runtime: KestrilInstance, sheetName: string, list: Component): void {
+  const copy = runtime.getCopyOfCanvas();
+  const sheet = getComponentSignature(copy, sheetName) as SheetComponent | undefined;
+  const painted = runtime.paint(list);
+  if (!sheet || !painted) return;
+  const [field, , ...rest] = sheet.content;
+  setComponentSignature(copy, sheetName, {
+    ...sheet,
+    content: [...(field ? [field] : []), { ...painted, isHidden: false }, ...rest],
+  });
+  runtime.showCanvas(copy);
+}
+
+export const searches = {
+  EmployerSearch: ({ runtime }: Call, [input, results]: [Key, Key]) =>
+    listHits(runtime, input, results, employersNamed),
+
+  SetEmployerInfo(call: Call) {
+    const row = tappedRow(call);
+    if (!row) return;
+    call.runtime.setToCanvasStore(`${SALARY}.nameOfEmployer`, row.company);
+    call.runtime.setToCanvasStore(`${SALARY}.tanOfEmployer`, row.tans);
+  },
+
+  IfscSearch: ({ runtime }: Call, [input, results]: [Key, Key]) =>
+    afterIfscPause(() => listHits(runtime, input, results, branchesLike)),
+
+  SetIfscBankInfo(call: Call) {
+    const row = tappedRow(call);
+    if (!row) return;
+    const { ifsc, bank } = row;
+    call.runtime.setToCanvasStore(`${BANK_ACCOUNT}.iFSCCode`, ifsc);
+    call.runtime.setToCanvasStore(`${BANK_ACCOUNT}.nameOfBank`, bank);
+    const eventInfo = { eventName: EVENT_CARD_CLICKED, extraInfo: { label: 'ifscBankInfoCard', ifsc, bank } };
+    trackEvent(call.runtime, { eventInfo, eventType: EventType.Press });
+  },
+
+  SearchItrFund: ({ runtime }: Call, query: Key, results: Key, list?: Component, sheet?: string) =>
+    afterFundPause(async () => {
+      const rows = await newestHits(runtime, query, fundsLike);
+      if (!rows) return;
+      runtime.setToCanvasStore(results, rows);
+      if (list && sheet) showInSheet(runtime, sheet, list);
+      else runtime.rePaintCanvas();
+    }),
+
+  /** The fund that a statement does not identify gets the number and name of the tapped one. */
+  SetSelectedIsinResult(call: Call) {
+    const row = tappedRow(call);
+    const index = call.runtime.getFromCanvasStore('cgDoc.clickedIndex');
+    if (!row || index === undefined || index === null) return;
+    call.runtime.setToCanvasStore(`${MISSING_FUNDS}.${index}.isin`, row.isin);
+    call.runtime.setToCanvasStore(`${MISSING_FUNDS}.${index}.utilityFundName`, row.fund_name);
+    call.runtime.rePaintCanvas();
+  },
+};

@@ -1,0 +1,70 @@
+import { names } from '@/filing/names';
+import { EVENT_BOTTOM_SHEET_STATE_CHANGE, EVENT_CARD_CLICKED } from '@/names/events';
+import { EventType } from '@/names/tracking';
+import type { Key } from '@/workflow/types';
+import { type Call, changeComponents } from './call';
+import { trackEvent } from './tracking';
+
+const PLATFORM = 'capitalGainEntry.selectedEntity';
+const SHOWN_AFTER_MS = 500;
+
+type Row = { [field: string]: unknown };
+
+const rowOf = ({ runtime, component: { row } }: Call) =>
+  row && (runtime.getFromCanvasStore(row.path) as Row | undefined);
+
+/** Hand the tapped row of a list to what comes next. */
+export const selections = {
+  SetSelectedLifeCycleTrackInfo(call: Call, isRecorded = false) {
+    const row = rowOf(call);
+    if (!row) return;
+    const { mileStones, ackDate, title } = row;
+    call.runtime.setToPassStore(`${names.eriLifeCycleTrackDetails}.mileStones`, mileStones);
+    call.runtime.setToPassStore(`${names.eriLifeCycleTrackDetails}.otherInfo.ackDate`, ackDate);
+    call.runtime.setToPassStore(`${names.eriLifeCycleTrackDetails}.otherInfo.title`, title);
+    if (!isRecorded) return;
+    const extraInfo = { label: title, filedDate: ackDate, trackData: mileStones };
+    trackEvent(call.runtime, { eventInfo: { eventName: EVENT_CARD_CLICKED, extraInfo }, eventType: EventType.Press });
+  },
+
+  SetSelectedPlatformInfo(call: Call) {
+    const row = rowOf(call);
+    if (!row) return;
+    call.runtime.setToCanvasStore('capitalGainEntry.selectedIndex', call.component.row?.index);
+    call.runtime.setToCanvasStore(PLATFORM, {
+      action: row.actionEnum,
+      name: row.name,
+      desc: row.descText,
+      url: row.iconUrl,
+      guidelines: row.findReportGuidlines,
+      mutationEnum: row.mutationEnum,
+      actionText: row.actionText,
+      importUrls: row.importUrls,
+    });
+    call.runtime.rePaintCanvas();
+  },
+
+  /** Sends to the web site whoever has an error in a section that the app lacks. */
+  UnhandledErrorRedirectToWeb(
+    { runtime }: Call,
+    listKey: Key,
+    texts: { [item: string]: string },
+    sheet: string,
+    flag: Key,
+  ) {
+    runtime.setToCanvasStore(flag, true);
+    const held = runtime.getFromCanvasStore(listKey);
+    const isKnown = (Array.isArray(held) ? (held as { item?: string }[]) : []).every(({ item }) =>
+      Object.hasOwn(texts, item ?? ''),
+    );
+    if (!isKnown) {
+      const extraInfo = { action: 'open', label: 'absentScreensRedirectBottomSheet' };
+      const eventInfo = { eventName: EVENT_BOTTOM_SHEET_STATE_CHANGE, extraInfo };
+      trackEvent(runtime, { eventInfo, eventType: EventType.View });
+    }
+    setTimeout(() => {
+      changeComponents(runtime, { [sheet]: { isHidden: isKnown } });
+      runtime.setToCanvasStore(flag, false);
+    }, SHOWN_AFTER_MS);
+  },
+};

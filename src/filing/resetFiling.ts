@@ -1,0 +1,10 @@
+import { Context } from '@/workflow/stores';
+import { setFilingWorkflowInMemory } from './filingWorkflow';
+import { deleteFilingWorkflowFromAppData } from './storedWorkflow';
+
+/** Signing out: no return, session or canvas of the user stays. */
+export async function resetFilingOnLogout(): Promise<void> {
+  setFilingWorkflowInMemory(null, null);
+  Context.clearAll();
+  await deleteFilingWorkflowFromAppData();
+}

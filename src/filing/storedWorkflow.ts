@@ -1,0 +1,33 @@
+import { gunzipSync, gzipSync, strFromU8, strToU8 } from 'fflate';
+import { files } from '@/platform/files';
+import type { FilingWorkflow } from './filingWorkflow';
+
+/** Holds nothing of the user. */
+const FILE = 'filing_workflow';
+
+export async function storeFilingWorkflow(workflow: FilingWorkflow): Promise<void> {
+  await files.documents.write(FILE, gzipSync(strToU8(JSON.stringify(workflow))));
+}
+
+/** The workflow as it was last fetched, or false when there is none to be used. */
+export async function getFilingWorkflowFromAppData(): Promise<FilingWorkflow | false> {
+  try {
+    const packed = await files.documents.read(FILE);
+    if (!packed) return false;
+    const stored = JSON.parse(strFromU8(gunzipSync(packed))) as FilingWorkflow;
+    return Boolean(stored.sketch && stored.schema) && stored;
+  } catch {
+    return false;
+  }
+}
+
+/** Whether there was one and it is gone. */
+export async function deleteFilingWorkflowFromAppData(): Promise<boolean> {
+  try {
+    if (!(await files.documents.read(FILE))) return false;
+    await files.documents.remove(FILE);
+    return true;
+  } catch {
+    return false;
+  }
+}

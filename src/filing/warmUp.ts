@@ -1,0 +1,45 @@
+import { EVENT_SKETCH_INIT_FAILURE } from '@/names/events';
+import { AUTH_KEY } from '@/names/storageKeys';
+import { device } from '@/platform/device';
+import { recordView } from '@/services/analytics';
+import { FunnelMetrics } from '@/services/funnelMetrics';
+import { settings } from '@/services/settings';
+import { retrieveData } from '@/services/storage';
+import { Context } from '@/workflow/stores';
+import { globalConstants } from './blocks/constants';
+import { currentVersion, fetchAndStoreFilingWorkflow, isCarried } from './fetchWorkflow';
+import { setFilingWorkflowInMemory } from './filingWorkflow';
+import { deleteFilingWorkflowFromAppData, getFilingWorkflowFromAppData } from './storedWorkflow';
+
+/** What the conditions of all canvases compare with. */
+function seedGlobalData(): void {
+  for (const { name, value } of globalConstants) Context.setGlobalContext(name, value);
+  Context.setGlobalContext('undefined', undefined);
+  Context.setGlobalContext('platformType', device.os);
+}
+
+const recordFailure = (error: unknown) =>
+  recordView({ eventName: EVENT_SKETCH_INIT_FAILURE, metadata: { error: String(error) } });
+
+async function prepare(): Promise<void> {
+  seedGlobalData();
+  setFilingWorkflowInMemory(null, null);
+  const sid = await retrieveData(AUTH_KEY);
+  FunnelMetrics.init('Vontra', settings.TALLIX_BASE_URL, sid);
+  if (!sid) return;
+
+  const stored = !isCarried && (await getFilingWorkflowFromAppData());
+  if (!stored) return fetchAndStoreFilingWorkflow(sid);
+  const { name, version } = stored.sketch;
+  const current = await currentVersion(name).catch((error) => {
+    // Better last week's canvases than none.
+    recordFailure(error);
+    return undefined;
+  });
+  if (current === undefined || current === version) return setFilingWorkflowInMemory(stored, sid);
+  await deleteFilingWorkflowFromAppData();
+  fetchAndStoreFilingWorkflow(sid);
+}
+
+/** Brings the filing workflow into memory, so that a return opens without waiting. */
+export const warmUpFilingWorkflow = (): Promise<void> => prepare().catch(recordFailure);

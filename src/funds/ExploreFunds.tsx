@@ -1,0 +1,112 @@
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { useNavigation } from '@/app/navigation/useNavigation';
+import primer from '@/images/whats-a-mutual-fund.png';
+import { Color } from '@/names/colors';
+import { RouteNames } from '@/names/routes';
+import { TextType } from '@/names/textTypes';
+import { lookup } from '@/services/lookup';
+import {
+  DebtIllustration,
+  ElssIllustration,
+  EquityIllustration,
+  LiquidIllustration,
+} from '@/ui/illustrations/fundKinds';
+import { Illustration } from '@/ui/illustrations/Illustration';
+import { Card, Container, Icon, TextView } from '@/ui/kit';
+import { AppStatusBar } from '@/ui/theme/AppStatusBar';
+import { DIMENS } from '@/ui/theme/dimens';
+import { useTheme } from '@/ui/theme/ThemeContext';
+import { ImageView } from '@/ui/widgets/ImageView';
+import { type FundType, fundTypes } from './fundTypes';
+import { SearchToolbar } from './SearchToolbar';
+
+const ILLUSTRATIONS: Record<string, string> = {
+  ELSS: ElssIllustration,
+  Equity: EquityIllustration,
+  Debt: DebtIllustration,
+  Liquid: LiquidIllustration,
+};
+
+const ILLUSTRATION_SIZE = 56;
+const PRIMER_HEIGHT = 180;
+
+const styles = StyleSheet.create({
+  content: { padding: DIMENS.margin },
+  primer: { width: '100%', height: PRIMER_HEIGHT, marginTop: DIMENS.marginMedium, borderRadius: DIMENS.radius8 },
+  categories: { marginTop: DIMENS.margin30 },
+  caption: { marginTop: DIMENS.smallMargin },
+  card: { marginTop: 18 },
+  row: { flexDirection: 'row' },
+  text: { flex: 1, marginLeft: DIMENS.margin },
+  title: { flexDirection: 'row', alignItems: 'center' },
+  tag: {
+    marginLeft: DIMENS.marginMedium,
+    paddingVertical: DIMENS.smallPadding,
+    paddingHorizontal: DIMENS.mediumPadding,
+    borderRadius: DIMENS.radius4,
+  },
+  chevron: { marginTop: 6 },
+});
+
+function FundTypeCard({ fundType, onPress }: { fundType: FundType; onPress: () => void }) {
+  const theme = useTheme();
+  const { title, tag, detail } = fundType;
+  const illustration = lookup(ILLUSTRATIONS, title, undefined);
+  return (
+    <Card onPress={onPress} padding={DIMENS.padding} style={styles.card} trackingData={{ extraInfo: { label: title } }}>
+      <View style={styles.row}>
+        {illustration ? <Illustration height={ILLUSTRATION_SIZE} width={ILLUSTRATION_SIZE} xml={illustration} /> : null}
+        <View style={styles.text}>
+          <View style={styles.title}>
+            <TextView type={TextType.Headline4}>{title}</TextView>
+            {tag ? (
+              <View style={[styles.tag, { backgroundColor: theme[Color.TagBG] }]}>
+                <TextView color={Color.TextTag} type={TextType.Tag}>
+                  {tag}
+                </TextView>
+              </View>
+            ) : null}
+          </View>
+          <TextView color={Color.Text2} style={styles.caption} type={TextType.Body}>
+            {detail}
+          </TextView>
+        </View>
+        <View style={styles.chevron}>
+          <Icon name="chevron-right" type="inactive" />
+        </View>
+      </View>
+    </Card>
+  );
+}
+
+/** The way in for whoever is new to mutual funds. */
+export default function ExploreFunds() {
+  const navigation = useNavigation();
+  return (
+    <Container paddingHorizontal={0} paddingVertical={0}>
+      <AppStatusBar />
+      <SearchToolbar />
+      <ScrollView contentContainerStyle={styles.content} showsVerticalScrollIndicator={false}>
+        <TextView type={TextType.Headline2}>What is a Mutual Fund?</TextView>
+        <TextView color={Color.Text2} style={styles.caption} type={TextType.Body}>
+          A professionally managed fund that pools money from many investors to invest in stocks, bonds or other types
+          of investment.
+        </TextView>
+        <ImageView source={primer} style={styles.primer} />
+        <TextView style={styles.categories} type={TextType.Headline3}>
+          Categories of mutual funds
+        </TextView>
+        <TextView color={Color.Text2} style={styles.caption} type={TextType.Body}>
+          Choose the one that fits best with your life goals
+        </TextView>
+        {fundTypes.map((fundType) => (
+          <FundTypeCard
+            fundType={fundType}
+            key={fundType.title}
+            onPress={() => navigation.navigate(RouteNames.FUNDLIST_ROUTE, { fundType })}
+          />
+        ))}
+      </ScrollView>
+    </Container>
+  );
+}

@@ -1,0 +1,111 @@
+import { memo, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import type { InvestmentProductsFieldsFragment } from '@/api/documents/products.generated';
+import { useNavigation } from '@/app/navigation/useNavigation';
+import { navigateToFundPage } from '@/app/openers';
+import { Color } from '@/names/colors';
+import { EVENT_CARD_CLICKED } from '@/names/events';
+import { type PlanType, UseCase } from '@/names/schemaEnums';
+import { TextType } from '@/names/textTypes';
+import { SAVE_ASSET_BASE_URL } from '@/services/assets';
+import { getProductCategory } from '@/services/fundUtils';
+import { NumberFormatUtils } from '@/services/numberFormat';
+import { Icon, TextView, Touchable } from '@/ui/kit';
+import { DIMENS } from '@/ui/theme/dimens';
+import { useTheme } from '@/ui/theme/ThemeContext';
+import { ErrorLoading } from '@/ui/widgets/ErrorLoading';
+import { ImageView } from '@/ui/widgets/ImageView';
+import { LoadingIndicator } from '@/ui/widgets/LoadingIndicator';
+import { useGetInvestmentProductFromIsinCodeQuery, useGetInvestmentProductsQuery } from './documents.generated';
+
+export interface FundCard02Props {
+  id: string;
+  showTags?: boolean;
+  /** A tap opens the fund's page. */
+  clickable?: boolean;
+  /** Together with the plan it finds the fund in place of the id. */
+  isinCode?: string;
+  planType?: PlanType;
+}
+
+const styles = StyleSheet.create({
+  card: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    borderRadius: DIMENS.radius8,
+    paddingVertical: DIMENS.mediumPadding,
+  },
+  logo: { width: 40, height: 40, borderRadius: DIMENS.radius4 },
+  text: { flex: 1, marginLeft: DIMENS.margin },
+  tags: { flexDirection: 'row', flexWrap: 'wrap', gap: DIMENS.mediumMargin, marginTop: DIMENS.smallMargin },
+  tag: { borderWidth: 1, borderRadius: DIMENS.radius4, paddingHorizontal: DIMENS.padding3 },
+  end: { width: 24, height: 24 },
+});
+
+/** The way in which the fund is sold, its type, and its group where that says more than the type. */
+function tagsOf({ purchaseMode, fundType, categoryFilter }: InvestmentProductsFieldsFragment): string[] {
+  const group = categoryFilter?.[0]?.categoryFilterValue;
+  return [
+    purchaseMode && (purchaseMode === UseCase.DIRECT ? 'Direct' : 'Regular'),
+    fundType && NumberFormatUtils.toPascalCase(fundType),
+    group !== fundType && group,
+  ].filter((tag) => typeof tag === 'string' && tag !== '') as string[];
+}
+
+/** Asked by the way that was given when the card first showed. */
+function useFund({ id, isinCode = '', planType }: FundCard02Props) {
+  const [byIsin] = useState(Boolean(isinCode && planType));
+  const known = useGetInvestmentProductsQuery({ variables: { fundId: id }, skip: byIsin });
+  const found = useGetInvestmentProductFromIsinCodeQuery({ variables: { isinCode, planType }, skip: !byIsin });
+  return byIsin
+    ? { ...found, fund: found.data?.investmentProductFromIsinCode?.[0] }
+    : { ...known, fund: known.data?.investmentProducts };
+}
+
+function Tags({ fund }: { fund: InvestmentProductsFieldsFragment }) {
+  const theme = useTheme();
+  return (
+    <View style={styles.tags}>
+      {tagsOf(fund).map((tag) => (
+        <View key={tag} style={[styles.tag, { borderColor: theme[Color.Border1] }]}>
+          <TextView color={Color.Text3} type={TextType.Tag}>
+            {tag}
+          </TextView>
+        </View>
+      ))}
+    </View>
+  );
+}
+
+/** Names one fund at the head of a screen about it, and loads it by itself. */
+export const FundCard02 = memo(function FundCard02(props: FundCard02Props) {
+  const { id, showTags = true, clickable = true } = props;
+  const theme = useTheme();
+  const navigation = useNavigation();
+  const { fund, loading, refetch } = useFund(props);
+  if (loading && !fund) return <LoadingIndicator />;
+  if (!fund) return <ErrorLoading onReload={() => void refetch().catch(() => undefined)} />;
+
+  const category = getProductCategory({ isNfo: fund.nfo });
+  const open = () => navigateToFundPage(navigation, id, fund.fundName, category, 'real', fund.isinCode, fund.planType);
+  return (
+    <Touchable
+      accessibilityRole={clickable ? 'button' : 'none'}
+      onPress={() => clickable && open()}
+      style={[styles.card, { backgroundColor: theme[Color.BG] }]}
+      trackingData={{
+        eventName: EVENT_CARD_CLICKED,
+        extraInfo: { product_id: id, fundName: fund.fundName, category },
+      }}
+    >
+      <ImageView height={40} source={{ uri: SAVE_ASSET_BASE_URL + fund.imageUrl }} style={styles.logo} width={40} />
+      <View style={styles.text}>
+        <TextView numberOfLines={2} type={TextType.Action}>
+          {fund.nfo ? `${fund.fundName} - NFO` : fund.fundName}
+        </TextView>
+        {showTags ? <Tags fund={fund} /> : null}
+      </View>
+      <View style={styles.end}>{clickable ? <Icon name="chevron-right" size={24} /> : null}</View>
+    </Touchable>
+  );
+});

@@ -1,0 +1,161 @@
+import { type ReactNode, useEffect, useState } from 'react';
+import { ActivityIndicator, FlatList, StyleSheet, View } from 'react-native';
+import { useParams } from '@/app/navigation/useNavigation';
+import { useLatest } from '@/app/useLatest';
+import { Color } from '@/names/colors';
+import { TextType } from '@/names/textTypes';
+import { ALGOLIA_FUND_INDEX, getSortBy, SORT_MF_BY } from '@/services/searchIndexes';
+import { Container, Icon, TextView } from '@/ui/kit';
+import { AppStatusBar } from '@/ui/theme/AppStatusBar';
+import { DIMENS } from '@/ui/theme/dimens';
+import { useTheme } from '@/ui/theme/ThemeContext';
+import { ErrorLoading } from '@/ui/widgets/ErrorLoading';
+import { FundItem } from '@/ui/widgets/FundItem';
+import { SortSheet } from '@/ui/widgets/SortSheet';
+import { FundHouseSheet } from './FundHouseSheet';
+import { FundListBar } from './FundListBar';
+import { type FundRecord, searchFunds } from './fundIndex';
+import { facetFiltersOf, filterCount, listedReturn, NO_FILTER } from './fundList';
+import type { FundType } from './fundTypes';
+import { SearchToolbar } from './SearchToolbar';
+
+export interface FundListParams {
+  fundType: FundType;
+}
+
+const styles = StyleSheet.create({
+  content: { flex: 1 },
+  // Fund cards keep 2 free at both sides.
+  list: { paddingHorizontal: DIMENS.margin - 2, paddingBottom: DIMENS.largeMargin },
+  heading: { paddingTop: DIMENS.margin, paddingHorizontal: 2, gap: DIMENS.smallMargin },
+  message: { alignItems: 'center', gap: DIMENS.mediumMargin, padding: DIMENS.largePadding },
+  centred: { flex: 1, justifyContent: 'center' },
+});
+
+const Message = ({ alone, children }: { alone: boolean; children: ReactNode }) => (
+  <View style={[styles.message, alone && styles.centred]}>{children}</View>
+);
+
+function FundRow({ fund, sortKey }: { fund: FundRecord; sortKey: string }) {
+  return (
+    <FundItem
+      {...listedReturn(sortKey, fund.fundMetaData)}
+      fundName={fund.fundName}
+      imgUrl={fund.imageUrl}
+      minLumsumAmount={fund.minAmount}
+      minSipAmount={fund.minSipAmount}
+      productId={fund.productId}
+      rating={fund.morningStarRating}
+    />
+  );
+}
+
+/** The best funds of one type. Leaving the screen forgets its filter and order. */
+export default function FundListScreen() {
+  const theme = useTheme();
+  const fundType = useParams<FundListParams>().fundType as FundType;
+  const [sortKey, setSortKey] = useState<string>(getSortBy(fundType.sortBy).key);
+  const [filter, setFilter] = useState(NO_FILTER);
+  const [queriedHouses, setQueriedHouses] = useState(filter.fundHouses);
+  const [wasReset, setWasReset] = useState(false);
+  const [sheet, setSheet] = useState<'filter' | 'sort'>();
+  const { data: funds, loading, failed, load, clear } = useLatest(searchFunds);
+
+  const query = () => {
+    setQueriedHouses(filter.fundHouses);
+    load(sortKey || ALGOLIA_FUND_INDEX, facetFiltersOf(fundType, filter));
+  };
+  // Funds in another order would only mislead; a changed filter keeps them until the answer comes.
+  useEffect(() => {
+    clear();
+    query();
+  }, [sortKey]);
+
+  const closeSheet = () => setSheet(undefined);
+  const sortBy = (key: string) => {
+    setSortKey(key);
+    closeSheet();
+  };
+  const count = filterCount(filter);
+  const hasFunds = Boolean(funds?.length);
+
+  return (
+    <Container paddingHorizontal={0} paddingVertical={0}>
+      <AppStatusBar />
+      <SearchToolbar />
+      <View style={styles.content}>
+        {loading ? (
+          <Message alone={!hasFunds}>
+            <ActivityIndicator color={theme[Color.Primary]} size="large" />
+            <TextView color={Color.Text3} type={TextType.Body}>{`Loading ${fundType.title} mutual funds`}</TextView>
+          </Message>
+        ) : null}
+        {failed ? (
+          <View>
+            <ErrorLoading onReload={query} />
+          </View>
+        ) : null}
+        {!loading && !failed && funds && !hasFunds ? (
+          <Message alone>
+            <Icon name="search" size={24} type="inactive" />
+            <TextView type={TextType.Headline4}>No search results</TextView>
+            <TextView color={Color.Text3} type={TextType.Body}>
+              Remove filters to expand results
+            </TextView>
+          </Message>
+        ) : null}
+        {hasFunds ? (
+          <FlatList
+            contentContainerStyle={styles.list}
+            data={funds}
+            keyExtractor={(_, position) => String(position)}
+            ListHeaderComponent={
+              <View style={styles.heading}>
+                <TextView type={TextType.Headline2}>{`${fundType.title} mutual funds`}</TextView>
+                <TextView color={Color.Text3} type={TextType.Body}>
+                  {fundType.detail}
+                </TextView>
+              </View>
+            }
+            renderItem={({ item }) => <FundRow fund={item} sortKey={sortKey} />}
+          />
+        ) : null}
+      </View>
+      <FundListBar
+        filterCount={count}
+        onFilter={() => {
+          setWasReset(false);
+          setSheet('filter');
+        }}
+        onSort={() => setSheet('sort')}
+        order={SORT_MF_BY.find(({ key }) => key === sortKey)?.label}
+      />
+      <SortSheet
+        onClose={closeSheet}
+        onReset={() => sortBy('')}
+        onSelect={sortBy}
+        open={sheet === 'sort'}
+        options={SORT_MF_BY}
+        selected={sortKey}
+        title="Sort funds by"
+      />
+      <FundHouseSheet
+        canApply={count > 0 || wasReset || String(filter.fundHouses) !== String(queriedHouses)}
+        canReset={count > 0}
+        chosen={filter.fundHouses}
+        onApply={() => {
+          query();
+          closeSheet();
+        }}
+        onChange={(fundHouses) => setFilter({ ...filter, fundHouses })}
+        onClose={closeSheet}
+        onReset={() => {
+          setWasReset(true);
+          setFilter(NO_FILTER);
+        }}
+        open={sheet === 'filter'}
+        title={`Filter ${fundType.title} fund`}
+      />
+    </Container>
+  );
+}

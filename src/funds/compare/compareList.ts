@@ -1,0 +1,40 @@
+import { useGetFundsToCompareQuery } from '@/api/documents/localState.generated';
+import { comparedFunds } from '@/api/localState';
+import { toast } from '@/platform/toast';
+
+export const MOST_COMPARED = 3;
+
+export interface ComparedFund {
+  fundId: number;
+  isinCode: string;
+  fundName: string;
+  /** Below the asset host. */
+  imageUrl: string | null;
+}
+
+/** The funds that are being collected for a comparison; every reader follows a change at once. */
+export function useComparedFunds() {
+  return useGetFundsToCompareQuery().data?.comparedFunds?.funds ?? [];
+}
+
+/** Adds a fund, or tells why not: true unless it was refused. One without an ISIN cannot be compared. */
+export function addToComparison(fund: ComparedFund, fullBackground: string): boolean {
+  const funds = comparedFunds.read()?.funds ?? [];
+  if (funds.some(({ fundId }) => fundId === fund.fundId)) {
+    toast.show({ text: 'Fund already added for comparison', duration: 2000 });
+    return false;
+  }
+  if (funds.length >= MOST_COMPARED) {
+    const text = 'Cannot add more than 3 funds to compare';
+    toast.show({ text, duration: 2500, backgroundColor: fullBackground });
+    return false;
+  }
+  if (fund.isinCode) comparedFunds.write({ funds: [...funds, fund] });
+  return true;
+}
+
+export function removeFromComparison(fundId: number): void {
+  comparedFunds.write({ funds: (comparedFunds.read()?.funds ?? []).filter((fund) => fund.fundId !== fundId) });
+}
+
+export const emptyComparison = () => comparedFunds.write({ funds: [] });

@@ -1,0 +1,55 @@
+import { searchIndex } from '@/services/search';
+import { ALGOLIA_FUND_INDEX } from '@/services/searchIndexes';
+import type { SocialApprovalLabel } from '@/ui/widgets/socialLabelUtil';
+
+type Figure = number | null;
+
+/** A fund as the hosted search keeps it. Percentages are numbers like 12.5, amounts are rupees. */
+export interface FundRecord {
+  productId: number;
+  fundName: string;
+  isinCode: string;
+  /** Below the asset host. */
+  imageUrl: string | null;
+  /** "4/5"; "0" or "0/5" without a rating. */
+  morningStarRating: string | null;
+  minAmount: number;
+  minSipAmount: number;
+  fundType: string;
+  exitLoad: Figure;
+  socialApprovalLabels: SocialApprovalLabel[] | null;
+  modifiedDurationLong: Figure;
+  creditQuality: string | null;
+  YTM: Figure;
+  fundMetaData: {
+    returns: Partial<
+      Record<'return1mth' | 'return6m' | 'return1yr' | 'return3yr' | 'return5yr' | 'returnSinceInception', Figure>
+    >;
+    nav: Figure;
+    aum: Figure;
+    expenseRatio: Figure;
+    differenceInReturn: Figure;
+    fundRiskData: Partial<
+      Record<'alpha1yr' | 'alpha3yr' | 'alpha5yr' | 'beta1yr' | 'beta3yr' | 'beta5yr', Figure>
+    > | null;
+  };
+}
+
+/** All groups must hold; a group holds when one of its "attribute:value" texts does, an empty one always. */
+export type FacetFilters = string[][];
+
+interface Amount {
+  hitsPerPage?: number;
+  /** At most so many funds of one house. */
+  distinct?: number;
+}
+
+export async function searchFunds(indexName: string, facetFilters: FacetFilters, amount: Amount = {}) {
+  const parameters = { hitsPerPage: 20, ...amount, facetFilters };
+  const { hits } = await searchIndex<FundRecord>(indexName).search('', parameters);
+  return hits as FundRecord[];
+}
+
+/** In the order of the codes; null where the index knows no such fund. */
+export const findFunds = (isinCodes: readonly string[]) =>
+  searchIndex<FundRecord>(ALGOLIA_FUND_INDEX).getObjects(isinCodes);

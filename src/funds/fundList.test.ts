@@ -1,0 +1,32 @@
+import { describe, expect, it } from 'vitest';
+import { ALGOLIA_FUND_INDEX, ALGOLIA_INDEX_5YEARS_RETURNS_DESC } from '@/services/searchIndexes';
+import { facetFiltersOf, filterCount, listedReturn, NO_FILTER } from './fundList';
+import { fundTypes } from './fundTypes';
+
+const typeOf = (title: string) => fundTypes.find((type) => type.title === title)!;
+
+describe('the list of one fund type', () => {
+  it('asks for its type, or for its kinds where the type has no name in the index', () => {
+    const houses = { ...NO_FILTER, fundHouses: ['AXIS MUTUAL FUND', 'Navi Mutual Fund'] };
+    expect(facetFiltersOf(typeOf('Equity'), houses)).toEqual([
+      ['enabled:true'],
+      ['purchaseMode:DIRECT'],
+      ['fundType:Equity'],
+      [],
+      ['issuingAuthority:AXIS MUTUAL FUND', 'issuingAuthority:Navi Mutual Fund'],
+      [],
+    ]);
+    expect(filterCount(houses)).toBe(1);
+    const liquid = facetFiltersOf(typeOf('Liquid'), { fundHouses: [], exitLoad: { yes: true, no: true } });
+    expect(liquid.slice(2, 4)).toEqual([['fundType:'], ['categoryFilter.categoryFilterValue:Liquid']]);
+    expect(liquid.at(-1)).toEqual(['fundMetaData.exitLoad.percentage:-0', 'fundMetaData.exitLoad.percentage:0']);
+  });
+
+  it('shows the return that it is sorted by, else the longest', () => {
+    const fund = { returns: { return1yr: 4, return3yr: 11.2, return5yr: 14.5 } } as Parameters<typeof listedReturn>[1];
+    expect(listedReturn(ALGOLIA_FUND_INDEX, fund)).toEqual({ returnLabel: '3yr Return', returnValue: 11.2 });
+    for (const key of [ALGOLIA_INDEX_5YEARS_RETURNS_DESC, '']) {
+      expect(listedReturn(key, fund)).toEqual({ returnLabel: '5 yr return', returnValue: '14.5' });
+    }
+  });
+});

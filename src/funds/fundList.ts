@@ -1,0 +1,36 @@
+import type { FundFilters } from '@/services/fundFilter';
+import { getFundReturns } from '@/services/fundUtils';
+import { ALGOLIA_FUND_INDEX } from '@/services/searchIndexes';
+import type { FacetFilters, FundRecord } from './fundIndex';
+import type { FundType } from './fundTypes';
+
+/** What the list of one fund type can be narrowed by. */
+export type FundListFilter = Required<Pick<FundFilters, 'fundHouses'>> & { exitLoad: { yes: boolean; no: boolean } };
+
+export const NO_FILTER: FundListFilter = { fundHouses: [], exitLoad: { yes: false, no: false } };
+
+export function facetFiltersOf(
+  { category = '', subCategory }: Pick<FundType, 'category' | 'subCategory'>,
+  { fundHouses, exitLoad }: FundListFilter,
+): FacetFilters {
+  const exitLoads = [exitLoad.yes && '-0', exitLoad.no && '0'].filter((value) => value !== false);
+  return [
+    ['enabled:true'],
+    ['purchaseMode:DIRECT'],
+    [`fundType:${category}`],
+    subCategory.map((name) => `categoryFilter.categoryFilterValue:${name}`),
+    fundHouses.map((key) => `issuingAuthority:${key}`),
+    exitLoads.map((value) => `fundMetaData.exitLoad.percentage:${value}`),
+  ];
+}
+
+/** One for each kind of condition, however many values it has. */
+export const filterCount = ({ fundHouses, exitLoad }: FundListFilter) =>
+  Number(exitLoad.yes || exitLoad.no) + Number(fundHouses.length > 0);
+
+/** A list in the order of the three-year returns shows these, any other the longest that a fund has. */
+export function listedReturn(sortKey: string, { returns }: FundRecord['fundMetaData']) {
+  if (sortKey === ALGOLIA_FUND_INDEX) return { returnLabel: '3yr Return', returnValue: returns.return3yr };
+  const [returnLabel, returnValue] = getFundReturns(returns);
+  return { returnLabel, returnValue };
+}

@@ -1,0 +1,48 @@
+import { useNavigation } from '@/app/navigation/useNavigation';
+import { useWatchlist } from '@/funds/useWatchlist';
+import { Color } from '@/names/colors';
+import { EVENT_ICON_CLICKED, EVENT_TOAST_ACTION_CLICKED } from '@/names/events';
+import { RouteNames } from '@/names/routes';
+import { toast } from '@/platform/toast';
+import type { ToastOptions } from '@/platform/toast/types';
+import { recordEvent } from '@/services/analytics';
+import { Icon, Touchable } from '@/ui/kit';
+import { useTheme } from '@/ui/theme/ThemeContext';
+
+interface BookmarkProps {
+  productId: number;
+  /** For analytics. */
+  name?: string;
+}
+
+/** Puts the fund on the watchlist or takes it off; the sign changes when the server has agreed. */
+export function Bookmark({ productId, name }: BookmarkProps) {
+  const theme = useTheme();
+  const navigation = useNavigation();
+  const { isListed, add, remove } = useWatchlist();
+  const isOn = isListed(productId);
+
+  const tell = (text: string, action?: Pick<ToastOptions, 'buttonText' | 'onClose'>) =>
+    toast.show({ text, bottomOffset: 100, duration: 4000, backgroundColor: theme[Color.ConrastBG], ...action });
+  const view = (reason: string) => {
+    if (reason !== 'user') return;
+    recordEvent({ eventName: EVENT_TOAST_ACTION_CLICKED, extraInfo: { label: 'View', component: 'Bookmark' } });
+    navigation.navigate(RouteNames.WATCHLIST_ROUTE);
+  };
+
+  const press = async () => {
+    const extraInfo = { label: 'Bookmark', value: isOn ? 0 : 1, productId, fundName: name };
+    recordEvent({ eventName: EVENT_ICON_CLICKED, extraInfo });
+    if (isOn) {
+      if (await remove(productId)) tell('Fund removed from watchlist');
+    } else if (await add(productId)) {
+      tell('Fund added to watchlist.\nAdd more funds to compare.', { buttonText: 'View', onClose: view });
+    }
+  };
+
+  return (
+    <Touchable accessibilityLabel="Watchlist" aria-pressed={isOn} hitSlop={13} onPress={press}>
+      <Icon name={isOn ? 'bookmarkCheck' : 'bookmarkPlusOutline'} size={24} type="active" />
+    </Touchable>
+  );
+}

@@ -1,0 +1,145 @@
+import { useContext } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useNavigation } from '@/app/navigation/useNavigation';
+import { navigateToInvestmentDetailsScreen } from '@/app/openers';
+import { useCart } from '@/invest/CartContext';
+import { smallestLumpsum } from '@/invest/cart';
+import { Color } from '@/names/colors';
+import { EVENT_BUTTON_CLICKED } from '@/names/events';
+import { InvestmentType } from '@/names/schemaEnums';
+import { TextType } from '@/names/textTypes';
+import { recordEvent } from '@/services/analytics';
+import { logError } from '@/services/errors';
+import { getProductCategory } from '@/services/fundUtils';
+import { RupeeFormatUtils } from '@/services/rupeeFormat';
+import { Icon, TextView, Touchable } from '@/ui/kit';
+import { DIMENS } from '@/ui/theme/dimens';
+import { useTheme } from '@/ui/theme/ThemeContext';
+import { UIutils } from '@/ui/widgets/UIutils';
+import { Bookmark } from './Bookmark';
+import { FundContext, useFund } from './FundContext';
+import { cartOf, type Holding, hasTwoButtons, refusalOf, singleChoice, sipTypeOf } from './invest';
+
+export interface CTABarProps extends Holding {
+  /** One button, whatever the fund allows. */
+  singleCTA?: boolean;
+  setOpenRedirectSheet: (isOpen: boolean) => void;
+  /** Takes the place of every press, the watchlist's included: a guest is asked to sign in. */
+  commonOnPress?: () => void;
+}
+
+const HEIGHT = 50;
+
+const LABELS: Partial<Record<InvestmentType, string>> = {
+  LUMPSUM_MF: 'Lumpsum',
+  PRIME_SIP_MF: 'SIP+',
+  SIP_MF: 'Montly SIP',
+};
+
+const styles = StyleSheet.create({
+  bar: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    height: 74,
+    borderTopWidth: 2,
+    paddingHorizontal: DIMENS.margin,
+    gap: DIMENS.mediumMargin,
+  },
+  button: { flex: 1, height: HEIGHT, borderRadius: DIMENS.radius4, alignItems: 'center', justifyContent: 'center' },
+  minimum: { marginTop: -2 },
+  box: {
+    width: HEIGHT,
+    height: HEIGHT,
+    borderWidth: DIMENS.borderWidth,
+    borderRadius: DIMENS.radius4,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+});
+
+function InvestButton({ label, minimum, onPress }: { label: string; minimum?: number; onPress: () => void }) {
+  const theme = useTheme();
+  return (
+    <Touchable onPress={onPress} style={[styles.button, { backgroundColor: theme[Color.Primary] }]}>
+      <TextView color={Color.ContrastText} type={TextType.Action}>
+        {label}
+      </TextView>
+      {minimum === undefined ? null : (
+        <TextView color={Color.ContrastText} style={styles.minimum} type={TextType.SuperSmall}>
+          {`Min. ₹ ${RupeeFormatUtils.formatRupee(minimum)}`}
+        </TextView>
+      )}
+    </Touchable>
+  );
+}
+
+/** Puts the fund into the cart and opens the invest screen, unless the fund cannot be bought this way. */
+function useInvest({ singleCTA, setOpenRedirectSheet, ...holding }: CTABarProps) {
+  const theme = useTheme();
+  const navigation = useNavigation();
+  const { updateCart } = useCart();
+  const { folioType } = useContext(FundContext);
+  const fund = useFund();
+  const isVirtual = folioType === 'virtual';
+
+  return (type: InvestmentType) => {
+    const extraInfo = {
+      label: LABELS[type],
+      productId: fund.id,
+      fundName: fund.name,
+      singleCTA: singleCTA ? 1 : 0,
+      category: getProductCategory(fund),
+      nfoStatus: fund.nfoDetails?.nfoState,
+      planType: fund.planType,
+      isVirtualInvestment: isVirtual ? 1 : 0,
+    };
+    recordEvent({ eventName: EVENT_BUTTON_CLICKED, extraInfo });
+    const refusal = refusalOf(fund, folioType);
+    if (refusal === 'regularPlan') return setOpenRedirectSheet(true);
+    if (refusal) {
+      const text = 'NFO and Dividend Funds are not available for Virtual Investments';
+      return UIutils.showToast(text, theme[Color.ConrastBG]);
+    }
+    const { hasUserInvestedOnFund, existingSip } = holding;
+    // The invest screen reads the cart from memory; only a restart would miss it.
+    updateCart(cartOf(fund, type, { hasUserInvestedOnFund, existingSip }, folioType)).catch((error) =>
+      logError(error, { message: 'cart not stored' }),
+    );
+    navigateToInvestmentDetailsScreen(navigation, [fund.allowedSipDates], fund.id, fund.name, isVirtual);
+  };
+}
+
+/** The foot of a fund's page: the ways to invest, and the watchlist. */
+export function CTABar(props: CTABarProps) {
+  const { commonOnPress, singleCTA, hasUserInvestedOnFund } = props;
+  const theme = useTheme();
+  const fund = useFund();
+  const invest = useInvest(props);
+  const investIn = (type: InvestmentType) => commonOnPress ?? (() => invest(type));
+  const border = { borderColor: theme[Color.Border1] };
+  return (
+    <View style={[styles.bar, border, { backgroundColor: theme[Color.BG] }]}>
+      {hasTwoButtons(fund, singleCTA) ? (
+        <>
+          <InvestButton label="Monthly SIP" minimum={fund.minSipAmount} onPress={investIn(sipTypeOf(fund))} />
+          <InvestButton
+            label="Lumpsum"
+            minimum={smallestLumpsum(fund, hasUserInvestedOnFund)}
+            onPress={investIn(InvestmentType.LUMPSUM_MF)}
+          />
+        </>
+      ) : (
+        <InvestButton label="Invest Now" onPress={investIn(singleChoice(fund))} />
+      )}
+      <View style={[styles.box, border]}>
+        {commonOnPress ? (
+          <Touchable accessibilityLabel="Watchlist" hitSlop={13} onPress={commonOnPress}>
+            <Icon name="bookmarkPlusOutline" size={24} type="active" />
+          </Touchable>
+        ) : (
+          <Bookmark name={fund.name} productId={Number(fund.id)} />
+        )}
+      </View>
+    </View>
+  );
+}

@@ -1,0 +1,254 @@
+import { type ReactNode, useEffect, useMemo, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useStorageFetch } from '@/app/useStorageFetch';
+import { Color, type ColorToken } from '@/names/colors';
+import { EVENT_BUTTON_CLICKED, EVENT_CHART_INTERACTION, EVENT_TOGGLE_CLICKED } from '@/names/events';
+import { SHOW_CATEGORY_CHART } from '@/names/storageKeys';
+import { TextType } from '@/names/textTypes';
+import { toast } from '@/platform/toast';
+import { recordEvent } from '@/services/analytics';
+import { getFormattedDate } from '@/services/dates';
+import { RupeeFormatUtils } from '@/services/rupeeFormat';
+import { storeData } from '@/services/storage';
+import { Divider, Icon, Switch, TextView, Touchable } from '@/ui/kit';
+import { DIMENS } from '@/ui/theme/dimens';
+import { useTheme } from '@/ui/theme/ThemeContext';
+import { ErrorLoading } from '@/ui/widgets/ErrorLoading';
+import { Placeholder } from '@/ui/widgets/Placeholder';
+import { Change } from './Change';
+import { CHART_HEIGHT, FundChart } from './FundChart';
+import { useFund } from './FundContext';
+import { useFundPerformance } from './FundPerformance';
+import {
+  availablePeriods,
+  captionOf,
+  cutCurve,
+  getCAGR,
+  PERIODS,
+  type Period,
+  type ShownNav,
+  shownNav,
+  shownPeriod,
+} from './performance';
+
+const styles = StyleSheet.create({
+  numbers: { flexDirection: 'row', paddingHorizontal: DIMENS.margin, paddingVertical: DIMENS.marginMedium },
+  half: { flex: 1, paddingHorizontal: DIMENS.mediumMargin },
+  line: { marginHorizontal: DIMENS.margin },
+  waiting: { height: CHART_HEIGHT, justifyContent: 'center', paddingHorizontal: DIMENS.margin },
+  waitingLine: { height: 120 },
+  periods: { flexDirection: 'row', justifyContent: 'space-between', paddingHorizontal: DIMENS.mediumMargin },
+  period: {
+    minWidth: 40,
+    height: 32,
+    paddingHorizontal: DIMENS.mediumMargin,
+    borderRadius: DIMENS.radius16,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  toggle: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    minHeight: DIMENS.actionableHeight,
+    marginTop: DIMENS.mediumMargin,
+    paddingHorizontal: DIMENS.margin,
+  },
+  legend: { flexDirection: 'row', gap: DIMENS.largeMargin, paddingHorizontal: DIMENS.margin },
+  entry: { flexDirection: 'row', alignItems: 'center', gap: DIMENS.mediumMargin },
+  dot: { width: 8, height: 8, borderRadius: DIMENS.radius2 },
+  doubles: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: DIMENS.mediumMargin,
+    margin: DIMENS.margin,
+    marginBottom: 0,
+    padding: DIMENS.paddingMedium,
+    borderWidth: DIMENS.borderWidth,
+    borderRadius: DIMENS.radius8,
+  },
+  doublesText: { flex: 1 },
+});
+
+/** This year's dates need no year. */
+function dayOf(time: number | undefined): string {
+  if (!time) return '';
+  return getFormattedDate(time).replace(String(new Date().getFullYear()), '');
+}
+
+function Numbers({ nav, cagr, period }: { nav: ShownNav; cagr?: number; period?: Period }) {
+  const value = nav.value === undefined ? '' : `₹ ${RupeeFormatUtils.formatRupee(nav.value)}`;
+  return (
+    <View style={styles.numbers}>
+      <View style={styles.half}>
+        <TextView color={Color.Text3} type={TextType.Tag}>{`NAV, ${dayOf(nav.time)}`}</TextView>
+        <TextView color={Color.Success} type={TextType.Headline3}>
+          {value}
+        </TextView>
+        <Change isGain={nav.change > 0} value={nav.change} />
+      </View>
+      <Divider isVertical />
+      <View style={[styles.half, { paddingLeft: DIMENS.largeMargin }]}>
+        <TextView color={Color.Text3} type={TextType.Tag}>
+          CAGR
+        </TextView>
+        {cagr === undefined ? (
+          <TextView type={TextType.Headline3}>-</TextView>
+        ) : (
+          <Change isGain={cagr >= 0} type={TextType.Headline3} value={cagr} />
+        )}
+        <TextView color={Color.Text3} type={TextType.Tag}>
+          {captionOf(period)}
+        </TextView>
+      </View>
+    </View>
+  );
+}
+
+interface PeriodRowProps {
+  selected: Period;
+  available: Set<Period>;
+  onSelect: (period: Period) => void;
+}
+
+function PeriodRow({ selected, available, onSelect }: PeriodRowProps) {
+  const theme = useTheme();
+  const press = (period: Period) => {
+    if (available.has(period)) return onSelect(period);
+    toast.show({ text: `No data for ${period}`, duration: 3000, backgroundColor: theme[Color.ConrastBG] });
+  };
+  return (
+    <View accessibilityRole="radiogroup" style={styles.periods}>
+      {PERIODS.map((period) => {
+        const isSelected = period === selected;
+        const idle = available.has(period) ? Color.Text4 : Color.Border2;
+        return (
+          <Touchable
+            accessibilityRole="radio"
+            aria-checked={isSelected}
+            hitSlop={8}
+            key={period}
+            onPress={() => press(period)}
+            style={[styles.period, isSelected && { backgroundColor: theme[Color.BG9] }]}
+            trackingData={{ eventName: EVENT_BUTTON_CLICKED, extraInfo: { label: period } }}
+          >
+            <TextView color={isSelected ? Color.Primary : idle} type={isSelected ? TextType.Tag2 : TextType.Tag}>
+              {period}
+            </TextView>
+          </Touchable>
+        );
+      })}
+    </View>
+  );
+}
+
+function LegendEntry({ label, color, cagr }: { label: string; color: ColorToken; cagr: number | undefined }) {
+  const theme = useTheme();
+  if (cagr === undefined) return null;
+  return (
+    <View style={styles.entry}>
+      <View style={[styles.dot, { backgroundColor: theme[color] }]} />
+      <TextView type={TextType.Tag}>{label}</TextView>
+      <Change isGain={cagr > 0} value={cagr} />
+    </View>
+  );
+}
+
+/** Kept for every later fund. */
+function useCategoryToggle(): [isOn: boolean, set: (isOn: boolean) => void] {
+  const stored = useStorageFetch(SHOW_CATEGORY_CHART, false, (text) => JSON.parse(text) === true);
+  const [chosen, setChosen] = useState<boolean>();
+  const set = (isOn: boolean) => {
+    recordEvent({ eventName: EVENT_TOGGLE_CLICKED, extraInfo: { label: 'Show Category Average', value: isOn } });
+    setChosen(isOn);
+    storeData(SHOW_CATEGORY_CHART, JSON.stringify(isOn)).catch(console.warn);
+  };
+  return [chosen ?? stored.value ?? false, set];
+}
+
+function DoublesIn({ text }: { text: ReactNode }) {
+  const theme = useTheme();
+  return (
+    <View style={[styles.doubles, { borderColor: theme[Color.Success] }]}>
+      <Icon name="money" size={20} type="success" />
+      <TextView color={Color.Success} style={styles.doublesText} type={TextType.Subtitle2}>
+        {text}
+      </TextView>
+    </View>
+  );
+}
+
+/** The fund's value over a chosen period. `onDrag` tells while a finger reads the line: the page must then not scroll. */
+export function Chart({ onDrag }: { onDrag: (isDragging: boolean) => void }) {
+  const fund = useFund();
+  const { curves, failed, reload } = useFundPerformance();
+  const [now] = useState(() => new Date());
+  const [chosen, setChosen] = useState<Period>();
+  const [touched, setTouched] = useState<number>();
+  const [showCategory, setShowCategory] = useCategoryToggle();
+
+  const available = useMemo(
+    () => availablePeriods(fund.returns, curves && (curves.fundPerformaceData ?? null), now),
+    [fund.returns, curves, now],
+  );
+  const period = shownPeriod(available, chosen);
+  const [points, categoryPoints] = useMemo(
+    () =>
+      period
+        ? [cutCurve(curves?.fundPerformaceData, period, now), cutCurve(curves?.catgPerformaceData, period, now)]
+        : [[], []],
+    [curves, period, now],
+  );
+  const cagr = getCAGR(fund.returns, period);
+
+  const isTouched = touched !== undefined;
+  useEffect(() => {
+    if (!isTouched) return;
+    const extraInfo = { label: 'Fund Page Chart', productId: fund.id, fundName: fund.name };
+    recordEvent({ eventName: EVENT_CHART_INTERACTION, extraInfo });
+  }, [isTouched]);
+
+  return (
+    <View>
+      <Numbers cagr={cagr} nav={shownNav(points, fund.latestNav, touched)} period={period} />
+      {failed ? <ErrorLoading onReload={reload} /> : null}
+      {!curves && !failed && period ? (
+        <View accessibilityLabel="Loading" accessibilityRole="progressbar" style={styles.waiting}>
+          <Placeholder style={styles.waitingLine} />
+        </View>
+      ) : null}
+      {points.length > 0 ? (
+        <FundChart
+          catgData={categoryPoints}
+          color={cagr !== undefined && cagr < 0 ? Color.Error : Color.Success}
+          data={points}
+          onDrag={onDrag}
+          onTouch={setTouched}
+          showCategoryGraph={showCategory}
+        />
+      ) : null}
+      {period ? <PeriodRow available={available} onSelect={setChosen} selected={period} /> : null}
+      {categoryPoints.length > 1 ? (
+        <>
+          <View style={styles.toggle}>
+            <TextView color={Color.Text2} type={TextType.Body}>
+              Compare with category avg.
+            </TextView>
+            <Switch
+              accessibilityLabel="Compare with category avg."
+              onValueChange={setShowCategory}
+              value={showCategory}
+            />
+          </View>
+          {showCategory ? (
+            <View style={styles.legend}>
+              <LegendEntry cagr={cagr} color={(cagr ?? 0) > 0 ? Color.Success : Color.Error} label="This fund" />
+              <LegendEntry cagr={getCAGR(fund.returnsCategory, period)} color={Color.Border3} label="Category" />
+            </View>
+          ) : null}
+        </>
+      ) : null}
+      {fund.doublesIn ? <DoublesIn text={fund.doublesIn} /> : null}
+    </View>
+  );
+}

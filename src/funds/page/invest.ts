@@ -1,0 +1,36 @@
+import type { FundFieldsv2Fragment } from '@/funds/documents.generated';
+import { buildFundCart, type Cart, type FolioType } from '@/invest/cart';
+import { InvestmentType, UseCase } from '@/names/schemaEnums';
+
+type Fund = FundFieldsv2Fragment;
+
+/** What the user already has in the fund. */
+export interface Holding {
+  hasUserInvestedOnFund?: boolean;
+  existingSip?: number;
+}
+
+export const sipTypeOf = ({ monthlyPrimeSipEnabled }: Pick<Fund, 'monthlyPrimeSipEnabled'>): InvestmentType =>
+  monthlyPrimeSipEnabled ? InvestmentType.PRIME_SIP_MF : InvestmentType.SIP_MF;
+
+/** What one button orders that stands for both. */
+export const singleChoice = (fund: Pick<Fund, 'lumpSumEnabled' | 'monthlyPrimeSipEnabled'>): InvestmentType =>
+  fund.lumpSumEnabled ? InvestmentType.LUMPSUM_MF : sipTypeOf(fund);
+
+/** The server asks for two buttons; a fund that takes only one kind of order has one all the same. */
+export const hasTwoButtons = ({ renderInfo, lumpSumEnabled, sipEnabled }: Fund, singleCTA?: boolean): boolean =>
+  !singleCTA && renderInfo.cta === 2 && lumpSumEnabled && sipEnabled;
+
+/** Why a press may not lead on. A regular plan comes first, for practice money too. */
+export function refusalOf(
+  { purchaseMode, isNfo, planType }: Pick<Fund, 'purchaseMode' | 'isNfo' | 'planType'>,
+  folioType?: FolioType,
+): 'regularPlan' | 'notForPractice' | undefined {
+  if (purchaseMode === UseCase.REGULAR) return 'regularPlan';
+  return folioType === 'virtual' && (isNfo || planType !== 'GROWTH') ? 'notForPractice' : undefined;
+}
+
+export function cartOf(fund: Fund, type: InvestmentType, holding: Holding, folioType?: FolioType): Cart {
+  const terms = { ...fund, productId: Number(fund.id) };
+  return buildFundCart(terms, { ...holding, type, folioType, isinCode: fund.isin, planType: fund.planType });
+}

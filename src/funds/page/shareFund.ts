@@ -1,0 +1,38 @@
+import type { RefObject } from 'react';
+import type { View } from 'react-native';
+import { InAppRatingUtils } from '@/app/inAppRating';
+import type { FundFieldsv2Fragment } from '@/funds/documents.generated';
+import { RatingLazyPoint } from '@/names/enums';
+import { EVENT_MENU_ITEM_CLICKED, EVENT_SHARE_OPTION_CLICKED } from '@/names/events';
+import { capture } from '@/platform/capture';
+import { share } from '@/platform/share';
+import { recordEvent } from '@/services/analytics';
+import { getProductCategory } from '@/services/fundUtils';
+import { getShareMessage2 } from '@/services/shareMessages';
+
+/** Hands a fund to another app, with a picture of its chart if the page shows one. Rejects when the user gives up. */
+export async function shareFund(fund: FundFieldsv2Fragment, fundId: string, chart: RefObject<View | null>) {
+  const { id, name, returns } = fund;
+  const nfoStatus = fund.nfoDetails?.nfoState;
+  const category = getProductCategory(fund);
+  recordEvent({
+    eventName: EVENT_MENU_ITEM_CLICKED,
+    extraInfo: { label: 'Share', fundName: name, productId: id, category, nfoStatus },
+  });
+  const option = await share.open({
+    url: chart.current ? await capture(chart) : undefined,
+    message: getShareMessage2({ name, nav: fund.nav ?? '', returns }, fundId),
+    title: `Hey, Checkout the ${name} on Vontra app`,
+    subject: name,
+  });
+  recordEvent({ eventName: EVENT_SHARE_OPTION_CLICKED, extraInfo: { fundName: name, option, category, nfoStatus } });
+  InAppRatingUtils.showRatingBottomSheet(
+    {
+      category: InAppRatingUtils.constants.CATEGORIES.SHARE_OPTIONS,
+      page: 'Fund Screen',
+      triggerPoint: 'Fund shared',
+      lazyPoint: RatingLazyPoint.HOME_SCREEN,
+    },
+    true,
+  );
+}

@@ -1,0 +1,37 @@
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+
+const kept = new Map<string, string>();
+vi.mock('@/services/storage', () => ({
+  retrieveData: async (key: string) => kept.get(key) ?? null,
+  storeData: async (key: string, value: string) => kept.set(key, value),
+  removeItem: async (key: string) => kept.delete(key),
+}));
+
+/** As after a start of the app. */
+async function started() {
+  vi.resetModules();
+  const { MandatoryActionsUtils } = await import('./mandatoryActions');
+  await MandatoryActionsUtils.loadActionViewedCountToInMemory();
+  return MandatoryActionsUtils;
+}
+
+beforeEach(() => {
+  kept.clear();
+  vi.useFakeTimers({ now: new Date(2026, 2, 10) });
+});
+afterEach(() => {
+  vi.useRealTimers();
+});
+
+it('shows a card so many times a month, over all starts', async () => {
+  const first = await started();
+  expect(first.canShowMandatoryAction('KYC', 2)).toBe(true);
+  await first.updateActionViewedCountByKey('KYC');
+  const second = await started();
+  expect(second.canShowMandatoryAction('KYC', 2)).toBe(true);
+  await second.updateActionViewedCountByKey('KYC');
+  expect(second.canShowMandatoryAction('KYC', 2)).toBe(false);
+  expect(second.canShowMandatoryAction('BANK', 2)).toBe(true);
+  vi.setSystemTime(new Date(2026, 3, 1));
+  expect((await started()).canShowMandatoryAction('KYC', 2)).toBe(true);
+});

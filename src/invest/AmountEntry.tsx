@@ -1,0 +1,88 @@
+import { useEffect } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Color } from '@/names/colors';
+import { EVENT_BUTTON_CLICKED } from '@/names/events';
+import { TextType } from '@/names/textTypes';
+import { recordEvent, recordValidationErrorEvent } from '@/services/analytics';
+import { isSIP } from '@/services/fundUtils';
+import { RupeeFormatUtils } from '@/services/rupeeFormat';
+import { Icon, TextView } from '@/ui/kit';
+import { DIMENS } from '@/ui/theme/dimens';
+import { AutoGrowInput } from '@/ui/widgets/AutoGrowInput';
+import { Chip } from '@/ui/widgets/QuickAddChip';
+import { type Purchase, useFact } from './purchase';
+
+const ROUND_SUMS = [500, 1000, 1500];
+/** "99,99,99,999": far above any limit, and what the narrowest phone has room for. */
+const LONGEST = 12;
+const SETTLED_MS = 1000;
+
+const styles = StyleSheet.create({
+  block: { alignItems: 'center', paddingHorizontal: DIMENS.padding },
+  amount: { flexDirection: 'row', alignItems: 'center', gap: DIMENS.mediumMargin },
+  chips: { flexDirection: 'row', gap: DIMENS.marginMedium, marginTop: DIMENS.margin },
+  problem: { flexDirection: 'row', gap: DIMENS.mediumMargin, marginTop: DIMENS.margin },
+  message: { flexShrink: 1 },
+});
+
+/** Whole rupees: what stands behind a decimal point is dropped, not joined to them. */
+export const readAmount = (text: string): number => Number(text.split('.', 1)[0]?.replaceAll(/\D/g, ''));
+
+function Problem({ message, amount }: { message: string; amount: number }) {
+  useEffect(() => {
+    const timer = setTimeout(() => recordValidationErrorEvent({ extraInfo: { errorMessage: message } }), SETTLED_MS);
+    return () => clearTimeout(timer);
+  }, [message, amount]);
+  return (
+    <View accessibilityLiveRegion="polite" style={styles.problem}>
+      <Icon name="error" size={24} type="error" />
+      <TextView color={Color.Error} style={styles.message} type={TextType.Subtitle2}>
+        {message}
+      </TextView>
+    </View>
+  );
+}
+
+export function AmountEntry({ purchase }: { purchase: Purchase }) {
+  const amount = useFact(purchase, () => purchase.amount());
+  const problem = useFact(purchase, () => purchase.problem());
+  const isSip = useFact(purchase, () => isSIP(purchase.choice.type));
+  const color = problem ? Color.Error : Color.Text1;
+  const least = isSip ? purchase.terms.minSipAmount : purchase.terms.minAmount;
+
+  const add = (sum: number) => {
+    purchase.setAmount(purchase.amount() + sum);
+    recordEvent({ eventName: EVENT_BUTTON_CLICKED, extraInfo: { label: `+ ${sum}` } });
+  };
+  return (
+    <View style={styles.block}>
+      <View style={styles.amount}>
+        <TextView color={color} type={TextType.Headline5}>
+          ₹
+        </TextView>
+        <AutoGrowInput
+          accessibilityLabel="Investment amount"
+          autoFocus
+          color={color}
+          // Without a decimal point: "500.5" typed key by key would become 5005.
+          keyboardType="number-pad"
+          maxLength={LONGEST}
+          onChangeText={(text) => purchase.setAmount(readAmount(text))}
+          placeholder="0.00"
+          textType={TextType.Headline5}
+          trackingData={{ extraInfo: { label: 'Investment Value' } }}
+          value={RupeeFormatUtils.formatRupee(amount)}
+        />
+      </View>
+      <TextView color={Color.Text3} type={TextType.Subtitle2}>
+        {`Min investment ₹ ${RupeeFormatUtils.formatRupee(least)}`}
+      </TextView>
+      <View style={styles.chips}>
+        {ROUND_SUMS.map((sum) => (
+          <Chip key={sum} label={`+ ${sum}`} onPress={() => add(sum)} />
+        ))}
+      </View>
+      {problem ? <Problem amount={amount} message={problem} /> : null}
+    </View>
+  );
+}

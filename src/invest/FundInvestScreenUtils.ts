@@ -1,0 +1,132 @@
+import { MINIMUM_SIP_INTERVAL } from '@/names/constants';
+import { EVENT_TOAST_DISPLAYED } from '@/names/events';
+import { InvestmentType } from '@/names/schemaEnums';
+import { toast } from '@/platform/toast';
+import { recordEvent } from '@/services/analytics';
+import { getFormattedDate } from '@/services/dates';
+import { isSIP } from '@/services/fundUtils';
+import { RupeeFormatUtils } from '@/services/rupeeFormat';
+import {
+  getRouteNameByKyc,
+  hasBankDetails,
+  hasNomineeDetails,
+  hasPersonalDetails,
+  hasPersonalDetailsForNewKyc,
+  hasPersonalDetailsForOldKyc,
+  isPennyDropPending,
+} from './accountDetails';
+import { type Cart, isVirtualFolio } from './cart';
+import { getInvestmentTypeAnalyticsText } from './openPayment';
+
+/** No single investment may be larger, whatever the fund allows. */
+const LARGEST = 500_000;
+
+const rupees = (amount: number) => `₹ ${RupeeFormatUtils.formatRupee(amount)}`;
+
+export interface Verdict {
+  valid: boolean;
+  errorMessage: string;
+}
+
+type Limits = Pick<
+  Cart,
+  | 'minAmount'
+  | 'minSipAmount'
+  | 'maxAmount'
+  | 'maxSipAmount'
+  | 'sipMultipleAmount'
+  | 'lumpsumMultipleAmount'
+  | 'existingSip'
+  | 'folioType'
+>;
+
+/** Why an amount is refused; empty when it is fine. */
+function problemWith(amount: number, isSip: boolean, cart: Limits, wallet?: { amount?: number | null } | null): string {
+  const least = isSip ? cart.minSipAmount : cart.minAmount;
+  const most = isSip ? cart.maxSipAmount : cart.maxAmount;
+  const step = isSip ? cart.sipMultipleAmount : cart.lumpsumMultipleAmount;
+  const running = isSip ? cart.existingSip : 0;
+  if (amount < least) return `Minimum investment amount is ${rupees(least)}`;
+  if (most > 0 && amount > most - running) {
+    const active = running > 0 ? `.\nCurrent active SIP is ${rupees(running)}.` : '';
+    return `Maximum investment amount is ${rupees(most)}${active}`;
+  }
+  if (step > 0 && amount % step !== 0) return `Amount should be in multiples of ₹ ${step}`;
+  if (amount > LARGEST) return `Maximum investment amount is ${rupees(LARGEST)}`;
+  const available = wallet?.amount || 0;
+  if (wallet && isVirtualFolio(cart) && (!available || amount > available)) {
+    return `Maximum available virtual amount is ${rupees(available)}`;
+  }
+  return '';
+}
+
+function validatePageDetails(
+  type: InvestmentType,
+  sipAmount: number,
+  lumpsumAmount: number,
+  cart: Limits,
+  wallet?: { amount?: number | null } | null,
+): Verdict {
+  const isSip = isSIP(type);
+  const errorMessage = problemWith(isSip ? sipAmount : lumpsumAmount, isSip, cart, wallet);
+  return { valid: !errorMessage, errorMessage };
+}
+
+/** The earliest offered day that next month still keeps the due distance from today. */
+function getDefaultSipDateIndex(days: readonly number[], now = new Date()): number {
+  const lengthOfMonth = new Date(now.getFullYear(), now.getMonth() + 1, 0).getDate();
+  const earliest = now.getDate() + MINIMUM_SIP_INTERVAL - lengthOfMonth;
+  return Math.max(
+    0,
+    days.findIndex((day) => day >= earliest),
+  );
+}
+
+/** A first instalment is paid at once; the next one has to keep its distance from it. */
+function getSipDateLabels(day: number, now = new Date()) {
+  const earliest = new Date(now);
+  earliest.setDate(earliest.getDate() + MINIMUM_SIP_INTERVAL);
+  const next = new Date(now.getFullYear(), now.getMonth(), day);
+  while (next < earliest) next.setMonth(next.getMonth() + 1);
+  return { firstSipDate: getFormattedDate(now, true, true), nextSipDate: getFormattedDate(next, true, true) };
+}
+
+/** SIP+ replaces the monthly SIP wherever a fund has it; practice money knows only the latter. */
+export const offersPrimeSip = (cart: Pick<Cart, 'monthlyPrimeSipEnabled' | 'folioType'>): boolean =>
+  Boolean(cart.monthlyPrimeSipEnabled) && !isVirtualFolio(cart);
+
+/** The kind that was asked for where the fund allows it, else the one that it does allow. */
+function getDefaultInvestmentType(
+  cart: Pick<Cart, 'type' | 'sipEnabled' | 'lumpSumEnabled' | 'monthlyPrimeSipEnabled' | 'folioType'>,
+): InvestmentType {
+  if (cart.type === InvestmentType.LUMPSUM_MF && cart.lumpSumEnabled) return InvestmentType.LUMPSUM_MF;
+  if (offersPrimeSip(cart)) return InvestmentType.PRIME_SIP_MF;
+  return cart.sipEnabled ? InvestmentType.SIP_MF : InvestmentType.LUMPSUM_MF;
+}
+
+/** Height of the bar at the foot of the invest screens, which a message must not cover. */
+const ABOVE_BAR = 72;
+
+function showErrorBanner(text: string, backgroundColor: string, bottomOffset = ABOVE_BAR): void {
+  toast.show({ text, backgroundColor, bottomOffset });
+  recordEvent({ eventName: EVENT_TOAST_DISPLAYED, extraInfo: { label: 'Pop Up', message: text } });
+}
+
+/** The rules of the invest screen: each answer follows from its arguments and today's date alone. */
+export const FundInvestScreenUtils = {
+  showErrorBanner,
+  getSipDateLabels,
+  getDefaultSipDateIndex,
+  validatePageDetails,
+  hasPersonalDetails,
+  hasPersonalDetailsForNewKyc,
+  hasPersonalDetailsForOldKyc,
+  hasBankDetails,
+  hasNomineeDetails,
+  isPennyDropPending,
+  getInvestmentTypeAnalyticsText,
+  getDefaultInvestmentType,
+  isSipInvestment: isSIP,
+  getRouteNameByKyc,
+  isVirtualFolio,
+};

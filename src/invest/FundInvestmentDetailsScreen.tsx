@@ -1,0 +1,138 @@
+import { useEffect, useState } from 'react';
+import { KeyboardAvoidingView, ScrollView, StyleSheet } from 'react-native';
+import { useNavigation, useParams } from '@/app/navigation/useNavigation';
+import type { FundInvestmentDetailsParams } from '@/app/openers';
+import { FundCard02 } from '@/funds/FundCard02';
+import { Color } from '@/names/colors';
+import { ProductType } from '@/names/enums';
+import { EVENT_ICON_CLICKED, EVENT_MENU_ITEM_CLICKED } from '@/names/events';
+import { InvestmentType } from '@/names/schemaEnums';
+import { attribution } from '@/platform/attribution';
+import { recordEvent } from '@/services/analytics';
+import { Container, Header, Icon, Loader } from '@/ui/kit';
+import { DIMENS } from '@/ui/theme/dimens';
+import { useTheme } from '@/ui/theme/ThemeContext';
+import { GenericErrorPage } from '@/ui/widgets/GenericErrorPage';
+import { PopupMenu } from '@/ui/widgets/PopupMenu';
+import { AmountEntry } from './AmountEntry';
+import { useCart } from './CartContext';
+import { type Cart, isVirtualFolio } from './cart';
+import { FundInvestScreenUtils } from './FundInvestScreenUtils';
+import { InvestmentOptions } from './InvestmentOptions';
+import { NomineeSheet } from './NomineeSheet';
+import { PhoneVerificationBottomSheet } from './PhoneVerificationBottomSheet';
+import { barHeight, ProceedBar } from './ProceedBar';
+import { createPurchase, fundFields, type Purchase, useFact } from './purchase';
+import { SipDates } from './SipDates';
+import { SipPlusSheet } from './SipPlusSheet';
+import { useInvestFacts } from './useInvestFacts';
+import { usePracticeOrder } from './usePracticeOrder';
+import { useRealPurchase } from './useRealPurchase';
+
+const styles = StyleSheet.create({
+  page: { flex: 1 },
+  body: { padding: DIMENS.padding, gap: DIMENS.largeMargin },
+});
+
+function PlusMenu({ purchase }: { purchase: Purchase }) {
+  const [isOpen, setOpen] = useState(false);
+  const fund = fundFields(purchase);
+  const explain = () => {
+    recordEvent({ eventName: EVENT_MENU_ITEM_CLICKED, extraInfo: { label: ' What is SIP+ ?', ...fund } });
+    setOpen(true);
+  };
+  return (
+    <>
+      <PopupMenu
+        accessibilityLabel="Menu"
+        onOpen={() => recordEvent({ eventName: EVENT_ICON_CLICKED, extraInfo: { label: 'Menu', ...fund } })}
+        options={[{ label: 'What is SIP+ ?', icon: 'information-outline', onPress: explain }]}
+      >
+        <Icon name="menu-vertical" type="highlight" />
+      </PopupMenu>
+      <SipPlusSheet fund={fund} onClose={() => setOpen(false)} open={isOpen} />
+    </>
+  );
+}
+
+function Kinds({ purchase, messageOffset }: { purchase: Purchase; messageOffset: number }) {
+  const theme = useTheme();
+  const { isVirtualInvestment = 0 } = useParams<FundInvestmentDetailsParams>();
+  const selected = useFact(purchase, () => purchase.choice.type);
+  const { sipEnabled, lumpSumEnabled } = purchase.terms;
+  const sip = purchase.hasPlus
+    ? { label: 'SIP+', investmentType: InvestmentType.PRIME_SIP_MF, enabled: sipEnabled }
+    : { label: 'Monthly SIP', investmentType: InvestmentType.SIP_MF, enabled: sipEnabled };
+  const lumpsum = { label: 'Lumpsum', investmentType: InvestmentType.LUMPSUM_MF, enabled: lumpSumEnabled };
+
+  const choose = (type: InvestmentType) => {
+    const refuse = (text: string) => FundInvestScreenUtils.showErrorBanner(text, theme[Color.ConrastBG], messageOffset);
+    if (type === InvestmentType.LUMPSUM_MF && !lumpSumEnabled) refuse('Only SIP is available for this fund');
+    else if (type === InvestmentType.SIP_MF && !sipEnabled) refuse('Only Lumpsum is available for this fund');
+    else purchase.set({ type });
+  };
+  return (
+    <InvestmentOptions
+      investmentOptions={[sip, lumpsum]}
+      isVirtualInvestment={isVirtualInvestment}
+      onInvestmentTypeSelected={choose}
+      selectedInvestementType={selected}
+    />
+  );
+}
+
+function InvestForm({ cart }: { cart: Cart }) {
+  const navigation = useNavigation();
+  const [purchase] = useState(() => createPurchase(cart));
+  const facts = useInvestFacts(!isVirtualFolio(cart));
+  const practice = usePracticeOrder(purchase);
+  const payment = useRealPurchase(cart, purchase, facts);
+  const { consent } = payment;
+
+  useEffect(() => purchase.setWallet(facts.wallet), [purchase, facts.wallet]);
+  useEffect(() => attribution.logStandardEvent('VIEW_CART', { alias: cart.name }), []);
+
+  if (facts.isLoading || consent.isAsked === undefined || practice.isPlacing) return <Loader />;
+  return (
+    <Container paddingHorizontal={0} paddingVertical={0}>
+      <Header
+        elevated={false}
+        onBackPress={navigation.goBack}
+        rightViews={purchase.hasPlus ? <PlusMenu purchase={purchase} /> : null}
+        showBackbutton
+        title="Investment Details"
+      />
+      <KeyboardAvoidingView behavior="padding" style={styles.page}>
+        <ScrollView contentContainerStyle={styles.body} keyboardShouldPersistTaps="handled">
+          <FundCard02
+            clickable={false}
+            id={String(cart.productId)}
+            isinCode={cart.isinCode}
+            planType={cart.planType}
+            showTags={false}
+          />
+          <Kinds messageOffset={barHeight(facts.isFailed, consent) + DIMENS.marginMedium} purchase={purchase} />
+          <AmountEntry purchase={purchase} />
+          <SipDates purchase={purchase} />
+        </ScrollView>
+        <ProceedBar
+          consent={consent}
+          isUnchecked={facts.isFailed}
+          onPress={isVirtualFolio(cart) ? practice.place : payment.press}
+          onRetry={facts.reload}
+          purchase={purchase}
+        />
+      </KeyboardAvoidingView>
+      <NomineeSheet {...payment.nomineeSheet} fund={fundFields(purchase)} />
+      <PhoneVerificationBottomSheet {...payment.phoneSheet} />
+    </Container>
+  );
+}
+
+/** The step between a fund and its payment. A pack has a screen of its own. */
+export default function FundInvestmentDetailsScreen() {
+  const navigation = useNavigation();
+  const { cart } = useCart();
+  if (!cart || cart.productType === ProductType.PACK) return <GenericErrorPage onBackPressed={navigation.goBack} />;
+  return <InvestForm cart={cart} key={`${cart.productId} ${cart.folioType}`} />;
+}

@@ -1,0 +1,45 @@
+import type { StyleProp, ViewStyle } from 'react-native';
+import { EVENT_SELECTOR_CLICKED } from '@/names/events';
+import type { InvestmentType } from '@/names/schemaEnums';
+import { Pills } from './Pills';
+
+export interface InvestmentOption {
+  label: string;
+  investmentType: InvestmentType;
+  enabled: boolean;
+}
+
+interface Props {
+  investmentOptions: readonly InvestmentOption[];
+  /** Also told of an option that is not enabled. */
+  onInvestmentTypeSelected: (type: InvestmentType) => void;
+  selectedInvestementType: InvestmentType;
+  isVirtualInvestment?: 0 | 1;
+  style?: StyleProp<ViewStyle>;
+}
+
+/** The kind of an order: monthly or at once. */
+export function InvestmentOptions({
+  investmentOptions,
+  onInvestmentTypeSelected,
+  selectedInvestementType,
+  isVirtualInvestment,
+  style,
+}: Props) {
+  const pills = investmentOptions.map(({ label, investmentType, enabled }) => ({
+    label,
+    isSelected: investmentType === selectedInvestementType,
+    isPale: !enabled,
+    trackingData: { eventName: EVENT_SELECTOR_CLICKED, extraInfo: { label, isVirtualInvestment } },
+  }));
+  return (
+    <Pills
+      onPress={(index) => {
+        const option = investmentOptions[index];
+        if (option) onInvestmentTypeSelected(option.investmentType);
+      }}
+      pills={pills}
+      style={style}
+    />
+  );
+}

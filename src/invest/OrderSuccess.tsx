@@ -1,0 +1,179 @@
+import { useEffect, useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { useGetPendingActionsQuery } from '@/api/documents/account.generated';
+import { InAppRatingUtils } from '@/app/inAppRating';
+import type { Navigation } from '@/app/navigation/types';
+import { useNavigation, useParams } from '@/app/navigation/useNavigation';
+import { navigateToCreateMandate } from '@/app/openers';
+import { Color } from '@/names/colors';
+import { RouteNames } from '@/names/routes';
+import { InvestmentType, PendingActions } from '@/names/schemaEnums';
+import { TextType } from '@/names/textTypes';
+import { isSIP } from '@/services/fundUtils';
+import { Illustration } from '@/ui/illustrations/Illustration';
+import { MandateSuccessImage } from '@/ui/illustrations/money';
+import { Button, Container, Loader, TextView } from '@/ui/kit';
+import { AppStatusBar } from '@/ui/theme/AppStatusBar';
+import { DIMENS } from '@/ui/theme/dimens';
+import { useTheme } from '@/ui/theme/ThemeContext';
+import { useGetOrderHistoryQuery } from './documents.generated';
+
+export interface OrderPlacedParams {
+  investmentType?: InvestmentType;
+  isVirtualInvestment?: boolean | 0 | 1;
+}
+
+/** Whoever has just paid must not be left with a spinner: after this long the message stands without the steps. */
+const LONGEST_WAIT_MS = 2000;
+const RATING_DELAY_MS = 2000;
+const CIRCLE = 24;
+
+const styles = StyleSheet.create({
+  page: { flexGrow: 1 },
+  centred: { justifyContent: 'center' },
+  message: { alignItems: 'center', gap: DIMENS.largeMargin, marginTop: DIMENS.margin40 },
+  text: { textAlign: 'center' },
+  steps: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    justifyContent: 'center',
+    rowGap: DIMENS.largeMargin,
+    marginTop: DIMENS.margin,
+    marginBottom: DIMENS.largeMargin,
+  },
+  step: { width: '50%', alignItems: 'center', paddingHorizontal: DIMENS.mediumPadding, gap: DIMENS.mediumMargin },
+  circle: { width: CIRCLE, height: CIRCLE, borderRadius: CIRCLE / 2, alignItems: 'center', justifyContent: 'center' },
+  heading: { textAlign: 'center', marginTop: DIMENS.margin40 },
+  button: { margin: 0 },
+});
+
+interface Owed {
+  kyc: boolean;
+  /** Only a SIP draws on a mandate. */
+  mandate: boolean;
+  profile: boolean;
+}
+
+/** What the investor still has to do, in the order in which it is shown. */
+function stepsOf({ kyc, mandate, profile }: Owed) {
+  return [
+    kyc && {
+      number: '1',
+      title: 'Complete your KYC',
+      text: 'RBI mandates a KYC verification to process your transaction.',
+    },
+    mandate && {
+      number: kyc ? '2' : '1',
+      title: 'Set up a mandate',
+      text: 'To ensure your monthly SIP to automate and hasslefree',
+    },
+    profile && {
+      number: '1',
+      title: 'Complete your profile information',
+      text: 'Complete your missing profile information to kickstart investments in mutual funds.',
+    },
+  ].filter((step) => step !== false);
+}
+
+function Steps({ owed }: { owed: Owed }) {
+  const theme = useTheme();
+  const steps = stepsOf(owed);
+  if (steps.length === 0) return null;
+  return (
+    <>
+      <TextView accessibilityRole="header" style={styles.heading} type={TextType.Headline3}>
+        Next Steps
+      </TextView>
+      <View style={styles.steps}>
+        {steps.map(({ number, title, text }) => (
+          <View key={title} style={styles.step}>
+            <View style={[styles.circle, { backgroundColor: theme[Color.Text1] }]}>
+              <TextView color={Color.ContrastText} type={TextType.Action}>
+                {number}
+              </TextView>
+            </View>
+            <TextView style={styles.text} type={TextType.Headline4}>
+              {title}
+            </TextView>
+            <TextView color={Color.Text2} style={styles.text} type={TextType.Body}>
+              {text}
+            </TextView>
+          </View>
+        ))}
+      </View>
+    </>
+  );
+}
+
+/** A first order is a good moment to ask for a rating. The question may come over the next screen. */
+function useRatingPrompt(isReal: boolean) {
+  const { data, loading } = useGetOrderHistoryQuery({ fetchPolicy: 'network-only', skip: !isReal });
+  const orders = data?.orderHistory?.length ?? 0;
+  useEffect(() => {
+    if (loading || orders < InAppRatingUtils.constants.ORDER_TRIGGER_COUNT) return;
+    const trigger = {
+      category: InAppRatingUtils.constants.CATEGORIES.MUTUAL_FUNDS,
+      page: 'Payment completion',
+      triggerPoint: '1st payment completion on Vontra',
+    };
+    setTimeout(() => InAppRatingUtils.showRatingBottomSheet(trigger), RATING_DELAY_MS);
+  }, [loading, orders]);
+}
+
+function useIsWaiting(isLoading: boolean): boolean {
+  const [isPatient, setPatient] = useState(true);
+  useEffect(() => {
+    const timer = setTimeout(() => setPatient(false), LONGEST_WAIT_MS);
+    return () => clearTimeout(timer);
+  }, []);
+  return isLoading && isPatient;
+}
+
+function openNext(navigation: Navigation, isPractice: boolean, owed: Owed, isSip: boolean): void {
+  if (isPractice) {
+    const params = { redirectRoute: 'ORDERS', refreshData: true };
+    navigation.navigate(RouteNames.VIRTUAL_PORTFOLIO_LANDING_ROUTE, params);
+  } else if (owed.kyc) navigation.navigate(RouteNames.KYC_HOME_ROUTE);
+  else if (owed.profile) navigation.navigate(RouteNames.KYC_ADDITIONAL_DETAILS_ROUTE);
+  else if (owed.mandate && isSip) navigateToCreateMandate(navigation);
+  else navigation.navigate(RouteNames.MAIN_ROUTE, { path: 'Orders' });
+}
+
+/** Confirms an order and leads to what it still needs. */
+export default function OrderSuccess() {
+  const navigation = useNavigation();
+  const { investmentType, isVirtualInvestment } = useParams<OrderPlacedParams>();
+  const isPractice = Boolean(isVirtualInvestment);
+  // The order itself brings new steps, so what was known before it does not count.
+  const { data, loading } = useGetPendingActionsQuery({ fetchPolicy: 'network-only' });
+  const isWaiting = useIsWaiting(loading);
+  useRatingPrompt(!isPractice);
+  if (isWaiting) return <Loader />;
+
+  const isPending = (action: PendingActions) => data?.pendingActions?.includes(action) ?? false;
+  const owed = {
+    kyc: isPending(PendingActions.KYC),
+    mandate: isPending(PendingActions.MANDATE_DIRECT) && investmentType !== InvestmentType.LUMPSUM_MF,
+    profile: isPending(PendingActions.KYC_ADDITIONAL_INFO_PENDING),
+  };
+  return (
+    <Container>
+      <AppStatusBar />
+      <ScrollView contentContainerStyle={[styles.page, !owed.kyc && !owed.mandate && styles.centred]}>
+        <View style={styles.message}>
+          <Illustration height={128} width={128} xml={MandateSuccessImage} />
+          <TextView accessibilityRole="header" style={styles.text} type={TextType.Headline2}>
+            Order placed successfully
+          </TextView>
+        </View>
+        {isPractice ? null : <Steps owed={owed} />}
+      </ScrollView>
+      <Button
+        label="NEXT"
+        onPress={() => openNext(navigation, isPractice, owed, isSIP(investmentType))}
+        style={styles.button}
+        trackingData={{ extraInfo: { label: 'Next' } }}
+      />
+    </Container>
+  );
+}

@@ -1,0 +1,66 @@
+import { StyleSheet, View } from 'react-native';
+import { Color } from '@/names/colors';
+import { TextType } from '@/names/textTypes';
+import { isSIP } from '@/services/fundUtils';
+import { BottomBar, Button, TextView } from '@/ui/kit';
+import { DIMENS } from '@/ui/theme/dimens';
+import { ConsentRow } from './ConsentRow';
+import { isVirtualFolio } from './cart';
+import { type Purchase, useFact } from './purchase';
+import type { InvestConsent } from './useInvestConsent';
+
+interface Props {
+  purchase: Purchase;
+  consent: InvestConsent;
+  /** The user's limits and account are not known, so nothing may be bought. */
+  isUnchecked: boolean;
+  onRetry: () => void;
+  onPress: () => void;
+}
+
+const HEIGHT = 60;
+const HEIGHT_WITH_TEXT = 132;
+
+/** The terms, or why nothing may be bought, stand above the button. */
+export const barHeight = (isUnchecked: boolean, { isAsked }: InvestConsent): number =>
+  isUnchecked || isAsked ? HEIGHT_WITH_TEXT : HEIGHT;
+
+const styles = StyleSheet.create({
+  content: { flex: 1, justifyContent: 'space-evenly', paddingHorizontal: DIMENS.padding },
+  button: { margin: 0 },
+});
+
+const Unchecked = ({ onRetry }: Pick<Props, 'onRetry'>) => (
+  <TextView color={Color.Text2} type={TextType.Subtitle2}>
+    We could not check your account, so you cannot invest right now.{' '}
+    <TextView accessibilityRole="button" color={Color.Primary} onPress={onRetry} type={TextType.Action}>
+      Try again
+    </TextView>
+  </TextView>
+);
+
+function buttonLabel(purchase: Purchase): string {
+  if (!isVirtualFolio(purchase.terms)) return 'Proceed to payment';
+  return isSIP(purchase.choice.type) ? 'Create Virtual SIP' : 'Create Virtual Order';
+}
+
+export function ProceedBar({ purchase, consent, isUnchecked, onRetry, onPress }: Props) {
+  const isReady = useFact(purchase, () => !purchase.problem() && purchase.isOffered());
+  const label = useFact(purchase, buttonLabel);
+  const height = barHeight(isUnchecked, consent);
+  return (
+    <BottomBar height={height} showShadow={height > HEIGHT}>
+      <View style={styles.content}>
+        {isUnchecked ? <Unchecked onRetry={onRetry} /> : consent.isAsked && <ConsentRow consent={consent} />}
+        <Button
+          disabled={!isReady || isUnchecked}
+          label={label}
+          onPress={onPress}
+          style={styles.button}
+          trackCTAStatus
+          trackPress={false}
+        />
+      </View>
+    </BottomBar>
+  );
+}

@@ -1,0 +1,28 @@
+import { expect, it } from 'vitest';
+import { buildFundCart, type FundTerms } from './cart';
+
+const fund: FundTerms = {
+  productId: 7,
+  name: 'Quillmark Bluechip',
+  category: 'Equity',
+  subCategory: 'Large Cap',
+  minAmount: 5000,
+  minSipAmount: 500,
+  minSubsequentAmount: 1000,
+  sipEnabled: true,
+  lumpSumEnabled: true,
+  monthlyPrimeSipEnabled: false,
+  allowedSipDates: [5, 10],
+};
+
+it('asks a holder for the smaller next payment, and steps by it where the fund names no step', () => {
+  const first = buildFundCart(fund, { type: 'LUMPSUM_MF' });
+  expect(first).toMatchObject({ minAmount: 5000, lumpsumMultipleAmount: 5000, investmentAmount: 5000, amount: 5000 });
+
+  const next = buildFundCart(fund, { type: 'LUMPSUM_MF', hasUserInvestedOnFund: true });
+  expect(next).toMatchObject({ minAmount: 1000, lumpsumMultipleAmount: 1000, investmentAmount: 1000, amount: 5000 });
+  expect(next.items).toEqual([{ productId: 7, minAmount: 5000, minSipAmount: 500, fundWeight: 100 }]);
+
+  const stepless = buildFundCart({ ...fund, sipMultipleAmount: 0, minSubsequentAmount: 0 }, { type: 'SIP_MF' });
+  expect(stepless).toMatchObject({ sipMultipleAmount: 500, maxSipAmount: 0, maxAmount: 0, folioType: 'real' });
+});

@@ -1,0 +1,69 @@
+import { expect, it } from 'vitest';
+import type { PendingActions } from '@/names/schemaEnums';
+import type { KnownUser } from './accountDetails';
+import { type Gate, nextGate, type Standing } from './gates';
+
+const PERSON = {
+  dateOfBirth: '1990-12-05',
+  pan: 'AJRPM8175L',
+  fullName: 'Asha Menon',
+  pincode: '560001',
+  gender: 'Female',
+  city: 'Bengaluru',
+  state: 'KA',
+};
+const NOMINEE = Object.fromEntries(
+  [
+    'Name',
+    'Relation',
+    'DateOfBirth',
+    'PercentageShare',
+    'IdType',
+    'IdValue',
+    'Email',
+    'Phone',
+    'Address',
+    'City',
+    'PinCode',
+  ].map((field) => [`nominee${field}`, 'given']),
+);
+const BANK = { accountNo: '1', cityOfBank: 'Pune', nameOfBank: '', bank: 'SBI', branchName: 'Camp', ifscCode: 'SBIN1' };
+
+interface Case {
+  person?: object;
+  bank?: object;
+  pending?: PendingActions[];
+  invested?: boolean;
+  newerKyc?: boolean;
+}
+
+/** Complete but for what a case changes. */
+const user = ({ person = {}, bank = BANK, pending = [], invested = false, newerKyc = false }: Case) =>
+  ({
+    userDetails: {
+      ndmlKycEnabledForUser: newerKyc,
+      entity: {
+        hasUserInvested: invested,
+        userPersonalDetails: { ...PERSON, ...NOMINEE, ...person },
+        userBankDetails: bank,
+      },
+    },
+    pendingActions: pending,
+  }) as unknown as KnownUser;
+
+it.each<[string, Gate, Case, Partial<Standing>?]>([
+  ['nothing is known of the user', 'personalDetails', { person: { fullName: '', pan: '' } }],
+  ['the city is missing', 'personalDetails', { person: { city: '' } }],
+  ['the newer KYC brings the city', 'payment', { person: { city: '' }, newerKyc: true }],
+  ['the bank branch is missing', 'bankDetails', { bank: { ...BANK, branchName: null } }],
+  ['the account check is open', 'bankCorrection', { pending: ['PENNY_DROP_PENDING'] }],
+  ['the bank papers are read', 'bankReview', { pending: ['OPS_APPROVAL_PENDING_FOR_BANK_DETAILS'] }],
+  ['the nominee has no address', 'nominee', { person: { nomineeAddress: '' } }],
+  ['the user goes on without a nominee', 'payment', { person: { nomineeName: '' } }, { isNomineeSettled: true }],
+  ['all is complete', 'payment', {}],
+  ['an account is proved', 'payment', { bank: {}, person: { pan: '' } }, { hasVerifiedAccount: true }],
+  ['an investor never had the account checked', 'bankCheck', { invested: true, pending: ['PENNY_DROP_NOT_DONE'] }],
+  ['an investor waits for a check', 'payment', { invested: true, pending: ['PENNY_DROP_PENDING'], bank: {} }],
+])('when %s, a purchase goes to: %s', (_when, gate, state, standing) => {
+  expect(nextGate({ user: user(state), ...standing })).toBe(gate);
+});

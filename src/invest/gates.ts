@@ -1,0 +1,58 @@
+import { PendingActions } from '@/names/schemaEnums';
+import {
+  hasBankDetails,
+  hasNomineeDetails,
+  hasPending,
+  hasPersonalDetails,
+  isPennyDropPending,
+  type KnownUser,
+} from './accountDetails';
+
+/** Where a purchase goes next. */
+export type Gate =
+  | 'payment'
+  | 'personalDetails'
+  | 'bankDetails'
+  /** The user puts right what the last check of the account found. */
+  | 'bankCorrection'
+  /** The account was never checked. */
+  | 'bankCheck'
+  /** People look through the bank's papers: nothing to do but wait. */
+  | 'bankReview'
+  | 'nominee';
+
+/** What a purchase asks of the user. Funds and packs differ in it. */
+export interface Requirements {
+  hasPersonalDetails(user: KnownUser): boolean;
+  hasNomineeDetails(user: KnownUser): boolean;
+  /** Whoever has invested before still needs an account that was checked once. */
+  checksAccountOfInvestors: boolean;
+}
+
+export const FUND_REQUIREMENTS: Requirements = {
+  hasPersonalDetails,
+  hasNomineeDetails,
+  checksAccountOfInvestors: true,
+};
+
+export interface Standing {
+  user: KnownUser;
+  /** One of the user's accounts is proved, so nothing else has to be. */
+  hasVerifiedAccount?: boolean;
+  /** The user has just dealt with the nominee, even if it was by going on without one. */
+  isNomineeSettled?: boolean;
+}
+
+export function nextGate(standing: Standing, requirements: Requirements = FUND_REQUIREMENTS): Gate {
+  const { user, hasVerifiedAccount, isNomineeSettled } = standing;
+  if (hasVerifiedAccount) return 'payment';
+  if (user.userDetails?.entity?.hasUserInvested) {
+    const isUnchecked = hasPending(user, PendingActions.PENNY_DROP_NOT_DONE);
+    return requirements.checksAccountOfInvestors && isUnchecked ? 'bankCheck' : 'payment';
+  }
+  if (!requirements.hasPersonalDetails(user)) return 'personalDetails';
+  if (!hasBankDetails(user)) return 'bankDetails';
+  if (isPennyDropPending(user)) return 'bankCorrection';
+  if (hasPending(user, PendingActions.OPS_APPROVAL_PENDING_FOR_BANK_DETAILS)) return 'bankReview';
+  return isNomineeSettled || requirements.hasNomineeDetails(user) ? 'payment' : 'nominee';
+}

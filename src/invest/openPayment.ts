@@ -1,0 +1,57 @@
+import type { Navigation } from '@/app/navigation/types';
+import { type PaymentMethods, PaymentOrigin, ProductType } from '@/names/enums';
+import { RouteNames } from '@/names/routes';
+import { InvestmentType } from '@/names/schemaEnums';
+import { logError } from '@/services/errors';
+import { isSIP } from '@/services/fundUtils';
+import { type Cart, isVirtualFolio } from './cart';
+
+/** The page itself reads the cart; apart from `paymentMethod`, which it preselects, these only describe the purchase. */
+export interface PaymentsRouteParams {
+  paymentOrigin: PaymentOrigin;
+  label: string;
+  investmentType: string | undefined;
+  /** Empty for a one-time order. */
+  sipDate: string;
+  productId: number;
+  productName: string;
+  investmentAmount: number;
+  paymentMethod?: PaymentMethods;
+  packId?: number;
+  packName?: string;
+  fundId?: { id: number | string; amount: number }[];
+}
+
+const KIND_TEXTS: Partial<Record<InvestmentType, string>> = {
+  [InvestmentType.LUMPSUM_MF]: 'Lumpsum',
+  [InvestmentType.SIP_MF]: 'SIP',
+  [InvestmentType.PRIME_SIP_MF]: 'SIP+',
+};
+
+export const getInvestmentTypeAnalyticsText = (type: InvestmentType): string | undefined => KIND_TEXTS[type];
+
+/**
+ * The only way to the payment page: pays for the cart as it is given, which must be the stored one.
+ * Practice money is refused here, whichever road led to it.
+ */
+export function openPayment(
+  navigation: Pick<Navigation, 'navigate'>,
+  cart: Cart,
+  others: Partial<PaymentsRouteParams> = {},
+): void {
+  if (isVirtualFolio(cart)) {
+    logError(new Error('A practice order was on its way to the payment page'));
+    return;
+  }
+  const params: PaymentsRouteParams = {
+    paymentOrigin: cart.productType === ProductType.PACK ? PaymentOrigin.PACK_PAGE : PaymentOrigin.FUND_PAGE,
+    label: 'PaymentMode',
+    investmentType: getInvestmentTypeAnalyticsText(cart.type),
+    sipDate: isSIP(cart.type) ? String(cart.sipDate) : '',
+    productId: cart.productId,
+    productName: cart.name,
+    investmentAmount: cart.amount,
+    ...others,
+  };
+  navigation.navigate(RouteNames.PAYMENTS_ROUTE, { ...params });
+}

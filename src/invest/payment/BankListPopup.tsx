@@ -1,0 +1,146 @@
+import { useState } from 'react';
+import { Modal, ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { Color } from '@/names/colors';
+import { EVENT_DROP_DOWN, EVENT_TEXT_CLICKED } from '@/names/events';
+import { TextType } from '@/names/textTypes';
+import { Icon, TextView, Touchable } from '@/ui/kit';
+import { useAnchor } from '@/ui/kit/anchored';
+import { DIMENS } from '@/ui/theme/dimens';
+import { useTheme } from '@/ui/theme/ThemeContext';
+import { BankLogo } from './BankLogo';
+import { usePaymentDetails } from './PaymentContext';
+import { PaymentPageUtils } from './PaymentPageUtils';
+import { popupLeft, popupTop, popupWidth } from './popupPlace';
+import type { PaymentBankAccount } from './types';
+
+export interface BankListPopupProps {
+  onBankSelected: (account: PaymentBankAccount) => void;
+  onAddBank: () => void;
+  width?: number;
+  /** 0 sets no limit. */
+  maxHeight?: number;
+  /** Opens above the anchor. */
+  isTop?: boolean;
+  extraTrackingInfo?: Record<string, unknown>;
+}
+
+const MOST_ACCOUNTS = 5;
+
+const styles = StyleSheet.create({
+  anchor: { flexDirection: 'row', alignItems: 'center', minHeight: DIMENS.actionableHeight, gap: DIMENS.mediumMargin },
+  list: {
+    position: 'absolute',
+    borderRadius: DIMENS.radius12,
+    borderWidth: DIMENS.borderWidth,
+    elevation: 14,
+    boxShadow: '0px 2px 8px rgba(20, 18, 16, 0.16)',
+  },
+  row: { flexDirection: 'row', alignItems: 'center', minHeight: DIMENS.actionableHeight, gap: DIMENS.mediumMargin },
+});
+
+/** The account that pays, and the list of the others that may. */
+export function BankListPopup({
+  onBankSelected,
+  onAddBank,
+  width = 232,
+  maxHeight = 0,
+  isTop = false,
+  extraTrackingInfo,
+}: BankListPopupProps) {
+  const theme = useTheme();
+  const window = useWindowDimensions();
+  const { anchor, place, open, close } = useAnchor();
+  const [listHeight, setListHeight] = useState(0);
+  const { bankList, selectedBankAccount, selectedPaymentMethod } = usePaymentDetails();
+  const listWidth = popupWidth(width);
+
+  const tracking = (data: string) => ({
+    eventName: EVENT_TEXT_CLICKED,
+    extraInfo: { type: selectedPaymentMethod, label: 'Bank list', data, ...extraTrackingInfo },
+  });
+  const nameOf = PaymentPageUtils.getDisplayTextForBank;
+  return (
+    <View collapsable={false} ref={anchor}>
+      <Touchable
+        accessibilityLabel={selectedBankAccount && `Pay from ${nameOf(selectedBankAccount)}`}
+        aria-expanded={place !== null}
+        onPress={open}
+        style={styles.anchor}
+        trackingData={{ eventName: EVENT_DROP_DOWN, extraInfo: { label: 'Bank list', ...extraTrackingInfo } }}
+      >
+        {selectedBankAccount ? (
+          <>
+            <BankLogo url={selectedBankAccount.bankLogoUrl} />
+            <TextView color={Color.Primary} type={TextType.Action}>
+              {nameOf(selectedBankAccount)}
+            </TextView>
+            <Icon name="down" size={8} type="active" />
+          </>
+        ) : null}
+      </Touchable>
+      {place ? (
+        <Modal onRequestClose={close} statusBarTranslucent transparent>
+          <View onResponderRelease={close} onStartShouldSetResponder={() => true} style={StyleSheet.absoluteFill} />
+          <ScrollView
+            accessibilityRole="menu"
+            contentContainerStyle={{ paddingHorizontal: DIMENS.padding, paddingVertical: DIMENS.mediumPadding }}
+            onLayout={({ nativeEvent }) => setListHeight(nativeEvent.layout.height)}
+            style={[
+              styles.list,
+              {
+                backgroundColor: theme[Color.BG],
+                borderColor: theme[Color.Border1],
+                width: listWidth,
+                left: popupLeft(place, listWidth, window.width),
+                top: popupTop(place, isTop, listHeight),
+                opacity: listHeight > 0 ? 1 : 0,
+              },
+              maxHeight ? { maxHeight } : null,
+            ]}
+          >
+            {bankList
+              ?.filter(({ verified }) => verified)
+              .map((account) => {
+                const isSelected = account.id === selectedBankAccount?.id;
+                return (
+                  <Touchable
+                    accessibilityRole="menuitem"
+                    accessibilityState={{ selected: isSelected }}
+                    key={account.id}
+                    onPress={() => {
+                      close();
+                      onBankSelected(account);
+                    }}
+                    style={styles.row}
+                    trackingData={tracking(nameOf(account))}
+                  >
+                    <BankLogo url={account.bankLogoUrl} />
+                    <TextView color={isSelected ? Color.Text1 : Color.Text3} style={{ flex: 1 }} type={TextType.Action}>
+                      {nameOf(account)}
+                    </TextView>
+                    {isSelected ? <Icon name="checkedbox-rounded" size={14} type="success" /> : null}
+                  </Touchable>
+                );
+              })}
+            {bankList && bankList.length < MOST_ACCOUNTS ? (
+              <Touchable
+                accessibilityRole="menuitem"
+                onPress={() => {
+                  close();
+                  onAddBank();
+                }}
+                style={styles.row}
+                trackingData={tracking('Add bank')}
+              >
+                <Icon name="plus-circle" size={14} type="active" />
+                <TextView color={Color.Primary} type={TextType.Action}>
+                  Add bank
+                </TextView>
+              </Touchable>
+            ) : null}
+          </ScrollView>
+        </Modal>
+      ) : null}
+    </View>
+  );
+}

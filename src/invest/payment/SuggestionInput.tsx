@@ -1,0 +1,118 @@
+import { useEffect, useRef, useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { Color } from '@/names/colors';
+import { TextType } from '@/names/textTypes';
+import { Icon, Input, TextView } from '@/ui/kit';
+import type { InputProps } from '@/ui/kit/Input';
+import { DIMENS } from '@/ui/theme/dimens';
+import { useTheme } from '@/ui/theme/ThemeContext';
+import { TouchableV2 } from '@/ui/widgets/TouchableV2';
+
+export interface SuggestionInputProps extends InputProps {
+  suggestions: string[];
+  deleteVisible?: boolean;
+  onSuggestionPress?: (text: string) => void;
+  onDeleteSuggestion?: (text: string) => void;
+}
+
+const MOST_SHOWN = 4;
+/** In a browser the field loses the focus before a tap on the list has ended. */
+const TAP_LASTS = 200;
+
+const styles = StyleSheet.create({
+  list: {
+    position: 'absolute',
+    top: 76,
+    alignSelf: 'center',
+    width: '98%',
+    maxHeight: 200,
+    borderRadius: DIMENS.radius8,
+    borderWidth: DIMENS.borderWidth,
+    elevation: 6,
+    boxShadow: '0px 2px 4px rgba(0, 0, 0, 0.1)',
+  },
+  row: { flexDirection: 'row', alignItems: 'center' },
+  text: { flex: 1, minHeight: DIMENS.actionableHeight, justifyContent: 'center', paddingLeft: DIMENS.padding },
+  delete: {
+    width: DIMENS.actionableHeight,
+    height: DIMENS.actionableHeight,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+});
+
+/** A field with texts to choose from, which float below it while it has the focus. */
+export function SuggestionInput({
+  suggestions,
+  deleteVisible = true,
+  onSuggestionPress,
+  onDeleteSuggestion,
+  onChangeText,
+  onFocus,
+  onBlur,
+  ...input
+}: SuggestionInputProps) {
+  const theme = useTheme();
+  const [isOpen, setOpen] = useState(false);
+  const closing = useRef<ReturnType<typeof setTimeout>>(undefined);
+  useEffect(() => () => clearTimeout(closing.current), []);
+
+  const open = () => {
+    clearTimeout(closing.current);
+    setOpen(true);
+  };
+  return (
+    <View style={{ zIndex: 1 }}>
+      <Input
+        {...input}
+        onBlur={(event) => {
+          closing.current = setTimeout(() => setOpen(false), TAP_LASTS);
+          onBlur?.(event);
+        }}
+        onChangeText={(text) => {
+          open();
+          onChangeText?.(text);
+        }}
+        onFocus={(event) => {
+          open();
+          onFocus?.(event);
+        }}
+      />
+      {isOpen && suggestions.length > 0 ? (
+        <ScrollView
+          keyboardShouldPersistTaps="handled"
+          style={[styles.list, { backgroundColor: theme[Color.BG4], borderColor: theme[Color.Border1] }]}
+          testID="suggestions"
+        >
+          {suggestions.slice(0, MOST_SHOWN).map((suggestion) => (
+            <View key={suggestion} style={styles.row}>
+              <TouchableV2
+                onPress={() => {
+                  setOpen(false);
+                  (onSuggestionPress ?? onChangeText)?.(suggestion);
+                }}
+                style={styles.text}
+              >
+                <TextView numberOfLines={1} type={TextType.H3}>
+                  {suggestion}
+                </TextView>
+              </TouchableV2>
+              {deleteVisible ? (
+                <TouchableV2
+                  accessibilityLabel={`Forget ${suggestion}`}
+                  onPress={() => {
+                    open();
+                    onDeleteSuggestion?.(suggestion);
+                  }}
+                  style={styles.delete}
+                >
+                  <Icon name="delete" size={18} />
+                </TouchableV2>
+              ) : null}
+            </View>
+          ))}
+        </ScrollView>
+      ) : null}
+    </View>
+  );
+}

@@ -1,0 +1,57 @@
+import { useEffect, useState } from 'react';
+import { PaymentMethods } from '@/names/enums';
+import { EVENT_BUTTON_CLICKED } from '@/names/events';
+import { recordEvent } from '@/services/analytics';
+import { troubleOf, troubleText } from './downtimes';
+import { usePaymentDetails } from './PaymentContext';
+import { ProceedButton, TroubleLine } from './ProceedButton';
+import type { PaymentParams } from './types';
+import { UpiAppsList } from './UpiAppsList';
+import { availableUpiApps, type UpiApp } from './upiApps';
+import { useTroubleNotice } from './useTroubleNotice';
+
+function useUpiApps(): UpiApp[] | undefined {
+  const [apps, setApps] = useState<UpiApp[]>();
+  useEffect(() => {
+    let isShown = true;
+    availableUpiApps()
+      .catch(() => [])
+      .then((found) => isShown && setApps(found));
+    return () => {
+      isShown = false;
+    };
+  }, []);
+  return apps;
+}
+
+export function UpiAppPayment({ onConfirmationClick }: { onConfirmationClick: (payment: PaymentParams) => void }) {
+  const { lastSuccessFullPayment: last, downtime, selectedBankAccount } = usePaymentDetails();
+  const [chosenId, setChosenId] = useState(
+    last?.method === PaymentMethods.UPI_APP ? last.methodParams.upiAppId : undefined,
+  );
+  const apps = useUpiApps();
+  // The app of the last payment may be gone from the phone: an order for it could not be paid.
+  const chosen = apps?.find(({ packageName }) => packageName === chosenId);
+  const trouble = troubleOf(downtime?.upiPsps, chosen?.packageName);
+  const warning = useTroubleNotice(chosen?.packageName, trouble, troubleText(chosen?.appName ?? '', 'apps'));
+
+  const choose = ({ packageName, appName }: UpiApp) => {
+    setChosenId(packageName);
+    recordEvent({ eventName: EVENT_BUTTON_CLICKED, extraInfo: { label: appName } });
+  };
+  const proceed = () => {
+    if (!chosen) return;
+    const { packageName: appId, appName } = chosen;
+    onConfirmationClick({
+      method: PaymentMethods.UPI_APP,
+      confirmationParams: { appId, appName, bankId: selectedBankAccount?.id },
+    });
+  };
+  return (
+    <>
+      <UpiAppsList apps={apps} onUpiAppSelected={choose} selectedAppId={chosenId} />
+      <TroubleLine text={warning} />
+      <ProceedButton disabled={!chosen || trouble === 'down'} onPress={proceed} />
+    </>
+  );
+}

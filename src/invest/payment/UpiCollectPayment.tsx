@@ -1,0 +1,162 @@
+import { useApolloClient } from '@apollo/client/react';
+import { useEffect, useRef, useState } from 'react';
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { Color } from '@/names/colors';
+import { PaymentMethods } from '@/names/enums';
+import { EVENT_API_RESPONSE, EVENT_ICON_CLICKED, EVENT_TEXT_CLICKED } from '@/names/events';
+import { TextType } from '@/names/textTypes';
+import { recordEvent } from '@/services/analytics';
+import { CheckBox, TextView } from '@/ui/kit';
+import { DIMENS } from '@/ui/theme/dimens';
+import { useTheme } from '@/ui/theme/ThemeContext';
+import { ValidateVpaDocument } from '../documents.generated';
+import { troubleOfHandle, troubleText } from './downtimes';
+import { usePaymentDetails } from './PaymentContext';
+import { PaymentPageUtils } from './PaymentPageUtils';
+import { ProceedButton, TroubleLine } from './ProceedButton';
+import { SuggestionInput } from './SuggestionInput';
+import type { PaymentParams } from './types';
+
+const TYPING_PAUSE = 700;
+const MALFORMED = 'Enter a proper UPI ID. Eg: john@oksbi';
+const NOT_VERIFIED = 'UPI ID could not be verified';
+
+const { handleOf, isTypingHandle, isUpiIdValid, suggestionsFor } = PaymentPageUtils;
+
+const styles = StyleSheet.create({
+  actions: { flexDirection: 'row', alignItems: 'center', minHeight: DIMENS.actionableHeight, gap: DIMENS.mediumMargin },
+  state: { flex: 1, flexDirection: 'row', alignItems: 'center', justifyContent: 'flex-end', gap: DIMENS.smallMargin },
+});
+
+/** Asks the server whether the id exists. */
+function useVerification() {
+  const client = useApolloClient();
+  return async (vpaId: string): Promise<boolean> => {
+    const record = (fields: object) =>
+      recordEvent({ eventName: EVENT_API_RESPONSE, extraInfo: { api: 'Validate UPI ID', ...fields } });
+    record({ status: 'initiated' });
+    try {
+      const { data } = await client.query({
+        query: ValidateVpaDocument,
+        variables: { vpaId },
+        fetchPolicy: 'network-only',
+      });
+      record({ status: 'success', vpaValid: data?.validateVpa?.success });
+      return data?.validateVpa?.success === true;
+    } catch {
+      record({ status: 'fail' });
+      return false;
+    }
+  };
+}
+
+/** Whether the user has paused since the last change of a text. */
+function useIsSettled(text: string): boolean {
+  const [settled, setSettled] = useState<string>();
+  useEffect(() => {
+    setSettled(undefined);
+    const timer = setTimeout(() => setSettled(text), TYPING_PAUSE);
+    return () => clearTimeout(timer);
+  }, [text]);
+  return settled === text;
+}
+
+interface UpiCollectPaymentProps {
+  onConfirmationClick: (payment: PaymentParams) => void;
+  onDeleteUpiSuggestion: (upiId: string) => void;
+}
+
+export function UpiCollectPayment({ onConfirmationClick, onDeleteUpiSuggestion }: UpiCollectPaymentProps) {
+  const theme = useTheme();
+  const { lastSuccessFullPayment: last, upiSuggestions = [], downtime, selectedBankAccount } = usePaymentDetails();
+  const [upiId, setUpiId] = useState((last?.method === PaymentMethods.UPI_COLLECT && last.methodParams.upiId) || '');
+  const [isHandle, setHandle] = useState(false);
+  const [isTouched, setTouched] = useState(false);
+  const [isSaved, setSaved] = useState(true);
+  const [check, setCheck] = useState<'running' | 'failed'>();
+  const isSettled = useIsSettled(upiId);
+  const verify = useVerification();
+  const isShown = useRef(true);
+  useEffect(
+    () => () => {
+      isShown.current = false;
+    },
+    [],
+  );
+
+  const handle = handleOf(upiId).toLowerCase();
+  const trouble = troubleOfHandle(downtime?.upiHandles, handle);
+
+  const change = (text: string) => {
+    setUpiId(text);
+    setCheck((now) => (now === 'failed' ? undefined : now));
+  };
+  const type = (text: string) => {
+    setHandle(isTypingHandle(text));
+    if (text) setTouched(true);
+    change(text);
+  };
+  const pick = (suggestion: string) => {
+    recordEvent({ eventName: EVENT_TEXT_CLICKED, extraInfo: { label: 'Upi Suggestion Item' } });
+    if (!isHandle) setSaved(true);
+    change(isHandle ? `${upiId.split('@')[0]}@${suggestion}` : suggestion);
+  };
+  const forget = (suggestion: string) => {
+    recordEvent({
+      eventName: EVENT_ICON_CLICKED,
+      extraInfo: { label: 'Delete', data: 'Upi suggestion item' },
+    });
+    onDeleteUpiSuggestion(suggestion);
+  };
+  const proceed = async () => {
+    if (trouble === 'down') return PaymentPageUtils.showErrorBanner(troubleText(handle), theme);
+    setCheck('running');
+    const isKnown = await verify(upiId);
+    // Whoever has turned to another way of paying must not be charged for this one.
+    if (!isShown.current) return;
+    setCheck(isKnown ? undefined : 'failed');
+    if (!isKnown) return;
+    onConfirmationClick({
+      method: PaymentMethods.UPI_COLLECT,
+      confirmationParams: { upiId, saveUpiId: isSaved, verified: true, bankId: selectedBankAccount?.id },
+    });
+  };
+
+  return (
+    <View style={{ marginTop: DIMENS.marginMedium }}>
+      <SuggestionInput
+        autoCapitalize="none"
+        autoCorrect={false}
+        deleteVisible={!isHandle}
+        error={isTouched && isSettled && !isUpiIdValid(upiId) ? MALFORMED : ''}
+        keyboardType="email-address"
+        label="Enter UPI ID"
+        minHeight={48}
+        onChangeText={type}
+        onDeleteSuggestion={forget}
+        onSuggestionPress={pick}
+        suggestions={suggestionsFor(upiId, upiSuggestions, isHandle)}
+        value={upiId}
+      />
+      <View style={styles.actions}>
+        <CheckBox
+          label="Save UPI ID"
+          onValueChange={setSaved}
+          size={18}
+          trackingData={{ extraInfo: { label: 'Save UPI ID' } }}
+          value={isSaved}
+        />
+        <View accessibilityLiveRegion="polite" style={styles.state}>
+          {check === 'running' ? <ActivityIndicator color={theme[Color.Primary]} size="small" /> : null}
+          {check ? (
+            <TextView color={check === 'failed' ? Color.Error : Color.Text3} type={TextType.Tag}>
+              {check === 'failed' ? NOT_VERIFIED : 'Verifying UPI ID'}
+            </TextView>
+          ) : null}
+        </View>
+      </View>
+      <TroubleLine text={trouble === 'shaky' ? troubleText(handle) : ''} />
+      <ProceedButton disabled={check === 'running' || !isUpiIdValid(upiId)} onPress={proceed} />
+    </View>
+  );
+}

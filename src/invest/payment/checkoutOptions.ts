@@ -1,0 +1,39 @@
+import { PaymentMethods } from '@/names/enums';
+import type { GatewayCheckoutOptions } from '@/platform/gateway/types';
+import type { UpdateCartAndPlaceOrderForPackV2Mutation } from '../documents.generated';
+import type { PaymentBankAccount, PaymentParams } from './types';
+
+export type PlacedOrder = NonNullable<UpdateCartAndPlaceOrderForPackV2Mutation['updateCartAndPlaceOrderForPackV2']>;
+export type CheckoutParams = NonNullable<PlacedOrder['checkoutParams']>;
+
+/** The gateway counts in whole paise; 1234.35 × 100 is not a whole number to a computer. */
+export const inPaise = (rupees: string): number => Math.round(Number.parseFloat(rupees) * 100);
+
+function methodOptions(
+  payment: PaymentParams,
+): Pick<GatewayCheckoutOptions, 'method'> & Partial<GatewayCheckoutOptions> {
+  switch (payment.method) {
+    case PaymentMethods.UPI_APP:
+      return { method: 'upi', upi_app_package_name: payment.confirmationParams.appId, '_[flow]': 'intent' };
+    case PaymentMethods.UPI_COLLECT:
+      return { method: 'upi', vpa: payment.confirmationParams.upiId };
+    default:
+      return { method: 'netbanking' };
+  }
+}
+
+export const checkoutOptions = (
+  params: CheckoutParams,
+  payment: PaymentParams,
+  account: Pick<PaymentBankAccount, 'bankCode'> | undefined,
+): GatewayCheckoutOptions => ({
+  currency: 'INR',
+  amount: inPaise(params.amount),
+  contact: params.prefill.contact ?? '',
+  email: params.prefill.email ?? '',
+  description: params.name,
+  order_id: params.order_id,
+  key_id: params.key,
+  ...methodOptions(payment),
+  ...(account?.bankCode ? { bank: account.bankCode } : null),
+});

@@ -1,0 +1,44 @@
+import { PaymentMethods } from '@/names/enums';
+import type { Cart } from '../cart';
+import { isPayLaterEnabled } from './orderRules';
+import type { PaymentBankAccount, PaymentParams } from './types';
+import { handleOf } from './upiIds';
+
+type NamedAccount = Pick<PaymentBankAccount, 'accountNo' | 'ifscCode'>;
+
+/** "HDFC 4821" */
+export const getDisplayTextForBank = ({ ifscCode, accountNo }: NamedAccount): string =>
+  `${ifscCode.slice(0, 4)} ${accountNo.slice(-4)}`;
+
+export const getDefaultBankAccount = (accounts: PaymentBankAccount[] | null | undefined) =>
+  accounts?.find(({ verified }) => verified) ?? accounts?.[0];
+
+export const getNewlyAddedAccount = (accounts: PaymentBankAccount[] | null | undefined, added: NamedAccount) =>
+  accounts?.find(({ accountNo, ifscCode }) => accountNo === added.accountNo && ifscCode === added.ifscCode) ??
+  accounts?.[0];
+
+/** The way of the last payment, as far as it is open today. */
+export function getDefaultMethod(
+  lastMethod: PaymentMethods,
+  payLaterFlag: boolean,
+  upiAppsAvailable: boolean,
+  amount: number,
+  cart: Pick<Cart, 'isNfo'> | null,
+): PaymentMethods {
+  const isPayLater = lastMethod === PaymentMethods.PAY_LATER_WITH_MANDATE;
+  if (isPayLater && isPayLaterEnabled(payLaterFlag, amount, cart)) return lastMethod;
+  if (!isPayLater && lastMethod !== PaymentMethods.UPI_APP) return lastMethod;
+  return upiAppsAvailable ? PaymentMethods.UPI_APP : PaymentMethods.UPI_COLLECT;
+}
+
+export function isPaymentMethodSupported(account: PaymentBankAccount | undefined, method: PaymentMethods): boolean {
+  if (!account) return false;
+  if (method === PaymentMethods.NETBANKING) return account.netbankingSupported;
+  return method === PaymentMethods.PAY_LATER_WITH_MANDATE || account.upiSupported;
+}
+
+export const getUpiAppNameFromParams = (payment: PaymentParams | undefined): string =>
+  payment?.method === PaymentMethods.UPI_APP ? payment.confirmationParams.appName : '';
+
+export const getUpiHandleFromParams = (payment: PaymentParams | undefined): string =>
+  payment?.method === PaymentMethods.UPI_COLLECT ? handleOf(payment.confirmationParams.upiId) : '';

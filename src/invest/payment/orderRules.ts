@@ -1,0 +1,99 @@
+import { InvestmentType02, PaymentOrigin, ProductType } from '@/names/enums';
+import { InvestmentType, type OrderType, PaymentProvider } from '@/names/schemaEnums';
+import { lookup } from '@/services/lookup';
+import type { Cart } from '../cart';
+import type {
+  UpdateCartAndPlaceOrderForPackV2MutationVariables,
+  UpdateCartAndScheduleOrderMutationVariables,
+} from '../documents.generated';
+
+/** What a mandate may allow at once, in rupees. */
+export const MIN_MANDATE_AMOUNT = 10000;
+export const MAX_MANDATE_AMOUNT = 100000;
+
+type OrderVariables = Pick<
+  UpdateCartAndPlaceOrderForPackV2MutationVariables,
+  'sourceType' | 'sourceValue' | 'items' | 'sipDate' | 'token'
+>;
+
+const ORDER_TYPES = {
+  [InvestmentType.SIP_MF]: InvestmentType02.SIP_MF_ORDER_ITEM,
+  [InvestmentType.PRIME_SIP_MF]: InvestmentType02.PRIME_SIP_MF_ORDER_ITEM,
+} as const;
+
+const INVESTMENT_TEXTS = { [InvestmentType.LUMPSUM_MF]: 'Lumpsum', [InvestmentType.SIP_MF]: 'SIP' } as const;
+
+/** Amounts are split over a fund cart's items in steps of this. */
+const STEP = 100;
+
+export const getPaymentOriginFromProductType = (type: string | undefined): PaymentOrigin =>
+  type === ProductType.PACK ? PaymentOrigin.PACK_PAGE : PaymentOrigin.FUND_PAGE;
+
+/** In rupees. A pack costs what its items cost together. */
+export function getTotalAmount(cart: Cart | null | undefined, origin: PaymentOrigin): number {
+  if (origin !== PaymentOrigin.PACK_PAGE) return cart?.amount ?? 0;
+  return (cart?.items ?? []).reduce((sum, { amount }) => sum + (amount ?? 0), 0);
+}
+
+export const getProductIdsFromCart = (cart: Cart, origin: PaymentOrigin): number[] =>
+  origin === PaymentOrigin.PACK_PAGE ? cart.items.map(({ productId }) => productId) : [cart.productId];
+
+export const getOrderType = (cart: Pick<Cart, 'type'> | null | undefined): OrderType =>
+  lookup(ORDER_TYPES, cart?.type, InvestmentType02.LUMPSUM_MF_ORDER_ITEM);
+
+export const getInvestmentTypeAnalyticsText = (type: InvestmentType | undefined): string | undefined =>
+  lookup(INVESTMENT_TEXTS, type, undefined);
+
+export function getOrderPlacementVariablesForSingleFund(cart: Cart): OrderVariables {
+  let rest = cart.amount;
+  const items = cart.items.map(({ productId, fundWeight }) => {
+    const share = Math.ceil((cart.amount * fundWeight) / 100 / STEP) * STEP;
+    const amount = Math.min(share, rest);
+    rest -= amount;
+    return { productId, amount, itemType: cart.type };
+  });
+  return { sourceType: ProductType.SINGLE_FUND, sourceValue: String(cart.productId), items, sipDate: cart.sipDate };
+}
+
+export function getOrderPlacementVariablesForPack(cart: Cart): OrderVariables {
+  const items = (cart.items ?? []).map(({ productId, amount, investmentType }) => ({
+    productId: Number(productId),
+    amount,
+    itemType: investmentType,
+  }));
+  return { sourceType: ProductType.PACK, sourceValue: String(cart.productId ?? ''), items, sipDate: cart.sipDate };
+}
+
+export function getOrderPlacementVariables(origin: PaymentOrigin, cart: Cart, token: string | undefined) {
+  const variables =
+    origin === PaymentOrigin.PACK_PAGE
+      ? getOrderPlacementVariablesForPack(cart)
+      : getOrderPlacementVariablesForSingleFund(cart);
+  return { ...variables, token };
+}
+
+/** The days are texts, year-month-day. */
+export const getOrderScheduleVariables = (
+  origin: PaymentOrigin,
+  cart: Cart,
+  sipDate: string,
+  firstInstallmentDate: string,
+  mandateId: string | undefined,
+  token: string | undefined,
+): UpdateCartAndScheduleOrderMutationVariables => ({
+  ...getOrderPlacementVariables(origin, cart, token),
+  orderScheduleInfo: {
+    paymentProvider: PaymentProvider.DIRECT_MANDATE,
+    orderType: getOrderType(cart),
+    firstInstallmentDate,
+    sipDate,
+    mandateId,
+  },
+});
+
+export const getCustomMandateAmount = (amount: number): number =>
+  Math.min(MAX_MANDATE_AMOUNT, Math.max(MIN_MANDATE_AMOUNT, 2 * amount));
+
+/** A new fund offer may close before a later payment comes. */
+export const isPayLaterEnabled = (flag: boolean, amount: number, cart: Pick<Cart, 'isNfo'> | null): boolean =>
+  flag && amount <= MAX_MANDATE_AMOUNT && cart?.isNfo !== true;

@@ -1,0 +1,77 @@
+import { describe, expect, it } from 'vitest';
+import { PaymentMethods } from '@/names/enums';
+import { checkoutOptions, inPaise } from './checkoutOptions';
+import { troubleOf, troubleOfHandle } from './downtimes';
+import { getDefaultMethod } from './methodRules';
+import { reasonOf } from './paymentErrors';
+
+it.each([
+  ['1500', 150_000],
+  // 1234.35 × 100 is 123434.99999999999 to a computer.
+  ['1234.35', 123_435],
+])('counts %s rupees as %i whole paise', (rupees, paise) => {
+  expect(inPaise(rupees)).toBe(paise);
+});
+
+describe('the checkout', () => {
+  const order = { name: 'Fund', amount: '1000', order_id: 'o1', key: 'k', prefill: { contact: '98', email: null } };
+  const shared = {
+    currency: 'INR',
+    amount: 100_000,
+    contact: '98',
+    email: '',
+    description: 'Fund',
+    order_id: 'o1',
+    key_id: 'k',
+  };
+
+  it('opens the chosen app, collects from the typed id, or leads to the bank', () => {
+    const app = { appId: 'com.phonepe.app', appName: 'PhonePe', bankId: 1 };
+    const id = { upiId: 'asha@okaxis', saveUpiId: false, verified: true as const, bankId: 1 };
+    const bank = { bankCode: 'HDFC' };
+    expect(checkoutOptions(order, { method: 'UPI_APP', confirmationParams: app }, bank)).toEqual({
+      ...shared,
+      method: 'upi',
+      upi_app_package_name: 'com.phonepe.app',
+      '_[flow]': 'intent',
+      bank: 'HDFC',
+    });
+    expect(checkoutOptions(order, { method: 'UPI_COLLECT', confirmationParams: id }, undefined)).toEqual({
+      ...shared,
+      method: 'upi',
+      vpa: 'asha@okaxis',
+    });
+    const netbanking = { bankId: 1, bankCode: 'HDFC' };
+    expect(checkoutOptions(order, { method: 'NETBANKING', confirmationParams: netbanking }, bank).method).toBe(
+      'netbanking',
+    );
+  });
+});
+
+it.each([
+  ['{"error":{"reason":"payment_cancelled"}}', 'payment_cancelled'],
+  ['{"reason":"payment_cancelled"}', undefined],
+  ['Payment was cancelled', undefined],
+  [undefined, undefined],
+])('reads the reason of a failure from %s', (description, reason) => {
+  expect(reasonOf(description)).toBe(reason);
+});
+
+it.each([
+  ['NETBANKING', false, PaymentMethods.NETBANKING],
+  ['UPI_APP', false, PaymentMethods.UPI_COLLECT],
+  ['UPI_APP', true, PaymentMethods.UPI_APP],
+  ['PAY_LATER_WITH_MANDATE', true, PaymentMethods.UPI_APP],
+] as const)('after %s, with UPI apps: %s, it proposes %s', (last, hasApps, proposed) => {
+  expect(getDefaultMethod(last, false, hasApps, 5000, null)).toBe(proposed);
+});
+
+it('knows a bank in trouble by its code and a handle in any case', () => {
+  const list = [
+    { method: 'netbanking', instrument: 'HDFC', severity: 'HIGH' as const },
+    { method: 'upi', instrument: 'OkAxis', severity: 'MEDIUM' as const },
+  ];
+  expect(troubleOf(list, 'HDFC')).toBe('down');
+  expect(troubleOf(list, 'SBIN')).toBeUndefined();
+  expect(troubleOfHandle(list, 'okaxis')).toBe('shaky');
+});

@@ -1,0 +1,60 @@
+import { ErrorFomat } from '@/names/schemaEnums';
+import type { GetConfigForRazorpayErrorQuery } from '../documents.generated';
+
+export type PaymentErrorConfig = Omit<
+  NonNullable<GetConfigForRazorpayErrorQuery['getConfigForRazorpayError']>,
+  '__typename'
+>;
+
+export const DEFAULT_ERROR_CONFIG: PaymentErrorConfig = {
+  reasonCode: 'NA',
+  errorFormat: ErrorFomat.ERROR_PAGE_CTA_1,
+  errorMessage:
+    'Oops! Transaction failed. We request you to make payment from the bank account / UPI ID that is verified on the App. If the issue still persists then try a different payment option or try again after sometime. ',
+  ctas: [{ label: 'Go Back', target: 'GO_BACK' }],
+};
+
+/** The gateway's reason, from the JSON text by which its failures describe themselves; nothing for any other text. */
+export function reasonOf(description: string | undefined): string | undefined {
+  try {
+    const { error } = JSON.parse(description ?? '') as { error?: { reason?: unknown } };
+    return typeof error?.reason === 'string' ? error.reason : undefined;
+  } catch {
+    return undefined;
+  }
+}
+
+/** What a tester may make a payment fail with; the first one lets it go its way. */
+export const RAZORPAY_ERROR_CODES = [
+  'NORMAL_FLOW',
+  'payment_declined',
+  'payment_collect_request_expired',
+  'payment_pending',
+  'payment_pending_approval',
+  'payment_session_expired',
+  'payment_timed_out',
+  'pin_not_set',
+  'amount_less_than_minimum_amount',
+  'bank_account_invalid',
+  'bank_account_validation_failed',
+  'bank_not_enabled',
+  'bank_technical_error',
+  'capture_failed',
+  'gateway_technical_error',
+  'insufficient_funds',
+  'international_transaction_not_allowed',
+  'invalid_vpa',
+  'issuer_technical_error',
+  'otp_expired',
+  'payment_cancelled',
+  'server_error',
+  'incorrect_otp',
+  'transaction_daily_limit_exceeded',
+  'upi_app_technical_error',
+  'user_not_registered_for_netbanking',
+  'vpa_resolution_failed',
+  'input_validation_failed',
+  'invalid_amount',
+  'payment_failed',
+  'invalid_device',
+] as const;

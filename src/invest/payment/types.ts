@@ -1,0 +1,51 @@
+import type { PaymentMethods } from '@/names/enums';
+import type { InvestmentType } from '@/names/schemaEnums';
+import type { DowntimeDetailsQuery, UserBankAccountsForPaymentV2Query } from '../documents.generated';
+
+export type PaymentBankAccount = NonNullable<UserBankAccountsForPaymentV2Query['userBankAccountsForPaymentv2']>[number];
+
+export type DowntimeDetails = NonNullable<DowntimeDetailsQuery['downtimeDetails']>;
+export type Downtime = DowntimeDetails['netbanking'][number];
+
+interface Confirmations {
+  UPI_APP: { appId: string; appName: string; bankId: number | undefined };
+  UPI_COLLECT: { upiId: string; saveUpiId: boolean; verified: true; bankId: number | undefined };
+  NETBANKING: { bankId: number | undefined; bankCode: string | null | undefined };
+  PAY_LATER_WITH_MANDATE: {
+    bankId: number | undefined;
+    /** Year-month-day, as `sipDate`. */
+    firstInstalmentDate: string;
+    sipDate: string;
+    mandateAvailable: boolean;
+    mandateExternalId: string | undefined;
+  };
+}
+
+/** What a section of the payment page hands over when the user confirms: how, and from which account. */
+export type PaymentParams = {
+  [Method in PaymentMethods]: { method: Method; confirmationParams: Confirmations[Method] };
+}[PaymentMethods];
+
+/** How the user paid last, as it is stored. */
+export interface LatestPayment {
+  method: PaymentMethods;
+  methodParams: { bankDetailId?: number; upiAppId?: string; upiAppName?: string; upiId?: string };
+}
+
+/** What the page shares with its sections and sheets. */
+export interface PaymentDetails {
+  selectedPaymentMethod: PaymentMethods | undefined;
+  lastSuccessFullPayment: LatestPayment | undefined;
+  upiSuggestions: string[];
+  selectedBankAccount: PaymentBankAccount | undefined;
+  bankList: PaymentBankAccount[] | undefined;
+  downtime: DowntimeDetails | undefined;
+  cartDetails: {
+    productId: number;
+    productName: string;
+    orderAmount: number;
+    investmentType: InvestmentType;
+    allowedSipDates: number[][];
+    selectedSipDate: number;
+  };
+}

@@ -1,0 +1,20 @@
+import { checkVpaId } from '@/services/validators';
+
+/** "okaxis" of "asha@okaxis"; empty without one. */
+export const handleOf = (upiId: string): string => upiId.split('@')[1] ?? '';
+
+export const getAvailableUpiHandles = (upiIds: readonly string[] | null | undefined): string[] => [
+  ...new Set((upiIds ?? []).map(handleOf).filter(Boolean)),
+];
+
+export const getSuggestionByQuery = (texts: string[], query: string | undefined): string[] =>
+  query ? texts.filter((text) => text.toLowerCase().includes(query.toLowerCase())) : texts;
+
+export const isUpiIdValid = (upiId: string | undefined): boolean => Boolean(upiId && checkVpaId(upiId));
+
+/** Exactly one at sign: what follows it is a handle in the making. */
+export const isTypingHandle = (text: string): boolean => text.split('@').length === 2;
+
+/** What the field offers: handles while one is typed, else whole ids. */
+export const suggestionsFor = (text: string, upiIds: string[], isHandle: boolean): string[] =>
+  isHandle ? getSuggestionByQuery(getAvailableUpiHandles(upiIds), handleOf(text)) : getSuggestionByQuery(upiIds, text);

@@ -1,0 +1,228 @@
+import { useApolloClient } from '@apollo/client/react';
+import { useEffect, useRef, useState } from 'react';
+import { useNavigation } from '@/app/navigation/useNavigation';
+import { PaymentMethods, type PaymentOrigin } from '@/names/enums';
+import { EVENT_BUTTON_CLICKED, EVENT_PAYMENT_FAILED, EVENT_PAYMENT_SUCCESSFUL } from '@/names/events';
+import { RouteNames } from '@/names/routes';
+import { ErrorFomat, PaymentMode } from '@/names/schemaEnums';
+import { attribution } from '@/platform/attribution';
+import { gateway } from '@/platform/gateway';
+import { CheckoutError } from '@/platform/gateway/CheckoutError';
+import type { CheckoutResult } from '@/platform/gateway/types';
+import { recordEvent } from '@/services/analytics';
+import { createPaymentStatusActivity } from '@/services/crm';
+import { isAndroid, isNonProd } from '@/services/platformChecks';
+import { useTheme } from '@/ui/theme/ThemeContext';
+import type { Cart } from '../cart';
+import {
+  GetConfigForRazorpayErrorDocument,
+  ProcessPaymentDocument,
+  UpdateCartAndPlaceOrderForPackV2Document,
+} from '../documents.generated';
+import { checkoutOptions, type PlacedOrder } from './checkoutOptions';
+import { explainFailedOrder, incompleteOrder, orderIds } from './orderOutcome';
+import { PaymentPageUtils } from './PaymentPageUtils';
+import { DEFAULT_ERROR_CONFIG, type PaymentErrorConfig, reasonOf } from './paymentErrors';
+import type { PaymentParams } from './types';
+import type { PaymentData } from './usePaymentData';
+
+/** Gives the waiting sheet time to be seen before the gateway covers it. */
+const CHECKOUT_DELAY_MS = 500;
+const MOST_ACCOUNTS = 5;
+const NOT_COMPLETED = 'Order could not be completed. Please try after some time';
+
+/** "ordering" until the gateway has taken over, "confirming" while the server hears of the payment. */
+type Stage = 'idle' | 'ordering' | 'confirming';
+
+interface Purchase {
+  cart: Cart;
+  origin: PaymentOrigin;
+  data: PaymentData | undefined;
+  /** Of the code that was right on this visit. */
+  token: { current: string | undefined };
+}
+
+/** From the confirmed way to pay to the placed order. Money requests go out once; whatever got lost is asked for. */
+export function usePayment({ cart, origin, data, token }: Purchase) {
+  const client = useApolloClient();
+  const navigation = useNavigation();
+  const theme = useTheme();
+  const [stage, setStage] = useState<Stage>('idle');
+  const [orderError, setOrderError] = useState('');
+  const [simulated, setSimulated] = useState<PlacedOrder>();
+  const current = useRef<PaymentParams>(undefined);
+  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
+  const isPaying = useRef(false);
+  const knownOrders = useRef<ReturnType<typeof orderIds>>(undefined);
+  useEffect(() => {
+    knownOrders.current = orderIds(client);
+    return () => clearTimeout(timer.current);
+  }, [client]);
+
+  const amount = PaymentPageUtils.getTotalAmount(cart, origin);
+  const reported = () => ({
+    paymentMethod: current.current?.method,
+    upiAppName: PaymentPageUtils.getUpiAppNameFromParams(current.current),
+    upiHandle: PaymentPageUtils.getUpiHandleFromParams(current.current),
+  });
+  const reportedCart = {
+    productId: cart.productId,
+    name: cart.name,
+    investmentType: PaymentPageUtils.getInvestmentTypeAnalyticsText(cart.type),
+    orderAmount: amount,
+    type: cart.type,
+  };
+  const tellCrm = (status: 'Success' | 'Failed') =>
+    createPaymentStatusActivity(cart.productId, cart.name, String(amount), status);
+
+  const rest = () => {
+    isPaying.current = false;
+    setStage('idle');
+  };
+
+  const leaveWith = (text: string) => {
+    rest();
+    PaymentPageUtils.showErrorBanner(text, theme);
+    navigation.goBack();
+  };
+
+  const showErrorByConfig = ({ errorFormat, errorMessage, ctas }: PaymentErrorConfig) => {
+    if (errorFormat === ErrorFomat.ERROR_BANNER) return leaveWith(errorMessage);
+    rest();
+    const addBankAllowed = Boolean(data && data.bankList.length < MOST_ACCOUNTS);
+    navigation.replace(RouteNames.PAYMENTS_ERROR_ROUTE, { ctas, message: errorMessage, errorFormat, addBankAllowed });
+  };
+
+  const configOf = async (reasonCode: string, order: PlacedOrder): Promise<PaymentErrorConfig> => {
+    const account = data?.selectedBankAccount;
+    const razorPayErrorData = {
+      reasonCode,
+      bankName: account?.nameOfBank || account?.bank,
+      userEmail: order.checkoutParams?.prefill.email,
+      orderId: order.checkoutParams?.order_id,
+      paymentMethod: current.current?.method,
+      accountNumber: account?.accountNo,
+    };
+    try {
+      const answer = await client.query({
+        query: GetConfigForRazorpayErrorDocument,
+        variables: { razorPayErrorData },
+        fetchPolicy: 'no-cache',
+      });
+      return answer.data?.getConfigForRazorpayError ?? DEFAULT_ERROR_CONFIG;
+    } catch {
+      return DEFAULT_ERROR_CONFIG;
+    }
+  };
+
+  const handlePaymentFailure = async (error: unknown, order: PlacedOrder) => {
+    tellCrm('Failed');
+    const description = error instanceof CheckoutError ? error.description : undefined;
+    const reason = reasonOf(description);
+    const extraInfo = { ...reportedCart, error: reason ?? description ?? String(error), ...reported() };
+    recordEvent({ eventName: EVENT_PAYMENT_FAILED, extraInfo });
+    setStage('confirming');
+    showErrorByConfig(reason ? await configOf(reason, order) : DEFAULT_ERROR_CONFIG);
+  };
+
+  const handlePaymentSuccess = async (result: CheckoutResult, { useCase }: PlacedOrder) => {
+    setStage('confirming');
+    const variables = {
+      paymentId: result.razorpay_payment_id,
+      orderId: result.razorpay_order_id,
+      signature: result.razorpay_signature,
+      useCase,
+    };
+    const answer = await client.mutate({ mutation: ProcessPaymentDocument, variables }).catch(() => undefined);
+    if (!answer?.data?.processPayment?.success) return leaveWith(NOT_COMPLETED);
+    tellCrm('Success');
+    recordEvent({ eventName: EVENT_PAYMENT_SUCCESSFUL, extraInfo: { ...reportedCart, ...reported() } });
+    attribution.logStandardEvent('PURCHASE', { alias: cart.name });
+    rest();
+    navigation.replace(RouteNames.ORDER_PLACED_ROUTE, { investmentType: cart.type });
+  };
+
+  const remember = (payment: PaymentParams) => {
+    PaymentPageUtils.savePaymentData(payment);
+    if (payment.method === PaymentMethods.UPI_COLLECT && payment.confirmationParams.saveUpiId) {
+      PaymentPageUtils.saveUpiId(payment.confirmationParams.upiId, data?.upiSuggestions);
+    }
+  };
+
+  const handlePayment = async (order: PlacedOrder) => {
+    const payment = current.current;
+    if (!payment || !order.checkoutParams) return;
+    try {
+      const checkout = gateway.open(checkoutOptions(order.checkoutParams, payment, data?.selectedBankAccount));
+      setStage('idle');
+      const result = await checkout;
+      remember(payment);
+      await handlePaymentSuccess(result, order);
+    } catch (error) {
+      await handlePaymentFailure(error, order);
+    }
+  };
+
+  const failOrder = (message: string) => {
+    rest();
+    setOrderError(message);
+  };
+
+  const handleNormalOrders = async () => {
+    const payment = current.current;
+    if (!payment || isPaying.current) return;
+    isPaying.current = true;
+    setStage('ordering');
+    const variables = {
+      ...PaymentPageUtils.getOrderPlacementVariables(origin, cart, token.current),
+      bankDetailsId: payment.confirmationParams.bankId,
+      mode: payment.method === PaymentMethods.NETBANKING ? PaymentMode.NET_BANKING : PaymentMode.UPI,
+    };
+    try {
+      const mutation = UpdateCartAndPlaceOrderForPackV2Document;
+      const { data: answer } = await client.mutate({ mutation, variables, fetchPolicy: 'no-cache' });
+      const order = answer?.updateCartAndPlaceOrderForPackV2;
+      if (!order?.checkoutParams) return failOrder(incompleteOrder);
+      if (isNonProd() && isAndroid()) {
+        rest();
+        return setSimulated(order);
+      }
+      timer.current = setTimeout(() => handlePayment(order), CHECKOUT_DELAY_MS);
+    } catch (error) {
+      failOrder(await explainFailedOrder(client, error, knownOrders.current ?? Promise.resolve(undefined)));
+    }
+  };
+
+  return {
+    stage,
+    orderError,
+    /** What the section handed over last. */
+    payment: current.current,
+    choose(payment: PaymentParams) {
+      current.current = payment;
+    },
+    recordProceed() {
+      const account = data?.selectedBankAccount;
+      const extraInfo = {
+        label: 'Proceed to payment',
+        investmentAmount: amount,
+        ...PaymentPageUtils.getFinalAnalyticsObject(navigation, origin),
+        ...reported(),
+        bankAccount: account ? PaymentPageUtils.getDisplayTextForBank(account) : '',
+      };
+      recordEvent({ eventName: EVENT_BUTTON_CLICKED, extraInfo });
+    },
+    pay: handleNormalOrders,
+    simulation: {
+      isVisible: Boolean(simulated),
+      onDismiss: () => setSimulated(undefined),
+      onErrorCodePressed(code: string) {
+        const order = simulated;
+        setSimulated(undefined);
+        if (!order) return;
+        if (code === 'NORMAL_FLOW') handlePayment(order);
+        else handlePaymentFailure(new CheckoutError(JSON.stringify({ error: { reason: code } })), order);
+      },
+    },
+  };
+}

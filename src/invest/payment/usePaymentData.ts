@@ -1,0 +1,118 @@
+import type { ApolloClient } from '@apollo/client';
+import { useApolloClient } from '@apollo/client/react';
+import { useCallback, useEffect, useState } from 'react';
+import { useNavigation } from '@/app/navigation/useNavigation';
+import { PaymentMethods, type PaymentOrigin } from '@/names/enums';
+import { EVENT_API_RESPONSE } from '@/names/events';
+import { recordApiEvent, recordEvent } from '@/services/analytics';
+import type { Cart } from '../cart';
+import {
+  CheckInvestmentTokenDocument,
+  DowntimeDetailsDocument,
+  UserBankAccountsForPaymentV2Document,
+} from '../documents.generated';
+import type { PaymentsRouteParams } from '../openPayment';
+import type { BankAccountAddedPayload } from './bankAccountAdded';
+import { PaymentPageUtils } from './PaymentPageUtils';
+import type { DowntimeDetails, LatestPayment, PaymentBankAccount } from './types';
+import { checkIfUpiAppsAvailable } from './upiApps';
+
+export interface PaymentData {
+  bankList: PaymentBankAccount[];
+  selectedBankAccount: PaymentBankAccount | undefined;
+  selectedPaymentMethod: PaymentMethods;
+  lastSuccessFullPayment: LatestPayment | undefined;
+  downtime: DowntimeDetails | undefined;
+  upiAppsAvailable: boolean;
+  upiSuggestions: string[];
+  showGuideline: boolean;
+}
+
+type State = { is: 'loading' } | { is: 'failed'; message: string } | { is: 'ready'; data: PaymentData };
+
+const reportFailure = (api: string, more?: Record<string, unknown>) =>
+  recordEvent({ eventName: EVENT_API_RESPONSE, extraInfo: { api, status: 'fail', ...more } });
+
+/** Only reported: the code is asked for on every visit, whatever an earlier one has left. */
+async function reportTokenStatus(client: ApolloClient, productIds: number[]) {
+  const label = 'Investment Status';
+  try {
+    const variables = { productIds };
+    const { data } = await client.query({
+      query: CheckInvestmentTokenDocument,
+      variables,
+      fetchPolicy: 'no-cache',
+    });
+    const investmentTokenStatus = data?.checkInvestmentToken?.otpStatus;
+    recordApiEvent({ label, apiState: 'success', extraInfo: { investmentTokenStatus } });
+  } catch (error) {
+    recordApiEvent({ label, apiState: 'fail', extraInfo: { error: String(error) } });
+  }
+}
+
+/** Everything that the page needs before it can offer a way to pay, read at once. */
+export function usePaymentData(cart: Cart, origin: PaymentOrigin) {
+  const client = useApolloClient();
+  const navigation = useNavigation();
+  const [state, setState] = useState<State>({ is: 'loading' });
+
+  const load = useCallback(async (before?: PaymentData, added?: BankAccountAddedPayload) => {
+    setState({ is: 'loading' });
+    reportTokenStatus(client, PaymentPageUtils.getProductIdsFromCart(cart, origin));
+    const accounts = client.query({ query: UserBankAccountsForPaymentV2Document, fetchPolicy: 'network-only' });
+    const downtimes = client
+      .query({ query: DowntimeDetailsDocument, fetchPolicy: 'network-only' })
+      .then(({ data }) => data?.downtimeDetails ?? undefined)
+      .catch((error: unknown) => {
+        reportFailure('Downtime API', { error: String(error) });
+        return undefined;
+      });
+    try {
+      const [{ data }, downtime, apps, last, upiIds, showGuideline] = await Promise.all([
+        accounts,
+        downtimes,
+        checkIfUpiAppsAvailable().catch(() => ({ available: false })),
+        PaymentPageUtils.retrievePaymentData(),
+        PaymentPageUtils.getUpiIds(),
+        PaymentPageUtils.retrieveGuidelineSheetData(),
+      ]);
+      const bankList = data?.userBankAccountsForPaymentv2 ?? [];
+      if (data?.userBankAccountsForPaymentv2?.length === 0) {
+        reportFailure('Payment bank accounts');
+        return setState({ is: 'failed', message: 'No supported bank accounts found' });
+      }
+      const byApps = apps.available ? PaymentMethods.UPI_APP : PaymentMethods.UPI_COLLECT;
+      const amount = PaymentPageUtils.getTotalAmount(cart, origin);
+      const remembered = last && PaymentPageUtils.getDefaultMethod(last.method, false, apps.available, amount, cart);
+      const asked = navigation.getParam<PaymentsRouteParams['paymentMethod']>('paymentMethod');
+      setState({
+        is: 'ready',
+        data: {
+          bankList,
+          selectedBankAccount: added
+            ? PaymentPageUtils.getNewlyAddedAccount(bankList, added)
+            : PaymentPageUtils.getDefaultBankAccount(bankList),
+          selectedPaymentMethod: before?.selectedPaymentMethod ?? asked ?? remembered ?? byApps,
+          lastSuccessFullPayment: before ? before.lastSuccessFullPayment : (last ?? undefined),
+          downtime,
+          upiAppsAvailable: apps.available,
+          upiSuggestions: upiIds ?? [],
+          showGuideline,
+        },
+      });
+    } catch (error) {
+      console.debug(error);
+      reportFailure('Payment bank accounts');
+      setState({ is: 'failed', message: 'No supported or verified bank accounts found.' });
+    }
+  }, []);
+
+  useEffect(() => {
+    load();
+  }, [load]);
+
+  const change = (part: Partial<PaymentData>) =>
+    setState((now) => (now.is === 'ready' ? { is: 'ready', data: { ...now.data, ...part } } : now));
+
+  return { state, change, reload: load };
+}

@@ -1,0 +1,18 @@
+import { useEffect, useState } from 'react';
+import { useTheme } from '@/ui/theme/ThemeContext';
+import type { Trouble } from './downtimes';
+import { PaymentPageUtils } from './PaymentPageUtils';
+
+/**
+ * Tells once for each choice that it is in trouble: a banner when it can't pay, else the line that is given back.
+ * A choice that can't pay leaves the line of the one before.
+ */
+export function useTroubleNotice(choice: string | number | undefined, trouble: Trouble, text: string): string {
+  const theme = useTheme();
+  const [warning, setWarning] = useState('');
+  useEffect(() => {
+    if (trouble === 'down') PaymentPageUtils.showErrorBanner(text, theme);
+    else setWarning(trouble === 'shaky' ? text : '');
+  }, [choice]);
+  return warning;
+}

@@ -1,0 +1,98 @@
+import { beforeEach, expect, it, vi } from 'vitest';
+import { fakeStack } from '@/app/navigation/fakeStack';
+import type { OnInfoSaved } from '@/onboarding/userDetailsWorkflow';
+import type { KnownUser } from './accountDetails';
+import type { Cart } from './cart';
+import { createGates, type Surroundings } from './purchaseRoad';
+
+const device = vi.hoisted(() => ({ isPhoneVerified: 'true', stores: true }));
+vi.mock('@/services/storage', () => ({ retrieveData: async () => device.isPhoneVerified }));
+vi.mock('@/services/errors', () => ({ logError: () => undefined }));
+vi.mock('@/platform/attribution', () => ({ attribution: { logCustomEvent: () => undefined } }));
+
+const NEW_INVESTOR: KnownUser = {};
+const PROVED: Partial<Surroundings['options']> = { hasVerifiedAccount: true };
+
+/** An invest screen, with a purchase that can change under its feet. */
+function investScreen(changes: Partial<Surroundings['options']> = {}) {
+  const stack = fakeStack('FUND_INVESTMENT_DETAILS_SCREEN');
+  const cart = { productId: 7, name: 'A fund', productType: 'single-fund', type: 'SIP_MF', amount: 1000, sipDate: 5 };
+  const options = { user: NEW_INVESTOR, isPayable: () => true, getCart: () => ({ ...cart }) as Cart, ...changes };
+  const told: string[] = [];
+  const stored: number[] = [];
+  const updateCart = async ({ amount }: Cart) => {
+    if (!device.stores) throw new Error('full');
+    stored.push(amount);
+  };
+  const gates = createGates(
+    stack as unknown as Parameters<typeof createGates>[0],
+    () => ({ options, updateCart, banner: (text) => told.push(text) }),
+    () => told.push('phone'),
+  );
+  return { stack, cart, gates, told, stored, save: (step: string) => (stack.top().onInfoSaved as OnInfoSaved)(step) };
+}
+
+const AT_INVEST = ['FUND_INVESTMENT_DETAILS_SCREEN'];
+const AT_PAYMENT = [...AT_INVEST, 'PAYMENTS_ROUTE'];
+
+beforeEach(() => {
+  Object.assign(device, { isPhoneVerified: 'true', stores: true });
+});
+
+it('goes on to the payment after the last step, with what is chosen by then', async () => {
+  const { stack, cart, gates, save } = investScreen();
+  await gates.run();
+  expect(stack.names()).toEqual([...AT_INVEST, 'PERSONAL_DETAILS_ROUTE']);
+  save('personal');
+  expect(stack.names()).toEqual([...AT_INVEST, 'BANK_DETAILS_ROUTE']);
+  save('bank');
+  expect(stack.names()).toEqual([...AT_INVEST, 'NOMINEE_DETAILS_ROUTE']);
+  cart.amount = 2500;
+  save('nominee');
+  await vi.waitFor(() => expect(stack.names()).toEqual(AT_PAYMENT));
+  expect(stack.top()).toMatchObject({ investmentAmount: 2500, sipDate: '5', investmentType: 'SIP' });
+});
+
+it('opens one payment for two presses', async () => {
+  const { stack, gates } = investScreen(PROVED);
+  await Promise.all([gates.run(), gates.run()]);
+  expect(stack.names()).toEqual(AT_PAYMENT);
+});
+
+it.each([
+  ['the phone is not proved', () => Object.assign(device, { isPhoneVerified: '' }), ['phone']],
+  [
+    'the cart cannot be stored',
+    () => Object.assign(device, { stores: false }),
+    ['Something went wrong. Please try again later.'],
+  ],
+])('stays and says why when %s', async (_why, arrange, message) => {
+  arrange();
+  const { stack, gates, told } = investScreen(PROVED);
+  await gates.run();
+  expect(stack.names()).toEqual(AT_INVEST);
+  expect(told).toEqual(message);
+});
+
+it('resumes after an account check that lies right above, and after no other', async () => {
+  const elsewhere = investScreen({ isNomineeSettled: true });
+  elsewhere.stack.push('NEW_FUND_ROUTE');
+  elsewhere.stack.push('BANK_DETAILS_VERIFICATION_ROUTE');
+  elsewhere.gates.onAccountActive();
+
+  const own = investScreen({ isNomineeSettled: true });
+  own.stack.push('BANK_DETAILS_VERIFICATION_ROUTE');
+  own.gates.onAccountActive();
+  await vi.waitFor(() => expect(own.stack.names()).toEqual(AT_PAYMENT));
+  expect(elsewhere.stack.names()).toHaveLength(3);
+});
+
+it('never pays with practice money', async () => {
+  const { stack, cart, gates } = investScreen({ ...PROVED, isNomineeSettled: true });
+  Object.assign(cart, { folioType: 'virtual' });
+  await gates.run();
+  expect(stack.names()).toEqual(AT_INVEST);
+  stack.push('BANK_DETAILS_VERIFICATION_ROUTE');
+  gates.onAccountActive();
+  expect(stack.names()).toEqual([...AT_INVEST, 'BANK_DETAILS_VERIFICATION_ROUTE']);
+});

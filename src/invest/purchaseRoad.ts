@@ -1,0 +1,127 @@
+import type { Navigation, RouteParams } from '@/app/navigation/types';
+import { BRANCH_PAYMENT_INITIATED } from '@/names/constants';
+import { type RouteName, RouteNames } from '@/names/routes';
+import { IS_MOBILE_VERIFIED } from '@/names/storageKeys';
+import type { OnInfoSaved } from '@/onboarding/userDetailsWorkflow';
+import { attribution } from '@/platform/attribution';
+import { logError } from '@/services/errors';
+import { retrieveData } from '@/services/storage';
+import { getRouteNameByKyc } from './accountDetails';
+import { type Cart, isVirtualFolio } from './cart';
+import { FUND_REQUIREMENTS, type Gate, nextGate, type Requirements, type Standing } from './gates';
+import { openPayment, type PaymentsRouteParams } from './openPayment';
+
+export interface PurchaseGatesOptions extends Standing {
+  /** The purchase as the user has it now. */
+  getCart(): Cart;
+  /** False while its amount is refused, for example. */
+  isPayable(): boolean;
+  requirements?: Requirements;
+  /** What the payment page is told beside the cart. */
+  getPaymentParams?(): Partial<PaymentsRouteParams>;
+}
+
+const ORIGIN = { origin: 'purchase' };
+const NOT_STORED = 'Something went wrong. Please try again later.';
+const BANK_REVIEW = 'Your bank documents are being verified. We will update the status in next 24-48 hours';
+
+/** The screen behind each step that the user still owes. */
+function stepScreen(
+  gate: Exclude<Gate, 'payment' | 'bankReview'>,
+  user: Standing['user'],
+  onInfoSaved: OnInfoSaved,
+): [RouteName, RouteParams] {
+  const asked = { onInfoSaved, showCart: true };
+  const screens: Record<typeof gate, [RouteName, RouteParams]> = {
+    personalDetails: [getRouteNameByKyc(user), asked],
+    bankDetails: [RouteNames.BANK_DETAILS_ROUTE, { ...asked, ...ORIGIN, handleVerificationFailure: false }],
+    bankCorrection: [
+      RouteNames.BANK_DETAILS_VERIFICATION_ROUTE,
+      { ...ORIGIN, doPennyDrop: false, mode: 'rectify-details' },
+    ],
+    bankCheck: [RouteNames.BANK_DETAILS_VERIFICATION_ROUTE, { ...ORIGIN, doPennyDrop: true }],
+    nominee: [RouteNames.NOMINEE_DETAILS_ROUTE, asked],
+  };
+  return screens[gate];
+}
+
+export interface Surroundings {
+  options: PurchaseGatesOptions;
+  updateCart(cart: Cart): Promise<void>;
+  banner(text: string): void;
+}
+
+/** Everything reads the surroundings at the moment in which it acts: a step may be saved long after it was opened. */
+export function createGates(navigation: Navigation, now: () => Surroundings, openPhoneSheet: () => void) {
+  let isRunning = false;
+
+  /** Puts the purchase into the cart, which all the following screens read. */
+  async function keepCart(): Promise<Cart | null> {
+    const cart = now().options.getCart();
+    try {
+      await now().updateCart(cart);
+      return cart;
+    } catch (error) {
+      logError(error, { message: 'cart not stored' });
+      now().banner(NOT_STORED);
+      return null;
+    }
+  }
+
+  const pay = (cart: Cart) => openPayment(navigation, cart, now().options.getPaymentParams?.());
+
+  async function resume(): Promise<void> {
+    const cart = await keepCart();
+    if (cart) pay(cart);
+  }
+
+  const onInfoSaved: OnInfoSaved = (step) => {
+    if (step === 'personal') navigation.replaceTop(RouteNames.BANK_DETAILS_ROUTE, { onInfoSaved, ...ORIGIN });
+    if (step === 'bank') askNominee();
+    if (step === 'nominee') {
+      navigation.popTop();
+      resume();
+    }
+  };
+
+  const askNominee = () => navigation.replaceTop(RouteNames.NOMINEE_DETAILS_ROUTE, { onInfoSaved, showCart: true });
+
+  async function walk(): Promise<void> {
+    const isPhoneVerified = await retrieveData(IS_MOBILE_VERIFIED).catch(() => null);
+    if (isPhoneVerified !== 'true') return openPhoneSheet();
+    if (!now().options.isPayable()) return;
+    const cart = await keepCart();
+    if (!cart || isVirtualFolio(cart)) return;
+    const { options, banner } = now();
+    const gate = nextGate(options, options.requirements);
+    if (gate === 'bankReview') return banner(BANK_REVIEW);
+    if (gate !== 'payment') return navigation.push(...stepScreen(gate, options.user, onInfoSaved));
+    pay(cart);
+    if (!options.user.userDetails?.entity.hasUserInvested) attribution.logCustomEvent(BRANCH_PAYMENT_INITIATED);
+  }
+
+  return {
+    keepCart,
+    /** Leads to the payment, or to the first step that is missing. A second press while it runs does nothing. */
+    async run(): Promise<void> {
+      if (isRunning) return;
+      isRunning = true;
+      await walk().finally(() => {
+        isRunning = false;
+      });
+    },
+    /** Other screens start checks, too: only the one that lies right below the check goes on from it. */
+    onAccountActive(): void {
+      const { options } = now();
+      if (navigation.above() !== RouteNames.BANK_DETAILS_VERIFICATION_ROUTE) return;
+      if (isVirtualFolio(options.getCart())) return;
+      const { hasNomineeDetails } = options.requirements ?? FUND_REQUIREMENTS;
+      if (options.isNomineeSettled || hasNomineeDetails(options.user)) {
+        navigation.popTop();
+        resume();
+      } else {
+        askNominee();
+      }
+    },
+  };
+}

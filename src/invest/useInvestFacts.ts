@@ -1,0 +1,48 @@
+import { useCallback, useEffect } from 'react';
+import { useGetAllBankAccountsQuery } from '@/api/documents/banks.generated';
+import { useGetFundInvestmentPageDataQuery } from '@/api/documents/mandates.generated';
+import { useNavigation } from '@/app/navigation/useNavigation';
+import type { KnownUser } from './accountDetails';
+
+const NOBODY: KnownUser = {};
+
+/**
+ * What the server knows of the user who wants to invest: asked again whenever the screen comes back into view.
+ * Practice money needs no bank account.
+ */
+export function useInvestFacts(isReal: boolean) {
+  const navigation = useNavigation();
+  const page = useGetFundInvestmentPageDataQuery({ fetchPolicy: 'cache-and-network' });
+  const accounts = useGetAllBankAccountsQuery({ fetchPolicy: 'network-only', skip: !isReal });
+
+  // A failed answer shows in the queries' own states.
+  const reload = useCallback(
+    () => Promise.all([page.refetch(), isReal && accounts.refetch()]).catch(() => undefined),
+    [isReal, page.refetch, accounts.refetch],
+  );
+  useEffect(() => {
+    let isFirst = true;
+    const focus = navigation.addListener('willFocus', () => {
+      if (!isFirst) reload();
+    });
+    const blur = navigation.addListener('willBlur', () => {
+      isFirst = false;
+    });
+    return () => {
+      focus.remove();
+      blur.remove();
+    };
+  }, [navigation, reload]);
+
+  return {
+    isLoading: page.loading || accounts.loading,
+    /** Neither limits nor the next step are known. */
+    isFailed: !page.data || Boolean(page.error) || (isReal && (!accounts.data || Boolean(accounts.error))),
+    user: page.data ?? NOBODY,
+    wallet: page.data?.virtualPortfolioInfo,
+    hasVerifiedAccount: accounts.data?.getAllBankAccounts?.some((account) => account?.verified) ?? false,
+    reload,
+  };
+}
+
+export type InvestFacts = ReturnType<typeof useInvestFacts>;

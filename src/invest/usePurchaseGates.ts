@@ -1,0 +1,47 @@
+import { useEffect, useMemo, useRef, useState } from 'react';
+import { useNavigation } from '@/app/navigation/useNavigation';
+import { Color } from '@/names/colors';
+import { PENNYDROP_BANK_STATUS } from '@/names/constants';
+import { useTheme } from '@/ui/theme/ThemeContext';
+import { useCart } from './CartContext';
+import { FundInvestScreenUtils } from './FundInvestScreenUtils';
+import { PennyDropResponseEvent } from './pennyDrop';
+import { createGates, type PurchaseGatesOptions, type Surroundings } from './purchaseRoad';
+
+/**
+ * What stands between a purchase and its payment: a proved phone number and, the first time, who the user is, a
+ * checked bank account and a nominee. Whoever comes back from such a step goes on to the payment without another press.
+ */
+export function usePurchaseGates(options: PurchaseGatesOptions) {
+  const navigation = useNavigation();
+  const theme = useTheme();
+  const { updateCart } = useCart();
+  const [isPhoneSheetOpen, setPhoneSheetOpen] = useState(false);
+
+  const banner = (text: string) => FundInvestScreenUtils.showErrorBanner(text, theme[Color.ConrastBG]);
+  const latest = useRef<Surroundings>({ options, updateCart, banner });
+  latest.current = { options, updateCart, banner };
+
+  const gates = useMemo(
+    () =>
+      createGates(
+        navigation,
+        () => latest.current,
+        () => setPhoneSheetOpen(true),
+      ),
+    [navigation],
+  );
+  useEffect(
+    () =>
+      PennyDropResponseEvent.onChanged(({ bankAccountStatus }) => {
+        if (bankAccountStatus === PENNYDROP_BANK_STATUS.ACCOUNT_ACTIVE) gates.onAccountActive();
+      }),
+    [gates],
+  );
+
+  return {
+    run: gates.run,
+    keepCart: gates.keepCart,
+    phoneSheet: { open: isPhoneSheetOpen, onClose: () => setPhoneSheetOpen(false) },
+  };
+}

@@ -1,0 +1,72 @@
+import { useEffect, useState } from 'react';
+import { useNavigation } from '@/app/navigation/useNavigation';
+import { EVENT_BUTTON_CLICKED } from '@/names/events';
+import { RouteNames } from '@/names/routes';
+import { recordEvent } from '@/services/analytics';
+import { hasNomineeDetails } from './accountDetails';
+import { type Cart, isVirtualFolio } from './cart';
+import { type Purchase, pressDetails } from './purchase';
+import { useInvestConsent } from './useInvestConsent';
+import type { InvestFacts } from './useInvestFacts';
+import { usePurchaseGates } from './usePurchaseGates';
+
+/** A purchase with real money: the terms, the nominee that every investor is asked for, then the gates. */
+export function useRealPurchase(cart: Cart, purchase: Purchase, facts: InvestFacts) {
+  const navigation = useNavigation();
+  const isReal = !isVirtualFolio(cart);
+  const { user, hasVerifiedAccount } = facts;
+  const consent = useInvestConsent(isReal);
+  const [isNomineeAsked, setNomineeAsked] = useState(false);
+  const [isNomineeSettled, setNomineeSettled] = useState(false);
+  const [isResuming, setResuming] = useState(false);
+  const gates = usePurchaseGates({
+    user,
+    hasVerifiedAccount,
+    isNomineeSettled,
+    getCart: () => ({ ...cart, amount: purchase.amount(), sipDate: purchase.sipDate(), type: purchase.choice.type }),
+    isPayable: () => !purchase.problem(),
+  });
+
+  const isNomineeMissing = isReal && Boolean(user.userDetails) && !isNomineeSettled && !hasNomineeDetails(user);
+  useEffect(() => {
+    if (isNomineeMissing) setNomineeAsked(true);
+  }, [isNomineeMissing, user]);
+
+  const press = () => {
+    if (!consent.pass()) return;
+    recordEvent({
+      eventName: EVENT_BUTTON_CLICKED,
+      extraInfo: { label: 'Proceed to payment', ...pressDetails(purchase) },
+    });
+    if (isNomineeMissing) setNomineeAsked(true);
+    else gates.run();
+  };
+
+  /** The sheet opens by itself, before anything was agreed or checked: from there the whole way is still to go. */
+  const onNomineeSaved = async (step: string) => {
+    if (step !== 'nominee') return;
+    navigation.popTop();
+    setNomineeSettled(true);
+    await facts.reload();
+    setResuming(true);
+  };
+  useEffect(() => {
+    if (!isResuming) return;
+    setResuming(false);
+    press();
+  }, [isResuming]);
+
+  const addNominee = async () => {
+    setNomineeAsked(false);
+    if (await gates.keepCart()) {
+      navigation.push(RouteNames.NOMINEE_DETAILS_ROUTE, { onInfoSaved: onNomineeSaved, showCart: true });
+    }
+  };
+
+  return {
+    consent,
+    press,
+    phoneSheet: gates.phoneSheet,
+    nomineeSheet: { open: isNomineeAsked, onClose: () => setNomineeAsked(false), onAdd: addNominee },
+  };
+}

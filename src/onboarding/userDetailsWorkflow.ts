@@ -1,0 +1,107 @@
+import type { Navigation, RouteParams } from '@/app/navigation/types';
+import {
+  getRouteNameByKyc,
+  hasNamedNominee,
+  hasPersonalDetailsForNewKyc,
+  hasPersonalFields,
+  type KnownUser,
+} from '@/invest/accountDetails';
+import { PENNYDROP_BANK_STATUS, USER_DETAILS_WORKFLOW } from '@/names/constants';
+import { type RouteName, RouteNames } from '@/names/routes';
+import { IS_MOBILE_VERIFIED } from '@/names/storageKeys';
+import { logError } from '@/services/errors';
+import { retrieveData } from '@/services/storage';
+
+/** A step screen calls it with the name of its step once its data are saved. */
+export type OnInfoSaved = (step: string) => void;
+
+type Stack = Pick<Navigation, 'navigate' | 'replaceTop' | 'pop'>;
+
+function hasPersonalDetailsForOldKyc(user: KnownUser = {}): boolean {
+  return hasPersonalFields(user, [
+    'dateOfBirth',
+    'pan',
+    'pincode',
+    'fullName',
+    'gender',
+    'city',
+    'state',
+    'maritalStatus',
+  ]);
+}
+
+/** The completeness of the personal details, as the lists of account details judge it. */
+export const UserDetailsHelpers = {
+  hasPersonalDetails: (user: KnownUser = {}): boolean =>
+    user.userDetails?.ndmlKycEnabledForUser ? hasPersonalDetailsForNewKyc(user) : hasPersonalDetailsForOldKyc(user),
+  hasPersonalDetailsForNewKyc: (user: KnownUser = {}) => hasPersonalDetailsForNewKyc(user),
+  hasPersonalDetailsForOldKyc,
+};
+
+/** Personal details, nominee and account as the profile shows them. */
+export function isAllPersonalDetailsComplete(user: KnownUser = {}): boolean {
+  const bank = user.userDetails?.entity?.userBankDetails;
+  return (
+    hasPersonalFields(user, ['gender', 'pincode', 'fullName', 'dateOfBirth', 'maritalStatus', 'city']) &&
+    hasNamedNominee(user) &&
+    Boolean(bank?.accountNo && (bank.bank || bank.nameOfBank))
+  );
+}
+
+export function getMessageForPennyDropStatus(status?: string): string {
+  if (status === PENNYDROP_BANK_STATUS.ACCOUNT_INVALID) return 'There seems to be a mismatch in your account details';
+  if (status === PENNYDROP_BANK_STATUS.ACCOUNT_NAME_MISMATCH) {
+    return 'There seems to be a mismatch in the name submitted to the bank';
+  }
+  return '';
+}
+
+/** The first screen of a user whose phone number is proved: whatever is missing, else the end. */
+function firstStep(user: KnownUser, asked: RouteParams): [RouteName, RouteParams?] {
+  const step = { ...asked, showCart: false };
+  const entity = user.userDetails?.entity;
+  const bank = entity?.userBankDetails;
+  if (!entity?.userPersonalDetails) return [getRouteNameByKyc(user), asked];
+  if (!hasPersonalFields(user, ['gender', 'pincode', 'fullName', 'dateOfBirth', 'maritalStatus', 'city', 'pan'])) {
+    return [getRouteNameByKyc(user), step];
+  }
+  if (!(bank?.accountNo && (bank.bank || bank.nameOfBank) && bank.cityOfBank && bank.branchName)) {
+    return [RouteNames.BANK_DETAILS_ROUTE, step];
+  }
+  return hasNamedNominee(user) ? [RouteNames.PROFILE_COMPLETION_ROUTE] : [RouteNames.NOMINEE_DETAILS_ROUTE, step];
+}
+
+/** Answers each saved step by putting the next screen in its place, so that Back leads out of the whole walk. */
+function answerSteps(navigation: Stack, user: KnownUser): RouteParams {
+  const onInfoSaved: OnInfoSaved = (step) => {
+    const next = { ...asked, showCart: false };
+    switch (step) {
+      case 'mobileOtp':
+        // The number and its code were two screens.
+        navigation.pop(2);
+        return navigation.navigate(getRouteNameByKyc(user), asked);
+      case 'mobile':
+        return navigation.replaceTop(getRouteNameByKyc(user), next);
+      case 'personal':
+        return navigation.replaceTop(RouteNames.BANK_DETAILS_ROUTE, next);
+      case 'bank':
+        return navigation.replaceTop(RouteNames.NOMINEE_DETAILS_ROUTE, next);
+      case 'nominee':
+        return navigation.replaceTop(RouteNames.PROFILE_COMPLETION_ROUTE, asked);
+    }
+  };
+  const asked = { onInfoSaved, triggeredFrom: USER_DETAILS_WORKFLOW };
+  return asked;
+}
+
+/** Walks a user through what an account must carry: phone number, personal details, bank account, nominee. */
+export async function userWorkFlowHandler(navigation: Stack, user: KnownUser = {}): Promise<void> {
+  try {
+    const asked = answerSteps(navigation, user);
+    const isPhoneVerified = await retrieveData(IS_MOBILE_VERIFIED);
+    if (isPhoneVerified) navigation.navigate(...firstStep(user, asked));
+    else navigation.navigate(RouteNames.MOBILE_VERIFICATION_ROUTE, asked);
+  } catch (error) {
+    logError(error, { message: 'account set-up not started' });
+  }
+}

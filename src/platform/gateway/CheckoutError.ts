@@ -1,0 +1,7 @@
+/** A checkout that ended without a payment. The service's own failures describe themselves as JSON text. */
+export class CheckoutError extends Error {
+  constructor(readonly description?: string) {
+    super('The checkout ended without a payment');
+    this.name = 'CheckoutError';
+  }
+}

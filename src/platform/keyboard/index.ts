@@ -1,0 +1,2 @@
+/** Phones bring the keys of a connected keyboard with them. */
+export const listenForKeys = (): void => undefined;

@@ -1,0 +1,32 @@
+import { useEffect, useRef, useState } from 'react';
+import { useNavigation } from '@/app/navigation/useNavigation';
+import { onCardClicked } from '@/home/cardActions';
+import { type ActionCard, MandatoryActionsEvent } from '@/home/events';
+import { MandatoryActionsUtils } from '@/home/mandatoryActions';
+import { IS_MOBILE_VERIFIED } from '@/names/storageKeys';
+import { retrieveData } from '@/services/storage';
+
+/** Cards that ask for a missing step: the first one seen is counted, a pressed one asks for the phone number first. */
+export function useMandatoryActions(isFocused: boolean) {
+  const navigation = useNavigation();
+  const hasCounted = useRef(false);
+  const [isPhoneAsked, setPhoneAsked] = useState(false);
+
+  useEffect(() => {
+    if (!isFocused) return undefined;
+    const follow = async ({ cta, nextScreen }: ActionCard) => {
+      if (!(await retrieveData(IS_MOBILE_VERIFIED))) setPhoneAsked(true);
+      else if (cta) await onCardClicked(navigation, cta.target, nextScreen);
+    };
+    return MandatoryActionsEvent.onChanged((message) => {
+      if (message.type === 'clicked') {
+        if (message.cardData) follow(message.cardData).catch(console.debug);
+      } else if (message.visible && !hasCounted.current) {
+        hasCounted.current = true;
+        MandatoryActionsUtils.updateActionViewedCountByKey(message.key).catch(console.debug);
+      }
+    });
+  }, [isFocused, navigation]);
+
+  return { isPhoneAsked, settle: () => setPhoneAsked(false) };
+}

@@ -1,0 +1,36 @@
+import { useApolloClient } from '@apollo/client/react';
+import { useEffect } from 'react';
+import { GetAppShortcutsDocument } from '@/home/documents.generated';
+import { homeShortcuts } from '@/platform/homeShortcuts';
+import { opener } from '@/platform/opener';
+import { isiOS } from '@/services/platformChecks';
+import { settings } from '@/services/settings';
+
+/** Shown wherever the server names nothing else. */
+const DEFAULTS = [
+  { title: 'Dashboard', icon: 'Dashboard', path: '/dashboard' },
+  { title: 'Tax Center', icon: 'Taxcenter', path: '/taxcenter-tab' },
+  { title: 'Mutual Funds', icon: 'MutualFund', path: '/mutualfund-tab' },
+];
+
+/** On iOS a long press on the app's icon offers three places. A chosen one comes back as a link of the product. */
+export function useHomeShortcuts() {
+  const client = useApolloClient();
+  useEffect(() => {
+    client
+      .query({ query: GetAppShortcutsDocument, fetchPolicy: 'network-only' })
+      .then(async ({ data }) => {
+        const given = data?.appShortcuts?.data?.appShortcutsData;
+        if (!isiOS() || !given) return;
+        const shortcuts = DEFAULTS.map(({ title, icon, path }, index) => ({
+          title: given[index]?.title ?? title,
+          icon,
+          url: given[index]?.url ?? settings.BRANCH_LINK + path,
+        }));
+        await homeShortcuts.set(shortcuts);
+      })
+      .catch((error) => console.debug('shortcuts', error));
+  }, [client]);
+
+  useEffect(() => homeShortcuts.onChosen((url) => void opener.openLink(url).catch(console.debug)), []);
+}

@@ -1,2 +1,0 @@
-/** Phones need nothing here. */
-export const spaceKey = (_press: () => void): object => ({});

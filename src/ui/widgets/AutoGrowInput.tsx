@@ -1,0 +1,99 @@
+import { useEffect, useRef, useState } from 'react';
+import { Animated, StyleSheet, TextInput, type TextInputProps, View } from 'react-native';
+import { Color, type ColorToken } from '@/names/colors';
+import { EVENT_FOCUS_CHANGED } from '@/names/events';
+import { TextType } from '@/names/textTypes';
+import type { TrackingData } from '@/names/tracking';
+import { recordEvent } from '@/services/analytics';
+import { NATIVE_DRIVER } from '@/ui/kit/motion';
+import { TextView } from '@/ui/kit/TextView';
+import { tracked } from '@/ui/kit/tracked';
+import { useTheme } from '@/ui/theme/ThemeContext';
+import { getLineHeight } from '@/ui/theme/typography';
+
+export interface AutoGrowInputProps extends Omit<TextInputProps, 'style'> {
+  /** The caller formats it, and passes back what it makes of each change. */
+  value?: string;
+  textType?: TextType;
+  color?: ColorToken;
+  /** "left" puts the caret before the placeholder of an empty field. */
+  alignCursor?: 'left' | 'right';
+  trackingData?: Pick<TrackingData, 'extraInfo'>;
+}
+
+const HALF_BLINK = 350;
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center' },
+  input: {
+    ...StyleSheet.absoluteFill,
+    minWidth: 100,
+    opacity: 0,
+    // Smaller text makes some phones zoom into the page.
+    fontSize: 16,
+  },
+  caret: { width: 2, marginLeft: 3 },
+});
+
+function Caret({ height }: { height: number }) {
+  const theme = useTheme();
+  const opacity = useRef(new Animated.Value(1)).current;
+  useEffect(() => {
+    const fade = (toValue: number) =>
+      Animated.timing(opacity, { toValue, duration: HALF_BLINK, useNativeDriver: NATIVE_DRIVER, isInteraction: false });
+    const blink = Animated.loop(Animated.sequence([fade(0), fade(1)]));
+    blink.start();
+    return () => blink.stop();
+  }, [opacity]);
+  return <Animated.View style={[styles.caret, { height, opacity, backgroundColor: theme[Color.Primary] }]} />;
+}
+
+/** An amount in large type that grows as it is typed. The field that holds the focus lies unseen over the text. */
+export function AutoGrowInput({
+  value = '',
+  placeholder = '',
+  textType = TextType.Body1,
+  color,
+  alignCursor = 'right',
+  trackingData,
+  onFocus,
+  onBlur,
+  ...rest
+}: AutoGrowInputProps) {
+  const [isFocused, setFocused] = useState(false);
+  const input = useRef<TextInput>(null);
+  const isCaretFirst = alignCursor === 'left' && value === '';
+  const caret = isFocused ? <Caret height={getLineHeight(textType) || 24} /> : null;
+
+  const change = (focused: boolean) => {
+    setFocused(focused);
+    recordEvent(tracked(EVENT_FOCUS_CHANGED, { status: focused ? 1 : 0 }, trackingData));
+  };
+  return (
+    <View style={styles.row}>
+      {isCaretFirst ? caret : null}
+      <View>
+        <TextView aria-hidden color={color} onPress={() => input.current?.focus()} type={textType}>
+          {value || placeholder}
+        </TextView>
+        <TextInput
+          {...rest}
+          caretHidden
+          onBlur={(event) => {
+            onBlur?.(event);
+            change(false);
+          }}
+          onFocus={(event) => {
+            onFocus?.(event);
+            change(true);
+          }}
+          ref={input}
+          selection={{ start: value.length, end: value.length }}
+          style={styles.input}
+          value={value}
+        />
+      </View>
+      {isCaretFirst ? null : caret}
+    </View>
+  );
+}

@@ -1,0 +1,100 @@
+import type { ReactNode } from 'react';
+import { Modal, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { Color } from '@/names/colors';
+import { TextType } from '@/names/textTypes';
+import { useAnchor } from '@/ui/kit/anchored';
+import { Icon } from '@/ui/kit/Icon';
+import { TextView } from '@/ui/kit/TextView';
+import { Touchable } from '@/ui/kit/Touchable';
+import { DIMENS } from '@/ui/theme/dimens';
+import { useTheme } from '@/ui/theme/ThemeContext';
+
+export interface MenuOption {
+  label: string;
+  icon?: string;
+  disabled?: boolean;
+  onPress: () => void;
+}
+
+interface Props {
+  options: readonly MenuOption[];
+  /** What the trigger opens, for screen readers. */
+  accessibilityLabel: string;
+  onOpen?: () => void;
+  /** The trigger. */
+  children: ReactNode;
+}
+
+const styles = StyleSheet.create({
+  trigger: {
+    width: DIMENS.actionableHeight,
+    height: DIMENS.actionableHeight,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  list: { position: 'absolute', borderRadius: DIMENS.radius8, borderWidth: DIMENS.borderWidth, overflow: 'hidden' },
+  option: {
+    minHeight: DIMENS.actionableHeight,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: DIMENS.marginMedium,
+    paddingHorizontal: DIMENS.padding,
+  },
+});
+
+/** A few actions behind an icon. The list hangs from its right edge and closes with any tap. */
+export function PopupMenu({ options, accessibilityLabel, onOpen, children }: Props) {
+  const theme = useTheme();
+  const window = useWindowDimensions();
+  const { anchor, place, open, close } = useAnchor();
+  return (
+    <>
+      <Touchable
+        accessibilityLabel={accessibilityLabel}
+        aria-expanded={place !== null}
+        onPress={() => {
+          onOpen?.();
+          open();
+        }}
+        ref={anchor}
+        style={styles.trigger}
+      >
+        {children}
+      </Touchable>
+      {place ? (
+        <Modal onRequestClose={close} statusBarTranslucent transparent>
+          <View onResponderRelease={close} onStartShouldSetResponder={() => true} style={StyleSheet.absoluteFill} />
+          <View
+            accessibilityRole="menu"
+            style={[
+              styles.list,
+              { backgroundColor: theme[Color.BG4], borderColor: theme[Color.Border1] },
+              {
+                top: place.y + place.height,
+                right: Math.max(DIMENS.mediumMargin, window.width - place.x - place.width),
+              },
+            ]}
+          >
+            {options.map(({ label, icon, disabled = false, onPress }) => (
+              <Touchable
+                accessibilityRole="menuitem"
+                disabled={disabled}
+                key={label}
+                onPress={() => {
+                  close();
+                  onPress();
+                }}
+                style={styles.option}
+              >
+                <Icon name={icon} size={20} type={disabled ? 'inactive' : 'normal'} />
+                <TextView color={disabled ? Color.Text4 : Color.Text1} type={TextType.Body}>
+                  {label}
+                </TextView>
+              </Touchable>
+            ))}
+          </View>
+        </Modal>
+      ) : null}
+    </>
+  );
+}
