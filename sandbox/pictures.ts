@@ -94,10 +94,6 @@ const ANIMATION = {
   ],
 };
 
-/**
- * Stands for any picture of the asset host: SVG or bitmap as the path asks. The size comes from `?w=` and `?h=`,
- * else from the name ("banner-320x120.png"), else it is a square of 160.
- */
 /** Pictures that say something, by file name. A browser draws a vector picture whatever its name ends in. */
 const DRAWN: Record<string, string> = {
   'failure_generic.png': failuareIcon
@@ -106,6 +102,10 @@ const DRAWN: Record<string, string> = {
   'order_creation.png': illustrator,
 };
 
+/**
+ * Stands for any picture of the asset host: SVG or bitmap as the path asks. The size comes from `?w=` and `?h=`,
+ * else from the name ("banner-320x120.png"), else it is a square of 160.
+ */
 export function placeholderPicture({ pathname, searchParams }: URL): Response | null {
   const kind = extname(pathname).toLowerCase();
   const named = /(\d+)x(\d+)/.exec(basename(pathname));
