@@ -35,7 +35,7 @@ export const getStartDataEntryCard = (card: StartCard): Component => ({
   componentType: 'SimpleCard',
   title: card.title,
   components: [
-    text(card.text, 'lightSubtitle'),
+    text(card.text, 'lightSubtitle', { style: { marginBottom: 8 } }),
     {
       componentType: 'Button',
       label: card.label ?? 'Start',
@@ -74,7 +74,7 @@ export function summaryDataRow(row: SummaryRow): Component {
   const labelWidth = row.labelWidth ?? 50;
   return {
     componentType: 'View',
-    style: { flexDirection: 'row' },
+    style: { flexDirection: 'row', paddingVertical: 8 },
     ...(row.hideWhenNull ? { condition: [notEqual(row.node, nullConstant.name)] } : null),
     components: [
       text(row.label, textType, { style: { width: `${labelWidth}%` }, attributes: { numberOfLines: 1 } }),
