@@ -17,15 +17,16 @@ export function BackGuard({ onLeave }: { onLeave: () => void }) {
       <View accessibilityRole="alert" style={{ padding: DIMENS.padding, gap: DIMENS.margin }}>
         <TextView type={TextType.Headline3}>Leaving ITR Filing?</TextView>
         <View style={{ gap: DIMENS.mediumMargin }}>
+          <Button label="No" onPress={() => setAsking(false)} style={{ margin: 0 }} />
           <Button
             label="Yes"
+            mode="text"
             onPress={() => {
               setAsking(false);
               onLeave();
             }}
             style={{ margin: 0 }}
           />
-          <Button label="No" mode="outlined" onPress={() => setAsking(false)} style={{ margin: 0 }} />
         </View>
       </View>
     </BottomSheet>

@@ -1,8 +1,9 @@
+import { View } from 'react-native';
 import { TextType } from '@/names/textTypes';
 import { Card, TextView } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import type { IconComponent, TextComponent } from '../types';
-import { Draw, isTappable, useDrawing, useExtraInfo, useStyle, type WidgetProps } from './Draw';
+import { DrawAll, isTappable, useDrawing, useExtraInfo, useStyle, type WidgetProps } from './Draw';
 
 const textOf = (text: string | TextComponent | undefined) => (typeof text === 'object' ? text.value : text);
 const nameOf = (icon: string | IconComponent | undefined) => (typeof icon === 'object' ? icon.iconName : icon);
@@ -28,11 +29,19 @@ export function SimpleCard({ component }: WidgetProps<'SimpleCard'>) {
       trackingData={{ extraInfo }}
       type={attributes?.type}
     >
-      {isPlain && title ? <TextView type={TextType.Headline4}>{title}</TextView> : null}
-      {isPlain && subtitle ? <TextView type={TextType.Subtitle3}>{subtitle}</TextView> : null}
-      {components.map((part) => (
-        <Draw component={part} key={part.id} />
-      ))}
+      {isPlain ? (
+        <View style={{ gap: DIMENS.paddingMedium }}>
+          {title || subtitle ? (
+            <View style={{ gap: DIMENS.smallMargin }}>
+              {title ? <TextView type={TextType.Headline4}>{title}</TextView> : null}
+              {subtitle ? <TextView type={TextType.Subtitle3}>{subtitle}</TextView> : null}
+            </View>
+          ) : null}
+          {DrawAll({ components })}
+        </View>
+      ) : (
+        DrawAll({ components })
+      )}
     </Card>
   );
 }

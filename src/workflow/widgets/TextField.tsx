@@ -20,8 +20,9 @@ function ListIcon({ field }: { field: FieldComponent }) {
       accessibilityState={{ expanded: Boolean(table) }}
       hitSlop={DIMENS.paddingMedium}
       onPress={() => void drawing.toggleList(field)}
+      style={{ marginTop: -2 }}
     >
-      <Icon name={iconName} type="active" />
+      <Icon name={iconName} size={20} type="active" />
     </Touchable>
   );
 }
