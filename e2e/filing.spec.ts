@@ -79,3 +79,34 @@ test('a server out of reach is said, and the return opens once it is back', asyn
   await open(journey);
   await expect(page.getByText('Add your salary details')).toBeVisible();
 });
+
+test('a form that cannot be read offers to try again, and what was saved before is there', async ({
+  page,
+  journey,
+}) => {
+  await journey.start('nina');
+  await open(journey, 'EmployerDetailsForm');
+  await field(page, 'Name of Employer').fill('Lotus Mills');
+  await next(page);
+  await expect(field(page, 'Salary as per section 17(1) *')).toBeVisible();
+  await journey.next('/filing/graphql', { kind: 'fail', status: 500 });
+  await page.getByText('TDS Details').click();
+  await expect(page.getByText(/We could not load your details at the moment/)).toBeVisible();
+  await page.getByRole('button', { name: 'Retry' }).click();
+  await expect(page.getByText('Lotus Mills')).toBeVisible();
+});
+
+test('the back button asks before it leaves a return', async ({ page, journey }) => {
+  await journey.start('vikram');
+  await page.getByRole('tab', { name: 'Dashboard' }).click();
+  await page.getByText('Tax Filing').click();
+  await page.getByText('Add your salary details').click();
+  await field(page, 'Name of Employer').fill('Lotus Mills');
+  await page.goBack();
+  await page.getByRole('button', { name: 'No', exact: true }).click();
+  await expect(page.getByText('Leaving ITR Filing?')).toBeHidden();
+  await expect(field(page, 'Name of Employer')).toHaveValue('Lotus Mills');
+  await page.goBack();
+  await page.getByRole('button', { name: 'Yes' }).click();
+  await expect(page.getByText('Add your salary details')).toBeVisible();
+});
