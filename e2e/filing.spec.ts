@@ -35,7 +35,7 @@ test('a salary is entered and stands on the income sources, after a reload too',
   await seesSalary();
 });
 
-test('a slow save that fails loses nothing that was typed', async ({ page, journey }) => {
+test('a save that fails, then a slow one, lose nothing that was typed', async ({ page, journey }) => {
   await journey.start('nina');
   await open(journey, 'EmployerDetailsForm');
   await field(page, 'Name of Employer').fill('Lotus Mills');
@@ -44,7 +44,10 @@ test('a slow save that fails loses nothing that was typed', async ({ page, journ
   await expect(page.getByText(NOT_SAVED)).toBeVisible();
   await expect(field(page, 'Name of Employer')).toHaveValue('Lotus Mills');
 
+  await journey.next('updateSalary', { kind: 'delay', milliseconds: 1500 });
   await next(page);
+  await expect(page.getByRole('button', { name: 'NEXT' })).toBeDisabled();
+  await expect(field(page, 'Name of Employer')).toHaveValue('Lotus Mills');
   await expect(field(page, 'Salary as per section 17(1) *')).toBeVisible();
   await open(journey);
   await page.getByText('Add your salary details').click();
