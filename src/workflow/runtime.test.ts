@@ -305,6 +305,16 @@ describe('moving about', () => {
     expect(stage.texts).toContain('Rose & Co');
   });
 
+  it('forgets the number of a record when a link brings the user to the form', async () => {
+    stage.server.salaries = [lotus, rose];
+    await stage.open('Home');
+    void stage.drawing.press(stage.get('list', 'View').components[1]!);
+    await settle();
+    expect(stage.drawing.shown(stage.get('employer', 'Field'))).toBe('Rose & Co');
+    await stage.runtime.open('Form');
+    expect(stage.drawing.shown(stage.get('employer', 'Field'))).toBe('Lotus Mills');
+  });
+
   it('changes tabs in place, and repaints without reading', async () => {
     await stage.open('Home');
     await stage.press('next');

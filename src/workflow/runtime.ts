@@ -116,14 +116,18 @@ export class Runtime implements CanvasStoreHolder {
     this.isMounted = true;
     this.openedBy = opening && opening.canvasName === initialRoute ? opening.by : null;
     opening = null;
-    // Only what one canvas hands to the next travels on.
-    if (!this.openedBy) DataDictionary.passed.clear();
     this.endings = [enterStores(this), onClear(() => this.stop())];
-    void this.open(initialRoute);
+    void (this.openedBy ? this.begin(initialRoute) : this.open(initialRoute));
     return () => this.unmount();
   }
 
-  async open(initialRoute?: InitialRoute): Promise<void> {
+  /** For whoever comes from outside, by a link or a card: only what one canvas hands to the next travels on. */
+  open(initialRoute?: InitialRoute): Promise<void> {
+    DataDictionary.passed.clear();
+    return this.begin(initialRoute);
+  }
+
+  private async begin(initialRoute?: InitialRoute): Promise<void> {
     const [name, data] = typeof initialRoute === 'string' || !initialRoute ? [initialRoute] : initialRoute;
     for (const [key, value] of Object.entries(data ?? {})) DataDictionary.passed.set(key, copy(value));
     await this.readDevice();

@@ -426,6 +426,8 @@ export interface ViewComponent extends ComponentBase {
   elementWidth?: number;
   widthOffset?: number;
   disabled?: boolean;
+  /** What a screen reader says of a view that is tapped and holds no text. */
+  label?: string;
   /** Set while painting a grid: space at both sides of each cell. */
   cellMargin?: number;
 }

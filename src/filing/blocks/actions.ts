@@ -116,6 +116,7 @@ export function trackAnalyticEvent(tracked: Tracked): Action {
 
 export const goBackIcon: Component = {
   componentType: 'View',
+  label: 'Back',
   components: [{ componentType: 'Icon', iconName: 'back' }],
   actions: [goBackAction, trackAnalyticEvent({ eventName: EVENT_ICON_CLICKED, action: 'GoBack' })],
 };

@@ -35,7 +35,7 @@ export const getStartDataEntryCard = (card: StartCard): Component => ({
   componentType: 'SimpleCard',
   title: card.title,
   components: [
-    text(card.text, 'lightSubtitle'),
+    text(card.text, 'lightSubtitle', { style: { marginBottom: 8 } }),
     {
       componentType: 'Button',
       label: card.label ?? 'Start',

@@ -115,6 +115,7 @@ export const helpBottomSheetSalary = (heading: string, content: Component[], tra
 
 export const helpIcon = (heading: string, content: Component[]): Component => ({
   componentType: 'View',
+  label: heading,
   components: [{ componentType: 'Icon', iconName: 'info-outline', size: 's' }],
   actions: helpBottomSheetSalary(
     heading,

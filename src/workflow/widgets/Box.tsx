@@ -4,6 +4,9 @@ import { Touchable } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import { Draw, DrawAll, isTappable, useDrawing, useExtraInfo, useStyle, type WidgetProps } from './Draw';
 
+/** A sign without a text is as large to a finger as a button, and as small to the eye as ever. */
+const fingertip = { padding: 10, margin: -10 };
+
 /** Components one below the other, or in the cells of a grid; with actions it can be tapped. */
 export function Box({ component }: WidgetProps<'View'>) {
   const drawing = useDrawing();
@@ -30,9 +33,11 @@ export function Box({ component }: WidgetProps<'View'>) {
   if (!isTappable(component)) return <View style={look}>{content}</View>;
   return (
     <Touchable
+      accessibilityLabel={component.label}
       disabled={disabled}
+      hitSlop={DIMENS.mediumMargin}
       onPress={() => void drawing.press(component)}
-      style={look}
+      style={[look, component.label ? fingertip : undefined]}
       trackingData={trackingData && { eventName: EVENT_CARD_CLICKED, extraInfo }}
     >
       {content}

@@ -61,7 +61,7 @@ export function TabbedHeader({ component }: WidgetProps<'TabbedHeader'>) {
             return (
               <Touchable
                 accessibilityRole="tab"
-                accessibilityState={{ selected: isActive }}
+                aria-selected={isActive}
                 key={tab.id}
                 onPress={() => {
                   if (!isActive) drawing.openTab(tab);

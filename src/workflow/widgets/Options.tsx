@@ -24,7 +24,7 @@ export function Options({ component }: WidgetProps<'Menu'>) {
     <View collapsable={false} ref={anchor}>
       <Touchable
         accessibilityLabel={String(extraInfo.label ?? 'More')}
-        accessibilityState={{ expanded: place !== null }}
+        aria-expanded={place !== null}
         hitSlop={DIMENS.paddingMedium}
         onPress={() => {
           record(1);

@@ -21,7 +21,7 @@ export function Sections({ component }: WidgetProps<'Accordion'>) {
           <View key={title}>
             <Touchable
               accessibilityLabel={title}
-              accessibilityState={{ expanded: isOpen }}
+              aria-expanded={isOpen}
               onPress={() => toggle(index)}
               style={{ flexDirection: 'row', alignItems: 'center', minHeight: DIMENS.actionableHeight }}
               trackingData={{

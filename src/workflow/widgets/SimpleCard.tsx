@@ -30,14 +30,10 @@ export function SimpleCard({ component }: WidgetProps<'SimpleCard'>) {
       type={attributes?.type}
     >
       {isPlain ? (
-        <View style={{ gap: DIMENS.paddingMedium }}>
-          {title || subtitle ? (
-            <View style={{ gap: DIMENS.smallMargin }}>
-              {title ? <TextView type={TextType.Headline4}>{title}</TextView> : null}
-              {subtitle ? <TextView type={TextType.Subtitle3}>{subtitle}</TextView> : null}
-            </View>
-          ) : null}
-          {DrawAll({ components })}
+        <View style={{ gap: DIMENS.mediumMargin }}>
+          {title ? <TextView type={TextType.Headline4}>{title}</TextView> : null}
+          {subtitle ? <TextView type={TextType.Subtitle3}>{subtitle}</TextView> : null}
+          <DrawAll components={components} />
         </View>
       ) : (
         DrawAll({ components })

@@ -17,10 +17,11 @@ function ListIcon({ field }: { field: FieldComponent }) {
   return (
     <Touchable
       accessibilityLabel={`${table ? 'Hide' : 'Show'} the parts of ${field.title ?? 'this total'}`}
-      accessibilityState={{ expanded: Boolean(table) }}
+      aria-expanded={Boolean(table)}
       hitSlop={DIMENS.paddingMedium}
       onPress={() => void drawing.toggleList(field)}
-      style={{ marginTop: -2 }}
+      // No taller than the label beside it.
+      style={{ alignSelf: 'flex-start', marginVertical: -3 }}
     >
       <Icon name={iconName} size={20} type="active" />
     </Touchable>
