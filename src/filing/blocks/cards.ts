@@ -186,7 +186,7 @@ export const ItrDeadlineBanner = (
   componentType: 'View',
   isfooter,
   condition: [notEqual(node, nullConstant.name)],
-  style: { backgroundColor: 'ConrastBG', padding: 12 },
+  style: { backgroundColor: 'ConrastBG', padding: 12, borderRadius: 8 },
   components: [nodeText(node, 'caption', { color: 'contrast' })],
 });
 
