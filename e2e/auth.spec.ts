@@ -130,12 +130,16 @@ test.describe('a phone code', () => {
     await expect(app(page)).toBeVisible();
   });
 
-  test('that has expired must be asked for again', async ({ page, journey }) => {
+  test('that has expired must be asked for again', async ({ page, journey, sandbox }) => {
     await givePhone(page, phone);
     const code = await journey.codeFor(phone);
     await journey.advance({ minutes: 11 });
-    await enterCode(page, code);
+    await sandbox.ask('sms', { text: `${code} is your Vontra code.` });
     await expect(page.getByText('This code has expired. Ask for a new one.')).toBeVisible();
+    await press(page, 'Resend OTP');
+    await expect.poll(() => journey.codeFor(phone)).not.toBe(code);
+    await sandbox.ask('sms', { text: `${await journey.codeFor(phone)} is your Vontra code.` });
+    await expect(app(page)).toBeVisible();
   });
 
   test('is checked again when the server was out of reach', async ({ page, journey }) => {
@@ -161,7 +165,10 @@ test('a reset link sets a new password once and leads to signing in', async ({ p
   await journey.start();
   await agreeAndBegin(page);
   await giveEmail(page, 'vikram@example.in');
+  await journey.next('forgetPassword', { kind: 'fail', status: 503 });
   await press(page, 'Forgot Password');
+  await expect(page.getByText('The link was not sent')).toBeVisible();
+  await press(page, 'Resend');
   await expect(page.getByText('Password reset link has been sent successfully')).toBeVisible();
   const url = await journey.linkFor('vikram@example.in');
 

@@ -22,6 +22,10 @@ it('lets the next answer go wrong in the way that was asked for, and only that o
   expect((await forget(email)).data.forgetPassword.success).toBe(true);
 });
 
+it('answers a malformed address', async () => {
+  expect((await fetch(`${sandbox.origin}/%zz`)).status).toBe(400);
+});
+
 it('breaks a path as often as asked', async () => {
   await sandbox.ask('fault', { operation: '/pages/s/terms', kind: 'fail', status: 502, times: 2 });
   const statuses: number[] = [];

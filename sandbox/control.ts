@@ -82,7 +82,7 @@ export class ControlRoad {
     if (reading) return reading(world);
     try {
       const body = await request.text();
-      return Response.json((await this.ask(name, body ? JSON.parse(body) : {}, world)) ?? {});
+      return Response.json((await this.ask(name, (body && JSON.parse(body)) || {}, world)) ?? {});
     } catch (error) {
       return Response.json({ error: error instanceof Error ? error.message : String(error) }, { status: 400 });
     }

@@ -53,6 +53,10 @@ export function serve(handle: Handler): Server {
     } catch (error) {
       // A caller that left early ends the pipeline; only a failure before the answer is worth telling.
       if (outgoing.headersSent) return;
+      if (error instanceof URIError) {
+        outgoing.writeHead(400, { 'content-type': 'text/plain' }).end('This address is malformed.');
+        return;
+      }
       console.error(`${incoming.method} ${incoming.url} failed:`, error);
       outgoing.writeHead(500, { 'content-type': 'text/plain' }).end(String(error));
     }

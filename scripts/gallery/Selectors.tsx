@@ -1,5 +1,6 @@
 import { Color } from '@/names/colors';
 import { TextType } from '@/names/textTypes';
+import { bulb } from '@/ui/illustrations/signs';
 import { Icon, TextView } from '@/ui/kit';
 import { BottomSheetHeader } from '@/ui/widgets/BottomSheetHeader';
 import { ExtendedSwitch } from '@/ui/widgets/ExtendedSwitch';
@@ -52,6 +53,7 @@ export const Selectors = () => (
         content="It goes on in March."
         heading="Your SIP is paused"
       />
+      <WarningBox content="It goes on in March." darkBG heading="Your SIP is paused" iconImage={bulb} />
     </Exhibit>
     <Exhibit is="Tag" row>
       {STATES.map((state) => (

@@ -47,7 +47,7 @@ export function CodeEntry({ fallbacks = false }: { fallbacks?: boolean }) {
   const isChecking = useRef(false);
   const entered = useRef('');
   const { countdown, resend, sendByWhatsApp, call } = useSending(phone, () => setMessage(NOT_SENT));
-  useSentCode(setReceived);
+  const listen = useSentCode(setReceived);
 
   const empty = () => {
     setReceived('');
@@ -131,6 +131,7 @@ export function CodeEntry({ fallbacks = false }: { fallbacks?: boolean }) {
         mode="text"
         onPress={() => {
           setMessage(undefined);
+          listen();
           resend();
         }}
       />

@@ -9,11 +9,15 @@ import { Icon, TextView } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import { AuthButton } from './AuthButton';
 import { AuthScreen } from './AuthScreen';
-import { readFailure } from './failure';
 import { useCountdown } from './useCountdown';
+import { useTask } from './useTask';
 
 const SECONDS_BETWEEN = 30;
 const MOST_RESENDS = 3;
+
+const SENT =
+  'Open the link in that mail on this phone and choose a new password. It can take a minute to arrive; look into your spam folder, too.';
+const NOT_SENT = 'Check the address above and your connection, then ask for the link again.';
 
 interface Params {
   email: string;
@@ -26,39 +30,47 @@ export default function ForgotPassword02() {
   const client = useApolloClient();
   const navigation = useNavigation();
   const { email = '', shouldTriggerEmail = false } = useParams<Params>();
+  const { busy, start } = useTask();
+  const [isFailed, setFailed] = useState(false);
   const [resends, setResends] = useState(0);
-  const { left, restart } = useCountdown(SECONDS_BETWEEN);
+  const countdown = useCountdown(SECONDS_BETWEEN);
 
+  const request = async () => {
+    const { data } = await client.mutate({
+      mutation: ForgetPasswordDocument,
+      variables: { email },
+      fetchPolicy: 'no-cache',
+    });
+    if (!data?.forgetPassword.success) throw new Error('No link was sent.');
+    toast.show({ text: 'Password reset link has been sent successfully', type: 'success' });
+  };
   const send = async () => {
-    try {
-      const { data } = await client.mutate({
-        mutation: ForgetPasswordDocument,
-        variables: { email },
-        fetchPolicy: 'no-cache',
-      });
-      if (!data?.forgetPassword.success) throw new Error('No link was sent.');
-      toast.show({ text: 'Password reset link has been sent successfully', type: 'success' });
-    } catch (error) {
-      if (readFailure(error).kind !== 'told') toast.show({ text: 'Operation failed', type: 'danger' });
-    }
+    countdown.restart();
+    const isSent = await start({ saying: 'Sending the link …', run: request, whenFailed: 'Operation failed' });
+    setFailed(!isSent);
+    if (!isSent) countdown.end();
+    return isSent;
   };
   useEffect(() => {
     if (shouldTriggerEmail) send();
   }, []);
 
-  const resend = () => {
-    setResends(resends + 1);
-    restart();
-    send();
+  const resend = async () => {
+    if (await send()) setResends(resends + 1);
   };
   const isSpent = resends === MOST_RESENDS;
+  const { left } = countdown;
 
   return (
-    <AuthScreen onBack={() => navigation.pop()} subtitle={email} title="Password reset link sent">
+    <AuthScreen
+      busy={busy}
+      onBack={() => navigation.pop()}
+      subtitle={email}
+      title={isFailed ? 'The link was not sent' : 'Password reset link sent'}
+    >
       <Icon color={Color.Primary} name="email-outline" size={48} />
       <TextView color={Color.Text2} style={{ marginVertical: DIMENS.margin }}>
-        Open the link in that mail on this phone and choose a new password. It can take a minute to arrive; look into
-        your spam folder, too.
+        {isFailed ? NOT_SENT : SENT}
       </TextView>
       <AuthButton label="Back to login" onPress={() => navigation.pop()} />
       {isSpent ? (

@@ -101,7 +101,16 @@ export default function ResetPasswordComponentV2() {
       subtitle={link?.username}
       title="Choose a new password"
     >
-      <PasswordField error={error} isNew onChange={setPassword} onSubmit={submit} value={password} />
+      <PasswordField
+        error={error}
+        isNew
+        onChange={(text) => {
+          setPassword(text);
+          setError(undefined);
+        }}
+        onSubmit={submit}
+        value={password}
+      />
       <View style={{ marginTop: DIMENS.largeMargin }}>
         <AuthButton disabled={password.length < SHORTEST_PASSWORD} label="Reset password" onPress={submit} />
       </View>

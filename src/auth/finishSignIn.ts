@@ -45,8 +45,8 @@ async function saveName(client: ApolloClient, fullName: string | null | undefine
 }
 
 function rememberUser({ cache }: ApolloClient, { email, photo, answer }: SignIn) {
-  // A visitor was told that there is no user.
-  cache.evict({ id: 'ROOT_QUERY', fieldName: 'userDetails' });
+  // A visitor was told that there is no user, and that nothing is to be done.
+  for (const fieldName of ['userDetails', 'pendingActions']) cache.evict({ id: 'ROOT_QUERY', fieldName });
   cache.writeQuery({ query: GetEmailDocument, data: { email } });
   if (answer?.externalId) {
     cache.writeQuery({ query: GetUserExternalIdDocument, data: { userExternalId: answer.externalId } });

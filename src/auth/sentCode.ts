@@ -6,8 +6,13 @@ import { OneTapVerificationModule, onNativeEvent } from '@/platform/nativeModule
 export const codeIn = (message: string): string | undefined =>
   message.match(/\d+/g)?.find((digits) => digits.length === DEFAULT_OTP_LENGTH);
 
-/** Reads the code from the text message as it arrives, where the phone allows it. */
-export function useSentCode(onCode: (code: string) => void) {
+const listen = () => void OneTapVerificationModule?.startNativeSmsListener().catch(console.warn);
+
+/**
+ * Reads the code from the text message as it arrives, where the phone allows it. The phone hands over one message each
+ * time it is asked: call the answer before another code is sent.
+ */
+export function useSentCode(onCode: (code: string) => void): () => void {
   const latest = useRef(onCode);
   latest.current = onCode;
   useEffect(() => {
@@ -17,10 +22,11 @@ export function useSentCode(onCode: (code: string) => void) {
       const code = codeIn(sms);
       if (code) latest.current(code);
     });
-    reader.startNativeSmsListener().catch(console.warn);
+    listen();
     return () => {
       stop();
       reader.stopNativeSmsListener().catch(console.warn);
     };
   }, []);
+  return listen;
 }

@@ -14,17 +14,22 @@ interface Task {
   whenFailed?: string;
 }
 
-/** Runs one request of a screen at a time. What the user typed is not touched by a failure. */
+/**
+ * Runs one request of a screen at a time; `start` tells whether it succeeded. What the user typed is not touched by a
+ * failure.
+ */
 export function useTask() {
   const [busy, setBusy] = useState<string>();
   const isRunning = useRef(false);
 
   const start = async ({ saying, run, onRefused, whenFailed = UNREACHABLE_TEXT }: Task) => {
-    if (isRunning.current) return;
+    if (isRunning.current) return false;
+    let isDone = false;
     isRunning.current = true;
     setBusy(saying);
     try {
       await run();
+      isDone = true;
     } catch (error) {
       const failure = readFailure(error);
       if (failure.kind === 'refused' && onRefused) onRefused(failure);
@@ -32,6 +37,7 @@ export function useTask() {
     }
     isRunning.current = false;
     setBusy(undefined);
+    return isDone;
   };
   return { busy, start };
 }

@@ -173,8 +173,8 @@ export function raiseAnalyticsEvents(currentRoute: TrackedRoute, previousRoute: 
   const previous = getRouteName(previousRoute);
   const current = getRouteName(currentRoute);
   if (!previous || !current) return;
-  const { email: _email, phoneNo: _phoneNo, ...params } = currentRoute.params ?? {};
-  if (currentRoute.routeName === RouteNames.NEW_FUND_ROUTE) params.new = true;
+  const isNewFundPage = currentRoute.routeName === RouteNames.NEW_FUND_ROUTE;
+  const params = { ...currentRoute.params, ...(isNewFundPage ? { new: true } : null) };
   recordScreen(current, previous, getAppModuleType(currentRoute), undefined, params);
   const closed = { eventName: EVENT_SCREEN_CLOSED, extraInfo: { screenName: previous } };
   recordEvent(closed, undefined, undefined, false);

@@ -19,7 +19,10 @@ export async function removeMultiData(keys: readonly string[]): Promise<void> {
 }
 
 /** Signing out: Apple tells an app the e-mail only once, so that one name stays. */
-export const removeAll = () => store.eraseExcept([APPLE_EMAIL]);
+export async function removeAll(): Promise<void> {
+  await store.eraseExcept([APPLE_EMAIL]);
+  console.debug('Cleared EncryptedStorage...');
+}
 
 export const EncryptedStorageUtils = {
   storeData,

@@ -16,6 +16,10 @@ export const GetConsentVersionsDocument = documents.GetConsentVersions as TypedD
 export const useGetConsentVersionsQuery = queryHook(GetConsentVersionsDocument);
 export const useGetConsentVersionsLazyQuery = lazyQueryHook(GetConsentVersionsDocument);
 
+export const GetUserConsentDocument = documents.GetUserConsent as TypedDocumentNode<GetUserConsentQuery, GetUserConsentQueryVariables>;
+export const useGetUserConsentQuery = queryHook(GetUserConsentDocument);
+export const useGetUserConsentLazyQuery = lazyQueryHook(GetUserConsentDocument);
+
 export const GetConsentVersionsAndAcceptedConsentsDocument = documents.GetConsentVersionsAndAcceptedConsents as TypedDocumentNode<GetConsentVersionsAndAcceptedConsentsQuery, GetConsentVersionsAndAcceptedConsentsQueryVariables>;
 export const useGetConsentVersionsAndAcceptedConsentsQuery = queryHook(GetConsentVersionsAndAcceptedConsentsDocument);
 export const useGetConsentVersionsAndAcceptedConsentsLazyQuery = lazyQueryHook(GetConsentVersionsAndAcceptedConsentsDocument);
@@ -40,6 +44,11 @@ export type GetConsentVersionsQueryVariables = Types.Exact<{ [key: string]: neve
 
 
 export type GetConsentVersionsQuery = { __typename?: 'Query', consents?: Array<{ __typename?: 'Consent', consentType: string, consentVersion: string }> | null };
+
+export type GetUserConsentQueryVariables = Types.Exact<{ [key: string]: never; }>;
+
+
+export type GetUserConsentQuery = { __typename?: 'Query', userConsent?: Array<{ __typename?: 'AcceptedConsent', consentType: string, version: string }> | null };
 
 export type GetConsentVersionsAndAcceptedConsentsQueryVariables = Types.Exact<{ [key: string]: never; }>;
 

@@ -29,6 +29,16 @@ export const GetConsentVersions = gql`
   }
 `;
 
+/** The versions that the user agreed to. */
+export const GetUserConsent = gql`
+  query GetUserConsent {
+    userConsent {
+      consentType
+      version
+    }
+  }
+`;
+
 export const GetConsentVersionsAndAcceptedConsents = gql`
   query getConsentVersionsAndAcceptedConsents {
     consents {

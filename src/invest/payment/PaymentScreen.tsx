@@ -8,6 +8,7 @@ import { RouteNames } from '@/names/routes';
 import { TextType } from '@/names/textTypes';
 import { toast } from '@/platform/toast';
 import { recordEvent } from '@/services/analytics';
+import { iosExecuteWithDelay } from '@/services/platformChecks';
 import { RupeeFormatUtils } from '@/services/rupeeFormat';
 import { Container, Header, Icon, Loader, TextView } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
@@ -131,7 +132,7 @@ function PaymentPage({ cart, origin }: PageProps) {
       />
       <OtpVerificationBottomsheet
         contacts={otp.flow.contacts}
-        onClose={otp.flow.ask}
+        onClose={() => iosExecuteWithDelay(otp.flow.ask)}
         onEmailClicked={() => {
           otp.flow.close();
           navigation.navigate(RouteNames.EMAIL_US_ROUTE);

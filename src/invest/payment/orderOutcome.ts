@@ -1,4 +1,5 @@
 import { type ApolloClient, CombinedGraphQLErrors } from '@apollo/client';
+import { NO_INTERNET_ERROR_HANDLED } from '@/names/constants';
 import { GetOrderHistoryDocument } from '../documents.generated';
 
 const GENERAL = 'Something went wrong. Please try again later.';
@@ -28,6 +29,7 @@ export async function explainFailedOrder(
   before: Promise<Set<string> | undefined>,
 ): Promise<string> {
   if (CombinedGraphQLErrors.is(error)) return error.errors[0]?.message || GENERAL;
+  if (error instanceof Error && error.message === NO_INTERNET_ERROR_HANDLED) return NOT_RECEIVED;
   const [known, now] = await Promise.all([before, orderIds(client)]);
   if (!known || !now) return UNKNOWN;
   return [...now].some((id) => !known.has(id)) ? RECEIVED : NOT_RECEIVED;

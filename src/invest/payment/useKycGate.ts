@@ -25,7 +25,7 @@ const refusal = (status: string) => [
 /** Whether the investor may invest, as the registry says of the PAN. */
 export function useKycGate() {
   const client = useApolloClient();
-  const { data } = useGetUserDetailsQuery({ fetchPolicy: 'cache-and-network' });
+  const { data, loading } = useGetUserDetailsQuery({ fetchPolicy: 'cache-and-network' });
   const pan = data?.userDetails && (data.userDetails.entity.userPersonalDetails.pan ?? '');
   const status = useRef<Promise<string | undefined>>(undefined);
   const [isLooking, setLooking] = useState(true);
@@ -43,10 +43,12 @@ export function useKycGate() {
   useEffect(() => {
     if (typeof pan === 'string') lookUp().then(() => setLooking(false));
   }, [pan]);
+  /** Without the user's record there is no PAN to ask for; the press of a button asks again. */
+  const hasNoPan = !loading && typeof pan !== 'string';
 
   return {
     /** The first look-up is still under way. */
-    isLooking,
+    isLooking: isLooking && !hasNoPan,
     /** Asks again where the last look-up gave nothing. */
     async isInvestmentAllowed(): Promise<boolean> {
       const known = (await status.current) ?? (await lookUp());

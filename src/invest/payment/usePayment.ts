@@ -1,3 +1,4 @@
+import { CombinedGraphQLErrors } from '@apollo/client';
 import { useApolloClient } from '@apollo/client/react';
 import { useEffect, useRef, useState } from 'react';
 import { useNavigation } from '@/app/navigation/useNavigation';
@@ -30,6 +31,8 @@ import type { PaymentData } from './usePaymentData';
 const CHECKOUT_DELAY_MS = 500;
 const MOST_ACCOUNTS = 5;
 const NOT_COMPLETED = 'Order could not be completed. Please try after some time';
+const UNCONFIRMED =
+  'We could not confirm your payment yet. If money has left your account, the order follows by itself. Please look into your orders before you pay again.';
 
 /** "ordering" until the gateway has taken over, "confirming" while the server hears of the payment. */
 type Stage = 'idle' | 'ordering' | 'confirming';
@@ -54,9 +57,14 @@ export function usePayment({ cart, origin, data, token }: Purchase) {
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
   const isPaying = useRef(false);
   const knownOrders = useRef<ReturnType<typeof orderIds>>(undefined);
+  const isOpen = useRef(true);
   useEffect(() => {
+    isOpen.current = true;
     knownOrders.current = orderIds(client);
-    return () => clearTimeout(timer.current);
+    return () => {
+      isOpen.current = false;
+      clearTimeout(timer.current);
+    };
   }, [client]);
 
   const amount = PaymentPageUtils.getTotalAmount(cart, origin);
@@ -133,8 +141,12 @@ export function usePayment({ cart, origin, data, token }: Purchase) {
       signature: result.razorpay_signature,
       useCase,
     };
-    const answer = await client.mutate({ mutation: ProcessPaymentDocument, variables }).catch(() => undefined);
-    if (!answer?.data?.processPayment?.success) return leaveWith(NOT_COMPLETED);
+    try {
+      const { data: answer } = await client.mutate({ mutation: ProcessPaymentDocument, variables });
+      if (!answer?.processPayment?.success) return leaveWith(NOT_COMPLETED);
+    } catch (error) {
+      return leaveWith(CombinedGraphQLErrors.is(error) ? NOT_COMPLETED : UNCONFIRMED);
+    }
     tellCrm('Success');
     recordEvent({ eventName: EVENT_PAYMENT_SUCCESSFUL, extraInfo: { ...reportedCart, ...reported() } });
     attribution.logStandardEvent('PURCHASE', { alias: cart.name });
@@ -182,6 +194,10 @@ export function usePayment({ cart, origin, data, token }: Purchase) {
       const mutation = UpdateCartAndPlaceOrderForPackV2Document;
       const { data: answer } = await client.mutate({ mutation, variables, fetchPolicy: 'no-cache' });
       const order = answer?.updateCartAndPlaceOrderForPackV2;
+      // Whoever has left meanwhile must not meet a checkout on another screen.
+      if (!isOpen.current) return;
+      // One code confirms one order.
+      token.current = undefined;
       if (!order?.checkoutParams) return failOrder(incompleteOrder);
       if (isNonProd() && isAndroid()) {
         rest();

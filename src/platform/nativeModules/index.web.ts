@@ -25,7 +25,11 @@ let stopReading = () => {};
 export const OneTapVerificationModule: Modules.OneTapVerification | undefined = {
   async startNativeSmsListener() {
     stopReading();
-    stopReading = deviceControl.onCommand('sms', ({ text }) => emitNativeEvent('ONE_TAP_SMS_RETRIEVED', { sms: text }));
+    // A phone, too, hands over one message for each start.
+    stopReading = deviceControl.onCommand('sms', ({ text }) => {
+      stopReading();
+      emitNativeEvent('ONE_TAP_SMS_RETRIEVED', { sms: text });
+    });
   },
   async stopNativeSmsListener() {
     stopReading();

@@ -1,31 +1,48 @@
 import { View } from 'react-native';
 import { Color } from '@/names/colors';
 import { TextType } from '@/names/textTypes';
+import { Illustration } from '@/ui/illustrations/Illustration';
 import { Button } from '@/ui/kit/Button';
 import { TextView } from '@/ui/kit/TextView';
 import { DIMENS } from '@/ui/theme/dimens';
+import { Ground } from '@/ui/theme/Ground';
 import { useTheme } from '@/ui/theme/ThemeContext';
 
 export interface WarningBoxProps {
   heading?: string;
   content?: string;
+  /** A drawing as SVG text, before the words. */
+  iconImage?: string;
   /** The button needs both its label and what it does. */
   actionLabel?: string;
   action?: () => void;
+  /** Light words on a dark ground, in both themes. */
+  darkBG?: boolean;
 }
 
 /** A notice between the parts of a screen. */
-export function WarningBox({ heading, content, actionLabel, action }: WarningBoxProps) {
+export function WarningBox({ darkBG = false, ...notice }: WarningBoxProps) {
+  if (!darkBG) return <Notice {...notice} />;
+  return (
+    <Ground is="night">
+      <Notice {...notice} />
+    </Ground>
+  );
+}
+
+function Notice({ heading, content, iconImage, actionLabel, action }: WarningBoxProps) {
   const theme = useTheme();
   return (
     <View
       style={{
         flexDirection: 'row',
         alignItems: 'center',
+        gap: DIMENS.margin,
         padding: DIMENS.padding,
         backgroundColor: theme[Color.BG2],
       }}
     >
+      {iconImage ? <Illustration xml={iconImage} /> : null}
       <View style={{ flex: 1 }}>
         <TextView type={TextType.Headline4}>{heading}</TextView>
         <TextView color={Color.Text3} type={TextType.Body}>

@@ -1,0 +1,18 @@
+import { useNavigation } from '@/app/navigation/useNavigation';
+import { RouteNames } from '@/names/routes';
+import { Card } from '@/ui/kit';
+import { DIMENS } from '@/ui/theme/dimens';
+import { Canvases } from './names';
+
+/** Leads into the tax return. */
+export function TaxFilingEntry() {
+  const navigation = useNavigation();
+  return (
+    <Card
+      onPress={() => navigation.navigate(RouteNames.FILING_ROUTE, { initialRoute: Canvases.incomeDashboard })}
+      style={{ margin: DIMENS.margin, marginBottom: 0 }}
+      title="Tax Filing"
+      type="navigation"
+    />
+  );
+}
