@@ -1,7 +1,7 @@
 import { type CanvasName, names, TrackingAction } from '@/filing/names';
 import { EVENT_CARD_CLICKED } from '@/names/events';
 import type { Action, CardComponent, Component, Condition, Key, TextComponent, ViewComponent } from '@/workflow/types';
-import { navigate, setData, toggleVisibility, trackAnalyticEvent, trackScreen } from './actions';
+import { goBackAction, navigate, setData, toggleVisibility, trackAnalyticEvent, trackScreen } from './actions';
 import { equal, not, notEqual, validationError } from './conditions';
 import { nullConstant, trueConstant } from './constants';
 
@@ -136,6 +136,23 @@ export const addIncomeHead = (countNode: Key, title: string, canvas: CanvasName)
   ],
 });
 
+/** Leads to what a section can hold, such as a further kind of asset. */
+export const genericAddDataCard = (title: string, subtitle: string, actions: Action[]): Component => ({
+  componentType: 'SimpleCard',
+  title,
+  subtitle,
+  icon: 'plus',
+  attributes: { type: 'navigation' },
+  actions: [
+    trackAnalyticEvent({
+      eventName: EVENT_CARD_CLICKED,
+      action: TrackingAction.AddItem,
+      label: withoutBlanks(title),
+    }),
+    ...actions,
+  ],
+});
+
 interface IncomeCards extends DataCard {
   listNode: Key;
   titleNode: Key;
@@ -195,9 +212,17 @@ export const ItrDeadlineBanner = (
   componentType: 'View',
   isfooter,
   condition: [notEqual(node, nullConstant.name)],
-  style: { backgroundColor: 'ConrastBG', padding: 12 },
+  style: { backgroundColor: 'ConrastBG', padding: 12, borderRadius: 8 },
   components: [nodeText(node, 'caption', { color: 'contrast' })],
 });
+
+/** Leaves a canvas that has nothing to say once the return is filed. */
+export const goBackIfHasFiled: Component = {
+  componentType: 'View',
+  condition: [equal('user.baseEntity.filingInfo.hasFiled', trueConstant.name)],
+  components: [],
+  actions: [{ ...goBackAction, triggerOn: 'Render' }],
+};
 
 interface DataSection {
   /** The two views are called by it: "salaryCardWithoutData", "salaryCardWithData". */

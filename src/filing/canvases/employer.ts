@@ -139,7 +139,7 @@ export const employerSearch: Canvas = {
           componentType: 'View',
           style: { gap: 4 },
           components: [
-            text('COMPANY', 'subtitle', { macros: [{ name: 'COMPANY', dataKey: `${results}.company` }] }),
+            text('COMPANY', 'heading', { macros: [{ name: 'COMPANY', dataKey: `${results}.company` }] }),
             text('TAN: MACRO', 'lightSubtitle', { macros: [{ name: 'MACRO', dataKey: `${results}.tans` }] }),
             text('ADDRESS', 'caption', { macros: [{ name: 'ADDRESS', dataKey: `${results}.address` }] }),
           ],
