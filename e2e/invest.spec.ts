@@ -120,7 +120,8 @@ test('a placed order is confirmed, and leads to what the investor still owes', a
   await expect(page.getByText('Next Steps')).toBeHidden();
 
   await journey.open('ORDER_PLACED_ROUTE', { investmentType: 'LUMPSUM_MF' });
-  await expect(page.getByText('Complete your KYC')).toBeVisible();
+  // The page below learns of it, too.
+  await expect(page.getByText('Complete your KYC').last()).toBeVisible();
   await page.getByRole('button', { name: 'NEXT' }).click();
   await journey.sees('KycHome');
 });
