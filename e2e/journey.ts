@@ -3,6 +3,7 @@ import type { Duration } from '../sandbox/clock';
 import type { Fault } from '../sandbox/faults';
 import { type SandboxProcess, startSandbox } from '../sandbox/process';
 import type { ReceivedEvent, SentMessage } from '../sandbox/world';
+import type { DeviceControl } from '../src/names/control';
 
 type Asked = { times?: number };
 
@@ -81,6 +82,12 @@ export class Journey {
   /** The next answers of an operation, or of a path that begins with "/", go wrong in this way. */
   async next(operation: string, fault: Fault & Asked): Promise<void> {
     await this.sandbox.ask('fault', { operation, ...fault });
+  }
+
+  /** Changes the device under the running app. The app has heard of it once a request of its own comes back. */
+  async device(change: Partial<DeviceControl>): Promise<void> {
+    await this.sandbox.ask('device', change);
+    await this.page.evaluate(() => fetch('/__control/now').then((answer) => answer.text()));
   }
 
   /** Moves the sandbox's time and the browser's. */

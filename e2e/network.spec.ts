@@ -26,13 +26,15 @@ test('without a network a message says so, once, nothing is sent, and the typed 
 
   const sent: string[] = [];
   page.on('request', (request) => request.url().endsWith('/graphql') && sent.push(request.url()));
-  await journey.sandbox.ask('device', { online: false });
+  await page.context().setOffline(true);
+  await page.waitForFunction(() => !navigator.onLine);
   await page.keyboard.press('Enter');
   await expect(page.getByText(OFFLINE)).toHaveCount(1);
   await expect(page.getByRole('alert')).toHaveCount(1);
   expect(sent).toEqual([]);
 
-  await journey.sandbox.ask('device', { online: true });
+  await page.context().setOffline(false);
+  await page.waitForFunction(() => navigator.onLine);
   await page.getByRole('button', { name: 'Continue', exact: true }).click();
   await expect(page.getByLabel('Password', { exact: true })).toBeVisible();
 });

@@ -54,10 +54,10 @@ test('an update is offered, fails, is tried again and restarts the app', async (
   await sandbox.ask('device', { storeUpdate, remoteConfig: { app_update: JSON.stringify(newest) } });
   await journey.start('asha');
   await expect(page.getByText('New app update available')).toBeVisible();
-  await sandbox.ask('device', { storeUpdate: null });
+  await journey.device({ storeUpdate: null });
   await page.getByRole('button', { name: 'Update' }).click();
   await expect(page.getByText('Download failed due to some technical issue')).toBeVisible();
-  await sandbox.ask('device', { storeUpdate });
+  await journey.device({ storeUpdate });
   await page.getByRole('button', { name: 'Retry' }).click();
   await expect(page.getByText('Update downloaded')).toBeVisible();
   await page.getByRole('button', { name: 'Restart app' }).click();
