@@ -45,6 +45,7 @@ const SAME_ACCOUNT = 'Please use the same verified bank for the payment';
 const styles = StyleSheet.create({
   amount: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', padding: DIMENS.padding },
   band: { height: 6 },
+  line: { width: 'auto', marginHorizontal: DIMENS.padding },
   badges: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-evenly', padding: DIMENS.padding },
 });
 
@@ -230,7 +231,7 @@ function Page({ cart, origin, data, change, onConfirm, children }: ModesProps) {
               <PaymentMethodItem {...item} methodName="UPI Apps" methodType={PaymentMethods.UPI_APP}>
                 <UpiAppPayment onConfirmationClick={onConfirm} />
               </PaymentMethodItem>
-              <Divider />
+              <Divider style={styles.line} />
             </>
           ) : null}
           {isUpiAllowed ? (
@@ -238,7 +239,7 @@ function Page({ cart, origin, data, change, onConfirm, children }: ModesProps) {
               <UpiCollectPayment onConfirmationClick={onConfirm} onDeleteUpiSuggestion={forget} />
             </PaymentMethodItem>
           ) : null}
-          <Divider />
+          <Divider style={styles.line} />
           <PaymentMethodItem {...item} methodName="Net Banking" methodType={PaymentMethods.NETBANKING}>
             <NetBankingPayment onConfirmationClick={onConfirm} />
           </PaymentMethodItem>
