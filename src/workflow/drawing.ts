@@ -48,7 +48,8 @@ export class Drawing implements KestrilInstance {
   isReady = false;
 
   private readonly access: StoreAccess = storeAccess(() => this.store);
-  private readonly busy = new Set<string>();
+  /** Components whose taps are still being carried out, with how much of it is left. */
+  private readonly busy = new Map<string, number>();
   private waiting: (() => void)[] = [];
   private depth = 0;
   /** When the user last wrote to a place. */
@@ -111,7 +112,8 @@ export class Drawing implements KestrilInstance {
   showCanvas(canvas: PaintedCanvas, done?: () => void): void {
     if (!this.isCurrent) return;
     let shown = canvas;
-    for (const id of this.busy) shown = changeComponent(shown, withId(id), (held) => ({ ...held, isBusy: true }));
+    for (const id of this.busy.keys())
+      shown = changeComponent(shown, withId(id), (held) => ({ ...held, isBusy: true }));
     this.canvas = keepSame(this.canvas, shown);
     this.runtime.changed();
     if (done) void Promise.resolve().then(done);
@@ -149,16 +151,21 @@ export class Drawing implements KestrilInstance {
     this.change((component) => component.name === name, change);
   }
 
-  /** Takes no further tap until `release`. */
+  /** Takes no further tap until each `hold` has had its `release`. */
   hold({ id }: Component): void {
     if (!id) return;
-    this.busy.add(id);
+    this.busy.set(id, (this.busy.get(id) ?? 0) + 1);
     this.showCanvas(this.canvas);
   }
 
   /** A button or card can be used again, whatever its tap did to it. */
   release({ id, componentType }: Component): void {
     if (!id) return;
+    const left = (this.busy.get(id) ?? 0) - 1;
+    if (left > 0) {
+      this.busy.set(id, left);
+      return;
+    }
     this.busy.delete(id);
     const enabled = componentType === 'Button' || componentType === 'SimpleCard' ? { disabled: false } : {};
     this.change(withId(id), ({ isBusy: _, ...held }) => ({ ...held, ...enabled }) as Component);

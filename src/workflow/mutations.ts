@@ -46,8 +46,11 @@ async function conclude(
   work: Promise<unknown>,
   sentAt: number,
 ): Promise<boolean> {
+  // Whatever asked for the save is busy until the answer is there, and free again for what follows it.
+  drawing.hold(component);
+  const answer = work.finally(() => drawing.release(component));
   try {
-    await work;
+    await answer;
   } catch (error) {
     drawing.runtime.report(error, 'A save failed');
     if (lists.onError && drawing.isCurrent) await drawing.run(component, lists.onError);

@@ -193,6 +193,7 @@ describe('a form', () => {
     stage.server.disturbed.set('updateSalary', new Promise((done) => (answer = done)));
     await stage.type('employer', 'Lotus');
     await stage.press('save-gently');
+    expect(stage.get('save-gently').isBusy).toBe(true);
     await stage.type('employer', 'Lotus Mills');
     answer(null);
     await settle();
