@@ -32,7 +32,7 @@ const CHECKOUT_DELAY_MS = 500;
 const MOST_ACCOUNTS = 5;
 const NOT_COMPLETED = 'Order could not be completed. Please try after some time';
 const UNCONFIRMED =
-  'We could not confirm your payment yet. If money has left your account, the order follows by itself. Please look into your orders before you pay again.';
+  'We could not confirm your payment yet. Please look into your orders and your bank account before you pay again.';
 
 /** "ordering" until the gateway has taken over, "confirming" while the server hears of the payment. */
 type Stage = 'idle' | 'ordering' | 'confirming';
