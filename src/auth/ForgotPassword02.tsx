@@ -72,7 +72,6 @@ export default function ForgotPassword02() {
       <TextView color={Color.Text2} style={{ marginVertical: DIMENS.margin }}>
         {isFailed ? NOT_SENT : SENT}
       </TextView>
-      <AuthButton label="Back to login" onPress={() => navigation.pop()} />
       {isSpent ? (
         <TextView color={Color.Text3} style={{ textAlign: 'center', padding: DIMENS.padding }} type={TextType.Body2}>
           No mail after three more tries? Check the address above.
@@ -81,10 +80,11 @@ export default function ForgotPassword02() {
         <AuthButton
           disabled={left > 0}
           label={left > 0 ? `Resend in ${left} s` : 'Resend'}
-          mode="text"
+          mode={isFailed ? 'contained' : 'outlined'}
           onPress={resend}
         />
       )}
+      <AuthButton label="Back to login" mode="text" onPress={() => navigation.pop()} />
     </AuthScreen>
   );
 }

@@ -86,6 +86,7 @@ export default function Password02() {
         </Touchable>
       </View>
       <PasswordField
+        email={email}
         error={error}
         isNew={!isExistingUser}
         onChange={(text) => {

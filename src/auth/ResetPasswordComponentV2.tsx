@@ -102,6 +102,7 @@ export default function ResetPasswordComponentV2() {
       title="Choose a new password"
     >
       <PasswordField
+        email={link?.username ?? ''}
         error={error}
         isNew
         onChange={(text) => {

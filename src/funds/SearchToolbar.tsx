@@ -31,7 +31,6 @@ export function SearchToolbar() {
         <Icon name="back" type="highlight" />
       </Touchable>
       <Touchable
-        accessibilityRole="search"
         hitSlop={8}
         onPress={() => navigation.navigate(RouteNames.SEARCH_ROUTE)}
         style={[styles.search, { backgroundColor: theme[Color.Disabled] }]}

@@ -68,17 +68,20 @@ interface SummaryRow {
   labelWidth?: number;
 }
 
-/** A label at the left, its value at the right. */
+/** A label at the left, its value at the right; a missing value is said to be missing. */
 export function summaryDataRow(row: SummaryRow): Component {
-  const textType = row.bold ? 'subtitle' : 'lightSubtitle';
   const labelWidth = row.labelWidth ?? 50;
   return {
     componentType: 'View',
-    style: { flexDirection: 'row', paddingVertical: 8 },
+    style: { flexDirection: 'row', gap: 0, paddingVertical: 8 },
     ...(row.hideWhenNull ? { condition: [notEqual(row.node, nullConstant.name)] } : null),
     components: [
-      text(row.label, textType, { style: { width: `${labelWidth}%` }, attributes: { numberOfLines: 1 } }),
-      text('MACRO', textType, {
+      text(row.label, row.bold ? 'subtitle' : 'lightSubtitle', {
+        style: { width: `${labelWidth}%` },
+        attributes: { numberOfLines: 1 },
+      }),
+      text('MACRO', 'subtitle', {
+        staticValueLookUp: { '': '--' },
         macros: [{ name: 'MACRO', dataKey: row.node, ...(row.enumKey ? { enumKey: row.enumKey } : null) }],
         style: { width: `${100 - labelWidth}%`, textAlign: 'right' },
         attributes: { numberOfLines: 1, formatRupee: row.rupee ?? false, formatDate: row.date ?? false },
@@ -176,18 +179,24 @@ export function incomeCardWithData(cards: IncomeCards): Component[] {
 /** A section that the app does not cover: switching it on leads to the web site. */
 export const unsupportedCard = (label: string, switchKey: Key, explanation: string): Component => ({
   componentType: 'SimpleCard',
-  title: label,
   components: [
     {
-      componentType: 'SimpleSwitch',
-      node: switchKey,
-      isNotGraphType: true,
-      trackingData: { extraInfo: { label } },
-      actions: [
+      componentType: 'View',
+      style: { flexDirection: 'row', alignItems: 'center' },
+      components: [
+        text(label, 'title', { style: { flex: 1 } }),
         {
-          ...toggleVisibility(names.continueOnDesktopSheet, true),
-          triggerOn: 'Change',
-          condition: equal(switchKey, trueConstant.name),
+          componentType: 'SimpleSwitch',
+          node: switchKey,
+          isNotGraphType: true,
+          trackingData: { extraInfo: { label } },
+          actions: [
+            {
+              ...toggleVisibility(names.continueOnDesktopSheet, true),
+              triggerOn: 'Change',
+              condition: equal(switchKey, trueConstant.name),
+            },
+          ],
         },
       ],
     },

@@ -1,12 +1,16 @@
 import { useEffect, useRef, useState } from 'react';
-import { StyleSheet } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import { EVENT_BUTTON_CLICKED } from '@/names/events';
 import { recordEvent } from '@/services/analytics';
 import { CompareButton } from './CompareButton';
+import { useComparedFunds } from './compareList';
 import { FundComaprisionBottomSheet } from './FundComaprisionBottomSheet';
 
-const styles = StyleSheet.create({ bar: { position: 'absolute', bottom: 86, right: 24 } });
+const styles = StyleSheet.create({ bar: { position: 'absolute', bottom: 86, right: 24 }, room: { height: 44 } });
+
+/** Ends a page over which the cart floats, so that its last words can be scrolled out from under it. */
+export const CompareCartRoom = () => (useComparedFunds().length > 0 ? <View style={styles.room} /> : null);
 
 /** Floats over a fund's page, above its invest bar. Whoever leaves to search a fund finds the sheet open again. */
 export function CompareCart() {

@@ -17,7 +17,8 @@ interface ExplainedProps {
 }
 
 const styles = StyleSheet.create({
-  anchor: { borderBottomWidth: 1, borderStyle: 'dotted' },
+  // The line takes no room: words with and without it stand level.
+  anchor: { borderBottomWidth: 1, borderStyle: 'dotted', marginBottom: -1 },
   separator: { height: 2, marginVertical: 16 },
 });
 

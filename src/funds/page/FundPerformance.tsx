@@ -17,7 +17,7 @@ export function FundPerformanceProvider({ fundId, children }: { fundId: string; 
   const value = useMemo(
     () => ({
       curves: data?.fundDetailv2 ?? undefined,
-      failed: Boolean(error),
+      failed: Boolean(error) || data?.fundDetailv2 === null,
       reload: () => {
         refetch().catch(console.debug);
       },

@@ -16,6 +16,7 @@ import { useFund } from './FundContext';
 
 /** Lets the switch be seen before the page changes. */
 const PAUSE = 100;
+const DIVIDEND_PLANS: readonly (string | null | undefined)[] = [PlanType.DIVIDEND_PAYOUT, PlanType.DIVIDEND_REINVEST];
 
 const styles = StyleSheet.create({
   header: { alignItems: 'center', paddingHorizontal: DIMENS.margin, gap: DIMENS.mediumMargin },
@@ -70,7 +71,8 @@ function PlanSwitch() {
   const { planType, altDividendProdId } = useFund();
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
   useEffect(() => () => clearTimeout(timer.current), []);
-  if (planType === PlanType.GROWTH || !altDividendProdId) return null;
+  const selected = DIVIDEND_PLANS.indexOf(planType);
+  if (selected === -1 || !altDividendProdId) return null;
   const change = () => {
     clearTimeout(timer.current);
     timer.current = setTimeout(() => {
@@ -79,13 +81,7 @@ function PlanSwitch() {
       navigation.setParams({ ...forgotten, fundId: String(altDividendProdId) });
     }, PAUSE);
   };
-  return (
-    <ExtendedSwitch
-      items={['Payout', 'Reinvest']}
-      onSelect={change}
-      selectedIndex={planType === PlanType.DIVIDEND_PAYOUT ? 0 : 1}
-    />
-  );
+  return <ExtendedSwitch items={['Payout', 'Reinvest']} onSelect={change} selectedIndex={selected} />;
 }
 
 /** Who the fund is. */

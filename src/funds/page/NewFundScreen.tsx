@@ -2,7 +2,7 @@ import { useEffect, useRef, useState } from 'react';
 import { Animated, ScrollView, StyleSheet, View } from 'react-native';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
 import type { FundPageParams } from '@/app/openers';
-import { CompareCart } from '@/funds/compare/CompareCart';
+import { CompareCart, CompareCartRoom } from '@/funds/compare/CompareCart';
 import { addToComparison } from '@/funds/compare/compareList';
 import { rememberFund } from '@/funds/recentFunds';
 import { useSignInPrompt } from '@/funds/useSignInPrompt';
@@ -103,6 +103,7 @@ function FundPage({ fundId, askToSignIn, ...holding }: PageProps) {
           showBackbutton
         />
         <FundSections chart={chart} onDrag={setDragging} />
+        <CompareCartRoom />
       </ScrollView>
       {takesMoney ? (
         <CTABar
