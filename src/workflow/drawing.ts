@@ -4,6 +4,7 @@ import { formatRupee, plainAmount, typeDate } from './format';
 import { Event } from './names';
 import { isSupported, Painter } from './paint';
 import type { Runtime } from './runtime';
+import { moment } from './saves';
 import { placeOf, storeAccess } from './stores';
 import { copy, Tree } from './tree';
 import type {
@@ -21,8 +22,6 @@ import type {
 } from './types';
 
 type Input = Extract<Component, { node: Key }>;
-
-let clock = 0;
 
 /** A painting that asks for another one may do so, but not for ever. */
 const deepestRepaint = 10;
@@ -218,7 +217,7 @@ export class Drawing implements KestrilInstance {
   /** Stores what the user chose or typed, then tells the canvas. */
   async enter(component: Input, value: unknown): Promise<void> {
     if (!this.isCurrent) return;
-    this.typed.set(component.node, this.moment());
+    this.typed.set(component.node, moment());
     this.store.set(component.node, value);
     await this.start(component, Event.Change);
   }
@@ -269,20 +268,20 @@ export class Drawing implements KestrilInstance {
 
   /* Typed values */
 
-  moment(): number {
-    clock += 1;
-    return clock;
-  }
-
-  typedSince(since: number): [Key, unknown][] {
-    return [...this.typed].filter(([, at]) => at > since).map(([key]) => [key, this.store.get(key)]);
-  }
-
   /** An answer does not undo what the user typed after the request had left. */
   keepTyped(since: number, write: () => void): void {
-    const kept = this.typedSince(since);
+    const kept = [...this.typed].filter(([, at]) => at > since).map(([key]) => [key, this.store.get(key)] as const);
     write();
     for (const [key, value] of kept) this.store.set(key, value);
+  }
+
+  /** Goes on with what the user typed into an earlier drawing of this canvas. */
+  takeOver(earlier: Drawing, isKept: (key: Key, typedAt: number) => boolean): void {
+    for (const [key, at] of earlier.typed) {
+      if (!isKept(key, at)) continue;
+      this.typed.set(key, at);
+      this.store.set(key, earlier.store.get(key));
+    }
   }
 
   /* Store access: what comes after the drawing has gone is dropped */

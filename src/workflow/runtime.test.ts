@@ -316,6 +316,21 @@ describe('moving about', () => {
     expect(stage.drawing.shown(stage.get('employer', 'Field'))).toBe('Lotus Mills');
   });
 
+  it('keeps what was typed below another canvas, unless that one saved something newer', async () => {
+    stage.server.salaries = [lotus];
+    await stage.open('Home');
+    stage.runtime.push('Form');
+    await settle();
+    await stage.type('since', '1/4/2021');
+    await stage.type('employer', 'Typed below');
+    stage.runtime.push('Form');
+    await settle();
+    await stage.type('employer', 'Lotus Mills');
+    await stage.press('save');
+    expect(stage.drawing.shown(stage.get('employer', 'Field'))).toBe('Lotus Mills');
+    expect(stage.drawing.shown(stage.get('since', 'Field'))).toBe('01/04/2021');
+  });
+
   it('changes tabs in place, and repaints without reading', async () => {
     await stage.open('Home');
     await stage.press('next');
