@@ -29,7 +29,6 @@ import type { PaymentData } from './usePaymentData';
 
 /** Gives the waiting sheet time to be seen before the gateway covers it. */
 const CHECKOUT_DELAY_MS = 500;
-const MOST_ACCOUNTS = 5;
 const NOT_COMPLETED = 'Order could not be completed. Please try after some time';
 const UNCONFIRMED =
   'We could not confirm your payment yet. Please look into your orders and your bank account before you pay again.';
@@ -97,7 +96,7 @@ export function usePayment({ cart, origin, data, token }: Purchase) {
   const showErrorByConfig = ({ errorFormat, errorMessage, ctas }: PaymentErrorConfig) => {
     if (errorFormat === ErrorFomat.ERROR_BANNER || !isOpen.current) return leaveWith(errorMessage);
     rest();
-    const addBankAllowed = Boolean(data && data.bankList.length < MOST_ACCOUNTS);
+    const addBankAllowed = PaymentPageUtils.mayAddAccount(data?.bankList);
     navigation.replace(RouteNames.PAYMENTS_ERROR_ROUTE, { ctas, message: errorMessage, errorFormat, addBankAllowed });
   };
 
