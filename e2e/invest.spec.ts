@@ -33,6 +33,9 @@ test('amounts are judged by kind, and each kind keeps what was typed', async ({ 
   await expect(page.getByLabel(amount)).toHaveValue('5,000');
   await page.getByRole('radio', { name: 'Lumpsum' }).click();
   await expect(page.getByLabel(amount)).toHaveValue('1,500');
+  // Whoever comes back to the field with all of it selected types a new amount.
+  await page.getByLabel(amount).fill('2000');
+  await expect(page.getByLabel(amount)).toHaveValue('2,000');
 });
 
 test('a first payment needs the terms, and the server remembers them', async ({ page, journey, sandbox }) => {

@@ -24,8 +24,6 @@ export interface BankListPopupProps {
   extraTrackingInfo?: Record<string, unknown>;
 }
 
-const MOST_ACCOUNTS = 5;
-
 const styles = StyleSheet.create({
   anchor: { flexDirection: 'row', alignItems: 'center', minHeight: DIMENS.actionableHeight, gap: DIMENS.mediumMargin },
   list: {
@@ -122,7 +120,7 @@ export function BankListPopup({
                   </Touchable>
                 );
               })}
-            {bankList && bankList.length < MOST_ACCOUNTS ? (
+            {PaymentPageUtils.mayAddAccount(bankList) ? (
               <Touchable
                 accessibilityRole="menuitem"
                 onPress={() => {

@@ -1,92 +1,32 @@
-import { type ReactNode, useEffect, useMemo, useState } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { useEffect, useState } from 'react';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
-import { Color } from '@/names/colors';
-import { PaymentMethods, PaymentOrigin, ProductType } from '@/names/enums';
-import { EVENT_RADIO_BUTTON_CLICKED } from '@/names/events';
+import type { PaymentOrigin } from '@/names/enums';
 import { RouteNames } from '@/names/routes';
-import { TextType } from '@/names/textTypes';
 import { toast } from '@/platform/toast';
-import { recordEvent } from '@/services/analytics';
 import { iosExecuteWithDelay } from '@/services/platformChecks';
-import { RupeeFormatUtils } from '@/services/rupeeFormat';
-import { Container, Divider, Header, Icon, Loader, TextView } from '@/ui/kit';
-import { DIMENS } from '@/ui/theme/dimens';
-import { useTheme } from '@/ui/theme/ThemeContext';
+import { Loader } from '@/ui/kit';
 import { GenericErrorPage } from '@/ui/widgets/GenericErrorPage';
 import { useCart } from '../CartContext';
 import { type Cart, isVirtualFolio } from '../cart';
 import type { PaymentsRouteParams } from '../openPayment';
+import { BankNotVerifiedSheet } from './BankNotVerifiedSheet';
 import { BankAccountAddedEvent } from './bankAccountAdded';
 import { ErrorSimulationModal } from './ErrorSimulationModal';
-import { NetBankingPayment } from './NetBankingPayment';
 import { OtpVerificationBottomsheet } from './OtpVerificationBottomsheet';
-import { PaymentProvider } from './PaymentContext';
 import { PaymentGuidelineSheet } from './PaymentGuidelineSheet';
-import { PaymentMethodItem, type PaymentMethodItemProps } from './PaymentMethodItem';
+import { PaymentModes } from './PaymentModes';
 import { PaymentPageUtils } from './PaymentPageUtils';
 import { TroubleSheet } from './TroubleSheet';
 import type { PaymentParams } from './types';
-import { UpiAppPayment } from './UpiAppPayment';
-import { UpiCollectPayment } from './UpiCollectPayment';
 import { useInvestmentOtp } from './useInvestmentOtp';
 import { useKycGate } from './useKycGate';
 import { usePayment } from './usePayment';
-import { type PaymentData, usePaymentData } from './usePaymentData';
+import { usePaymentData } from './usePaymentData';
 import { VerificationGuidelineSheet } from './VerificationGuidelineSheet';
 import { OrderCreationSheet, ProcessingSheet } from './WaitingSheets';
 
-/** In rupees. UPI takes no more at once. */
-const MOST_BY_UPI = 99_000;
-const MOST_ACCOUNTS = 5;
 const RESEND_AFTER_SECONDS = 30;
-const SAME_ACCOUNT = 'Please use the same verified bank for the payment';
-
-const styles = StyleSheet.create({
-  amount: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', padding: DIMENS.padding },
-  band: { height: 6 },
-  line: { width: 'auto', marginHorizontal: DIMENS.padding },
-  badges: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-evenly', padding: DIMENS.padding },
-});
-
-const BADGES = [
-  ['iso', 42],
-  ['soc2', 42],
-  ['ssl', 42],
-  ['ebi', 28],
-] as const;
-
-function Band() {
-  const theme = useTheme();
-  return <View style={[styles.band, { backgroundColor: theme[Color.BG2] }]} />;
-}
-
-/** The bank accounts that the user has, none of which may pay yet. */
-function BankNotVerifiedSheet({ open, accounts }: { open: boolean; accounts: number }) {
-  const navigation = useNavigation();
-  const validate = { doPennyDrop: false, mode: 'rectify-details', origin: 'purchase', showEditOption: false };
-  const add = () => {
-    if (accounts >= MOST_ACCOUNTS) return toast.show({ text: 'Maximum 5 banks allowed', duration: 3000 });
-    navigation.replace(RouteNames.BANK_DETAILS_ROUTE, { addBankType: 'secondary' });
-  };
-  return (
-    <TroubleSheet
-      actions={[
-        { label: '+ Add Bank', onPress: add },
-        {
-          label: 'Validate Bank',
-          onPress: () => navigation.replace(RouteNames.BANK_DETAILS_VERIFICATION_ROUTE, validate),
-        },
-      ]}
-      onClose={() => navigation.replace(RouteNames.ACCOUNT_DETAILS_ROUTE)}
-      open={open}
-      texts={[
-        'The bank account(s) you have added are not verifed. Please do bank account verification to any or all of those accounts',
-      ]}
-      title="No verified bank account"
-    />
-  );
-}
+const VALIDATION = { doPennyDrop: false, mode: 'rectify-details', origin: 'purchase', showEditOption: false };
 
 interface PageProps {
   cart: Cart;
@@ -118,10 +58,18 @@ function PaymentPage({ cart, origin }: PageProps) {
     else payment.pay();
   };
 
+  const addBank = () => {
+    if (PaymentPageUtils.mayAddAccount(data?.bankList)) {
+      navigation.replace(RouteNames.BANK_DETAILS_ROUTE, { addBankType: 'secondary' });
+    } else {
+      toast.show({ text: 'Maximum 5 banks allowed', duration: 3000 });
+    }
+  };
+
   if (state.is === 'failed') return <GenericErrorPage message={state.message} onBackPressed={navigation.goBack} />;
   if (!data || kyc.isLooking || otp.flow.step === 'sending') return <Loader />;
   return (
-    <Page cart={cart} change={change} data={data} onConfirm={confirm} origin={origin}>
+    <PaymentModes cart={cart} change={change} data={data} onConfirm={confirm} origin={origin}>
       <VerificationGuidelineSheet
         dismissable={false}
         onConfirmationClick={otp.flow.start}
@@ -155,7 +103,12 @@ function PaymentPage({ cart, origin }: PageProps) {
           paymentParams={payment.payment}
         />
       ) : null}
-      <BankNotVerifiedSheet accounts={data.bankList.length} open={!hasVerified} />
+      <BankNotVerifiedSheet
+        onAddBank={addBank}
+        onClose={() => navigation.replace(RouteNames.ACCOUNT_DETAILS_ROUTE)}
+        onValidateBank={() => navigation.replace(RouteNames.BANK_DETAILS_VERIFICATION_ROUTE, VALIDATION)}
+        visible={!hasVerified}
+      />
       <TroubleSheet
         actions={[{ label: 'OK, understood', onPress: kyc.sheet.onClose }]}
         dismissable
@@ -171,88 +124,7 @@ function PaymentPage({ cart, origin }: PageProps) {
         texts={[payment.orderError]}
       />
       <ErrorSimulationModal {...payment.simulation} />
-    </Page>
-  );
-}
-
-interface ModesProps extends PageProps {
-  data: PaymentData;
-  change: (part: Partial<PaymentData>) => void;
-  onConfirm: (payment: PaymentParams) => void;
-  /** The sheets over the page. */
-  children: ReactNode;
-}
-
-function Page({ cart, origin, data, change, onConfirm, children }: ModesProps) {
-  const navigation = useNavigation();
-  const orderAmount = PaymentPageUtils.getTotalAmount(cart, origin);
-  const isUpiAllowed = orderAmount <= MOST_BY_UPI;
-
-  const item: Omit<PaymentMethodItemProps, 'methodType' | 'methodName'> = {
-    description: SAME_ACCOUNT,
-    onMethodSelected(type, header) {
-      if (type === data.selectedPaymentMethod) return;
-      change({ selectedPaymentMethod: type });
-      recordEvent({ eventName: EVENT_RADIO_BUTTON_CLICKED, extraInfo: { label: 'Add', header, type } });
-    },
-    onBankSelected: (selectedBankAccount) => change({ selectedBankAccount }),
-    onAddBank: () => navigation.push(RouteNames.BANK_DETAILS_ROUTE, { addBankType: 'secondary', origin: 'payment' }),
-  };
-  const forget = (upiId: string) => {
-    const upiSuggestions = data.upiSuggestions.filter((known) => known !== upiId);
-    change({ upiSuggestions });
-    PaymentPageUtils.saveUpiSuggestions(upiSuggestions);
-  };
-  const paymentDetails = useMemo(() => {
-    const cartDetails = {
-      productId: cart.productId,
-      productName: cart.name,
-      orderAmount,
-      investmentType: cart.type,
-      allowedSipDates: cart.allowedSipDates,
-      selectedSipDate: cart.sipDate,
-    };
-    return { ...data, cartDetails };
-  }, [data, cart, orderAmount]);
-  return (
-    <PaymentProvider paymentDetails={paymentDetails}>
-      <Container paddingHorizontal={0} paddingVertical={0}>
-        <Header elevated={false} onBackPress={navigation.goBack} showBackbutton title="Choose payment mode" />
-        <ScrollView keyboardShouldPersistTaps="handled">
-          <View style={styles.amount}>
-            <TextView color={Color.Text3} type={TextType.Tag}>
-              Investment Amount
-            </TextView>
-            <TextView type={TextType.Headline4}>{`₹ ${RupeeFormatUtils.formatRupee(orderAmount)}`}</TextView>
-          </View>
-          <Band />
-          {isUpiAllowed && data.upiAppsAvailable ? (
-            <>
-              <PaymentMethodItem {...item} methodName="UPI Apps" methodType={PaymentMethods.UPI_APP}>
-                <UpiAppPayment onConfirmationClick={onConfirm} />
-              </PaymentMethodItem>
-              <Divider style={styles.line} />
-            </>
-          ) : null}
-          {isUpiAllowed ? (
-            <PaymentMethodItem {...item} methodName="UPI ID" methodType={PaymentMethods.UPI_COLLECT}>
-              <UpiCollectPayment onConfirmationClick={onConfirm} onDeleteUpiSuggestion={forget} />
-            </PaymentMethodItem>
-          ) : null}
-          <Divider style={styles.line} />
-          <PaymentMethodItem {...item} methodName="Net Banking" methodType={PaymentMethods.NETBANKING}>
-            <NetBankingPayment onConfirmationClick={onConfirm} />
-          </PaymentMethodItem>
-          <Band />
-          <View style={styles.badges}>
-            {BADGES.map(([name, size]) => (
-              <Icon key={name} name={name} size={size} type="inactive" />
-            ))}
-          </View>
-        </ScrollView>
-        {children}
-      </Container>
-    </PaymentProvider>
+    </PaymentModes>
   );
 }
 
@@ -262,6 +134,6 @@ export default function PaymentScreen() {
   const { paymentOrigin } = useParams<PaymentsRouteParams>();
   const { cart } = useCart();
   if (!cart || isVirtualFolio(cart)) return <GenericErrorPage onBackPressed={navigation.goBack} />;
-  const byCart = cart.productType === ProductType.PACK ? PaymentOrigin.PACK_PAGE : PaymentOrigin.FUND_PAGE;
-  return <PaymentPage cart={cart} origin={paymentOrigin ?? byCart} />;
+  const origin = paymentOrigin ?? PaymentPageUtils.getPaymentOriginFromProductType(cart.productType);
+  return <PaymentPage cart={cart} origin={origin} />;
 }

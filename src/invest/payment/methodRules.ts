@@ -17,6 +17,12 @@ export const getNewlyAddedAccount = (accounts: PaymentBankAccount[] | null | und
   accounts?.find(({ accountNo, ifscCode }) => accountNo === added.accountNo && ifscCode === added.ifscCode) ??
   accounts?.[0];
 
+const MOST_ACCOUNTS = 5;
+
+/** Accounts that were never verified count, too. */
+export const mayAddAccount = (accounts: readonly unknown[] | undefined): boolean =>
+  accounts !== undefined && accounts.length < MOST_ACCOUNTS;
+
 /** The way of the last payment, as far as it is open today. */
 export function getDefaultMethod(
   lastMethod: PaymentMethods,

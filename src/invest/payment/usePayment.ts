@@ -21,7 +21,7 @@ import {
   UpdateCartAndPlaceOrderForPackV2Document,
 } from '../documents.generated';
 import { checkoutOptions, type PlacedOrder } from './checkoutOptions';
-import { explainFailedOrder, incompleteOrder, isPaidSince, ordersOf } from './orderOutcome';
+import { explainFailedOrder, incompleteOrder, inTime, isPaidSince, ordersOf } from './orderOutcome';
 import { PaymentPageUtils } from './PaymentPageUtils';
 import { DEFAULT_ERROR_CONFIG, type PaymentErrorConfig, reasonOf } from './paymentErrors';
 import type { PaymentParams } from './types';
@@ -29,7 +29,6 @@ import type { PaymentData } from './usePaymentData';
 
 /** Gives the waiting sheet time to be seen before the gateway covers it. */
 const CHECKOUT_DELAY_MS = 500;
-const MOST_ACCOUNTS = 5;
 const NOT_COMPLETED = 'Order could not be completed. Please try after some time';
 const UNCONFIRMED =
   'We could not confirm your payment yet. Please look into your orders and your bank account before you pay again.';
@@ -97,7 +96,7 @@ export function usePayment({ cart, origin, data, token }: Purchase) {
   const showErrorByConfig = ({ errorFormat, errorMessage, ctas }: PaymentErrorConfig) => {
     if (errorFormat === ErrorFomat.ERROR_BANNER || !isOpen.current) return leaveWith(errorMessage);
     rest();
-    const addBankAllowed = Boolean(data && data.bankList.length < MOST_ACCOUNTS);
+    const addBankAllowed = PaymentPageUtils.mayAddAccount(data?.bankList);
     navigation.replace(RouteNames.PAYMENTS_ERROR_ROUTE, { ctas, message: errorMessage, errorFormat, addBankAllowed });
   };
 
@@ -114,11 +113,8 @@ export function usePayment({ cart, origin, data, token }: Purchase) {
       accountNumber: account?.accountNo,
     };
     try {
-      const answer = await client.query({
-        query: GetConfigForRazorpayErrorDocument,
-        variables: { razorPayErrorData },
-        fetchPolicy: 'no-cache',
-      });
+      const query = GetConfigForRazorpayErrorDocument;
+      const answer = await inTime(client.query({ query, variables: { razorPayErrorData }, fetchPolicy: 'no-cache' }));
       return answer.data?.getConfigForRazorpayError ?? DEFAULT_ERROR_CONFIG;
     } catch {
       return DEFAULT_ERROR_CONFIG;
@@ -144,7 +140,7 @@ export function usePayment({ cart, origin, data, token }: Purchase) {
       useCase,
     };
     try {
-      const { data: answer } = await client.mutate({ mutation: ProcessPaymentDocument, variables });
+      const { data: answer } = await inTime(client.mutate({ mutation: ProcessPaymentDocument, variables }));
       if (!answer?.processPayment?.success) return leaveWith(NOT_COMPLETED);
     } catch (error) {
       if (CombinedGraphQLErrors.is(error)) return leaveWith(NOT_COMPLETED);
@@ -198,7 +194,7 @@ export function usePayment({ cart, origin, data, token }: Purchase) {
     };
     try {
       const mutation = UpdateCartAndPlaceOrderForPackV2Document;
-      const { data: answer } = await client.mutate({ mutation, variables, fetchPolicy: 'no-cache' });
+      const { data: answer } = await inTime(client.mutate({ mutation, variables, fetchPolicy: 'no-cache' }));
       const order = answer?.updateCartAndPlaceOrderForPackV2;
       // Whoever has left meanwhile must not meet a checkout on another screen.
       if (!isOpen.current) return;

@@ -23,7 +23,14 @@ const WIDTH = SLOT * SLOTS;
 const FIRST_SCROLL = 500;
 
 const styles = StyleSheet.create({
-  box: { width: WIDTH, alignItems: 'center', justifyContent: 'center', backgroundColor: COLORS.white, borderRadius: 8 },
+  box: {
+    width: WIDTH,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: COLORS.white,
+    borderRadius: 8,
+    overflow: 'hidden',
+  },
   circle: { position: 'absolute', width: SLOT, height: SLOT, borderRadius: 20, backgroundColor: '#1572ED' },
   list: { width: WIDTH, marginVertical: 8, flexGrow: 0 },
   slot: { width: SLOT, height: SLOT, alignItems: 'center', justifyContent: 'center' },

@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useMemo, useReducer, useRef, useState } from 'react';
 import { Animated, StyleSheet, TextInput, type TextInputProps, View } from 'react-native';
 import { Color, type ColorToken } from '@/names/colors';
 import { EVENT_FOCUS_CHANGED } from '@/names/events';
@@ -48,6 +48,17 @@ function Caret({ height }: { height: number }) {
   return <Animated.View style={[styles.caret, { height, opacity, backgroundColor: theme[Color.Primary] }]} />;
 }
 
+/** Keeps an unseen caret behind the last sign. A selected text stays selected, so that typing replaces it. */
+function useCaretAtEnd({ length }: string) {
+  const [moves, moveBack] = useReducer((count: number) => count + 1, 0);
+  const selection = useMemo(() => ({ start: length, end: length }), [length, moves]);
+  const onSelectionChange: TextInputProps['onSelectionChange'] = ({ nativeEvent }) => {
+    const { start, end } = nativeEvent.selection;
+    if (start === end && end !== length) moveBack();
+  };
+  return { selection, onSelectionChange };
+}
+
 /** An amount in large type that grows as it is typed. The field that holds the focus lies unseen over the text. */
 export function AutoGrowInput({
   value = '',
@@ -62,6 +73,7 @@ export function AutoGrowInput({
 }: AutoGrowInputProps) {
   const [isFocused, setFocused] = useState(false);
   const input = useRef<TextInput>(null);
+  const caretAtEnd = useCaretAtEnd(value);
   const isCaretFirst = alignCursor === 'left' && value === '';
   const caret = isFocused ? <Caret height={getLineHeight(textType) || 24} /> : null;
 
@@ -78,6 +90,7 @@ export function AutoGrowInput({
         </TextView>
         <TextInput
           {...rest}
+          {...caretAtEnd}
           caretHidden
           onBlur={(event) => {
             onBlur?.(event);
@@ -88,7 +101,6 @@ export function AutoGrowInput({
             change(true);
           }}
           ref={input}
-          selection={{ start: value.length, end: value.length }}
           style={styles.input}
           value={value}
         />

@@ -1,0 +1,129 @@
+import { type ReactNode, useMemo } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { useNavigation } from '@/app/navigation/useNavigation';
+import { Color } from '@/names/colors';
+import { PaymentMethods, type PaymentOrigin } from '@/names/enums';
+import { EVENT_RADIO_BUTTON_CLICKED } from '@/names/events';
+import { RouteNames } from '@/names/routes';
+import { TextType } from '@/names/textTypes';
+import { recordEvent } from '@/services/analytics';
+import { RupeeFormatUtils } from '@/services/rupeeFormat';
+import { Container, Divider, Header, Icon, TextView } from '@/ui/kit';
+import { DIMENS } from '@/ui/theme/dimens';
+import { useTheme } from '@/ui/theme/ThemeContext';
+import type { Cart } from '../cart';
+import { NetBankingPayment } from './NetBankingPayment';
+import { PaymentProvider } from './PaymentContext';
+import { PaymentMethodItem, type PaymentMethodItemProps } from './PaymentMethodItem';
+import { PaymentPageUtils } from './PaymentPageUtils';
+import type { PaymentParams } from './types';
+import { UpiAppPayment } from './UpiAppPayment';
+import { UpiCollectPayment } from './UpiCollectPayment';
+import type { PaymentData } from './usePaymentData';
+
+/** In rupees. UPI takes no more at once. */
+const MOST_BY_UPI = 99_000;
+const SAME_ACCOUNT = 'Please use the same verified bank for the payment';
+
+const styles = StyleSheet.create({
+  amount: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', padding: DIMENS.padding },
+  band: { height: 6 },
+  line: { width: 'auto', marginHorizontal: DIMENS.padding },
+  badges: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-evenly', padding: DIMENS.padding },
+});
+
+const BADGES = [
+  ['iso', 42],
+  ['soc2', 42],
+  ['ssl', 42],
+  ['ebi', 28],
+] as const;
+
+function Band() {
+  const theme = useTheme();
+  return <View style={[styles.band, { backgroundColor: theme[Color.BG2] }]} />;
+}
+
+interface PaymentModesProps {
+  cart: Cart;
+  origin: PaymentOrigin;
+  data: PaymentData;
+  change: (part: Partial<PaymentData>) => void;
+  onConfirm: (payment: PaymentParams) => void;
+  /** The sheets over the page. */
+  children: ReactNode;
+}
+
+/** What is to be paid, and the ways to pay it. */
+export function PaymentModes({ cart, origin, data, change, onConfirm, children }: PaymentModesProps) {
+  const navigation = useNavigation();
+  const orderAmount = PaymentPageUtils.getTotalAmount(cart, origin);
+  const isUpiAllowed = orderAmount <= MOST_BY_UPI;
+
+  const item: Omit<PaymentMethodItemProps, 'methodType' | 'methodName'> = {
+    description: SAME_ACCOUNT,
+    onMethodSelected(type, header) {
+      if (type === data.selectedPaymentMethod) return;
+      change({ selectedPaymentMethod: type });
+      recordEvent({ eventName: EVENT_RADIO_BUTTON_CLICKED, extraInfo: { label: 'Add', header, type } });
+    },
+    onBankSelected: (selectedBankAccount) => change({ selectedBankAccount }),
+    onAddBank: () => navigation.push(RouteNames.BANK_DETAILS_ROUTE, { addBankType: 'secondary', origin: 'payment' }),
+  };
+  const forget = (upiId: string) => {
+    const upiSuggestions = data.upiSuggestions.filter((known) => known !== upiId);
+    change({ upiSuggestions });
+    PaymentPageUtils.saveUpiSuggestions(upiSuggestions);
+  };
+  const paymentDetails = useMemo(() => {
+    const cartDetails = {
+      productId: cart.productId,
+      productName: cart.name,
+      orderAmount,
+      investmentType: cart.type,
+      allowedSipDates: cart.allowedSipDates,
+      selectedSipDate: cart.sipDate,
+    };
+    return { ...data, cartDetails };
+  }, [data, cart, orderAmount]);
+  return (
+    <PaymentProvider paymentDetails={paymentDetails}>
+      <Container paddingHorizontal={0} paddingVertical={0}>
+        <Header elevated={false} onBackPress={navigation.goBack} showBackbutton title="Choose payment mode" />
+        <ScrollView keyboardShouldPersistTaps="handled">
+          <View style={styles.amount}>
+            <TextView color={Color.Text3} type={TextType.Tag}>
+              Investment Amount
+            </TextView>
+            <TextView type={TextType.Headline4}>{`₹ ${RupeeFormatUtils.formatRupee(orderAmount)}`}</TextView>
+          </View>
+          <Band />
+          {isUpiAllowed && data.upiAppsAvailable ? (
+            <>
+              <PaymentMethodItem {...item} methodName="UPI Apps" methodType={PaymentMethods.UPI_APP}>
+                <UpiAppPayment onConfirmationClick={onConfirm} />
+              </PaymentMethodItem>
+              <Divider style={styles.line} />
+            </>
+          ) : null}
+          {isUpiAllowed ? (
+            <PaymentMethodItem {...item} methodName="UPI ID" methodType={PaymentMethods.UPI_COLLECT}>
+              <UpiCollectPayment onConfirmationClick={onConfirm} onDeleteUpiSuggestion={forget} />
+            </PaymentMethodItem>
+          ) : null}
+          <Divider style={styles.line} />
+          <PaymentMethodItem {...item} methodName="Net Banking" methodType={PaymentMethods.NETBANKING}>
+            <NetBankingPayment onConfirmationClick={onConfirm} />
+          </PaymentMethodItem>
+          <Band />
+          <View style={styles.badges}>
+            {BADGES.map(([name, size]) => (
+              <Icon key={name} name={name} size={size} type="inactive" />
+            ))}
+          </View>
+        </ScrollView>
+        {children}
+      </Container>
+    </PaymentProvider>
+  );
+}
