@@ -25,7 +25,6 @@ export interface Google {
   configure(config: GoogleSignInConfig): void;
   /** Shows the account chooser; null when the user dismisses it. Any other failure rejects. */
   signIn(): Promise<GoogleIdentity | null>;
-  /** Also withdraws what the user allowed, so that the next sign-in asks again. */
   /** Also gives up what the user had allowed, so that the next sign-in offers every account. */
   signOut(): Promise<void>;
 }
