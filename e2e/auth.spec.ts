@@ -44,6 +44,10 @@ test('a new user signs up by email, proves the phone and stays signed in', async
   await giveEmail(page, ' priya@mail.example ');
   await page.getByLabel('New password').fill('monsoon-2026');
   await press(page, 'Sign up');
+  // A keyboard leaves this much of a small phone.
+  await page.setViewportSize({ width: 360, height: 330 });
+  await expect(page.getByRole('button', { name: 'Continue' })).toBeInViewport({ ratio: 1 });
+  await expect(page.getByLabel('Mobile number')).toBeInViewport({ ratio: 1 });
   await givePhone(page, '09000000001');
   const code = await journey.codeFor('9000000001');
   await enterCode(page, code);
