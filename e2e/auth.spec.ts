@@ -194,7 +194,11 @@ test('whoever resets the password while signed in is signed out', async ({ page,
   await journey.start('vikram');
   await expect(app(page)).toBeVisible();
   await sandbox.graphql('mutation { forgetPassword(email: "vikram@example.in") { success } }');
-  await sandbox.ask('link', { url: await journey.linkFor('vikram@example.in') });
+  const url = await journey.linkFor('vikram@example.in');
+  await sandbox.ask('link', { url });
+  await press(page, 'Back');
+  await expect(page.getByText('Hello Vikram')).toBeVisible();
+  await sandbox.ask('link', { url });
   await page.getByLabel('New password').fill('a new password');
   await press(page, 'Reset password');
   await expect(page.getByText('Sign in or sign up')).toBeVisible();
