@@ -44,6 +44,10 @@ test('a new user signs up by email, proves the phone and stays signed in', async
   await giveEmail(page, ' priya@mail.example ');
   await page.getByLabel('New password').fill('monsoon-2026');
   await press(page, 'Sign up');
+  // A keyboard leaves this much of a small phone.
+  await page.setViewportSize({ width: 360, height: 330 });
+  await expect(page.getByRole('button', { name: 'Continue' })).toBeInViewport({ ratio: 1 });
+  await expect(page.getByLabel('Mobile number')).toBeInViewport({ ratio: 1 });
   await givePhone(page, '09000000001');
   const code = await journey.codeFor('9000000001');
   await enterCode(page, code);
@@ -190,7 +194,11 @@ test('whoever resets the password while signed in is signed out', async ({ page,
   await journey.start('vikram');
   await expect(app(page)).toBeVisible();
   await sandbox.graphql('mutation { forgetPassword(email: "vikram@example.in") { success } }');
-  await sandbox.ask('link', { url: await journey.linkFor('vikram@example.in') });
+  const url = await journey.linkFor('vikram@example.in');
+  await sandbox.ask('link', { url });
+  await press(page, 'Back');
+  await expect(page.getByText('Hello Vikram')).toBeVisible();
+  await sandbox.ask('link', { url });
   await page.getByLabel('New password').fill('a new password');
   await press(page, 'Reset password');
   await expect(page.getByText('Sign in or sign up')).toBeVisible();

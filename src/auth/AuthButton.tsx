@@ -1,6 +1,8 @@
+import { useContext } from 'react';
 import { View } from 'react-native';
 import { ButtonDark } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
+import { MainAction } from './mainAction';
 
 interface AuthButtonProps {
   label: string;
@@ -13,8 +15,13 @@ interface AuthButtonProps {
 
 /** Reaches from margin to margin of the sign-in screens. */
 export function AuthButton({ mode = 'contained', ...rest }: AuthButtonProps) {
+  const main = useContext(MainAction);
   return (
-    <View style={{ marginHorizontal: -DIMENS.mediumMargin }}>
+    <View
+      collapsable={false}
+      ref={mode === 'contained' ? main : undefined}
+      style={{ marginHorizontal: -DIMENS.mediumMargin }}
+    >
       <ButtonDark isHuge={mode === 'contained'} mode={mode} {...rest} />
     </View>
   );

@@ -8,6 +8,7 @@ import { AppStatusBar } from '@/ui/theme/AppStatusBar';
 import { DIMENS } from '@/ui/theme/dimens';
 import { Ground } from '@/ui/theme/Ground';
 import { useTheme } from '@/ui/theme/ThemeContext';
+import { MainAction, useActionInSight } from './mainAction';
 
 interface AuthScreenProps {
   title: string;
@@ -22,6 +23,7 @@ interface AuthScreenProps {
 }
 
 const styles = StyleSheet.create({
+  whole: { flexGrow: 1 },
   content: { flexGrow: 1, paddingHorizontal: DIMENS.largePadding, paddingBottom: DIMENS.padding },
   title: { marginTop: DIMENS.mediumMargin },
   subtitle: { marginTop: DIMENS.smallMargin },
@@ -40,23 +42,28 @@ export function AuthScreen(props: AuthScreenProps) {
 
 function Screen({ title, subtitle, onBack, busy, footer, children }: AuthScreenProps) {
   const theme = useTheme();
+  const { action, content, scroll } = useActionInSight();
   useBackButton(() => busy !== undefined);
   return (
     <Container paddingHorizontal={0} paddingVertical={0} style={{ backgroundColor: theme[Color.DarkBG] }}>
       <AppStatusBar color={Color.StatusBarDark} />
       <Header elevated={false} isDark onBackPress={onBack} showBackbutton={onBack !== undefined} />
       <KeyboardAvoidingView behavior="padding" style={{ flex: 1 }}>
-        <ScrollView contentContainerStyle={styles.content} keyboardShouldPersistTaps="handled">
-          <TextView accessibilityRole="header" style={styles.title} type={TextType.Headline1}>
-            {title}
-          </TextView>
-          {subtitle ? (
-            <TextView color={Color.Text3} style={styles.subtitle}>
-              {subtitle}
+        <ScrollView {...scroll} contentContainerStyle={styles.whole} keyboardShouldPersistTaps="handled">
+          <View collapsable={false} ref={content} style={styles.content}>
+            <TextView accessibilityRole="header" style={styles.title} type={TextType.Headline1}>
+              {title}
             </TextView>
-          ) : null}
-          <View style={styles.body}>{children}</View>
-          {footer}
+            {subtitle ? (
+              <TextView color={Color.Text3} style={styles.subtitle}>
+                {subtitle}
+              </TextView>
+            ) : null}
+            <MainAction value={action}>
+              <View style={styles.body}>{children}</View>
+            </MainAction>
+            {footer}
+          </View>
         </ScrollView>
       </KeyboardAvoidingView>
       {busy ? <Busy saying={busy} /> : null}

@@ -3,10 +3,14 @@ import { useEffect, useState } from 'react';
 import { View } from 'react-native';
 import { useRestart } from '@/api/client';
 import { ResetPasswordDocument, VerifyUserDocument } from '@/api/documents/account.generated';
+import { useBackButton } from '@/app/navigation/useBackButton';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import { signInRoute } from '@/app/signInRoute';
 import { signOut } from '@/app/signOut';
+import { RouteNames } from '@/names/routes';
+import { AUTH_KEY } from '@/names/storageKeys';
 import { toast } from '@/platform/toast';
+import { retrieveData } from '@/services/storage';
 import { DIMENS } from '@/ui/theme/dimens';
 import { AuthButton } from './AuthButton';
 import { AuthScreen } from './AuthScreen';
@@ -17,6 +21,21 @@ import { dropResetLink, keptResetLink } from './visitorLinks';
 
 /** Time to read that it worked. */
 const LEAVES_AFTER_MS = 2000;
+
+/** Back from the link: into the app for whoever is signed in, and has only come by. */
+function useLeave(isBusy: boolean) {
+  const navigation = useNavigation();
+  const leave = async () => {
+    const isSignedIn = await retrieveData(AUTH_KEY).catch(() => null);
+    if (isSignedIn) navigation.navigate(RouteNames.APP_ROUTE);
+    else navigation.pop();
+  };
+  useBackButton(() => {
+    if (!isBusy) leave();
+    return true;
+  });
+  return leave;
+}
 
 /** A new password, for whoever comes by the link in the mail. */
 export default function ResetPasswordComponentV2() {
@@ -30,6 +49,7 @@ export default function ResetPasswordComponentV2() {
   const [error, setError] = useState<string>();
   const [isDone, setDone] = useState(false);
   const { busy, start } = useTask();
+  const leave = useLeave(isDone || busy !== undefined);
 
   const findAccount = async (username: string) => {
     const { data } = await client.query({
@@ -86,7 +106,7 @@ export default function ResetPasswordComponentV2() {
   if (isInvalid) {
     return (
       <AuthScreen
-        onBack={() => navigation.pop()}
+        onBack={leave}
         subtitle="Ask for a new one from the sign-in screen: enter your email, then choose Forgot Password."
         title="This link is not valid any more"
       >
@@ -97,7 +117,7 @@ export default function ResetPasswordComponentV2() {
   return (
     <AuthScreen
       busy={isDone ? 'Your new password is set. One moment …' : busy}
-      onBack={() => navigation.pop()}
+      onBack={leave}
       subtitle={link?.username}
       title="Choose a new password"
     >

@@ -33,6 +33,11 @@ function start() {
     if (isForSheet()) tellSheet();
     else press();
   });
+  // A field keeps its keys to itself. On a phone the first press only puts the keyboard away; so does this one.
+  const leaveField = (event: KeyboardEvent) => {
+    if (event.key === 'Escape' && event.target instanceof HTMLInputElement) event.target.blur();
+  };
+  window.addEventListener('keydown', leaveField, true);
   let isTaken = false;
   window.addEventListener('keydown', (event) => {
     if (event.key !== 'Escape' || event.defaultPrevented || event.repeat) return;

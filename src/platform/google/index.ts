@@ -14,8 +14,7 @@ export const google: Google = {
   async signOut() {
     // The service answers nothing before it is configured, and this run of the app may not have signed in.
     GoogleSignin.configure();
-    if (GoogleSignin.hasPreviousSignIn()) await GoogleSignin.revokeAccess();
-    // Rejects for somebody who came another way.
+    // Rejects offline, and for somebody who came another way; the device forgets the account all the same.
     await GoogleSignin.revokeAccess().catch(() => undefined);
     await GoogleSignin.signOut();
   },
