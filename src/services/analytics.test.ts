@@ -61,6 +61,18 @@ describe('screen tracking', () => {
     ]);
   });
 
+  it('leaves out whose address or number a screen was opened with', async () => {
+    const params = { email: 'asha@example.in', phoneNo: '9820011007', shouldTriggerEmail: true };
+    raiseAnalyticsEvents(
+      { routeName: RouteNames.NEW_FORGOT_PASSWORD_ROUTE, params },
+      { routeName: RouteNames.HOME_ROUTE },
+    );
+    await settled();
+    const everything = decodeURIComponent(sent.funnel.join()) + JSON.stringify(sent.engagement);
+    expect(everything).toContain('shouldTriggerEmail');
+    expect(everything).not.toMatch(/asha@|9820011007/);
+  });
+
   it('says nothing of a move from or to a screen without a name in reports', async () => {
     raiseAnalyticsEvents({ routeName: RouteNames.QUESTIONARE_SCREEN_ROUTE }, { routeName: RouteNames.HOME_ROUTE });
     raiseAnalyticsEvents({ routeName: RouteNames.HOME_ROUTE }, {});
