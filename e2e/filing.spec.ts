@@ -35,7 +35,7 @@ test('a salary is entered and stands on the income sources, after a reload too',
   await seesSalary();
 });
 
-test('a slow save that fails loses nothing that was typed', async ({ page, journey }) => {
+test('a save that fails, then a slow one, lose nothing that was typed', async ({ page, journey }) => {
   await journey.start('nina');
   await open(journey, 'EmployerDetailsForm');
   await field(page, 'Name of Employer').fill('Lotus Mills');
@@ -44,7 +44,10 @@ test('a slow save that fails loses nothing that was typed', async ({ page, journ
   await expect(page.getByText(NOT_SAVED)).toBeVisible();
   await expect(field(page, 'Name of Employer')).toHaveValue('Lotus Mills');
 
+  await journey.next('updateSalary', { kind: 'delay', milliseconds: 1500 });
   await next(page);
+  await expect(page.getByRole('button', { name: 'NEXT' })).toBeDisabled();
+  await expect(field(page, 'Name of Employer')).toHaveValue('Lotus Mills');
   await expect(field(page, 'Salary as per section 17(1) *')).toBeVisible();
   await open(journey);
   await page.getByText('Add your salary details').click();
@@ -77,5 +80,36 @@ test('a server out of reach is said, and the return opens once it is back', asyn
   await expect(page.getByText(/There was some difficulty in pulling your ITR details/)).toBeVisible();
   await page.getByRole('button', { name: 'Go Back' }).click();
   await open(journey);
+  await expect(page.getByText('Add your salary details')).toBeVisible();
+});
+
+test('a form that cannot be read offers to try again, and what was saved before is there', async ({
+  page,
+  journey,
+}) => {
+  await journey.start('nina');
+  await open(journey, 'EmployerDetailsForm');
+  await field(page, 'Name of Employer').fill('Lotus Mills');
+  await next(page);
+  await expect(field(page, 'Salary as per section 17(1) *')).toBeVisible();
+  await journey.next('/filing/graphql', { kind: 'fail', status: 500 });
+  await page.getByText('TDS Details').click();
+  await expect(page.getByText(/We could not load your details at the moment/)).toBeVisible();
+  await page.getByRole('button', { name: 'Retry' }).click();
+  await expect(page.getByText('Lotus Mills')).toBeVisible();
+});
+
+test('the back button asks before it leaves a return', async ({ page, journey }) => {
+  await journey.start('vikram');
+  await page.getByRole('tab', { name: 'Dashboard' }).click();
+  await page.getByText('Tax Filing').click();
+  await page.getByText('Add your salary details').click();
+  await field(page, 'Name of Employer').fill('Lotus Mills');
+  await page.goBack();
+  await page.getByRole('button', { name: 'No', exact: true }).click();
+  await expect(page.getByText('Leaving ITR Filing?')).toBeHidden();
+  await expect(field(page, 'Name of Employer')).toHaveValue('Lotus Mills');
+  await page.goBack();
+  await page.getByRole('button', { name: 'Yes' }).click();
   await expect(page.getByText('Add your salary details')).toBeVisible();
 });

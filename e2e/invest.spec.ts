@@ -115,12 +115,15 @@ test('a purchase survives a restart of the app', async ({ page, journey, sandbox
 test('a placed order is confirmed, and leads to what the investor still owes', async ({ page, journey }) => {
   await journey.open('ORDER_PLACED_ROUTE', { investmentType: 'LUMPSUM_MF' });
   await journey.next('getPendingActions', { kind: 'refuse', message: 'Not now' });
+  // The main screen below asks for the same and would tell this one.
+  await journey.next('GetUserDetailsAndPendingActions', { kind: 'refuse', message: 'Not now', times: 5 });
   await journey.start('rohan');
   await expect(page.getByText('Order placed successfully')).toBeVisible();
   await expect(page.getByText('Next Steps')).toBeHidden();
 
   await journey.open('ORDER_PLACED_ROUTE', { investmentType: 'LUMPSUM_MF' });
-  await expect(page.getByText('Complete your KYC')).toBeVisible();
+  // The page below learns of it, too.
+  await expect(page.getByText('Complete your KYC').last()).toBeVisible();
   await page.getByRole('button', { name: 'NEXT' }).click();
   await journey.sees('KycHome');
 });

@@ -97,6 +97,20 @@ test('an order whose answer got lost is not repeated, and the user learns what s
   expect(await ordered(journey)).toEqual(['PENDING']);
 });
 
+test('a double tap places one order, and the back button leaves the checkout', async ({ page, journey }) => {
+  await reachInvest(journey);
+  await reachPayment(page, journey);
+  await page.getByRole('radio', { name: 'Net Banking' }).click();
+  await page.getByRole('button', { name: 'Proceed to payment' }).dblclick();
+  await page.getByRole('button', { name: 'I understand' }).dblclick();
+  await expect(gateway(page).getByRole('button', { name: 'Pay' })).toBeVisible();
+  expect(await ordered(journey)).toEqual(['PENDING']);
+  await page.goBack();
+  await expect(page.getByText(/You left the payment/)).toBeVisible();
+  await journey.sees('InvestmentDetails');
+  expect(await ordered(journey)).toEqual([]);
+});
+
 test('a wrong code is said for a while, and a refused resend leaves its link', async ({ page, journey, sandbox }) => {
   await reachInvest(journey);
   await page.clock.install();

@@ -1,12 +1,15 @@
 import { type DefinitionNode, Kind, type OperationDefinitionNode, print, visit } from 'graphql';
 import { readDocuments } from '../scripts/codegen/readDocuments';
 
-const definitions = readDocuments('src').flatMap(({ document }) => document.definitions);
+let known: DefinitionNode[] | undefined;
+function definitions(): DefinitionNode[] {
+  known ??= readDocuments('src').flatMap(({ document }) => document.definitions);
+  return known;
+}
 
 /** Every operation that the app's documents hold. */
-export const OPERATIONS = definitions.filter(
-  (node): node is OperationDefinitionNode => node.kind === Kind.OPERATION_DEFINITION,
-);
+export const operationsOfTheApp = (): OperationDefinitionNode[] =>
+  definitions().filter((node) => node.kind === Kind.OPERATION_DEFINITION);
 
 /** An operation as it is sent: with the fragments that it uses, directly or through others. */
 export function textOf(operation: OperationDefinitionNode): string {
@@ -16,11 +19,11 @@ export function textOf(operation: OperationDefinitionNode): string {
       FragmentSpread({ name }) {
         if (used.has(name.value)) return;
         used.add(name.value);
-        const fragment = definitions.find((d) => d.kind === Kind.FRAGMENT_DEFINITION && d.name.value === name.value);
+        const fragment = definitions().find((d) => d.kind === Kind.FRAGMENT_DEFINITION && d.name.value === name.value);
         if (fragment) collect(fragment);
       },
     });
   collect(operation);
-  const fragments = definitions.filter((d) => d.kind === Kind.FRAGMENT_DEFINITION && used.has(d.name.value));
+  const fragments = definitions().filter((d) => d.kind === Kind.FRAGMENT_DEFINITION && used.has(d.name.value));
   return [operation, ...fragments].map(print).join('\n');
 }

@@ -1,10 +1,10 @@
 import { afterAll, beforeAll, describe, expect, it } from 'vitest';
-import { OPERATIONS, textOf } from './appOperations';
+import { operationsOfTheApp, textOf } from './appOperations';
 import { PEOPLE } from './people';
 import { type SandboxProcess, startSandbox } from './process';
 
 /** Reads that take no variables can be sent as they stand. */
-const reads = OPERATIONS.filter(
+const reads = operationsOfTheApp().filter(
   ({ operation, variableDefinitions }) => operation === 'query' && !variableDefinitions?.length,
 );
 

@@ -1,5 +1,5 @@
 import { afterAll, beforeAll, expect, it } from 'vitest';
-import { OPERATIONS, textOf } from './appOperations';
+import { operationsOfTheApp, textOf } from './appOperations';
 import { Clock } from './clock';
 import { isoDay } from './days';
 import { COLLECTIONS, TRENDS } from './funds/collections';
@@ -47,7 +47,7 @@ it.each<[operation: string, variables: object[]]>([
 ])(
   '%s is answered whole',
   async (operation, variables) => {
-    const text = textOf(OPERATIONS.find(({ name }) => name?.value === operation)!);
+    const text = textOf(operationsOfTheApp().find(({ name }) => name?.value === operation)!);
     for (const given of variables) {
       const { data, errors } = await sandbox.graphql(text, given);
       expect(errors, JSON.stringify(given)).toBeUndefined();

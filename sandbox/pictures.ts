@@ -1,6 +1,7 @@
 import { basename, extname } from 'node:path';
 import { PNG } from 'pngjs';
 import { failuareIcon, illustrator } from '../src/ui/illustrations/money';
+import { svg as illustration, line } from '../src/ui/illustrations/parts';
 
 const BITMAPS = ['.ico', '.png', '.jpg', '.jpeg', '.webp', '.gif'];
 const LARGEST = 1600;
@@ -94,18 +95,30 @@ const ANIMATION = {
   ],
 };
 
-/**
- * Stands for any picture of the asset host: SVG or bitmap as the path asks. The size comes from `?w=` and `?h=`,
- * else from the name ("banner-320x120.png"), else it is a square of 160.
- */
+/** A form on the screen of a laptop. */
+const laptop = illustration(
+  320,
+  160,
+  [
+    '<rect x="84" y="12" width="152" height="104" rx="10" fill="#1F2862"/><rect x="92" y="20" width="136" height="88" rx="4" fill="#CDD6F9"/>',
+    '<path d="M60 116h200l16 18a6 6 0 0 1-5 10H49a6 6 0 0 1-5-10z" fill="#96A9F7"/><path d="M136 122h48v6h-48z" fill="#576CD4"/>',
+    line('M108 40H172M108 58H212M108 76H196', '#576CD4', 7),
+  ].join(''),
+);
+
 /** Pictures that say something, by file name. A browser draws a vector picture whatever its name ends in. */
 const DRAWN: Record<string, string> = {
+  'continueOnDesktop.png': laptop,
   'failure_generic.png': failuareIcon
     .replace(/width="\d+" height="\d+"/, 'width="250" height="250"')
     .replace(/viewBox="[^"]+"/, 'viewBox="-65 -65 250 250"'),
   'order_creation.png': illustrator,
 };
 
+/**
+ * Stands for any picture of the asset host: SVG or bitmap as the path asks. The size comes from `?w=` and `?h=`,
+ * else from the name ("banner-320x120.png"), else it is a square of 160.
+ */
 export function placeholderPicture({ pathname, searchParams }: URL): Response | null {
   const kind = extname(pathname).toLowerCase();
   const named = /(\d+)x(\d+)/.exec(basename(pathname));

@@ -1,7 +1,8 @@
-import { readdirSync, readFileSync } from 'node:fs';
+import { readdirSync } from 'node:fs';
 import { join } from 'node:path';
 import { fileURLToPath, pathToFileURL } from 'node:url';
 import type { GraphQLError } from 'graphql';
+import { operationsOfTheApp } from './appOperations';
 import { ControlRoad } from './control';
 import { developerPage } from './developerPage';
 import { type Context, type Domain, refusal } from './domain';
@@ -15,7 +16,6 @@ import { sitePage } from './site';
 import { World } from './world';
 
 const HERE = fileURLToPath(new URL('.', import.meta.url));
-const ROOT = join(HERE, '..');
 export const CONTROL = '/__control/';
 
 async function loadDomains(): Promise<Domain[]> {
@@ -24,17 +24,6 @@ async function loadDomains(): Promise<Domain[]> {
     files.map((file) => import(pathToFileURL(join(HERE, 'domains', file)).href) as Promise<{ domain?: Domain }>),
   );
   return modules.flatMap(({ domain }) => domain ?? []);
-}
-
-/** Names of all operations that the app's documents hold. */
-function operationsOfTheApp(): Set<string> {
-  const files = readdirSync(join(ROOT, 'src'), { recursive: true, encoding: 'utf8' });
-  const sources = files
-    .filter((file) => /\.tsx?$/.test(file))
-    .map((file) => readFileSync(join(ROOT, 'src', file), 'utf8'));
-  return new Set(
-    sources.flatMap((source) => [...source.matchAll(/\b(?:query|mutation)\s+(\w+)/g)].map((m) => m[1] ?? '')),
-  );
 }
 
 /** The session travels as `cookie`, or as `x-cookie` where a browser forbids the first; the filing forms send `sid`. */
@@ -94,7 +83,11 @@ export async function createSandbox(appFiles: AppFiles): Promise<Handler> {
     loadSchema(FILING_SCHEMA, [{ name: 'filing', resolvers: filingResolvers }]),
   );
   const faults = new Faults();
-  const operations = () => new Set([...operationsOfTheApp(), ...Object.keys(filingResolvers.Mutation ?? {})]);
+  const operations = () =>
+    new Set([
+      ...operationsOfTheApp().map(({ name }) => name?.value ?? ''),
+      ...Object.keys(filingResolvers.Mutation ?? {}),
+    ]);
   const control = new ControlRoad(domains, faults, operations, () => {
     world = new World();
   });

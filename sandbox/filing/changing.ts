@@ -31,11 +31,8 @@ function put<T>(records: T[], { index }: At, change: (old: T | null) => T): { re
   return { record, index: at };
 }
 
-function remove<T>(records: T[], { index }: At): T {
-  const [record] = records.splice(index ?? 0, 1);
-  if (record === undefined) throw refusal('This record was deleted before.');
-  return record;
-}
+/** A record that was never saved, or that is gone already, is deleted as well: the form just closes. */
+const remove = <T>(records: T[], { index }: At): T | undefined => records.splice(index ?? 0, 1)[0];
 
 const withIndex = <T extends object>({ record, index }: { record: T; index: number }) => ({ ...record, index });
 
@@ -105,7 +102,7 @@ export const changing = {
     putRecord(donations, 'Deduction80GInput', args, args.donation),
   ),
   deleteDeduction80G: changes(({ donations }, args: At) =>
-    withIndex({ record: remove(donations, args), index: args.index ?? 0 }),
+    withIndex({ record: remove(donations, args) ?? {}, index: args.index ?? 0 }),
   ),
 
   updateSelfTaxPayment: changes(({ taxPayments }, args: At & { taxPayment: Schema.TaxPaymentInput }) =>

@@ -63,6 +63,9 @@ describe('the filing endpoint', () => {
     });
     expect(await save({ nameOfEmployer: 'Annapurna Foods' }, 1)).toMatchObject({ index: 1 });
     expect(await save({ nameOfEmployer: 'Nobody' }, 3)).toContain("can't be saved");
+    // The form of a new record can be deleted, too.
+    const { data } = await ask(sid, 'mutation { deleteSalary(index: 2) { count } }');
+    expect(data).toEqual({ deleteSalary: { count: 2 } });
   });
 
   it('fails a named save on demand, and only the next one', async () => {

@@ -14,6 +14,7 @@ import { type DocumentFile, readDocuments } from './readDocuments';
 
 const SCHEMA_FOLDER = 'sandbox/schema';
 const CLIENT_ONLY_SCHEMA = 'src/api/localState.graphql';
+const CLIENT_ONLY_DOCUMENTS = 'src/api/documents/localState';
 const SCHEMA_TYPES = 'src/api/schema.generated.ts';
 const INDEX = 'src/api/operations.generated.ts';
 const FILING_SCHEMA_FOLDER = 'sandbox/schema/filing';
@@ -128,7 +129,9 @@ async function writeAll(check: boolean): Promise<void> {
       types,
     ]);
   }
-  const modules = files.map((file) => `${file.path.replace('src/', '')}.generated`);
+  const modules = files
+    .filter(({ path }) => path !== CLIENT_ONLY_DOCUMENTS)
+    .map(({ path }) => `${path.replace('src/', '')}.generated`);
   keep(INDEX, [INDEX_NOTE, ['names/schemaEnums', ...modules].map(reExport).join('\n')]);
   if (check && stale.length > 0) {
     console.error(`Out of date, run npm run codegen:\n${stale.join('\n')}`);

@@ -11,7 +11,6 @@ export * from '@/api/documents/dashboard.generated';
 export * from '@/api/documents/flags.generated';
 export * from '@/api/documents/imports.generated';
 export * from '@/api/documents/kyc.generated';
-export * from '@/api/documents/localState.generated';
 export * from '@/api/documents/mandates.generated';
 export * from '@/api/documents/orderHistory.generated';
 export * from '@/api/documents/products.generated';

@@ -13,7 +13,13 @@ export function BackGuard({ onLeave }: { onLeave: () => void }) {
     return true;
   });
   return (
-    <BottomSheet onClose={() => setAsking(false)} open={isAsking}>
+    <BottomSheet
+      onClose={(reason) => {
+        // An answer has closed it already, and it may be open again by now.
+        if (reason === 'user') setAsking(false);
+      }}
+      open={isAsking}
+    >
       <View accessibilityRole="alert" style={{ padding: DIMENS.padding, gap: DIMENS.margin }}>
         <TextView type={TextType.Headline3}>Leaving ITR Filing?</TextView>
         <View style={{ gap: DIMENS.mediumMargin }}>

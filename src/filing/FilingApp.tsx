@@ -1,6 +1,5 @@
 import { useEffect } from 'react';
 import { useWindowDimensions } from 'react-native';
-import type { Navigation } from '@/app/navigation/types';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
 import { signInRoute } from '@/app/signInRoute';
 import { useStorageFetch } from '@/app/useStorageFetch';
@@ -25,8 +24,6 @@ export interface FilingRouteParams {
   initialRoute?: InitialRoute;
   /** The back button leaves without a question. */
   ignoreBackAlert?: boolean;
-  /** Openers pass theirs; the screen uses its own. */
-  navigation?: Navigation;
   canvasId?: string;
 }
 

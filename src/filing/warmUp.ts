@@ -36,6 +36,8 @@ async function prepare(): Promise<void> {
     recordFailure(error);
     return undefined;
   });
+  // The user may have left, or another one come, while the server was asked.
+  if ((await retrieveData(AUTH_KEY)) !== sid) return;
   if (current === undefined || current === version) return setFilingWorkflowInMemory(stored, sid);
   await deleteFilingWorkflowFromAppData();
   fetchAndStoreFilingWorkflow(sid);

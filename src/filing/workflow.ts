@@ -3,6 +3,7 @@ import { employerDetails, employerSearch } from './canvases/employer';
 import { entryScreen } from './canvases/entryScreen';
 import { incomeDashboard } from './canvases/incomeDashboard';
 import { paytaxHeader } from './canvases/paytaxHeader';
+import { itrRefund, itrStatus } from './canvases/returnsList';
 import { salaryFields } from './canvases/salaryFields';
 import { tdsSalary } from './canvases/tdsSalary';
 import type { Hosts } from './hosts';
@@ -27,6 +28,8 @@ export function workflow(hosts: Hosts): Workflow {
     employerSearch,
     salaryFields(hosts),
     tdsSalary,
+    itrRefund,
+    itrStatus,
   ];
   return { name: 'vontra-filing', version: versionOf(canvases), minKestrilVersion: 30, canvases };
 }

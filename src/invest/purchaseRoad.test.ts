@@ -53,6 +53,14 @@ it('goes on to the payment after the last step, with what is chosen by then', as
   expect(stack.top()).toMatchObject({ investmentAmount: 2500, sipDate: '5', investmentType: 'SIP' });
 });
 
+it('opens nothing for whoever has gone back meanwhile', async () => {
+  const { stack, gates } = investScreen(PROVED);
+  const walk = gates.run();
+  stack.popTop();
+  await walk;
+  expect(stack.names()).toEqual([]);
+});
+
 it('opens one payment for two presses', async () => {
   const { stack, gates } = investScreen(PROVED);
   await Promise.all([gates.run(), gates.run()]);

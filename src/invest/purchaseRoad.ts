@@ -91,7 +91,8 @@ export function createGates(navigation: Navigation, now: () => Surroundings, ope
     if (isPhoneVerified !== 'true') return openPhoneSheet();
     if (!now().options.isPayable()) return;
     const cart = await keepCart();
-    if (!cart || isVirtualFolio(cart)) return;
+    // Whoever has gone back meanwhile is led nowhere.
+    if (!cart || isVirtualFolio(cart) || !navigation.isFocused()) return;
     const { options, banner } = now();
     const gate = nextGate(options, options.requirements);
     if (gate === 'bankReview') return banner(BANK_REVIEW);

@@ -53,7 +53,8 @@ export function useRealPurchase(cart: Cart, purchase: Purchase, facts: InvestFac
   useEffect(() => {
     if (!isResuming) return;
     setResuming(false);
-    press();
+    // As with the button: nothing is bought while the user's limits are not known.
+    if (!facts.isFailed) press();
   }, [isResuming]);
 
   const addNominee = async () => {

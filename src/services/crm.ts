@@ -25,24 +25,29 @@ const PRODUCT_PARAMS: Record<string, { id?: string; name?: string; amount?: stri
   PaymentScreen: { id: 'productId', name: 'productName', amount: 'investmentAmount' },
 };
 
-/** The custom fields of a screen view, or nothing when the screen is not one that is posted. */
-export function screenViewFields(screenName: string, params: Params = {}): Field[] | null {
-  if (!Object.hasOwn(PRODUCT_PARAMS, screenName)) return null;
+/** The product that a screen's parameters name; what is empty or zero is left out. */
+function getFilteredParams(screenName: string, params: Params): Field[] {
   const from = PRODUCT_PARAMS[screenName] ?? {};
   const names = LeadsquaredEventFields.EVENT_SCREEN_VIEW;
-  const product = [
+  return [
     { SchemaName: names.productId, Value: from.id && params[from.id] },
     { SchemaName: names.productName, Value: from.name && params[from.name] },
     { SchemaName: names.investmentAmount, Value: from.amount && params[from.amount] },
-  ];
+  ].filter((field) => field.Value);
+}
+
+/** The custom fields of a screen view, or nothing when the screen is not one that is posted. */
+export function screenViewFields(screenName: string, params: Params = {}): Field[] | null {
+  if (!Object.hasOwn(PRODUCT_PARAMS, screenName)) return null;
+  const names = LeadsquaredEventFields.EVENT_SCREEN_VIEW;
   return [
     { SchemaName: names.source, Value: SOURCE },
     { SchemaName: names.screenName, Value: screenName },
-    ...product.filter((field) => field.Value),
+    ...getFilteredParams(screenName, params),
   ];
 }
 
-async function post(code: number, fields: Field[], givenEmail?: string) {
+async function postRequest(code: number, fields: Field[], givenEmail?: string) {
   try {
     const [storedEmail, phone] = await retrieveMultiData([EMAIL_ID, PHONE_NO]);
     const answer = await httpFetch(`${settings.LEADSQUARED_BASE_URL}/activity/V2?leadType=SAVE`, {
@@ -63,16 +68,16 @@ async function post(code: number, fields: Field[], givenEmail?: string) {
 
 export function createScreenViewActivity(screenName: string, params?: Params) {
   const fields = screenViewFields(screenName, params);
-  if (fields) void post(LeadsquaredEvents.EVENT_SCREEN_VIEW, fields);
+  if (fields) void postRequest(LeadsquaredEvents.EVENT_SCREEN_VIEW, fields);
 }
 
 export function createActivity(eventCode: number, email?: string) {
-  void post(eventCode, [{ SchemaName: LeadsquaredEventFields.EVENT_SCREEN_VIEW.source, Value: SOURCE }], email);
+  void postRequest(eventCode, [{ SchemaName: LeadsquaredEventFields.EVENT_SCREEN_VIEW.source, Value: SOURCE }], email);
 }
 
 export function createPaymentStatusActivity(productId: unknown, productName: unknown, amount: string, status: string) {
   const names = LeadsquaredEventFields.EVENT_PAYMENT_STATUS;
-  void post(LeadsquaredEvents.EVENT_PAYMENT_STATUS, [
+  void postRequest(LeadsquaredEvents.EVENT_PAYMENT_STATUS, [
     { SchemaName: names.source, Value: SOURCE },
     { SchemaName: names.productId, Value: productId },
     { SchemaName: names.productName, Value: productName },

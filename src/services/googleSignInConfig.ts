@@ -10,3 +10,6 @@ export const googleSignInConfig: GoogleSignInConfig = {
   accountName: '',
   iosClientId: settings.GOOGLE_IOS_CLIENT,
 };
+
+/** Leave to read mails and nothing more: importing funds finds their statements in the user's mailbox. */
+export const GMAIL_READ_SCOPE = 'https://www.googleapis.com/auth/gmail.readonly';

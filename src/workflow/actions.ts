@@ -5,6 +5,7 @@ import { readArguments, runMutation, save } from './mutations';
 import { actionType, Event, Store } from './names';
 import { isSupported, showText } from './paint';
 import { runPolling } from './polling';
+import { moment } from './saves';
 import { DataDictionary, lookUp, placeOf, resolve } from './stores';
 import { copy } from './tree';
 import type { Action, ActionOf, Component, EventActions, KestrilInstance, TabbedHeaderComponent } from './types';
@@ -185,7 +186,7 @@ const steps: [Action['actionType'], Step][] = [
   }),
   step('RendererFunction', rendererFunction),
   step('SaveAction', (run, action) => {
-    run.savedAt = run.drawing.moment();
+    run.savedAt = moment();
     run.saves.push(save(run.drawing, run.component, action));
   }),
   step('RunMutation', async ({ drawing, component }, action) => {

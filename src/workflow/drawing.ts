@@ -4,6 +4,7 @@ import { formatRupee, plainAmount, typeDate } from './format';
 import { Event } from './names';
 import { isSupported, Painter } from './paint';
 import type { Runtime } from './runtime';
+import { moment } from './saves';
 import { placeOf, storeAccess } from './stores';
 import { copy, Tree } from './tree';
 import type {
@@ -21,8 +22,6 @@ import type {
 } from './types';
 
 type Input = Extract<Component, { node: Key }>;
-
-let clock = 0;
 
 /** A painting that asks for another one may do so, but not for ever. */
 const deepestRepaint = 10;
@@ -48,7 +47,8 @@ export class Drawing implements KestrilInstance {
   isReady = false;
 
   private readonly access: StoreAccess = storeAccess(() => this.store);
-  private readonly busy = new Set<string>();
+  /** Components whose taps are still being carried out, with how much of it is left. */
+  private readonly busy = new Map<string, number>();
   private waiting: (() => void)[] = [];
   private depth = 0;
   /** When the user last wrote to a place. */
@@ -111,7 +111,8 @@ export class Drawing implements KestrilInstance {
   showCanvas(canvas: PaintedCanvas, done?: () => void): void {
     if (!this.isCurrent) return;
     let shown = canvas;
-    for (const id of this.busy) shown = changeComponent(shown, withId(id), (held) => ({ ...held, isBusy: true }));
+    for (const id of this.busy.keys())
+      shown = changeComponent(shown, withId(id), (held) => ({ ...held, isBusy: true }));
     this.canvas = keepSame(this.canvas, shown);
     this.runtime.changed();
     if (done) void Promise.resolve().then(done);
@@ -149,16 +150,21 @@ export class Drawing implements KestrilInstance {
     this.change((component) => component.name === name, change);
   }
 
-  /** Takes no further tap until `release`. */
+  /** Takes no further tap until each `hold` has had its `release`. */
   hold({ id }: Component): void {
     if (!id) return;
-    this.busy.add(id);
+    this.busy.set(id, (this.busy.get(id) ?? 0) + 1);
     this.showCanvas(this.canvas);
   }
 
   /** A button or card can be used again, whatever its tap did to it. */
   release({ id, componentType }: Component): void {
     if (!id) return;
+    const left = (this.busy.get(id) ?? 0) - 1;
+    if (left > 0) {
+      this.busy.set(id, left);
+      return;
+    }
     this.busy.delete(id);
     const enabled = componentType === 'Button' || componentType === 'SimpleCard' ? { disabled: false } : {};
     this.change(withId(id), ({ isBusy: _, ...held }) => ({ ...held, ...enabled }) as Component);
@@ -211,7 +217,7 @@ export class Drawing implements KestrilInstance {
   /** Stores what the user chose or typed, then tells the canvas. */
   async enter(component: Input, value: unknown): Promise<void> {
     if (!this.isCurrent) return;
-    this.typed.set(component.node, this.moment());
+    this.typed.set(component.node, moment());
     this.store.set(component.node, value);
     await this.start(component, Event.Change);
   }
@@ -262,20 +268,20 @@ export class Drawing implements KestrilInstance {
 
   /* Typed values */
 
-  moment(): number {
-    clock += 1;
-    return clock;
-  }
-
-  typedSince(since: number): [Key, unknown][] {
-    return [...this.typed].filter(([, at]) => at > since).map(([key]) => [key, this.store.get(key)]);
-  }
-
   /** An answer does not undo what the user typed after the request had left. */
   keepTyped(since: number, write: () => void): void {
-    const kept = this.typedSince(since);
+    const kept = [...this.typed].filter(([, at]) => at > since).map(([key]) => [key, this.store.get(key)] as const);
     write();
     for (const [key, value] of kept) this.store.set(key, value);
+  }
+
+  /** Goes on with what the user typed into an earlier drawing of this canvas. */
+  takeOver(earlier: Drawing, isKept: (key: Key, typedAt: number) => boolean): void {
+    for (const [key, at] of earlier.typed) {
+      if (!isKept(key, at)) continue;
+      this.typed.set(key, at);
+      this.store.set(key, earlier.store.get(key));
+    }
   }
 
   /* Store access: what comes after the drawing has gone is dropped */

@@ -1,5 +1,5 @@
 import type { Drawing } from './drawing';
-import { inTurn } from './saves';
+import { inTurn, moment, noteSaved } from './saves';
 import type { Values } from './schema';
 import { DataDictionary, lookUp, placeOf } from './stores';
 import type { FilingRequest } from './transport';
@@ -46,8 +46,11 @@ async function conclude(
   work: Promise<unknown>,
   sentAt: number,
 ): Promise<boolean> {
+  // Whatever asked for the save is busy until the answer is there, and free again for what follows it.
+  drawing.hold(component);
+  const answer = work.finally(() => drawing.release(component));
   try {
-    await work;
+    await answer;
   } catch (error) {
     drawing.runtime.report(error, 'A save failed');
     if (lists.onError && drawing.isCurrent) await drawing.run(component, lists.onError);
@@ -64,7 +67,7 @@ export function save(
   component: Component,
   action: { mutations: SaveMutation[]; onResult?: Action[]; onError?: Action[] },
 ): Promise<boolean> {
-  const sentAt = drawing.moment();
+  const sentAt = moment();
   const { row } = component;
   const compose = (mutation: SaveMutation) => {
     const name = storedName(drawing, mutation.name);
@@ -72,14 +75,16 @@ export function save(
     const values = readArguments(drawing, mutation.extraArguments, row);
     const record = readRecord(drawing, mutation, root);
     const request = drawing.runtime.host.schema.mutation(name, values, record, mutation.returnValue);
-    return { name, root, request, asksFields: Boolean(mutation.returnValue) };
+    const nodes = Object.keys(record as Values).map((child) => `${root}.${child}`);
+    return { name, root, nodes, request, asksFields: Boolean(mutation.returnValue) };
   };
   let work: Promise<unknown>;
   try {
     const requests = action.mutations.map(compose);
     work = inTurn(async () => {
-      for (const { name, root, request, asksFields } of requests) {
+      for (const { name, root, nodes, request, asksFields } of requests) {
         const answer = await send(drawing, name, request);
+        noteSaved(nodes, sentAt);
         if (asksFields && drawing.isCurrent) drawing.keepTyped(sentAt, () => drawing.store.merge(root, answer));
       }
     });
@@ -113,7 +118,7 @@ export function runMutation(
   const calls = [action.mutations].flat();
   // A canvas may write the lists beside the mutation or into it.
   const lists = { ...(calls[0] as { onError?: Action[]; onResult?: Action[] }), ...action };
-  const sentAt = drawing.moment();
+  const sentAt = moment();
   let work: Promise<unknown>;
   try {
     const requests = calls.map((call) => composeCall(drawing, call, component.row));

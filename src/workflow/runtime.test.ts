@@ -193,6 +193,7 @@ describe('a form', () => {
     stage.server.disturbed.set('updateSalary', new Promise((done) => (answer = done)));
     await stage.type('employer', 'Lotus');
     await stage.press('save-gently');
+    expect(stage.get('save-gently').isBusy).toBe(true);
     await stage.type('employer', 'Lotus Mills');
     answer(null);
     await settle();
@@ -313,6 +314,21 @@ describe('moving about', () => {
     expect(stage.drawing.shown(stage.get('employer', 'Field'))).toBe('Rose & Co');
     await stage.runtime.open('Form');
     expect(stage.drawing.shown(stage.get('employer', 'Field'))).toBe('Lotus Mills');
+  });
+
+  it('keeps what was typed below another canvas, unless that one saved something newer', async () => {
+    stage.server.salaries = [lotus];
+    await stage.open('Home');
+    stage.runtime.push('Form');
+    await settle();
+    await stage.type('since', '1/4/2021');
+    await stage.type('employer', 'Typed below');
+    stage.runtime.push('Form');
+    await settle();
+    await stage.type('employer', 'Lotus Mills');
+    await stage.press('save');
+    expect(stage.drawing.shown(stage.get('employer', 'Field'))).toBe('Lotus Mills');
+    expect(stage.drawing.shown(stage.get('since', 'Field'))).toBe('01/04/2021');
   });
 
   it('changes tabs in place, and repaints without reading', async () => {

@@ -6,7 +6,7 @@ import { isComponent } from './components';
 import { Drawing } from './drawing';
 import { runFunctions, runOperations } from './operations';
 import { isSupported } from './paint';
-import { savesAnswered } from './saves';
+import { isSavedSince, moment, savesAnswered } from './saves';
 import type { Schema, Values } from './schema';
 import { type CanvasStoreHolder, DataDictionary, enterStores, lookUp, onClear } from './stores';
 import { type Send, Unreachable } from './transport';
@@ -167,7 +167,7 @@ export class Runtime implements CanvasStoreHolder {
 
   /**
    * Reads a canvas's data and draws it. The same canvas stays usable meanwhile, and what was typed after
-   * `typedSince` stays.
+   * `typedSince` stays. So does, for whoever comes back from another canvas, what no save has sent yet.
    */
   async draw(name: string, options: { typedSince?: number; cameBackFrom?: string } = {}): Promise<void> {
     if (!this.isMounted) return;
@@ -176,7 +176,7 @@ export class Runtime implements CanvasStoreHolder {
     const { turn } = this;
     const before = this.drawing;
     const isSame = before?.isReady && before.definition.name === name;
-    const typedSince = options.typedSince ?? before?.moment() ?? 0;
+    const { typedSince = moment(), cameBackFrom } = options;
     if (!isSame) {
       before?.end();
       this.isLoading = true;
@@ -187,7 +187,7 @@ export class Runtime implements CanvasStoreHolder {
     if (!canvas || !isSupported(canvas)) return this.enter(new Drawing(this, unsupportedCard, undefined));
 
     const section = this.header(canvas);
-    const drawing = new Drawing(this, canvas, section.header, options.cameBackFrom);
+    const drawing = new Drawing(this, canvas, section.header, cameBackFrom);
     const nodes = this.nodesOf(canvas, section.header);
     let answer: Values | null = null;
     try {
@@ -209,7 +209,10 @@ export class Runtime implements CanvasStoreHolder {
     if (turn !== this.turn) return;
 
     this.fill(drawing, [section.context ?? {}, canvas.context ?? {}], nodes, answer);
-    if (isSame) for (const [key, value] of before.typedSince(typedSince)) drawing.store.set(key, value);
+    if (isSame) {
+      const isUnsaved = (key: Key, at: number) => this.host.schema.has(key) && !isSavedSince(key, at);
+      drawing.takeOver(before, (key, at) => at > typedSince || (cameBackFrom !== undefined && isUnsaved(key, at)));
+    }
     this.enter(drawing);
   }
 

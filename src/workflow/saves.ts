@@ -1,3 +1,6 @@
+import { isWithin } from './tree';
+import type { Key } from './types';
+
 const longestWait = 15_000;
 const underWay = new Set<Promise<unknown>>();
 
@@ -20,3 +23,22 @@ export function inTurn<T>(save: () => Promise<T>): Promise<T> {
   own.then(end, end);
   return own;
 }
+
+let clock = 0;
+
+/** Puts what was typed and what was sent into an order. */
+export function moment(): number {
+  clock += 1;
+  return clock;
+}
+
+const taken = new Map<Key, number>();
+
+/** The server has these nodes as they were when the save was sent. */
+export function noteSaved(nodes: Key[], sentAt: number): void {
+  for (const node of nodes) taken.set(node, sentAt);
+}
+
+/** Whether a save, from whatever canvas, has sent the node since. */
+export const isSavedSince = (key: Key, since: number): boolean =>
+  [...taken].some(([node, sentAt]) => sentAt > since && isWithin(key, node));

@@ -18,5 +18,6 @@ export function fakeStack(first: RouteName) {
       open(name, params);
     },
     above: () => screens[1]?.name,
+    isFocused: () => screens.length === 1,
   };
 }

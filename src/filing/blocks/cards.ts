@@ -1,7 +1,7 @@
 import { type CanvasName, names, TrackingAction } from '@/filing/names';
 import { EVENT_CARD_CLICKED } from '@/names/events';
 import type { Action, CardComponent, Component, Condition, Key, TextComponent, ViewComponent } from '@/workflow/types';
-import { navigate, setData, toggleVisibility, trackAnalyticEvent, trackScreen } from './actions';
+import { goBackAction, navigate, setData, toggleVisibility, trackAnalyticEvent, trackScreen } from './actions';
 import { equal, not, notEqual, validationError } from './conditions';
 import { nullConstant, trueConstant } from './constants';
 
@@ -68,17 +68,20 @@ interface SummaryRow {
   labelWidth?: number;
 }
 
-/** A label at the left, its value at the right. */
+/** A label at the left, its value at the right; a missing value is said to be missing. */
 export function summaryDataRow(row: SummaryRow): Component {
-  const textType = row.bold ? 'subtitle' : 'lightSubtitle';
   const labelWidth = row.labelWidth ?? 50;
   return {
     componentType: 'View',
-    style: { flexDirection: 'row', paddingVertical: 8 },
+    style: { flexDirection: 'row', gap: 0, paddingVertical: 8 },
     ...(row.hideWhenNull ? { condition: [notEqual(row.node, nullConstant.name)] } : null),
     components: [
-      text(row.label, textType, { style: { width: `${labelWidth}%` }, attributes: { numberOfLines: 1 } }),
-      text('MACRO', textType, {
+      text(row.label, row.bold ? 'subtitle' : 'lightSubtitle', {
+        style: { width: `${labelWidth}%` },
+        attributes: { numberOfLines: 1 },
+      }),
+      text('MACRO', 'subtitle', {
+        staticValueLookUp: { '': '--' },
         macros: [{ name: 'MACRO', dataKey: row.node, ...(row.enumKey ? { enumKey: row.enumKey } : null) }],
         style: { width: `${100 - labelWidth}%`, textAlign: 'right' },
         attributes: { numberOfLines: 1, formatRupee: row.rupee ?? false, formatDate: row.date ?? false },
@@ -133,6 +136,23 @@ export const addIncomeHead = (countNode: Key, title: string, canvas: CanvasName)
   ],
 });
 
+/** Leads to what a section can hold, such as a further kind of asset. */
+export const genericAddDataCard = (title: string, subtitle: string, actions: Action[]): Component => ({
+  componentType: 'SimpleCard',
+  title,
+  subtitle,
+  icon: 'plus',
+  attributes: { type: 'navigation' },
+  actions: [
+    trackAnalyticEvent({
+      eventName: EVENT_CARD_CLICKED,
+      action: TrackingAction.AddItem,
+      label: withoutBlanks(title),
+    }),
+    ...actions,
+  ],
+});
+
 interface IncomeCards extends DataCard {
   listNode: Key;
   titleNode: Key;
@@ -159,18 +179,24 @@ export function incomeCardWithData(cards: IncomeCards): Component[] {
 /** A section that the app does not cover: switching it on leads to the web site. */
 export const unsupportedCard = (label: string, switchKey: Key, explanation: string): Component => ({
   componentType: 'SimpleCard',
-  title: label,
   components: [
     {
-      componentType: 'SimpleSwitch',
-      node: switchKey,
-      isNotGraphType: true,
-      trackingData: { extraInfo: { label } },
-      actions: [
+      componentType: 'View',
+      style: { flexDirection: 'row', alignItems: 'center' },
+      components: [
+        text(label, 'title', { style: { flex: 1 } }),
         {
-          ...toggleVisibility(names.continueOnDesktopSheet, true),
-          triggerOn: 'Change',
-          condition: equal(switchKey, trueConstant.name),
+          componentType: 'SimpleSwitch',
+          node: switchKey,
+          isNotGraphType: true,
+          trackingData: { extraInfo: { label } },
+          actions: [
+            {
+              ...toggleVisibility(names.continueOnDesktopSheet, true),
+              triggerOn: 'Change',
+              condition: equal(switchKey, trueConstant.name),
+            },
+          ],
         },
       ],
     },
@@ -186,9 +212,17 @@ export const ItrDeadlineBanner = (
   componentType: 'View',
   isfooter,
   condition: [notEqual(node, nullConstant.name)],
-  style: { backgroundColor: 'ConrastBG', padding: 12 },
+  style: { backgroundColor: 'ConrastBG', padding: 12, borderRadius: 8 },
   components: [nodeText(node, 'caption', { color: 'contrast' })],
 });
+
+/** Leaves a canvas that has nothing to say once the return is filed. */
+export const goBackIfHasFiled: Component = {
+  componentType: 'View',
+  condition: [equal('user.baseEntity.filingInfo.hasFiled', trueConstant.name)],
+  components: [],
+  actions: [{ ...goBackAction, triggerOn: 'Render' }],
+};
 
 interface DataSection {
   /** The two views are called by it: "salaryCardWithoutData", "salaryCardWithData". */

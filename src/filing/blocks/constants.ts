@@ -46,3 +46,10 @@ export const filingStatusConstants = namedAfterThemselves([
   EfilingITRvStatus.OriginalReturnAttemptedAgain,
   EfilingITRvStatus.NetworkError,
 ]);
+
+/** Seconds until a code may be sent again. `OtpCountdownTimer` counts them down. */
+export const getResendTimerConstants: Constant[] = [
+  { name: 'itportal.otp.timer.stop', value: true },
+  { name: 'itportal.otp.countdown', value: 59 },
+  { name: 'itportal.otp.waitTime', value: 59 },
+];

@@ -2,6 +2,7 @@ import { Canvases, type CanvasName, names } from '@/filing/names';
 import { EVENT_TEXT_CLICKED } from '@/names/events';
 import type { Component, Condition, Header, TabbedHeaderComponent, TextComponent } from '@/workflow/types';
 import { goBackIcon, navigate, replaceComponent, toggleVisibility, trackAnalyticEvent, trackScreen } from './actions';
+import { text } from './cards';
 
 export function getSimpleHeader(title: string, right: Component[] = [], condition?: Condition): Header {
   return {
@@ -39,7 +40,7 @@ export const deleteHeaderItem = (question: TextComponent, action: string): Compo
   ],
 });
 
-type Tab = [headText: string, canvas: CanvasName];
+type Tab = [headText: string, canvas: CanvasName, name?: string];
 
 const tabbedHeader = (
   name: string,
@@ -53,10 +54,11 @@ const tabbedHeader = (
   title,
   left: [goBackIcon],
   right,
-  tabs: tabs.map(([headText, canvasId]) => ({
+  tabs: tabs.map(([headText, canvasId, tabName]) => ({
     componentType: 'Tab',
     headText,
     canvasId,
+    ...(tabName ? { name: tabName } : null),
     active: canvasId === open,
   })),
 });
@@ -73,4 +75,57 @@ export const getSalaryTabbedHeader = (open: CanvasName, deleteQuestion: TextComp
     ],
     open,
     [deleteHeaderItem(deleteQuestion, 'deleteSalary')],
+  );
+
+/** Header of the two canvases about the person. */
+export const getPersonalTabbedHeader = (open: CanvasName): Header =>
+  tabbedHeader(
+    names.personalTab,
+    open === Canvases.address ? 'Address details' : 'Personal Info',
+    [
+      ['About you', Canvases.permanent, 'permanent-tab'],
+      ['Address details', Canvases.address, 'address-tab'],
+    ],
+    open,
+    [],
+  );
+
+/** Header of the two canvases that edit one house. */
+export const getHpTabbedHeader = (open: CanvasName): Header =>
+  tabbedHeader(
+    names.hpTab,
+    'House Property',
+    [
+      ['Income details', Canvases.houseProperty],
+      ['House Address', Canvases.housePropertyAddress],
+    ],
+    open,
+    [
+      deleteHeaderItem(
+        text('All details of this House Property will be deleted', 'lightSubtitle'),
+        'deleteHouseProperty',
+      ),
+    ],
+  );
+
+const doneeName = 'user.baseEntity.baseTaxRecord.deductionSection.deduction80G.doneeName';
+
+/** Header of the two canvases that edit one donation. */
+export const get80gTabbedHeader = (open: CanvasName): Header =>
+  tabbedHeader(
+    names.ded80gTab,
+    'Section 80G',
+    [
+      ['Donation details', Canvases.deductions80g],
+      ['Donee address', Canvases.doneeAddress80g],
+    ],
+    open,
+    [
+      deleteHeaderItem(
+        text('Do want to delete donations from MACRO ?', 'lightSubtitle', {
+          macros: [{ name: 'MACRO', dataKey: doneeName }],
+        }),
+        'deleteDeduction80G',
+      ),
+    ],
   );

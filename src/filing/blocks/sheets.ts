@@ -143,3 +143,38 @@ export const loadingBottomSheet = (name: string, label = 'Saving details...'): C
   trackingData: { extraInfo: { label } },
   content: [{ componentType: 'Loader', size: 'm' }, text(label, 'subtitle')],
 });
+
+/** For whoever has not proved a phone number yet. `VerifyMobileSummary` shows it. */
+export const verifyMobileBottomSheet: Component = {
+  componentType: 'BottomSheet',
+  name: names.verifyMobileSheet,
+  isHidden: true,
+  heading: [
+    {
+      componentType: 'View',
+      style: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
+      components: [
+        text('Verify Mobile Number', 'title'),
+        {
+          componentType: 'View',
+          label: 'Close',
+          components: [{ componentType: 'Icon', iconName: 'close' }],
+          actions: [toggleVisibility(names.verifyMobileSheet, false)],
+        },
+      ],
+    },
+  ],
+  content: [
+    text('Your mobile number verification is pending. Do it now and get updates on your phone.', 'lightSubtitle'),
+  ],
+  footer: [
+    {
+      componentType: 'Button',
+      label: 'Verify Now',
+      actions: [
+        toggleVisibility(names.verifyMobileSheet, false),
+        { actionType: 'ExitSketch', routeId: RouteNames.MOBILE_VERIFICATION_ROUTE },
+      ],
+    },
+  ],
+};

@@ -135,9 +135,15 @@ export const employerSearch: Canvas = {
       // The record's index, not the row's.
       passData: passIndexOn,
       components: [
-        text('COMPANY', 'subtitle', { macros: [{ name: 'COMPANY', dataKey: `${results}.company` }] }),
-        text('TAN: MACRO', 'lightSubtitle', { macros: [{ name: 'MACRO', dataKey: `${results}.tans` }] }),
-        text('ADDRESS', 'caption', { macros: [{ name: 'ADDRESS', dataKey: `${results}.address` }] }),
+        {
+          componentType: 'View',
+          style: { gap: 4 },
+          components: [
+            text('COMPANY', 'heading', { macros: [{ name: 'COMPANY', dataKey: `${results}.company` }] }),
+            text('TAN: MACRO', 'lightSubtitle', { macros: [{ name: 'MACRO', dataKey: `${results}.tans` }] }),
+            text('ADDRESS', 'caption', { macros: [{ name: 'ADDRESS', dataKey: `${results}.address` }] }),
+          ],
+        },
       ],
       actions: [
         { actionType: 'LoopedRender', iterationNode: results, triggerOn: 'Render' },

@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect, useState } from 'react';
+import { type ReactNode, useEffect, useMemo, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
 import { Color } from '@/names/colors';
@@ -10,7 +10,7 @@ import { toast } from '@/platform/toast';
 import { recordEvent } from '@/services/analytics';
 import { iosExecuteWithDelay } from '@/services/platformChecks';
 import { RupeeFormatUtils } from '@/services/rupeeFormat';
-import { Container, Header, Icon, Loader, TextView } from '@/ui/kit';
+import { Container, Divider, Header, Icon, Loader, TextView } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { GenericErrorPage } from '@/ui/widgets/GenericErrorPage';
@@ -45,6 +45,7 @@ const SAME_ACCOUNT = 'Please use the same verified bank for the payment';
 const styles = StyleSheet.create({
   amount: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', padding: DIMENS.padding },
   band: { height: 6 },
+  line: { width: 'auto', marginHorizontal: DIMENS.padding },
   badges: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-evenly', padding: DIMENS.padding },
 });
 
@@ -106,10 +107,7 @@ function PaymentPage({ cart, origin }: PageProps) {
   useEffect(() => {
     if (isReady && hasVerified) otp.flow.ask();
   }, [isReady]);
-  useEffect(
-    () => BankAccountAddedEvent.onChanged((added) => void (added.success && reload(data, added))),
-    [data, reload],
-  );
+  useEffect(() => BankAccountAddedEvent.onChanged((added) => void (added.success && reload(added))), [reload]);
 
   const confirm = async (chosen: PaymentParams) => {
     payment.choose(chosen);
@@ -164,7 +162,7 @@ function PaymentPage({ cart, origin }: PageProps) {
         title="Please note"
         {...kyc.sheet}
       />
-      <OrderCreationSheet open={payment.stage === 'ordering'} />
+      <OrderCreationSheet open={kyc.isChecking || payment.stage === 'ordering'} />
       <ProcessingSheet open={payment.stage === 'confirming'} />
       <TroubleSheet
         actions={[{ label: 'OK, understood', onPress: navigation.goBack }]}
@@ -205,16 +203,19 @@ function Page({ cart, origin, data, change, onConfirm, children }: ModesProps) {
     change({ upiSuggestions });
     PaymentPageUtils.saveUpiSuggestions(upiSuggestions);
   };
-  const cartDetails = {
-    productId: cart.productId,
-    productName: cart.name,
-    orderAmount,
-    investmentType: cart.type,
-    allowedSipDates: cart.allowedSipDates,
-    selectedSipDate: cart.sipDate,
-  };
+  const paymentDetails = useMemo(() => {
+    const cartDetails = {
+      productId: cart.productId,
+      productName: cart.name,
+      orderAmount,
+      investmentType: cart.type,
+      allowedSipDates: cart.allowedSipDates,
+      selectedSipDate: cart.sipDate,
+    };
+    return { ...data, cartDetails };
+  }, [data, cart, orderAmount]);
   return (
-    <PaymentProvider paymentDetails={{ ...data, cartDetails }}>
+    <PaymentProvider paymentDetails={paymentDetails}>
       <Container paddingHorizontal={0} paddingVertical={0}>
         <Header elevated={false} onBackPress={navigation.goBack} showBackbutton title="Choose payment mode" />
         <ScrollView keyboardShouldPersistTaps="handled">
@@ -226,15 +227,19 @@ function Page({ cart, origin, data, change, onConfirm, children }: ModesProps) {
           </View>
           <Band />
           {isUpiAllowed && data.upiAppsAvailable ? (
-            <PaymentMethodItem {...item} methodName="UPI Apps" methodType={PaymentMethods.UPI_APP}>
-              <UpiAppPayment onConfirmationClick={onConfirm} />
-            </PaymentMethodItem>
+            <>
+              <PaymentMethodItem {...item} methodName="UPI Apps" methodType={PaymentMethods.UPI_APP}>
+                <UpiAppPayment onConfirmationClick={onConfirm} />
+              </PaymentMethodItem>
+              <Divider style={styles.line} />
+            </>
           ) : null}
           {isUpiAllowed ? (
             <PaymentMethodItem {...item} methodName="UPI ID" methodType={PaymentMethods.UPI_COLLECT}>
               <UpiCollectPayment onConfirmationClick={onConfirm} onDeleteUpiSuggestion={forget} />
             </PaymentMethodItem>
           ) : null}
+          <Divider style={styles.line} />
           <PaymentMethodItem {...item} methodName="Net Banking" methodType={PaymentMethods.NETBANKING}>
             <NetBankingPayment onConfirmationClick={onConfirm} />
           </PaymentMethodItem>

@@ -9,14 +9,28 @@ const NOT_RECEIVED = 'Your order did not reach us, and no money has left your ac
 const UNKNOWN =
   'We do not know yet whether your order has reached us. No money has left your account. Please look into your orders before you try again.';
 
-/** Ids of all orders that the server knows, or nothing when it cannot be asked. */
-export async function orderIds(client: ApolloClient): Promise<Set<string> | undefined> {
+/** Which orders the server knows, and how far each is paid. */
+type Orders = Map<string, string>;
+
+/** Nothing when the server cannot be asked. */
+export async function ordersOf(client: ApolloClient): Promise<Orders | undefined> {
   try {
     const { data } = await client.query({ query: GetOrderHistoryDocument, fetchPolicy: 'no-cache' });
-    return new Set(data?.orderHistory?.flatMap((order) => order.orderItems.map((item) => String(item.externalId))));
+    const orders = data?.orderHistory ?? [];
+    return new Map(
+      orders.flatMap(({ orderItems, paymentStatus }) =>
+        orderItems.map(({ externalId }) => [String(externalId), String(paymentStatus)] as const),
+      ),
+    );
   } catch {
     return undefined;
   }
+}
+
+/** Orders that came to this state since an earlier look; nothing when that cannot be told. */
+async function changesSince(client: ApolloClient, before: Promise<Orders | undefined> | undefined) {
+  const [known, now] = await Promise.all([before, ordersOf(client)]);
+  return known && now && [...now].filter(([id, status]) => known.get(id) !== status);
 }
 
 /**
@@ -26,13 +40,22 @@ export async function orderIds(client: ApolloClient): Promise<Set<string> | unde
 export async function explainFailedOrder(
   client: ApolloClient,
   error: unknown,
-  before: Promise<Set<string> | undefined>,
+  before: Promise<Orders | undefined> | undefined,
 ): Promise<string> {
   if (CombinedGraphQLErrors.is(error)) return error.errors[0]?.message || GENERAL;
   if (error instanceof Error && error.message === NO_INTERNET_ERROR_HANDLED) return NOT_RECEIVED;
-  const [known, now] = await Promise.all([before, orderIds(client)]);
-  if (!known || !now) return UNKNOWN;
-  return [...now].some((id) => !known.has(id)) ? RECEIVED : NOT_RECEIVED;
+  const changes = await changesSince(client, before);
+  if (!changes) return UNKNOWN;
+  return changes.length > 0 ? RECEIVED : NOT_RECEIVED;
+}
+
+/** Whether a payment counted although the answer to its confirmation got lost. */
+export async function isPaidSince(
+  client: ApolloClient,
+  before: Promise<Orders | undefined> | undefined,
+): Promise<boolean> {
+  const changes = await changesSince(client, before);
+  return changes?.some(([, status]) => status === 'PAID') ?? false;
 }
 
 export const incompleteOrder = GENERAL;

@@ -37,7 +37,7 @@ export function savePaymentData(payment: PaymentParams | undefined): void {
 
 export async function retrievePaymentData(): Promise<LatestPayment | null> {
   const stored = await read<LatestPayment>(LATEST_PAYMENT_INFO);
-  return stored?.method && Object.hasOwn(PaymentMethods, stored.method) ? stored : null;
+  return stored?.methodParams && Object.hasOwn(PaymentMethods, stored.method) ? stored : null;
 }
 
 export const saveUpiSuggestions = (upiIds: string[]): void => write(UPI_IDS, upiIds);

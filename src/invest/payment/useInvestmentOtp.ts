@@ -12,16 +12,18 @@ import { useOtpFlow } from './useOtpFlow';
 
 type Input = NonNullable<SendInvestmentOtpQueryVariables['input']>;
 
+/** A wrong code is no failure of the request, and is not reported as one. */
 async function recorded<T extends { success: boolean }>(
   label: string,
   extraInfo: Record<string, unknown> | undefined,
   request: Promise<T | null | undefined>,
+  isRefusalReported = true,
 ): Promise<T | undefined> {
   recordApiEvent({ label, apiState: 'progress', extraInfo });
   try {
     const answer = await request;
     const isDone = Boolean(answer) && accepted(answer);
-    recordApiEvent({ label, apiState: isDone ? 'success' : 'fail', extraInfo });
+    if (isDone || isRefusalReported) recordApiEvent({ label, apiState: isDone ? 'success' : 'fail', extraInfo });
     return isDone ? (answer ?? undefined) : undefined;
   } catch (error) {
     recordApiEvent({ label, apiState: 'fail', extraInfo });
@@ -55,7 +57,7 @@ export function useInvestmentOtp(productIds: number[]) {
         fetchPolicy: 'no-cache',
       })
       .then(({ data }) => data?.verifyInvestmentOtp);
-    const verified = await recorded('Verify Investment OTP', undefined, answer);
+    const verified = await recorded('Verify Investment OTP', undefined, answer, false);
     token.current = verified?.investmentToken ?? undefined;
     return Boolean(token.current);
   };

@@ -1,6 +1,6 @@
 import { useApolloClient } from '@apollo/client/react';
 import { useEffect, useRef, useState } from 'react';
-import { useGetUserDetailsQuery } from '@/api/documents/account.generated';
+import { type GetUserDetailsQuery, useGetUserDetailsQuery } from '@/api/documents/account.generated';
 import { GetKycForPanDocument } from '@/api/documents/kyc.generated';
 import { KYCStatus } from '@/names/constants';
 
@@ -22,38 +22,52 @@ const refusal = (status: string) => [
   "Don't worry, our support team will reach out to you in 24 working hours.",
 ];
 
+const panOf = (answer: GetUserDetailsQuery | undefined) =>
+  answer && (answer.userDetails?.entity.userPersonalDetails.pan ?? '');
+
 /** Whether the investor may invest, as the registry says of the PAN. */
 export function useKycGate() {
   const client = useApolloClient();
-  const { data, loading } = useGetUserDetailsQuery({ fetchPolicy: 'cache-and-network' });
-  const pan = data?.userDetails && (data.userDetails.entity.userPersonalDetails.pan ?? '');
+  const { data, error, refetch } = useGetUserDetailsQuery({ fetchPolicy: 'cache-and-network' });
+  const known = panOf(data);
   const status = useRef<Promise<string | undefined>>(undefined);
-  const [isLooking, setLooking] = useState(true);
+  const [isAnswered, setAnswered] = useState(false);
+  const [isChecking, setChecking] = useState(false);
   const [refusedTexts, setRefusedTexts] = useState<string[]>([]);
   const [isRefused, setRefused] = useState(false);
 
   const lookUp = () => {
-    const answer = client
-      .query({ query: GetKycForPanDocument, variables: { pan: pan ?? '' }, fetchPolicy: 'no-cache' })
-      .then((result) => result.data?.kycFromNDML?.kycStatus ?? undefined)
-      .catch(() => undefined);
-    status.current = answer;
-    return answer;
+    const ask = async () => {
+      const pan = known ?? panOf((await refetch()).data) ?? '';
+      const answer = await client.query({
+        query: GetKycForPanDocument,
+        variables: { pan },
+        fetchPolicy: 'no-cache',
+      });
+      return answer.data?.kycFromNDML?.kycStatus ?? undefined;
+    };
+    status.current = ask().catch(() => undefined);
+    return status.current;
   };
   useEffect(() => {
-    if (typeof pan === 'string') lookUp().then(() => setLooking(false));
-  }, [pan]);
-  /** Without the user's record there is no PAN to ask for; the press of a button asks again. */
-  const hasNoPan = !loading && typeof pan !== 'string';
+    if (known !== undefined) lookUp().then(() => setAnswered(true));
+  }, [known]);
 
   return {
     /** The first look-up is still under way. */
-    isLooking: isLooking && !hasNoPan,
+    isLooking: !isAnswered && !error,
+    /** A confirmed payment waits for another look-up. */
+    isChecking,
     /** Asks again where the last look-up gave nothing. */
     async isInvestmentAllowed(): Promise<boolean> {
-      const known = (await status.current) ?? (await lookUp());
-      if (known && ALLOWED.includes(known)) return true;
-      setRefusedTexts(known ? refusal(known) : [UNKNOWN]);
+      let answer = await status.current;
+      if (!answer) {
+        setChecking(true);
+        answer = await lookUp();
+        setChecking(false);
+      }
+      if (answer && ALLOWED.includes(answer)) return true;
+      setRefusedTexts(answer ? refusal(answer) : [UNKNOWN]);
       setRefused(true);
       return false;
     },

@@ -21,7 +21,7 @@ import {
   UpdateCartAndPlaceOrderForPackV2Document,
 } from '../documents.generated';
 import { checkoutOptions, type PlacedOrder } from './checkoutOptions';
-import { explainFailedOrder, incompleteOrder, orderIds } from './orderOutcome';
+import { explainFailedOrder, incompleteOrder, isPaidSince, ordersOf } from './orderOutcome';
 import { PaymentPageUtils } from './PaymentPageUtils';
 import { DEFAULT_ERROR_CONFIG, type PaymentErrorConfig, reasonOf } from './paymentErrors';
 import type { PaymentParams } from './types';
@@ -32,7 +32,7 @@ const CHECKOUT_DELAY_MS = 500;
 const MOST_ACCOUNTS = 5;
 const NOT_COMPLETED = 'Order could not be completed. Please try after some time';
 const UNCONFIRMED =
-  'We could not confirm your payment yet. If money has left your account, the order follows by itself. Please look into your orders before you pay again.';
+  'We could not confirm your payment yet. Please look into your orders and your bank account before you pay again.';
 
 /** "ordering" until the gateway has taken over, "confirming" while the server hears of the payment. */
 type Stage = 'idle' | 'ordering' | 'confirming';
@@ -56,11 +56,11 @@ export function usePayment({ cart, origin, data, token }: Purchase) {
   const current = useRef<PaymentParams>(undefined);
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
   const isPaying = useRef(false);
-  const knownOrders = useRef<ReturnType<typeof orderIds>>(undefined);
+  const knownOrders = useRef<ReturnType<typeof ordersOf>>(undefined);
   const isOpen = useRef(true);
   useEffect(() => {
     isOpen.current = true;
-    knownOrders.current = orderIds(client);
+    knownOrders.current = ordersOf(client);
     return () => {
       isOpen.current = false;
       clearTimeout(timer.current);
@@ -95,14 +95,16 @@ export function usePayment({ cart, origin, data, token }: Purchase) {
   };
 
   const showErrorByConfig = ({ errorFormat, errorMessage, ctas }: PaymentErrorConfig) => {
-    if (errorFormat === ErrorFomat.ERROR_BANNER) return leaveWith(errorMessage);
+    if (errorFormat === ErrorFomat.ERROR_BANNER || !isOpen.current) return leaveWith(errorMessage);
     rest();
     const addBankAllowed = Boolean(data && data.bankList.length < MOST_ACCOUNTS);
     navigation.replace(RouteNames.PAYMENTS_ERROR_ROUTE, { ctas, message: errorMessage, errorFormat, addBankAllowed });
   };
 
+  const payingAccount = () => data?.bankList.find(({ id }) => id === current.current?.confirmationParams.bankId);
+
   const configOf = async (reasonCode: string, order: PlacedOrder): Promise<PaymentErrorConfig> => {
-    const account = data?.selectedBankAccount;
+    const account = payingAccount();
     const razorPayErrorData = {
       reasonCode,
       bankName: account?.nameOfBank || account?.bank,
@@ -145,13 +147,15 @@ export function usePayment({ cart, origin, data, token }: Purchase) {
       const { data: answer } = await client.mutate({ mutation: ProcessPaymentDocument, variables });
       if (!answer?.processPayment?.success) return leaveWith(NOT_COMPLETED);
     } catch (error) {
-      return leaveWith(CombinedGraphQLErrors.is(error) ? NOT_COMPLETED : UNCONFIRMED);
+      if (CombinedGraphQLErrors.is(error)) return leaveWith(NOT_COMPLETED);
+      if (!(await isPaidSince(client, knownOrders.current))) return leaveWith(UNCONFIRMED);
     }
     tellCrm('Success');
     recordEvent({ eventName: EVENT_PAYMENT_SUCCESSFUL, extraInfo: { ...reportedCart, ...reported() } });
     attribution.logStandardEvent('PURCHASE', { alias: cart.name });
     rest();
-    navigation.replace(RouteNames.ORDER_PLACED_ROUTE, { investmentType: cart.type });
+    const open = isOpen.current ? navigation.replace : navigation.push;
+    open(RouteNames.ORDER_PLACED_ROUTE, { investmentType: cart.type });
   };
 
   const remember = (payment: PaymentParams) => {
@@ -164,15 +168,17 @@ export function usePayment({ cart, origin, data, token }: Purchase) {
   const handlePayment = async (order: PlacedOrder) => {
     const payment = current.current;
     if (!payment || !order.checkoutParams) return;
+    isPaying.current = true;
+    let result: CheckoutResult;
     try {
-      const checkout = gateway.open(checkoutOptions(order.checkoutParams, payment, data?.selectedBankAccount));
+      const checkout = gateway.open(checkoutOptions(order.checkoutParams, payment, payingAccount()));
       setStage('idle');
-      const result = await checkout;
-      remember(payment);
-      await handlePaymentSuccess(result, order);
+      result = await checkout;
     } catch (error) {
-      await handlePaymentFailure(error, order);
+      return handlePaymentFailure(error, order);
     }
+    remember(payment);
+    await handlePaymentSuccess(result, order);
   };
 
   const failOrder = (message: string) => {
@@ -182,7 +188,7 @@ export function usePayment({ cart, origin, data, token }: Purchase) {
 
   const handleNormalOrders = async () => {
     const payment = current.current;
-    if (!payment || isPaying.current) return;
+    if (!payment || isPaying.current || !isOpen.current) return;
     isPaying.current = true;
     setStage('ordering');
     const variables = {
@@ -205,7 +211,7 @@ export function usePayment({ cart, origin, data, token }: Purchase) {
       }
       timer.current = setTimeout(() => handlePayment(order), CHECKOUT_DELAY_MS);
     } catch (error) {
-      failOrder(await explainFailedOrder(client, error, knownOrders.current ?? Promise.resolve(undefined)));
+      failOrder(await explainFailedOrder(client, error, knownOrders.current));
     }
   };
 

@@ -1,6 +1,6 @@
 import type { ApolloClient } from '@apollo/client';
 import { useApolloClient } from '@apollo/client/react';
-import { useCallback, useEffect, useState } from 'react';
+import { useCallback, useEffect, useRef, useState } from 'react';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import { PaymentMethods, type PaymentOrigin } from '@/names/enums';
 import { EVENT_API_RESPONSE } from '@/names/events';
@@ -55,8 +55,16 @@ export function usePaymentData(cart: Cart, origin: PaymentOrigin) {
   const client = useApolloClient();
   const navigation = useNavigation();
   const [state, setState] = useState<State>({ is: 'loading' });
+  /** What was last on view; a reload keeps the choices made there. */
+  const shown = useRef<PaymentData>(undefined);
+  if (state.is === 'ready') shown.current = state.data;
+  const newest = useRef(0);
 
-  const load = useCallback(async (before?: PaymentData, added?: BankAccountAddedPayload) => {
+  const load = useCallback(async (added?: BankAccountAddedPayload) => {
+    newest.current += 1;
+    const own = newest.current;
+    const settle = (next: State) => own === newest.current && setState(next);
+    const before = shown.current;
     setState({ is: 'loading' });
     reportTokenStatus(client, PaymentPageUtils.getProductIdsFromCart(cart, origin));
     const accounts = client.query({ query: UserBankAccountsForPaymentV2Document, fetchPolicy: 'network-only' });
@@ -79,13 +87,13 @@ export function usePaymentData(cart: Cart, origin: PaymentOrigin) {
       const bankList = data?.userBankAccountsForPaymentv2 ?? [];
       if (data?.userBankAccountsForPaymentv2?.length === 0) {
         reportFailure('Payment bank accounts');
-        return setState({ is: 'failed', message: 'No supported bank accounts found' });
+        return settle({ is: 'failed', message: 'No supported bank accounts found' });
       }
       const byApps = apps.available ? PaymentMethods.UPI_APP : PaymentMethods.UPI_COLLECT;
       const amount = PaymentPageUtils.getTotalAmount(cart, origin);
       const remembered = last && PaymentPageUtils.getDefaultMethod(last.method, false, apps.available, amount, cart);
       const asked = navigation.getParam<PaymentsRouteParams['paymentMethod']>('paymentMethod');
-      setState({
+      settle({
         is: 'ready',
         data: {
           bankList,
@@ -103,7 +111,7 @@ export function usePaymentData(cart: Cart, origin: PaymentOrigin) {
     } catch (error) {
       console.debug(error);
       reportFailure('Payment bank accounts');
-      setState({ is: 'failed', message: 'No supported or verified bank accounts found.' });
+      settle({ is: 'failed', message: 'No supported or verified bank accounts found.' });
     }
   }, []);
 

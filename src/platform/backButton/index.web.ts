@@ -11,6 +11,10 @@ function isForSheet(): boolean {
   return document.querySelector('[aria-modal=true]') !== null;
 }
 
+function tellSheet() {
+  document.dispatchEvent(new KeyboardEvent('keyup', { key: 'Escape', bubbles: true }));
+}
+
 function press() {
   const consumed = [...listeners].reverse().some((listener) => listener());
   if (!consumed) exitApp();
@@ -26,7 +30,7 @@ function start() {
   guardHistory();
   window.addEventListener('popstate', () => {
     guardHistory();
-    if (isForSheet()) document.dispatchEvent(new KeyboardEvent('keyup', { key: 'Escape' }));
+    if (isForSheet()) tellSheet();
     else press();
   });
   // A field keeps its keys to itself. On a phone the first press only puts the keyboard away; so does this one.
@@ -34,8 +38,21 @@ function start() {
     if (event.key === 'Escape' && event.target instanceof HTMLInputElement) event.target.blur();
   };
   window.addEventListener('keydown', leaveField, true);
+  let isTaken = false;
   window.addEventListener('keydown', (event) => {
-    if (event.key === 'Escape' && !event.defaultPrevented && !isForSheet()) press();
+    if (event.key !== 'Escape' || event.defaultPrevented || event.repeat) return;
+    isTaken = !isForSheet();
+    if (isTaken) press();
+  });
+  // A sheet that this very press has opened must not close as the key comes up.
+  const endPress = (event: KeyboardEvent) => {
+    if (event.key === 'Escape' && isTaken) event.stopImmediatePropagation();
+    isTaken = false;
+  };
+  window.addEventListener('keyup', endPress, true);
+  // Only a key that no sheet took comes this far: one that is just opening does not listen yet, and is told again.
+  window.addEventListener('keyup', (event) => {
+    if (event.key === 'Escape' && isForSheet()) requestAnimationFrame(tellSheet);
   });
 }
 

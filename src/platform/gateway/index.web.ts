@@ -11,6 +11,8 @@ const FRAME = 'position:fixed;inset:0;width:100%;height:100%;border:0;z-index:10
 function showCheckout(options: GatewayCheckoutOptions): HTMLIFrameElement {
   const frame = document.createElement('iframe');
   frame.title = 'Secure payment';
+  // The back button is the checkout's while it is open, as on a phone.
+  frame.ariaModal = 'true';
   frame.style.cssText = FRAME;
   frame.src = `/pages/gateway#${encodeURIComponent(JSON.stringify(options))}`;
   document.body.append(frame);
@@ -36,14 +38,19 @@ export const gateway: Gateway = {
   open: (options) =>
     new Promise((resolve, reject) => {
       const frame = showCheckout(options);
+      const leave = ({ key }: KeyboardEvent) => {
+        if (key === 'Escape') frame.contentDocument?.getElementById('close')?.click();
+      };
       const hear = ({ origin, source, data }: MessageEvent<Answer>) => {
         if (origin !== window.location.origin || source !== frame.contentWindow || !data?.gateway) return;
         window.removeEventListener('message', hear);
+        document.removeEventListener('keyup', leave);
         frame.remove();
         if (data.gateway === 'paid') resolve(data.result);
         else reject(new CheckoutError(data.description));
       };
       window.addEventListener('message', hear);
+      document.addEventListener('keyup', leave);
     }),
   getAppsWhichSupportUPI: (callback) => callback({ data: playedApps() }),
 };

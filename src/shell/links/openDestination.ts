@@ -51,7 +51,7 @@ async function openCart({ navigation }: LinkHost) {
 async function openFiling({ navigation, warmUpFiling }: LinkHost, word: string | undefined) {
   warmUpFiling();
   const { workflowMapForDeepLinks } = await import('@/filing/deepLinks');
-  navigation.navigate(RouteNames.FILING_ROUTE, { initialRoute: workflowMapForDeepLinks.get(word ?? ''), navigation });
+  navigation.navigate(RouteNames.FILING_ROUTE, { initialRoute: workflowMapForDeepLinks.get(word ?? '') });
 }
 
 function openBankVerification({ navigation, isAccountVerified }: LinkHost) {

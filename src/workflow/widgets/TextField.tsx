@@ -23,7 +23,7 @@ function ListIcon({ field }: { field: FieldComponent }) {
       // No taller than the label beside it.
       style={{ alignSelf: 'flex-start', marginVertical: -3 }}
     >
-      <Icon name={iconName} type="active" />
+      <Icon name={iconName} size={20} type="active" />
     </Touchable>
   );
 }

@@ -1,0 +1,37 @@
+import { expect, test } from './journey';
+
+test('a sheet hears the back button while it is still opening', async ({ page, journey, sandbox }) => {
+  await sandbox.ask('store', { values: { SKIP_FOR_NOW_CLICKED: 'true' } });
+  await journey.start();
+  await page.getByRole('tab', { name: 'Dashboard' }).waitFor();
+  const pressed = page.evaluate(
+    () =>
+      new Promise<void>((done) => {
+        const watch = new MutationObserver(() => {
+          if (!document.querySelector('[aria-modal=true]')) return;
+          watch.disconnect();
+          window.history.back();
+          done();
+        });
+        watch.observe(document.body, { childList: true, subtree: true });
+      }),
+  );
+  await page.getByRole('tab', { name: 'Dashboard' }).click();
+  await pressed;
+  await expect(page.getByRole('button', { name: 'Accept and Continue' })).toBeHidden();
+  await expect(page.getByText('Press again to exit the app')).toBeHidden();
+});
+
+test('the key that makes a screen ask does not close the question as it comes up', async ({ page, journey }) => {
+  const question = page.getByText('Leaving ITR Filing?');
+  await journey.start('nina');
+  await journey.open('FILING_ROUTE', { initialRoute: 'EmployerDetailsForm' });
+  await expect(page.getByText('Name of Employer')).toBeVisible();
+  await page.keyboard.down('Escape');
+  await expect(question).toBeInViewport({ ratio: 1 });
+  await page.keyboard.up('Escape');
+  // Were it closing by now, its buttons would be out of reach.
+  await page.getByRole('button', { name: 'No', exact: true }).click();
+  await expect(question).toBeHidden();
+  await expect(page.getByText('Name of Employer')).toBeVisible();
+});

@@ -1,0 +1,172 @@
+import { beforeEach, describe, expect, it, vi } from 'vitest';
+import { fieldsOf } from '@/filing/blocks/fields';
+import { Stage, settle } from '@/workflow/testing/stage';
+import type { Canvas, Component, FieldComponent, RendererFunctionsHandler } from '@/workflow/types';
+import type { Call, RendererFunction } from './call';
+import { checkDateValidity } from './dates';
+import { forms } from './forms';
+import { lists } from './lists';
+import { lookups } from './lookups';
+import { searches } from './searches';
+
+/** Answers of the hosted search by text, each given when the test lets it go. */
+const answers = vi.hoisted(() => new Map<string, (hits: object[]) => void>());
+vi.mock('@/services/search', () => {
+  const index = {
+    search: (text: string) =>
+      new Promise((resolve) => {
+        answers.set(text, (hits) => resolve({ hits }));
+      }),
+  };
+  return { searchIndex: () => index, algoliaEmployerIndex: index, algoliaIFSCIndex: index, algoliaItrIsinIndex: index };
+});
+vi.mock('@/services/searchIndexes', () => ({ ALGOLIA_PIN_CODE_INDEX: 'pins' }));
+vi.mock('@/services/errors', () => ({ logError: vi.fn() }));
+vi.mock('@/services/analytics', () => ({ recordEvent: vi.fn() }));
+vi.mock('./tracking', () => ({ trackEvent: vi.fn() }));
+
+const call = (functionName: string, ...functionArguments: unknown[]) =>
+  ({ actionType: 'RendererFunction', functionName, functionArguments }) as const;
+const onChange = (functionName: string, ...args: unknown[]) => ({
+  ...call(functionName, ...args),
+  triggerOn: 'Change' as const,
+});
+
+const input = (node: string, more: Partial<FieldComponent> = {}): Component => ({
+  componentType: 'Field',
+  name: node,
+  node,
+  isNotGraphType: true,
+  ...more,
+});
+const button = (name: string, ...actions: Component['actions'] & object): Component => ({
+  componentType: 'Button',
+  name,
+  label: name,
+  actions,
+});
+
+const { pinCode } = fieldsOf('home');
+const save = { actionType: 'SaveAction', mutations: [] } as const;
+
+const canvas: Canvas = {
+  componentType: 'Canvas',
+  name: 'Form',
+  context: { canvasConstants: [{ name: 'tenants', value: [{ name: 'Asha' }, { name: 'Ravi' }, { name: 'Uma' }] }] },
+  components: [
+    input('query', { actions: [onChange('EmployerSearch', ['query', 'hits'])] }),
+    {
+      componentType: 'View',
+      name: 'hits',
+      components: [{ componentType: 'Text', value: 'TAN', macros: [{ name: 'TAN', dataKey: 'hits.tans' }] }],
+      actions: [{ actionType: 'LoopedRender', iterationNode: 'hits', triggerOn: 'Render' }, call('SetEmployerInfo')],
+    },
+    { ...pinCode('pin', '', ['city', 'state']), name: 'pin', isNotGraphType: true },
+    {
+      componentType: 'View',
+      name: 'tenants',
+      components: [{ componentType: 'Text', value: 'NAME', macros: [{ name: 'NAME', dataKey: 'tenants.name' }] }],
+      passDataDisabled: true,
+      actions: [
+        { actionType: 'LoopedRender', iterationNode: 'tenants', triggerOn: 'Render' },
+        call('EditNarrationItem', 'tenants', 'count', [['name', 'Name']], save, false, true),
+      ],
+    },
+    input('secret', { attributes: { textContentType: 'password' } }),
+    { componentType: 'Icon', name: 'eye', iconName: 'eye-off' },
+    button('reveal', call('ShowPasswordToggle', 'secret', 'eye', 'isShown')),
+  ],
+};
+
+const functions: { [name: string]: RendererFunction } = { ...forms, ...lists, ...lookups, ...searches };
+const handler: RendererFunctionsHandler = (runtime, { functionName, functionArguments = [] }, component) => {
+  const run = functions[functionName] as (call: Call, ...args: unknown[]) => unknown;
+  void run({ runtime, component }, ...functionArguments);
+};
+
+let stage: Stage;
+beforeEach(async () => {
+  answers.clear();
+  stage = new Stage({ name: 'test', version: '1', canvases: [canvas] });
+  stage.functions = Object.fromEntries(Object.keys(functions).map((name) => [name, handler]));
+  await stage.open('Form');
+});
+
+const answer = async (text: string, hits: object[]) => {
+  answers.get(text)?.(hits);
+  await settle();
+};
+const rowsOf = (name: string) => stage.get(name, 'View').components;
+
+describe('searching an employer', () => {
+  const lotus = { company: 'Lotus Mills', tans: ['AHML02648J', 'MUML00001K'], address: 'Ahmedabad' };
+
+  it('lists only what answers the text as it stands', async () => {
+    await stage.type('query', 'Lo');
+    await stage.type('query', 'Lot');
+    await answer('Lot', [lotus]);
+    await answer('Lo', [{ company: 'Loom', tans: ['X'] }]);
+    expect(stage.texts.slice(0, 2)).toEqual(lotus.tans);
+    await stage.type('query', '');
+    expect(rowsOf('hits')).toEqual([]);
+  });
+
+  it('takes over the number that was tapped', async () => {
+    await stage.type('query', 'Lot');
+    await answer('Lot', [lotus]);
+    await stage.drawing.press(rowsOf('hits')[1] as Component);
+    expect(stage.drawing.getData('user.baseEntity.baseTaxRecord.salarySection.salary')).toEqual({
+      nameOfEmployer: 'Lotus Mills',
+      tanOfEmployer: 'MUML00001K',
+    });
+  });
+});
+
+it('fills town and state from a whole PIN code, unless it has been changed meanwhile', async () => {
+  await stage.type('pin', '60000');
+  expect(answers.size).toBe(0);
+  await stage.type('pin', '600001');
+  await answer('600001', [{ Districtname: 'Chennai', statename: 'Tamil Nadu' }]);
+  expect(stage.drawing.getData('home')).toMatchObject({ city: 'Chennai', state: 'TamilNadu' });
+  await stage.type('pin', '744101');
+  await answer('744101', [{ Districtname: 'South Andaman', statename: 'Andaman & Nicobar Islands' }]);
+  expect(stage.drawing.getData('home')).toMatchObject({ city: 'South Andaman', state: 'TamilNadu' });
+  await stage.type('pin', '560001');
+  await stage.type('pin', '56000');
+  await answer('560001', [{ Districtname: 'Bengaluru', statename: 'Karnataka' }]);
+  expect(stage.drawing.getData('home')).toMatchObject({ city: 'South Andaman' });
+});
+
+it('edits one item of a list in a sheet, and closes the gap of a deleted one', async () => {
+  await stage.drawing.press(rowsOf('tenants')[1] as Component);
+  await settle();
+  const sheet = stage.get('narration-item', 'BottomSheet');
+  await stage.drawing.type(sheet.content[0] as FieldComponent, 'Ravi Kumar');
+  expect(stage.drawing.getData('tenants.1')).toEqual({ name: 'Ravi Kumar' });
+
+  await stage.drawing.press(sheet.heading?.[1] as Component);
+  await settle();
+  expect(stage.drawing.getData('tenants')).toEqual([{ name: 'Asha' }, { name: 'Uma' }]);
+  expect(stage.has('narration-item')).toBe(false);
+});
+
+it('shows and hides a password', async () => {
+  const look = () => [stage.get('secret', 'Field').attributes?.textContentType, stage.get('eye', 'Icon').iconName];
+  await stage.press('reveal');
+  expect(look()).toEqual(['none', 'eye']);
+  await stage.press('reveal');
+  expect(look()).toEqual(['password', 'eye-off']);
+});
+
+it.each([
+  ['01/02/1990', false],
+  ['31-12-1921', false],
+  ['1/2/1990', false],
+  ['32/01/1990', true],
+  ['01/13/1990', true],
+  ['01/01/1920', true],
+  ['ab/cd/efgh', true],
+  [undefined, false],
+])('calls the date %s invalid: %s', (text, isInvalid) => {
+  expect(checkDateValidity(text)).toBe(isInvalid);
+});

@@ -1,0 +1,96 @@
+import { beforeEach, expect, it, vi } from 'vitest';
+import { Context } from '@/workflow/stores';
+import { getFilingWorkflowFromMemory } from './filingWorkflow';
+import { resetFilingOnLogout } from './resetFiling';
+import { warmUpFilingWorkflow } from './warmUp';
+
+const phone = vi.hoisted(() => ({ sid: null as string | null, files: new Map<string, Uint8Array>() }));
+const server = vi.hoisted(() => ({ version: '1', isDown: false, asked: [] as string[], meanwhile: () => {} }));
+
+vi.mock('@/platform/files', () => ({
+  files: {
+    documents: {
+      read: async (name: string) => phone.files.get(name) ?? null,
+      write: async (name: string, content: Uint8Array) => void phone.files.set(name, content),
+      remove: async (name: string) => void phone.files.delete(name),
+    },
+  },
+}));
+vi.mock('@/platform/http', () => ({
+  httpFetch: async (address: string) => {
+    const part = address.split('/').at(-1) as string;
+    server.asked.push(part);
+    server.meanwhile();
+    if (server.isDown) throw new Error('No connection');
+    const { version } = server;
+    const answers: Record<string, unknown> = {
+      versions: { versions: { returns: { current: Number(version) } } },
+      schema: { __schema: {} },
+      sketch: { name: 'returns', version, canvases: [{ name: 'Entry' }] },
+    };
+    return Response.json(answers[part]);
+  },
+}));
+vi.mock('@/platform/device', () => ({ device: { os: 'android' } }));
+vi.mock('@/services/storage', () => ({ retrieveData: async () => phone.sid }));
+vi.mock('@/services/settings', () => ({ settings: { TALLIX_BASE_URL: 'https://api.example', ENV: 'prod' } }));
+vi.mock('@/services/errors', () => ({ logError: vi.fn() }));
+vi.mock('@/services/analytics', () => ({ recordView: vi.fn() }));
+vi.mock('@/services/funnelMetrics', () => ({ FunnelMetrics: { init: vi.fn() } }));
+
+const loadedVersion = () => getFilingWorkflowFromMemory()?.workflow.sketch.version;
+
+beforeEach(async () => {
+  await resetFilingOnLogout();
+  Object.assign(server, { version: '1', isDown: false, asked: [], meanwhile: () => {} });
+  phone.sid = 'asha';
+});
+
+it('fetches the workflow once, and again when the server has a newer one', async () => {
+  await warmUpFilingWorkflow();
+  await vi.waitFor(() => expect(phone.files.size).toBe(1));
+  expect(loadedVersion()).toBe('1');
+  expect(Context.getData('zeroString')).toBe('0');
+
+  server.asked = [];
+  await warmUpFilingWorkflow();
+  expect([loadedVersion(), server.asked]).toEqual(['1', ['versions']]);
+
+  server.version = '2';
+  await warmUpFilingWorkflow();
+  await vi.waitFor(() => expect(loadedVersion()).toBe('2'));
+});
+
+it('goes on with the stored workflow while the server is away, and says so when there is none', async () => {
+  server.isDown = true;
+  await warmUpFilingWorkflow();
+  await vi.waitFor(() => expect(getFilingWorkflowFromMemory()?.error).toEqual(new Error('No connection')));
+  expect(phone.files.size).toBe(0);
+
+  server.isDown = false;
+  await warmUpFilingWorkflow();
+  await vi.waitFor(() => expect(phone.files.size).toBe(1));
+  server.isDown = true;
+  await warmUpFilingWorkflow();
+  expect(getFilingWorkflowFromMemory()).toMatchObject({ sid: 'asha', error: null });
+});
+
+it('keeps nothing for a user who signs out while the server is asked', async () => {
+  const signOut = () => {
+    phone.sid = null;
+  };
+  await warmUpFilingWorkflow();
+  await vi.waitFor(() => expect(phone.files.size).toBe(1));
+  server.meanwhile = signOut;
+  await warmUpFilingWorkflow();
+  expect(server.asked.at(-1)).toBe('versions');
+  expect(getFilingWorkflowFromMemory()).toBeNull();
+
+  await resetFilingOnLogout();
+  expect(Context.getData('zeroString')).toBeUndefined();
+  phone.sid = 'ravi';
+  await warmUpFilingWorkflow();
+  await new Promise((resolve) => setTimeout(resolve, 20));
+  expect(server.asked.at(-1)).toBe('sketch');
+  expect([getFilingWorkflowFromMemory(), phone.files.size]).toEqual([null, 0]);
+});
