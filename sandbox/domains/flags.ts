@@ -1,21 +1,29 @@
-import type { Domain } from '../domain';
-import { perWorld } from '../world';
+import type { Context, Domain } from '../domain';
+import { perPerson, perWorld } from '../world';
 
-/** Variants that are being tried on some users; here they are the same for everybody. */
-const flagsOf = perWorld<Record<string, unknown>>(() => ({}));
+type Flags = Record<string, unknown>;
+
+/** Variants that are being tried: on everybody, and on single accounts. */
+const forEverybody = perWorld<Flags>(() => ({}));
+const forAccount = perPerson<Flags>(() => ({}));
+
+const flagsOf = ({ world, person }: Context): Flags => ({
+  ...forEverybody(world),
+  ...(person && forAccount(person, world)),
+});
 
 export const domain: Domain = {
   name: 'flags',
   resolvers: {
     Query: {
-      abFlagsForApp: (_source, _args, { world }) => ({ abValues: flagsOf(world) }),
-      getAbFlagByName: (_source, { flag }: { flag: string }, { world }) => ({
-        abValue: flagsOf(world)[flag] ?? null,
-      }),
+      abFlagsForApp: (_source, _args, context) => ({ abValues: flagsOf(context) }),
+      getAbFlagByName: (_source, { flag }: { flag: string }, context) => ({ abValue: flagsOf(context)[flag] ?? null }),
     },
   },
   controls: {
-    /** Sets flags by name: `{ "VONTRA_MANDATE_V2": true }`. */
-    flags: (world, input) => Object.assign(flagsOf(world), input),
+    /** Sets flags by name, for one person or for everybody: `{ "person": "asha", "VONTRA_MANDATE_V2": true }`. */
+    flags(world, { person, ...flags }) {
+      Object.assign(person ? forAccount(world.person(String(person)), world) : forEverybody(world), flags);
+    },
   },
 };
