@@ -26,6 +26,24 @@ test('a guest who invests agrees to the terms, signs in and is back at the fund,
   await expect(fund).toBeHidden();
 });
 
+test('a visitor reads what each party asks for before agreeing', async ({ page, journey }) => {
+  await journey.start();
+  await page.getByRole('button', { name: 'Get started' }).click();
+  await page.getByRole('link', { name: 'Brenvik ERI Services.' }).click();
+  const heading = (name: string) => page.getByRole('heading', { name, exact: true });
+  await expect(heading('Brenvik Privacy Policy')).toBeVisible();
+  const lastClause = page.getByText('8. A change of these texts').first();
+  await expect(lastClause).not.toBeInViewport();
+  await page.getByRole('button', { name: 'Read More' }).first().click();
+  await expect(lastClause).toBeInViewport();
+  await page.getByRole('link', { name: /Privacy Policy of Tallix ITR/ }).click();
+  await expect(heading('Tallix ITR Platform Terms and Conditions')).toBeVisible();
+  await page.getByRole('link', { name: 'Privacy Policy for tax filing' }).click();
+  await expect(heading('Tallix ITR Platform Privacy Policy')).toBeVisible();
+  await page.getByRole('button', { name: 'Decline' }).click();
+  await expect(page.getByRole('button', { name: 'Get started' })).toBeVisible();
+});
+
 test.describe('changed terms', () => {
   test.beforeEach(async ({ journey, sandbox }) => {
     await sandbox.ask('be', { person: 'asha' });
@@ -43,6 +61,14 @@ test.describe('changed terms', () => {
     await page.reload();
     await expect(page.getByText('Hello Asha')).toBeVisible();
     await expect(accept).toBeHidden();
+  });
+
+  test('are asked about again after reading them', async ({ page }) => {
+    await page.getByRole('link', { name: 'Privacy policy' }).click();
+    await expect(page.getByRole('heading', { name: 'Review terms and privacy' })).toBeVisible();
+    await expect(page.getByRole('button', { name: 'Accept' })).toBeHidden();
+    await page.getByRole('button', { name: 'Back' }).click();
+    await expect(page.getByRole('button', { name: 'Accept & Continue' })).toBeVisible();
   });
 
   test('sign out whoever declines them', async ({ page }) => {

@@ -22,9 +22,25 @@ const TITLES: Record<ConsentType, string> = {
 const CLAUSES = [
   'We use what you tell us only to carry out what you ask for.',
   'Mutual fund investments are subject to market risks. Read all scheme related documents carefully.',
+  'You answer for the particulars that you enter, and correct them as soon as they change.',
+  'Orders and returns are passed on under your name once you have confirmed them, and not before.',
+  'We keep records for as long as the law asks for them, and no longer.',
   'You can ask for a copy of your data, and for its deletion, at any time.',
+  'Complaints go to <a href="mailto:care@example.in">care@example.in</a> and are answered within seven days.',
   'A change of these texts is shown to you before it counts.',
 ];
+
+/** The text that belongs beside it, and the regulator's own page. */
+const seeAlso = (consentType: string) => {
+  const isTerms = consentType.startsWith('Terms_And_Conditions');
+  const [from, to] = isTerms ? ['Terms_And_Conditions', 'Privacy_Policy'] : ['Privacy_Policy', 'Terms_And_Conditions'];
+  const other = consentType.replace(from, to) as ConsentType;
+  const link = `<a href="https://texts.example.in/${other.toLowerCase()}">${TITLES[other]}</a>`;
+  return `<p>Read this together with the ${link}, and see <a href="https://www.example.in/rules">the rules</a>.</p>`;
+};
+
+const textOf = (consentType: string, title: string) =>
+  `<h3>${title}</h3>${seeAlso(consentType)}<ol>${CLAUSES.map((clause) => `<li>${clause}</li>`).join('')}</ol>`;
 
 /** The texts in force. */
 const consentsIn = perWorld<Consent[]>((world) =>
@@ -32,7 +48,7 @@ const consentsIn = perWorld<Consent[]>((world) =>
     created_at: world.clock.now().toISOString(),
     consentType,
     consentVersion: '1.0',
-    consentText: [title, ...CLAUSES.map((clause, index) => `${index + 1}. ${clause}`)].join('\n\n'),
+    consentText: textOf(consentType, title),
   })),
 );
 

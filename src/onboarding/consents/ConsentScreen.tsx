@@ -1,0 +1,179 @@
+import { useRef, useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { useGetConsentsQuery } from '@/api/documents/consents.generated';
+import { useBackButton } from '@/app/navigation/useBackButton';
+import { useNavigation, useParams } from '@/app/navigation/useNavigation';
+import { signInRoute } from '@/app/signInRoute';
+import { Color } from '@/names/colors';
+import { ConsentType } from '@/names/enums';
+import { EVENT_TEXT_CLICKED } from '@/names/events';
+import { RouteNames } from '@/names/routes';
+import { TextType } from '@/names/textTypes';
+import { opener } from '@/platform/opener';
+import { recordPress } from '@/services/analytics';
+import { Button, Container, Divider, Header, Loader, TextView } from '@/ui/kit';
+import { AppStatusBar } from '@/ui/theme/AppStatusBar';
+import { DIMENS } from '@/ui/theme/dimens';
+import { Ground } from '@/ui/theme/Ground';
+import { COLORS } from '@/ui/theme/themeConfig';
+import { GenericErrorPage } from '@/ui/widgets/GenericErrorPage';
+import { type ConsentPair, consentNamedIn, headingPrefix, otherPair } from './consentPairs';
+import { HtmlText } from './HtmlText';
+
+export interface ConsentScreenParams extends Partial<ConsentPair> {
+  /** There is nothing left to accept. */
+  isUserLoggedIn?: boolean;
+  from?: 'PAYMENT' | 'INTRO';
+  showBothCompaniesPolicy?: boolean;
+}
+
+const styles = StyleSheet.create({
+  content: { paddingHorizontal: DIMENS.margin, paddingVertical: DIMENS.margin },
+  text: {
+    overflow: 'hidden',
+    marginTop: DIMENS.smallMargin,
+    padding: DIMENS.padding,
+    borderRadius: DIMENS.radius8,
+    backgroundColor: COLORS.white,
+  },
+  more: { marginTop: DIMENS.smallMargin },
+  second: { marginTop: 28 },
+  other: { marginTop: DIMENS.largeMargin },
+  answers: { flexDirection: 'row', paddingHorizontal: DIMENS.smallMargin },
+  answer: { flex: 1 },
+});
+
+interface DocumentProps {
+  title: string;
+  html: string;
+  /** How much shows until the reader asks for the rest. */
+  height: number;
+  isExpanded: boolean;
+  onExpand: () => void;
+  onLink: (address: string) => void;
+}
+
+function Document({ title, html, height, isExpanded, onExpand, onLink }: DocumentProps) {
+  const readMore = () => {
+    recordPress({
+      eventName: EVENT_TEXT_CLICKED,
+      extraInfo: { label: 'Read More-Terms and Conditions | Consent Screen' },
+    });
+    onExpand();
+  };
+  return (
+    <>
+      <TextView accessibilityRole="header" type={TextType.Action}>
+        {title}
+      </TextView>
+      <View style={[styles.text, !isExpanded && { height }]}>
+        <Ground is="light">
+          <HtmlText html={html} onLink={onLink} />
+        </Ground>
+      </View>
+      {isExpanded ? null : (
+        <TextView
+          accessibilityRole="button"
+          color={Color.Primary}
+          onPress={readMore}
+          style={styles.more}
+          type={TextType.Action}
+        >
+          Read More
+        </TextView>
+      )}
+    </>
+  );
+}
+
+function Answers({ onAccept, onDecline }: { onAccept: () => void; onDecline: () => void }) {
+  const label = (text: string) => ({ extraInfo: { label: text } });
+  return (
+    <View style={styles.answers}>
+      <Button
+        label="Decline"
+        mode="outlined"
+        onPress={onDecline}
+        style={styles.answer}
+        trackingData={label('Decline | Consent Screen ')}
+      />
+      <Button label="Accept" onPress={onAccept} style={styles.answer} trackingData={label('Accept | Consent Screen')} />
+    </View>
+  );
+}
+
+/** The terms and the privacy policy of one party, as they are in force. Whoever opens it records the consent. */
+export default function ConsentScreen() {
+  const navigation = useNavigation();
+  const params = useParams<ConsentScreenParams>();
+  const { from, isUserLoggedIn = false, showBothCompaniesPolicy = false } = params;
+  const { tncType = ConsentType.TermsAndConditions, privacyType = ConsentType.PrivacyPolicy } = params;
+  const { data, error } = useGetConsentsQuery({ fetchPolicy: 'network-only' });
+  const [isTncExpanded, setTncExpanded] = useState(false);
+  const [isPrivacyExpanded, setPrivacyExpanded] = useState(false);
+  const page = useRef<ScrollView>(null);
+
+  const onBackPressed = () => {
+    if (from !== 'PAYMENT' && isUserLoggedIn) navigation.navigate(RouteNames.MAIN_ROUTE, { userConsentNull: true });
+    else navigation.goBack();
+  };
+  useBackButton(() => {
+    onBackPressed();
+    return true;
+  });
+
+  if (error) return <GenericErrorPage onBackPressed={onBackPressed} />;
+  if (!data) return <Loader />;
+
+  const textOf = (type: ConsentType) => data.consents?.find(({ consentType }) => consentType === type)?.consentText;
+  const show = (pair: ConsentPair) =>
+    navigation.replace(RouteNames.CONSENT_SCREEN_ROUTE, { ...params, ...pair, showBothCompaniesPolicy: true });
+  const onAnchorPress = (address: string) => {
+    const named = consentNamedIn(address);
+    if (!named) opener.openLink(address).catch(console.warn);
+    else if (named.type === tncType) page.current?.scrollTo({ y: 0 });
+    else if (named.type === privacyType) setTncExpanded(false);
+    else show(named.pair);
+  };
+  const accept = () => (from === 'PAYMENT' ? navigation.goBack() : navigation.navigate(signInRoute()));
+
+  const shared = { height: isUserLoggedIn ? 350 : 230, onLink: onAnchorPress };
+  const prefix = headingPrefix(tncType);
+  const other = otherPair(tncType);
+  return (
+    <Container paddingHorizontal={0} paddingVertical={0}>
+      <AppStatusBar />
+      <Header elevated={false} onBackPress={onBackPressed} showBackbutton title="Review terms and privacy" />
+      <ScrollView contentContainerStyle={styles.content} ref={page} showsVerticalScrollIndicator={false}>
+        <Document
+          {...shared}
+          html={textOf(tncType) ?? ''}
+          isExpanded={isTncExpanded}
+          onExpand={() => setTncExpanded(true)}
+          title={`${prefix}Terms and Conditions`}
+        />
+        <View style={styles.second} />
+        <Document
+          {...shared}
+          html={textOf(privacyType) ?? ''}
+          isExpanded={isPrivacyExpanded}
+          onExpand={() => setPrivacyExpanded(true)}
+          title={`${prefix}Privacy Policy`}
+        />
+        {showBothCompaniesPolicy ? (
+          <TextView
+            accessibilityRole="link"
+            color={Color.Primary}
+            onPress={() => show(other.pair)}
+            style={styles.other}
+            type={TextType.Action}
+          >
+            {`Read Terms and Conditions/Privacy Policy of ${other.name}`}
+          </TextView>
+        ) : null}
+      </ScrollView>
+      <Divider />
+      {isUserLoggedIn ? null : <Answers onAccept={accept} onDecline={() => navigation.goBack()} />}
+    </Container>
+  );
+}
