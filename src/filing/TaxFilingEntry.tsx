@@ -9,6 +9,7 @@ export function TaxFilingEntry() {
   const navigation = useNavigation();
   return (
     <Card
+      icon="document-calculator-outline"
       onPress={() => navigation.navigate(RouteNames.FILING_ROUTE, { initialRoute: Canvases.incomeDashboard })}
       style={{ margin: DIMENS.margin, marginBottom: 0 }}
       title="Tax Filing"

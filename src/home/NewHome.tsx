@@ -16,6 +16,7 @@ export function NewHome() {
       <Card
         onPress={() => navigation.navigate(RouteNames.EXPLORE_ROUTE)}
         style={{ margin: DIMENS.margin, marginBottom: 0 }}
+        icon="piggy-outline"
         title="Explore funds"
         type="navigation"
       />
