@@ -1,5 +1,5 @@
 import { gql } from '@apollo/client';
-import { InvestmentProductsFields } from '@/api/documents/products';
+import { InvestmentProductsFields, SocialApprovalLabelFields } from '@/api/documents/products';
 
 /** All that a fund's page draws but its curves; the server decides the order of its sections. */
 export const FundFieldsv2 = gql`
@@ -13,13 +13,7 @@ export const FundFieldsv2 = gql`
       }
     }
     socialApprovalLabels {
-      id
-      labelName
-      labelType
-      priority
-      enabled
-      labelDescription
-      icon
+      ...SocialApprovalLabelFields
     }
     alternateProductId
     altDividendProdId
@@ -223,6 +217,7 @@ export const FundFieldsv2 = gql`
     }
     showDividendCalculator
   }
+  ${SocialApprovalLabelFields}
 `;
 
 export const FundFields = gql`
@@ -577,13 +572,8 @@ export const DeleteFromWishlist = gql`
 export const GetSocialLabels = gql`
   query GetSocialLabels {
     socialLabels {
-      id
-      labelName
-      labelType
-      priority
-      enabled
-      labelDescription
-      icon
+      ...SocialApprovalLabelFields
     }
   }
+  ${SocialApprovalLabelFields}
 `;

@@ -35,22 +35,29 @@ export const UpdateCart = gql`
   }
 `;
 
+export const CheckoutParamsFields = gql`
+  fragment CheckoutParamsFields on CheckoutParams {
+    name
+    amount
+    order_id
+    key
+    prefill {
+      name
+      contact
+      email
+    }
+  }
+`;
+
 export const UpdateCartAndPlaceOrder = gql`
   mutation updateCartAndPlaceOrder($productId: Int, $amount: String, $itemType: InvestmentType) {
     updateCartAndPlaceOrder(productId: $productId, amount: $amount, itemType: $itemType) {
       checkoutParams {
-        name
-        amount
-        order_id
-        key
-        prefill {
-          name
-          contact
-          email
-        }
+        ...CheckoutParamsFields
       }
     }
   }
+  ${CheckoutParamsFields}
 `;
 
 export const UpdateCartAndPlaceOrderForPack = gql`
@@ -67,19 +74,12 @@ export const UpdateCartAndPlaceOrderForPack = gql`
       sipDate: $sipDate
     ) {
       checkoutParams {
-        name
-        amount
-        order_id
-        key
-        prefill {
-          name
-          contact
-          email
-        }
+        ...CheckoutParamsFields
       }
       useCase
     }
   }
+  ${CheckoutParamsFields}
 `;
 
 /** Places the order of one fund or of a pack; it is paid afterwards. */
@@ -103,19 +103,12 @@ export const UpdateCartAndPlaceOrderForPackV2 = gql`
       token: $token
     ) {
       checkoutParams {
-        name
-        amount
-        order_id
-        key
-        prefill {
-          name
-          contact
-          email
-        }
+        ...CheckoutParamsFields
       }
       useCase
     }
   }
+  ${CheckoutParamsFields}
 `;
 
 export const UpdateCartAndScheduleOrder = gql`

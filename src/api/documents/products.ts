@@ -1,5 +1,18 @@
 import { gql } from '@apollo/client';
 
+/** What other investors say by their choice: "Popular pick" and the like. */
+export const SocialApprovalLabelFields = gql`
+  fragment SocialApprovalLabelFields on SocialApprovalLabel {
+    id
+    labelName
+    labelType
+    priority
+    enabled
+    labelDescription
+    icon
+  }
+`;
+
 /** One plan of a fund, as lists, cards and carts know it. */
 export const InvestmentProductsFields = gql`
   fragment InvestmentProductsFields on InvestmentProducts {
@@ -26,13 +39,7 @@ export const InvestmentProductsFields = gql`
     fundType
     alternateProductId
     socialApprovalLabels {
-      id
-      labelName
-      labelType
-      priority
-      enabled
-      labelDescription
-      icon
+      ...SocialApprovalLabelFields
     }
     categoryFilter {
       categoryFilterKey
@@ -66,4 +73,5 @@ export const InvestmentProductsFields = gql`
     }
     nfo
   }
+  ${SocialApprovalLabelFields}
 `;

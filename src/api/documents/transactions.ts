@@ -1,4 +1,5 @@
 import { gql } from '@apollo/client';
+import { SocialApprovalLabelFields } from './products';
 import { SipOrdersFields } from './sipOrders';
 
 export const InvestmentTransactionsV2ResponseListFields = gql`
@@ -49,13 +50,7 @@ export const InvestmentTransactionsV2ResponseListFields = gql`
         hasIndexationBenefit
       }
       socialApprovalLabels {
-        id
-        labelName
-        labelType
-        priority
-        enabled
-        labelDescription
-        icon
+        ...SocialApprovalLabelFields
       }
       mergedFund
       mergerInfo {
@@ -103,6 +98,7 @@ export const InvestmentTransactionsV2ResponseListFields = gql`
     }
     sipSwitchInProgress
   }
+  ${SocialApprovalLabelFields}
 `;
 
 export const OrderTrackingDetailsFields = gql`
@@ -154,30 +150,36 @@ export const GetInvestmentTransactionsV2 = gql`
   ${InvestmentTransactionsV2ResponseListFields}
 `;
 
+export const FundTransactionFields = gql`
+  fragment FundTransactionFields on FundTransaction {
+    amount
+    category
+    famount
+    fnav
+    formattedTrxnDate
+    formattedTrxnTag
+    fundName
+    funits
+    imageUrl
+    loadAmount
+    nav
+    processDate
+    subCategory
+    transactionDate
+    transactionDescription
+    transactionMode
+    transactionNumber
+    transactionType
+    trxnTag
+    units
+  }
+`;
+
 export const GetInvestmentDetails = gql`
   query getInvestmentDetails($folioNumber: String, $productId: String, $fetchOngoingOrders: Boolean) {
     getInvestmentDetails(folioNumber: $folioNumber, productId: $productId, fetchOngoingOrders: $fetchOngoingOrders) {
       fundTransactions {
-        amount
-        category
-        famount
-        fnav
-        formattedTrxnDate
-        formattedTrxnTag
-        fundName
-        funits
-        imageUrl
-        loadAmount
-        nav
-        processDate
-        subCategory
-        transactionDate
-        transactionDescription
-        transactionMode
-        transactionNumber
-        transactionType
-        trxnTag
-        units
+        ...FundTransactionFields
       }
       investmentStatus {
         redeemable
@@ -190,6 +192,7 @@ export const GetInvestmentDetails = gql`
       productId
     }
   }
+  ${FundTransactionFields}
 `;
 
 export const GetInvestmentDetailsV2 = gql`
@@ -227,28 +230,10 @@ export const GetInvestmentDetailsV2 = gql`
 export const GetFundTransactions = gql`
   query getFundTransactions($folioNumber: String, $productId: String) {
     getFundTransactions(folioNumber: $folioNumber, productId: $productId) {
-      amount
-      category
-      famount
-      fnav
-      formattedTrxnDate
-      formattedTrxnTag
-      fundName
-      funits
-      imageUrl
-      loadAmount
-      nav
-      processDate
-      subCategory
-      transactionDate
-      transactionDescription
-      transactionMode
-      transactionNumber
-      transactionType
-      trxnTag
-      units
+      ...FundTransactionFields
     }
   }
+  ${FundTransactionFields}
 `;
 
 export const GetDividendTranscation = gql`

@@ -1,4 +1,5 @@
 import { gql } from '@apollo/client';
+import { SocialApprovalLabelFields } from '@/api/documents/products';
 
 /** A page of funds with the tags that lead to its neighbours. */
 export const GetFundsForCategoryFields = gql`
@@ -16,19 +17,14 @@ export const GetFundsForCategoryFields = gql`
       minSipAmount
       returnLabel
       socialApprovalLabels {
-        id
-        labelName
-        labelType
-        priority
-        enabled
-        labelDescription
-        icon
+        ...SocialApprovalLabelFields
       }
       returnValue
     }
     availablePages
     shouldShowFiltersAndSortBy
   }
+  ${SocialApprovalLabelFields}
 `;
 
 /** A mutation that only reads: every request reaches the server. */
@@ -70,18 +66,13 @@ export const GetTrendingFundsById = gql`
         returnLabel
         returnValue
         socialApprovalLabels {
-          id
-          labelName
-          labelType
-          priority
-          enabled
-          labelDescription
-          icon
+          ...SocialApprovalLabelFields
         }
       }
       shouldShowFiltersAndSortBy
     }
   }
+  ${SocialApprovalLabelFields}
 `;
 
 export const GetCollectionsFundsById = gql`
@@ -119,13 +110,7 @@ export const GetCollectionsFundsById = gql`
         returnValue
         nfo
         socialApprovalLabels {
-          id
-          labelName
-          labelType
-          priority
-          enabled
-          labelDescription
-          icon
+          ...SocialApprovalLabelFields
         }
         nfoMetadata {
           nfoState
@@ -138,6 +123,7 @@ export const GetCollectionsFundsById = gql`
       shouldShowFiltersAndSortBy
     }
   }
+  ${SocialApprovalLabelFields}
 `;
 
 export const CollectionsFields = gql`
