@@ -5,12 +5,13 @@ import {
   GetEmailDocument,
   GetUserExternalIdDocument,
 } from '@/api/documents/localState.generated';
-import { AUTH_KEY, EMAIL_ID, IS_MOBILE_VERIFIED, PHONE_NO, SKIP_FOR_NOW_CLICKED } from '@/names/storageKeys';
+import { AUTH_KEY, EMAIL_ID, SKIP_FOR_NOW_CLICKED } from '@/names/storageKeys';
 import { onLogin, onSignup } from '@/services/analytics';
 import { FunnelMetrics } from '@/services/funnelMetrics';
 import { settings } from '@/services/settings';
 import { storeData, storeMultiData } from '@/services/storage';
 import { setUserId } from '@/services/userId';
+import { rememberVerifiedPhone } from '@/services/verifiedPhone';
 
 interface Answer {
   sessionId?: string | null;
@@ -73,11 +74,6 @@ export async function finishSignIn(client: ApolloClient, signIn: SignIn): Promis
     [SKIP_FOR_NOW_CLICKED, ''],
   ]);
   const [phone] = await Promise.all([phoneOf(client, answer), saveName(client, name)]);
-  if (phone) {
-    await storeMultiData([
-      [PHONE_NO, phone],
-      [IS_MOBILE_VERIFIED, 'true'],
-    ]);
-  }
+  if (phone) await rememberVerifiedPhone(phone);
   rememberUser(client, signIn);
 }

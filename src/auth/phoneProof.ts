@@ -3,9 +3,10 @@ import { MapUserDocument, VerifyOtpV2Document, VerifyUserDocument } from '@/api/
 import { GetUserExternalIdDocument } from '@/api/documents/localState.generated';
 import type { Navigation } from '@/app/navigation/types';
 import { type RouteName, RouteNames } from '@/names/routes';
-import { EMAIL_ID, IS_MOBILE_VERIFIED, PHONE_NO } from '@/names/storageKeys';
-import { retrieveData, storeMultiData } from '@/services/storage';
+import { EMAIL_ID } from '@/names/storageKeys';
+import { retrieveData } from '@/services/storage';
 import { getUserId } from '@/services/userId';
+import { rememberVerifiedPhone } from '@/services/verifiedPhone';
 
 export const COUNTRY_CODE = '+91';
 
@@ -70,10 +71,7 @@ export async function finishPhone(
   phone: string,
   onInfoSaved?: PhoneParams['onInfoSaved'],
 ): Promise<void> {
-  await storeMultiData([
-    [PHONE_NO, phone],
-    [IS_MOBILE_VERIFIED, 'true'],
-  ]);
+  await rememberVerifiedPhone(phone);
   if (!navigation.isFocused()) return;
   if (onInfoSaved) onInfoSaved('mobileOtp');
   else leavePhoneCheck(navigation);

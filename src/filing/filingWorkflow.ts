@@ -1,3 +1,4 @@
+import { createEventBus } from '@/services/eventBus';
 import type { Workflow } from '@/workflow/types';
 
 /** What a return is drawn from. */
@@ -16,7 +17,7 @@ export interface LoadedWorkflow {
 }
 
 let loaded: LoadedWorkflow | null = null;
-const listeners = new Set<() => void>();
+const changed = createEventBus<void>();
 
 /** Null while the workflow is being loaded, and for whoever has not signed in. */
 export const getFilingWorkflowFromMemory = (): LoadedWorkflow | null => loaded;
@@ -27,11 +28,8 @@ export function setFilingWorkflowInMemory(
   error: unknown = null,
 ): void {
   loaded = workflow && sid ? { workflow, sid, error } : null;
-  for (const listener of [...listeners]) listener();
+  changed.notifyChanged();
 }
 
 /** Returns what ends the listening. */
-export function onFilingWorkflow(listener: () => void): () => void {
-  listeners.add(listener);
-  return () => listeners.delete(listener);
-}
+export const onFilingWorkflow = changed.onChanged;

@@ -1,9 +1,8 @@
 import { useEffect } from 'react';
 import { useNavigation } from '@/app/navigation/useNavigation';
-import { IS_MOBILE_VERIFIED, PHONE_NO } from '@/names/storageKeys';
 import { logError } from '@/services/errors';
 import { remoteConfig } from '@/services/remoteConfig';
-import { storeMultiData } from '@/services/storage';
+import { rememberVerifiedPhone } from '@/services/verifiedPhone';
 import { Loader } from '@/ui/kit';
 import { phoneToRemember, startRoute } from './startDecision';
 import { useAppLock } from './useAppLock';
@@ -21,10 +20,7 @@ export function Authenticate() {
     const leave = () => navigation.navigate(startRoute(facts));
     const phone = phoneToRemember(facts);
     if (!phone) return leave();
-    storeMultiData([
-      [IS_MOBILE_VERIFIED, 'true'],
-      [PHONE_NO, phone],
-    ])
+    rememberVerifiedPhone(phone)
       .catch((error) => logError(error, { message: 'verified phone' }))
       .finally(leave);
   }, [isUnlocked, known, navigation]);

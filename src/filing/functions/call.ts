@@ -7,6 +7,12 @@ export interface Call {
   component: Component;
 }
 
+export type Row = { [field: string]: unknown };
+
+/** The element of a repeated list that was tapped. */
+export const tappedRow = ({ runtime, component: { row } }: Call): Row | undefined =>
+  row && (runtime.getFromCanvasStore(row.path) as Row | undefined);
+
 /** A function that canvases may call, with the arguments that they write. */
 export type RendererFunction = (call: Call, ...args: never[]) => unknown;
 

@@ -4,7 +4,7 @@ import { logError } from '@/services/errors';
 import { algoliaEmployerIndex, algoliaIFSCIndex, algoliaItrIsinIndex } from '@/services/search';
 import { getComponentSignature, setComponentSignature } from '@/workflow/components';
 import type { Component, KestrilInstance, Key, SheetComponent } from '@/workflow/types';
-import { type Call, readText } from './call';
+import { type Call, type Row, readText, tappedRow } from './call';
 import { trackEvent } from './tracking';
 
 const SALARY = 'user.baseEntity.baseTaxRecord.salarySection.salary';
@@ -16,8 +16,6 @@ const WAIT_FUNDS_MS = 500;
 const MOST_FUNDS = 20;
 
 const withoutMarks = { attributesToHighlight: [] };
-
-type Row = { [field: string]: unknown };
 
 /** Hits for a typed text, none for a blank one; null when the text has been changed meanwhile. */
 async function newestHits(
@@ -49,10 +47,6 @@ function afterPause(wait: number): (run: () => Promise<void>) => void {
 
 const afterIfscPause = afterPause(WAIT_IFSC_MS);
 const afterFundPause = afterPause(WAIT_FUNDS_MS);
-
-/** The element of a repeated list that was tapped. */
-const tappedRow = ({ runtime, component }: Call): Row | undefined =>
-  component.row && (runtime.getFromCanvasStore(component.row.path) as Row | undefined);
 
 async function employersNamed(company: string): Promise<Row[]> {
   const { hits } = await algoliaEmployerIndex.search(company, {

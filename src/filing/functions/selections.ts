@@ -2,21 +2,16 @@ import { names } from '@/filing/names';
 import { EVENT_BOTTOM_SHEET_STATE_CHANGE, EVENT_CARD_CLICKED } from '@/names/events';
 import { EventType } from '@/names/tracking';
 import type { Key } from '@/workflow/types';
-import { type Call, changeComponents } from './call';
+import { type Call, changeComponents, tappedRow } from './call';
 import { trackEvent } from './tracking';
 
 const PLATFORM = 'capitalGainEntry.selectedEntity';
 const SHOWN_AFTER_MS = 500;
 
-type Row = { [field: string]: unknown };
-
-const rowOf = ({ runtime, component: { row } }: Call) =>
-  row && (runtime.getFromCanvasStore(row.path) as Row | undefined);
-
 /** Hand the tapped row of a list to what comes next. */
 export const selections = {
   SetSelectedLifeCycleTrackInfo(call: Call, isRecorded = false) {
-    const row = rowOf(call);
+    const row = tappedRow(call);
     if (!row) return;
     const { mileStones, ackDate, title } = row;
     call.runtime.setToPassStore(`${names.eriLifeCycleTrackDetails}.mileStones`, mileStones);
@@ -28,7 +23,7 @@ export const selections = {
   },
 
   SetSelectedPlatformInfo(call: Call) {
-    const row = rowOf(call);
+    const row = tappedRow(call);
     if (!row) return;
     call.runtime.setToCanvasStore('capitalGainEntry.selectedIndex', call.component.row?.index);
     call.runtime.setToCanvasStore(PLATFORM, {

@@ -45,7 +45,7 @@ export default function Main() {
   // A cached answer may still be the one that a visitor got before signing in.
   const isVisitor = token === null && user !== undefined && !user.userDetails;
   const tabs = useTabs();
-  const nudge = usePhoneNudge({ isFocused, token, isVisitor });
+  const nudge = usePhoneNudge({ isFocused, token });
   useLeaving({ ...tabs, isVisitor });
   useFocusMessages(isFocused, tabs.tab);
   useForegroundPushes();

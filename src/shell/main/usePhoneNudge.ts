@@ -4,7 +4,7 @@ import { DisplayPicAnimationEvent } from '@/home/events';
 import { IS_MOBILE_VERIFIED, MOBILE_NUDGE_VIEW_COUNT, MOBILE_VERIFICATION_SKIP_COUNT } from '@/names/storageKeys';
 import { retrieveData, storeData } from '@/services/storage';
 
-/** How often the nudge shows, over all starts. */
+/** The nudge shows in the first openings of the main screen only. */
 const MAX_VIEWS = 3;
 /** The start-up gate stops asking for the phone once this was counted. */
 const MAX_SKIPS = 3;
@@ -17,11 +17,10 @@ async function countSkip() {
 interface Circumstances {
   isFocused: boolean;
   token: string | null | undefined;
-  isVisitor: boolean;
 }
 
 /** Reminds a signed-in user whose phone is not verified. */
-export function usePhoneNudge({ isFocused, token, isVisitor }: Circumstances) {
+export function usePhoneNudge({ isFocused, token }: Circumstances) {
   const { value: views } = useStorageFetch(MOBILE_NUDGE_VIEW_COUNT, 0, Number);
   const [isWanted, setWanted] = useState(false);
   const [isDismissed, setDismissed] = useState(false);
@@ -35,7 +34,6 @@ export function usePhoneNudge({ isFocused, token, isVisitor }: Circumstances) {
     if (!isFocused || !token) return undefined;
     const check = async () => {
       const isVerified = await retrieveData(IS_MOBILE_VERIFIED);
-      if (isVisitor) return;
       setWanted(!isVerified);
       if (!isVerified) await countSkip();
     };

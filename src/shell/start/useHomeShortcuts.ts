@@ -17,11 +17,12 @@ const DEFAULTS = [
 export function useHomeShortcuts() {
   const client = useApolloClient();
   useEffect(() => {
+    if (!isiOS()) return;
     client
       .query({ query: GetAppShortcutsDocument, fetchPolicy: 'network-only' })
       .then(async ({ data }) => {
         const given = data?.appShortcuts?.data?.appShortcutsData;
-        if (!isiOS() || !given) return;
+        if (!given) return;
         const shortcuts = DEFAULTS.map(({ title, icon, path }, index) => ({
           title: given[index]?.title ?? title,
           icon,

@@ -1,4 +1,5 @@
 import { files } from '@/platform/files';
+import { fromBase64 } from '@/platform/files/base64';
 import { share } from '@/platform/share';
 import { toast } from '@/platform/toast';
 import { isAndroid } from '@/services/platformChecks';
@@ -32,8 +33,7 @@ export function readPostedFile(message: string): PostedFile | undefined {
   try {
     const { base64, name } = JSON.parse(message) as { base64?: unknown; name?: unknown };
     if (typeof base64 !== 'string' || !base64.startsWith(PREFIX)) return undefined;
-    const bytes = Uint8Array.from(atob(base64.slice(PREFIX.length)), (letter) => letter.charCodeAt(0));
-    return { name: typeof name === 'string' && name ? name : UNNAMED, bytes };
+    return { name: typeof name === 'string' && name ? name : UNNAMED, bytes: fromBase64(base64) };
   } catch {
     return undefined;
   }
