@@ -18,6 +18,7 @@ import type {
 } from './schema.generated';
 import { formOf, regimeDetails, summaryOf } from './summary';
 import { computeTax } from './tax';
+import { validationOf } from './validation';
 
 const earning = (salary: SalaryInput, more: Partial<TaxReturn> = {}): TaxReturn => ({
   ...newReturn(),
@@ -193,6 +194,14 @@ describe('deductions', () => {
   ])('%s', (_case, taxReturn, expected) => {
     expect(deductionsOf(taxReturn, 1_000_000, 'OLD_REGIME')).toBe(expected);
     expect(deductionsOf(taxReturn, 1_000_000, 'NEW_REGIME')).toBe(0);
+  });
+
+  it('takes a donation in cash alone for given, whatever its other field holds', () => {
+    const problems = (input: Deduction80GInput) =>
+      Object.values(validationOf(returning({ donations: [donation(input)] })).validationResult);
+    const missing = 'Enter what you donated';
+    expect(problems({ userInputCashDonation: '2000', userInputNonCashDonation: '0' })).not.toContain(missing);
+    expect(problems({ userInputNonCashDonation: '0' })).toContain(missing);
   });
 });
 

@@ -107,10 +107,10 @@ function donations({ donations }: TaxReturn): Problems[] {
   return donations.map((donation) => ({
     doneeName: needed(donation.doneeName, 'Enter the name of the donee'),
     doneePAN: fits(donation.doneePAN, PAN, 'Enter a valid PAN'),
-    userInputCashDonation: positive(
-      donation.userInputNonCashDonation ?? donation.userInputCashDonation,
-      'Enter what you donated',
-    ),
+    userInputCashDonation:
+      rupees(donation.userInputCashDonation) + rupees(donation.userInputNonCashDonation) > 0
+        ? null
+        : 'Enter what you donated',
     limitOnDeduction: needed(donation.limitOnDeduction, 'Choose the limit'),
     percentageOfNetQualifyingAmount: needed(donation.percentageOfNetQualifyingAmount, 'Choose the percentage'),
     'doneeAddress.pincode': fits(donation.address?.pinCode ?? null, /^\d{6}$/, 'Enter a PIN code of six digits'),

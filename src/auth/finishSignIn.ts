@@ -6,6 +6,7 @@ import {
   GetUserExternalIdDocument,
 } from '@/api/documents/localState.generated';
 import { AUTH_KEY, EMAIL_ID, SKIP_FOR_NOW_CLICKED } from '@/names/storageKeys';
+import { AbTestingUtils } from '@/services/abTesting';
 import { onLogin, onSignup } from '@/services/analytics';
 import { FunnelMetrics } from '@/services/funnelMetrics';
 import { settings } from '@/services/settings';
@@ -65,6 +66,7 @@ export async function finishSignIn(client: ApolloClient, signIn: SignIn): Promis
   // First of all: the requests below go out in the name of the stored session.
   await storeData(AUTH_KEY, answer.sessionId);
   setUserId(answer.userId);
+  AbTestingUtils.expire();
   FunnelMetrics.setLoggedOutFlowEmail('');
   FunnelMetrics.init('Vontra', settings.TALLIX_BASE_URL, answer.sessionId);
   onLogin(email, answer.userId, name ?? undefined);

@@ -18,6 +18,7 @@ vi.mock('@/services/analytics', () => ({
   onSignup: (...details: unknown[]) => reported.push(['signup', ...details]),
 }));
 
+const { AbTestingUtils } = await import('@/services/abTesting');
 const { finishSignIn } = await import('./finishSignIn');
 const { finishPhone, provePhone } = await import('./phoneProof');
 
@@ -58,6 +59,14 @@ it('asks for the phone in the name of the new session, and marks only a known on
   stored.clear();
   await finishSignIn(server({ getMappedUser: { phoneNo: '' } }).client, { answer, email: 'a@b.in' });
   expect(stored.has('is_mobile_verified')).toBe(false);
+});
+
+it('has the flags of a visitor replaced', async () => {
+  AbTestingUtils.updateAbResponse({ VONTRA_MANDATE_V2: false });
+  expect(AbTestingUtils.shouldFetchAbValues()).toBe(false);
+  const answer = { sessionId: 's1', userId: '7', phoneNo: '9820011001' };
+  await finishSignIn(server({}).client, { answer, email: 'a@b.in' });
+  expect(AbTestingUtils.shouldFetchAbValues()).toBe(true);
 });
 
 it('moves a number from another account after its code, and only then', async () => {

@@ -52,6 +52,11 @@ export const AbTestingUtils = {
     return true;
   },
 
+  /** Somebody has signed in: what was fetched before are a visitor's flags. */
+  expire(): void {
+    fetchedAt = undefined;
+  },
+
   /**
    * The default serves only while no flags were ever received. A flag that the server left out gives undefined,
    * and each reader decides what that means.
