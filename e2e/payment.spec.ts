@@ -64,6 +64,22 @@ for (const [mode, kind, choose] of [
   });
 }
 
+test('a UPI ID that is changed while it is being checked is not charged', async ({ page, journey }) => {
+  await reachInvest(journey);
+  await reachPayment(page, journey);
+  await page.getByRole('radio', { name: 'UPI ID' }).click();
+  const id = page.getByRole('textbox').first();
+  await id.fill('asha@okaxis');
+  await journey.next('validateVpa', { kind: 'delay', milliseconds: 1500 });
+  await proceed(page);
+  await expect(page.getByText('Verifying UPI ID')).toBeVisible();
+  await id.fill('asha.k@okaxis');
+  await expect(page.getByText('Verifying UPI ID')).toBeHidden();
+  await expect(page.getByRole('button', { name: 'I understand' })).toBeHidden();
+  await proceed(page);
+  await expect(page.getByRole('button', { name: 'I understand' })).toBeVisible();
+});
+
 test('a payment fails twice, each time with its own way on, and then succeeds once', async ({ page, journey }) => {
   await reachInvest(journey);
   await reachPayment(page, journey);

@@ -76,13 +76,14 @@ export function UpiCollectPayment({ onConfirmationClick, onDeleteUpiSuggestion }
   const [check, setCheck] = useState<'running' | 'failed'>();
   const isSettled = useIsSettled(upiId);
   const verify = useVerification();
-  const isShown = useRef(true);
-  useEffect(
-    () => () => {
-      isShown.current = false;
-    },
-    [],
-  );
+  /** Nothing once the section is closed. */
+  const shownId = useRef<string>(undefined);
+  useEffect(() => {
+    shownId.current = upiId;
+    return () => {
+      shownId.current = undefined;
+    };
+  }, [upiId]);
 
   const handle = handleOf(upiId).toLowerCase();
   const trouble = troubleOfHandle(downtime?.upiHandles, handle);
@@ -112,8 +113,8 @@ export function UpiCollectPayment({ onConfirmationClick, onDeleteUpiSuggestion }
     if (trouble === 'down') return PaymentPageUtils.showErrorBanner(troubleText(handle), theme);
     setCheck('running');
     const isKnown = await verify(upiId);
-    // Whoever has turned to another way of paying must not be charged for this one.
-    if (!isShown.current) return;
+    // Whoever has turned to another way of paying, or to another id, must not be charged for this one.
+    if (shownId.current !== upiId) return setCheck(undefined);
     setCheck(isKnown ? undefined : 'failed');
     if (!isKnown) return;
     onConfirmationClick({
