@@ -1,13 +1,12 @@
-import { randomBytes, randomInt, scryptSync, timingSafeEqual } from 'node:crypto';
+import { randomBytes, scryptSync, timingSafeEqual } from 'node:crypto';
 import { AUTH_KEY, EMAIL_ID, IS_MOBILE_VERIFIED, PHONE_NO, USER_CONSENT, USER_ID } from '@/names/storageKeys';
 import { type Context, type Domain, refusal, signedIn } from '../domain';
+import { OneTimeCodes } from '../investing/oneTimeCodes';
 import { type Person, reached, SANDBOX_PASSWORD } from '../people';
 import { perPerson, perWorld, type World } from '../world';
 
 const MINUTE = 60_000;
-const CODE_LASTS = 10 * MINUTE;
 const RESET_LINK_LASTS = 60 * MINUTE;
-const TRIES_PER_CODE = 5;
 const SHORTEST_PASSWORD = 8;
 
 interface Secret {
@@ -23,12 +22,6 @@ interface Account {
   pushToken: string | null;
   /** A proved number that another account still holds, until `mapUser` moves it. */
   provedElsewhere: string | null;
-}
-
-interface OneTimeCode {
-  code: string;
-  until: number;
-  triesLeft: number;
 }
 
 interface ResetToken {
@@ -51,7 +44,7 @@ const accountOf = perPerson<Account>((person) => ({
   provedElsewhere: null,
 }));
 
-const codesByNumber = perWorld(() => new Map<string, OneTimeCode>());
+const codesByNumber = perWorld(() => new OneTimeCodes());
 const resetTokens = perWorld(() => new Map<string, ResetToken>());
 
 /** Who Google or Apple says is signing in, by the token that they gave the app. */
@@ -131,30 +124,22 @@ function checkNewPassword(password: string): void {
 /** The same code goes out by every medium until it has expired or was guessed at too often. */
 function sendCode(phoneNumber: string, by: 'sms' | 'whatsapp' | 'call', world: World) {
   if (!/^\d{10}$/.test(phoneNumber)) throw refusal('Enter a mobile number of ten digits.');
-  const now = world.clock.now().getTime();
-  const codes = codesByNumber(world);
-  const known = codes.get(phoneNumber);
-  const usable = known && known.until > now && known.triesLeft > 0;
-  const current = usable
-    ? known
-    : { code: String(randomInt(100_000, 1_000_000)), until: now + CODE_LASTS, triesLeft: TRIES_PER_CODE };
-  codes.set(phoneNumber, current);
-  world.send({ by, to: phoneNumber, text: `${current.code} is your Vontra code.`, code: current.code });
-  return { ...DONE, requestId: `${by}-${world.sent.length}`, validTill: new Date(current.until).toISOString() };
+  const { code, until } = codesByNumber(world).send(phoneNumber, world.clock.now());
+  world.send({ by, to: phoneNumber, text: `${code} is your Vontra code.`, code });
+  return { ...DONE, requestId: `${by}-${world.sent.length}`, validTill: new Date(until).toISOString() };
 }
 
+const CODE_PROBLEMS = {
+  expired: ['This code has expired. Ask for a new one.', 'OTP_EXPIRED'],
+  tries: ['Too many wrong codes. Ask for a new one.', 'OTP_TRIES_EXCEEDED'],
+  wrong: ['Incorrect OTP', 'OTP_INCORRECT'],
+} as const;
+
 function checkCode(phoneNumber: string, code: string, world: World): void {
-  const codes = codesByNumber(world);
-  const known = codes.get(phoneNumber);
-  if (!known || known.until <= world.clock.now().getTime()) {
-    throw refusal('This code has expired. Ask for a new one.', 'OTP_EXPIRED');
-  }
-  if (known.triesLeft === 0) throw refusal('Too many wrong codes. Ask for a new one.', 'OTP_TRIES_EXCEEDED');
-  if (known.code !== code) {
-    known.triesLeft -= 1;
-    throw refusal('Incorrect OTP', 'OTP_INCORRECT');
-  }
-  codes.delete(phoneNumber);
+  const check = codesByNumber(world).exchange(phoneNumber, code, world.clock.now());
+  if (!('problem' in check)) return;
+  const [text, reason] = CODE_PROBLEMS[check.problem];
+  throw refusal(text, reason);
 }
 
 function mailResetLink(person: Person, { world, origin }: Context): void {

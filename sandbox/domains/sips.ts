@@ -69,8 +69,7 @@ function detailed(sips: Sips, sip: Sip) {
   const fund = market.fund(sip.fundId);
   if (!fund) throw refusal('This fund is no longer offered.');
   const instalments = book.instalmentsOf(sip);
-  const bought = new Set(instalments.map(({ item }) => item.id));
-  const lots = book.ledger.lots(sip.fundId, sip.folio).filter(({ source }) => bought.has(source));
+  const lots = book.lotsOf(sip);
   return {
     ...common(sips, sip),
     ...figuresOf(market, [{ fund, folio: sip.folio, lots }]),

@@ -97,8 +97,7 @@ function investment({ market, book }: Practice, holding: Holding) {
 function sipRecord({ origin, market, book }: Practice, sip: Sip) {
   const fund = market.fund(sip.fundId) as Fund;
   const instalments = book.instalmentsOf(sip);
-  const bought = new Set(instalments.map(({ item }) => item.id));
-  const lots = book.ledger.lots(sip.fundId, sip.folio).filter(({ source }) => bought.has(source));
+  const lots = book.lotsOf(sip);
   const figures = figuresOf(market, [{ fund, folio: sip.folio, lots }]);
   return {
     ...figures,

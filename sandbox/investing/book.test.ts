@@ -85,6 +85,21 @@ describe('a SIP', () => {
     expect(book.runningSip(FUND)).toBe(1000);
   });
 
+  it('counts its own instalments, whatever another one in the same fund buys', () => {
+    book.pay(book.add(clock.now(), [sip], { sipDate: 20 }), clock.now());
+    clock.goTo(4, 25);
+    book.settle();
+    book.pay(book.add(clock.now(), [{ ...sip, amount: 3000 }], { sipDate: 20 }), clock.now());
+    clock.goTo(5, 25);
+    book.settle();
+    const amounts = book.sips.map((one) => book.instalmentsOf(one).map(({ item }) => item.amount));
+    expect(amounts).toEqual([
+      [1000, 1000, 1000],
+      [3000, 3000],
+    ]);
+    expect(unitsIn(book.sips.flatMap((one) => book.lotsOf(one)))).toBe(unitsIn(book.ledger.lots()));
+  });
+
   it('is not paid without a mandate, and skips the months in which it pauses', () => {
     owner.mandate = false;
     book.pay(book.add(clock.now(), [sip], { sipDate: 5 }), clock.now());

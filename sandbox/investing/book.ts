@@ -5,7 +5,7 @@ import { HOUSES } from '../funds/houses';
 import type { Market } from '../funds/market';
 import type { Fund } from '../funds/table';
 import { round } from '../funds/values';
-import { freeLots, Ledger, unitsIn } from './ledger';
+import { freeLots, Ledger, type Lot, unitsIn } from './ledger';
 import { dayOfMonthFrom, secondInstalment } from './sipDates';
 
 export interface OrderItem {
@@ -17,6 +17,8 @@ export interface OrderItem {
   readonly amount: number;
   /** Units that a redemption sells. */
   readonly units: number | null;
+  /** The SIP that ordered it; the item that began a SIP has none. */
+  readonly sip?: string;
   /** Day whose value applies; null while something is missing. */
   valueDay: Day | null;
   done: boolean;
@@ -66,11 +68,14 @@ export interface NewItem {
   amount: number;
   units?: number;
   folio?: string;
+  sip?: string;
 }
 
 /** Trading days from the applied value to the units, or to the money of a redemption. */
 const ALLOTMENT = 2;
 const DEBIT_HOUR = 10 * 3_600_000;
+
+const sipBegunBy = ({ id }: Pick<OrderItem, 'id'>) => `sip-${id}`;
 
 export const isRedemption = ({ type }: Pick<OrderItem, 'type'>): boolean =>
   type === 'REDEEM_MF_ORDER_ITEM' || type === 'INSTANTREDEEM_MF_ORDER_ITEM';
@@ -140,7 +145,7 @@ export class Book {
     if (!sipDate) return;
     for (const item of order.items.filter(startsSip)) {
       this.sips.push({
-        id: `sip-${item.id}`,
+        id: sipBegunBy(item),
         fundId: item.fundId,
         folio: item.folio,
         type: item.type,
@@ -178,7 +183,7 @@ export class Book {
       const { fundId, type, amount, folio } = sip;
       if (sip.status === 'ACTIVE') {
         const paid = this.owner.mandatePays(amount);
-        this.add(at, [{ fundId, type, amount, folio }], {
+        this.add(at, [{ fundId, type, amount, folio, sip: sip.id }], {
           debitOn: sip.next,
           paidAt: paid ? at : null,
           refused: paid ? null : 'payment',
@@ -235,12 +240,18 @@ export class Book {
     item.done = true;
   }
 
-  /** Instalments of a SIP that were paid, oldest first. */
-  instalmentsOf({ fundId, folio, type, begun }: Sip): { order: Order; item: OrderItem }[] {
+  /** Instalments of a SIP that were paid, oldest first: the item that began it, then those that it ordered. */
+  instalmentsOf({ id }: Sip): { order: Order; item: OrderItem }[] {
     return this.orders
-      .filter(({ paidAt }) => paidAt && dayOf(paidAt) >= begun)
+      .filter(({ paidAt }) => paidAt)
       .flatMap((order) => order.items.map((item) => ({ order, item })))
-      .filter(({ item }) => item.fundId === fundId && item.folio === folio && item.type === type);
+      .filter(({ item }) => item.sip === id || sipBegunBy(item) === id);
+  }
+
+  /** What a SIP has bought, as far as it has not been sold. */
+  lotsOf(sip: Sip): Lot[] {
+    const bought = new Set(this.instalmentsOf(sip).map(({ item }) => item.id));
+    return this.ledger.lots(sip.fundId, sip.folio).filter(({ source }) => bought.has(source));
   }
 
   /** Units that redemptions on their way will take. */

@@ -36,7 +36,7 @@ export function sendCode(purpose: string, person: Person, phone: string | null, 
     confirmations.refusals -= 1;
     return { success: false, ...addresses, description: 'The code could not be sent. Please try again.' };
   }
-  const code = confirmations.codes.send(purpose, world.clock.now());
+  const { code } = confirmations.codes.send(purpose, world.clock.now());
   const text = `${code} confirms your ${purpose.replace(/ .*/, '')} with Vontra. Share it with nobody.`;
   if (phone) world.send({ by: 'sms', to: phone, text, code });
   world.send({ by: 'mail', to: person.email, text, code });

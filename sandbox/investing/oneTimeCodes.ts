@@ -13,18 +13,19 @@ interface Entry {
 
 export type Check = { token: string } | { problem: 'wrong' | 'expired' | 'tries' };
 
-/** One person's codes, one for each purpose. A right code is exchanged for a token, which works once. */
+/** One code for each purpose. A right code is exchanged for a token, which works once. */
 export class OneTimeCodes {
   private readonly codes = new Map<string, Entry>();
   private readonly tokens = new Map<string, { token: string; until: number }>();
 
   /** A code that still works is sent again. */
-  send(purpose: string, now: Date): string {
+  send(purpose: string, now: Date): Readonly<Pick<Entry, 'code' | 'until'>> {
     const known = this.codes.get(purpose);
-    if (known && known.until > now.getTime() && known.triesLeft > 0) return known.code;
+    if (known && known.until > now.getTime() && known.triesLeft > 0) return known;
     const code = String(randomInt(100_000, 1_000_000));
-    this.codes.set(purpose, { code, until: now.getTime() + CODE_LASTS, triesLeft: TRIES });
-    return code;
+    const fresh = { code, until: now.getTime() + CODE_LASTS, triesLeft: TRIES };
+    this.codes.set(purpose, fresh);
+    return fresh;
   }
 
   exchange(purpose: string, code: string, now: Date): Check {

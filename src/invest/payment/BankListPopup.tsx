@@ -1,10 +1,11 @@
 import { useState } from 'react';
-import { Modal, ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { Color } from '@/names/colors';
 import { EVENT_DROP_DOWN, EVENT_TEXT_CLICKED } from '@/names/events';
 import { TextType } from '@/names/textTypes';
 import { Icon, TextView, Touchable } from '@/ui/kit';
 import { useAnchor } from '@/ui/kit/anchored';
+import { TapAwayLayer } from '@/ui/kit/TapAwayLayer';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { BankLogo } from './BankLogo';
@@ -77,8 +78,7 @@ export function BankListPopup({
         ) : null}
       </Touchable>
       {place ? (
-        <Modal onRequestClose={close} statusBarTranslucent transparent>
-          <View onResponderRelease={close} onStartShouldSetResponder={() => true} style={StyleSheet.absoluteFill} />
+        <TapAwayLayer onClose={close}>
           <ScrollView
             accessibilityRole="menu"
             contentContainerStyle={{ paddingHorizontal: DIMENS.padding, paddingVertical: DIMENS.mediumPadding }}
@@ -137,7 +137,7 @@ export function BankListPopup({
               </Touchable>
             ) : null}
           </ScrollView>
-        </Modal>
+        </TapAwayLayer>
       ) : null}
     </View>
   );

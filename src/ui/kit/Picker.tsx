@@ -1,5 +1,5 @@
 import { Children, isValidElement, type ReactElement, type ReactNode } from 'react';
-import { Modal, ScrollView, type StyleProp, StyleSheet, useWindowDimensions, View, type ViewStyle } from 'react-native';
+import { ScrollView, type StyleProp, StyleSheet, useWindowDimensions, View, type ViewStyle } from 'react-native';
 import { Color } from '@/names/colors';
 import { EVENT_PICKER_OPTION_CLICKED } from '@/names/events';
 import { TextType } from '@/names/textTypes';
@@ -10,6 +10,7 @@ import { useTheme } from '@/ui/theme/ThemeContext';
 import { type Place, useAnchor } from './anchored';
 import { Icon } from './Icon';
 import { inputStyles } from './inputStyles';
+import { TapAwayLayer } from './TapAwayLayer';
 import { TextView } from './TextView';
 import { Touchable } from './Touchable';
 import { tracked } from './tracked';
@@ -129,8 +130,7 @@ export function Picker(props: PickerProps) {
         </TextView>
       ) : null}
       {place ? (
-        <Modal onRequestClose={close} statusBarTranslucent transparent>
-          <View onResponderRelease={close} onStartShouldSetResponder={() => true} style={StyleSheet.absoluteFill} />
+        <TapAwayLayer onClose={close}>
           <ScrollView
             accessibilityRole="menu"
             style={[
@@ -154,7 +154,7 @@ export function Picker(props: PickerProps) {
               </Touchable>
             ))}
           </ScrollView>
-        </Modal>
+        </TapAwayLayer>
       ) : null}
     </View>
   );

@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react';
+import { useRef, useState } from 'react';
 import { Animated, Easing, StyleSheet, View } from 'react-native';
 import type { Navigation } from '@/app/navigation/types';
 import { useNavigation } from '@/app/navigation/useNavigation';
@@ -14,6 +14,7 @@ import { settings } from '@/services/settings';
 import { storeData } from '@/services/storage';
 import { BottomSheet, Button, Icon, TextView, Touchable } from '@/ui/kit';
 import { NATIVE_DRIVER } from '@/ui/kit/motion';
+import { useFollowed } from '@/ui/kit/useFollowed';
 import { useFaces } from '@/ui/theme/fonts';
 import { Ground } from '@/ui/theme/Ground';
 
@@ -68,8 +69,7 @@ const record = (eventName: string, label: string) => recordEvent({ eventName, ex
 /** Asks a visitor to agree to the terms, remembers where the visitor was heading, and leads to signing in. */
 export function AuthPromptBottomSheet({ open, fundId, onAcceptClick, onClose }: AuthPromptBottomSheetProps) {
   const navigation = useNavigation();
-  const [isShown, setShown] = useState(open);
-  useEffect(() => setShown(open), [open]);
+  const [isShown, setShown] = useFollowed(open);
   // Kept here, since the sheet's content goes with each closing.
   const [isTicked, setTicked] = useState(false);
 

@@ -1,9 +1,10 @@
 import type { ReactNode } from 'react';
-import { Modal, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { Color } from '@/names/colors';
 import { TextType } from '@/names/textTypes';
 import { useAnchor } from '@/ui/kit/anchored';
 import { Icon } from '@/ui/kit/Icon';
+import { TapAwayLayer } from '@/ui/kit/TapAwayLayer';
 import { TextView } from '@/ui/kit/TextView';
 import { Touchable } from '@/ui/kit/Touchable';
 import { DIMENS } from '@/ui/theme/dimens';
@@ -62,8 +63,7 @@ export function PopupMenu({ options, accessibilityLabel, onOpen, children }: Pro
         {children}
       </Touchable>
       {place ? (
-        <Modal onRequestClose={close} statusBarTranslucent transparent>
-          <View onResponderRelease={close} onStartShouldSetResponder={() => true} style={StyleSheet.absoluteFill} />
+        <TapAwayLayer onClose={close}>
           <View
             accessibilityRole="menu"
             style={[
@@ -93,7 +93,7 @@ export function PopupMenu({ options, accessibilityLabel, onOpen, children }: Pro
               </Touchable>
             ))}
           </View>
-        </Modal>
+        </TapAwayLayer>
       ) : null}
     </>
   );
