@@ -5,7 +5,7 @@ import notifee, {
   type Event,
   EventType,
   type Notification,
-} from '@notifee/react-native';
+} from 'react-native-notify-kit';
 import { createInbox } from '@/platform/inbox';
 import { quietly } from '@/platform/recorded/quietly';
 import type { Notifications } from './types';
