@@ -2,6 +2,7 @@ import type { ApolloClient } from '@apollo/client';
 import { DeleteFcmTokenDocument } from '@/api/documents/account.generated';
 import { cachePersistor } from '@/api/persistor';
 import { AUTH_KEY } from '@/names/storageKeys';
+import { cookies } from '@/platform/cookies';
 import { resetUserEmail } from '@/services/errors';
 import { FunnelMetrics } from '@/services/funnelMetrics';
 import { forgetRemembered } from '@/services/remembered';
@@ -34,6 +35,7 @@ async function run(client: ApolloClient, { isSessionOver }: SignOutOptions): Pro
     forgetRemembered,
     FunnelMetrics.reset,
     resetUserEmail,
+    cookies.clear,
     cachePersistor.pause,
     () => client.clearStore(),
     cachePersistor.purge,

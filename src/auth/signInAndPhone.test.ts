@@ -14,6 +14,7 @@ vi.mock('@/platform/store', () => ({
   },
   sealedFile: () => ({ erase: async () => undefined }),
 }));
+vi.mock('@/platform/cookies', () => ({ cookies: { clear: async () => undefined } }));
 vi.mock('@/services/errors', () => ({ resetUserEmail: () => undefined }));
 vi.mock('@/platform/http', () => ({ httpFetch: async () => ({ ok: true }) }));
 vi.mock('@/services/analytics', () => ({
