@@ -53,7 +53,7 @@ function tagsOf({ purchaseMode, fundType, categoryFilter }: InvestmentProductsFi
 }
 
 /** Asked by the way that was given when the card first showed. */
-function useFund({ id, isinCode = '', planType }: FundCard02Props) {
+function useCardFund({ id, isinCode = '', planType }: FundCard02Props) {
   const [byIsin] = useState(Boolean(isinCode && planType));
   const known = useGetInvestmentProductsQuery({ variables: { fundId: id }, skip: byIsin });
   const found = useGetInvestmentProductFromIsinCodeQuery({ variables: { isinCode, planType }, skip: !byIsin });
@@ -82,7 +82,7 @@ export const FundCard02 = memo(function FundCard02(props: FundCard02Props) {
   const { id, showTags = true, clickable = true } = props;
   const theme = useTheme();
   const navigation = useNavigation();
-  const { fund, loading, refetch } = useFund(props);
+  const { fund, loading, refetch } = useCardFund(props);
   if (loading && !fund) return <LoadingIndicator />;
   if (!fund) return <ErrorLoading onReload={() => void refetch().catch(() => undefined)} />;
 
