@@ -4,6 +4,7 @@ import { Color } from '@/names/colors';
 import { listenForKeys } from '@/platform/keyboard';
 import { ToastHost } from '@/ui/kit/ToastHost';
 import { ThemeContext, themeOf } from '@/ui/theme/ThemeContext';
+import { Amounts } from './Amounts';
 import { Bars } from './Bars';
 import { Behaviour } from './Behaviour';
 import { Buttons } from './Buttons';
@@ -24,6 +25,7 @@ import { Views } from './Views';
 
 const PAGES: Record<PageName | 'behaviour', () => React.JSX.Element> = {
   behaviour: Behaviour,
+  amounts: Amounts,
   buttons: Buttons,
   fields: Fields,
   specialFields: SpecialFields,

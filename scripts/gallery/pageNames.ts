@@ -1,5 +1,6 @@
 /** One file of exhibits each. */
 export const pages = [
+  'amounts',
   'buttons',
   'fields',
   'specialFields',
