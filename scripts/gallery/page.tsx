@@ -13,6 +13,7 @@ import { Choices } from './Choices';
 import { Failures } from './Failures';
 import { Fields } from './Fields';
 import { Funds } from './Funds';
+import { Logos } from './Logos';
 import { OpenMenu } from './OpenMenu';
 import { OpenPicker } from './OpenPicker';
 import { OpenTooltip } from './OpenTooltip';
@@ -36,6 +37,7 @@ const PAGES: Record<PageName | 'behaviour', () => React.JSX.Element> = {
   sheet: Sheet,
   picker: OpenPicker,
   funds: Funds,
+  logos: Logos,
   pictures: Pictures,
   failures: Failures,
   views: Views,

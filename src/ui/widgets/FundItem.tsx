@@ -4,7 +4,6 @@ import { rootNavigation } from '@/app/navigation/rootNavigation';
 import { navigateToFundPage } from '@/app/openers';
 import { Color } from '@/names/colors';
 import { TextType } from '@/names/textTypes';
-import { SAVE_ASSET_BASE_URL } from '@/services/assets';
 import { Card } from '@/ui/kit/Card';
 import { Icon } from '@/ui/kit/Icon';
 import { TextView } from '@/ui/kit/TextView';
@@ -14,7 +13,7 @@ import { useTheme } from '@/ui/theme/ThemeContext';
 import { Amount } from './Amount';
 import { Change } from './Change';
 import { FundItemPlaceholder } from './FundItemPlaceholder';
-import { ImageView } from './ImageView';
+import { FundLogo } from './FundLogo';
 import { SocialLabel } from './SocialLabel';
 import { type SocialApprovalLabel, socialLabelUtil } from './socialLabelUtil';
 
@@ -40,8 +39,7 @@ export interface FundItemProps {
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row' },
-  logo: { width: 40, height: 40, alignSelf: 'center', borderRadius: 4 },
+  row: { flexDirection: 'row', alignItems: 'center' },
   name: { flex: 1, marginHorizontal: DIMENS.margin, alignSelf: 'center' },
   divider: { height: 1, marginVertical: 12 },
   footer: { flexDirection: 'row', justifyContent: 'space-between' },
@@ -108,9 +106,7 @@ export const FundItem = memo(function FundItem(props: FundItemProps) {
         trackingData={{ extraInfo: { fundName, isVirtualInvestment: isForVirtualOrder ? 1 : 0 } }}
       >
         <View style={styles.row}>
-          <View style={styles.logo}>
-            {imgUrl ? <ImageView source={{ uri: SAVE_ASSET_BASE_URL + imgUrl }} style={styles.logo} /> : null}
-          </View>
+          <FundLogo name={fundName} path={imgUrl} />
           <TextView numberOfLines={2} style={styles.name} type={TextType.Action}>
             {fundName}
           </TextView>
