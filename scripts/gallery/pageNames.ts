@@ -1,5 +1,6 @@
 /** One file of exhibits each. */
 export const pages = [
+  'amounts',
   'buttons',
   'fields',
   'specialFields',
@@ -10,6 +11,7 @@ export const pages = [
   'sheet',
   'picker',
   'funds',
+  'logos',
   'pictures',
   'failures',
   'views',

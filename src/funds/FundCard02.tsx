@@ -7,14 +7,13 @@ import { Color } from '@/names/colors';
 import { EVENT_CARD_CLICKED } from '@/names/events';
 import { type PlanType, UseCase } from '@/names/schemaEnums';
 import { TextType } from '@/names/textTypes';
-import { SAVE_ASSET_BASE_URL } from '@/services/assets';
 import { getProductCategory } from '@/services/fundUtils';
 import { NumberFormatUtils } from '@/services/numberFormat';
 import { Icon, TextView, Touchable } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { ErrorLoading } from '@/ui/widgets/ErrorLoading';
-import { ImageView } from '@/ui/widgets/ImageView';
+import { FundLogo } from '@/ui/widgets/FundLogo';
 import { LoadingIndicator } from '@/ui/widgets/LoadingIndicator';
 import { useGetInvestmentProductFromIsinCodeQuery, useGetInvestmentProductsQuery } from './documents.generated';
 
@@ -35,7 +34,6 @@ const styles = StyleSheet.create({
     borderRadius: DIMENS.radius8,
     paddingVertical: DIMENS.mediumPadding,
   },
-  logo: { width: 40, height: 40, borderRadius: DIMENS.radius4 },
   text: { flex: 1, marginLeft: DIMENS.margin },
   tags: { flexDirection: 'row', flexWrap: 'wrap', gap: DIMENS.mediumMargin, marginTop: DIMENS.smallMargin },
   tag: { borderWidth: 1, borderRadius: DIMENS.radius4, paddingHorizontal: DIMENS.padding3 },
@@ -98,7 +96,7 @@ export const FundCard02 = memo(function FundCard02(props: FundCard02Props) {
         extraInfo: { product_id: id, fundName: fund.fundName, category },
       }}
     >
-      <ImageView height={40} source={{ uri: SAVE_ASSET_BASE_URL + fund.imageUrl }} style={styles.logo} width={40} />
+      <FundLogo name={fund.fundName} path={fund.imageUrl} />
       <View style={styles.text}>
         <TextView numberOfLines={2} type={TextType.Action}>
           {fund.nfo ? `${fund.fundName} - NFO` : fund.fundName}

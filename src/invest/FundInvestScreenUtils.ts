@@ -12,14 +12,12 @@ import { toast } from '@/platform/toast';
 import { recordEvent } from '@/services/analytics';
 import { getFormattedDate } from '@/services/dates';
 import { isSIP } from '@/services/fundUtils';
-import { RupeeFormatUtils } from '@/services/rupeeFormat';
+import { rupees } from '@/services/rupeeFormat';
 import { type Cart, isVirtualFolio } from './cart';
 import { getInvestmentTypeAnalyticsText } from './openPayment';
 
 /** No single investment may be larger, whatever the fund allows. */
 const LARGEST = 500_000;
-
-const rupees = (amount: number) => `₹ ${RupeeFormatUtils.formatRupee(amount)}`;
 
 export interface Verdict {
   valid: boolean;

@@ -4,16 +4,16 @@ import { rootNavigation } from '@/app/navigation/rootNavigation';
 import { navigateToFundPage } from '@/app/openers';
 import { Color } from '@/names/colors';
 import { TextType } from '@/names/textTypes';
-import { SAVE_ASSET_BASE_URL } from '@/services/assets';
-import { RupeeFormatUtils } from '@/services/rupeeFormat';
 import { Card } from '@/ui/kit/Card';
 import { Icon } from '@/ui/kit/Icon';
 import { TextView } from '@/ui/kit/TextView';
 import { Touchable } from '@/ui/kit/Touchable';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
+import { Amount } from './Amount';
+import { Change } from './Change';
 import { FundItemPlaceholder } from './FundItemPlaceholder';
-import { ImageView } from './ImageView';
+import { FundLogo } from './FundLogo';
 import { SocialLabel } from './SocialLabel';
 import { type SocialApprovalLabel, socialLabelUtil } from './socialLabelUtil';
 
@@ -39,8 +39,7 @@ export interface FundItemProps {
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row' },
-  logo: { width: 40, height: 40, alignSelf: 'center', borderRadius: 4 },
+  row: { flexDirection: 'row', alignItems: 'center' },
   name: { flex: 1, marginHorizontal: DIMENS.margin, alignSelf: 'center' },
   divider: { height: 1, marginVertical: 12 },
   footer: { flexDirection: 'row', justifyContent: 'space-between' },
@@ -48,38 +47,15 @@ const styles = StyleSheet.create({
   label: { position: 'absolute', top: -10, left: 8, flexDirection: 'row' },
 });
 
-function Return({ value, label }: { value: FundItemProps['returnValue']; label?: string }) {
-  const isAbsent = !value || value === 'N/A';
-  const isLoss = Number.parseFloat(String(value)) < 0;
-  const color = isLoss ? Color.Error : Color.Success;
-  return (
-    <View style={{ alignItems: 'flex-end' }}>
-      {isAbsent ? (
-        <TextView color={Color.InactiveIcon} type={TextType.Action}>
-          --
-        </TextView>
-      ) : (
-        <View style={styles.row}>
-          <View
-            style={
-              isLoss
-                ? { paddingLeft: 8, paddingTop: 6, transform: [{ rotate: '180deg' }] }
-                : { paddingRight: 8, paddingTop: 10 }
-            }
-          >
-            <Icon color={color} name="up" size={8} />
-          </View>
-          <TextView color={color} type={TextType.Action}>
-            {`${value}%`}
-          </TextView>
-        </View>
-      )}
-      <TextView color={Color.Text2} style={{ textAlign: 'center' }} type={TextType.Tag}>
-        {label}
-      </TextView>
-    </View>
-  );
-}
+/** The value comes as it is to be shown; a fund without one has "N/A", and some have 0. */
+const Return = ({ value, label }: { value: FundItemProps['returnValue']; label?: string }) => (
+  <View style={{ alignItems: 'flex-end' }}>
+    <Change decimals="given" isZeroGain rate={value || null} />
+    <TextView color={Color.Text2} style={{ textAlign: 'center' }} type={TextType.Tag}>
+      {label}
+    </TextView>
+  </View>
+);
 
 function Fact({ caption, children }: { caption: string; children: ReactNode }) {
   return (
@@ -91,10 +67,6 @@ function Fact({ caption, children }: { caption: string; children: ReactNode }) {
     </View>
   );
 }
-
-const Amount = ({ value }: { value?: number | null }) => (
-  <TextView type={TextType.Action}>{`₹ ${RupeeFormatUtils.formatRupee(value)}`}</TextView>
-);
 
 function Rating({ rating }: { rating?: string | null }) {
   if (!rating || rating === '0' || rating === '0/5') return <TextView type={TextType.Action}>-</TextView>;
@@ -134,9 +106,7 @@ export const FundItem = memo(function FundItem(props: FundItemProps) {
         trackingData={{ extraInfo: { fundName, isVirtualInvestment: isForVirtualOrder ? 1 : 0 } }}
       >
         <View style={styles.row}>
-          <View style={styles.logo}>
-            {imgUrl ? <ImageView source={{ uri: SAVE_ASSET_BASE_URL + imgUrl }} style={styles.logo} /> : null}
-          </View>
+          <FundLogo name={fundName} path={imgUrl} />
           <TextView numberOfLines={2} style={styles.name} type={TextType.Action}>
             {fundName}
           </TextView>
