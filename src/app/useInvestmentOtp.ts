@@ -1,13 +1,13 @@
 import { useApolloClient } from '@apollo/client/react';
 import { useRef } from 'react';
-import { RedemptionOtpRequestType } from '@/names/schemaEnums';
-import { recordApiEvent } from '@/services/analytics';
-import { accepted } from '@/services/answers';
 import {
   SendInvestmentOtpDocument,
   type SendInvestmentOtpQueryVariables,
   VerifyInvestmentOtpDocument,
-} from '../documents.generated';
+} from '@/api/documents/investmentOtp.generated';
+import { RedemptionOtpRequestType } from '@/names/schemaEnums';
+import { recordApiEvent } from '@/services/analytics';
+import { accepted } from '@/services/answers';
 import { useOtpFlow } from './useOtpFlow';
 
 type Input = NonNullable<SendInvestmentOtpQueryVariables['input']>;
