@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { formatRupee, inWords, placeBefore, plainAmount, showDate, typeDate } from './format';
+import { formatRupee, inWords, placeBefore, plainAmount, showDate, typeAmount, typeDate } from './format';
 
 it.each([
   ['1200000', '₹ 12,00,000'],
@@ -16,6 +16,18 @@ it.each([
 
 it('stores an amount without its signs', () => {
   expect(['₹ 12,00,000', '1 000.5', 'none'].map(plainAmount)).toEqual(['1200000', '1000.5', 'none']);
+});
+
+it.each([
+  ['₹ 5,00,000/-', '500000'],
+  ['Rs. 500000', '500000'],
+  ['5,00,000 INR', '500000'],
+  ['-500000', '500000'],
+  ['1₹ 5,00,000', '1500000'],
+  ['12.', '12.'],
+  ['none', ''],
+])('takes %j into an amount as %j', (text, amount) => {
+  expect(typeAmount(text)).toBe(amount);
 });
 
 it.each([

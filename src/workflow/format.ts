@@ -11,6 +11,12 @@ export function plainAmount(text: string): string {
   return whole.replace(/^(-?)0+(?=\d)/, '$1') + decimals;
 }
 
+/** What is typed or pasted into an amount: "Rs. 5,00,000/-" is 500000. A form takes no amount below zero. */
+export function typeAmount(text: string): string {
+  const parts = /\d+(\.\d{0,2})?/.exec(text.replace(signs, ''));
+  return parts ? plainAmount(parts[0]) : '';
+}
+
 /** "₹ 12,48,360": the last three digits, then pairs. A text that is no amount stays unchanged. */
 export function formatRupee(text: string): string {
   const parts = /^(-?)(\d+)(\.\d*)?$/.exec(plainAmount(text));
