@@ -42,6 +42,8 @@ it.each([
 
 it('does not hinder deleting', () => {
   expect(typeDate('01/08/', '01/08')).toBe('01/08');
+  expect(typeDate('01/08/2022', '08/2022')).toBe('08/2022');
+  expect(typeDate('01/08/2022', '11062021')).toBe('11/06/2021');
   expect(showDate('2022-08-01T00:00:00')).toBe('01/08/2022');
 });
 

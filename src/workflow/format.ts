@@ -25,9 +25,16 @@ export function formatRupee(text: string): string {
   return `₹ ${sign}${groupIndian(digits)}${decimals}`;
 }
 
+/** Whether a text is the one before with a piece taken out of it. */
+function isShortened(previous: string, next: string): boolean {
+  let start = 0;
+  while (start < next.length && next[start] === previous[start]) start++;
+  return next.length < previous.length && previous.endsWith(next.slice(start));
+}
+
 /** Shapes a date while it is typed: "1/8/2022" becomes "01/08/2022". Deleting is never hindered. */
 export function typeDate(previous: string, next: string): string {
-  if (next.length < previous.length) return next;
+  if (isShortened(previous, next)) return next;
   let date = '';
   for (const sign of next) {
     const part = date.slice(date.lastIndexOf('/') + 1);

@@ -9,7 +9,6 @@ const support = (condition: Condition, { supportMail }: Hosts): Component =>
   text(`Please email us on ${supportMail} for further support.`, 'medium', {
     condition: [condition],
     isfooter: true,
-    style: { marginHorizontal: 16 },
   });
 
 /** At the foot of a registration that did not succeed: try again, or enter everything by hand. */

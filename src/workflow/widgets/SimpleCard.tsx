@@ -9,6 +9,9 @@ import { DrawAll, isTappable, useDrawing, useExtraInfo, useStyle, type WidgetPro
 const textOf = (text: string | TextComponent | undefined) => (typeof text === 'object' ? text.value : text);
 const nameOf = (icon: string | IconComponent | undefined) => (typeof icon === 'object' ? icon.iconName : icon);
 
+/** Its icon stands below those of cards that lead somewhere. */
+const besideOthers = DIMENS.mediumPadding + DIMENS.margin10;
+
 export function SimpleCard({ component }: WidgetProps<'SimpleCard'>) {
   const drawing = useDrawing();
   const extraInfo = useExtraInfo(component);
@@ -23,7 +26,7 @@ export function SimpleCard({ component }: WidgetProps<'SimpleCard'>) {
       error={errorText}
       icon={iconName}
       onPress={press}
-      padding={isPlain ? DIMENS.paddingMedium : undefined}
+      padding={isPlain ? (iconName ? besideOthers : DIMENS.paddingMedium) : undefined}
       shouldRecordEvent={Boolean(trackingData)}
       style={style}
       subTitle={subtitle}
