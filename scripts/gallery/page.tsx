@@ -13,6 +13,8 @@ import { Choices } from './Choices';
 import { Failures } from './Failures';
 import { Fields } from './Fields';
 import { Funds } from './Funds';
+import { Items } from './Items';
+import { Logos } from './Logos';
 import { OpenMenu } from './OpenMenu';
 import { OpenPicker } from './OpenPicker';
 import { OpenTooltip } from './OpenTooltip';
@@ -36,6 +38,8 @@ const PAGES: Record<PageName | 'behaviour', () => React.JSX.Element> = {
   sheet: Sheet,
   picker: OpenPicker,
   funds: Funds,
+  items: Items,
+  logos: Logos,
   pictures: Pictures,
   failures: Failures,
   views: Views,

@@ -11,6 +11,8 @@ export const pages = [
   'sheet',
   'picker',
   'funds',
+  'items',
+  'logos',
   'pictures',
   'failures',
   'views',

@@ -1,3 +1,10 @@
+import {
+  detailsToInvest,
+  getRouteNameByKyc,
+  hasBankDetails,
+  hasNomineeDetails,
+  isPennyDropPending,
+} from '@/app/accountDetails';
 import { MINIMUM_SIP_INTERVAL } from '@/names/constants';
 import { EVENT_TOAST_DISPLAYED } from '@/names/events';
 import { InvestmentType } from '@/names/schemaEnums';
@@ -6,15 +13,6 @@ import { recordEvent } from '@/services/analytics';
 import { getFormattedDate } from '@/services/dates';
 import { isSIP } from '@/services/fundUtils';
 import { rupees } from '@/services/rupeeFormat';
-import {
-  getRouteNameByKyc,
-  hasBankDetails,
-  hasNomineeDetails,
-  hasPersonalDetails,
-  hasPersonalDetailsForNewKyc,
-  hasPersonalDetailsForOldKyc,
-  isPennyDropPending,
-} from './accountDetails';
 import { type Cart, isVirtualFolio } from './cart';
 import { getInvestmentTypeAnalyticsText } from './openPayment';
 
@@ -116,9 +114,7 @@ export const FundInvestScreenUtils = {
   getSipDateLabels,
   getDefaultSipDateIndex,
   validatePageDetails,
-  hasPersonalDetails,
-  hasPersonalDetailsForNewKyc,
-  hasPersonalDetailsForOldKyc,
+  ...detailsToInvest,
   hasBankDetails,
   hasNomineeDetails,
   isPennyDropPending,

@@ -8,6 +8,9 @@ export type KnownUser = Pick<Partial<GetUserDetailsAndPendingActionsQuery>, 'use
 
 type PersonalField = keyof NonNullable<UserDetailsFieldsFragment['entity']['userPersonalDetails']>;
 
+/** A step screen of the account set-up calls it with the name of its step once its data are saved. */
+export type OnInfoSaved = (step: string) => void;
+
 /** The newer KYC reads the address from its documents, so the user need not type one. */
 const NEWER_KYC: readonly PersonalField[] = ['dateOfBirth', 'pan', 'fullName'];
 const OLDER_KYC: readonly PersonalField[] = [...NEWER_KYC, 'pincode', 'gender', 'city', 'state'];
@@ -29,11 +32,22 @@ export function hasPersonalFields({ userDetails }: KnownUser, fields: readonly P
   return Boolean(person && fields.every((field) => person[field]));
 }
 
-export const hasPersonalDetailsForNewKyc = (user: KnownUser) => hasPersonalFields(user, NEWER_KYC);
-export const hasPersonalDetailsForOldKyc = (user: KnownUser) => hasPersonalFields(user, OLDER_KYC);
+/** Whether the personal details are complete: the kind of KYC decides, and who asks. */
+function completeness(olderKyc: readonly PersonalField[]) {
+  const hasPersonalDetailsForNewKyc = (user: KnownUser = {}) => hasPersonalFields(user, NEWER_KYC);
+  const hasPersonalDetailsForOldKyc = (user: KnownUser = {}) => hasPersonalFields(user, olderKyc);
+  return {
+    hasPersonalDetails: (user: KnownUser = {}): boolean =>
+      user.userDetails?.ndmlKycEnabledForUser ? hasPersonalDetailsForNewKyc(user) : hasPersonalDetailsForOldKyc(user),
+    hasPersonalDetailsForNewKyc,
+    hasPersonalDetailsForOldKyc,
+  };
+}
 
-export const hasPersonalDetails = (user: KnownUser): boolean =>
-  user.userDetails?.ndmlKycEnabledForUser ? hasPersonalDetailsForNewKyc(user) : hasPersonalDetailsForOldKyc(user);
+/** Enough for a purchase. */
+export const detailsToInvest = completeness(OLDER_KYC);
+/** All that the lists of account details ask for, the marital status too. */
+export const detailsOfAccount = completeness([...OLDER_KYC, 'maritalStatus']);
 
 /** Everything that a fund house asks of the first nominee. */
 export const hasNomineeDetails = (user: KnownUser) => hasPersonalFields(user, WHOLE_NOMINEE);
@@ -59,7 +73,7 @@ export const isPennyDropPending = (user: KnownUser) =>
 
 /** Details complete, and the bank account proved to be the user's. */
 export const isAccountVerified = (user: KnownUser): boolean =>
-  hasPersonalDetails(user) &&
+  detailsToInvest.hasPersonalDetails(user) &&
   hasBankDetails(user) &&
   !isPennyDropPending(user) &&
   !hasPending(user, PendingActions.OPS_APPROVAL_PENDING_FOR_BANK_DETAILS);

@@ -1,6 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import { ActivityIndicator, StyleSheet, type TextInput, View } from 'react-native';
-import { useCountdown } from '@/auth/useCountdown';
+import { useCountdown } from '@/app/useCountdown';
+import type { OtpContacts, OtpRequestState } from '@/app/useOtpFlow';
 import { Color } from '@/names/colors';
 import { DEFAULT_OTP_LENGTH } from '@/names/constants';
 import { TextType } from '@/names/textTypes';
@@ -8,7 +9,6 @@ import { BottomSheet, Otp, TextView, Touchable } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { BottomSheetHeader } from '@/ui/widgets/BottomSheetHeader';
-import type { OtpContacts, OtpRequestState } from './useOtpFlow';
 
 export interface OtpVerificationBottomsheetProps {
   open: boolean;
