@@ -71,6 +71,18 @@ test('the page stands before its curves, which can be asked for again', async ({
   await expect(page.getByRole('img', { name: 'NAV history' })).toBeVisible();
 });
 
+test('nothing below the chart moves when the curves come', async ({ page, journey }) => {
+  await journey.next('GetFundPerformance', { kind: 'delay', milliseconds: 4000 });
+  await journey.open('NEW_FUND_ROUTE', FUND);
+  await journey.start('asha');
+  const below = page.getByText('Fund size');
+  await expect(page.getByText('NAV, ')).toBeVisible();
+  await expect(page.getByRole('img', { name: 'NAV history' })).toBeHidden();
+  const before = await below.boundingBox();
+  await expect(page.getByRole('img', { name: 'NAV history' })).toBeVisible();
+  expect(await below.boundingBox()).toEqual(before);
+});
+
 test('payout and reinvest are two funds on one page', async ({ page, journey }) => {
   await journey.open('NEW_FUND_ROUTE', { fundId: 1111, planType: 'DIVIDEND_PAYOUT' });
   await journey.start('asha');

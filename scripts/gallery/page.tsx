@@ -9,6 +9,7 @@ import { Bars } from './Bars';
 import { Behaviour } from './Behaviour';
 import { Buttons } from './Buttons';
 import { Cards } from './Cards';
+import { Charts } from './Charts';
 import { Choices } from './Choices';
 import { Failures } from './Failures';
 import { Fields } from './Fields';
@@ -37,6 +38,7 @@ const PAGES: Record<PageName | 'behaviour', () => React.JSX.Element> = {
   bars: Bars,
   sheet: Sheet,
   picker: OpenPicker,
+  charts: Charts,
   funds: Funds,
   items: Items,
   logos: Logos,

@@ -10,6 +10,7 @@ export const pages = [
   'bars',
   'sheet',
   'picker',
+  'charts',
   'funds',
   'items',
   'logos',
