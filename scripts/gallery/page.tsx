@@ -12,6 +12,7 @@ import { Cards } from './Cards';
 import { Choices } from './Choices';
 import { Failures } from './Failures';
 import { Fields } from './Fields';
+import { Forms } from './Forms';
 import { Funds } from './Funds';
 import { Items } from './Items';
 import { Logos } from './Logos';
@@ -31,6 +32,7 @@ const PAGES: Record<PageName | 'behaviour', () => React.JSX.Element> = {
   buttons: Buttons,
   fields: Fields,
   specialFields: SpecialFields,
+  forms: Forms,
   choices: Choices,
   selectors: Selectors,
   cards: Cards,
