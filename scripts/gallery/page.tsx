@@ -13,6 +13,7 @@ import { Charts } from './Charts';
 import { Choices } from './Choices';
 import { Failures } from './Failures';
 import { Fields } from './Fields';
+import { Forms } from './Forms';
 import { Funds } from './Funds';
 import { Items } from './Items';
 import { Logos } from './Logos';
@@ -32,6 +33,7 @@ const PAGES: Record<PageName | 'behaviour', () => React.JSX.Element> = {
   buttons: Buttons,
   fields: Fields,
   specialFields: SpecialFields,
+  forms: Forms,
   choices: Choices,
   selectors: Selectors,
   cards: Cards,

@@ -4,6 +4,7 @@ export const pages = [
   'buttons',
   'fields',
   'specialFields',
+  'forms',
   'choices',
   'selectors',
   'cards',
