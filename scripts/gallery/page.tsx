@@ -13,6 +13,7 @@ import { Choices } from './Choices';
 import { Failures } from './Failures';
 import { Fields } from './Fields';
 import { Funds } from './Funds';
+import { Items } from './Items';
 import { Logos } from './Logos';
 import { OpenMenu } from './OpenMenu';
 import { OpenPicker } from './OpenPicker';
@@ -37,6 +38,7 @@ const PAGES: Record<PageName | 'behaviour', () => React.JSX.Element> = {
   sheet: Sheet,
   picker: OpenPicker,
   funds: Funds,
+  items: Items,
   logos: Logos,
   pictures: Pictures,
   failures: Failures,

@@ -11,6 +11,7 @@ export const pages = [
   'sheet',
   'picker',
   'funds',
+  'items',
   'logos',
   'pictures',
   'failures',

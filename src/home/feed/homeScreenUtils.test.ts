@@ -36,7 +36,7 @@ it('lists the header, the invitation of a visitor and every section', () => {
 it.each<
   [
     place: { scrollable: boolean; share?: number; cards?: number[]; cardIndex?: number },
-    box: object & { width: number },
+    box: { width: number; marginLeft: number },
   ]
 >([
   [{ scrollable: false }, { width: 332, marginLeft: 14 }],

@@ -16,8 +16,9 @@ import type { Hosts } from '@/filing/hosts';
 import { Canvases, names } from '@/filing/names';
 import { season } from '@/filing/season';
 import type { Canvas, Component } from '@/workflow/types';
-import { baseTaxRecord, salary, salaryErrors, validationResult } from './nodes';
-import { mainTabs } from './paytaxHeader';
+import { baseTaxRecord, validationResult } from '../nodes';
+import { mainTabs } from '../paytaxHeader';
+import { salary, salaryErrors } from './nodes';
 
 const from = Canvases.incomeDashboard;
 const salaries = `${baseTaxRecord}.salarySection`;

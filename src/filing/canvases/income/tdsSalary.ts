@@ -6,7 +6,8 @@ import { deleteIncomeAlert, helpBottomSheet, helpIcon, okayButton } from '@/fili
 import { Canvases } from '@/filing/names';
 import { EVENT_BUTTON_CLICKED } from '@/names/events';
 import type { Canvas } from '@/workflow/types';
-import { baseTaxRecord, salary, salaryErrors, validationResult } from './nodes';
+import { baseTaxRecord, validationResult } from '../nodes';
+import { salary, salaryErrors } from './nodes';
 import { deleteSalaryQuestion, ofPassedIndex } from './salaryRecord';
 
 const { text: field, amount } = fieldsOf(salary, salaryErrors);

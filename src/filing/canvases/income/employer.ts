@@ -17,7 +17,8 @@ import { Canvases, names } from '@/filing/names';
 import { EVENT_TEXT_CLICKED } from '@/names/events';
 import { RouteNames } from '@/names/routes';
 import type { Canvas, Component } from '@/workflow/types';
-import { baseTaxRecord, salary, salaryErrors, validationResult } from './nodes';
+import { baseTaxRecord, validationResult } from '../nodes';
+import { salary, salaryErrors } from './nodes';
 import { deleteSalaryQuestion, ofPassedIndex, passIndexOn, salaryTabs } from './salaryRecord';
 
 const whichItr = 'user.baseEntity.summary.whichItr';

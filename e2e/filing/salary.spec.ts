@@ -1,13 +1,7 @@
 import type { Page } from '@playwright/test';
-import { expect, type Journey, test } from './journey';
+import { expect, field, NOT_SAVED, open, press, test } from './filing';
 
-const open = (journey: Journey, canvas = 'IncomeSourceDashboard') =>
-  journey.open('FILING_ROUTE', { initialRoute: canvas });
-
-const field = (page: Page, name: string) => page.getByRole('textbox', { name, exact: true });
-const next = (page: Page) => page.getByRole('button', { name: 'NEXT' }).click();
-
-const NOT_SAVED = 'Something went wrong, we could not save your details. Please check your input and retry';
+const next = (page: Page) => press(page, 'NEXT');
 
 test('a salary is entered and stands on the income sources, after a reload too', async ({ page, journey }) => {
   await journey.start('nina');
