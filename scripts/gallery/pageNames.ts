@@ -15,6 +15,7 @@ export const pages = [
   'logos',
   'pictures',
   'failures',
+  'states',
   'views',
   'tooltip',
   'menu',
