@@ -5,12 +5,14 @@ import { NO_INTERNET_ERROR_HANDLED } from '@/names/constants';
  * Why a request failed. "told": the user already knows, being offline. "refused": the server answered and said no.
  * "unreachable": nobody knows whether it said anything.
  */
-export type Failure = { kind: 'told' } | { kind: 'refused'; code?: string } | { kind: 'unreachable' };
+export type Failure =
+  { kind: 'told'; text?: undefined } | { kind: 'refused'; code?: string; text?: string } | { kind: 'unreachable' };
 
 export function readFailure(error: unknown): Failure {
   if (CombinedGraphQLErrors.is(error)) {
-    const code = error.errors[0]?.extensions?.code;
-    return { kind: 'refused', code: typeof code === 'string' ? code : undefined };
+    const [first] = error.errors;
+    const code = first?.extensions?.code;
+    return { kind: 'refused', code: typeof code === 'string' ? code : undefined, text: first?.message || undefined };
   }
   const message = error instanceof Error ? error.message : '';
   return { kind: message === NO_INTERNET_ERROR_HANDLED ? 'told' : 'unreachable' };
