@@ -25,6 +25,7 @@ import type { PageName } from './pageNames';
 import { Selectors } from './Selectors';
 import { Sheet } from './Sheet';
 import { SpecialFields } from './SpecialFields';
+import { States } from './States';
 import { Views } from './Views';
 
 const PAGES: Record<PageName | 'behaviour', () => React.JSX.Element> = {
@@ -46,6 +47,7 @@ const PAGES: Record<PageName | 'behaviour', () => React.JSX.Element> = {
   logos: Logos,
   pictures: Pictures,
   failures: Failures,
+  states: States,
   views: Views,
   tooltip: OpenTooltip,
   menu: OpenMenu,

@@ -17,6 +17,7 @@ export const pages = [
   'logos',
   'pictures',
   'failures',
+  'states',
   'views',
   'tooltip',
   'menu',
