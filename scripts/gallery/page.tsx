@@ -15,6 +15,7 @@ import { Funds } from './Funds';
 import { OpenMenu } from './OpenMenu';
 import { OpenPicker } from './OpenPicker';
 import { OpenTooltip } from './OpenTooltip';
+import { Paging } from './Paging';
 import { Pictures } from './Pictures';
 import type { PageName } from './pageNames';
 import { Selectors } from './Selectors';
@@ -39,6 +40,7 @@ const PAGES: Record<PageName | 'behaviour', () => React.JSX.Element> = {
   views: Views,
   tooltip: OpenTooltip,
   menu: OpenMenu,
+  paging: Paging,
 };
 
 const asked = new URLSearchParams(location.search);

@@ -15,5 +15,6 @@ export const pages = [
   'views',
   'tooltip',
   'menu',
+  'paging',
 ] as const;
 export type PageName = (typeof pages)[number];
