@@ -59,3 +59,28 @@ test.describe('a pager', () => {
     expect(await told(page, 'tab')).toEqual(['1', '0']);
   });
 });
+
+test.describe('a slider', () => {
+  test.beforeEach(async ({ page }) => {
+    await openGallery(page, 'answers');
+  });
+
+  test('follows a finger that goes sideways, and lets one that goes up scroll the page', async ({ page }) => {
+    const slider = page.getByRole('slider', { name: 'Every month' });
+    await drag(slider, { x: 20, y: -60 });
+    await expect.poll(() => page.evaluate(() => document.scrollingElement?.scrollTop)).toBeGreaterThan(20);
+    expect(await told(page, 'amount')).toEqual([]);
+    await page.evaluate(() => document.scrollingElement?.scrollTo(0, 0));
+    await drag(slider, { x: 350, y: 10 });
+    await expect(slider).toHaveAttribute('aria-valuenow', '25000');
+    await slider.tap({ position: { x: 1, y: 20 } });
+    await expect(slider).toHaveAttribute('aria-valuenow', '500');
+  });
+
+  test('moves by keys', async ({ page }) => {
+    const slider = page.getByRole('slider', { name: 'Every month' });
+    await slider.focus();
+    for (const key of ['ArrowRight', 'PageDown', 'End', 'ArrowUp', 'Home']) await page.keyboard.press(key);
+    await expect.poll(() => told(page, 'amount')).toEqual(['10500', '5500', '25000', '500']);
+  });
+});

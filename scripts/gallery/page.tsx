@@ -4,6 +4,7 @@ import { Color } from '@/names/colors';
 import { listenForKeys } from '@/platform/keyboard';
 import { ToastHost } from '@/ui/kit/ToastHost';
 import { ThemeContext, themeOf } from '@/ui/theme/ThemeContext';
+import { Answers } from './Answers';
 import { Bars } from './Bars';
 import { Behaviour } from './Behaviour';
 import { Buttons } from './Buttons';
@@ -14,6 +15,7 @@ import { Fields } from './Fields';
 import { Funds } from './Funds';
 import { OpenMenu } from './OpenMenu';
 import { OpenPicker } from './OpenPicker';
+import { OpenQuestion } from './OpenQuestion';
 import { OpenTooltip } from './OpenTooltip';
 import { Paging } from './Paging';
 import { Pictures } from './Pictures';
@@ -41,6 +43,8 @@ const PAGES: Record<PageName | 'behaviour', () => React.JSX.Element> = {
   tooltip: OpenTooltip,
   menu: OpenMenu,
   paging: Paging,
+  answers: Answers,
+  question: OpenQuestion,
 };
 
 const asked = new URLSearchParams(location.search);

@@ -16,5 +16,7 @@ export const pages = [
   'tooltip',
   'menu',
   'paging',
+  'answers',
+  'question',
 ] as const;
 export type PageName = (typeof pages)[number];
