@@ -1,5 +1,7 @@
 import { basename, extname } from 'node:path';
 import { PNG } from 'pngjs';
+import { issuingAuthority } from '../src/funds/fundHouses';
+import { houseLogo } from '../src/ui/illustrations/houseLogo';
 import { failuareIcon, illustrator } from '../src/ui/illustrations/money';
 import { svg as illustration, line } from '../src/ui/illustrations/parts';
 
@@ -115,6 +117,14 @@ const DRAWN: Record<string, string> = {
   'order_creation.png': illustrator,
 };
 
+const HOUSES = new Map(issuingAuthority.map(({ label, logo }) => [logo, label]));
+
+/** The house or the bank whose logo a path names. */
+function ownerOf(pathname: string): string | undefined {
+  const [, path = '', bank] = /(\/images\/(?:banks\/(\w+))?.*)/.exec(pathname) ?? [];
+  return bank ?? HOUSES.get(path);
+}
+
 /**
  * Stands for any picture of the asset host: SVG or bitmap as the path asks. The size comes from `?w=` and `?h=`,
  * else from the name ("banner-320x120.png"), else it is a square of 160.
@@ -127,7 +137,8 @@ export function placeholderPicture({ pathname, searchParams }: URL): Response | 
   const width = size(searchParams.get('w') ?? named?.[1], searchParams.get('h'));
   const height = size(searchParams.get('h') ?? named?.[2], searchParams.get('w'));
   const headers = { 'cache-control': 'max-age=3600', 'access-control-allow-origin': '*' };
-  const drawn = DRAWN[basename(pathname)];
+  const owner = ownerOf(pathname);
+  const drawn = owner ? houseLogo(owner) : DRAWN[basename(pathname)];
   if (drawn) return new Response(drawn, { headers: { ...headers, 'content-type': 'image/svg+xml' } });
   if (kind === '.svg') {
     return new Response(svg(pathname, width, height), { headers: { ...headers, 'content-type': 'image/svg+xml' } });

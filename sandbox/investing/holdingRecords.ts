@@ -8,6 +8,7 @@ import type { Book, Sip } from './book';
 import { averagePrice, figuresOf, type Holding } from './holdings';
 import { costOf, freeLots, type Lot, unitsIn } from './ledger';
 import { LEAST_REDEMPTION } from './limits';
+import { mergerBehind } from './mergers';
 
 /** Share funds and those that mostly hold shares are taxed as such. */
 const isTaxedAsShares = ({ kind }: Fund): boolean => kind.type !== 'Debt' && kind.market >= 0.5;
@@ -62,7 +63,7 @@ const sipOf = (sip: Sip) => ({
   sipExternalId: sip.id,
   productId: sip.fundId,
   folioNumber: sip.folio,
-  switchInProgress: false,
+  switchInProgress: sip.switchStatus === 'PROCESSING',
 });
 
 const YEAR = 365;
@@ -103,9 +104,7 @@ export function holdingRecord(market: Market, book: Book, holding: Holding, isIm
       minRedeemableUnit: LEAST_REDEMPTION.units,
       ...taxesOf(holding, price, today),
       socialApprovalLabels: labelsOf(fund),
-      mergedFund: false,
-      mergerInfo: null,
-      formerName: null,
+      ...mergerBehind(market, lots),
     },
     currentNav: price,
     currentUnits: units,
@@ -126,7 +125,7 @@ export function holdingRecord(market: Market, book: Book, holding: Holding, isIm
     partialOnboarded: !fund.onSale,
     sipsCount: sips.length,
     sipsInfo: sips.map(sipOf),
-    switchInProgressSips: [],
-    sipSwitchInProgress: false,
+    switchInProgressSips: sips.map(sipOf).filter(({ switchInProgress }) => switchInProgress),
+    sipSwitchInProgress: sips.some(({ switchStatus }) => switchStatus === 'PROCESSING'),
   };
 }

@@ -15,6 +15,8 @@ export interface Lot {
   readonly cost: number;
   /** The order item that bought them. */
   readonly source: string;
+  /** The fund that they were bought in, when it was merged into this one later. */
+  readonly boughtIn?: number;
 }
 
 export interface Sale {
@@ -98,6 +100,21 @@ export class Ledger {
     this.open = [...this.open.filter((lot) => !mine.includes(lot)), ...left, ...locked];
     const exitLoad = exitLoadOn(taken, fund, sale.day, sale.price);
     this.sales.push({ ...sale, fundId: fund.id, parts: taken, exitLoad });
+  }
+
+  /** Each unit of a fund becomes so many of another one's. What was paid for it stays. */
+  exchange(from: number, into: number, rate: number): void {
+    this.open = this.open.map((lot) =>
+      lot.fundId === from
+        ? {
+            ...lot,
+            fundId: into,
+            units: round(lot.units * rate, UNIT_DECIMALS),
+            price: round(lot.price / rate, 4),
+            boughtIn: from,
+          }
+        : lot,
+    );
   }
 
   lots(fundId?: number, folio?: string): Lot[] {

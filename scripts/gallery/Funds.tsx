@@ -2,7 +2,6 @@ import { View } from 'react-native';
 import { SocialLabelIcon } from '@/names/schemaEnums';
 import { COLORS } from '@/ui/theme/themeConfig';
 import { FundItem } from '@/ui/widgets/FundItem';
-import { FundLogo } from '@/ui/widgets/FundLogo';
 import { LineChart } from '@/ui/widgets/LineChart';
 import { LoadingPlaceholder } from '@/ui/widgets/Placeholder';
 import { SocialLabel } from '@/ui/widgets/SocialLabel';
@@ -47,9 +46,6 @@ export const Funds = () => (
     />
     <FundItem fundName="No return yet" productId={3} returnLabel="5 yr return" returnValue="N/A" />
     <FundItem productId={4} shouldShowShimmerLoader />
-    <Exhibit is="FundLogo">
-      <FundLogo path="/images/logo.svg" size={36} />
-    </Exhibit>
     <Exhibit is="LineChart">
       <LineChart duration={0} height={120} lines={LINES} width={328} />
     </Exhibit>

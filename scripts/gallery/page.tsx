@@ -4,6 +4,7 @@ import { Color } from '@/names/colors';
 import { listenForKeys } from '@/platform/keyboard';
 import { ToastHost } from '@/ui/kit/ToastHost';
 import { ThemeContext, themeOf } from '@/ui/theme/ThemeContext';
+import { Amounts } from './Amounts';
 import { Answers } from './Answers';
 import { Bars } from './Bars';
 import { Behaviour } from './Behaviour';
@@ -13,6 +14,8 @@ import { Choices } from './Choices';
 import { Failures } from './Failures';
 import { Fields } from './Fields';
 import { Funds } from './Funds';
+import { Items } from './Items';
+import { Logos } from './Logos';
 import { OpenMenu } from './OpenMenu';
 import { OpenPicker } from './OpenPicker';
 import { OpenQuestion } from './OpenQuestion';
@@ -27,6 +30,7 @@ import { Views } from './Views';
 
 const PAGES: Record<PageName | 'behaviour', () => React.JSX.Element> = {
   behaviour: Behaviour,
+  amounts: Amounts,
   buttons: Buttons,
   fields: Fields,
   specialFields: SpecialFields,
@@ -37,6 +41,8 @@ const PAGES: Record<PageName | 'behaviour', () => React.JSX.Element> = {
   sheet: Sheet,
   picker: OpenPicker,
   funds: Funds,
+  items: Items,
+  logos: Logos,
   pictures: Pictures,
   failures: Failures,
   views: Views,

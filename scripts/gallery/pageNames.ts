@@ -1,5 +1,6 @@
 /** One file of exhibits each. */
 export const pages = [
+  'amounts',
   'buttons',
   'fields',
   'specialFields',
@@ -10,6 +11,8 @@ export const pages = [
   'sheet',
   'picker',
   'funds',
+  'items',
+  'logos',
   'pictures',
   'failures',
   'views',

@@ -6,6 +6,7 @@ import { settings } from '@/services/settings';
 import { retrieveData } from '@/services/storage';
 import type { Workflow } from '@/workflow/types';
 import { type FilingWorkflow, setFilingWorkflowInMemory } from './filingWorkflow';
+import { hostsOf } from './hosts';
 import { storeFilingWorkflow } from './storedWorkflow';
 
 const LONGEST_ANSWER_MS = 30_000;
@@ -37,7 +38,7 @@ export const isCarried = settings.ENV === Environment.Development;
 
 async function carriedWorkflow(): Promise<Workflow> {
   const { workflow } = await import('./workflow');
-  return workflow({ webApi: settings.TALLIX_BASE_URL, webSite: settings.WEB_SITE });
+  return workflow(hostsOf(settings));
 }
 
 async function fetchWorkflow(sid: string): Promise<FilingWorkflow> {

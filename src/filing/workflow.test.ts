@@ -1,12 +1,14 @@
 import { readdirSync, readFileSync } from 'node:fs';
 import { buildSchema, introspectionFromSchema } from 'graphql';
 import { expect, it } from 'vitest';
+import { readSettings } from '@/services/readSettings';
 import { checkWorkflow } from '@/workflow/check';
 import { Schema } from '@/workflow/schema';
+import { hostsOf } from './hosts';
 import { Canvases } from './names';
 import { workflow } from './workflow';
 
-const hosts = { webApi: 'https://api.example', webSite: 'https://www.example' };
+const hosts = hostsOf(readSettings({}, 'https://maker.example'));
 const contract = 'sandbox/schema/filing';
 const parts = readdirSync(contract).map((file) => readFileSync(`${contract}/${file}`, 'utf8'));
 const schema = new Schema(introspectionFromSchema(buildSchema(parts.join('\n'))), () => {});

@@ -3,6 +3,9 @@ import { settings } from './settings';
 /** Without a slash at its end: the server's picture paths begin with one. */
 export const SAVE_ASSET_BASE_URL = `${settings.ASSET_HOST}/Ravonne`;
 
+/** The address of a picture that the server names: by its path on the asset host, or whole. */
+export const assetAddress = (path: string) => (path.startsWith('/') ? SAVE_ASSET_BASE_URL + path : path);
+
 const image = (name: string) => `${SAVE_ASSET_BASE_URL}/images/${name}`;
 
 export const DEFAULT_BANK_LOGO = image('bank.png');

@@ -1,6 +1,6 @@
 import { byTrigger, runRecord } from './actions';
 import { changeComponent, eachComponent, keepSame, type Test } from './components';
-import { formatRupee, plainAmount, typeDate } from './format';
+import { plainAmount, typeDate, withRupeeSign } from './format';
 import { Event } from './names';
 import { isSupported, Painter } from './paint';
 import type { Runtime } from './runtime';
@@ -232,7 +232,7 @@ export class Drawing implements KestrilInstance {
     const held = this.store.get(field.node);
     const text = held === undefined || held === null ? '' : String(held);
     if (!field.attributes?.formatRupee) return text;
-    return text === '0' ? '' : formatRupee(text);
+    return text === '0' ? '' : withRupeeSign(text);
   }
 
   setHidden(component: Component, isHidden: boolean): void {

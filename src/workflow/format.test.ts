@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { formatRupee, inWords, placeBefore, plainAmount, showDate, typeDate } from './format';
+import { inWords, placeBefore, plainAmount, showDate, typeDate, withRupeeSign } from './format';
 
 it.each([
   ['1200000', '₹ 12,00,000'],
@@ -11,7 +11,7 @@ it.each([
   ['', ''],
   ['MUMA12345B', 'MUMA12345B'],
 ])('shows the amount %j as %j', (text, shown) => {
-  expect(formatRupee(text)).toBe(shown);
+  expect(withRupeeSign(text)).toBe(shown);
 });
 
 it('stores an amount without its signs', () => {

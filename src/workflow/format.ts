@@ -12,7 +12,7 @@ export function plainAmount(text: string): string {
 }
 
 /** "₹ 12,48,360": the last three digits, then pairs. A text that is no amount stays unchanged. */
-export function formatRupee(text: string): string {
+export function withRupeeSign(text: string): string {
   const parts = /^(-?)(\d+)(\.\d*)?$/.exec(plainAmount(text));
   if (!parts) return text;
   const [, sign = '', digits = '', decimals = ''] = parts;

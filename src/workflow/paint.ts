@@ -1,6 +1,6 @@
 import { mapComponents } from './components';
 import { holds } from './conditions';
-import { formatRupee, showDate } from './format';
+import { showDate, withRupeeSign } from './format';
 import { componentType, Version } from './names';
 import type { Schema } from './schema';
 import { lookUp, placeOf, resolve } from './stores';
@@ -269,5 +269,5 @@ function parse(text: string): unknown {
 export function showText({ staticValueLookUp, attributes }: TextComponent, value: string): string {
   if (staticValueLookUp && Object.hasOwn(staticValueLookUp, value)) return staticValueLookUp[value] as string;
   const dated = attributes?.formatDate ? showDate(value) : value;
-  return attributes?.formatRupee ? formatRupee(dated) : dated;
+  return attributes?.formatRupee ? withRupeeSign(dated) : dated;
 }

@@ -13,9 +13,16 @@ type Answer = 'lost' | { data?: Record<string, unknown>; errors?: { message: str
 
 /** The whole chain over a transport that gives the listed answers in turn, the last one for ever. */
 function chain(...answers: Answer[]) {
-  const log = { sent: 0, refused: [] as string[], failed: [] as object[], expired: [] as unknown[] };
+  const log = {
+    sent: 0,
+    sentAs: [] as string[],
+    refused: [] as string[],
+    failed: [] as object[],
+    expired: [] as unknown[],
+  };
   const state = { sid: 'one' as string | null, network: 'online' as 'online' | 'offline' };
-  const fake = new ApolloLink(() => {
+  const fake = new ApolloLink((operation) => {
+    log.sentAs.push(operation.getContext().headers.cookie);
     const answer = answers[Math.min(log.sent++, answers.length - 1)];
     if (answer === 'lost') return new Observable((observer) => observer.error(new TypeError('Network request failed')));
     return of(answer as ApolloLink.Result).pipe(delay(100));
@@ -113,4 +120,12 @@ it('does not repeat a request in the name of the next user', async () => {
   }, 500);
   expect(await outcome(client.mutate({ mutation: mutation('processPayment') }))).toBe(SESSION_ENDED);
   expect(log.sent).toBe(1);
+});
+
+it('lets a session that the device has forgotten have its last word', async () => {
+  const { client, log, state } = chain({ data: { forgetDevice: true } });
+  state.sid = null;
+  const parting = client.mutate({ mutation: mutation('forgetDevice'), context: { partingSid: 'one' } });
+  expect(await outcome(parting)).toEqual({ forgetDevice: true });
+  expect(log.sentAs).toEqual(['sid=one']);
 });

@@ -5,6 +5,7 @@ import type { Call, RendererFunction } from './call';
 import { documents } from './documents';
 import { downloads } from './downloads';
 import { forms } from './forms';
+import { intermediary } from './intermediary';
 import { lists } from './lists';
 import { lookups } from './lookups';
 import { searches } from './searches';
@@ -16,6 +17,7 @@ const functions: { [name: string]: RendererFunction } = {
   ...documents,
   ...downloads,
   ...forms,
+  ...intermediary,
   ...lists,
   ...lookups,
   ...searches,

@@ -11,7 +11,7 @@ import { TextType } from '@/names/textTypes';
 import { recordEvent } from '@/services/analytics';
 import { logError } from '@/services/errors';
 import { getProductCategory } from '@/services/fundUtils';
-import { RupeeFormatUtils } from '@/services/rupeeFormat';
+import { rupees } from '@/services/rupeeFormat';
 import { Icon, TextView, Touchable } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
@@ -66,7 +66,7 @@ function InvestButton({ label, minimum, onPress }: { label: string; minimum?: nu
       </TextView>
       {minimum === undefined ? null : (
         <TextView color={Color.ContrastText} style={styles.minimum} type={TextType.SuperSmall}>
-          {`Min. ₹ ${RupeeFormatUtils.formatRupee(minimum)}`}
+          {`Min. ${rupees(minimum)}`}
         </TextView>
       )}
     </Touchable>

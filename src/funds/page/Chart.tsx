@@ -8,14 +8,14 @@ import { TextType } from '@/names/textTypes';
 import { toast } from '@/platform/toast';
 import { recordEvent } from '@/services/analytics';
 import { getFormattedDate } from '@/services/dates';
-import { RupeeFormatUtils } from '@/services/rupeeFormat';
 import { storeData } from '@/services/storage';
 import { Divider, Icon, Switch, TextView, Touchable } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
+import { Amount } from '@/ui/widgets/Amount';
+import { Change } from '@/ui/widgets/Change';
 import { ErrorLoading } from '@/ui/widgets/ErrorLoading';
 import { Placeholder } from '@/ui/widgets/Placeholder';
-import { Change } from './Change';
 import { CHART_HEIGHT, FundChart } from './FundChart';
 import { useFund } from './FundContext';
 import { useFundPerformance } from './FundPerformance';
@@ -77,15 +77,12 @@ function dayOf(time: number | undefined): string {
 }
 
 function Numbers({ nav, cagr, period }: { nav: ShownNav; cagr?: number; period?: Period }) {
-  const value = nav.value === undefined ? '' : `₹ ${RupeeFormatUtils.formatRupee(nav.value)}`;
   return (
     <View style={styles.numbers}>
       <View style={styles.half}>
         <TextView color={Color.Text3} type={TextType.Tag}>{`NAV, ${dayOf(nav.time)}`}</TextView>
-        <TextView color={Color.Success} type={TextType.Headline3}>
-          {value}
-        </TextView>
-        <Change isGain={nav.change > 0} value={nav.change} />
+        <Amount color={Color.Success} type={TextType.Headline3} value={nav.value} />
+        <Change rate={nav.change} type={TextType.Tag2} />
       </View>
       <Divider isVertical />
       <View style={[styles.half, { paddingLeft: DIMENS.largeMargin }]}>
@@ -95,7 +92,7 @@ function Numbers({ nav, cagr, period }: { nav: ShownNav; cagr?: number; period?:
         {cagr === undefined ? (
           <TextView type={TextType.Headline3}>-</TextView>
         ) : (
-          <Change isGain={cagr >= 0} type={TextType.Headline3} value={cagr} />
+          <Change isZeroGain rate={cagr} type={TextType.Headline3} />
         )}
         <TextView color={Color.Text3} type={TextType.Tag}>
           {captionOf(period)}
@@ -149,7 +146,7 @@ function LegendEntry({ label, color, cagr }: { label: string; color: ColorToken;
     <View style={styles.entry}>
       <View style={[styles.dot, { backgroundColor: theme[color] }]} />
       <TextView type={TextType.Tag}>{label}</TextView>
-      <Change isGain={cagr > 0} value={cagr} />
+      <Change rate={cagr} type={TextType.Tag2} />
     </View>
   );
 }

@@ -3,6 +3,7 @@ import { type GestureResponderEvent, StyleSheet, useWindowDimensions, View } fro
 import Svg, { Line } from 'react-native-svg';
 import { Color } from '@/names/colors';
 import { TextType } from '@/names/textTypes';
+import { rupees } from '@/services/rupeeFormat';
 import { TextView } from '@/ui/kit';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { COLORS } from '@/ui/theme/themeConfig';
@@ -89,7 +90,7 @@ function Extremes({ points, width }: { points: readonly Point[]; width: number }
     const left = Math.max(0, Math.min(across, width - LABEL_WIDTH));
     return (
       <TextView color={Color.Text3} style={[styles.label, { left, [edge]: 0 }]} type={TextType.Tag}>
-        {`₹${value.toFixed(2)}`}
+        {rupees(value, { decimals: 2, grouped: false, tight: true })}
       </TextView>
     );
   };

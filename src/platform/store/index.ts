@@ -60,4 +60,5 @@ const values = sealedFile('store');
 export const store: TextStore = memoryStore({
   load: async () => parseRecord(await values.read()),
   save: (record) => values.write(JSON.stringify(record)),
+  erase: values.erase,
 });

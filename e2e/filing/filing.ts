@@ -1,0 +1,13 @@
+import type { Page } from '@playwright/test';
+import type { Journey } from '../journey';
+
+export { expect, test } from '../journey';
+
+/** Opens a canvas by the name that actions and links call it. */
+export const open = (journey: Journey, canvas = 'IncomeSourceDashboard') =>
+  journey.open('FILING_ROUTE', { initialRoute: canvas });
+
+export const field = (page: Page, name: string) => page.getByRole('textbox', { name, exact: true });
+export const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
+
+export const NOT_SAVED = 'Something went wrong, we could not save your details. Please check your input and retry';
