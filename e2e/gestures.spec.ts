@@ -84,3 +84,9 @@ test.describe('a slider', () => {
     await expect.poll(() => told(page, 'amount')).toEqual(['10500', '5500', '25000', '500']);
   });
 });
+
+test('an animation ends once, also one that is missing or cannot be read', async ({ page }) => {
+  await openGallery(page, 'roads');
+  for (const animation of ['missing', 'broken']) await expect.poll(() => told(page, animation)).toEqual(['ended']);
+  await expect.poll(() => told(page, 'sound')).toEqual(['true']);
+});

@@ -23,6 +23,7 @@ import { OpenTooltip } from './OpenTooltip';
 import { Paging } from './Paging';
 import { Pictures } from './Pictures';
 import type { PageName } from './pageNames';
+import { Roads } from './Roads';
 import { Selectors } from './Selectors';
 import { Sheet } from './Sheet';
 import { SpecialFields } from './SpecialFields';
@@ -51,6 +52,7 @@ const PAGES: Record<PageName | 'behaviour', () => React.JSX.Element> = {
   paging: Paging,
   answers: Answers,
   question: OpenQuestion,
+  roads: Roads,
 };
 
 const asked = new URLSearchParams(location.search);

@@ -21,5 +21,6 @@ export const pages = [
   'paging',
   'answers',
   'question',
+  'roads',
 ] as const;
 export type PageName = (typeof pages)[number];

@@ -1,8 +1,9 @@
 import { expect, test } from 'vitest';
 import { tabRoom } from './tabRoom';
 
-test('titles that fit keep the plain space, others leave one half in sight at the edge', () => {
+test('titles that fit keep their space or move together, others leave one half in sight at the edge', () => {
   expect(tabRoom([80, 80], 360)).toBe(16);
+  expect(tabRoom([100, 100, 100], 360)).toBe(10);
   // Five of 80 + 32 = 112 each: the edge at 360 would fall 24 into the fourth. Its centre moves there from 376,
   // which needs less than the plain space, so the third one, centred at 280, goes there: (360 - 160 - 40) / 5 = 32.
   expect(tabRoom([80, 80, 80, 80, 80], 360)).toBe(32);
