@@ -5,6 +5,7 @@ import { listenForKeys } from '@/platform/keyboard';
 import { ToastHost } from '@/ui/kit/ToastHost';
 import { ThemeContext, themeOf } from '@/ui/theme/ThemeContext';
 import { Amounts } from './Amounts';
+import { Answers } from './Answers';
 import { Bars } from './Bars';
 import { Behaviour } from './Behaviour';
 import { Buttons } from './Buttons';
@@ -19,9 +20,12 @@ import { Items } from './Items';
 import { Logos } from './Logos';
 import { OpenMenu } from './OpenMenu';
 import { OpenPicker } from './OpenPicker';
+import { OpenQuestion } from './OpenQuestion';
 import { OpenTooltip } from './OpenTooltip';
+import { Paging } from './Paging';
 import { Pictures } from './Pictures';
 import type { PageName } from './pageNames';
+import { Roads } from './Roads';
 import { Selectors } from './Selectors';
 import { Sheet } from './Sheet';
 import { SpecialFields } from './SpecialFields';
@@ -51,6 +55,10 @@ const PAGES: Record<PageName | 'behaviour', () => React.JSX.Element> = {
   views: Views,
   tooltip: OpenTooltip,
   menu: OpenMenu,
+  paging: Paging,
+  answers: Answers,
+  question: OpenQuestion,
+  roads: Roads,
 };
 
 const asked = new URLSearchParams(location.search);

@@ -21,5 +21,9 @@ export const pages = [
   'views',
   'tooltip',
   'menu',
+  'paging',
+  'answers',
+  'question',
+  'roads',
 ] as const;
 export type PageName = (typeof pages)[number];
