@@ -39,7 +39,11 @@ export function senderTo(address: string, headers: { [name: string]: string }): 
       }).catch((error: Error) => {
         throw new Unreachable(error.message);
       });
-      const answer = (await response.json().catch(() => null)) as Answer | null;
+      const answer = (await response.json().catch(() => {
+        // A good answer that can't be read was cut off on its way.
+        if (response.ok) throw new Unreachable('The answer is not complete');
+        return null;
+      })) as Answer | null;
       if (answer?.errors?.some(({ extensions }) => extensions?.code === 'UNAUTHENTICATED') && headers.sid) {
         SessionEndedEvent.notifyChanged(headers.sid);
       }
