@@ -37,11 +37,12 @@ test('from explore to a fund, its chart and the invest screen', async ({ page, j
 });
 
 test('a guest is asked to sign in whichever way he invests, and nothing is stored', async ({ page, journey }) => {
+  // No fund has a button of the one before it: a press can't meet the page that is just leaving.
   const presses = [
     { fundId: 433, buttons: ['Monthly SIP', 'Lumpsum', 'Watchlist', 'Share', 'Compare'] },
     { fundId: 509, buttons: ['Invest Now'] },
-    { fundId: 1047, buttons: ['Invest Now'] },
     { fundId: 1101, buttons: ['Lumpsum'] },
+    { fundId: 1047, buttons: ['Invest Now'] },
   ];
   await journey.start();
   for (const { fundId, buttons } of presses) {

@@ -4,6 +4,7 @@ export const pages = [
   'buttons',
   'fields',
   'specialFields',
+  'forms',
   'choices',
   'selectors',
   'cards',
@@ -16,8 +17,13 @@ export const pages = [
   'logos',
   'pictures',
   'failures',
+  'states',
   'views',
   'tooltip',
   'menu',
+  'paging',
+  'answers',
+  'question',
+  'roads',
 ] as const;
 export type PageName = (typeof pages)[number];

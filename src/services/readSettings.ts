@@ -41,6 +41,8 @@ const SANDBOX = {
   ASSET_HOST: '/assets',
   /** Address that the search client talks to; empty for the hosted service itself. */
   ALGOLIA_HOST: '/search',
+  /** A public register of bank branches: the code is the path. */
+  IFSC_LOOKUP: '/ifsc',
   FUNNEL_METRICS_URL: '/tallix',
   SUPPORT_EMAIL: 'support@vontra.example',
   /** Mailbox for questions about investments. */
