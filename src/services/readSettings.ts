@@ -43,6 +43,8 @@ const SANDBOX = {
   VIDEO_HOST: '/video',
   /** Address that the search client talks to; empty for the hosted service itself. */
   ALGOLIA_HOST: '/search',
+  /** A public register of bank branches: the code is the path. */
+  IFSC_LOOKUP: '/ifsc',
   FUNNEL_METRICS_URL: '/tallix',
   SUPPORT_EMAIL: 'support@vontra.example',
   /** Mailbox for questions about investments. */
