@@ -45,7 +45,7 @@ const styles = StyleSheet.create({
 function Dots({ count, current }: { count: number; current: number }) {
   const theme = useTheme();
   return (
-    <View accessibilityLabel={`Page ${current + 1} of ${count}`} style={styles.dots}>
+    <View accessibilityLabel={`Page ${current + 1} of ${count}`} accessibilityRole="image" style={styles.dots}>
       {SLIDES.map(({ title }, place) => (
         <View
           key={title}

@@ -1,8 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { Color } from '@/names/colors';
 import { TextType } from '@/names/textTypes';
-import { Illustration } from '@/ui/illustrations/Illustration';
-import { failuareIcon } from '@/ui/illustrations/money';
+import { Drawing } from '@/ui/illustrations/Drawing';
 import { BottomSheet, Button, TextView } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import { BottomSheetHeader } from '@/ui/widgets/BottomSheetHeader';
@@ -47,7 +46,7 @@ export function TroubleSheet({ open, title, texts, actions, onClose, dismissable
       <View style={styles.sheet}>
         <BottomSheetHeader onClose={onClose} text={title} textType={TextType.H2} />
         <View style={styles.message}>
-          <Illustration xml={failuareIcon} />
+          <Drawing name="went-wrong" />
           <TextView style={styles.centred} type={TextType.H2}>
             Something went wrong!
           </TextView>
