@@ -1,6 +1,7 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import { Color, type ColorToken } from '@/names/colors';
+import { type FundType, fundTypes } from '@/names/fundTypes';
 import { RouteNames } from '@/names/routes';
 import { TextType } from '@/names/textTypes';
 import { lookup } from '@/services/lookup';
@@ -9,7 +10,6 @@ import { Card, Container, Icon, TextView } from '@/ui/kit';
 import { AppStatusBar } from '@/ui/theme/AppStatusBar';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
-import { type FundType, fundTypes } from './fundTypes';
 import { SearchToolbar } from './SearchToolbar';
 
 /** As in the introduction. */
