@@ -10,9 +10,11 @@ import { Bars } from './Bars';
 import { Behaviour } from './Behaviour';
 import { Buttons } from './Buttons';
 import { Cards } from './Cards';
+import { Charts } from './Charts';
 import { Choices } from './Choices';
 import { Failures } from './Failures';
 import { Fields } from './Fields';
+import { Forms } from './Forms';
 import { Funds } from './Funds';
 import { Items } from './Items';
 import { Logos } from './Logos';
@@ -27,6 +29,7 @@ import { Roads } from './Roads';
 import { Selectors } from './Selectors';
 import { Sheet } from './Sheet';
 import { SpecialFields } from './SpecialFields';
+import { States } from './States';
 import { Views } from './Views';
 
 const PAGES: Record<PageName | 'behaviour', () => React.JSX.Element> = {
@@ -35,17 +38,20 @@ const PAGES: Record<PageName | 'behaviour', () => React.JSX.Element> = {
   buttons: Buttons,
   fields: Fields,
   specialFields: SpecialFields,
+  forms: Forms,
   choices: Choices,
   selectors: Selectors,
   cards: Cards,
   bars: Bars,
   sheet: Sheet,
   picker: OpenPicker,
+  charts: Charts,
   funds: Funds,
   items: Items,
   logos: Logos,
   pictures: Pictures,
   failures: Failures,
+  states: States,
   views: Views,
   tooltip: OpenTooltip,
   menu: OpenMenu,
