@@ -28,7 +28,7 @@ interface Asked {
   top?: number;
 }
 
-const escape = (text: string) => text.replace(/[&<>"]/g, (letter) => `&#${letter.charCodeAt(0)};`);
+const escaped = (text: string) => text.replace(/[&<>"]/g, (letter) => `&#${letter.charCodeAt(0)};`);
 
 let embedded: string | undefined;
 /** A picture can't use the fonts of the page in which it stands. */
@@ -45,7 +45,7 @@ function headline({ words = [], note, top, height }: Asked, color: string): stri
   const block = words.length * LINE + (note ? 24 : 0);
   const first = (top ?? (height - block) / 2) + 20;
   const text = (y: number, size: number, line: string) =>
-    `<text x="26" y="${y}" font-family="N" font-size="${size}" fill="${color}">${escape(line)}</text>`;
+    `<text x="26" y="${y}" font-family="N" font-size="${size}" fill="${color}">${escaped(line)}</text>`;
   const lines = words.map((line, index) => text(first + index * LINE, 20, line));
   return fontFace() + lines.join('') + (note ? text(first + words.length * LINE, 12, note) : '');
 }
