@@ -15,6 +15,7 @@ import { Fields } from './Fields';
 import { Forms } from './Forms';
 import { Funds } from './Funds';
 import { Items } from './Items';
+import { KeptFiles } from './KeptFiles';
 import { Logos } from './Logos';
 import { OpenMenu } from './OpenMenu';
 import { OpenPicker } from './OpenPicker';
@@ -33,6 +34,7 @@ const PAGES: Record<PageName | 'behaviour', () => React.JSX.Element> = {
   fields: Fields,
   specialFields: SpecialFields,
   forms: Forms,
+  keptFiles: KeptFiles,
   choices: Choices,
   selectors: Selectors,
   cards: Cards,

@@ -5,6 +5,7 @@ export const pages = [
   'fields',
   'specialFields',
   'forms',
+  'keptFiles',
   'choices',
   'selectors',
   'cards',
