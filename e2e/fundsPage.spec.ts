@@ -31,11 +31,12 @@ test('from explore to a fund, its chart and the invest screen', async ({ page, j
 });
 
 test('a guest is asked to sign in whichever way he invests, and nothing is stored', async ({ page, journey }) => {
+  // No fund has a button of the one before it: a press can't meet the page that is just leaving.
   const presses = [
     { fundId: 433, buttons: ['Monthly SIP', 'Lumpsum', 'Watchlist', 'Share', 'Compare'] },
     { fundId: 509, buttons: ['Invest Now'] },
-    { fundId: 1047, buttons: ['Invest Now'] },
     { fundId: 1101, buttons: ['Lumpsum'] },
+    { fundId: 1047, buttons: ['Invest Now'] },
   ];
   await journey.start();
   for (const { fundId, buttons } of presses) {
@@ -69,6 +70,18 @@ test('the page stands before its curves, which can be asked for again', async ({
   await expect(page.getByText('NAV, ')).toBeVisible();
   await page.getByRole('button', { name: 'RETRY' }).click();
   await expect(page.getByRole('img', { name: 'NAV history' })).toBeVisible();
+});
+
+test('nothing below the chart moves when the curves come', async ({ page, journey }) => {
+  await journey.next('GetFundPerformance', { kind: 'delay', milliseconds: 4000 });
+  await journey.open('NEW_FUND_ROUTE', FUND);
+  await journey.start('asha');
+  const below = page.getByText('Fund size');
+  await expect(page.getByText('NAV, ')).toBeVisible();
+  await expect(page.getByRole('img', { name: 'NAV history' })).toBeHidden();
+  const before = await below.boundingBox();
+  await expect(page.getByRole('img', { name: 'NAV history' })).toBeVisible();
+  expect(await below.boundingBox()).toEqual(before);
 });
 
 test('payout and reinvest are two funds on one page', async ({ page, journey }) => {

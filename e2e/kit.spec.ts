@@ -1,12 +1,7 @@
-import { expect, type Page, test } from '@playwright/test';
+import { expect, test } from '@playwright/test';
 import { openGallery } from '../scripts/gallery/open';
 import { pages } from '../scripts/gallery/pageNames';
-
-/** What the caller of one control was told, in order. */
-async function told(page: Page, control: string): Promise<string[]> {
-  const lines = (await page.getByTestId('calls').innerText()).split('\n');
-  return lines.filter((line) => line.startsWith(`${control} `)).map((line) => line.slice(control.length + 1));
-}
+import { told } from './told';
 
 for (const name of pages) {
   test(`the kit draws its ${name} without a complaint`, async ({ page }) => {

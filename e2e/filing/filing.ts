@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import type { TaxReturn } from '../../sandbox/filing/records';
 import type { Journey } from '../journey';
 
 export { expect, test } from '../journey';
@@ -6,6 +7,10 @@ export { expect, test } from '../journey';
 /** Opens a canvas by the name that actions and links call it. */
 export const open = (journey: Journey, canvas = 'IncomeSourceDashboard') =>
   journey.open('FILING_ROUTE', { initialRoute: canvas });
+
+/** Enters records as the forms send them, such as ['updateSalary', { index: 0, salary: {…} }]; gives the return. */
+export const enter = (journey: Journey, person: string, records: [mutation: string, args: object][] = []) =>
+  journey.sandbox.ask<TaxReturn>('enterReturn', { person, records });
 
 export const field = (page: Page, name: string) => page.getByRole('textbox', { name, exact: true });
 export const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, field, NOT_SAVED, open, press, test } from './filing';
+import { enter, expect, field, NOT_SAVED, open, press, test } from './filing';
 
 const next = (page: Page) => press(page, 'NEXT');
 
@@ -27,6 +27,16 @@ test('a salary is entered and stands on the income sources, after a reload too',
   await page.reload();
   await open(journey);
   await seesSalary();
+});
+
+test('an employer who paid nothing does not hide the next one', async ({ page, journey }) => {
+  await enter(journey, 'nina', [
+    ['updateSalary', { index: 0, salary: { nameOfEmployer: 'Rose & Co', salaryAsPerSec17: '0' } }],
+    ['updateSalary', { index: 1, salary: { nameOfEmployer: 'Lotus Mills', salaryAsPerSec17: '1200000' } }],
+  ]);
+  await journey.start('nina');
+  await open(journey);
+  await expect(page.getByText('Lotus Mills')).toBeVisible();
 });
 
 test('a save that fails, then a slow one, lose nothing that was typed', async ({ page, journey }) => {

@@ -115,6 +115,13 @@ function highlightsOf(market: Market, fund: Fund) {
   return highlights;
 }
 
+/** The time beside the longest return: the page may show that of another period. */
+function doublesIn({ year5, year3, year1 }: Returns): string | null {
+  const [percent, period] = year5 !== null ? [year5, '5 years'] : year3 !== null ? [year3, '3 years'] : [year1, 'year'];
+  const time = doublingTime(percent);
+  return time && `At the pace of the last ${period}, money doubles in ${time}`;
+}
+
 /** A fund as `FundDetailv2`. What costs time is worked out only when it is asked for. */
 export function pageOf(market: Market, fund: Fund) {
   const today = market.today();
@@ -142,10 +149,7 @@ export function pageOf(market: Market, fund: Fund) {
       'Mutual fund investments are subject to market risks. Read all scheme related documents carefully.',
       'Past performance is no promise of future returns.',
     ],
-    doublesIn() {
-      const time = doublingTime(returns.year5 ?? returns.year3 ?? returns.year1);
-      return time && `At this pace, money doubles in ${time}`;
-    },
+    doublesIn: () => doublesIn(returns),
     purchaseMode: fund.mode,
     minAmount: fund.minLumpsum,
     minSipAmount: fund.minSip,

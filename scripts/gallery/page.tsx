@@ -5,10 +5,12 @@ import { listenForKeys } from '@/platform/keyboard';
 import { ToastHost } from '@/ui/kit/ToastHost';
 import { ThemeContext, themeOf } from '@/ui/theme/ThemeContext';
 import { Amounts } from './Amounts';
+import { Answers } from './Answers';
 import { Bars } from './Bars';
 import { Behaviour } from './Behaviour';
 import { Buttons } from './Buttons';
 import { Cards } from './Cards';
+import { Charts } from './Charts';
 import { Choices } from './Choices';
 import { Failures } from './Failures';
 import { Fields } from './Fields';
@@ -19,12 +21,16 @@ import { KeptFiles } from './KeptFiles';
 import { Logos } from './Logos';
 import { OpenMenu } from './OpenMenu';
 import { OpenPicker } from './OpenPicker';
+import { OpenQuestion } from './OpenQuestion';
 import { OpenTooltip } from './OpenTooltip';
+import { Paging } from './Paging';
 import { Pictures } from './Pictures';
 import type { PageName } from './pageNames';
+import { Roads } from './Roads';
 import { Selectors } from './Selectors';
 import { Sheet } from './Sheet';
 import { SpecialFields } from './SpecialFields';
+import { States } from './States';
 import { Views } from './Views';
 
 const PAGES: Record<PageName | 'behaviour', () => React.JSX.Element> = {
@@ -41,14 +47,20 @@ const PAGES: Record<PageName | 'behaviour', () => React.JSX.Element> = {
   bars: Bars,
   sheet: Sheet,
   picker: OpenPicker,
+  charts: Charts,
   funds: Funds,
   items: Items,
   logos: Logos,
   pictures: Pictures,
   failures: Failures,
+  states: States,
   views: Views,
   tooltip: OpenTooltip,
   menu: OpenMenu,
+  paging: Paging,
+  answers: Answers,
+  question: OpenQuestion,
+  roads: Roads,
 };
 
 const asked = new URLSearchParams(location.search);

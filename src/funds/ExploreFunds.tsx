@@ -2,6 +2,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import primer from '@/images/whats-a-mutual-fund.png';
 import { Color } from '@/names/colors';
+import { type FundType, fundTypes } from '@/names/fundTypes';
 import { RouteNames } from '@/names/routes';
 import { TextType } from '@/names/textTypes';
 import { lookup } from '@/services/lookup';
@@ -17,7 +18,6 @@ import { AppStatusBar } from '@/ui/theme/AppStatusBar';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { ImageView } from '@/ui/widgets/ImageView';
-import { type FundType, fundTypes } from './fundTypes';
 import { SearchToolbar } from './SearchToolbar';
 
 const ILLUSTRATIONS: Record<string, string> = {

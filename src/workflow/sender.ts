@@ -38,7 +38,11 @@ export function senderTo(address: string, headers: { [name: string]: string }): 
       }).catch((error: Error) => {
         throw new Unreachable(error.message);
       });
-      const answer = (await response.json().catch(() => null)) as Answer | null;
+      const answer = (await response.json().catch(() => {
+        // A good answer that can't be read was cut off on its way.
+        if (response.ok) throw new Unreachable('The answer is not complete');
+        return null;
+      })) as Answer | null;
       if (!answer?.data || answer.errors?.length) {
         throw new Error(answer?.errors?.[0]?.message ?? `The server answered ${response.status}`);
       }

@@ -12,7 +12,8 @@ import { searches } from './searches';
 import { selections } from './selections';
 import { tracking } from './tracking';
 
-const functions: { [name: string]: RendererFunction } = {
+/** By the name that canvases call them. */
+export const functions: { [name: string]: RendererFunction } = {
   ...app,
   ...documents,
   ...downloads,

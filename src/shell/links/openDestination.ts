@@ -1,4 +1,5 @@
 import type { ApolloClient } from '@apollo/client';
+import { onCardClicked } from '@/app/cardActions';
 import type { Navigation } from '@/app/navigation/types';
 import {
   navigateToCreateMandate,
@@ -6,7 +7,6 @@ import {
   navigateToInvestmentDetailsScreen,
   navigateToPersonalDetailsScreen,
 } from '@/app/openers';
-import { onCardClicked } from '@/home/cardActions';
 import type { Cart } from '@/invest/cart';
 import { ProductType } from '@/names/enums';
 import { RouteNames } from '@/names/routes';
@@ -34,7 +34,7 @@ async function openFundOfIsin({ client, navigation }: LinkHost, isin: string) {
 }
 
 async function openFundList({ navigation }: LinkHost, type: string) {
-  const { fundTypes } = await import('@/funds/fundTypes');
+  const { fundTypes } = await import('@/names/fundTypes');
   navigation.push(RouteNames.FUNDLIST_ROUTE, { fundType: fundTypes.find(({ title }) => title === type) });
 }
 
@@ -50,7 +50,7 @@ async function openCart({ navigation }: LinkHost) {
 
 async function openFiling({ navigation, warmUpFiling }: LinkHost, word: string | undefined) {
   warmUpFiling();
-  const { workflowMapForDeepLinks } = await import('@/filing/deepLinks');
+  const { workflowMapForDeepLinks } = await import('@/names/canvases');
   navigation.navigate(RouteNames.FILING_ROUTE, { initialRoute: workflowMapForDeepLinks.get(word ?? '') });
 }
 

@@ -1,4 +1,4 @@
-import { call, navigate, trackAnalyticEvent, trackScreen } from '@/filing/blocks/actions';
+import { call, navigate, on, trackAnalyticEvent, trackScreen } from '@/filing/blocks/actions';
 import { nodeText, text } from '@/filing/blocks/cards';
 import { equal, isFieldValid, notEqual } from '@/filing/blocks/conditions';
 import { trueConstant } from '@/filing/blocks/constants';
@@ -111,15 +111,15 @@ const filed: Component = {
         },
         nextSteps,
       ],
-      actions: [
+      actions: on(
+        'Render',
         trackAnalyticEvent({
           eventName: EVENT_SCREEN_DETAILS,
           eventType: EventType.View,
           label: 'FilingSuccessWithAckNumber',
-          triggerOn: 'Render',
         }),
-        { ...call('BranchEventLog', BRANCH_ITR_FILED), triggerOn: 'Render' },
-      ],
+        call('BranchEventLog', BRANCH_ITR_FILED),
+      ),
     },
   ],
 };
@@ -142,15 +142,15 @@ const failureCard = ({ condition, heading, message, button, apiStatus = 'Error',
     text(message),
     { componentType: 'Button', label: button, actions: open(Canvases.personalInfoDashboard) },
   ],
-  actions: [
+  actions: on(
+    'Render',
     trackAnalyticEvent({
       ...tracked,
       eventName: EVENT_API_ERROR,
       eventType: EventType.View,
-      triggerOn: 'Render',
       extraInfo: { api: 'e-Filing', apiStatus },
     }),
-  ],
+  ),
 });
 
 const differs = (what: string) =>

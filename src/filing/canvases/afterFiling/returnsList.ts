@@ -1,4 +1,4 @@
-import { navigate } from '@/filing/blocks/actions';
+import { navigate, on } from '@/filing/blocks/actions';
 import { Canvases, type CanvasName } from '@/filing/names';
 import type { Canvas } from '@/workflow/types';
 
@@ -7,7 +7,7 @@ const leadsToReturns = (name: CanvasName): Canvas => ({
   componentType: 'Canvas',
   name,
   components: [],
-  actions: [{ ...navigate(Canvases.lifeCycleReturnsList), triggerOn: 'Render' }],
+  actions: on('Render', navigate(Canvases.lifeCycleReturnsList)),
 });
 
 export const itrRefund = leadsToReturns(Canvases.itrRefund);

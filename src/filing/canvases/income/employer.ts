@@ -2,8 +2,8 @@ import {
   call,
   goBackAction,
   navigate,
+  on,
   saveFailedToast,
-  saveRecord,
   tabChange,
   trackAnalyticEvent,
   trackScreen,
@@ -12,6 +12,7 @@ import { stickyButton, text } from '@/filing/blocks/cards';
 import { notEqual } from '@/filing/blocks/conditions';
 import { fieldsOf } from '@/filing/blocks/fields';
 import { getSalaryTabbedHeader, getSimpleHeader } from '@/filing/blocks/headers';
+import { saveRecord } from '@/filing/blocks/saves';
 import { deleteIncomeAlert, helpBottomSheet } from '@/filing/blocks/sheets';
 import { Canvases, names } from '@/filing/names';
 import { EVENT_TEXT_CLICKED } from '@/names/events';
@@ -128,7 +129,7 @@ export const employerSearch: Canvas = {
       title: 'Enter Company Name / Address',
       node: input,
       isNotGraphType: true,
-      actions: [{ ...call('EmployerSearch', [input, results]), triggerOn: 'Change' }],
+      actions: on('Change', call('EmployerSearch', [input, results])),
     },
     {
       componentType: 'View',

@@ -9,8 +9,8 @@ import {
   text,
   unsupportedCard,
 } from '@/filing/blocks/cards';
-import { any, equal } from '@/filing/blocks/conditions';
-import { addGeneralConstants, nullConstant, trueConstant, zero, zeroString } from '@/filing/blocks/constants';
+import { all, any, equal } from '@/filing/blocks/conditions';
+import { addGeneralConstants, nullConstant, one, trueConstant, zero, zeroString } from '@/filing/blocks/constants';
 import { continueOnDesktop } from '@/filing/blocks/sheets';
 import type { Hosts } from '@/filing/hosts';
 import { Canvases, names } from '@/filing/names';
@@ -30,9 +30,13 @@ const businessSwitch = 'bp.switch.default.value';
 
 const salarySection = dataSection({
   name: 'salaryCard',
+  // A first record without an amount is still being entered, but it never hides the ones behind it.
   isEmpty: any(
-    equal(`${salary}.grossSalaryTotal`, zeroString.name),
-    equal(`${salary}.grossSalaryTotal`, nullConstant.name),
+    equal(`${salaries}.count`, zero.name),
+    all(
+      equal(`${salaries}.count`, one.name),
+      any(equal(`${salary}.grossSalaryTotal`, zeroString.name), equal(`${salary}.grossSalaryTotal`, nullConstant.name)),
+    ),
   ),
   start: {
     title: 'Salary Details',

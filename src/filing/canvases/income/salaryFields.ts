@@ -1,8 +1,9 @@
-import { saveRecord, setData, tabChange, trackScreen } from '@/filing/blocks/actions';
+import { setData, tabChange, trackScreen } from '@/filing/blocks/actions';
 import { breakupOf } from '@/filing/blocks/breakup';
 import { stickyButton, text } from '@/filing/blocks/cards';
 import { type ChoiceItems, fieldsOf } from '@/filing/blocks/fields';
 import { getSalaryTabbedHeader } from '@/filing/blocks/headers';
+import { saveRecord } from '@/filing/blocks/saves';
 import { deleteIncomeAlert, helpBottomSheet } from '@/filing/blocks/sheets';
 import type { Hosts } from '@/filing/hosts';
 import { Canvases, names } from '@/filing/names';

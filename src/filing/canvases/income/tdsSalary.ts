@@ -1,7 +1,8 @@
-import { goBackAction, saveRecord, trackAnalyticEvent } from '@/filing/blocks/actions';
+import { goBackAction, trackAnalyticEvent } from '@/filing/blocks/actions';
 import { nodeText, stickyButton, text } from '@/filing/blocks/cards';
 import { fieldsOf } from '@/filing/blocks/fields';
 import { getSalaryTabbedHeader } from '@/filing/blocks/headers';
+import { saveRecord } from '@/filing/blocks/saves';
 import { deleteIncomeAlert, helpBottomSheet, helpIcon, okayButton } from '@/filing/blocks/sheets';
 import { Canvases } from '@/filing/names';
 import { EVENT_BUTTON_CLICKED } from '@/names/events';

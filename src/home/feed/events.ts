@@ -1,8 +1,10 @@
+import type { NextScreen } from '@/app/cardActions';
 import { createEventBus } from '@/services/eventBus';
 
-interface FeedCard {
+/** A card as reports read it; a card that shows several items reports each as one of these. */
+export interface SeenCard {
   id?: string | null;
-  version?: unknown;
+  version?: number | null;
   name?: string | null;
   analytics?: {
     header?: string | null;
@@ -12,17 +14,27 @@ interface FeedCard {
   } | null;
 }
 
-/** A card of a feed came into view. */
+/** A card of a feed was seen. Whoever counts, counts each `id` once: feeds, rows and cards may all report it. */
 export const HomeScreenSectionViewEvent = createEventBus<{
-  card: FeedCard;
+  card: SeenCard;
   row?: { title?: string | null } | null;
+  /** Set by feeds; rows and cards do not know it. */
+  rowIndex?: number;
+  cardIndex: number;
+}>();
+
+/** The cards of a section came into view or left it. Only feeds publish it; a card looks for its own id. */
+export const CardVisibilityEvent = createEventBus<{
+  id?: string | null;
+  type?: string | null;
+  isVisible: boolean;
   rowIndex: number;
   cardIndex: number;
 }>();
 
 export interface ActionCard {
-  cta?: { target: string } | null;
-  nextScreen?: { screen?: string; title?: string } | null;
+  cta?: { target?: string | null } | null;
+  nextScreen?: NextScreen | null;
 }
 
 /** A card that asks for a missing step came into view or was pressed. */

@@ -1,0 +1,11 @@
+import { onCardClicked } from '@/app/cardActions';
+import { useNavigation } from '@/app/navigation/useNavigation';
+import type { FeedCard } from './types';
+
+/** Does what the server has put behind a card; nothing for a card without an action. */
+export function useCardAction({ cta, nextScreen, data }: FeedCard): () => void {
+  const navigation = useNavigation();
+  return () => {
+    if (cta) onCardClicked(navigation, cta.target, nextScreen, data);
+  };
+}
