@@ -32,6 +32,7 @@ import { Sheet } from './Sheet';
 import { SpecialFields } from './SpecialFields';
 import { States } from './States';
 import { Views } from './Views';
+import { WebPage } from './WebPage';
 
 const PAGES: Record<PageName | 'behaviour', () => React.JSX.Element> = {
   behaviour: Behaviour,
@@ -41,6 +42,7 @@ const PAGES: Record<PageName | 'behaviour', () => React.JSX.Element> = {
   specialFields: SpecialFields,
   forms: Forms,
   keptFiles: KeptFiles,
+  webPage: WebPage,
   choices: Choices,
   selectors: Selectors,
   cards: Cards,

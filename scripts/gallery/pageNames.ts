@@ -6,6 +6,7 @@ export const pages = [
   'specialFields',
   'forms',
   'keptFiles',
+  'webPage',
   'choices',
   'selectors',
   'cards',
