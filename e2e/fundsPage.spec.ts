@@ -17,6 +17,12 @@ test('from explore to a fund, its chart and the invest screen', async ({ page, j
   await page.getByRole('img', { name: 'NAV history' }).hover({ position: { x: 60, y: 100 } });
   await page.mouse.down();
   await expect(page.getByText(/^NAV, .* 20\d\d$/)).toBeVisible();
+  // Once it moves sideways, the page stands still.
+  const place = await page.getByText('CAGR', { exact: true }).boundingBox();
+  await page.mouse.move(180, 400, { steps: 4 });
+  await page.mouse.wheel(0, 200);
+  await page.mouse.move(200, 400, { steps: 4 });
+  expect(await page.getByText('CAGR', { exact: true }).boundingBox()).toEqual(place);
   await page.mouse.up();
   await expect(page.getByText(/^NAV, .* 20\d\d$/)).toBeHidden();
 

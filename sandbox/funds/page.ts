@@ -117,9 +117,9 @@ function highlightsOf(market: Market, fund: Fund) {
 
 /** The time beside the longest return: the page may show that of another period. */
 function doublesIn({ year5, year3, year1 }: Returns): string | null {
-  const [percent, period] = year5 !== null ? [year5, '5 years'] : year3 !== null ? [year3, '3 years'] : [year1, 'year'];
+  const [percent, period] = year5 !== null ? [year5, '5-year'] : year3 !== null ? [year3, '3-year'] : [year1, '1-year'];
   const time = doublingTime(percent);
-  return time && `At the pace of the last ${period}, money doubles in ${time}`;
+  return time && `Doubles in ${time} at its ${period} pace`;
 }
 
 /** A fund as `FundDetailv2`. What costs time is worked out only when it is asked for. */

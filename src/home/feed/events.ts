@@ -4,6 +4,7 @@ import { createEventBus } from '@/services/eventBus';
 /** A card as reports read it; a card that shows several items reports each as one of these. */
 export interface SeenCard {
   id?: string | null;
+  type?: string | null;
   version?: number | null;
   name?: string | null;
   analytics?: {

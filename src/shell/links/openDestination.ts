@@ -1,4 +1,5 @@
 import type { ApolloClient } from '@apollo/client';
+import { deepLinkUrl } from '@/api/localState';
 import { onCardClicked } from '@/app/cardActions';
 import type { Navigation } from '@/app/navigation/types';
 import {
@@ -83,6 +84,10 @@ async function open(destination: Destination, host: LinkHost): Promise<void> {
       return openFiling(host, destination.canvas);
     case 'card':
       return onCardClicked(navigation, 'NEXT_SCREEN', { screen: destination.screen });
+    case 'passwordReset':
+      // The stack of visitors takes it from there.
+      deepLinkUrl.write(destination.link);
+      return navigation.navigate(RouteNames.AUTH_ROUTE);
     case 'personalDetails':
       return navigateToPersonalDetailsScreen(navigation);
     case 'createMandate':

@@ -5,8 +5,8 @@ import type { SavedFile } from '@/platform/files/types';
 import { share } from '@/platform/share';
 import { toast } from '@/platform/toast';
 import { logError } from '@/services/errors';
-import { openDocument } from '@/services/ownDownload';
 import { isAndroid } from '@/services/platformChecks';
+import { openDocument } from '@/services/savedDocuments';
 
 const PREFIX = 'data:application/octet-stream;base64,';
 const UNNAMED = 'vontra-app.pdf';

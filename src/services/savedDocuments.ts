@@ -1,17 +1,9 @@
-import { AUTH_KEY } from '@/names/storageKeys';
 import { files } from '@/platform/files';
-import type { Download, SavedFile } from '@/platform/files/types';
-import { isOwnHost } from './ownHost';
-import { retrieveData } from './storage';
+import type { SavedFile } from '@/platform/files/types';
+import { downloadWithSession } from './ownRequest';
 
 /** A shorter answer is an excuse, not a document. */
 const SHORTEST_DOCUMENT = 500;
-
-/** Fetches one of the user's documents. The session goes along to the maker's own sites and nowhere else. */
-export async function downloadWithSession(address: string): Promise<Download> {
-  const sid = isOwnHost(address) ? await retrieveData(AUTH_KEY) : null;
-  return files.download(address, sid ? { headers: { Cookie: `sid=${sid}` } } : {});
-}
 
 /** The document behind an address; fails when the server answers with anything else. */
 export async function fetchDocument(address: string): Promise<Uint8Array> {

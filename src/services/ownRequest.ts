@@ -1,0 +1,27 @@
+import { AUTH_KEY } from '@/names/storageKeys';
+import { files } from '@/platform/files';
+import type { Download } from '@/platform/files/types';
+import { httpFetch } from '@/platform/http';
+import { isOwnHost } from './ownHost';
+import { SessionEndedEvent } from './sessionEnded';
+import { retrieveData } from './storage';
+
+/** Sends something in the user's session to the maker's own sites, without it to any other, and notices its end. */
+async function inSession<Answer extends { status: number }>(
+  address: string,
+  send: (headers: Record<string, string>) => Promise<Answer>,
+): Promise<Answer> {
+  const sid = isOwnHost(address) ? await retrieveData(AUTH_KEY) : null;
+  const answer = await send(sid ? { Cookie: `sid=${sid}` } : {});
+  if (sid && answer.status === 401) SessionEndedEvent.notifyChanged(sid);
+  return answer;
+}
+
+export type OwnRequest = RequestInit & { headers?: Record<string, string> };
+
+export const fetchWithSession = (address: string, init: OwnRequest = {}): Promise<Response> =>
+  inSession(address, (own) => httpFetch(address, { ...init, headers: { ...init.headers, ...own } }));
+
+/** One of the user's documents. */
+export const downloadWithSession = (address: string): Promise<Download> =>
+  inSession(address, (headers) => files.download(address, { headers }));
