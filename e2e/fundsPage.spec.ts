@@ -17,6 +17,12 @@ test('from explore to a fund, its chart and the invest screen', async ({ page, j
   await page.getByRole('img', { name: 'NAV history' }).hover({ position: { x: 60, y: 100 } });
   await page.mouse.down();
   await expect(page.getByText(/^NAV, .* 20\d\d$/)).toBeVisible();
+  // Once it moves sideways, the page stands still.
+  const place = await page.getByText('CAGR', { exact: true }).boundingBox();
+  await page.mouse.move(180, 400, { steps: 4 });
+  await page.mouse.wheel(0, 200);
+  await page.mouse.move(200, 400, { steps: 4 });
+  expect(await page.getByText('CAGR', { exact: true }).boundingBox()).toEqual(place);
   await page.mouse.up();
   await expect(page.getByText(/^NAV, .* 20\d\d$/)).toBeHidden();
 
@@ -108,6 +114,20 @@ test('the watchlist follows the server, and comparing adds to it', async ({ page
   await expect(page.getByRole('button', { name: '1 Compare' })).toBeHidden();
   await bookmark.click();
   await expect(page.getByText('Fund removed from watchlist')).toBeVisible();
+});
+
+test('a toast leaves free what floats over the page', async ({ page, journey }) => {
+  await journey.open('NEW_FUND_ROUTE', FUND);
+  await journey.start('asha');
+  await page.getByRole('button', { name: 'Compare' }).click();
+  await page.getByRole('button', { name: 'Watchlist', pressed: true }).click();
+  await expect(page.getByRole('alert')).toHaveText('Fund removed from watchlist');
+  const cart = await page.getByRole('button', { name: '1 Compare' }).boundingBox();
+  const foot = async () => {
+    const toast = await page.getByRole('alert').boundingBox();
+    return toast && toast.y + toast.height;
+  };
+  await expect.poll(foot).toBe((cart?.y ?? 0) - 8);
 });
 
 test('a share carries the fund, its link and a picture of the chart', async ({ page, journey }) => {

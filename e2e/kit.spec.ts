@@ -97,6 +97,26 @@ test.describe('controls', () => {
     expect(await told(page, 'day')).toEqual(['11', '12']);
   });
 
+  test('a wheel that is covered while it turns keeps its day, and shows it again', async ({ page }) => {
+    const wheel = page.getByRole('radiogroup');
+    await expect.poll(() => wheel.evaluate((list) => list.scrollLeft)).toBe(4 * 40);
+    await wheel.evaluate(async (list) => {
+      const around = document.getElementById('drawn') as HTMLElement;
+      const frames = async (count: number) => {
+        for (let frame = 0; frame < count; frame += 1) await new Promise(requestAnimationFrame);
+      };
+      list.scrollTo({ left: 9 * 40, behavior: 'smooth' });
+      await frames(4);
+      around.style.display = 'none';
+      await frames(30);
+      around.style.display = 'flex';
+      await frames(30);
+    });
+    await expect(page.getByRole('radio', { name: '05' })).toBeChecked();
+    await expect.poll(() => wheel.evaluate((list) => list.scrollLeft)).toBe(4 * 40);
+    expect(await told(page, 'day')).toEqual([]);
+  });
+
   test('the wheel turns by keyboard, and the tab key passes it in one step', async ({ page }) => {
     await page.getByRole('radio', { checked: true }).focus();
     await page.keyboard.press('ArrowRight');

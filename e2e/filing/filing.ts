@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test';
+import type { Locator, Page } from '@playwright/test';
 import type { TaxReturn } from '../../sandbox/filing/records';
 import type { Journey } from '../journey';
 
@@ -12,7 +12,9 @@ export const open = (journey: Journey, canvas = 'IncomeSourceDashboard') =>
 export const enter = (journey: Journey, person: string, records: [mutation: string, args: object][] = []) =>
   journey.sandbox.ask<TaxReturn>('enterReturn', { person, records });
 
-export const field = (page: Page, name: string) => page.getByRole('textbox', { name, exact: true });
-export const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
+/** The sheet that lies over the canvas. */
+export const sheet = (page: Page) => page.getByRole('dialog');
+export const field = (page: Page | Locator, name: string) => page.getByRole('textbox', { name, exact: true });
+export const press = (page: Page | Locator, name: string) => page.getByRole('button', { name, exact: true }).click();
 
 export const NOT_SAVED = 'Something went wrong, we could not save your details. Please check your input and retry';

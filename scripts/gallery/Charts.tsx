@@ -55,13 +55,13 @@ export const Charts = () => (
       </View>
     </Exhibit>
     <Exhibit is="LineChart: a loss, five dates; one value">
-      <LineChart color={Color.Error} dates={5} duration={0} height={80} label="A loss" points={FALLING} />
+      <LineChart color={Color.Error} dates={5} duration={0} height={80} label="A loss" margin={0} points={FALLING} />
       <LineChart duration={0} height={60} label="One value" points={OWN.slice(0, 1)} />
     </Exhibit>
     <Exhibit is="LineChart: loading; empty">
-      <LineChart height={60} label="" points={undefined} />
+      <LineChart height={60} label="" margin={0} points={undefined} />
       <View style={{ height: 8 }} />
-      <LineChart emptyText="No values for 5 years yet" height={60} label="" points={[]} />
+      <LineChart emptyText="No values for 5 years yet" height={60} label="" margin={0} points={[]} />
     </Exhibit>
     <Exhibit is="TinyLine: a gain, a loss, loading, one value" row>
       <TinyLine points={OWN} />

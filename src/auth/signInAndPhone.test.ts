@@ -16,6 +16,7 @@ vi.mock('@/platform/store', () => ({
 }));
 vi.mock('@/platform/cookies', () => ({ cookies: { clear: async () => undefined } }));
 vi.mock('@/services/errors', () => ({ resetUserEmail: () => undefined }));
+vi.mock('@/services/keptFiles', () => ({ keptFiles: { clear: async () => undefined } }));
 vi.mock('@/platform/http', () => ({ httpFetch: async () => ({ ok: true }) }));
 vi.mock('@/services/analytics', () => ({
   onLogin: (...details: unknown[]) => reported.push(['login', ...details]),

@@ -39,6 +39,8 @@ const SANDBOX = {
   FIVE_PAISA_SITE: '/pages',
   FIVE_PAISA_VENDOR_KEY: 'sandbox-vendor',
   ASSET_HOST: '/assets',
+  /** Scheme and host of the video service, whose player shows the videos of the feeds. */
+  VIDEO_HOST: '/video',
   /** Address that the search client talks to; empty for the hosted service itself. */
   ALGOLIA_HOST: '/search',
   /** A public register of bank branches: the code is the path. */

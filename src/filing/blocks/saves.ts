@@ -1,7 +1,10 @@
 import { names } from '@/filing/names';
-import type { Action, ActionOf, Argument, Component, Key } from '@/workflow/types';
+import type { Action, ActionOf, Argument, Component, Context, Key } from '@/workflow/types';
 import { on, refreshCanvas, saveFailedToast, setData, toggleVisibility } from './actions';
 import { entityIndex, fiscalYear } from './constants';
+
+/** The canvas reads and saves the record whose number was handed to it. */
+export const ofPassedIndex: NonNullable<Context['queryArguments']> = [{ lookup: 'PassedData', dataKey: 'index' }];
 
 /** A failed save: the button works again, and what was typed stays. */
 export const saveActionOnError: Action[] = [

@@ -4,6 +4,7 @@ import { createEventBus } from '@/services/eventBus';
 /** A card as reports read it; a card that shows several items reports each as one of these. */
 export interface SeenCard {
   id?: string | null;
+  type?: string | null;
   version?: number | null;
   name?: string | null;
   analytics?: {
@@ -46,4 +47,11 @@ export const MandatoryActionsEvent = createEventBus<
 export const DisplayPicAnimationEvent = createEventBus<{
   parentComponent: 'NewHome' | 'ProfileScreen';
   shouldAnimate: boolean;
+}>();
+
+/** The Home tab tells what the portfolio of its feed is worth, each time its query begins or ends. */
+export const PortfolioCardAnimationControllerEvent = createEventBus<{
+  isLoading: boolean;
+  parentComponent: string;
+  currentValue: number;
 }>();

@@ -25,6 +25,8 @@ export interface LineChartProps {
   color?: ColorToken;
   /** Of the lines; the dates below take `DATES_HEIGHT` more. */
   height?: number;
+  /** What stands below and in place of the line keeps this distance to both edges; 0 where the chart has margins. */
+  margin?: number;
   /** How many dates stand below; none with 0. */
   dates?: number;
   formatDate?: (date: number) => string;
@@ -46,13 +48,11 @@ const DOT = 10;
 const RING = 2;
 
 const styles = StyleSheet.create({
-  framed: { marginHorizontal: DIMENS.margin },
   dates: {
     height: DATES_HEIGHT,
     flexDirection: 'row',
     alignItems: 'flex-end',
     justifyContent: 'space-between',
-    paddingHorizontal: DIMENS.margin,
   },
   single: { justifyContent: 'center' },
   marker: { ...StyleSheet.absoluteFill, pointerEvents: 'none' },
@@ -107,9 +107,9 @@ function Marker({ x, y, width, height, color, texts }: MarkerProps) {
   );
 }
 
-function Dates({ texts }: { texts: readonly string[] }) {
+function Dates({ texts, margin }: { texts: readonly string[]; margin: number }) {
   return (
-    <View style={[styles.dates, texts.length === 1 && styles.single]}>
+    <View style={[styles.dates, { paddingHorizontal: margin }, texts.length === 1 && styles.single]}>
       {texts.map((text, index) => (
         // biome-ignore lint/suspicious/noArrayIndexKey: a date is known by its place, and two may read alike
         <TextView color={Color.Text4} key={index} type={TextType.Tag}>
@@ -166,23 +166,25 @@ function Drawn({ plot: drawn, ...props }: LineChartProps & { plot: Plot; width: 
  * it, or a pressed mouse, reads the nearest day. Loading, empty and drawn it is equally high.
  */
 export function LineChart(props: LineChartProps) {
-  const { label, points, comparison, height = 220, dates = 4, formatDate, emptyText = 'No values yet' } = props;
+  const { label, points, comparison, height = 220, margin = DIMENS.margin, dates = 4, formatDate } = props;
+  const { emptyText = 'No values yet' } = props;
   const [width, setWidth] = useState(useWindowDimensions().width);
   const drawn = useMemo(
     () => plot([points ?? NO_POINTS, comparison ?? NO_POINTS], { width, height, stroke: STROKE }),
     [points, comparison, width, height],
   );
+  const framed = { marginHorizontal: margin };
   const whole = height + (dates ? DATES_HEIGHT : 0);
   if (!points) {
     return (
-      <View accessibilityLabel="Loading" accessibilityRole="progressbar" style={styles.framed}>
+      <View accessibilityLabel="Loading" accessibilityRole="progressbar" style={framed}>
         <Placeholder style={{ height: whole }} />
       </View>
     );
   }
   if (points.length === 0) {
     return (
-      <View style={styles.framed}>
+      <View style={framed}>
         <NoValues height={whole} text={emptyText} />
       </View>
     );
@@ -194,7 +196,7 @@ export function LineChart(props: LineChartProps) {
       onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}
     >
       <Drawn {...props} height={height} plot={drawn} width={width} />
-      {dates ? <Dates texts={datesAlong(drawn.span, dates, formatDate)} /> : null}
+      {dates ? <Dates margin={margin} texts={datesAlong(drawn.span, dates, formatDate)} /> : null}
     </View>
   );
 }

@@ -57,8 +57,6 @@ export function Pager(props: PagerProps) {
   };
 
   const rest = useScrollRest(({ x }) => {
-    // A covered screen may have no size.
-    if (scroller().clientWidth === 0) return;
     scroller().style.scrollSnapType = '';
     place.goal = undefined;
     const index = pageAt(x);
@@ -114,9 +112,11 @@ export function Pager(props: PagerProps) {
         accessibilityLabel={accessibilityLabel}
         contentContainerStyle={[styles.pages, { columnGap: gap }]}
         horizontal
-        onLayout={({ nativeEvent }) => {
-          if (nativeEvent.layout.width !== place.width) turnTo(place.told, false);
-          place.width = nativeEvent.layout.width;
+        onLayout={(event) => {
+          rest.onLayout(event);
+          const { width } = event.nativeEvent.layout;
+          if (width !== place.width) turnTo(place.told, false);
+          place.width = width;
         }}
         onScroll={(event) => {
           rest.onScroll(event);

@@ -12,7 +12,7 @@ import { stickyButton, text } from '@/filing/blocks/cards';
 import { notEqual } from '@/filing/blocks/conditions';
 import { fieldsOf } from '@/filing/blocks/fields';
 import { getSalaryTabbedHeader, getSimpleHeader } from '@/filing/blocks/headers';
-import { saveRecord } from '@/filing/blocks/saves';
+import { ofPassedIndex, saveRecord } from '@/filing/blocks/saves';
 import { deleteIncomeAlert, helpBottomSheet } from '@/filing/blocks/sheets';
 import { Canvases, names } from '@/filing/names';
 import { EVENT_TEXT_CLICKED } from '@/names/events';
@@ -20,7 +20,7 @@ import { RouteNames } from '@/names/routes';
 import type { Canvas, Component } from '@/workflow/types';
 import { baseTaxRecord, validationResult } from '../nodes';
 import { salary, salaryErrors } from './nodes';
-import { deleteSalaryQuestion, ofPassedIndex, passIndexOn, salaryTabs } from './salaryRecord';
+import { deleteSalaryQuestion, passIndexOn, salaryTabs } from './salaryRecord';
 
 const whichItr = 'user.baseEntity.summary.whichItr';
 const { text: field, choice, pinCode } = fieldsOf(salary, salaryErrors);

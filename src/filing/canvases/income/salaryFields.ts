@@ -3,7 +3,7 @@ import { breakupOf } from '@/filing/blocks/breakup';
 import { stickyButton, text } from '@/filing/blocks/cards';
 import { type ChoiceItems, fieldsOf } from '@/filing/blocks/fields';
 import { getSalaryTabbedHeader } from '@/filing/blocks/headers';
-import { saveRecord } from '@/filing/blocks/saves';
+import { ofPassedIndex, saveRecord } from '@/filing/blocks/saves';
 import { deleteIncomeAlert, helpBottomSheet } from '@/filing/blocks/sheets';
 import type { Hosts } from '@/filing/hosts';
 import { Canvases, names } from '@/filing/names';
@@ -12,7 +12,7 @@ import { baseTaxRecord, validationResult } from '../nodes';
 import { salary, salaryErrors } from './nodes';
 import { exemptions, notifiedCountries, otherAllowances, perquisites, profitsInLieu } from './salaryChoices';
 import { deductionsHelp, exemptionHelp, grossSalaryHelp, hraIcon, perquisitesIcon, salaryIcon } from './salaryHelp';
-import { deleteSalaryQuestion, ofPassedIndex, salaryTabs } from './salaryRecord';
+import { deleteSalaryQuestion, salaryTabs } from './salaryRecord';
 
 const { amount, choice } = fieldsOf(salary, salaryErrors);
 

@@ -1,12 +1,9 @@
 import { text } from '@/filing/blocks/cards';
-import type { Component, Context, TextComponent } from '@/workflow/types';
+import type { Component, TextComponent } from '@/workflow/types';
 import { salary } from './nodes';
 
 /** Places of the tabs of a salary. */
 export const salaryTabs = { employer: 0, income: 1, tds: 2 } as const;
-
-/** The canvas reads and saves the record whose number was handed to it. */
-export const ofPassedIndex: NonNullable<Context['queryArguments']> = [{ lookup: 'PassedData', dataKey: 'index' }];
 
 /** Hands the number of the record to the next canvas. */
 export const passIndexOn: NonNullable<Component['passData']> = [['index', ['index', 'PassedData']]];

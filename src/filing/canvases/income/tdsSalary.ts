@@ -2,14 +2,14 @@ import { goBackAction, trackAnalyticEvent } from '@/filing/blocks/actions';
 import { nodeText, stickyButton, text } from '@/filing/blocks/cards';
 import { fieldsOf } from '@/filing/blocks/fields';
 import { getSalaryTabbedHeader } from '@/filing/blocks/headers';
-import { saveRecord } from '@/filing/blocks/saves';
+import { ofPassedIndex, saveRecord } from '@/filing/blocks/saves';
 import { deleteIncomeAlert, helpBottomSheet, helpIcon, okayButton } from '@/filing/blocks/sheets';
 import { Canvases } from '@/filing/names';
 import { EVENT_BUTTON_CLICKED } from '@/names/events';
 import type { Canvas } from '@/workflow/types';
 import { baseTaxRecord, validationResult } from '../nodes';
 import { salary, salaryErrors } from './nodes';
-import { deleteSalaryQuestion, ofPassedIndex } from './salaryRecord';
+import { deleteSalaryQuestion } from './salaryRecord';
 
 const { text: field, amount } = fieldsOf(salary, salaryErrors);
 
