@@ -1,6 +1,7 @@
-import type { Navigation, RouteParams } from '@/app/navigation/types';
+import { destination } from '@/app/navigation/destination';
+import type { Destination, Navigation } from '@/app/navigation/types';
 import { BRANCH_PAYMENT_INITIATED } from '@/names/constants';
-import { type RouteName, RouteNames } from '@/names/routes';
+import { RouteNames } from '@/names/routes';
 import { IS_MOBILE_VERIFIED } from '@/names/storageKeys';
 import type { OnInfoSaved } from '@/onboarding/userDetailsWorkflow';
 import { attribution } from '@/platform/attribution';
@@ -30,17 +31,18 @@ function stepScreen(
   gate: Exclude<Gate, 'payment' | 'bankReview'>,
   user: Standing['user'],
   onInfoSaved: OnInfoSaved,
-): [RouteName, RouteParams] {
+): Destination {
   const asked = { onInfoSaved, showCart: true };
-  const screens: Record<typeof gate, [RouteName, RouteParams]> = {
-    personalDetails: [getRouteNameByKyc(user), asked],
-    bankDetails: [RouteNames.BANK_DETAILS_ROUTE, { ...asked, ...ORIGIN, handleVerificationFailure: false }],
-    bankCorrection: [
-      RouteNames.BANK_DETAILS_VERIFICATION_ROUTE,
-      { ...ORIGIN, doPennyDrop: false, mode: 'rectify-details' },
-    ],
-    bankCheck: [RouteNames.BANK_DETAILS_VERIFICATION_ROUTE, { ...ORIGIN, doPennyDrop: true }],
-    nominee: [RouteNames.NOMINEE_DETAILS_ROUTE, asked],
+  const screens: Record<typeof gate, Destination> = {
+    personalDetails: destination(getRouteNameByKyc(user), asked),
+    bankDetails: destination(RouteNames.BANK_DETAILS_ROUTE, { ...asked, ...ORIGIN, handleVerificationFailure: false }),
+    bankCorrection: destination(RouteNames.BANK_DETAILS_VERIFICATION_ROUTE, {
+      ...ORIGIN,
+      doPennyDrop: false,
+      mode: 'rectify-details',
+    }),
+    bankCheck: destination(RouteNames.BANK_DETAILS_VERIFICATION_ROUTE, { ...ORIGIN, doPennyDrop: true }),
+    nominee: destination(RouteNames.NOMINEE_DETAILS_ROUTE, asked),
   };
   return screens[gate];
 }
