@@ -127,10 +127,13 @@ test('a double tap places one order, and the back button leaves the checkout', a
   expect(await ordered(journey)).toEqual([]);
 });
 
-test('a wrong code is said for a while, and a refused resend leaves its link', async ({ page, journey, sandbox }) => {
+test('a code that is wrong or was not sent is told, and the user can try again', async ({ page, journey, sandbox }) => {
   await reachInvest(journey);
   await page.clock.install();
   await proceed(page);
+  await sandbox.ask('refuseInvestmentOtp', { person: 'asha' });
+  await page.getByRole('button', { name: 'Next' }).click();
+  await expect(page.getByRole('alert')).toContainText('The code could not be sent. Please try again.');
   await page.getByRole('button', { name: 'Next' }).click();
   await expect(page.getByText('Please enter the OTP')).toBeVisible();
   const right = await journey.codeFor(PHONE);
@@ -144,6 +147,7 @@ test('a wrong code is said for a while, and a refused resend leaves its link', a
   await sandbox.ask('refuseInvestmentOtp', { person: 'asha' });
   await page.clock.runFor(31_000);
   await page.getByText('Resend OTP').click();
+  await expect(page.getByText('Could not send OTP')).toBeVisible();
   await expect(page.getByText('Resend OTP')).toBeVisible();
   await typeCode(page, right);
   await expect(page.getByText('Please enter the OTP')).toBeHidden();

@@ -7,7 +7,7 @@ import type { Page } from 'playwright-core';
 const ORIGIN = 'http://gallery.localhost';
 const FACES = { 'Nunito-Regular': '400Regular', 'Nunito-SemiBold': '600SemiBold', 'Nunito-Bold': '700Bold' };
 const fontFaces = Object.keys(FACES).map((name) => `@font-face{font-family:${name};src:url(/${name}.ttf)}`);
-const PAGE = `<!doctype html><html lang="en"><title>Gallery</title><meta name="viewport" content="width=device-width">
+const PAGE = `<!doctype html><html lang="en"><meta charset="utf-8"><title>Gallery</title><meta name="viewport" content="width=device-width">
 <style>${fontFaces.join('')}html,body,#root{height:100%;margin:0}#root{display:flex}</style>
 <div id="root"></div><script src="/page.js"></script>`;
 

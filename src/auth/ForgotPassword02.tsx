@@ -2,6 +2,7 @@ import { useApolloClient } from '@apollo/client/react';
 import { useEffect, useState } from 'react';
 import { ForgetPasswordDocument } from '@/api/documents/account.generated';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
+import { useCountdown } from '@/app/useCountdown';
 import { Color } from '@/names/colors';
 import { TextType } from '@/names/textTypes';
 import { toast } from '@/platform/toast';
@@ -9,7 +10,6 @@ import { Icon, TextView } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import { AuthButton } from './AuthButton';
 import { AuthScreen } from './AuthScreen';
-import { useCountdown } from './useCountdown';
 import { useTask } from './useTask';
 
 const SECONDS_BETWEEN = 30;

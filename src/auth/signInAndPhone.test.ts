@@ -10,8 +10,12 @@ vi.mock('@/platform/store', () => ({
   store: {
     get: async (key: string) => stored.get(key) ?? null,
     set: async (key: string, value: string) => void stored.set(key, value),
+    eraseExcept: async () => stored.clear(),
   },
+  sealedFile: () => ({ erase: async () => undefined }),
 }));
+vi.mock('@/platform/cookies', () => ({ cookies: { clear: async () => undefined } }));
+vi.mock('@/services/errors', () => ({ resetUserEmail: () => undefined }));
 vi.mock('@/platform/http', () => ({ httpFetch: async () => ({ ok: true }) }));
 vi.mock('@/services/analytics', () => ({
   onLogin: (...details: unknown[]) => reported.push(['login', ...details]),
@@ -59,6 +63,22 @@ it('asks for the phone in the name of the new session, and marks only a known on
   stored.clear();
   await finishSignIn(server({ getMappedUser: { phoneNo: '' } }).client, { answer, email: 'a@b.in' });
   expect(stored.has('is_mobile_verified')).toBe(false);
+});
+
+it('begins with an emptied device when somebody was signed in', async () => {
+  stored.set('auth_key', 's0').set('CART', '{}').set('PHONE_NO', '9820011007').set('is_mobile_verified', 'true');
+  const { client, asked } = server({ deleteFcmToken: { success: true }, getMappedUser: { phoneNo: null } });
+  const { GetDisplayPicDocument: query } = await import('@/api/documents/localState.generated');
+  client.writeQuery({ query, data: { displayPic: 'the former face' } });
+  await finishSignIn(client, { answer: { sessionId: 's1', userId: '7' }, email: 'a@b.in' });
+  expect(Object.fromEntries(stored)).toEqual({
+    auth_key: 's1',
+    user_id: '7',
+    EMAIL_ID: 'a@b.in',
+    SKIP_FOR_NOW_CLICKED: '',
+  });
+  expect(client.readQuery({ query })).toBeNull();
+  expect(asked.map(({ name }) => name)).toEqual(['deleteFcmToken', 'getMappedUser']);
 });
 
 it('has the flags of a visitor replaced', async () => {

@@ -7,15 +7,14 @@ import { Color } from '@/names/colors';
 import { EVENT_CARD_CLICKED } from '@/names/events';
 import { type PlanType, UseCase } from '@/names/schemaEnums';
 import { TextType } from '@/names/textTypes';
-import { SAVE_ASSET_BASE_URL } from '@/services/assets';
 import { getProductCategory } from '@/services/fundUtils';
 import { NumberFormatUtils } from '@/services/numberFormat';
-import { Icon, TextView, Touchable } from '@/ui/kit';
+import { TextView, Touchable } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
-import { ErrorLoading } from '@/ui/widgets/ErrorLoading';
-import { ImageView } from '@/ui/widgets/ImageView';
-import { LoadingIndicator } from '@/ui/widgets/LoadingIndicator';
+import { ItemHead } from '@/ui/widgets/ItemRow';
+import { LoadingPlaceholder } from '@/ui/widgets/Placeholder';
+import { QueryView } from '@/ui/widgets/QueryView';
 import { useGetInvestmentProductFromIsinCodeQuery, useGetInvestmentProductsQuery } from './documents.generated';
 
 export interface FundCard02Props {
@@ -29,17 +28,9 @@ export interface FundCard02Props {
 }
 
 const styles = StyleSheet.create({
-  card: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    borderRadius: DIMENS.radius8,
-    paddingVertical: DIMENS.mediumPadding,
-  },
-  logo: { width: 40, height: 40, borderRadius: DIMENS.radius4 },
-  text: { flex: 1, marginLeft: DIMENS.margin },
+  card: { borderRadius: DIMENS.radius8, paddingVertical: DIMENS.mediumPadding },
   tags: { flexDirection: 'row', flexWrap: 'wrap', gap: DIMENS.mediumMargin, marginTop: DIMENS.smallMargin },
   tag: { borderWidth: 1, borderRadius: DIMENS.radius4, paddingHorizontal: DIMENS.padding3 },
-  end: { width: 24, height: 24 },
 });
 
 /** The way in which the fund is sold, its type, and its group where that says more than the type. */
@@ -53,7 +44,7 @@ function tagsOf({ purchaseMode, fundType, categoryFilter }: InvestmentProductsFi
 }
 
 /** Asked by the way that was given when the card first showed. */
-function useFund({ id, isinCode = '', planType }: FundCard02Props) {
+function useCardFund({ id, isinCode = '', planType }: FundCard02Props) {
   const [byIsin] = useState(Boolean(isinCode && planType));
   const known = useGetInvestmentProductsQuery({ variables: { fundId: id }, skip: byIsin });
   const found = useGetInvestmentProductFromIsinCodeQuery({ variables: { isinCode, planType }, skip: !byIsin });
@@ -77,15 +68,13 @@ function Tags({ fund }: { fund: InvestmentProductsFieldsFragment }) {
   );
 }
 
-/** Names one fund at the head of a screen about it, and loads it by itself. */
-export const FundCard02 = memo(function FundCard02(props: FundCard02Props) {
-  const { id, showTags = true, clickable = true } = props;
+type NamedFundProps = Pick<FundCard02Props, 'id' | 'showTags' | 'clickable'> & {
+  fund: InvestmentProductsFieldsFragment;
+};
+
+function NamedFund({ id, fund, showTags = true, clickable = true }: NamedFundProps) {
   const theme = useTheme();
   const navigation = useNavigation();
-  const { fund, loading, refetch } = useFund(props);
-  if (loading && !fund) return <LoadingIndicator />;
-  if (!fund) return <ErrorLoading onReload={() => void refetch().catch(() => undefined)} />;
-
   const category = getProductCategory({ isNfo: fund.nfo });
   const open = () => navigateToFundPage(navigation, id, fund.fundName, category, 'real', fund.isinCode, fund.planType);
   return (
@@ -98,14 +87,22 @@ export const FundCard02 = memo(function FundCard02(props: FundCard02Props) {
         extraInfo: { product_id: id, fundName: fund.fundName, category },
       }}
     >
-      <ImageView height={40} source={{ uri: SAVE_ASSET_BASE_URL + fund.imageUrl }} style={styles.logo} width={40} />
-      <View style={styles.text}>
-        <TextView numberOfLines={2} type={TextType.Action}>
-          {fund.nfo ? `${fund.fundName} - NFO` : fund.fundName}
-        </TextView>
-        {showTags ? <Tags fund={fund} /> : null}
-      </View>
-      <View style={styles.end}>{clickable ? <Icon name="chevron-right" size={24} /> : null}</View>
+      <ItemHead
+        hasChevron={clickable}
+        logo={fund.imageUrl}
+        name={fund.nfo ? `${fund.fundName} - NFO` : fund.fundName}
+        note={showTags ? <Tags fund={fund} /> : null}
+      />
     </Touchable>
+  );
+}
+
+/** Names one fund at the head of a screen about it, and loads it by itself. */
+export const FundCard02 = memo(function FundCard02(props: FundCard02Props) {
+  const { fund = null, loading, refetch } = useCardFund(props);
+  return (
+    <QueryView query={{ data: fund, loading, refetch }} waiting={<LoadingPlaceholder />}>
+      {(known) => <NamedFund {...props} fund={known} />}
+    </QueryView>
   );
 });

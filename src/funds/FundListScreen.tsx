@@ -3,6 +3,7 @@ import { ActivityIndicator, FlatList, StyleSheet, View } from 'react-native';
 import { useParams } from '@/app/navigation/useNavigation';
 import { useLatest } from '@/app/useLatest';
 import { Color } from '@/names/colors';
+import type { FundType } from '@/names/fundTypes';
 import { TextType } from '@/names/textTypes';
 import { ALGOLIA_FUND_INDEX, getSortBy, SORT_MF_BY } from '@/services/searchIndexes';
 import { Container, Icon, TextView } from '@/ui/kit';
@@ -16,7 +17,6 @@ import { FundHouseSheet } from './FundHouseSheet';
 import { FundListBar } from './FundListBar';
 import { type FundRecord, searchFunds } from './fundIndex';
 import { facetFiltersOf, filterCount, listedReturn, NO_FILTER } from './fundList';
-import type { FundType } from './fundTypes';
 import { SearchToolbar } from './SearchToolbar';
 
 export interface FundListParams {

@@ -5,7 +5,7 @@ import { EVENT_BUTTON_CLICKED } from '@/names/events';
 import { TextType } from '@/names/textTypes';
 import { recordEvent, recordValidationErrorEvent } from '@/services/analytics';
 import { isSIP } from '@/services/fundUtils';
-import { RupeeFormatUtils } from '@/services/rupeeFormat';
+import { RupeeFormatUtils, rupees } from '@/services/rupeeFormat';
 import { Icon, TextView } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import { AutoGrowInput } from '@/ui/widgets/AutoGrowInput';
@@ -75,7 +75,7 @@ export function AmountEntry({ purchase }: { purchase: Purchase }) {
         />
       </View>
       <TextView color={Color.Text3} type={TextType.Subtitle2}>
-        {`Min investment ₹ ${RupeeFormatUtils.formatRupee(least)}`}
+        {`Min investment ${rupees(least)}`}
       </TextView>
       <View style={styles.chips}>
         {ROUND_SUMS.map((sum) => (

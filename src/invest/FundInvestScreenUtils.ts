@@ -1,3 +1,10 @@
+import {
+  detailsToInvest,
+  getRouteNameByKyc,
+  hasBankDetails,
+  hasNomineeDetails,
+  isPennyDropPending,
+} from '@/app/accountDetails';
 import { MINIMUM_SIP_INTERVAL } from '@/names/constants';
 import { EVENT_TOAST_DISPLAYED } from '@/names/events';
 import { InvestmentType } from '@/names/schemaEnums';
@@ -5,23 +12,12 @@ import { toast } from '@/platform/toast';
 import { recordEvent } from '@/services/analytics';
 import { getFormattedDate } from '@/services/dates';
 import { isSIP } from '@/services/fundUtils';
-import { RupeeFormatUtils } from '@/services/rupeeFormat';
-import {
-  getRouteNameByKyc,
-  hasBankDetails,
-  hasNomineeDetails,
-  hasPersonalDetails,
-  hasPersonalDetailsForNewKyc,
-  hasPersonalDetailsForOldKyc,
-  isPennyDropPending,
-} from './accountDetails';
+import { rupees } from '@/services/rupeeFormat';
 import { type Cart, isVirtualFolio } from './cart';
 import { getInvestmentTypeAnalyticsText } from './openPayment';
 
 /** No single investment may be larger, whatever the fund allows. */
 const LARGEST = 500_000;
-
-const rupees = (amount: number) => `₹ ${RupeeFormatUtils.formatRupee(amount)}`;
 
 export interface Verdict {
   valid: boolean;
@@ -118,9 +114,7 @@ export const FundInvestScreenUtils = {
   getSipDateLabels,
   getDefaultSipDateIndex,
   validatePageDetails,
-  hasPersonalDetails,
-  hasPersonalDetailsForNewKyc,
-  hasPersonalDetailsForOldKyc,
+  ...detailsToInvest,
   hasBankDetails,
   hasNomineeDetails,
   isPennyDropPending,

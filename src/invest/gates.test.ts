@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest';
+import type { KnownUser } from '@/app/accountDetails';
 import type { PendingActions } from '@/names/schemaEnums';
-import type { KnownUser } from './accountDetails';
 import { type Gate, nextGate, type Standing } from './gates';
 
 const PERSON = {

@@ -1,12 +1,12 @@
-import { PendingActions } from '@/names/schemaEnums';
 import {
+  detailsToInvest,
   hasBankDetails,
   hasNomineeDetails,
   hasPending,
-  hasPersonalDetails,
   isPennyDropPending,
   type KnownUser,
-} from './accountDetails';
+} from '@/app/accountDetails';
+import { PendingActions } from '@/names/schemaEnums';
 
 /** Where a purchase goes next. */
 export type Gate =
@@ -30,7 +30,7 @@ export interface Requirements {
 }
 
 export const FUND_REQUIREMENTS: Requirements = {
-  hasPersonalDetails,
+  hasPersonalDetails: detailsToInvest.hasPersonalDetails,
   hasNomineeDetails,
   checksAccountOfInvestors: true,
 };

@@ -1,7 +1,6 @@
 import { beforeEach, expect, it, vi } from 'vitest';
+import type { KnownUser, OnInfoSaved } from '@/app/accountDetails';
 import { fakeStack } from '@/app/navigation/fakeStack';
-import type { OnInfoSaved } from '@/onboarding/userDetailsWorkflow';
-import type { KnownUser } from './accountDetails';
 import type { Cart } from './cart';
 import { createGates, type Surroundings } from './purchaseRoad';
 

@@ -1,13 +1,12 @@
+import { getRouteNameByKyc, type OnInfoSaved } from '@/app/accountDetails';
 import { destination } from '@/app/navigation/destination';
 import type { Destination, Navigation } from '@/app/navigation/types';
 import { BRANCH_PAYMENT_INITIATED } from '@/names/constants';
 import { RouteNames } from '@/names/routes';
 import { IS_MOBILE_VERIFIED } from '@/names/storageKeys';
-import type { OnInfoSaved } from '@/onboarding/userDetailsWorkflow';
 import { attribution } from '@/platform/attribution';
 import { logError } from '@/services/errors';
 import { retrieveData } from '@/services/storage';
-import { getRouteNameByKyc } from './accountDetails';
 import { type Cart, isVirtualFolio } from './cart';
 import { FUND_REQUIREMENTS, type Gate, nextGate, type Requirements, type Standing } from './gates';
 import { openPayment, type PaymentsRouteParams } from './openPayment';

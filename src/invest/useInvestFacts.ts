@@ -1,8 +1,8 @@
 import { useCallback, useEffect } from 'react';
 import { useGetAllBankAccountsQuery } from '@/api/documents/banks.generated';
 import { useGetFundInvestmentPageDataQuery } from '@/api/documents/mandates.generated';
+import type { KnownUser } from '@/app/accountDetails';
 import { useNavigation } from '@/app/navigation/useNavigation';
-import type { KnownUser } from './accountDetails';
 
 const NOBODY: KnownUser = {};
 

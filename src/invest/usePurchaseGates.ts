@@ -1,11 +1,11 @@
 import { useEffect, useMemo, useRef, useState } from 'react';
 import { useNavigation } from '@/app/navigation/useNavigation';
+import { PennyDropResponseEvent } from '@/app/pennyDrop';
 import { Color } from '@/names/colors';
 import { PENNYDROP_BANK_STATUS } from '@/names/constants';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { useCart } from './CartContext';
 import { FundInvestScreenUtils } from './FundInvestScreenUtils';
-import { PennyDropResponseEvent } from './pennyDrop';
 import { createGates, type PurchaseGatesOptions, type Surroundings } from './purchaseRoad';
 
 /**

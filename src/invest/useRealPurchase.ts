@@ -1,9 +1,9 @@
 import { useEffect, useState } from 'react';
+import { hasNomineeDetails } from '@/app/accountDetails';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import { EVENT_BUTTON_CLICKED } from '@/names/events';
 import { RouteNames } from '@/names/routes';
 import { recordEvent } from '@/services/analytics';
-import { hasNomineeDetails } from './accountDetails';
 import { type Cart, isVirtualFolio } from './cart';
 import { type Purchase, pressDetails } from './purchase';
 import { useInvestConsent } from './useInvestConsent';

@@ -1,12 +1,7 @@
 import { beforeEach, expect, it, vi } from 'vitest';
+import type { KnownUser, OnInfoSaved } from '@/app/accountDetails';
 import { fakeStack } from '@/app/navigation/fakeStack';
-import type { KnownUser } from '@/invest/accountDetails';
-import {
-  isAllPersonalDetailsComplete,
-  type OnInfoSaved,
-  UserDetailsHelpers,
-  userWorkFlowHandler,
-} from './userDetailsWorkflow';
+import { isAllPersonalDetailsComplete, UserDetailsHelpers, userWorkFlowHandler } from './userDetailsWorkflow';
 
 const device = vi.hoisted(() => ({ isPhoneVerified: 'true' as string | null }));
 vi.mock('@/services/storage', () => ({ retrieveData: async () => device.isPhoneVerified }));

@@ -1,20 +1,18 @@
-import { destination } from '@/app/navigation/destination';
-import type { Destination, Navigation } from '@/app/navigation/types';
 import {
+  detailsOfAccount,
   getRouteNameByKyc,
   hasNamedNominee,
-  hasPersonalDetailsForNewKyc,
   hasPersonalFields,
   type KnownUser,
-} from '@/invest/accountDetails';
+  type OnInfoSaved,
+} from '@/app/accountDetails';
+import { destination } from '@/app/navigation/destination';
+import type { Destination, Navigation } from '@/app/navigation/types';
 import { PENNYDROP_BANK_STATUS, USER_DETAILS_WORKFLOW } from '@/names/constants';
 import { RouteNames } from '@/names/routes';
 import { IS_MOBILE_VERIFIED } from '@/names/storageKeys';
 import { logError } from '@/services/errors';
 import { retrieveData } from '@/services/storage';
-
-/** A step screen calls it with the name of its step once its data are saved. */
-export type OnInfoSaved = (step: string) => void;
 
 interface AskedSteps {
   onInfoSaved: OnInfoSaved;
@@ -23,26 +21,8 @@ interface AskedSteps {
 
 type Stack = Pick<Navigation, 'navigate' | 'replaceTop' | 'pop'>;
 
-function hasPersonalDetailsForOldKyc(user: KnownUser = {}): boolean {
-  return hasPersonalFields(user, [
-    'dateOfBirth',
-    'pan',
-    'pincode',
-    'fullName',
-    'gender',
-    'city',
-    'state',
-    'maritalStatus',
-  ]);
-}
-
 /** The completeness of the personal details, as the lists of account details judge it. */
-export const UserDetailsHelpers = {
-  hasPersonalDetails: (user: KnownUser = {}): boolean =>
-    user.userDetails?.ndmlKycEnabledForUser ? hasPersonalDetailsForNewKyc(user) : hasPersonalDetailsForOldKyc(user),
-  hasPersonalDetailsForNewKyc: (user: KnownUser = {}) => hasPersonalDetailsForNewKyc(user),
-  hasPersonalDetailsForOldKyc,
-};
+export const UserDetailsHelpers = detailsOfAccount;
 
 /** Personal details, nominee and account as the profile shows them. */
 export function isAllPersonalDetailsComplete(user: KnownUser = {}): boolean {

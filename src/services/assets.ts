@@ -3,9 +3,16 @@ import { settings } from './settings';
 /** Without a slash at its end: the server's picture paths begin with one. */
 export const SAVE_ASSET_BASE_URL = `${settings.ASSET_HOST}/Ravonne`;
 
+/** The address of a picture that the server names: by its path on the asset host, or whole. */
+export const assetAddress = (path: string) => (path.startsWith('/') ? SAVE_ASSET_BASE_URL + path : path);
+
 const image = (name: string) => `${SAVE_ASSET_BASE_URL}/images/${name}`;
 
 export const DEFAULT_BANK_LOGO = image('bank.png');
+/** Stands for the photo of a user who has none. */
+export const DEFAULT_DISPLAY_PICTURE = image('profile.png');
+/** Invites a visitor to file the income-tax return; 703 by 500. */
+export const FILE_RETURN_BANNER = image('file_itr_skip_home.png');
 export const DEFAULT_PDF_ICON = image('pdf.png');
 export const GENERIC_ERROR_IMAGE_URL = image('failure_generic.png');
 

@@ -10,7 +10,7 @@ export function bareAmount(amount: string | number): string {
   return String(amount).replace(/[,₹\s]/g, '');
 }
 
-/** Groups an amount as it is typed: decimals are cut after two, a trailing point stays. */
+/** Groups an amount while it is typed: decimals are cut after two, a trailing point stays. To show one: `rupees`. */
 function formatRupee(amount: string | number): string;
 function formatRupee<T extends AmountText>(amount: T): T | string;
 function formatRupee(amount: AmountText) {

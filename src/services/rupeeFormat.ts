@@ -1,28 +1,64 @@
 import { type AmountText, bareAmount } from './numberFormat';
 import { groupIndian, round } from './numbers';
 
-/** The two parts of an amount rounded to paise; nothing for a text that is no amount, such as a placeholder. */
-function parts(amount: string | number) {
-  const value = Number(bareAmount(amount));
-  if (!Number.isFinite(value)) return undefined;
-  const rounded = round(value);
-  const [whole = '', paise = ''] = Math.abs(rounded).toFixed(2).split('.');
-  return { negative: rounded < 0, whole: groupIndian(whole), decimals: paise === '00' ? '' : `.${paise}` };
+/** 2: always two. "paise": two, or none where they are zero. { upTo: 2 }: no zeros at the end. */
+export type Decimals = number | 'paise' | { upTo: number };
+
+export interface FigureForm {
+  decimals?: Decimals;
+  /** 12,48,360 instead of 1248360. */
+  grouped?: boolean;
 }
 
-/** An amount as it is shown: rounded to paise, which vanish when they are zero. */
+export interface RupeeForm extends FigureForm {
+  /** "₹500" instead of "₹ 500". */
+  tight?: boolean;
+}
+
+/** What stands where a figure is not known. */
+export const NO_FIGURE = '--';
+
+/** The number that an amount names; nothing for a text that is no amount, such as a placeholder. */
+export function readFigure(amount: AmountText): number | undefined {
+  if (amount === undefined || amount === null || amount === '') return undefined;
+  const value = Number(bareAmount(amount));
+  return Number.isFinite(value) ? value : undefined;
+}
+
+/** The digits of a number without its sign. */
+export function figureText(value: number, { decimals = 'paise', grouped = true }: FigureForm = {}): string {
+  const most = typeof decimals === 'object' ? decimals.upTo : decimals === 'paise' ? 2 : decimals;
+  const [whole = '', rest = ''] = Math.abs(value).toFixed(most).split('.');
+  const kept = typeof decimals === 'object' ? rest.replace(/0+$/, '') : decimals === 'paise' && !+rest ? '' : rest;
+  return (grouped ? groupIndian(whole) : whole) + (kept && `.${kept}`);
+}
+
+/** 1, 0 or -1, told from what is shown: a loss that rounds to "0.00" is none. */
+export function signOf(value: number, form?: FigureForm): -1 | 0 | 1 {
+  if (!/[1-9]/.test(figureText(value, form))) return 0;
+  return value > 0 ? 1 : -1;
+}
+
+/** "₹ 12,48,360", "- ₹ 500"; "--" for what is no amount. Drawn by `Amount`, or put into a sentence. */
+export function rupees(amount: AmountText, { tight = false, ...form }: RupeeForm = {}): string {
+  const value = readFigure(amount);
+  if (value === undefined) return NO_FIGURE;
+  return `${signOf(value, form) < 0 ? '- ' : ''}₹${tight ? '' : ' '}${figureText(value, form)}`;
+}
+
+/** Figures without the rupee sign, for fields and units; what is no amount stays as it is. */
 function formatRupee(amount: AmountText): string {
   if (amount === undefined || amount === null || amount === '') return '';
-  const shown = parts(amount);
-  return shown ? (shown.negative ? '-' : '') + shown.whole + shown.decimals : String(amount);
+  const value = readFigure(amount);
+  return value === undefined ? String(amount) : (signOf(value) < 0 ? '-' : '') + figureText(value);
 }
 
-/** The same with the rupee sign: "₹ 1,234", "- ₹ 1,234". */
+/** As `rupees`, but what is no amount stays as it is, and paise are cut off, not rounded, unless asked for. */
 function formatRupee02(amount: AmountText, withDecimals = false): string {
   if (amount === undefined || amount === null || amount === '') return '';
-  const shown = parts(amount);
-  if (!shown) return String(amount);
-  return `${shown.negative ? '- ' : ''}₹ ${shown.whole}${withDecimals ? shown.decimals : ''}`;
+  const value = readFigure(amount);
+  if (value === undefined) return String(amount);
+  return withDecimals ? rupees(value) : rupees(Math.trunc(round(value)));
 }
 
 /** The gain of a holding, in rupees and in percent of what was invested. */

@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { formatRupee, inWords, placeBefore, plainAmount, showDate, typeDate } from './format';
+import { inWords, placeBefore, plainAmount, showDate, typeAmount, typeDate, withRupeeSign } from './format';
 
 it.each([
   ['1200000', '₹ 12,00,000'],
@@ -11,11 +11,23 @@ it.each([
   ['', ''],
   ['MUMA12345B', 'MUMA12345B'],
 ])('shows the amount %j as %j', (text, shown) => {
-  expect(formatRupee(text)).toBe(shown);
+  expect(withRupeeSign(text)).toBe(shown);
 });
 
 it('stores an amount without its signs', () => {
   expect(['₹ 12,00,000', '1 000.5', 'none'].map(plainAmount)).toEqual(['1200000', '1000.5', 'none']);
+});
+
+it.each([
+  ['₹ 5,00,000/-', '500000'],
+  ['Rs. 500000', '500000'],
+  ['5,00,000 INR', '500000'],
+  ['-500000', '500000'],
+  ['1₹ 5,00,000', '1500000'],
+  ['12.', '12.'],
+  ['none', ''],
+])('takes %j into an amount as %j', (text, amount) => {
+  expect(typeAmount(text)).toBe(amount);
 });
 
 it.each([
@@ -30,6 +42,8 @@ it.each([
 
 it('does not hinder deleting', () => {
   expect(typeDate('01/08/', '01/08')).toBe('01/08');
+  expect(typeDate('01/08/2022', '08/2022')).toBe('08/2022');
+  expect(typeDate('01/08/2022', '11062021')).toBe('11/06/2021');
   expect(showDate('2022-08-01T00:00:00')).toBe('01/08/2022');
 });
 

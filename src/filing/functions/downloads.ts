@@ -1,17 +1,14 @@
 import { EVENT_BUTTON_CLICKED } from '@/names/events';
-import { AUTH_KEY } from '@/names/storageKeys';
 import { EventType } from '@/names/tracking';
 import { cookies } from '@/platform/cookies';
 import { files } from '@/platform/files';
 import { SavingRefused } from '@/platform/files/savingRefused';
 import type { SavedFile } from '@/platform/files/types';
-import { httpFetch } from '@/platform/http';
 import { share } from '@/platform/share';
 import { logError } from '@/services/errors';
-import { downloadWithSession } from '@/services/ownDownload';
+import { downloadWithSession, fetchWithSession } from '@/services/ownRequest';
 import { isiOS } from '@/services/platformChecks';
 import { settings } from '@/services/settings';
-import { retrieveData } from '@/services/storage';
 import { showToast } from '@/workflow/showToast';
 import type { Key } from '@/workflow/types';
 import { type Call, changeComponents } from './call';
@@ -98,9 +95,9 @@ interface JsonAnswer {
 
 /** The server first checks the return, and says what keeps it from being written as JSON. */
 async function prepareJson(year: string): Promise<JsonAnswer> {
-  const answer = await httpFetch(`${settings.TALLIX_BASE_URL}/paytax/${year}/0/GetEfilingJson?purpose=0`, {
+  const answer = await fetchWithSession(`${settings.TALLIX_BASE_URL}/paytax/${year}/0/GetEfilingJson?purpose=0`, {
     method: 'POST',
-    headers: { 'Content-Type': 'application/json', Cookie: `sid=${await retrieveData(AUTH_KEY)}` },
+    headers: { 'Content-Type': 'application/json' },
   });
   return (await answer.json()) as JsonAnswer;
 }

@@ -49,7 +49,7 @@ function FundPlaceHolder({ fund, canRemove }: { fund: Fund; canRemove: boolean }
   return (
     <View style={styles.slot}>
       <View style={styles.logo}>
-        <FundLogo path={imageUrl} size={42} />
+        <FundLogo name={fundName} path={imageUrl} size={42} />
       </View>
       <TextView style={styles.name} type={TextType.H3}>
         {fundName}

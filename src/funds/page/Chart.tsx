@@ -8,15 +8,14 @@ import { TextType } from '@/names/textTypes';
 import { toast } from '@/platform/toast';
 import { recordEvent } from '@/services/analytics';
 import { getFormattedDate } from '@/services/dates';
-import { RupeeFormatUtils } from '@/services/rupeeFormat';
 import { storeData } from '@/services/storage';
 import { Divider, Icon, Switch, TextView, Touchable } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
+import { Amount } from '@/ui/widgets/Amount';
+import { Change } from '@/ui/widgets/Change';
 import { ErrorLoading } from '@/ui/widgets/ErrorLoading';
-import { Placeholder } from '@/ui/widgets/Placeholder';
-import { Change } from './Change';
-import { CHART_HEIGHT, FundChart } from './FundChart';
+import { FundChart } from './FundChart';
 import { useFund } from './FundContext';
 import { useFundPerformance } from './FundPerformance';
 import {
@@ -35,8 +34,6 @@ const styles = StyleSheet.create({
   numbers: { flexDirection: 'row', paddingHorizontal: DIMENS.margin, paddingVertical: DIMENS.marginMedium },
   half: { flex: 1, paddingHorizontal: DIMENS.mediumMargin },
   line: { marginHorizontal: DIMENS.margin },
-  waiting: { height: CHART_HEIGHT, justifyContent: 'center', paddingHorizontal: DIMENS.margin },
-  waitingLine: { height: 120 },
   periods: { flexDirection: 'row', justifyContent: 'space-between', paddingHorizontal: DIMENS.mediumMargin },
   period: {
     minWidth: 40,
@@ -77,15 +74,12 @@ function dayOf(time: number | undefined): string {
 }
 
 function Numbers({ nav, cagr, period }: { nav: ShownNav; cagr?: number; period?: Period }) {
-  const value = nav.value === undefined ? '' : `₹ ${RupeeFormatUtils.formatRupee(nav.value)}`;
   return (
     <View style={styles.numbers}>
       <View style={styles.half}>
         <TextView color={Color.Text3} type={TextType.Tag}>{`NAV, ${dayOf(nav.time)}`}</TextView>
-        <TextView color={Color.Success} type={TextType.Headline3}>
-          {value}
-        </TextView>
-        <Change isGain={nav.change > 0} value={nav.change} />
+        <Amount color={Color.Success} type={TextType.Headline3} value={nav.value} />
+        <Change rate={nav.change} type={TextType.Tag2} />
       </View>
       <Divider isVertical />
       <View style={[styles.half, { paddingLeft: DIMENS.largeMargin }]}>
@@ -95,7 +89,7 @@ function Numbers({ nav, cagr, period }: { nav: ShownNav; cagr?: number; period?:
         {cagr === undefined ? (
           <TextView type={TextType.Headline3}>-</TextView>
         ) : (
-          <Change isGain={cagr >= 0} type={TextType.Headline3} value={cagr} />
+          <Change isZeroGain rate={cagr} type={TextType.Headline3} />
         )}
         <TextView color={Color.Text3} type={TextType.Tag}>
           {captionOf(period)}
@@ -149,7 +143,7 @@ function LegendEntry({ label, color, cagr }: { label: string; color: ColorToken;
     <View style={styles.entry}>
       <View style={[styles.dot, { backgroundColor: theme[color] }]} />
       <TextView type={TextType.Tag}>{label}</TextView>
-      <Change isGain={cagr > 0} value={cagr} />
+      <Change rate={cagr} type={TextType.Tag2} />
     </View>
   );
 }
@@ -200,6 +194,9 @@ export function Chart({ onDrag }: { onDrag: (isDragging: boolean) => void }) {
     [curves, period, now],
   );
   const cagr = getCAGR(fund.returns, period);
+  const isLoading = !curves && !failed && period !== undefined;
+  // Its switch stands before the curves do, so that nothing below jumps when they come.
+  const canCompare = isLoading ? getCAGR(fund.returnsCategory, period) !== undefined : categoryPoints.length > 1;
 
   const isTouched = touched !== undefined;
   useEffect(() => {
@@ -212,23 +209,18 @@ export function Chart({ onDrag }: { onDrag: (isDragging: boolean) => void }) {
     <View>
       <Numbers cagr={cagr} nav={shownNav(points, fund.latestNav, touched)} period={period} />
       {failed ? <ErrorLoading onReload={reload} /> : null}
-      {!curves && !failed && period ? (
-        <View accessibilityLabel="Loading" accessibilityRole="progressbar" style={styles.waiting}>
-          <Placeholder style={styles.waitingLine} />
-        </View>
-      ) : null}
-      {points.length > 0 ? (
+      {isLoading || points.length > 0 ? (
         <FundChart
           catgData={categoryPoints}
           color={cagr !== undefined && cagr < 0 ? Color.Error : Color.Success}
-          data={points}
+          data={isLoading ? undefined : points}
           onDrag={onDrag}
           onTouch={setTouched}
           showCategoryGraph={showCategory}
         />
       ) : null}
       {period ? <PeriodRow available={available} onSelect={setChosen} selected={period} /> : null}
-      {categoryPoints.length > 1 ? (
+      {canCompare ? (
         <>
           <View style={styles.toggle}>
             <TextView color={Color.Text2} type={TextType.Body}>

@@ -89,7 +89,7 @@ export function HeaderBar() {
   const { image, name } = useFund();
   return (
     <View style={styles.header}>
-      <FundLogo path={image} size={36} />
+      <FundLogo name={name} path={image} size={36} />
       <TextView accessibilityRole="header" style={styles.name} type={TextType.Headline3}>
         {name}
       </TextView>

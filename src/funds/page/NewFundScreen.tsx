@@ -16,6 +16,7 @@ import { NATIVE_DRIVER } from '@/ui/kit/motion';
 import { AppStatusBar } from '@/ui/theme/AppStatusBar';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { ErrorLoading } from '@/ui/widgets/ErrorLoading';
+import { QueryView } from '@/ui/widgets/QueryView';
 import { AlertBar } from './AlertBar';
 import { CTABar } from './CTABar';
 import { FundProvider, useFund } from './FundContext';
@@ -136,26 +137,34 @@ export default function NewFundScreen() {
     if (fund) rememberFund(Number(fundId), fund.name);
   }, [fund]);
 
+  const header = <Header elevated={false} onBackPress={navigation.goBack} showBackbutton />;
   return (
     <FundPerformanceProvider fundId={fundId}>
       <Container paddingHorizontal={0} paddingVertical={0}>
         <AppStatusBar />
-        {fund && !loading ? (
-          <FundProvider folioType={folioType} fund={fund}>
-            <FundPage {...holding} askToSignIn={user === 'guest' ? ask : undefined} fundId={fundId} key={fund.id} />
-          </FundProvider>
-        ) : (
-          <>
-            <Header elevated={false} onBackPress={navigation.goBack} showBackbutton />
-            {loading ? (
-              <FundPageWaiting fundName={fundName} />
-            ) : (
+        <QueryView
+          failure={(retry) => (
+            <>
+              {header}
               <View>
-                <ErrorLoading onReload={reload} />
+                <ErrorLoading onReload={retry} />
               </View>
-            )}
-          </>
-        )}
+            </>
+          )}
+          query={{ data: fund ?? null, loading, refetch: reload }}
+          waiting={
+            <>
+              {header}
+              <FundPageWaiting fundName={fundName} />
+            </>
+          }
+        >
+          {(known) => (
+            <FundProvider folioType={folioType} fund={known}>
+              <FundPage {...holding} askToSignIn={user === 'guest' ? ask : undefined} fundId={fundId} key={known.id} />
+            </FundProvider>
+          )}
+        </QueryView>
         {prompt}
       </Container>
     </FundPerformanceProvider>

@@ -8,7 +8,7 @@ import { useAnchor } from '@/ui/kit/anchored';
 import { TapAwayLayer } from '@/ui/kit/TapAwayLayer';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
-import { BankLogo } from './BankLogo';
+import { BankLogo } from '@/ui/widgets/FundLogo';
 import { usePaymentDetails } from './PaymentContext';
 import { PaymentPageUtils } from './PaymentPageUtils';
 import { popupLeft, popupTop, popupWidth } from './popupPlace';
@@ -36,6 +36,8 @@ const styles = StyleSheet.create({
   },
   row: { flexDirection: 'row', alignItems: 'center', minHeight: DIMENS.actionableHeight, gap: DIMENS.mediumMargin },
 });
+
+const SMALL = { size: 16, borderRadius: DIMENS.radius4 };
 
 /** The account that pays, and the list of the others that may. */
 export function BankListPopup({
@@ -69,7 +71,7 @@ export function BankListPopup({
       >
         {selectedBankAccount ? (
           <>
-            <BankLogo url={selectedBankAccount.bankLogoUrl} />
+            <BankLogo {...SMALL} name={selectedBankAccount.nameOfBank} path={selectedBankAccount.bankLogoUrl} />
             <TextView color={Color.Primary} type={TextType.Action}>
               {nameOf(selectedBankAccount)}
             </TextView>
@@ -112,7 +114,7 @@ export function BankListPopup({
                     style={styles.row}
                     trackingData={tracking(nameOf(account))}
                   >
-                    <BankLogo url={account.bankLogoUrl} />
+                    <BankLogo {...SMALL} name={account.nameOfBank} path={account.bankLogoUrl} />
                     <TextView color={isSelected ? Color.Text1 : Color.Text3} style={{ flex: 1 }} type={TextType.Action}>
                       {nameOf(account)}
                     </TextView>

@@ -7,7 +7,7 @@ import { NumberFormatUtils } from '@/services/numberFormat';
 import { BottomSheet, Button, CheckBox, TextView } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import { BottomSheetHeader } from '@/ui/widgets/BottomSheetHeader';
-import { BankLogo } from './BankLogo';
+import { BankLogo } from '@/ui/widgets/FundLogo';
 import { usePaymentDetails } from './PaymentContext';
 import type { PaymentParams } from './types';
 
@@ -57,7 +57,7 @@ export function PaymentGuidelineSheet({ open, onClose, paymentParams, onAcknowle
         </TextView>
         {account ? (
           <View style={styles.account}>
-            <BankLogo url={account.bankLogoUrl} />
+            <BankLogo borderRadius={DIMENS.radius4} name={account.nameOfBank} path={account.bankLogoUrl} size={16} />
             <TextView color={Color.Primary} type={TextType.Action}>
               {`${account.ifscCode.slice(0, 4).toUpperCase()} ${NumberFormatUtils.mask02(account.accountNo, 4, 'X')}`}
             </TextView>

@@ -7,10 +7,10 @@ import { EVENT_RADIO_BUTTON_CLICKED } from '@/names/events';
 import { RouteNames } from '@/names/routes';
 import { TextType } from '@/names/textTypes';
 import { recordEvent } from '@/services/analytics';
-import { RupeeFormatUtils } from '@/services/rupeeFormat';
 import { Container, Divider, Header, Icon, TextView } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
+import { Amount } from '@/ui/widgets/Amount';
 import type { Cart } from '../cart';
 import { NetBankingPayment } from './NetBankingPayment';
 import { PaymentProvider } from './PaymentContext';
@@ -95,7 +95,7 @@ export function PaymentModes({ cart, origin, data, change, onConfirm, children }
             <TextView color={Color.Text3} type={TextType.Tag}>
               Investment Amount
             </TextView>
-            <TextView type={TextType.Headline4}>{`₹ ${RupeeFormatUtils.formatRupee(orderAmount)}`}</TextView>
+            <Amount type={TextType.Headline4} value={orderAmount} />
           </View>
           <Band />
           {isUpiAllowed && data.upiAppsAvailable ? (

@@ -1,5 +1,5 @@
 import type { ApolloClient } from '@apollo/client';
-import { expect, it, vi } from 'vitest';
+import { expect, it } from 'vitest';
 import { explainFailedOrder, isPaidSince, ordersOf } from './orderOutcome';
 
 type Known = Record<string, 'PENDING' | 'PAID'> | undefined;
@@ -17,14 +17,6 @@ function serverWith(...answers: Known[]): ApolloClient {
   };
   return { query } as unknown as ApolloClient;
 }
-
-it('does not wait for ever', async () => {
-  vi.useFakeTimers();
-  const asked = ordersOf({ query: () => new Promise(() => {}) } as unknown as ApolloClient);
-  await vi.advanceTimersByTimeAsync(60_000);
-  expect(await asked).toBeUndefined();
-  vi.useRealTimers();
-});
 
 const lost = new Error('The answer got lost');
 

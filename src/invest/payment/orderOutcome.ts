@@ -9,24 +9,13 @@ const NOT_RECEIVED = 'Your order did not reach us, and no money has left your ac
 const UNKNOWN =
   'We do not know yet whether your order has reached us. No money has left your account. Please look into your orders before you try again.';
 
-const LONGEST_ANSWER_MS = 60_000;
-
-/** A connection may fall silent for ever, behind a sheet that can't be closed: an answer so late counts as lost. */
-export function inTime<T>(answer: Promise<T>): Promise<T> {
-  let timer: ReturnType<typeof setTimeout>;
-  const limit = new Promise<never>((_resolve, reject) => {
-    timer = setTimeout(() => reject(new Error('No answer in time')), LONGEST_ANSWER_MS);
-  });
-  return Promise.race([answer, limit]).finally(() => clearTimeout(timer));
-}
-
 /** Which orders the server knows, and how far each is paid. */
 type Orders = Map<string, string>;
 
 /** Nothing when the server cannot be asked. */
 export async function ordersOf(client: ApolloClient): Promise<Orders | undefined> {
   try {
-    const { data } = await inTime(client.query({ query: GetOrderHistoryDocument, fetchPolicy: 'no-cache' }));
+    const { data } = await client.query({ query: GetOrderHistoryDocument, fetchPolicy: 'no-cache' });
     const orders = data?.orderHistory ?? [];
     return new Map(
       orders.flatMap(({ orderItems, paymentStatus }) =>

@@ -21,7 +21,7 @@ import {
   UpdateCartAndPlaceOrderForPackV2Document,
 } from '../documents.generated';
 import { checkoutOptions, type PlacedOrder } from './checkoutOptions';
-import { explainFailedOrder, incompleteOrder, inTime, isPaidSince, ordersOf } from './orderOutcome';
+import { explainFailedOrder, incompleteOrder, isPaidSince, ordersOf } from './orderOutcome';
 import { PaymentPageUtils } from './PaymentPageUtils';
 import { DEFAULT_ERROR_CONFIG, type PaymentErrorConfig, reasonOf } from './paymentErrors';
 import type { PaymentParams } from './types';
@@ -114,7 +114,7 @@ export function usePayment({ cart, origin, data, token }: Purchase) {
     };
     try {
       const query = GetConfigForRazorpayErrorDocument;
-      const answer = await inTime(client.query({ query, variables: { razorPayErrorData }, fetchPolicy: 'no-cache' }));
+      const answer = await client.query({ query, variables: { razorPayErrorData }, fetchPolicy: 'no-cache' });
       return answer.data?.getConfigForRazorpayError ?? DEFAULT_ERROR_CONFIG;
     } catch {
       return DEFAULT_ERROR_CONFIG;
@@ -140,7 +140,7 @@ export function usePayment({ cart, origin, data, token }: Purchase) {
       useCase,
     };
     try {
-      const { data: answer } = await inTime(client.mutate({ mutation: ProcessPaymentDocument, variables }));
+      const { data: answer } = await client.mutate({ mutation: ProcessPaymentDocument, variables });
       if (!answer?.processPayment?.success) return leaveWith(NOT_COMPLETED);
     } catch (error) {
       if (CombinedGraphQLErrors.is(error)) return leaveWith(NOT_COMPLETED);
@@ -194,7 +194,7 @@ export function usePayment({ cart, origin, data, token }: Purchase) {
     };
     try {
       const mutation = UpdateCartAndPlaceOrderForPackV2Document;
-      const { data: answer } = await inTime(client.mutate({ mutation, variables, fetchPolicy: 'no-cache' }));
+      const { data: answer } = await client.mutate({ mutation, variables, fetchPolicy: 'no-cache' });
       const order = answer?.updateCartAndPlaceOrderForPackV2;
       // Whoever has left meanwhile must not meet a checkout on another screen.
       if (!isOpen.current) return;

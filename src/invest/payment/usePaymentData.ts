@@ -1,16 +1,13 @@
 import type { ApolloClient } from '@apollo/client';
 import { useApolloClient } from '@apollo/client/react';
 import { useCallback, useEffect, useRef, useState } from 'react';
+import { CheckInvestmentTokenDocument } from '@/api/documents/investmentOtp.generated';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import { PaymentMethods, type PaymentOrigin } from '@/names/enums';
 import { EVENT_API_RESPONSE } from '@/names/events';
 import { recordApiEvent, recordEvent } from '@/services/analytics';
 import type { Cart } from '../cart';
-import {
-  CheckInvestmentTokenDocument,
-  DowntimeDetailsDocument,
-  UserBankAccountsForPaymentV2Document,
-} from '../documents.generated';
+import { DowntimeDetailsDocument, UserBankAccountsForPaymentV2Document } from '../documents.generated';
 import type { PaymentsRouteParams } from '../openPayment';
 import type { BankAccountAddedPayload } from './bankAccountAdded';
 import { PaymentPageUtils } from './PaymentPageUtils';

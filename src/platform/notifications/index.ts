@@ -53,7 +53,7 @@ export const notifications: Notifications = {
         android: {
           channelId: await knownChannel(channelId || DEFAULT_CHANNEL),
           smallIcon: 'ic_notification',
-          largeIcon: largeIcon || 'ic_launcher',
+          largeIcon: largeIcon || 'ic_notification_large',
           color,
           importance: AndroidImportance.HIGH,
           visibility: AndroidVisibility.PRIVATE,

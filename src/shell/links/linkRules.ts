@@ -17,6 +17,7 @@ export type Destination =
   | { to: 'fundList'; type: 'ELSS' | 'Equity' | 'Debt' | 'Liquid' }
   | { to: 'filing'; canvas: string | undefined }
   | { to: 'card'; screen: string }
+  | { to: 'passwordReset'; link: string }
   | { to: 'personalDetails' | 'createMandate' | 'cart' | 'bankVerification' | 'storePage' | 'nowhere' };
 
 /** What the destinations need to know of the build and the day. */
@@ -87,7 +88,10 @@ const rules: readonly Rule[] = [
     endsIn('dashboard', 'portfolio', 'orders', 'sips', 'portfolioAnalysis'),
     ({ last }) => ({ to: 'tab', tab: TABS.dashboard, view: DASHBOARD_VIEWS[last] ?? 'Investments' }),
   ],
-  [({ last, query }) => last === 'forgotPassword' && query.startsWith('data'), () => open(R.AUTH_ROUTE)],
+  [
+    ({ last, query }) => last === 'forgotPassword' && query.startsWith('data'),
+    ({ path, query }) => ({ to: 'passwordReset', link: `${path}?${query}` }),
+  ],
   [
     endsIn('order'),
     (link) => (link.pieces === 2 ? push(R.ORDER_TRACKING_ROUTE, valuesOf(link, 'productId', 'externalId')) : nowhere),

@@ -2,7 +2,7 @@ import { useApolloClient } from '@apollo/client/react';
 import { useEffect, useState } from 'react';
 import { CheckIfOldUserFromAbDocument } from '@/api/documents/consents.generated';
 import { useParams } from '@/app/navigation/useNavigation';
-import { DisplayPicAnimationEvent } from '@/home/events';
+import { DisplayPicAnimationEvent } from '@/home/feed/events';
 import { USER_CONSENT } from '@/names/storageKeys';
 import { retrieveData } from '@/services/storage';
 import { compareVersions } from '../consents/compareVersions';

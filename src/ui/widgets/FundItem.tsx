@@ -1,19 +1,17 @@
-import { memo, type ReactNode } from 'react';
+import { memo } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { rootNavigation } from '@/app/navigation/rootNavigation';
 import { navigateToFundPage } from '@/app/openers';
 import { Color } from '@/names/colors';
 import { TextType } from '@/names/textTypes';
-import { SAVE_ASSET_BASE_URL } from '@/services/assets';
-import { RupeeFormatUtils } from '@/services/rupeeFormat';
-import { Card } from '@/ui/kit/Card';
 import { Icon } from '@/ui/kit/Icon';
 import { TextView } from '@/ui/kit/TextView';
 import { Touchable } from '@/ui/kit/Touchable';
 import { DIMENS } from '@/ui/theme/dimens';
-import { useTheme } from '@/ui/theme/ThemeContext';
-import { FundItemPlaceholder } from './FundItemPlaceholder';
-import { ImageView } from './ImageView';
+import { Amount } from './Amount';
+import { Change } from './Change';
+import { ItemCard } from './ItemCard';
+import { ItemPlaceholder } from './ItemPlaceholder';
 import { SocialLabel } from './SocialLabel';
 import { type SocialApprovalLabel, socialLabelUtil } from './socialLabelUtil';
 
@@ -39,80 +37,36 @@ export interface FundItemProps {
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row' },
-  logo: { width: 40, height: 40, alignSelf: 'center', borderRadius: 4 },
-  name: { flex: 1, marginHorizontal: DIMENS.margin, alignSelf: 'center' },
-  divider: { height: 1, marginVertical: 12 },
-  footer: { flexDirection: 'row', justifyContent: 'space-between' },
+  item: { flex: 1, marginHorizontal: 2 },
+  waiting: { marginHorizontal: 2, marginVertical: DIMENS.mediumMargin },
+  rating: { flexDirection: 'row', alignItems: 'center', gap: 2 },
   bookmark: { position: 'absolute', top: -4, left: 16, zIndex: 1 },
-  label: { position: 'absolute', top: -10, left: 8, flexDirection: 'row' },
 });
 
-function Return({ value, label }: { value: FundItemProps['returnValue']; label?: string }) {
-  const isAbsent = !value || value === 'N/A';
-  const isLoss = Number.parseFloat(String(value)) < 0;
-  const color = isLoss ? Color.Error : Color.Success;
-  return (
-    <View style={{ alignItems: 'flex-end' }}>
-      {isAbsent ? (
-        <TextView color={Color.InactiveIcon} type={TextType.Action}>
-          --
-        </TextView>
-      ) : (
-        <View style={styles.row}>
-          <View
-            style={
-              isLoss
-                ? { paddingLeft: 8, paddingTop: 6, transform: [{ rotate: '180deg' }] }
-                : { paddingRight: 8, paddingTop: 10 }
-            }
-          >
-            <Icon color={color} name="up" size={8} />
-          </View>
-          <TextView color={color} type={TextType.Action}>
-            {`${value}%`}
-          </TextView>
-        </View>
-      )}
-      <TextView color={Color.Text2} style={{ textAlign: 'center' }} type={TextType.Tag}>
-        {label}
-      </TextView>
-    </View>
-  );
-}
-
-function Fact({ caption, children }: { caption: string; children: ReactNode }) {
-  return (
-    <View>
-      <TextView color={Color.Text3} ellipsizeMode="tail" numberOfLines={1} type={TextType.Tag}>
-        {caption}
-      </TextView>
-      <View style={[styles.row, { marginTop: 2, alignItems: 'center' }]}>{children}</View>
-    </View>
-  );
-}
-
-const Amount = ({ value }: { value?: number | null }) => (
-  <TextView type={TextType.Action}>{`₹ ${RupeeFormatUtils.formatRupee(value)}`}</TextView>
+/** The value comes as it is to be shown; a fund without one has "N/A", and some have 0. */
+const Return = ({ value, label }: { value: FundItemProps['returnValue']; label?: string }) => (
+  <View style={{ alignItems: 'flex-end' }}>
+    <Change decimals="given" isZeroGain rate={value || null} />
+    <TextView color={Color.Text2} style={{ textAlign: 'center' }} type={TextType.Tag}>
+      {label}
+    </TextView>
+  </View>
 );
 
 function Rating({ rating }: { rating?: string | null }) {
   if (!rating || rating === '0' || rating === '0/5') return <TextView type={TextType.Action}>-</TextView>;
   return (
-    <>
-      <View style={{ marginRight: 2 }}>
-        <Icon color={Color.BG38} name="star" size={16} />
-      </View>
+    <View style={styles.rating}>
+      <Icon color={Color.BG38} name="star" size={16} />
       <TextView type={TextType.Action}>{rating}</TextView>
-    </>
+    </View>
   );
 }
 
 /** The card that stands for one fund in every list; a tap opens the fund's page. */
 export const FundItem = memo(function FundItem(props: FundItemProps) {
-  const { productId, fundName, imgUrl, isForVirtualOrder = false, onFundPress, shouldRecordEvent = true } = props;
-  const theme = useTheme();
-  if (props.shouldShowShimmerLoader) return <FundItemPlaceholder style={props.style} />;
+  const { productId, fundName, isForVirtualOrder = false, onFundPress, shouldRecordEvent = true } = props;
+  if (props.shouldShowShimmerLoader) return <ItemPlaceholder style={[styles.waiting, props.style]} />;
 
   const open = () => {
     const folio = isForVirtualOrder ? 'virtual' : 'real';
@@ -121,45 +75,32 @@ export const FundItem = memo(function FundItem(props: FundItemProps) {
   };
   const [label, ...others] = socialLabelUtil.byPriority(props.socialApprovalLabels ?? []);
   return (
-    <View style={{ flex: 1, marginHorizontal: 2, marginTop: label ? DIMENS.largeMargin : DIMENS.margin }}>
+    <View style={[styles.item, { marginTop: label ? DIMENS.largeMargin : DIMENS.margin }]}>
       {props.isBookmarked ? (
         <View style={styles.bookmark}>
           <Icon color={Color.Success} name="bookmarkCheck" size={18} />
         </View>
       ) : null}
-      <Card
+      <ItemCard
+        badge={
+          label ? (
+            <Touchable onPress={open}>
+              <SocialLabel count={others.length} label={label} />
+            </Touchable>
+          ) : null
+        }
+        end={<Return label={props.returnLabel} value={props.returnValue} />}
+        facts={[
+          { caption: 'Min. Lumpsum', value: <Amount value={props.minLumsumAmount} /> },
+          { caption: 'Min. SIP', value: <Amount value={props.minSipAmount} />, align: 'flex-start' },
+          { caption: 'Morningstar Rating', value: <Rating rating={props.rating} />, align: 'flex-start' },
+        ]}
+        logo={props.imgUrl}
+        name={fundName}
         onPress={open}
-        padding={12}
         shouldRecordEvent={shouldRecordEvent}
         trackingData={{ extraInfo: { fundName, isVirtualInvestment: isForVirtualOrder ? 1 : 0 } }}
-      >
-        <View style={styles.row}>
-          <View style={styles.logo}>
-            {imgUrl ? <ImageView source={{ uri: SAVE_ASSET_BASE_URL + imgUrl }} style={styles.logo} /> : null}
-          </View>
-          <TextView numberOfLines={2} style={styles.name} type={TextType.Action}>
-            {fundName}
-          </TextView>
-          <Return label={props.returnLabel} value={props.returnValue} />
-        </View>
-        <View style={[styles.divider, { backgroundColor: theme[Color.Border1] }]} />
-        <View style={styles.footer}>
-          <Fact caption="Min. Lumpsum">
-            <Amount value={props.minLumsumAmount} />
-          </Fact>
-          <Fact caption="Min. SIP">
-            <Amount value={props.minSipAmount} />
-          </Fact>
-          <Fact caption="Morningstar Rating">
-            <Rating rating={props.rating} />
-          </Fact>
-        </View>
-      </Card>
-      {label ? (
-        <Touchable onPress={open} style={styles.label}>
-          <SocialLabel count={others.length} label={label} />
-        </Touchable>
-      ) : null}
+      />
     </View>
   );
 });

@@ -1,6 +1,6 @@
 import { Image, type ImageContentFit } from 'expo-image';
-import { useEffect, useRef, useState } from 'react';
-import { Animated, type DimensionValue, type ImageStyle, type StyleProp, StyleSheet } from 'react-native';
+import { type ReactNode, useEffect, useRef, useState } from 'react';
+import { Animated, type DimensionValue, type ImageStyle, type StyleProp, StyleSheet, View } from 'react-native';
 import { NATIVE_DRIVER } from '@/ui/kit/motion';
 import { type ImageSource, ImageUtils } from './ImageUtils';
 import { naturalSize, type Size } from './naturalSize';
@@ -11,6 +11,8 @@ export interface ImageViewProps {
   source?: ImageSource;
   /** Drawn when the source fails to load. */
   errorSource?: ImageSource;
+  /** Stands in the box when the source fails to load, or when it is no picture. */
+  errorView?: ReactNode;
   /** Its sides win over `width` and `height`. */
   style?: StyleProp<ImageStyle>;
   width?: number;
@@ -80,6 +82,7 @@ function useFade() {
 function BoxedImage({
   source,
   errorSource,
+  errorView,
   style,
   width,
   height,
@@ -100,12 +103,13 @@ function BoxedImage({
     fade.onLoadEnd();
     if (!replaced) setState({ of: uri, is: next });
   };
+  if (is === 'failed' && !replaced && errorView) return <View style={[flat, box]}>{errorView}</View>;
   return (
     <Animated.View style={[flat, box, { backgroundColor, overflow: 'hidden', opacity: fade.opacity }]}>
       <Image
-        accessibilityLabel={accessibilityLabel}
+        // An empty text, unlike none, tells screen readers to pass over the picture.
+        accessibilityLabel={accessibilityLabel ?? ''}
         accessible={accessibilityLabel !== undefined}
-        alt={accessibilityLabel ?? ''}
         contentFit={FIT[resizeMode]}
         onError={() => end('failed')}
         onLoad={() => end('done')}
@@ -119,5 +123,6 @@ function BoxedImage({
 
 /** A cached picture in a box of fixed size. An SVG document is drawn as a picture too, so nothing in it can run. */
 export function ImageView(props: ImageViewProps) {
-  return ImageUtils.isValidImageSource(props.source) ? <BoxedImage {...props} /> : null;
+  if (ImageUtils.isValidImageSource(props.source)) return <BoxedImage {...props} />;
+  return props.errorView ? <View style={props.style}>{props.errorView}</View> : null;
 }

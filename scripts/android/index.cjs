@@ -1,0 +1,20 @@
+// What the phone build needs beside app.json. A service whose key or file is missing is left out, and the build says so.
+const { withVisibleApps } = require('./visibleApps.cjs');
+const { withNotificationIcon } = require('./notificationIcon.cjs');
+const { withOneBuildVersion } = require('./buildVersion.cjs');
+const { withPaymentScreen } = require('./paymentScreen.cjs');
+const { withWebLinks } = require('./webLinks.cjs');
+const { withAttribution, withEngagement, withMessaging } = require('./services.cjs');
+
+const STEPS = [
+  withVisibleApps,
+  withNotificationIcon,
+  withOneBuildVersion,
+  withPaymentScreen,
+  withWebLinks,
+  withAttribution,
+  withMessaging,
+  withEngagement,
+];
+
+module.exports = (config) => STEPS.reduce((done, step) => step(done), config);

@@ -1,0 +1,56 @@
+import { useApolloClient } from '@apollo/client/react';
+import { useRef } from 'react';
+import { SendInvestmentOtpDocument, VerifyInvestmentOtpDocument } from '@/api/documents/investmentOtp.generated';
+import { RedemptionOtpRequestType } from '@/names/schemaEnums';
+import { recordApiEvent } from '@/services/analytics';
+import { accepted } from '@/services/answers';
+import { useOtpFlow } from './useOtpFlow';
+
+/** Proves by a code that it is the investor who invests. Neither codes nor tokens enter the cache. */
+export function useInvestmentOtp(productIds: number[]) {
+  const client = useApolloClient();
+  /** Of a code that was right on this visit; an order needs one, and one code confirms one order. */
+  const token = useRef<string>(undefined);
+
+  const flow = useOtpFlow({
+    async send(requestType) {
+      const report = (apiState: string) =>
+        recordApiEvent({ label: 'Send Investment OTP', apiState, extraInfo: { otpType: requestType } });
+      report('progress');
+      try {
+        const { data } = await client.query({
+          query: SendInvestmentOtpDocument,
+          variables: { input: { productIds, requestType } },
+          fetchPolicy: 'no-cache',
+        });
+        const answer = data?.sendInvestmentOtp;
+        report(answer && accepted(answer) ? 'success' : 'fail');
+        return answer;
+      } catch (error) {
+        report('fail');
+        throw error;
+      }
+    },
+
+    /** A wrong code is no failure of the request, and is not reported as one. */
+    async verify(otp) {
+      const report = (apiState: string) => recordApiEvent({ label: 'Verify Investment OTP', apiState });
+      report('progress');
+      try {
+        const { data } = await client.query({
+          query: VerifyInvestmentOtpDocument,
+          variables: { input: { productIds, requestType: RedemptionOtpRequestType.VERIFY_OTP, otp } },
+          fetchPolicy: 'no-cache',
+        });
+        const answer = data?.verifyInvestmentOtp;
+        token.current = (answer && accepted(answer) && answer.investmentToken) || undefined;
+        if (token.current) report('success');
+        return Boolean(token.current);
+      } catch (error) {
+        report('fail');
+        throw error;
+      }
+    },
+  });
+  return { flow, token };
+}

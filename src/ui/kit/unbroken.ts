@@ -1,0 +1,20 @@
+import type { ReactNode } from 'react';
+
+const HAS_AMOUNT = /[₹+-] | Cr/;
+
+/** Ties ₹, + and - to the figure behind them, and "Cr" to the one before it. The "-" of a range stays free. */
+export const unbroken = (text: string): string =>
+  HAS_AMOUNT.test(text)
+    ? text
+        .replace(/₹ /g, '₹\u00a0')
+        .replace(/(?<!\d )([+-]) (?=[₹\d]|$)/g, '$1\u00a0')
+        .replace(/(\d) (?=Cr\b)/g, '$1\u00a0')
+    : text;
+
+const ofChild = (child: ReactNode) => (typeof child === 'string' ? unbroken(child) : child);
+
+/** The same for what stands in a text component: its strings, one by one. */
+export const unbrokenChildren = (children: ReactNode): ReactNode =>
+  Array.isArray(children) && children.some((child) => typeof child === 'string')
+    ? children.map(ofChild)
+    : ofChild(children);

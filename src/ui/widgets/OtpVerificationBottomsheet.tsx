@@ -1,0 +1,198 @@
+import { useEffect, useRef, useState } from 'react';
+import { ActivityIndicator, StyleSheet, type TextInput, View } from 'react-native';
+import { useCountdown } from '@/app/useCountdown';
+import type { OtpContacts, OtpRequestState } from '@/app/useOtpFlow';
+import { Color } from '@/names/colors';
+import { DEFAULT_OTP_LENGTH } from '@/names/constants';
+import { TextType } from '@/names/textTypes';
+import { BottomSheet, Otp, TextView, Touchable } from '@/ui/kit';
+import { DIMENS } from '@/ui/theme/dimens';
+import { useTheme } from '@/ui/theme/ThemeContext';
+import { BottomSheetHeader } from '@/ui/widgets/BottomSheetHeader';
+
+export interface OtpVerificationBottomsheetProps {
+  open: boolean;
+  /** The user leaves it, by the close mark or the back button. */
+  onClose: () => void;
+  title: string;
+  contacts: OtpContacts;
+  otpLength?: number;
+  /** Seconds until a new code can be asked for. */
+  resendTimeThreshold: number;
+  resendOtpState: OtpRequestState;
+  verifyOtpState: OtpRequestState;
+  onVerifyClicked: (code: string) => void;
+  onResendOtp: () => void;
+  onEmailClicked: () => void;
+}
+
+const FOCUS_AFTER = 600;
+const NOTICE_LASTS = 3000;
+
+const styles = StyleSheet.create({
+  body: { paddingHorizontal: DIMENS.padding, paddingTop: DIMENS.padding },
+  boxes: { marginTop: DIMENS.margin20, marginHorizontal: -DIMENS.smallMargin },
+  resend: { height: DIMENS.actionableHeight, alignItems: 'flex-start', justifyContent: 'center' },
+  help: {
+    height: DIMENS.actionableHeight,
+    marginTop: DIMENS.smallMargin,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  foot: { height: DIMENS.actionableHeight, alignItems: 'center', justifyContent: 'center' },
+  notice: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center' },
+});
+
+function SentTo({ contacts: [phone, email] }: { contacts: OtpContacts }) {
+  if (!phone && !email) return null;
+  return (
+    <TextView color={Color.Text3} style={{ marginTop: DIMENS.mediumMargin }} type={TextType.Body}>
+      {'We have sent an OTP to '}
+      <TextView type={TextType.Action}>{phone || email}</TextView>
+      {phone && email ? (
+        <>
+          {' and '}
+          <TextView type={TextType.Action}>{email}</TextView>
+        </>
+      ) : null}
+    </TextView>
+  );
+}
+
+/** Shown for a while after each failure. */
+function useFailureNotice(state: OtpRequestState, onFail: () => void): boolean {
+  const [isShown, setShown] = useState(false);
+  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
+  useEffect(() => {
+    if (state !== 'fail') return;
+    onFail();
+    setShown(true);
+    clearTimeout(timer.current);
+    timer.current = setTimeout(() => setShown(false), NOTICE_LASTS);
+  }, [state]);
+  useEffect(() => () => clearTimeout(timer.current), []);
+  return isShown;
+}
+
+function Resend({
+  resendTimeThreshold,
+  resendOtpState,
+  onResendOtp,
+}: Pick<OtpVerificationBottomsheetProps, 'resendTimeThreshold' | 'resendOtpState' | 'onResendOtp'>) {
+  const theme = useTheme();
+  const { left, restart } = useCountdown(resendTimeThreshold);
+  useEffect(() => {
+    if (resendOtpState === 'success') restart();
+  }, [resendOtpState]);
+
+  if (resendOtpState === 'progress') return <ActivityIndicator color={theme[Color.Primary]} size="small" />;
+  if (left > 0) {
+    return <TextView color={Color.Text3} type={TextType.Subtitle2}>{`Resending OTP in ${left} sec`}</TextView>;
+  }
+  return (
+    <Touchable hitSlop={12} onPress={onResendOtp} testID="resend-otp-cta">
+      <TextView color={Color.CtaText2} type={TextType.Action}>
+        Resend OTP
+      </TextView>
+    </Touchable>
+  );
+}
+
+function OtpEntry({
+  onClose,
+  title,
+  contacts,
+  otpLength = DEFAULT_OTP_LENGTH,
+  verifyOtpState,
+  onVerifyClicked,
+  onEmailClicked,
+  ...resend
+}: Omit<OtpVerificationBottomsheetProps, 'open'>) {
+  const theme = useTheme();
+  const [code, setCode] = useState('');
+  const field = useRef<TextInput>(null);
+  const isNoticeShown = useFailureNotice(verifyOtpState, () => setCode(''));
+  useEffect(() => {
+    const timer = setTimeout(() => field.current?.focus(), FOCUS_AFTER);
+    return () => clearTimeout(timer);
+  }, []);
+
+  const isComplete = code.length === otpLength;
+  return (
+    <>
+      <View style={styles.body}>
+        <BottomSheetHeader onClose={onClose} text={title} textType={TextType.Headline4} />
+        <SentTo contacts={contacts} />
+        <View style={styles.boxes}>
+          <Otp
+            autoFocus={false}
+            onChange={setCode}
+            onFilled={onVerifyClicked}
+            otp={code}
+            otpLength={otpLength}
+            ref={field}
+            showFieldCursors
+          />
+        </View>
+        <View style={styles.resend}>
+          <Resend {...resend} />
+        </View>
+        <View style={styles.help}>
+          <TextView color={Color.Text3} type={TextType.Body}>
+            {'Need Help? '}
+          </TextView>
+          <Touchable accessibilityRole="link" hitSlop={12} onPress={onEmailClicked} testID="email-us-cta">
+            <TextView color={Color.CtaText2} style={{ textDecorationLine: 'underline' }} type={TextType.Action}>
+              Email us
+            </TextView>
+          </Touchable>
+        </View>
+      </View>
+      <View>
+        {verifyOtpState === 'progress' ? (
+          <View style={styles.foot} testID="otp-verify-loader">
+            <ActivityIndicator color={theme[Color.Primary]} />
+          </View>
+        ) : (
+          <Touchable
+            aria-disabled={!isComplete}
+            onPress={() => isComplete && onVerifyClicked(code)}
+            style={[styles.foot, { backgroundColor: theme[isComplete ? Color.Primary : Color.InactiveCta1] }]}
+            testID="verify-otp-cta"
+          >
+            <TextView color={isComplete ? Color.CtaText1 : Color.BG} type={TextType.Action}>
+              Verify
+            </TextView>
+          </Touchable>
+        )}
+        {isNoticeShown ? (
+          <View
+            accessibilityRole="alert"
+            style={[styles.notice, { backgroundColor: theme[Color.BG41] }]}
+            testID="otp-error-toast"
+          >
+            <TextView color={Color.ContrastText} type={TextType.Subtitle2}>
+              Wrong OTP, please enter a valid OTP
+            </TextView>
+          </View>
+        ) : null}
+      </View>
+    </>
+  );
+}
+
+/** Takes the code that was sent. Each opening starts with empty boxes and a full countdown. */
+export function OtpVerificationBottomsheet({ open, ...entry }: OtpVerificationBottomsheetProps) {
+  return (
+    <BottomSheet
+      closeOnPressMask={false}
+      onClose={(reason) => {
+        if (reason === 'user') entry.onClose();
+      }}
+      open={open}
+    >
+      <OtpEntry {...entry} />
+    </BottomSheet>
+  );
+}
