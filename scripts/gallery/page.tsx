@@ -17,6 +17,7 @@ import { Fields } from './Fields';
 import { Forms } from './Forms';
 import { Funds } from './Funds';
 import { Items } from './Items';
+import { KeptFiles } from './KeptFiles';
 import { Logos } from './Logos';
 import { OpenDate } from './OpenDate';
 import { OpenMenu } from './OpenMenu';
@@ -33,6 +34,7 @@ import { Sheet } from './Sheet';
 import { SpecialFields } from './SpecialFields';
 import { States } from './States';
 import { Views } from './Views';
+import { WebPage } from './WebPage';
 
 const PAGES: Record<PageName | 'behaviour', () => React.JSX.Element> = {
   behaviour: Behaviour,
@@ -41,6 +43,8 @@ const PAGES: Record<PageName | 'behaviour', () => React.JSX.Element> = {
   fields: Fields,
   specialFields: SpecialFields,
   forms: Forms,
+  keptFiles: KeptFiles,
+  webPage: WebPage,
   choices: Choices,
   selectors: Selectors,
   cards: Cards,

@@ -5,6 +5,8 @@ export const pages = [
   'fields',
   'specialFields',
   'forms',
+  'keptFiles',
+  'webPage',
   'choices',
   'selectors',
   'cards',

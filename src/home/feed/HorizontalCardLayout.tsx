@@ -9,6 +9,7 @@ import { recordPress } from '@/services/analytics';
 import { TextView, Touchable } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
+import { CardC16 } from '../cards/CardC16';
 import { HomeScreenSectionViewEvent } from './events';
 import { FeedCardView } from './FeedCardView';
 import { HomeScreenUtils } from './homeScreenUtils';
@@ -121,8 +122,7 @@ function Cards({ cardRow }: { cardRow: FeedRow }) {
   const [only] = cards;
   if (!only) return null;
   if (cards.length === 1) return <FeedCardView cardData={only} cardsRow={cardRow} scrollable={false} />;
-  // The pager of C16 comes with its card.
-  if (HomeScreenUtils.shouldRenderHorizontalViewPager(cardRow)) return null;
+  if (HomeScreenUtils.shouldRenderHorizontalViewPager(cardRow)) return <CardC16 cardsRow={cardRow} />;
   return <CardList cardRow={cardRow} cards={cards} />;
 }
 

@@ -48,3 +48,10 @@ export const DisplayPicAnimationEvent = createEventBus<{
   parentComponent: 'NewHome' | 'ProfileScreen';
   shouldAnimate: boolean;
 }>();
+
+/** The Home tab tells what the portfolio of its feed is worth, each time its query begins or ends. */
+export const PortfolioCardAnimationControllerEvent = createEventBus<{
+  isLoading: boolean;
+  parentComponent: string;
+  currentValue: number;
+}>();

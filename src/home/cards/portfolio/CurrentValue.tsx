@@ -8,9 +8,10 @@ import { TextView } from '@/ui/kit';
 import { useFaces } from '@/ui/theme/fonts';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { FONTS } from '@/ui/theme/typography';
+import { PortfolioCardAnimationControllerEvent } from '../../feed/events';
 import type { FeedCard } from '../../feed/types';
 import { tokenColor } from '../tokenColor';
-import { card22Utils, PortfolioCardAnimationControllerEvent } from './card22Utils';
+import { card22Utils } from './card22Utils';
 import { PortfolioAnimatorView } from './PortfolioAnimatorView';
 
 const { constants, inMemoryCache } = card22Utils;

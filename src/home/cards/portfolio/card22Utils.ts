@@ -1,15 +1,7 @@
 import { Color, type ColorToken } from '@/names/colors';
-import { createEventBus } from '@/services/eventBus';
 import { NumberFormatUtils } from '@/services/numberFormat';
 import { HomeScreenUtils } from '../../feed/homeScreenUtils';
 import type { FeedCard, FeedRow } from '../../feed/types';
-
-/** The Home tab tells what the portfolio of its feed is worth, each time its query begins or ends. */
-export const PortfolioCardAnimationControllerEvent = createEventBus<{
-  isLoading: boolean;
-  parentComponent: string;
-  currentValue: number;
-}>();
 
 const infoOf = (card: FeedCard) => card.data?.portfolioInfo;
 const worth = (card: FeedCard) => infoOf(card)?.currentValue?.amount ?? 0;
