@@ -82,11 +82,16 @@ test('a check that does not load keeps the button off, says so and can be repeat
   await expect(page.getByRole('button', { name: 'Proceed to payment' })).toBeEnabled();
 });
 
-test('practice money buys without terms or steps, until the wallet is empty', async ({ page, journey, sandbox }) => {
+test('practice money buys without terms or steps, once for each press, until the wallet is empty', async ({
+  page,
+  journey,
+  sandbox,
+}) => {
   await startWithFund(sandbox, STEPPED, { type: 'LUMPSUM_MF', folioType: 'virtual' });
   await journey.open(SCREEN);
   await journey.start('nina');
   await page.getByLabel(amount).fill('500000');
+  await journey.next('PlaceVirtualfFolioOrder', { kind: 'lose' });
   for (let order = 0; order < 2; order++) {
     await page.getByRole('button', { name: 'Create Virtual Order' }).click();
     await expect(page.getByText('Order placed successfully')).toBeVisible();

@@ -1,5 +1,6 @@
 import { test as base, expect, type Page } from '@playwright/test';
 import type { Duration } from '../sandbox/clock';
+import type { Arranged, Arrangement, FundWish } from '../sandbox/domains/arranging';
 import type { Fault } from '../sandbox/faults';
 import { type SandboxProcess, startSandbox } from '../sandbox/process';
 import type { ReceivedEvent, SentMessage } from '../sandbox/world';
@@ -22,6 +23,19 @@ export class Journey {
 
   async open(route: string, params: object = {}): Promise<void> {
     await this.sandbox.ask('open', { route, params });
+  }
+
+  /**
+   * Gives somebody investments, in any state, and answers with their ids:
+   * `arrange('arjun', { afresh: true, holdings: [{ fund: 648, amount: 50_000 }] })`.
+   */
+  async arrange(person: string, wishes: Arrangement): Promise<Arranged> {
+    return this.sandbox.ask('arrange', { person, ...wishes });
+  }
+
+  /** Changes a fund for everybody, before anything is arranged in it: `fund(648, { values: { 400: 100, 0: 112.3456 } })`. */
+  async fund(id: number, wishes: FundWish): Promise<void> {
+    await this.sandbox.ask('fund', { id, ...wishes });
   }
 
   /** The newest code that was sent to this number. */

@@ -1,12 +1,7 @@
-import { expect, type Page, test } from '@playwright/test';
+import { expect, test } from '@playwright/test';
 import { openGallery } from '../scripts/gallery/open';
 import { pages } from '../scripts/gallery/pageNames';
-
-/** What the caller of one control was told, in order. */
-async function told(page: Page, control: string): Promise<string[]> {
-  const lines = (await page.getByTestId('calls').innerText()).split('\n');
-  return lines.filter((line) => line.startsWith(`${control} `)).map((line) => line.slice(control.length + 1));
-}
+import { told } from './told';
 
 for (const name of pages) {
   test(`the kit draws its ${name} without a complaint`, async ({ page }) => {
@@ -100,6 +95,26 @@ test.describe('controls', () => {
     await page.getByRole('radio', { name: '13' }).tap();
     await expect.poll(() => wheel.evaluate((list) => list.scrollLeft)).toBe(12 * 40);
     expect(await told(page, 'day')).toEqual(['11', '12']);
+  });
+
+  test('a wheel that is covered while it turns keeps its day, and shows it again', async ({ page }) => {
+    const wheel = page.getByRole('radiogroup');
+    await expect.poll(() => wheel.evaluate((list) => list.scrollLeft)).toBe(4 * 40);
+    await wheel.evaluate(async (list) => {
+      const around = document.getElementById('drawn') as HTMLElement;
+      const frames = async (count: number) => {
+        for (let frame = 0; frame < count; frame += 1) await new Promise(requestAnimationFrame);
+      };
+      list.scrollTo({ left: 9 * 40, behavior: 'smooth' });
+      await frames(4);
+      around.style.display = 'none';
+      await frames(30);
+      around.style.display = 'flex';
+      await frames(30);
+    });
+    await expect(page.getByRole('radio', { name: '05' })).toBeChecked();
+    await expect.poll(() => wheel.evaluate((list) => list.scrollLeft)).toBe(4 * 40);
+    expect(await told(page, 'day')).toEqual([]);
   });
 
   test('the wheel turns by keyboard, and the tab key passes it in one step', async ({ page }) => {

@@ -4,6 +4,7 @@ import { expect, type Journey, test } from './journey';
 
 const FUND = 1001;
 const PHONE = '9820011007';
+const UNCONFIRMED = /We could not confirm your payment yet/;
 
 const gateway = (page: Page) => page.frameLocator('iframe[title="Secure payment"]');
 const proceed = (page: Page) => page.getByRole('button', { name: 'Proceed to payment' }).click();
@@ -113,6 +114,22 @@ test('an order whose answer got lost is not repeated, and the user learns what s
   expect(await ordered(journey)).toEqual(['PENDING']);
 });
 
+for (const [what, goWrong, told] of [
+  ['is refused', (journey) => journey.next('processPayment', { kind: 'refuse', message: 'No.' }), UNCONFIRMED],
+  ['finds the session ended', ({ sandbox }) => sandbox.ask('dropSession', { person: 'asha' }), UNCONFIRMED],
+  ['gets lost', (journey) => journey.next('processPayment', { kind: 'lose', times: 5 }), 'Order placed successfully'],
+] as [string, (journey: Journey) => Promise<unknown>, string | RegExp][]) {
+  test(`a payment whose confirmation ${what} is never said to have failed`, async ({ page, journey }) => {
+    await reachInvest(journey);
+    await reachPayment(page, journey);
+    await payByBank(page);
+    await expect(gateway(page).getByRole('button', { name: 'Pay' })).toBeVisible();
+    await goWrong(journey);
+    await gateway(page).getByRole('button', { name: 'Pay' }).click();
+    await expect(page.getByText(told)).toBeVisible({ timeout: 15_000 });
+  });
+}
+
 test('a double tap places one order, and the back button leaves the checkout', async ({ page, journey }) => {
   await reachInvest(journey);
   await reachPayment(page, journey);
@@ -127,10 +144,13 @@ test('a double tap places one order, and the back button leaves the checkout', a
   expect(await ordered(journey)).toEqual([]);
 });
 
-test('a wrong code is said for a while, and a refused resend leaves its link', async ({ page, journey, sandbox }) => {
+test('a code that is wrong or was not sent is told, and the user can try again', async ({ page, journey, sandbox }) => {
   await reachInvest(journey);
   await page.clock.install();
   await proceed(page);
+  await sandbox.ask('refuseInvestmentOtp', { person: 'asha' });
+  await page.getByRole('button', { name: 'Next' }).click();
+  await expect(page.getByRole('alert')).toContainText('The code could not be sent. Please try again.');
   await page.getByRole('button', { name: 'Next' }).click();
   await expect(page.getByText('Please enter the OTP')).toBeVisible();
   const right = await journey.codeFor(PHONE);
@@ -144,6 +164,7 @@ test('a wrong code is said for a while, and a refused resend leaves its link', a
   await sandbox.ask('refuseInvestmentOtp', { person: 'asha' });
   await page.clock.runFor(31_000);
   await page.getByText('Resend OTP').click();
+  await expect(page.getByText('Could not send OTP')).toBeVisible();
   await expect(page.getByText('Resend OTP')).toBeVisible();
   await typeCode(page, right);
   await expect(page.getByText('Please enter the OTP')).toBeHidden();

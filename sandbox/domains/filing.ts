@@ -3,6 +3,7 @@ import { begin, efile, lifeCycle, resultOf } from '../filing/intermediary';
 import { pdfOf } from '../filing/pdf';
 import type { TaxReturn } from '../filing/records';
 import { computationReport, FILING_GUIDE, returnJson } from '../filing/reports';
+import { filingResolvers } from '../filing/resolvers';
 import { configurationOf, returnOf, returnsOf } from '../filing/returns';
 import { returnAt } from '../filing/seeds';
 import { importSales } from '../filing/statements';
@@ -65,6 +66,19 @@ export const domain: Domain = {
       if (!known) throw refusal(`There is no stage "${stage}". Known: ${FILING_STAGES.join(', ')}.`);
       const taxReturn = { ...returnAt(known, found), ...(more as Partial<TaxReturn>) };
       returnsOf(found, world).set(taxReturn.financialYear, taxReturn);
+    },
+    /**
+     * Enters records into somebody's return of this year as the forms send them: [mutation, arguments], one after the
+     * other. Answers with the whole return.
+     */
+    enterReturn(world, { person, records = [] }) {
+      const context: Context = { world, person: world.person(String(person)), sid: null, origin: '' };
+      for (const [mutation, args] of records as [string, object][]) {
+        const change = filingResolvers.Mutation?.[mutation];
+        if (!change) throw refusal(`There is no mutation "${mutation}".`);
+        change(null as never, args as never, context);
+      }
+      return returnOf(context);
     },
     /** Switches for everybody, such as `isEfilingEnabled`, and the note above the buttons of the forms. */
     filingConfiguration(world, input) {

@@ -1,5 +1,7 @@
 import { introspectionFromSchema } from 'graphql';
+import { hostsOf } from '@/filing/hosts';
 import { workflow } from '@/filing/workflow';
+import { readSettings } from '@/services/readSettings';
 import type { Workflow } from '@/workflow/types';
 import { type Domain, signedIn } from '../domain';
 import { filingSchema } from '../filing/merging';
@@ -10,7 +12,7 @@ const raisedOf = perWorld(() => ({ times: 0 }));
 
 /** The app's own canvases, leading to this sandbox. */
 function currentWorkflow(origin: string, world: World): Workflow {
-  const carried = workflow({ webApi: `${origin}/tallix`, webSite: `${origin}/pages` });
+  const carried = workflow(hostsOf(readSettings({}, origin)));
   const { times } = raisedOf(world);
   return times ? { ...carried, version: `${carried.version}.${times}` } : carried;
 }

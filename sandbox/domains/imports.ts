@@ -12,7 +12,7 @@ const STATUS: Record<ImportStage, string> = { failed: '', waiting: 'CAS_STATEMEN
 function listed(one: Import, world: World) {
   return {
     externalId: one.id,
-    importStatus: one.failure ?? STATUS[stageOf(one, world)],
+    importStatus: one.outcome ?? STATUS[stageOf(one, world)],
     version: 1,
     updatedAt: one.begunAt.toISOString(),
     createdAt: one.begunAt.toISOString(),
@@ -154,7 +154,7 @@ export const domain: Domain = {
     failImport(world, { person, status = 'PROCESSING_CAS_STATEMENT_FAILED' }) {
       const newest = importsOf(world.person(String(person)), world).at(-1);
       if (!newest) throw new Error('This person has no import.');
-      newest.failure = String(status);
+      newest.outcome = String(status);
     },
   },
 };

@@ -40,6 +40,12 @@ function stepsOf(order: Order, item: OrderItem, status: string): Step[] {
     steps.push({ state: 'ERROR', subHeader: 'Payment failed', message: 'Nothing was debited.', action });
     return steps;
   }
+  if (status === 'ORDER_UNSUCCESSFUL') {
+    const action = { label: 'Place order again', taskType: 'PLACE_ORDER' };
+    const message = 'The fund house did not accept it. Your bank gets the money back in 5 to 7 days.';
+    steps.push({ state: 'ERROR', subHeader: 'Order unsuccessful', message, action });
+    return steps;
+  }
   if (!order.paidAt) {
     steps.push({ state: 'PROCESSING', subHeader: 'Payment', message: 'We are waiting for your payment.' });
     return steps;
@@ -52,6 +58,9 @@ function stepsOf(order: Order, item: OrderItem, status: string): Step[] {
     steps.push({ state: 'WARNING', subHeader: 'KYC needed', message: 'The fund house asks for your KYC.', action });
   } else if (status === 'KYC_PROCESSING') {
     steps.push({ state: 'PROCESSING', subHeader: 'KYC under review', message: 'This takes two to three days.' });
+  } else if (status === 'DELAY_FROM_AMC') {
+    const message = 'The fund house takes longer than usual.';
+    steps.push({ state: 'WARNING', subHeader: 'Delayed by the fund house', message });
   } else if (item.done) {
     const message = isRedemption(item) ? 'The money is on its way to your bank.' : 'The units are in your folio.';
     steps.push({ state: 'SUCCESS', subHeader: 'Order complete', message });

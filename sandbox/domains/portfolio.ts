@@ -3,11 +3,12 @@ import { type Context, type Domain, signedIn } from '../domain';
 import { marketOf } from '../funds/market';
 import { quoteAt } from '../funds/quotes';
 import { round } from '../funds/values';
-import { isRedemption } from '../investing/book';
+import { isPaid, isRedemption } from '../investing/book';
 import { bookOf } from '../investing/books';
 import { dividendsOn, holdingRecord } from '../investing/holdingRecords';
 import { figuresOf, type Holding, holdingsOf } from '../investing/holdings';
 import { unitsIn } from '../investing/ledger';
+import { mergerBehind } from '../investing/mergers';
 import { spreadOf } from '../investing/spread';
 import { type Past, pastOf, registrarRecord } from '../investing/transactions';
 import { worthOverTime } from '../investing/worthOverTime';
@@ -40,7 +41,7 @@ function landingPage(portfolio: Portfolio) {
   const { world, market, book, own, imported, holdings } = portfolio;
   const running = book.sips.filter(({ status }) => status === 'ACTIVE');
   const standing = book.sips.filter(({ status }) => status !== 'CANCELLED');
-  const waiting = book.orders.filter(({ paidAt, items }) => paidAt && items.some(({ done }) => !done));
+  const waiting = book.orders.filter((order) => isPaid(order) && order.items.some(({ done }) => !done));
   const [all, vontra] = [spreadOf(market, holdings), spreadOf(market, own)];
   return {
     investmentTransactionsV2Response: {
@@ -118,9 +119,9 @@ function olderSummary(portfolio: Portfolio) {
 
 /** Purchases that were paid and have no units yet. */
 function underProcessing({ market, book }: Portfolio) {
-  return book.orders.flatMap(({ paidAt, items }) =>
+  return book.orders.filter(isPaid).flatMap(({ paidAt, items }) =>
     items
-      .filter((item) => paidAt && !item.done && !isRedemption(item))
+      .filter((item) => !item.done && !isRedemption(item))
       .map((item) => {
         const fund = market.fund(item.fundId);
         return {
@@ -190,12 +191,13 @@ export const domain: Domain = {
         };
       },
       getInvestmentDetailsV2(_: unknown, asked: Folio, context) {
-        const { market, book } = portfolioOf(context);
+        const { market, book, holdings } = portfolioOf(context);
         const transactions = pastOf(book, market).filter(inFolio(asked));
+        const { mergedFund, mergerInfo } = mergerBehind(market, holdings.find(inFolio(asked))?.lots ?? []);
         return {
           transactions: transactions.map(({ fund: _fund, folio: _folio, ...transaction }) => transaction),
-          mergedFund: false,
-          mergerInfo: null,
+          mergedFund,
+          mergerInfo,
         };
       },
       getFundTransactions(_: unknown, asked: Folio, context) {

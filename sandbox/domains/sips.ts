@@ -1,12 +1,15 @@
 import type { SipStatus } from '@/names/schemaEnums';
 import { addMonths, type Day, isoDay, midnight } from '../days';
 import { type Context, type Domain, refusal, signedIn } from '../domain';
+import { categoryOf } from '../funds/kinds';
 import { marketOf } from '../funds/market';
 import type { Book, Sip } from '../investing/book';
 import { bookOf } from '../investing/books';
 import { averagePrice, figuresOf } from '../investing/holdings';
 import { unitsIn } from '../investing/ledger';
+import { mergerBehind } from '../investing/mergers';
 import { mandateAbove } from '../person/mandates';
+import { escapeHtml, htmlPage } from '../site';
 
 /** A SIP whose next debit is this near is listed as upcoming. */
 const SOON = 7;
@@ -18,8 +21,8 @@ const dashedDay = (day: Day): string => isoDay(day).split('-').reverse().join('-
 
 function sipsOf(context: Context) {
   const person = signedIn(context);
-  const { world } = context;
-  return { person, world, market: marketOf(world), book: bookOf(person, world) };
+  const { world, origin } = context;
+  return { person, world, origin, market: marketOf(world), book: bookOf(person, world) };
 }
 
 type Sips = ReturnType<typeof sipsOf>;
@@ -29,8 +32,15 @@ const lastPaid = (book: Book, sip: Sip): string | null =>
 
 const isUpcoming = ({ market }: Sips, sip: Sip) => sip.status === 'ACTIVE' && sip.next - market.today() <= SOON;
 
-/** What the list and the page of a SIP have in common. A mandate pays, so that there is no link to pay by. */
+/** An instalment that is due soon, not paid yet, and that no mandate pays. */
+const isPayable = (sips: Sips, sip: Sip) =>
+  isUpcoming(sips, sip) && !sip.paidAhead && !mandateAbove(sip.amount, sips.person, sips.world);
+
+const paymentPath = ({ id }: Sip) => `/sips/${id}/payment`;
+
+/** What the list and the page of a SIP have in common. */
 function common(sips: Sips, sip: Sip) {
+  const hasLink = isPayable(sips, sip);
   const fund = sips.market.fund(sip.fundId);
   return {
     orderItemId: sip.id.replace(/^sip-/, ''),
@@ -41,10 +51,10 @@ function common(sips: Sips, sip: Sip) {
     partOfPack: false,
     sipAmount: sip.amount,
     isUpcomingSip: isUpcoming(sips, sip),
-    paymentLinkAvailable: false,
-    paymentLink: null,
-    upcomingSipPaid: false,
-    upcomingSipPaidDate: null,
+    paymentLinkAvailable: hasLink,
+    paymentLink: hasLink ? sips.origin + paymentPath(sip) : null,
+    upcomingSipPaid: sip.paidAhead !== null,
+    upcomingSipPaidDate: sip.paidAhead?.toISOString() ?? null,
   };
 }
 
@@ -59,7 +69,7 @@ function listed(sips: Sips, sip: Sip) {
     nextDueDate: dashedDay(sip.next),
     sipStatus: sip.status,
     isPrimeSip: sip.type === 'PRIME_SIP_MF_ORDER_ITEM',
-    switchStatus: 'NOT_INITIATED',
+    switchStatus: sip.switchStatus,
   };
 }
 
@@ -70,6 +80,7 @@ function detailed(sips: Sips, sip: Sip) {
   if (!fund) throw refusal('This fund is no longer offered.');
   const instalments = book.instalmentsOf(sip);
   const lots = book.lotsOf(sip);
+  const { mergedFund, mergerInfo } = mergerBehind(market, lots);
   return {
     ...common(sips, sip),
     ...figuresOf(market, [{ fund, folio: sip.folio, lots }]),
@@ -82,18 +93,18 @@ function detailed(sips: Sips, sip: Sip) {
     lastPaid: lastPaid(book, sip),
     nextSipInstalmentDate: dateOf(sip.next),
     includeImports: false,
-    category: fund.kind.type,
+    category: categoryOf(fund),
     subCategory: fund.subCategory,
     purchaseMode: fund.mode,
     status: sip.status,
     primeSip: sip.type === 'PRIME_SIP_MF_ORDER_ITEM',
-    simplifiedSipSwitchStatus: 'NOT_INITIATED',
+    simplifiedSipSwitchStatus: sip.switchStatus,
     sipDate: sip.sipDate,
     pauseEffectiveDate: dateOf(sip.next),
-    regularSipSwitchEnabled: false,
+    regularSipSwitchEnabled: fund.directPlan !== null,
     pausedSince: sip.status === 'PAUSED' ? (sip.stoppedAt?.toISOString() ?? null) : null,
-    mergedFund: false,
-    mergerInfo: null,
+    mergedFund,
+    mergerInfo,
   };
 }
 
@@ -163,8 +174,30 @@ interface Asked {
   externalId?: string | null;
 }
 
+/** The page on which an instalment is paid that no mandate pays. */
+function paymentPage(context: Context, id: string | undefined): Response {
+  const sips = sipsOf(context);
+  const sip = sips.book.sips.find((one) => one.id === id);
+  if (!sip) return htmlPage('Pay for your SIP', '<p>There is no such SIP.</p>');
+  const { productName } = common(sips, sip);
+  const amount = `₹ ${sip.amount.toLocaleString('en-IN')}`;
+  const body = isPayable(sips, sip)
+    ? `<form method="post"><button>Pay ${amount}</button></form>`
+    : '<p>Nothing is left to pay this month.</p>';
+  return htmlPage('Pay for your SIP', `<p>${escapeHtml(productName)}, due on ${dashedDay(sip.next)}</p>${body}`);
+}
+
 export const domain: Domain = {
   name: 'sips',
+  routes: {
+    'GET /sips/:id/payment': (_request, context, { id }) => paymentPage(context, id),
+    'POST /sips/:id/payment': (_request, context, { id }) => {
+      const sips = sipsOf(context);
+      const sip = sips.book.sips.find((one) => one.id === id);
+      if (sip && isPayable(sips, sip)) sips.book.payInstalment(sip, sips.world.clock.now());
+      return paymentPage(context, id);
+    },
+  },
   resolvers: {
     Query: {
       sipOrders(_: unknown, _args: unknown, context) {

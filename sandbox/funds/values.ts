@@ -61,6 +61,25 @@ export function valuesOf(fund: Fund, today: Day): DailyValues {
   return new DailyValues(first, values);
 }
 
+/** The same curve, bent evenly between given values so that it passes through each of them. */
+export function through(curve: DailyValues, given: ReadonlyMap<Day, number>): DailyValues {
+  const bends = [...given]
+    .map(([day, value]) => ({ at: tradingIndex(day), by: Math.log(value / (curve.on(day) ?? value)) }))
+    .sort((a, b) => a.at - b.at);
+  const bendAt = (index: number): number => {
+    const next = bends.findIndex(({ at }) => at >= index);
+    const [before, after] = [bends[next - 1], bends[next]];
+    if (!after) return bends.at(-1)?.by ?? 0;
+    if (!before) return after.by;
+    return before.by + ((after.by - before.by) * (index - before.at)) / (after.at - before.at);
+  };
+  const values = curve.values.map((value, place) => value * Math.exp(bendAt(curve.first + place)));
+  return new DailyValues(
+    curve.first,
+    values.map((value) => Math.round(value * 10_000) / 10_000),
+  );
+}
+
 /** What 100 rupees became that were spread over all these funds anew each day. */
 export function averageOf(members: readonly DailyValues[]): DailyValues {
   const first = Math.min(...members.map((member) => member.first));

@@ -73,7 +73,7 @@ describe('an order', () => {
 describe('a SIP', () => {
   const dueDays = () => book.orders.slice(1).map((order) => isoDay(order.debitOn!));
 
-  it('begins once, and is debited on its day of each month from 21 days on', () => {
+  it('begins once, and is debited on its day of each month after more than 21 days', () => {
     const order = book.add(clock.now(), [sip], { sipDate: 20 });
     book.pay(order, clock.now());
     book.pay(order, clock.now());

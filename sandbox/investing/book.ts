@@ -1,4 +1,4 @@
-import type { OrderType, SipStatus } from '@/names/schemaEnums';
+import type { OrderType, SimplifiedSipSwitchStatus, SipStatus } from '@/names/schemaEnums';
 import { addMonths, type Day, dayOf, midnight, nextTradingDay, tradingDay, tradingIndex } from '../days';
 import { dividendsOf } from '../funds/dividends';
 import { HOUSES } from '../funds/houses';
@@ -34,14 +34,17 @@ export interface Order {
   /** Day of the debit by mandate. */
   readonly debitOn: Day | null;
   paidAt: Date | null;
-  refused: 'payment' | 'cancelled' | null;
+  /** By the bank, by the investor, or by the fund house, which sends the money back. */
+  refused: 'payment' | 'cancelled' | 'fundHouse' | null;
+  /** Day until which the fund house keeps the order waiting. */
+  delayedUntil: Day | null;
   /** Last day on which the investor's KYC held the order up. */
   heldOn: Day | null;
 }
 
 export interface Sip {
   readonly id: string;
-  readonly fundId: number;
+  fundId: number;
   readonly folio: string;
   readonly type: OrderType;
   amount: number;
@@ -52,6 +55,12 @@ export interface Sip {
   status: SipStatus;
   /** When it was paused or cancelled. */
   stoppedAt: Date | null;
+  /** When the next instalment was paid before its day. */
+  paidAhead: Date | null;
+  /** How its move to the direct plan stands, which takes place of itself on the next instalment's day. */
+  switchStatus: SimplifiedSipSwitchStatus;
+  /** The regular-plan SIP whose place it took. */
+  readonly successorOf: string | null;
 }
 
 /** What the book has to know of its owner. */
@@ -80,6 +89,9 @@ const sipBegunBy = ({ id }: Pick<OrderItem, 'id'>) => `sip-${id}`;
 export const isRedemption = ({ type }: Pick<OrderItem, 'type'>): boolean =>
   type === 'REDEEM_MF_ORDER_ITEM' || type === 'INSTANTREDEEM_MF_ORDER_ITEM';
 
+/** Paid, and not sent back. */
+export const isPaid = ({ paidAt, refused }: Pick<Order, 'paidAt' | 'refused'>): boolean => paidAt !== null && !refused;
+
 const startsSip = ({ type }: OrderItem): boolean => type === 'SIP_MF_ORDER_ITEM' || type === 'PRIME_SIP_MF_ORDER_ITEM';
 
 /** One investor's orders, SIPs and units. Time moves it on: `settle` carries out whatever has become due. */
@@ -88,6 +100,9 @@ export class Book {
   readonly orders: Order[] = [];
   readonly sips: Sip[] = [];
   private items = 0;
+  /** Orders with an item that has not been carried out. */
+  private readonly unfinished = new Set<Order>();
+  private readonly instalments = new Map<string, { order: Order; item: OrderItem }[]>();
   private readonly reinvestedUntil = new Map<string, Day>();
 
   constructor(
@@ -120,6 +135,7 @@ export class Book {
       debitOn: null,
       paidAt: null,
       refused: null,
+      delayedUntil: null,
       heldOn: null,
       ...more,
       items: items.map((item) => ({
@@ -132,6 +148,11 @@ export class Book {
       })),
     };
     this.orders.push(order);
+    this.unfinished.add(order);
+    for (const item of order.items) {
+      const sip = item.sip ?? sipBegunBy(item);
+      this.instalments.set(sip, [...(this.instalments.get(sip) ?? []), { order, item }]);
+    }
     return order;
   }
 
@@ -155,6 +176,9 @@ export class Book {
         next: secondInstalment(sipDate, begun),
         status: 'ACTIVE',
         stoppedAt: null,
+        paidAhead: null,
+        switchStatus: 'NOT_INITIATED',
+        successorOf: null,
       });
     }
   }
@@ -165,11 +189,13 @@ export class Book {
     for (const sip of this.sips) this.debitSip(sip, today);
     this.holdForKyc(today);
     this.allot(today);
+    for (const order of this.unfinished) if (order.items.every(({ done }) => done)) this.unfinished.delete(order);
+    this.merge(today);
     this.reinvest(today);
   }
 
   private debitScheduled(today: Day): void {
-    for (const order of this.orders) {
+    for (const order of this.unfinished) {
       if (order.debitOn === null || order.debitOn > today || order.paidAt || order.refused) continue;
       const total = order.items.reduce((sum, { amount }) => sum + amount, 0);
       if (this.owner.mandatePays(total)) this.pay(order, new Date(midnight(order.debitOn).getTime() + DEBIT_HOUR));
@@ -179,30 +205,64 @@ export class Book {
 
   private debitSip(sip: Sip, today: Day): void {
     while (sip.next <= today) {
+      if (sip.switchStatus === 'PROCESSING') this.finishSwitch(sip);
       const at = new Date(midnight(sip.next).getTime() + DEBIT_HOUR);
-      const { fundId, type, amount, folio } = sip;
-      if (sip.status === 'ACTIVE') {
-        const paid = this.owner.mandatePays(amount);
-        this.add(at, [{ fundId, type, amount, folio, sip: sip.id }], {
-          debitOn: sip.next,
-          paidAt: paid ? at : null,
-          refused: paid ? null : 'payment',
-        });
-      }
-      sip.next = dayOfMonthFrom(sip.sipDate, addMonths(sip.next, 1) - 3);
+      const isDue = sip.status === 'ACTIVE' && !sip.paidAhead;
+      if (isDue) this.addInstalment(sip, this.owner.mandatePays(sip.amount) ? at : null);
+      this.nextMonth(sip);
     }
+  }
+
+  private nextMonth(sip: Sip): void {
+    sip.paidAhead = null;
+    sip.next = dayOfMonthFrom(sip.sipDate, addMonths(sip.next, 1) - 3);
+  }
+
+  private addInstalment(sip: Sip, paidAt: Date | null): Order {
+    const { id, fundId, type, amount, folio, next } = sip;
+    return this.add(
+      paidAt ?? new Date(midnight(next).getTime() + DEBIT_HOUR),
+      [{ fundId, type, amount, folio, sip: id }],
+      { debitOn: next, paidAt, refused: paidAt ? null : 'payment' },
+    );
+  }
+
+  /** The investor pays the next instalment without a mandate. */
+  payInstalment(sip: Sip, at: Date): Order {
+    const order = this.addInstalment(sip, at);
+    if (dayOf(at) < sip.next) sip.paidAhead = at;
+    else this.nextMonth(sip);
+    return order;
+  }
+
+  /** The direct plan takes the place of a regular one, from the instalment that is due next. */
+  finishSwitch(sip: Sip): Sip {
+    const fundId = this.fund(sip.fundId).directPlan;
+    if (!fundId) throw new Error(`${this.fund(sip.fundId).name} has no direct plan.`);
+    const folio = `${this.folioFor(fundId)}/1`;
+    const switched = { switchStatus: 'NOT_INITIATED', successorOf: sip.id } as const;
+    const successor: Sip = { ...sip, ...switched, id: `${sip.id}-direct`, fundId, folio, begun: sip.next };
+    this.sips.push(successor);
+    Object.assign(sip, {
+      switchStatus: 'SUCCESS',
+      status: 'PAUSED',
+      stoppedAt: midnight(sip.next),
+    } satisfies Partial<Sip>);
+    return successor;
   }
 
   private holdForKyc(today: Day): void {
     if (this.owner.kycApproved()) return;
-    for (const order of this.orders) if (order.paidAt) order.heldOn = today;
+    for (const order of this.unfinished) if (order.paidAt) order.heldOn = today;
   }
 
   /** Purchases and sales in the order of their days, so that a sale finds the units bought before it. */
   private allot(today: Day): void {
     if (!this.owner.kycApproved()) return;
-    const waiting = this.orders.flatMap((order) =>
-      order.paidAt ? order.items.filter((item) => !item.done).map((item) => ({ order, item })) : [],
+    const waiting = [...this.unfinished].flatMap((order) =>
+      isPaid(order) && today >= (order.delayedUntil ?? 0)
+        ? order.items.filter((item) => !item.done).map((item) => ({ order, item }))
+        : [],
     );
     const dated = waiting.map(({ order, item }) => {
       const ready = Math.max(dayOf(order.paidAt as Date), order.heldOn ?? 0, this.fund(item.fundId).launch);
@@ -211,6 +271,14 @@ export class Book {
     });
     for (const { item, valueDay } of dated.sort((a, b) => a.valueDay - b.valueDay)) {
       if (tradingDay(tradingIndex(valueDay) + ALLOTMENT) <= today) this.carryOut(item, valueDay);
+    }
+  }
+
+  private merge(today: Day): void {
+    for (const { from, into, day, rate } of this.market.mergers) {
+      if (day > today) continue;
+      this.ledger.exchange(from.id, into.id, rate);
+      for (const sip of this.sips) if (sip.fundId === from.id) sip.fundId = into.id;
     }
   }
 
@@ -242,10 +310,7 @@ export class Book {
 
   /** Instalments of a SIP that were paid, oldest first: the item that began it, then those that it ordered. */
   instalmentsOf({ id }: Sip): { order: Order; item: OrderItem }[] {
-    return this.orders
-      .filter(({ paidAt }) => paidAt)
-      .flatMap((order) => order.items.map((item) => ({ order, item })))
-      .filter(({ item }) => item.sip === id || sipBegunBy(item) === id);
+    return (this.instalments.get(id) ?? []).filter(({ order }) => isPaid(order));
   }
 
   /** What a SIP has bought, as far as it has not been sold. */
@@ -256,8 +321,8 @@ export class Book {
 
   /** Units that redemptions on their way will take. */
   unitsOnTheirWayOut(fundId: number, folio: string): number {
-    const leaving = this.orders
-      .filter((order) => order.paidAt)
+    const leaving = [...this.unfinished]
+      .filter(isPaid)
       .flatMap(({ items }) => items)
       .filter((item) => isRedemption(item) && !item.done && item.fundId === fundId && item.folio === folio);
     return leaving.reduce((sum, item) => sum + (item.units ?? 0), 0);
@@ -275,9 +340,9 @@ export class Book {
 
   /** Whether units of a fund are there or on their way. */
   holds(fundId: number): boolean {
-    const coming = this.orders.some(
-      ({ paidAt, items }) =>
-        paidAt && items.some((item) => item.fundId === fundId && !item.done && !isRedemption(item)),
+    const coming = [...this.unfinished].some(
+      (order) =>
+        isPaid(order) && order.items.some((item) => item.fundId === fundId && !item.done && !isRedemption(item)),
     );
     return coming || unitsIn(this.ledger.lots(fundId)) > 0;
   }

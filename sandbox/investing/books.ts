@@ -6,20 +6,28 @@ import { perPerson, type World } from '../world';
 import { Book } from './book';
 import { writeHistory } from './history';
 
-const books = perPerson((person, world) => {
-  const market = marketOf(world);
-  const book = new Book(market, {
+function emptyBook(person: Person, world: World): Book {
+  return new Book(marketOf(world), {
     id: person.userId,
     kycApproved: () => isKycApproved(person, world),
     mandatePays: (amount) => mandateAbove(amount, person, world) !== undefined,
   });
-  writeHistory(book, person, market);
-  return book;
+}
+
+const books = perPerson((person, world) => {
+  const book = emptyBook(person, world);
+  writeHistory(book, person, marketOf(world));
+  return { book };
 });
 
 /** A person's investments as they stand now. */
 export function bookOf(person: Person, world: World): Book {
-  const book = books(person, world);
+  const { book } = books(person, world);
   book.settle();
   return book;
+}
+
+/** As if this person had never invested. */
+export function forgetInvestments(person: Person, world: World): void {
+  books(person, world).book = emptyBook(person, world);
 }

@@ -1,5 +1,6 @@
 import { type Day, midnight, slashDay } from '../days';
 import { dividendsOf } from '../funds/dividends';
+import { categoryOf } from '../funds/kinds';
 import { labelsOf } from '../funds/labels';
 import type { Market } from '../funds/market';
 import type { Fund } from '../funds/table';
@@ -8,6 +9,7 @@ import type { Book, Sip } from './book';
 import { averagePrice, figuresOf, type Holding } from './holdings';
 import { costOf, freeLots, type Lot, unitsIn } from './ledger';
 import { LEAST_REDEMPTION } from './limits';
+import { mergerBehind } from './mergers';
 
 /** Share funds and those that mostly hold shares are taxed as such. */
 const isTaxedAsShares = ({ kind }: Fund): boolean => kind.type !== 'Debt' && kind.market >= 0.5;
@@ -62,7 +64,7 @@ const sipOf = (sip: Sip) => ({
   sipExternalId: sip.id,
   productId: sip.fundId,
   folioNumber: sip.folio,
-  switchInProgress: false,
+  switchInProgress: sip.switchStatus === 'PROCESSING',
 });
 
 const YEAR = 365;
@@ -93,7 +95,7 @@ export function holdingRecord(market: Market, book: Book, holding: Holding, isIm
       name: fund.name,
       imageUrl: fund.house.logo,
       planType: fund.plan,
-      category: fund.kind.type,
+      category: categoryOf(fund),
       subCategory: fund.subCategory,
       fundType: fund.kind.type,
       exitLoad: { days: exitLoadDays, percentage: exitLoad },
@@ -103,9 +105,7 @@ export function holdingRecord(market: Market, book: Book, holding: Holding, isIm
       minRedeemableUnit: LEAST_REDEMPTION.units,
       ...taxesOf(holding, price, today),
       socialApprovalLabels: labelsOf(fund),
-      mergedFund: false,
-      mergerInfo: null,
-      formerName: null,
+      ...mergerBehind(market, lots),
     },
     currentNav: price,
     currentUnits: units,
@@ -126,7 +126,7 @@ export function holdingRecord(market: Market, book: Book, holding: Holding, isIm
     partialOnboarded: !fund.onSale,
     sipsCount: sips.length,
     sipsInfo: sips.map(sipOf),
-    switchInProgressSips: [],
-    sipSwitchInProgress: false,
+    switchInProgressSips: sips.map(sipOf).filter(({ switchInProgress }) => switchInProgress),
+    sipSwitchInProgress: sips.some(({ switchStatus }) => switchStatus === 'PROCESSING'),
   };
 }

@@ -2,6 +2,7 @@ import type { OrderState, OrderStatus } from '@/names/enums';
 import type { Day } from '../days';
 import { dayOf, midnight } from '../days';
 import { offerState } from '../funds/figures';
+import { categoryOf } from '../funds/kinds';
 import type { Market } from '../funds/market';
 import { isApproved, type KycCase } from '../person/kyc';
 import type { Book, Order, OrderItem } from './book';
@@ -13,11 +14,13 @@ type Status = [status: OrderStatus | 'PAYMENT_PENDING', state: OrderState];
 export function statusOf(order: Order, item: OrderItem, today: Day, kyc: KycCase): Status {
   if (order.refused === 'cancelled') return ['CANCELLED', 'WARNING'];
   if (order.refused === 'payment') return ['PAYMENT_ISSUE', 'ERROR'];
+  if (order.refused === 'fundHouse') return ['ORDER_UNSUCCESSFUL', 'ERROR'];
   if (item.done) return ['ORDER_COMPLETE', 'SUCCESS'];
   if (order.debitOn !== null && order.debitOn > today) return ['UPCOMING_ORDER', 'PROCESSING'];
   if (!order.paidAt) {
     return dayOf(order.placedAt) < today ? ['PAYMENT_ISSUE', 'ERROR'] : ['PAYMENT_PENDING', 'WARNING'];
   }
+  if (isApproved(kyc) && (order.delayedUntil ?? 0) > today) return ['DELAY_FROM_AMC', 'WARNING'];
   if (isApproved(kyc)) return ['PROCESSING', 'PROCESSING'];
   return kyc.documentsSentAt ? ['KYC_PROCESSING', 'PROCESSING'] : ['KYC_PENDING', 'WARNING'];
 }
@@ -52,7 +55,7 @@ export function orderHistory(book: Book, market: Market, gateway: Gateway, kyc: 
             amount: item.amount,
             orderItemType: item.type,
             created_at: order.placedAt.toISOString(),
-            category: fund.kind.type,
+            category: categoryOf(fund),
             subCategory: fund.subCategory,
             purchaseMode: fund.mode,
             externalId: item.id,

@@ -29,27 +29,36 @@ export function walletOf({ ledger }: Book): number {
   return round(ALLOWANCE - spent + back);
 }
 
-const books = perPerson((person, world) => {
-  const market = marketOf(world);
-  const book: Book = new Book(market, {
+function emptyBook(person: Person, world: World): Book {
+  const book: Book = new Book(marketOf(world), {
     id: `9${person.userId}`,
     kycApproved: () => true,
     mandatePays: (amount) => walletOf(book) >= amount,
   });
+  return book;
+}
+
+const books = perPerson((person, world) => {
+  const book = emptyBook(person, world);
   for (const [monthsAgo, fundId, amount, sipDate] of TRIED[person.key] ?? []) {
     const at = new Date(world.start);
     at.setMonth(at.getMonth() - monthsAgo);
     const type = sipDate ? 'SIP_MF_ORDER_ITEM' : 'LUMPSUM_MF_ORDER_ITEM';
     book.pay(book.add(at, [{ fundId, type, amount }], { sipDate }), at);
   }
-  return book;
+  return { book };
 });
 
 /** The practice portfolio of a person: the same rules as the real one, without money, KYC or waiting. */
 export function practiceBookOf(person: Person, world: World): Book {
-  const book = books(person, world);
+  const { book } = books(person, world);
   book.settle();
   return book;
+}
+
+/** The wallet is full again. */
+export function forgetPractice(person: Person, world: World): void {
+  books(person, world).book = emptyBook(person, world);
 }
 
 export interface PracticeOrder {

@@ -1,6 +1,6 @@
 import { addMonths, type Day, dayOfMonth } from '../days';
 
-/** Days between the first instalment and the next one. */
+/** The second instalment comes later than so many days after the first. */
 const GAP = 21;
 
 /** This day of the month, or the month's last one, on or after a day. */
@@ -15,5 +15,5 @@ export function dayOfMonthFrom(wanted: number, from: Day): Day {
 
 /** When the second instalment of a SIP is due that began on a day. */
 export function secondInstalment(sipDate: number, begun: Day): Day {
-  return dayOfMonthFrom(sipDate, begun + GAP);
+  return dayOfMonthFrom(sipDate, begun + GAP + 1);
 }

@@ -1,5 +1,6 @@
 import type { InvestmentType, MfTransactionsStatus, OrderType } from '@/names/schemaEnums';
 import { dayOf, midnight, slashDay } from '../days';
+import { categoryOf } from '../funds/kinds';
 import type { Market } from '../funds/market';
 import type { Fund } from '../funds/table';
 import { round } from '../funds/values';
@@ -33,12 +34,14 @@ export interface Past {
   readonly maturityDate: string | null;
 }
 
-function pastItem(order: Order, item: OrderItem, fund: Fund, book: Book, market: Market): Past {
+function pastItem(order: Order, item: OrderItem, bought: Fund, book: Book, market: Market): Past {
+  const merger = market.mergerOf(bought);
+  const fund = merger?.into ?? bought;
   const day = item.done ? item.valueDay : null;
-  const nav = day === null ? null : market.valueOn(fund, day);
+  const nav = day === null ? null : market.valueOn(bought, day);
   const sale = book.ledger.sales.find(({ source }) => source === item.id);
-  const bought = nav === null ? null : unitsFor(item.amount, nav);
-  const units = isRedemption(item) ? (sale ? unitsIn(sale.parts) : item.units) : bought;
+  const allotted = nav === null ? null : unitsFor(item.amount, nav);
+  const units = isRedemption(item) ? (sale ? unitsIn(sale.parts) : item.units) : allotted;
   const isPurchase = !isRedemption(item);
   return {
     fund,
@@ -48,12 +51,13 @@ function pastItem(order: Order, item: OrderItem, fund: Fund, book: Book, market:
     navDate: day === null ? null : midnight(day).toISOString(),
     units,
     nav,
-    currentValue: isPurchase && units !== null ? round(units * market.valueOn(fund, market.today())) : null,
-    lockinPeriod: fund.lockIn / 365,
+    currentValue:
+      isPurchase && units !== null ? round(units * (merger?.rate ?? 1) * market.valueOn(fund, market.today())) : null,
+    lockinPeriod: bought.lockIn / 365,
     status: order.refused ? 'FAILED' : item.done ? 'COMPLETE' : 'PROCESSING',
     orderItemExternalId: item.id,
     transactionDate: (order.paidAt ?? order.placedAt).toISOString(),
-    maturityDate: isPurchase && fund.lockIn && day !== null ? midnight(day + fund.lockIn).toISOString() : null,
+    maturityDate: isPurchase && bought.lockIn && day !== null ? midnight(day + bought.lockIn).toISOString() : null,
   };
 }
 
@@ -80,7 +84,7 @@ export function registrarRecord({ fund, amount, nav, units, type, transactionDat
   const tag = TAGS[type] ?? type;
   return {
     amount,
-    category: fund.kind.type,
+    category: categoryOf(fund),
     famount: amount.toFixed(2),
     fnav: nav?.toFixed(4) ?? '',
     formattedTrxnDate: slashDay(dayOf(new Date(transactionDate))),

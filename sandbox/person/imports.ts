@@ -1,9 +1,9 @@
 import type { IMPORT_FUND_MODES } from '@/names/constants';
-import { addMonths, nextTradingDay } from '../days';
+import { addMonths, type Day, nextTradingDay } from '../days';
 import { marketOf } from '../funds/market';
 import { Ledger } from '../investing/ledger';
 import type { Person } from '../people';
-import { perPerson, type World } from '../world';
+import { perPerson, perWorld, type World } from '../world';
 
 /** A statement of funds held elsewhere that the person asked us to read. */
 export interface Import {
@@ -15,8 +15,18 @@ export interface Import {
   /** Key of the mailbox that may be read; null for a statement that came another way. */
   readonly mailbox: string | null;
   autoTracking: boolean;
-  /** A test made it fail. */
-  failure: string | null;
+  /** The status with which a test made it end. */
+  outcome: string | null;
+  /** What it lists. */
+  readonly statement: readonly StatementLine[];
+}
+
+/** Units bought elsewhere, in a folio of their own. */
+export interface StatementLine {
+  readonly fundId: number;
+  readonly folio: string;
+  readonly day: Day;
+  readonly amount: number;
 }
 
 const TAKES = 60 * 60_000;
@@ -25,43 +35,47 @@ export const importsOf = perPerson<Import[]>(() => []);
 
 export type ImportStage = 'failed' | 'waiting' | 'done';
 
-export function stageOf({ failure, begunAt }: Import, world: World): ImportStage {
-  if (failure) return 'failed';
+const READ = ['IMPORTED', 'IMPORTED_WITH_ERRORS'];
+
+export function stageOf({ outcome, begunAt }: Import, world: World): ImportStage {
+  if (outcome) return READ.includes(outcome) ? 'done' : 'failed';
   return world.clock.now().getTime() - begunAt.getTime() < TAKES ? 'waiting' : 'done';
 }
+
+/** What everybody's statement lists who was given no other one. */
+const elsewhere = perWorld((world): StatementLine[] => {
+  const ago = (months: number) => nextTradingDay(addMonths(marketOf(world).today(), -months));
+  return [
+    { fundId: 1013, folio: '90114477', day: ago(28), amount: 60_000 },
+    { fundId: 531, folio: '44820913', day: ago(16), amount: 25_000 },
+  ];
+});
 
 export function beginImport(
   person: Person,
   world: World,
-  asked: Pick<Import, 'source' | 'email' | 'pan' | 'mailbox' | 'autoTracking'>,
+  asked: Pick<Import, 'source' | 'email' | 'pan' | 'mailbox' | 'autoTracking'> & Partial<Import>,
 ): Import {
   const imports = importsOf(person, world);
-  const begun = { ...asked, id: `import-${person.userId}-${imports.length + 1}`, begunAt: world.clock.now() };
-  imports.push({ ...begun, failure: null });
-  return imports.at(-1) as Import;
+  const begun: Import = {
+    id: `import-${person.userId}-${imports.length + 1}`,
+    begunAt: world.clock.now(),
+    outcome: null,
+    statement: elsewhere(world),
+    ...asked,
+  };
+  imports.push(begun);
+  return begun;
 }
 
-/** What a statement lists: funds bought elsewhere, in folios of their own. */
-const ELSEWHERE = [
-  { fundId: 1013, folio: '90114477', monthsAgo: 28, amount: 60_000 },
-  { fundId: 531, folio: '44820913', monthsAgo: 16, amount: 25_000 },
-];
-
-const statements = perPerson((_person, world) => {
+/** Units held elsewhere, as far as an import that ended well lists them. Statements may repeat each other's lines. */
+export function importedLedgerOf(person: Person, world: World): Ledger {
   const market = marketOf(world);
+  const read = importsOf(person, world).filter((one) => stageOf(one, world) === 'done');
   const ledger = new Ledger();
-  for (const { fundId, folio, monthsAgo, amount } of ELSEWHERE) {
-    const fund = market.fund(fundId);
-    const day = nextTradingDay(addMonths(market.today(), -monthsAgo));
-    if (fund) ledger.buy({ fundId, folio, day, price: market.valueOn(fund, day), source: 'statement' }, amount);
+  for (const { amount, ...line } of new Set(read.flatMap(({ statement }) => statement))) {
+    const fund = market.fund(line.fundId);
+    if (fund) ledger.buy({ ...line, price: market.valueOn(fund, line.day), source: 'statement' }, amount);
   }
   return ledger;
-});
-
-const NOTHING = new Ledger();
-
-/** Units held elsewhere, once an import has ended well. */
-export function importedLedgerOf(person: Person, world: World): Ledger {
-  const isDone = importsOf(person, world).some((one) => stageOf(one, world) === 'done');
-  return isDone ? statements(person, world) : NOTHING;
 }

@@ -15,19 +15,19 @@ import {
   WheelPicker,
 } from '@/ui/kit';
 import { Tooltip } from '@/ui/widgets/Tooltip';
+import { useCalls } from './useCalls';
 
 const DAYS = Array.from({ length: 28 }, (_, day) => String(day + 1).padStart(2, '0'));
 
 /** Controls in the hands of a caller that writes down what it is told, one line for each call. */
 export function Behaviour() {
-  const [calls, setCalls] = useState<string[]>([]);
-  const told = (who: string) => (what: unknown) => setCalls((before) => [...before, `${who} ${what}`]);
+  const { told, list } = useCalls();
   const [open, setOpen] = useState(false);
   const [day, setDay] = useState(4);
   const [isOn, setOn] = useState(false);
   return (
     <>
-      <TextView testID="calls">{calls.join('\n')}</TextView>
+      {list}
       <Button label="Open the sheet" onPress={() => setOpen(true)} />
       <BottomSheet
         onClose={(reason) => {

@@ -1,45 +1,47 @@
 import type { ApolloClient } from '@apollo/client';
+import { DeleteFcmTokenDocument } from '@/api/documents/account.generated';
 import { cachePersistor } from '@/api/persistor';
+import { AUTH_KEY } from '@/names/storageKeys';
+import { cookies } from '@/platform/cookies';
 import { resetUserEmail } from '@/services/errors';
 import { FunnelMetrics } from '@/services/funnelMetrics';
 import { forgetRemembered } from '@/services/remembered';
-import { removeAll } from '@/services/storage';
+import { removeAll, retrieveData } from '@/services/storage';
 
 interface SignOutOptions {
-  /** What still needs the session, such as taking this device off the push list. */
-  before?: () => Promise<unknown>;
+  /** The server has ended the session itself, so there is nothing to tell it. */
+  isSessionOver?: boolean;
 }
 
 type Step = () => unknown;
 
 const LONGEST_FAREWELL_MS = 5000;
 
-/** A server that does not answer must not keep the user from leaving. */
-const inTime = (step: () => Promise<unknown>) => () =>
-  Promise.race([step(), new Promise((resolve) => setTimeout(resolve, LONGEST_FAREWELL_MS))]);
-
-/** Nobody waits for it: the phone's services may take their time. */
-async function leaveGoogle(): Promise<void> {
-  try {
-    const { google } = await import('@/platform/google');
-    await google.signOut();
-  } catch (error) {
-    console.log(error);
-  }
+/** This device gets no more pushes for the user. A server that does not answer must not keep them from leaving. */
+async function tellServer(client: ApolloClient, partingSid: string): Promise<void> {
+  const told = client.mutate({
+    mutation: DeleteFcmTokenDocument,
+    context: { partingSid },
+    fetchPolicy: 'no-cache',
+  });
+  await Promise.race([told, new Promise((resolve) => setTimeout(resolve, LONGEST_FAREWELL_MS))]);
 }
 
-async function run(client: ApolloClient, { before }: SignOutOptions): Promise<void> {
+async function run(client: ApolloClient, { isSessionOver }: SignOutOptions): Promise<void> {
+  const sid = await retrieveData(AUTH_KEY).catch(() => null);
   const steps: Step[] = [
-    ...(before ? [inTime(before)] : []),
+    // The session first: whoever closes the app meanwhile has left all the same.
     removeAll,
     forgetRemembered,
     FunnelMetrics.reset,
     resetUserEmail,
+    cookies.clear,
+    async () => (await import('@/services/keptFiles')).keptFiles.clear(),
     cachePersistor.pause,
     () => client.clearStore(),
     cachePersistor.purge,
     cachePersistor.resume,
-    () => void leaveGoogle(),
+    () => sid && !isSessionOver && tellServer(client, sid),
   ];
   for (const step of steps) {
     try {
@@ -53,13 +55,26 @@ async function run(client: ApolloClient, { before }: SignOutOptions): Promise<vo
 
 let running: Promise<void> | undefined;
 
-/**
- * Takes everything of the user off this device. Whoever calls it then restarts the app through `LogoutContext`.
- * A second call joins the one that is under way.
- */
-export function signOut(client: ApolloClient, options: SignOutOptions = {}): Promise<void> {
+/** Takes everything of the user off this device. A second call joins the one that is under way. */
+export function emptyDevice(client: ApolloClient, options: SignOutOptions = {}): Promise<void> {
   running ??= run(client, options).finally(() => {
     running = undefined;
   });
   return running;
+}
+
+/** Nobody waits for it: the phone's services may take their time. */
+async function leaveGoogle(): Promise<void> {
+  try {
+    const { google } = await import('@/platform/google');
+    await google.signOut();
+  } catch (error) {
+    console.log(error);
+  }
+}
+
+/** Ends the session on this device. Whoever calls it then restarts the app through `LogoutContext`. */
+export async function signOut(client: ApolloClient, options?: SignOutOptions): Promise<void> {
+  await emptyDevice(client, options);
+  void leaveGoogle();
 }

@@ -1,4 +1,8 @@
 import { useEffect, useRef, useState } from 'react';
+import { RedemptionOtpRequestType } from '@/names/schemaEnums';
+import { toast } from '@/platform/toast';
+import { accepted } from '@/services/answers';
+import { iosExecuteWithDelay } from '@/services/platformChecks';
 
 /** Absent while there was no request. */
 export type OtpRequestState = 'progress' | 'success' | 'fail' | undefined;
@@ -12,6 +16,24 @@ export type OtpContacts = (string | null | undefined)[];
  */
 export type OtpStep = 'closed' | 'asking' | 'sending' | 'entering';
 
+/** What the server says of a code that it was asked to send. */
+interface SendAnswer {
+  success?: boolean | null;
+  phone?: string | null;
+  email?: string | null;
+  /** Why nothing was sent. */
+  description?: string | null;
+}
+
+interface OtpRequests {
+  /** Sends a code. An answer without success, no answer and an error all mean that none was sent. */
+  send: (requestType: Exclude<RedemptionOtpRequestType, 'VERIFY_OTP'>) => Promise<SendAnswer | null | undefined>;
+  /** Whether the code is right. Keep here what the server gives in exchange for it. */
+  verify: (code: string) => Promise<boolean>;
+  /** Shows why the first code was not sent; a toast unless told otherwise. */
+  onRefused?: (text: string) => void;
+}
+
 interface Progress {
   step: OtpStep;
   contacts: OtpContacts;
@@ -20,22 +42,25 @@ interface Progress {
 }
 
 const CLOSED: Progress = { step: 'closed', contacts: [], resendState: undefined, verifyState: undefined };
+const NOT_SENT = 'Could not send OTP due to technical error. Please try after sometime';
 
-/** A refusal and a failure come to the same for the user: nothing was sent, or the code does not count. */
-const orNothing = <T>(request: Promise<T | undefined>) => request.catch(() => undefined);
+const tellByToast = (text: string) => toast.show({ text, type: 'danger' });
+
+/** A refusal and a failure come to the same: no code was sent, or the code does not count. */
+const orNothing = <T>(request: Promise<T>) => request.catch(() => undefined);
 
 /**
- * The road of a one-time code: sent, sent again, verified. `send` gives where the code went, `verify` what the right
- * code is exchanged for; both give nothing when refused. An answer that comes after the sheet was closed is dropped.
+ * The road of a one-time code: sent, sent again, verified. Draw it with `OtpSheets`. Begin with `ask` where the user is
+ * told first what the code is for, else with `start`. An answer that comes after the sheet was closed is dropped.
+ * Codes and what they are exchanged for must not enter the cache: send with `no-cache`.
  */
-export function useOtpFlow(
-  send: (requestType: 'NEW_OTP' | 'RESEND_OTP') => Promise<OtpContacts | undefined>,
-  verify: (code: string) => Promise<boolean | undefined>,
-) {
+export function useOtpFlow({ send, verify, onRefused = tellByToast }: OtpRequests) {
   const [progress, setProgress] = useState(CLOSED);
   /** Counts the openings: what belongs to an earlier one changes nothing. */
   const opening = useRef(0);
   const isVerifying = useRef(false);
+  /** Where the road began, and where a user who turns back finds themselves. */
+  const origin = useRef<OtpStep>('closed');
 
   const enter = (step: OtpStep, contacts: OtpContacts = []) => {
     opening.current += 1;
@@ -62,18 +87,35 @@ export function useOtpFlow(
     ask: () => enter('asking'),
     close,
 
+    /** The user leaves the entry of the code. */
+    back() {
+      close();
+      const own = opening.current;
+      if (origin.current === 'asking') iosExecuteWithDelay(() => own === opening.current && enter('asking'));
+    },
+
     async start() {
+      if (progress.step === 'sending') return;
+      origin.current = progress.step === 'asking' ? 'asking' : 'closed';
       enter('sending');
       const own = opening.current;
-      const contacts = await orNothing(send('NEW_OTP'));
-      if (own === opening.current) enter(contacts ? 'entering' : 'asking', contacts);
+      const answer = await orNothing(send(RedemptionOtpRequestType.NEW_OTP));
+      if (own !== opening.current) return;
+      if (answer && accepted(answer)) return enter('entering', [answer.phone, answer.email]);
+      enter(origin.current);
+      onRefused(answer?.description || NOT_SENT);
     },
 
     async resend() {
       const own = opening.current;
       update(own, { resendState: 'progress' });
-      const contacts = await orNothing(send('RESEND_OTP'));
-      update(own, contacts ? { resendState: 'success', contacts } : { resendState: 'fail' });
+      const answer = await orNothing(send(RedemptionOtpRequestType.RESEND_OTP));
+      if (own !== opening.current) return;
+      if (answer && accepted(answer)) {
+        return update(own, { resendState: 'success', contacts: [answer.phone, answer.email] });
+      }
+      update(own, { resendState: 'fail' });
+      tellByToast('Could not send OTP');
     },
 
     /** Each code is sent to the server once, however often it is reported as complete. */

@@ -5,12 +5,13 @@ import {
   GetEmailDocument,
   GetUserExternalIdDocument,
 } from '@/api/documents/localState.generated';
+import { emptyDevice } from '@/app/signOut';
 import { AUTH_KEY, EMAIL_ID, SKIP_FOR_NOW_CLICKED } from '@/names/storageKeys';
 import { AbTestingUtils } from '@/services/abTesting';
 import { onLogin, onSignup } from '@/services/analytics';
 import { FunnelMetrics } from '@/services/funnelMetrics';
 import { settings } from '@/services/settings';
-import { storeData, storeMultiData } from '@/services/storage';
+import { retrieveData, storeData, storeMultiData } from '@/services/storage';
 import { setUserId } from '@/services/userId';
 import { rememberVerifiedPhone } from '@/services/verifiedPhone';
 
@@ -63,6 +64,8 @@ function rememberUser({ cache }: ApolloClient, { email, photo, answer }: SignIn)
 export async function finishSignIn(client: ApolloClient, signIn: SignIn): Promise<void> {
   const { answer, email, name } = signIn;
   if (!answer?.sessionId || !answer.userId) throw new Error('The answer to a sign-in names no session.');
+  // A link may have led somebody here who was signed in; the phone may be in other hands now.
+  if (await retrieveData(AUTH_KEY)) await emptyDevice(client);
   // First of all: the requests below go out in the name of the stored session.
   await storeData(AUTH_KEY, answer.sessionId);
   setUserId(answer.userId);

@@ -10,8 +10,13 @@ vi.mock('@/platform/store', () => ({
   store: {
     get: async (key: string) => stored.get(key) ?? null,
     set: async (key: string, value: string) => void stored.set(key, value),
+    eraseExcept: async () => stored.clear(),
   },
+  sealedFile: () => ({ erase: async () => undefined }),
 }));
+vi.mock('@/platform/cookies', () => ({ cookies: { clear: async () => undefined } }));
+vi.mock('@/services/errors', () => ({ resetUserEmail: () => undefined }));
+vi.mock('@/services/keptFiles', () => ({ keptFiles: { clear: async () => undefined } }));
 vi.mock('@/platform/http', () => ({ httpFetch: async () => ({ ok: true }) }));
 vi.mock('@/services/analytics', () => ({
   onLogin: (...details: unknown[]) => reported.push(['login', ...details]),
@@ -61,6 +66,22 @@ it('asks for the phone in the name of the new session, and marks only a known on
   expect(stored.has('is_mobile_verified')).toBe(false);
 });
 
+it('begins with an emptied device when somebody was signed in', async () => {
+  stored.set('auth_key', 's0').set('CART', '{}').set('PHONE_NO', '9820011007').set('is_mobile_verified', 'true');
+  const { client, asked } = server({ deleteFcmToken: { success: true }, getMappedUser: { phoneNo: null } });
+  const { GetDisplayPicDocument: query } = await import('@/api/documents/localState.generated');
+  client.writeQuery({ query, data: { displayPic: 'the former face' } });
+  await finishSignIn(client, { answer: { sessionId: 's1', userId: '7' }, email: 'a@b.in' });
+  expect(Object.fromEntries(stored)).toEqual({
+    auth_key: 's1',
+    user_id: '7',
+    EMAIL_ID: 'a@b.in',
+    SKIP_FOR_NOW_CLICKED: '',
+  });
+  expect(client.readQuery({ query })).toBeNull();
+  expect(asked.map(({ name }) => name)).toEqual(['deleteFcmToken', 'getMappedUser']);
+});
+
 it('has the flags of a visitor replaced', async () => {
   AbTestingUtils.updateAbResponse({ VONTRA_MANDATE_V2: false });
   expect(AbTestingUtils.shouldFetchAbValues()).toBe(false);
@@ -101,7 +122,7 @@ it.each([
     isFocused: () => true,
     below: () => below,
     pop: (count?: number) => void left.push('pop', count),
-    navigate: (name: string) => void left.push('navigate', name),
+    navigate: (name: string, _params?: object) => void left.push('navigate', name),
   };
   await finishPhone(navigation, '9820011001');
   expect(left).toEqual(expected);

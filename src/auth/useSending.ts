@@ -5,10 +5,10 @@ import {
   SendOtpIvrDocument,
   SendOtpWhatsAppDocument,
 } from '@/api/documents/account.generated';
+import { readFailure } from '@/api/failure';
 import { useCountdown } from '@/app/useCountdown';
 import { remoteConfig } from '@/services/remoteConfig';
 import { getUserId } from '@/services/userId';
-import { readFailure } from './failure';
 import { COUNTRY_CODE } from './phoneProof';
 
 const SECONDS_BETWEEN = 30;

@@ -34,7 +34,7 @@ export function useServiceSignIn(start: ReturnType<typeof useTask>['start']) {
   const runApple = async () => {
     const identity = await apple.signIn();
     if (!identity) return;
-    const email = await appleAddress(identity.email);
+    const email = await appleAddress(identity);
     if (!email) {
       toast.show({ text: 'Apple did not share your email. Please sign in another way.', type: 'warning' });
       return;

@@ -1,6 +1,6 @@
 import { useRef, useState } from 'react';
+import { type Failure, readFailure, UNREACHABLE_TEXT } from '@/api/failure';
 import { toast } from '@/platform/toast';
-import { type Failure, readFailure, UNREACHABLE_TEXT } from './failure';
 
 type Refused = Extract<Failure, { kind: 'refused' }>;
 

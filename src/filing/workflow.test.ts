@@ -1,24 +1,54 @@
 import { readdirSync, readFileSync } from 'node:fs';
 import { buildSchema, introspectionFromSchema } from 'graphql';
-import { expect, it } from 'vitest';
+import { expect, it, vi } from 'vitest';
+import { readSettings } from '@/services/readSettings';
 import { checkWorkflow } from '@/workflow/check';
 import { Schema } from '@/workflow/schema';
+import { functions } from './functions/handleRendererFunctions';
+import { hostsOf } from './hosts';
 import { Canvases } from './names';
 import { workflow } from './workflow';
 
-const hosts = { webApi: 'https://api.example', webSite: 'https://www.example' };
+// What the functions ask of the phone does not load here.
+vi.mock('@/app/inAppRating', () => ({}));
+vi.mock('@/platform/attribution', () => ({}));
+vi.mock('@/platform/cookies', () => ({}));
+vi.mock('@/platform/files', () => ({}));
+vi.mock('@/platform/opener', () => ({}));
+vi.mock('@/platform/pickers', () => ({}));
+vi.mock('@/platform/share', () => ({}));
+vi.mock('@/services/analytics', () => ({}));
+vi.mock('@/services/errors', () => ({}));
+vi.mock('@/services/platformChecks', () => ({}));
+vi.mock('@/services/search', () => ({ searchIndex: () => ({}) }));
+vi.mock('@/services/storage', () => ({}));
+vi.mock('@/services/supportMail', () => ({}));
+vi.mock('@/workflow/showToast', () => ({}));
+
+const hosts = hostsOf(readSettings({}, 'https://maker.example'));
 const contract = 'sandbox/schema/filing';
 const parts = readdirSync(contract).map((file) => readFileSync(`${contract}/${file}`, 'utf8'));
 const schema = new Schema(introspectionFromSchema(buildSchema(parts.join('\n'))), () => {});
 
 /** Canvases that others lead to and that are still to be written. */
 const carried = new Set(workflow(hosts).canvases.map(({ name }) => name));
-const toCome = Object.values(Canvases).filter((name) => !carried.has(name));
+const canvasesToCome = Object.values(Canvases).filter((name) => !carried.has(name));
+/** What canvases will ask of the intermediary; each leaves this list with its function. */
+const functionsToCome = [
+  ...['AddClient', 'ValidateAddClient', 'RegisterClient', 'ValidateRegisterClient'],
+  ...['UpdateEvcClient', 'GenerateEvcClient', 'ValidateEvcClient', 'ItrPrefillFlow', 'SubmitPrefillOtp'],
+  ...['EfileClient', 'ValidateJsonForPaywall', 'LifeCycleTrackDetails'],
+  ...['ItrLogin', 'ItrValidate', 'ItrGenerateOtp', 'ItrSubmitOtp', 'ItrEverifyFile'],
+];
 
-it('asks the server for nothing that it lacks, and leads nowhere by mistake', () => {
-  const problems = checkWorkflow(workflow(hosts), schema);
-  const isToCome = (problem: string) => toCome.some((name) => problem.endsWith(`unknown canvas "${name}"`));
-  expect(problems.filter((problem) => !isToCome(problem))).toEqual([]);
+it('asks the server and the app for nothing that they lack, and leads nowhere by mistake', () => {
+  const problems = checkWorkflow(workflow(hosts), schema, Object.keys(functions));
+  const toCome = [
+    ...canvasesToCome.map((name) => `unknown canvas "${name}"`),
+    ...functionsToCome.map((name) => `unknown function "${name}"`),
+  ];
+  expect(problems.filter((problem) => !toCome.some((each) => problem.endsWith(each)))).toEqual([]);
+  expect(functionsToCome.filter((name) => name in functions)).toEqual([]);
 });
 
 it('is plain JSON, so that the server can give it to the app', () => {

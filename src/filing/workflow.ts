@@ -1,12 +1,29 @@
 import type { Workflow } from '@/workflow/types';
-import { employerDetails, employerSearch } from './canvases/employer';
+import { afterFiling } from './canvases/afterFiling';
+import { deductions } from './canvases/deductions';
 import { entryScreen } from './canvases/entryScreen';
-import { incomeDashboard } from './canvases/incomeDashboard';
+import { gainsByHand } from './canvases/gainsByHand';
+import { gainsByStatement } from './canvases/gainsByStatement';
+import type { CanvasGroup } from './canvases/group';
+import { house } from './canvases/house';
+import { income } from './canvases/income';
+import { intermediary } from './canvases/intermediary';
 import { paytaxHeader } from './canvases/paytaxHeader';
-import { itrRefund, itrStatus } from './canvases/returnsList';
-import { salaryFields } from './canvases/salaryFields';
-import { tdsSalary } from './canvases/tdsSalary';
+import { person } from './canvases/person';
+import { review } from './canvases/review';
 import type { Hosts } from './hosts';
+
+const groups: CanvasGroup[] = [
+  person,
+  income,
+  house,
+  gainsByHand,
+  gainsByStatement,
+  deductions,
+  review,
+  intermediary,
+  afterFiling,
+];
 
 /** Differs whenever the canvases do, so that no phone goes on with an outdated copy. */
 function versionOf(canvases: Workflow['canvases']): string {
@@ -20,16 +37,6 @@ function versionOf(canvases: Workflow['canvases']): string {
  * every other build.
  */
 export function workflow(hosts: Hosts): Workflow {
-  const canvases = [
-    entryScreen,
-    paytaxHeader,
-    incomeDashboard(hosts),
-    employerDetails,
-    employerSearch,
-    salaryFields(hosts),
-    tdsSalary,
-    itrRefund,
-    itrStatus,
-  ];
+  const canvases = [entryScreen, paytaxHeader, ...groups.flatMap((group) => group(hosts))];
   return { name: 'vontra-filing', version: versionOf(canvases), minKestrilVersion: 30, canvases };
 }

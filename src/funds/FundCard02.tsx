@@ -9,12 +9,12 @@ import { type PlanType, UseCase } from '@/names/schemaEnums';
 import { TextType } from '@/names/textTypes';
 import { getProductCategory } from '@/services/fundUtils';
 import { NumberFormatUtils } from '@/services/numberFormat';
-import { Icon, TextView, Touchable } from '@/ui/kit';
+import { TextView, Touchable } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
-import { ErrorLoading } from '@/ui/widgets/ErrorLoading';
-import { FundLogo } from '@/ui/widgets/FundLogo';
-import { LoadingIndicator } from '@/ui/widgets/LoadingIndicator';
+import { ItemHead } from '@/ui/widgets/ItemRow';
+import { LoadingPlaceholder } from '@/ui/widgets/Placeholder';
+import { QueryView } from '@/ui/widgets/QueryView';
 import { useGetInvestmentProductFromIsinCodeQuery, useGetInvestmentProductsQuery } from './documents.generated';
 
 export interface FundCard02Props {
@@ -28,16 +28,9 @@ export interface FundCard02Props {
 }
 
 const styles = StyleSheet.create({
-  card: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    borderRadius: DIMENS.radius8,
-    paddingVertical: DIMENS.mediumPadding,
-  },
-  text: { flex: 1, marginLeft: DIMENS.margin },
+  card: { borderRadius: DIMENS.radius8, paddingVertical: DIMENS.mediumPadding },
   tags: { flexDirection: 'row', flexWrap: 'wrap', gap: DIMENS.mediumMargin, marginTop: DIMENS.smallMargin },
   tag: { borderWidth: 1, borderRadius: DIMENS.radius4, paddingHorizontal: DIMENS.padding3 },
-  end: { width: 24, height: 24 },
 });
 
 /** The way in which the fund is sold, its type, and its group where that says more than the type. */
@@ -75,15 +68,13 @@ function Tags({ fund }: { fund: InvestmentProductsFieldsFragment }) {
   );
 }
 
-/** Names one fund at the head of a screen about it, and loads it by itself. */
-export const FundCard02 = memo(function FundCard02(props: FundCard02Props) {
-  const { id, showTags = true, clickable = true } = props;
+type NamedFundProps = Pick<FundCard02Props, 'id' | 'showTags' | 'clickable'> & {
+  fund: InvestmentProductsFieldsFragment;
+};
+
+function NamedFund({ id, fund, showTags = true, clickable = true }: NamedFundProps) {
   const theme = useTheme();
   const navigation = useNavigation();
-  const { fund, loading, refetch } = useCardFund(props);
-  if (loading && !fund) return <LoadingIndicator />;
-  if (!fund) return <ErrorLoading onReload={() => void refetch().catch(() => undefined)} />;
-
   const category = getProductCategory({ isNfo: fund.nfo });
   const open = () => navigateToFundPage(navigation, id, fund.fundName, category, 'real', fund.isinCode, fund.planType);
   return (
@@ -96,14 +87,22 @@ export const FundCard02 = memo(function FundCard02(props: FundCard02Props) {
         extraInfo: { product_id: id, fundName: fund.fundName, category },
       }}
     >
-      <FundLogo name={fund.fundName} path={fund.imageUrl} />
-      <View style={styles.text}>
-        <TextView numberOfLines={2} type={TextType.Action}>
-          {fund.nfo ? `${fund.fundName} - NFO` : fund.fundName}
-        </TextView>
-        {showTags ? <Tags fund={fund} /> : null}
-      </View>
-      <View style={styles.end}>{clickable ? <Icon name="chevron-right" size={24} /> : null}</View>
+      <ItemHead
+        hasChevron={clickable}
+        logo={fund.imageUrl}
+        name={fund.nfo ? `${fund.fundName} - NFO` : fund.fundName}
+        note={showTags ? <Tags fund={fund} /> : null}
+      />
     </Touchable>
+  );
+}
+
+/** Names one fund at the head of a screen about it, and loads it by itself. */
+export const FundCard02 = memo(function FundCard02(props: FundCard02Props) {
+  const { fund = null, loading, refetch } = useCardFund(props);
+  return (
+    <QueryView query={{ data: fund, loading, refetch }} waiting={<LoadingPlaceholder />}>
+      {(known) => <NamedFund {...props} fund={known} />}
+    </QueryView>
   );
 });

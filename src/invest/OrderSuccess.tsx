@@ -10,8 +10,7 @@ import { RouteNames } from '@/names/routes';
 import { InvestmentType, PendingActions } from '@/names/schemaEnums';
 import { TextType } from '@/names/textTypes';
 import { isSIP } from '@/services/fundUtils';
-import { Illustration } from '@/ui/illustrations/Illustration';
-import { MandateSuccessImage } from '@/ui/illustrations/money';
+import { Drawing } from '@/ui/illustrations/Drawing';
 import { Button, Container, Loader, TextView } from '@/ui/kit';
 import { AppStatusBar } from '@/ui/theme/AppStatusBar';
 import { DIMENS } from '@/ui/theme/dimens';
@@ -142,7 +141,7 @@ function openNext(navigation: Navigation, isPractice: boolean, owed: Owed, isSip
 /** Confirms an order and leads to what it still needs. */
 export default function OrderSuccess() {
   const navigation = useNavigation();
-  const { investmentType, isVirtualInvestment } = useParams<OrderPlacedParams>();
+  const { investmentType, isVirtualInvestment } = useParams<'ORDER_PLACED_ROUTE'>();
   const isPractice = Boolean(isVirtualInvestment);
   // The order itself brings new steps, so what was known before it does not count.
   const { data, loading } = useGetPendingActionsQuery({ fetchPolicy: 'network-only' });
@@ -161,7 +160,7 @@ export default function OrderSuccess() {
       <AppStatusBar />
       <ScrollView contentContainerStyle={[styles.page, !owed.kyc && !owed.mandate && styles.centred]}>
         <View style={styles.message}>
-          <Illustration height={128} width={128} xml={MandateSuccessImage} />
+          <Drawing name="order-placed" width={160} />
           <TextView accessibilityRole="header" style={styles.text} type={TextType.Headline2}>
             Order placed successfully
           </TextView>

@@ -6,7 +6,9 @@ import { forgetRemembered } from './remembered';
 import { removeAll, retrieveData, storeData } from './storage';
 import { getUserId, resetUserIdOnLogOut, setUserId } from './userId';
 
-vi.mock('@/platform/store', () => ({ store: memoryStore({ load: async () => ({}), save: async () => {} }) }));
+vi.mock('@/platform/store', () => ({
+  store: memoryStore({ load: async () => ({}), save: async () => {}, erase: async () => {} }),
+}));
 
 const { getAbValueForKey, shouldFetchAbValues, updateAbResponse } = AbTestingUtils;
 

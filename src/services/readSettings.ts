@@ -25,9 +25,26 @@ const SANDBOX = {
   TAX_CALCULATOR: '/pages/tax-calculator',
   FILING_FORM16_API: '/form16',
   WEB_SITE: '/pages',
+  /** The maker's second domain: terms and help pages of tax filing. */
+  TERMS_SITE: '/pages',
+  TAX_PORTAL: '/pages/tax-portal',
+  /** Under which the tax office knows the company that hands in the returns. */
+  INTERMEDIARY_NUMBER: 'ERIP000000',
+  /** Pages where brokers and registrars give out statements of gains. */
+  CAMS_SITE: '/pages/cams',
+  KFINTECH_SITE: '/pages/kfintech',
+  ZERODHA_SITE: '/pages/zerodha',
+  UPSTOX_SITE: '/pages/upstox',
+  GROWW_SITE: '/pages/groww',
+  FIVE_PAISA_SITE: '/pages',
+  FIVE_PAISA_VENDOR_KEY: 'sandbox-vendor',
   ASSET_HOST: '/assets',
+  /** Scheme and host of the video service, whose player shows the videos of the feeds. */
+  VIDEO_HOST: '/video',
   /** Address that the search client talks to; empty for the hosted service itself. */
   ALGOLIA_HOST: '/search',
+  /** A public register of bank branches: the code is the path. */
+  IFSC_LOOKUP: '/ifsc',
   FUNNEL_METRICS_URL: '/tallix',
   SUPPORT_EMAIL: 'support@vontra.example',
   /** Mailbox for questions about investments. */

@@ -11,6 +11,7 @@ vi.mock('@/platform/store', () => ({
       device.writes += 1;
       device.record = record;
     },
+    erase: async () => undefined,
   }),
 }));
 

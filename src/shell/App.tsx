@@ -7,7 +7,10 @@ import { AppWaiting } from './AppWaiting';
 import { preloadFirstScreen } from './routes';
 import { useScriptUpdates } from './start/useScriptUpdates';
 
-const AppWithClient = withGraphQLClient(AppRoot, { signOut, Waiting: AppWaiting });
+const AppWithClient = withGraphQLClient(AppRoot, {
+  signOut: (client) => signOut(client, { isSessionOver: true }),
+  Waiting: AppWaiting,
+});
 
 export function App() {
   useScriptUpdates();

@@ -1,7 +1,7 @@
 import { findComponent } from './components';
 import { holds } from './conditions';
 import type { Drawing } from './drawing';
-import { readArguments, runMutation, save } from './mutations';
+import { readArguments, runMutation, type Save, type Sent, save } from './mutations';
 import { actionType, Event, Store } from './names';
 import { isSupported, showText } from './paint';
 import { runPolling } from './polling';
@@ -15,8 +15,8 @@ interface Run {
   drawing: Drawing;
   component: Component;
   trigger: Event;
-  /** Whether each save of this record was taken. */
-  saves: Promise<boolean>[];
+  /** The saves that whoever leaves the form waits for. */
+  saves: Save[];
   /** When the last save before this record was sent: what was typed later survives a refresh. */
   savedAt: number | undefined;
   /** Of several ways out, only the first is taken. */
@@ -71,13 +71,17 @@ function passData({ drawing, component, trigger }: Run): void {
 async function rendererFunction({ drawing, component }: Run, action: ActionOf<'RendererFunction'>): Promise<void> {
   try {
     await drawing.runtime.host.rendererFunctionsHandler(drawing, action, component);
+    drawing.noteSwitchedOff(component);
   } catch (error) {
     drawing.runtime.report(error, `Kestril failed to run custom function: ${action.functionName}`);
   }
 }
 
-async function runQuery({ drawing, component }: Run, action: ActionOf<'RunQuery'>): Promise<void> {
+async function runQuery({ drawing, component, trigger }: Run, action: ActionOf<'RunQuery'>): Promise<void> {
   const { host } = drawing.runtime;
+  // Its answer often opens a page: a second tap would open it twice.
+  const isHeld = trigger === Event.Click;
+  if (isHeld) drawing.hold(component);
   try {
     const args = readArguments(drawing);
     for (const [name, key] of action.args ?? []) args[name] = lookUp(drawing.store, key, component.row);
@@ -89,9 +93,11 @@ async function runQuery({ drawing, component }: Run, action: ActionOf<'RunQuery'
     drawing.store.merge('', answer);
   } catch (error) {
     drawing.runtime.report(error, 'A query failed');
+    if (isHeld) drawing.release(component);
     if (action.onError) await drawing.run(component, action.onError);
     return;
   }
+  if (isHeld) drawing.release(component);
   if (action.onResult) await drawing.run(component, action.onResult);
 }
 
@@ -138,14 +144,23 @@ function deleteElements({ drawing }: Run, { names }: ActionOf<'DeleteElement'>):
 /** Whoever leaves a form or reads it anew waits for its saves; a failed one keeps the form with what was typed. */
 async function savesTaken(run: Run): Promise<void> {
   if (run.saves.length === 0) return;
-  const taken = await Promise.all(run.saves);
+  const taken = await Promise.all(run.saves.map((each) => each.taken));
   if (taken.includes(false) || !run.drawing.isCurrent) throw stop;
+}
+
+/** A correction typed while the save was on its way goes after it, before the form is left. */
+async function allSaved(run: Run): Promise<void> {
+  await savesTaken(run);
+  while (run.saves.some((each) => each.isOutdated())) {
+    run.saves = run.saves.filter((each) => each.isOutdated()).map((each) => each.again());
+    await savesTaken(run);
+  }
 }
 
 const wayOut = <T extends Action['actionType']>(kind: T, leave: (run: Run, action: ActionOf<T>) => void) =>
   step(kind, async (run, action) => {
     if (run.hasLeft) return;
-    await savesTaken(run);
+    await allSaved(run);
     run.hasLeft = true;
     leave(run, action);
   });
@@ -244,7 +259,7 @@ export async function runRecord(
   component: Component,
   actions: Action[],
   trigger: Event,
-  savedAt?: number,
+  sent?: Sent,
 ): Promise<void> {
   const { runtime } = drawing;
   for (const { actionType: kind } of actions) {
@@ -253,7 +268,8 @@ export async function runRecord(
   const isHeld = trigger === Event.Click && actions.some((action) => heavy.includes(action.actionType));
   if (isHeld) drawing.hold(component);
   try {
-    await runSteps({ drawing, component, trigger, saves: [], savedAt, hasLeft: false }, actions);
+    const saves = sent?.save ? [sent.save] : [];
+    await runSteps({ drawing, component, trigger, saves, savedAt: sent?.at, hasLeft: false }, actions);
   } catch (error) {
     if (error !== stop) runtime.report(error, 'An action failed');
   } finally {

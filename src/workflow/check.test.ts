@@ -5,12 +5,15 @@ import { introspection } from './testing/server';
 import { everything } from './testing/workflow';
 
 it('names everything that a canvas asks for and nobody has', () => {
-  expect(checkWorkflow(everything, new Schema(introspection, () => {}))).toEqual([
+  expect(checkWorkflow(everything, new Schema(introspection, () => {}), ['TrackEvent', 'IsDateValid'])).toEqual([
     'Form: unknown field of updateSalary "tan"',
     'Widgets: unknown component name "nobody"',
     'Wrong: unknown node "user.nickname"',
     'Wrong: unknown component "Hologram"',
     'Wrong: unknown action "Teleport"',
+    'Wrong: unknown function "Vanish"',
     'Wrong: unknown mutation "dropEverything"',
+    'Wrong: nobody asks for node "user.baseEntity.summary.refund"',
+    'Wrong: nobody asks for node "user.baseEntity.summary.taxDue"',
   ]);
 });

@@ -1,6 +1,7 @@
 import { isComponent } from './components';
 import { actionType, ConditionType, componentType } from './names';
 import type { Schema } from './schema';
+import { isWithin } from './tree';
 import type { Action, Canvas, Component, Header, Key, Section, Workflow } from './types';
 
 type Bag = { [property: string]: unknown };
@@ -16,18 +17,51 @@ function* records(part: unknown): Generator<Bag> {
 
 const isAction = (record: Bag): record is Bag & Action => typeof record.actionType === 'string';
 
+/** The keys whose values a text, a condition, a loop or an operation takes. */
+function* keysRead(record: Bag): Generator<unknown> {
+  const { condition, left, right, dataKey, iterationNode, sourceKey, listNode, nodes, operator } = record;
+  if (typeof condition === 'string') for (const side of [left, right]) yield Array.isArray(side) ? side[0] : side;
+  yield* [dataKey, iterationNode, sourceKey, listNode];
+  if (operator === 'Add') yield* nodes as Key[];
+}
+
+/** Places that hold a value once the canvas is read, or that it fills itself. */
+function* keysHeld(record: Bag): Generator<unknown> {
+  const { componentType: kind, actionType: action } = record;
+  if (kind !== undefined) yield record.node;
+  if (record.dataNodes) yield* record.dataNodes as Key[];
+  for (const constants of [record.canvasConstants, record.globalConstants]) {
+    for (const { name } of (constants as { name: Key }[] | undefined) ?? []) yield name;
+  }
+  yield record.resultKey;
+  yield record.nodeToUpdate;
+  if (action === 'SetData') yield record.key;
+  if (action === 'RunQuery') yield* record.nodes as Key[];
+  if (action === 'RunPolling') yield record.nodePrefix;
+  if (record.rootNode && record.returnValue) {
+    for (const field of String(record.returnValue).split(/\s+/)) yield `${record.rootNode}.${field}`;
+  }
+}
+
 /**
- * Says what would fail only once a user gets there: names that the language, the workflow or the schema lacks.
+ * Says what would fail only once a user gets there: names that the language, the workflow, the schema or the host's
+ * `functions` lack, and fields of the schema that a canvas shows or tests without having asked for them.
  */
-export function checkWorkflow(workflow: Workflow, schema: Schema): string[] {
+export function checkWorkflow(workflow: Workflow, schema: Schema, functions: readonly string[]): string[] {
   const names = new Set(workflow.canvases.map(({ name }) => name));
   const headers = workflow.canvases.map(({ header }) => header).filter((header) => isBag(header)) as Header[];
   return workflow.canvases.flatMap((canvas) => {
-    return checkCanvas(canvas, schema, names, headers).map((problem) => `${canvas.name}: ${problem}`);
+    return checkCanvas(canvas, schema, names, headers, functions).map((problem) => `${canvas.name}: ${problem}`);
   });
 }
 
-function checkCanvas(canvas: Canvas | Section, schema: Schema, canvases: Set<string>, headers: Header[]): string[] {
+function checkCanvas(
+  canvas: Canvas | Section,
+  schema: Schema,
+  canvases: Set<string>,
+  headers: Header[],
+  functions: readonly string[],
+): string[] {
   const problems: string[] = [];
   const need = (isThere: unknown, kind: string, name: unknown) => {
     if (!isThere) problems.push(`unknown ${kind} "${name}"`);
@@ -55,11 +89,20 @@ function checkCanvas(canvas: Canvas | Section, schema: Schema, canvases: Set<str
       checkAction(record);
     }
   }
+  const held = new Set(all.flatMap((record) => [...keysHeld(record)]).filter((key) => typeof key === 'string'));
+  const isHeld = (key: Key) => [...held].some((each) => isWithin(each, key) || isWithin(key, each));
+  for (const key of all.flatMap((record) => [...keysRead(record)])) {
+    const isOfSchema = typeof key === 'string' && key.includes('.') && schema.has(key.split('.')[0] as string);
+    if (isOfSchema && !isHeld(key)) problems.push(`nobody asks for node "${key}"`);
+  }
   return [...new Set(problems)];
 
   function checkAction(action: Action): void {
     need(action.actionType in actionType, 'action', action.actionType);
     switch (action.actionType) {
+      case 'RendererFunction':
+        need(functions.includes(action.functionName), 'function', action.functionName);
+        break;
       case 'SaveAction':
         for (const { name, rootNode, nodesToPick } of action.mutations) {
           need(schema.hasMutation(name) || stored.has(name), 'mutation', name);

@@ -1,6 +1,7 @@
 import { byTrigger, runRecord } from './actions';
-import { changeComponent, eachComponent, keepSame, type Test } from './components';
-import { plainAmount, typeDate, withRupeeSign } from './format';
+import { changeComponent, eachComponent, findComponent, keepSame, type Test } from './components';
+import { typeAmount, typeDate, withRupeeSign } from './format';
+import type { Sent } from './mutations';
 import { Event } from './names';
 import { isSupported, Painter } from './paint';
 import type { Runtime } from './runtime';
@@ -34,7 +35,7 @@ const withId =
 /** A text as the field keeps it: amounts without signs, dates with their slashes. */
 function shape({ attributes, fieldType, allCaps, maxLength }: FieldComponent, before: string, text: string): string {
   if (fieldType === 'dateInput' || attributes?.formatDate) return typeDate(before, text);
-  const plain = attributes?.formatRupee ? plainAmount(text) : text;
+  const plain = attributes?.formatRupee ? typeAmount(text) : text;
   return (allCaps ? plain.toUpperCase() : plain).slice(0, maxLength);
 }
 
@@ -49,6 +50,8 @@ export class Drawing implements KestrilInstance {
   private readonly access: StoreAccess = storeAccess(() => this.store);
   /** Components whose taps are still being carried out, with how much of it is left. */
   private readonly busy = new Map<string, number>();
+  /** Components that a function of the app has switched off while it works. */
+  private readonly switchedOff = new Set<string>();
   private waiting: (() => void)[] = [];
   private depth = 0;
   /** When the user last wrote to a place. */
@@ -157,7 +160,13 @@ export class Drawing implements KestrilInstance {
     this.showCanvas(this.canvas);
   }
 
-  /** A button or card can be used again, whatever its tap did to it. */
+  /** To be asked after a function has run: only that function knows when its button may be used again. */
+  noteSwitchedOff({ id }: Component): void {
+    const held = findComponent(this.canvas, withId(id));
+    if (id && held && 'disabled' in held && held.disabled) this.switchedOff.add(id);
+  }
+
+  /** A button or card can be used again, whatever the other steps of its tap did to it. */
   release({ id, componentType }: Component): void {
     if (!id) return;
     const left = (this.busy.get(id) ?? 0) - 1;
@@ -166,7 +175,8 @@ export class Drawing implements KestrilInstance {
       return;
     }
     this.busy.delete(id);
-    const enabled = componentType === 'Button' || componentType === 'SimpleCard' ? { disabled: false } : {};
+    const isOff = this.switchedOff.delete(id);
+    const enabled = !isOff && (componentType === 'Button' || componentType === 'SimpleCard') ? { disabled: false } : {};
     this.change(withId(id), ({ isBusy: _, ...held }) => ({ ...held, ...enabled }) as Component);
     this.wake();
   }
@@ -187,8 +197,8 @@ export class Drawing implements KestrilInstance {
   }
 
   /** Runs a list that belongs to an answer, as a tap; nothing once the drawing has gone. */
-  async run(component: Component, actions: Action[], savedAt?: number): Promise<void> {
-    if (this.isReady) await runRecord(this, component, actions.filter(isSupported), Event.Click, savedAt);
+  async run(component: Component, actions: Action[], sent?: Sent): Promise<void> {
+    if (this.isReady) await runRecord(this, component, actions.filter(isSupported), Event.Click, sent);
   }
 
   async press(component: Component): Promise<void> {
@@ -268,9 +278,13 @@ export class Drawing implements KestrilInstance {
 
   /* Typed values */
 
+  typedSince(moment: number): Key[] {
+    return [...this.typed].filter(([, at]) => at > moment).map(([key]) => key);
+  }
+
   /** An answer does not undo what the user typed after the request had left. */
   keepTyped(since: number, write: () => void): void {
-    const kept = [...this.typed].filter(([, at]) => at > since).map(([key]) => [key, this.store.get(key)] as const);
+    const kept = this.typedSince(since).map((key) => [key, this.store.get(key)] as const);
     write();
     for (const [key, value] of kept) this.store.set(key, value);
   }

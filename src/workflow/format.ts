@@ -11,6 +11,12 @@ export function plainAmount(text: string): string {
   return whole.replace(/^(-?)0+(?=\d)/, '$1') + decimals;
 }
 
+/** What is typed or pasted into an amount: "Rs. 5,00,000/-" is 500000. A form takes no amount below zero. */
+export function typeAmount(text: string): string {
+  const parts = /\d+(\.\d{0,2})?/.exec(text.replace(signs, ''));
+  return parts ? plainAmount(parts[0]) : '';
+}
+
 /** "₹ 12,48,360": the last three digits, then pairs. A text that is no amount stays unchanged. */
 export function withRupeeSign(text: string): string {
   const parts = /^(-?)(\d+)(\.\d*)?$/.exec(plainAmount(text));
@@ -19,9 +25,16 @@ export function withRupeeSign(text: string): string {
   return `₹ ${sign}${groupIndian(digits)}${decimals}`;
 }
 
+/** Whether a text is the one before with a piece taken out of it. */
+function isShortened(previous: string, next: string): boolean {
+  let start = 0;
+  while (start < next.length && next[start] === previous[start]) start++;
+  return next.length < previous.length && previous.endsWith(next.slice(start));
+}
+
 /** Shapes a date while it is typed: "1/8/2022" becomes "01/08/2022". Deleting is never hindered. */
 export function typeDate(previous: string, next: string): string {
-  if (next.length < previous.length) return next;
+  if (isShortened(previous, next)) return next;
   let date = '';
   for (const sign of next) {
     const part = date.slice(date.lastIndexOf('/') + 1);

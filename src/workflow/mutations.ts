@@ -3,7 +3,7 @@ import { inTurn, moment, noteSaved } from './saves';
 import type { Values } from './schema';
 import { DataDictionary, lookUp, placeOf } from './stores';
 import type { FilingRequest } from './transport';
-import { copy, lastSegment } from './tree';
+import { copy, isWithin, lastSegment } from './tree';
 import type { Action, Argument, Component, MutationCall, Row, SaveMutation } from './types';
 
 export const failedSave = 'Something went wrong, we could not save your details. Please check your input and retry';
@@ -24,11 +24,13 @@ export function storedName(drawing: Drawing, name: string): string {
   return typeof stored === 'string' && stored ? stored : name;
 }
 
+const pickedNodes = (nodes: NonNullable<SaveMutation['nodesToPick']>) =>
+  nodes.map((node) => (typeof node === 'string' ? node : node[0]));
+
 /** The record below the root, or the picked children that the store holds. */
 function readRecord(drawing: Drawing, { nodesToPick }: SaveMutation, root: string): unknown {
   if (!nodesToPick) return copy(drawing.store.get(root) ?? {});
-  const picked = nodesToPick.map((node) => (typeof node === 'string' ? node : node[0]));
-  const held = picked.map((node) => [node, copy(drawing.store.get(`${root}.${node}`))] as const);
+  const held = pickedNodes(nodesToPick).map((node) => [node, copy(drawing.store.get(`${root}.${node}`))] as const);
   return Object.fromEntries(held.filter(([, value]) => value !== undefined));
 }
 
@@ -38,13 +40,30 @@ async function send(drawing: Drawing, name: string, request: FilingRequest): Pro
   return answer;
 }
 
+/** A save that has been sent. */
+export interface Save {
+  /** Whether the server took it, once what follows it has been done. */
+  taken: Promise<boolean>;
+  /** The user has gone on typing in what it sent. */
+  isOutdated(): boolean;
+  /** Sends the record as it is now. Nothing follows, but a failure is told. */
+  again(): Save;
+}
+
+/** What an answer belongs to. */
+export interface Sent {
+  at: number;
+  /** Absent for mutations that are no saves. */
+  save?: Save;
+}
+
 /** What follows a save or mutation; a failure never goes by in silence, even when its canvas has gone. */
 async function conclude(
   drawing: Drawing,
   component: Component,
   lists: { onResult?: Action[]; onError?: Action[] },
   work: Promise<unknown>,
-  sentAt: number,
+  sent: Sent,
 ): Promise<boolean> {
   // Whatever asked for the save is busy until the answer is there, and free again for what follows it.
   drawing.hold(component);
@@ -57,16 +76,16 @@ async function conclude(
     else drawing.runtime.host.toast(failedSave);
     return false;
   }
-  if (lists.onResult) await drawing.run(component, lists.onResult, sentAt);
+  if (lists.onResult) await drawing.run(component, lists.onResult, sent);
   return true;
 }
 
-/** Sends the values as they are now; resolves with whether they were taken. */
+/** Sends the values as they are now. */
 export function save(
   drawing: Drawing,
   component: Component,
   action: { mutations: SaveMutation[]; onResult?: Action[]; onError?: Action[] },
-): Promise<boolean> {
+): Save {
   const sentAt = moment();
   const { row } = component;
   const compose = (mutation: SaveMutation) => {
@@ -91,7 +110,19 @@ export function save(
   } catch (error) {
     work = Promise.reject(error);
   }
-  return conclude(drawing, component, action, work, sentAt);
+  const sends = (key: string) =>
+    action.mutations.some(({ rootNode, nodesToPick }) => {
+      const root = placeOf(rootNode, row);
+      return nodesToPick
+        ? pickedNodes(nodesToPick).some((node) => isWithin(key, `${root}.${node}`))
+        : isWithin(key, root);
+    });
+  const own = {
+    isOutdated: () => drawing.isCurrent && drawing.typedSince(sentAt).some(sends),
+    again: () => save(drawing, component, { mutations: action.mutations, onError: action.onError }),
+  };
+  const answered: Sent = { at: sentAt, save: { ...own, taken: Promise.resolve(true) } };
+  return { ...own, taken: conclude(drawing, component, action, work, answered) };
 }
 
 /** Composes a mutation from its arguments; those that hold a record fill the argument that takes one. */
@@ -118,7 +149,7 @@ export function runMutation(
   const calls = [action.mutations].flat();
   // A canvas may write the lists beside the mutation or into it.
   const lists = { ...(calls[0] as { onError?: Action[]; onResult?: Action[] }), ...action };
-  const sentAt = moment();
+  const sent: Sent = { at: moment() };
   let work: Promise<unknown>;
   try {
     const requests = calls.map((call) => composeCall(drawing, call, component.row));
@@ -128,5 +159,5 @@ export function runMutation(
   } catch (error) {
     work = Promise.reject(error);
   }
-  return conclude(drawing, component, lists, work, sentAt);
+  return conclude(drawing, component, lists, work, sent);
 }

@@ -9,6 +9,7 @@ import type {
   Action,
   ActionOf,
   Canvas,
+  CardComponent,
   Component,
   Condition,
   ErrorDetails,
@@ -36,11 +37,17 @@ export interface Palette {
 interface Place {
   id: string;
   row?: Row;
+  /** Whatever holds the component keeps it from handing data on. */
+  passDataDisabled?: boolean;
 }
 
 export function isSupported(part: { minSupportedVersion?: number; maxSupportedVersion?: number }): boolean {
   return (part.minSupportedVersion ?? 0) <= Version && Version <= (part.maxSupportedVersion ?? Version);
 }
+
+/** Only what is there. */
+const given = <T extends object>(values: T): Partial<T> =>
+  Object.fromEntries(Object.entries(values).filter(([, value]) => value !== undefined)) as Partial<T>;
 
 /** Paints what a canvas defines from the stores as they are. */
 export class Painter {
@@ -64,7 +71,11 @@ export class Painter {
       this.palette.report(new Error(`Unknown component "${source.componentType}"`));
       return null;
     }
-    if (!source.condition?.every((condition) => this.holds(condition, place.row)) && source.condition) return null;
+    if (source.condition && !source.condition.every((condition) => this.holds(condition, place.row))) return null;
+    if (source.componentType === 'View' || source.componentType === 'SimpleCard') {
+      const loop = source.actions?.find((action) => action.actionType === 'LoopedRender' && isSupported(action));
+      if (loop) return this.loop(source, loop as ActionOf<'LoopedRender'>, place);
+    }
     const { condition: _, errorDetails, ...rest } = source;
     const errorText = errorDetails && this.errorText(source, errorDetails, place.row);
     const component = { ...rest, ...place, ...(errorText && { errorText }) } as Component;
@@ -73,10 +84,6 @@ export class Painter {
 
   private byType(component: Component, place: Place): Component {
     switch (component.componentType) {
-      case 'View': {
-        const loop = component.actions?.find((action) => action.actionType === 'LoopedRender' && isSupported(action));
-        return loop ? this.loop(component, loop as ActionOf<'LoopedRender'>, place) : this.parts(component, place);
-      }
       case 'Text':
       case 'ScrollableText':
         return this.words(component, place);
@@ -104,7 +111,8 @@ export class Painter {
   }
 
   private parts<T extends Component>(component: T, place: Place): T {
-    return mapComponents(component, (part, at) => this.component(part, { ...place, id: place.id + at }));
+    const inherited = component.passDataDisabled ? { ...place, passDataDisabled: true } : place;
+    return mapComponents(component, (part, at) => this.component(part, { ...inherited, id: place.id + at }));
   }
 
   private holds(condition: Condition, row?: Row): boolean {
@@ -120,43 +128,44 @@ export class Painter {
     return typeof value === 'boolean' ? value : this.holds(value, row);
   }
 
-  /** Children once for each element; what the container does on a tap, each of its rows does. */
-  private loop(view: ViewComponent, loop: ActionOf<'LoopedRender'>, place: Place): Component {
-    const { components, actions, passData, passDataDisabled, trackingData, ...frame } = view;
+  /**
+   * A view repeats its children, a card itself: once for each element. What the container does on a tap, each of its
+   * rows does.
+   */
+  private loop(source: ViewComponent | CardComponent, loop: ActionOf<'LoopedRender'>, place: Place): Component {
+    const { actions = [], condition: _, name, isHidden, isfooter, ...card } = source;
+    const { components, passData, passDataDisabled, trackingData, errorDetails, ...view } = card;
+    const isOnRender = (action: Action) => action.triggerOn === 'Render';
+    const rowActions = actions.filter((action) => action !== loop && !isOnRender(action));
+    const look =
+      card.componentType === 'SimpleCard'
+        ? card
+        : {
+            componentType: card.rendererType === 'SimpleCard' ? 'SimpleCard' : 'View',
+            ...given({ components, passData, passDataDisabled, trackingData, errorDetails }),
+          };
+    const rowSource = { ...look, ...(rowActions.length && { actions: rowActions }) } as Component;
+
     const path = placeOf(loop.iterationNode, place.row);
     const list = lookUp(this.palette.store, loop.iterationNode, place.row);
-    const isOnRender = (action: Action) => action.triggerOn === 'Render';
-    const rowActions = actions?.filter((action) => action !== loop && !isOnRender(action));
-    const rows = (Array.isArray(list) ? Array.from(list) : []).map((_, index): Component => {
+    const rows = (Array.isArray(list) ? Array.from(list) : []).flatMap((_, index) => {
       const row: Row = { iterationNode: loop.iterationNode, index, path: `${path}.${index}` };
       if (place.row) row.parent = place.row;
-      const own = {
-        components,
-        ...(rowActions?.length && { actions: rowActions }),
-        ...(passData && { passData }),
-        ...(passDataDisabled && { passDataDisabled }),
-        ...(trackingData && { trackingData }),
-      };
-      const wrapper: Component =
-        view.rendererType === 'SimpleCard'
-          ? { componentType: 'SimpleCard', ...own }
-          : { componentType: 'View', ...own };
-      return this.parts({ ...wrapper, id: `${place.id}#${index}`, row } as Component, {
-        id: `${place.id}#${index}`,
-        row,
-      });
+      return this.component(rowSource, { ...place, id: `${place.id}#${index}`, row }) ?? [];
     });
-    const { nCols = 4, elementWidth = 60, widthOffset = 0 } = view;
     return {
-      ...frame,
-      actions: actions?.filter((action) => action !== loop && isOnRender(action)),
+      ...(view.componentType === 'View' ? view : { componentType: 'View' }),
+      ...given({ name, isHidden, isfooter }),
+      ...place,
+      actions: actions.filter((action) => action !== loop && isOnRender(action)),
       components: rows,
-      ...(view.rendererType === 'Grid' && {
-        nCols,
-        elementWidth,
-        cellMargin: Math.floor((this.palette.width - widthOffset - nCols * elementWidth) / (2 * nCols)),
-      }),
+      ...(view.componentType === 'View' && view.rendererType === 'Grid' && this.grid(view)),
     };
+  }
+
+  private grid({ nCols = 4, elementWidth = 60, widthOffset = 0 }: Partial<ViewComponent>) {
+    const free = this.palette.width - widthOffset - nCols * elementWidth;
+    return { nCols, elementWidth, cellMargin: Math.floor(free / (2 * nCols)) };
   }
 
   private words(source: TextComponent, place: Place): Component {

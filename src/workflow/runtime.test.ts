@@ -4,9 +4,22 @@ import { actionType, ConditionType, componentType } from './names';
 import { Context, DataDictionary } from './stores';
 import { Stage, settle } from './testing/stage';
 import { everything } from './testing/workflow';
-import type { FieldComponent, PickerComponent, TabbedHeaderComponent } from './types';
+import type {
+  Action,
+  Canvas,
+  Component,
+  FieldComponent,
+  PickerComponent,
+  TabbedHeaderComponent,
+  TextComponent,
+} from './types';
 
 const salary = 'user.baseEntity.salaries.salary';
+const text = (name: string, dataKey: string): TextComponent => ({
+  componentType: 'Text',
+  value: name,
+  macros: [{ name, dataKey }],
+});
 let stage: Stage;
 
 beforeEach(() => {
@@ -174,6 +187,25 @@ describe('a form', () => {
     expect(stage.get('save').isBusy).toBeUndefined();
   });
 
+  it.each([
+    ['goes once a correction typed meanwhile is saved too', false],
+    ['stays when the correction can not be saved', true],
+  ])('%s', async (_, isRefused) => {
+    await open(0);
+    let answer = (_: unknown) => {};
+    stage.server.disturbed.set('updateSalary', new Promise((done) => (answer = done)));
+    await stage.type('employer', 'Lotus');
+    await stage.press('save');
+    await stage.type('employer', 'Lotus Mills');
+    if (isRefused) stage.server.disturbed.set('updateSalary', 'refuse');
+    else stage.server.disturbed.clear();
+    answer(null);
+    await settle();
+    expect(stage.server.salaries[0]?.employer).toBe(isRefused ? 'Lotus' : 'Lotus Mills');
+    expect(stage.drawing.canvas.name).toBe(isRefused ? 'Form' : 'Home');
+    expect(stage.toasts).toEqual(isRefused ? [failedSave] : []);
+  });
+
   it('moves nobody away from another screen when the answer comes', async () => {
     await open(0);
     let answer = (_: unknown) => {};
@@ -291,6 +323,99 @@ describe('a form', () => {
     stage.server.disturbed.clear();
     await stage.press('yes');
     expect(stage.has('start')).toBe(true);
+  });
+});
+
+describe('a page of its own', () => {
+  const show = async (components: Component[], context = {}) => {
+    const page: Canvas = { componentType: 'Canvas', name: 'Page', context, components };
+    const next: Canvas = { componentType: 'Canvas', name: 'Next', components: [] };
+    stage = new Stage({ name: 'page', version: '1', canvases: [page, next] });
+    stage.server.salaries = [lotus, rose];
+    await stage.open();
+  };
+  const all = 'user.baseEntity.salaries.all';
+
+  it('leaves a button off that a function has switched off while it works', async () => {
+    stage.functions = {};
+    await show([
+      {
+        componentType: 'Button',
+        name: 'send-code',
+        label: 'Send',
+        actions: [{ actionType: 'RendererFunction', functionName: 'SendCode' }],
+      },
+    ]);
+    stage.functions.SendCode = (runtime) => {
+      const copy = runtime.getCopyOfCanvas();
+      runtime.showCanvas({
+        ...copy,
+        components: copy.components.map((each) => ({ ...each, disabled: true }) as never),
+      });
+    };
+    await stage.press('send-code');
+    expect(stage.get('send-code')).toMatchObject({ disabled: true });
+  });
+
+  it('opens one page for two taps on a slow query', async () => {
+    const open: Action = { actionType: 'NavigateToCanvas', canvasName: 'Next', isNewRoute: true };
+    await show([
+      {
+        componentType: 'Button',
+        name: 'ask',
+        label: 'Ask',
+        actions: [{ actionType: 'RunQuery', nodes: ['user.userName'], onResult: [open] }],
+      },
+    ]);
+    let answer = (_: unknown) => {};
+    stage.server.disturbed.set('userName', new Promise((done) => (answer = done)));
+    await stage.press('ask');
+    await stage.press('ask');
+    answer(null);
+    await settle();
+    expect(stage.moves).toHaveLength(1);
+  });
+
+  it('repeats a card, whose rows name the fields as the whole list does and hand on nothing if they may not', async () => {
+    await show(
+      [
+        {
+          componentType: 'View',
+          passDataDisabled: true,
+          components: [
+            {
+              componentType: 'SimpleCard',
+              name: 'public',
+              title: text('NAME', `${all}.employer`),
+              actions: [
+                { actionType: 'LoopedRender', triggerOn: 'Render', iterationNode: 'publicOnes' },
+                { actionType: 'NavigateToCanvas', canvasName: 'Next', isNewRoute: true },
+              ],
+            },
+          ],
+        },
+      ],
+      {
+        dataNodes: [`${all}.employer`, `${all}.category`],
+        operations: [
+          {
+            domain: 'List',
+            operator: 'Filter',
+            listNode: all,
+            subKey: 'category',
+            lambda: 'isEqual',
+            value: 'PSU',
+            resultKey: 'publicOnes',
+          },
+        ],
+      },
+    );
+    Context.setToPassStore('index', 7);
+    const cards = stage.get('public', 'View').components;
+    expect(cards).toMatchObject([{ componentType: 'SimpleCard', title: { value: 'Lotus Mills' } }]);
+    await stage.drawing.press(cards[0]!);
+    expect(stage.drawing.canvas.name).toBe('Next');
+    expect(Context.getFromPassStore('index')).toBe(7);
   });
 });
 

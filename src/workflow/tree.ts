@@ -26,13 +26,15 @@ export class Tree {
 
   /**
    * Undefined when nothing is held. Whatever lies below a null is null, and so is a node that was asked for and
-   * not answered.
+   * not answered. A list holds no fields of its rows: only a row can say which one is meant.
    */
   get(path: Key): unknown {
     let at: unknown = this.root;
     for (const segment of path.split('.')) {
       if (at === null) return null;
-      if (!isBranch(at) || !Object.hasOwn(at, segment)) return this.expected.has(path) ? null : undefined;
+      if (!isBranch(at) || !Object.hasOwn(at, segment)) {
+        return this.expected.has(path) && !Array.isArray(at) ? null : undefined;
+      }
       at = at[segment];
     }
     return at;

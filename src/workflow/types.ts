@@ -239,10 +239,10 @@ export type Action =
   | UploadPolling
   | FollowPolling
   /**
-   * On a container: repeats its children once for each element of the list. The container's `rendererType` says
-   * how: "View" one below the other, "SimpleCard" each in a card, "Grid" in columns. Actions of the container
-   * itself then belong to each row. A tap in a row puts the row's number into the passed "index", unless the
-   * component says `passDataDisabled`.
+   * On a view: repeats its children once for each element of the list. The view's `rendererType` says how: "View" one
+   * below the other, "SimpleCard" each in a card, "Grid" in columns. On a card: repeats the card itself. Its actions
+   * then belong to each row. A tap in a row puts the row's number into the passed "index", unless the component, or
+   * one that holds it, says `passDataDisabled`.
    */
   | (ActionBase & { actionType: 'LoopedRender'; iterationNode: Key });
 
@@ -296,6 +296,7 @@ interface ComponentBase extends Versioned {
   actions?: Action[];
   /** [key, expression]: written into the passed data when the component is used. */
   passData?: (readonly [Key, Json])[];
+  /** Neither this component nor what it holds hands anything on. */
   passDataDisabled?: boolean;
   trackingData?: TrackingData;
   errorDetails?: ErrorDetails;

@@ -1,9 +1,8 @@
-import { type CanvasName, names, type RendererFunctions } from '@/filing/names';
+import type { CanvasName, RendererFunctions } from '@/filing/names';
 import { EVENT_ICON_CLICKED } from '@/names/events';
 import { EventType } from '@/names/tracking';
 import type { Event } from '@/workflow/names';
 import type { Action, Component, Condition, Json, Key } from '@/workflow/types';
-import { entityIndex, fiscalYear } from './constants';
 
 type RendererFunctionName = keyof typeof RendererFunctions;
 
@@ -14,6 +13,14 @@ export const call = (functionName: RendererFunctionName, ...functionArguments: u
   functionArguments: functionArguments.filter((argument) => argument !== undefined),
 });
 
+/** The same actions for another trigger than a tap. */
+export const on = (triggerOn: Event, ...actions: Action[]): Action[] =>
+  actions.map((action) => ({ ...action, triggerOn }));
+
+/** The same actions, each while the condition holds when its turn comes. */
+export const when = (condition: Condition, ...actions: Action[]): Action[] =>
+  actions.map((action) => ({ ...action, condition }));
+
 export const setData = (key: Key, value: Json, store?: 'PassedData' | 'GlobalData'): Action => ({
   actionType: 'SetData',
   key,
@@ -21,17 +28,15 @@ export const setData = (key: Key, value: Json, store?: 'PassedData' | 'GlobalDat
   ...(store ? { store } : null),
 });
 
-export const navigate = (canvasName: CanvasName, isNewRoute = false, condition?: Condition): Action => ({
+export const navigate = (canvasName: CanvasName, isNewRoute = false): Action => ({
   actionType: 'NavigateToCanvas',
   canvasName,
   isNewRoute,
-  ...(condition ? { condition } : null),
 });
 
 export const tabChange = (index: number, tabName: string): Action => ({ actionType: 'TabChange', index, tabName });
 export const goBackAction: Action = { actionType: 'GoBack' };
 export const refreshCanvas: Action = { actionType: 'refreshCanvas' };
-export const refreshOnBlur: Action = { actionType: 'refreshCanvas', triggerOn: 'Blur' };
 export const repaintCanvas: Action = { actionType: 'RepaintCanvas' };
 
 export const toggleVisibility = (componentName: string, visible: boolean): Action => ({
@@ -54,45 +59,7 @@ export const saveFailedToast = makeAToast(
   'Something went wrong, we could not save your details. Please check your input and retry',
 );
 
-/** A failed save: the button works again, and what was typed stays. */
-export const saveActionOnError: Action[] = [
-  { actionType: 'UpdateButtonProp', componentName: names.stickySave, fieldName: 'Disabled', value: false },
-  saveFailedToast,
-];
-
-interface RecordSave {
-  /** Name of a mutation, or of a stored key that holds it. */
-  mutation: string;
-  record: Key;
-  /** Children to send; everything that the canvas holds of the record when absent. */
-  nodes?: string[];
-  returnValue?: string;
-  onResult?: Action[];
-  onError?: Action[];
-  /** Without an index when the return has only one such record. */
-  isInList?: boolean;
-}
-
-/** Sends a record of the return. What leaves the form in the same tap waits until it is saved. */
-export const saveRecord = ({ isInList = true, ...save }: RecordSave): Action => ({
-  actionType: 'SaveAction',
-  mutations: [
-    {
-      name: save.mutation,
-      rootNode: save.record,
-      ...(save.nodes ? { nodesToPick: save.nodes.map((node) => [node] as const) } : null),
-      extraArguments: [[entityIndex.name], [fiscalYear.name], ...(isInList ? [['index'] as const] : [])],
-      ...(save.returnValue ? { returnValue: save.returnValue } : null),
-    },
-  ],
-  ...(save.onResult ? { onResult: save.onResult } : null),
-  onError: save.onError ?? saveActionOnError,
-});
-
-export const trackScreen = (screen: CanvasName, previous?: CanvasName, condition?: Condition): Action => ({
-  ...call('TrackScreen', screen, previous),
-  ...(condition ? { condition } : null),
-});
+export const trackScreen = (screen: CanvasName, previous?: CanvasName) => call('TrackScreen', screen, previous);
 
 interface Tracked {
   eventName: string;
@@ -101,7 +68,6 @@ interface Tracked {
   action?: string;
   label?: string;
   header?: string;
-  triggerOn?: Event;
   extraInfo?: Record<string, Json>;
   /** Added to the event when the store holds a value: property by store key. */
   storeFields?: Record<string, Key>;
@@ -109,9 +75,9 @@ interface Tracked {
 
 /** Records what the user did or saw. Absent properties are left out of the event. */
 export function trackAnalyticEvent(tracked: Tracked): Action {
-  const { eventName, eventType = EventType.Press, triggerOn, storeFields, extraInfo, ...own } = tracked;
+  const { eventName, eventType = EventType.Press, storeFields, extraInfo, ...own } = tracked;
   const event = { eventInfo: { eventName, extraInfo: { ...own, ...extraInfo } }, eventType };
-  return { ...call('TrackEvent', event, storeFields), ...(triggerOn ? { triggerOn } : null) };
+  return call('TrackEvent', event, storeFields);
 }
 
 export const goBackIcon: Component = {

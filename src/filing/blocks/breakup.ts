@@ -4,8 +4,8 @@ import { setData, trackAnalyticEvent } from './actions';
 import { equal } from './conditions';
 
 interface Breakup {
-  /** Node that remembers whether the total or its parts are given. */
-  modeNode: Key;
+  /** Node that remembers whether the total or its parts are given. The parts always count when absent. */
+  modeNode?: Key;
   /** Names the total in reports. */
   header: string;
   /** Parts that every record has. */
@@ -14,17 +14,26 @@ interface Breakup {
   listNode: Key;
   description: Component;
   amount: Component;
+  /** Third column, for parts that have a date. */
+  date?: Component;
 }
 
-/** Lets the parts of a total be listed below it. The total itself is then locked. */
-export function breakupOf({ modeNode, header, fixed = [], listNode, description, amount }: Breakup): GranularMode {
+/**
+ * Lets the parts of a total be listed below it. The total itself is then locked; where nothing but the parts counts, the
+ * field should be `disabled`.
+ */
+export function breakupOf({ modeNode, header, fixed = [], listNode, ...cells }: Breakup): GranularMode {
   const sign = (iconName: string, mode: string, action: string, label: string) => ({
     componentType: 'Icon' as const,
     iconName,
-    actions: [setData(modeNode, mode), trackAnalyticEvent({ eventName: EVENT_BUTTON_CLICKED, action, label, header })],
+    iconType: 'active' as const,
+    actions: [
+      ...(modeNode ? [setData(modeNode, mode)] : []),
+      trackAnalyticEvent({ eventName: EVENT_BUTTON_CLICKED, action, label, header }),
+    ],
   });
   return {
-    isExpanded: equal(modeNode, 'BREAKUP_SPECIFIED'),
+    isExpanded: modeNode ? equal(modeNode, 'BREAKUP_SPECIFIED') : true,
     // In reports opening is called "collapse".
     collapsedIcon: sign('chevron-down', 'BREAKUP_SPECIFIED', 'collapse', 'Collapse Section'),
     expandedIcon: sign('chevron-up', 'ONLY_CHARGEABLE', 'expand', 'Expand Section'),
@@ -34,9 +43,13 @@ export function breakupOf({ modeNode, header, fixed = [], listNode, description,
       columns: [
         { dataIndex: 'desc', title: 'Description' },
         { dataIndex: 'amt', title: 'Amount' },
+        ...(cells.date ? [{ dataIndex: 'date', title: 'Date of Receipt' }] : []),
       ],
       staticData: fixed.map((amt) => ({ amt })),
-      listData: { listNode, data: { desc: description, amt: amount } },
+      listData: {
+        listNode,
+        data: { desc: cells.description, amt: cells.amount, ...(cells.date ? { date: cells.date } : null) },
+      },
       trackingData: { extraInfo: { header } },
     },
   };

@@ -1,7 +1,16 @@
 import { type CanvasName, names, TrackingAction } from '@/filing/names';
 import { EVENT_CARD_CLICKED } from '@/names/events';
 import type { Action, CardComponent, Component, Condition, Key, TextComponent, ViewComponent } from '@/workflow/types';
-import { goBackAction, navigate, setData, toggleVisibility, trackAnalyticEvent, trackScreen } from './actions';
+import {
+  goBackAction,
+  navigate,
+  on,
+  setData,
+  toggleVisibility,
+  trackAnalyticEvent,
+  trackScreen,
+  when,
+} from './actions';
 import { equal, not, notEqual, validationError } from './conditions';
 import { nullConstant, trueConstant } from './constants';
 
@@ -137,10 +146,10 @@ export const addIncomeHead = (countNode: Key, title: string, canvas: CanvasName)
 });
 
 /** Leads to what a section can hold, such as a further kind of asset. */
-export const genericAddDataCard = (title: string, subtitle: string, actions: Action[]): Component => ({
+export const genericAddDataCard = (title: string, subtitle: string | undefined, actions: Action[]): CardComponent => ({
   componentType: 'SimpleCard',
   title,
-  subtitle,
+  ...(subtitle ? { subtitle } : null),
   icon: 'plus',
   attributes: { type: 'navigation' },
   actions: [
@@ -190,13 +199,10 @@ export const unsupportedCard = (label: string, switchKey: Key, explanation: stri
           node: switchKey,
           isNotGraphType: true,
           trackingData: { extraInfo: { label } },
-          actions: [
-            {
-              ...toggleVisibility(names.continueOnDesktopSheet, true),
-              triggerOn: 'Change',
-              condition: equal(switchKey, trueConstant.name),
-            },
-          ],
+          actions: on(
+            'Change',
+            ...when(equal(switchKey, trueConstant.name), toggleVisibility(names.continueOnDesktopSheet, true)),
+          ),
         },
       ],
     },
@@ -221,7 +227,7 @@ export const goBackIfHasFiled: Component = {
   componentType: 'View',
   condition: [equal('user.baseEntity.filingInfo.hasFiled', trueConstant.name)],
   components: [],
-  actions: [{ ...goBackAction, triggerOn: 'Render' }],
+  actions: on('Render', goBackAction),
 };
 
 interface DataSection {

@@ -1,6 +1,17 @@
-import type { Choice, ErrorDetails, FieldComponent, Json, Key, PickerComponent } from '@/workflow/types';
-import { call } from './actions';
-import { validationError } from './conditions';
+import { names } from '@/filing/names';
+import type {
+  Action,
+  Choice,
+  Component,
+  ErrorDetails,
+  FieldComponent,
+  Json,
+  Key,
+  PickerComponent,
+} from '@/workflow/types';
+import { call, on } from './actions';
+import { equal, validationError } from './conditions';
+import { trueConstant } from './constants';
 
 interface ErrorKey {
   /** Where the validation result speaks of the field, below the record's own key. Null: it never does. */
@@ -40,7 +51,26 @@ export function fieldsOf(record: Key, recordErrors: Key = record) {
     text(name, title, { keyPadType: 'Numeric', attributes: { formatRupee: true }, ...options });
 
   const date = (name: string, title: string, options?: FieldOptions) =>
-    text(name, title, { fieldType: 'dateInput', ...options });
+    text(name, title, { fieldType: 'dateInput', keyPadType: 'Numeric', attributes: { formatDate: true }, ...options });
+
+  /** Says below the field when a whole date can't be one. A canvas has one such field; `onChange` comes after the check. */
+  const checkedDate = (name: string, title: string, onChange: Action[] = [], options?: FieldOptions): Component => ({
+    componentType: 'View',
+    style: { gap: 0 },
+    components: [
+      date(name, title, {
+        description: 'Enter in the format DD/MM/YYYY',
+        actions: on('Change', call('IsDateValid', `${record}.${name}`), ...onChange),
+        ...options,
+      }),
+      {
+        componentType: 'View',
+        name: 'isDateValid',
+        condition: [equal(names.isDateInvalidFlag, trueConstant.name)],
+        components: [{ componentType: 'Text', value: 'Invalid Date!', color: 'error' }],
+      },
+    ],
+  });
 
   const choice = (name: string, title: string, { errorKey, items, ...more }: ChoiceOptions = {}): PickerComponent => ({
     componentType: 'Picker',
@@ -55,17 +85,15 @@ export function fieldsOf(record: Key, recordErrors: Key = record) {
   const pinCode = (name: string, title: string, fills: [city: string, state: string], options?: FieldOptions) =>
     text(name, title, {
       keyPadType: 'Numeric',
-      actions: [
-        {
-          ...call(
-            'PrefillAddressPage',
-            [name, ...fills].map((each) => `${record}.${each}`),
-          ),
-          triggerOn: 'Change',
-        },
-      ],
+      actions: on(
+        'Change',
+        call(
+          'PrefillAddressPage',
+          [name, ...fills].map((each) => `${record}.${each}`),
+        ),
+      ),
       ...options,
     });
 
-  return { text, amount, date, choice, pinCode };
+  return { text, amount, date, checkedDate, choice, pinCode };
 }

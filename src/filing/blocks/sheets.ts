@@ -2,7 +2,7 @@ import type { Hosts } from '@/filing/hosts';
 import { names } from '@/filing/names';
 import { EVENT_BUTTON_CLICKED, EVENT_ICON_CLICKED } from '@/names/events';
 import { RouteNames } from '@/names/routes';
-import type { Action, Component } from '@/workflow/types';
+import type { Action, ButtonComponent, Component, Condition } from '@/workflow/types';
 import { goBackAction, replaceComponent, toggleVisibility, trackAnalyticEvent } from './actions';
 import { text } from './cards';
 import { entityIndex, fiscalYear } from './constants';
@@ -132,14 +132,67 @@ export const okayButton = (tracking?: Action): Component => ({
   actions: [...(tracking ? [tracking] : []), toggleVisibility(names.helpSheet, false)],
 });
 
+const closedByButtonsOnly = { closeOnDragDown: false, closeOnMaskTouch: false, closeOnPressBack: false };
+
+interface FirmSheet {
+  name: string;
+  /** In reports; the name when absent. */
+  label?: string;
+  heading: string;
+  /** A warning sign stands before the heading. */
+  isWarning?: boolean;
+  condition?: Condition[];
+  /** Hidden until it is shown by name, unless told otherwise. */
+  isHidden?: boolean;
+  content: Component[];
+  footer: Component[];
+}
+
+/** A question that has to be answered: neither a drag, a tap beside it nor the back key closes it. */
+export const firmSheet = ({ name, label = name, heading, isWarning, condition, ...sheet }: FirmSheet): Component => ({
+  componentType: 'BottomSheet',
+  name,
+  isHidden: true,
+  ...closedByButtonsOnly,
+  ...(condition ? { condition } : null),
+  trackingData: { extraInfo: { label } },
+  heading: [
+    {
+      componentType: 'View',
+      style: { flexDirection: 'row', alignItems: 'center' },
+      components: [
+        ...(isWarning ? [{ componentType: 'Icon' as const, iconName: 'warning', iconType: 'error' as const }] : []),
+        text(heading, 'title', { style: { flex: 1 } }),
+      ],
+    },
+  ],
+  ...sheet,
+});
+
+/** A button that records its tap under the name of the sheet or screen that it stands on, then does its work. */
+export const trackedButton = (
+  label: string,
+  header: string,
+  actions: Action[],
+  more: Partial<ButtonComponent> = {},
+  action?: string,
+): ButtonComponent => ({
+  componentType: 'Button',
+  label,
+  attributes: { trackPress: false },
+  actions: [
+    trackAnalyticEvent({ eventName: EVENT_BUTTON_CLICKED, label, header, ...(action ? { action } : null) }),
+    ...actions,
+  ],
+  ...more,
+});
+
 /** Stays until it is hidden by name. */
 export const loadingBottomSheet = (name: string, label = 'Saving details...'): Component => ({
   componentType: 'BottomSheet',
   name,
   isHidden: true,
-  closeOnDragDown: false,
-  closeOnMaskTouch: false,
-  closeOnPressBack: false,
+  ...closedByButtonsOnly,
   trackingData: { extraInfo: { label } },
   content: [{ componentType: 'Loader', size: 'm' }, text(label, 'subtitle')],
 });

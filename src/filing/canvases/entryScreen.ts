@@ -6,7 +6,7 @@ import { getSimpleHeader } from '@/filing/blocks/headers';
 import { Canvases } from '@/filing/names';
 import { RouteNames } from '@/names/routes';
 import type { Canvas } from '@/workflow/types';
-import { filingStatusViews } from './filingStatusViews';
+import { filingStatusViews } from './afterFiling/filingStatusViews';
 
 const state = 'user.baseEntity.myAccountState';
 const isClientValid = 'user.baseEntity.dastrelClientDetails.isClientValid';

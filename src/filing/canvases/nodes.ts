@@ -1,7 +1,6 @@
-/** Places in the return that several canvases share. */
-export const baseTaxRecord = 'user.baseEntity.baseTaxRecord';
-export const validationResult = 'user.baseEntity.validation.validationResult';
-
-/** The record that a form edits, and where the validation result speaks of it. */
-export const salary = `${baseTaxRecord}.salarySection.salary`;
-export const salaryErrors = `${baseTaxRecord}.individualTaxRecord.salarySection.\${index}`;
+/** Places in the return that several groups share. */
+export const baseEntity = 'user.baseEntity';
+export const baseTaxRecord = `${baseEntity}.baseTaxRecord`;
+export const summary = `${baseEntity}.summary`;
+export const validationResult = `${baseEntity}.validation.validationResult`;
+export const productMessage = 'configuration.vontraProductMessageToUsers';

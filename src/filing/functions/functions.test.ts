@@ -20,7 +20,7 @@ vi.mock('@/services/search', () => {
   };
   return { searchIndex: () => index, algoliaEmployerIndex: index, algoliaIFSCIndex: index, algoliaItrIsinIndex: index };
 });
-vi.mock('@/services/searchIndexes', () => ({ ALGOLIA_PIN_CODE_INDEX: 'pins' }));
+vi.mock('@/services/searchIndexes', () => ({ ALGOLIA_PIN_CODE_INDEX: 'pins', BANK_ATTRIBUTES: [] }));
 vi.mock('@/services/errors', () => ({ logError: vi.fn() }));
 vi.mock('@/services/analytics', () => ({ recordEvent: vi.fn() }));
 vi.mock('./tracking', () => ({ trackEvent: vi.fn() }));
@@ -71,6 +71,10 @@ const canvas: Canvas = {
         { actionType: 'LoopedRender', iterationNode: 'tenants', triggerOn: 'Render' },
         call('EditNarrationItem', 'tenants', 'count', [['name', 'Name']], save, false, true),
       ],
+    },
+    {
+      ...button('add-tenant', call('EditNarrationItem', 'tenants', 'count', [['name', 'Name']], save)),
+      passData: [['index', 'count']],
     },
     input('secret', { attributes: { textContentType: 'password' } }),
     { componentType: 'Icon', name: 'eye', iconName: 'eye-off' },
@@ -148,6 +152,14 @@ it('edits one item of a list in a sheet, and closes the gap of a deleted one', a
   await settle();
   expect(stage.drawing.getData('tenants')).toEqual([{ name: 'Asha' }, { name: 'Uma' }]);
   expect(stage.has('narration-item')).toBe(false);
+});
+
+it('adds a first item to a record that was never saved', async () => {
+  stage.drawing.setToCanvasStore('tenants', null);
+  stage.drawing.setToCanvasStore('count', null);
+  await stage.press('add-tenant');
+  await stage.drawing.type(stage.get('narration-item', 'BottomSheet').content[0] as FieldComponent, 'Asha');
+  expect(stage.drawing.getData('tenants')).toEqual([{ name: 'Asha' }]);
 });
 
 it('shows and hides a password', async () => {

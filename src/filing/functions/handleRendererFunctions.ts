@@ -5,17 +5,20 @@ import type { Call, RendererFunction } from './call';
 import { documents } from './documents';
 import { downloads } from './downloads';
 import { forms } from './forms';
+import { intermediary } from './intermediary';
 import { lists } from './lists';
 import { lookups } from './lookups';
 import { searches } from './searches';
 import { selections } from './selections';
 import { tracking } from './tracking';
 
-const functions: { [name: string]: RendererFunction } = {
+/** By the name that canvases call them. */
+export const functions: { [name: string]: RendererFunction } = {
   ...app,
   ...documents,
   ...downloads,
   ...forms,
+  ...intermediary,
   ...lists,
   ...lookups,
   ...searches,

@@ -43,9 +43,10 @@ export const lists = {
     showDelete = false,
     title = 'Edit Details',
   ) {
-    const passed = passedValues(runtime as Drawing, component).index;
-    if (passed === undefined || passed === null) return;
-    const index = Number(passed);
+    const passed = passedValues(runtime as Drawing, component);
+    if (!('index' in passed)) return;
+    // A record that was never saved has no count yet.
+    const index = typeof passed.index === 'number' ? passed.index : itemsAt(runtime, list).length;
     const count = Number(runtime.getFromCanvasStore(countKey) ?? 0);
     if (keepIndex) runtime.setToCanvasStore(`${list}.${index}.index`, index);
     else for (let at = 0; at <= count; at++) runtime.deleteFromCanvasStore(`${list}.${at}.index`);

@@ -15,8 +15,7 @@ import { useTheme } from '@/ui/theme/ThemeContext';
 import { Amount } from '@/ui/widgets/Amount';
 import { Change } from '@/ui/widgets/Change';
 import { ErrorLoading } from '@/ui/widgets/ErrorLoading';
-import { Placeholder } from '@/ui/widgets/Placeholder';
-import { CHART_HEIGHT, FundChart } from './FundChart';
+import { FundChart } from './FundChart';
 import { useFund } from './FundContext';
 import { useFundPerformance } from './FundPerformance';
 import {
@@ -35,8 +34,6 @@ const styles = StyleSheet.create({
   numbers: { flexDirection: 'row', paddingHorizontal: DIMENS.margin, paddingVertical: DIMENS.marginMedium },
   half: { flex: 1, paddingHorizontal: DIMENS.mediumMargin },
   line: { marginHorizontal: DIMENS.margin },
-  waiting: { height: CHART_HEIGHT, justifyContent: 'center', paddingHorizontal: DIMENS.margin },
-  waitingLine: { height: 120 },
   periods: { flexDirection: 'row', justifyContent: 'space-between', paddingHorizontal: DIMENS.mediumMargin },
   period: {
     minWidth: 40,
@@ -197,6 +194,9 @@ export function Chart({ onDrag }: { onDrag: (isDragging: boolean) => void }) {
     [curves, period, now],
   );
   const cagr = getCAGR(fund.returns, period);
+  const isLoading = !curves && !failed && period !== undefined;
+  // Its switch stands before the curves do, so that nothing below jumps when they come.
+  const canCompare = isLoading ? getCAGR(fund.returnsCategory, period) !== undefined : categoryPoints.length > 1;
 
   const isTouched = touched !== undefined;
   useEffect(() => {
@@ -209,23 +209,18 @@ export function Chart({ onDrag }: { onDrag: (isDragging: boolean) => void }) {
     <View>
       <Numbers cagr={cagr} nav={shownNav(points, fund.latestNav, touched)} period={period} />
       {failed ? <ErrorLoading onReload={reload} /> : null}
-      {!curves && !failed && period ? (
-        <View accessibilityLabel="Loading" accessibilityRole="progressbar" style={styles.waiting}>
-          <Placeholder style={styles.waitingLine} />
-        </View>
-      ) : null}
-      {points.length > 0 ? (
+      {isLoading || points.length > 0 ? (
         <FundChart
           catgData={categoryPoints}
           color={cagr !== undefined && cagr < 0 ? Color.Error : Color.Success}
-          data={points}
+          data={isLoading ? undefined : points}
           onDrag={onDrag}
           onTouch={setTouched}
           showCategoryGraph={showCategory}
         />
       ) : null}
       {period ? <PeriodRow available={available} onSelect={setChosen} selected={period} /> : null}
-      {categoryPoints.length > 1 ? (
+      {canCompare ? (
         <>
           <View style={styles.toggle}>
             <TextView color={Color.Text2} type={TextType.Body}>

@@ -4,14 +4,11 @@ import { useInvestmentOtp } from '@/app/useInvestmentOtp';
 import type { PaymentOrigin } from '@/names/enums';
 import { RouteNames } from '@/names/routes';
 import { toast } from '@/platform/toast';
-import { iosExecuteWithDelay } from '@/services/platformChecks';
 import { Loader } from '@/ui/kit';
 import { GenericErrorPage } from '@/ui/widgets/GenericErrorPage';
-import { OtpVerificationBottomsheet } from '@/ui/widgets/OtpVerificationBottomsheet';
-import { VerificationGuidelineSheet } from '@/ui/widgets/VerificationGuidelineSheet';
+import { OtpSheets } from '@/ui/widgets/OtpSheets';
 import { useCart } from '../CartContext';
 import { type Cart, isVirtualFolio } from '../cart';
-import type { PaymentsRouteParams } from '../openPayment';
 import { BankNotVerifiedSheet } from './BankNotVerifiedSheet';
 import { BankAccountAddedEvent } from './bankAccountAdded';
 import { ErrorSimulationModal } from './ErrorSimulationModal';
@@ -25,7 +22,6 @@ import { usePayment } from './usePayment';
 import { usePaymentData } from './usePaymentData';
 import { OrderCreationSheet, ProcessingSheet } from './WaitingSheets';
 
-const RESEND_AFTER_SECONDS = 30;
 const VALIDATION = { doPennyDrop: false, mode: 'rectify-details', origin: 'purchase', showEditOption: false };
 
 interface PageProps {
@@ -70,27 +66,7 @@ function PaymentPage({ cart, origin }: PageProps) {
   if (!data || kyc.isLooking || otp.flow.step === 'sending') return <Loader />;
   return (
     <PaymentModes cart={cart} change={change} data={data} onConfirm={confirm} origin={origin}>
-      <VerificationGuidelineSheet
-        dismissable={false}
-        onConfirmationClick={otp.flow.start}
-        onDismiss={navigation.goBack}
-        open={otp.flow.step === 'asking'}
-      />
-      <OtpVerificationBottomsheet
-        contacts={otp.flow.contacts}
-        onClose={() => iosExecuteWithDelay(otp.flow.ask)}
-        onEmailClicked={() => {
-          otp.flow.close();
-          navigation.navigate(RouteNames.EMAIL_US_ROUTE);
-        }}
-        onResendOtp={otp.flow.resend}
-        onVerifyClicked={otp.flow.verify}
-        open={otp.flow.step === 'entering'}
-        resendOtpState={otp.flow.resendState}
-        resendTimeThreshold={RESEND_AFTER_SECONDS}
-        title="Please enter the OTP"
-        verifyOtpState={otp.flow.verifyState}
-      />
+      <OtpSheets flow={otp.flow} onDecline={navigation.goBack} />
       {data.showGuideline ? (
         <PaymentGuidelineSheet
           onAcknowledgement={(isForGood) => {
@@ -131,7 +107,7 @@ function PaymentPage({ cart, origin }: PageProps) {
 /** The last step of every purchase. */
 export default function PaymentScreen() {
   const navigation = useNavigation();
-  const { paymentOrigin } = useParams<PaymentsRouteParams>();
+  const { paymentOrigin } = useParams<'PAYMENTS_ROUTE'>();
   const { cart } = useCart();
   if (!cart || isVirtualFolio(cart)) return <GenericErrorPage onBackPressed={navigation.goBack} />;
   const origin = paymentOrigin ?? PaymentPageUtils.getPaymentOriginFromProductType(cart.productType);

@@ -18,4 +18,5 @@ export const store: TextStore = memoryStore({
     return given;
   },
   save: (record) => values.write(JSON.stringify(record)),
+  erase: values.erase,
 });

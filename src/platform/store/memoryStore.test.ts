@@ -1,4 +1,4 @@
-import { expect, it } from 'vitest';
+import { describe, expect, it } from 'vitest';
 import { memoryStore } from './memoryStore';
 import { parseRecord } from './parseRecord';
 
@@ -7,6 +7,7 @@ it('answers a write only when the device holds it, and gathers the writes that c
   const finish: (() => void)[] = [];
   const store = memoryStore({
     load: async () => ({}),
+    erase: async () => undefined,
     save: (record) => {
       saved.push(record);
       return new Promise((resolve) => finish.push(resolve));
@@ -30,17 +31,37 @@ it('answers a write only when the device holds it, and gathers the writes that c
   expect(saved).toHaveLength(2);
 });
 
-it('tells the caller of a failed write, and the next write works again', async () => {
-  let fails = true;
-  const store = memoryStore({
-    load: async () => ({}),
-    save: async () => {
-      if (fails) throw new Error('The disk is full');
-    },
+describe('on a device that refuses writes', () => {
+  const device = { record: {} as Record<string, string>, refusals: 0 };
+  const restarted = () =>
+    memoryStore({
+      load: async () => device.record,
+      save: async (record) => {
+        if (device.refusals-- > 0) throw new Error('The disk is full');
+        device.record = record;
+      },
+      erase: async () => {
+        device.record = {};
+      },
+    });
+
+  it('tells the caller, and the next write works again', async () => {
+    const store = restarted();
+    device.refusals = 1;
+    await expect(store.set('a', 'x')).rejects.toThrow('The disk is full');
+    await store.set('b', 'x');
+    expect(device.record).toEqual({ a: 'x', b: 'x' });
   });
-  await expect(store.set('a', 'x')).rejects.toThrow('The disk is full');
-  fails = false;
-  await store.set('b', 'x');
+
+  it.each([
+    [1, { kept: 'x' }],
+    [2, {}],
+  ])('erases all the same after %i refused writes', async (refusals, left) => {
+    device.record = { kept: 'x', session: 'x' };
+    device.refusals = refusals;
+    await restarted().eraseExcept(['kept']);
+    expect(device.record).toEqual(left);
+  });
 });
 
 it('starts empty from a damaged text', () => {

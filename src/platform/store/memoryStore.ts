@@ -3,6 +3,7 @@ import type { TextStore } from './types';
 interface Backing {
   load(): Promise<Record<string, string>>;
   save(record: Record<string, string>): Promise<void>;
+  erase(): Promise<void>;
 }
 
 /**
@@ -36,6 +37,11 @@ export function memoryStore(backing: Backing): TextStore {
     return nextWrite;
   };
 
+  const erase = () => {
+    writing = writing.catch(() => undefined).then(backing.erase);
+    return writing;
+  };
+
   return {
     get: async (name) => (await values()).get(name) ?? null,
     getMany: async (names) => {
@@ -52,7 +58,11 @@ export function memoryStore(backing: Backing): TextStore {
     eraseExcept: async (names) => {
       const all = await values();
       for (const name of [...all.keys()]) if (!names.includes(name)) all.delete(name);
-      await save();
+      // A device that takes no write, being full perhaps, must not keep what was to go.
+      await save().catch(async () => {
+        await erase();
+        await save().catch(console.warn);
+      });
     },
   };
 }

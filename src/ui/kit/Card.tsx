@@ -51,6 +51,17 @@ const styles = StyleSheet.create({
   shadow: { boxShadow: '0px 2px 4px rgba(0, 0, 0, 0.1)', overflow: 'visible' },
 });
 
+/** On a disc; a plus stands for something to add. */
+export function CardIcon({ name }: { name: string }) {
+  const theme = useTheme();
+  const isToAdd = name === 'plus';
+  return (
+    <View style={[styles.iconContainer, { backgroundColor: theme[isToAdd ? Color.BG27 : Color.InputBg] }]}>
+      <Icon name={name} size={24} type={isToAdd ? 'active' : 'normal'} />
+    </View>
+  );
+}
+
 function NavigationRow({
   icon,
   title,
@@ -59,11 +70,7 @@ function NavigationRow({
 }: Pick<CardProps, 'icon' | 'title' | 'subTitle'> & { chevron: boolean }) {
   return (
     <View style={styles.navContainer}>
-      {icon ? (
-        <View style={styles.iconContainer}>
-          <Icon name={icon} size={24} />
-        </View>
-      ) : null}
+      {icon ? <CardIcon name={icon} /> : null}
       <View style={[styles.textContainer, chevron && { marginRight: DIMENS.marginLarge }]}>
         <TextView type={TextType.H2}>{title}</TextView>
         {subTitle ? (

@@ -568,12 +568,17 @@ const wrong = {
   components: [
     { componentType: 'Hologram' },
     text('NAME', 'still-here', { macros: [{ name: 'NAME', dataKey: 'user.userName' }] }),
+    text('REFUND', undefined, {
+      macros: [{ name: 'REFUND', dataKey: 'user.baseEntity.summary.refund' }],
+      condition: [when('Greater', 'user.baseEntity.summary.taxDue', 'zero')],
+    }),
     {
       componentType: 'Button',
       name: 'wrong',
       label: 'Go',
       actions: [
         { actionType: 'Teleport' },
+        { actionType: 'RendererFunction', functionName: 'Vanish' },
         { actionType: 'SaveAction', mutations: [{ name: 'dropEverything', rootNode: 'user' }] },
         { actionType: 'SetData', key: 'went', value: 'on' },
       ],

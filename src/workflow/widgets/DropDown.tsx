@@ -3,7 +3,7 @@ import { Color } from '@/names/colors';
 import { TextType } from '@/names/textTypes';
 import { Picker, TextView } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
-import { Selector02 } from '@/ui/widgets/Selector02';
+import { Selector } from '@/ui/widgets/Selector';
 import type { Choice, FieldComponent, PickerComponent } from '../types';
 import { fieldSpace, useDrawing, useExtraInfo, useStored, useStyle, type WidgetProps } from './Draw';
 
@@ -45,12 +45,12 @@ function Segments({ component, items }: ChoiceProps) {
   return (
     <View style={{ gap: DIMENS.mediumMargin }}>
       {component.title ? <TextView type={TextType.Body3}>{component.title}</TextView> : null}
-      <Selector02
-        extraInfo={extraInfo}
+      <Selector
+        block
         items={items.map(({ label }) => label)}
         onSelect={choose}
         selecteIndex={chosen}
-        style={{ marginHorizontal: -DIMENS.mediumMargin }}
+        trackingData={{ extraInfo }}
       />
     </View>
   );

@@ -1,12 +1,14 @@
-import { ScrollView, View } from 'react-native';
+import { View } from 'react-native';
 import { Color } from '@/names/colors';
 import { EVENT_TAB_CLICKED } from '@/names/events';
 import { TextType } from '@/names/textTypes';
-import { TextView, Touchable } from '@/ui/kit';
+import { recordPress } from '@/services/analytics';
+import { TextView } from '@/ui/kit';
 import { headerStyles } from '@/ui/kit/headerStyles';
 import { useFreeInsets } from '@/ui/kit/safeArea';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
+import { TabBar } from '@/ui/widgets/TabBar';
 import type { Header } from '../types';
 import { Draw, DrawAll, useDrawing, type WidgetProps } from './Draw';
 
@@ -50,39 +52,21 @@ export function SimpleHeader({ component }: WidgetProps<'SimpleHeader'>) {
 
 export function TabbedHeader({ component }: WidgetProps<'TabbedHeader'>) {
   const drawing = useDrawing();
-  const theme = useTheme();
+  const { tabs } = component;
+  const press = (index: number) => {
+    const tab = tabs[index];
+    if (!tab) return;
+    recordPress({ eventName: EVENT_TAB_CLICKED, extraInfo: { label: tab.headText } });
+    if (!tab.active) drawing.openTab(tab);
+  };
   return (
-    <View style={{ borderBottomWidth: 1, borderBottomColor: theme[Color.Border1] }}>
+    <View>
       <Bar header={component} />
-      <ScrollView horizontal showsHorizontalScrollIndicator={false}>
-        <View accessibilityRole="tablist" style={{ flexDirection: 'row', paddingHorizontal: DIMENS.mediumPadding }}>
-          {component.tabs.map((tab) => {
-            const isActive = tab.active === true;
-            return (
-              <Touchable
-                accessibilityRole="tab"
-                aria-selected={isActive}
-                key={tab.id}
-                onPress={() => {
-                  if (!isActive) drawing.openTab(tab);
-                }}
-                style={{
-                  minHeight: DIMENS.actionableHeight,
-                  justifyContent: 'center',
-                  paddingHorizontal: DIMENS.mediumPadding,
-                  borderBottomWidth: 2,
-                  borderBottomColor: isActive ? theme[Color.Primary] : 'transparent',
-                }}
-                trackingData={{ eventName: EVENT_TAB_CLICKED, extraInfo: { label: tab.headText } }}
-              >
-                <TextView color={isActive ? Color.Primary : Color.Text3} type={TextType.Action}>
-                  {tab.headText}
-                </TextView>
-              </Touchable>
-            );
-          })}
-        </View>
-      </ScrollView>
+      <TabBar
+        onPress={press}
+        tab={tabs.findIndex(({ active }) => active)}
+        titles={tabs.map(({ headText }) => headText)}
+      />
     </View>
   );
 }

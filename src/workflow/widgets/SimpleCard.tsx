@@ -1,12 +1,16 @@
 import { View } from 'react-native';
 import { TextType } from '@/names/textTypes';
 import { Card, TextView } from '@/ui/kit';
+import { CardIcon } from '@/ui/kit/Card';
 import { DIMENS } from '@/ui/theme/dimens';
 import type { IconComponent, TextComponent } from '../types';
 import { DrawAll, isTappable, useDrawing, useExtraInfo, useStyle, type WidgetProps } from './Draw';
 
 const textOf = (text: string | TextComponent | undefined) => (typeof text === 'object' ? text.value : text);
 const nameOf = (icon: string | IconComponent | undefined) => (typeof icon === 'object' ? icon.iconName : icon);
+
+/** Its icon stands below those of cards that lead somewhere. */
+const besideOthers = DIMENS.mediumPadding + DIMENS.margin10;
 
 export function SimpleCard({ component }: WidgetProps<'SimpleCard'>) {
   const drawing = useDrawing();
@@ -16,12 +20,13 @@ export function SimpleCard({ component }: WidgetProps<'SimpleCard'>) {
   const [title, subtitle] = [textOf(component.title), textOf(component.subtitle)];
   const press = isTappable(component) && !disabled ? () => void drawing.press(component) : undefined;
   const isPlain = !attributes?.type;
+  const iconName = nameOf(icon);
   return (
     <Card
       error={errorText}
-      icon={nameOf(icon)}
+      icon={iconName}
       onPress={press}
-      padding={isPlain ? DIMENS.paddingMedium : undefined}
+      padding={isPlain ? (iconName ? besideOthers : DIMENS.paddingMedium) : undefined}
       shouldRecordEvent={Boolean(trackingData)}
       style={style}
       subTitle={subtitle}
@@ -30,10 +35,13 @@ export function SimpleCard({ component }: WidgetProps<'SimpleCard'>) {
       type={attributes?.type}
     >
       {isPlain ? (
-        <View style={{ gap: DIMENS.mediumMargin }}>
-          {title ? <TextView type={TextType.Headline4}>{title}</TextView> : null}
-          {subtitle ? <TextView type={TextType.Subtitle3}>{subtitle}</TextView> : null}
-          <DrawAll components={components} />
+        <View style={{ flexDirection: 'row', alignItems: 'center', gap: DIMENS.margin }}>
+          {iconName ? <CardIcon name={iconName} /> : null}
+          <View style={{ flex: 1, gap: DIMENS.mediumMargin }}>
+            {title ? <TextView type={TextType.Headline4}>{title}</TextView> : null}
+            {subtitle ? <TextView type={TextType.Subtitle3}>{subtitle}</TextView> : null}
+            <DrawAll components={components} />
+          </View>
         </View>
       ) : (
         DrawAll({ components })

@@ -1,0 +1,86 @@
+import type { Page } from '@playwright/test';
+import { enter, expect, field, NOT_SAVED, open, press, sheet, test } from './filing';
+
+const addTenant = async (page: Page, name: string, pan: string) => {
+  await press(page, 'Add Tenant Details');
+  await field(page, 'Tenant Name').fill(name);
+  await field(page, 'Tenant PAN').fill(pan);
+  await press(sheet(page), 'DONE');
+  await expect(page.getByText(`PAN: ${pan.toUpperCase()}`)).toBeVisible();
+};
+
+test('a rented house is entered with its tenants, and one of them moves out', async ({ page, journey }) => {
+  await journey.start('nina');
+  await open(journey);
+  await page.getByText('Add your House property').click();
+  await page.getByRole('radio', { name: 'Rented' }).click();
+  await field(page, 'Annual rent received by you').pressSequentially('240000');
+  // The first tenant creates the house; what was typed before is still there.
+  await addTenant(page, 'Farhan Qureshi', 'clmpq2741r');
+  await addTenant(page, 'Divya Menon', 'ALMPM2741R');
+  await addTenant(page, 'Rohit Shah', 'BLMPS2741R');
+  await expect(field(page, 'Annual rent received by you')).toHaveValue('₹ 2,40,000');
+
+  await page.getByText('Divya Menon').click();
+  await page.getByText('DELETE').last().click();
+  await expect(page.getByText('Divya Menon')).toBeHidden();
+  await expect(page.getByText('Rohit Shah')).toBeVisible();
+
+  await press(page, 'DONE');
+  await field(page, 'PIN code').fill('560034');
+  await expect(field(page, 'City / Town')).toHaveValue(/Bengaluru|Bangalore/);
+  await press(page, 'DONE');
+  for (const text of ['Rented', 'Rent earned', '₹ 2,40,000']) await expect(page.getByText(text)).toBeVisible();
+
+  const { houses } = await enter(journey, 'nina');
+  expect(houses).toMatchObject([
+    {
+      houseOccupanyType: 'RENTED',
+      address: { pinCode: '560034' },
+      tenant: [{ name: 'Farhan Qureshi' }, { name: 'Rohit Shah' }],
+    },
+  ]);
+});
+
+test('a second house stays the one that is edited after a tap on a tenant', async ({ page, journey }) => {
+  const rented = (annualRent: string, name: string) => ({
+    houseProperty: { houseOccupanyType: 'RENTED', annualRent, tenant: [{ name }] },
+  });
+  await enter(journey, 'nina', [
+    ['updateHouseProperty', { index: 0, ...rented('100000', 'Asha') }],
+    ['updateHouseProperty', { index: 1, ...rented('240000', 'Ravi') }],
+  ]);
+  await journey.start('nina');
+  await open(journey);
+  await page.getByText('₹ 2,40,000').click();
+  await page.getByText('Ravi').click();
+  await field(page, 'Tenant Name').fill('Ravi Kumar');
+  await journey.next('updateHouseProperty', { kind: 'fail', status: 500 });
+  await press(sheet(page), 'DONE');
+  await expect(page.getByText(NOT_SAVED)).toBeVisible();
+  await expect(field(page, 'Tenant Name')).toHaveValue('Ravi Kumar');
+  await press(sheet(page), 'DONE');
+  await expect(page.getByText('Ravi Kumar')).toBeVisible();
+  await page.getByText('House Address').click();
+  await field(page, 'City / Town').fill('Pune');
+  await press(page, 'DONE');
+  const { houses } = await enter(journey, 'nina');
+  expect(houses.map(({ tenant, address }) => [tenant[0]?.name, address?.townCityDistrict])).toEqual([
+    ['Asha', undefined],
+    ['Ravi Kumar', 'Pune'],
+  ]);
+});
+
+test('interest and dividends are entered row by row, and the totals follow', async ({ page, journey }) => {
+  await journey.start('nina');
+  await open(journey);
+  await press(page, 'Add Income details');
+  const rows = (what: string) => page.getByRole('textbox', { name: what, exact: true });
+  await rows('Description').first().fill('HDFC');
+  await rows('Amount').first().fill('Rs. 5,000/-');
+  await press(page, 'DONE');
+  for (const text of ['Savings Bank Interest', '₹ 5,000']) await expect(page.getByText(text)).toBeVisible();
+  await page.getByText('Savings Bank Interest').click();
+  await expect(rows('Interest income from savings bank')).toHaveValue('₹ 5,000');
+  await expect(rows('Interest income from savings bank')).not.toBeEditable();
+});

@@ -1,0 +1,119 @@
+import type { Page } from '@playwright/test';
+import { enter, expect, field, NOT_SAVED, open, press, test } from './filing';
+
+const next = (page: Page) => press(page, 'NEXT');
+
+test('a salary is entered and stands on the income sources, after a reload too', async ({ page, journey }) => {
+  await journey.start('nina');
+  await open(journey);
+  await page.getByText('Add your salary details').click();
+  await field(page, 'Name of Employer').fill('Lotus Mills');
+  await next(page);
+
+  const salary = field(page, 'Salary as per section 17(1) *');
+  await salary.pressSequentially('1200000');
+  await expect(salary).toHaveValue('₹ 12,00,000');
+  await page.getByText('Deductions under section 16').click();
+  await field(page, 'Professional tax u/s 16(iii)').fill('2500');
+  await next(page);
+
+  await field(page, 'TDS Deducted *').fill('100000');
+  await page.getByRole('button', { name: 'DONE' }).click();
+
+  const seesSalary = async () => {
+    for (const text of ['Lotus Mills', '₹ 11,47,500', '₹ 1,00,000']) await expect(page.getByText(text)).toBeVisible();
+  };
+  await seesSalary();
+  await page.reload();
+  await open(journey);
+  await seesSalary();
+});
+
+test('an employer who paid nothing does not hide the next one', async ({ page, journey }) => {
+  await enter(journey, 'nina', [
+    ['updateSalary', { index: 0, salary: { nameOfEmployer: 'Rose & Co', salaryAsPerSec17: '0' } }],
+    ['updateSalary', { index: 1, salary: { nameOfEmployer: 'Lotus Mills', salaryAsPerSec17: '1200000' } }],
+  ]);
+  await journey.start('nina');
+  await open(journey);
+  await expect(page.getByText('Lotus Mills')).toBeVisible();
+});
+
+test('a save that fails, then a slow one, lose nothing that was typed', async ({ page, journey }) => {
+  await journey.start('nina');
+  await open(journey, 'EmployerDetailsForm');
+  await field(page, 'Name of Employer').fill('Lotus Mills');
+  await journey.next('updateSalary', { kind: 'fail', status: 500 });
+  await next(page);
+  await expect(page.getByText(NOT_SAVED)).toBeVisible();
+  await expect(field(page, 'Name of Employer')).toHaveValue('Lotus Mills');
+
+  await journey.next('updateSalary', { kind: 'delay', milliseconds: 1500 });
+  await next(page);
+  await expect(page.getByRole('button', { name: 'NEXT' })).toBeDisabled();
+  await expect(field(page, 'Name of Employer')).toHaveValue('Lotus Mills');
+  await expect(field(page, 'Salary as per section 17(1) *')).toBeVisible();
+  await open(journey);
+  await page.getByText('Add your salary details').click();
+  await expect(field(page, 'Name of Employer')).toHaveValue('Lotus Mills');
+});
+
+test('the search for an employer brings the name and its own TAN', async ({ page, journey }) => {
+  await journey.start('nina');
+  await open(journey);
+  await page.getByText('Add your salary details').click();
+  await page.getByText('Search your Employer').click();
+  await journey.next('/search/1/indexes/*/queries', { kind: 'delay', milliseconds: 1500 });
+  await field(page, 'Enter Company Name / Address').pressSequentially('Lot');
+  const hit = page.getByText('Lotus Mills');
+  await expect(hit.first()).toBeVisible();
+  const tan = await page
+    .getByText(/^TAN: /)
+    .first()
+    .innerText();
+  await hit.first().click();
+  await expect(field(page, 'Name of Employer')).toHaveValue(/Lotus Mills/);
+  await page.getByText('TDS Details').click();
+  await expect(field(page, 'TAN of Employer *')).toHaveValue(tan.replace('TAN: ', ''));
+});
+
+test('a server out of reach is said, and the return opens once it is back', async ({ page, journey }) => {
+  await journey.next('/tallix/apiv1/sketchassignment/sketch', { kind: 'fail', status: 503 });
+  await journey.start('nina');
+  await open(journey);
+  await expect(page.getByText(/There was some difficulty in pulling your ITR details/)).toBeVisible();
+  await page.getByRole('button', { name: 'Go Back' }).click();
+  await open(journey);
+  await expect(page.getByText('Add your salary details')).toBeVisible();
+});
+
+test('a form that cannot be read offers to try again, and what was saved before is there', async ({
+  page,
+  journey,
+}) => {
+  await journey.start('nina');
+  await open(journey, 'EmployerDetailsForm');
+  await field(page, 'Name of Employer').fill('Lotus Mills');
+  await next(page);
+  await expect(field(page, 'Salary as per section 17(1) *')).toBeVisible();
+  await journey.next('/filing/graphql', { kind: 'fail', status: 500 });
+  await page.getByText('TDS Details').click();
+  await expect(page.getByText(/We could not load your details at the moment/)).toBeVisible();
+  await page.getByRole('button', { name: 'Retry' }).click();
+  await expect(page.getByText('Lotus Mills')).toBeVisible();
+});
+
+test('the back button asks before it leaves a return', async ({ page, journey }) => {
+  await journey.start('vikram');
+  await page.getByRole('tab', { name: 'Dashboard' }).click();
+  await page.getByText('Tax Filing').click();
+  await page.getByText('Add your salary details').click();
+  await field(page, 'Name of Employer').fill('Lotus Mills');
+  await page.goBack();
+  await page.getByRole('button', { name: 'No', exact: true }).click();
+  await expect(page.getByText('Leaving ITR Filing?')).toBeHidden();
+  await expect(field(page, 'Name of Employer')).toHaveValue('Lotus Mills');
+  await page.goBack();
+  await page.getByRole('button', { name: 'Yes' }).click();
+  await expect(page.getByText('Add your salary details')).toBeVisible();
+});

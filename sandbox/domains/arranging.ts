@@ -1,0 +1,193 @@
+import type { IMPORT_FUND_MODES } from '@/names/constants';
+import type { CurrentKycStatus } from '@/names/schemaEnums';
+import { type Input, onlyKnown, wholeNumber } from '../controlInput';
+import type { Domain } from '../domain';
+import { marketOf } from '../funds/market';
+import { Arranger, type HoldingWish, type OrderWish, type SipWish } from '../investing/arranging';
+import type { Book } from '../investing/book';
+import { bookOf, forgetInvestments } from '../investing/books';
+import { statusOf } from '../investing/orderHistory';
+import { forgetPractice, practiceBookOf } from '../investing/practice';
+import type { Person } from '../people';
+import { type BankCheck, bankAccount, bankAccountsOf, nextAccountId, primaryAccount } from '../person/bankAccounts';
+import { beginImport, importsOf } from '../person/imports';
+import { kycOf } from '../person/kyc';
+import { mandatesOf } from '../person/mandates';
+import type { World } from '../world';
+
+interface ImportWish {
+  /** As the list of imports names it: "CAS_STATEMENT_REQUESTED" waits, "IMPORTED" is done; the others are failures. */
+  status: string;
+  source?: IMPORT_FUND_MODES;
+  email?: string;
+}
+
+interface Investments {
+  /** Begin with nothing instead of what the ready-made person has. */
+  afresh?: boolean;
+  holdings?: HoldingWish[];
+  sips?: SipWish[];
+  orders?: OrderWish[];
+}
+
+/** What a test wants somebody to have. Everything else that the app shows follows from it. */
+export interface Arrangement extends Investments {
+  kyc?: CurrentKycStatus;
+  /** State of the primary bank account; whoever has none gets one. */
+  bank?: BankCheck;
+  /** Rupees that an approved mandate allows at once; 0 takes every mandate away. */
+  mandate?: number;
+  imports?: ImportWish[];
+  /** The same in the practice portfolio, where every order is complete at once. */
+  practice?: Omit<Investments, 'orders'>;
+}
+
+/** What was arranged, in the same order, as routes and queries name it. */
+export interface Arranged {
+  holdings: { productId: number; folioNumber: string }[];
+  sips: { externalId: string; orderItemId: string; productId: number; folioNumber: string }[];
+  orders: { externalId: string; productId: number; folioNumber: string }[];
+}
+
+/** What a test wants a fund to be, for everybody. */
+export interface FundWish {
+  /** Value of a unit, by days ago: { 400: 100, 0: 112.3456 }. The days between follow. */
+  values?: Record<number, number>;
+  onSale?: boolean;
+  /** Id of the fund that took it over. */
+  mergedInto?: number;
+  mergedDaysAgo?: number;
+}
+
+const KNOWN = ['afresh', 'holdings', 'sips', 'orders'];
+
+const PLACE = ['fund', 'folio', 'daysAgo', 'amount'];
+const FIELDS = {
+  holdings: [...PLACE, 'units', 'imported'],
+  sips: [...PLACE, 'type', 'sipDate', 'dueInDays', 'status', 'stoppedDaysAgo', 'switchStatus'],
+  orders: [...PLACE, 'status', 'type', 'units', 'inDays', 'sipDate'],
+  imports: ['status', 'source', 'email'],
+};
+
+/** A misspelt wish must not pass as one for the default. */
+function check(wishes: Arrangement): void {
+  for (const [name, fields] of Object.entries(FIELDS)) {
+    const list = wishes[name as keyof typeof FIELDS] ?? [];
+    for (const wish of list) onlyKnown(wish as unknown as Input, fields, `An entry of "${name}"`);
+  }
+}
+
+function invest(book: Book, person: Person, world: World, { holdings = [], sips = [], orders = [] }: Investments) {
+  const market = marketOf(world);
+  const arranger = new Arranger(book, market, world.clock.now());
+  const kyc = kycOf(person, world);
+  return {
+    holdings: holdings.map((wish) => arranger.holding(wish)),
+    sips: sips.map((wish) => arranger.sip(wish)),
+    orders: orders.map((wish) =>
+      arranger.order(wish, (order) => statusOf(order, order.items[0]!, market.today(), kyc)[0]),
+    ),
+  };
+}
+
+/** Funds bought elsewhere come with a statement that lists them. */
+function readStatement(person: Person, world: World, wishes: readonly HoldingWish[]) {
+  const arranger = new Arranger(bookOf(person, world), marketOf(world), world.clock.now());
+  const statement = wishes.map(({ fund, folio, daysAgo = 400, amount, units }, index) => {
+    const day = arranger.tradedOn(fund, daysAgo);
+    const paid = amount ?? arranger.priceOf(fund, units ?? 0, day);
+    return { fundId: fund, folio: folio ?? `9011${person.userId}${index}`, day, amount: paid };
+  });
+  if (statement.length > 0) addImport(person, world, { status: 'IMPORTED', source: 'UPLOAD' }, { statement });
+  return statement.map(({ fundId, folio }) => ({ productId: fundId, folioNumber: folio }));
+}
+
+function addImport(person: Person, world: World, { status, source = 'UPLOAD', email }: ImportWish, more = {}): void {
+  const now = world.clock.now();
+  const isWaiting = status === 'CAS_STATEMENT_REQUESTED';
+  beginImport(person, world, {
+    source,
+    email: email ?? person.email,
+    pan: person.pan,
+    mailbox: source.startsWith('GMAIL') ? `mailbox-${person.userId}-${person.email}` : null,
+    autoTracking: false,
+    begunAt: isWaiting ? now : new Date(now.getTime() - 24 * 3_600_000),
+    outcome: isWaiting ? null : status,
+    ...more,
+  });
+}
+
+function setBank(person: Person, world: World, check: BankCheck): void {
+  const accounts = bankAccountsOf(person, world);
+  const id = nextAccountId(person, accounts);
+  const account =
+    primaryAccount(person, world) ??
+    bankAccount({ id, accountNo: `50100123${id}`, ifscCode: 'HDFC0000001', primary: true });
+  if (!accounts.includes(account)) accounts.push(account);
+  account.check = check;
+}
+
+function setMandate(person: Person, world: World, amount: number): void {
+  const mandates = mandatesOf(person, world);
+  mandates.splice(0);
+  if (!amount) return;
+  if (!primaryAccount(person, world)) setBank(person, world, 'verified');
+  const accountId = primaryAccount(person, world)!.id;
+  const externalId = `mandate-${person.userId}-arranged`;
+  mandates.push({ externalId, accountId, amount, useCase: 'DIRECT', status: 'APPROVED', cancelledAt: null });
+}
+
+function arrange(world: World, person: Person, wishes: Arrangement): Arranged {
+  check(wishes);
+  check(wishes.practice ?? {});
+  onlyKnown((wishes.practice ?? {}) as Input, ['afresh', 'holdings', 'sips'], 'A practice portfolio');
+  if (wishes.kyc) kycOf(person, world).status = wishes.kyc;
+  if (wishes.bank) setBank(person, world, wishes.bank);
+  if (wishes.mandate !== undefined) setMandate(person, world, wishes.mandate);
+  if (wishes.afresh) {
+    forgetInvestments(person, world);
+    importsOf(person, world).splice(0);
+  }
+  for (const wish of wishes.imports ?? []) addImport(person, world, wish);
+  const imported = readStatement(
+    person,
+    world,
+    (wishes.holdings ?? []).filter((wish) => wish.imported),
+  );
+  const holdings = wishes.holdings?.filter((wish) => !wish.imported);
+  const arranged = invest(bookOf(person, world), person, world, { ...wishes, holdings });
+  if (wishes.practice) {
+    if (wishes.practice.afresh) forgetPractice(person, world);
+    invest(practiceBookOf(person, world), person, world, wishes.practice);
+  }
+  const inOrder = wishes.holdings?.map((wish) => (wish.imported ? imported : arranged.holdings).shift()!);
+  return { ...arranged, holdings: inOrder ?? [] };
+}
+
+export const domain: Domain = {
+  name: 'arranging',
+  controls: {
+    /** Gives somebody investments and what they depend on: see `Arrangement`. Answers with their ids. */
+    arrange(world, { person, ...wishes }) {
+      onlyKnown(wishes, [...KNOWN, 'kyc', 'bank', 'mandate', 'imports', 'practice'], 'An arrangement');
+      return arrange(world, world.person(String(person)), wishes as Arrangement);
+    },
+    /** Changes a fund for everybody: see `FundWish`. */
+    fund(world, { id, ...wishes }) {
+      onlyKnown(wishes, ['values', 'onSale', 'mergedInto', 'mergedDaysAgo'], 'A fund');
+      const market = marketOf(world);
+      const find = (wanted: unknown) => {
+        const found = market.fund(Number(wanted));
+        if (!found) throw new Error(`There is no fund "${wanted}".`);
+        return found;
+      };
+      const fund = find(id);
+      const { values = {}, onSale, mergedInto } = wishes as FundWish;
+      for (const [daysAgo, value] of Object.entries(values)) {
+        market.setValue(fund, market.today() - Number(daysAgo), value);
+      }
+      if (onSale !== undefined) Object.assign(fund, { onSale });
+      if (mergedInto) market.merge(fund, find(mergedInto), market.today() - wholeNumber(wishes, 'mergedDaysAgo', 30));
+    },
+  },
+};

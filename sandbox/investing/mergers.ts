@@ -1,0 +1,27 @@
+import { midnight } from '../days';
+import type { Market } from '../funds/market';
+import type { Lot } from './ledger';
+
+/** What is told about units that were bought in a fund which has since been merged into this one. */
+export function mergerBehind(market: Market, lots: readonly Lot[]) {
+  const boughtIn = lots.find((lot) => lot.boughtIn !== undefined)?.boughtIn;
+  const merger = market.mergers.find(({ from }) => from.id === boughtIn);
+  if (!merger) return { mergedFund: false, mergerInfo: null, formerName: null };
+  const { from, into, day } = merger;
+  const date = midnight(day).toISOString();
+  return {
+    mergedFund: true,
+    mergerInfo: {
+      fundName: into.name,
+      switchOutAmc: from.house.name,
+      switchInAmc: into.house.name,
+      switchOutAmcImg: from.house.logo,
+      switchInAmcImg: into.house.logo,
+      switchOutNav: market.valueOn(from, day),
+      switchInNav: market.valueOn(into, day),
+      switchOutDate: date,
+      switchInDate: date,
+    },
+    formerName: from.name,
+  };
+}

@@ -1,0 +1,21 @@
+import { CombinedGraphQLErrors } from '@apollo/client';
+import { NO_INTERNET_ERROR_HANDLED } from '@/names/constants';
+
+/**
+ * Why a request failed. "told": the user already knows, being offline. "refused": the server answered and said no.
+ * "unreachable": nobody knows whether it said anything.
+ */
+export type Failure =
+  { kind: 'told'; text?: undefined } | { kind: 'refused'; code?: string; text?: string } | { kind: 'unreachable' };
+
+export function readFailure(error: unknown): Failure {
+  if (CombinedGraphQLErrors.is(error)) {
+    const [first] = error.errors;
+    const code = first?.extensions?.code;
+    return { kind: 'refused', code: typeof code === 'string' ? code : undefined, text: first?.message || undefined };
+  }
+  const message = error instanceof Error ? error.message : '';
+  return { kind: message === NO_INTERNET_ERROR_HANDLED ? 'told' : 'unreachable' };
+}
+
+export const UNREACHABLE_TEXT = 'We could not reach Vontra. Nothing is lost: please try again in a moment.';

@@ -1,0 +1,123 @@
+import type { Component, Condition, FieldComponent, Key } from '@/workflow/types';
+import { setData, toggleVisibility } from './actions';
+import { text } from './cards';
+import { all, any, equal, notEqual } from './conditions';
+import { nullConstant } from './constants';
+import type { SelfSaving } from './saves';
+
+interface Exemption {
+  /** As the law calls it: "54F". */
+  section: string;
+  /** Part of the names of the sheet and its button; the section itself when absent. */
+  label?: string;
+  /** The sale. */
+  record: Key;
+  /** Its child that holds the investment. */
+  node: string;
+  /** Of that child, in the order of the summary. */
+  rows: [caption: string, field: string, format: 'formatDate' | 'formatRupee'][];
+  inputs: FieldComponent[];
+  form: SelfSaving;
+  /** Child of an investment that excludes this one, with its fields. */
+  excludedBy?: [node: string, fields: string[]];
+}
+
+const explanation =
+  'To claim this exemption for capital gain, the I-T department would like to know details about the new asset purchased and/ or the amount deposited under Capital Gains Account Scheme to avail this exemption.';
+
+const line = (caption: string, dataKey: Key, format: string): Component => ({
+  componentType: 'View',
+  style: { flexDirection: 'row', alignItems: 'center' },
+  components: [
+    text(caption, 'lightSubtitle', { style: { flex: 1 } }),
+    text('VALUE', 'subtitle', {
+      macros: [{ name: 'VALUE', dataKey }],
+      attributes: { [format]: true },
+      style: { textAlign: 'right' },
+    }),
+  ],
+});
+
+/**
+ * An investment that keeps a long-term gain free of tax: its summary once there is one, else the card to add it, and the
+ * sheet that both open. The canvas asks for the sale's "termType" and for every field of the investment.
+ */
+export function exemptionSection(exemption: Exemption): Component[] {
+  const { section, label = section, record, node, rows, inputs, form, excludedBy } = exemption;
+  const sheet = `${label}ExemptionSheet`;
+  const title = `Add section ${section} investment`;
+  const isLongTerm = equal(`${record}.termType`, 'LONG_TERM');
+  const each = (of: string, fields: string[], test: typeof equal): Condition[] =>
+    fields.map((field) => test(`${record}.${of}.${field}`, nullConstant.name));
+  const fields = rows.map(([, field]) => field);
+  const isFree = excludedBy ? each(excludedBy[0], excludedBy[1], equal) : [];
+  const open = toggleVisibility(sheet, true);
+  return [
+    {
+      componentType: 'SimpleCard',
+      condition: [isLongTerm, any(...each(node, fields, notEqual))],
+      components: [
+        {
+          componentType: 'View',
+          style: { flexDirection: 'row', alignItems: 'center' },
+          components: [
+            text(`Section ${section} investment`, 'subtitle', { style: { flex: 1 } }),
+            { componentType: 'Icon', iconName: 'chevron-right' },
+          ],
+        },
+        ...rows.map(([caption, field, format]) => line(caption, `${record}.${node}.${field}`, format)),
+      ],
+      actions: [open],
+    },
+    {
+      componentType: 'View',
+      passDataDisabled: true,
+      condition: [isLongTerm, all(...each(node, fields, equal), ...isFree)],
+      components: [
+        {
+          componentType: 'SimpleCard',
+          title,
+          icon: 'plus',
+          attributes: { type: 'navigation' },
+          trackingData: { extraInfo: { label: title } },
+          actions: [open],
+        },
+      ],
+    },
+    {
+      componentType: 'BottomSheet',
+      name: sheet,
+      isHidden: true,
+      trackingData: { extraInfo: { label: sheet } },
+      content: [
+        {
+          componentType: 'View',
+          style: { flexDirection: 'row', alignItems: 'center' },
+          components: [
+            text(title, 'title', { style: { flex: 1 } }),
+            {
+              componentType: 'Icon',
+              name: `Delete section ${section} investment`,
+              iconName: 'delete-bin',
+              iconType: 'error',
+              size: 20,
+              trackingData: { extraInfo: { header: sheet } },
+              actions: [setData(`${record}.${node}`, null), form.save, toggleVisibility(sheet, false)],
+            },
+          ],
+        },
+        text(explanation, 'lightSubtitle'),
+        ...inputs.map((input) => ({ ...input, trackingData: { extraInfo: { header: sheet } } })),
+      ],
+      footer: [
+        {
+          componentType: 'Button',
+          name: `buttonSave${label}`,
+          label: 'Save',
+          trackingData: { extraInfo: { header: sheet } },
+          actions: [form.save],
+        },
+      ],
+    },
+  ];
+}

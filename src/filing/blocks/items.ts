@@ -1,0 +1,74 @@
+import type { ActionOf, CardComponent, Component, Key } from '@/workflow/types';
+import { call, on } from './actions';
+import { genericAddDataCard, text } from './cards';
+import { validationError } from './conditions';
+
+interface ItemList {
+  list: Key;
+  /** Key that holds the length of the list. */
+  count: Key;
+  /** What the sheet asks of an item, in this order. */
+  fields: [key: string, title: string][];
+  /** Sends the record that the list belongs to, and reads it again. */
+  save: ActionOf<'SaveAction'>;
+  /** The card of an item. */
+  row: Omit<CardComponent, 'componentType'>;
+  /** Title of the card that adds an item. */
+  add: string;
+  editTitle: string;
+  addTitle?: string;
+  /** Where the validation result speaks of an item; "${index}" is its place. */
+  errorKey?: string;
+}
+
+/**
+ * A list whose items are edited one by one in a sheet, such as the tenants of a house: a card for each, and one to add
+ * another. None of them changes the "index" that is passed on, since that is the number of the record itself.
+ */
+export function itemList({ list, count, fields, save, row, add, editTitle, addTitle, errorKey }: ItemList): Component {
+  const edit = (canDelete: boolean, title: string) =>
+    call('EditNarrationItem', list, count, fields, save, false, canDelete, title);
+  return {
+    componentType: 'View',
+    passDataDisabled: true,
+    components: [
+      {
+        componentType: 'SimpleCard',
+        ...row,
+        ...(errorKey ? { errorDetails: validationError(errorKey) } : null),
+        actions: [...on('Render', { actionType: 'LoopedRender', iterationNode: list }), edit(true, editTitle)],
+      },
+      { ...genericAddDataCard(add, undefined, [edit(false, addTitle ?? editTitle)]), passData: [['index', count]] },
+    ],
+  };
+}
+
+/** A cost or a buyer: what it is, who or what, and how much. */
+export const amountRow = (title: string, what: Key, amount: Key): ItemList['row'] => ({
+  icon: 'bank',
+  components: [
+    {
+      componentType: 'View',
+      style: { flexDirection: 'row', alignItems: 'center' },
+      components: [
+        {
+          componentType: 'View',
+          style: { flex: 1, gap: 4 },
+          components: [
+            text(title, 'subtitle'),
+            text('', 'lightSubtitle', {
+              subTexts: [
+                text('WHAT : ', 'lightSubtitle', { macros: [{ name: 'WHAT', dataKey: what }] }),
+                text('AMOUNT', 'lightSubtitle', {
+                  macros: [{ name: 'AMOUNT', dataKey: amount }],
+                  attributes: { formatRupee: true },
+                }),
+              ],
+            }),
+          ],
+        },
+        { componentType: 'Icon', iconName: 'chevron-right' },
+      ],
+    },
+  ],
+});

@@ -1,0 +1,14 @@
+import { navigate, on } from '@/filing/blocks/actions';
+import { Canvases, type CanvasName } from '@/filing/names';
+import type { Canvas } from '@/workflow/types';
+
+/** Cards that ask for the refund or the state of a return lead to the list of all returns. */
+const leadsToReturns = (name: CanvasName): Canvas => ({
+  componentType: 'Canvas',
+  name,
+  components: [],
+  actions: on('Render', navigate(Canvases.lifeCycleReturnsList)),
+});
+
+export const itrRefund = leadsToReturns(Canvases.itrRefund);
+export const itrStatus = leadsToReturns(Canvases.itrStatus);

@@ -1,0 +1,8 @@
+import { baseTaxRecord } from '../nodes';
+
+/** The house that a form edits, and where the validation result speaks of it. */
+export const house = `${baseTaxRecord}.housePropertySection.houseProperty`;
+export const houseErrors = `${baseTaxRecord}.housePropertySection.\${index}`;
+
+export const otherIncomeRecord = `${baseTaxRecord}.otherIncome`;
+export const otherIncomeErrors = `${baseTaxRecord}.individualTaxRecord.otherIncome`;

@@ -1,0 +1,212 @@
+import { tabChange, trackScreen } from '@/filing/blocks/actions';
+import {
+  dataSection,
+  genericCardWithData,
+  getStartDataEntryCard,
+  ItrDeadlineBanner,
+  incomeCardWithData,
+  stickyButton,
+  text,
+  unsupportedCard,
+} from '@/filing/blocks/cards';
+import { all, any, equal } from '@/filing/blocks/conditions';
+import { addGeneralConstants, nullConstant, one, trueConstant, zero, zeroString } from '@/filing/blocks/constants';
+import { continueOnDesktop } from '@/filing/blocks/sheets';
+import type { Hosts } from '@/filing/hosts';
+import { Canvases, names } from '@/filing/names';
+import { season } from '@/filing/season';
+import type { Canvas, Component } from '@/workflow/types';
+import { baseTaxRecord, validationResult } from '../nodes';
+import { mainTabs } from '../paytaxHeader';
+import { salary, salaryErrors } from './nodes';
+
+const from = Canvases.incomeDashboard;
+const salaries = `${baseTaxRecord}.salarySection`;
+const houses = `${baseTaxRecord}.housePropertySection`;
+const otherIncome = `${baseTaxRecord}.otherIncome`;
+const capitalGainCount = `${baseTaxRecord}.capitalGainSection.count`;
+const totalDividend = 'otherIncome.totalDividendIncome';
+const businessSwitch = 'bp.switch.default.value';
+
+const salarySection = dataSection({
+  name: 'salaryCard',
+  // A first record without an amount is still being entered, but it never hides the ones behind it.
+  isEmpty: any(
+    equal(`${salaries}.count`, zero.name),
+    all(
+      equal(`${salaries}.count`, one.name),
+      any(equal(`${salary}.grossSalaryTotal`, zeroString.name), equal(`${salary}.grossSalaryTotal`, nullConstant.name)),
+    ),
+  ),
+  start: {
+    title: 'Salary Details',
+    text: 'Please add your Employer and salary details in this section.',
+    label: 'Add your salary details',
+    canvas: Canvases.employerDetails,
+    from,
+  },
+  filled: incomeCardWithData({
+    title: 'Salary details',
+    canvas: Canvases.employerDetails,
+    from,
+    listNode: `${salaries}.all`,
+    titleNode: `${salaries}.all.nameOfEmployer`,
+    countNode: `${salaries}.count`,
+    icon: 'file-document-edit',
+    rows: [
+      { label: 'Chargeable Income', node: `${salaries}.all.incomeChargeableUnderHeadSalary`, rupee: true },
+      { label: 'TDS Deducted', node: `${salaries}.all.tdsSalary`, rupee: true },
+      { label: 'Employer TAN', node: `${salaries}.all.tanOfEmployer` },
+      {
+        label: 'Employer Sector',
+        node: `${salaries}.all.employerCategory`,
+        enumKey: `${salary}.employerCategory`,
+      },
+    ],
+    validationKey: salaryErrors,
+    add: { title: 'Add a new salary record', canvas: Canvases.employerDetails },
+  }),
+});
+
+const otherIncomeSection = dataSection({
+  name: 'otherIncomeCard',
+  isEmpty: equal(`${otherIncome}.isEmpty`, trueConstant.name),
+  start: {
+    title: 'Other Income',
+    text: 'Add your interest on Savings, FD, PPF, others, Dividend and any other income',
+    label: 'Add Income details',
+    canvas: Canvases.otherIncome,
+    from,
+  },
+  filled: [
+    genericCardWithData({
+      title: 'Other Income',
+      canvas: Canvases.otherIncome,
+      from,
+      rows: [
+        { label: 'Savings Bank Interest', node: `${otherIncome}.totalInterestFromSavingsBank`, rupee: true },
+        { label: 'Deposit Interest Income', node: `${otherIncome}.totalInterestFromDeposits`, rupee: true },
+        { label: 'Other Exempt Income', node: `${otherIncome}.totalOtherExemptIncome`, rupee: true },
+        { label: 'Dividend Income', node: totalDividend, rupee: true },
+      ],
+      validationKey: `${baseTaxRecord}.individualTaxRecord.otherIncome`,
+    }),
+  ],
+});
+
+const houseSection = dataSection({
+  name: 'hpCard',
+  isEmpty: equal(`${houses}.count`, zero.name),
+  start: {
+    title: 'House Property',
+    text: 'In case you paid Interest on Housing Loan for house property you live in (self-occupied property) or If you own a house and are earning rent on it then specify the details here.',
+    label: 'Add your House property',
+    canvas: Canvases.houseProperty,
+    from,
+  },
+  filled: incomeCardWithData({
+    title: 'House Property',
+    canvas: Canvases.houseProperty,
+    from,
+    listNode: `${houses}.all`,
+    titleNode: `${houses}.all.houseOccupanyType`,
+    enumKey: `${houses}.houseProperty.houseOccupanyType`,
+    countNode: `${houses}.count`,
+    icon: 'home-city',
+    rows: [
+      { label: 'Rent earned', node: `${houses}.all.annualRent`, rupee: true },
+      { label: 'Interest Paid', node: `${houses}.all.interestPaidForFinancialYear`, rupee: true },
+      { label: 'Municipal tax paid', node: `${houses}.all.municipalTaxPaidAmount`, rupee: true },
+      { label: 'Year of completion', node: `${houses}.all.financialYearOfCompletion` },
+    ],
+    validationKey: `${houses}.\${index}`,
+    add: { title: 'Add a new House Property', canvas: Canvases.houseProperty },
+  }),
+});
+
+/** The entries themselves stand on a canvas of their own, so this card invites to it whether there are any or not. */
+const capitalGainCard: Component = {
+  componentType: 'View',
+  name: 'cgCardWithoutData',
+  condition: [
+    any(equal(capitalGainCount, zero.name), { condition: 'Greater', left: capitalGainCount, right: zero.name }),
+  ],
+  components: [
+    getStartDataEntryCard({
+      title: 'Capital gains income',
+      text: `Did you sell any asset between the period of ${season.firstDay} to ${season.lastDay}? Assets can be anything like shares, bonds, property, land, building, etc.`,
+      label: 'Add Capital Gains Income',
+      canvas: Canvases.cgEntry,
+      from,
+    }),
+  ],
+};
+
+/** What the person earned in the year, head by head. */
+export const incomeDashboard = (hosts: Hosts): Canvas => ({
+  componentType: 'Canvas',
+  name: Canvases.incomeDashboard,
+  header: Canvases.paytaxHeader,
+  context: {
+    dataNodes: [
+      'user.userName',
+      validationResult,
+      `${salary}.grossSalaryTotal`,
+      `${salaries}.count`,
+      `${salaries}.all.nameOfEmployer`,
+      `${salaries}.all.tanOfEmployer`,
+      `${salaries}.all.tdsSalary`,
+      `${salaries}.all.grossSalaryTotal`,
+      `${salaries}.all.incomeChargeableUnderHeadSalary`,
+      `${salaries}.all.employerCategory`,
+      'user.baseEntity.summary.taxableIncomeFromSalary',
+      `${houses}.houseProperty.interestPaidForFinancialYear`,
+      `${houses}.houseProperty.annualRent`,
+      `${houses}.all.municipalTaxPaidAmount`,
+      `${houses}.all.interestPaidForFinancialYear`,
+      `${houses}.all.annualRent`,
+      `${houses}.all.financialYearOfCompletion`,
+      `${houses}.all.houseOccupanyType`,
+      `${houses}.count`,
+      'user.baseEntity.summary.taxableIncomeFromHouseProperty',
+      `${otherIncome}.totalInterestFromSavingsBank`,
+      `${otherIncome}.totalInterestFromDeposits`,
+      `${otherIncome}.totalOtherExemptIncome`,
+      `${otherIncome}.totalDividendDomesticCompany`,
+      `${otherIncome}.totalDividendMutualFund`,
+      `${otherIncome}.isEmpty`,
+      capitalGainCount,
+      'configuration.vontraProductMessageToUsers',
+    ],
+    canvasConstants: [...addGeneralConstants(from), { name: businessSwitch, value: false }],
+    operations: [
+      {
+        domain: 'Arithmetic',
+        operator: 'Add',
+        nodes: [`${otherIncome}.totalDividendDomesticCompany`, `${otherIncome}.totalDividendMutualFund`],
+        resultKey: totalDividend,
+      },
+    ],
+  },
+  components: [
+    text(
+      'Mention details regarding Income earned from Salary, Bank Account Interest or House Property here',
+      'lightSubtitle',
+    ),
+    ...salarySection,
+    ...otherIncomeSection,
+    ...houseSection,
+    capitalGainCard,
+    unsupportedCard(
+      'Income from business',
+      businessSwitch,
+      "Do you have any income from a business or a professional practice? Freelancers, Proprietorship or Partner's Income is also considered under this section. Intra-day trading and F&O trading is also considered as business income.",
+    ),
+    ItrDeadlineBanner(),
+    stickyButton('NEXT', [
+      tabChange(mainTabs.deductions, names.mainTab),
+      trackScreen(Canvases.deductionsDashboard, from),
+    ]),
+    continueOnDesktop(hosts, '/paytax/BusinessProfessionDashboard'),
+  ],
+});

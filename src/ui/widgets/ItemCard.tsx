@@ -1,0 +1,150 @@
+import type { ReactNode } from 'react';
+import { ActivityIndicator, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { Color } from '@/names/colors';
+import { TextType } from '@/names/textTypes';
+import type { TrackingData } from '@/names/tracking';
+import { Card } from '@/ui/kit/Card';
+import { TextView } from '@/ui/kit/TextView';
+import { Touchable } from '@/ui/kit/Touchable';
+import { DIMENS } from '@/ui/theme/dimens';
+import { useTheme } from '@/ui/theme/ThemeContext';
+import { ItemHead, type ItemHeadProps } from './ItemRow';
+
+export interface ItemFact {
+  caption: string;
+  /** A text, an `Amount`, a `Change` … */
+  value: ReactNode;
+  /** The first fact stands at the left, the last one at the right, one between them in the middle, unless told so. */
+  align?: 'flex-start' | 'center' | 'flex-end';
+}
+
+export interface ItemAction {
+  label: string;
+  onPress: () => void;
+  /** Shows a spinner beside the label and takes no further tap. */
+  isBusy?: boolean;
+  trackingData?: TrackingData;
+}
+
+export interface ItemCardProps extends ItemHeadProps {
+  /** Two or three, under a hairline. */
+  facts?: readonly ItemFact[];
+  /** Below the facts. */
+  children?: ReactNode;
+  /** What can be done at once: a strip at the foot. A tap on it is none on the card. */
+  action?: ItemAction;
+  /** Lies over the upper edge, near the left corner. */
+  badge?: ReactNode;
+  onPress?: () => void;
+  trackingData?: TrackingData;
+  shouldRecordEvent?: boolean;
+}
+
+const styles = StyleSheet.create({
+  line: { height: 1, marginVertical: DIMENS.marginMedium },
+  facts: { flexDirection: 'row', justifyContent: 'space-between', gap: DIMENS.mediumMargin },
+  fact: { flexShrink: 1, gap: DIMENS.tinyMargin },
+  strip: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: DIMENS.mediumMargin,
+    minHeight: 40,
+    margin: DIMENS.marginMedium,
+    marginTop: 0,
+    borderRadius: DIMENS.radius8,
+  },
+  body: { borderWidth: 0, borderRadius: 0 },
+  badge: { position: 'absolute', top: -10, left: DIMENS.mediumMargin, flexDirection: 'row' },
+});
+
+const PLACES = { left: 'flex-start', middle: 'center', right: 'flex-end' } as const;
+
+export function ItemLine() {
+  const theme = useTheme();
+  return <View style={[styles.line, { backgroundColor: theme[Color.Border1] }]} />;
+}
+
+function Fact({ caption, value, align }: ItemFact) {
+  return (
+    <View style={[styles.fact, { alignItems: align }]}>
+      <TextView color={Color.Text3} numberOfLines={1} type={TextType.Tag}>
+        {caption}
+      </TextView>
+      {typeof value === 'string' ? (
+        <TextView numberOfLines={1} type={TextType.Action}>
+          {value}
+        </TextView>
+      ) : (
+        value
+      )}
+    </View>
+  );
+}
+
+function Strip({ label, onPress, isBusy = false, trackingData }: ItemAction) {
+  const theme = useTheme();
+  return (
+    <Touchable
+      disabled={isBusy}
+      hitSlop={4}
+      onPress={onPress}
+      style={[styles.strip, { backgroundColor: theme[Color.BG27] }]}
+      trackingData={trackingData}
+    >
+      {isBusy ? <ActivityIndicator color={theme[Color.Primary]} size="small" /> : null}
+      <TextView color={Color.CtaText2} type={TextType.Action}>
+        {label}
+      </TextView>
+    </Touchable>
+  );
+}
+
+/**
+ * The card that stands for a fund, a holding, a SIP or an order. While it loads, `ItemPlaceholder` keeps its place;
+ * without card and facts it is an `ItemRow`.
+ */
+export function ItemCard(props: ItemCardProps) {
+  const { facts = [], children, action, badge, onPress, trackingData, shouldRecordEvent, ...head } = props;
+  const last = facts.length - 1;
+  const body = (style?: StyleProp<ViewStyle>) => (
+    <Card
+      onPress={onPress}
+      padding={DIMENS.paddingMedium}
+      shouldRecordEvent={shouldRecordEvent}
+      style={style}
+      trackingData={trackingData}
+    >
+      <ItemHead {...head} />
+      {facts.length ? (
+        <>
+          <ItemLine />
+          <View style={styles.facts}>
+            {facts.map((fact, place) => (
+              <Fact
+                align={place === 0 ? PLACES.left : place === last ? PLACES.right : PLACES.middle}
+                key={fact.caption}
+                {...fact}
+              />
+            ))}
+          </View>
+        </>
+      ) : null}
+      {children}
+    </Card>
+  );
+  return (
+    <View>
+      {action ? (
+        // A button may not stand in a button: the strip lies beside what opens the item, in one outline.
+        <Card padding={0}>
+          {body(styles.body)}
+          <Strip {...action} />
+        </Card>
+      ) : (
+        body()
+      )}
+      {badge ? <View style={styles.badge}>{badge}</View> : null}
+    </View>
+  );
+}

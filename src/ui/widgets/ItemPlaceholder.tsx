@@ -1,0 +1,57 @@
+import { type DimensionValue, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { Card } from '@/ui/kit/Card';
+import { DIMENS } from '@/ui/theme/dimens';
+import { ItemLine } from './ItemCard';
+import { ITEM_HEAD_HEIGHT } from './ItemRow';
+import { Placeholder } from './Placeholder';
+
+const styles = StyleSheet.create({
+  head: { flexDirection: 'row', alignItems: 'center', gap: DIMENS.margin },
+  lines: { flex: 1, justifyContent: 'center', gap: DIMENS.marginMedium },
+  facts: { flexDirection: 'row', justifyContent: 'space-between', height: 46 },
+  fact: { flex: 1, justifyContent: 'center', gap: DIMENS.marginMedium },
+});
+
+export interface ItemPlaceholderProps {
+  /** How many facts the card will have. */
+  facts?: number;
+  /** The card will name a kind below the name. */
+  hasKind?: boolean;
+  style?: StyleProp<ViewStyle>;
+}
+
+const alignOf = (place: number, count: number) =>
+  place === 0 ? 'flex-start' : place === count - 1 ? 'flex-end' : 'center';
+
+/** Keeps the place of an `ItemCard` while it loads: its shapes in grey, in its own outline and as high as it. */
+export function ItemPlaceholder({ facts = 3, hasKind = false, style }: ItemPlaceholderProps) {
+  const height = ITEM_HEAD_HEIGHT + (hasKind ? 20 : 0);
+  const line = (width: DimensionValue) => <Placeholder style={{ width }} />;
+  return (
+    <Card padding={DIMENS.paddingMedium} style={style}>
+      <View accessibilityLabel="Loading" accessibilityRole="progressbar">
+        <View style={[styles.head, { height }]}>
+          <Placeholder style={{ width: DIMENS.iconWidth, height: DIMENS.iconHeight }} />
+          <View style={styles.lines}>
+            {line('80%')}
+            {line('60%')}
+          </View>
+        </View>
+        {facts ? (
+          <>
+            <ItemLine />
+            <View style={styles.facts}>
+              {Array.from({ length: facts }, (_, place) => (
+                // biome-ignore lint/suspicious/noArrayIndexKey: fixed shapes
+                <View key={place} style={[styles.fact, { alignItems: alignOf(place, facts) }]}>
+                  {line('75%')}
+                  {line('60%')}
+                </View>
+              ))}
+            </View>
+          </>
+        ) : null}
+      </View>
+    </Card>
+  );
+}

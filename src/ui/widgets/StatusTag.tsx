@@ -1,0 +1,52 @@
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { Color, type ColorToken } from '@/names/colors';
+import { TextType } from '@/names/textTypes';
+import { Icon } from '@/ui/kit/Icon';
+import { TextView } from '@/ui/kit/TextView';
+import { DIMENS } from '@/ui/theme/dimens';
+import { useTheme } from '@/ui/theme/ThemeContext';
+
+/** How things stand: done, waiting, failed; "plain" for a fact, "accent" for the one that stands out. */
+export type Status = 'done' | 'wait' | 'failed' | 'plain' | 'accent';
+
+const COLORS: Record<Status, readonly [text: ColorToken, ground: ColorToken]> = {
+  done: [Color.Success, Color.SuccessBG],
+  wait: [Color.Warning2, Color.TagBG],
+  failed: [Color.Error, Color.ErrorBG],
+  plain: [Color.Text2, Color.InputBg],
+  accent: [Color.Primary, Color.BG27],
+};
+
+const styles = StyleSheet.create({
+  tag: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    alignSelf: 'flex-start',
+    gap: DIMENS.smallMargin,
+    height: 20,
+    paddingHorizontal: 6,
+    borderRadius: DIMENS.radius4,
+  },
+});
+
+export interface StatusTagProps {
+  label: string | null | undefined;
+  is?: Status;
+  icon?: string;
+  style?: StyleProp<ViewStyle>;
+}
+
+/** One or two words on how an item stands. Nothing without a label. The bordered pill of orders is `Tag`. */
+export function StatusTag({ label, is = 'plain', icon, style }: StatusTagProps) {
+  const theme = useTheme();
+  const [color, ground] = COLORS[is];
+  if (!label) return null;
+  return (
+    <View style={[styles.tag, { backgroundColor: theme[ground] }, style]}>
+      {icon ? <Icon color={color} name={icon} size={14} /> : null}
+      <TextView color={color} numberOfLines={1} type={TextType.Tag}>
+        {label}
+      </TextView>
+    </View>
+  );
+}
