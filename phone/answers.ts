@@ -21,7 +21,10 @@ export function answersOf(device: Device, engine: () => Engine): Answers {
       }),
     },
     DeviceInfo: {
-      getConstants: () => ({ isEdgeToEdge: true, Dimensions: { windowPhysicalPixels: PIXELS, screenPhysicalPixels: PIXELS } }),
+      getConstants: () => ({
+        isEdgeToEdge: true,
+        Dimensions: { windowPhysicalPixels: PIXELS, screenPhysicalPixels: PIXELS },
+      }),
     },
     SourceCode: { getConstants: () => ({ scriptURL: 'http://localhost:8081/index.bundle' }) },
     NativeModulesProxy: { exportedMethods: {}, modulesConstants: {} },

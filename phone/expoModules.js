@@ -1,6 +1,6 @@
 // Runs inside the phone's context, since the scripts extend these classes: Expo's base classes and the modules that
 // the app cannot do without. `host` is the played device.
-((host) => {
+(host) => {
   class EventEmitter {
     #listeners = {};
     addListener(name, listener) {
@@ -26,7 +26,8 @@
   }
   class SharedRef extends SharedObject {}
 
-  const bytesOf = (content) => (typeof content === 'string' ? new TextEncoder().encode(content) : new Uint8Array(content));
+  const bytesOf = (content) =>
+    typeof content === 'string' ? new TextEncoder().encode(content) : new Uint8Array(content);
   const textOf = (bytes) => host.decode(bytes);
   const clean = (uri) => `file://${uri.replace(/^file:\/\//, '').replace(/\/+/g, '/')}`;
 
@@ -109,7 +110,9 @@
     }
     listAsRecords() {
       const names = [...host.files.keys()].filter((uri) => uri.startsWith(this.uri));
-      return names.filter((uri) => !uri.slice(this.uri.length).includes('/')).map((uri) => ({ uri, isDirectory: false }));
+      return names
+        .filter((uri) => !uri.slice(this.uri.length).includes('/'))
+        .map((uri) => ({ uri, isDirectory: false }));
     }
   }
 
@@ -198,4 +201,4 @@
       ExpoFetchModule: module({ NativeRequest, NativeResponse }),
     },
   };
-});
+};

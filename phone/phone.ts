@@ -51,7 +51,13 @@ export class Phone {
     });
     const host = hostOf(device, sandbox, this.engine.carry);
     const { own, ...expo } = this.engine.run(readFileSync(join(__dirname, 'expoModules.js'), 'utf8'))(host);
-    const modules = bridge(readNativeCode(), answersOf(device, () => this.engine), this.engine, complain, expo.NativeModule);
+    const modules = bridge(
+      readNativeCode(),
+      answersOf(device, () => this.engine),
+      this.engine,
+      complain,
+      expo.NativeModule,
+    );
     const reach = (isExpo: boolean) =>
       new Proxy({}, { get: (_, name) => own[name] ?? modules.find(String(name), isExpo) });
     this.engine.global.nativeModuleProxy = reach(false);
@@ -71,7 +77,8 @@ export class Phone {
   }
 
   private find(label: string): ViewNode | undefined {
-    const isNamed = (node: ViewNode) => node.props.accessibilityLabel === label || (node.name === 'RCTText' && words(node) === label);
+    const isNamed = (node: ViewNode) =>
+      node.props.accessibilityLabel === label || (node.name === 'RCTText' && words(node) === label);
     // What was drawn last lies on top.
     return this.views.all().filter(isNamed).at(-1);
   }
