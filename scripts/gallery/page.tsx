@@ -27,6 +27,7 @@ import { OpenTooltip } from './OpenTooltip';
 import { Paging } from './Paging';
 import { Pictures } from './Pictures';
 import type { PageName } from './pageNames';
+import { Results } from './Results';
 import { Roads } from './Roads';
 import { Rows } from './Rows';
 import { Selectors } from './Selectors';
@@ -66,6 +67,7 @@ const PAGES: Record<PageName | 'behaviour', () => React.JSX.Element> = {
   question: OpenQuestion,
   roads: Roads,
   rows: Rows,
+  results: Results,
   date: OpenDate,
 };
 

@@ -28,6 +28,7 @@ export const pages = [
   'question',
   'roads',
   'rows',
+  'results',
   'date',
 ] as const;
 export type PageName = (typeof pages)[number];
