@@ -19,6 +19,7 @@ import { Funds } from './Funds';
 import { Items } from './Items';
 import { KeptFiles } from './KeptFiles';
 import { Logos } from './Logos';
+import { OpenDate } from './OpenDate';
 import { OpenMenu } from './OpenMenu';
 import { OpenPicker } from './OpenPicker';
 import { OpenQuestion } from './OpenQuestion';
@@ -27,6 +28,7 @@ import { Paging } from './Paging';
 import { Pictures } from './Pictures';
 import type { PageName } from './pageNames';
 import { Roads } from './Roads';
+import { Rows } from './Rows';
 import { Selectors } from './Selectors';
 import { Sheet } from './Sheet';
 import { SpecialFields } from './SpecialFields';
@@ -63,6 +65,8 @@ const PAGES: Record<PageName | 'behaviour', () => React.JSX.Element> = {
   answers: Answers,
   question: OpenQuestion,
   roads: Roads,
+  rows: Rows,
+  date: OpenDate,
 };
 
 const asked = new URLSearchParams(location.search);

@@ -27,5 +27,7 @@ export const pages = [
   'answers',
   'question',
   'roads',
+  'rows',
+  'date',
 ] as const;
 export type PageName = (typeof pages)[number];

@@ -28,7 +28,7 @@ const reportCaught = (error: Error, message: string) => logError(error, { messag
 export default function FilingApp() {
   const navigation = useNavigation();
   const { height, width } = useWindowDimensions();
-  const { initialRoute, ignoreBackAlert } = useParams<FilingRouteParams>();
+  const { initialRoute, ignoreBackAlert } = useParams<'FILING_ROUTE'>();
   const { loading, value: session } = useStorageFetch<string | null>(AUTH_KEY, null);
   const isVisitor = !loading && !session;
   const loaded = useFilingWorkflow();

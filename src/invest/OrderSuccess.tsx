@@ -141,7 +141,7 @@ function openNext(navigation: Navigation, isPractice: boolean, owed: Owed, isSip
 /** Confirms an order and leads to what it still needs. */
 export default function OrderSuccess() {
   const navigation = useNavigation();
-  const { investmentType, isVirtualInvestment } = useParams<OrderPlacedParams>();
+  const { investmentType, isVirtualInvestment } = useParams<'ORDER_PLACED_ROUTE'>();
   const isPractice = Boolean(isVirtualInvestment);
   // The order itself brings new steps, so what was known before it does not count.
   const { data, loading } = useGetPendingActionsQuery({ fetchPolicy: 'network-only' });

@@ -1,4 +1,3 @@
-import { CombinedGraphQLErrors } from '@apollo/client';
 import { useApolloClient } from '@apollo/client/react';
 import { useEffect, useRef, useState } from 'react';
 import { useNavigation } from '@/app/navigation/useNavigation';
@@ -21,7 +20,7 @@ import {
   UpdateCartAndPlaceOrderForPackV2Document,
 } from '../documents.generated';
 import { checkoutOptions, type PlacedOrder } from './checkoutOptions';
-import { explainFailedOrder, incompleteOrder, isPaidSince, ordersOf } from './orderOutcome';
+import { incompleteOrder, watchOrders } from './orderOutcome';
 import { PaymentPageUtils } from './PaymentPageUtils';
 import { DEFAULT_ERROR_CONFIG, type PaymentErrorConfig, reasonOf } from './paymentErrors';
 import type { PaymentParams } from './types';
@@ -29,9 +28,11 @@ import type { PaymentData } from './usePaymentData';
 
 /** Gives the waiting sheet time to be seen before the gateway covers it. */
 const CHECKOUT_DELAY_MS = 500;
-const NOT_COMPLETED = 'Order could not be completed. Please try after some time';
 const UNCONFIRMED =
   'We could not confirm your payment yet. Please look into your orders and your bank account before you pay again.';
+
+/** Nobody who looks away for a moment should miss it and pay again. */
+const UNCONFIRMED_MS = 30_000;
 
 /** "ordering" until the gateway has taken over, "confirming" while the server hears of the payment. */
 type Stage = 'idle' | 'ordering' | 'confirming';
@@ -55,11 +56,11 @@ export function usePayment({ cart, origin, data, token }: Purchase) {
   const current = useRef<PaymentParams>(undefined);
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
   const isPaying = useRef(false);
-  const knownOrders = useRef<ReturnType<typeof ordersOf>>(undefined);
+  const orders = useRef<ReturnType<typeof watchOrders>>(undefined);
   const isOpen = useRef(true);
   useEffect(() => {
     isOpen.current = true;
-    knownOrders.current = ordersOf(client);
+    orders.current = watchOrders(client);
     return () => {
       isOpen.current = false;
       clearTimeout(timer.current);
@@ -67,6 +68,8 @@ export function usePayment({ cart, origin, data, token }: Purchase) {
   }, [client]);
 
   const amount = PaymentPageUtils.getTotalAmount(cart, origin);
+  const asked = () => PaymentPageUtils.getOrderPlacementVariables(origin, cart, token.current);
+  const isKnownAsPaid = async () => (await orders.current?.isPaid(asked().items)) ?? false;
   const reported = () => ({
     paymentMethod: current.current?.method,
     upiAppName: PaymentPageUtils.getUpiAppNameFromParams(current.current),
@@ -87,9 +90,9 @@ export function usePayment({ cart, origin, data, token }: Purchase) {
     setStage('idle');
   };
 
-  const leaveWith = (text: string) => {
+  const leaveWith = (text: string, duration?: number) => {
     rest();
-    PaymentPageUtils.showErrorBanner(text, theme);
+    PaymentPageUtils.showErrorBanner(text, theme, duration);
     navigation.goBack();
   };
 
@@ -121,14 +124,29 @@ export function usePayment({ cart, origin, data, token }: Purchase) {
     }
   };
 
+  const showPlacedOrder = () => {
+    tellCrm('Success');
+    recordEvent({ eventName: EVENT_PAYMENT_SUCCESSFUL, extraInfo: { ...reportedCart, ...reported() } });
+    attribution.logStandardEvent('PURCHASE', { alias: cart.name });
+    rest();
+    const open = isOpen.current ? navigation.replace : navigation.push;
+    open(RouteNames.ORDER_PLACED_ROUTE, { investmentType: cart.type });
+  };
+
   const handlePaymentFailure = async (error: unknown, order: PlacedOrder) => {
-    tellCrm('Failed');
+    setStage('confirming');
     const description = error instanceof CheckoutError ? error.description : undefined;
     const reason = reasonOf(description);
+    const [isPaid, config] = await Promise.all([
+      // A UPI app may have paid although its user came back another way.
+      isKnownAsPaid(),
+      reason ? configOf(reason, order) : DEFAULT_ERROR_CONFIG,
+    ]);
+    if (isPaid) return showPlacedOrder();
+    tellCrm('Failed');
     const extraInfo = { ...reportedCart, error: reason ?? description ?? String(error), ...reported() };
     recordEvent({ eventName: EVENT_PAYMENT_FAILED, extraInfo });
-    setStage('confirming');
-    showErrorByConfig(reason ? await configOf(reason, order) : DEFAULT_ERROR_CONFIG);
+    showErrorByConfig(config);
   };
 
   const handlePaymentSuccess = async (result: CheckoutResult, { useCase }: PlacedOrder) => {
@@ -139,19 +157,13 @@ export function usePayment({ cart, origin, data, token }: Purchase) {
       signature: result.razorpay_signature,
       useCase,
     };
-    try {
-      const { data: answer } = await client.mutate({ mutation: ProcessPaymentDocument, variables });
-      if (!answer?.processPayment?.success) return leaveWith(NOT_COMPLETED);
-    } catch (error) {
-      if (CombinedGraphQLErrors.is(error)) return leaveWith(NOT_COMPLETED);
-      if (!(await isPaidSince(client, knownOrders.current))) return leaveWith(UNCONFIRMED);
-    }
-    tellCrm('Success');
-    recordEvent({ eventName: EVENT_PAYMENT_SUCCESSFUL, extraInfo: { ...reportedCart, ...reported() } });
-    attribution.logStandardEvent('PURCHASE', { alias: cart.name });
-    rest();
-    const open = isOpen.current ? navigation.replace : navigation.push;
-    open(RouteNames.ORDER_PLACED_ROUTE, { investmentType: cart.type });
+    const isConfirmed = await client.mutate({ mutation: ProcessPaymentDocument, variables }).then(
+      ({ data: answer }) => answer?.processPayment?.success === true,
+      () => false,
+    );
+    // The money has left the account, so whatever went wrong since, the order must not be said to have failed.
+    if (isConfirmed || (await isKnownAsPaid())) showPlacedOrder();
+    else leaveWith(UNCONFIRMED, UNCONFIRMED_MS);
   };
 
   const remember = (payment: PaymentParams) => {
@@ -188,7 +200,7 @@ export function usePayment({ cart, origin, data, token }: Purchase) {
     isPaying.current = true;
     setStage('ordering');
     const variables = {
-      ...PaymentPageUtils.getOrderPlacementVariables(origin, cart, token.current),
+      ...asked(),
       bankDetailsId: payment.confirmationParams.bankId,
       mode: payment.method === PaymentMethods.NETBANKING ? PaymentMode.NET_BANKING : PaymentMode.UPI,
     };
@@ -207,7 +219,7 @@ export function usePayment({ cart, origin, data, token }: Purchase) {
       }
       timer.current = setTimeout(() => handlePayment(order), CHECKOUT_DELAY_MS);
     } catch (error) {
-      failOrder(await explainFailedOrder(client, error, knownOrders.current));
+      failOrder((await orders.current?.explainFailure(error, variables.items)) ?? incompleteOrder);
     }
   };
 
