@@ -11,6 +11,7 @@ import { Amount } from '@/ui/widgets/Amount';
 import { Change } from '@/ui/widgets/Change';
 import { Pager } from '@/ui/widgets/Pager';
 import { InkCard } from '../InkCard';
+import { Xirr } from '../Xirr';
 import type { PortfolioInvestmentInfo } from './DashboardTabUtils';
 import { getInvestmentDetails, getReturnsPages, type ReturnsPage } from './returnsPages';
 
@@ -43,9 +44,8 @@ const RATE = { upTo: 2 } as const;
 
 function Figure({ amount, percentage, isDividend }: ReturnsPage) {
   if (isDividend) return <Amount color={Color.Success} decimals={RATE} type={TextType.Headline4} value={amount} />;
-  return (
-    <Change decimals={RATE} percent={percentage} sum={amount ?? undefined} sumDecimals={0} type={TextType.Headline4} />
-  );
+  if (amount === null) return <Xirr type={TextType.Headline4} value={percentage} />;
+  return <Change decimals={RATE} percent={percentage} sum={amount} sumDecimals={0} type={TextType.Headline4} />;
 }
 
 interface ReturnsPagerProps {

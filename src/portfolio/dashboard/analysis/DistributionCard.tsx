@@ -72,7 +72,7 @@ function Averages({ of }: { of: readonly string[] }) {
   return (
     <View style={[styles.averages, { backgroundColor: theme[Color.BG27] }]}>
       {['Investors on Vontra App have an average split of:', ...of].map((line) => (
-        <TextView color={Color.Text3} key={line} numberOfLines={1} type={TextType.Body3}>
+        <TextView color={Color.Text3} key={line} type={TextType.Body3}>
           {line}
         </TextView>
       ))}
