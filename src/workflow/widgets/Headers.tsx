@@ -54,8 +54,11 @@ export function TabbedHeader({ component }: WidgetProps<'TabbedHeader'>) {
   return (
     <View style={{ borderBottomWidth: 1, borderBottomColor: theme[Color.Border1] }}>
       <Bar header={component} />
-      <ScrollView horizontal showsHorizontalScrollIndicator={false}>
-        <View accessibilityRole="tablist" style={{ flexDirection: 'row', paddingHorizontal: DIMENS.mediumPadding }}>
+      <ScrollView contentContainerStyle={{ flexGrow: 1 }} horizontal showsHorizontalScrollIndicator={false}>
+        <View
+          accessibilityRole="tablist"
+          style={{ flexDirection: 'row', flexGrow: 1, paddingHorizontal: DIMENS.mediumPadding }}
+        >
           {component.tabs.map((tab) => {
             const isActive = tab.active === true;
             return (
@@ -67,7 +70,10 @@ export function TabbedHeader({ component }: WidgetProps<'TabbedHeader'>) {
                   if (!isActive) drawing.openTab(tab);
                 }}
                 style={{
+                  // A few tabs share the width; many are scrolled.
+                  flexGrow: 1,
                   minHeight: DIMENS.actionableHeight,
+                  alignItems: 'center',
                   justifyContent: 'center',
                   paddingHorizontal: DIMENS.mediumPadding,
                   borderBottomWidth: 2,
