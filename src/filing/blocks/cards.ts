@@ -73,26 +73,29 @@ interface SummaryRow {
   /** Node whose enumeration gives the label of the value. */
   enumKey?: Key;
   hideWhenNull?: boolean;
-  /** Per cent of the row. */
+  /** Per cent of the row; else each text takes what it needs, as far as there is room. */
   labelWidth?: number;
 }
 
 /** A label at the left, its value at the right; a missing value is said to be missing. */
 export function summaryDataRow(row: SummaryRow): Component {
-  const labelWidth = row.labelWidth ?? 50;
+  const { labelWidth } = row;
+  const [left, right] = labelWidth
+    ? [{ width: `${labelWidth}%` }, { width: `${100 - labelWidth}%` }]
+    : [{ flexGrow: 1, flexShrink: 1 }, { flexShrink: 1 }];
   return {
     componentType: 'View',
-    style: { flexDirection: 'row', gap: 0, paddingVertical: 8 },
+    style: { flexDirection: 'row', gap: labelWidth ? 0 : 8, paddingVertical: 8 },
     ...(row.hideWhenNull ? { condition: [notEqual(row.node, nullConstant.name)] } : null),
     components: [
       text(row.label, row.bold ? 'subtitle' : 'lightSubtitle', {
-        style: { width: `${labelWidth}%` },
+        style: left,
         attributes: { numberOfLines: 1 },
       }),
       text('MACRO', 'subtitle', {
         staticValueLookUp: { '': '--' },
         macros: [{ name: 'MACRO', dataKey: row.node, ...(row.enumKey ? { enumKey: row.enumKey } : null) }],
-        style: { width: `${100 - labelWidth}%`, textAlign: 'right' },
+        style: { ...right, textAlign: 'right' },
         attributes: { numberOfLines: 1, formatRupee: row.rupee ?? false, formatDate: row.date ?? false },
       }),
     ],

@@ -1,3 +1,4 @@
+import { useEffect, useRef } from 'react';
 import { ScrollView, View } from 'react-native';
 import { Color } from '@/names/colors';
 import { EVENT_TAB_CLICKED } from '@/names/events';
@@ -48,13 +49,38 @@ export function SimpleHeader({ component }: WidgetProps<'SimpleHeader'>) {
   );
 }
 
+/** The open tab never lies out of sight, and a part of the one before it shows that there are more. */
+function useTabInSight(open: string | undefined) {
+  const scroller = useRef<ScrollView>(null);
+  const places = useRef(new Map<string | undefined, number>());
+  const show = () => {
+    const x = places.current.get(open);
+    if (x !== undefined) scroller.current?.scrollTo({ x: x - height, animated: false });
+  };
+  useEffect(show, [open]);
+  return {
+    scroller,
+    place: (tab: string | undefined, x: number) => {
+      places.current.set(tab, x);
+      if (tab === open) show();
+    },
+  };
+}
+
 export function TabbedHeader({ component }: WidgetProps<'TabbedHeader'>) {
   const drawing = useDrawing();
   const theme = useTheme();
+  const open = component.tabs.find(({ active }) => active === true)?.id;
+  const showTab = useTabInSight(open);
   return (
     <View style={{ borderBottomWidth: 1, borderBottomColor: theme[Color.Border1] }}>
       <Bar header={component} />
-      <ScrollView contentContainerStyle={{ flexGrow: 1 }} horizontal showsHorizontalScrollIndicator={false}>
+      <ScrollView
+        contentContainerStyle={{ flexGrow: 1 }}
+        horizontal
+        ref={showTab.scroller}
+        showsHorizontalScrollIndicator={false}
+      >
         <View
           accessibilityRole="tablist"
           style={{ flexDirection: 'row', flexGrow: 1, paddingHorizontal: DIMENS.mediumPadding }}
@@ -66,6 +92,7 @@ export function TabbedHeader({ component }: WidgetProps<'TabbedHeader'>) {
                 accessibilityRole="tab"
                 aria-selected={isActive}
                 key={tab.id}
+                onLayout={({ nativeEvent }) => showTab.place(tab.id, nativeEvent.layout.x)}
                 onPress={() => {
                   if (!isActive) drawing.openTab(tab);
                 }}
