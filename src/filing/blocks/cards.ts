@@ -31,6 +31,16 @@ export const text = (
 export const nodeText = (dataKey: Key, textType?: TextComponent['textType'], more?: Partial<TextComponent>) =>
   text('MACRO', textType, { macros: [{ name: 'MACRO', dataKey }], ...more });
 
+/** What stands in a card that opens something: its texts, and the sign that it does. */
+export const withChevron = (components: Component[]): ViewComponent => ({
+  componentType: 'View',
+  style: { flexDirection: 'row', alignItems: 'center' },
+  components: [
+    { componentType: 'View', style: { flex: 1, gap: 4 }, components },
+    { componentType: 'Icon', iconName: 'chevron-right' },
+  ],
+});
+
 interface StartCard {
   title: string;
   text: string;
@@ -85,7 +95,7 @@ export function summaryDataRow(row: SummaryRow): Component {
     : [{ flexGrow: 1, flexShrink: 1 }, { flexShrink: 1 }];
   return {
     componentType: 'View',
-    style: { flexDirection: 'row', gap: labelWidth ? 0 : 8, paddingVertical: 8 },
+    style: { flexDirection: 'row', gap: labelWidth ? 0 : 8, padding: 8 },
     ...(row.hideWhenNull ? { condition: [notEqual(row.node, nullConstant.name)] } : null),
     components: [
       text(row.label, row.bold ? 'subtitle' : 'lightSubtitle', {
