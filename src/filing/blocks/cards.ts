@@ -37,7 +37,8 @@ export const withChevron = (components: Component[]): ViewComponent => ({
   style: { flexDirection: 'row', alignItems: 'center' },
   components: [
     { componentType: 'View', style: { flex: 1, gap: 4 }, components },
-    { componentType: 'Icon', iconName: 'chevron-right' },
+    // Where the cards that lead somewhere have theirs.
+    { componentType: 'Icon', iconName: 'chevron-right', iconType: 'inactive', size: 20, style: { marginRight: -8 } },
   ],
 });
 
