@@ -198,12 +198,15 @@ test('whoever resets the password while signed in is signed out', async ({ page,
   await sandbox.ask('link', { url });
   await press(page, 'Back');
   await expect(page.getByText('Hello Vikram')).toBeVisible();
-  await sandbox.ask('link', { url });
+  await sandbox.ask('push', { message: { data: { path: url } }, tapped: true });
   await page.getByLabel('New password').fill('a new password');
   await press(page, 'Reset password');
   await expect(page.getByText('Sign in or sign up')).toBeVisible();
   await page.reload();
   await expect(page.getByRole('button', { name: 'Get started' })).toBeVisible();
+  const reported = JSON.stringify([...(await journey.received('funnel')), ...(await journey.received('engagement'))]);
+  expect(reported).toContain('Notification Clicked');
+  expect(reported.includes(new URL(url).search)).toBe(false);
 });
 
 test('a visitor who looks around follows a reset link, too', async ({ page, journey, sandbox }) => {

@@ -17,6 +17,12 @@ test('from explore to a fund, its chart and the invest screen', async ({ page, j
   await page.getByRole('img', { name: 'NAV history' }).hover({ position: { x: 60, y: 100 } });
   await page.mouse.down();
   await expect(page.getByText(/^NAV, .* 20\d\d$/)).toBeVisible();
+  // Once it moves sideways, the page stands still.
+  const place = await page.getByText('CAGR', { exact: true }).boundingBox();
+  await page.mouse.move(180, 400, { steps: 4 });
+  await page.mouse.wheel(0, 200);
+  await page.mouse.move(200, 400, { steps: 4 });
+  expect(await page.getByText('CAGR', { exact: true }).boundingBox()).toEqual(place);
   await page.mouse.up();
   await expect(page.getByText(/^NAV, .* 20\d\d$/)).toBeHidden();
 
@@ -31,11 +37,12 @@ test('from explore to a fund, its chart and the invest screen', async ({ page, j
 });
 
 test('a guest is asked to sign in whichever way he invests, and nothing is stored', async ({ page, journey }) => {
+  // No fund has a button of the one before it: a press can't meet the page that is just leaving.
   const presses = [
     { fundId: 433, buttons: ['Monthly SIP', 'Lumpsum', 'Watchlist', 'Share', 'Compare'] },
     { fundId: 509, buttons: ['Invest Now'] },
-    { fundId: 1047, buttons: ['Invest Now'] },
     { fundId: 1101, buttons: ['Lumpsum'] },
+    { fundId: 1047, buttons: ['Invest Now'] },
   ];
   await journey.start();
   for (const { fundId, buttons } of presses) {
@@ -71,6 +78,18 @@ test('the page stands before its curves, which can be asked for again', async ({
   await expect(page.getByRole('img', { name: 'NAV history' })).toBeVisible();
 });
 
+test('nothing below the chart moves when the curves come', async ({ page, journey }) => {
+  await journey.next('GetFundPerformance', { kind: 'delay', milliseconds: 4000 });
+  await journey.open('NEW_FUND_ROUTE', FUND);
+  await journey.start('asha');
+  const below = page.getByText('Fund size');
+  await expect(page.getByText('NAV, ')).toBeVisible();
+  await expect(page.getByRole('img', { name: 'NAV history' })).toBeHidden();
+  const before = await below.boundingBox();
+  await expect(page.getByRole('img', { name: 'NAV history' })).toBeVisible();
+  expect(await below.boundingBox()).toEqual(before);
+});
+
 test('payout and reinvest are two funds on one page', async ({ page, journey }) => {
   await journey.open('NEW_FUND_ROUTE', { fundId: 1111, planType: 'DIVIDEND_PAYOUT' });
   await journey.start('asha');
@@ -95,6 +114,20 @@ test('the watchlist follows the server, and comparing adds to it', async ({ page
   await expect(page.getByRole('button', { name: '1 Compare' })).toBeHidden();
   await bookmark.click();
   await expect(page.getByText('Fund removed from watchlist')).toBeVisible();
+});
+
+test('a toast leaves free what floats over the page', async ({ page, journey }) => {
+  await journey.open('NEW_FUND_ROUTE', FUND);
+  await journey.start('asha');
+  await page.getByRole('button', { name: 'Compare' }).click();
+  await page.getByRole('button', { name: 'Watchlist', pressed: true }).click();
+  await expect(page.getByRole('alert')).toHaveText('Fund removed from watchlist');
+  const cart = await page.getByRole('button', { name: '1 Compare' }).boundingBox();
+  const foot = async () => {
+    const toast = await page.getByRole('alert').boundingBox();
+    return toast && toast.y + toast.height;
+  };
+  await expect.poll(foot).toBe((cart?.y ?? 0) - 8);
 });
 
 test('a share carries the fund, its link and a picture of the chart', async ({ page, journey }) => {

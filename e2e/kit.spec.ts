@@ -1,12 +1,7 @@
-import { expect, type Page, test } from '@playwright/test';
+import { expect, test } from '@playwright/test';
 import { openGallery } from '../scripts/gallery/open';
 import { pages } from '../scripts/gallery/pageNames';
-
-/** What the caller of one control was told, in order. */
-async function told(page: Page, control: string): Promise<string[]> {
-  const lines = (await page.getByTestId('calls').innerText()).split('\n');
-  return lines.filter((line) => line.startsWith(`${control} `)).map((line) => line.slice(control.length + 1));
-}
+import { told } from './told';
 
 for (const name of pages) {
   test(`the kit draws its ${name} without a complaint`, async ({ page }) => {
@@ -48,6 +43,23 @@ test.describe('controls', () => {
     await expect(control).not.toBeChecked();
     expect(await told(page, 'box')).toEqual(['true', 'false']);
     expect(await told(page, 'switch')).toEqual(['true', 'false']);
+  });
+
+  test('a query keeps what it has, and waits or asks again only without', async ({ page }) => {
+    const press = (name: string) => page.getByRole('button', { name, exact: true }).tap();
+    const [waiting, slow] = [page.getByText('Nothing yet'), page.getByText('This is taking longer than usual')];
+    await expect(waiting).toBeVisible();
+    await expect(slow).toBeVisible({ timeout: 10_000 });
+    await press('Lose it');
+    await expect(slow).toBeHidden();
+    await press('RETRY');
+    await expect(waiting).toBeVisible();
+    for (const step of ['Answer it', 'Ask for a newer one', 'Lose the newer one']) {
+      await press(step);
+      await expect(page.getByText('An answer', { exact: true })).toBeVisible();
+      await expect(waiting).toBeHidden();
+      await expect(page.getByText('RETRY')).toBeHidden();
+    }
   });
 
   test('a box that cannot be ticked says why', async ({ page }) => {
@@ -100,6 +112,26 @@ test.describe('controls', () => {
     await page.getByRole('radio', { name: '13' }).tap();
     await expect.poll(() => wheel.evaluate((list) => list.scrollLeft)).toBe(12 * 40);
     expect(await told(page, 'day')).toEqual(['11', '12']);
+  });
+
+  test('a wheel that is covered while it turns keeps its day, and shows it again', async ({ page }) => {
+    const wheel = page.getByRole('radiogroup');
+    await expect.poll(() => wheel.evaluate((list) => list.scrollLeft)).toBe(4 * 40);
+    await wheel.evaluate(async (list) => {
+      const around = document.getElementById('drawn') as HTMLElement;
+      const frames = async (count: number) => {
+        for (let frame = 0; frame < count; frame += 1) await new Promise(requestAnimationFrame);
+      };
+      list.scrollTo({ left: 9 * 40, behavior: 'smooth' });
+      await frames(4);
+      around.style.display = 'none';
+      await frames(30);
+      around.style.display = 'flex';
+      await frames(30);
+    });
+    await expect(page.getByRole('radio', { name: '05' })).toBeChecked();
+    await expect.poll(() => wheel.evaluate((list) => list.scrollLeft)).toBe(4 * 40);
+    expect(await told(page, 'day')).toEqual([]);
   });
 
   test('the wheel turns by keyboard, and the tab key passes it in one step', async ({ page }) => {

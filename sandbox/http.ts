@@ -63,12 +63,12 @@ export function serve(handle: Handler): Server {
   });
 }
 
-export async function listen(server: Server, port: number, setting: string): Promise<void> {
+export async function listen(server: Server, port: number, host: string, setting: string): Promise<void> {
   await new Promise<void>((resolve, reject) => {
     server.once('error', (error: NodeJS.ErrnoException) => {
       const inUse = error.code === 'EADDRINUSE';
       reject(inUse ? new Error(`Port ${port} is in use. Set ${setting} to a free one.`) : error);
     });
-    server.listen(port, () => resolve());
+    server.listen(port, host, () => resolve());
   });
 }

@@ -8,7 +8,7 @@ import { PORT_SETTING, readSettings } from './settings';
 import { builtFile } from './site';
 
 async function main(): Promise<void> {
-  const { port: wanted, bundlerPort } = readSettings(process.env);
+  const { port: wanted, host, bundlerPort } = readSettings(process.env);
   const built = resolve('dist');
   const handle = await createSandbox((request, url) =>
     bundlerPort ? fromBundler(request, url, bundlerPort) : builtFile(built, url.pathname),
@@ -16,7 +16,7 @@ async function main(): Promise<void> {
   const server = serve(handle);
   if (bundlerPort) forwardSockets(server, bundlerPort);
   else if (!existsSync(`${built}/index.html`)) console.warn('There is no browser build yet: "npm start" makes one.');
-  await listen(server, wanted, PORT_SETTING);
+  await listen(server, wanted, host, PORT_SETTING);
   const { port } = server.address() as AddressInfo;
   console.log(`Vontra runs at http://localhost:${port} (codes, mails and people: http://localhost:${port}${CONTROL})`);
 }

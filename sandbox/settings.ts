@@ -1,6 +1,8 @@
 /** Settings of the sandbox process, read from its environment. */
 export interface SandboxSettings {
   port: number;
+  /** Address on which it listens: this machine alone can reach it, unless the setting opens it. */
+  host: string;
   /** Port of the bundler that serves the app's scripts while developing; without one the built files are served. */
   bundlerPort: number | null;
 }
@@ -19,6 +21,7 @@ export function readSettings(environment: NodeJS.ProcessEnv): SandboxSettings {
   const bundler = environment.SANDBOX_BUNDLER_PORT;
   return {
     port: port(PORT_SETTING, environment[PORT_SETTING] ?? '4000'),
+    host: environment.SANDBOX_HOST || '127.0.0.1',
     bundlerPort: bundler ? port('SANDBOX_BUNDLER_PORT', bundler) : null,
   };
 }

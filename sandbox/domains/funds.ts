@@ -8,12 +8,15 @@ import { pageOf } from '../funds/page';
 import { productOf } from '../funds/records';
 import type { Fund } from '../funds/table';
 import { secondInstalment } from '../investing/sipDates';
+import type { Person } from '../people';
 import { fundIndex, indexNamed } from '../search/indexes';
 import { type SearchRequest, search } from '../search/searchIndex';
 import { perPerson, type World } from '../world';
 
 /** Product ids, in the order in which they were added; null until the person has first changed the list. */
 const watchlistOf = perPerson<{ ids: number[] | null }>(() => ({ ids: null }));
+
+export const watchedFunds = (person: Person, world: World): readonly number[] => watchlistOf(person, world).ids ?? [];
 
 export function fundNamed(world: World, id: string | number): Fund | null {
   return marketOf(world).fund(Number(id)) ?? null;

@@ -16,12 +16,14 @@ export interface Merger {
 /** All funds with what they are worth today. Values are worked out for a fund when it is first asked for. */
 export class Market {
   readonly funds: readonly Fund[];
+  private readonly byId: ReadonlyMap<number, Fund>;
   readonly mergers: Merger[] = [];
   private readonly given = new Map<Fund, Map<Day, number>>();
   private forget: (() => void)[] = [];
 
   constructor(private readonly clock: Clock) {
     this.funds = fundTable(this.today());
+    this.byId = new Map(this.funds.map((fund) => [fund.id, fund]));
   }
 
   today(): Day {
@@ -29,7 +31,7 @@ export class Market {
   }
 
   fund(id: number): Fund | undefined {
-    return this.funds.find((fund) => fund.id === id);
+    return this.byId.get(id);
   }
 
   byIsin(isin: string): Fund | undefined {

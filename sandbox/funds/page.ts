@@ -3,6 +3,7 @@ import { addMonths, type Day, isoDay, midnight } from '../days';
 import { pick } from './chance';
 import { dividendsOf, paidSince } from './dividends';
 import { ahead, doublingTime, offerDetails, offerState, savedByDirectPlan } from './figures';
+import { categoryOf } from './kinds';
 import { labelsOf } from './labels';
 import type { Market } from './market';
 import { sectionsOf } from './pageSections';
@@ -64,7 +65,7 @@ function similarRecord(market: Market, fund: Fund) {
     expenseRatio: fund.expense,
     risk: fund.kind.risk,
     rating: starsOf(fund),
-    category: fund.kind.type,
+    category: categoryOf(fund),
     nav: market.valueOn(fund, market.today()),
     navChangePercent: market.returns(fund).day,
     exitLoad: fund.kind.exitLoad[0],
@@ -115,6 +116,13 @@ function highlightsOf(market: Market, fund: Fund) {
   return highlights;
 }
 
+/** The time beside the longest return: the page may show that of another period. */
+function doublesIn({ year5, year3, year1 }: Returns): string | null {
+  const [percent, period] = year5 !== null ? [year5, '5-year'] : year3 !== null ? [year3, '3-year'] : [year1, '1-year'];
+  const time = doublingTime(percent);
+  return time && `Doubles in ${time} at its ${period} pace`;
+}
+
 /** A fund as `FundDetailv2`. What costs time is worked out only when it is asked for. */
 export function pageOf(market: Market, fund: Fund) {
   const today = market.today();
@@ -142,10 +150,7 @@ export function pageOf(market: Market, fund: Fund) {
       'Mutual fund investments are subject to market risks. Read all scheme related documents carefully.',
       'Past performance is no promise of future returns.',
     ],
-    doublesIn() {
-      const time = doublingTime(returns.year5 ?? returns.year3 ?? returns.year1);
-      return time && `At this pace, money doubles in ${time}`;
-    },
+    doublesIn: () => doublesIn(returns),
     purchaseMode: fund.mode,
     minAmount: fund.minLumpsum,
     minSipAmount: fund.minSip,
@@ -156,10 +161,10 @@ export function pageOf(market: Market, fund: Fund) {
     lumpsumMultipleAmount: fund.lumpsumStep,
     enabled: fund.onSale,
     subCategory: fund.subCategory,
-    category: fund.kind.type,
+    category: categoryOf(fund),
     allowInvestment: fund.onSale && (state === null || state === 'LIVE'),
     differenceInReturn: savedByDirectPlan(fund),
-    categoryName: `${fund.kind.type}: ${fund.subCategory}`,
+    categoryName: `${categoryOf(fund)}: ${fund.subCategory}`,
     alpha1Y: ahead(market, fund, 'year1'),
     alpha3Y: ahead(market, fund, 'year3'),
     alpha5Y: ahead(market, fund, 'year5'),
@@ -177,7 +182,7 @@ export function pageOf(market: Market, fund: Fund) {
         navChangePercent: round((nav / before - 1) * 100),
       };
     },
-    tags: [fund.mode === 'DIRECT' ? 'Direct' : 'Regular', fund.kind.type, fund.subCategory]
+    tags: [fund.mode === 'DIRECT' ? 'Direct' : 'Regular', categoryOf(fund), fund.subCategory]
       .filter((name, index, all) => all.indexOf(name) === index)
       .map((name) => ({ name, tooltip: null })),
     info: factsOf(fund),

@@ -100,6 +100,9 @@ export class Book {
   readonly orders: Order[] = [];
   readonly sips: Sip[] = [];
   private items = 0;
+  /** Orders with an item that has not been carried out. */
+  private readonly unfinished = new Set<Order>();
+  private readonly instalments = new Map<string, { order: Order; item: OrderItem }[]>();
   private readonly reinvestedUntil = new Map<string, Day>();
 
   constructor(
@@ -145,6 +148,11 @@ export class Book {
       })),
     };
     this.orders.push(order);
+    this.unfinished.add(order);
+    for (const item of order.items) {
+      const sip = item.sip ?? sipBegunBy(item);
+      this.instalments.set(sip, [...(this.instalments.get(sip) ?? []), { order, item }]);
+    }
     return order;
   }
 
@@ -181,12 +189,13 @@ export class Book {
     for (const sip of this.sips) this.debitSip(sip, today);
     this.holdForKyc(today);
     this.allot(today);
+    for (const order of this.unfinished) if (order.items.every(({ done }) => done)) this.unfinished.delete(order);
     this.merge(today);
     this.reinvest(today);
   }
 
   private debitScheduled(today: Day): void {
-    for (const order of this.orders) {
+    for (const order of this.unfinished) {
       if (order.debitOn === null || order.debitOn > today || order.paidAt || order.refused) continue;
       const total = order.items.reduce((sum, { amount }) => sum + amount, 0);
       if (this.owner.mandatePays(total)) this.pay(order, new Date(midnight(order.debitOn).getTime() + DEBIT_HOUR));
@@ -244,13 +253,13 @@ export class Book {
 
   private holdForKyc(today: Day): void {
     if (this.owner.kycApproved()) return;
-    for (const order of this.orders) if (order.paidAt) order.heldOn = today;
+    for (const order of this.unfinished) if (order.paidAt) order.heldOn = today;
   }
 
   /** Purchases and sales in the order of their days, so that a sale finds the units bought before it. */
   private allot(today: Day): void {
     if (!this.owner.kycApproved()) return;
-    const waiting = this.orders.flatMap((order) =>
+    const waiting = [...this.unfinished].flatMap((order) =>
       isPaid(order) && today >= (order.delayedUntil ?? 0)
         ? order.items.filter((item) => !item.done).map((item) => ({ order, item }))
         : [],
@@ -301,10 +310,7 @@ export class Book {
 
   /** Instalments of a SIP that were paid, oldest first: the item that began it, then those that it ordered. */
   instalmentsOf({ id }: Sip): { order: Order; item: OrderItem }[] {
-    return this.orders
-      .filter(isPaid)
-      .flatMap((order) => order.items.map((item) => ({ order, item })))
-      .filter(({ item }) => item.sip === id || sipBegunBy(item) === id);
+    return (this.instalments.get(id) ?? []).filter(({ order }) => isPaid(order));
   }
 
   /** What a SIP has bought, as far as it has not been sold. */
@@ -315,7 +321,7 @@ export class Book {
 
   /** Units that redemptions on their way will take. */
   unitsOnTheirWayOut(fundId: number, folio: string): number {
-    const leaving = this.orders
+    const leaving = [...this.unfinished]
       .filter(isPaid)
       .flatMap(({ items }) => items)
       .filter((item) => isRedemption(item) && !item.done && item.fundId === fundId && item.folio === folio);
@@ -334,7 +340,7 @@ export class Book {
 
   /** Whether units of a fund are there or on their way. */
   holds(fundId: number): boolean {
-    const coming = this.orders.some(
+    const coming = [...this.unfinished].some(
       (order) =>
         isPaid(order) && order.items.some((item) => item.fundId === fundId && !item.done && !isRedemption(item)),
     );

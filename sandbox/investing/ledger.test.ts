@@ -61,8 +61,8 @@ describe('a ledger', () => {
     expect(() => ledger.sell(taxSaver, sale, 10)).toThrow('Only 9.999 units can be sold.');
     ledger.sell(taxSaver, sale, 9.999);
     expect(ledger.lots().map(({ day, folio }) => [TODAY - day, folio])).toEqual([
-      [2000, 'F2'],
       [1094, 'F1'],
+      [2000, 'F2'],
     ]);
   });
 });

@@ -82,13 +82,23 @@ export function freeLots(lots: readonly Lot[], fund: Fund, day: Day): Lot[] {
   return lots.filter((lot) => day - lot.day >= fund.lockIn);
 }
 
+const placeOf = (fundId: number, folio: string) => `${fundId} ${folio}`;
+
 /** What somebody owns, as dated lots of units. Holdings, returns, exit load and lock-in all follow from them. */
 export class Ledger {
-  private open: Lot[] = [];
+  /** By fund and folio, so that a long past costs no time. */
+  private readonly open = new Map<string, Lot[]>();
   readonly sales: Sale[] = [];
 
   buy(lot: Omit<Lot, 'units' | 'cost'>, amount: number): void {
-    this.open.push({ ...lot, units: unitsFor(amount, lot.price), cost: amount });
+    this.put({ ...lot, units: unitsFor(amount, lot.price), cost: amount });
+  }
+
+  private put(lot: Lot): void {
+    const place = placeOf(lot.fundId, lot.folio);
+    const lots = this.open.get(place);
+    if (lots) lots.push(lot);
+    else this.open.set(place, [lot]);
   }
 
   sell(fund: Fund, sale: Omit<Sale, 'fundId' | 'parts' | 'exitLoad'>, units: number): void {
@@ -97,29 +107,23 @@ export class Ledger {
     if (units - unitsIn(free) > NOTHING) throw new Error(`Only ${unitsIn(free)} units can be sold.`);
     const { taken, left } = takeOldest(free, units);
     const locked = mine.filter((lot) => !free.includes(lot));
-    this.open = [...this.open.filter((lot) => !mine.includes(lot)), ...left, ...locked];
+    this.open.set(placeOf(fund.id, sale.folio), [...left, ...locked]);
     const exitLoad = exitLoadOn(taken, fund, sale.day, sale.price);
     this.sales.push({ ...sale, fundId: fund.id, parts: taken, exitLoad });
   }
 
   /** Each unit of a fund becomes so many of another one's. What was paid for it stays. */
   exchange(from: number, into: number, rate: number): void {
-    this.open = this.open.map((lot) =>
-      lot.fundId === from
-        ? {
-            ...lot,
-            fundId: into,
-            units: round(lot.units * rate, UNIT_DECIMALS),
-            price: round(lot.price / rate, 4),
-            boughtIn: from,
-          }
-        : lot,
-    );
+    for (const lot of this.lots(from)) {
+      this.open.delete(placeOf(from, lot.folio));
+      const units = round(lot.units * rate, UNIT_DECIMALS);
+      this.put({ ...lot, fundId: into, units, price: round(lot.price / rate, 4), boughtIn: from });
+    }
   }
 
   lots(fundId?: number, folio?: string): Lot[] {
-    return this.open.filter(
-      (lot) => (fundId === undefined || lot.fundId === fundId) && (folio === undefined || lot.folio === folio),
-    );
+    if (fundId !== undefined && folio !== undefined) return [...(this.open.get(placeOf(fundId, folio)) ?? [])];
+    const all = [...this.open.values()].flat();
+    return fundId === undefined ? all : all.filter((lot) => lot.fundId === fundId);
   }
 }

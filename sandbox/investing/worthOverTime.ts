@@ -1,5 +1,6 @@
 import { addMonths, type Day, midnight, slashDay } from '../days';
 import type { Market } from '../funds/market';
+import type { Fund } from '../funds/table';
 import { round } from '../funds/values';
 import type { Ledger } from './ledger';
 
@@ -7,28 +8,55 @@ const MOST_POINTS = 60;
 
 const PERIODS = { oneMonth: 1, threeMonth: 3, sixMonth: 6, oneYear: 12, threeYear: 36, fiveYear: 60, max: 1200 };
 
+/** How many units came or went on which days. */
+type Changes = Map<Day, number>;
+
+function changesOf(ledgers: readonly Ledger[], market: Market): Map<Fund, Changes> {
+  const byFund = new Map<Fund, Changes>();
+  const change = (fundId: number, day: Day, units: number) => {
+    const fund = market.fund(fundId);
+    if (!fund) return;
+    const changes = byFund.get(fund) ?? new Map<Day, number>();
+    byFund.set(fund, changes.set(day, (changes.get(day) ?? 0) + units));
+  };
+  for (const ledger of ledgers) {
+    for (const lot of ledger.lots()) change(lot.fundId, lot.day, lot.units);
+    for (const { parts, day } of ledger.sales) {
+      for (const lot of parts) {
+        change(lot.fundId, lot.day, lot.units);
+        change(lot.fundId, day, -lot.units);
+      }
+    }
+  }
+  return byFund;
+}
+
 /** What everything in some ledgers was worth on the days of each period, as points of a chart. */
 export function worthOverTime(ledgers: readonly Ledger[], market: Market) {
   const today = market.today();
-  const owned = ledgers.flatMap((ledger) => [
-    ...ledger.lots().map((lot) => ({ lot, until: Number.POSITIVE_INFINITY })),
-    ...ledger.sales.flatMap(({ parts, day }) => parts.map((lot) => ({ lot, until: day }))),
-  ]);
-  const worth = (day: Day): number =>
-    owned.reduce((sum, { lot, until }) => {
-      const fund = market.fund(lot.fundId);
-      return fund && lot.day <= day && day < until ? sum + lot.units * market.valueOn(fund, day) : sum;
-    }, 0);
-  const first = Math.min(today, ...owned.map(({ lot }) => lot.day));
+  const funds = changesOf(ledgers, market);
+  const first = Math.min(today, ...[...funds.values()].map((changes) => Math.min(...changes.keys())));
 
   const series = (months: number) => {
-    if (owned.length === 0) return [];
+    if (funds.size === 0) return [];
     const from = Math.max(first, addMonths(today, -months));
     const step = Math.max(1, Math.ceil((today - from) / MOST_POINTS));
-    const days = Array.from({ length: Math.floor((today - from) / step) + 1 }, (_, index) => today - index * step);
-    return days
-      .reverse()
-      .map((day) => ({ x: midnight(day).getTime(), y: round(worth(day)), formattedDate: slashDay(day) }));
+    const length = Math.floor((today - from) / step) + 1;
+    const days = Array.from({ length }, (_, index) => today - (length - 1 - index) * step);
+    const worth = days.map(() => 0);
+    for (const [fund, changes] of funds) {
+      const sorted = [...changes].sort(([a], [b]) => a - b);
+      let [units, next] = [0, 0];
+      for (const [index, day] of days.entries()) {
+        while (next < sorted.length && sorted[next]![0] <= day) units += sorted[next++]![1];
+        worth[index]! += units * market.valueOn(fund, day);
+      }
+    }
+    return days.map((day, index) => ({
+      x: midnight(day).getTime(),
+      y: round(worth[index]!),
+      formattedDate: slashDay(day),
+    }));
   };
   return Object.fromEntries(Object.entries(PERIODS).map(([name, months]) => [name, series(months)]));
 }

@@ -16,6 +16,8 @@ const PINS: [pin: string, district: string, state: string][] = [
   ['403001', 'North Goa', 'Goa'],
   ['411001', 'Pune', 'Maharashtra'],
   ['440001', 'Nagpur', 'Maharashtra'],
+  // The form's list of states writes this one "Chattisgarh".
+  ['492001', 'Raipur', 'Chhattisgarh'],
   ['462001', 'Bhopal', 'Madhya Pradesh'],
   ['500001', 'Hyderabad', 'Telangana'],
   ['500081', 'Rangareddy', 'Telangana'],
@@ -72,6 +74,13 @@ export const BANK_BRANCHES: SearchRecord[] = BANKS.flatMap(([BANK, code]) =>
     return { objectID: IFSC, BANK, BRANCH, IFSC, ADDRESS, DISTRICT: CITY, STATE, CITY };
   }),
 );
+
+/** Opened only lately: the public register has it, the index not yet. */
+const NEWEST_BRANCH = { BANK: 'HDFC BANK', BRANCH: 'WHITEFIELD', IFSC: 'HDFC0000099', CITY: 'BANGALORE' };
+
+/** What the public register of branches says of a code. */
+export const registeredBranch = (ifsc: string) =>
+  [NEWEST_BRANCH, ...BANK_BRANCHES].find((branch) => branch.IFSC === ifsc.toUpperCase());
 
 const EMPLOYER_ROWS: [company: string, tans: string[], address: string, pincode: string][] = [
   ['Infinia Systems Private Limited', ['BLRI04215C'], '12 Outer Ring Road, Bengaluru', '560034'],

@@ -14,20 +14,47 @@ import {
   TextView,
   WheelPicker,
 } from '@/ui/kit';
+import { type Query, QueryView } from '@/ui/widgets/QueryView';
 import { Tooltip } from '@/ui/widgets/Tooltip';
+import { useCalls } from './useCalls';
 
 const DAYS = Array.from({ length: 28 }, (_, day) => String(day + 1).padStart(2, '0'));
 
+type Answer = Pick<Query<string>, 'data' | 'loading' | 'failed'>;
+const ANSWERS: Record<string, Answer> = {
+  'Answer it': { data: 'An answer', loading: false },
+  'Ask for a newer one': { data: 'An answer', loading: true },
+  'Lose the newer one': { data: 'An answer', loading: false, failed: true },
+  'Lose it': { loading: false, failed: true },
+};
+
+/** A query that goes as its buttons say. */
+function AskedQuery() {
+  const [answer, setAnswer] = useState<Answer>({ loading: true });
+  return (
+    <>
+      {Object.entries(ANSWERS).map(([label, next]) => (
+        <Button key={label} label={label} onPress={() => setAnswer(next)} small />
+      ))}
+      <QueryView
+        query={{ ...answer, refetch: () => setAnswer({ loading: true }) }}
+        waiting={<TextView>Nothing yet</TextView>}
+      >
+        {(text) => <TextView>{text}</TextView>}
+      </QueryView>
+    </>
+  );
+}
+
 /** Controls in the hands of a caller that writes down what it is told, one line for each call. */
 export function Behaviour() {
-  const [calls, setCalls] = useState<string[]>([]);
-  const told = (who: string) => (what: unknown) => setCalls((before) => [...before, `${who} ${what}`]);
+  const { told, list } = useCalls();
   const [open, setOpen] = useState(false);
   const [day, setDay] = useState(4);
   const [isOn, setOn] = useState(false);
   return (
     <>
-      <TextView testID="calls">{calls.join('\n')}</TextView>
+      {list}
       <Button label="Open the sheet" onPress={() => setOpen(true)} />
       <BottomSheet
         onClose={(reason) => {
@@ -71,6 +98,7 @@ export function Behaviour() {
       <Tooltip content={<TextView>What it means</TextView>}>
         <TextView>Why?</TextView>
       </Tooltip>
+      <AskedQuery />
     </>
   );
 }

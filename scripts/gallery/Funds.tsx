@@ -1,8 +1,6 @@
 import { View } from 'react-native';
 import { SocialLabelIcon } from '@/names/schemaEnums';
-import { COLORS } from '@/ui/theme/themeConfig';
 import { FundItem } from '@/ui/widgets/FundItem';
-import { LineChart } from '@/ui/widgets/LineChart';
 import { LoadingPlaceholder } from '@/ui/widgets/Placeholder';
 import { SocialLabel } from '@/ui/widgets/SocialLabel';
 import { Exhibit } from './Exhibit';
@@ -14,13 +12,6 @@ const labels = Object.keys(SocialLabelIcon).map((icon, priority) => ({
   priority,
   labelName: nameOf(icon),
 }));
-
-const curve = (swing: number, growth: number) =>
-  Array.from({ length: 1000 }, (_, x) => ({ x, y: growth * x + swing * Math.sin(x / 60) }));
-const LINES = [
-  { color: COLORS.green700, points: curve(20, 0.3) },
-  { color: COLORS.grey400, points: curve(8, 0.2) },
-];
 
 export const Funds = () => (
   <>
@@ -46,9 +37,6 @@ export const Funds = () => (
     />
     <FundItem fundName="No return yet" productId={3} returnLabel="5 yr return" returnValue="N/A" />
     <FundItem productId={4} shouldShowShimmerLoader />
-    <Exhibit is="LineChart">
-      <LineChart duration={0} height={120} lines={LINES} width={328} />
-    </Exhibit>
     <Exhibit is="LoadingPlaceholder">
       <LoadingPlaceholder />
     </Exhibit>

@@ -5,25 +5,37 @@ import { listenForKeys } from '@/platform/keyboard';
 import { ToastHost } from '@/ui/kit/ToastHost';
 import { ThemeContext, themeOf } from '@/ui/theme/ThemeContext';
 import { Amounts } from './Amounts';
+import { Answers } from './Answers';
 import { Bars } from './Bars';
 import { Behaviour } from './Behaviour';
 import { Buttons } from './Buttons';
 import { Cards } from './Cards';
+import { Charts } from './Charts';
 import { Choices } from './Choices';
 import { Failures } from './Failures';
 import { Fields } from './Fields';
+import { Forms } from './Forms';
 import { Funds } from './Funds';
 import { Items } from './Items';
+import { KeptFiles } from './KeptFiles';
 import { Logos } from './Logos';
+import { OpenDate } from './OpenDate';
 import { OpenMenu } from './OpenMenu';
 import { OpenPicker } from './OpenPicker';
+import { OpenQuestion } from './OpenQuestion';
 import { OpenTooltip } from './OpenTooltip';
+import { Paging } from './Paging';
 import { Pictures } from './Pictures';
 import type { PageName } from './pageNames';
+import { Results } from './Results';
+import { Roads } from './Roads';
+import { Rows } from './Rows';
 import { Selectors } from './Selectors';
 import { Sheet } from './Sheet';
 import { SpecialFields } from './SpecialFields';
+import { States } from './States';
 import { Views } from './Views';
+import { WebPage } from './WebPage';
 
 const PAGES: Record<PageName | 'behaviour', () => React.JSX.Element> = {
   behaviour: Behaviour,
@@ -31,20 +43,32 @@ const PAGES: Record<PageName | 'behaviour', () => React.JSX.Element> = {
   buttons: Buttons,
   fields: Fields,
   specialFields: SpecialFields,
+  forms: Forms,
+  keptFiles: KeptFiles,
+  webPage: WebPage,
   choices: Choices,
   selectors: Selectors,
   cards: Cards,
   bars: Bars,
   sheet: Sheet,
   picker: OpenPicker,
+  charts: Charts,
   funds: Funds,
   items: Items,
   logos: Logos,
   pictures: Pictures,
   failures: Failures,
+  states: States,
   views: Views,
   tooltip: OpenTooltip,
   menu: OpenMenu,
+  paging: Paging,
+  answers: Answers,
+  question: OpenQuestion,
+  roads: Roads,
+  rows: Rows,
+  results: Results,
+  date: OpenDate,
 };
 
 const asked = new URLSearchParams(location.search);

@@ -15,6 +15,7 @@ import { AUTH_KEY, SKIP_FOR_NOW_CLICKED } from '@/names/storageKeys';
 import { appState } from '@/platform/appState';
 import { recordEvent } from '@/services/analytics';
 import { FunnelMetrics } from '@/services/funnelMetrics';
+import { SessionEndedEvent } from '@/services/sessionEnded';
 import { settings } from '@/services/settings';
 import { retrieveData, storeData } from '@/services/storage';
 import { createClient } from './createClient';
@@ -56,6 +57,22 @@ function useLaunchAndClosing() {
   }, []);
 }
 
+/** Signs out, and starts anew, once a server no longer knows the session that this device still has. */
+function useSessionEnd(client: ApolloClient, signOut: Options['signOut'], restart: () => Promise<void>) {
+  useEffect(() => {
+    let isEnding = false;
+    const end = async (sid: string) => {
+      if (sid !== (await retrieveData(AUTH_KEY)) || isEnding) return;
+      isEnding = true;
+      recordEvent({ eventName: EVENT_UNAUTHORIZED, extraInfo: { label: 'Logout' } });
+      await signOut(client).catch(console.log);
+      await restart();
+      isEnding = false;
+    };
+    return SessionEndedEvent.onChanged((sid) => void end(sid).catch(console.log));
+  }, [client, signOut, restart]);
+}
+
 /** Gives an app its GraphQL client, once the session and the cache have been read back. */
 export function withGraphQLClient<Props extends object>(App: ComponentType<Props>, { signOut, Waiting }: Options) {
   return function WithGraphQLClient(props: Props) {
@@ -70,19 +87,8 @@ export function withGraphQLClient<Props extends object>(App: ComponentType<Props
       setRun((count) => count + 1);
     }, [refetch]);
 
-    const client = useMemo(() => {
-      let signingOut = false;
-      const expire = async () => {
-        if (signingOut) return;
-        signingOut = true;
-        recordEvent({ eventName: EVENT_UNAUTHORIZED, extraInfo: { label: 'Logout' } });
-        await signOut(created).catch(console.log);
-        await restart();
-        signingOut = false;
-      };
-      const created: ApolloClient = createClient(expire);
-      return created;
-    }, [restart]);
+    const client = useMemo(createClient, []);
+    useSessionEnd(client, signOut, restart);
 
     return (
       <Waiting isLoading={readingToken || readingCache}>

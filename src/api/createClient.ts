@@ -9,6 +9,7 @@ import { recordEvent } from '@/services/analytics';
 import { getCodePushVersion } from '@/services/codeUpdate';
 import { logError } from '@/services/errors';
 import { isNonProd } from '@/services/platformChecks';
+import { SessionEndedEvent } from '@/services/sessionEnded';
 import { settings } from '@/services/settings';
 import { retrieveData } from '@/services/storage';
 import { getUserId } from '@/services/userId';
@@ -17,6 +18,7 @@ import { offlineGuard } from './links/offlineGuard';
 import { type FailedAttempt, outcomes } from './links/outcomes';
 import { retry } from './links/retry';
 import { session } from './links/session';
+import { timeLimit } from './links/timeLimit';
 import { transport } from './links/transport';
 
 const OFFLINE_TEXT = 'Unstable internet connection? Try again in sometime.';
@@ -46,23 +48,18 @@ function reportFailure(attempt: FailedAttempt, error: unknown) {
   else logError(error, { caughtBy: 'graphQlLink', operationName: attempt.operationName });
 }
 
-/**
- * The client of the main endpoint. `onSessionExpired` is called with the session that the server no longer knows,
- * only while that session is still the stored one.
- */
-export function createClient(onSessionExpired: () => void): ApolloClient {
-  const sessionId = () => retrieveData(AUTH_KEY);
+/** The client of the main endpoint. */
+export function createClient(): ApolloClient {
   const link = ApolloLink.from([
     offlineGuard({ network, onRefused: refuseOffline }),
     retry(),
-    session({ sessionId, headers: deviceHeaders }),
+    session({ sessionId: () => retrieveData(AUTH_KEY), headers: deviceHeaders }),
     outcomes({
       now: Date.now,
       onFailure: reportFailure,
-      onUnauthenticated: async (sid) => {
-        if (sid && sid === (await sessionId().catch(() => null))) onSessionExpired();
-      },
+      onUnauthenticated: (sid) => sid && SessionEndedEvent.notifyChanged(sid),
     }),
+    timeLimit(),
     transport(settings.GRAPHQL_API),
   ]);
   return new ApolloClient({ cache, link, localState: new LocalState() });

@@ -22,6 +22,9 @@ export const setRealSheetOpen = makeVar(false);
 /** Lets the next request pass without that decision: the user has just filed a return. */
 export const setRatingITR = makeVar(false);
 
+/** Our own video on filing a return: whoever has seen it to the end may be asked. */
+const INCLUDED_VIDEO_IDS = ['VontraItr01'];
+
 let trigger: RatingTrigger | undefined;
 
 const RATED_PAGES = [
@@ -42,6 +45,7 @@ export const InAppRatingUtils = {
     CATEGORIES: names('MUTUAL_FUNDS', 'ITR', 'SHARE_OPTIONS'),
     /** From so many orders on, a placed order asks for a rating. */
     ORDER_TRIGGER_COUNT: 1,
+    INCLUDED_VIDEO_IDS,
   },
 
   async initAppRatingMeta(): Promise<void> {
@@ -78,5 +82,6 @@ export const InAppRatingUtils = {
   },
 
   shouldShowForUrl: (address: string): boolean => RATED_PAGES.includes(address),
+  shouldShowForVideo: (videoId: string): boolean => INCLUDED_VIDEO_IDS.includes(videoId),
   shouldShowShare: (): boolean => trigger?.showShare === true,
 };

@@ -1,9 +1,9 @@
 import { useApolloClient } from '@apollo/client/react';
-import { useState } from 'react';
 import { View } from 'react-native';
 import { VerifyUserDocument } from '@/api/documents/account.generated';
 import { GetEmailDocument, GetUserExternalIdDocument } from '@/api/documents/localState.generated';
 import { useNavigation } from '@/app/navigation/useNavigation';
+import { useForm } from '@/app/useForm';
 import { RouteNames } from '@/names/routes';
 import { FunnelMetrics } from '@/services/funnelMetrics';
 import { checkEmailValidity } from '@/services/validators';
@@ -21,12 +21,12 @@ interface EmailFormProps {
 export function EmailForm({ start, autoFocus = false }: EmailFormProps) {
   const client = useApolloClient();
   const navigation = useNavigation();
-  const [text, setText] = useState('');
-  const email = text.trim();
-  const isComplete = checkEmailValidity(email);
+  const form = useForm({ email: '' });
+  const { email } = form.values;
+  const { fields, isValid } = form.check({ email: () => !checkEmailValidity(email) });
 
   const submit = () => {
-    if (!isComplete) return;
+    if (!isValid) return;
     start({
       saying: 'Looking for your account …',
       async run() {
@@ -48,14 +48,13 @@ export function EmailForm({ start, autoFocus = false }: EmailFormProps) {
         autoFocus={autoFocus}
         inputMode="email"
         label="Email ID"
-        onChangeText={setText}
         onSubmitEditing={submit}
         returnKeyType="next"
         textContentType="username"
-        value={text}
+        {...fields.email}
       />
       <View style={{ marginTop: DIMENS.largeMargin }}>
-        <AuthButton disabled={!isComplete} label="Continue" onPress={submit} />
+        <AuthButton disabled={!isValid} label="Continue" onPress={submit} />
       </View>
     </View>
   );

@@ -1,5 +1,5 @@
 import { useRef, useState } from 'react';
-import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import { signInRoute } from '@/app/signInRoute';
 import { Color } from '@/names/colors';
@@ -10,8 +10,9 @@ import { retrieveData, storeData } from '@/services/storage';
 import { Button, Container, TextView } from '@/ui/kit';
 import { AppStatusBar } from '@/ui/theme/AppStatusBar';
 import { DIMENS } from '@/ui/theme/dimens';
-import { useTheme } from '@/ui/theme/ThemeContext';
 import { AuthPromptBottomSheet } from '@/ui/widgets/AuthPromptBottomSheet';
+import { Pager } from '@/ui/widgets/Pager';
+import { PagerDots } from '@/ui/widgets/PagerDots';
 import { FundsPicture, PassbookPicture, ReturnPicture } from './introPictures';
 
 const SLIDES = [
@@ -34,37 +35,17 @@ const SLIDES = [
 
 const styles = StyleSheet.create({
   top: { flexDirection: 'row', justifyContent: 'flex-end' },
-  slide: { paddingHorizontal: DIMENS.largePadding, justifyContent: 'center' },
+  pages: { flex: 1 },
+  slide: { flex: 1, paddingHorizontal: DIMENS.largePadding, justifyContent: 'center' },
   picture: { height: 264, justifyContent: 'center', alignItems: 'center', marginBottom: DIMENS.margin32 },
   text: { marginTop: DIMENS.mediumMargin, minHeight: 78 },
-  dots: { flexDirection: 'row', gap: DIMENS.mediumMargin, paddingHorizontal: DIMENS.largePadding },
-  dot: { height: 4, borderRadius: 2 },
+  dots: { paddingHorizontal: DIMENS.largePadding },
   foot: { padding: DIMENS.padding },
 });
-
-function Dots({ count, current }: { count: number; current: number }) {
-  const theme = useTheme();
-  return (
-    <View accessibilityLabel={`Page ${current + 1} of ${count}`} style={styles.dots}>
-      {SLIDES.map(({ title }, place) => (
-        <View
-          key={title}
-          style={[
-            styles.dot,
-            place === current
-              ? { width: 24, backgroundColor: theme[Color.Text1] }
-              : { width: 12, backgroundColor: theme[Color.Border2] },
-          ]}
-        />
-      ))}
-    </View>
-  );
-}
 
 /** What a visitor sees first. Looking around needs no account; signing up needs the consent to the terms. */
 export default function IntroAnimations() {
   const navigation = useNavigation();
-  const { width } = useWindowDimensions();
   const [current, setCurrent] = useState(0);
   const [isAsking, setAsking] = useState(false);
   const isLeaving = useRef(false);
@@ -88,17 +69,9 @@ export default function IntroAnimations() {
       <View style={styles.top}>
         <Button block={false} label="Skip" mode="text" onPress={lookAround} />
       </View>
-      <ScrollView
-        contentContainerStyle={{ height: '100%' }}
-        horizontal
-        onScroll={({ nativeEvent }) => setCurrent(Math.round(nativeEvent.contentOffset.x / width))}
-        pagingEnabled
-        scrollEventThrottle={32}
-        showsHorizontalScrollIndicator={false}
-        style={{ flex: 1 }}
-      >
+      <Pager onPage={setCurrent} page={current} style={styles.pages}>
         {SLIDES.map(({ Picture, title, text }) => (
-          <View key={title} style={[styles.slide, { width }]}>
+          <View key={title} style={styles.slide}>
             <View aria-hidden style={styles.picture}>
               <Picture />
             </View>
@@ -110,8 +83,8 @@ export default function IntroAnimations() {
             </TextView>
           </View>
         ))}
-      </ScrollView>
-      <Dots count={SLIDES.length} current={current} />
+      </Pager>
+      <PagerDots count={SLIDES.length} page={current} style={styles.dots} />
       <View style={styles.foot}>
         <Button isHuge label="Get started" onPress={begin} />
       </View>

@@ -1,9 +1,9 @@
 import { useApolloClient } from '@apollo/client/react';
-import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { LoginAndGetVerifiedContactsDocument, RegisterDocument } from '@/api/documents/account.generated';
 import { useGetEmailQuery, useGetUserExternalIdQuery } from '@/api/documents/localState.generated';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
+import { useForm } from '@/app/useForm';
 import { Color } from '@/names/colors';
 import { RouteNames } from '@/names/routes';
 import { TextType } from '@/names/textTypes';
@@ -30,18 +30,24 @@ const REFUSED = {
   new: 'This email already has an account. Go back and continue with it to sign in.',
 };
 
+export interface PasswordParams {
+  isExistingUser?: boolean;
+}
+
 /** The last step of the e-mail way: the password of an account, or the first password of a new one. */
 export default function Password02() {
   const client = useApolloClient();
   const navigation = useNavigation();
-  const { isExistingUser = true } = useParams<{ isExistingUser: boolean }>();
+  const { isExistingUser = true } = useParams<'NEW_PASSWORD_ROUTE'>();
   const email = useGetEmailQuery().data?.email ?? '';
   const externalId = useGetUserExternalIdQuery().data?.userExternalId;
   const finish = useFinishSignIn();
   const { busy, start } = useTask();
-  const [password, setPassword] = useState('');
-  const [error, setError] = useState<string>();
-  const isComplete = password.length >= (isExistingUser ? 1 : SHORTEST_PASSWORD);
+  const form = useForm({ password: '' });
+  const { password } = form.typed;
+  const { fields, isValid } = form.check({
+    password: () => password.length < (isExistingUser ? 1 : SHORTEST_PASSWORD),
+  });
 
   const signIn = async () => {
     const variables = { email, password };
@@ -61,11 +67,11 @@ export default function Password02() {
   };
 
   const submit = () => {
-    if (!isComplete) return;
+    if (!isValid) return;
     start({
       saying: isExistingUser ? 'Signing in …' : 'Opening your account …',
       run: isExistingUser ? signIn : signUp,
-      onRefused: () => setError(isExistingUser ? REFUSED.existing : REFUSED.new),
+      onRefused: () => form.refuse({ password: isExistingUser ? REFUSED.existing : REFUSED.new }),
     });
   };
 
@@ -87,17 +93,14 @@ export default function Password02() {
       </View>
       <PasswordField
         email={email}
-        error={error}
+        error={fields.password.error}
         isNew={!isExistingUser}
-        onChange={(text) => {
-          setPassword(text);
-          setError(undefined);
-        }}
+        onChange={fields.password.onChangeText}
         onSubmit={submit}
         value={password}
       />
       <View style={styles.button}>
-        <AuthButton disabled={!isComplete} label={isExistingUser ? 'Login' : 'Sign up'} onPress={submit} />
+        <AuthButton disabled={!isValid} label={isExistingUser ? 'Login' : 'Sign up'} onPress={submit} />
       </View>
       {isExistingUser && (
         <AuthButton

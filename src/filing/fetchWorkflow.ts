@@ -2,6 +2,7 @@ import { Environment } from '@/names/enums';
 import { AUTH_KEY } from '@/names/storageKeys';
 import { httpFetch } from '@/platform/http';
 import { logError } from '@/services/errors';
+import { fetchWithSession, type OwnRequest } from '@/services/ownRequest';
 import { settings } from '@/services/settings';
 import { retrieveData } from '@/services/storage';
 import type { Workflow } from '@/workflow/types';
@@ -11,12 +12,16 @@ import { storeFilingWorkflow } from './storedWorkflow';
 
 const LONGEST_ANSWER_MS = 30_000;
 
-async function ask<T>(part: 'versions' | 'sketch' | 'schema', init?: RequestInit): Promise<T> {
+async function ask<T>(
+  part: 'versions' | 'sketch' | 'schema',
+  send: typeof fetchWithSession,
+  init?: OwnRequest,
+): Promise<T> {
   const abort = new AbortController();
   const timer = setTimeout(() => abort.abort(), LONGEST_ANSWER_MS);
   try {
     const address = `${settings.TALLIX_BASE_URL}/apiv1/sketchassignment/${part}`;
-    const response = await httpFetch(address, { ...init, signal: abort.signal });
+    const response = await send(address, { ...init, signal: abort.signal });
     if (!response.ok) throw new Error(`The server answered ${response.status} for the filing ${part}`);
     return (await response.json()) as T;
   } finally {
@@ -26,7 +31,7 @@ async function ask<T>(part: 'versions' | 'sketch' | 'schema', init?: RequestInit
 
 /** The version that the server gives out now, as text; undefined when it does not know the workflow. */
 export async function currentVersion(name: string): Promise<string | undefined> {
-  const { versions } = await ask<{ versions: { [name: string]: { current: unknown } } }>('versions', {
+  const { versions } = await ask<{ versions: { [name: string]: { current: unknown } } }>('versions', httpFetch, {
     method: 'POST',
   });
   const entry = Object.hasOwn(versions, name) ? versions[name] : undefined;
@@ -41,11 +46,10 @@ async function carriedWorkflow(): Promise<Workflow> {
   return workflow(hostsOf(settings));
 }
 
-async function fetchWorkflow(sid: string): Promise<FilingWorkflow> {
-  const withSession = { headers: { Cookie: `sid=${sid}` } };
+async function fetchWorkflow(): Promise<FilingWorkflow> {
   const [schema, sketch] = await Promise.all([
-    ask<unknown>('schema', withSession),
-    isCarried ? carriedWorkflow() : ask<Workflow>('sketch', withSession),
+    ask<unknown>('schema', fetchWithSession),
+    isCarried ? carriedWorkflow() : ask<Workflow>('sketch', fetchWithSession),
   ]);
   if (!schema || !sketch?.canvases?.length) throw new Error('The filing workflow came without its canvases');
   return { createTimeStamp: Date.now(), schema, sketch };
@@ -63,7 +67,7 @@ async function load(sid: string): Promise<void> {
   newest += 1;
   const own = newest;
   let error: unknown = null;
-  const workflow = await fetchWorkflow(sid).catch((reason) => {
+  const workflow = await fetchWorkflow().catch((reason) => {
     error = reason;
     logError(reason, { message: 'filing workflow' });
     return nothing();

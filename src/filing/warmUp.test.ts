@@ -34,6 +34,7 @@ vi.mock('@/platform/http', () => ({
 vi.mock('@/platform/device', () => ({ device: { os: 'android' } }));
 vi.mock('@/services/storage', () => ({ retrieveData: async () => phone.sid }));
 vi.mock('@/services/settings', () => ({ settings: { TALLIX_BASE_URL: 'https://api.example', ENV: 'prod' } }));
+vi.mock('@/services/ownHost', () => ({ isOwnHost: () => true }));
 vi.mock('@/services/errors', () => ({ logError: vi.fn() }));
 vi.mock('@/services/analytics', () => ({ recordView: vi.fn() }));
 vi.mock('@/services/funnelMetrics', () => ({ FunnelMetrics: { init: vi.fn() } }));

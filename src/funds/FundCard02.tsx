@@ -12,9 +12,9 @@ import { NumberFormatUtils } from '@/services/numberFormat';
 import { TextView, Touchable } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
-import { ErrorLoading } from '@/ui/widgets/ErrorLoading';
 import { ItemHead } from '@/ui/widgets/ItemRow';
-import { LoadingIndicator } from '@/ui/widgets/LoadingIndicator';
+import { LoadingPlaceholder } from '@/ui/widgets/Placeholder';
+import { QueryView } from '@/ui/widgets/QueryView';
 import { useGetInvestmentProductFromIsinCodeQuery, useGetInvestmentProductsQuery } from './documents.generated';
 
 export interface FundCard02Props {
@@ -68,15 +68,13 @@ function Tags({ fund }: { fund: InvestmentProductsFieldsFragment }) {
   );
 }
 
-/** Names one fund at the head of a screen about it, and loads it by itself. */
-export const FundCard02 = memo(function FundCard02(props: FundCard02Props) {
-  const { id, showTags = true, clickable = true } = props;
+type NamedFundProps = Pick<FundCard02Props, 'id' | 'showTags' | 'clickable'> & {
+  fund: InvestmentProductsFieldsFragment;
+};
+
+function NamedFund({ id, fund, showTags = true, clickable = true }: NamedFundProps) {
   const theme = useTheme();
   const navigation = useNavigation();
-  const { fund, loading, refetch } = useCardFund(props);
-  if (loading && !fund) return <LoadingIndicator />;
-  if (!fund) return <ErrorLoading onReload={() => void refetch().catch(() => undefined)} />;
-
   const category = getProductCategory({ isNfo: fund.nfo });
   const open = () => navigateToFundPage(navigation, id, fund.fundName, category, 'real', fund.isinCode, fund.planType);
   return (
@@ -96,5 +94,15 @@ export const FundCard02 = memo(function FundCard02(props: FundCard02Props) {
         note={showTags ? <Tags fund={fund} /> : null}
       />
     </Touchable>
+  );
+}
+
+/** Names one fund at the head of a screen about it, and loads it by itself. */
+export const FundCard02 = memo(function FundCard02(props: FundCard02Props) {
+  const { fund = null, loading, refetch } = useCardFund(props);
+  return (
+    <QueryView query={{ data: fund, loading, refetch }} waiting={<LoadingPlaceholder />}>
+      {(known) => <NamedFund {...props} fund={known} />}
+    </QueryView>
   );
 });

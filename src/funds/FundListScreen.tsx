@@ -3,6 +3,7 @@ import { ActivityIndicator, FlatList, StyleSheet, View } from 'react-native';
 import { useParams } from '@/app/navigation/useNavigation';
 import { useLatest } from '@/app/useLatest';
 import { Color } from '@/names/colors';
+import type { FundType } from '@/names/fundTypes';
 import { TextType } from '@/names/textTypes';
 import { ALGOLIA_FUND_INDEX, getSortBy, SORT_MF_BY } from '@/services/searchIndexes';
 import { Container, Icon, TextView } from '@/ui/kit';
@@ -16,7 +17,6 @@ import { FundHouseSheet } from './FundHouseSheet';
 import { FundListBar } from './FundListBar';
 import { type FundRecord, searchFunds } from './fundIndex';
 import { facetFiltersOf, filterCount, listedReturn, NO_FILTER } from './fundList';
-import type { FundType } from './fundTypes';
 import { SearchToolbar } from './SearchToolbar';
 
 export interface FundListParams {
@@ -53,7 +53,7 @@ function FundRow({ fund, sortKey }: { fund: FundRecord; sortKey: string }) {
 /** The best funds of one type. Leaving the screen forgets its filter and order. */
 export default function FundListScreen() {
   const theme = useTheme();
-  const fundType = useParams<FundListParams>().fundType as FundType;
+  const fundType = useParams<'FUNDLIST_ROUTE'>().fundType;
   const [sortKey, setSortKey] = useState<string>(getSortBy(fundType.sortBy).key);
   const [filter, setFilter] = useState(NO_FILTER);
   const [queriedHouses, setQueriedHouses] = useState(filter.fundHouses);

@@ -1,7 +1,7 @@
 import { describe, expect, it } from 'vitest';
+import { fundTypes } from '@/names/fundTypes';
 import { ALGOLIA_FUND_INDEX, ALGOLIA_INDEX_5YEARS_RETURNS_DESC } from '@/services/searchIndexes';
 import { facetFiltersOf, filterCount, listedReturn, NO_FILTER } from './fundList';
-import { fundTypes } from './fundTypes';
 
 const typeOf = (title: string) => fundTypes.find((type) => type.title === title)!;
 

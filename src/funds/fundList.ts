@@ -1,8 +1,8 @@
+import type { FundType } from '@/names/fundTypes';
 import type { FundFilters } from '@/services/fundFilter';
 import { getFundReturns } from '@/services/fundUtils';
 import { ALGOLIA_FUND_INDEX } from '@/services/searchIndexes';
 import type { FacetFilters, FundRecord } from './fundIndex';
-import type { FundType } from './fundTypes';
 
 /** What the list of one fund type can be narrowed by. */
 export type FundListFilter = Required<Pick<FundFilters, 'fundHouses'>> & { exitLoad: { yes: boolean; no: boolean } };

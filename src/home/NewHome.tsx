@@ -1,26 +1,121 @@
-import { useGetUserDetailsAndPendingActionsQuery } from '@/api/documents/account.generated';
+import { lazy, Suspense, useEffect, useRef, useState } from 'react';
+import { useWindowDimensions } from 'react-native';
+import { useGetUserDetailsQuery } from '@/api/documents/account.generated';
+import { useAuthTokenFetch } from '@/api/useAuthTokenFetch';
+import { useAppConfig } from '@/app/appConfig';
+import { InAppRatingUtils } from '@/app/inAppRating';
 import { useNavigation } from '@/app/navigation/useNavigation';
-import { TaxFilingEntry } from '@/filing/TaxFilingEntry';
+import { ScreenInFocusEvent } from '@/app/screenInFocus';
+import { RatingLazyPoint } from '@/names/enums';
+import { EVENT_SCREEN_DETAILS } from '@/names/events';
 import { RouteNames } from '@/names/routes';
-import { Card, Container, Header } from '@/ui/kit';
-import { DIMENS } from '@/ui/theme/dimens';
+import { recordEvent } from '@/services/analytics';
+import { Container, FullScreenLoader } from '@/ui/kit';
+import { QueryView } from '@/ui/widgets/QueryView';
+import { useGetHomeScreenQuery } from './documents.generated';
+import { PortfolioCardAnimationControllerEvent } from './feed/events';
+import { createSectionTracker } from './feed/sectionTracker';
+import type { FeedData } from './feed/types';
 
-/** The Home tab. */
-export function NewHome() {
+/** The cards come with the feed, not with the start of the app. */
+const loadFeed = () => import('./HomeFeed');
+const HomeFeed = lazy(loadFeed);
+
+const HOME_TAB = 0;
+
+const isPortfolio = (type: string | null | undefined) => type === 'C22' || type === 'C22v2';
+
+/** What the portfolio card of the feed says; 0 without one. */
+function portfolioValue(data: FeedData | null | undefined): number {
+  const cards = data?.homeCards?.flatMap((section) => section?.rows?.flatMap((row) => row?.cards ?? []) ?? []);
+  const card = cards?.findLast((one) => isPortfolio(one?.type));
+  return card?.data?.portfolioInfo?.currentValue?.amount ?? 0;
+}
+
+/** Does something each time the tab comes into view or leaves it. */
+function useTabFocus(tell: (isFocused: boolean) => void) {
+  const latest = useRef(tell);
+  latest.current = tell;
+  useEffect(
+    () =>
+      ScreenInFocusEvent.onChanged(({ screenName, tabIndex, isFocused }) => {
+        if (screenName === RouteNames.MAIN_ROUTE && tabIndex === HOME_TAB) latest.current(isFocused);
+      }),
+    [],
+  );
+}
+
+/** A link asks the user to complete the profile: it waits here until their details are known. */
+function useCompleteProfileLink(isSignedIn: boolean) {
   const navigation = useNavigation();
-  const { data } = useGetUserDetailsAndPendingActionsQuery();
-  const firstName = data?.userDetails?.entity?.userPersonalDetails?.fullName?.split(' ')[0] ?? '';
+  const { deepLink, updateDeepLink } = useAppConfig();
+  const { data } = useGetUserDetailsQuery({ fetchPolicy: 'cache-and-network', skip: !isSignedIn });
+  useEffect(() => {
+    if (!data?.userDetails || !deepLink?.url) return;
+    if ((deepLink.path || deepLink.url).split('/').at(-1) !== 'complete-profile') return;
+    import('@/onboarding/userDetailsWorkflow')
+      .then(({ userWorkFlowHandler }) => userWorkFlowHandler(navigation, data))
+      .catch(console.debug);
+    updateDeepLink(null);
+  }, [data, deepLink]);
+}
+
+/** The Home tab: a feed that the server composes from what this user has and owes. */
+export function NewHome() {
+  const { height } = useWindowDimensions();
+  const { userToken, loading: isReadingToken } = useAuthTokenFetch();
+  const isSignedIn = !!userToken;
+  const query = useGetHomeScreenQuery({ fetchPolicy: 'cache-and-network' });
+  const [tracker] = useState(() => createSectionTracker());
+  const { data, loading } = query;
+
+  useEffect(() => {
+    // It comes while the query is on its way.
+    loadFeed().catch(console.debug);
+  }, []);
+
+  useEffect(() => {
+    if (isReadingToken) return;
+    const extraInfo = { label: 'HomeScreen', type: isSignedIn ? 'NORMAL_HOME' : 'EASY_ONBOARDING' };
+    recordEvent({ eventName: EVENT_SCREEN_DETAILS, extraInfo });
+  }, [isReadingToken]);
+
+  useEffect(() => {
+    const currentValue = portfolioValue(data?.homeScreenV2?.data);
+    PortfolioCardAnimationControllerEvent.notifyChanged({
+      isLoading: loading,
+      parentComponent: 'NewHome',
+      currentValue,
+    });
+  }, [loading]);
+
+  useTabFocus((isFocused) => {
+    if (isFocused) {
+      query.refetch().catch(console.debug);
+      if (InAppRatingUtils.getPendingLazyPoint() === RatingLazyPoint.HOME_SCREEN) {
+        InAppRatingUtils.showRatingBottomSheet();
+        InAppRatingUtils.removeLazyPoint();
+      }
+    }
+    tracker.focusChanged(isFocused, height);
+  });
+
+  useCompleteProfileLink(isSignedIn);
+
+  if (isReadingToken) return <FullScreenLoader />;
   return (
     <Container paddingHorizontal={0} paddingVertical={0}>
-      <Header elevated={false} title={`Hello ${firstName}`.trim()} />
-      <Card
-        onPress={() => navigation.navigate(RouteNames.EXPLORE_ROUTE)}
-        style={{ margin: DIMENS.margin, marginBottom: 0 }}
-        icon="piggy-outline"
-        title="Explore funds"
-        type="navigation"
-      />
-      <TaxFilingEntry />
+      <QueryView
+        failure="page"
+        pick={({ homeScreenV2 }) => homeScreenV2?.data?.homeCards && homeScreenV2.data}
+        query={query}
+      >
+        {(feed) => (
+          <Suspense fallback={<FullScreenLoader />}>
+            <HomeFeed feed={feed} isSignedIn={isSignedIn} tracker={tracker} />
+          </Suspense>
+        )}
+      </QueryView>
     </Container>
   );
 }

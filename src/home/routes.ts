@@ -1,3 +1,19 @@
-import type { RouteRow } from '@/app/navigation/types';
+import type { NoParams, RouteRow } from '@/app/navigation/types';
+import { RouteNames } from '@/names/routes';
 
-export const routes: RouteRow[] = [];
+declare module '@/app/navigation/types' {
+  interface DeclaredParams {
+    [RouteNames.TAX_CENTER_ROUTE]: { title?: string };
+    [RouteNames.STORY_CARDS_SCREEN]: NoParams;
+  }
+}
+
+/** A row without a title draws its header itself. */
+export const routes: RouteRow[] = [
+  {
+    name: RouteNames.TAX_CENTER_ROUTE,
+    screen: () => import('./TaxCenter'),
+    title: ({ title }) => String(title ?? ''),
+  },
+  { name: RouteNames.STORY_CARDS_SCREEN, screen: () => import('./StoryCardsScreen') },
+];

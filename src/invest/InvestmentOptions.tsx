@@ -1,7 +1,7 @@
 import type { StyleProp, ViewStyle } from 'react-native';
 import { EVENT_SELECTOR_CLICKED } from '@/names/events';
 import type { InvestmentType } from '@/names/schemaEnums';
-import { Pills } from './Pills';
+import { PillRow } from '@/ui/widgets/PillRow';
 
 export interface InvestmentOption {
   label: string;
@@ -33,7 +33,7 @@ export function InvestmentOptions({
     trackingData: { eventName: EVENT_SELECTOR_CLICKED, extraInfo: { label, isVirtualInvestment } },
   }));
   return (
-    <Pills
+    <PillRow
       onPress={(index) => {
         const option = investmentOptions[index];
         if (option) onInvestmentTypeSelected(option.investmentType);

@@ -1,5 +1,5 @@
 import type { StyleProp, ViewStyle } from 'react-native';
-import { Pills } from './Pills';
+import { PillRow } from '@/ui/widgets/PillRow';
 
 interface Props {
   options: readonly string[];
@@ -11,5 +11,5 @@ interface Props {
 /** How often a SIP+ is paid. */
 export function SipDuration({ options, selected, onSelected, style }: Props) {
   const pills = options.map((label, index) => ({ label, isSelected: index === selected }));
-  return <Pills onPress={onSelected} pills={pills} style={style} />;
+  return <PillRow onPress={onSelected} pills={pills} style={style} />;
 }

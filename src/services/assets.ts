@@ -9,6 +9,10 @@ export const assetAddress = (path: string) => (path.startsWith('/') ? SAVE_ASSET
 const image = (name: string) => `${SAVE_ASSET_BASE_URL}/images/${name}`;
 
 export const DEFAULT_BANK_LOGO = image('bank.png');
+/** Stands for the photo of a user who has none. */
+export const DEFAULT_DISPLAY_PICTURE = image('profile.png');
+/** Invites a visitor to file the income-tax return; 703 by 500. */
+export const FILE_RETURN_BANNER = image('file_itr_skip_home.png');
 export const DEFAULT_PDF_ICON = image('pdf.png');
 export const GENERIC_ERROR_IMAGE_URL = image('failure_generic.png');
 

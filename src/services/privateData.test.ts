@@ -6,6 +6,7 @@ it.each([
   ['1234 5678 9012', '***'],
   ['account 123456789012345', 'account ***'],
   ['https://a.in/reset?token=x1&lang=en&userPan=y', 'https://a.in/reset?token=***&lang=en&userPan=***'],
+  ['https://a.in/forgotPassword?data=eyJ1c2', 'https://a.in/forgotPassword?***'],
   ['{"user":{"pan":"x","city":"Pune"}}', '{"user":{"city":"Pune"}}'],
   ['[not a list of ABCDE1234F', '[not a list of ***'],
 ])('strikes out of %j what is private', (text, left) => {

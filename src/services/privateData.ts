@@ -22,6 +22,8 @@ const PRIVATE_LOOKS = [
   /(?<![\w.-])\d{4}([ -])\d{4}\1\d{4}(?![\w-])/g,
   // A bank account: longer than any phone number or rupee amount in a text
   /(?<![\w.-])\d{11,18}(?![\w-]|\.\d)/g,
+  // The account and the token in a mailed link
+  /(?<=\bforgotPassword\?)[^\s"]+/g,
   // A signed token
   /\beyJ[\w-]+\.[\w-]+\.[\w-]*/g,
 ];

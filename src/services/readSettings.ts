@@ -39,8 +39,12 @@ const SANDBOX = {
   FIVE_PAISA_SITE: '/pages',
   FIVE_PAISA_VENDOR_KEY: 'sandbox-vendor',
   ASSET_HOST: '/assets',
+  /** Scheme and host of the video service, whose player shows the videos of the feeds. */
+  VIDEO_HOST: '/video',
   /** Address that the search client talks to; empty for the hosted service itself. */
   ALGOLIA_HOST: '/search',
+  /** A public register of bank branches: the code is the path. */
+  IFSC_LOOKUP: '/ifsc',
   FUNNEL_METRICS_URL: '/tallix',
   SUPPORT_EMAIL: 'support@vontra.example',
   /** Mailbox for questions about investments. */

@@ -1,10 +1,9 @@
-import { lazy, type ReactNode, Suspense, useEffect, useState } from 'react';
+import { type ReactNode, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { files } from '@/platform/files';
 import { settings } from '@/services/settings';
+import { PlayOnce } from '@/ui/widgets/PlayOnce';
 import { SPLASH_FOLDER, SPLASH_NAME } from './splashFile';
-
-const VectorAnimation = lazy(() => import('@/ui/widgets/VectorAnimation'));
 
 const FILE = `${SPLASH_FOLDER}/${SPLASH_NAME}.json`;
 const SOURCE = `${settings.ASSET_HOST}/tallix/images/vontra_splash.json`;
@@ -34,28 +33,13 @@ async function loadAnimation(): Promise<object> {
 
 /** Plays once over the first start on iOS. What it covers is drawn as soon as it has loaded. */
 export function LottieSplash({ isLoading, children }: { isLoading: boolean; children: ReactNode }) {
-  const [animation, setAnimation] = useState<object>();
   const [isFinished, setFinished] = useState(false);
-
-  useEffect(() => {
-    loadAnimation()
-      .then(setAnimation)
-      .catch((error) => {
-        console.debug('splash', error);
-        setFinished(true);
-      });
-  }, []);
-
   return (
     <View style={styles.all}>
       {!isLoading && children}
       {!isFinished && (
         <View style={styles.cover}>
-          {animation && (
-            <Suspense>
-              <VectorAnimation loop={false} onFinish={() => setFinished(true)} source={animation} style={styles.all} />
-            </Suspense>
-          )}
+          <PlayOnce load={loadAnimation} onEnd={() => setFinished(true)} style={styles.all} />
         </View>
       )}
     </View>

@@ -1,4 +1,5 @@
 import { expect, it, vi } from 'vitest';
+import { SessionEndedEvent } from '@/services/sessionEnded';
 import { senderTo } from './sender';
 import { Unreachable } from './transport';
 
@@ -6,10 +7,25 @@ const answer = vi.hoisted(() => ({ status: 200, body: '' }));
 vi.mock('@/platform/http', () => ({ httpFetch: async () => new Response(answer.body, { status: answer.status }) }));
 vi.mock('@/platform/upload', () => ({}));
 
+const ask = () =>
+  senderTo('https://filing.example', { sid: 's1' })({ query: '{ a }', variables: {} }).catch((error) => error);
+
 it('tells an answer that was cut off from a refusal', async () => {
-  const ask = () => senderTo('https://filing.example', {})({ query: '{ a }', variables: {} }).catch((error) => error);
   answer.body = '{"data": {"user": {"na';
   expect(await ask()).toBeInstanceOf(Unreachable);
   Object.assign(answer, { status: 500, body: '<h1>Error</h1>' });
   expect(await ask()).not.toBeInstanceOf(Unreachable);
+});
+
+it.each([
+  ['UNAUTHENTICATED', ['s1']],
+  ['BAD_USER_INPUT', []],
+])('a refusal by the code %s tells that these sessions have ended: %j', async (code, expected) => {
+  const ended: string[] = [];
+  const stop = SessionEndedEvent.onChanged((sid) => ended.push(sid));
+  const body = JSON.stringify({ data: null, errors: [{ message: 'No.', extensions: { code } }] });
+  Object.assign(answer, { status: 200, body });
+  expect(await ask()).toMatchObject({ message: 'No.' });
+  expect(ended).toEqual(expected);
+  stop();
 });

@@ -1,5 +1,6 @@
 import { httpFetch } from '@/platform/http';
 import { toFormFile } from '@/platform/upload';
+import { SessionEndedEvent } from '@/services/sessionEnded';
 import { type FilingRequest, type Send, Unreachable } from './transport';
 
 const longestAnswer = 30_000;
@@ -20,7 +21,7 @@ async function multipart({ query, variables, files = {} }: FilingRequest): Promi
 
 interface Answer {
   data?: { [field: string]: unknown } | null;
-  errors?: { message: string }[];
+  errors?: { message: string; extensions?: { code?: string } }[];
 }
 
 /** Sends to one GraphQL address. An answer with an error in it counts as a failure whole: half a form is none. */
@@ -43,6 +44,9 @@ export function senderTo(address: string, headers: { [name: string]: string }): 
         if (response.ok) throw new Unreachable('The answer is not complete');
         return null;
       })) as Answer | null;
+      if (answer?.errors?.some(({ extensions }) => extensions?.code === 'UNAUTHENTICATED') && headers.sid) {
+        SessionEndedEvent.notifyChanged(headers.sid);
+      }
       if (!answer?.data || answer.errors?.length) {
         throw new Error(answer?.errors?.[0]?.message ?? `The server answered ${response.status}`);
       }

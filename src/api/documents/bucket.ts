@@ -86,3 +86,12 @@ export const BucketFields = gql`
     }
   }
 `;
+
+export const GetBucket = gql`
+  query GetBucket($id: String!) {
+    bucket(id: $id) {
+      ...BucketFields
+    }
+  }
+  ${BucketFields}
+`;

@@ -1,24 +1,19 @@
 import { EVENT_BUTTON_CLICKED } from '@/names/events';
-import { AUTH_KEY } from '@/names/storageKeys';
 import { EventType } from '@/names/tracking';
 import { cookies } from '@/platform/cookies';
-import { files } from '@/platform/files';
 import { SavingRefused } from '@/platform/files/savingRefused';
 import type { SavedFile } from '@/platform/files/types';
-import { httpFetch } from '@/platform/http';
 import { share } from '@/platform/share';
 import { logError } from '@/services/errors';
-import { downloadWithSession } from '@/services/ownDownload';
+import { fetchWithSession } from '@/services/ownRequest';
 import { isiOS } from '@/services/platformChecks';
+import { openDocument, saveDocument } from '@/services/savedDocuments';
 import { settings } from '@/services/settings';
-import { retrieveData } from '@/services/storage';
 import { showToast } from '@/workflow/showToast';
 import type { Key } from '@/workflow/types';
 import { type Call, changeComponents } from './call';
 import { makeAToast, trackEvent } from './tracking';
 
-/** A shorter answer is an excuse, not a document. */
-const SHORTEST_FILE = 500;
 const LONG_MS = 15_000;
 const REPORT_BUTTON = 'word-report-cta';
 
@@ -29,17 +24,10 @@ const OPENABLE = ['CompleteReportVontra', GUIDE];
 
 const folderName = () => (isiOS() ? 'Documents' : 'Downloads');
 
-async function save(address: string, name: string, type: string): Promise<SavedFile> {
-  const { status, bytes } = await downloadWithSession(address);
-  if (status >= 300 || bytes.length <= SHORTEST_FILE) throw new Error(`No document came, but ${status}`);
-  return files.saveToDownloads(name, bytes, type);
-}
-
 async function open(file: SavedFile): Promise<void> {
-  await files.open(file).catch(() => {
-    const text = `No supported application found. You can find the file in your ${folderName()} folder.`;
-    showToast(text, { duration: 2000 });
-  });
+  if (await openDocument(file)) return;
+  const text = `No supported application found. You can find the file in your ${folderName()} folder.`;
+  showToast(text, { duration: 2000 });
 }
 
 const openingToast = (text: string, buttonText: string, file: SavedFile, duration: number) =>
@@ -72,7 +60,7 @@ async function downloadReport(report: Report): Promise<boolean> {
   try {
     const address = `${settings.TALLIX_BASE_URL}/paytax/${year}/0/${action}`;
     const type = MIME_TYPES[extension] ?? 'application/octet-stream';
-    const file = await save(address, `${titleOf(report)}-a${year}.${extension}`, type);
+    const file = await saveDocument(address, `${titleOf(report)}-a${year}.${extension}`, type);
     if (isiOS()) {
       await share.open({ url: file.address });
       return true;
@@ -98,9 +86,9 @@ interface JsonAnswer {
 
 /** The server first checks the return, and says what keeps it from being written as JSON. */
 async function prepareJson(year: string): Promise<JsonAnswer> {
-  const answer = await httpFetch(`${settings.TALLIX_BASE_URL}/paytax/${year}/0/GetEfilingJson?purpose=0`, {
+  const answer = await fetchWithSession(`${settings.TALLIX_BASE_URL}/paytax/${year}/0/GetEfilingJson?purpose=0`, {
     method: 'POST',
-    headers: { 'Content-Type': 'application/json', Cookie: `sid=${await retrieveData(AUTH_KEY)}` },
+    headers: { 'Content-Type': 'application/json' },
   });
   return (await answer.json()) as JsonAnswer;
 }
@@ -144,7 +132,7 @@ export const downloads = {
 
   async DownloadAsset(_: Call, address: string, extension: string, type: string, name?: string) {
     try {
-      const file = await save(address, `${name || 'QZ'}_${Date.now()}.${extension}`, type);
+      const file = await saveDocument(address, `${name || 'QZ'}_${Date.now()}.${extension}`, type);
       openingToast(`${name || 'File'} downloaded.`, 'View', file, 4000);
     } catch (error) {
       logError(error, { message: 'download asset' });

@@ -20,7 +20,7 @@ vi.mock('@/services/search', () => {
   };
   return { searchIndex: () => index, algoliaEmployerIndex: index, algoliaIFSCIndex: index, algoliaItrIsinIndex: index };
 });
-vi.mock('@/services/searchIndexes', () => ({ ALGOLIA_PIN_CODE_INDEX: 'pins' }));
+vi.mock('@/services/searchIndexes', () => ({ ALGOLIA_PIN_CODE_INDEX: 'pins', BANK_ATTRIBUTES: [] }));
 vi.mock('@/services/errors', () => ({ logError: vi.fn() }));
 vi.mock('@/services/analytics', () => ({ recordEvent: vi.fn() }));
 vi.mock('./tracking', () => ({ trackEvent: vi.fn() }));

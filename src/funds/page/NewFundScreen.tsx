@@ -1,7 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 import { Animated, ScrollView, StyleSheet, View } from 'react-native';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
-import type { FundPageParams } from '@/app/openers';
 import { CompareCart, CompareCartRoom } from '@/funds/compare/CompareCart';
 import { addToComparison } from '@/funds/compare/compareList';
 import { rememberFund } from '@/funds/recentFunds';
@@ -17,6 +16,7 @@ import { NATIVE_DRIVER } from '@/ui/kit/motion';
 import { AppStatusBar } from '@/ui/theme/AppStatusBar';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { ErrorLoading } from '@/ui/widgets/ErrorLoading';
+import { QueryView } from '@/ui/widgets/QueryView';
 import { AlertBar } from './AlertBar';
 import { CTABar } from './CTABar';
 import { FundProvider, useFund } from './FundContext';
@@ -128,7 +128,7 @@ function FundPage({ fundId, askToSignIn, ...holding }: PageProps) {
 /** One fund, in the sections and the order that the server chooses. */
 export default function NewFundScreen() {
   const navigation = useNavigation();
-  const { fundId: id = '', fundIsInCode, planType, fundName, folioType = 'real' } = useParams<FundPageParams>();
+  const { fundId: id = '', fundIsInCode, planType, fundName, folioType = 'real' } = useParams<'NEW_FUND_ROUTE'>();
   const fundId = String(id);
   const { user, ask, prompt } = useSignInPrompt(fundId);
   const asked = { fundId, fundIsInCode, planType: planType as PlanType | undefined };
@@ -137,26 +137,34 @@ export default function NewFundScreen() {
     if (fund) rememberFund(Number(fundId), fund.name);
   }, [fund]);
 
+  const header = <Header elevated={false} onBackPress={navigation.goBack} showBackbutton />;
   return (
     <FundPerformanceProvider fundId={fundId}>
       <Container paddingHorizontal={0} paddingVertical={0}>
         <AppStatusBar />
-        {fund && !loading ? (
-          <FundProvider folioType={folioType} fund={fund}>
-            <FundPage {...holding} askToSignIn={user === 'guest' ? ask : undefined} fundId={fundId} key={fund.id} />
-          </FundProvider>
-        ) : (
-          <>
-            <Header elevated={false} onBackPress={navigation.goBack} showBackbutton />
-            {loading ? (
-              <FundPageWaiting fundName={fundName} />
-            ) : (
+        <QueryView
+          failure={(retry) => (
+            <>
+              {header}
               <View>
-                <ErrorLoading onReload={reload} />
+                <ErrorLoading onReload={retry} />
               </View>
-            )}
-          </>
-        )}
+            </>
+          )}
+          query={{ data: fund ?? null, loading, refetch: reload }}
+          waiting={
+            <>
+              {header}
+              <FundPageWaiting fundName={fundName} />
+            </>
+          }
+        >
+          {(known) => (
+            <FundProvider folioType={folioType} fund={known}>
+              <FundPage {...holding} askToSignIn={user === 'guest' ? ask : undefined} fundId={fundId} key={known.id} />
+            </FundProvider>
+          )}
+        </QueryView>
         {prompt}
       </Container>
     </FundPerformanceProvider>

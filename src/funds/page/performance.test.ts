@@ -1,5 +1,5 @@
 import { describe, expect, it } from 'vitest';
-import { availablePeriods, cutCurve, growthOf, pointAt, shownNav, shownPeriod } from './performance';
+import { availablePeriods, cutCurve, growthOf, shownNav, shownPeriod } from './performance';
 
 const NOW = new Date(2026, 4, 31, 12);
 const day = (x: string, y: number) => ({ x, y });
@@ -38,9 +38,8 @@ describe('the chart of a fund', () => {
     expect(shownNav([], null)).toEqual({ change: 0 });
   });
 
-  it('compares growth, and finds the day under a finger by time', () => {
+  it('compares growth', () => {
     const points = cutCurve(curves, '1Y', NOW);
     expect(growthOf(points).map(({ y }) => y)).toEqual([0, 10, 20]);
-    expect([0, 0.3, 0.5, 0.8, 1].map((share) => pointAt(points, share))).toEqual([0, 0, 1, 1, 2]);
   });
 });

@@ -90,16 +90,6 @@ export function growthOf(points: readonly Point[]): { x: number; y: number }[] {
   }));
 }
 
-/** Place of the point nearest to a share of the whole time. */
-export function pointAt(points: readonly Point[], share: number): number {
-  const [first, last] = [points[0]?.time ?? 0, points.at(-1)?.time ?? 0];
-  const time = first + (last - first) * share;
-  const next = points.findIndex((point) => point.time >= time);
-  if (next === -1) return points.length - 1;
-  const before = points[next - 1];
-  return before && time - before.time < points[next]!.time - time ? next - 1 : next;
-}
-
 interface LatestNav {
   /** Milliseconds, as text. */
   dayEndDate: string;

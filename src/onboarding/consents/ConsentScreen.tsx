@@ -1,6 +1,6 @@
 import { useRef, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { useGetConsentsQuery } from '@/api/documents/consents.generated';
+import { type GetConsentsQuery, useGetConsentsQuery } from '@/api/documents/consents.generated';
 import { useBackButton } from '@/app/navigation/useBackButton';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
 import { signInRoute } from '@/app/signInRoute';
@@ -11,12 +11,13 @@ import { RouteNames } from '@/names/routes';
 import { TextType } from '@/names/textTypes';
 import { opener } from '@/platform/opener';
 import { recordPress } from '@/services/analytics';
-import { Button, Container, Divider, Header, Loader, TextView } from '@/ui/kit';
+import { Button, Container, Divider, Gradient, Header, Loader, TextView } from '@/ui/kit';
 import { AppStatusBar } from '@/ui/theme/AppStatusBar';
 import { DIMENS } from '@/ui/theme/dimens';
 import { Ground } from '@/ui/theme/Ground';
 import { COLORS } from '@/ui/theme/themeConfig';
 import { GenericErrorPage } from '@/ui/widgets/GenericErrorPage';
+import { QueryView } from '@/ui/widgets/QueryView';
 import { type ConsentPair, consentNamedIn, headingPrefix, otherPair } from './consentPairs';
 import { HtmlText } from './HtmlText';
 
@@ -36,12 +37,16 @@ const styles = StyleSheet.create({
     borderRadius: DIMENS.radius8,
     backgroundColor: COLORS.white,
   },
+  // No line is cut through the middle: the last one fades.
+  fade: { position: 'absolute', right: 0, bottom: 0, left: 0, height: 64, pointerEvents: 'none' },
   more: { marginTop: DIMENS.smallMargin },
   second: { marginTop: 28 },
   other: { marginTop: DIMENS.largeMargin },
   answers: { flexDirection: 'row', paddingHorizontal: DIMENS.smallMargin },
   answer: { flex: 1 },
 });
+
+const FADE = ['rgba(255, 255, 255, 0)', COLORS.white] as const;
 
 interface DocumentProps {
   title: string;
@@ -70,6 +75,7 @@ function Document({ title, html, height, isExpanded, onExpand, onLink }: Documen
         <Ground is="light">
           <HtmlText html={html} onLink={onLink} />
         </Ground>
+        {isExpanded ? null : <Gradient colors={FADE} style={styles.fade} />}
       </View>
       {isExpanded ? null : (
         <TextView
@@ -105,13 +111,13 @@ function Answers({ onAccept, onDecline }: { onAccept: () => void; onDecline: () 
 /** The terms and the privacy policy of one party, as they are in force. Whoever opens it records the consent. */
 export default function ConsentScreen() {
   const navigation = useNavigation();
-  const params = useParams<ConsentScreenParams>();
+  const params = useParams<'CONSENT_SCREEN_ROUTE'>();
   const { from, isUserLoggedIn = false, showBothCompaniesPolicy = false } = params;
   const { tncType = ConsentType.TermsAndConditions, privacyType = ConsentType.PrivacyPolicy } = params;
-  const { data, error } = useGetConsentsQuery({ fetchPolicy: 'network-only' });
+  const query = useGetConsentsQuery({ fetchPolicy: 'network-only' });
   const [isTncExpanded, setTncExpanded] = useState(false);
   const [isPrivacyExpanded, setPrivacyExpanded] = useState(false);
-  const page = useRef<ScrollView>(null);
+  const scroll = useRef<ScrollView>(null);
 
   const onBackPressed = () => {
     if (from !== 'PAYMENT' && isUserLoggedIn) navigation.navigate(RouteNames.MAIN_ROUTE, { userConsentNull: true });
@@ -122,16 +128,12 @@ export default function ConsentScreen() {
     return true;
   });
 
-  if (error) return <GenericErrorPage onBackPressed={onBackPressed} />;
-  if (!data) return <Loader />;
-
-  const textOf = (type: ConsentType) => data.consents?.find(({ consentType }) => consentType === type)?.consentText;
   const show = (pair: ConsentPair) =>
     navigation.replace(RouteNames.CONSENT_SCREEN_ROUTE, { ...params, ...pair, showBothCompaniesPolicy: true });
   const onAnchorPress = (address: string) => {
     const named = consentNamedIn(address);
     if (!named) opener.openLink(address).catch(console.warn);
-    else if (named.type === tncType) page.current?.scrollTo({ y: 0 });
+    else if (named.type === tncType) scroll.current?.scrollTo({ y: 0 });
     else if (named.type === privacyType) setTncExpanded(false);
     else show(named.pair);
   };
@@ -140,40 +142,48 @@ export default function ConsentScreen() {
   const shared = { height: isUserLoggedIn ? 350 : 230, onLink: onAnchorPress };
   const prefix = headingPrefix(tncType);
   const other = otherPair(tncType);
+  const page = ({ consents }: GetConsentsQuery) => {
+    const textOf = (type: ConsentType) => consents?.find(({ consentType }) => consentType === type)?.consentText;
+    return (
+      <Container paddingHorizontal={0} paddingVertical={0}>
+        <AppStatusBar />
+        <Header elevated={false} onBackPress={onBackPressed} showBackbutton title="Review terms and privacy" />
+        <ScrollView contentContainerStyle={styles.content} ref={scroll} showsVerticalScrollIndicator={false}>
+          <Document
+            {...shared}
+            html={textOf(tncType) ?? ''}
+            isExpanded={isTncExpanded}
+            onExpand={() => setTncExpanded(true)}
+            title={`${prefix}Terms and Conditions`}
+          />
+          <View style={styles.second} />
+          <Document
+            {...shared}
+            html={textOf(privacyType) ?? ''}
+            isExpanded={isPrivacyExpanded}
+            onExpand={() => setPrivacyExpanded(true)}
+            title={`${prefix}Privacy Policy`}
+          />
+          {showBothCompaniesPolicy ? (
+            <TextView
+              accessibilityRole="link"
+              color={Color.Primary}
+              onPress={() => show(other.pair)}
+              style={styles.other}
+              type={TextType.Action}
+            >
+              {`Read Terms and Conditions/Privacy Policy of ${other.name}`}
+            </TextView>
+          ) : null}
+        </ScrollView>
+        <Divider />
+        {isUserLoggedIn ? null : <Answers onAccept={accept} onDecline={() => navigation.goBack()} />}
+      </Container>
+    );
+  };
   return (
-    <Container paddingHorizontal={0} paddingVertical={0}>
-      <AppStatusBar />
-      <Header elevated={false} onBackPress={onBackPressed} showBackbutton title="Review terms and privacy" />
-      <ScrollView contentContainerStyle={styles.content} ref={page} showsVerticalScrollIndicator={false}>
-        <Document
-          {...shared}
-          html={textOf(tncType) ?? ''}
-          isExpanded={isTncExpanded}
-          onExpand={() => setTncExpanded(true)}
-          title={`${prefix}Terms and Conditions`}
-        />
-        <View style={styles.second} />
-        <Document
-          {...shared}
-          html={textOf(privacyType) ?? ''}
-          isExpanded={isPrivacyExpanded}
-          onExpand={() => setPrivacyExpanded(true)}
-          title={`${prefix}Privacy Policy`}
-        />
-        {showBothCompaniesPolicy ? (
-          <TextView
-            accessibilityRole="link"
-            color={Color.Primary}
-            onPress={() => show(other.pair)}
-            style={styles.other}
-            type={TextType.Action}
-          >
-            {`Read Terms and Conditions/Privacy Policy of ${other.name}`}
-          </TextView>
-        ) : null}
-      </ScrollView>
-      <Divider />
-      {isUserLoggedIn ? null : <Answers onAccept={accept} onDecline={() => navigation.goBack()} />}
-    </Container>
+    <QueryView failure={() => <GenericErrorPage onBackPressed={onBackPressed} />} query={query} waiting={<Loader />}>
+      {page}
+    </QueryView>
   );
 }

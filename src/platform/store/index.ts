@@ -4,26 +4,22 @@ import { File, Paths } from 'expo-file-system';
 import * as SecureStore from 'expo-secure-store';
 import { memoryStore } from './memoryStore';
 import { parseRecord } from './parseRecord';
+import { sealingKey } from './sealingKey';
 import type { SealedFile, TextStore } from './types';
 
 const KEY_NAME = 'store.key';
 
-async function storeKey(): Promise<AESEncryptionKey> {
-  const stored = await SecureStore.getItemAsync(KEY_NAME);
-  if (stored) return AESEncryptionKey.import(stored, 'base64');
-  const key = await AESEncryptionKey.generate();
-  await SecureStore.setItemAsync(KEY_NAME, await key.encoded('base64'));
-  return key;
-}
-
-let keyOnce: Promise<AESEncryptionKey> | undefined;
-function key(): Promise<AESEncryptionKey> {
-  keyOnce ??= storeKey().catch((error) => {
-    keyOnce = undefined;
-    throw error;
-  });
-  return keyOnce;
-}
+const key = sealingKey({
+  async read() {
+    const stored = await SecureStore.getItemAsync(KEY_NAME);
+    return stored ? AESEncryptionKey.import(stored, 'base64') : null;
+  },
+  async make() {
+    const fresh = await AESEncryptionKey.generate();
+    await SecureStore.setItemAsync(KEY_NAME, await fresh.encoded('base64'));
+    return fresh;
+  },
+});
 
 /** One sealed text in a file of the app's own documents folder. A file that cannot be opened counts as absent. */
 export function sealedFile(name: string): SealedFile {
@@ -33,8 +29,9 @@ export function sealedFile(name: string): SealedFile {
       const source = file();
       if (!source.exists) return null;
       try {
-        const sealed = AESSealedData.fromCombined(await source.bytes());
-        const opened = await aesDecryptAsync(sealed, await key());
+        const known = await key.toOpen();
+        if (!known) return null;
+        const opened = await aesDecryptAsync(AESSealedData.fromCombined(await source.bytes()), known);
         return new TextDecoder().decode(opened);
       } catch (error) {
         console.warn(`${name} could not be opened and counts as empty`, error);
@@ -42,7 +39,7 @@ export function sealedFile(name: string): SealedFile {
       }
     },
     async write(text: string): Promise<void> {
-      const sealed = await aesEncryptAsync(new TextEncoder().encode(text), await key());
+      const sealed = await aesEncryptAsync(new TextEncoder().encode(text), await key.toSeal());
       const next = new File(Paths.document, `${name}.next`);
       next.create({ overwrite: true });
       next.write((await sealed.combined()) as Uint8Array);

@@ -1,4 +1,5 @@
 // Browser: values sealed with AES-GCM under a key that no script can read out, both in IndexedDB.
+import { sealingKey } from './sealingKey';
 import type { SealedFile } from './types';
 
 const DATABASE = 'vontra';
@@ -29,25 +30,22 @@ function database(): Promise<IDBDatabase> {
   return opened;
 }
 
-async function storeKey(): Promise<CryptoKey> {
-  const db = await database();
-  const stored = await asPromise(db.transaction(KEYS).objectStore(KEYS).get('store'));
-  if (stored) return stored as CryptoKey;
-  const fresh = await crypto.subtle.generateKey({ name: 'AES-GCM', length: 256 }, false, ['encrypt', 'decrypt']);
-  // Two tabs may start at once: the first key stays.
-  const keys = db.transaction(KEYS, 'readwrite').objectStore(KEYS);
-  await asPromise(keys.add(fresh, 'store')).catch(() => undefined);
-  return (await asPromise(db.transaction(KEYS).objectStore(KEYS).get('store'))) as CryptoKey;
+async function storedKey(keys: IDBObjectStore): Promise<CryptoKey | null> {
+  const stored: unknown = await asPromise(keys.get('store'));
+  return stored instanceof CryptoKey ? stored : null;
 }
 
-let keyOnce: Promise<CryptoKey> | undefined;
-function key(): Promise<CryptoKey> {
-  keyOnce ??= storeKey().catch((error) => {
-    keyOnce = undefined;
-    throw error;
-  });
-  return keyOnce;
-}
+const key = sealingKey({
+  read: async () => storedKey((await database()).transaction(KEYS).objectStore(KEYS)),
+  async make() {
+    const fresh = await crypto.subtle.generateKey({ name: 'AES-GCM', length: 256 }, false, ['encrypt', 'decrypt']);
+    const keys = (await database()).transaction(KEYS, 'readwrite').objectStore(KEYS);
+    // Two tabs may start at once: the first key stays.
+    const first = await storedKey(keys);
+    if (!first) await asPromise(keys.put(fresh, 'store'));
+    return first ?? fresh;
+  },
+});
 
 interface Sealed {
   iv: Uint8Array<ArrayBuffer>;
@@ -65,7 +63,8 @@ export const sealedDatabase = {
     if (!sealed) return null;
     try {
       const { iv, data } = sealed;
-      return new Uint8Array(await crypto.subtle.decrypt({ name: 'AES-GCM', iv }, await key(), data));
+      const known = await key.toOpen();
+      return known && new Uint8Array(await crypto.subtle.decrypt({ name: 'AES-GCM', iv }, known, data));
     } catch (error) {
       console.warn(`${name} could not be opened and counts as empty`, error);
       return null;
@@ -73,7 +72,7 @@ export const sealedDatabase = {
   },
   async write(name: string, bytes: Uint8Array): Promise<void> {
     const iv = crypto.getRandomValues(new Uint8Array(12));
-    const data = await crypto.subtle.encrypt({ name: 'AES-GCM', iv }, await key(), bytes as BufferSource);
+    const data = await crypto.subtle.encrypt({ name: 'AES-GCM', iv }, await key.toSeal(), bytes as BufferSource);
     const sealed: Sealed = { iv, data };
     await asPromise((await values('readwrite')).put(sealed, name));
   },

@@ -15,7 +15,7 @@ describe('links', () => {
     ['/order?productId=12&externalId=a%20b', stacked(R.ORDER_TRACKING_ROUTE, { productId: '12', externalId: 'a b' })],
     ['/order?productId=12&externalId=7&', { to: 'nowhere' }],
     ['/sip?externalId=x&productId=12', stacked(R.DASHBOARD_SIP_DETAILS_ROUTE, { externalId: 'x', productId: 12 })],
-    ['/forgotPassword?data=abc', screen(R.AUTH_ROUTE)],
+    ['/forgotPassword?data=abc', { to: 'passwordReset', link: '/forgotPassword?data=abc' }],
     ['/forgotPassword', undefined],
     ['/pack/86', screen(R.PACK_ROUTE, { packId: '86' })],
     ['/plan/19', screen(R.PACK_ROUTE, { packId: '96' })],
@@ -48,7 +48,7 @@ describe('links', () => {
     'keeps the market place page on its own host: %s',
     (text) => {
       const destination = leadsTo(text);
-      const uri = destination?.to === 'screen' && String(destination.params?.uri);
+      const { uri } = (destination?.to === 'screen' && destination.params) as { uri: string };
       expect(new URL(`https://market.example${uri}`).host).toBe('market.example');
     },
   );

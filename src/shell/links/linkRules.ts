@@ -1,3 +1,4 @@
+import type { ParamArgs } from '@/app/navigation/types';
 import { RouteNames as R, type RouteName } from '@/names/routes';
 import { PLAN_ID_TO_PACK_ID } from './packs';
 import type { Link } from './readLink';
@@ -9,13 +10,14 @@ type Params = Record<string, unknown>;
 
 /** Where a link leads. */
 export type Destination =
-  | { to: 'screen'; route: RouteName; params?: Params; stacked?: boolean }
+  | { to: 'screen'; route: RouteName; params?: object; stacked?: boolean }
   | { to: 'tab'; tab: number; view?: DashboardView; opening?: { route: RouteName; params: Params } }
   | { to: 'fund'; fundId: string }
   | { to: 'fundOfIsin'; isin: string }
   | { to: 'fundList'; type: 'ELSS' | 'Equity' | 'Debt' | 'Liquid' }
   | { to: 'filing'; canvas: string | undefined }
   | { to: 'card'; screen: string }
+  | { to: 'passwordReset'; link: string }
   | { to: 'personalDetails' | 'createMandate' | 'cart' | 'bankVerification' | 'storePage' | 'nowhere' };
 
 /** What the destinations need to know of the build and the day. */
@@ -41,8 +43,17 @@ const below =
     last !== '' && secondLast !== undefined && parents.includes(secondLast);
 
 const nowhere: Destination = { to: 'nowhere' };
-const open = (route: RouteName, params?: Params): Destination => ({ to: 'screen', route, params });
-const push = (route: RouteName, params: Params): Destination => ({ to: 'screen', route, params, stacked: true });
+const open = <Name extends RouteName>(route: Name, ...[params]: ParamArgs<Name>): Destination => ({
+  to: 'screen',
+  route,
+  params,
+});
+const push = <Name extends RouteName>(route: Name, ...[params]: ParamArgs<Name>): Destination => ({
+  to: 'screen',
+  route,
+  params,
+  stacked: true,
+});
 const screen = (name: string, route: RouteName): Rule => [endsIn(name), () => open(route)];
 const valuesOf = (link: Link, ...keys: string[]): Params =>
   Object.fromEntries(keys.map((key) => [key, link.value(key)]));
@@ -77,7 +88,10 @@ const rules: readonly Rule[] = [
     endsIn('dashboard', 'portfolio', 'orders', 'sips', 'portfolioAnalysis'),
     ({ last }) => ({ to: 'tab', tab: TABS.dashboard, view: DASHBOARD_VIEWS[last] ?? 'Investments' }),
   ],
-  [({ last, query }) => last === 'forgotPassword' && query.startsWith('data'), () => open(R.AUTH_ROUTE)],
+  [
+    ({ last, query }) => last === 'forgotPassword' && query.startsWith('data'),
+    ({ path, query }) => ({ to: 'passwordReset', link: `${path}?${query}` }),
+  ],
   [
     endsIn('order'),
     (link) => (link.pieces === 2 ? push(R.ORDER_TRACKING_ROUTE, valuesOf(link, 'productId', 'externalId')) : nowhere),

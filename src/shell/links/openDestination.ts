@@ -1,4 +1,6 @@
 import type { ApolloClient } from '@apollo/client';
+import { deepLinkUrl } from '@/api/localState';
+import { onCardClicked } from '@/app/cardActions';
 import type { Navigation } from '@/app/navigation/types';
 import {
   navigateToCreateMandate,
@@ -6,7 +8,6 @@ import {
   navigateToInvestmentDetailsScreen,
   navigateToPersonalDetailsScreen,
 } from '@/app/openers';
-import { onCardClicked } from '@/home/cardActions';
 import type { Cart } from '@/invest/cart';
 import { ProductType } from '@/names/enums';
 import { RouteNames } from '@/names/routes';
@@ -34,8 +35,9 @@ async function openFundOfIsin({ client, navigation }: LinkHost, isin: string) {
 }
 
 async function openFundList({ navigation }: LinkHost, type: string) {
-  const { fundTypes } = await import('@/funds/fundTypes');
-  navigation.push(RouteNames.FUNDLIST_ROUTE, { fundType: fundTypes.find(({ title }) => title === type) });
+  const { fundTypes } = await import('@/names/fundTypes');
+  const fundType = fundTypes.find(({ title }) => title === type);
+  if (fundType) navigation.push(RouteNames.FUNDLIST_ROUTE, { fundType });
 }
 
 async function openCart({ navigation }: LinkHost) {
@@ -50,7 +52,7 @@ async function openCart({ navigation }: LinkHost) {
 
 async function openFiling({ navigation, warmUpFiling }: LinkHost, word: string | undefined) {
   warmUpFiling();
-  const { workflowMapForDeepLinks } = await import('@/filing/deepLinks');
+  const { workflowMapForDeepLinks } = await import('@/names/canvases');
   navigation.navigate(RouteNames.FILING_ROUTE, { initialRoute: workflowMapForDeepLinks.get(word ?? '') });
 }
 
@@ -83,6 +85,10 @@ async function open(destination: Destination, host: LinkHost): Promise<void> {
       return openFiling(host, destination.canvas);
     case 'card':
       return onCardClicked(navigation, 'NEXT_SCREEN', { screen: destination.screen });
+    case 'passwordReset':
+      // The stack of visitors takes it from there.
+      deepLinkUrl.write(destination.link);
+      return navigation.navigate(RouteNames.AUTH_ROUTE);
     case 'personalDetails':
       return navigateToPersonalDetailsScreen(navigation);
     case 'createMandate':

@@ -1,5 +1,5 @@
 import { useEffect, useRef } from 'react';
-import { HomeScreenSectionViewEvent } from '@/home/events';
+import { HomeScreenSectionViewEvent } from '@/home/feed/events';
 import { recordView } from '@/services/analytics';
 
 /** Records each card of a feed once, when it comes into view while the main screen is on top. */

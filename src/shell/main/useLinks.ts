@@ -8,6 +8,7 @@ import { notifications } from '@/platform/notifications';
 import { recordEvent } from '@/services/analytics';
 import { LocalDeepLinksEvent } from '@/services/localDeepLinks';
 import { isAndroid } from '@/services/platformChecks';
+import { withoutPrivateData } from '@/services/privateData';
 import { settings } from '@/services/settings';
 import { retrieveData, storeData } from '@/services/storage';
 import type { LinkHost } from '../links/openDestination';
@@ -58,7 +59,8 @@ export function useLinks(host: LinkHost) {
           recordEvent({ eventName: EVENT_NOTIFICATION_CLICKED, extraInfo: { OS: device.os, ...data } });
           latest.current.config.updateDeepLink({ url: data.path });
         }
-        if (isAndroid()) VontraNotificationModule?.pushNotificationClickedEvent(data);
+        const reported = { ...data, ...(data.path && { path: withoutPrivateData(data.path) }) };
+        if (isAndroid()) VontraNotificationModule?.pushNotificationClickedEvent(reported);
       });
     }, 0);
     return () => {

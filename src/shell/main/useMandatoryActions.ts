@@ -1,8 +1,8 @@
 import { useEffect, useRef, useState } from 'react';
+import { onCardClicked } from '@/app/cardActions';
 import { useNavigation } from '@/app/navigation/useNavigation';
-import { onCardClicked } from '@/home/cardActions';
-import { type ActionCard, MandatoryActionsEvent } from '@/home/events';
-import { MandatoryActionsUtils } from '@/home/mandatoryActions';
+import { type ActionCard, MandatoryActionsEvent } from '@/home/feed/events';
+import { MandatoryActionsUtils } from '@/home/feed/mandatoryActions';
 import { IS_MOBILE_VERIFIED } from '@/names/storageKeys';
 import { retrieveData } from '@/services/storage';
 

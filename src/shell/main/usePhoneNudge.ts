@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { useStorageFetch } from '@/app/useStorageFetch';
-import { DisplayPicAnimationEvent } from '@/home/events';
+import { DisplayPicAnimationEvent } from '@/home/feed/events';
 import { IS_MOBILE_VERIFIED, MOBILE_NUDGE_VIEW_COUNT, MOBILE_VERIFICATION_SKIP_COUNT } from '@/names/storageKeys';
 import { retrieveData, storeData } from '@/services/storage';
 

@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
 import { comparedFunds } from '@/api/localState';
-import { MandatoryActionsUtils } from '@/home/mandatoryActions';
+import { MandatoryActionsUtils } from '@/home/feed/mandatoryActions';
 import { useHomeShortcuts } from './useHomeShortcuts';
 import { useIncomingLinks } from './useIncomingLinks';
 import { usePushToken } from './usePushToken';

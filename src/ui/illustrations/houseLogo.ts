@@ -1,7 +1,7 @@
 import letters from './letters.json';
 
-const GROUNDS = ['#145427', '#82417D', '#855414', '#1F2862', '#B25023', '#3E3A34', '#1A7F9F'];
-const SHAPES = [
+export const GROUNDS = ['#145427', '#82417D', '#855414', '#1F2862', '#B25023', '#3E3A34', '#1A7F9F'];
+export const SHAPES = [
   '<circle cx="33" cy="33" r="17"/>',
   '<path d="M0 40 40 8V40Z"/>',
   '<path d="M0 0H24A24 24 0 0 1 0 24Z"/>',

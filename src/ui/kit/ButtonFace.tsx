@@ -1,5 +1,5 @@
 import { type ReactNode, useEffect, useRef } from 'react';
-import { type StyleProp, View, type ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { Color, type ColorToken } from '@/names/colors';
 import { EVENT_CTA_ACTIVATED } from '@/names/events';
 import { TextType } from '@/names/textTypes';
@@ -70,6 +70,8 @@ export function ButtonFace(props: ButtonFaceProps) {
   const { leftIcon, rightIcon, leftView, rightView, labelColor, disabledLabel, style } = props;
   const theme = useTheme();
   const isStrong = mode === 'contained' && !light;
+  // The pressable around it takes its share of a row; the face would only lose its height.
+  const { flex: _, ...own } = StyleSheet.flatten(style) ?? {};
   const iconRole: IconRole = disabled ? 'inactive' : 'active';
   const iconColor = isStrong && !disabled ? Color.CtaText1 : undefined;
   const color = disabled ? disabledLabel : isStrong ? Color.CtaText1 : Color.CtaText2;
@@ -80,7 +82,7 @@ export function ButtonFace(props: ButtonFaceProps) {
         { paddingHorizontal: TEXT_STYLE.ACTION.fontSize },
         shape(props),
         fill(theme, { ...props, mode }),
-        style,
+        own,
       ]}
     >
       {leftView}

@@ -93,14 +93,17 @@ export function WheelPicker({ data, selectedIndex, onIndexChanged, style }: Whee
   const list = useRef<ScrollView>(null);
   const offset = useRef(new Animated.Value(0)).current;
 
-  const scrollTo = (index: number) => list.current?.scrollTo({ x: index * SLOT, animated: true });
+  const scrollTo = (index: number, animated = true) => list.current?.scrollTo({ x: index * SLOT, animated });
   const choose = (index: number) => (onIndexChanged ? onIndexChanged(index) : setOwn(index));
-  const rest = useScrollRest(({ x }) => {
-    const index = Math.min(data.length - 1, Math.max(0, Math.round(x / SLOT)));
-    // Browsers do not snap to an interval.
-    if (Math.abs(x - index * SLOT) > 1) scrollTo(index);
-    if (index !== current) choose(index);
-  });
+  const rest = useScrollRest(
+    ({ x }) => {
+      const index = Math.min(data.length - 1, Math.max(0, Math.round(x / SLOT)));
+      // Browsers do not snap to an interval.
+      if (Math.abs(x - index * SLOT) > 1) scrollTo(index);
+      if (index !== current) choose(index);
+    },
+    () => scrollTo(current, false),
+  );
   const press = useRef((_index: number) => {});
   press.current = (index) => {
     scrollTo(index);

@@ -1,5 +1,5 @@
 import { useEffect, useRef } from 'react';
-import type { NativeScrollEvent, NativeSyntheticEvent } from 'react-native';
+import type { LayoutChangeEvent, NativeScrollEvent, NativeSyntheticEvent } from 'react-native';
 
 export interface ScrollOffset {
   x: number;
@@ -11,21 +11,33 @@ const STILL = 120;
 
 /**
  * Tells where a list came to rest, once for each scroll, whoever moved it: browsers do not report the end of a scroll.
- * Spread the answer into the scroll view. A finger that holds the list still has not let it come to rest.
+ * Spread the answer into the scroll view. A finger that holds the list still has not let it come to rest, and a list
+ * that is covered meanwhile does not either: a browser then forgets its place, and `onReturn` may bring it back.
  */
-export function useScrollRest(onRest: (offset: ScrollOffset) => void) {
-  const latest = useRef(onRest);
-  latest.current = onRest;
-  const state = useRef({ held: false, moved: false, offset: { x: 0, y: 0 } }).current;
+export function useScrollRest(onRest: (offset: ScrollOffset) => void, onReturn?: () => void) {
+  const latest = useRef({ onRest, onReturn });
+  latest.current = { onRest, onReturn };
+  const state = useRef({ held: false, moved: false, covered: false, scrolls: 0, offset: { x: 0, y: 0 } }).current;
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
-  useEffect(() => () => clearTimeout(timer.current), []);
+  useEffect(
+    () => () => {
+      clearTimeout(timer.current);
+      state.moved = false;
+    },
+    [],
+  );
 
+  const rest = () => {
+    if (state.held || !state.moved) return;
+    state.moved = false;
+    latest.current.onRest(state.offset);
+  };
   const wait = () => {
     clearTimeout(timer.current);
     timer.current = setTimeout(() => {
-      if (state.held || !state.moved) return;
-      state.moved = false;
-      latest.current(state.offset);
+      // On a busy phone the events are late: only a picture without a further one tells that the list stands.
+      const { scrolls } = state;
+      requestAnimationFrame(() => requestAnimationFrame(() => state.scrolls === scrolls && rest()));
     }, STILL);
   };
   const letGo = () => {
@@ -35,9 +47,17 @@ export function useScrollRest(onRest: (offset: ScrollOffset) => void) {
   return useRef({
     scrollEventThrottle: 16,
     onScroll: ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
+      if (state.covered) return;
       state.offset = { x: nativeEvent.contentOffset.x, y: nativeEvent.contentOffset.y };
       state.moved = true;
+      state.scrolls += 1;
       wait();
+    },
+    onLayout: ({ nativeEvent }: LayoutChangeEvent) => {
+      const wasCovered = state.covered;
+      state.covered = nativeEvent.layout.width === 0;
+      if (state.covered) state.moved = false;
+      else if (wasCovered) latest.current.onReturn?.();
     },
     onTouchStart: () => {
       state.held = true;

@@ -1,8 +1,8 @@
-import { lazy, Suspense } from 'react';
+import { loadedLater } from '@/ui/kit/loadedLater';
 import { DIMENS } from '@/ui/theme/dimens';
 import { AssetImage } from './AssetImage';
 
-const LetterLogo = lazy(() => import('./LetterLogo'));
+const LetterLogo = loadedLater(() => import('./LetterLogo'));
 
 export interface LogoProps {
   /** As the server names it: a path below the asset host or a whole address. */
@@ -15,11 +15,7 @@ export interface LogoProps {
 }
 
 function Logo({ path, name, size = 40, borderRadius }: LogoProps) {
-  const letter = name ? (
-    <Suspense>
-      <LetterLogo name={name} size={size} />
-    </Suspense>
-  ) : null;
+  const letter = name ? <LetterLogo name={name} size={size} /> : null;
   return <AssetImage borderRadius={borderRadius} fallback={letter} height={size} path={path} width={size} />;
 }
 

@@ -12,9 +12,15 @@ export default function VectorAnimation({ source, loop = true, onFinish, style }
     // The player writes into the document that it is given.
     const animationData = structuredClone(source);
     const container = box.current as unknown as Element;
-    const animation = player.loadAnimation({ container, animationData, loop, autoplay: true, renderer: 'svg' });
-    animation.addEventListener('complete', () => latest.current?.());
-    return () => animation.destroy();
+    try {
+      const animation = player.loadAnimation({ container, animationData, loop, autoplay: true, renderer: 'svg' });
+      animation.addEventListener('complete', () => latest.current?.());
+      return () => animation.destroy();
+    } catch (error) {
+      // A document that the player cannot read must not take the screen with it.
+      console.debug('animation', error);
+      return undefined;
+    }
   }, [source, loop]);
   return <View ref={box} style={style} />;
 }

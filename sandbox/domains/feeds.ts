@@ -1,0 +1,62 @@
+import { readFileSync } from 'node:fs';
+import { fileURLToPath } from 'node:url';
+import { Kind, parse } from 'graphql';
+import type { Domain, Resolver } from '../domain';
+import { pendingActions } from '../person/pendingActions';
+import { profileOf } from '../person/profile';
+import { gallery } from './feeds/gallery';
+import { home } from './feeds/home';
+import { mutualFunds } from './feeds/mutualFunds';
+import { type ComposeFeed, cardsOf } from './feeds/record';
+import { taxCentre } from './feeds/taxCentre';
+import { watchedFunds } from './funds';
+
+const SCHEMA = fileURLToPath(new URL('../schema/feeds.graphql', import.meta.url));
+
+/** A card uses few of the record's fields; those that it leaves out are null. */
+function readOrNull(): Record<string, Record<string, Resolver>> {
+  const types = parse(readFileSync(SCHEMA, 'utf8')).definitions.filter(
+    (definition) => definition.kind === Kind.OBJECT_TYPE_DEFINITION,
+  );
+  return Object.fromEntries(
+    types.map(({ name, fields = [] }) => [
+      name.value,
+      Object.fromEntries(
+        fields.map((field): [string, Resolver] => [
+          field.name.value,
+          (record: Record<string, unknown>) => record[field.name.value] ?? null,
+        ]),
+      ),
+    ]),
+  );
+}
+
+const feed =
+  (name: string, compose: ComposeFeed): Resolver =>
+  (_source, _args, context) => {
+    const { person, world } = context;
+    return {
+      name,
+      data: {
+        homeCards: compose(context, cardsOf(name)),
+        analytics: {
+          userStatus: person && (pendingActions(person, world).length > 0 ? 'PENDING' : 'COMPLETE'),
+          bookMarkItemsCount: person ? watchedFunds(person, world).length : 0,
+        },
+        otherInfo: person && { userName: profileOf(person, world).personal.fullName },
+      },
+    };
+  };
+
+export const domain: Domain = {
+  name: 'feeds',
+  resolvers: {
+    ...readOrNull(),
+    Query: {
+      homeScreenV2: feed('home', home),
+      taxCenterScreen: feed('tax', taxCentre),
+      storyCardsScreen: feed('gallery', gallery),
+      mutualFundsHomeScreenV2: feed('funds', mutualFunds),
+    },
+  },
+};

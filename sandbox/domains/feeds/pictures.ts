@@ -1,0 +1,157 @@
+import { readFileSync } from 'node:fs';
+import { fileURLToPath } from 'node:url';
+import type { FeedCard } from '@/home/feed/types';
+import type { ColorToken } from '@/names/colors';
+import drawings from '../../../src/ui/illustrations/drawings.json';
+import { GROUNDS, SHAPES } from '../../../src/ui/illustrations/houseLogo';
+import { icons } from '../../../src/ui/theme/icons.generated';
+import { getThemeConfig, type ThemeName, type ThemeTable } from '../../../src/ui/theme/themeConfig';
+
+export type DrawingName = keyof typeof drawings;
+
+/** What a picture shows. It travels in its address, so that a feed needs no files. */
+interface Asked {
+  kind: 'deep' | 'wash' | 'seal' | 'icon' | 'disc' | 'line';
+  width: number;
+  height: number;
+  theme?: ThemeTable;
+  drawing?: DrawingName;
+  icon?: keyof typeof icons;
+  /** Places in the tables of grounds and shapes. */
+  ground?: number;
+  shape?: number;
+  radius?: number;
+  /** Lines of the headline, and a smaller one below. */
+  words?: string[];
+  note?: string;
+  /** Of the headline; in the middle without it. */
+  top?: number;
+}
+
+const escaped = (text: string) => text.replace(/[&<>"]/g, (letter) => `&#${letter.charCodeAt(0)};`);
+
+let embedded: string | undefined;
+/** A picture can't use the fonts of the page in which it stands. */
+function fontFace(): string {
+  const file = new URL('../../../node_modules/@expo-google-fonts/nunito/700Bold/Nunito_700Bold.ttf', import.meta.url);
+  embedded ??= readFileSync(fileURLToPath(file)).toString('base64');
+  return `<style>@font-face{font-family:N;src:url(data:font/ttf;base64,${embedded})}</style>`;
+}
+
+const LINE = 26;
+
+function headline({ words = [], note, top, height }: Asked, color: string): string {
+  if (words.length === 0) return '';
+  const block = words.length * LINE + (note ? 24 : 0);
+  const first = (top ?? (height - block) / 2) + 20;
+  const text = (y: number, size: number, line: string) =>
+    `<text x="26" y="${y}" font-family="N" font-size="${size}" fill="${color}">${escaped(line)}</text>`;
+  const lines = words.map((line, index) => text(first + index * LINE, 20, line));
+  return fontFace() + lines.join('') + (note ? text(first + words.length * LINE, 12, note) : '');
+}
+
+/** A drawing of the app's family; the disc behind it takes the colour of its ground. */
+function drawn({ drawing, words, width, height }: Asked, table: ThemeTable, disc: string): string {
+  if (!drawing) return '';
+  const colors = getThemeConfig(table);
+  const content = drawings[drawing]
+    .replace(/fill="\{\w+\}"/, disc)
+    .replace(/\{(\w+)\}/g, (_, token) => colors[token as ColorToken]);
+  const high = Math.min(height * 0.84, 150);
+  const wide = (high * 4) / 3;
+  const left = words?.length ? width - wide - 8 : (width - wide) / 2;
+  return `<svg x="${left}" y="${(height - high) / 2}" width="${wide}" height="${high}" viewBox="0 0 160 120">${content}</svg>`;
+}
+
+const shaped = ({ shape = 0, width, height }: Asked, strength: number) =>
+  `<svg width="${width}" height="${height}" viewBox="0 0 40 40" preserveAspectRatio="xMaxYMax slice"><g fill="#fff" fill-opacity="${strength}">${SHAPES[shape]}</g></svg>`;
+
+const glyph = ({ icon = '', width, height }: Asked, size: number, color: string) =>
+  `<svg x="${(width - size) / 2}" y="${(height - size) / 2}" width="${size}" height="${size}" viewBox="0 0 24 24"><path d="${icons[icon]}" fill="${color}"/></svg>`;
+
+const filled = ({ width, height, radius = 0 }: Asked, color: string) =>
+  `<rect width="${width}" height="${height}" rx="${radius}" fill="${color}"/>`;
+
+const CONTENT: Record<Asked['kind'], (asked: Asked) => string> = {
+  /** One ground for both themes. */
+  deep: (asked) =>
+    filled(asked, GROUNDS[asked.ground ?? 0] as string) +
+    shaped(asked, 0.07) +
+    drawn(asked, 'light', 'fill="#fff" fill-opacity=".16"') +
+    headline(asked, '#fff'),
+  wash(asked) {
+    const colors = getThemeConfig(asked.theme ?? 'light');
+    return (
+      filled(asked, colors.BG27) +
+      drawn(asked, asked.theme ?? 'light', `fill="${colors.Secondary}"`) +
+      headline(asked, colors.Text1)
+    );
+  },
+  seal: (asked) =>
+    `<clipPath id="c">${filled(asked, '#000')}</clipPath><g clip-path="url(#c)">${filled(asked, GROUNDS[asked.ground ?? 0] as string)}${shaped(asked, 0.17)}</g>${glyph(asked, asked.width / 2, '#fff')}`,
+  icon: (asked) => glyph(asked, asked.width, getThemeConfig(asked.theme ?? 'light').Primary),
+  disc(asked) {
+    const colors = getThemeConfig(asked.theme ?? 'light');
+    const isNight = asked.theme === 'night';
+    const ground = isNight ? colors.ConrastBG2 : colors.Secondary;
+    return filled(asked, ground) + glyph(asked, asked.width / 2, isNight ? colors.ContrastText : colors.Primary);
+  },
+  line: () =>
+    '<path d="M2 50C10 50 12 42 20 42S30 45 38 40S48 30 58 32S70 22 78 20L88 10" fill="none" stroke="#96A9F7" stroke-width="2.5" stroke-linecap="round"/><circle cx="89" cy="9" r="5" fill="#E7B04F"/>',
+};
+
+/** The picture that an address describes. */
+export function pictureFor(query: string | null): Response | null {
+  const asked = query ? (JSON.parse(query) as Asked) : undefined;
+  if (!asked || !Object.hasOwn(CONTENT, asked.kind)) return null;
+  const { width, height } = asked;
+  const svg = `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}" viewBox="0 0 ${width} ${height}">${CONTENT[asked.kind](asked)}</svg>`;
+  return new Response(svg, {
+    headers: {
+      'content-type': 'image/svg+xml',
+      'cache-control': 'max-age=3600',
+      'access-control-allow-origin': '*',
+    },
+  });
+}
+
+type Details = Omit<Asked, 'kind' | 'width' | 'height' | 'theme'>;
+
+const address = (origin: string, asked: Asked) =>
+  `${origin}/feed/picture.svg?${new URLSearchParams({ of: JSON.stringify(asked) })}`;
+
+/** The same address in both themes, or one for each. */
+function themed(make: (theme: ThemeName) => string, size: { width: number; height: number }): FeedCard['image'] {
+  return { ...size, light: { url: make('light') }, dark: { url: make('dark') } };
+}
+
+/** Pictures for the cards of a feed, by the address under which the sandbox was reached. */
+export const picturesAt = (origin: string) => ({
+  /** Words or a drawing on a strong ground. */
+  deep: (width: number, height: number, details: Details) =>
+    address(origin, { kind: 'deep', width, height, ...details }),
+  deepPair: (width: number, height: number, details: Details) =>
+    themed(() => address(origin, { kind: 'deep', width, height, ...details }), { width, height }),
+  washPair: (width: number, height: number, details: Details) =>
+    themed((theme) => address(origin, { kind: 'wash', width, height, theme, ...details }), { width, height }),
+  seal: (icon: keyof typeof icons, ground: number, size = 48, radius = 12) =>
+    address(origin, { kind: 'seal', width: size, height: size, radius, icon, ground, shape: ground }),
+  sealPair: (icon: keyof typeof icons, ground: number, size: number) =>
+    themed(
+      () => address(origin, { kind: 'seal', width: size, height: size, radius: 12, icon, ground, shape: ground }),
+      { width: size, height: size },
+    ),
+  icon: (icon: keyof typeof icons, size: number) =>
+    themed((theme) => address(origin, { kind: 'icon', width: size, height: size, theme, icon }), {
+      width: size,
+      height: size,
+    }),
+  disc: (icon: keyof typeof icons, size: number, isNight = false) =>
+    themed(
+      (theme) => address(origin, { kind: 'disc', width: size, height: size, theme: isNight ? 'night' : theme, icon }),
+      { width: size, height: size },
+    ),
+  line: () => themed(() => address(origin, { kind: 'line', width: 96, height: 56 }), { width: 96, height: 56 }),
+});
+
+export type FeedPictures = ReturnType<typeof picturesAt>;

@@ -1,0 +1,21 @@
+/**
+ * Links of the product's own host open the app. The host must serve `/.well-known/assetlinks.json` with the fingerprint
+ * of the key that the app is signed with.
+ */
+exports.withWebLinks = (config) => {
+  const base = process.env.EXPO_PUBLIC_BRANCH_LINK;
+  if (!base?.startsWith('https:')) {
+    console.warn('Links: no EXPO_PUBLIC_BRANCH_LINK, so only vontra:// opens the app.');
+    return config;
+  }
+  config.android.intentFilters = [
+    ...(config.android.intentFilters ?? []),
+    {
+      action: 'VIEW',
+      autoVerify: true,
+      data: [{ scheme: 'https', host: new URL(base).host }],
+      category: ['BROWSABLE', 'DEFAULT'],
+    },
+  ];
+  return config;
+};

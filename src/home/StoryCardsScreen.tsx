@@ -1,0 +1,33 @@
+import { useState } from 'react';
+import { useNavigation } from '@/app/navigation/useNavigation';
+import { Color } from '@/names/colors';
+import { Container, Header } from '@/ui/kit';
+import { AppStatusBar } from '@/ui/theme/AppStatusBar';
+import { useTheme } from '@/ui/theme/ThemeContext';
+import { QueryView } from '@/ui/widgets/QueryView';
+import { useGetStoryCardsScreenQuery } from './documents.generated';
+import { FeedSections } from './feed/FeedSections';
+import { createSectionTracker } from './feed/sectionTracker';
+
+/** A feed of ideas for investing. */
+export default function StoryCardsScreen() {
+  const theme = useTheme();
+  const navigation = useNavigation();
+  const query = useGetStoryCardsScreenQuery({ fetchPolicy: 'network-only' });
+  const [tracker] = useState(() => createSectionTracker({ countsAtLayout: true }));
+  return (
+    <Container paddingHorizontal={0} paddingVertical={0}>
+      <AppStatusBar />
+      <Header elevated={false} onBackPress={() => navigation.pop()} title="Explore investemnt plans" />
+      <QueryView failure="page" pick={({ storyCardsScreen }) => storyCardsScreen?.data?.homeCards} query={query}>
+        {(sections) => (
+          <FeedSections
+            contentContainerStyle={{ paddingTop: 16, backgroundColor: theme[Color.BG] }}
+            sections={sections}
+            tracker={tracker}
+          />
+        )}
+      </QueryView>
+    </Container>
+  );
+}

@@ -1,0 +1,60 @@
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { Color } from '@/names/colors';
+import { TextType } from '@/names/textTypes';
+import { GradientView, ShadowView, TextView } from '@/ui/kit';
+import { DIMENS } from '@/ui/theme/dimens';
+import { AssetImage } from '@/ui/widgets/AssetImage';
+import type { CardProps } from '../feed/types';
+import { CardText } from './CardText';
+
+const styles = StyleSheet.create({
+  outer: { alignSelf: 'center', marginBottom: DIMENS.margin },
+  card: { flex: 1, borderRadius: DIMENS.radius14, overflow: 'hidden' },
+  subTitle: { marginHorizontal: DIMENS.margin, marginTop: DIMENS.margin },
+  heading: { flex: 8.2, justifyContent: 'flex-end', padding: DIMENS.padding },
+  title: { fontSize: 36, lineHeight: 44 },
+  footer: { flex: 1.8, justifyContent: 'flex-end' },
+  line: { flexDirection: 'row', alignItems: 'center', padding: DIMENS.padding },
+  description: { flex: 7, paddingRight: 20 },
+  pill: { flex: 3, height: 30, borderRadius: 15, padding: 4, alignItems: 'center', justifyContent: 'center' },
+});
+
+/** A banner: words on a picture over a footer. It leads nowhere. */
+export function CardC1({ cardData, scrollable }: CardProps) {
+  const { width } = useWindowDimensions();
+  const { height, backgroundImageURL, subTitle, title, description, footer, cta } = cardData;
+  const size = { width: width - (scrollable ? 48 : 32), height: height ?? 0 };
+  return (
+    <ShadowView radius={DIMENS.radius14} shadowColor={Color.Shadow} style={[styles.outer, size]}>
+      <View style={styles.card}>
+        <AssetImage path={backgroundImageURL} resizeMode="cover" style={StyleSheet.absoluteFill} {...size} />
+        <CardText isPlain of={subTitle} style={styles.subTitle} type={TextType.H3} />
+        <View style={styles.heading}>
+          <CardText isPlain of={title} style={styles.title} type={TextType.Title2} />
+        </View>
+        <View style={styles.footer}>
+          <GradientView
+            colors={{
+              start: footer?.gradientStartColor ?? 'transparent',
+              stop: footer?.gradientStopColor ?? 'transparent',
+            }}
+            opacity={footer?.opacity || 1}
+          >
+            <View style={styles.line}>
+              <View style={styles.description}>
+                <CardText isPlain of={description} type={TextType.Body2} />
+              </View>
+              {cta?.text ? (
+                <View style={[styles.pill, { backgroundColor: cta.backgroundColor ?? undefined }]}>
+                  <TextView numberOfLines={1} style={{ color: cta.color ?? undefined }} type={TextType.H3}>
+                    {cta.text}
+                  </TextView>
+                </View>
+              ) : null}
+            </View>
+          </GradientView>
+        </View>
+      </View>
+    </ShadowView>
+  );
+}

@@ -1,0 +1,98 @@
+import { useEffect, useState } from 'react';
+import { Pressable, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { InAppRatingUtils } from '@/app/inAppRating';
+import { Color } from '@/names/colors';
+import { TextType } from '@/names/textTypes';
+import { Video } from '@/platform/video';
+import { playerAddress, videoSize } from '@/services/videos';
+import { Card } from '@/ui/kit';
+import { DIMENS } from '@/ui/theme/dimens';
+import { useTheme } from '@/ui/theme/ThemeContext';
+import { HomeScreenUtils } from '../feed/homeScreenUtils';
+import type { CardProps, FeedCard } from '../feed/types';
+import { CardText } from './CardText';
+import { ThemedPicture } from './ThemedPicture';
+import { tokenColor } from './tokenColor';
+import { useCardBox } from './useCardBox';
+
+const styles = StyleSheet.create({
+  outer: { marginRight: DIMENS.margin, marginBottom: DIMENS.marginLarge },
+  card: { marginBottom: DIMENS.margin },
+  frame: { margin: DIMENS.mediumMargin, borderRadius: DIMENS.radius14, overflow: 'hidden' },
+  // The player's own title line opens the video elsewhere: no tap reaches it.
+  lid: { position: 'absolute', top: 0, left: 0, right: 0, height: 50 },
+  footer: { flexDirection: 'row', marginLeft: DIMENS.margin },
+  icon: { justifyContent: 'center', marginRight: DIMENS.mediumMargin },
+  texts: { flex: 1, paddingRight: DIMENS.padding },
+  line: { flexDirection: 'row', flexWrap: 'wrap' },
+  description: { paddingHorizontal: DIMENS.mediumPadding },
+});
+
+const USUAL_HEIGHT = 200;
+
+function usePlayerHeight(videoId: string, width: number): number {
+  const [ratio, setRatio] = useState<number>();
+  useEffect(() => {
+    let isShown = true;
+    videoSize(videoId)
+      .then((size) => isShown && size && setRatio(size.height / size.width))
+      .catch(console.debug);
+    return () => {
+      isShown = false;
+    };
+  }, []);
+  return ratio ? width * ratio : USUAL_HEIGHT;
+}
+
+/** Whoever has seen one of certain videos to the end may be asked for a rating. */
+function askForRating({ videoId, analytics }: FeedCard) {
+  if (!videoId || !InAppRatingUtils.shouldShowForVideo(videoId)) return;
+  InAppRatingUtils.showRatingBottomSheet({
+    category: InAppRatingUtils.constants.CATEGORIES.ITR,
+    page: analytics?.header || 'Youtube Video',
+    triggerPoint: 'Video playback completed',
+  });
+}
+
+/** A video with what it is about. It plays only when the viewer starts it. */
+export function CardC20({ cardData, scrollable, cardsRow }: CardProps) {
+  const theme = useTheme();
+  const { width, marginLeft } = useCardBox(cardData, { scrollable });
+  const playerWidth = useWindowDimensions().width - 48;
+  const { videoId, backgroundColorEnum, thumbnailV2, title, subTitle, description } = cardData;
+  const height = usePlayerHeight(videoId ?? '', playerWidth);
+  const hasTexts = title?.text || subTitle?.text || description?.text;
+  const backgroundColor = tokenColor(theme, backgroundColorEnum, Color.BG);
+  return (
+    <View style={[styles.outer, { width, marginLeft }]}>
+      <Card
+        onPress={() => undefined}
+        padding={0}
+        radius={DIMENS.radius16}
+        style={[styles.card, { backgroundColor }]}
+        trackingData={{ extraInfo: HomeScreenUtils.analytics.card.getTrackingInfoExtraData(cardData, cardsRow) }}
+      >
+        <View style={styles.frame}>
+          <Video
+            address={playerAddress(videoId ?? '')}
+            height={height}
+            onEnded={() => askForRating(cardData)}
+            title={title?.text ?? undefined}
+            width={playerWidth}
+          />
+          <Pressable aria-hidden onPress={() => undefined} style={styles.lid} tabIndex={-1} />
+        </View>
+        <View style={styles.footer}>
+          <ThemedPicture of={thumbnailV2} style={styles.icon} vector={{ width: 28, height: 28 }} />
+          <View style={[styles.texts, { paddingVertical: hasTexts ? DIMENS.padding : 0 }]}>
+            <CardText numberOfLines={3} of={subTitle} type={TextType.Tag3} />
+            <View style={styles.line}>
+              <CardText of={title} type={TextType.Headline4} />
+              <CardText of={description} style={styles.description} type={TextType.Subtitle2} />
+            </View>
+          </View>
+        </View>
+      </Card>
+    </View>
+  );
+}

@@ -1,0 +1,107 @@
+import { useEffect, useState } from 'react';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { useNavigation } from '@/app/navigation/useNavigation';
+import { navigateToFundPage } from '@/app/openers';
+import { type FundRecord, searchFunds } from '@/funds/fundIndex';
+import { Color } from '@/names/colors';
+import { TextType } from '@/names/textTypes';
+import { getFundReturns } from '@/services/fundUtils';
+import { ALGOLIA_INDEX_5YEARS_RETURNS_DESC } from '@/services/searchIndexes';
+import { Card, TextView } from '@/ui/kit';
+import { Glyph } from '@/ui/kit/Icon';
+import { DIMENS } from '@/ui/theme/dimens';
+import { FundLogo } from '@/ui/widgets/FundLogo';
+import { LoadingPlaceholder } from '@/ui/widgets/Placeholder';
+import type { CardData, CardProps } from '../feed/types';
+import { CardBackground } from './CardBackground';
+
+const styles = StyleSheet.create({
+  card: { marginBottom: DIMENS.largeMargin },
+  content: { paddingTop: DIMENS.padding, paddingLeft: DIMENS.smallPadding, paddingRight: DIMENS.padding + 2 },
+  best: { flexDirection: 'row', alignItems: 'center', marginTop: DIMENS.mediumMargin, gap: DIMENS.smallMargin },
+  fund: { marginTop: DIMENS.margin },
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    paddingHorizontal: DIMENS.padding,
+    paddingVertical: DIMENS.paddingMedium,
+  },
+  name: { flex: 1, marginLeft: DIMENS.margin },
+});
+
+const WAITING = ['first', 'second', 'third', 'fourth'];
+const SHOWN = WAITING.length;
+const GREEN = '#1C8665';
+
+/** The best funds of a type; none until the search has answered. */
+function useBestFunds(fundType: CardData['fundType']): FundRecord[] {
+  const [funds, setFunds] = useState<FundRecord[]>([]);
+  useEffect(() => {
+    let isShown = true;
+    const filters = [
+      ['enabled:true'],
+      ['purchaseMode:DIRECT'],
+      [`fundType:${fundType?.category ?? ''}`],
+      (fundType?.subCategories ?? []).map((name) => `categoryFilter.categoryFilterValue:${name}`),
+    ];
+    searchFunds(ALGOLIA_INDEX_5YEARS_RETURNS_DESC, filters, { hitsPerPage: SHOWN, distinct: SHOWN })
+      .then((found) => isShown && setFunds(found))
+      .catch(console.debug);
+    return () => {
+      isShown = false;
+    };
+  }, []);
+  return funds;
+}
+
+function FundRow({ fund, category }: { fund: FundRecord; category: string | null | undefined }) {
+  const navigation = useNavigation();
+  const { productId, fundName, imageUrl, fundMetaData } = fund;
+  const [, headline] = getFundReturns(fundMetaData?.returns);
+  return (
+    <Card
+      onPress={() => navigateToFundPage(navigation, productId, fundName)}
+      padding={0}
+      radius={DIMENS.radius14}
+      style={styles.fund}
+      trackingData={{ extraInfo: { category, fundName } }}
+    >
+      <View style={styles.row}>
+        <FundLogo name={fundName} path={imageUrl} />
+        <TextView numberOfLines={2} style={styles.name} type={TextType.Subtitle2}>
+          {fundName}
+        </TextView>
+        <Glyph fill={GREEN} name="up" size={24} />
+        <TextView color={Color.Success} type={TextType.Action}>
+          {`${headline}%`}
+        </TextView>
+      </View>
+    </Card>
+  );
+}
+
+/** A kind of funds with its four best ones. */
+export function CardC8({ cardData, scrollable }: CardProps) {
+  const { width } = useWindowDimensions();
+  const { backgroundImageURL, title, subTitle, data } = cardData;
+  const funds = useBestFunds(data?.fundType);
+  return (
+    <View style={[styles.card, { width: width - (scrollable ? 60 : 32) }]}>
+      <CardBackground url={backgroundImageURL} />
+      <View style={styles.content}>
+        {title?.text ? <TextView type={TextType.Headline3}>{title.text}</TextView> : null}
+        {subTitle?.text ? (
+          <View style={styles.best}>
+            <Glyph fill={GREEN} name="fire" size={16} />
+            <TextView color={Color.Success} type={TextType.Subtitle1}>
+              {subTitle.text}
+            </TextView>
+          </View>
+        ) : null}
+        {funds.length > 0
+          ? funds.map((fund) => <FundRow category={data?.fundType?.category} fund={fund} key={fund.productId} />)
+          : WAITING.map((place) => <LoadingPlaceholder key={place} />)}
+      </View>
+    </View>
+  );
+}

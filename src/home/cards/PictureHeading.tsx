@@ -1,0 +1,48 @@
+import { StyleSheet, View } from 'react-native';
+import { Color } from '@/names/colors';
+import { TextType } from '@/names/textTypes';
+import { TextView } from '@/ui/kit';
+import { DIMENS } from '@/ui/theme/dimens';
+import type { FeedCard } from '../feed/types';
+import { CardText } from './CardText';
+
+const styles = StyleSheet.create({
+  words: { padding: DIMENS.padding },
+  line: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
+  tag: {
+    paddingVertical: DIMENS.smallPadding,
+    paddingHorizontal: DIMENS.mediumPadding,
+    borderRadius: DIMENS.radius4,
+    // Cream in both themes: it lies on a picture.
+    backgroundColor: '#FEF3E3',
+  },
+  title: { maxWidth: 200, marginTop: DIMENS.margin },
+  description: { paddingRight: DIMENS.padding },
+});
+
+/** The words on the picture of a card, with a small label in its corner. */
+export function PictureHeading({
+  cardData,
+}: {
+  cardData: Pick<FeedCard, 'subTitle' | 'tag' | 'title' | 'description'>;
+}) {
+  const { subTitle, tag, title, description } = cardData;
+  return (
+    <View style={styles.words}>
+      <View style={styles.line}>
+        <View>
+          <CardText isPlain of={subTitle} type={TextType.Label} />
+        </View>
+        {tag?.text ? (
+          <View style={styles.tag}>
+            <TextView color={Color.TextTag} type={TextType.Tag}>
+              {tag.text}
+            </TextView>
+          </View>
+        ) : null}
+      </View>
+      <CardText isPlain of={title} style={styles.title} type={TextType.Headline2} />
+      <CardText isPlain of={description} style={styles.description} type={TextType.Action} />
+    </View>
+  );
+}

@@ -1,0 +1,102 @@
+import { useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Color } from '@/names/colors';
+import { TextType } from '@/names/textTypes';
+import { NumberFormatUtils } from '@/services/numberFormat';
+import { isiOS } from '@/services/platformChecks';
+import { TextView } from '@/ui/kit';
+import { useFaces } from '@/ui/theme/fonts';
+import { useTheme } from '@/ui/theme/ThemeContext';
+import { FONTS } from '@/ui/theme/typography';
+import { PortfolioCardAnimationControllerEvent } from '../../feed/events';
+import type { FeedCard } from '../../feed/types';
+import { tokenColor } from '../tokenColor';
+import { card22Utils } from './card22Utils';
+import { PortfolioAnimatorView } from './PortfolioAnimatorView';
+
+const { constants, inMemoryCache } = card22Utils;
+
+const HEIGHT = 34;
+const VALUE_SIZE = 22;
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'baseline' },
+  value: { marginRight: 8 },
+  android: { fontFamily: FONTS.primary.w700.normal, fontSize: VALUE_SIZE, lineHeight: HEIGHT },
+  returns: { fontFamily: FONTS.inter.wNormal.normal, fontSize: 14, lineHeight: 24, marginBottom: 4 },
+});
+
+/** Turns true once the portfolio is worth something else than at the first look after the start. */
+function useValueChanged(): boolean {
+  const [hasChanged, setChanged] = useState(false);
+  useEffect(
+    () =>
+      PortfolioCardAnimationControllerEvent.onChanged(({ currentValue }) => {
+        if (inMemoryCache.currentValue === undefined) inMemoryCache.currentValue = currentValue;
+        else if (inMemoryCache.currentValue !== currentValue) setChanged(true);
+      }),
+    [],
+  );
+  return hasChanged;
+}
+
+/** Only the first value that is drawn after a start counts up. */
+function useShouldAnimate(): boolean {
+  const [shouldAnimate] = useState(() => inMemoryCache.shouldAnimate);
+  useEffect(() => {
+    if (!isiOS()) inMemoryCache.shouldAnimate = false;
+  }, []);
+  return shouldAnimate;
+}
+
+/** What the portfolio is worth today, and how it has changed. */
+export function CurrentValue({ cardData, width }: { cardData: FeedCard; width: number }) {
+  useFaces('Inter-Regular');
+  const theme = useTheme();
+  const hasChanged = useValueChanged();
+  const shouldAnimate = useShouldAnimate();
+  const { amount, colorEnum } = cardData.data?.portfolioInfo?.currentValue ?? {};
+  const color = tokenColor(theme, colorEnum, Color.ContrastText);
+  const returnsColor = theme[card22Utils.getReturnsColor(cardData)];
+  const returnsPercent = card22Utils.getReturnsInPercentage(cardData);
+  const value = amount ?? 0;
+
+  if (!isiOS() && !hasChanged) {
+    const format = NumberFormatUtils.convertAmountToIndianFormat;
+    return (
+      <PortfolioAnimatorView
+        availableWidth={width}
+        currentValueInfo={{
+          ...constants.numberRoller,
+          prefix: '₹ ',
+          initialValue: 0,
+          finalValue: value,
+          finalValueString: format(value),
+          format,
+          textColor: color,
+          textSize: VALUE_SIZE,
+          fontFamily: FONTS.primary.w700.normal,
+          shouldAnimate,
+          marginRight: 8,
+        }}
+        height={HEIGHT}
+        returnsPercentInfo={{
+          ...constants.returnsPercent,
+          returnsPercent,
+          textColor: returnsColor,
+          textSize: 14,
+          fontFamily: FONTS.inter.wNormal.normal,
+          shouldAnimate,
+        }}
+      />
+    );
+  }
+  return (
+    <View style={styles.row}>
+      <TextView style={[styles.value, !isiOS() && styles.android, { color }]} type={TextType.Headline2}>
+        {isiOS() && !value ? '' : card22Utils.getAmount(value)}
+      </TextView>
+      <TextView style={[styles.returns, { color: returnsColor }]}>{returnsPercent}</TextView>
+    </View>
+  );
+}

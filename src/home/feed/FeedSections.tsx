@@ -1,0 +1,33 @@
+import type { ScrollViewProps } from 'react-native';
+import { ScrollView, useWindowDimensions, View } from 'react-native';
+import { useScrollRest } from '@/ui/kit/useScrollRest';
+import { CardSectionLayout } from './CardSectionLayout';
+import { HomeScreenUtils } from './homeScreenUtils';
+import type { SectionTracker } from './sectionTracker';
+import type { FeedData } from './types';
+
+interface FeedSectionsProps extends Pick<ScrollViewProps, 'contentContainerStyle' | 'style'> {
+  sections: NonNullable<FeedData['homeCards']>;
+  tracker: SectionTracker;
+}
+
+/** All sections of a short feed, one below the other, followed by its tracker. */
+export function FeedSections({ sections, tracker, ...look }: FeedSectionsProps) {
+  const { height } = useWindowDimensions();
+  const rest = useScrollRest(({ y }) => tracker.rested(y, height));
+  return (
+    <ScrollView showsVerticalScrollIndicator={false} {...look} {...rest}>
+      {sections.map((section, position) => (
+        <View
+          // biome-ignore lint/suspicious/noArrayIndexKey: a section has no identity but its place
+          key={position}
+          onLayout={({ nativeEvent: { layout } }) => {
+            if (section) tracker.placed(position, section, { top: layout.y, height: layout.height }, height);
+          }}
+        >
+          {section && HomeScreenUtils.shouldRenderCard(section) ? <CardSectionLayout section={section} /> : null}
+        </View>
+      ))}
+    </ScrollView>
+  );
+}

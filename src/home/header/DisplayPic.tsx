@@ -1,0 +1,82 @@
+import { useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useGetUserDetailsLazyQuery } from '@/api/documents/account.generated';
+import { useGetDisplayPicQuery } from '@/api/documents/localState.generated';
+import { Color } from '@/names/colors';
+import { DEFAULT_DISPLAY_PICTURE } from '@/services/assets';
+import { setUserEmail } from '@/services/errors';
+import { Touchable } from '@/ui/kit';
+import { DIMENS } from '@/ui/theme/dimens';
+import { useTheme } from '@/ui/theme/ThemeContext';
+import { AssetImage } from '@/ui/widgets/AssetImage';
+import { DisplayPicAnimationEvent } from '../feed/events';
+import { Signature } from './Signature';
+
+export const DisplayPicUtils = { constants: { lottieAnimation: { defaultDelay: 500 } } } as const;
+
+export interface DisplayPicProps {
+  size?: number;
+  onPress?: () => void;
+  /** In milliseconds, before the signature is first written. */
+  animationDelay?: number;
+  /** Whose picture it is: the screen is told by this name when its animation must rest. */
+  parentComponent: 'NewHome' | 'ProfileScreen';
+  /** Writes a signature while there is no photo; else a plain picture stands there. */
+  shouldShowLottieAnimation: boolean;
+  /** Without it the picture asks for the user's details itself. */
+  email?: string | null;
+}
+
+const styles = StyleSheet.create({ box: { borderRadius: DIMENS.radius12, overflow: 'hidden' } });
+
+/** Writes once after a while, unless something more important has come up on the screen by then. */
+function useAnimation({ parentComponent, animationDelay = 0 }: DisplayPicProps, isDrawn: boolean): boolean {
+  const [isPlaying, setPlaying] = useState(false);
+  useEffect(() => {
+    let isPaused = false;
+    const timer = isDrawn ? setTimeout(() => setPlaying(!isPaused), animationDelay) : undefined;
+    const stop = DisplayPicAnimationEvent.onChanged((message) => {
+      if (message.parentComponent !== parentComponent) return;
+      isPaused = !message.shouldAnimate;
+      setPlaying(message.shouldAnimate);
+    });
+    return () => {
+      clearTimeout(timer);
+      stop();
+    };
+  }, []);
+  return isPlaying;
+}
+
+/** Error reports name the user by e-mail. */
+function useReportedEmail(given: string | null | undefined): void {
+  const [ask, { data }] = useGetUserDetailsLazyQuery({ fetchPolicy: 'cache-and-network' });
+  const email = given || data?.userDetails?.entity?.userPersonalDetails?.email;
+  useEffect(() => {
+    if (!given) ask().catch(console.debug);
+  }, []);
+  useEffect(() => {
+    if (email) setUserEmail(email);
+  }, [email]);
+}
+
+/** The user's photo, or what stands for it. */
+export function DisplayPic(props: DisplayPicProps) {
+  const { size = 40, onPress, shouldShowLottieAnimation, email } = props;
+  const theme = useTheme();
+  const photo = useGetDisplayPicQuery().data?.displayPic;
+  const isWritten = !photo && shouldShowLottieAnimation;
+  const isPlaying = useAnimation(props, isWritten);
+  useReportedEmail(email);
+  return (
+    <Touchable accessibilityLabel="Profile" onPress={onPress} style={styles.box}>
+      <View style={{ width: size, height: size, backgroundColor: theme[Color.BG27] }}>
+        {isWritten ? (
+          <Signature isPlaying={isPlaying} size={size} />
+        ) : (
+          <AssetImage height={size} path={photo || DEFAULT_DISPLAY_PICTURE} resizeMode="cover" width={size} />
+        )}
+      </View>
+    </Touchable>
+  );
+}

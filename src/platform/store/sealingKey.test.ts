@@ -1,0 +1,25 @@
+import { expect, it, vi } from 'vitest';
+import { sealingKey } from './sealingKey';
+
+const damaged = async () => {
+  throw new Error('not a key');
+};
+
+it.each([
+  ['missing', async () => null],
+  ['damaged', damaged],
+])('takes one new key in the place of a %s one, and only when something is to be sealed', async (_, read) => {
+  vi.spyOn(console, 'warn').mockReturnValue();
+  const make = vi.fn(async () => 'new');
+  const key = sealingKey<string>({ read, make });
+  expect(await key.toOpen()).toBeNull();
+  expect(make).not.toHaveBeenCalled();
+  expect(await Promise.all([key.toSeal(), key.toSeal()])).toEqual(['new', 'new']);
+  expect(await key.toOpen()).toBe('new');
+  expect(make).toHaveBeenCalledOnce();
+});
+
+it('keeps a sound key', async () => {
+  const key = sealingKey({ read: async () => 'old', make: async () => 'new' });
+  expect([await key.toSeal(), await key.toOpen()]).toEqual(['old', 'old']);
+});

@@ -1,0 +1,43 @@
+interface KeyPlace<Key> {
+  /** Null where there is no key. */
+  read(): Promise<Key | null>;
+  /** Makes a key and keeps it in the place of whatever was there. */
+  make(): Promise<Key>;
+}
+
+/**
+ * The one key of this device. A damaged key, or one that the device does not give out, counts as none: nothing can be
+ * opened then, but the next thing to seal gets a new key, so that the app never ends up without a store.
+ */
+export function sealingKey<Key>({ read, make }: KeyPlace<Key>) {
+  let known: Promise<Key | null> | undefined;
+  let making: Promise<Key> | undefined;
+
+  const toOpen = (): Promise<Key | null> => {
+    known ??= read()
+      .catch((error) => {
+        console.warn('The key of the store could not be read.', error);
+        return null;
+      })
+      .then((key) => {
+        if (!key) known = undefined;
+        return key;
+      });
+    return known;
+  };
+
+  const toSeal = (): Promise<Key> => {
+    making ??= toOpen()
+      .then((key) => key ?? make())
+      .then((key) => {
+        known = Promise.resolve(key);
+        return key;
+      })
+      .finally(() => {
+        making = undefined;
+      });
+    return making;
+  };
+
+  return { toOpen, toSeal };
+}

@@ -1,0 +1,38 @@
+import { WebView } from 'react-native-webview';
+import { LISTENING, saysEnded, type VideoProps } from './types';
+
+/** A text as a value of a script within a page. */
+const quoted = (text: string) => JSON.stringify(text).replaceAll('<', '\\u003c');
+
+/** A page of ours around the player: the service refuses a player without one, and only reports to it. */
+const pageFor = (address: string) => `<!doctype html><meta name="viewport" content="width=device-width">
+<body style="margin:0;background:#000"><script>
+const player = document.createElement('iframe');
+const host = new URL(${quoted(address)}).origin;
+player.style = 'width:100vw;height:100vh;border:0';
+player.allow = 'encrypted-media';
+player.referrerPolicy = 'strict-origin-when-cross-origin';
+player.onload = () => player.contentWindow.postMessage(${quoted(LISTENING)}, host);
+player.src = ${quoted(address)};
+addEventListener('message', ({ source, origin, data }) => {
+  if (source === player.contentWindow && origin === host) window.ReactNativeWebView.postMessage(String(data));
+});
+document.body.append(player);
+</script>`;
+
+/** Plays a video of the video service within a screen. */
+export function Video({ address, title, width, height, onEnded }: VideoProps) {
+  return (
+    <WebView
+      accessibilityLabel={title || 'Video'}
+      allowsFullscreenVideo={false}
+      androidLayerType="hardware"
+      javaScriptEnabled
+      onMessage={({ nativeEvent }) => {
+        if (saysEnded(nativeEvent.data)) onEnded?.();
+      }}
+      source={{ html: pageFor(address), baseUrl: new URL(address).origin }}
+      style={{ width, height, opacity: 0.99 }}
+    />
+  );
+}

@@ -1,0 +1,31 @@
+import { createElement, useEffect, useRef } from 'react';
+import { LISTENING, saysEnded, type VideoProps } from './types';
+
+/** Plays a video of the video service within a screen. */
+export function Video({ address, title, width, height, onEnded }: VideoProps) {
+  const frame = useRef<HTMLIFrameElement>(null);
+  const latest = useRef(onEnded);
+  latest.current = onEnded;
+  const { origin } = new URL(address);
+
+  useEffect(() => {
+    const hear = ({ source, origin: from, data }: MessageEvent) => {
+      const isPlayer = source !== null && source === frame.current?.contentWindow && from === origin;
+      if (isPlayer && saysEnded(data)) latest.current?.();
+    };
+    window.addEventListener('message', hear);
+    return () => window.removeEventListener('message', hear);
+  }, [origin]);
+
+  return createElement('iframe', {
+    ref: frame,
+    src: address,
+    title: title || 'Video',
+    loading: 'lazy',
+    onLoad: () => frame.current?.contentWindow?.postMessage(LISTENING, origin),
+    allow: 'encrypted-media; picture-in-picture',
+    referrerPolicy: 'strict-origin-when-cross-origin',
+    sandbox: 'allow-scripts allow-same-origin allow-presentation allow-popups',
+    style: { display: 'block', width, height, border: 0 },
+  });
+}

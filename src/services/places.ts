@@ -1,0 +1,68 @@
+import { states } from '@/names/lists';
+import { httpFetch } from '@/platform/http';
+import { algoliaIFSCIndex, type BankBranch, searchIndex } from './search';
+import { ALGOLIA_PIN_CODE_INDEX, BANK_ATTRIBUTES } from './searchIndexes';
+import { settings } from './settings';
+
+// Each look-up gives nothing for a code that does not exist, and fails where that can't be told.
+
+interface PinCode {
+  Districtname: string;
+  statename: string;
+}
+
+const pinCodes = searchIndex<PinCode>(ALGOLIA_PIN_CODE_INDEX);
+
+export const isPinCode = (text: string): boolean => /^\d{6}$/.test(text);
+export const isIfsc = (text: string): boolean => text.length === 11;
+
+/** A slip of one digit must not lead to another town. */
+export async function findPinCode(pin: string): Promise<PinCode | undefined> {
+  return (await pinCodes.search(pin, { typoTolerance: false })).hits[0];
+}
+
+export type Branch = Pick<BankBranch, 'BANK' | 'BRANCH' | 'IFSC' | 'CITY'>;
+
+async function indexedBranch(ifsc: string): Promise<Branch | undefined> {
+  const { hits } = await algoliaIFSCIndex.search(ifsc, {
+    restrictSearchableAttributes: ['IFSC'],
+    attributesToHighlight: [],
+    attributesToRetrieve: [...BANK_ATTRIBUTES],
+  });
+  return hits.find((hit) => hit.IFSC === ifsc);
+}
+
+/** A public register; it knows branches that the index has not taken over yet. */
+async function registeredBranch(ifsc: string): Promise<Branch | undefined> {
+  const answer = await httpFetch(`${settings.IFSC_LOOKUP}/${encodeURIComponent(ifsc)}`);
+  if (answer.status >= 500 || answer.status === 429) throw new Error(`The register of branches said ${answer.status}`);
+  if (answer.status !== 200) return undefined;
+  const { BANK, BRANCH, IFSC, CITY } = (await answer.json()) as Branch;
+  return IFSC === ifsc ? { BANK, BRANCH, IFSC, CITY } : undefined;
+}
+
+/** The branch of a code typed in either case. */
+export async function findBranch(typed: string): Promise<Branch | undefined> {
+  const ifsc = typed.toUpperCase();
+  const branch = (await indexedBranch(ifsc).catch(() => undefined)) ?? (await registeredBranch(ifsc));
+  return branch?.BANK && branch.BRANCH && branch.CITY ? branch : undefined;
+}
+
+/** Other spellings than those of the forms' list, in its plain writing. */
+const OTHER_NAMES: Readonly<Record<string, string>> = {
+  chhattisgarh: 'CG',
+  odisha: 'OR',
+  puducherry: 'PY',
+  telengana: 'TS',
+  uttaranchal: 'UA',
+  newdelhi: 'DL',
+  dadranagarhavelidamandiu: 'DN',
+};
+
+const plain = (name: string) => name.toLowerCase().replace(/\band\b|[^a-z]/g, '');
+
+/** The code by which the server knows a state; "Others" for a name that the list lacks. */
+export function stateCodeOf(name: string): string {
+  const wanted = plain(name);
+  return states.find(({ label }) => plain(label) === wanted)?.value ?? OTHER_NAMES[wanted] ?? 'XX';
+}

@@ -1,0 +1,31 @@
+import { httpFetch } from '@/platform/http';
+import { settings } from './settings';
+
+/** The player with its own controls, and without suggestions, notes or full screen. */
+const PLAYER = new URLSearchParams({
+  enablejsapi: '1',
+  playsinline: '1',
+  controls: '1',
+  loop: '0',
+  fs: '0',
+  rel: '0',
+  modestbranding: '0',
+  color: 'red',
+  iv_load_policy: '3',
+  cc_load_policy: '0',
+});
+
+/** The player's page for a video. Ids come from the server, so they travel encoded. */
+export const playerAddress = (videoId: string): string =>
+  `${settings.VIDEO_HOST}/embed/${encodeURIComponent(videoId)}?${PLAYER}`;
+
+/** Width and height in which a video was made; nothing when the service does not say. */
+export async function videoSize(videoId: string): Promise<{ width: number; height: number } | undefined> {
+  const watched = `${settings.VIDEO_HOST}/watch?v=${encodeURIComponent(videoId)}`;
+  const answer = await httpFetch(
+    `${settings.VIDEO_HOST}/oembed?${new URLSearchParams({ format: 'json', url: watched })}`,
+  );
+  if (!answer.ok) return undefined;
+  const { width, height } = (await answer.json()) as { width?: unknown; height?: unknown };
+  return Number(width) > 0 && Number(height) > 0 ? { width: Number(width), height: Number(height) } : undefined;
+}

@@ -1,0 +1,100 @@
+import { StyleSheet, View } from 'react-native';
+import { Color, type ColorToken } from '@/names/colors';
+import { TextType } from '@/names/textTypes';
+import { TextView } from '@/ui/kit/TextView';
+import { DIMENS } from '@/ui/theme/dimens';
+import { useTheme } from '@/ui/theme/ThemeContext';
+import { Placeholder } from '@/ui/widgets/Placeholder';
+import { NoValues } from './NoValues';
+import { percentText } from './slices';
+
+interface Look {
+  /** Of the names. */
+  type?: TextType;
+  figureType?: TextType;
+  /** What the bar has not reached. */
+  trackColor?: ColorToken;
+  /** What stands at the right of a value. */
+  figure?: (value: number) => string;
+}
+
+export interface BarProps extends Look {
+  name: string;
+  /** Percent: the full width is 100. */
+  value: number;
+}
+
+export interface BarsProps extends Look {
+  /** Nothing while they are loading. */
+  bars: readonly { name: string; value: number }[] | undefined;
+  /** How many are awaited: so high are the loading and the empty form. */
+  awaited?: number;
+  /** Stands there without a bar. */
+  emptyText?: string;
+}
+
+const BAR = 6;
+const TEXT = 24;
+const GAP = DIMENS.marginMedium;
+const ROW = TEXT + BAR;
+
+const styles = StyleSheet.create({
+  rows: { gap: GAP },
+  texts: { flexDirection: 'row', alignItems: 'center', height: TEXT, gap: DIMENS.mediumMargin },
+  name: { flex: 1 },
+  track: { height: BAR, borderRadius: BAR / 2, overflow: 'hidden' },
+  value: { height: BAR, borderRadius: BAR / 2 },
+  waiting: { height: ROW, justifyContent: 'space-between' },
+  waitingName: { width: '45%', marginTop: 6 },
+});
+
+/** A name and its figure over a bar. */
+export function Bar({
+  name,
+  value,
+  type = TextType.Tag,
+  figureType = TextType.Tag2,
+  trackColor = Color.BG50,
+  figure = percentText,
+}: BarProps) {
+  const theme = useTheme();
+  const width = `${Math.max(0, Math.min(100, value))}%` as const;
+  return (
+    <View>
+      <View style={styles.texts}>
+        <TextView numberOfLines={1} style={styles.name} type={type}>
+          {name}
+        </TextView>
+        <TextView type={figureType}>{figure(value)}</TextView>
+      </View>
+      <View style={[styles.track, { backgroundColor: theme[trackColor] }]}>
+        <View style={[styles.value, { width, backgroundColor: theme[Color.BG28] }]} />
+      </View>
+    </View>
+  );
+}
+
+/** Shares of a whole, one below the other. Loading, empty and drawn they are equally high. */
+export function Bars({ bars, awaited = 6, emptyText = 'Nothing to show yet', ...look }: BarsProps) {
+  if (!bars) {
+    return (
+      <View accessibilityLabel="Loading" accessibilityRole="progressbar" style={styles.rows}>
+        {Array.from({ length: awaited }, (_, index) => (
+          // biome-ignore lint/suspicious/noArrayIndexKey: grey shapes are all alike
+          <View key={index} style={styles.waiting}>
+            <Placeholder style={styles.waitingName} />
+            <Placeholder style={styles.track} />
+          </View>
+        ))}
+      </View>
+    );
+  }
+  if (bars.length === 0) return <NoValues height={awaited * (ROW + GAP) - GAP} text={emptyText} />;
+  return (
+    <View style={styles.rows}>
+      {bars.map(({ name, value }) => (
+        <Bar {...look} key={name} name={name} value={value} />
+      ))}
+    </View>
+  );
+}

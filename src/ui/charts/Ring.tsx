@@ -1,0 +1,106 @@
+import { arc } from 'd3-shape';
+import { type ReactNode, useEffect, useMemo, useState } from 'react';
+import { Animated, Easing, StyleSheet, View } from 'react-native';
+import Svg, { Circle, G, Path } from 'react-native-svg';
+import { Color } from '@/names/colors';
+import { useTheme } from '@/ui/theme/ThemeContext';
+import { type ChartPart, type Slice, slicesOf } from './slices';
+
+export interface RingProps {
+  parts: readonly ChartPart[];
+  /** Across the ring, without its labels. */
+  size?: number;
+  thickness?: number;
+  /** Between two parts. */
+  gap?: number;
+  /** How long the ring takes to close, in milliseconds; new parts let it close anew. */
+  duration?: number;
+  /** What stands outside a part, at its middle. It makes the drawing wider by `LABEL_ROOM` on each side. */
+  renderLabel?: (slice: Slice) => ReactNode;
+  /** What the ring says, for who can't see it; nothing where a legend says it. */
+  label?: string;
+  /** Stands in the middle. */
+  children?: ReactNode;
+}
+
+export const RING_SIZE = 112;
+export const LABEL_ROOM = 40;
+const THICKNESS = 16;
+const LABEL_WIDTH = 80;
+/** From the ring's edge to the middle of a label. */
+const LABEL_AWAY = 24;
+
+const styles = StyleSheet.create({
+  middle: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center' },
+  label: { position: 'absolute', width: LABEL_WIDTH, height: 24, alignItems: 'center', justifyContent: 'center' },
+});
+
+/** From 0 to 1, anew for each new `sign`. */
+function useProgress(duration: number, sign: unknown): number {
+  const [progress, setProgress] = useState(duration ? 0 : 1);
+  useEffect(() => {
+    if (!duration) return setProgress(1);
+    const value = new Animated.Value(0);
+    value.addListener((state) => setProgress(state.value));
+    const closing = Animated.timing(value, {
+      toValue: 1,
+      duration,
+      easing: Easing.out(Easing.cubic),
+      useNativeDriver: false,
+    });
+    closing.start();
+    return () => closing.stop();
+  }, [sign, duration]);
+  return progress;
+}
+
+/** The parts of a whole, clockwise from the top. Without any it is a grey ring. */
+export function Ring(props: RingProps) {
+  const { parts, size = RING_SIZE, thickness = THICKNESS, gap = 2, duration = 700, renderLabel, label } = props;
+  const theme = useTheme();
+  const progress = useProgress(duration, parts);
+  const slices = useMemo(() => slicesOf(parts), [parts]);
+  const shown = slices.filter(({ from, to }) => to > from);
+  const radius = size / 2;
+  const room = renderLabel ? LABEL_ROOM : 0;
+  const path = arc<Slice>()
+    .innerRadius(radius - thickness)
+    .outerRadius(radius)
+    .startAngle(({ from }) => from * progress)
+    .endAngle(({ to }) => to * progress)
+    .padAngle(shown.length > 1 ? gap / radius : 0)
+    .padRadius(radius);
+  const center = radius + room;
+  return (
+    <View
+      accessibilityLabel={label}
+      accessibilityRole={label ? 'image' : undefined}
+      aria-hidden={!label && !props.children && !renderLabel}
+      style={{ width: 2 * center, height: 2 * center }}
+    >
+      <Svg height={2 * center} width={2 * center}>
+        <G x={center} y={center}>
+          {shown.length === 0 ? (
+            <Circle fill="none" r={radius - thickness / 2} stroke={theme[Color.InputBg]} strokeWidth={thickness} />
+          ) : null}
+          {shown.map((slice) => (
+            <Path d={path(slice) ?? ''} fill={theme[slice.color]} key={slice.name} />
+          ))}
+        </G>
+      </Svg>
+      {renderLabel &&
+        shown.map((slice) => {
+          const angle = (slice.from + slice.to) / 2;
+          const away = radius + LABEL_AWAY;
+          const left = center + Math.sin(angle) * away - LABEL_WIDTH / 2;
+          const top = center - Math.cos(angle) * away - 12;
+          return (
+            <View key={slice.name} style={[styles.label, { left, top }]}>
+              {renderLabel(slice)}
+            </View>
+          );
+        })}
+      {props.children ? <View style={styles.middle}>{props.children}</View> : null}
+    </View>
+  );
+}

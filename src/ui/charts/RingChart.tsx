@@ -1,0 +1,119 @@
+import { StyleSheet, View } from 'react-native';
+import { Color } from '@/names/colors';
+import { TextType } from '@/names/textTypes';
+import { Icon } from '@/ui/kit/Icon';
+import { TextView } from '@/ui/kit/TextView';
+import { Touchable } from '@/ui/kit/Touchable';
+import { DIMENS } from '@/ui/theme/dimens';
+import { useTheme } from '@/ui/theme/ThemeContext';
+import { Placeholder } from '@/ui/widgets/Placeholder';
+import { NoValues } from './NoValues';
+import { RING_SIZE, Ring } from './Ring';
+import { type ChartPart, percentText, type Slice, slicesOf } from './slices';
+
+export interface RingChartProps {
+  /** Six at most, the rest last; nothing while they are loading. */
+  parts: readonly ChartPart[] | undefined;
+  /** What the legend says of a part. */
+  figure?: (value: number) => string;
+  /** Opens the whole list from the part that stands for the rest. */
+  onRest?: () => void;
+  /** Stands there without a part. */
+  emptyText?: string;
+}
+
+const ROW = 18;
+const CHEVRON = 16;
+
+const styles = StyleSheet.create({
+  chart: { flexDirection: 'row', alignItems: 'center', gap: DIMENS.largeMargin, height: RING_SIZE },
+  legend: { flex: 1 },
+  entry: { flexDirection: 'row', alignItems: 'center', height: ROW, gap: DIMENS.mediumMargin },
+  // A few parts have room to breathe.
+  airy: { gap: DIMENS.marginMedium },
+  name: { flex: 1 },
+  chevron: { width: CHEVRON },
+  waiting: { height: 12 },
+});
+
+const NAMES = ['70%', '55%', '62%'] as const;
+
+export function Swatch({ color }: { color: Slice['color'] }) {
+  const theme = useTheme();
+  return <View style={{ width: 8, height: 8, borderRadius: DIMENS.radius2, backgroundColor: theme[color] }} />;
+}
+
+interface EntryProps {
+  slice: Slice;
+  figure: string;
+  /** Keeps the room of the chevron that another entry has. */
+  isAside: boolean;
+  onPress?: () => void;
+}
+
+function Entry({ slice, figure, isAside, onPress }: EntryProps) {
+  const texts = (
+    <>
+      <Swatch color={slice.color} />
+      <TextView color={Color.Text2} numberOfLines={1} style={styles.name} type={TextType.Tag3}>
+        {slice.name}
+      </TextView>
+      <TextView type={TextType.Tag2}>{figure}</TextView>
+    </>
+  );
+  if (!onPress) {
+    return (
+      <View style={styles.entry}>
+        {texts}
+        {isAside ? <View style={styles.chevron} /> : null}
+      </View>
+    );
+  }
+  return (
+    <Touchable
+      accessibilityLabel={`${slice.name}, ${figure}`}
+      hitSlop={DIMENS.marginMedium}
+      onPress={onPress}
+      style={styles.entry}
+    >
+      {texts}
+      <Icon color={Color.Icon12} name="chevron-right" size={CHEVRON} />
+    </Touchable>
+  );
+}
+
+function Waiting() {
+  return (
+    <View accessibilityLabel="Loading" accessibilityRole="progressbar" style={styles.chart}>
+      <Ring duration={0} parts={[]} />
+      <View style={[styles.legend, styles.airy]}>
+        {NAMES.map((width) => (
+          <Placeholder key={width} style={[styles.waiting, { width }]} />
+        ))}
+      </View>
+    </View>
+  );
+}
+
+/** The parts of a whole beside their names and figures. Loading, empty and drawn it is equally high. */
+export function RingChart({ parts, figure = percentText, onRest, emptyText = 'Nothing to show yet' }: RingChartProps) {
+  if (!parts) return <Waiting />;
+  const slices = slicesOf(parts);
+  if (slices.every(({ from, to }) => from === to)) return <NoValues height={RING_SIZE} text={emptyText} />;
+  return (
+    <View style={styles.chart}>
+      <Ring parts={parts} />
+      <View style={[styles.legend, slices.length < 5 && styles.airy]}>
+        {slices.map((slice) => (
+          <Entry
+            figure={figure(slice.value)}
+            isAside={onRest !== undefined && slices.some(({ isRest }) => isRest)}
+            key={slice.name}
+            onPress={slice.isRest ? onRest : undefined}
+            slice={slice}
+          />
+        ))}
+      </View>
+    </View>
+  );
+}

@@ -1,0 +1,22 @@
+import { expect, test } from 'vitest';
+import { Color } from '@/names/colors';
+import { percentText, slicesOf } from './slices';
+
+test('parts close the ring whatever their sum, and the rest is always grey', () => {
+  const slices = slicesOf([
+    { name: 'Equity', value: 30 },
+    { name: 'Debt', value: 0 },
+    { name: 'Others', value: 10, isRest: true },
+  ]);
+  expect(slices.map(({ from, to }) => [from / Math.PI, to / Math.PI])).toEqual([
+    [0, 1.5],
+    [1.5, 1.5],
+    [1.5, 2],
+  ]);
+  expect(slices.map(({ color }) => color)).toEqual([Color.BG54, Color.BG55, Color.BG57]);
+  expect(slicesOf([{ name: 'Nothing', value: 0 }])[0]).toMatchObject({ from: 0, to: 0 });
+});
+
+test('shares have two decimals at most', () => {
+  expect([31.416, 8.6, 12].map(percentText)).toEqual(['31.42%', '8.6%', '12%']);
+});

@@ -1,0 +1,37 @@
+import { Color, type ColorToken } from '@/names/colors';
+
+export interface ChartPart {
+  name: string;
+  /** In any unit: a part is as large as its share of the sum. */
+  value: number;
+  /** Stands for everything that has no part of its own: always in the same grey. */
+  isRest?: boolean;
+  /** Instead of the table's next one. */
+  color?: ColorToken;
+}
+
+export interface Slice extends ChartPart {
+  color: ColorToken;
+  /** Clockwise from the top, in radians. */
+  from: number;
+  to: number;
+}
+
+const TABLE = [Color.BG54, Color.BG55, Color.BG41, Color.BG38, Color.BG56] as const;
+const WHOLE = 2 * Math.PI;
+
+/** The parts of a ring with their colours: whoever draws a legend or labels of its own takes both from here. */
+export function slicesOf(parts: readonly ChartPart[]): Slice[] {
+  const sum = parts.reduce((total, { value }) => total + Math.max(0, value), 0);
+  let from = 0;
+  return parts.map((part, index) => {
+    const to = from + (sum ? (Math.max(0, part.value) / sum) * WHOLE : 0);
+    const color = part.color ?? (part.isRest ? Color.BG57 : (TABLE[index] ?? Color.BG57));
+    const slice = { ...part, color, from, to };
+    from = to;
+    return slice;
+  });
+}
+
+/** "31.42%", "8.6%", "12%" */
+export const percentText = (value: number): string => `${Number(value.toFixed(2))}%`;

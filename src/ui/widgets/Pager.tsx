@@ -1,0 +1,53 @@
+import { Children, useEffect, useRef } from 'react';
+import { StyleSheet, View } from 'react-native';
+import PagerView from 'react-native-pager-view';
+import { useFollowed } from '@/ui/kit/useFollowed';
+import type { PagerProps } from './Pager.types';
+import { usePageHeight } from './usePageHeight';
+
+const styles = StyleSheet.create({ all: { flex: 1 } });
+
+export function Pager(props: PagerProps) {
+  const { page, onPage, animated = true, gap = 0, fitsPage = false, style, accessibilityLabel, children } = props;
+  const [shown, setShown] = useFollowed(page);
+  const fitted = usePageHeight(page);
+  const view = useRef<PagerView>(null);
+  const place = useRef({ isMoving: false, selected: page, told: page }).current;
+
+  useEffect(() => {
+    if (page === place.told) return;
+    place.told = page;
+    place.selected = page;
+    if (animated) view.current?.setPage(page);
+    else view.current?.setPageWithoutAnimation(page);
+  }, [page]);
+
+  return (
+    <View accessibilityLabel={accessibilityLabel} style={[style, fitsPage && fitted.style]}>
+      <PagerView
+        initialPage={page}
+        // The view names a page in the middle of a turn, and one when it appears: only where it rests counts.
+        onPageScrollStateChanged={({ nativeEvent }) => {
+          place.isMoving = nativeEvent.pageScrollState !== 'idle';
+          if (place.isMoving || place.selected === place.told) return;
+          place.told = place.selected;
+          setShown(place.selected);
+          onPage?.(place.selected);
+        }}
+        onPageSelected={({ nativeEvent }) => {
+          if (place.isMoving) place.selected = nativeEvent.position;
+        }}
+        pageMargin={gap}
+        ref={view}
+        style={styles.all}
+      >
+        {Children.toArray(children).map((child, index) => (
+          // biome-ignore lint/suspicious/noArrayIndexKey: a page is known by its place
+          <View aria-hidden={index !== shown} collapsable={false} key={index}>
+            {fitsPage ? <View onLayout={fitted.measure(index)}>{child}</View> : child}
+          </View>
+        ))}
+      </PagerView>
+    </View>
+  );
+}

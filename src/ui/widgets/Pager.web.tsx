@@ -1,0 +1,144 @@
+import { Children, type ReactNode, useEffect, useLayoutEffect, useRef } from 'react';
+import { type LayoutChangeEvent, ScrollView, StyleSheet, View, type ViewStyle } from 'react-native';
+import { useFollowed } from '@/ui/kit/useFollowed';
+import { useScrollRest } from '@/ui/kit/useScrollRest';
+import { dragWithMouse } from './mouseDrag';
+import type { PagerProps } from './Pager.types';
+import { usePageHeight } from './usePageHeight';
+
+const snapping = (style: object) => style as ViewStyle;
+
+const styles = StyleSheet.create({
+  scroller: { ...StyleSheet.absoluteFill, ...snapping({ scrollSnapType: 'x mandatory' }) },
+  pages: { width: '100%', height: '100%' },
+  page: { width: '100%', flexShrink: 0, ...snapping({ scrollSnapAlign: 'start', scrollSnapStop: 'always' }) },
+  fitted: { alignSelf: 'flex-start' },
+});
+
+/** A mouse that has gone this part of a page turns it. */
+const TURNING = 0.15;
+const STEPS: Record<string, number> = { ArrowLeft: -1, ArrowRight: 1 };
+
+interface PageProps {
+  isShown: boolean;
+  /** Given when the pager is as high as its page. */
+  onLayout?: (event: LayoutChangeEvent) => void;
+  children: ReactNode;
+}
+
+function Page({ isShown, onLayout, children }: PageProps) {
+  const box = useRef<View>(null);
+  // The tab key would scroll into a page that lies beside the view.
+  useLayoutEffect(() => {
+    (box.current as unknown as HTMLElement).inert = !isShown;
+  }, [isShown]);
+  return (
+    <View onLayout={onLayout} ref={box} style={[styles.page, onLayout && styles.fitted]}>
+      {children}
+    </View>
+  );
+}
+
+/** The browser's own snapping brings touch, trackpad and nesting; the mouse and the keys are added. */
+export function Pager(props: PagerProps) {
+  const { page, onPage, animated = true, gap = 0, fitsPage = false, style, accessibilityLabel, children } = props;
+  const pages = Children.toArray(children);
+  const [shown, setShown] = useFollowed(page);
+  const fitted = usePageHeight(page);
+  const list = useRef<ScrollView>(null);
+  /** `goal` is where a turn leads that nobody's finger leads. */
+  const place = useRef<{ told: number; goal?: number; width?: number }>({ told: page }).current;
+
+  const scroller = (): HTMLElement => list.current?.getScrollableNode();
+  const pageAt = (left: number) => Math.round(left / (scroller().clientWidth + gap));
+  const turnTo = (index: number, isAnimated: boolean) => {
+    place.goal = isAnimated ? index : undefined;
+    list.current?.scrollTo({ x: index * (scroller().clientWidth + gap), animated: isAnimated });
+  };
+
+  const rest = useScrollRest(({ x }) => {
+    scroller().style.scrollSnapType = '';
+    place.goal = undefined;
+    const index = pageAt(x);
+    setShown(index);
+    if (index === place.told) return;
+    place.told = index;
+    onPage?.(index);
+  });
+
+  useLayoutEffect(() => turnTo(page, false), []);
+  useEffect(() => {
+    if (page === place.told) return;
+    place.told = page;
+    turnTo(page, animated);
+  }, [page]);
+
+  const latest = useRef({ pageAt, turnTo, count: pages.length });
+  latest.current = { pageAt, turnTo, count: pages.length };
+  useEffect(() => {
+    const node = scroller();
+    const turnBy = (from: number, step: number) => {
+      const { turnTo, count } = latest.current;
+      turnTo(Math.min(count - 1, Math.max(0, from + step)), true);
+    };
+    const press = (event: KeyboardEvent) => {
+      const step = STEPS[event.key];
+      if (!step || event.target !== node) return;
+      event.preventDefault();
+      turnBy(place.goal ?? latest.current.pageAt(node.scrollLeft), step);
+    };
+    node.addEventListener('keydown', press);
+    let from = 0;
+    const stopDrag = dragWithMouse(node, {
+      onStart: () => {
+        from = place.told;
+        rest.onTouchStart();
+      },
+      onEnd: (distance) => {
+        rest.onTouchEnd();
+        turnBy(from, Math.abs(distance) > node.clientWidth * TURNING ? -Math.sign(distance) : 0);
+      },
+    });
+    return () => {
+      node.removeEventListener('keydown', press);
+      stopDrag();
+    };
+  }, []);
+
+  return (
+    <View style={[style, fitsPage && fitted.style]}>
+      <ScrollView
+        {...rest}
+        accessibilityLabel={accessibilityLabel}
+        contentContainerStyle={[styles.pages, { columnGap: gap }]}
+        horizontal
+        onLayout={(event) => {
+          rest.onLayout(event);
+          const { width } = event.nativeEvent.layout;
+          if (width !== place.width) turnTo(place.told, false);
+          place.width = width;
+        }}
+        onScroll={(event) => {
+          rest.onScroll(event);
+          if (place.goal === undefined) setShown(pageAt(event.nativeEvent.contentOffset.x));
+        }}
+        onTouchStart={() => {
+          rest.onTouchStart();
+          place.goal = undefined;
+        }}
+        ref={list}
+        role="group"
+        showsHorizontalScrollIndicator={false}
+        style={styles.scroller}
+        tabIndex={0}
+      >
+        {pages.map((child, index) => (
+          // biome-ignore lint/suspicious/noArrayIndexKey: a page is known by its place
+          <Page isShown={index === shown} key={index} onLayout={fitsPage ? fitted.measure(index) : undefined}>
+            {child}
+          </Page>
+        ))}
+      </ScrollView>
+    </View>
+  );
+}

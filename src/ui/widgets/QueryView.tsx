@@ -1,0 +1,75 @@
+import { type ReactNode, useEffect, useState } from 'react';
+import { Color } from '@/names/colors';
+import { TextType } from '@/names/textTypes';
+import { Loader } from '@/ui/kit/Loader';
+import { TextView } from '@/ui/kit/TextView';
+import { DIMENS } from '@/ui/theme/dimens';
+import { ErrorLoading } from './ErrorLoading';
+import { ErrorLoadingPage } from './ErrorLoadingPage';
+import { LoadingIndicator } from './LoadingIndicator';
+
+/** What the query hooks and `useLatest` give. */
+export interface Query<T> {
+  /** Nothing until the first answer; null for an answer that lacks what was asked for. */
+  data?: T | null;
+  loading: boolean;
+  error?: unknown;
+  failed?: boolean;
+  refetch?: () => unknown;
+}
+
+export interface QueryViewProps<T, Part> {
+  query: Query<T>;
+  /** The part of the answer that is drawn. An answer without it has failed. */
+  pick?: (data: T) => Part | null | undefined;
+  children: (part: Part) => ReactNode;
+  /** Shapes as high as the content; a spinner unless given. */
+  waiting?: ReactNode;
+  /** In place of a "page" or of a "card" in one, or a view of the caller's own. */
+  failure?: 'card' | 'page' | ((retry: () => void) => ReactNode);
+  /** Where asking again is more than the query's own `refetch`. */
+  onRetry?: () => void;
+}
+
+const SLOW_MS = 5000;
+
+function Waiting({ children }: { children: ReactNode }) {
+  const [isSlow, setSlow] = useState(false);
+  useEffect(() => {
+    const timer = setTimeout(() => setSlow(true), SLOW_MS);
+    return () => clearTimeout(timer);
+  }, []);
+  return (
+    <>
+      {children}
+      {isSlow ? (
+        <TextView
+          accessibilityLiveRegion="polite"
+          color={Color.Text3}
+          style={{ margin: DIMENS.margin, textAlign: 'center' }}
+          type={TextType.Body}
+        >
+          This is taking longer than usual
+        </TextView>
+      ) : null}
+    </>
+  );
+}
+
+/**
+ * Draws what a query brings. Its placeholder stands only while there is nothing to draw: data that are there stay
+ * while newer ones are on their way, and when these fail. A failure without data offers to ask again.
+ */
+export function QueryView<T, Part = T>(props: QueryViewProps<T, Part>) {
+  const { query, pick, children, failure = 'card', onRetry } = props;
+  const { data, loading, error, failed, refetch } = query;
+  const part = pick && data ? (pick(data) ?? null) : (data as Part | null | undefined);
+  if (part !== undefined && part !== null) return children(part);
+
+  if (loading || !(error || failed || part === null)) {
+    return <Waiting>{props.waiting ?? (failure === 'page' ? <Loader /> : <LoadingIndicator />)}</Waiting>;
+  }
+  const retry = onRetry ?? (() => void Promise.resolve(refetch?.()).catch(console.debug));
+  if (typeof failure === 'function') return failure(retry);
+  return failure === 'page' ? <ErrorLoadingPage onReload={retry} /> : <ErrorLoading onReload={retry} />;
+}

@@ -1,0 +1,195 @@
+import { useContext, useMemo, useRef, useState } from 'react';
+import { PanResponder, StyleSheet, View, type ViewProps, type ViewStyle } from 'react-native';
+import { Color } from '@/names/colors';
+import { EVENT_SLIDER_SLIDE } from '@/names/events';
+import { TextType } from '@/names/textTypes';
+import type { TrackingData } from '@/names/tracking';
+import { recordEvent } from '@/services/analytics';
+import { ScrollContext } from '@/ui/kit/ScrollViewProvider';
+import { TextView } from '@/ui/kit/TextView';
+import { tracked } from '@/ui/kit/tracked';
+import { DIMENS } from '@/ui/theme/dimens';
+import { useTheme } from '@/ui/theme/ThemeContext';
+import { shareOf, valueAfterKey, valueAt } from './sliderValue';
+
+export interface SliderProps {
+  value?: number;
+  min?: number;
+  max?: number;
+  /** Every value told is a multiple of it. */
+  step?: number;
+  /** Told while the finger moves. When given, the caller passes the new value back as `value`. */
+  onChange?: (value: number) => void;
+  /** Marked on the track. */
+  permanentValue?: number;
+  /** The fuller look, for an amount that leads its screen. */
+  solid?: boolean;
+  /** What the two ends mean, below them. */
+  ends?: readonly [string, string];
+  accessibilityLabel?: string;
+  /** The value as it is read out. */
+  valueText?: string;
+  trackingData?: TrackingData;
+}
+
+const HEIGHT = 40;
+const MARK = 6;
+/** A finger that has gone less may still mean to scroll the page. */
+const SLACK = 4;
+const REPORT_PAUSE = 300;
+const LOOKS = { plain: { track: 2, knob: 20, border: 2 }, solid: { track: 4, knob: 24, border: 2 } };
+
+const styles = StyleSheet.create({
+  // The page scrolls on under a finger that goes up or down, and a mouse that drags selects no text.
+  area: { height: HEIGHT, justifyContent: 'center', ...({ touchAction: 'pan-y', userSelect: 'none' } as ViewStyle) },
+  track: { position: 'absolute', left: 0, right: 0, borderRadius: 2, overflow: 'hidden' },
+  filled: { height: '100%' },
+  mark: { position: 'absolute', width: MARK, height: MARK, borderRadius: MARK / 2, marginLeft: -MARK / 2 },
+  knob: { position: 'absolute' },
+  inert: { pointerEvents: 'none' },
+  ends: { flexDirection: 'row', justifyContent: 'space-between' },
+});
+
+let report: ReturnType<typeof setTimeout> | undefined;
+
+/** One report for a quick run of moves, whichever slider they belong to. */
+function recordLater(value: number, trackingData?: TrackingData) {
+  clearTimeout(report);
+  report = setTimeout(() => recordEvent(tracked(EVENT_SLIDER_SLIDE, { value }, trackingData)), REPORT_PAUSE);
+}
+
+/** The value that the knob shows: the caller's, or its own while nobody else keeps one. */
+function useKnob({ value, min = 0, onChange, trackingData }: SliderProps) {
+  const [own, setOwn] = useState(value ?? min);
+  const shown = value ?? own;
+  const move = (next: number) => {
+    recordLater(next, trackingData);
+    if (next === shown) return;
+    setOwn(next);
+    onChange?.(next);
+  };
+  return { shown, move };
+}
+
+/** Tells the place under a finger that taps or moves sideways. One that scrolls the page past the slider changes nothing. */
+function useFinger(onPlace: (x: number) => void) {
+  const scroll = useContext(ScrollContext);
+  const latest = useRef({ onPlace, scroll });
+  latest.current = { onPlace, scroll };
+  return useMemo(() => {
+    const touch = { from: 0, isDragging: false };
+    const letGo = () => {
+      if (touch.isDragging) latest.current.scroll?.toggleScroll(true);
+      touch.isDragging = false;
+    };
+    return PanResponder.create({
+      onStartShouldSetPanResponder: () => true,
+      onPanResponderTerminationRequest: () => !touch.isDragging,
+      onPanResponderGrant: ({ nativeEvent }) => {
+        touch.from = nativeEvent.locationX;
+      },
+      onPanResponderMove: (_event, { dx, dy }) => {
+        if (!touch.isDragging) {
+          if (Math.abs(dx) < SLACK || Math.abs(dx) < Math.abs(dy)) return;
+          touch.isDragging = true;
+          latest.current.scroll?.toggleScroll(false);
+        }
+        latest.current.onPlace(touch.from + dx);
+      },
+      onPanResponderRelease: (_event, { dx, dy }) => {
+        if (touch.isDragging || Math.max(Math.abs(dx), Math.abs(dy)) < SLACK) latest.current.onPlace(touch.from + dx);
+        letGo();
+      },
+      onPanResponderTerminate: letGo,
+    }).panHandlers;
+  }, []);
+}
+
+/** Chooses a value by a drag, a tap or the keys, and leaves the page free to scroll. */
+export function Slider(props: SliderProps) {
+  const { min = 0, max = 100, step = 1, permanentValue, solid = false, ends, accessibilityLabel, valueText } = props;
+  const theme = useTheme();
+  const range = { min, max, step };
+  const [width, setWidth] = useState(0);
+  const { shown, move } = useKnob(props);
+  const { track, knob, border } = LOOKS[solid ? 'solid' : 'plain'];
+  // The knob stays within the track, so its middle travels less than the whole width.
+  const travel = width - knob;
+  const finger = useFinger((x) => {
+    if (travel > 0) move(valueAt((x - knob / 2) / travel, range));
+  });
+  const placeOf = (value: number) => knob / 2 + shareOf(value, range) * travel;
+
+  const keys = {
+    onKeyDown: (event: KeyboardEvent) => {
+      const next = valueAfterKey(event.key, shown, range);
+      if (next === undefined) return;
+      event.preventDefault();
+      move(next);
+    },
+  } as ViewProps;
+  return (
+    <View>
+      <View
+        accessibilityActions={[{ name: 'increment' }, { name: 'decrement' }]}
+        accessibilityLabel={accessibilityLabel}
+        accessible
+        aria-valuemax={max}
+        aria-valuemin={min}
+        aria-valuenow={shown}
+        aria-valuetext={valueText}
+        onAccessibilityAction={({ nativeEvent }) => {
+          const key = nativeEvent.actionName === 'increment' ? 'ArrowRight' : 'ArrowLeft';
+          move(valueAfterKey(key, shown, range) ?? shown);
+        }}
+        onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}
+        role="slider"
+        style={styles.area}
+        tabIndex={0}
+        {...keys}
+        {...finger}
+      >
+        <View style={[styles.track, styles.inert, { height: track, backgroundColor: theme[Color.Border1] }]}>
+          <View style={[styles.filled, { width: placeOf(shown), backgroundColor: theme[Color.Primary] }]} />
+        </View>
+        {permanentValue ? (
+          <View
+            style={[
+              styles.mark,
+              styles.inert,
+              {
+                left: placeOf(permanentValue),
+                backgroundColor: theme[shown > permanentValue ? Color.Primary : Color.Border2],
+              },
+            ]}
+          />
+        ) : null}
+        <View
+          style={[
+            styles.knob,
+            styles.inert,
+            {
+              left: placeOf(shown) - knob / 2,
+              width: knob,
+              height: knob,
+              borderRadius: knob / 2,
+              borderWidth: border,
+              borderColor: theme[solid ? Color.BG : Color.Primary],
+              backgroundColor: theme[solid ? Color.Primary : Color.BG],
+              boxShadow: solid ? `0px 0px 0px 1px ${theme[Color.Primary]}` : undefined,
+            },
+          ]}
+        />
+      </View>
+      {ends ? (
+        <View style={[styles.ends, { marginTop: DIMENS.smallMargin }]}>
+          {ends.map((end) => (
+            <TextView color={Color.Text3} key={end} type={TextType.Tag}>
+              {end}
+            </TextView>
+          ))}
+        </View>
+      ) : null}
+    </View>
+  );
+}

@@ -1,0 +1,97 @@
+import { useEffect, useRef, useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { Color, type ColorToken } from '@/names/colors';
+import { TextType } from '@/names/textTypes';
+import { TextView } from '@/ui/kit/TextView';
+import { Touchable } from '@/ui/kit/Touchable';
+import { DIMENS } from '@/ui/theme/dimens';
+import { useTheme } from '@/ui/theme/ThemeContext';
+import { tabRoom } from './tabRoom';
+
+/** What some screens draw otherwise. */
+export interface TabLook {
+  height?: number;
+  type?: TextType;
+  chosenType?: TextType;
+  color?: ColorToken;
+}
+
+export interface TabBarProps extends TabLook {
+  /** Distinct texts. */
+  titles: readonly string[];
+  tab: number;
+  /** Told of every press, on the chosen tab too. */
+  onPress: (tab: number) => void;
+}
+
+const styles = StyleSheet.create({
+  bar: { flexGrow: 0, flexShrink: 0 },
+  tabs: { flexDirection: 'row', minWidth: '100%' },
+  line: { position: 'absolute', bottom: 0, left: 0, right: 0, height: 2 },
+  tab: { flexGrow: 1, alignItems: 'center', justifyContent: 'center' },
+  mark: { position: 'absolute', bottom: 0, left: 0, right: 0, height: 3 },
+});
+
+/** The chosen tab comes to the middle of a bar that scrolls. */
+function useTabsInSight({ titles, tab }: Pick<TabBarProps, 'titles' | 'tab'>) {
+  const list = useRef<ScrollView>(null);
+  const [barWidth, setBarWidth] = useState(0);
+  const [widthOf, setWidthOf] = useState<Record<string, number>>({});
+  const widths = titles.map((title) => widthOf[title] ?? 0);
+  const room = barWidth && widths.every(Boolean) ? tabRoom(widths, barWidth) : DIMENS.margin;
+
+  const before = widths.slice(0, tab).reduce((sum, width) => sum + width + 2 * room, 0);
+  const left = before + room + (widths[tab] ?? 0) / 2 - barWidth / 2;
+  useEffect(() => list.current?.scrollTo({ x: Math.max(0, left), animated: true }), [left]);
+  const measure = (title: string, width: number) => setWidthOf((before) => ({ ...before, [title]: width }));
+  return { list, room, measure, setBarWidth };
+}
+
+/** Titles over what they choose. They share the row; when they are too many for it they scroll. */
+export function TabBar({
+  titles,
+  tab,
+  onPress,
+  height = DIMENS.actionableHeight,
+  type = TextType.Action,
+  chosenType = type,
+  color = Color.Text3,
+}: TabBarProps) {
+  const theme = useTheme();
+  const { list, room, measure, setBarWidth } = useTabsInSight({ titles, tab });
+  return (
+    <ScrollView
+      contentContainerStyle={styles.tabs}
+      horizontal
+      onLayout={({ nativeEvent }) => setBarWidth(nativeEvent.layout.width)}
+      ref={list}
+      role="tablist"
+      showsHorizontalScrollIndicator={false}
+      style={styles.bar}
+    >
+      <View style={[styles.line, { backgroundColor: theme[Color.Border1] }]} />
+      {titles.map((title, index) => {
+        const isChosen = index === tab;
+        return (
+          <Touchable
+            accessibilityRole="tab"
+            aria-selected={isChosen}
+            key={title}
+            onPress={() => onPress(index)}
+            style={[styles.tab, { height, paddingHorizontal: room }]}
+          >
+            <TextView
+              color={isChosen ? Color.Primary : color}
+              numberOfLines={1}
+              onLayout={({ nativeEvent }) => measure(title, nativeEvent.layout.width)}
+              type={isChosen ? chosenType : type}
+            >
+              {title}
+            </TextView>
+            {isChosen ? <View style={[styles.mark, { backgroundColor: theme[Color.Primary] }]} /> : null}
+          </Touchable>
+        );
+      })}
+    </ScrollView>
+  );
+}
