@@ -28,6 +28,7 @@ const RATING_DELAY_MS = 2000;
 const CIRCLE = 24;
 
 const styles = StyleSheet.create({
+  picture: { height: 128, justifyContent: 'center' },
   page: { flexGrow: 1 },
   centred: { justifyContent: 'center' },
   message: { alignItems: 'center', gap: DIMENS.largeMargin, marginTop: DIMENS.margin40 },
@@ -160,7 +161,9 @@ export default function OrderSuccess() {
       <AppStatusBar />
       <ScrollView contentContainerStyle={[styles.page, !owed.kyc && !owed.mandate && styles.centred]}>
         <View style={styles.message}>
-          <Drawing name="order-placed" width={160} />
+          <View style={styles.picture}>
+            <Drawing name="order-placed" />
+          </View>
           <TextView accessibilityRole="header" style={styles.text} type={TextType.Headline2}>
             Order placed successfully
           </TextView>
