@@ -198,7 +198,7 @@ export default function PortfolioDashboardMyInvestmentsScreen() {
               contentContainerStyle={styles.list}
               data={list}
               extraData={renderOption}
-              keyExtractor={({ fundId, folioNumber }) => `${folioNumber}_${fundId}`}
+              keyExtractor={({ fundId, folioNumber, includesImport }) => `${folioNumber}_${fundId}_${includesImport}`}
               renderItem={draw}
               showsVerticalScrollIndicator={false}
             />
