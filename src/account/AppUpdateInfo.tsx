@@ -57,7 +57,14 @@ function Head() {
 /** Announces a new version of the app. Whoever opens it decides what its answers do. */
 export default function AppUpdateInfo() {
   const navigation = useNavigation();
-  const { title, description, info = [], mandatory, updatePress, cancelPress } = useParams<typeof RouteNames.APP_UPDATE_INFO>();
+  const {
+    title,
+    description,
+    info = [],
+    mandatory,
+    updatePress,
+    cancelPress,
+  } = useParams<typeof RouteNames.APP_UPDATE_INFO>();
   const leaveWith = (action?: () => void) => () => {
     navigation.goBack();
     action?.();
