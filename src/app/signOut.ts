@@ -8,6 +8,7 @@ import { FunnelMetrics } from '@/services/funnelMetrics';
 import { inTime } from '@/services/inTime';
 import { forgetRemembered } from '@/services/remembered';
 import { removeAll, retrieveData } from '@/services/storage';
+import { leaveServices } from './leaveServices';
 
 interface SignOutOptions {
   /** The server has ended the session itself, so there is nothing to tell it. */
@@ -18,10 +19,11 @@ type Step = () => unknown;
 
 const LONGEST_FAREWELL_MS = 5000;
 
-/** This device gets no more pushes for the user. A server that does not answer must not keep them from leaving. */
-async function tellServer(client: ApolloClient, partingSid: string): Promise<void> {
+/** Whoever does not answer must not keep the user from leaving. */
+async function sayFarewell(client: ApolloClient, partingSid: string | null): Promise<void> {
   const options = { context: { partingSid }, fetchPolicy: 'no-cache' } as const;
-  await inTime(client.mutate({ mutation: DeleteFcmTokenDocument, ...options }), LONGEST_FAREWELL_MS);
+  const told = partingSid && client.mutate({ mutation: DeleteFcmTokenDocument, ...options });
+  await inTime(Promise.all([told, leaveServices()]), LONGEST_FAREWELL_MS);
 }
 
 async function run(client: ApolloClient, { isSessionOver }: SignOutOptions): Promise<void> {
@@ -39,9 +41,8 @@ async function run(client: ApolloClient, { isSessionOver }: SignOutOptions): Pro
     cachePersistor.resume,
   ];
   // Erased first, so that whoever closes the app meanwhile has left all the same; and again, since the screens still
-  // stand while the server is told, and go on writing.
-  const steps = sid && !isSessionOver ? [...erase, () => tellServer(client, sid), ...erase] : erase;
-  for (const step of steps) {
+  // stand during the farewell, and go on writing.
+  for (const step of [...erase, () => sayFarewell(client, isSessionOver ? null : sid), ...erase]) {
     try {
       await step();
     } catch (error) {
