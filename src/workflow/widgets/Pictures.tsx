@@ -48,7 +48,7 @@ export function Picture({ component }: WidgetProps<'Image'>) {
   if (!component.source) return null;
   return (
     <View style={[{ width, height }, style]}>
-      <Image contentFit="contain" source={addressOf(component.source)} style={{ flex: 1 }} />
+      <Image accessibilityLabel="" contentFit="contain" source={addressOf(component.source)} style={{ flex: 1 }} />
     </View>
   );
 }
