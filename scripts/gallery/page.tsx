@@ -23,6 +23,7 @@ import { OpenMenu } from './OpenMenu';
 import { OpenPicker } from './OpenPicker';
 import { OpenQuestion } from './OpenQuestion';
 import { OpenTooltip } from './OpenTooltip';
+import { OtpEntry } from './OtpEntry';
 import { Paging } from './Paging';
 import { Pictures } from './Pictures';
 import type { PageName } from './pageNames';
@@ -34,7 +35,7 @@ import { States } from './States';
 import { Views } from './Views';
 import { WebPage } from './WebPage';
 
-const PAGES: Record<PageName | 'behaviour', () => React.JSX.Element> = {
+const PAGES: Record<PageName | 'behaviour' | 'webPage', () => React.JSX.Element> = {
   behaviour: Behaviour,
   amounts: Amounts,
   buttons: Buttons,
@@ -42,6 +43,7 @@ const PAGES: Record<PageName | 'behaviour', () => React.JSX.Element> = {
   specialFields: SpecialFields,
   forms: Forms,
   keptFiles: KeptFiles,
+  otpEntry: OtpEntry,
   webPage: WebPage,
   choices: Choices,
   selectors: Selectors,
