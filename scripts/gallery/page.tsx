@@ -19,6 +19,7 @@ import { Funds } from './Funds';
 import { Items } from './Items';
 import { KeptFiles } from './KeptFiles';
 import { Logos } from './Logos';
+import { OpenDate } from './OpenDate';
 import { OpenMenu } from './OpenMenu';
 import { OpenPicker } from './OpenPicker';
 import { OpenQuestion } from './OpenQuestion';
@@ -27,7 +28,9 @@ import { OtpEntry } from './OtpEntry';
 import { Paging } from './Paging';
 import { Pictures } from './Pictures';
 import type { PageName } from './pageNames';
+import { Results } from './Results';
 import { Roads } from './Roads';
+import { Rows } from './Rows';
 import { Selectors } from './Selectors';
 import { Sheet } from './Sheet';
 import { SpecialFields } from './SpecialFields';
@@ -65,6 +68,9 @@ const PAGES: Record<PageName | 'behaviour' | 'webPage', () => React.JSX.Element>
   answers: Answers,
   question: OpenQuestion,
   roads: Roads,
+  rows: Rows,
+  results: Results,
+  date: OpenDate,
 };
 
 const asked = new URLSearchParams(location.search);

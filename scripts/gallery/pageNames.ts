@@ -27,5 +27,8 @@ export const pages = [
   'answers',
   'question',
   'roads',
+  'rows',
+  'results',
+  'date',
 ] as const;
 export type PageName = (typeof pages)[number];

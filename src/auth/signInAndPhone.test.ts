@@ -122,7 +122,7 @@ it.each([
     isFocused: () => true,
     below: () => below,
     pop: (count?: number) => void left.push('pop', count),
-    navigate: (name: string) => void left.push('navigate', name),
+    navigate: (name: string, _params?: object) => void left.push('navigate', name),
   };
   await finishPhone(navigation, '9820011001');
   expect(left).toEqual(expected);

@@ -51,7 +51,7 @@ async function askForRating() {
 
 /** A web page under the app's own header. */
 export default function WebViewScreen() {
-  const { uri = '', title, handleBlobDownload = false, showRightViews = true } = useParams<WebScreenParams>();
+  const { uri = '', title, handleBlobDownload = false, showRightViews = true } = useParams<'WEB_SCREEN'>();
   const navigation = useNavigation();
   const { updateDeepLink } = useAppConfig();
   const { loading, userToken } = useAuthTokenFetch();
