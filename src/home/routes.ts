@@ -8,5 +8,6 @@ export const routes: RouteRow[] = [
     screen: () => import('./TaxCenter'),
     title: ({ title }) => String(title ?? ''),
   },
+  { name: RouteNames.STORY_ROUTE, screen: () => import('./stories/StoryViewPager') },
   { name: RouteNames.STORY_CARDS_SCREEN, screen: () => import('./StoryCardsScreen') },
 ];

@@ -18,7 +18,7 @@ export function Logo() {
   const scale = theme.currentTheme === 'light' ? 1 : 2 / 3;
   return (
     <View accessibilityLabel="Vontra" accessibilityRole="image" accessible style={[styles.row, { height: 38 * scale }]}>
-      <Svg height={28 * scale} style={{ marginBottom: 8 * scale }} viewBox="0 0 28 28" width={28 * scale}>
+      <Svg height={28 * scale} style={[{ marginBottom: 8 * scale }]} viewBox="0 0 28 28" width={28 * scale}>
         <Path
           d="M3.5 15 12 24 24.5 4"
           fill="none"
