@@ -1,4 +1,5 @@
 import { expect, type Page, test } from '@playwright/test';
+import { PNG } from 'pngjs';
 import { openGallery } from '../scripts/gallery/open';
 
 const PLACES: Record<string, string> = { '560034': 'Bengaluru', '400001': 'Mumbai' };
@@ -55,4 +56,24 @@ test('a form looks up codes, shows a message where its button is off, and keeps 
   await page.getByLabel('Name').fill('Asha K Menon');
   await expect(page.getByText('Not the name on the PAN')).toBeHidden();
   await expect(save).toBeEnabled();
+});
+
+test('a picked picture is still there after a restart, and gone after signing out', async ({ page }) => {
+  await openGallery(page, 'keptFiles');
+  const [chooser] = await Promise.all([
+    page.waitForEvent('filechooser'),
+    page.getByRole('button', { name: 'Pick a picture' }).tap(),
+  ]);
+  const photo = PNG.sync.write(new PNG({ width: 88, height: 60 }));
+  await chooser.setFiles({ name: 'PAN: front.png', mimeType: 'image/png', buffer: photo });
+  const picture = page.getByRole('img', { name: 'The picked picture' });
+  await expect(picture).toBeVisible();
+
+  await page.reload();
+  await expect(page.getByTestId('kept')).toHaveText(`PAN: front.png, ${photo.length} bytes`);
+  await expect(picture).toBeVisible();
+  await page.getByRole('button', { name: 'Sign out' }).tap();
+  await page.reload();
+  await expect(page.getByTestId('kept')).toBeVisible();
+  await expect(picture).toBeHidden();
 });

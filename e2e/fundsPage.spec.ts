@@ -116,6 +116,20 @@ test('the watchlist follows the server, and comparing adds to it', async ({ page
   await expect(page.getByText('Fund removed from watchlist')).toBeVisible();
 });
 
+test('a toast leaves free what floats over the page', async ({ page, journey }) => {
+  await journey.open('NEW_FUND_ROUTE', FUND);
+  await journey.start('asha');
+  await page.getByRole('button', { name: 'Compare' }).click();
+  await page.getByRole('button', { name: 'Watchlist', pressed: true }).click();
+  await expect(page.getByRole('alert')).toHaveText('Fund removed from watchlist');
+  const cart = await page.getByRole('button', { name: '1 Compare' }).boundingBox();
+  const foot = async () => {
+    const toast = await page.getByRole('alert').boundingBox();
+    return toast && toast.y + toast.height;
+  };
+  await expect.poll(foot).toBe((cart?.y ?? 0) - 8);
+});
+
 test('a share carries the fund, its link and a picture of the chart', async ({ page, journey }) => {
   await journey.open('NEW_FUND_ROUTE', FUND);
   await journey.start('asha');

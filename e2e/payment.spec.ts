@@ -4,6 +4,7 @@ import { expect, type Journey, test } from './journey';
 
 const FUND = 1001;
 const PHONE = '9820011007';
+const UNCONFIRMED = /We could not confirm your payment yet/;
 
 const gateway = (page: Page) => page.frameLocator('iframe[title="Secure payment"]');
 const proceed = (page: Page) => page.getByRole('button', { name: 'Proceed to payment' }).click();
@@ -112,6 +113,22 @@ test('an order whose answer got lost is not repeated, and the user learns what s
   await expect(page.getByText(/We have received your order, but it is not paid yet/)).toBeVisible();
   expect(await ordered(journey)).toEqual(['PENDING']);
 });
+
+for (const [what, goWrong, told] of [
+  ['is refused', (journey) => journey.next('processPayment', { kind: 'refuse', message: 'No.' }), UNCONFIRMED],
+  ['finds the session ended', ({ sandbox }) => sandbox.ask('dropSession', { person: 'asha' }), UNCONFIRMED],
+  ['gets lost', (journey) => journey.next('processPayment', { kind: 'lose', times: 5 }), 'Order placed successfully'],
+] as [string, (journey: Journey) => Promise<unknown>, string | RegExp][]) {
+  test(`a payment whose confirmation ${what} is never said to have failed`, async ({ page, journey }) => {
+    await reachInvest(journey);
+    await reachPayment(page, journey);
+    await payByBank(page);
+    await expect(gateway(page).getByRole('button', { name: 'Pay' })).toBeVisible();
+    await goWrong(journey);
+    await gateway(page).getByRole('button', { name: 'Pay' }).click();
+    await expect(page.getByText(told)).toBeVisible({ timeout: 15_000 });
+  });
+}
 
 test('a double tap places one order, and the back button leaves the checkout', async ({ page, journey }) => {
   await reachInvest(journey);

@@ -1,4 +1,17 @@
+import { openGallery } from '../scripts/gallery/open';
 import { expect, test } from './journey';
+
+test('a web page tells every address before it goes there, and stays where one is refused', async ({ page }) => {
+  await openGallery(page, 'webPage');
+  const shown = page.frameLocator('iframe');
+  await shown.getByRole('link', { name: 'Plan' }).click();
+  await shown.getByRole('link', { name: 'Next' }).click();
+  const told = page.getByTestId('told');
+  await expect(told).toHaveText('/web-page/plan /web-page/next');
+  await expect.poll(() => page.frames()[1]?.url()).toContain('/web-page/next');
+  await shown.getByRole('button', { name: 'Move on' }).click();
+  await expect(told).toHaveText('/web-page/plan /web-page/next /web-page/moved');
+});
 
 test('a rent receipt made on the web page is saved by the app', async ({ page, journey, sandbox }) => {
   await journey.start('asha');
@@ -12,6 +25,11 @@ test('a rent receipt made on the web page is saved by the app', async ({ page, j
   expect(download.suggestedFilename()).toBe('rent-receipt.pdf');
   await expect(page.getByText('Successefully downloaded the file')).toBeVisible();
   await expect(page.getByRole('button', { name: 'View' })).toBeVisible();
+
+  // The session is gone with the page.
+  expect(await page.context().cookies()).toHaveLength(1);
+  await page.getByRole('button', { name: 'Back' }).click();
+  await expect.poll(() => page.context().cookies()).toEqual([]);
 });
 
 test('an address that is no web page is not opened', async ({ page, journey }) => {

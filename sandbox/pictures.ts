@@ -1,9 +1,10 @@
 import { basename, extname } from 'node:path';
 import { PNG } from 'pngjs';
 import { issuingAuthority } from '../src/funds/fundHouses';
+import type { ColorToken } from '../src/names/colors';
+import { type DrawingName, drawingXml } from '../src/ui/illustrations/drawingXml';
 import { houseLogo } from '../src/ui/illustrations/houseLogo';
-import { failuareIcon, illustrator } from '../src/ui/illustrations/money';
-import { svg as illustration, line } from '../src/ui/illustrations/parts';
+import { getThemeConfig } from '../src/ui/theme/themeConfig';
 
 const BITMAPS = ['.ico', '.png', '.jpg', '.jpeg', '.webp', '.gif'];
 const LARGEST = 1600;
@@ -97,24 +98,22 @@ const ANIMATION = {
   ],
 };
 
-/** A form on the screen of a laptop. */
-const laptop = illustration(
-  320,
-  160,
-  [
-    '<rect x="84" y="12" width="152" height="104" rx="10" fill="#1F2862"/><rect x="92" y="20" width="136" height="88" rx="4" fill="#CDD6F9"/>',
-    '<path d="M60 116h200l16 18a6 6 0 0 1-5 10H49a6 6 0 0 1-5-10z" fill="#96A9F7"/><path d="M136 122h48v6h-48z" fill="#576CD4"/>',
-    line('M108 40H172M108 58H212M108 76H196', '#576CD4', 7),
-  ].join(''),
-);
+/** A drawing of the app's family. The colours follow the browser, since a picture does not know the app's theme. */
+function drawing(name: DrawingName, viewBox: string): string {
+  const [light, dark] = [getThemeConfig('light'), getThemeConfig('dark')];
+  const rules = (Object.keys(light) as ColorToken[]).flatMap((token) =>
+    ['fill', 'stroke'].map((part) => `[${part}="${light[token]}"]{${part}:${dark[token]}}`),
+  );
+  const used = drawingXml(name, light, viewBox);
+  const style = rules.filter((rule) => used.includes(rule.slice(1, rule.indexOf(']')))).join('');
+  return used.replace('>', `><style>@media(prefers-color-scheme:dark){${style}}</style>`);
+}
 
 /** Pictures that say something, by file name. A browser draws a vector picture whatever its name ends in. */
-const DRAWN: Record<string, string> = {
-  'continueOnDesktop.png': laptop,
-  'failure_generic.png': failuareIcon
-    .replace(/width="\d+" height="\d+"/, 'width="250" height="250"')
-    .replace(/viewBox="[^"]+"/, 'viewBox="-65 -65 250 250"'),
-  'order_creation.png': illustrator,
+const DRAWN: Record<string, () => string> = {
+  'continueOnDesktop.png': () => drawing('on-a-computer', '-40 0 240 120'),
+  'failure_generic.png': () => drawing('went-wrong', '0 -20 160 160'),
+  'order_creation.png': () => drawing('order-under-way', '-26 0 212 120'),
 };
 
 const HOUSES = new Map(issuingAuthority.map(({ label, logo }) => [logo, label]));
@@ -138,7 +137,7 @@ export function placeholderPicture({ pathname, searchParams }: URL): Response | 
   const height = size(searchParams.get('h') ?? named?.[2], searchParams.get('w'));
   const headers = { 'cache-control': 'max-age=3600', 'access-control-allow-origin': '*' };
   const owner = ownerOf(pathname);
-  const drawn = owner ? houseLogo(owner) : DRAWN[basename(pathname)];
+  const drawn = owner ? houseLogo(owner) : DRAWN[basename(pathname)]?.();
   if (drawn) return new Response(drawn, { headers: { ...headers, 'content-type': 'image/svg+xml' } });
   if (kind === '.svg') {
     return new Response(svg(pathname, width, height), { headers: { ...headers, 'content-type': 'image/svg+xml' } });

@@ -4,6 +4,7 @@ import { OUTPUT } from './webBuild';
 /** Each belongs to some screens only: importing one where the app starts makes everybody wait for it. */
 const NOT_AT_START = [
   '@algolia/',
+  '@cantoo/',
   'algoliasearch/',
   '@mdi/',
   'd3-scale/',

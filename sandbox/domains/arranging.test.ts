@@ -141,6 +141,26 @@ it.each([
   else expect(currentUnits > 100).toBe(isDone);
 });
 
+it('fills the practice portfolio beside the real one', async () => {
+  await arrange('nina', {
+    practice: {
+      afresh: true,
+      holdings: [{ fund: 648, amount: 200_000 }],
+      sips: [{ fund: 1022, amount: 5000, dueInDays: 10, daysAgo: 100 }],
+    },
+  });
+  const ask = await askAs(sandbox, 'nina');
+  const { virtualPortfolioInfo, allVirtualSips, getDashboardLandingPage } = await ask(`{
+    virtualPortfolioInfo { amount }
+    allVirtualSips { productId instalments purchaseAmount }
+    getDashboardLandingPage { totalFundsCount }
+  }`);
+  const [sip] = allVirtualSips;
+  expect(sip).toMatchObject({ productId: 1022, purchaseAmount: 5000 * sip.instalments });
+  expect(virtualPortfolioInfo.amount).toBeCloseTo(1_000_000 - 200_000 - sip.purchaseAmount, 0);
+  expect(getDashboardLandingPage.totalFundsCount).toBe(0);
+});
+
 it('refuses what would not be so, rather than showing something else', async () => {
   const order = { fund: 648, amount: 5000, status: 'PROCESSING', daysAgo: 30 } as const;
   await expect(arrange('arjun', { orders: [order] })).rejects.toThrow('would be ORDER_COMPLETE by now');

@@ -38,8 +38,8 @@ export interface Arrangement extends Investments {
   /** Rupees that an approved mandate allows at once; 0 takes every mandate away. */
   mandate?: number;
   imports?: ImportWish[];
-  /** The same in the practice portfolio. */
-  practice?: Investments;
+  /** The same in the practice portfolio, where every order is complete at once. */
+  practice?: Omit<Investments, 'orders'>;
 }
 
 /** What was arranged, in the same order, as routes and queries name it. */
@@ -140,6 +140,7 @@ function setMandate(person: Person, world: World, amount: number): void {
 function arrange(world: World, person: Person, wishes: Arrangement): Arranged {
   check(wishes);
   check(wishes.practice ?? {});
+  onlyKnown((wishes.practice ?? {}) as Input, ['afresh', 'holdings', 'sips'], 'A practice portfolio');
   if (wishes.kyc) kycOf(person, world).status = wishes.kyc;
   if (wishes.bank) setBank(person, world, wishes.bank);
   if (wishes.mandate !== undefined) setMandate(person, world, wishes.mandate);

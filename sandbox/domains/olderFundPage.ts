@@ -2,6 +2,7 @@ import { addMonths, type Day, isoDay, midnight, parseIsoDay } from '../days';
 import type { Context, Domain } from '../domain';
 import { ahead, bondsOf, risksOf } from '../funds/figures';
 import { managersOf, portfolioOf } from '../funds/holdings';
+import { categoryOf } from '../funds/kinds';
 import { type Market, marketOf } from '../funds/market';
 import { quoteAt } from '../funds/quotes';
 import { starsOf } from '../funds/records';
@@ -112,7 +113,7 @@ export const domain: Domain = {
           minSipAmount: other.minSip,
           morningStarRating: starsOf(other),
           productId: other.id,
-          category: other.kind.type,
+          category: categoryOf(other),
           subCategory: other.subCategory,
           returns: returnsOf(market, other),
         }));

@@ -37,6 +37,14 @@ type Portfolio = ReturnType<typeof portfolioOf>;
 const dividendsIn = ({ market }: Portfolio, holdings: readonly Holding[]) =>
   round(holdings.flatMap((holding) => dividendsOn(market, holding)).reduce((sum, { amount }) => sum + amount, 0));
 
+/** What the dashboard has room for beside the number of funds. */
+const SHOWN_LOGOS = 4;
+
+function ordersInShort(all: number, waiting: number): string {
+  if (waiting > 0) return `${waiting} ${waiting === 1 ? 'order' : 'orders'} in progress`;
+  return all > 0 ? 'No order in progress' : 'No orders yet';
+}
+
 function landingPage(portfolio: Portfolio) {
   const { world, market, book, own, imported, holdings } = portfolio;
   const running = book.sips.filter(({ status }) => status === 'ACTIVE');
@@ -50,7 +58,7 @@ function landingPage(portfolio: Portfolio) {
       dividendAmount: dividendsIn(portfolio, holdings),
       navLastUpdatedAt: midnight(market.today()).toISOString(),
     },
-    fundImageUrls: [...new Set(holdings.map(({ fund }) => fund.house.logo))],
+    fundImageUrls: [...new Set(holdings.map(({ fund }) => fund.house.logo))].slice(0, SHOWN_LOGOS),
     totalFundsCount: new Set(holdings.map(({ fund }) => fund.id)).size,
     portfolioPerformanceResponse: worthOverTime([book.ledger, importedLedgerOf(portfolio.person, world)], market),
     sipInfo: {
@@ -60,7 +68,7 @@ function landingPage(portfolio: Portfolio) {
       sipsAmount: standing.reduce((sum, { amount }) => sum + amount, 0),
     },
     orderInfo: {
-      status: waiting.length > 0 ? `${waiting.length} in progress` : '',
+      status: ordersInShort(book.orders.length, waiting.length),
       shouldShowNotification: waiting.length > 0,
     },
     randomQuote: quoteAt(world.clock.now()),

@@ -1,6 +1,7 @@
 import type { SipStatus } from '@/names/schemaEnums';
 import { addMonths, type Day, isoDay, midnight } from '../days';
 import { type Context, type Domain, refusal, signedIn } from '../domain';
+import { categoryOf } from '../funds/kinds';
 import { marketOf } from '../funds/market';
 import type { Book, Sip } from '../investing/book';
 import { bookOf } from '../investing/books';
@@ -92,7 +93,7 @@ function detailed(sips: Sips, sip: Sip) {
     lastPaid: lastPaid(book, sip),
     nextSipInstalmentDate: dateOf(sip.next),
     includeImports: false,
-    category: fund.kind.type,
+    category: categoryOf(fund),
     subCategory: fund.subCategory,
     purchaseMode: fund.mode,
     status: sip.status,

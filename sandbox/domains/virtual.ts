@@ -1,5 +1,6 @@
 import { midnight } from '../days';
 import { type Context, type Domain, signedIn } from '../domain';
+import { categoryOf } from '../funds/kinds';
 import { marketOf } from '../funds/market';
 import { productOf } from '../funds/records';
 import type { Fund } from '../funds/table';
@@ -26,7 +27,7 @@ function practiceOf(context: Context) {
 
 type Practice = ReturnType<typeof practiceOf>;
 
-const tagsOf = (fund: Fund): string[] => [fund.kind.type, fund.subCategory];
+const tagsOf = (fund: Fund): string[] => [categoryOf(fund), fund.subCategory];
 
 /** Funds to begin with: the best of three years among those that anybody can buy. */
 function topFunds({ market }: Practice) {

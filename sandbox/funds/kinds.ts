@@ -1,4 +1,9 @@
+/** The search index filters by them, capitals included. */
 export type FundType = 'Equity' | 'ELSS' | 'Debt' | 'HYBRID';
+
+/** The same as people read it. */
+export const categoryOf = ({ kind }: { kind: Pick<Kind, 'type'> }): string =>
+  kind.type === 'HYBRID' ? 'Hybrid' : kind.type;
 
 /** What all funds of one sub-category have in common. */
 export interface Kind {

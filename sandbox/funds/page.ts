@@ -3,6 +3,7 @@ import { addMonths, type Day, isoDay, midnight } from '../days';
 import { pick } from './chance';
 import { dividendsOf, paidSince } from './dividends';
 import { ahead, doublingTime, offerDetails, offerState, savedByDirectPlan } from './figures';
+import { categoryOf } from './kinds';
 import { labelsOf } from './labels';
 import type { Market } from './market';
 import { sectionsOf } from './pageSections';
@@ -64,7 +65,7 @@ function similarRecord(market: Market, fund: Fund) {
     expenseRatio: fund.expense,
     risk: fund.kind.risk,
     rating: starsOf(fund),
-    category: fund.kind.type,
+    category: categoryOf(fund),
     nav: market.valueOn(fund, market.today()),
     navChangePercent: market.returns(fund).day,
     exitLoad: fund.kind.exitLoad[0],
@@ -160,10 +161,10 @@ export function pageOf(market: Market, fund: Fund) {
     lumpsumMultipleAmount: fund.lumpsumStep,
     enabled: fund.onSale,
     subCategory: fund.subCategory,
-    category: fund.kind.type,
+    category: categoryOf(fund),
     allowInvestment: fund.onSale && (state === null || state === 'LIVE'),
     differenceInReturn: savedByDirectPlan(fund),
-    categoryName: `${fund.kind.type}: ${fund.subCategory}`,
+    categoryName: `${categoryOf(fund)}: ${fund.subCategory}`,
     alpha1Y: ahead(market, fund, 'year1'),
     alpha3Y: ahead(market, fund, 'year3'),
     alpha5Y: ahead(market, fund, 'year5'),
@@ -181,7 +182,7 @@ export function pageOf(market: Market, fund: Fund) {
         navChangePercent: round((nav / before - 1) * 100),
       };
     },
-    tags: [fund.mode === 'DIRECT' ? 'Direct' : 'Regular', fund.kind.type, fund.subCategory]
+    tags: [fund.mode === 'DIRECT' ? 'Direct' : 'Regular', categoryOf(fund), fund.subCategory]
       .filter((name, index, all) => all.indexOf(name) === index)
       .map((name) => ({ name, tooltip: null })),
     info: factsOf(fund),

@@ -1,4 +1,5 @@
 import { ahead, bondsOf, offerState, risksOf, savedByDirectPlan } from './figures';
+import { categoryOf } from './kinds';
 import { labelsOf } from './labels';
 import type { Market } from './market';
 import type { Fund } from './table';
@@ -50,7 +51,7 @@ export function productOf(market: Market, fund: Fund) {
     maxSipAmount: fund.maxSip,
     maxLumpsumAmount: fund.maxLumpsum,
     exitLoad: fundMetaData.exitLoad.percentage,
-    category: fund.kind.type,
+    category: categoryOf(fund),
     subCategory: fund.subCategory,
     allowedSipDates: fund.sipDates,
     fundType: fund.kind.type,

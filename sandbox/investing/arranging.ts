@@ -9,7 +9,10 @@ import { type Book, isRedemption, type Order, type OrderItem, type Sip } from '.
 
 /** Where money went. `daysAgo` counts from today; a weekend counts as the Friday before it. */
 interface Place {
-  /** Id of a fund in `funds/table.ts`: regular and direct plans, tax savers and the others have their own. */
+  /**
+   * Id in `funds/table.ts`, which decides the rest: 648 is an ordinary fund, 380 locks its units for three years, 68
+   * and 546 pay out at once, 1101 and 1102 are regular plans, 1111 pays dividends out, 1112 reinvests them.
+   */
   fund: number;
   /** The fund house's usual one when left out. */
   folio?: string;

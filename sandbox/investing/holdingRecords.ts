@@ -1,5 +1,6 @@
 import { type Day, midnight, slashDay } from '../days';
 import { dividendsOf } from '../funds/dividends';
+import { categoryOf } from '../funds/kinds';
 import { labelsOf } from '../funds/labels';
 import type { Market } from '../funds/market';
 import type { Fund } from '../funds/table';
@@ -94,7 +95,7 @@ export function holdingRecord(market: Market, book: Book, holding: Holding, isIm
       name: fund.name,
       imageUrl: fund.house.logo,
       planType: fund.plan,
-      category: fund.kind.type,
+      category: categoryOf(fund),
       subCategory: fund.subCategory,
       fundType: fund.kind.type,
       exitLoad: { days: exitLoadDays, percentage: exitLoad },

@@ -2,6 +2,7 @@ import type { OrderState, OrderStatus } from '@/names/enums';
 import type { Day } from '../days';
 import { dayOf, midnight } from '../days';
 import { offerState } from '../funds/figures';
+import { categoryOf } from '../funds/kinds';
 import type { Market } from '../funds/market';
 import { isApproved, type KycCase } from '../person/kyc';
 import type { Book, Order, OrderItem } from './book';
@@ -54,7 +55,7 @@ export function orderHistory(book: Book, market: Market, gateway: Gateway, kyc: 
             amount: item.amount,
             orderItemType: item.type,
             created_at: order.placedAt.toISOString(),
-            category: fund.kind.type,
+            category: categoryOf(fund),
             subCategory: fund.subCategory,
             purchaseMode: fund.mode,
             externalId: item.id,

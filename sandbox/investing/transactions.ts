@@ -1,5 +1,6 @@
 import type { InvestmentType, MfTransactionsStatus, OrderType } from '@/names/schemaEnums';
 import { dayOf, midnight, slashDay } from '../days';
+import { categoryOf } from '../funds/kinds';
 import type { Market } from '../funds/market';
 import type { Fund } from '../funds/table';
 import { round } from '../funds/values';
@@ -83,7 +84,7 @@ export function registrarRecord({ fund, amount, nav, units, type, transactionDat
   const tag = TAGS[type] ?? type;
   return {
     amount,
-    category: fund.kind.type,
+    category: categoryOf(fund),
     famount: amount.toFixed(2),
     fnav: nav?.toFixed(4) ?? '',
     formattedTrxnDate: slashDay(dayOf(new Date(transactionDate))),

@@ -11,6 +11,11 @@ const PAGE = `<!doctype html><html lang="en"><meta charset="utf-8"><title>Galler
 <style>${fontFaces.join('')}html,body,#root{height:100%;margin:0}#root{display:flex}</style>
 <div id="root"></div><script src="/page.js"></script>`;
 
+/** Answers every address below /web-page/. */
+const WEB_PAGE = `<!doctype html><meta charset="utf-8"><body style="font:16px sans-serif">A page of the web site.
+<p><a href="/web-page/plan">Plan</a> <a href="/web-page/next">Next</a>
+<button onclick="location.href='/web-page/moved'">Move on</button>`;
+
 /** Answers every address of a picture. */
 const PICTURE =
   '<svg xmlns="http://www.w3.org/2000/svg" width="80" height="60"><path d="M0 0h80v60H0z" fill="#2F6050"/><circle cx="40" cy="30" r="20" fill="#fff"/></svg>';
@@ -60,6 +65,7 @@ export async function openGallery(page: Page, name: string, theme = 'light'): Pr
     if (origin !== ORIGIN) return route.abort();
     const file = served.get(pathname);
     if (file) return route.fulfill({ body: Buffer.from(file) });
+    if (pathname.startsWith('/web-page/')) return route.fulfill({ contentType: 'text/html', body: WEB_PAGE });
     return pathname === '/' ? route.fulfill({ contentType: 'text/html', body: PAGE }) : route.fulfill({ json: {} });
   });
   await page.goto(`${ORIGIN}/?page=${name}&theme=${theme}`);

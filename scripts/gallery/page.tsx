@@ -17,7 +17,9 @@ import { Fields } from './Fields';
 import { Forms } from './Forms';
 import { Funds } from './Funds';
 import { Items } from './Items';
+import { KeptFiles } from './KeptFiles';
 import { Logos } from './Logos';
+import { OpenDate } from './OpenDate';
 import { OpenMenu } from './OpenMenu';
 import { OpenPicker } from './OpenPicker';
 import { OpenQuestion } from './OpenQuestion';
@@ -25,12 +27,15 @@ import { OpenTooltip } from './OpenTooltip';
 import { Paging } from './Paging';
 import { Pictures } from './Pictures';
 import type { PageName } from './pageNames';
+import { Results } from './Results';
 import { Roads } from './Roads';
+import { Rows } from './Rows';
 import { Selectors } from './Selectors';
 import { Sheet } from './Sheet';
 import { SpecialFields } from './SpecialFields';
 import { States } from './States';
 import { Views } from './Views';
+import { WebPage } from './WebPage';
 
 const PAGES: Record<PageName | 'behaviour', () => React.JSX.Element> = {
   behaviour: Behaviour,
@@ -39,6 +44,8 @@ const PAGES: Record<PageName | 'behaviour', () => React.JSX.Element> = {
   fields: Fields,
   specialFields: SpecialFields,
   forms: Forms,
+  keptFiles: KeptFiles,
+  webPage: WebPage,
   choices: Choices,
   selectors: Selectors,
   cards: Cards,
@@ -59,6 +66,9 @@ const PAGES: Record<PageName | 'behaviour', () => React.JSX.Element> = {
   answers: Answers,
   question: OpenQuestion,
   roads: Roads,
+  rows: Rows,
+  results: Results,
+  date: OpenDate,
 };
 
 const asked = new URLSearchParams(location.search);

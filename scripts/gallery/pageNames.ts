@@ -5,6 +5,8 @@ export const pages = [
   'fields',
   'specialFields',
   'forms',
+  'keptFiles',
+  'webPage',
   'choices',
   'selectors',
   'cards',
@@ -25,5 +27,8 @@ export const pages = [
   'answers',
   'question',
   'roads',
+  'rows',
+  'results',
+  'date',
 ] as const;
 export type PageName = (typeof pages)[number];

@@ -18,6 +18,7 @@ import { offlineGuard } from './links/offlineGuard';
 import { type FailedAttempt, outcomes } from './links/outcomes';
 import { retry } from './links/retry';
 import { session } from './links/session';
+import { timeLimit } from './links/timeLimit';
 import { transport } from './links/transport';
 
 const OFFLINE_TEXT = 'Unstable internet connection? Try again in sometime.';
@@ -58,6 +59,7 @@ export function createClient(): ApolloClient {
       onFailure: reportFailure,
       onUnauthenticated: (sid) => sid && SessionEndedEvent.notifyChanged(sid),
     }),
+    timeLimit(),
     transport(settings.GRAPHQL_API),
   ]);
   return new ApolloClient({ cache, link, localState: new LocalState() });

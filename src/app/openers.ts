@@ -11,9 +11,9 @@ export interface FundPageParams {
   fundIsInCode?: string;
   planType?: string;
   fundName?: string;
-  type: 'NORMAL_FUND' | 'NFO';
-  folioType: 'real' | 'virtual';
-  isVirtualInvestment: 0 | 1;
+  type?: 'NORMAL_FUND' | 'NFO';
+  folioType?: 'real' | 'virtual';
+  isVirtualInvestment?: 0 | 1;
 }
 
 export function navigateToFundPage(
@@ -28,7 +28,7 @@ export function navigateToFundPage(
   const route = remoteConfig().showNewFundPage === false ? RouteNames.FUND_ROUTE : RouteNames.NEW_FUND_ROUTE;
   const isVirtualInvestment = folioType === 'virtual' ? 1 : 0;
   const params: FundPageParams = { fundId, fundIsInCode, planType, fundName, type, folioType, isVirtualInvestment };
-  navigation.navigate(route, { ...params });
+  navigation.navigate(route, params);
 }
 
 type ImportMode = typeof IMPORT_FUND_MODES.FORWARD_EMAIL | typeof IMPORT_FUND_MODES.UPLOAD | 'AUTO';
@@ -75,7 +75,7 @@ export async function navigateToInvestmentDetailsScreen(
     productName,
     isVirtualInvestment,
   };
-  navigation.navigate(RouteNames.FUND_INVESTMENT_DETAILS_SCREEN, { ...params });
+  navigation.navigate(RouteNames.FUND_INVESTMENT_DETAILS_SCREEN, params);
 }
 
 /** From the start-up gate this shows the verification's own stack; within the app it stacks the screen. */

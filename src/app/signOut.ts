@@ -36,6 +36,7 @@ async function run(client: ApolloClient, { isSessionOver }: SignOutOptions): Pro
     FunnelMetrics.reset,
     resetUserEmail,
     cookies.clear,
+    async () => (await import('@/services/keptFiles')).keptFiles.clear(),
     cachePersistor.pause,
     () => client.clearStore(),
     cachePersistor.purge,

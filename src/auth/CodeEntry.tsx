@@ -10,7 +10,7 @@ import { Otp, TextView, Touchable } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import { AuthButton } from './AuthButton';
 import { AuthScreen } from './AuthScreen';
-import { COUNTRY_CODE, finishPhone, isPhoneEntry, type PhoneParams, provePhone } from './phoneProof';
+import { COUNTRY_CODE, finishPhone, isPhoneEntry, provePhone } from './phoneProof';
 import { useSentCode } from './sentCode';
 import { useSending } from './useSending';
 
@@ -38,7 +38,7 @@ type State = 'typing' | 'checking' | 'unchecked' | 'taken';
 export function CodeEntry({ fallbacks = false }: { fallbacks?: boolean }) {
   const client = useApolloClient();
   const navigation = useNavigation();
-  const { phoneNo: phone = '', onInfoSaved, triggeredFrom } = useParams<PhoneParams>();
+  const { phoneNo: phone, onInfoSaved, triggeredFrom } = useParams<'VERIFY_OTP_ROUTE'>();
   const [state, setState] = useState<State>('typing');
   const [message, setMessage] = useState<string>();
   const [received, setReceived] = useState('');

@@ -19,7 +19,7 @@ const SENT =
   'Open the link in that mail on this phone and choose a new password. It can take a minute to arrive; look into your spam folder, too.';
 const NOT_SENT = 'Check the address above and your connection, then ask for the link again.';
 
-interface Params {
+export interface ForgotPasswordParams {
   email: string;
   /** The link is still to be sent. */
   shouldTriggerEmail: boolean;
@@ -29,7 +29,7 @@ interface Params {
 export default function ForgotPassword02() {
   const client = useApolloClient();
   const navigation = useNavigation();
-  const { email = '', shouldTriggerEmail = false } = useParams<Params>();
+  const { email = '', shouldTriggerEmail = false } = useParams<'NEW_FORGOT_PASSWORD_ROUTE'>();
   const { busy, start } = useTask();
   const [isFailed, setFailed] = useState(false);
   const [resends, setResends] = useState(0);

@@ -30,11 +30,15 @@ const REFUSED = {
   new: 'This email already has an account. Go back and continue with it to sign in.',
 };
 
+export interface PasswordParams {
+  isExistingUser?: boolean;
+}
+
 /** The last step of the e-mail way: the password of an account, or the first password of a new one. */
 export default function Password02() {
   const client = useApolloClient();
   const navigation = useNavigation();
-  const { isExistingUser = true } = useParams<{ isExistingUser: boolean }>();
+  const { isExistingUser = true } = useParams<'NEW_PASSWORD_ROUTE'>();
   const email = useGetEmailQuery().data?.email ?? '';
   const externalId = useGetUserExternalIdQuery().data?.userExternalId;
   const finish = useFinishSignIn();

@@ -3,7 +3,7 @@ import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { UpdateUserDetailDocument } from '@/api/documents/account.generated';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
-import { type RouteName, RouteNames } from '@/names/routes';
+import { RouteNames } from '@/names/routes';
 import { AUTH_KEY } from '@/names/storageKeys';
 import { PhoneVerificationModule } from '@/platform/nativeModules';
 import { FunnelMetrics } from '@/services/funnelMetrics';
@@ -16,7 +16,7 @@ import { AuthButton } from './AuthButton';
 import { AuthField } from './AuthField';
 import { AuthScreen } from './AuthScreen';
 import { mobileDigits, PHONE_LENGTH } from './phoneNumber';
-import { COUNTRY_CODE, leavePhoneCheck, type PhoneParams } from './phoneProof';
+import { COUNTRY_CODE, leavePhoneCheck } from './phoneProof';
 import { useTask } from './useTask';
 
 const styles = StyleSheet.create({
@@ -31,10 +31,10 @@ async function startFunnel() {
 }
 
 /** Asks for the mobile number and hands it to the screen that proves it. */
-export function PhoneEntry({ otpRoute }: { otpRoute: RouteName }) {
+export function PhoneEntry({ otpRoute }: { otpRoute: 'VERIFY_OTP_ROUTE' | 'VERIFY_OTP_ROUTE_OLD' }) {
   const client = useApolloClient();
   const navigation = useNavigation();
-  const { onInfoSaved, triggeredFrom, isSkipNowDisabled = false } = useParams<PhoneParams>();
+  const { onInfoSaved, triggeredFrom, isSkipNowDisabled = false } = useParams<'MOBILE_VERIFICATION_ROUTE'>();
   const [phone, setPhone] = useState('');
   const { busy, start } = useTask();
   const isComplete = phone.length === PHONE_LENGTH;

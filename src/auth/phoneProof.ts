@@ -45,11 +45,14 @@ export async function provePhone(client: ApolloClient, phone: string, code: stri
 /** Steps of a phone verification, as its openers are told them. */
 export type PhoneStep = 'mobile' | 'mobileOtp';
 
-export interface PhoneParams {
+export interface PhoneEntryParams {
   /** Called instead of leaving the screens, for flows that borrow them. */
-  onInfoSaved: (step: PhoneStep) => void;
-  triggeredFrom: unknown;
-  isSkipNowDisabled: boolean;
+  onInfoSaved?: (step: PhoneStep) => void;
+  triggeredFrom?: string;
+  isSkipNowDisabled?: boolean;
+}
+
+export interface PhoneCodeParams extends PhoneEntryParams {
   phoneNo: string;
 }
 
@@ -69,7 +72,7 @@ export function leavePhoneCheck(navigation: Pick<Navigation, 'stackKey' | 'below
 export async function finishPhone(
   navigation: Parameters<typeof leavePhoneCheck>[0] & Pick<Navigation, 'isFocused'>,
   phone: string,
-  onInfoSaved?: PhoneParams['onInfoSaved'],
+  onInfoSaved?: PhoneEntryParams['onInfoSaved'],
 ): Promise<void> {
   await rememberVerifiedPhone(phone);
   if (!navigation.isFocused()) return;

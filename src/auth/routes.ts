@@ -1,5 +1,23 @@
-import type { RouteRow } from '@/app/navigation/types';
+import type { NoParams, RouteRow } from '@/app/navigation/types';
 import { RouteNames } from '@/names/routes';
+import type { ForgotPasswordParams } from './ForgotPassword02';
+import type { PasswordParams } from './Password02';
+import type { PhoneCodeParams, PhoneEntryParams } from './phoneProof';
+
+declare module '@/app/navigation/types' {
+  interface DeclaredParams {
+    [RouteNames.ONBOARDING_CAROUSEL_ROUTE]: NoParams;
+    [RouteNames.NEW_GMAIL_LOGIN_ROUTE]: NoParams;
+    [RouteNames.LOGIN_ROUTE]: NoParams;
+    [RouteNames.NEW_PASSWORD_ROUTE]: PasswordParams;
+    [RouteNames.NEW_FORGOT_PASSWORD_ROUTE]: ForgotPasswordParams;
+    [RouteNames.PASSWORD_RESET_ROUTE]: NoParams;
+    [RouteNames.MOBILE_VERIFICATION_ROUTE]: PhoneEntryParams;
+    [RouteNames.VERIFY_OTP_ROUTE]: PhoneCodeParams;
+    [RouteNames.MOBILE_VERIFICATION_ROUTE_OLD]: PhoneEntryParams;
+    [RouteNames.VERIFY_OTP_ROUTE_OLD]: PhoneCodeParams;
+  }
+}
 
 /** Every screen draws its own header. */
 export const routes: RouteRow[] = [

@@ -16,6 +16,7 @@ vi.mock('@/platform/store', () => ({
 }));
 vi.mock('@/platform/cookies', () => ({ cookies: { clear: async () => undefined } }));
 vi.mock('@/services/errors', () => ({ resetUserEmail: () => undefined }));
+vi.mock('@/services/keptFiles', () => ({ keptFiles: { clear: async () => undefined } }));
 vi.mock('@/platform/http', () => ({ httpFetch: async () => ({ ok: true }) }));
 vi.mock('@/services/analytics', () => ({
   onLogin: (...details: unknown[]) => reported.push(['login', ...details]),
@@ -121,7 +122,7 @@ it.each([
     isFocused: () => true,
     below: () => below,
     pop: (count?: number) => void left.push('pop', count),
-    navigate: (name: string) => void left.push('navigate', name),
+    navigate: (name: string, _params?: object) => void left.push('navigate', name),
   };
   await finishPhone(navigation, '9820011001');
   expect(left).toEqual(expected);

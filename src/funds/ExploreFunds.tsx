@@ -1,42 +1,35 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useNavigation } from '@/app/navigation/useNavigation';
-import primer from '@/images/whats-a-mutual-fund.png';
-import { Color } from '@/names/colors';
+import { Color, type ColorToken } from '@/names/colors';
 import { type FundType, fundTypes } from '@/names/fundTypes';
 import { RouteNames } from '@/names/routes';
 import { TextType } from '@/names/textTypes';
 import { lookup } from '@/services/lookup';
-import {
-  DebtIllustration,
-  ElssIllustration,
-  EquityIllustration,
-  LiquidIllustration,
-} from '@/ui/illustrations/fundKinds';
-import { Illustration } from '@/ui/illustrations/Illustration';
+import { Drawing } from '@/ui/illustrations/Drawing';
 import { Card, Container, Icon, TextView } from '@/ui/kit';
 import { AppStatusBar } from '@/ui/theme/AppStatusBar';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
-import { ImageView } from '@/ui/widgets/ImageView';
 import { SearchToolbar } from './SearchToolbar';
 
-const ILLUSTRATIONS: Record<string, string> = {
-  ELSS: ElssIllustration,
-  Equity: EquityIllustration,
-  Debt: DebtIllustration,
-  Liquid: LiquidIllustration,
+/** As in the introduction. */
+const ICONS: Record<string, readonly [name: string, color: ColorToken]> = {
+  ELSS: ['document-calculator-outline', Color.BG38],
+  Equity: ['graph', Color.BG55],
+  Debt: ['badge-safety', Color.BG56],
+  Liquid: ['wallet', Color.BG54],
 };
 
-const ILLUSTRATION_SIZE = 56;
-const PRIMER_HEIGHT = 180;
+const PRIMER_WIDTH = 240;
 
 const styles = StyleSheet.create({
   content: { padding: DIMENS.margin },
-  primer: { width: '100%', height: PRIMER_HEIGHT, marginTop: DIMENS.marginMedium, borderRadius: DIMENS.radius8 },
+  primer: { alignItems: 'center', marginTop: DIMENS.marginMedium },
   categories: { marginTop: DIMENS.margin30 },
   caption: { marginTop: DIMENS.smallMargin },
   card: { marginTop: 18 },
   row: { flexDirection: 'row' },
+  tile: { width: 56, height: 56, borderRadius: DIMENS.radius12, alignItems: 'center', justifyContent: 'center' },
   text: { flex: 1, marginLeft: DIMENS.margin },
   title: { flexDirection: 'row', alignItems: 'center' },
   tag: {
@@ -51,11 +44,15 @@ const styles = StyleSheet.create({
 function FundTypeCard({ fundType, onPress }: { fundType: FundType; onPress: () => void }) {
   const theme = useTheme();
   const { title, tag, detail } = fundType;
-  const illustration = lookup(ILLUSTRATIONS, title, undefined);
+  const [icon, color] = lookup(ICONS, title, []);
   return (
     <Card onPress={onPress} padding={DIMENS.padding} style={styles.card} trackingData={{ extraInfo: { label: title } }}>
       <View style={styles.row}>
-        {illustration ? <Illustration height={ILLUSTRATION_SIZE} width={ILLUSTRATION_SIZE} xml={illustration} /> : null}
+        {icon ? (
+          <View style={[styles.tile, { backgroundColor: theme[Color.BG2] }]}>
+            <Icon color={color} name={icon} size={28} />
+          </View>
+        ) : null}
         <View style={styles.text}>
           <View style={styles.title}>
             <TextView type={TextType.Headline4}>{title}</TextView>
@@ -92,7 +89,9 @@ export default function ExploreFunds() {
           A professionally managed fund that pools money from many investors to invest in stocks, bonds or other types
           of investment.
         </TextView>
-        <ImageView source={primer} style={styles.primer} />
+        <View style={styles.primer}>
+          <Drawing name="whats-a-mutual-fund" width={PRIMER_WIDTH} />
+        </View>
         <TextView style={styles.categories} type={TextType.Headline3}>
           Categories of mutual funds
         </TextView>

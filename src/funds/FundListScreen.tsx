@@ -53,7 +53,7 @@ function FundRow({ fund, sortKey }: { fund: FundRecord; sortKey: string }) {
 /** The best funds of one type. Leaving the screen forgets its filter and order. */
 export default function FundListScreen() {
   const theme = useTheme();
-  const fundType = useParams<FundListParams>().fundType as FundType;
+  const fundType = useParams<'FUNDLIST_ROUTE'>().fundType;
   const [sortKey, setSortKey] = useState<string>(getSortBy(fundType.sortBy).key);
   const [filter, setFilter] = useState(NO_FILTER);
   const [queriedHouses, setQueriedHouses] = useState(filter.fundHouses);

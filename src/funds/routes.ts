@@ -1,5 +1,17 @@
-import type { RouteRow } from '@/app/navigation/types';
+import type { NoParams, RouteRow } from '@/app/navigation/types';
+import type { FundPageParams } from '@/app/openers';
 import { RouteNames } from '@/names/routes';
+import type { FundListParams } from './FundListScreen';
+
+declare module '@/app/navigation/types' {
+  interface DeclaredParams {
+    [RouteNames.EXPLORE_ROUTE]: NoParams;
+    [RouteNames.EXPERTS_CURATE]: NoParams;
+    [RouteNames.FUNDLIST_ROUTE]: FundListParams;
+    [RouteNames.NEW_FUND_ROUTE]: FundPageParams;
+    [RouteNames.FUND_ROUTE]: FundPageParams;
+  }
+}
 
 /** A row without a title draws its header itself. */
 export const routes: RouteRow[] = [

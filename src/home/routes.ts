@@ -1,5 +1,14 @@
-import type { RouteRow } from '@/app/navigation/types';
+import type { NoParams, RouteRow } from '@/app/navigation/types';
 import { RouteNames } from '@/names/routes';
+import type { StoryRouteParams } from './stories/StoryViewPager';
+
+declare module '@/app/navigation/types' {
+  interface DeclaredParams {
+    [RouteNames.TAX_CENTER_ROUTE]: { title?: string };
+    [RouteNames.STORY_ROUTE]: StoryRouteParams;
+    [RouteNames.STORY_CARDS_SCREEN]: NoParams;
+  }
+}
 
 /** A row without a title draws its header itself. */
 export const routes: RouteRow[] = [

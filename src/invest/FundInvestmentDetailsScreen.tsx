@@ -1,7 +1,6 @@
 import { useEffect, useState } from 'react';
 import { KeyboardAvoidingView, ScrollView, StyleSheet } from 'react-native';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
-import type { FundInvestmentDetailsParams } from '@/app/openers';
 import { FundCard02 } from '@/funds/FundCard02';
 import { Color } from '@/names/colors';
 import { ProductType } from '@/names/enums';
@@ -57,7 +56,7 @@ function PlusMenu({ purchase }: { purchase: Purchase }) {
 
 function Kinds({ purchase, messageOffset }: { purchase: Purchase; messageOffset: number }) {
   const theme = useTheme();
-  const { isVirtualInvestment = 0 } = useParams<FundInvestmentDetailsParams>();
+  const { isVirtualInvestment = 0 } = useParams<'FUND_INVESTMENT_DETAILS_SCREEN'>();
   const selected = useFact(purchase, () => purchase.choice.type);
   const { sipEnabled, lumpSumEnabled } = purchase.terms;
   const sip = purchase.hasPlus
@@ -134,5 +133,5 @@ export default function FundInvestmentDetailsScreen() {
   const navigation = useNavigation();
   const { cart } = useCart();
   if (!cart || cart.productType === ProductType.PACK) return <GenericErrorPage onBackPressed={navigation.goBack} />;
-  return <InvestForm cart={cart} key={`${cart.productId} ${cart.folioType}`} />;
+  return <InvestForm cart={cart} key={`${cart.productId} ${cart.begunAt}`} />;
 }

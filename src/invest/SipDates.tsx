@@ -8,8 +8,7 @@ import { recordEvent } from '@/services/analytics';
 import { getFormattedDate, getReadableDate } from '@/services/dates';
 import { isSIP } from '@/services/fundUtils';
 import { NumberFormatUtils } from '@/services/numberFormat';
-import { Illustration } from '@/ui/illustrations/Illustration';
-import { illustrator } from '@/ui/illustrations/money';
+import { Drawing } from '@/ui/illustrations/Drawing';
 import { Divider, TextView, WheelPicker } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
@@ -106,7 +105,7 @@ function PlusDates({ purchase }: { purchase: Purchase }) {
 
 const Soon = () => (
   <View style={styles.soon}>
-    <Illustration height={115} width={160} xml={illustrator} />
+    <Drawing name="no-sips" width={160} />
     <TextView type={TextType.Headline3}>Coming Soon..!</TextView>
     <TextView color={Color.Text3} style={styles.centred} type={TextType.Body}>
       Stay tuned for the weekly SIPs on Vontra.

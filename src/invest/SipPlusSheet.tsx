@@ -5,8 +5,7 @@ import { TextType } from '@/names/textTypes';
 import { commonConstants } from '@/services/assets';
 import { mailtoLink } from '@/services/mailtoLink';
 import { getSupportEmailBody } from '@/services/supportMail';
-import { Illustration } from '@/ui/illustrations/Illustration';
-import { illustrator } from '@/ui/illustrations/money';
+import { Drawing } from '@/ui/illustrations/Drawing';
 import { BottomSheet, Button, Icon, TextView } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import { BottomSheetHeader } from '@/ui/widgets/BottomSheetHeader';
@@ -53,7 +52,7 @@ function Content({ onClose }: Pick<Props, 'onClose'>) {
         textType={TextType.Headline3}
       />
       <View style={styles.picture}>
-        <Illustration height={173} width={240} xml={illustrator} />
+        <Drawing name="sip-plus" width={160} />
       </View>
       <TextView type={TextType.Body}>
         SIP+ is a solution to get rid of the limitations and provide you a seamless experience in your SIP investment

@@ -53,5 +53,5 @@ export function openPayment(
     investmentAmount: cart.amount,
     ...others,
   };
-  navigation.navigate(RouteNames.PAYMENTS_ROUTE, { ...params });
+  navigation.navigate(RouteNames.PAYMENTS_ROUTE, params);
 }

@@ -1,7 +1,8 @@
 import { getRouteNameByKyc, type OnInfoSaved } from '@/app/accountDetails';
-import type { Navigation, RouteParams } from '@/app/navigation/types';
+import { destination } from '@/app/navigation/destination';
+import type { Destination, Navigation } from '@/app/navigation/types';
 import { BRANCH_PAYMENT_INITIATED } from '@/names/constants';
-import { type RouteName, RouteNames } from '@/names/routes';
+import { RouteNames } from '@/names/routes';
 import { IS_MOBILE_VERIFIED } from '@/names/storageKeys';
 import { attribution } from '@/platform/attribution';
 import { logError } from '@/services/errors';
@@ -29,17 +30,18 @@ function stepScreen(
   gate: Exclude<Gate, 'payment' | 'bankReview'>,
   user: Standing['user'],
   onInfoSaved: OnInfoSaved,
-): [RouteName, RouteParams] {
+): Destination {
   const asked = { onInfoSaved, showCart: true };
-  const screens: Record<typeof gate, [RouteName, RouteParams]> = {
-    personalDetails: [getRouteNameByKyc(user), asked],
-    bankDetails: [RouteNames.BANK_DETAILS_ROUTE, { ...asked, ...ORIGIN, handleVerificationFailure: false }],
-    bankCorrection: [
-      RouteNames.BANK_DETAILS_VERIFICATION_ROUTE,
-      { ...ORIGIN, doPennyDrop: false, mode: 'rectify-details' },
-    ],
-    bankCheck: [RouteNames.BANK_DETAILS_VERIFICATION_ROUTE, { ...ORIGIN, doPennyDrop: true }],
-    nominee: [RouteNames.NOMINEE_DETAILS_ROUTE, asked],
+  const screens: Record<typeof gate, Destination> = {
+    personalDetails: destination(getRouteNameByKyc(user), asked),
+    bankDetails: destination(RouteNames.BANK_DETAILS_ROUTE, { ...asked, ...ORIGIN, handleVerificationFailure: false }),
+    bankCorrection: destination(RouteNames.BANK_DETAILS_VERIFICATION_ROUTE, {
+      ...ORIGIN,
+      doPennyDrop: false,
+      mode: 'rectify-details',
+    }),
+    bankCheck: destination(RouteNames.BANK_DETAILS_VERIFICATION_ROUTE, { ...ORIGIN, doPennyDrop: true }),
+    nominee: destination(RouteNames.NOMINEE_DETAILS_ROUTE, asked),
   };
   return screens[gate];
 }

@@ -1,5 +1,18 @@
 import type { RouteRow } from '@/app/navigation/types';
+import type { FundInvestmentDetailsParams } from '@/app/openers';
 import { RouteNames } from '@/names/routes';
+import type { OrderPlacedParams } from './OrderSuccess';
+import type { PaymentsRouteParams } from './openPayment';
+import type { PaymentErrorParams } from './payment/PaymentErrorScreen';
+
+declare module '@/app/navigation/types' {
+  interface DeclaredParams {
+    [RouteNames.FUND_INVESTMENT_DETAILS_SCREEN]: FundInvestmentDetailsParams;
+    [RouteNames.ORDER_PLACED_ROUTE]: OrderPlacedParams;
+    [RouteNames.PAYMENTS_ROUTE]: PaymentsRouteParams;
+    [RouteNames.PAYMENTS_ERROR_ROUTE]: PaymentErrorParams;
+  }
+}
 
 /** Every screen draws its own header. */
 export const routes: RouteRow[] = [

@@ -6,12 +6,18 @@ import {
   type KnownUser,
   type OnInfoSaved,
 } from '@/app/accountDetails';
-import type { Navigation, RouteParams } from '@/app/navigation/types';
+import { destination } from '@/app/navigation/destination';
+import type { Destination, Navigation } from '@/app/navigation/types';
 import { PENNYDROP_BANK_STATUS, USER_DETAILS_WORKFLOW } from '@/names/constants';
-import { type RouteName, RouteNames } from '@/names/routes';
+import { RouteNames } from '@/names/routes';
 import { IS_MOBILE_VERIFIED } from '@/names/storageKeys';
 import { logError } from '@/services/errors';
 import { retrieveData } from '@/services/storage';
+
+interface AskedSteps {
+  onInfoSaved: OnInfoSaved;
+  triggeredFrom: string;
+}
 
 type Stack = Pick<Navigation, 'navigate' | 'replaceTop' | 'pop'>;
 
@@ -37,22 +43,24 @@ export function getMessageForPennyDropStatus(status?: string): string {
 }
 
 /** The first screen of a user whose phone number is proved: whatever is missing, else the end. */
-function firstStep(user: KnownUser, asked: RouteParams): [RouteName, RouteParams?] {
+function firstStep(user: KnownUser, asked: AskedSteps): Destination {
   const step = { ...asked, showCart: false };
   const entity = user.userDetails?.entity;
   const bank = entity?.userBankDetails;
-  if (!entity?.userPersonalDetails) return [getRouteNameByKyc(user), asked];
+  if (!entity?.userPersonalDetails) return destination(getRouteNameByKyc(user), asked);
   if (!hasPersonalFields(user, ['gender', 'pincode', 'fullName', 'dateOfBirth', 'maritalStatus', 'city', 'pan'])) {
-    return [getRouteNameByKyc(user), step];
+    return destination(getRouteNameByKyc(user), step);
   }
   if (!(bank?.accountNo && (bank.bank || bank.nameOfBank) && bank.cityOfBank && bank.branchName)) {
-    return [RouteNames.BANK_DETAILS_ROUTE, step];
+    return destination(RouteNames.BANK_DETAILS_ROUTE, step);
   }
-  return hasNamedNominee(user) ? [RouteNames.PROFILE_COMPLETION_ROUTE] : [RouteNames.NOMINEE_DETAILS_ROUTE, step];
+  return hasNamedNominee(user)
+    ? destination(RouteNames.PROFILE_COMPLETION_ROUTE)
+    : destination(RouteNames.NOMINEE_DETAILS_ROUTE, step);
 }
 
 /** Answers each saved step by putting the next screen in its place, so that Back leads out of the whole walk. */
-function answerSteps(navigation: Stack, user: KnownUser): RouteParams {
+function answerSteps(navigation: Stack, user: KnownUser): AskedSteps {
   const onInfoSaved: OnInfoSaved = (step) => {
     const next = { ...asked, showCart: false };
     switch (step) {
@@ -70,7 +78,7 @@ function answerSteps(navigation: Stack, user: KnownUser): RouteParams {
         return navigation.replaceTop(RouteNames.PROFILE_COMPLETION_ROUTE, asked);
     }
   };
-  const asked = { onInfoSaved, triggeredFrom: USER_DETAILS_WORKFLOW };
+  const asked: AskedSteps = { onInfoSaved, triggeredFrom: USER_DETAILS_WORKFLOW };
   return asked;
 }
 

@@ -12,8 +12,8 @@ it('hands the session to the maker and to nobody else', async () => {
   await downloadWithSession('http://sandbox/tallix/report');
   await downloadWithSession('http://elsewhere/tallix/report');
   expect(download.mock.calls).toEqual([
-    ['http://sandbox/tallix/report', { headers: { Cookie: 'sid=s1' } }],
-    ['http://elsewhere/tallix/report', { headers: {} }],
+    ['http://sandbox/tallix/report', { headers: { Cookie: 'sid=s1' }, timeout: 120_000 }],
+    ['http://elsewhere/tallix/report', { headers: {}, timeout: 120_000 }],
   ]);
 });
 

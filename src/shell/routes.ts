@@ -15,13 +15,22 @@ import { routes as portfolio } from '@/portfolio/routes';
 import { retrieveData } from '@/services/storage';
 import { routes as tax } from '@/tax/routes';
 import { routes as virtual } from '@/virtual/routes';
+import type { MainRouteParams } from './main/useTabs';
+import type { WebScreenParams } from './web/WebViewScreen';
+
+declare module '@/app/navigation/types' {
+  interface DeclaredParams {
+    [RouteNames.MAIN_ROUTE]: MainRouteParams;
+    [RouteNames.WEB_SCREEN]: WebScreenParams;
+  }
+}
 
 const own: RouteRow[] = [
   { name: RouteNames.MAIN_ROUTE, screen: () => import('./main/Main') },
   { name: RouteNames.WEB_SCREEN, screen: () => import('./web/WebViewScreen') },
 ];
 
-const rows = new Map(
+const rows = new Map<RouteName, RouteRow>(
   [own, account, auth, bank, filing, funds, home, imports, invest, onboarding, portfolio, tax, virtual]
     .flat()
     .map((row) => [row.name, row]),

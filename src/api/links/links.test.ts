@@ -1,15 +1,16 @@
 import { ApolloClient, ApolloLink, gql, InMemoryCache } from '@apollo/client';
-import { delay, Observable, of } from 'rxjs';
+import { delay, NEVER, Observable, of } from 'rxjs';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { offlineGuard } from './offlineGuard';
 import { outcomes } from './outcomes';
 import { retry } from './retry';
 import { SESSION_ENDED, session } from './session';
+import { timeLimit } from './timeLimit';
 
 const query = gql`query getCart { cart }`;
 const mutation = (field: string) => gql(`mutation { ${field} }`);
 
-type Answer = 'lost' | { data?: Record<string, unknown>; errors?: { message: string; extensions?: object }[] };
+type Answer = 'lost' | 'none' | { data?: Record<string, unknown>; errors?: { message: string; extensions?: object }[] };
 
 /** The whole chain over a transport that gives the listed answers in turn, the last one for ever. */
 function chain(...answers: Answer[]) {
@@ -25,6 +26,7 @@ function chain(...answers: Answer[]) {
     log.sentAs.push(operation.getContext().headers.cookie);
     const answer = answers[Math.min(log.sent++, answers.length - 1)];
     if (answer === 'lost') return new Observable((observer) => observer.error(new TypeError('Network request failed')));
+    if (answer === 'none') return NEVER;
     return of(answer as ApolloLink.Result).pipe(delay(100));
   });
   const link = ApolloLink.from([
@@ -36,6 +38,7 @@ function chain(...answers: Answer[]) {
       onFailure: (attempt) => log.failed.push(attempt),
       onUnauthenticated: (sid) => log.expired.push(sid),
     }),
+    timeLimit(),
     fake,
   ]);
   return { client: new ApolloClient({ cache: new InMemoryCache(), link }), log, state };
@@ -84,6 +87,16 @@ describe('a lost answer', () => {
     await outcome(client.query({ query: gql`query { sendInvestmentOtp }` }));
     expect(log.sent).toBe(1);
   });
+});
+
+it.each([
+  [{}, 45_000],
+  [{ pan: { uri: 'file:///pan.png', name: 'pan.png', type: 'image/png' } }, 300_000],
+])('does not wait for ever for the answer to a request with %j', async (variables, limit) => {
+  const { client, log } = chain('none');
+  const started = Date.now();
+  expect(await outcome(client.query({ query, variables }))).toBe('NO_ANSWER_IN_TIME');
+  expect([Date.now() - started, log.sent, log.failed.length]).toEqual([limit, 1, 1]);
 });
 
 it('refuses a request while offline, once and without sending it', async () => {

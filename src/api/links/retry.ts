@@ -3,6 +3,7 @@ import { RetryLink } from '@apollo/client/link/retry';
 import { OperationTypeNode } from 'graphql';
 import { DOING_QUERIES, rootFields } from '../rootFields';
 import { SESSION_ENDED } from './session';
+import { NO_ANSWER_IN_TIME } from './timeLimit';
 
 const ATTEMPTS = 5;
 
@@ -16,8 +17,11 @@ export function mayRepeat(operation: ApolloLink.Operation): boolean {
   return fields.length > 0 && fields.every((field) => SAFE_TO_REPEAT.has(field));
 }
 
+/** After these another attempt would reach the next user, or let the present one wait all over again. */
+const FINAL: readonly (string | undefined)[] = [SESSION_ENDED, NO_ANSWER_IN_TIME];
+
 export const retry = () =>
   new RetryLink({
     delay: (count) => Math.min(2000, 1000 * 2 ** (count - 1)),
-    attempts: (count, operation, error) => count < ATTEMPTS && mayRepeat(operation) && error?.message !== SESSION_ENDED,
+    attempts: (count, operation, error) => count < ATTEMPTS && mayRepeat(operation) && !FINAL.includes(error?.message),
   });

@@ -6,7 +6,7 @@ import type { RouteParams } from './types';
 
 const holds = (navigator: NavigationState, name: string) => navigator.routeNames.includes(name);
 
-function openElsewhere(name: RouteName, params?: RouteParams) {
+function openElsewhere(name: RouteName, params?: object) {
   const owner = neighbourOwning(name);
   if (!owner) {
     const unknown = new Error(`No screen is registered under the name "${name}".`);
@@ -23,7 +23,7 @@ function innermostStack(): NavigationState | undefined {
 
 /** Opens and closes screens from outside components; each operation starts from the screen on top. */
 export const rootNavigation = {
-  navigate(name: RouteName, params?: RouteParams) {
+  navigate(name: RouteName, params?: object) {
     const target = activeNavigators().find((navigator) => holds(navigator, name));
     if (!target) return openElsewhere(name, params);
     containerRef.dispatch({
@@ -32,13 +32,13 @@ export const rootNavigation = {
     });
   },
 
-  push(name: RouteName, params?: RouteParams) {
+  push(name: RouteName, params?: object) {
     const stack = innermostStack();
     if (!stack || !holds(stack, name)) return rootNavigation.navigate(name, params);
     containerRef.dispatch({ ...StackActions.push(name, params), target: stack.key });
   },
 
-  replaceTop(name: RouteName, params?: RouteParams) {
+  replaceTop(name: RouteName, params?: object) {
     const stack = innermostStack();
     if (!stack || !holds(stack, name)) return rootNavigation.navigate(name, params);
     containerRef.dispatch({

@@ -1,7 +1,45 @@
 import type { ComponentType } from 'react';
-import type { RouteName } from '@/names/routes';
+import type { RouteName, RouteNames } from '@/names/routes';
 
+/** Parameters of a route that is only known at run time, or that nobody has declared yet. */
 export type RouteParams = Record<string, unknown>;
+
+/** For a route that is opened without parameters. */
+export type NoParams = Record<string, never>;
+
+/**
+ * What each screen is opened with. A feature adds its own beside its rows, in its `routes.ts`:
+ *
+ *     declare module '@/app/navigation/types' {
+ *       interface DeclaredParams {
+ *         [RouteNames.NEW_FUND_ROUTE]: FundPageParams;
+ *       }
+ *     }
+ */
+export interface DeclaredParams {
+  [RouteNames.APP_ROUTE]: NoParams;
+  [RouteNames.AUTH_ROUTE]: NoParams;
+}
+
+export type ParamsOf<R extends RouteName> = R extends keyof DeclaredParams ? DeclaredParams[R] : RouteParams;
+
+type Together<Union> = (Union extends unknown ? (one: Union) => void : never) extends (
+  all: infer All extends object,
+) => void
+  ? All
+  : never;
+
+type Asked<R extends RouteName> = Together<R extends keyof DeclaredParams ? DeclaredParams[R] : object>;
+
+/** What stands behind a name: checked where the name is known, free where any route may be meant. */
+export type ParamArgs<R extends RouteName> = RouteName extends R
+  ? [params?: object]
+  : NoParams extends Asked<R>
+    ? [params?: Asked<R>]
+    : [params: Asked<R>];
+
+/** For code that decides first and opens later: made by `destination(name, params)`, opened by `navigate(...it)`. */
+export type Destination = [name: RouteName, params?: object];
 
 /** "willFocus" and "willBlur" come before a transition, "didFocus" and "didBlur" after it. */
 export type FocusEvent = 'willFocus' | 'didFocus' | 'willBlur' | 'didBlur';
@@ -13,13 +51,13 @@ export type FocusEvent = 'willFocus' | 'didFocus' | 'willBlur' | 'didBlur';
  */
 export interface Navigation {
   /** Returns to an open screen of that name and merges its parameters, else opens it. */
-  navigate(name: RouteName, params?: RouteParams): void;
+  navigate<R extends RouteName>(name: R, ...params: ParamArgs<R>): void;
   /** Always stacks a new screen. */
-  push(name: RouteName, params?: RouteParams): void;
+  push<R extends RouteName>(name: R, ...params: ParamArgs<R>): void;
   /** Swaps the caller's own screen. */
-  replace(name: RouteName, params?: RouteParams): void;
+  replace<R extends RouteName>(name: R, ...params: ParamArgs<R>): void;
   /** Swaps the screen on top, whoever calls. */
-  replaceTop(name: RouteName, params?: RouteParams): void;
+  replaceTop<R extends RouteName>(name: R, ...params: ParamArgs<R>): void;
   /** Closes the screen on top, whoever calls. */
   popTop(): void;
   /** Closes the caller's screen and whatever lies above it. */
@@ -48,7 +86,7 @@ export interface Navigation {
  * A title gives the stack's own header; without one the screen draws its header itself.
  */
 export interface RouteRow {
-  name: RouteName;
+  name: keyof DeclaredParams;
   /** Loaded when first opened: `() => import('./FundPageScreen')`, a module with the screen as default export. */
   screen: () => Promise<{ default: ComponentType }>;
   title?: string | ((params: RouteParams) => string);

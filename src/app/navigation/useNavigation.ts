@@ -11,7 +11,7 @@ import type { RouteName } from '@/names/routes';
 import { rootNavigation } from './rootNavigation';
 import { StackKeyContext } from './stackKey';
 import { afterTransition } from './transitions';
-import type { FocusEvent, Navigation, RouteParams } from './types';
+import type { FocusEvent, Navigation, ParamsOf, RouteParams } from './types';
 
 type ForeignNavigation = NavigationProp<ParamListBase>;
 
@@ -46,7 +46,7 @@ function handleFor(screen: ForeignNavigation, first: Route<string>, stackKey: Ro
     push: rootNavigation.push,
     replaceTop: rootNavigation.replaceTop,
     popTop: rootNavigation.popTop,
-    replace(name, next) {
+    replace(name: RouteName, next?: object) {
       const { type, routeNames, key } = screen.getState();
       if (type !== 'stack' || !routeNames.includes(name)) return rootNavigation.navigate(name, next);
       screen.dispatch({ ...StackActions.replace(name, next), target: key, source: first.key });
@@ -87,7 +87,7 @@ export function useNavigation(): Navigation {
 
 const NONE = {};
 
-/** Parameters of the screen around the caller; a change redraws it. */
-export function useParams<T extends object = RouteParams>(): Partial<T> {
-  return (useRoute().params ?? NONE) as Partial<T>;
+/** Parameters of the screen around the caller, by its route: `useParams<'FUNDLIST_ROUTE'>()`. A change redraws it. */
+export function useParams<R extends RouteName = RouteName>(): RouteName extends R ? RouteParams : ParamsOf<R> {
+  return (useRoute().params ?? NONE) as ReturnType<typeof useParams<R>>;
 }

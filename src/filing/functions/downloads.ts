@@ -1,21 +1,19 @@
 import { EVENT_BUTTON_CLICKED } from '@/names/events';
 import { EventType } from '@/names/tracking';
 import { cookies } from '@/platform/cookies';
-import { files } from '@/platform/files';
 import { SavingRefused } from '@/platform/files/savingRefused';
 import type { SavedFile } from '@/platform/files/types';
 import { share } from '@/platform/share';
 import { logError } from '@/services/errors';
-import { downloadWithSession, fetchWithSession } from '@/services/ownRequest';
+import { fetchWithSession } from '@/services/ownRequest';
 import { isiOS } from '@/services/platformChecks';
+import { openDocument, saveDocument } from '@/services/savedDocuments';
 import { settings } from '@/services/settings';
 import { showToast } from '@/workflow/showToast';
 import type { Key } from '@/workflow/types';
 import { type Call, changeComponents } from './call';
 import { makeAToast, trackEvent } from './tracking';
 
-/** A shorter answer is an excuse, not a document. */
-const SHORTEST_FILE = 500;
 const LONG_MS = 15_000;
 const REPORT_BUTTON = 'word-report-cta';
 
@@ -26,17 +24,10 @@ const OPENABLE = ['CompleteReportVontra', GUIDE];
 
 const folderName = () => (isiOS() ? 'Documents' : 'Downloads');
 
-async function save(address: string, name: string, type: string): Promise<SavedFile> {
-  const { status, bytes } = await downloadWithSession(address);
-  if (status >= 300 || bytes.length <= SHORTEST_FILE) throw new Error(`No document came, but ${status}`);
-  return files.saveToDownloads(name, bytes, type);
-}
-
 async function open(file: SavedFile): Promise<void> {
-  await files.open(file).catch(() => {
-    const text = `No supported application found. You can find the file in your ${folderName()} folder.`;
-    showToast(text, { duration: 2000 });
-  });
+  if (await openDocument(file)) return;
+  const text = `No supported application found. You can find the file in your ${folderName()} folder.`;
+  showToast(text, { duration: 2000 });
 }
 
 const openingToast = (text: string, buttonText: string, file: SavedFile, duration: number) =>
@@ -69,7 +60,7 @@ async function downloadReport(report: Report): Promise<boolean> {
   try {
     const address = `${settings.TALLIX_BASE_URL}/paytax/${year}/0/${action}`;
     const type = MIME_TYPES[extension] ?? 'application/octet-stream';
-    const file = await save(address, `${titleOf(report)}-a${year}.${extension}`, type);
+    const file = await saveDocument(address, `${titleOf(report)}-a${year}.${extension}`, type);
     if (isiOS()) {
       await share.open({ url: file.address });
       return true;
@@ -141,7 +132,7 @@ export const downloads = {
 
   async DownloadAsset(_: Call, address: string, extension: string, type: string, name?: string) {
     try {
-      const file = await save(address, `${name || 'QZ'}_${Date.now()}.${extension}`, type);
+      const file = await saveDocument(address, `${name || 'QZ'}_${Date.now()}.${extension}`, type);
       openingToast(`${name || 'File'} downloaded.`, 'View', file, 4000);
     } catch (error) {
       logError(error, { message: 'download asset' });

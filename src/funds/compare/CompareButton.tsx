@@ -2,6 +2,7 @@ import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { Color } from '@/names/colors';
 import { EVENT_ICON_CLICKED } from '@/names/events';
 import { Icon, TextView, Touchable } from '@/ui/kit';
+import { useFootBar } from '@/ui/kit/footBars';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { emptyComparison, useComparedFunds } from './compareList';
 
@@ -25,10 +26,11 @@ const styles = StyleSheet.create({
 /** How many funds wait to be compared; nothing while there are none. */
 export function CompareButton({ style, onCompareClicked }: CompareButtonProps) {
   const theme = useTheme();
+  const foot = useFootBar();
   const { length } = useComparedFunds();
   if (length === 0) return null;
   return (
-    <View style={[styles.bar, style, { backgroundColor: theme[Color.ConrastBG] }]}>
+    <View ref={foot} style={[styles.bar, style, { backgroundColor: theme[Color.ConrastBG] }]}>
       <Touchable onPress={onCompareClicked} style={styles.open}>
         <View style={[styles.badge, { backgroundColor: theme[Color.Primary] }]}>
           <TextView color={Color.ContrastText} style={styles.count}>

@@ -7,6 +7,7 @@ import { TextType } from '@/names/textTypes';
 import { recordEvent } from '@/services/analytics';
 import { getDateAndAbbreviatedMonthStr, processDate } from '@/services/dates';
 import { Icon, Switch, TextView } from '@/ui/kit';
+import { useFootBar } from '@/ui/kit/footBars';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { useFund } from './FundContext';
@@ -27,6 +28,7 @@ const styles = StyleSheet.create({
 export function AlertBar() {
   const theme = useTheme();
   const { id, name, nfoDetails } = useFund();
+  const foot = useFootBar();
   const [isOn, setOn] = useState(false);
   const { nfoState, openDate, reopenDate } = nfoDetails ?? {};
   const opening = openDate && `Investment starts on ${getDateAndAbbreviatedMonthStr(processDate(openDate))}`;
@@ -39,7 +41,7 @@ export function AlertBar() {
     setOn(value);
   };
   return (
-    <View style={[styles.bar, { borderColor: theme[Color.Border1], backgroundColor: theme[Color.BG] }]}>
+    <View ref={foot} style={[styles.bar, { borderColor: theme[Color.Border1], backgroundColor: theme[Color.BG] }]}>
       <Icon name="bell" size={24} />
       <View style={styles.text}>
         <TextView type={TextType.Action}>Notify Me</TextView>

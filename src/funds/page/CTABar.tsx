@@ -13,6 +13,7 @@ import { logError } from '@/services/errors';
 import { getProductCategory } from '@/services/fundUtils';
 import { rupees } from '@/services/rupeeFormat';
 import { Icon, TextView, Touchable } from '@/ui/kit';
+import { useFootBar } from '@/ui/kit/footBars';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { UIutils } from '@/ui/widgets/UIutils';
@@ -114,11 +115,12 @@ export function CTABar(props: CTABarProps) {
   const { commonOnPress, singleCTA, hasUserInvestedOnFund } = props;
   const theme = useTheme();
   const fund = useFund();
+  const foot = useFootBar();
   const invest = useInvest(props);
   const investIn = (type: InvestmentType) => commonOnPress ?? (() => invest(type));
   const border = { borderColor: theme[Color.Border1] };
   return (
-    <View style={[styles.bar, border, { backgroundColor: theme[Color.BG] }]}>
+    <View ref={foot} style={[styles.bar, border, { backgroundColor: theme[Color.BG] }]}>
       {hasTwoButtons(fund, singleCTA) ? (
         <>
           <InvestButton label="Monthly SIP" minimum={fund.minSipAmount} onPress={investIn(sipTypeOf(fund))} />

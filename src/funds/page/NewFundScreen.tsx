@@ -1,7 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 import { Animated, ScrollView, StyleSheet, View } from 'react-native';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
-import type { FundPageParams } from '@/app/openers';
 import { CompareCart, CompareCartRoom } from '@/funds/compare/CompareCart';
 import { addToComparison } from '@/funds/compare/compareList';
 import { rememberFund } from '@/funds/recentFunds';
@@ -129,7 +128,7 @@ function FundPage({ fundId, askToSignIn, ...holding }: PageProps) {
 /** One fund, in the sections and the order that the server chooses. */
 export default function NewFundScreen() {
   const navigation = useNavigation();
-  const { fundId: id = '', fundIsInCode, planType, fundName, folioType = 'real' } = useParams<FundPageParams>();
+  const { fundId: id = '', fundIsInCode, planType, fundName, folioType = 'real' } = useParams<'NEW_FUND_ROUTE'>();
   const fundId = String(id);
   const { user, ask, prompt } = useSignInPrompt(fundId);
   const asked = { fundId, fundIsInCode, planType: planType as PlanType | undefined };

@@ -59,7 +59,7 @@ function StoryPager({ stories, storyId }: { stories: Stories; storyId: StoryRout
 
 /** All stories side by side, opened at the one that was asked for. They are light in both themes. */
 export default function StoryViewPager() {
-  const { storyId } = useParams<StoryRouteParams>();
+  const { storyId } = useParams<'STORY_ROUTE'>();
   const query = useGetAllStoriesQuery({ fetchPolicy: 'cache-and-network' });
   return (
     <Ground is="light">

@@ -12,7 +12,7 @@ import { useTheme } from '@/ui/theme/ThemeContext';
 import { ImageView } from '@/ui/widgets/ImageView';
 import { DEFAULT_ERROR_CONFIG, type PaymentErrorConfig } from './paymentErrors';
 
-interface PaymentErrorParams {
+export interface PaymentErrorParams {
   errorFormat: PaymentErrorConfig['errorFormat'];
   message: string;
   ctas: PaymentErrorConfig['ctas'];
@@ -32,7 +32,7 @@ const styles = StyleSheet.create({
 export default function PaymentErrorScreen() {
   const navigation = useNavigation();
   const theme = useTheme();
-  const { errorFormat, message, ctas = [], addBankAllowed = false } = useParams<PaymentErrorParams>();
+  const { errorFormat, message, ctas = [], addBankAllowed = false } = useParams<'PAYMENTS_ERROR_ROUTE'>();
   const [first = DEFAULT_ERROR_CONFIG.ctas[0]!, second] = ctas;
 
   const follow = (target: string) => {

@@ -22,13 +22,13 @@ const getFinalAnalyticsObject = (
 ): Record<string, unknown> => Object.fromEntries(REPORTED[origin].map((name) => [name, navigation.getParam(name)]));
 
 /** A message that stays long enough to be read, also over the screen below. */
-function showErrorBanner(text: string, theme: Theme): void {
+function showErrorBanner(text: string, theme: Theme, duration = 10_000): void {
   toast.show({
     text,
     backgroundColor: theme[Color.ConrastBG],
     bottomOffset: 72,
     buttonText: 'CLOSE',
-    duration: 10_000,
+    duration,
   });
   recordEvent({ eventName: EVENT_TOAST_DISPLAYED, extraInfo: { label: 'Popup', message: text } });
 }

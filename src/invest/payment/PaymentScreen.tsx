@@ -9,7 +9,6 @@ import { GenericErrorPage } from '@/ui/widgets/GenericErrorPage';
 import { OtpSheets } from '@/ui/widgets/OtpSheets';
 import { useCart } from '../CartContext';
 import { type Cart, isVirtualFolio } from '../cart';
-import type { PaymentsRouteParams } from '../openPayment';
 import { BankNotVerifiedSheet } from './BankNotVerifiedSheet';
 import { BankAccountAddedEvent } from './bankAccountAdded';
 import { ErrorSimulationModal } from './ErrorSimulationModal';
@@ -108,7 +107,7 @@ function PaymentPage({ cart, origin }: PageProps) {
 /** The last step of every purchase. */
 export default function PaymentScreen() {
   const navigation = useNavigation();
-  const { paymentOrigin } = useParams<PaymentsRouteParams>();
+  const { paymentOrigin } = useParams<'PAYMENTS_ROUTE'>();
   const { cart } = useCart();
   if (!cart || isVirtualFolio(cart)) return <GenericErrorPage onBackPressed={navigation.goBack} />;
   const origin = paymentOrigin ?? PaymentPageUtils.getPaymentOriginFromProductType(cart.productType);

@@ -1,8 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { Color } from '@/names/colors';
 import { TextType } from '@/names/textTypes';
-import { Illustration } from '@/ui/illustrations/Illustration';
-import { failuareIcon } from '@/ui/illustrations/money';
+import { Drawing } from '@/ui/illustrations/Drawing';
 import { TextView } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import { type ConfirmAction, ConfirmSheet } from '@/ui/widgets/ConfirmSheet';
@@ -36,7 +35,7 @@ export function TroubleSheet({ open, title, texts, actions, onClose, dismissable
       titleType={TextType.H2}
     >
       <View style={styles.message}>
-        <Illustration xml={failuareIcon} />
+        <Drawing name="went-wrong" />
         <TextView style={styles.centred} type={TextType.H2}>
           Something went wrong!
         </TextView>

@@ -1,7 +1,8 @@
 import type { ApolloClient } from '@apollo/client';
-import { expect, it, vi } from 'vitest';
-import { explainFailedOrder, isPaidSince, ordersOf } from './orderOutcome';
+import { expect, it } from 'vitest';
+import { watchOrders } from './orderOutcome';
 
+/** Payment states of orders by their ids; an id begins with the fund's number. */
 type Known = Record<string, 'PENDING' | 'PAID'> | undefined;
 
 /** Answers the order history with each of these in turn; undefined stands for a server out of reach. */
@@ -11,32 +12,27 @@ function serverWith(...answers: Known[]): ApolloClient {
     if (!orders) throw new Error('unreachable');
     const orderHistory = Object.entries(orders).map(([externalId, paymentStatus]) => ({
       paymentStatus,
-      orderItems: [{ externalId }],
+      orderItems: [{ externalId, productId: Number.parseInt(externalId, 10), amount: 500 }],
     }));
     return { data: { orderHistory } };
   };
   return { query } as unknown as ApolloClient;
 }
 
-it('does not wait for ever', async () => {
-  vi.useFakeTimers();
-  const asked = ordersOf({ query: () => new Promise(() => {}) } as unknown as ApolloClient);
-  await vi.advanceTimersByTimeAsync(60_000);
-  expect(await asked).toBeUndefined();
-  vi.useRealTimers();
-});
+const items = [{ productId: 7, amount: 500 }];
 
-const lost = new Error('The answer got lost');
-
-it.each<[Known, Known, string, boolean]>([
-  [{ a: 'PAID' }, { a: 'PAID' }, 'did not reach us', false],
-  [{ a: 'PAID' }, { a: 'PAID', b: 'PENDING' }, 'not paid yet', false],
-  [{ a: 'PAID' }, { a: 'PAID', b: 'PAID' }, 'We have received', true],
-  [{ a: 'PAID' }, undefined, 'do not know yet', false],
-  [undefined, { a: 'PAID' }, 'do not know yet', false],
-])('after a lost answer, orders that went from %o to %o tell what happened', async (before, after, text, isPaid) => {
-  const ordering = serverWith(before, after);
-  expect(await explainFailedOrder(ordering, lost, ordersOf(ordering))).toContain(text);
-  const paying = serverWith(before, after);
-  expect(await isPaidSince(paying, ordersOf(paying))).toBe(isPaid);
+it.each<[string, Known, Known, boolean | 'unknown', boolean]>([
+  ['nothing new', { '7a': 'PAID' }, { '7a': 'PAID' }, false, false],
+  ['the order', { '7a': 'PAID' }, { '7a': 'PAID', '7b': 'PENDING' }, true, false],
+  ['the order, paid', { '7a': 'PAID' }, { '7a': 'PAID', '7b': 'PAID' }, false, true],
+  ['an earlier one paid', { '7a': 'PENDING' }, { '7a': 'PAID' }, false, false],
+  ['another fund, paid', {}, { '8a': 'PAID' }, false, false],
+  ['the order beside a paid one', {}, { '8a': 'PAID', '7b': 'PENDING' }, true, false],
+  ['its paid twin from another device', {}, { '7a': 'PAID', '7b': 'PENDING' }, true, false],
+  ['no answer', { '7a': 'PAID' }, undefined, 'unknown', false],
+  ['no answer at first', undefined, { '7b': 'PAID' }, 'unknown', false],
+])('after a lost answer, with %s', async (_, before, after, isPlaced, isPaid) => {
+  const asked = watchOrders(serverWith(before, after)).isPlaced(items);
+  expect(await asked.catch(() => 'unknown')).toBe(isPlaced);
+  expect(await watchOrders(serverWith(before, after)).isPaid(items)).toBe(isPaid);
 });

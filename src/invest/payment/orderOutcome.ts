@@ -1,72 +1,61 @@
-import { type ApolloClient, CombinedGraphQLErrors } from '@apollo/client';
-import { NO_INTERNET_ERROR_HANDLED } from '@/names/constants';
+import type { ApolloClient } from '@apollo/client';
 import { GetOrderHistoryDocument } from '../documents.generated';
 
-const GENERAL = 'Something went wrong. Please try again later.';
-const RECEIVED =
-  'We have received your order, but it is not paid yet. No money has left your account. You will find the order under your orders.';
-const NOT_RECEIVED = 'Your order did not reach us, and no money has left your account. Please try again.';
-const UNKNOWN =
-  'We do not know yet whether your order has reached us. No money has left your account. Please look into your orders before you try again.';
+type Item = { productId?: number | null; amount?: number | null } | null | undefined;
+type Items = Item | readonly Item[];
 
-const LONGEST_ANSWER_MS = 60_000;
-
-/** A connection may fall silent for ever, behind a sheet that can't be closed: an answer so late counts as lost. */
-export function inTime<T>(answer: Promise<T>): Promise<T> {
-  let timer: ReturnType<typeof setTimeout>;
-  const limit = new Promise<never>((_resolve, reject) => {
-    timer = setTimeout(() => reject(new Error('No answer in time')), LONGEST_ANSWER_MS);
-  });
-  return Promise.race([answer, limit]).finally(() => clearTimeout(timer));
+interface KnownOrder {
+  id: string;
+  content: string;
+  isPaid: boolean;
 }
 
-/** Which orders the server knows, and how far each is paid. */
-type Orders = Map<string, string>;
+const contentOf = (items: Items) =>
+  [items]
+    .flat()
+    .map((item) => `${item?.productId} for ${item?.amount}`)
+    .sort()
+    .join();
 
 /** Nothing when the server cannot be asked. */
-export async function ordersOf(client: ApolloClient): Promise<Orders | undefined> {
+async function knownOrders(client: ApolloClient): Promise<KnownOrder[] | undefined> {
   try {
-    const { data } = await inTime(client.query({ query: GetOrderHistoryDocument, fetchPolicy: 'no-cache' }));
-    const orders = data?.orderHistory ?? [];
-    return new Map(
-      orders.flatMap(({ orderItems, paymentStatus }) =>
-        orderItems.map(({ externalId }) => [String(externalId), String(paymentStatus)] as const),
-      ),
-    );
+    const { data } = await client.query({ query: GetOrderHistoryDocument, fetchPolicy: 'no-cache' });
+    return (data?.orderHistory ?? []).map(({ orderItems, paymentStatus }) => ({
+      id: orderItems.map(({ externalId }) => externalId).join(),
+      content: contentOf(orderItems),
+      isPaid: paymentStatus === 'PAID',
+    }));
   } catch {
     return undefined;
   }
 }
 
-/** Orders that came to this state since an earlier look; nothing when that cannot be told. */
-async function changesSince(client: ApolloClient, before: Promise<Orders | undefined> | undefined) {
-  const [known, now] = await Promise.all([before, ordersOf(client)]);
-  return known && now && [...now].filter(([id, status]) => known.get(id) !== status);
-}
-
 /**
- * What to tell after an order request that failed. A server that refused says why. When the answer got lost, the
- * order may stand all the same, so the server is asked what has come since the page was opened.
+ * Tells what became of an order whose answers got lost. No answer names the order, so it is known by its items and by
+ * not having been there when the watch began; a SIP that is debited meanwhile, or another purchase, is neither.
  */
-export async function explainFailedOrder(
-  client: ApolloClient,
-  error: unknown,
-  before: Promise<Orders | undefined> | undefined,
-): Promise<string> {
-  if (CombinedGraphQLErrors.is(error)) return error.errors[0]?.message || GENERAL;
-  if (error instanceof Error && error.message === NO_INTERNET_ERROR_HANDLED) return NOT_RECEIVED;
-  const changes = await changesSince(client, before);
-  if (!changes) return UNKNOWN;
-  return changes.length > 0 ? RECEIVED : NOT_RECEIVED;
-}
+export function watchOrders(client: ApolloClient) {
+  const atFirst = knownOrders(client);
 
-/** Whether a payment counted although the answer to its confirmation got lost. */
-export async function isPaidSince(
-  client: ApolloClient,
-  before: Promise<Orders | undefined> | undefined,
-): Promise<boolean> {
-  const changes = await changesSince(client, before);
-  return changes?.some(([, status]) => status === 'PAID') ?? false;
-}
+  /** Nothing when it cannot be told. */
+  async function newOrders(items: Items): Promise<KnownOrder[] | undefined> {
+    const [before, now] = await Promise.all([atFirst, knownOrders(client)]);
+    const content = contentOf(items);
+    return before && now?.filter((order) => order.content === content && !before.some(({ id }) => id === order.id));
+  }
 
-export const incompleteOrder = GENERAL;
+  return {
+    /** Whether the order stands and waits for its payment. Fails when it cannot be told. */
+    async isPlaced(items: Items): Promise<boolean> {
+      const orders = await newOrders(items);
+      if (!orders) throw new Error('The orders cannot be compared');
+      return orders.some(({ isPaid }) => !isPaid);
+    },
+    /** Whether the server has heard of the payment by another way. */
+    async isPaid(items: Items): Promise<boolean> {
+      const orders = (await newOrders(items)) ?? [];
+      return orders.length > 0 && orders.every(({ isPaid }) => isPaid);
+    },
+  };
+}

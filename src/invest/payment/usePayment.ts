@@ -1,7 +1,7 @@
-import { CombinedGraphQLErrors } from '@apollo/client';
 import { useApolloClient } from '@apollo/client/react';
 import { useEffect, useRef, useState } from 'react';
 import { useNavigation } from '@/app/navigation/useNavigation';
+import { useSendOnce } from '@/app/useSendOnce';
 import { PaymentMethods, type PaymentOrigin } from '@/names/enums';
 import { EVENT_BUTTON_CLICKED, EVENT_PAYMENT_FAILED, EVENT_PAYMENT_SUCCESSFUL } from '@/names/events';
 import { RouteNames } from '@/names/routes';
@@ -19,9 +19,10 @@ import {
   GetConfigForRazorpayErrorDocument,
   ProcessPaymentDocument,
   UpdateCartAndPlaceOrderForPackV2Document,
+  type UpdateCartAndPlaceOrderForPackV2MutationVariables,
 } from '../documents.generated';
 import { checkoutOptions, type PlacedOrder } from './checkoutOptions';
-import { explainFailedOrder, incompleteOrder, inTime, isPaidSince, ordersOf } from './orderOutcome';
+import { watchOrders } from './orderOutcome';
 import { PaymentPageUtils } from './PaymentPageUtils';
 import { DEFAULT_ERROR_CONFIG, type PaymentErrorConfig, reasonOf } from './paymentErrors';
 import type { PaymentParams } from './types';
@@ -29,12 +30,23 @@ import type { PaymentData } from './usePaymentData';
 
 /** Gives the waiting sheet time to be seen before the gateway covers it. */
 const CHECKOUT_DELAY_MS = 500;
-const NOT_COMPLETED = 'Order could not be completed. Please try after some time';
 const UNCONFIRMED =
   'We could not confirm your payment yet. Please look into your orders and your bank account before you pay again.';
 
+const INCOMPLETE = 'Something went wrong. Please try again later.';
+const RECEIVED =
+  'We have received your order, but it is not paid yet. No money has left your account. You will find the order under your orders.';
+const NOT_RECEIVED = 'Your order did not reach us, and no money has left your account. Please try again.';
+const UNKNOWN =
+  'We do not know yet whether your order has reached us. No money has left your account. Please look into your orders before you try again.';
+
+/** Nobody who looks away for a moment should miss it and pay again. */
+const UNCONFIRMED_MS = 30_000;
+
 /** "ordering" until the gateway has taken over, "confirming" while the server hears of the payment. */
 type Stage = 'idle' | 'ordering' | 'confirming';
+
+type OrderRequest = UpdateCartAndPlaceOrderForPackV2MutationVariables;
 
 interface Purchase {
   cart: Cart;
@@ -55,18 +67,30 @@ export function usePayment({ cart, origin, data, token }: Purchase) {
   const current = useRef<PaymentParams>(undefined);
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
   const isPaying = useRef(false);
-  const knownOrders = useRef<ReturnType<typeof ordersOf>>(undefined);
+  const orders = useRef<ReturnType<typeof watchOrders>>(undefined);
   const isOpen = useRef(true);
   useEffect(() => {
     isOpen.current = true;
-    knownOrders.current = ordersOf(client);
+    orders.current = watchOrders(client);
     return () => {
       isOpen.current = false;
       clearTimeout(timer.current);
     };
   }, [client]);
 
+  const placing = useSendOnce<{ order?: PlacedOrder }, [OrderRequest]>({
+    async send(variables) {
+      const mutation = UpdateCartAndPlaceOrderForPackV2Document;
+      const { data: answer } = await client.mutate({ mutation, variables, fetchPolicy: 'no-cache' });
+      return { order: answer?.updateCartAndPlaceOrderForPackV2 ?? { checkoutParams: null } };
+    },
+    /** An order whose answer got lost can't be paid from here any more: nobody else knows its checkout. */
+    look: async ({ items }) => ((await orders.current?.isPlaced(items)) ? {} : undefined),
+  });
+
   const amount = PaymentPageUtils.getTotalAmount(cart, origin);
+  const asked = () => PaymentPageUtils.getOrderPlacementVariables(origin, cart, token.current);
+  const isKnownAsPaid = async () => (await orders.current?.isPaid(asked().items)) ?? false;
   const reported = () => ({
     paymentMethod: current.current?.method,
     upiAppName: PaymentPageUtils.getUpiAppNameFromParams(current.current),
@@ -87,9 +111,9 @@ export function usePayment({ cart, origin, data, token }: Purchase) {
     setStage('idle');
   };
 
-  const leaveWith = (text: string) => {
+  const leaveWith = (text: string, duration?: number) => {
     rest();
-    PaymentPageUtils.showErrorBanner(text, theme);
+    PaymentPageUtils.showErrorBanner(text, theme, duration);
     navigation.goBack();
   };
 
@@ -114,21 +138,36 @@ export function usePayment({ cart, origin, data, token }: Purchase) {
     };
     try {
       const query = GetConfigForRazorpayErrorDocument;
-      const answer = await inTime(client.query({ query, variables: { razorPayErrorData }, fetchPolicy: 'no-cache' }));
+      const answer = await client.query({ query, variables: { razorPayErrorData }, fetchPolicy: 'no-cache' });
       return answer.data?.getConfigForRazorpayError ?? DEFAULT_ERROR_CONFIG;
     } catch {
       return DEFAULT_ERROR_CONFIG;
     }
   };
 
+  const showPlacedOrder = () => {
+    tellCrm('Success');
+    recordEvent({ eventName: EVENT_PAYMENT_SUCCESSFUL, extraInfo: { ...reportedCart, ...reported() } });
+    attribution.logStandardEvent('PURCHASE', { alias: cart.name });
+    rest();
+    const open = isOpen.current ? navigation.replace : navigation.push;
+    open(RouteNames.ORDER_PLACED_ROUTE, { investmentType: cart.type });
+  };
+
   const handlePaymentFailure = async (error: unknown, order: PlacedOrder) => {
-    tellCrm('Failed');
+    setStage('confirming');
     const description = error instanceof CheckoutError ? error.description : undefined;
     const reason = reasonOf(description);
+    const [isPaid, config] = await Promise.all([
+      // A UPI app may have paid although its user came back another way.
+      isKnownAsPaid(),
+      reason ? configOf(reason, order) : DEFAULT_ERROR_CONFIG,
+    ]);
+    if (isPaid) return showPlacedOrder();
+    tellCrm('Failed');
     const extraInfo = { ...reportedCart, error: reason ?? description ?? String(error), ...reported() };
     recordEvent({ eventName: EVENT_PAYMENT_FAILED, extraInfo });
-    setStage('confirming');
-    showErrorByConfig(reason ? await configOf(reason, order) : DEFAULT_ERROR_CONFIG);
+    showErrorByConfig(config);
   };
 
   const handlePaymentSuccess = async (result: CheckoutResult, { useCase }: PlacedOrder) => {
@@ -139,19 +178,13 @@ export function usePayment({ cart, origin, data, token }: Purchase) {
       signature: result.razorpay_signature,
       useCase,
     };
-    try {
-      const { data: answer } = await inTime(client.mutate({ mutation: ProcessPaymentDocument, variables }));
-      if (!answer?.processPayment?.success) return leaveWith(NOT_COMPLETED);
-    } catch (error) {
-      if (CombinedGraphQLErrors.is(error)) return leaveWith(NOT_COMPLETED);
-      if (!(await isPaidSince(client, knownOrders.current))) return leaveWith(UNCONFIRMED);
-    }
-    tellCrm('Success');
-    recordEvent({ eventName: EVENT_PAYMENT_SUCCESSFUL, extraInfo: { ...reportedCart, ...reported() } });
-    attribution.logStandardEvent('PURCHASE', { alias: cart.name });
-    rest();
-    const open = isOpen.current ? navigation.replace : navigation.push;
-    open(RouteNames.ORDER_PLACED_ROUTE, { investmentType: cart.type });
+    const isConfirmed = await client.mutate({ mutation: ProcessPaymentDocument, variables }).then(
+      ({ data: answer }) => answer?.processPayment?.success === true,
+      () => false,
+    );
+    // The money has left the account, so whatever went wrong since, the order must not be said to have failed.
+    if (isConfirmed || (await isKnownAsPaid())) showPlacedOrder();
+    else leaveWith(UNCONFIRMED, UNCONFIRMED_MS);
   };
 
   const remember = (payment: PaymentParams) => {
@@ -188,27 +221,25 @@ export function usePayment({ cart, origin, data, token }: Purchase) {
     isPaying.current = true;
     setStage('ordering');
     const variables = {
-      ...PaymentPageUtils.getOrderPlacementVariables(origin, cart, token.current),
+      ...asked(),
       bankDetailsId: payment.confirmationParams.bankId,
       mode: payment.method === PaymentMethods.NETBANKING ? PaymentMode.NET_BANKING : PaymentMode.UPI,
     };
-    try {
-      const mutation = UpdateCartAndPlaceOrderForPackV2Document;
-      const { data: answer } = await inTime(client.mutate({ mutation, variables, fetchPolicy: 'no-cache' }));
-      const order = answer?.updateCartAndPlaceOrderForPackV2;
-      // Whoever has left meanwhile must not meet a checkout on another screen.
-      if (!isOpen.current) return;
-      // One code confirms one order.
-      token.current = undefined;
-      if (!order?.checkoutParams) return failOrder(incompleteOrder);
-      if (isNonProd() && isAndroid()) {
-        rest();
-        return setSimulated(order);
-      }
-      timer.current = setTimeout(() => handlePayment(order), CHECKOUT_DELAY_MS);
-    } catch (error) {
-      failOrder(await explainFailedOrder(client, error, knownOrders.current));
+    const outcome = await placing.send(variables);
+    // Whoever has left meanwhile must not meet a checkout on another screen.
+    if (!outcome || !isOpen.current) return;
+    if (outcome.is === 'unknown') return failOrder(UNKNOWN);
+    if (outcome.is === 'refused') return failOrder(outcome.text ?? NOT_RECEIVED);
+    // One code confirms one order.
+    token.current = undefined;
+    const { order } = outcome.answer;
+    if (!order) return failOrder(RECEIVED);
+    if (!order.checkoutParams) return failOrder(INCOMPLETE);
+    if (isNonProd() && isAndroid()) {
+      rest();
+      return setSimulated(order);
     }
+    timer.current = setTimeout(() => handlePayment(order), CHECKOUT_DELAY_MS);
   };
 
   return {

@@ -111,7 +111,7 @@ function Answers({ onAccept, onDecline }: { onAccept: () => void; onDecline: () 
 /** The terms and the privacy policy of one party, as they are in force. Whoever opens it records the consent. */
 export default function ConsentScreen() {
   const navigation = useNavigation();
-  const params = useParams<ConsentScreenParams>();
+  const params = useParams<'CONSENT_SCREEN_ROUTE'>();
   const { from, isUserLoggedIn = false, showBothCompaniesPolicy = false } = params;
   const { tncType = ConsentType.TermsAndConditions, privacyType = ConsentType.PrivacyPolicy } = params;
   const query = useGetConsentsQuery({ fetchPolicy: 'network-only' });

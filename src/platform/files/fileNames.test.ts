@@ -1,10 +1,11 @@
 import { expect, it } from 'vitest';
 import { fromBase64, toBase64 } from './base64';
-import { freeName, lastPart } from './fileNames';
+import { asFileName, freeName, lastPart } from './fileNames';
 
 it('never lets a name from outside lead to another folder', () => {
-  const names = ['../../a.pdf', 'C:\\x\\b.pdf', '..', 'x/', 'c.pdf'];
-  expect(names.map(lastPart)).toEqual(['a.pdf', 'b.pdf', 'download', 'download', 'c.pdf']);
+  const names = ['../../a.pdf', 'C:\\x\\b.pdf', '..', 'x/', 'c.pdf', 'what?.pdf'];
+  expect(names.map(lastPart)).toEqual(['a.pdf', 'b.pdf', 'download', 'download', 'c.pdf', 'what-.pdf']);
+  expect(asFileName('Sunrise ELSS: Growth/Direct')).toBe('Sunrise ELSS- Growth-Direct');
 });
 
 it('numbers a taken name before its extension', () => {

@@ -1,6 +1,12 @@
+/** Marks that some phone or card refuses in a name. */
+const REFUSED = /[\\/:*?"<>|\p{Cc}]+/gu;
+
+/** One part of a path from any text, such as the name of a fund. */
+export const asFileName = (text: string): string => text.replace(REFUSED, '-').trim();
+
 /** The last part of a name that came from outside, so that a file never lands beside its folder. */
 export function lastPart(name: string): string {
-  const part = name.split(/[\\/]/).pop() ?? '';
+  const part = asFileName(name.split(/[\\/]/).pop() ?? '');
   return part === '' || part === '.' || part === '..' ? 'download' : part;
 }
 

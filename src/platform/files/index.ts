@@ -24,6 +24,13 @@ function folder(root: () => Directory): Folder {
     read: async (path) => (await existing(path)?.bytes()) ?? null,
     readText: async (path) => (await existing(path)?.text()) ?? null,
     write: async (path, content) => writeFile(new File(root(), path), content),
+    async copyIn(address, path) {
+      const file = new File(root(), path);
+      file.parentDirectory.create({ intermediates: true, idempotent: true });
+      await new File(address).copy(file, { overwrite: true });
+      return file.size;
+    },
+    addressOf: async (path) => existing(path)?.uri ?? null,
     async list(path) {
       const directory = new Directory(root(), path);
       return directory.exists ? directory.list().flatMap((entry) => (entry instanceof File ? [entry.name] : [])) : [];

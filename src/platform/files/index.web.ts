@@ -5,6 +5,8 @@ import type { Content, Files, Folder } from './types';
 
 const blobOf = (content: Content, type = '') => new Blob([content as BlobPart], { type });
 
+const readAddress = async (address: string) => new Uint8Array(await (await fetch(address)).arrayBuffer());
+
 /** On a phone other apps cannot read these folders; here the same holds for whoever looks into the browser's storage. */
 function folder(root: string): Folder {
   const read = (path: string) => sealedDatabase.read(`${root}/${path}`);
@@ -19,6 +21,15 @@ function folder(root: string): Folder {
       await sealedDatabase.write(`${root}/${path}`, bytes);
       return URL.createObjectURL(blobOf(bytes));
     },
+    async copyIn(address, path) {
+      const bytes = await readAddress(address);
+      await sealedDatabase.write(`${root}/${path}`, bytes);
+      return bytes.length;
+    },
+    async addressOf(path) {
+      const bytes = await read(path);
+      return bytes && URL.createObjectURL(blobOf(bytes));
+    },
     async list(path) {
       const start = path ? `${root}/${path}/` : `${root}/`;
       const within = (await sealedDatabase.names()).filter((name) => name.startsWith(start));
@@ -31,9 +42,7 @@ function folder(root: string): Folder {
 export const files: Files = {
   caches: folder('caches'),
   documents: folder('documents'),
-  async read(address) {
-    return new Uint8Array(await (await fetch(address)).arrayBuffer());
-  },
+  read: readAddress,
   download,
   async saveToDownloads(given, content, type) {
     const link = document.createElement('a');

@@ -48,7 +48,7 @@ describe('links', () => {
     'keeps the market place page on its own host: %s',
     (text) => {
       const destination = leadsTo(text);
-      const uri = destination?.to === 'screen' && String(destination.params?.uri);
+      const { uri } = (destination?.to === 'screen' && destination.params) as { uri: string };
       expect(new URL(`https://market.example${uri}`).host).toBe('market.example');
     },
   );

@@ -1,3 +1,4 @@
+import type { ParamArgs } from '@/app/navigation/types';
 import { RouteNames as R, type RouteName } from '@/names/routes';
 import { PLAN_ID_TO_PACK_ID } from './packs';
 import type { Link } from './readLink';
@@ -9,7 +10,7 @@ type Params = Record<string, unknown>;
 
 /** Where a link leads. */
 export type Destination =
-  | { to: 'screen'; route: RouteName; params?: Params; stacked?: boolean }
+  | { to: 'screen'; route: RouteName; params?: object; stacked?: boolean }
   | { to: 'tab'; tab: number; view?: DashboardView; opening?: { route: RouteName; params: Params } }
   | { to: 'fund'; fundId: string }
   | { to: 'fundOfIsin'; isin: string }
@@ -42,8 +43,17 @@ const below =
     last !== '' && secondLast !== undefined && parents.includes(secondLast);
 
 const nowhere: Destination = { to: 'nowhere' };
-const open = (route: RouteName, params?: Params): Destination => ({ to: 'screen', route, params });
-const push = (route: RouteName, params: Params): Destination => ({ to: 'screen', route, params, stacked: true });
+const open = <Name extends RouteName>(route: Name, ...[params]: ParamArgs<Name>): Destination => ({
+  to: 'screen',
+  route,
+  params,
+});
+const push = <Name extends RouteName>(route: Name, ...[params]: ParamArgs<Name>): Destination => ({
+  to: 'screen',
+  route,
+  params,
+  stacked: true,
+});
 const screen = (name: string, route: RouteName): Rule => [endsIn(name), () => open(route)];
 const valuesOf = (link: Link, ...keys: string[]): Params =>
   Object.fromEntries(keys.map((key) => [key, link.value(key)]));

@@ -36,7 +36,8 @@ async function openFundOfIsin({ client, navigation }: LinkHost, isin: string) {
 
 async function openFundList({ navigation }: LinkHost, type: string) {
   const { fundTypes } = await import('@/names/fundTypes');
-  navigation.push(RouteNames.FUNDLIST_ROUTE, { fundType: fundTypes.find(({ title }) => title === type) });
+  const fundType = fundTypes.find(({ title }) => title === type);
+  if (fundType) navigation.push(RouteNames.FUNDLIST_ROUTE, { fundType });
 }
 
 async function openCart({ navigation }: LinkHost) {

@@ -6,12 +6,11 @@ import { DisplayPicAnimationEvent } from '@/home/feed/events';
 import { USER_CONSENT } from '@/names/storageKeys';
 import { retrieveData } from '@/services/storage';
 import { compareVersions } from '../consents/compareVersions';
-import type { MainRouteParams } from './useTabs';
 
 /** Whether the present terms still have to be put before the user. */
 export function useConsentCheck(isFocused: boolean) {
   const client = useApolloClient();
-  const { userConsentNull } = useParams<MainRouteParams>();
+  const { userConsentNull } = useParams<'MAIN_ROUTE'>();
   const [isDue, setDue] = useState(false);
 
   const checkOldUser = async () => {

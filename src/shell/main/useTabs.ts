@@ -22,7 +22,7 @@ const DASHBOARD_PATHS: readonly string[] = ['SIPs', 'Orders', 'Investments'] sat
 /** The tab on view, chosen by the user, by a link or by the parameters of the screen. */
 export function useTabs() {
   const navigation = useNavigation();
-  const { path, refreshData } = useParams<MainRouteParams>();
+  const { path, refreshData } = useParams<'MAIN_ROUTE'>();
   const [shown, setShown] = useState<Shown>({ tab: TABS.home, visit: 0 });
 
   const choose = useCallback(

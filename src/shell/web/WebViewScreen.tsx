@@ -1,5 +1,4 @@
 import { useEffect, useRef, useState } from 'react';
-import { StyleSheet, View } from 'react-native';
 import { useAuthTokenFetch } from '@/api/useAuthTokenFetch';
 import { useAppConfig } from '@/app/appConfig';
 import { InAppRatingUtils } from '@/app/inAppRating';
@@ -9,18 +8,15 @@ import { EVENT_BUTTON_CLICKED, EVENT_MENU_ITEM_CLICKED, EVENT_SHARE_OPTION_CLICK
 import { RouteNames } from '@/names/routes';
 import { RATE_APP_AFTER_FILING } from '@/names/storageKeys';
 import { share } from '@/platform/share';
-import { WebView } from '@/platform/webView';
 import { isWebAddress, type WebViewHandle } from '@/platform/webView/types';
 import { recordEvent } from '@/services/analytics';
-import { isOwnHost } from '@/services/ownHost';
 import { retrieveData, storeData } from '@/services/storage';
 import { Button, Container, Header } from '@/ui/kit';
 import { AppStatusBar } from '@/ui/theme/AppStatusBar';
 import { GenericErrorPage } from '@/ui/widgets/GenericErrorPage';
+import { SignedInPage } from '@/ui/widgets/SignedInPage';
 import { DOWNLOAD_BRIDGE, readPostedFile, saveFile } from './downloads';
-import { LoadingBar } from './LoadingBar';
 import { pageRules } from './pageRules';
-import { usePageSession } from './usePageSession';
 
 export interface WebScreenParams {
   uri: string;
@@ -34,8 +30,6 @@ const HAS_FILED = 'enableInAppRatingsOnVontra';
 /** A plan of the tax calculator's page, which the app shows itself. */
 const PLAN_LINK = '/save/plan/19';
 const PLAN_PACK = '97';
-
-const styles = StyleSheet.create({ page: { flex: 1, overflow: 'hidden' }, view: { flex: 1 } });
 
 async function sharePage(uri: string, name: string) {
   recordEvent({ eventName: EVENT_MENU_ITEM_CLICKED, extraInfo: { label: 'Share' } });
@@ -57,12 +51,10 @@ async function askForRating() {
 
 /** A web page under the app's own header. */
 export default function WebViewScreen() {
-  const { uri = '', title, handleBlobDownload = false, showRightViews = true } = useParams<WebScreenParams>();
+  const { uri = '', title, handleBlobDownload = false, showRightViews = true } = useParams<'WEB_SCREEN'>();
   const navigation = useNavigation();
   const { updateDeepLink } = useAppConfig();
   const { loading, userToken } = useAuthTokenFetch();
-  const isReady = usePageSession(uri, loading ? undefined : userToken);
-  const [isLoaded, setLoaded] = useState(false);
   const [canGoBack, setCanGoBack] = useState(false);
   const page = useRef<WebViewHandle>(null);
   const { hasHeader, lift, userAgent } = pageRules(title);
@@ -98,8 +90,7 @@ export default function WebViewScreen() {
     return false;
   };
 
-  const hear = (message: string, address: string) => {
-    if (!isOwnHost(address)) return;
+  const hear = (message: string) => {
     if (message === HAS_FILED && title?.includes('ITR')) askForRating().catch(console.debug);
     const file = handleBlobDownload ? readPostedFile(message) : undefined;
     if (file) saveFile(file).catch(console.debug);
@@ -124,22 +115,16 @@ export default function WebViewScreen() {
           title={title}
         />
       )}
-      <View style={styles.page}>
-        {isReady && (
-          <WebView
-            onLoadEnd={() => setLoaded(true)}
-            onMessage={hear}
-            onNavigated={(shown) => setCanGoBack(shown.canGoBack)}
-            onRequest={mayLoad}
-            ref={page}
-            script={handleBlobDownload ? DOWNLOAD_BRIDGE : undefined}
-            style={[styles.view, { marginTop: -lift }]}
-            uri={uri}
-            userAgent={userAgent}
-          />
-        )}
-        {!isLoaded && <LoadingBar />}
-      </View>
+      <SignedInPage
+        lift={lift}
+        onMessage={hear}
+        onNavigated={(shown) => setCanGoBack(shown.canGoBack)}
+        onRequest={mayLoad}
+        ref={page}
+        script={handleBlobDownload ? DOWNLOAD_BRIDGE : undefined}
+        uri={uri}
+        userAgent={userAgent}
+      />
     </Container>
   );
 }

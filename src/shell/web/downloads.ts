@@ -1,11 +1,19 @@
 import { files } from '@/platform/files';
 import { fromBase64 } from '@/platform/files/base64';
+import { SavingRefused } from '@/platform/files/savingRefused';
+import type { SavedFile } from '@/platform/files/types';
 import { share } from '@/platform/share';
 import { toast } from '@/platform/toast';
+import { logError } from '@/services/errors';
 import { isAndroid } from '@/services/platformChecks';
+import { openDocument } from '@/services/savedDocuments';
 
 const PREFIX = 'data:application/octet-stream;base64,';
 const UNNAMED = 'vontra-app.pdf';
+
+const REFUSED = 'Unable to download. Please grant necessary file permissions.';
+const FAILED = "Couldn't download the file due to some error. Please try again.";
+const NO_APP = 'No supported application found. You can find the file in your Downloads folder.';
 
 /** Lets a page hand over a file: a press on a link to one posts its content. */
 export const DOWNLOAD_BRIDGE = `
@@ -41,9 +49,12 @@ export function readPostedFile(message: string): PostedFile | undefined {
 
 /** Saves a page's file where the user finds it, and offers to look at it. */
 export async function saveFile({ name, bytes }: PostedFile): Promise<void> {
-  const saved = await files.saveToDownloads(name, bytes, 'application/pdf').catch(console.debug);
-  if (!saved) {
-    return toast.show({ text: 'Unable to download. Please grant necessary file permissions.', buttonText: 'OK' });
+  let saved: SavedFile;
+  try {
+    saved = await files.saveToDownloads(name, bytes, 'application/pdf');
+  } catch (error) {
+    logError(error, { message: 'file of a web page' });
+    return toast.show({ text: error instanceof SavingRefused ? REFUSED : FAILED, buttonText: 'OK' });
   }
   if (!isAndroid()) {
     await share.open({ url: saved.address });
@@ -53,9 +64,9 @@ export async function saveFile({ name, bytes }: PostedFile): Promise<void> {
     text: 'Successefully downloaded the file',
     buttonText: 'View',
     duration: 15_000,
-    onClose: (reason) => {
+    async onClose(reason) {
       // Another toast in its place is no wish to see the file.
-      if (reason !== 'functionCall') files.open(saved).catch(console.debug);
+      if (reason !== 'functionCall' && !(await openDocument(saved))) toast.show({ text: NO_APP });
     },
   });
 }

@@ -1,6 +1,6 @@
 import { View } from 'react-native';
 import { loadedLater } from '@/ui/kit/loadedLater';
-import type { DrawingName } from './FamilyDrawing';
+import type { DrawingName } from './drawingXml';
 
 export type { DrawingName };
 

@@ -221,7 +221,7 @@ export function BottomSheet({
           </View>
         </Animated.View>
       </KeyboardAvoidingView>
-      <ToastHost />
+      <ToastHost inSheet />
     </Modal>
   );
 }

@@ -81,7 +81,7 @@ export function Header(props: HeaderProps) {
     >
       {showBackbutton ? <BackButton isDark={isDark} onBackPress={onBackPress} /> : null}
       <TextView
-        accessibilityRole="header"
+        accessibilityRole={title ? 'header' : undefined}
         numberOfLines={2}
         style={[{ flex: 1 }, titleMargins]}
         type={TextType.Headline4}

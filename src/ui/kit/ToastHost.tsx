@@ -1,11 +1,12 @@
 import { useEffect, useId, useState, useSyncExternalStore } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { Keyboard, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { Color, type ColorToken } from '@/names/colors';
 import { VARIABLES } from '@/names/constants';
 import { TextType } from '@/names/textTypes';
 import { toast } from '@/platform/toast';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
+import { watchFootBars } from './footBars';
 import { useFreeInsets } from './safeArea';
 import { TextView } from './TextView';
 import { Touchable } from './Touchable';
@@ -15,6 +16,8 @@ const GROUND: Record<string, ColorToken> = {
   danger: Color.Error,
   warning: Color.Warning,
 };
+
+const HEADER = 56;
 
 const styles = StyleSheet.create({
   layer: { ...StyleSheet.absoluteFill, pointerEvents: 'box-none' },
@@ -64,17 +67,42 @@ function useIsTopHost(): boolean {
   return isTop;
 }
 
-/** Draws the toast of the moment. The app's root holds one; an open sheet brings its own. */
-export function ToastHost() {
+/** How much of the window's foot a new toast must leave free. */
+function useFootHeight(toastId: number | undefined): number {
+  const window = useWindowDimensions();
+  const [height, setHeight] = useState(0);
+  useEffect(() => {
+    setHeight(0);
+    if (toastId === undefined) return undefined;
+    return watchFootBars((top) => setHeight((before) => Math.max(before, window.height - top)));
+  }, [toastId, window.height]);
+  return height;
+}
+
+/**
+ * Draws the toast of the moment, above whatever stands at the screen's foot. The app's root holds one; an open sheet
+ * brings its own: there, and while the keyboard is up, a toast stands under the header unless its owner says where.
+ */
+export function ToastHost({ inSheet = false }: { inSheet?: boolean }) {
   const theme = useTheme();
   const insets = useFreeInsets();
   const shown = useSyncExternalStore(toast.subscribe, toast.current, toast.current);
   const isTop = useIsTopHost();
+  const footHeight = useFootHeight(shown?.id);
   if (!shown || !isTop) return null;
-  const { text, type, position = 'bottom', buttonText, bottomOffset = DIMENS.smallMargin } = shown;
+  const { text, type, buttonText, bottomOffset } = shown;
+  const isFootTaken = bottomOffset === undefined && (inSheet || Keyboard.isVisible());
+  const position = shown.position ?? (isFootTaken ? 'top' : 'bottom');
   const backgroundColor = shown.backgroundColor ?? theme[(type && GROUND[type]) || Color.ConrastBG];
   const edge =
-    position === 'bottom' ? { marginBottom: bottomOffset + insets.bottom } : { marginTop: DIMENS.margin + insets.top };
+    position === 'top'
+      ? { marginTop: insets.top + HEADER + DIMENS.mediumMargin }
+      : {
+          marginBottom: Math.max(
+            (bottomOffset ?? DIMENS.smallMargin) + insets.bottom,
+            footHeight && !inSheet ? footHeight + DIMENS.mediumMargin : 0,
+          ),
+        };
   return (
     <View style={[styles.layer, position === 'bottom' ? styles.bottom : styles.top]}>
       <View accessibilityLiveRegion="polite" accessibilityRole="alert" style={[styles.box, { backgroundColor }, edge]}>

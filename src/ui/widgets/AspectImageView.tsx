@@ -27,8 +27,8 @@ export function AspectImageView({ url, source, borderRadius = 0, accessibilityLa
   if (!ratio) return <View />;
   return (
     <Image
-      accessibilityLabel={accessibilityLabel}
-      alt={accessibilityLabel ?? ''}
+      accessibilityLabel={accessibilityLabel ?? ''}
+      accessible={accessibilityLabel !== undefined}
       source={picture}
       style={{ width: '100%', aspectRatio: ratio, borderRadius }}
     />

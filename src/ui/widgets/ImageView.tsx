@@ -107,9 +107,9 @@ function BoxedImage({
   return (
     <Animated.View style={[flat, box, { backgroundColor, overflow: 'hidden', opacity: fade.opacity }]}>
       <Image
-        accessibilityLabel={accessibilityLabel}
+        // An empty text, unlike none, tells screen readers to pass over the picture.
+        accessibilityLabel={accessibilityLabel ?? ''}
         accessible={accessibilityLabel !== undefined}
-        alt={accessibilityLabel ?? ''}
         contentFit={FIT[resizeMode]}
         onError={() => end('failed')}
         onLoad={() => end('done')}

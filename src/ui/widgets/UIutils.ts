@@ -7,7 +7,7 @@ function showToast(
   backgroundColor?: string,
   buttonText?: string,
   onClose?: ToastOptions['onClose'],
-  bottomMargin = 4,
+  bottomMargin?: number,
 ): void {
   toast.show({ text, backgroundColor, buttonText, onClose, bottomOffset: bottomMargin, duration: 5000 });
 }

@@ -61,11 +61,11 @@ export class Stage {
         return this.functions[action.functionName]?.(instance, action, component);
       },
       navigation: {
-        push: (name, params) => {
+        push: (name: string, params?: { initialRoute?: string }) => {
           this.moves.push(['push', name, params]);
-          if (name === 'FILING_ROUTE') void this.open(params?.initialRoute as string);
+          if (name === 'FILING_ROUTE') void this.open(params?.initialRoute);
         },
-        replace: (name, params) => this.moves.push(['replace', name, params]),
+        replace: (name: string, params?: object) => void this.moves.push(['replace', name, params]),
         below: () => (this.isFirstRoute ? undefined : 'MAIN_ROUTE'),
         isFocused: () => this.runtime === runtime && !this.isCovered,
         addListener: (_, listener) => {

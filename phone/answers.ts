@@ -1,0 +1,59 @@
+import type { Answers } from './bridge';
+import type { Device } from './device';
+import type { Engine, Value } from './engine';
+
+const PIXELS = { width: 1170, height: 2532, scale: 3, fontScale: 1, densityDpi: 480 };
+
+/** The native functions whose answers the app goes on with. All others are called and never answer. */
+export function answersOf(device: Device, engine: () => Engine): Answers {
+  return {
+    NativeMicrotasksCxx: { queueMicrotask: (task: Value) => queueMicrotask(() => engine().guard(task, [])) },
+    NativePerformanceCxx: { now: () => performance.now(), timeOrigin: () => performance.timeOrigin },
+    PlatformConstants: {
+      getConstants: () => ({
+        Version: 34,
+        Release: '14',
+        Brand: 'Played',
+        Manufacturer: 'Played',
+        Model: 'Phone',
+        isTesting: false,
+        reactNativeVersion: { major: 0, minor: 86, patch: 3 },
+      }),
+    },
+    DeviceInfo: {
+      getConstants: () => ({
+        isEdgeToEdge: true,
+        Dimensions: { windowPhysicalPixels: PIXELS, screenPhysicalPixels: PIXELS },
+      }),
+    },
+    SourceCode: { getConstants: () => ({ scriptURL: 'http://localhost:8081/index.bundle' }) },
+    NativeModulesProxy: { exportedMethods: {}, modulesConstants: {} },
+    RNDeviceInfo: {
+      getConstants: () => ({
+        bundleId: 'in.vontra.app',
+        appVersion: '1.0.0',
+        buildNumber: '1',
+        brand: 'Played',
+        model: 'Phone',
+        systemVersion: '14',
+      }),
+      getInstallerPackageNameSync: () => 'com.android.vending',
+      getUniqueId: async () => 'played-phone',
+    },
+    RNCNetInfo: {
+      getCurrentState: async () => ({ type: 'wifi', isConnected: true, isInternetReachable: true, details: {} }),
+    },
+    AppState: {
+      getConstants: () => ({ initialAppState: 'active' }),
+      getCurrentAppState: (tell: Value) => tell({ app_state: 'active' }),
+    },
+    ExpoLocalAuthentication: { getEnrolledLevelAsync: async () => 0 },
+    ExpoFontLoader: { getLoadedFonts: () => [], loadAsync: async () => null },
+    ExpoAsset: { downloadAsync: async (address: string) => address },
+    ExpoSecureStore: {
+      getValueWithKeyAsync: async (key: string) => device.secrets.get(key) ?? null,
+      setValueWithKeyAsync: async (value: string, key: string) => void device.secrets.set(key, value),
+      deleteValueWithKeyAsync: async (key: string) => void device.secrets.delete(key),
+    },
+  };
+}

@@ -1,0 +1,103 @@
+import { createContext, runInContext } from 'node:vm';
+
+/** Whatever a script of the phone may hold. */
+// biome-ignore lint/suspicious/noExplicitAny: both sides of the bridge hand over values of any shape.
+export type Value = any;
+
+/** What the phone's engine lacks of a newer one. */
+const LACKING = `
+for (const name of ['WebAssembly', 'SharedArrayBuffer', 'Atomics', 'FinalizationRegistry']) delete globalThis[name];
+globalThis.Intl = { Collator: Intl.Collator, DateTimeFormat: Intl.DateTimeFormat, NumberFormat: Intl.NumberFormat };
+globalThis.window = globalThis.self = globalThis.global = globalThis;
+`;
+
+/** Copies a value of this side into one of the scripts', since each has its own Array, Promise and Error. */
+const CARRY = `
+(function carry(value) {
+  const kind = Object.prototype.toString.call(value).slice(8, -1);
+  if (kind === 'Error') return Object.assign(new Error(value.message), { code: value.code });
+  if (kind === 'Promise') return new Promise((done, fail) => value.then((v) => done(carry(v)), (e) => fail(carry(e))));
+  if (kind === 'Uint8Array') return new Uint8Array(value);
+  if (kind === 'ArrayBuffer') return new Uint8Array(new Uint8Array(value)).buffer;
+  if (kind === 'Array') return Array.from(value, carry);
+  if (kind === 'Object' && (!Object.getPrototypeOf(value) || Object.getPrototypeOf(value).constructor.name === 'Object')) {
+    return Object.fromEntries(Object.entries(value).map(([key, one]) => [key, carry(one)]));
+  }
+  return value;
+})`;
+
+/** A fresh JavaScript context with what the phone's engine has, and its timers, which end with it. */
+export class Engine {
+  readonly global: Record<string, Value> = createContext({});
+  readonly carry: <T>(value: T) => T;
+  private readonly timers = new Set<NodeJS.Timeout>();
+  private stopped = false;
+
+  constructor(globals: Record<string, Value>) {
+    this.run(LACKING);
+    this.carry = this.run(CARRY);
+    const later = this.later;
+    const repeat = (task: Value, wait?: number, ...args: Value[]) => {
+      const timer = setInterval(() => this.guard(task, args), wait);
+      this.timers.add(timer);
+      return Number(timer);
+    };
+    Object.assign(this.global, {
+      HermesInternal: { hasPromise: () => true, getRuntimeProperties: () => ({}) },
+      TextEncoder: undefined,
+      atob,
+      btoa,
+      setTimeout: later,
+      clearTimeout: this.cancel,
+      setInterval: repeat,
+      clearInterval: this.cancel,
+      setImmediate: (task: Value, ...args: Value[]) => later(task, 0, ...args),
+      clearImmediate: this.cancel,
+      requestAnimationFrame: (task: Value) => later(() => task(performance.now()), 4),
+      cancelAnimationFrame: this.cancel,
+      queueMicrotask: (task: Value) => queueMicrotask(() => this.guard(task, [])),
+      ...globals,
+    });
+    this.global.TextEncoder = this.run(
+      `(encode) => class TextEncoder { encode(text = '') { return new Uint8Array(encode(String(text))); } }`,
+    )((text: string) => new TextEncoder().encode(text));
+  }
+
+  run(script: string, filename = 'phone'): Value {
+    return runInContext(script, this.global, { filename });
+  }
+
+  /** Runs a task of the scripts; what it throws goes where the phone reports uncaught errors. */
+  guard(task: Value, args: Value[]): void {
+    if (this.stopped) return;
+    try {
+      task(...args);
+    } catch (error) {
+      this.global.RN$handleException(error, true);
+    }
+  }
+
+  readonly later = (task: Value, wait = 0, ...args: Value[]): number => {
+    if (this.stopped) return 0;
+    const timer = setTimeout(() => {
+      this.timers.delete(timer);
+      this.guard(task, args);
+    }, wait);
+    this.timers.add(timer);
+    return Number(timer);
+  };
+
+  private readonly cancel = (id?: number) => {
+    for (const timer of this.timers) {
+      if (Number(timer) !== id) continue;
+      clearTimeout(timer);
+      this.timers.delete(timer);
+    }
+  };
+
+  stop(): void {
+    this.stopped = true;
+    for (const timer of this.timers) clearTimeout(timer);
+    this.timers.clear();
+  }
+}

@@ -1,0 +1,107 @@
+/** A view as the phone would show it. */
+export interface ViewNode {
+  tag: number;
+  name: string;
+  // biome-ignore lint/suspicious/noExplicitAny: whatever the scripts hand to the native side
+  props: any;
+  /** What events are addressed to. */
+  handle: unknown;
+  children: ViewNode[];
+}
+
+type Handler = (handle: unknown, type: string, event: object) => void;
+type Measured = (...numbers: number[]) => void;
+
+const SCREEN = { width: 390, height: 844 };
+
+/**
+ * The native side of drawing: keeps the tree that the scripts complete and sends events back. There is no layout;
+ * whoever asks for a size gets the screen's.
+ */
+export class Views {
+  private roots = new Map<number, ViewNode[]>();
+  private handler: Handler = () => undefined;
+  private measured = new Set<number>();
+  /** Commands to views, as "focus" or "scrollTo". */
+  readonly commands: { tag: number; name: string; args: unknown }[] = [];
+
+  constructor(private readonly later: (task: () => void) => void) {}
+
+  /** Sends one event; the scripts handle it before this returns. */
+  emit(node: ViewNode, type: string, event: object = {}): void {
+    this.handler(node.handle, type, { target: node.tag, ...event });
+  }
+
+  all(): ViewNode[] {
+    const below = (node: ViewNode): ViewNode[] => [node, ...node.children.flatMap(below)];
+    return [...this.roots.values()].flat().flatMap(below);
+  }
+
+  private complete(root: number, children: ViewNode[]): void {
+    this.roots.set(root, children);
+    for (const node of this.all()) {
+      const asks = node.props?.onLayout || node.name === 'RNCSafeAreaProvider';
+      if (!asks || this.measured.has(node.tag)) continue;
+      this.measured.add(node.tag);
+      this.later(() => this.tellSize(node));
+    }
+  }
+
+  private tellSize(node: ViewNode): void {
+    const frame = { x: 0, y: 0, ...SCREEN };
+    if (node.name === 'RNCSafeAreaProvider') {
+      this.emit(node, 'topInsetsChange', { insets: { top: 24, right: 0, bottom: 0, left: 0 }, frame });
+    }
+    this.emit(node, 'topLayout', { layout: frame });
+  }
+
+  /** What React Native's renderer calls. */
+  readonly manager = {
+    createNode: (tag: number, name: string, _root: number, props: object, handle: unknown): ViewNode => ({
+      tag,
+      name,
+      props: { ...props },
+      handle,
+      children: [],
+    }),
+    cloneNode: (node: ViewNode): ViewNode => ({ ...node }),
+    cloneNodeWithNewChildren: (node: ViewNode, children: ViewNode[] = []): ViewNode => ({ ...node, children }),
+    cloneNodeWithNewProps: (node: ViewNode, props: object): ViewNode => ({
+      ...node,
+      props: { ...node.props, ...props },
+    }),
+    cloneNodeWithNewChildrenAndProps: (node: ViewNode, first: object, second?: object): ViewNode => {
+      const [children, props] = Array.isArray(first) ? [first as ViewNode[], second] : [[], first];
+      return { ...node, props: { ...node.props, ...props }, children };
+    },
+    createChildSet: (): ViewNode[] => [],
+    appendChild: (parent: ViewNode, child: ViewNode) => {
+      parent.children.push(child);
+      return parent;
+    },
+    appendChildToSet: (set: ViewNode[], child: ViewNode) => void set.push(child),
+    completeRoot: (root: number, set: ViewNode[]) => this.complete(root, set),
+    registerEventHandler: (handler: Handler) => {
+      this.handler = handler;
+    },
+    measure: (_node: ViewNode, tell: Measured) => this.later(() => tell(0, 0, SCREEN.width, SCREEN.height, 0, 0)),
+    measureInWindow: (_node: ViewNode, tell: Measured) => this.later(() => tell(0, 0, SCREEN.width, SCREEN.height)),
+    measureLayout: (_node: ViewNode, _of: ViewNode, _fail: () => void, tell: Measured) =>
+      this.later(() => tell(0, 0, SCREEN.width, SCREEN.height)),
+    getBoundingClientRect: () => [0, 0, SCREEN.width, SCREEN.height],
+    getRelativeLayoutMetrics: () => [0, 0, SCREEN.width, SCREEN.height],
+    findShadowNodeByTag_DEPRECATED: (tag: number) => this.all().find((node) => node.tag === tag) ?? null,
+    findNodeAtPoint: () => undefined,
+    dispatchCommand: ({ tag }: ViewNode, name: string, args: unknown) => void this.commands.push({ tag, name, args }),
+    setNativeProps: (node: ViewNode, props: object) => void Object.assign(node.props, props),
+    sendAccessibilityEvent: () => undefined,
+    setIsJSResponder: () => undefined,
+    configureNextLayoutAnimation: () => undefined,
+    compareDocumentPosition: () => 0,
+    unstable_DefaultEventPriority: 32,
+    unstable_DiscreteEventPriority: 2,
+    unstable_ContinuousEventPriority: 8,
+    unstable_IdleEventPriority: 268435456,
+    unstable_getCurrentEventPriority: () => 32,
+  };
+}

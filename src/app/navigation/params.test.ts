@@ -1,0 +1,20 @@
+import { expect, it } from 'vitest';
+import { destination } from './destination';
+import { fakeStack } from './fakeStack';
+import type { Navigation } from './types';
+
+// The type check reads these lines: each mark that stands over a sound line is an error there.
+it('takes of a declared route only what its screen reads', () => {
+  const stack = fakeStack('MAIN_ROUTE');
+  const navigation: Pick<Navigation, 'navigate' | 'push' | 'replaceTop'> = stack;
+  // @ts-expect-error The fund is missing.
+  navigation.push('NEW_FUND_ROUTE');
+  // @ts-expect-error Its name is another one.
+  navigation.navigate('NEW_FUND_ROUTE', { fund: 7 });
+  // @ts-expect-error The intro takes nothing.
+  navigation.replaceTop('ONBOARDING_CAROUSEL_ROUTE', { fundId: 7 });
+  // @ts-expect-error A decision made earlier is held to the same.
+  navigation.push(...destination('NEW_FUND_ROUTE', { fund: 7 }));
+  navigation.push(...destination('NEW_FUND_ROUTE', { fundId: 7 }));
+  expect(stack.top()).toEqual({ fundId: 7 });
+});

@@ -1,0 +1,43 @@
+import { NavigationContext } from '@react-navigation/native';
+import { useCallback, useContext } from 'react';
+import type { View } from 'react-native';
+
+interface Bar {
+  view: View;
+  isOnView: () => boolean;
+}
+
+const bars = new Set<Bar>();
+const watchers = new Set<(bar: Bar) => void>();
+
+/** The answer is the `ref` of what stands or floats at a screen's foot, so that a toast stands above it. */
+export function useFootBar() {
+  const navigation = useContext(NavigationContext);
+  return useCallback(
+    (view: View | null) => {
+      if (!view) return undefined;
+      const bar = { view, isOnView: () => navigation?.isFocused() ?? true };
+      bars.add(bar);
+      for (const watcher of [...watchers]) watcher(bar);
+      return () => {
+        bars.delete(bar);
+      };
+    },
+    [navigation],
+  );
+}
+
+/** Tells the upper edge of each bar on view, measured from the window's top, and of those that come up later. */
+export function watchFootBars(onEdge: (top: number) => void): () => void {
+  const measure = ({ view, isOnView }: Bar) => {
+    if (!isOnView()) return;
+    view.measureInWindow((_x, y, _width, height) => {
+      if (height > 0 && watchers.has(measure)) onEdge(y);
+    });
+  };
+  watchers.add(measure);
+  for (const bar of bars) measure(bar);
+  return () => {
+    watchers.delete(measure);
+  };
+}
