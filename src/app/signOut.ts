@@ -5,6 +5,7 @@ import { AUTH_KEY } from '@/names/storageKeys';
 import { cookies } from '@/platform/cookies';
 import { resetUserEmail } from '@/services/errors';
 import { FunnelMetrics } from '@/services/funnelMetrics';
+import { inTime } from '@/services/inTime';
 import { forgetRemembered } from '@/services/remembered';
 import { removeAll, retrieveData } from '@/services/storage';
 
@@ -19,12 +20,8 @@ const LONGEST_FAREWELL_MS = 5000;
 
 /** This device gets no more pushes for the user. A server that does not answer must not keep them from leaving. */
 async function tellServer(client: ApolloClient, partingSid: string): Promise<void> {
-  const told = client.mutate({
-    mutation: DeleteFcmTokenDocument,
-    context: { partingSid },
-    fetchPolicy: 'no-cache',
-  });
-  await Promise.race([told, new Promise((resolve) => setTimeout(resolve, LONGEST_FAREWELL_MS))]);
+  const options = { context: { partingSid }, fetchPolicy: 'no-cache' } as const;
+  await inTime(client.mutate({ mutation: DeleteFcmTokenDocument, ...options }), LONGEST_FAREWELL_MS);
 }
 
 async function run(client: ApolloClient, { isSessionOver }: SignOutOptions): Promise<void> {

@@ -1,5 +1,14 @@
 import type { RouteRow } from '@/app/navigation/types';
 import { RouteNames } from '@/names/routes';
+import type { PortfolioDashboardAnalysisParams } from './analysis/DashboardTabPortfolioAnalysisInfoScreen';
+import type { PortfolioDashboardMyInvestmentsParams } from './investments/PortfolioDashboardMyInvestmentsScreen';
+
+declare module '@/app/navigation/types' {
+  interface DeclaredParams {
+    [RouteNames.PORTFOLIO_DASHBOARD_ANALYSIS]: PortfolioDashboardAnalysisParams;
+    [RouteNames.PORTFOLIO_DASHBOARD_MY_INVESTMENTS]: PortfolioDashboardMyInvestmentsParams;
+  }
+}
 
 export const routes: RouteRow[] = [
   {

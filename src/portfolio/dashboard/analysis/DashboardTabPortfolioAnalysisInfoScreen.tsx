@@ -22,7 +22,7 @@ const styles = StyleSheet.create({
 export default function DashboardTabPortfolioAnalysisInfoScreen() {
   const navigation = useNavigation();
   const { width } = useWindowDimensions();
-  const { hasImportedFunds = false } = useParams<PortfolioDashboardAnalysisParams>();
+  const { hasImportedFunds = false } = useParams<'PORTFOLIO_DASHBOARD_ANALYSIS'>();
   const query = useGetDashboardLandingPageQuery();
   return (
     <Container paddingHorizontal={0} paddingVertical={0}>

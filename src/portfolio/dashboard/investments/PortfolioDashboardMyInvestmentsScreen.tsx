@@ -158,7 +158,7 @@ function ViewBar({ renderOption, onRenderOption, isSorted, onSort }: BottomBarPr
 /** Every holding of the real or of the practice portfolio. */
 export default function PortfolioDashboardMyInvestmentsScreen() {
   const { goBack, navigate } = useNavigation();
-  const params = useParams<PortfolioDashboardMyInvestmentsParams>();
+  const params = useParams<'PORTFOLIO_DASHBOARD_MY_INVESTMENTS'>();
   const isVirtual = params.folioType === 'virtual';
   const query = useInvestments(isVirtual);
   const [renderOption, setRenderOption] = useRenderOption(params.renderOption);
@@ -198,7 +198,7 @@ export default function PortfolioDashboardMyInvestmentsScreen() {
               contentContainerStyle={styles.list}
               data={list}
               extraData={renderOption}
-              keyExtractor={({ fundId, folioNumber }) => `${folioNumber}_${fundId}`}
+              keyExtractor={({ fundId, folioNumber, includesImport }) => `${folioNumber}_${fundId}_${includesImport}`}
               renderItem={draw}
               showsVerticalScrollIndicator={false}
             />
