@@ -34,6 +34,7 @@ function best(market: Market, subCategory: SubCategory): Fund[] {
 
 export const bestFundsCard = ({ card, pictures, market }: Making, subCategory: SubCategory): FeedCard =>
   card('C17', `best-${subCategory}`, {
+    name: `${subCategory} funds`,
     title: text(subCategory),
     subTitle: text(`${market.peers(subCategory).length} funds to choose from`, 'Text3'),
     cta: cta('MF_CATEGORY_LISTING_SCREEN', `See all ${subCategory.toLowerCase()} funds`),
