@@ -6,7 +6,7 @@ export const pages = [
   'specialFields',
   'forms',
   'keptFiles',
-  'webPage',
+  'otpEntry',
   'choices',
   'selectors',
   'cards',

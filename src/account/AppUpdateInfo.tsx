@@ -3,7 +3,6 @@ import Svg, { Path } from 'react-native-svg';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
 import inAppUpdate from '@/images/inAppUpdate.png';
 import { Color } from '@/names/colors';
-import type { RouteNames } from '@/names/routes';
 import { TextType } from '@/names/textTypes';
 import { Button, Container, Icon, TextView } from '@/ui/kit';
 import { AppStatusBar } from '@/ui/theme/AppStatusBar';
@@ -11,7 +10,6 @@ import { DIMENS } from '@/ui/theme/dimens';
 import { Ground } from '@/ui/theme/Ground';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { ImageView } from '@/ui/widgets/ImageView';
-import { StatusTag } from '@/ui/widgets/StatusTag';
 
 export interface AppUpdateInfoParams {
   title?: string;
@@ -29,6 +27,7 @@ const styles = StyleSheet.create({
   picture: { position: 'absolute', alignSelf: 'center' },
   texts: { flex: 1, alignItems: 'center', gap: DIMENS.margin, padding: DIMENS.padding },
   title: { textAlign: 'center' },
+  tag: { borderRadius: DIMENS.radius4, paddingHorizontal: 6, paddingVertical: DIMENS.tinyPadding },
   news: { maxWidth: '80%', gap: DIMENS.marginMedium, marginTop: DIMENS.mediumMargin },
   row: { flexDirection: 'row', gap: DIMENS.mediumMargin },
   point: { flexShrink: 1 },
@@ -56,15 +55,9 @@ function Head() {
 
 /** Announces a new version of the app. Whoever opens it decides what its answers do. */
 export default function AppUpdateInfo() {
+  const theme = useTheme();
   const navigation = useNavigation();
-  const {
-    title,
-    description,
-    info = [],
-    mandatory,
-    updatePress,
-    cancelPress,
-  } = useParams<typeof RouteNames.APP_UPDATE_INFO>();
+  const { title, description, info = [], mandatory, updatePress, cancelPress } = useParams<'APP_UPDATE_INFO'>();
   const leaveWith = (action?: () => void) => () => {
     navigation.goBack();
     action?.();
@@ -79,11 +72,11 @@ export default function AppUpdateInfo() {
           <TextView style={styles.title} type={TextType.Headline2}>
             {title || 'Introducing new feature'}
           </TextView>
-          <StatusTag
-            is="done"
-            label={description || 'Update app to start using new feature'}
-            style={{ alignSelf: 'center' }}
-          />
+          <View style={[styles.tag, { backgroundColor: theme[Color.SuccessBG] }]}>
+            <TextView color={Color.Success} style={styles.title} type={TextType.Tag}>
+              {description || 'Update app to start using new feature'}
+            </TextView>
+          </View>
           <View style={styles.news}>
             {info.map((point) => (
               <View key={point} style={styles.row}>

@@ -26,8 +26,7 @@ async function tellServer(client: ApolloClient, partingSid: string): Promise<voi
 
 async function run(client: ApolloClient, { isSessionOver }: SignOutOptions): Promise<void> {
   const sid = await retrieveData(AUTH_KEY).catch(() => null);
-  const steps: Step[] = [
-    // The session first: whoever closes the app meanwhile has left all the same.
+  const erase: Step[] = [
     removeAll,
     forgetRemembered,
     FunnelMetrics.reset,
@@ -38,8 +37,10 @@ async function run(client: ApolloClient, { isSessionOver }: SignOutOptions): Pro
     () => client.clearStore(),
     cachePersistor.purge,
     cachePersistor.resume,
-    () => sid && !isSessionOver && tellServer(client, sid),
   ];
+  // Erased first, so that whoever closes the app meanwhile has left all the same; and again, since the screens still
+  // stand while the server is told, and go on writing.
+  const steps = sid && !isSessionOver ? [...erase, () => tellServer(client, sid), ...erase] : erase;
   for (const step of steps) {
     try {
       await step();

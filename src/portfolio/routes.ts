@@ -1,4 +1,5 @@
 import type { RouteRow } from '@/app/navigation/types';
 import { routes as dashboard } from './dashboard/routes';
+import { routes as orders } from './orders/routes';
 
-export const routes: RouteRow[] = [...dashboard];
+export const routes: RouteRow[] = [...dashboard, ...orders];

@@ -1,7 +1,7 @@
 import { text } from '@/filing/blocks/cards';
 import { all, any, equal } from '@/filing/blocks/conditions';
 import { nullConstant, one, zero, zeroString } from '@/filing/blocks/constants';
-import type { Component, TextComponent } from '@/workflow/types';
+import type { TextComponent } from '@/workflow/types';
 import { baseTaxRecord } from '../nodes';
 import { salary } from './nodes';
 
@@ -16,9 +16,6 @@ export const isWithoutSalary = any(
   equal(count, zero.name),
   all(equal(count, one.name), any(equal(gross, zeroString.name), equal(gross, nullConstant.name))),
 );
-
-/** Hands the number of the record to the next canvas. */
-export const passIndexOn: NonNullable<Component['passData']> = [['index', ['index', 'PassedData']]];
 
 export const deleteSalaryQuestion = (word: 'salary' | 'Salary'): TextComponent =>
   text(`All ${word} details for EMP_NAME will be deleted.`, 'lightSubtitle', {

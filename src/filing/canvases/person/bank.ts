@@ -14,6 +14,7 @@ import { addGeneralConstants, zero } from '@/filing/blocks/constants';
 import { fieldsOf } from '@/filing/blocks/fields';
 import { deleteHeaderItem, getSimpleHeader } from '@/filing/blocks/headers';
 import { ofPassedIndex, saveRecord } from '@/filing/blocks/saves';
+import { searchInto } from '@/filing/blocks/search';
 import { deleteIncomeAlert } from '@/filing/blocks/sheets';
 import { Canvases } from '@/filing/names';
 import { EVENT_TEXT_CLICKED } from '@/names/events';
@@ -157,45 +158,30 @@ export const ifscSearch: Canvas = {
   componentType: 'Canvas',
   name: Canvases.ifscSearch,
   header: getSimpleHeader('Search Bank'),
-  components: [
-    {
-      componentType: 'Field',
-      title: 'Enter Bank / City / Branch name',
-      node: input,
-      isNotGraphType: true,
-      actions: on('Change', call('IfscSearch', [input, results])),
-    },
-    {
-      componentType: 'SimpleCard',
-      // The account's index stays passed on, not the row's.
-      passDataDisabled: true,
-      components: [
-        {
-          componentType: 'View',
-          style: { gap: 4 },
-          components: [
-            nodeText(`${results}.bank`, 'title'),
-            text('MACRO (IFSC)', 'medium', {
-              macros: [
-                { name: 'MACRO', dataKey: `${results}.branch` },
-                { name: 'IFSC', dataKey: `${results}.ifsc` },
-              ],
-            }),
-            nodeText(`${results}.address`, 'caption'),
-          ],
-        },
-      ],
-      actions: [
-        ...on('Render', { actionType: 'LoopedRender', iterationNode: results }),
-        call('SetIfscBankInfo'),
-        // The account's type and number stay as they were saved.
-        saveRecord({
-          ...saveAccount,
-          nodes: ['iFSCCode', 'nameOfBank'],
-          onResult: [goBackAction],
-          onError: [saveFailedToast],
-        }),
-      ],
-    },
-  ],
+  components: searchInto({
+    title: 'Enter Bank / City / Branch name',
+    input,
+    find: call('IfscSearch', [input, results]),
+    results,
+    hit: [
+      nodeText(`${results}.bank`, 'title'),
+      text('MACRO (IFSC)', 'medium', {
+        macros: [
+          { name: 'MACRO', dataKey: `${results}.branch` },
+          { name: 'IFSC', dataKey: `${results}.ifsc` },
+        ],
+      }),
+      nodeText(`${results}.address`, 'caption'),
+    ],
+    take: [
+      call('SetIfscBankInfo'),
+      // The account's type and number stay as they were saved.
+      saveRecord({
+        ...saveAccount,
+        nodes: ['iFSCCode', 'nameOfBank'],
+        onResult: [goBackAction],
+        onError: [saveFailedToast],
+      }),
+    ],
+  }),
 };
