@@ -4,7 +4,8 @@
   class EventEmitter {
     #listeners = {};
     addListener(name, listener) {
-      (this.#listeners[name] ??= new Set()).add(listener);
+      this.#listeners[name] ??= new Set();
+      this.#listeners[name].add(listener);
       return { remove: () => this.#listeners[name].delete(listener) };
     }
     removeListener(name, listener) {

@@ -6,7 +6,7 @@ export const pages = [
   'specialFields',
   'forms',
   'keptFiles',
-  'webPage',
+  'otpEntry',
   'choices',
   'selectors',
   'cards',
@@ -28,6 +28,7 @@ export const pages = [
   'question',
   'roads',
   'rows',
+  'results',
   'date',
 ] as const;
 export type PageName = (typeof pages)[number];

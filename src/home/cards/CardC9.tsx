@@ -64,6 +64,7 @@ export function CardC9({ cardData, scrollable }: CardProps) {
           <Button
             block={false}
             label={cta.text ?? ''}
+            light
             onPress={act}
             small
             style={styles.button}
