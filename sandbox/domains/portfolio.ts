@@ -1,5 +1,6 @@
 import { midnight, slashDay } from '../days';
 import { type Context, type Domain, signedIn } from '../domain';
+import { pdfOf } from '../filing/pdf';
 import { marketOf } from '../funds/market';
 import { quoteAt } from '../funds/quotes';
 import { round } from '../funds/values';
@@ -7,7 +8,7 @@ import { isPaid, isRedemption } from '../investing/book';
 import { bookOf } from '../investing/books';
 import { dividendsOn, holdingRecord } from '../investing/holdingRecords';
 import { figuresOf, type Holding, holdingsOf } from '../investing/holdings';
-import { unitsIn } from '../investing/ledger';
+import { freeLots, unitsIn } from '../investing/ledger';
 import { mergerBehind } from '../investing/mergers';
 import { spreadOf } from '../investing/spread';
 import { type Past, pastOf, registrarRecord } from '../investing/transactions';
@@ -171,8 +172,29 @@ function standingOf(portfolio: Portfolio, asked: Folio) {
   };
 }
 
+/** What the fund house says of each purchase in a folio that is still locked in. */
+function lockedUnitsStatement(request: Request, context: Context): Response {
+  if (!context.person) return new Response('Please sign in first.', { status: 401 });
+  const { searchParams } = new URL(request.url);
+  const asked = { folioNumber: searchParams.get('folioNumber'), productId: searchParams.get('productId') };
+  const { market, own } = portfolioOf(context);
+  const holding = own.find(inFolio(asked));
+  if (!holding) return new Response('There is no such folio.', { status: 404 });
+  const { fund, folio, lots } = holding;
+  const free = new Set(freeLots(lots, fund, market.today()));
+  const locked = lots.filter((lot) => !free.has(lot));
+  const lines = locked.map((lot) => {
+    const units = unitsIn([lot]).toFixed(3).padStart(12);
+    return `${slashDay(lot.day)}  ${units}  until ${slashDay(lot.day + fund.lockIn)}`;
+  });
+  const total = `Units locked in: ${unitsIn(locked).toFixed(3)}`;
+  const pdf = pdfOf([fund.name, `Folio ${folio}`, '', 'Bought             Units', ...lines, '', total]);
+  return new Response(pdf, { headers: { 'content-type': 'application/pdf' } });
+}
+
 export const domain: Domain = {
   name: 'portfolio',
+  routes: { 'GET /save/api/generator/get-locked-units-statement/0': lockedUnitsStatement },
   resolvers: {
     Query: {
       getDashboardLandingPage: (_: unknown, _args: unknown, context) => landingPage(portfolioOf(context)),

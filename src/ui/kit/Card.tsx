@@ -79,7 +79,7 @@ function NavigationRow({
   return (
     <View style={styles.navContainer}>
       {icon ? <CardIcon name={icon} role={iconRole} /> : null}
-      <View style={[styles.textContainer, chevron && { marginRight: DIMENS.marginLarge }]}>
+      <View style={[styles.textContainer, !icon && { marginLeft: 0 }, chevron && { marginRight: DIMENS.marginLarge }]}>
         <TextView type={TextType.H2}>{title}</TextView>
         {subTitle ? (
           <TextView color={Color.Text3} type={TextType.Body3}>
