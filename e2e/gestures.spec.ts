@@ -90,3 +90,48 @@ test('an animation ends once, also one that is missing or cannot be read', async
   for (const animation of ['missing', 'broken']) await expect.poll(() => told(page, animation)).toEqual(['ended']);
   await expect.poll(() => told(page, 'sound')).toEqual(['true']);
 });
+
+test('a row slides open by finger and mouse, one at a time, and a drag presses nothing', async ({ page }) => {
+  await openGallery(page, 'rows');
+  const [first, second, third] = ['Aravalli', 'Teesta', 'Kaveri'].map((name) => page.getByText(name));
+  await drag(first!, { x: -100 });
+  await expect.poll(() => told(page, 'opened')).toEqual(['0']);
+
+  const box = (await second!.boundingBox())!;
+  await page.mouse.move(300, box.y + 10);
+  await page.mouse.down();
+  await page.mouse.move(200, box.y + 10, { steps: 5 });
+  await page.mouse.up();
+  await expect.poll(() => told(page, 'opened')).toEqual(['0', '1']);
+  expect(await told(page, 'closes')).toEqual(['0']);
+  await page.getByRole('button', { name: 'Remove Teesta' }).tap();
+  await expect.poll(() => told(page, 'removed')).toEqual(['1']);
+
+  await drag(third!, { x: -100 });
+  await page.touchscreen.tap(100, box.y + 10);
+  await expect.poll(() => told(page, 'closes')).toEqual(['0', '1']);
+  expect(await told(page, 'pressed')).toEqual([]);
+  await second!.tap();
+  await expect.poll(() => told(page, 'pressed')).toEqual(['1']);
+});
+
+test('a date follows its wheels, and no month gets a day that it lacks', async ({ page }) => {
+  await openGallery(page, 'rows');
+  const year = page.getByRole('spinbutton', { name: 'Year' });
+  await drag(year, { y: 40 });
+  await expect.poll(() => told(page, 'date')).toEqual(['2023-02-28']);
+  await page.getByRole('spinbutton', { name: 'Month' }).getByText('Apr').tap();
+  await expect.poll(() => told(page, 'date')).toEqual(['2023-02-28', '2023-04-28']);
+  await year.press('End');
+  await page.getByRole('spinbutton', { name: 'Month' }).press('End');
+  await expect.poll(async () => (await told(page, 'date')).at(-1)).toBe('2025-07-15');
+  // The month that was asked for lies behind the latest day, so its wheel goes back.
+  await expect(page.getByRole('spinbutton', { name: 'Month' })).toHaveAttribute('aria-valuetext', 'Jul');
+});
+
+test('wheels turn in a sheet that a drag closes, and only its handle closes it', async ({ page }) => {
+  await openGallery(page, 'date');
+  await drag(page.getByRole('spinbutton', { name: 'Day' }), { y: 80 });
+  await page.getByRole('button', { name: 'Confirm - 2 Nov 1993' }).tap();
+  await expect.poll(() => told(page, 'born')).toEqual(['1993-11-02']);
+});

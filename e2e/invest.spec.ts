@@ -38,6 +38,20 @@ test('amounts are judged by kind, and each kind keeps what was typed', async ({ 
   await expect(page.getByLabel(amount)).toHaveValue('2,000');
 });
 
+test('the kind chosen on a fund page counts, also when the invest screen is still open', async ({
+  page,
+  journey,
+  sandbox,
+}) => {
+  await startWithFund(sandbox, STEPPED, { type: 'LUMPSUM_MF' });
+  await journey.open(SCREEN);
+  await journey.start('asha');
+  await expect(page.getByRole('radio', { name: 'Lumpsum' })).toBeChecked();
+  await journey.open('NEW_FUND_ROUTE', { fundId: STEPPED });
+  await page.getByRole('button', { name: 'Monthly SIP' }).click();
+  await expect(page.getByRole('radio', { name: 'Monthly SIP' })).toBeChecked();
+});
+
 test('a first payment needs the terms, and the server remembers them', async ({ page, journey, sandbox }) => {
   await sandbox.ask('be', { person: 'asha' });
   await startWithFund(sandbox, SIP_ONLY, { type: 'SIP_MF' });

@@ -45,6 +45,23 @@ test.describe('controls', () => {
     expect(await told(page, 'switch')).toEqual(['true', 'false']);
   });
 
+  test('a query keeps what it has, and waits or asks again only without', async ({ page }) => {
+    const press = (name: string) => page.getByRole('button', { name, exact: true }).tap();
+    const [waiting, slow] = [page.getByText('Nothing yet'), page.getByText('This is taking longer than usual')];
+    await expect(waiting).toBeVisible();
+    await expect(slow).toBeVisible({ timeout: 10_000 });
+    await press('Lose it');
+    await expect(slow).toBeHidden();
+    await press('RETRY');
+    await expect(waiting).toBeVisible();
+    for (const step of ['Answer it', 'Ask for a newer one', 'Lose the newer one']) {
+      await press(step);
+      await expect(page.getByText('An answer', { exact: true })).toBeVisible();
+      await expect(waiting).toBeHidden();
+      await expect(page.getByText('RETRY')).toBeHidden();
+    }
+  });
+
   test('a box that cannot be ticked says why', async ({ page }) => {
     const box = page.getByRole('checkbox', { name: 'A fourth fund' });
     await box.tap();

@@ -19,4 +19,5 @@ test('a phone changes hands without signing out', async ({ page, journey, sandbo
   // Asha's number is proved, Nina's is not.
   await expect(page.getByLabel('Mobile number')).toBeVisible();
   expect(await page.context().cookies()).toEqual([]);
+  expect(JSON.stringify(await journey.received('notifications'))).toContain('cleared');
 });

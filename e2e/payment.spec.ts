@@ -150,9 +150,11 @@ test('a code that is wrong or was not sent is told, and the user can try again',
   await proceed(page);
   await sandbox.ask('refuseInvestmentOtp', { person: 'asha' });
   await page.getByRole('button', { name: 'Next' }).click();
-  await expect(page.getByRole('alert')).toContainText('The code could not be sent. Please try again.');
+  const complaint = page.getByText('The code could not be sent. Please try again.');
+  await expect(complaint).toBeVisible();
   await page.getByRole('button', { name: 'Next' }).click();
   await expect(page.getByText('Please enter the OTP')).toBeVisible();
+  expect(await complaint.count()).toBe(0);
   const right = await journey.codeFor(PHONE);
   await typeCode(page, right === '111111' ? '222222' : '111111');
   const notice = page.getByText('Wrong OTP, please enter a valid OTP');

@@ -64,6 +64,29 @@ test('an update is offered, fails, is tried again and restarts the app', async (
   await expect(page.getByText('Hello')).toBeVisible();
 });
 
+test('an update with news is put off or taken, one that must be is only taken', async ({ page, journey, sandbox }) => {
+  const news = { version: 1_000_000, title: 'Faster payments', info: ['Pay by any UPI app'] };
+  const offer = (priority: string) => {
+    const remoteConfig = { app_update: JSON.stringify({ appVersion: { android: { ...news, priority } } }) };
+    return sandbox.ask('device', { storeUpdate: { version: '9.0.0', mandatory: false }, remoteConfig });
+  };
+  await offer('medium');
+  await journey.start('asha');
+  await expect(page.getByText('Pay by any UPI app')).toBeVisible();
+  await page.getByRole('button', { name: 'Not now' }).click();
+  await expect(page.getByText('Hello')).toBeVisible();
+  await page.reload();
+  await page.getByRole('button', { name: 'Update' }).click();
+  await expect(page.getByText('Update downloaded')).toBeVisible();
+
+  await offer('high');
+  await page.reload();
+  await expect(page.getByText('Pay by any UPI app')).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Not now' })).toBeHidden();
+  await page.getByRole('button', { name: 'Update' }).click();
+  await expect(page.getByText('Pay by any UPI app')).toBeVisible();
+});
+
 test('opening a screen stacks it, and the back button takes one away at a time', async ({ page, journey }) => {
   await journey.start('asha');
   await expect(page.getByText('Hello')).toBeVisible();

@@ -55,7 +55,10 @@ export function answersOf({ device, sandbox, engine, emit }: Surroundings): Answ
       }),
     },
     DeviceInfo: {
-      getConstants: () => ({ isEdgeToEdge: true, Dimensions: { windowPhysicalPixels: PIXELS, screenPhysicalPixels: PIXELS } }),
+      getConstants: () => ({
+        isEdgeToEdge: true,
+        Dimensions: { windowPhysicalPixels: PIXELS, screenPhysicalPixels: PIXELS },
+      }),
     },
     SourceCode: { getConstants: () => ({ scriptURL: 'http://localhost:8081/index.bundle' }) },
     NativeModulesProxy: { exportedMethods: {}, modulesConstants: {} },

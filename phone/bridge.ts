@@ -12,15 +12,24 @@ interface Members {
 }
 
 /** An object with the functions that a native module has. What has no answer is never answered, as a dismissed dialog. */
-function play(name: string, { functions }: Members, answers: Record<string, Value>, engine: Engine, complain: Complain) {
+function play(
+  name: string,
+  { functions }: Members,
+  answers: Record<string, Value>,
+  engine: Engine,
+  complain: Complain,
+) {
   // Modules of the older bridge show their constants as properties too.
   const played: Record<string, Value> = engine.carry(answers.getConstants?.() ?? {});
   const known = new Map(functions);
-  for (const key of Object.keys(answers)) if (typeof answers[key] !== 'function') played[key] = engine.carry(answers[key]);
+  for (const key of Object.keys(answers))
+    if (typeof answers[key] !== 'function') played[key] = engine.carry(answers[key]);
   for (const [key, [fewest, most]] of known) {
     played[key] = (...args: Value[]) => {
       if (args.length < fewest || args.length > most) {
-        complain(`${name}.${key} takes ${fewest === most ? most : `${fewest} to ${most}`} arguments, not ${args.length}`);
+        complain(
+          `${name}.${key} takes ${fewest === most ? most : `${fewest} to ${most}`} arguments, not ${args.length}`,
+        );
       }
       if (!(key in answers)) return key === 'getConstants' ? engine.carry({}) : engine.run('new Promise(() => {})');
       return engine.carry(answers[key](...args));
@@ -47,7 +56,8 @@ export function bridge(
     if (name === FLAGS) return engine.carry({});
     const module = code.get(name);
     const isThere = !LEFT_OUT.includes(name) && (name in answers || (module && module.expo === expo));
-    const functions = module?.functions ?? new Map(Object.keys(answers[name] ?? {}).map((key) => [key, [0, 9] as [number, number]]));
+    const functions =
+      module?.functions ?? new Map(Object.keys(answers[name] ?? {}).map((key) => [key, [0, 9] as [number, number]]));
     const played = isThere ? play(name, { functions }, answers[name] ?? {}, engine, complain) : null;
     const whole = played && expo ? Object.assign(new ExpoModule(), played) : played;
     made.set(name, whole);

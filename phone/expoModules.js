@@ -1,10 +1,11 @@
 // Runs inside the phone's context, since the scripts extend these classes: Expo's base classes and the modules that
 // the app cannot do without. `host` is the played device.
-((host) => {
+(host) => {
   class EventEmitter {
     #listeners = {};
     addListener(name, listener) {
-      (this.#listeners[name] ??= new Set()).add(listener);
+      this.#listeners[name] ??= new Set();
+      this.#listeners[name].add(listener);
       return { remove: () => this.#listeners[name].delete(listener) };
     }
     removeListener(name, listener) {
@@ -26,7 +27,8 @@
   }
   class SharedRef extends SharedObject {}
 
-  const bytesOf = (content) => (typeof content === 'string' ? new TextEncoder().encode(content) : new Uint8Array(content));
+  const bytesOf = (content) =>
+    typeof content === 'string' ? new TextEncoder().encode(content) : new Uint8Array(content);
   const textOf = (bytes) => host.decode(bytes);
   const clean = (uri) => `file://${uri.replace(/^file:\/\//, '').replace(/\/+/g, '/')}`;
 
@@ -109,7 +111,9 @@
     }
     listAsRecords() {
       const names = [...host.files.keys()].filter((uri) => uri.startsWith(this.uri));
-      return names.filter((uri) => !uri.slice(this.uri.length).includes('/')).map((uri) => ({ uri, isDirectory: false }));
+      return names
+        .filter((uri) => !uri.slice(this.uri.length).includes('/'))
+        .map((uri) => ({ uri, isDirectory: false }));
     }
   }
 
@@ -198,4 +202,4 @@
       ExpoFetchModule: module({ NativeRequest, NativeResponse }),
     },
   };
-});
+};

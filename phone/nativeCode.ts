@@ -100,7 +100,8 @@ function readExpo(text: string, modules: Map<string, NativeModule>): void {
     module.classes.set(inside.name, known);
     return known;
   };
-  const declared = /\b(Async|Static|StaticAsync)?(Function|Property)(?:<[^(]*>)?\("(\w+)"\)\s*(?:Coroutine\s*)?\{([^\n]*)/g;
+  const declared =
+    /\b(Async|Static|StaticAsync)?(Function|Property)(?:<[^(]*>)?\("(\w+)"\)\s*(?:Coroutine\s*)?\{([^\n]*)/g;
   for (const { index, 2: kind, 3: member, 4: line } of text.matchAll(declared)) {
     const holder = owner(index);
     if (kind === 'Property') {
@@ -144,7 +145,9 @@ export function readNativeCode(root = 'node_modules'): Map<string, NativeModule>
       readMarked(text, modules);
       readExpo(text, modules);
     }
-    for (const file of SCRIPT_SOURCES.flatMap((sources) => filesBelow(join(home, sources), /Native[^/]*(?<!IOS)\.(ts|tsx|js)$/))) {
+    for (const file of SCRIPT_SOURCES.flatMap((sources) =>
+      filesBelow(join(home, sources), /Native[^/]*(?<!IOS)\.(ts|tsx|js)$/),
+    )) {
       readSpecified(read(file), modules);
     }
   }

@@ -66,7 +66,10 @@ export class Views {
     }),
     cloneNode: (node: ViewNode): ViewNode => ({ ...node }),
     cloneNodeWithNewChildren: (node: ViewNode, children: ViewNode[] = []): ViewNode => ({ ...node, children }),
-    cloneNodeWithNewProps: (node: ViewNode, props: object): ViewNode => ({ ...node, props: { ...node.props, ...props } }),
+    cloneNodeWithNewProps: (node: ViewNode, props: object): ViewNode => ({
+      ...node,
+      props: { ...node.props, ...props },
+    }),
     cloneNodeWithNewChildrenAndProps: (node: ViewNode, first: object, second?: object): ViewNode => {
       const [children, props] = Array.isArray(first) ? [first as ViewNode[], second] : [[], first];
       return { ...node, props: { ...node.props, ...props }, children };

@@ -1,10 +1,10 @@
 import { basename, extname } from 'node:path';
 import { PNG } from 'pngjs';
 import { issuingAuthority } from '../src/funds/fundHouses';
-import type { ColorToken } from '../src/names/colors';
 import { type DrawingName, drawingXml } from '../src/ui/illustrations/drawingXml';
 import { houseLogo } from '../src/ui/illustrations/houseLogo';
 import { getThemeConfig } from '../src/ui/theme/themeConfig';
+import { draw } from './domains/feeds/pictures';
 
 const BITMAPS = ['.ico', '.png', '.jpg', '.jpeg', '.webp', '.gif'];
 const LARGEST = 1600;
@@ -100,18 +100,21 @@ const ANIMATION = {
 
 /** A drawing of the app's family. The colours follow the browser, since a picture does not know the app's theme. */
 function drawing(name: DrawingName, viewBox: string): string {
-  const [light, dark] = [getThemeConfig('light'), getThemeConfig('dark')];
-  const rules = (Object.keys(light) as ColorToken[]).flatMap((token) =>
-    ['fill', 'stroke'].map((part) => `[${part}="${light[token]}"]{${part}:${dark[token]}}`),
-  );
-  const used = drawingXml(name, light, viewBox);
-  const style = rules.filter((rule) => used.includes(rule.slice(1, rule.indexOf(']')))).join('');
-  return used.replace('>', `><style>@media(prefers-color-scheme:dark){${style}}</style>`);
+  const layer = (theme: 'light' | 'dark') =>
+    drawingXml(name, getThemeConfig(theme), viewBox).replace('<svg', `<svg class="${theme}"`);
+  const style = '.dark{display:none}@media(prefers-color-scheme:dark){.dark{display:inline}.light{display:none}}';
+  const [, , width, height] = viewBox.split(' ');
+  return `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 ${width} ${height}"><style>${style}</style>${layer('light')}${layer('dark')}</svg>`;
 }
 
 /** Pictures that say something, by file name. A browser draws a vector picture whatever its name ends in. */
 const DRAWN: Record<string, () => string> = {
   'continueOnDesktop.png': () => drawing('on-a-computer', '-40 0 240 120'),
+  'file_itr_skip_home.png': () =>
+    draw({
+      ...{ kind: 'deep', width: 332, height: 236, ground: 3, shape: 3, drawing: 'return-filed' },
+      ...{ words: ['File Income', 'tax in just 5', 'mins'], button: 'File now' },
+    }),
   'failure_generic.png': () => drawing('went-wrong', '0 -20 160 160'),
   'order_creation.png': () => drawing('order-under-way', '-26 0 212 120'),
 };

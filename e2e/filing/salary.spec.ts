@@ -105,8 +105,7 @@ test('a form that cannot be read offers to try again, and what was saved before 
 
 test('the back button asks before it leaves a return', async ({ page, journey }) => {
   await journey.start('vikram');
-  await page.getByRole('tab', { name: 'Dashboard' }).click();
-  await page.getByText('Tax Filing').click();
+  await open(journey);
   await page.getByText('Add your salary details').click();
   await field(page, 'Name of Employer').fill('Lotus Mills');
   await page.goBack();

@@ -2,11 +2,13 @@ import { readFileSync } from 'node:fs';
 import { fileURLToPath } from 'node:url';
 import { Kind, parse } from 'graphql';
 import type { Domain, Resolver } from '../domain';
+import { marketOf } from '../funds/market';
 import { pendingActions } from '../person/pendingActions';
 import { profileOf } from '../person/profile';
 import { gallery } from './feeds/gallery';
 import { home } from './feeds/home';
 import { mutualFunds } from './feeds/mutualFunds';
+import { pictureFor, picturesAt } from './feeds/pictures';
 import { type ComposeFeed, cardsOf } from './feeds/record';
 import { taxCentre } from './feeds/taxCentre';
 import { watchedFunds } from './funds';
@@ -31,6 +33,9 @@ function readOrNull(): Record<string, Record<string, Resolver>> {
   );
 }
 
+const firstName = (...of: Parameters<typeof profileOf>) =>
+  String(profileOf(...of).personal.fullName ?? '').split(' ')[0] || null;
+
 const feed =
   (name: string, compose: ComposeFeed): Resolver =>
   (_source, _args, context) => {
@@ -38,12 +43,17 @@ const feed =
     return {
       name,
       data: {
-        homeCards: compose(context, cardsOf(name)),
+        homeCards: compose({
+          ...context,
+          card: cardsOf(name),
+          pictures: picturesAt(context.origin),
+          market: marketOf(world),
+        }),
         analytics: {
           userStatus: person && (pendingActions(person, world).length > 0 ? 'PENDING' : 'COMPLETE'),
           bookMarkItemsCount: person ? watchedFunds(person, world).length : 0,
         },
-        otherInfo: person && { userName: profileOf(person, world).personal.fullName },
+        otherInfo: person && { userName: firstName(person, world) },
       },
     };
   };
@@ -58,5 +68,9 @@ export const domain: Domain = {
       storyCardsScreen: feed('gallery', gallery),
       mutualFundsHomeScreenV2: feed('funds', mutualFunds),
     },
+  },
+  routes: {
+    'GET /feed/picture.svg': (request) =>
+      pictureFor(new URL(request.url).searchParams.get('of')) ?? new Response(null, { status: 404 }),
   },
 };

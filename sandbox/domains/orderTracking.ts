@@ -1,5 +1,5 @@
 import type { OrderState } from '@/names/enums';
-import { dayOf, midnight, slashDay } from '../days';
+import { type Day, dayOf, midnight } from '../days';
 import { type Context, type Domain, signedIn } from '../domain';
 import { STAMP_DUTY } from '../funds/figures';
 import { marketOf } from '../funds/market';
@@ -8,8 +8,16 @@ import { isRedemption, type Order, type OrderItem } from '../investing/book';
 import { bookOf } from '../investing/books';
 import { unitsFor, unitsIn } from '../investing/ledger';
 import { statusOf } from '../investing/orderHistory';
-import { bankAccountsOf, primaryAccount } from '../person/bankAccounts';
+import { type BankAccount, bankAccountsOf, primaryAccount } from '../person/bankAccounts';
 import { kycOf } from '../person/kyc';
+import { escapeHtml, htmlPage } from '../site';
+
+/** "18 Jun 2026" */
+const dateText = (day: Day): string => midnight(day).toLocaleDateString('en-IN', { dateStyle: 'medium' });
+
+const timeText = (date: Date): string => date.toLocaleString('en-IN', { dateStyle: 'medium', timeStyle: 'short' });
+
+const amountText = (amount: number): string => `₹ ${amount.toLocaleString('en-IN')}`;
 
 function find(context: Context, id: string): { order: Order; item: OrderItem } | undefined {
   const { orders } = bookOf(signedIn(context), context.world);
@@ -21,18 +29,34 @@ interface Step {
   state: OrderState | 'CREATED' | 'SCHEDULED' | 'CANCELLED';
   subHeader: string;
   message: string;
-  action?: { label: string; taskType: string };
+  action?: { label: string; taskType: string; url?: string };
+}
+
+const paymentPath = ({ id }: OrderItem) => `/orders/${id}/payment`;
+
+const isSip = ({ type }: OrderItem): boolean => type === 'SIP_MF_ORDER_ITEM' || type === 'PRIME_SIP_MF_ORDER_ITEM';
+
+interface Around {
+  account: BankAccount | undefined;
+  origin: string;
 }
 
 /** What has happened to an order item, and what it waits for. */
-function stepsOf(order: Order, item: OrderItem, status: string): Step[] {
-  const steps: Step[] = [{ state: 'SUCCESS', subHeader: 'Order placed', message: 'We have received your order.' }];
+function stepsOf(order: Order, item: OrderItem, status: string, { account, origin }: Around): Step[] {
+  const steps: Step[] = [{ state: 'SUCCESS', subHeader: 'Order placed', message: timeText(order.placedAt) }];
   if (status === 'CANCELLED') {
     steps.push({ state: 'CANCELLED', subHeader: 'Order cancelled', message: 'You cancelled this order.' });
     return steps;
   }
   if (status === 'UPCOMING_ORDER') {
-    steps.push({ state: 'SCHEDULED', subHeader: 'Payment scheduled', message: 'Your bank pays it by mandate.' });
+    const message = `Your bank pays it by mandate on ${dateText(order.debitOn ?? 0)}.`;
+    steps.push({ state: 'SCHEDULED', subHeader: 'Payment scheduled', message });
+    return steps;
+  }
+  if (status === 'PAYMENT_ISSUE' && isSip(item)) {
+    const action = { label: 'Pay now', taskType: 'PAYMENT', url: origin + paymentPath(item) };
+    const message = 'Your bank did not pay this instalment. Pay it yourself to keep your SIP on track.';
+    steps.push({ state: 'WARNING', subHeader: 'Payment pending', message, action });
     return steps;
   }
   if (status === 'PAYMENT_ISSUE') {
@@ -51,7 +75,13 @@ function stepsOf(order: Order, item: OrderItem, status: string): Step[] {
     return steps;
   }
   if (!isRedemption(item)) {
-    steps.push({ state: 'SUCCESS', subHeader: 'Payment received', message: 'Your bank has paid.' });
+    const message = `${amountText(item.amount)} from ${account?.nameOfBank ?? 'your bank'}`;
+    steps.push({ state: 'SUCCESS', subHeader: 'Payment received', message });
+  } else if (account?.check !== 'verified') {
+    const action = { label: 'Correct bank details', taskType: 'BANK_DETAILS' };
+    const message = 'We can only pay into an account that is verified.';
+    steps.push({ state: 'WARNING', subHeader: 'Bank details needed', message, action });
+    return steps;
   }
   if (status === 'KYC_PENDING') {
     const action = { label: 'Complete KYC', taskType: 'KYC' };
@@ -71,7 +101,7 @@ function stepsOf(order: Order, item: OrderItem, status: string): Step[] {
 }
 
 function track(context: Context, order: Order, item: OrderItem) {
-  const { world } = context;
+  const { world, origin } = context;
   const person = signedIn(context);
   const market = marketOf(world);
   const fund = market.fund(item.fundId);
@@ -96,25 +126,57 @@ function track(context: Context, order: Order, item: OrderItem) {
     exitLoad: sale?.exitLoad ?? null,
     unitsAllocated: sale ? unitsIn(sale.parts) : nav === null ? null : unitsFor(item.amount, nav),
     navAllocated: nav,
-    date: order.placedAt.toLocaleString('en-IN', { dateStyle: 'medium', timeStyle: 'short' }),
-    navDate: nav === null || item.valueDay === null ? null : slashDay(item.valueDay),
-    sipDate: order.sipDate === null ? null : String(order.sipDate),
-    bankAccountNumber: account?.accountNo ?? null,
+    date: timeText(order.placedAt),
+    navDate: nav === null || item.valueDay === null ? null : dateText(item.valueDay),
+    sipDate: isSip(item) ? dateText(order.debitOn ?? dayOf(order.placedAt)) : null,
+    bankAccountNumber: account ? `XXXXXX${account.accountNo.slice(-4)}` : null,
     bankName: account?.nameOfBank ?? null,
     isRedeemByUnits: isSale && item.units !== null,
     bankLogo: account?.bankLogoUrl ?? null,
     processingDate: order.debitOn === null ? null : midnight(order.debitOn).toISOString(),
-    history: stepsOf(order, item, status).map((step, index) => ({
+    history: stepsOf(order, item, status, { account, origin }).map((step, index) => ({
       ...step,
       priority: index,
-      action: step.action ? { ...step.action, url: null, priority: 1 } : null,
+      action: step.action ? { url: null, ...step.action, priority: 1 } : null,
     })),
-    scheduledOrder: status === 'UPCOMING_ORDER',
+    scheduledOrder: order.debitOn !== null,
   };
+}
+
+/** The page on which the investor pays what the bank did not. */
+function paymentPage(context: Context, id: string | undefined): Response {
+  const found = find(context, id ?? '');
+  if (!found) return htmlPage('Complete Payment', '<p>There is no such order.</p>');
+  const name = marketOf(context.world).fund(found.item.fundId)?.name ?? '';
+  const body = found.order.paidAt
+    ? '<p>This order is paid.</p>'
+    : `<form method="post"><button>Pay ${amountText(found.item.amount)}</button></form>`;
+  return htmlPage('Complete Payment', `<p>${escapeHtml(name)}</p>${body}`);
+}
+
+const DAY = 86_400_000;
+/** Debits that are nearer can't be called back. */
+const LAST_DAYS = 3;
+
+function whyNotCancelled({ order, item }: { order: Order; item: OrderItem }, now: Date): string | null {
+  if (order.refused === 'cancelled') return 'This order is cancelled already.';
+  if (order.debitOn === null || order.paidAt || order.refused || item.done) {
+    return 'Only an order that waits for its debit can be cancelled.';
+  }
+  const isNear = midnight(order.debitOn).getTime() - now.getTime() < LAST_DAYS * DAY;
+  return isNear ? 'An order can be cancelled until three days before its debit.' : null;
 }
 
 export const domain: Domain = {
   name: 'orderTracking',
+  routes: {
+    'GET /orders/:id/payment': (_request, context, { id }) => paymentPage(context, id),
+    'POST /orders/:id/payment': (_request, context, { id }) => {
+      const found = find(context, id ?? '');
+      if (found) bookOf(signedIn(context), context.world).pay(found.order, context.world.clock.now());
+      return paymentPage(context, id);
+    },
+  },
   resolvers: {
     Query: {
       orderTrackingDetails(_: unknown, { externalId }: { externalId: string }, context) {
@@ -124,11 +186,10 @@ export const domain: Domain = {
     },
     Mutation: {
       cancelScheduledOrder(_: unknown, { invOrderId }: { invOrderId: string }, context) {
-        const order = find(context, invOrderId)?.order;
-        const isWaiting =
-          !!order && !order.paidAt && !order.refused && (order.debitOn ?? 0) > dayOf(context.world.clock.now());
-        if (!isWaiting) return { success: false, message: 'Only an order that waits for its debit can be cancelled.' };
-        order.refused = 'cancelled';
+        const found = find(context, invOrderId);
+        const problem = found ? whyNotCancelled(found, context.world.clock.now()) : 'There is no such order.';
+        if (!found || problem) return { success: false, message: problem };
+        found.order.refused = 'cancelled';
         return { success: true, message: null };
       },
     },

@@ -152,7 +152,7 @@ export class Arranger {
     const at = wish.daysAgo || isDone ? this.at(day) : this.now;
     const price = this.market.valueOn(this.fund(fund), day);
     const units = isRedemption({ type }) ? (wish.units ?? round((wish.amount ?? 0) / price, 3)) : undefined;
-    const amount = units ? round(units * price) : wish.amount;
+    const amount = wish.amount ?? (units && round(units * price));
     if (!amount) throw new Error('An order needs an "amount"; a redemption may have "units" instead.');
     const folio = wish.folio ?? this.book.folioFor(fund);
     if (units && units > this.book.sellableUnits(this.fund(fund), folio)) {

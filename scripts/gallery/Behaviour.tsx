@@ -14,10 +14,37 @@ import {
   TextView,
   WheelPicker,
 } from '@/ui/kit';
+import { type Query, QueryView } from '@/ui/widgets/QueryView';
 import { Tooltip } from '@/ui/widgets/Tooltip';
 import { useCalls } from './useCalls';
 
 const DAYS = Array.from({ length: 28 }, (_, day) => String(day + 1).padStart(2, '0'));
+
+type Answer = Pick<Query<string>, 'data' | 'loading' | 'failed'>;
+const ANSWERS: Record<string, Answer> = {
+  'Answer it': { data: 'An answer', loading: false },
+  'Ask for a newer one': { data: 'An answer', loading: true },
+  'Lose the newer one': { data: 'An answer', loading: false, failed: true },
+  'Lose it': { loading: false, failed: true },
+};
+
+/** A query that goes as its buttons say. */
+function AskedQuery() {
+  const [answer, setAnswer] = useState<Answer>({ loading: true });
+  return (
+    <>
+      {Object.entries(ANSWERS).map(([label, next]) => (
+        <Button key={label} label={label} onPress={() => setAnswer(next)} small />
+      ))}
+      <QueryView
+        query={{ ...answer, refetch: () => setAnswer({ loading: true }) }}
+        waiting={<TextView>Nothing yet</TextView>}
+      >
+        {(text) => <TextView>{text}</TextView>}
+      </QueryView>
+    </>
+  );
+}
 
 /** Controls in the hands of a caller that writes down what it is told, one line for each call. */
 export function Behaviour() {
@@ -71,6 +98,7 @@ export function Behaviour() {
       <Tooltip content={<TextView>What it means</TextView>}>
         <TextView>Why?</TextView>
       </Tooltip>
+      <AskedQuery />
     </>
   );
 }

@@ -19,14 +19,18 @@ import { Funds } from './Funds';
 import { Items } from './Items';
 import { KeptFiles } from './KeptFiles';
 import { Logos } from './Logos';
+import { OpenDate } from './OpenDate';
 import { OpenMenu } from './OpenMenu';
 import { OpenPicker } from './OpenPicker';
 import { OpenQuestion } from './OpenQuestion';
 import { OpenTooltip } from './OpenTooltip';
+import { OtpEntry } from './OtpEntry';
 import { Paging } from './Paging';
 import { Pictures } from './Pictures';
 import type { PageName } from './pageNames';
+import { Results } from './Results';
 import { Roads } from './Roads';
+import { Rows } from './Rows';
 import { Selectors } from './Selectors';
 import { Sheet } from './Sheet';
 import { SpecialFields } from './SpecialFields';
@@ -34,7 +38,7 @@ import { States } from './States';
 import { Views } from './Views';
 import { WebPage } from './WebPage';
 
-const PAGES: Record<PageName | 'behaviour', () => React.JSX.Element> = {
+const PAGES: Record<PageName | 'behaviour' | 'webPage', () => React.JSX.Element> = {
   behaviour: Behaviour,
   amounts: Amounts,
   buttons: Buttons,
@@ -42,6 +46,7 @@ const PAGES: Record<PageName | 'behaviour', () => React.JSX.Element> = {
   specialFields: SpecialFields,
   forms: Forms,
   keptFiles: KeptFiles,
+  otpEntry: OtpEntry,
   webPage: WebPage,
   choices: Choices,
   selectors: Selectors,
@@ -63,6 +68,9 @@ const PAGES: Record<PageName | 'behaviour', () => React.JSX.Element> = {
   answers: Answers,
   question: OpenQuestion,
   roads: Roads,
+  rows: Rows,
+  results: Results,
+  date: OpenDate,
 };
 
 const asked = new URLSearchParams(location.search);

@@ -6,7 +6,7 @@ export const pages = [
   'specialFields',
   'forms',
   'keptFiles',
-  'webPage',
+  'otpEntry',
   'choices',
   'selectors',
   'cards',
@@ -27,5 +27,8 @@ export const pages = [
   'answers',
   'question',
   'roads',
+  'rows',
+  'results',
+  'date',
 ] as const;
 export type PageName = (typeof pages)[number];

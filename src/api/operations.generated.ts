@@ -26,5 +26,6 @@ export * from '@/funds/documents.generated';
 export * from '@/funds/lists/documents.generated';
 export * from '@/funds/older/documents.generated';
 export * from '@/home/documents.generated';
+export * from '@/home/stories/documents.generated';
 export * from '@/invest/documents.generated';
 export * from '@/portfolio/redemption/documents.generated';

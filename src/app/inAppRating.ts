@@ -1,6 +1,7 @@
 import { makeVar } from '@apollo/client';
 import { names } from '@/names/names';
 import { IN_APP_TRIGGER_META } from '@/names/storageKeys';
+import { onForget } from '@/services/remembered';
 import { settings } from '@/services/settings';
 import { retrieveData, storeData } from '@/services/storage';
 
@@ -26,6 +27,11 @@ export const setRatingITR = makeVar(false);
 const INCLUDED_VIDEO_IDS = ['VontraItr01'];
 
 let trigger: RatingTrigger | undefined;
+
+onForget(() => {
+  trigger = undefined;
+  for (const request of [setRatingBottomSheetOpen, setRealSheetOpen, setRatingITR]) request(false);
+});
 
 const RATED_PAGES = [
   '/paytax/HraCalculator',

@@ -5,8 +5,10 @@ import { AUTH_KEY } from '@/names/storageKeys';
 import { cookies } from '@/platform/cookies';
 import { resetUserEmail } from '@/services/errors';
 import { FunnelMetrics } from '@/services/funnelMetrics';
+import { inTime } from '@/services/inTime';
 import { forgetRemembered } from '@/services/remembered';
 import { removeAll, retrieveData } from '@/services/storage';
+import { leaveServices } from './leaveServices';
 
 interface SignOutOptions {
   /** The server has ended the session itself, so there is nothing to tell it. */
@@ -17,20 +19,16 @@ type Step = () => unknown;
 
 const LONGEST_FAREWELL_MS = 5000;
 
-/** This device gets no more pushes for the user. A server that does not answer must not keep them from leaving. */
-async function tellServer(client: ApolloClient, partingSid: string): Promise<void> {
-  const told = client.mutate({
-    mutation: DeleteFcmTokenDocument,
-    context: { partingSid },
-    fetchPolicy: 'no-cache',
-  });
-  await Promise.race([told, new Promise((resolve) => setTimeout(resolve, LONGEST_FAREWELL_MS))]);
+/** Whoever does not answer must not keep the user from leaving. */
+async function sayFarewell(client: ApolloClient, partingSid: string | null): Promise<void> {
+  const options = { context: { partingSid }, fetchPolicy: 'no-cache' } as const;
+  const told = partingSid && client.mutate({ mutation: DeleteFcmTokenDocument, ...options });
+  await inTime(Promise.all([told, leaveServices()]), LONGEST_FAREWELL_MS);
 }
 
 async function run(client: ApolloClient, { isSessionOver }: SignOutOptions): Promise<void> {
   const sid = await retrieveData(AUTH_KEY).catch(() => null);
-  const steps: Step[] = [
-    // The session first: whoever closes the app meanwhile has left all the same.
+  const erase: Step[] = [
     removeAll,
     forgetRemembered,
     FunnelMetrics.reset,
@@ -41,9 +39,10 @@ async function run(client: ApolloClient, { isSessionOver }: SignOutOptions): Pro
     () => client.clearStore(),
     cachePersistor.purge,
     cachePersistor.resume,
-    () => sid && !isSessionOver && tellServer(client, sid),
   ];
-  for (const step of steps) {
+  // Erased first, so that whoever closes the app meanwhile has left all the same; and again, since the screens still
+  // stand during the farewell, and go on writing.
+  for (const step of [...erase, () => sayFarewell(client, isSessionOver ? null : sid), ...erase]) {
     try {
       await step();
     } catch (error) {

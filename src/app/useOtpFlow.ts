@@ -45,6 +45,8 @@ const CLOSED: Progress = { step: 'closed', contacts: [], resendState: undefined,
 const NOT_SENT = 'Could not send OTP due to technical error. Please try after sometime';
 
 const tellByToast = (text: string) => toast.show({ text, type: 'danger' });
+/** A complaint about the last try must not stand beside a code that was sent. */
+const dropComplaint = () => toast.current()?.type === 'danger' && toast.close('functionCall');
 
 /** A refusal and a failure come to the same: no code was sent, or the code does not count. */
 const orNothing = <T>(request: Promise<T>) => request.catch(() => undefined);
@@ -101,7 +103,10 @@ export function useOtpFlow({ send, verify, onRefused = tellByToast }: OtpRequest
       const own = opening.current;
       const answer = await orNothing(send(RedemptionOtpRequestType.NEW_OTP));
       if (own !== opening.current) return;
-      if (answer && accepted(answer)) return enter('entering', [answer.phone, answer.email]);
+      if (answer && accepted(answer)) {
+        dropComplaint();
+        return enter('entering', [answer.phone, answer.email]);
+      }
       enter(origin.current);
       onRefused(answer?.description || NOT_SENT);
     },
@@ -112,6 +117,7 @@ export function useOtpFlow({ send, verify, onRefused = tellByToast }: OtpRequest
       const answer = await orNothing(send(RedemptionOtpRequestType.RESEND_OTP));
       if (own !== opening.current) return;
       if (answer && accepted(answer)) {
+        dropComplaint();
         return update(own, { resendState: 'success', contacts: [answer.phone, answer.email] });
       }
       update(own, { resendState: 'fail' });

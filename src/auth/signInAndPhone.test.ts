@@ -14,6 +14,7 @@ vi.mock('@/platform/store', () => ({
   },
   sealedFile: () => ({ erase: async () => undefined }),
 }));
+vi.mock('@/app/leaveServices', () => ({ leaveServices: async () => undefined }));
 vi.mock('@/platform/cookies', () => ({ cookies: { clear: async () => undefined } }));
 vi.mock('@/services/errors', () => ({ resetUserEmail: () => undefined }));
 vi.mock('@/services/keptFiles', () => ({ keptFiles: { clear: async () => undefined } }));
@@ -68,7 +69,14 @@ it('asks for the phone in the name of the new session, and marks only a known on
 
 it('begins with an emptied device when somebody was signed in', async () => {
   stored.set('auth_key', 's0').set('CART', '{}').set('PHONE_NO', '9820011007').set('is_mobile_verified', 'true');
-  const { client, asked } = server({ deleteFcmToken: { success: true }, getMappedUser: { phoneNo: null } });
+  const { client, asked } = server({
+    getMappedUser: { phoneNo: null },
+    get deleteFcmToken() {
+      // The screens of the former user still stand.
+      stored.set('CART', '{}');
+      return { success: true };
+    },
+  });
   const { GetDisplayPicDocument: query } = await import('@/api/documents/localState.generated');
   client.writeQuery({ query, data: { displayPic: 'the former face' } });
   await finishSignIn(client, { answer: { sessionId: 's1', userId: '7' }, email: 'a@b.in' });

@@ -3,19 +3,14 @@ import { useWindowDimensions } from 'react-native';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
 import { signInRoute } from '@/app/signInRoute';
 import { useStorageFetch } from '@/app/useStorageFetch';
-import { RouteNames } from '@/names/routes';
 import { AUTH_KEY } from '@/names/storageKeys';
-import { store } from '@/platform/store';
 import { logError } from '@/services/errors';
-import { settings } from '@/services/settings';
 import { Loader } from '@/ui/kit';
-import { colorPalette } from '@/workflow/colorPalette';
-import { Kestril } from '@/workflow/Kestril';
 import { Version } from '@/workflow/names';
 import type { InitialRoute } from '@/workflow/runtime';
 import { BackGuard } from './BackGuard';
+import { FilingRuntime } from './FilingRuntime';
 import { fetchWorkflowFailureScreen, updateNeededScreen } from './failureScreens';
-import { handleRendererFunctions } from './functions/handleRendererFunctions';
 import { Canvases } from './names';
 import { useFilingWorkflow } from './useFilingWorkflow';
 
@@ -49,21 +44,11 @@ export default function FilingApp() {
   const first = typeof initialRoute === 'object' ? initialRoute[0] : initialRoute;
   return (
     <>
-      <Kestril
-        appRouteId={RouteNames.FILING_ROUTE}
-        colorPalette={colorPalette}
+      <FilingRuntime
         deviceInfo={{ height, width }}
-        graphQlHeaders={{ sid }}
-        graphQlHost={settings.FILING_GRAPHQL_API}
         initialRoute={initialRoute}
-        introspectionResult={workflow.schema}
-        loader={<Loader />}
-        localStorage={store}
-        navigation={navigation}
+        loaded={loaded}
         onCaughtError={reportCaught}
-        rendererFunctionsHandler={handleRendererFunctions}
-        sketchDetails={workflow.sketch}
-        validationDetails={{ graphqlNode: 'user.baseEntity.validation.validationResult', isEnabled: true }}
       />
       {!ignoreBackAlert && first !== Canvases.lifeCycleReturnsTracker && <BackGuard onLeave={navigation.goBack} />}
     </>

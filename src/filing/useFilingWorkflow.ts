@@ -1,11 +1,14 @@
 import { useEffect, useState } from 'react';
 import { getFilingWorkflowFromMemory, type LoadedWorkflow, onFilingWorkflow } from './filingWorkflow';
 
-/** The workflow once it is there. A screen keeps the one that it began with: a newer one is for the next screen. */
+/**
+ * The workflow once it is there. A screen keeps the one that it began with: a newer one is for the next screen. One that
+ * could not be loaded makes room for the next attempt.
+ */
 export function useFilingWorkflow(): LoadedWorkflow | null {
   const [loaded, setLoaded] = useState(getFilingWorkflowFromMemory);
   useEffect(() => {
-    if (loaded) return undefined;
+    if (loaded && !loaded.error) return undefined;
     const take = () => setLoaded(getFilingWorkflowFromMemory());
     take();
     return onFilingWorkflow(take);

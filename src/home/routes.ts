@@ -1,10 +1,13 @@
 import type { NoParams, RouteRow } from '@/app/navigation/types';
 import { RouteNames } from '@/names/routes';
+import type { StoryRouteParams } from './stories/StoryViewPager';
 
 declare module '@/app/navigation/types' {
   interface DeclaredParams {
     [RouteNames.TAX_CENTER_ROUTE]: { title?: string };
+    [RouteNames.STORY_ROUTE]: StoryRouteParams;
     [RouteNames.STORY_CARDS_SCREEN]: NoParams;
+    [RouteNames.INVESTMENT_PLANS_SCREEN]: NoParams;
   }
 }
 
@@ -15,5 +18,7 @@ export const routes: RouteRow[] = [
     screen: () => import('./TaxCenter'),
     title: ({ title }) => String(title ?? ''),
   },
+  { name: RouteNames.STORY_ROUTE, screen: () => import('./stories/StoryViewPager') },
   { name: RouteNames.STORY_CARDS_SCREEN, screen: () => import('./StoryCardsScreen') },
+  { name: RouteNames.INVESTMENT_PLANS_SCREEN, screen: () => import('./plans/InvestmentPlansScreen') },
 ];

@@ -133,5 +133,5 @@ export default function FundInvestmentDetailsScreen() {
   const navigation = useNavigation();
   const { cart } = useCart();
   if (!cart || cart.productType === ProductType.PACK) return <GenericErrorPage onBackPressed={navigation.goBack} />;
-  return <InvestForm cart={cart} key={`${cart.productId} ${cart.folioType}`} />;
+  return <InvestForm cart={cart} key={`${cart.productId} ${cart.begunAt}`} />;
 }

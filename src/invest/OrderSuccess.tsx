@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useGetPendingActionsQuery } from '@/api/documents/account.generated';
 import { InAppRatingUtils } from '@/app/inAppRating';
 import type { Navigation } from '@/app/navigation/types';
@@ -10,11 +10,10 @@ import { RouteNames } from '@/names/routes';
 import { InvestmentType, PendingActions } from '@/names/schemaEnums';
 import { TextType } from '@/names/textTypes';
 import { isSIP } from '@/services/fundUtils';
-import { Drawing } from '@/ui/illustrations/Drawing';
-import { Button, Container, Loader, TextView } from '@/ui/kit';
-import { AppStatusBar } from '@/ui/theme/AppStatusBar';
+import { Loader, TextView } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
+import { ResultPage } from '@/ui/widgets/ResultPage';
 import { useGetOrderHistoryQuery } from './documents.generated';
 
 export interface OrderPlacedParams {
@@ -28,9 +27,6 @@ const RATING_DELAY_MS = 2000;
 const CIRCLE = 24;
 
 const styles = StyleSheet.create({
-  page: { flexGrow: 1 },
-  centred: { justifyContent: 'center' },
-  message: { alignItems: 'center', gap: DIMENS.largeMargin, marginTop: DIMENS.margin40 },
   text: { textAlign: 'center' },
   steps: {
     flexDirection: 'row',
@@ -43,7 +39,6 @@ const styles = StyleSheet.create({
   step: { width: '50%', alignItems: 'center', paddingHorizontal: DIMENS.mediumPadding, gap: DIMENS.mediumMargin },
   circle: { width: CIRCLE, height: CIRCLE, borderRadius: CIRCLE / 2, alignItems: 'center', justifyContent: 'center' },
   heading: { textAlign: 'center', marginTop: DIMENS.margin40 },
-  button: { margin: 0 },
 });
 
 interface Owed {
@@ -156,23 +151,20 @@ export default function OrderSuccess() {
     profile: isPending(PendingActions.KYC_ADDITIONAL_INFO_PENDING),
   };
   return (
-    <Container>
-      <AppStatusBar />
-      <ScrollView contentContainerStyle={[styles.page, !owed.kyc && !owed.mandate && styles.centred]}>
-        <View style={styles.message}>
-          <Drawing name="order-placed" width={160} />
-          <TextView accessibilityRole="header" style={styles.text} type={TextType.Headline2}>
-            Order placed successfully
-          </TextView>
-        </View>
-        {isPractice ? null : <Steps owed={owed} />}
-      </ScrollView>
-      <Button
-        label="NEXT"
-        onPress={() => openNext(navigation, isPractice, owed, isSIP(investmentType))}
-        style={styles.button}
-        trackingData={{ extraInfo: { label: 'Next' } }}
-      />
-    </Container>
+    <ResultPage
+      atTop={owed.kyc || owed.mandate}
+      is="done"
+      title="Order placed successfully"
+      titleType={TextType.Headline2}
+      ways={[
+        {
+          label: 'NEXT',
+          onPress: () => openNext(navigation, isPractice, owed, isSIP(investmentType)),
+          trackingData: { extraInfo: { label: 'Next' } },
+        },
+      ]}
+    >
+      {isPractice ? null : <Steps owed={owed} />}
+    </ResultPage>
   );
 }

@@ -17,6 +17,8 @@ export interface CartItem {
 
 /** The one purchase in progress, of a fund or of a pack. Amounts are whole rupees; a maximum of 0 is none. */
 export interface Cart {
+  /** Tells this purchase from the next one, of the same fund perhaps. */
+  begunAt?: number;
   productId: number;
   productType: ProductType;
   name: string;
@@ -96,6 +98,7 @@ export function buildFundCart(fund: FundTerms, choice: FundChoice): Cart {
   const minAmount = smallestLumpsum(fund, hasUserInvestedOnFund);
   const smallest = type === 'LUMPSUM_MF' ? minAmount : fund.minSipAmount;
   return {
+    begunAt: Date.now(),
     productId: fund.productId,
     productType: ProductType.SINGLE_FUND,
     name: fund.name,

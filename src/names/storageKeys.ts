@@ -36,3 +36,5 @@ export const AB_TESTING_RESPONSE = 'AB_TESTING_RESPONSE';
 export const MANDATORY_ACTION = 'MANDATORY_ACTION';
 export const IS_APP_LOCK_ENABLED = 'isAppLockEnabled';
 export const EVERIFY_SUBMISSION = 'EVERIFY_SUBMISSION';
+/** How the list of holdings shows their returns. */
+export const RENDER_OPTION_KEY = 'PortfolioDashboardMyInvestmentsComponentInvestmentCard_RenderOptionKey';

@@ -27,9 +27,10 @@ export function setUserEmail(email: string): string {
   return email;
 }
 
-/** Signing out: the next report belongs to nobody. */
+/** Signing out: the next report belongs to nobody, and tells nothing of what the user did. */
 export function resetUserEmail() {
   userEmail = NOBODY;
+  errorReporter.forgetSteps();
 }
 
 export function logError(error: unknown, extras: Record<string, unknown> = {}) {

@@ -1,6 +1,6 @@
 import { describe, expect, it } from 'vitest';
 import { NumberFormatUtils as N } from './numberFormat';
-import { RupeeFormatUtils as R } from './rupeeFormat';
+import { RupeeFormatUtils as R, rupees } from './rupeeFormat';
 
 /** Each row is the expected text behind the arguments that give it. */
 const tables: Record<string, [(...values: never[]) => unknown, [expected: unknown, ...values: unknown[]][]]> = {
@@ -58,6 +58,21 @@ const tables: Record<string, [(...values: never[]) => unknown, [expected: unknow
       ['- ₹ 123', '-123'],
       ['- ₹ 1,23,456.50', '-123456.5', true],
       ['--', '--'],
+    ],
+  ],
+  'an amount on a screen': [
+    rupees,
+    [
+      ['₹ 12,48,360', 1248360],
+      ['₹ 1,234.50', '1234.5'],
+      ['- ₹ 42,610', -42610],
+      ['₹ 0', -0.001],
+      ['₹ 3,39,667.90', 339667.9, { decimals: 2 }],
+      ['₹ 1,234.5', 1234.5, { decimals: { upTo: 2 } }],
+      ['₹ 100', 100, { decimals: { upTo: 2 } }],
+      ['₹12500', 12500, { grouped: false, tight: true }],
+      ['--', null],
+      ['--', 'N/A'],
     ],
   ],
   'decimals kept': [

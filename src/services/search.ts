@@ -1,6 +1,11 @@
 import type { LiteClient, SearchParamsObject } from 'algoliasearch/lite';
+import { inTime } from './inTime';
 import { ALGOLIA_EMPLOYER_INDEX, ALGOLIA_IFSC_INDEX, ITR_ISIN_INDEX } from './searchIndexes';
 import { settings } from './settings';
+
+/** The client's own limits, one second for an answer, are for a desk; it tries the next host after each. */
+const PATIENCE = { timeouts: { connect: 15_000, read: 15_000, write: 15_000 } };
+const LONGEST_SEARCH_MS = 45_000;
 
 /** The service's own hosts unless the settings name another. */
 function hosts() {
@@ -14,7 +19,7 @@ let client: Promise<LiteClient> | undefined;
 /** The service's client is loaded with the first search. */
 function searchClient(): Promise<LiteClient> {
   client ??= import('algoliasearch/lite').then(
-    ({ liteClient }) => liteClient(settings.ALGOLIA_APP_ID, settings.ALGOLIA_API_KEY, hosts()),
+    ({ liteClient }) => liteClient(settings.ALGOLIA_APP_ID, settings.ALGOLIA_API_KEY, { ...hosts(), ...PATIENCE }),
     (error) => {
       client = undefined;
       throw error;
@@ -27,15 +32,15 @@ function searchClient(): Promise<LiteClient> {
 export function searchIndex<T extends object>(indexName: string) {
   return {
     async search(query: string, parameters: SearchParamsObject = {}) {
-      const { results } = await (await searchClient()).searchForHits<T>({
-        requests: [{ ...parameters, indexName, query }],
-      });
+      const requests = [{ ...parameters, indexName, query }];
+      const { results } = await inTime((await searchClient()).searchForHits<T>({ requests }), LONGEST_SEARCH_MS);
       return results[0]!;
     },
     /** Records by their own ids, in the order asked; an unknown id leaves its place empty. */
     async getObjects(ids: readonly string[]) {
       const requests = ids.map((objectID) => ({ indexName, objectID }));
-      const answer = await (await searchClient()).customPost({ path: '1/indexes/*/objects', body: { requests } });
+      const asked = (await searchClient()).customPost({ path: '1/indexes/*/objects', body: { requests } });
+      const answer = await inTime(asked, LONGEST_SEARCH_MS);
       return (answer as { results: (T | null)[] }).results;
     },
   };

@@ -34,3 +34,10 @@ export function getShareMessageForPack(packName: string, packId: string | number
     `  Click here to know more - ${settings.BRANCH_LINK}/pack/${packId}`
   );
 }
+
+export function getShareMessageForPortfolio(): string {
+  return (
+    'Hey, checkout my Mutual Funds investment portfolio. Build your own portfolio today and secure your future with ' +
+    `higher returns. More details on Vontra APP - ${settings.BRANCH_LINK}/portfolioAnalysis`
+  );
+}

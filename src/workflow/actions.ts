@@ -68,10 +68,13 @@ function passData({ drawing, component, trigger }: Run): void {
 
 /* Host and server */
 
-async function rendererFunction({ drawing, component }: Run, action: ActionOf<'RendererFunction'>): Promise<void> {
+async function rendererFunction(
+  { drawing, component, trigger }: Run,
+  action: ActionOf<'RendererFunction'>,
+): Promise<void> {
   try {
     await drawing.runtime.host.rendererFunctionsHandler(drawing, action, component);
-    drawing.noteSwitchedOff(component);
+    if (trigger === Event.Click) drawing.noteSwitchedOff(component);
   } catch (error) {
     drawing.runtime.report(error, `Kestril failed to run custom function: ${action.functionName}`);
   }

@@ -170,12 +170,13 @@ export class Painter {
 
   private words(source: TextComponent, place: Place): Component {
     const { macros, ...text } = this.parts(source, place);
-    let value = text.value ?? '';
+    const values = new Map<string, string>();
     for (const { name, dataKey, enumKey } of macros ?? []) {
       const held = lookUp(this.palette.store, dataKey, place.row) ?? '';
       const label = enumKey && this.palette.schema.label(enumKey, held);
-      value = value.replaceAll(name, () => label || String(held));
+      values.set(name, label || String(held));
     }
+    const value = fillIn(text.value ?? '', values);
     return { ...text, value: showText(text, value) };
   }
 
@@ -264,6 +265,14 @@ export class Painter {
     const message = (messages as { [key: string]: unknown })[key];
     return message ? String(message) : undefined;
   }
+}
+
+/** All names at once: a value may hold the name of another one, such as "MG ROAD". */
+function fillIn(text: string, values: Map<string, string>): string {
+  if (values.size === 0) return text;
+  const names = [...values.keys()].sort((a, b) => b.length - a.length);
+  const pattern = new RegExp(names.map((name) => name.replace(/[^\w\s]/g, '\\$&')).join('|'), 'g');
+  return text.replace(pattern, (name) => values.get(name) ?? name);
 }
 
 function parse(text: string): unknown {

@@ -1,26 +1,30 @@
-import { openSteps, portfolioInfo, stepCard } from './own';
-import { type ComposeFeed, cta, row, section, text } from './record';
+import { bandCard, doorTiles, fileReturnCard, posters, riskNote, taxTiles, videoCard } from './content';
+import { bestFundsCard, collectionsCard, kindChips, offersCard, packsCard, trendsCard } from './funds';
+import { openSteps, portfolioCard, portfolioInfo, stepCard } from './own';
+import { type ComposeFeed, row, section } from './record';
 
-/** The Home tab. */
-export const home: ComposeFeed = ({ person, world }, card) => {
+/** The Home tab. A visitor gets what works without an account. */
+export const home: ComposeFeed = (making) => {
+  const { person, world } = making;
   const portfolio = person && portfolioInfo(person, world);
   const [next] = person ? openSteps(person, world) : [];
+  const funds = [
+    section('Find a fund', [row(kindChips(making)), row([bestFundsCard(making, 'Large Cap')])]),
+    section('New fund offers', [row([offersCard(making)])], 0),
+    section('Ready-made packs', [row([packsCard(making)])], 8),
+  ];
+  if (!person) return [...funds, section(null, [row([riskNote(making)])])];
   return [
-    ...(portfolio
-      ? [
-          section(null, [
-            row([
-              card('C22v2', 'portfolio', {
-                radius: 18,
-                title: text('Your mutual funds'),
-                cta: cta('DASHBOARD_SCREEN', 'View portfolio', 'ContrastText', 'ConrastBG2'),
-                data: { portfolioInfo: portfolio },
-                nextScreen: { screen: 'Investments' },
-              }),
-            ]),
-          ]),
-        ]
-      : []),
-    ...(next ? [section(null, [row([stepCard(card, next, 'C13')])])] : []),
+    ...(portfolio ? [section(null, [row([portfolioCard(making, portfolio)])])] : []),
+    ...(next ? [section(null, [row([stepCard(making, next)])])] : []),
+    ...funds,
+    section(null, [row([bandCard(making, 'tax')])]),
+    section('Your tax return', [row([fileReturnCard(making)]), row(taxTiles(making))]),
+    section('Trending now', [row([trendsCard(making)])]),
+    section('Collections', [row([collectionsCard(making)])]),
+    section('More with Vontra', [row(posters(making))]),
+    section('Learn in six minutes', [row([videoCard(making)])]),
+    section('More to do', [row(doorTiles(making))]),
+    section(null, [row([riskNote(making)])]),
   ];
 };

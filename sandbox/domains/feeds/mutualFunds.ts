@@ -1,8 +1,14 @@
-import { type ComposeFeed, cta, row, section, text } from './record';
+import { ideas, riskNote } from './content';
+import { bestFundsCard, collectionsCard, kindTiles, offersCard, packsCard, trendsCard } from './funds';
+import { type ComposeFeed, row, section } from './record';
 
 /** The Mutual Funds tab. */
-export const mutualFunds: ComposeFeed = (_context, card) => [
-  section('Find a fund', [
-    row([card('C5', 'explore', { title: text('Explore funds'), cta: cta('FUNDLIST', 'See all') })]),
-  ]),
+export const mutualFunds: ComposeFeed = (making) => [
+  section('Begin here', [row(kindTiles(making)), row(ideas(making))]),
+  section('Top funds', [row([bestFundsCard(making, 'Flexi Cap')]), row([bestFundsCard(making, 'Small Cap')])]),
+  section('New fund offers', [row([offersCard(making)])], 0),
+  section('Ready-made packs', [row([packsCard(making)])], 8),
+  section('Collections', [row([collectionsCard(making)])]),
+  section('Trending now', [row([trendsCard(making)])]),
+  section(null, [row([riskNote(making)])]),
 ];

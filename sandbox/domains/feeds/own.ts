@@ -1,4 +1,4 @@
-import type { FeedCard } from '@/home/feed/types';
+import type { CardData, FeedCard } from '@/home/feed/types';
 import type { CtaTarget } from '@/names/ctaTargets';
 import type { PendingActions } from '@/names/schemaEnums';
 import { midnight } from '../../days';
@@ -11,12 +11,15 @@ import { importedLedgerOf } from '../../person/imports';
 import { pendingActions } from '../../person/pendingActions';
 import { profileOf } from '../../person/profile';
 import type { World } from '../../world';
-import { cta, type NewCard, text } from './record';
+import type { IconName } from './pictures';
+import { cta, type Making, text } from './record';
+
+type PortfolioInfo = NonNullable<CardData['portfolioInfo']>;
 
 const readable = new Intl.DateTimeFormat('en-IN', { day: '2-digit', month: 'short', year: 'numeric' });
 
 /** What somebody's funds are worth; nothing for whoever holds none. */
-export function portfolioInfo(person: Person, world: World) {
+export function portfolioInfo(person: Person, world: World): PortfolioInfo | null {
   const market = marketOf(world);
   const ledgers = [bookOf(person, world).ledger, importedLedgerOf(person, world)];
   const holdings = ledgers.flatMap((ledger) => holdingsOf(ledger, market));
@@ -26,10 +29,13 @@ export function portfolioInfo(person: Person, world: World) {
     currentValue: {
       amount: currentAmount,
       colorEnum: 'Text1',
+    },
+    investedValue: {
+      amount: investedAmount,
+      colorEnum: 'Text1',
       changePercent: returnPercentage,
       changePercentColorEnum: { positive: 'Success', negative: 'Error' },
     },
-    investedValue: { amount: investedAmount, colorEnum: 'Text1' },
     datePrefix: 'as on',
     date: readable.format(midnight(market.today())),
     dateColorEnum: 'Text3',
@@ -41,35 +47,41 @@ interface Step {
   title: string;
   why: string;
   button: string;
+  icon: IconName;
 }
 
 const STEPS: Partial<Record<PendingActions, Step>> = {
   KYC: {
     target: 'KYC_PENDING',
+    icon: 'selfie',
     title: 'Complete your KYC',
     why: 'Your units are allotted once it is approved.',
     button: 'Continue KYC',
   },
   KYC_ADDITIONAL_INFO_PENDING: {
     target: 'KYC_ADDITIONAL_INFO',
+    icon: 'document',
     title: 'Some KYC details are missing',
     why: 'Two questions about you and your family.',
     button: 'Add details',
   },
   MANDATE_DIRECT: {
     target: 'MANDATE_PENDING',
+    icon: 'createMandate',
     title: 'Let your SIP pay itself',
     why: 'Set up a mandate, and no instalment is missed.',
     button: 'Set up mandate',
   },
   PENNY_DROP_NOT_DONE: {
     target: 'BANK_VERIFICATION_PENDING',
+    icon: 'bank',
     title: 'Confirm your bank account',
     why: 'Two minutes. Needed before you can redeem.',
     button: 'Confirm now',
   },
   PENNY_DROP_PENDING: {
     target: 'BANK_VERIFICATION_PENDING',
+    icon: 'bank',
     title: 'Confirm your bank account',
     why: 'Two minutes. Needed before you can redeem.',
     button: 'Confirm now',
@@ -78,18 +90,21 @@ const STEPS: Partial<Record<PendingActions, Step>> = {
 
 const ABOUT_YOU: Step = {
   target: 'PROFILE_DETAILS_PENDING',
+  icon: 'account',
   title: 'Tell us who invests',
   why: 'Your name, PAN and birthday, as the law asks.',
   button: 'Begin',
 };
 const YOUR_BANK: Step = {
   target: 'BANK_PENDING',
+  icon: 'bank',
   title: 'Add your bank account',
   why: 'Payments come from it, and your money returns to it.',
   button: 'Add account',
 };
 const YOUR_NOMINEE: Step = {
   target: 'NOMINEE_PENDING',
+  icon: 'heart',
   title: 'Add a nominee',
   why: 'So that your family gets what is theirs.',
   button: 'Add nominee',
@@ -106,11 +121,43 @@ export function openSteps(person: Person, world: World): Step[] {
 
 const MOST_VIEWS_A_MONTH = 3;
 
-export const stepCard = (card: NewCard, { target, title, why, button }: Step, type: 'C13' | 'C13v2'): FeedCard =>
+export const stepCard = (
+  { card, pictures }: Making,
+  { target, title, why, button, icon }: Step,
+  type: 'C13' | 'C13v2' = 'C13',
+): FeedCard =>
   card(type, target, {
     backgroundColorEnum: 'BG9',
     title: text(title),
     description: text(why, 'Text3'),
     cta: cta(target, button),
+    thumbnailV2: pictures.disc(icon, 80),
     data: { maxTimesToShow: MOST_VIEWS_A_MONTH },
+  });
+
+export const SAMPLE_STEP = STEPS.PENNY_DROP_NOT_DONE as Step;
+
+const PORTFOLIO = {
+  title: text('Your mutual funds'),
+  subTitle: text('Current value', 'Text3'),
+  description: text('Invested', 'Text3'),
+  cta: cta('DASHBOARD_SCREEN', 'View portfolio', 'ContrastText', 'ConrastBG2'),
+  nextScreen: { screen: 'Investments' },
+};
+
+export const portfolioCard = ({ card, pictures }: Making, info: PortfolioInfo): FeedCard =>
+  card('C22v2', 'portfolio', {
+    ...PORTFOLIO,
+    radius: 18,
+    thumbnailV2: { ...pictures.line(), top: 176, right: 28 },
+    data: { portfolioInfo: info },
+  });
+
+export const olderPortfolioCard = ({ card, pictures }: Making, info: PortfolioInfo): FeedCard =>
+  card('C22', 'older-portfolio', {
+    ...PORTFOLIO,
+    backgroundColor: 'BG6',
+    footer: { backgroundColorEnum: 'BG7' },
+    thumbnailV2: pictures.disc('graph', 56, true),
+    data: { portfolioInfo: info },
   });

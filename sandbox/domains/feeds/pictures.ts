@@ -3,32 +3,40 @@ import { fileURLToPath } from 'node:url';
 import type { FeedCard } from '@/home/feed/types';
 import type { ColorToken } from '@/names/colors';
 import drawings from '../../../src/ui/illustrations/drawings.json';
-import { GROUNDS, SHAPES } from '../../../src/ui/illustrations/houseLogo';
+import { GROUNDS, houseLogo, SHAPES } from '../../../src/ui/illustrations/houseLogo';
 import { icons } from '../../../src/ui/theme/icons.generated';
 import { getThemeConfig, type ThemeName, type ThemeTable } from '../../../src/ui/theme/themeConfig';
+import { escapeHtml } from '../../site';
 
 export type DrawingName = keyof typeof drawings;
+export type IconName = keyof typeof icons;
 
 /** What a picture shows. It travels in its address, so that a feed needs no files. */
 interface Asked {
-  kind: 'deep' | 'wash' | 'seal' | 'icon' | 'disc' | 'line';
+  kind: 'deep' | 'wash' | 'seal' | 'icon' | 'disc' | 'line' | 'house';
   width: number;
   height: number;
   theme?: ThemeTable;
   drawing?: DrawingName;
-  icon?: keyof typeof icons;
+  icon?: IconName;
   /** Places in the tables of grounds and shapes. */
   ground?: number;
   shape?: number;
   radius?: number;
+  /** Fund houses whose logos it shows. */
+  houses?: string[];
   /** Lines of the headline, and a smaller one below. */
   words?: string[];
   note?: string;
+  /** A button under the words; the whole picture is pressed. */
+  button?: string;
   /** Of the headline; in the middle without it. */
   top?: number;
+  /** Where the drawing stands when the card writes its own words on the picture. */
+  place?: 'right' | 'top';
+  /** What of the picture's foot a footer covers. */
+  covered?: number;
 }
-
-const escaped = (text: string) => text.replace(/[&<>"]/g, (letter) => `&#${letter.charCodeAt(0)};`);
 
 let embedded: string | undefined;
 /** A picture can't use the fonts of the page in which it stands. */
@@ -40,27 +48,43 @@ function fontFace(): string {
 
 const LINE = 26;
 
-function headline({ words = [], note, top, height }: Asked, color: string): string {
+function headline({ words = [], note, button, top, height, ground }: Asked, color: string): string {
   if (words.length === 0) return '';
-  const block = words.length * LINE + (note ? 24 : 0);
+  const block = words.length * LINE + (note ? 24 : 0) + (button ? 56 : 0);
   const first = (top ?? (height - block) / 2) + 20;
   const text = (y: number, size: number, line: string) =>
-    `<text x="26" y="${y}" font-family="N" font-size="${size}" fill="${color}">${escaped(line)}</text>`;
+    `<text x="26" y="${y}" font-family="N" font-size="${size}" fill="${color}">${escapeHtml(line)}</text>`;
   const lines = words.map((line, index) => text(first + index * LINE, 20, line));
-  return fontFace() + lines.join('') + (note ? text(first + words.length * LINE, 12, note) : '');
+  const below = first + words.length * LINE;
+  const pill = button
+    ? `<rect x="26" y="${below}" width="88" height="36" rx="8" fill="${color}"/><text x="70" y="${below + 23}" text-anchor="middle" font-family="N" font-size="14" fill="${GROUNDS[ground ?? 0]}">${escapeHtml(button)}</text>`
+    : '';
+  return fontFace() + lines.join('') + pill + (note ? text(below, 12, note) : '');
+}
+
+const EDGE = 8;
+
+function placeOf({ words, width, height, place, covered = 0 }: Asked) {
+  if (place === 'top') return { wide: 160, x: (width - 160) / 2, y: 48 };
+  const isAside = place === 'right' || words?.length;
+  const wide = isAside ? Math.max(width * 0.36, height * 0.6) : Math.min(width * 0.6, height);
+  const high = wide * 0.75;
+  return {
+    wide,
+    x: isAside ? width - wide - EDGE : (width - wide) / 2,
+    y: place === 'right' ? height - covered - high - EDGE : (height - high) / 2,
+  };
 }
 
 /** A drawing of the app's family; the disc behind it takes the colour of its ground. */
-function drawn({ drawing, words, width, height }: Asked, table: ThemeTable, disc: string): string {
-  if (!drawing) return '';
+function drawn(asked: Asked, table: ThemeTable, disc: string): string {
+  if (!asked.drawing) return '';
   const colors = getThemeConfig(table);
-  const content = drawings[drawing]
+  const content = drawings[asked.drawing]
     .replace(/fill="\{\w+\}"/, disc)
     .replace(/\{(\w+)\}/g, (_, token) => colors[token as ColorToken]);
-  const high = Math.min(height * 0.84, 150);
-  const wide = (high * 4) / 3;
-  const left = words?.length ? width - wide - 8 : (width - wide) / 2;
-  return `<svg x="${left}" y="${(height - high) / 2}" width="${wide}" height="${high}" viewBox="0 0 160 120">${content}</svg>`;
+  const { wide, x, y } = placeOf(asked);
+  return `<svg x="${x}" y="${y}" width="${wide}" height="${wide * 0.75}" viewBox="0 0 160 120">${content}</svg>`;
 }
 
 const shaped = ({ shape = 0, width, height }: Asked, strength: number) =>
@@ -96,29 +120,41 @@ const CONTENT: Record<Asked['kind'], (asked: Asked) => string> = {
     const ground = isNight ? colors.ConrastBG2 : colors.Secondary;
     return filled(asked, ground) + glyph(asked, asked.width / 2, isNight ? colors.ContrastText : colors.Primary);
   },
+  house: ({ houses = [], height }) =>
+    houses
+      .map((house, index) =>
+        houseLogo(house).replace(
+          'width="40" height="40"',
+          `x="${index * (height + 6)}" width="${height}" height="${height}"`,
+        ),
+      )
+      .join(''),
   line: () =>
     '<path d="M2 50C10 50 12 42 20 42S30 45 38 40S48 30 58 32S70 22 78 20L88 10" fill="none" stroke="#96A9F7" stroke-width="2.5" stroke-linecap="round"/><circle cx="89" cy="9" r="5" fill="#E7B04F"/>',
 };
+
+export function draw(asked: Asked): string {
+  const { width, height } = asked;
+  return `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}" viewBox="0 0 ${width} ${height}">${CONTENT[asked.kind](asked)}</svg>`;
+}
 
 /** The picture that an address describes. */
 export function pictureFor(query: string | null): Response | null {
   const asked = query ? (JSON.parse(query) as Asked) : undefined;
   if (!asked || !Object.hasOwn(CONTENT, asked.kind)) return null;
-  const { width, height } = asked;
-  const svg = `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}" viewBox="0 0 ${width} ${height}">${CONTENT[asked.kind](asked)}</svg>`;
-  return new Response(svg, {
-    headers: {
-      'content-type': 'image/svg+xml',
-      'cache-control': 'max-age=3600',
-      'access-control-allow-origin': '*',
-    },
-  });
+  const headers = {
+    'content-type': 'image/svg+xml',
+    'cache-control': 'max-age=3600',
+    'access-control-allow-origin': '*',
+  };
+  return new Response(draw(asked), { headers });
 }
 
 type Details = Omit<Asked, 'kind' | 'width' | 'height' | 'theme'>;
 
 const address = (origin: string, asked: Asked) =>
-  `${origin}/feed/picture.svg?${new URLSearchParams({ of: JSON.stringify(asked) })}`;
+  // No point behind the name: the app tells a vector picture by what follows the last one.
+  `${origin}/feed/picture.svg?${new URLSearchParams({ of: JSON.stringify(asked) })}`.replace(/(?<=\?.*)\./g, '%2E');
 
 /** The same address in both themes, or one for each. */
 function themed(make: (theme: ThemeName) => string, size: { width: number; height: number }): FeedCard['image'] {
@@ -134,23 +170,27 @@ export const picturesAt = (origin: string) => ({
     themed(() => address(origin, { kind: 'deep', width, height, ...details }), { width, height }),
   washPair: (width: number, height: number, details: Details) =>
     themed((theme) => address(origin, { kind: 'wash', width, height, theme, ...details }), { width, height }),
-  seal: (icon: keyof typeof icons, ground: number, size = 48, radius = 12) =>
+  seal: (icon: IconName, ground: number, size = 48, radius = 12) =>
     address(origin, { kind: 'seal', width: size, height: size, radius, icon, ground, shape: ground }),
-  sealPair: (icon: keyof typeof icons, ground: number, size: number) =>
+  sealPair: (icon: IconName, ground: number, size: number) =>
     themed(
       () => address(origin, { kind: 'seal', width: size, height: size, radius: 12, icon, ground, shape: ground }),
       { width: size, height: size },
     ),
-  icon: (icon: keyof typeof icons, size: number) =>
+  icon: (icon: IconName, size: number) =>
     themed((theme) => address(origin, { kind: 'icon', width: size, height: size, theme, icon }), {
       width: size,
       height: size,
     }),
-  disc: (icon: keyof typeof icons, size: number, isNight = false) =>
+  disc: (icon: IconName, size: number, isNight = false) =>
     themed(
       (theme) => address(origin, { kind: 'disc', width: size, height: size, theme: isNight ? 'night' : theme, icon }),
       { width: size, height: size },
     ),
+  house: (house: string, size = 40) => address(origin, { kind: 'house', width: size, height: size, houses: [house] }),
+  housePair: (house: string) =>
+    themed(() => address(origin, { kind: 'house', width: 40, height: 40, houses: [house] }), { width: 40, height: 40 }),
+  twoHouses: (...houses: [string, string]) => address(origin, { kind: 'house', width: 54, height: 24, houses }),
   line: () => themed(() => address(origin, { kind: 'line', width: 96, height: 56 }), { width: 96, height: 56 }),
 });
 

@@ -2,6 +2,8 @@ import type { FeedCard, FeedRow, FeedSection, StyledText } from '@/home/feed/typ
 import type { ColorToken } from '@/names/colors';
 import type { CtaTarget } from '@/names/ctaTargets';
 import type { Context } from '../../domain';
+import type { Market } from '../../funds/market';
+import type { FeedPictures } from './pictures';
 
 /** Words in a colour of the theme. */
 export const text = (words: string, colorEnum: ColorToken = 'Text1'): StyledText => ({ text: words, colorEnum });
@@ -23,7 +25,7 @@ export type NewCard = (type: string, id: string, card: Omit<FeedCard, 'type' | '
 export const cardsOf =
   (feed: string): NewCard =>
   (type, id, card) => ({
-    id: `${feed}-${id}`,
+    id: `${feed}-${type}-${id}`,
     type,
     version: 2,
     name: card.title?.text ?? id,
@@ -38,5 +40,12 @@ export function section(title: string | null, rows: FeedRow[], marginTop = 12): 
   return { title, rows: rows.map((own, index) => (title && index === 0 ? { marginTop, ...own } : own)) };
 }
 
+/** What the parts of a feed are made with. */
+export interface Making extends Context {
+  card: NewCard;
+  pictures: FeedPictures;
+  market: Market;
+}
+
 /** A feed is composed anew for each request, from what its reader has and owes. */
-export type ComposeFeed = (context: Context, card: NewCard) => FeedSection[];
+export type ComposeFeed = (making: Making) => FeedSection[];

@@ -31,6 +31,17 @@ export const text = (
 export const nodeText = (dataKey: Key, textType?: TextComponent['textType'], more?: Partial<TextComponent>) =>
   text('MACRO', textType, { macros: [{ name: 'MACRO', dataKey }], ...more });
 
+/** What stands in a card that opens something: its texts, and the sign that it does. */
+export const withChevron = (components: Component[]): ViewComponent => ({
+  componentType: 'View',
+  style: { flexDirection: 'row', alignItems: 'center' },
+  components: [
+    { componentType: 'View', style: { flex: 1, gap: 4 }, components },
+    // Where the cards that lead somewhere have theirs.
+    { componentType: 'Icon', iconName: 'chevron-right', iconType: 'inactive', size: 20, style: { marginRight: -8 } },
+  ],
+});
+
 interface StartCard {
   title: string;
   text: string;
@@ -73,26 +84,29 @@ interface SummaryRow {
   /** Node whose enumeration gives the label of the value. */
   enumKey?: Key;
   hideWhenNull?: boolean;
-  /** Per cent of the row. */
+  /** Per cent of the row; else each text takes what it needs, as far as there is room. */
   labelWidth?: number;
 }
 
 /** A label at the left, its value at the right; a missing value is said to be missing. */
 export function summaryDataRow(row: SummaryRow): Component {
-  const labelWidth = row.labelWidth ?? 50;
+  const { labelWidth } = row;
+  const [left, right] = labelWidth
+    ? [{ width: `${labelWidth}%` }, { width: `${100 - labelWidth}%` }]
+    : [{ flexGrow: 1, flexShrink: 1 }, { flexShrink: 1 }];
   return {
     componentType: 'View',
-    style: { flexDirection: 'row', gap: 0, paddingVertical: 8 },
+    style: { flexDirection: 'row', gap: labelWidth ? 0 : 8, padding: 8 },
     ...(row.hideWhenNull ? { condition: [notEqual(row.node, nullConstant.name)] } : null),
     components: [
       text(row.label, row.bold ? 'subtitle' : 'lightSubtitle', {
-        style: { width: `${labelWidth}%` },
+        style: left,
         attributes: { numberOfLines: 1 },
       }),
       text('MACRO', 'subtitle', {
         staticValueLookUp: { '': '--' },
         macros: [{ name: 'MACRO', dataKey: row.node, ...(row.enumKey ? { enumKey: row.enumKey } : null) }],
-        style: { width: `${100 - labelWidth}%`, textAlign: 'right' },
+        style: { ...right, textAlign: 'right' },
         attributes: { numberOfLines: 1, formatRupee: row.rupee ?? false, formatDate: row.date ?? false },
       }),
     ],

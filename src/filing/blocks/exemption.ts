@@ -1,6 +1,6 @@
 import type { Component, Condition, FieldComponent, Key } from '@/workflow/types';
 import { setData, toggleVisibility } from './actions';
-import { text } from './cards';
+import { text, withChevron } from './cards';
 import { all, any, equal, notEqual } from './conditions';
 import { nullConstant } from './constants';
 import type { SelfSaving } from './saves';
@@ -57,14 +57,7 @@ export function exemptionSection(exemption: Exemption): Component[] {
       componentType: 'SimpleCard',
       condition: [isLongTerm, any(...each(node, fields, notEqual))],
       components: [
-        {
-          componentType: 'View',
-          style: { flexDirection: 'row', alignItems: 'center' },
-          components: [
-            text(`Section ${section} investment`, 'subtitle', { style: { flex: 1 } }),
-            { componentType: 'Icon', iconName: 'chevron-right' },
-          ],
-        },
+        withChevron([text(`Section ${section} investment`, 'subtitle')]),
         ...rows.map(([caption, field, format]) => line(caption, `${record}.${node}.${field}`, format)),
       ],
       actions: [open],

@@ -1,6 +1,6 @@
 import type { ActionOf, CardComponent, Component, Key } from '@/workflow/types';
 import { call, on } from './actions';
-import { genericAddDataCard, text } from './cards';
+import { genericAddDataCard, text, withChevron } from './cards';
 import { validationError } from './conditions';
 
 interface ItemList {
@@ -47,28 +47,17 @@ export function itemList({ list, count, fields, save, row, add, editTitle, addTi
 export const amountRow = (title: string, what: Key, amount: Key): ItemList['row'] => ({
   icon: 'bank',
   components: [
-    {
-      componentType: 'View',
-      style: { flexDirection: 'row', alignItems: 'center' },
-      components: [
-        {
-          componentType: 'View',
-          style: { flex: 1, gap: 4 },
-          components: [
-            text(title, 'subtitle'),
-            text('', 'lightSubtitle', {
-              subTexts: [
-                text('WHAT : ', 'lightSubtitle', { macros: [{ name: 'WHAT', dataKey: what }] }),
-                text('AMOUNT', 'lightSubtitle', {
-                  macros: [{ name: 'AMOUNT', dataKey: amount }],
-                  attributes: { formatRupee: true },
-                }),
-              ],
-            }),
-          ],
-        },
-        { componentType: 'Icon', iconName: 'chevron-right' },
-      ],
-    },
+    withChevron([
+      text(title, 'subtitle'),
+      text('', 'lightSubtitle', {
+        subTexts: [
+          text('WHAT : ', 'lightSubtitle', { macros: [{ name: 'WHAT', dataKey: what }] }),
+          text('AMOUNT', 'lightSubtitle', {
+            macros: [{ name: 'AMOUNT', dataKey: amount }],
+            attributes: { formatRupee: true },
+          }),
+        ],
+      }),
+    ]),
   ],
 });

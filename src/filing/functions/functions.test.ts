@@ -148,8 +148,7 @@ it('edits one item of a list in a sheet, and closes the gap of a deleted one', a
   await stage.drawing.type(sheet.content[0] as FieldComponent, 'Ravi Kumar');
   expect(stage.drawing.getData('tenants.1')).toEqual({ name: 'Ravi Kumar' });
 
-  await stage.drawing.press(sheet.heading?.[1] as Component);
-  await settle();
+  await stage.press('delete-item');
   expect(stage.drawing.getData('tenants')).toEqual([{ name: 'Asha' }, { name: 'Uma' }]);
   expect(stage.has('narration-item')).toBe(false);
 });

@@ -53,6 +53,7 @@ export const lists = {
 
     const keys = fields.map(([key]) => key);
     const remove: Component = text('DELETE', 'action', {
+      name: 'delete-item',
       color: 'error',
       actions: [
         {
@@ -67,7 +68,13 @@ export const lists = {
       componentType: 'BottomSheet',
       name: SHEET,
       trackingData: { extraInfo: { label: title } },
-      heading: [text(title, 'title'), ...(showDelete ? [remove] : [])],
+      heading: [
+        {
+          componentType: 'View',
+          style: { flexDirection: 'row', alignItems: 'center' },
+          components: [text(title, 'title', { style: { flex: 1 } }), ...(showDelete ? [remove] : [])],
+        },
+      ],
       content: fields.map(([key, label]) => field(list, index, key, label)),
       footer: [{ componentType: 'Button', label: 'DONE', actions: [closingAfter(save)] }],
     });

@@ -2,19 +2,20 @@ import { type ReactNode, useEffect, useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useStorageFetch } from '@/app/useStorageFetch';
 import { Color, type ColorToken } from '@/names/colors';
-import { EVENT_BUTTON_CLICKED, EVENT_CHART_INTERACTION, EVENT_TOGGLE_CLICKED } from '@/names/events';
+import { EVENT_CHART_INTERACTION, EVENT_TOGGLE_CLICKED } from '@/names/events';
 import { SHOW_CATEGORY_CHART } from '@/names/storageKeys';
 import { TextType } from '@/names/textTypes';
 import { toast } from '@/platform/toast';
 import { recordEvent } from '@/services/analytics';
 import { getFormattedDate } from '@/services/dates';
 import { storeData } from '@/services/storage';
-import { Divider, Icon, Switch, TextView, Touchable } from '@/ui/kit';
+import { Divider, Icon, Switch, TextView } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { Amount } from '@/ui/widgets/Amount';
 import { Change } from '@/ui/widgets/Change';
 import { ErrorLoading } from '@/ui/widgets/ErrorLoading';
+import { PeriodRow } from '@/ui/widgets/PeriodRow';
 import { FundChart } from './FundChart';
 import { useFund } from './FundContext';
 import { useFundPerformance } from './FundPerformance';
@@ -34,15 +35,6 @@ const styles = StyleSheet.create({
   numbers: { flexDirection: 'row', paddingHorizontal: DIMENS.margin, paddingVertical: DIMENS.marginMedium },
   half: { flex: 1, paddingHorizontal: DIMENS.mediumMargin },
   line: { marginHorizontal: DIMENS.margin },
-  periods: { flexDirection: 'row', justifyContent: 'space-between', paddingHorizontal: DIMENS.mediumMargin },
-  period: {
-    minWidth: 40,
-    height: 32,
-    paddingHorizontal: DIMENS.mediumMargin,
-    borderRadius: DIMENS.radius16,
-    alignItems: 'center',
-    justifyContent: 'center',
-  },
   toggle: {
     flexDirection: 'row',
     alignItems: 'center',
@@ -99,43 +91,6 @@ function Numbers({ nav, cagr, period }: { nav: ShownNav; cagr?: number; period?:
   );
 }
 
-interface PeriodRowProps {
-  selected: Period;
-  available: Set<Period>;
-  onSelect: (period: Period) => void;
-}
-
-function PeriodRow({ selected, available, onSelect }: PeriodRowProps) {
-  const theme = useTheme();
-  const press = (period: Period) => {
-    if (available.has(period)) return onSelect(period);
-    toast.show({ text: `No data for ${period}`, duration: 3000, backgroundColor: theme[Color.ConrastBG] });
-  };
-  return (
-    <View accessibilityRole="radiogroup" style={styles.periods}>
-      {PERIODS.map((period) => {
-        const isSelected = period === selected;
-        const idle = available.has(period) ? Color.Text4 : Color.Border2;
-        return (
-          <Touchable
-            accessibilityRole="radio"
-            aria-checked={isSelected}
-            hitSlop={8}
-            key={period}
-            onPress={() => press(period)}
-            style={[styles.period, isSelected && { backgroundColor: theme[Color.BG9] }]}
-            trackingData={{ eventName: EVENT_BUTTON_CLICKED, extraInfo: { label: period } }}
-          >
-            <TextView color={isSelected ? Color.Primary : idle} type={isSelected ? TextType.Tag2 : TextType.Tag}>
-              {period}
-            </TextView>
-          </Touchable>
-        );
-      })}
-    </View>
-  );
-}
-
 function LegendEntry({ label, color, cagr }: { label: string; color: ColorToken; cagr: number | undefined }) {
   const theme = useTheme();
   if (cagr === undefined) return null;
@@ -174,6 +129,7 @@ function DoublesIn({ text }: { text: ReactNode }) {
 
 /** The fund's value over a chosen period. `onDrag` tells while a finger reads the line: the page must then not scroll. */
 export function Chart({ onDrag }: { onDrag: (isDragging: boolean) => void }) {
+  const theme = useTheme();
   const fund = useFund();
   const { curves, failed, reload } = useFundPerformance();
   const [now] = useState(() => new Date());
@@ -219,7 +175,17 @@ export function Chart({ onDrag }: { onDrag: (isDragging: boolean) => void }) {
           showCategoryGraph={showCategory}
         />
       ) : null}
-      {period ? <PeriodRow available={available} onSelect={setChosen} selected={period} /> : null}
+      {period ? (
+        <PeriodRow
+          isPale={(one) => !available.has(one)}
+          onPress={(one) => {
+            if (available.has(one)) return setChosen(one);
+            toast.show({ text: `No data for ${one}`, duration: 3000, backgroundColor: theme[Color.ConrastBG] });
+          }}
+          periods={PERIODS}
+          selected={period}
+        />
+      ) : null}
       {canCompare ? (
         <>
           <View style={styles.toggle}>

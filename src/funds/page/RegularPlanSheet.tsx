@@ -41,7 +41,7 @@ export function RegularPlanSheet({ open, onClose, alternateProductId, route }: R
         </TextView>
       </View>
       <View style={styles.button}>
-        <Button disabled={!alternateProductId} label="Proceed to Direct Plan" onPress={proceed} />
+        {alternateProductId ? <Button label="Proceed to Direct Plan" onPress={proceed} /> : null}
       </View>
     </BottomSheet>
   );

@@ -60,11 +60,10 @@ function FundRow({ fund, isLast, onPress }: FundRowProps) {
     <View style={[styles.fund, isLast && styles.last, { backgroundColor }]}>
       <TouchableV2 onPress={onPress} style={styles.row}>
         <FeedLogo
-          box={thumbnailV2}
-          radius={DIMENS.radius4}
-          size={40}
+          bitmap={{ width: thumbnailV2?.width, height: thumbnailV2?.height, radius: DIMENS.radius4 }}
           style={styles.logo}
           url={themedUrl(thumbnailV2, theme)}
+          vector={{ size: 40, radius: DIMENS.radius12 }}
         />
         <View style={styles.name}>
           <CardText numberOfLines={2} of={title} type={TextType.Subtitle2} />

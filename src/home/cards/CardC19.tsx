@@ -19,8 +19,7 @@ import { FeedLogo } from './FeedLogo';
 import { tokenColor } from './tokenColor';
 
 const styles = StyleSheet.create({
-  row: { alignItems: 'center' },
-  pack: { marginTop: DIMENS.smallMargin, marginBottom: DIMENS.margin },
+  pack: { flex: 1, marginTop: DIMENS.smallMargin, marginBottom: DIMENS.margin },
   name: { marginTop: 6, marginBottom: DIMENS.mediumMargin },
   description: { minHeight: 86, lineHeight: 20, marginRight: 6 },
   label: { fontSize: 10 },
@@ -54,13 +53,12 @@ function Pack({ cardData, pack }: { cardData: FeedCard; pack: CardPack }) {
       <View style={styles.logos}>
         {pack.fundImages?.map((url, index) => (
           <FeedLogo
-            box={thumbnailV2}
+            bitmap={{ width: thumbnailV2?.width, height: thumbnailV2?.height, radius: DIMENS.radius10 }}
             // biome-ignore lint/suspicious/noArrayIndexKey: two funds of a pack may be of one house
             key={index}
-            radius={DIMENS.radius10}
-            size={30}
             style={styles.logo}
             url={url}
+            vector={{ size: 30, radius: DIMENS.radius4 }}
           />
         ))}
       </View>
@@ -108,7 +106,7 @@ export function CardC19({ cardData, cardsRow }: CardProps) {
   return (
     <View style={{ width: windowWidth }}>
       {packs ? (
-        <ScrollView contentContainerStyle={styles.row} horizontal showsHorizontalScrollIndicator={false} {...rest}>
+        <ScrollView horizontal showsHorizontalScrollIndicator={false} {...rest}>
           {packs.map((pack, index) => (
             <View
               key={pack.id}

@@ -1,4 +1,4 @@
-import { StyleSheet, useWindowDimensions } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { Color } from '@/names/colors';
 import { TextType } from '@/names/textTypes';
 import { Card } from '@/ui/kit';
@@ -12,7 +12,8 @@ import { tokenColor } from './tokenColor';
 
 const styles = StyleSheet.create({
   // What follows in the feed begins right under the banner.
-  card: { marginBottom: -24, paddingHorizontal: 36, paddingVertical: 34, borderWidth: 0 },
+  card: { marginBottom: -24, borderWidth: 0 },
+  words: { paddingHorizontal: 36, paddingVertical: 34 },
   small: { fontSize: 10, lineHeight: 20 },
   subTitle: { paddingBottom: 16 },
   title: {
@@ -34,13 +35,16 @@ export function CardC21({ cardData }: CardProps) {
   return (
     <Card
       onPress={act}
+      padding={0}
       radius={0}
       style={[styles.card, { width, backgroundColor: tokenColor(theme, backgroundColorEnum, Color.BG11) }]}
       trackingData={{ extraInfo: { label: String(name ?? '') } }}
     >
-      <CardText of={subTitle} style={[styles.small, styles.subTitle]} type={TextType.Tag3} />
-      <CardText of={title} style={styles.title} type={TextType.Headline2} />
-      <CardText of={description} style={styles.small} type={TextType.Tag3} />
+      <View style={styles.words}>
+        <CardText of={subTitle} style={[styles.small, styles.subTitle]} type={TextType.Tag3} />
+        <CardText of={title} style={styles.title} type={TextType.Headline2} />
+        <CardText of={description} style={styles.small} type={TextType.Tag3} />
+      </View>
     </Card>
   );
 }

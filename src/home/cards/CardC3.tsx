@@ -4,10 +4,10 @@ import { Color } from '@/names/colors';
 import { TextType } from '@/names/textTypes';
 import { Button, Card } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
-import { AssetImage } from '@/ui/widgets/AssetImage';
 import { naturalSize } from '@/ui/widgets/naturalSize';
 import type { CardProps } from '../feed/types';
 import { useCardAction } from '../feed/useCardAction';
+import { CardBackground } from './CardBackground';
 import { CardText } from './CardText';
 import { PictureHeading } from './PictureHeading';
 
@@ -50,13 +50,7 @@ export function CardC3({ cardData, scrollable }: CardProps) {
       trackingData={trackingData}
     >
       <View style={{ minHeight: height }}>
-        <AssetImage
-          height={height}
-          path={backgroundImageURL}
-          resizeMode="cover"
-          style={StyleSheet.absoluteFill}
-          width={width}
-        />
+        <CardBackground url={backgroundImageURL} />
         <PictureHeading cardData={{ ...cardData, description: null }} />
       </View>
       <View style={styles.row}>
@@ -67,6 +61,7 @@ export function CardC3({ cardData, scrollable }: CardProps) {
           <Button
             block={false}
             label={cta.text ?? ''}
+            light
             onPress={act}
             small
             style={styles.button}

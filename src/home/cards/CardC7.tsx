@@ -57,7 +57,7 @@ export function CardC7({ cardData, scrollable }: CardProps) {
                 </View>
               </View>
             ))}
-            <Button block={false} label="Start saving" onPress={act} small style={styles.button} />
+            <Button block={false} label="Start saving" light onPress={act} small style={styles.button} />
             {description?.text ? (
               <TextView style={styles.note} type={TextType.Tag}>
                 {description.text}

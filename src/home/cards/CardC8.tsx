@@ -27,6 +27,7 @@ const styles = StyleSheet.create({
     paddingVertical: DIMENS.paddingMedium,
   },
   name: { flex: 1, marginLeft: DIMENS.margin },
+  arrow: { width: 24, alignItems: 'center' },
 });
 
 const WAITING = ['first', 'second', 'third', 'fourth'];
@@ -71,7 +72,9 @@ function FundRow({ fund, category }: { fund: FundRecord; category: string | null
         <TextView numberOfLines={2} style={styles.name} type={TextType.Subtitle2}>
           {fundName}
         </TextView>
-        <Glyph fill={GREEN} name="up" size={24} />
+        <View style={styles.arrow}>
+          <Glyph fill={GREEN} name="up" size={10} />
+        </View>
         <TextView color={Color.Success} type={TextType.Action}>
           {`${headline}%`}
         </TextView>

@@ -4,20 +4,18 @@ import { AssetImage } from '@/ui/widgets/AssetImage';
 
 interface FeedLogoProps {
   url: string | null | undefined;
-  /** Of a vector logo. */
-  size: number;
-  /** Of a bitmap: the server says how large its box is. */
-  box: { width?: number | null; height?: number | null } | null | undefined;
-  radius: number;
+  vector: { size: number; radius?: number };
+  /** The server says how large the box of a bitmap is. */
+  bitmap: { width?: number | null; height?: number | null; radius: number };
   style?: StyleProp<ViewStyle>;
 }
 
 /** The logo of a fund in a feed, which brings whole addresses. */
-export function FeedLogo({ url, size, box, radius, style }: FeedLogoProps) {
+export function FeedLogo({ url, vector, bitmap, style }: FeedLogoProps) {
   if (!url) return null;
-  const { width, height } = isSvg(url)
-    ? { width: size, height: size }
-    : { width: box?.width ?? 0, height: box?.height ?? 0 };
+  const { width, height, radius } = isSvg(url)
+    ? { width: vector.size, height: vector.size, radius: vector.radius }
+    : bitmap;
   if (!width || !height) return null;
   return (
     <View style={style}>

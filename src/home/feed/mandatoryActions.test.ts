@@ -35,3 +35,15 @@ it('shows a card so many times a month, over all starts', async () => {
   vi.setSystemTime(new Date(2026, 3, 1));
   expect((await started()).canShowMandatoryAction('KYC', 2)).toBe(true);
 });
+
+it.each([
+  ['the same month of another year', { key: 'KYC', count: 2, month: 2, year: 2025 }, true],
+  ['this month, as an older version wrote it', { key: 'KYC', count: 2, month: 2 }, false],
+  ['a record that is damaged', 'KYC', true],
+])('reads a count of %s', async (_what, record, shows) => {
+  kept.set('MANDATORY_ACTION', typeof record === 'string' ? record : JSON.stringify(record));
+  const actions = await started();
+  expect(actions.canShowMandatoryAction('KYC', 2)).toBe(shows);
+  await actions.updateActionViewedCountByKey('KYC');
+  expect(JSON.parse(kept.get('MANDATORY_ACTION') ?? '')).toMatchObject({ key: 'KYC', month: 2 });
+});

@@ -9,6 +9,8 @@ interface ViewCount {
   count: number;
   /** 0 to 11; a new month starts at none. */
   month: number;
+  /** Records of older versions have none. */
+  year?: number;
 }
 
 let viewed: ViewCount | undefined;
@@ -16,10 +18,21 @@ onForget(() => {
   viewed = undefined;
 });
 
-const thisMonth = () => new Date().getMonth();
+const today = () => ({ month: new Date().getMonth(), year: new Date().getFullYear() });
+
+const isOfToday = ({ month, year = today().year }: ViewCount) => month === today().month && year === today().year;
+
+/** A damaged record counts as none: the next view writes it anew. */
+function parse(text: string | null): ViewCount | null {
+  try {
+    return JSON.parse(text || 'null');
+  } catch {
+    return null;
+  }
+}
 
 async function stored(): Promise<ViewCount | undefined> {
-  const record = JSON.parse((await retrieveData(MANDATORY_ACTION)) || 'null') as ViewCount | null;
+  const record = parse(await retrieveData(MANDATORY_ACTION));
   return record?.key ? record : undefined;
 }
 
@@ -34,13 +47,13 @@ export const MandatoryActionsUtils = {
     const record = await stored();
     // A view that was counted meanwhile is newer than what was stored.
     if (!record || viewed) return;
-    if (record.month === thisMonth()) viewed = record;
-    else keep({ ...record, month: thisMonth(), count: 0 });
+    if (isOfToday(record)) viewed = record;
+    else keep({ ...record, count: 0, ...today() });
   },
 
   async updateActionViewedCountByKey(key: string): Promise<void> {
     const record = viewed ?? (await stored());
-    keep(record?.key === key ? { ...record, count: record.count + 1 } : { key, count: 1, month: thisMonth() });
+    keep(record?.key === key ? { ...record, count: record.count + 1 } : { key, count: 1, ...today() });
   },
 
   canShowMandatoryAction: (key: string, maxTimesToShow: number): boolean =>

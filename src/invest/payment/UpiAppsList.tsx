@@ -44,7 +44,9 @@ function Tile({ app, isSelected, onPress }: { app: UpiApp; isSelected: boolean; 
       style={[styles.tile, { marginHorizontal: Math.max(0, margin) }]}
     >
       <View style={[styles.circle, { borderColor: theme[isSelected ? Color.Primary : Color.Border1] }]}>
-        {app.iconBase64 ? <Image alt="" source={{ uri: pictureOf(app.iconBase64) }} style={styles.icon} /> : null}
+        {app.iconBase64 ? (
+          <Image accessibilityLabel="" source={{ uri: pictureOf(app.iconBase64) }} style={styles.icon} />
+        ) : null}
       </View>
       <TextView
         color={isSelected ? Color.Primary : Color.Text1}

@@ -19,20 +19,20 @@ function serverWith(...answers: Known[]): ApolloClient {
   return { query } as unknown as ApolloClient;
 }
 
-const lost = new Error('The answer got lost');
 const items = [{ productId: 7, amount: 500 }];
 
-it.each<[string, Known, Known, string, boolean]>([
-  ['nothing new', { '7a': 'PAID' }, { '7a': 'PAID' }, 'did not reach us', false],
-  ['the order', { '7a': 'PAID' }, { '7a': 'PAID', '7b': 'PENDING' }, 'not paid yet', false],
-  ['the order, paid', { '7a': 'PAID' }, { '7a': 'PAID', '7b': 'PAID' }, 'did not reach us', true],
-  ['an earlier one paid', { '7a': 'PENDING' }, { '7a': 'PAID' }, 'did not reach us', false],
-  ['another fund, paid', {}, { '8a': 'PAID' }, 'did not reach us', false],
-  ['the order beside a paid one', {}, { '8a': 'PAID', '7b': 'PENDING' }, 'not paid yet', false],
-  ['its paid twin from another device', {}, { '7a': 'PAID', '7b': 'PENDING' }, 'not paid yet', false],
-  ['no answer', { '7a': 'PAID' }, undefined, 'do not know yet', false],
-  ['no answer at first', undefined, { '7b': 'PAID' }, 'do not know yet', false],
-])('after a lost answer, with %s', async (_, before, after, text, isPaid) => {
-  expect(await watchOrders(serverWith(before, after)).explainFailure(lost, items)).toContain(text);
+it.each<[string, Known, Known, boolean | 'unknown', boolean]>([
+  ['nothing new', { '7a': 'PAID' }, { '7a': 'PAID' }, false, false],
+  ['the order', { '7a': 'PAID' }, { '7a': 'PAID', '7b': 'PENDING' }, true, false],
+  ['the order, paid', { '7a': 'PAID' }, { '7a': 'PAID', '7b': 'PAID' }, false, true],
+  ['an earlier one paid', { '7a': 'PENDING' }, { '7a': 'PAID' }, false, false],
+  ['another fund, paid', {}, { '8a': 'PAID' }, false, false],
+  ['the order beside a paid one', {}, { '8a': 'PAID', '7b': 'PENDING' }, true, false],
+  ['its paid twin from another device', {}, { '7a': 'PAID', '7b': 'PENDING' }, true, false],
+  ['no answer', { '7a': 'PAID' }, undefined, 'unknown', false],
+  ['no answer at first', undefined, { '7b': 'PAID' }, 'unknown', false],
+])('after a lost answer, with %s', async (_, before, after, isPlaced, isPaid) => {
+  const asked = watchOrders(serverWith(before, after)).isPlaced(items);
+  expect(await asked.catch(() => 'unknown')).toBe(isPlaced);
   expect(await watchOrders(serverWith(before, after)).isPaid(items)).toBe(isPaid);
 });

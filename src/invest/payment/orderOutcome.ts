@@ -1,15 +1,5 @@
-import { type ApolloClient, CombinedGraphQLErrors } from '@apollo/client';
-import { NO_INTERNET_ERROR_HANDLED } from '@/names/constants';
+import type { ApolloClient } from '@apollo/client';
 import { GetOrderHistoryDocument } from '../documents.generated';
-
-const GENERAL = 'Something went wrong. Please try again later.';
-const RECEIVED =
-  'We have received your order, but it is not paid yet. No money has left your account. You will find the order under your orders.';
-const NOT_RECEIVED = 'Your order did not reach us, and no money has left your account. Please try again.';
-const UNKNOWN =
-  'We do not know yet whether your order has reached us. No money has left your account. Please look into your orders before you try again.';
-
-export const incompleteOrder = GENERAL;
 
 type Item = { productId?: number | null; amount?: number | null } | null | undefined;
 type Items = Item | readonly Item[];
@@ -56,13 +46,11 @@ export function watchOrders(client: ApolloClient) {
   }
 
   return {
-    /** What to tell after an order request that failed. A server that refused says why. */
-    async explainFailure(error: unknown, items: Items): Promise<string> {
-      if (CombinedGraphQLErrors.is(error)) return error.errors[0]?.message || GENERAL;
-      if (error instanceof Error && error.message === NO_INTERNET_ERROR_HANDLED) return NOT_RECEIVED;
+    /** Whether the order stands and waits for its payment. Fails when it cannot be told. */
+    async isPlaced(items: Items): Promise<boolean> {
       const orders = await newOrders(items);
-      if (!orders) return UNKNOWN;
-      return orders.some(({ isPaid }) => !isPaid) ? RECEIVED : NOT_RECEIVED;
+      if (!orders) throw new Error('The orders cannot be compared');
+      return orders.some(({ isPaid }) => !isPaid);
     },
     /** Whether the server has heard of the payment by another way. */
     async isPaid(items: Items): Promise<boolean> {

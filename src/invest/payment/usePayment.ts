@@ -1,6 +1,7 @@
 import { useApolloClient } from '@apollo/client/react';
 import { useEffect, useRef, useState } from 'react';
 import { useNavigation } from '@/app/navigation/useNavigation';
+import { useSendOnce } from '@/app/useSendOnce';
 import { PaymentMethods, type PaymentOrigin } from '@/names/enums';
 import { EVENT_BUTTON_CLICKED, EVENT_PAYMENT_FAILED, EVENT_PAYMENT_SUCCESSFUL } from '@/names/events';
 import { RouteNames } from '@/names/routes';
@@ -18,9 +19,10 @@ import {
   GetConfigForRazorpayErrorDocument,
   ProcessPaymentDocument,
   UpdateCartAndPlaceOrderForPackV2Document,
+  type UpdateCartAndPlaceOrderForPackV2MutationVariables,
 } from '../documents.generated';
 import { checkoutOptions, type PlacedOrder } from './checkoutOptions';
-import { incompleteOrder, watchOrders } from './orderOutcome';
+import { watchOrders } from './orderOutcome';
 import { PaymentPageUtils } from './PaymentPageUtils';
 import { DEFAULT_ERROR_CONFIG, type PaymentErrorConfig, reasonOf } from './paymentErrors';
 import type { PaymentParams } from './types';
@@ -31,11 +33,20 @@ const CHECKOUT_DELAY_MS = 500;
 const UNCONFIRMED =
   'We could not confirm your payment yet. Please look into your orders and your bank account before you pay again.';
 
+const INCOMPLETE = 'Something went wrong. Please try again later.';
+const RECEIVED =
+  'We have received your order, but it is not paid yet. No money has left your account. You will find the order under your orders.';
+const NOT_RECEIVED = 'Your order did not reach us, and no money has left your account. Please try again.';
+const UNKNOWN =
+  'We do not know yet whether your order has reached us. No money has left your account. Please look into your orders before you try again.';
+
 /** Nobody who looks away for a moment should miss it and pay again. */
 const UNCONFIRMED_MS = 30_000;
 
 /** "ordering" until the gateway has taken over, "confirming" while the server hears of the payment. */
 type Stage = 'idle' | 'ordering' | 'confirming';
+
+type OrderRequest = UpdateCartAndPlaceOrderForPackV2MutationVariables;
 
 interface Purchase {
   cart: Cart;
@@ -66,6 +77,16 @@ export function usePayment({ cart, origin, data, token }: Purchase) {
       clearTimeout(timer.current);
     };
   }, [client]);
+
+  const placing = useSendOnce<{ order?: PlacedOrder }, [OrderRequest]>({
+    async send(variables) {
+      const mutation = UpdateCartAndPlaceOrderForPackV2Document;
+      const { data: answer } = await client.mutate({ mutation, variables, fetchPolicy: 'no-cache' });
+      return { order: answer?.updateCartAndPlaceOrderForPackV2 ?? { checkoutParams: null } };
+    },
+    /** An order whose answer got lost can't be paid from here any more: nobody else knows its checkout. */
+    look: async ({ items }) => ((await orders.current?.isPlaced(items)) ? {} : undefined),
+  });
 
   const amount = PaymentPageUtils.getTotalAmount(cart, origin);
   const asked = () => PaymentPageUtils.getOrderPlacementVariables(origin, cart, token.current);
@@ -204,23 +225,21 @@ export function usePayment({ cart, origin, data, token }: Purchase) {
       bankDetailsId: payment.confirmationParams.bankId,
       mode: payment.method === PaymentMethods.NETBANKING ? PaymentMode.NET_BANKING : PaymentMode.UPI,
     };
-    try {
-      const mutation = UpdateCartAndPlaceOrderForPackV2Document;
-      const { data: answer } = await client.mutate({ mutation, variables, fetchPolicy: 'no-cache' });
-      const order = answer?.updateCartAndPlaceOrderForPackV2;
-      // Whoever has left meanwhile must not meet a checkout on another screen.
-      if (!isOpen.current) return;
-      // One code confirms one order.
-      token.current = undefined;
-      if (!order?.checkoutParams) return failOrder(incompleteOrder);
-      if (isNonProd() && isAndroid()) {
-        rest();
-        return setSimulated(order);
-      }
-      timer.current = setTimeout(() => handlePayment(order), CHECKOUT_DELAY_MS);
-    } catch (error) {
-      failOrder((await orders.current?.explainFailure(error, variables.items)) ?? incompleteOrder);
+    const outcome = await placing.send(variables);
+    // Whoever has left meanwhile must not meet a checkout on another screen.
+    if (!outcome || !isOpen.current) return;
+    if (outcome.is === 'unknown') return failOrder(UNKNOWN);
+    if (outcome.is === 'refused') return failOrder(outcome.text ?? NOT_RECEIVED);
+    // One code confirms one order.
+    token.current = undefined;
+    const { order } = outcome.answer;
+    if (!order) return failOrder(RECEIVED);
+    if (!order.checkoutParams) return failOrder(INCOMPLETE);
+    if (isNonProd() && isAndroid()) {
+      rest();
+      return setSimulated(order);
     }
+    timer.current = setTimeout(() => handlePayment(order), CHECKOUT_DELAY_MS);
   };
 
   return {

@@ -22,6 +22,7 @@ const links = createInbox<LinkParameters>(() => {
 
 export const attribution: Attribution = {
   setIdentity: (identity) => void call(() => branch.setIdentity(identity)),
+  forgetIdentity: () => void call(() => branch.logout()),
   logStandardEvent: (event, details) =>
     void call(() => new BranchEvent(STANDARD[event], [], { alias: details?.alias }).logEvent().catch(() => undefined)),
   logCustomEvent: (name) => void call(() => new BranchEvent(name).logEvent().catch(() => undefined)),

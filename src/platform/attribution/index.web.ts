@@ -9,6 +9,7 @@ const links = createInbox<LinkParameters>(() => {
 
 export const attribution: Attribution = {
   setIdentity: (identity) => keepRecord('attribution', 'identity', identity),
+  forgetIdentity: () => keepRecord('attribution', 'identity', null),
   logStandardEvent: (event, details) => keepRecord('attribution', event, details),
   logCustomEvent: (name) => keepRecord('attribution', name, null),
   onLink: links.listen,

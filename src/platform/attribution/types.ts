@@ -6,6 +6,8 @@ export type LinkParameters = Record<string, unknown>;
 /** The deep-link attribution service. */
 export interface Attribution {
   setIdentity(identity: string): void;
+  /** What is logged from now on belongs to nobody. */
+  forgetIdentity(): void;
   logStandardEvent(event: StandardEvent, details?: { alias?: string }): void;
   logCustomEvent(name: string): void;
   /**

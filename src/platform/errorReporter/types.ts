@@ -21,4 +21,6 @@ export interface ReporterOptions {
 export interface ErrorReporter {
   start(options: ReporterOptions): void;
   report(report: ErrorReport): void;
+  /** Later reports do not tell the steps that were taken until now. */
+  forgetSteps(): void;
 }

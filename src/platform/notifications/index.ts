@@ -66,5 +66,6 @@ export const notifications: Notifications = {
       console.warn('The notification could not be shown.', error);
     }
   },
+  clear: async () => call(() => notifee.cancelAllNotifications()),
   onTapped: taps.listen,
 };

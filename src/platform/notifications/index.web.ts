@@ -4,5 +4,6 @@ import type { Notifications } from './types';
 
 export const notifications: Notifications = {
   show: async (notification) => keepRecord('notifications', 'shown', notification),
+  clear: async () => keepRecord('notifications', 'cleared', null),
   onTapped: (listener) => tappedPushes.listen(({ data }) => listener(data)),
 };

@@ -18,6 +18,8 @@ export interface LocalNotification {
 export interface Notifications {
   /** Never rejects: a notification that cannot be shown is reported to the console. */
   show(notification: LocalNotification): Promise<void>;
+  /** Takes away all that the device still shows. */
+  clear(): Promise<void>;
   /** The data of each tapped notification, once, beginning with the one that opened the app. */
   onTapped(listener: (data: Record<string, string>) => void): () => void;
 }

@@ -8,6 +8,7 @@ const toMessage = ({ data }: messaging.RemoteMessage) => ({ data }) as PushMessa
 
 export const push: PushService = {
   getToken: async () => messaging.getToken(messaging.getMessaging()),
+  forgetToken: async () => call(() => messaging.deleteToken(messaging.getMessaging())),
   onTokenRefresh: (listener) => call(() => messaging.onTokenRefresh(messaging.getMessaging(), listener)) ?? nothing,
   onMessage: (listener) =>
     call(() => messaging.onMessage(messaging.getMessaging(), async (message) => listener(toMessage(message)))) ??

@@ -10,6 +10,7 @@ export const push: PushService = {
     if (!device) throw new Error('Nobody plays a push service here.');
     return device.pushToken;
   },
+  forgetToken: async () => undefined,
   onTokenRefresh: (listener) => deviceControl.onCommand('device', ({ device }) => listener(device.pushToken)),
   onMessage: (listener) =>
     arrivedPushes.listen((message) => {

@@ -6,6 +6,8 @@ export interface PushMessage {
 export interface PushService {
   /** Rejects where the push service is not set up. */
   getToken(): Promise<string>;
+  /** Nothing that is sent to the present token arrives any more; the next one is asked for as the first was. */
+  forgetToken(): Promise<void>;
   onTokenRefresh(listener: (token: string) => void): () => void;
   /** Messages that arrive while the app is open. */
   onMessage(listener: (message: PushMessage) => void): () => void;

@@ -25,7 +25,6 @@ export function Video({ address, title, width, height, onEnded }: VideoProps) {
     onLoad: () => frame.current?.contentWindow?.postMessage(LISTENING, origin),
     allow: 'encrypted-media; picture-in-picture',
     referrerPolicy: 'strict-origin-when-cross-origin',
-    sandbox: 'allow-scripts allow-same-origin allow-presentation allow-popups',
     style: { display: 'block', width, height, border: 0 },
   });
 }

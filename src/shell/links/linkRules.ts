@@ -94,7 +94,13 @@ const rules: readonly Rule[] = [
   ],
   [
     endsIn('order'),
-    (link) => (link.pieces === 2 ? push(R.ORDER_TRACKING_ROUTE, valuesOf(link, 'productId', 'externalId')) : nowhere),
+    (link) =>
+      link.pieces === 2
+        ? push(R.ORDER_TRACKING_ROUTE, {
+            productId: link.value('productId') ?? '',
+            externalId: link.value('externalId') ?? '',
+          })
+        : nowhere,
   ],
   [endsIn('taxcenter-tab'), () => ({ to: 'tab', tab: TABS.taxCenter })],
   [endsIn('mutualfund-tab'), () => ({ to: 'tab', tab: TABS.mutualFunds })],

@@ -9,7 +9,7 @@ const TaxCenter = lazy(async () => ({ default: (await import('@/home/TaxCenter')
 const MutualFunds = lazy(async () => ({
   default: (await import('@/funds/MutualFundsHomeScreen')).MutualFundsHomeScreen,
 }));
-const Dashboard = lazy(async () => ({ default: (await import('@/portfolio/DashboardTab')).DashboardTab }));
+const Dashboard = lazy(async () => ({ default: (await import('@/portfolio/dashboard/DashboardTab')).DashboardTab }));
 
 /** What the chosen tab shows. The others do not exist meanwhile; their code comes with their first showing. */
 export function TabScreen({ tab, view, visit, refreshData }: ReturnType<typeof useTabs>) {

@@ -1,6 +1,6 @@
 import { Children, type ReactNode } from 'react';
 import { Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { Color } from '@/names/colors';
+import { Color, type ColorToken } from '@/names/colors';
 import { EVENT_CARD_CLICKED } from '@/names/events';
 import { TextType } from '@/names/textTypes';
 import type { TrackingData } from '@/names/tracking';
@@ -9,7 +9,7 @@ import { isiOS } from '@/services/platformChecks';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { HeroCard } from './HeroCard';
-import { Icon } from './Icon';
+import { Icon, type IconRole } from './Icon';
 import { TextView } from './TextView';
 
 export interface CardProps {
@@ -18,6 +18,7 @@ export interface CardProps {
   title?: string;
   subTitle?: string;
   icon?: string;
+  iconRole?: IconRole;
   children?: ReactNode;
   /** Stretches across its parent; otherwise as wide as its content. */
   block?: boolean;
@@ -51,27 +52,34 @@ const styles = StyleSheet.create({
   shadow: { boxShadow: '0px 2px 4px rgba(0, 0, 0, 0.1)', overflow: 'visible' },
 });
 
-/** On a disc; a plus stands for something to add. */
-export function CardIcon({ name }: { name: string }) {
+const DISCS: Partial<Record<IconRole, ColorToken>> = {
+  active: Color.BG27,
+  success: Color.SuccessBG,
+  error: Color.ErrorBG,
+  warning: Color.TagBG,
+};
+
+/** On a disc in the colour of its role; a plus stands for something to add. */
+export function CardIcon({ name, role = name === 'plus' ? 'active' : 'normal' }: { name: string; role?: IconRole }) {
   const theme = useTheme();
-  const isToAdd = name === 'plus';
   return (
-    <View style={[styles.iconContainer, { backgroundColor: theme[isToAdd ? Color.BG27 : Color.InputBg] }]}>
-      <Icon name={name} size={24} type={isToAdd ? 'active' : 'normal'} />
+    <View style={[styles.iconContainer, { backgroundColor: theme[DISCS[role] ?? Color.InputBg] }]}>
+      <Icon name={name} size={24} type={role} />
     </View>
   );
 }
 
 function NavigationRow({
   icon,
+  iconRole,
   title,
   subTitle,
   chevron,
-}: Pick<CardProps, 'icon' | 'title' | 'subTitle'> & { chevron: boolean }) {
+}: Pick<CardProps, 'icon' | 'iconRole' | 'title' | 'subTitle'> & { chevron: boolean }) {
   return (
     <View style={styles.navContainer}>
-      {icon ? <CardIcon name={icon} /> : null}
-      <View style={[styles.textContainer, chevron && { marginRight: DIMENS.marginLarge }]}>
+      {icon ? <CardIcon name={icon} role={iconRole} /> : null}
+      <View style={[styles.textContainer, !icon && { marginLeft: 0 }, chevron && { marginRight: DIMENS.marginLarge }]}>
         <TextView type={TextType.H2}>{title}</TextView>
         {subTitle ? (
           <TextView color={Color.Text3} type={TextType.Body3}>
@@ -88,7 +96,7 @@ function NavigationRow({
   );
 }
 
-function Summary({ icon, title, subTitle, children }: CardProps) {
+function Summary({ icon, iconRole, title, subTitle, children }: CardProps) {
   const theme = useTheme();
   const underlined = { borderBottomWidth: 1, borderBottomColor: theme[Color.Border1] };
   const rows = Children.toArray(children);
@@ -96,7 +104,7 @@ function Summary({ icon, title, subTitle, children }: CardProps) {
     <View>
       {title || icon ? (
         <View style={underlined}>
-          <NavigationRow chevron={false} icon={icon} subTitle={subTitle} title={title} />
+          <NavigationRow chevron={false} icon={icon} iconRole={iconRole} subTitle={subTitle} title={title} />
         </View>
       ) : null}
       {rows.map((row, position) => (
@@ -112,7 +120,7 @@ function Summary({ icon, title, subTitle, children }: CardProps) {
 function Layout(props: CardProps) {
   switch (props.type) {
     case 'navigation':
-      return <NavigationRow chevron icon={props.icon} subTitle={props.subTitle} title={props.title} />;
+      return <NavigationRow {...props} chevron />;
     case 'summary':
       return <Summary {...props} />;
     case 'hero1':

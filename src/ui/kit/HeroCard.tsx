@@ -35,7 +35,9 @@ export function HeroCard({ large, title, subTitle, overLine, backgroundImage, bo
   const theme = useTheme();
   return (
     <View style={styles.heroContainer}>
-      {backgroundImage ? <Image contentFit="cover" source={backgroundImage} style={styles.imageBackground} /> : null}
+      {backgroundImage ? (
+        <Image accessibilityLabel="" contentFit="cover" source={backgroundImage} style={styles.imageBackground} />
+      ) : null}
       {overLine ? (
         <TextView color={Color.Text2} type={TextType.H3}>
           {overLine.toLocaleUpperCase()}

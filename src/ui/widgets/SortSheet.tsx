@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { Color } from '@/names/colors';
 import { EVENT_MENU_ITEM_CLICKED } from '@/names/events';
 import { TextType } from '@/names/textTypes';
+import type { TrackingData } from '@/names/tracking';
 import { BottomSheet } from '@/ui/kit/BottomSheet';
 import { Button } from '@/ui/kit/Button';
 import { Divider } from '@/ui/kit/Divider';
@@ -9,10 +10,14 @@ import { Icon } from '@/ui/kit/Icon';
 import { TextView } from '@/ui/kit/TextView';
 import { Touchable } from '@/ui/kit/Touchable';
 import { DIMENS } from '@/ui/theme/dimens';
+import { BottomSheetHeader } from './BottomSheetHeader';
+import { StatusTag } from './StatusTag';
 
 export interface SortOption {
   label: string;
   key: string;
+  /** Stands apart behind the label: "High to Low". */
+  tag?: string;
 }
 
 export interface SortSheetProps {
@@ -25,6 +30,11 @@ export interface SortSheetProps {
   /** Draws a "Reset" button, which works while an option is chosen. */
   onReset?: () => void;
   onClose: () => void;
+  /** Draws a close icon beside the title. */
+  isClosable?: boolean;
+  /** Event of a choice. */
+  eventName?: string;
+  trackingData?: TrackingData;
 }
 
 const styles = StyleSheet.create({
@@ -36,19 +46,33 @@ const styles = StyleSheet.create({
     minHeight: DIMENS.actionableHeight,
     paddingHorizontal: DIMENS.margin,
   },
+  head: { padding: DIMENS.padding, paddingBottom: DIMENS.mediumPadding },
+  last: { paddingBottom: DIMENS.mediumPadding },
+  texts: { flex: 1, flexDirection: 'row', alignItems: 'center' },
+  tag: { alignSelf: 'center' },
   foot: { padding: DIMENS.mediumMargin },
 });
 
 /** Asks for the order of a list. A choice is reported at once; the owner then closes the sheet. */
-export function SortSheet({ open, title, options, selected, onSelect, onReset, onClose }: SortSheetProps) {
+export function SortSheet(props: SortSheetProps) {
+  const { open, title, options, selected, onSelect, onReset, onClose, isClosable = false, trackingData } = props;
+  const { eventName = EVENT_MENU_ITEM_CLICKED } = props;
   return (
-    <BottomSheet closeOnDragDown onClose={onClose} open={open}>
-      <TextView style={styles.title} type={TextType.Headline4}>
-        {title}
-      </TextView>
-      <Divider />
-      <View accessibilityRole="radiogroup">
-        {options.map(({ label, key }) => {
+    <BottomSheet closeOnDragDown={!isClosable} onClose={onClose} open={open} trackingData={trackingData}>
+      {isClosable ? (
+        <View style={styles.head}>
+          <BottomSheetHeader onClose={onClose} text={title} textType={TextType.Headline4} />
+        </View>
+      ) : (
+        <>
+          <TextView style={styles.title} type={TextType.Headline4}>
+            {title}
+          </TextView>
+          <Divider />
+        </>
+      )}
+      <View accessibilityRole="radiogroup" style={isClosable && styles.last}>
+        {options.map(({ label, key, tag }) => {
           const isSelected = key === selected;
           return (
             <Touchable
@@ -57,11 +81,20 @@ export function SortSheet({ open, title, options, selected, onSelect, onReset, o
               key={key}
               onPress={() => onSelect(key)}
               style={styles.option}
-              trackingData={{ eventName: EVENT_MENU_ITEM_CLICKED, extraInfo: { label } }}
+              trackingData={{
+                eventName,
+                extraInfo: { label: label + (tag ?? ''), header: isClosable ? title : undefined },
+              }}
             >
-              <TextView color={isSelected ? Color.CtaText2 : Color.Text1} type={TextType.Body}>
-                {label}
-              </TextView>
+              <View style={styles.texts}>
+                <TextView
+                  color={isSelected ? Color.CtaText2 : Color.Text1}
+                  type={isSelected && isClosable ? TextType.Action : TextType.Body}
+                >
+                  {label}
+                </TextView>
+                {tag ? <StatusTag is={isSelected ? 'accent' : 'plain'} label={tag} style={styles.tag} /> : null}
+              </View>
               {isSelected ? <Icon name="check" size={18} type="active" /> : null}
             </Touchable>
           );

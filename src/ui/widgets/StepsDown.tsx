@@ -52,7 +52,7 @@ function Connector({
   if (!dashes) return <View style={[styles.line, { width, backgroundColor: theme[color] }]} />;
   return (
     <View style={[styles.line, { width }]}>
-      <Svg aria-hidden height="100%" style={StyleSheet.absoluteFill} width={width}>
+      <Svg aria-hidden height="100%" style={[StyleSheet.absoluteFill]} width={width}>
         <Line
           stroke={theme[color]}
           strokeDasharray={[...dashes]}

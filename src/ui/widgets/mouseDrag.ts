@@ -1,17 +1,9 @@
+import { swallowClick } from './swallowClick';
+
 /** What a finger does by itself in a browser, done for the mouse. */
 
 /** Shorter moves are presses. */
-export const PRESS_SLACK = 8;
-
-/** The browser sends a click after a drag, too, which would open what lies under it. */
-export function swallowClick(): void {
-  const stop = (event: Event) => {
-    event.preventDefault();
-    event.stopPropagation();
-  };
-  window.addEventListener('click', stop, { capture: true });
-  setTimeout(() => window.removeEventListener('click', stop, { capture: true }));
-}
+const PRESS_SLACK = 8;
 
 /** Fields, and whatever keeps a finger's sideways move for itself. */
 function keepsDrag(target: EventTarget | null, within: HTMLElement): boolean {

@@ -4,13 +4,15 @@ import { Color } from '@/names/colors';
 import { EVENT_ICON_CLICKED } from '@/names/events';
 import { settings } from '@/services/settings';
 import { Icon, Touchable } from '@/ui/kit';
+import type { IconRole as KitRole } from '@/ui/kit/Icon';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import type { IconComponent, IconRole } from '../types';
 import { isTappable, useDrawing, useExtraInfo, useStyle, type WidgetProps } from './Draw';
 
 const sizes = { s: 16, m: 24, l: 32, xl: 48 };
 
-const roleOf = (role: IconRole | undefined) => (role === 'processing' ? 'warning' : (role ?? 'normal'));
+/** The app's icons know no role of their own for what is still under way. */
+export const roleOf = (role: IconRole | undefined): KitRole => (role === 'processing' ? 'warning' : (role ?? 'normal'));
 
 const sizeOf = ({ size = 'm' }: IconComponent) => (typeof size === 'number' ? size : sizes[size]);
 
@@ -46,7 +48,7 @@ export function Picture({ component }: WidgetProps<'Image'>) {
   if (!component.source) return null;
   return (
     <View style={[{ width, height }, style]}>
-      <Image contentFit="contain" source={addressOf(component.source)} style={{ flex: 1 }} />
+      <Image accessibilityLabel="" contentFit="contain" source={addressOf(component.source)} style={{ flex: 1 }} />
     </View>
   );
 }

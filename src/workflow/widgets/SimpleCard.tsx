@@ -5,9 +5,15 @@ import { CardIcon } from '@/ui/kit/Card';
 import { DIMENS } from '@/ui/theme/dimens';
 import type { IconComponent, TextComponent } from '../types';
 import { DrawAll, isTappable, useDrawing, useExtraInfo, useStyle, type WidgetProps } from './Draw';
+import { roleOf } from './Pictures';
 
-const textOf = (text: string | TextComponent | undefined) => (typeof text === 'object' ? text.value : text);
-const nameOf = (icon: string | IconComponent | undefined) => (typeof icon === 'object' ? icon.iconName : icon);
+/** The pieces of a text stand in one line here. */
+const textOf = (text: string | TextComponent | undefined): string | undefined =>
+  typeof text === 'object' ? (text.subTexts?.map(textOf).join('') ?? text.value) : text;
+const iconOf = (icon: string | IconComponent | undefined) =>
+  typeof icon === 'object'
+    ? { iconName: icon.iconName, iconRole: icon.iconType && roleOf(icon.iconType) }
+    : { iconName: icon };
 
 /** Its icon stands below those of cards that lead somewhere. */
 const besideOthers = DIMENS.mediumPadding + DIMENS.margin10;
@@ -20,11 +26,12 @@ export function SimpleCard({ component }: WidgetProps<'SimpleCard'>) {
   const [title, subtitle] = [textOf(component.title), textOf(component.subtitle)];
   const press = isTappable(component) && !disabled ? () => void drawing.press(component) : undefined;
   const isPlain = !attributes?.type;
-  const iconName = nameOf(icon);
+  const { iconName, iconRole } = iconOf(icon);
   return (
     <Card
       error={errorText}
       icon={iconName}
+      iconRole={iconRole}
       onPress={press}
       padding={isPlain ? (iconName ? besideOthers : DIMENS.paddingMedium) : undefined}
       shouldRecordEvent={Boolean(trackingData)}
@@ -36,7 +43,7 @@ export function SimpleCard({ component }: WidgetProps<'SimpleCard'>) {
     >
       {isPlain ? (
         <View style={{ flexDirection: 'row', alignItems: 'center', gap: DIMENS.margin }}>
-          {iconName ? <CardIcon name={iconName} /> : null}
+          {iconName ? <CardIcon name={iconName} role={iconRole} /> : null}
           <View style={{ flex: 1, gap: DIMENS.mediumMargin }}>
             {title ? <TextView type={TextType.Headline4}>{title}</TextView> : null}
             {subtitle ? <TextView type={TextType.Subtitle3}>{subtitle}</TextView> : null}

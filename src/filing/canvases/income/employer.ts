@@ -2,17 +2,17 @@ import {
   call,
   goBackAction,
   navigate,
-  on,
   saveFailedToast,
   tabChange,
   trackAnalyticEvent,
   trackScreen,
 } from '@/filing/blocks/actions';
-import { stickyButton, text } from '@/filing/blocks/cards';
+import { nodeText, stickyButton, text } from '@/filing/blocks/cards';
 import { notEqual } from '@/filing/blocks/conditions';
 import { fieldsOf } from '@/filing/blocks/fields';
 import { getSalaryTabbedHeader, getSimpleHeader } from '@/filing/blocks/headers';
 import { ofPassedIndex, saveRecord } from '@/filing/blocks/saves';
+import { searchInto } from '@/filing/blocks/search';
 import { deleteIncomeAlert, helpBottomSheet } from '@/filing/blocks/sheets';
 import { Canvases, names } from '@/filing/names';
 import { EVENT_TEXT_CLICKED } from '@/names/events';
@@ -20,7 +20,7 @@ import { RouteNames } from '@/names/routes';
 import type { Canvas, Component } from '@/workflow/types';
 import { baseTaxRecord, validationResult } from '../nodes';
 import { salary, salaryErrors } from './nodes';
-import { deleteSalaryQuestion, passIndexOn, salaryTabs } from './salaryRecord';
+import { deleteSalaryQuestion, salaryTabs } from './salaryRecord';
 
 const whichItr = 'user.baseEntity.summary.whichItr';
 const { text: field, choice, pinCode } = fieldsOf(salary, salaryErrors);
@@ -32,7 +32,6 @@ const searchLink: Component = {
     { componentType: 'Icon', iconName: 'search', iconType: 'active', size: 's' },
     text('Search your Employer', 'action', { color: 'primary' }),
   ],
-  passData: passIndexOn,
   actions: [
     trackAnalyticEvent({ eventName: EVENT_TEXT_CLICKED, action: 'SearchEmployer' }),
     trackScreen(Canvases.employerSearch, Canvases.employerDetails),
@@ -123,35 +122,19 @@ export const employerSearch: Canvas = {
   name: Canvases.employerSearch,
   header: getSimpleHeader('Search Employer'),
   context: { queryArguments: ofPassedIndex },
-  components: [
-    {
-      componentType: 'Field',
-      title: 'Enter Company Name / Address',
-      node: input,
-      isNotGraphType: true,
-      actions: on('Change', call('EmployerSearch', [input, results])),
-    },
-    {
-      componentType: 'View',
-      rendererType: 'SimpleCard',
-      // The record's index, not the row's.
-      passData: passIndexOn,
-      components: [
-        {
-          componentType: 'View',
-          style: { gap: 4 },
-          components: [
-            text('COMPANY', 'heading', { macros: [{ name: 'COMPANY', dataKey: `${results}.company` }] }),
-            text('TAN: MACRO', 'lightSubtitle', { macros: [{ name: 'MACRO', dataKey: `${results}.tans` }] }),
-            text('ADDRESS', 'caption', { macros: [{ name: 'ADDRESS', dataKey: `${results}.address` }] }),
-          ],
-        },
-      ],
-      actions: [
-        { actionType: 'LoopedRender', iterationNode: results, triggerOn: 'Render' },
-        call('SetEmployerInfo'),
-        saveRecord({ mutation: 'updateSalary', record: salary, onResult: [goBackAction], onError: [saveFailedToast] }),
-      ],
-    },
-  ],
+  components: searchInto({
+    title: 'Enter Company Name / Address',
+    input,
+    find: call('EmployerSearch', [input, results]),
+    results,
+    hit: [
+      nodeText(`${results}.company`, 'heading'),
+      text('TAN: MACRO', 'lightSubtitle', { macros: [{ name: 'MACRO', dataKey: `${results}.tans` }] }),
+      nodeText(`${results}.address`, 'caption'),
+    ],
+    take: [
+      call('SetEmployerInfo'),
+      saveRecord({ mutation: 'updateSalary', record: salary, onResult: [goBackAction], onError: [saveFailedToast] }),
+    ],
+  }),
 };

@@ -9,8 +9,8 @@ import {
   text,
   unsupportedCard,
 } from '@/filing/blocks/cards';
-import { all, any, equal } from '@/filing/blocks/conditions';
-import { addGeneralConstants, nullConstant, one, trueConstant, zero, zeroString } from '@/filing/blocks/constants';
+import { any, equal } from '@/filing/blocks/conditions';
+import { addGeneralConstants, trueConstant, zero } from '@/filing/blocks/constants';
 import { continueOnDesktop } from '@/filing/blocks/sheets';
 import type { Hosts } from '@/filing/hosts';
 import { Canvases, names } from '@/filing/names';
@@ -19,6 +19,7 @@ import type { Canvas, Component } from '@/workflow/types';
 import { baseTaxRecord, validationResult } from '../nodes';
 import { mainTabs } from '../paytaxHeader';
 import { salary, salaryErrors } from './nodes';
+import { isWithoutSalary } from './salaryRecord';
 
 const from = Canvases.incomeDashboard;
 const salaries = `${baseTaxRecord}.salarySection`;
@@ -30,14 +31,7 @@ const businessSwitch = 'bp.switch.default.value';
 
 const salarySection = dataSection({
   name: 'salaryCard',
-  // A first record without an amount is still being entered, but it never hides the ones behind it.
-  isEmpty: any(
-    equal(`${salaries}.count`, zero.name),
-    all(
-      equal(`${salaries}.count`, one.name),
-      any(equal(`${salary}.grossSalaryTotal`, zeroString.name), equal(`${salary}.grossSalaryTotal`, nullConstant.name)),
-    ),
-  ),
+  isEmpty: isWithoutSalary,
   start: {
     title: 'Salary Details',
     text: 'Please add your Employer and salary details in this section.',

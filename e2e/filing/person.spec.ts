@@ -1,0 +1,87 @@
+import { enter, expect, field, open, press, sheet, test } from './filing';
+
+test('a newcomer enters who they are and where they live', async ({ page, journey }) => {
+  await journey.start('nina');
+  await open(journey, 'PersonalInfoDashboard');
+  await press(page, 'Add your permanent details');
+  await field(page, 'First Name *').fill('Nina');
+  await field(page, 'Last Name *').fill('Rao');
+  await page.getByRole('radio', { name: 'Female' }).click();
+  const born = field(page, 'Date of Birth *');
+  await born.pressSequentially('05131990');
+  await expect(page.getByText('Invalid Date!')).toBeVisible();
+  await born.press('Backspace');
+  await expect(page.getByText('Invalid Date!')).toBeHidden();
+  await born.fill('05/12/1990');
+  await press(page, 'NEXT');
+
+  await field(page, 'Flat / Door number *').fill('14 MG ROAD');
+  await field(page, 'PIN Code *').fill('560034');
+  await expect(field(page, 'Town / City *')).toHaveValue(/Bengaluru|Bangalore/);
+  await journey.next('updateAddress', { kind: 'delay', milliseconds: 1000 });
+  await press(page, 'NEXT');
+  await expect(page.getByText('Saving details...')).toBeVisible();
+  await expect(page.getByText('Saving details...')).toBeHidden();
+
+  await open(journey, 'PersonalInfoDashboard');
+  for (const text of ['Nina Rao', '05/12/1990', /^14 MG ROAD, .*Karnataka {2}- {2}560034$/]) {
+    await expect(page.getByText(text)).toBeVisible();
+  }
+  await expect(page.getByRole('button', { name: 'Client Registration Not Registered' })).toBeVisible();
+});
+
+test('the first bank account is the primary one, and the search for a branch keeps its number', async ({
+  page,
+  journey,
+}) => {
+  await journey.start('nina');
+  await open(journey, 'BankInfoDashboard');
+  await field(page, 'Aadhaar Card Number').fill('482913570246');
+  const add = async (number: string) => {
+    await page.getByText('Add Another Bank Account').click();
+    await field(page, 'Account number').fill(number);
+    await page.getByText('Search your IFSC Code').click();
+    await field(page, 'Enter Bank / City / Branch name').fill('Hdfc');
+    await page
+      .getByText(/\(HDFC\w+\)/)
+      .first()
+      .click();
+    await expect(field(page, 'IFSC Code')).toHaveValue(/^HDFC/);
+    await expect(field(page, 'Account number')).toHaveValue(number);
+    await press(page, 'NEXT');
+    await expect(page.getByText(`ACC: ${number}`)).toBeVisible();
+  };
+  await add('50100234567891');
+  await add('018801506642');
+  await expect(page.getByText(/\(Primary\)$/)).toHaveCount(1);
+  const { person, banks } = await enter(journey, 'nina');
+  expect(person.aadhaarCardNumber).toBe('482913570246');
+  expect(banks.map(({ accountNumber }) => accountNumber)).toEqual(['50100234567891', '018801506642']);
+});
+
+test('tax that was paid counts, and stops counting when it is deleted', async ({ page, journey }) => {
+  await journey.sandbox.ask('taxReturn', { person: 'nina', stage: 'taxDue' });
+  await journey.start('nina');
+  await open(journey, 'TaxesPaidDashboard');
+  await expect(page.getByText('Infinia Systems Private Limited')).toBeVisible();
+  await press(page, 'Add tax details');
+  await field(page, 'Amount Paid *').fill('12500');
+  await field(page, 'Date of payment *').fill('14032023');
+  await field(page, 'BSR Code of the bank you deposited with *').fill('0510308');
+  await press(page, 'BSR Code');
+  await expect(sheet(page).getByText(/^You can find the BSR code/)).toBeVisible();
+  await page.keyboard.press('Escape');
+  await field(page, 'Challan Serial No *').fill('00123');
+  await press(page, 'NEXT');
+  await expect(page.getByText('₹ 12,500')).toBeVisible();
+  expect((await enter(journey, 'nina')).taxPayments).toMatchObject([{ amount: '12500', date: '14/03/2023' }]);
+
+  await press(page, 'Add your Non Salary TDS details');
+  await field(page, 'Name of Deductor *').fill('Union Crest Bank');
+  await field(page, 'Tax Deducted claimed for this year *').fill('4800');
+  await press(page, 'Done');
+  await page.getByText('Union Crest Bank').click();
+  await page.getByText('DELETE').click();
+  await press(sheet(page), 'Delete');
+  await expect(page.getByText('Add your Non Salary TDS details')).toBeVisible();
+});

@@ -1,0 +1,166 @@
+import type { Locator, Page } from '@playwright/test';
+import { expect, type Journey, test } from './journey';
+
+/** Names of the cards that the app says it has shown. */
+async function seen(journey: Journey): Promise<string[]> {
+  const events = (await journey.received('funnel')).filter(({ fields }) => fields.action === 'View_SectionView');
+  return events.map(({ fields }) => JSON.parse(String(fields.metadata)).label);
+}
+
+/** Scrolls a feed, whose entries are only drawn as they come near, until something is in view. */
+async function scrollTo(page: Page, wanted: Locator, step = 500): Promise<void> {
+  await expect(async () => {
+    await page.mouse.move(180, 400);
+    await page.mouse.wheel(0, step);
+    await expect(wanted).toBeInViewport({ timeout: 400 });
+  }).toPass({ timeout: 30_000 });
+}
+
+const heading = (page: Page, name: string) => page.getByRole('heading', { name, exact: true });
+
+test('an investor sees their money first, and each card counts once however often it passes', async ({
+  page,
+  journey,
+  sandbox,
+}) => {
+  await journey.start('asha');
+  await expect(page.getByText('Hello Asha')).toBeVisible();
+  const { sid } = await sandbox.ask<{ sid: string }>('be', { person: 'asha' });
+  const query = '{ getDashboardLandingPage { investmentTransactionsV2Response { currentAmount returnPercentage } } }';
+  const { data } = await sandbox.graphql(query, {}, sid);
+  const { currentAmount, returnPercentage } = data.getDashboardLandingPage.investmentTransactionsV2Response;
+  const money = page.getByLabel(`₹ ${currentAmount.toLocaleString('en-IN')}, +${returnPercentage}%`);
+  await expect(money).toBeVisible();
+  await expect(page.getByText(/^as on \d\d \w{3,4} \d{4}$/)).toBeVisible();
+
+  await scrollTo(page, page.getByText('Mutual fund investments are subject'));
+  await scrollTo(page, money, -700);
+  await scrollTo(page, heading(page, 'More to do'));
+  await expect.poll(() => seen(journey)).toContain('Get help');
+  const names = await seen(journey);
+  expect(names).toEqual(expect.arrayContaining(['Your mutual funds', 'Large Cap funds', 'Steady Growth Pack']));
+  expect(names).toHaveLength(new Set(names).size);
+});
+
+test('the feed follows what happens elsewhere once the user is back', async ({ page, journey }) => {
+  await journey.start('meera');
+  await expect(page.getByText('Complete your KYC')).toBeVisible();
+  await expect(page.getByText('View portfolio')).toBeHidden();
+  const count = async () => {
+    await page.getByRole('button', { name: 'Watchlist' }).click();
+    await journey.sees('WatchlistScreen');
+    const taps = (await journey.received('funnel')).filter(({ fields }) => fields.label === 'Button Clicked');
+    return JSON.parse(String(taps.at(-1)?.fields.metadata)).count;
+  };
+  expect(await count()).toBe(0);
+  await page.goBack();
+
+  await journey.open('NEW_FUND_ROUTE', { fundId: 433 });
+  await page.getByRole('button', { name: /watchlist/i }).click();
+  await journey.arrange('meera', { kyc: 'APPROVED_BY_KRA', holdings: [{ fund: 433, amount: 5000 }] });
+  await page.goBack();
+  await expect(page.getByText('View portfolio')).toBeVisible();
+  await expect(page.getByText('Complete your KYC')).toBeHidden();
+  expect(await count()).toBe(1);
+});
+
+test('a card that asks for a missing step rests once it was seen three times in a month', async ({ page, journey }) => {
+  await journey.start('rohan');
+  const card = page.getByText('Complete your KYC');
+  for (const time of [1, 2, 3]) {
+    await expect(card).toBeVisible();
+    await expect.poll(async () => JSON.parse((await journey.stored()).MANDATORY_ACTION ?? '{}').count).toBe(time);
+    await page.reload();
+  }
+  await expect(page.getByText('Find a fund')).toBeVisible();
+  await expect(card).toBeHidden();
+
+  await journey.advance({ days: 31 });
+  await page.reload();
+  await expect(card).toBeVisible();
+});
+
+test('a story turns its pages by itself, rests under a finger and hands on to the next one', async ({
+  page,
+  journey,
+}) => {
+  await journey.start('asha');
+  await expect(page.getByText('Hello Asha')).toBeVisible();
+  await page.clock.install();
+  await journey.open('STORY_ROUTE', { storyId: '12' });
+  const first = page.getByText('Small, every month');
+  const second = page.getByText('The price moves');
+  await expect(first).toBeInViewport();
+  await page.clock.fastForward(4500);
+  await expect(second).toBeInViewport();
+
+  // Held for longer than a page lasts.
+  await page.mouse.move(200, 400);
+  await page.mouse.down();
+  await page.clock.runFor(9000);
+  await expect(second).toBeInViewport();
+  await page.mouse.up();
+  await page.clock.runFor(4500);
+  await expect(page.getByText('What you decide')).toBeInViewport();
+  await page.clock.runFor(4500);
+  await expect(page.getByText('One fund, two uses')).toBeInViewport();
+  await expect.poll(async () => (await journey.stored()).VISITED_STORIES).toBe('12');
+
+  await page.getByRole('button', { name: 'Close' }).last().click();
+  await expect(page.getByText('Hello Asha')).toBeVisible();
+});
+
+test('a visitor who wants to file a return lands in the tax centre, one who opens the header does not', async ({
+  page,
+  journey,
+  sandbox,
+}) => {
+  await sandbox.ask('store', { values: { SKIP_FOR_NOW_CLICKED: 'true' } });
+  await journey.start();
+  const question = page.getByRole('button', { name: 'Accept and Continue' });
+  const agree = async () => {
+    await page.getByRole('checkbox', { name: 'I agree' }).check();
+    await question.click();
+  };
+  await page.getByRole('button', { name: 'File Income tax in just 5 mins' }).click();
+  await page.getByText('No, thanks').click();
+  await expect(question).toBeHidden();
+  await page.getByRole('button', { name: 'Profile' }).click();
+  await agree();
+  await expect.poll(async () => (await journey.stored()).USER_CONSENT).toBe('true');
+  expect((await journey.stored()).TAX_RETURN_DEEPLINK).toBeUndefined();
+  await page.goBack();
+  await page.getByRole('button', { name: 'File Income tax in just 5 mins' }).click();
+  await agree();
+  await expect.poll(async () => (await journey.stored()).TAX_RETURN_DEEPLINK).toBe('true');
+});
+
+test('packs, kinds of funds, collections and trends lead to their places', async ({ page, journey }) => {
+  await journey.start('asha');
+  const opened = async (name: string) => {
+    await expect(page.getByText(name)).toBeVisible();
+    await page.goBack();
+  };
+  const pack = page.getByText('Steady Growth Pack');
+  await scrollTo(page, pack);
+  await pack.click();
+  await opened('PACK_ROUTE');
+  await page.getByText('View all packs').click();
+  await opened('PACKS_LIST_ROUTE');
+  await scrollTo(page, page.getByText('Small caps'));
+  await page.getByText('Small caps').click();
+  await opened('TRENDING_FUNDS_LISTING_SCREEN');
+  await scrollTo(page, page.getByText('First steps'));
+  await page.getByText('First steps').click();
+  await opened('COLLECTIONS_FUNDS_LISTING_SCREEN');
+});
+
+test('a feed that fails or comes late ends in its cards', async ({ page, journey }) => {
+  await journey.next('GetTaxCenter', { kind: 'fail', status: 503, times: 5 });
+  await journey.next('GetHomeScreen', { kind: 'delay', milliseconds: 2000 });
+  await journey.start('asha');
+  await expect(page.getByText('Find a fund')).toBeVisible();
+  await page.getByRole('tab', { name: 'Tax Center' }).click();
+  await page.getByRole('button', { name: 'Try again' }).click();
+  await expect(page.getByText('Your tax return')).toBeVisible();
+});

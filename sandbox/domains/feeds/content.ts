@@ -1,0 +1,294 @@
+import type { FeedCard } from '@/home/feed/types';
+import type { CtaTarget } from '@/names/ctaTargets';
+import type { DrawingName, IconName } from './pictures';
+import { cta, fixed, type Making, text } from './record';
+
+/** Cards that say the same to everybody. */
+
+export const fileReturnCard = ({ card, pictures }: Making): FeedCard =>
+  card('C12', 'file-return', {
+    name: 'File your return',
+    backgroundColor: 'BG27',
+    footer: { backgroundColorEnum: 'BG3' },
+    image: pictures.washPair(330, 148, { drawing: 'return-filed', words: ['File your', 'return'], top: 48 }),
+    tag: text('Due 31 July', 'Text3'),
+    description: text('Your Form 16 is enough to begin.', 'Text2'),
+    cta: cta('TAX_FILING', 'File now', 'ContrastText', 'BG28'),
+  });
+
+const TILES: readonly (readonly [IconName, string, CtaTarget, FeedCard['nextScreen']?])[] = [
+  ['calculator', 'Tax calculator', 'WEBURL', { screen: 'Tax Calculator' }],
+  ['lock', 'Save tax', 'TAX_SAVING_PLANS_ROUTE', { tabIndex: 0 }],
+];
+
+export const taxTiles = ({ card, pictures, origin }: Making): FeedCard[] =>
+  TILES.map(([icon, title, target, nextScreen]) =>
+    card('C14', `tile-${target}`, {
+      backgroundColorEnum: 'BG9',
+      title: text(title),
+      thumbnailV2: pictures.icon(icon, 24),
+      cta: cta(target),
+      nextScreen: { ...nextScreen, url: target === 'WEBURL' ? `${origin}/pages/tax-calculator` : null },
+    }),
+  );
+
+const DOORS: readonly (readonly [IconName, string, CtaTarget])[] = [
+  ['calender', 'Regular SIPs', 'REGULAR_SIPS'],
+  ['icon-folder-open', 'Bring funds', 'IMPORT_FUNDS'],
+  ['lifebuoy', 'Get help', 'CONTACT_SUPPORT'],
+];
+
+export const doorTiles = ({ card, pictures }: Making): FeedCard[] =>
+  DOORS.map(([icon, title, target]) =>
+    card('C23', `door-${target}`, {
+      backgroundColorEnum: 'BG9',
+      title: text(title),
+      thumbnailV2: pictures.icon(icon, 32),
+      cta: cta(target),
+    }),
+  );
+
+interface Poster {
+  id: string;
+  ground: number;
+  drawing: DrawingName;
+  words: string[];
+  note?: string;
+  target: CtaTarget;
+}
+
+const POSTERS: readonly Poster[] = [
+  {
+    id: 'import',
+    ground: 0,
+    drawing: 'documents-received',
+    words: ['Bring your old', 'funds here'],
+    note: 'No paper, no fee',
+    target: 'IMPORT_FUNDS',
+  },
+  {
+    id: 'practice',
+    ground: 3,
+    drawing: 'no-holdings',
+    words: ['Practise first,', 'without money'],
+    note: 'With the prices of today',
+    target: 'VIRTUAL_PORTFOLIO',
+  },
+  {
+    id: 'experts',
+    ground: 4,
+    drawing: 'mandate-set-up',
+    words: ['Let an expert', 'file your return'],
+    note: 'From start to refund',
+    target: 'ITR_MARKET_PLACE',
+  },
+];
+
+export const posters = ({ card, pictures }: Making): FeedCard[] =>
+  POSTERS.map(({ id, ground, drawing, words, note, target }) =>
+    card('C16', `poster-${id}`, {
+      name: words.join(' '),
+      image: pictures.deepPair(332, 148, { drawing, ground, shape: ground, words, note }),
+      cta: cta(target),
+    }),
+  );
+
+const IDEAS: readonly (Omit<Poster, 'note'> & { tag: string })[] = [
+  {
+    id: 'sip',
+    tag: 'Every month',
+    ground: 4,
+    drawing: 'no-sips',
+    words: ['A SIP that', 'pays itself'],
+    target: 'REGULAR_SIPS',
+  },
+  {
+    id: 'offers',
+    tag: 'New on the market',
+    ground: 0,
+    drawing: 'no-orders',
+    words: ['Funds at their', 'first price'],
+    target: 'NFO_LIST',
+  },
+  {
+    id: 'guide',
+    tag: 'In three minutes',
+    ground: 1,
+    drawing: 'no-holdings',
+    words: ['What is a', 'mutual fund?'],
+    target: 'STORY_CARDS',
+  },
+];
+
+export const ideas = ({ card, pictures }: Making): FeedCard[] =>
+  IDEAS.map(({ id, tag, ground, drawing, words, target }) =>
+    card('C15', `idea-${id}`, {
+      name: words.join(' '),
+      radius: 16,
+      maxWidthPercentage: 0.8,
+      image: pictures.deepPair(272, 152, { drawing, ground, shape: ground, words, top: 52 }),
+      tag: text(tag, 'White1'),
+      cta: cta(target),
+    }),
+  );
+
+export const videoCard = ({ card, pictures }: Making): FeedCard =>
+  card('C20', 'form16', {
+    backgroundColorEnum: 'BG3',
+    videoId: 'VontraItr01',
+    title: text('Your Form 16, line by line'),
+    subTitle: text('For salaried people', 'Text3'),
+    thumbnailV2: pictures.icon('document', 28),
+  });
+
+export const mottoCard = ({ card }: Making): FeedCard =>
+  card('C21', 'motto', {
+    backgroundColorEnum: 'BG11',
+    subTitle: text('With Vontra', 'Text3'),
+    title: text('Your money, written down plainly'),
+    description: text('Direct funds only. No commission, no hidden fee.', 'Text3'),
+    cta: cta('STORY_CARDS'),
+  });
+
+export const questionsCard = ({ card }: Making): FeedCard =>
+  card('C24', 'questions', {
+    name: 'Questions',
+    faqList: {
+      faqs: [
+        {
+          question: 'Can I stop a SIP?',
+          answer: 'Yes, at any time and without a fee. What you hold stays invested.',
+        },
+        { question: 'What does Vontra earn?', answer: 'Nothing on direct funds. We earn with plans for tax returns.' },
+        { question: 'Is my money safe?', answer: 'It goes straight to the fund house and is held in your name.' },
+      ],
+    },
+  });
+
+export const riskNote = ({ card }: Making): FeedCard =>
+  card('C29', 'risk', {
+    name: 'Risk note',
+    description: text(
+      'Mutual fund investments are subject to market risks. Read all scheme related documents carefully before you invest. Past returns do not tell what a fund will earn.',
+    ),
+  });
+
+export const bandCard = ({ card }: Making, id: string): FeedCard =>
+  card('C18', `band-${id}`, { name: 'Band', height: 8, backgroundColorEnum: 'BG11' });
+
+export const meaningCard = ({ card }: Making): FeedCard =>
+  card('C30', 'meaning', {
+    title: text('Good to know'),
+    description: text('A fund buys shares or bonds for many people at once. You own a part of everything it holds.'),
+  });
+
+export const bannerCard = ({ card, pictures }: Making): FeedCard =>
+  card('C1', 'banner', {
+    height: 380,
+    backgroundImageURL: pictures.deep(328, 380, { drawing: 'no-sips', ground: 0, shape: 0, place: 'top' }),
+    subTitle: fixed('Start small'),
+    title: fixed('₹ 500 a month is enough'),
+    description: fixed('A fixed amount, on a day you choose.'),
+    footer: { gradientStartColor: '#145427', gradientStopColor: '#145427', opacity: 1 },
+    cta: { text: 'See how', color: '#145427', backgroundColor: '#FFFFFF' },
+  });
+
+export const guideCards = ({ card, pictures }: Making): FeedCard[] =>
+  (['What is a fund?', 'Why every month?'] as const).map((title, index) =>
+    card('C4', `guide-${index}`, {
+      name: index === 0 ? 'For your first year' : 'Before your first SIP',
+      height: 240,
+      backgroundImageURL: pictures.deep(328, 240, {
+        drawing: 'no-holdings',
+        ground: 4,
+        shape: 4,
+        place: 'right',
+        covered: 54,
+      }),
+      subTitle: fixed('Before you begin'),
+      title: fixed(title),
+      description: fixed('In three minutes'),
+      footer: { gradientStartColor: '#B25023', gradientStopColor: '#B25023', opacity: 1 },
+      cta: { text: 'Read on', color: '#B25023', backgroundColor: '#FFFFFF' },
+    }),
+  );
+
+export const taxRowCard = ({ card, pictures }: Making): FeedCard =>
+  card('C2', 'know-your-tax', {
+    backgroundImageURL: pictures.deep(328, 140, { drawing: 'return-filed', ground: 3, shape: 3 }),
+    thumbnail: pictures.seal('calculator', 3),
+    title: text('Know your tax'),
+    description: text('Old or new regime, in a minute'),
+    cta: cta('TAXTIPS'),
+  });
+
+export const saveTaxCard = ({ card, pictures }: Making): FeedCard =>
+  card('C3', 'save-tax', {
+    backgroundImageURL: pictures.deep(328, 164, { drawing: 'documents-received', ground: 1, shape: 1, place: 'right' }),
+    subTitle: fixed('Section 80C'),
+    tag: text('New'),
+    title: fixed('Save up to ₹ 46,800'),
+    description: text('Five funds that count for 80C'),
+    cta: cta('FUNDLIST', 'See funds'),
+    data: { fundType: { title: 'ELSS', category: 'ELSS', subCategories: [] } },
+  });
+
+export const packCard = ({ card, pictures }: Making): FeedCard =>
+  card('C9', 'one-pack', {
+    backgroundImageURL: pictures.deep(328, 176, { drawing: 'no-sips', ground: 6, shape: 5, place: 'right' }),
+    image: { width: 328, height: 176 },
+    subTitle: fixed('Pack of 3 funds'),
+    tag: text('5 years'),
+    title: fixed('Steady growth'),
+    description: fixed('From ₹ 2,000 a month'),
+    cta: cta('PACK', 'View pack'),
+    nextScreen: { packId: '51', packName: 'Steady Growth Pack' },
+  });
+
+export const rowCard = ({ card, pictures }: Making, type: 'C5' | 'C11' | 'C5v2' | 'C25'): FeedCard =>
+  card(type, 'row', {
+    thumbnail: type === 'C5' || type === 'C11' ? pictures.seal('bank', 2) : pictures.twoHouses('Kotak', 'L&T'),
+    title: text('Funds held elsewhere', type === 'C5' || type === 'C11' ? 'Text1' : 'Text2'),
+    subTitle: text('See them here as well', 'Text3'),
+    cta: cta('IMPORT_FUNDS'),
+  });
+
+const BEGINNERS: readonly (readonly [string, DrawingName, number])[] = [
+  ['Index funds', 'no-holdings', 6],
+  ['First Salary Pack', 'no-sips', 1],
+];
+
+export const pictureTiles = ({ card, pictures }: Making, type: 'C6' | 'C10'): FeedCard[] =>
+  BEGINNERS.map(([title, drawing, ground]) =>
+    card(type, `tile-${title}`, {
+      backgroundImageURL: pictures.deep(260, 130, { drawing, ground, shape: ground }),
+      subTitle: text('For beginners', 'Text3'),
+      title: text(title),
+      description: text('From ₹ 100 a month', 'Success'),
+      cta: cta('FUNDLIST'),
+    }),
+  );
+
+const WAYS: readonly (readonly string[])[] = [
+  ['₹ 46,800', 'Ten minutes', 'Salaried people', '80C', 'Tax-saving funds'],
+  ['₹ 15,600', 'A phone call', 'Families', '80D', 'Health insurance'],
+];
+
+export const taxSavingTiles = ({ card }: Making): FeedCard[] =>
+  WAYS.map(([maximumSaving, effort, idealFor, savingUnderSection, name]) =>
+    card('C7', `way-${savingUnderSection}`, {
+      name,
+      description: text('Before 31 March'),
+      cta: cta('TAX_SAVING_PLANS_ROUTE'),
+      data: { maximumSaving, effort, idealFor, savingUnderSection },
+    }),
+  );
+
+export const categoryCards = ({ card }: Making): FeedCard[] =>
+  (['Large Cap', 'Mid Cap'] as const).map((subCategory) =>
+    card('C8', `category-${subCategory}`, {
+      title: text(`${subCategory} funds`),
+      subTitle: text('By what they brought in five years'),
+      data: { fundType: { title: subCategory, category: 'Equity', subCategories: [subCategory] } },
+    }),
+  );

@@ -1,0 +1,190 @@
+import type { CardData, FeedCard } from '@/home/feed/types';
+import type { ColorToken } from '@/names/colors';
+import { midnight } from '../../days';
+import { COLLECTIONS, TRENDS } from '../../funds/collections';
+import { offerState } from '../../funds/figures';
+import { KINDS, type SubCategory } from '../../funds/kinds';
+import type { Market } from '../../funds/market';
+import { bucketOf, PACKS } from '../../funds/packs';
+import type { Fund } from '../../funds/table';
+import type { IconName } from './pictures';
+import { cta, type Making, text } from './record';
+
+const LONGEST_NAME = 30;
+/** In a card a fund goes without the name of its plan, and without what would not fit. */
+function shortName({ name }: Fund): string {
+  const words = name.replace(/ (?:Direct|Regular|Growth|Plan|-)\b.*$/, '').split(' ');
+  while (words.join(' ').length > LONGEST_NAME) words.pop();
+  return words.join(' ');
+}
+
+/** "large cap", but "ELSS". */
+const inSentence = (subCategory: SubCategory) =>
+  subCategory === subCategory.toUpperCase() ? subCategory : subCategory.toLowerCase();
+
+const fundType = (subCategory: SubCategory): CardData['fundType'] => ({
+  title: subCategory,
+  detail: `All ${inSentence(subCategory)} funds`,
+  category: KINDS[subCategory].type,
+  subCategories: [subCategory],
+});
+
+const SHOWN = 3;
+
+/** The best funds of a kind by what they brought in three years. */
+function best(market: Market, subCategory: SubCategory): Fund[] {
+  const brought = (fund: Fund) => market.returns(fund).year3 ?? Number.NEGATIVE_INFINITY;
+  return market
+    .peers(subCategory)
+    .sort((a, b) => brought(b) - brought(a))
+    .slice(0, SHOWN);
+}
+
+export const bestFundsCard = ({ card, pictures, market }: Making, subCategory: SubCategory): FeedCard =>
+  card('C17', `best-${subCategory}`, {
+    name: `${subCategory} funds`,
+    title: text(subCategory),
+    subTitle: text(`${market.peers(subCategory).length} funds to choose from`, 'Text3'),
+    cta: cta('MF_CATEGORY_LISTING_SCREEN', `See all ${inSentence(subCategory)} funds`),
+    data: {
+      fundType: fundType(subCategory),
+      topPerformingFunds: best(market, subCategory).map((fund) => ({
+        id: String(fund.id),
+        backgroundColorEnum: 'BG',
+        borderColorEnum: 'Border9',
+        thumbnailV2: pictures.housePair(fund.house.name),
+        title: text(shortName(fund)),
+        subTitle: text(String(market.returns(fund).year3 ?? '')),
+      })),
+    },
+  });
+
+const CHOICES: readonly (readonly [SubCategory, IconName, string])[] = [
+  ['Large Cap', 'graph', 'The 100 biggest companies'],
+  ['Flexi Cap', 'chart-pie-slice', 'Companies of every size'],
+  ['ELSS', 'lock', 'Saves tax under 80C'],
+  ['Liquid', 'bank', 'For money you need soon'],
+  ['International', 'map', 'Invest beyond India'],
+];
+
+/** A chip for each kind of funds. */
+export const kindChips = ({ card, pictures }: Making): FeedCard[] =>
+  CHOICES.map(([subCategory, icon, what]) =>
+    card('C32', `kind-${subCategory}`, {
+      backgroundColorEnum: 'BG3',
+      title: text(subCategory),
+      subTitle: text(what, 'Text3'),
+      thumbnailV2: pictures.icon(icon, 24),
+      data: { fundType: fundType(subCategory) },
+    }),
+  );
+
+/** Two kinds of funds with what they are for. */
+export const kindTiles = ({ card, pictures }: Making): FeedCard[] =>
+  [CHOICES[0], CHOICES[3]].flatMap((choice, index) => {
+    if (!choice) return [];
+    const [subCategory, icon, what] = choice;
+    return card('C26', `tile-${subCategory}`, {
+      backgroundColorEnum: 'BG3',
+      title: text(subCategory),
+      subTitle: text(what, 'Text3'),
+      thumbnailV2: pictures.sealPair(icon, index === 0 ? 3 : 6, 32),
+      data: { fundType: fundType(subCategory) },
+    });
+  });
+
+const dayAndMonth = new Intl.DateTimeFormat('en-IN', { day: 'numeric', month: 'short' });
+
+const STATES: Record<string, [words: string, color: ColorToken, ground: ColorToken]> = {
+  LIVE: ['Open', 'Text13', 'SuccessBG'],
+  UPCOMING: ['Soon', 'WarningText1', 'TagBG'],
+};
+
+function offersNow(market: Market) {
+  return market.funds.flatMap((fund) => {
+    const look = STATES[offerState(fund, market.today()) ?? ''];
+    return look && fund.offer && fund.mode === 'DIRECT' ? [{ fund, offer: fund.offer, look }] : [];
+  });
+}
+
+/** Funds that are just being launched; a banner when there are none. */
+export const offersCard = ({ card, pictures, market }: Making, isWanted = true): FeedCard =>
+  card('C31', isWanted ? 'offers' : 'no-offers', {
+    name: 'New fund offers',
+    image: pictures.washPair(332, 132, { drawing: 'no-orders', words: ['Be there when a', 'fund begins'] }),
+    data: {
+      nfoList: (isWanted ? offersNow(market) : []).map(({ fund, offer, look: [words, colorEnum, ground] }) => ({
+        id: String(fund.id),
+        backgroundColorEnum: 'BG27',
+        thumbnailV2: pictures.housePair(fund.house.name),
+        title: text(shortName(fund)),
+        subTitle: text(
+          `Until ${dayAndMonth.format(midnight(offer.close))}, from ₹ ${fund.minLumpsum.toLocaleString('en-IN')}`,
+          'Text3',
+        ),
+        tag: { text: words, colorEnum, backgroundColorEnum: ground },
+      })),
+    },
+  });
+
+/** What every pack is, with what it brought and whose funds are in it. */
+export const packsCard = ({ card, pictures, market }: Making): FeedCard =>
+  card('C19', 'packs', {
+    name: 'Packs',
+    backgroundColorEnum: 'BG3',
+    borderColorEnum: 'Border8',
+    title: text(''),
+    subTitle: text('', 'Text3'),
+    description: text(''),
+    tag: text('', 'Text4'),
+    cta: cta('PACK', 'View all packs'),
+    data: {
+      packs: PACKS.map((pack) => ({ pack, ...bucketOf(market, pack) }))
+        .filter(({ sections }) => sections.rating.returns !== null)
+        .slice(0, 5)
+        .map(({ pack, products, sections }) => {
+          const houses = new Set(products.map(({ productId }) => market.fund(productId)?.house.name ?? ''));
+          return {
+            id: pack.id,
+            name: pack.title,
+            description: pack.story,
+            returnsLabel: sections.rating.returnLabel,
+            returnsPercent: sections.rating.returns,
+            fundImages: [...houses].slice(0, SHOWN).map((house) => pictures.house(house, 30)),
+          };
+        }),
+    },
+  });
+
+const COLLECTION_ICONS: readonly IconName[] = ['calender', 'lock', 'bank', 'graph', 'plus-circle', 'star'];
+
+/** Two collections above each other in every column. */
+export const collectionsCard = ({ card, pictures }: Making): FeedCard => {
+  const shown = COLLECTIONS.map(({ id, title, subTitle, target, ...rest }, index) => ({
+    id,
+    title,
+    subTitle,
+    suitableFor: rest.suitableFor,
+    risk: rest.risk,
+    duration: rest.duration,
+    details: rest.description,
+    isNfoCollection: target === 'NFO_LIST',
+    targetScreen: target,
+    thumbnail: {
+      url: pictures.seal(COLLECTION_ICONS[index % COLLECTION_ICONS.length] ?? 'star', index % 7, 70, 0),
+      width: 70,
+      height: 70,
+    },
+  }));
+  const columns = shown.flatMap((_, index) => (index % 2 === 0 ? [shown.slice(index, index + 2)] : []));
+  return card('C28', 'collections', { name: 'Collections', data: { collections: columns } });
+};
+
+export function trendsCard({ card }: Making): FeedCard {
+  const trends = TRENDS.map(({ id, title }) => ({ id, title }));
+  const half = Math.ceil(trends.length / 2);
+  return card('C27', 'trends', {
+    name: 'Trending now',
+    data: { trending: [trends.slice(0, half), trends.slice(half)] },
+  });
+}

@@ -1,0 +1,64 @@
+import { useState } from 'react';
+import { Animated, View } from 'react-native';
+import { Button, Divider, Icon, TextView, Touchable } from '@/ui/kit';
+import { DatePicker } from '@/ui/widgets/DatePicker';
+import { StarRow } from '@/ui/widgets/StarRow';
+import { SwipeRow } from '@/ui/widgets/SwipeRow';
+import { Exhibit } from './Exhibit';
+import { useCalls } from './useCalls';
+
+const FUNDS = ['Aravalli Large Cap Fund', 'Teesta Flexi Cap Fund', 'Kaveri Short Duration Fund'];
+
+export function Rows() {
+  const { told, list } = useCalls();
+  const [date, setDate] = useState('2024-02-29');
+  const [stars, setStars] = useState(3);
+  return (
+    <>
+      <Exhibit is="SwipeRow: the first shows at once that it slides, the last one does not">
+        {FUNDS.map((fund, index) => (
+          <SwipeRow
+            behind={(travel) => (
+              <Animated.View
+                style={{ transform: [{ scale: travel.interpolate({ inputRange: [0, 120], outputRange: [0.5, 1] }) }] }}
+              >
+                <Touchable accessibilityLabel={`Remove ${fund}`} onPress={() => told('removed')(index)}>
+                  <Icon name="delete" size={32} type="error" />
+                </Touchable>
+              </Animated.View>
+            )}
+            disabled={index === 2}
+            hint={index === 0}
+            key={fund}
+            onClose={() => told('closes')(index)}
+            onOpen={() => told('opened')(index)}
+          >
+            <Touchable onPress={() => told('pressed')(index)} style={{ height: 64, justifyContent: 'center' }}>
+              <TextView>{fund}</TextView>
+            </Touchable>
+            <Divider />
+          </SwipeRow>
+        ))}
+      </Exhibit>
+      <Exhibit is="DatePicker, which `DatePickerSheet` shows in a sheet">
+        <DatePicker
+          date={date}
+          max="2025-07-15"
+          min="1950-01-01"
+          onChange={(next) => {
+            told('date')(next);
+            setDate(next);
+          }}
+        />
+      </Exhibit>
+      <Exhibit is="StarRow: given, to be given">
+        <View style={{ gap: 12 }}>
+          <StarRow stars={4} />
+          <StarRow onRate={setStars} size={32} stars={stars} />
+        </View>
+      </Exhibit>
+      <Button label="After them" mode="text" />
+      {list}
+    </>
+  );
+}

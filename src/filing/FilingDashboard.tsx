@@ -1,0 +1,17 @@
+import { useNavigation } from '@/app/navigation/useNavigation';
+import { Loader } from '@/ui/kit';
+import { FilingRuntime } from './FilingRuntime';
+import { fetchWorkflowFailureScreen } from './failureScreens';
+import { Canvases } from './names';
+import { TaxFilingEntry } from './TaxFilingEntry';
+import { useFilingWorkflow } from './useFilingWorkflow';
+
+/** The user's tax returns, where another screen shows them. A workflow without that canvas leads into the return. */
+export default function FilingDashboard() {
+  const navigation = useNavigation();
+  const loaded = useFilingWorkflow();
+  if (!loaded) return <Loader />;
+  if (loaded.error) return fetchWorkflowFailureScreen(navigation, loaded.sid);
+  const isKnown = loaded.workflow.sketch.canvases.some(({ name }) => name === Canvases.unifiedDashboard);
+  return isKnown ? <FilingRuntime initialRoute={Canvases.unifiedDashboard} loaded={loaded} /> : <TaxFilingEntry />;
+}

@@ -1,0 +1,34 @@
+import { useNavigation } from '@/app/navigation/useNavigation';
+import { RouteNames } from '@/names/routes';
+import { store } from '@/platform/store';
+import { settings } from '@/services/settings';
+import { Loader } from '@/ui/kit';
+import { colorPalette } from '@/workflow/colorPalette';
+import { Kestril, type KestrilProps } from '@/workflow/Kestril';
+import type { LoadedWorkflow } from './filingWorkflow';
+import { handleRendererFunctions } from './functions/handleRendererFunctions';
+
+interface FilingRuntimeProps extends Pick<KestrilProps, 'initialRoute' | 'deviceInfo' | 'onCaughtError'> {
+  loaded: LoadedWorkflow;
+}
+
+/** Runs the filing workflow where it stands. */
+export function FilingRuntime({ loaded: { workflow, sid }, ...rest }: FilingRuntimeProps) {
+  const navigation = useNavigation();
+  return (
+    <Kestril
+      appRouteId={RouteNames.FILING_ROUTE}
+      colorPalette={colorPalette}
+      graphQlHeaders={{ sid }}
+      graphQlHost={settings.FILING_GRAPHQL_API}
+      introspectionResult={workflow.schema}
+      loader={<Loader />}
+      localStorage={store}
+      navigation={navigation}
+      rendererFunctionsHandler={handleRendererFunctions}
+      sketchDetails={workflow.sketch}
+      validationDetails={{ graphqlNode: 'user.baseEntity.validation.validationResult', isEnabled: true }}
+      {...rest}
+    />
+  );
+}

@@ -1,0 +1,26 @@
+import type { Action, Component, Key } from '@/workflow/types';
+import { on } from './actions';
+
+interface Search {
+  title: string;
+  /** Where the typed text lies. */
+  input: Key;
+  /** Fills `results`; runs with every key. */
+  find: Action;
+  results: Key;
+  /** What the card of a hit says. */
+  hit: Component[];
+  /** A tap on it. The "index" that is passed on stays the one of the record that the search is for. */
+  take: Action[];
+}
+
+/** A field, and below it a card for everything found. */
+export const searchInto = ({ title, input, find, results, hit, take }: Search): Component[] => [
+  { componentType: 'Field', title, node: input, isNotGraphType: true, actions: on('Change', find) },
+  {
+    componentType: 'SimpleCard',
+    passDataDisabled: true,
+    components: [{ componentType: 'View', style: { gap: 4 }, components: hit }],
+    actions: [...on('Render', { actionType: 'LoopedRender', iterationNode: results }), ...take],
+  },
+];

@@ -1,0 +1,169 @@
+import { tabChange, trackScreen } from '@/filing/blocks/actions';
+import {
+  dataSection,
+  genericCardWithData,
+  ItrDeadlineBanner,
+  incomeCardWithData,
+  stickyButton,
+  text,
+} from '@/filing/blocks/cards';
+import { any, equal } from '@/filing/blocks/conditions';
+import { addGeneralConstants, nullConstant, zero, zeroString } from '@/filing/blocks/constants';
+import { Canvases, names } from '@/filing/names';
+import type { Canvas } from '@/workflow/types';
+import { productMessage } from '../nodes';
+import { mainTabs } from '../paytaxHeader';
+import { deductionSection, donation, donationErrors, individualDeductions } from './nodes';
+
+const from = Canvases.deductionsDashboard;
+const icon = 'content-cut';
+const of80C = `${deductionSection}.deduction80C.sec80CDeductions`;
+const of80D = `${deductionSection}.deduction80D`;
+const donations = `${deductionSection}.allDeduction80G`;
+const countOfDonations = `${deductionSection}.countDeduction80G`;
+
+const popular = dataSection({
+  name: 'popularCard',
+  isEmpty: any(equal(of80C, zeroString.name), equal(of80C, nullConstant.name)),
+  start: {
+    title: 'Popular Deductions',
+    text: '80C (PPF, Life Insurance, ELSS Mutual funds etc.), NPS, Interest earned on Savings Bank Account',
+    label: 'Claim deductions now',
+    canvas: Canvases.deductions80cce,
+    from,
+  },
+  filled: [
+    genericCardWithData({
+      title: 'Popular Deductions',
+      canvas: Canvases.deductions80cce,
+      from,
+      icon,
+      rows: [
+        { label: 'Section 80C', node: of80C, rupee: true },
+        { label: 'Section 80CCC', node: `${deductionSection}.sec80CCC`, rupee: true },
+        {
+          label: 'Section 80CCD (1) & (1B)',
+          node: `${deductionSection}.sec80CCD1`,
+          rupee: true,
+          hideWhenNull: true,
+        },
+        { label: 'Section 80CCD (2)', node: `${deductionSection}.sec80CCD2`, rupee: true, hideWhenNull: true },
+      ],
+    }),
+  ],
+});
+
+const health = dataSection({
+  name: 'healthCard',
+  isEmpty: equal(`${of80D}.medicalInsurancePremiumIndividual`, nullConstant.name),
+  start: {
+    title: 'Section 80D',
+    text: 'Deductions for Medical Insurance or Preventive Health Check-Up fees or Medical Expenditure incurred by you.',
+    label: 'Claim deductions under 80D',
+    canvas: Canvases.deductions80d,
+    from,
+  },
+  filled: [
+    genericCardWithData({
+      title: 'Section 80D',
+      canvas: Canvases.deductions80d,
+      from,
+      icon,
+      rows: [
+        {
+          label: 'Medical insurance (Self/Spouse)',
+          node: `${of80D}.medicalInsurancePremiumIndividual`,
+          rupee: true,
+        },
+        { label: 'Helth checkup fees (Self/Spouse)', node: `${of80D}.healthCheckupIndividual`, rupee: true },
+        { label: 'Medical insurance (Parents)', node: `${of80D}.medicalInsurancePremiumParent`, rupee: true },
+        { label: 'Helth checkup fees (Parents)', node: `${of80D}.healthCheckupParent`, rupee: true },
+      ],
+    }),
+  ],
+});
+
+const given = dataSection({
+  name: 'donationCard',
+  isEmpty: equal(countOfDonations, zero.name),
+  start: {
+    title: 'Section 80G',
+    text: 'Contributions made to certain relief funds and charitable institutions can be claimed as a deduction under Section 80G of the Income Tax Act',
+    label: 'Claim deductions under 80G',
+    canvas: Canvases.deductions80g,
+    from,
+  },
+  filled: incomeCardWithData({
+    title: 'Section 80G',
+    listNode: donations,
+    titleNode: `${donations}.doneeName`,
+    canvas: Canvases.deductions80g,
+    from,
+    icon,
+    rows: [
+      { label: 'Donee PAN', node: `${donations}.doneePAN` },
+      {
+        label: 'Limit on Deduction',
+        node: `${donations}.limitOnDeduction`,
+        enumKey: `${donation}.limitOnDeduction`,
+      },
+      { label: 'Donation (cash)', node: `${donations}.userInputCashDonation`, rupee: true },
+      { label: 'Donation (non cash)', node: `${donations}.userInputNonCashDonation`, rupee: true },
+    ],
+    countNode: countOfDonations,
+    add: { title: 'Add donations u/s 80G', canvas: Canvases.deductions80g },
+    validationKey: donationErrors,
+  }),
+});
+
+const others = genericCardWithData({
+  title: 'Other deductions',
+  canvas: Canvases.deductionsOther,
+  from,
+  icon,
+  rows: [
+    { label: 'Section 80E', node: `${individualDeductions}.sec80E`, rupee: true },
+    ...['80EE', '80EEA', '80EEB'].map((section) => ({
+      label: `Section ${section}`,
+      node: `${individualDeductions}.sec${section}`,
+      rupee: true,
+      hideWhenNull: true,
+    })),
+  ],
+});
+
+/** What the person may take off the income of the year, section by section. */
+export const deductionsDashboard: Canvas = {
+  componentType: 'Canvas',
+  name: Canvases.deductionsDashboard,
+  header: Canvases.paytaxHeader,
+  context: {
+    canvasConstants: addGeneralConstants(from),
+    dataNodes: [
+      of80C,
+      ...['sec80CCC', 'sec80CCD1', 'sec80CCD2'].map((name) => `${deductionSection}.${name}`),
+      individualDeductions,
+      of80D,
+      countOfDonations,
+      ...['doneeName', 'doneePAN', 'limitOnDeduction', 'userInputCashDonation', 'userInputNonCashDonation'].map(
+        (name) => `${donations}.${name}`,
+      ),
+      productMessage,
+    ],
+  },
+  components: [
+    text(
+      'You can avail the deductions only if you have made tax-saving investments or incurred eligible expenses.',
+      'lightSubtitle',
+    ),
+    ...popular,
+    ...health,
+    ...given,
+    others,
+    ItrDeadlineBanner(),
+    stickyButton('NEXT', [
+      tabChange(mainTabs.taxesPaid, names.mainTab),
+      trackScreen(Canvases.taxesPaidDashboard, from),
+    ]),
+  ],
+};

@@ -1,0 +1,187 @@
+import {
+  call,
+  goBackAction,
+  navigate,
+  on,
+  refreshCanvas,
+  saveFailedToast,
+  trackAnalyticEvent,
+  trackScreen,
+} from '@/filing/blocks/actions';
+import { ItrDeadlineBanner, nodeText, stickyButton, text, withChevron } from '@/filing/blocks/cards';
+import { equal, notEqual, validationError } from '@/filing/blocks/conditions';
+import { addGeneralConstants, zero } from '@/filing/blocks/constants';
+import { fieldsOf } from '@/filing/blocks/fields';
+import { deleteHeaderItem, getSimpleHeader } from '@/filing/blocks/headers';
+import { ofPassedIndex, saveRecord } from '@/filing/blocks/saves';
+import { searchInto } from '@/filing/blocks/search';
+import { deleteIncomeAlert } from '@/filing/blocks/sheets';
+import { Canvases } from '@/filing/names';
+import { EVENT_TEXT_CLICKED } from '@/names/events';
+import type { Canvas, Component } from '@/workflow/types';
+import { productMessage } from '../nodes';
+import { bankAccount, bankAccountErrors, bankAccounts, permanentInfo } from './nodes';
+
+const from = Canvases.bankInfo;
+const all = `${bankAccounts}.all`;
+
+const saveAadhaar = saveRecord({
+  mutation: 'updatePersonalInfo',
+  record: permanentInfo,
+  nodes: ['aadhaarCardNumber', 'enrollmentNumber'],
+  isInList: false,
+});
+
+/** Saved as soon as the user leaves it. */
+const aadhaarField = (name: string, title: string, errorKey: string) =>
+  fieldsOf(permanentInfo, bankAccounts).text(name, title, {
+    keyPadType: 'Numeric',
+    errorKey,
+    actions: on('Blur', saveAadhaar, refreshCanvas),
+  });
+
+const line: Component = {
+  componentType: 'View',
+  components: [],
+  style: { flex: 1, height: 1, backgroundColor: 'Border2' },
+};
+
+const openAccount = [navigate(Canvases.bankAccount, true), trackScreen(Canvases.bankAccount, from)];
+
+/** The refund goes to the first account. */
+const accounts: Component = {
+  componentType: 'SimpleCard',
+  icon: 'bank',
+  errorDetails: validationError(bankAccountErrors),
+  components: [
+    withChevron([
+      text('MACRO (Primary)', 'title', {
+        condition: [equal(`${all}.index`, zero.name)],
+        macros: [{ name: 'MACRO', dataKey: `${all}.nameOfBank` }],
+      }),
+      nodeText(`${all}.nameOfBank`, 'subtitle', { condition: [notEqual(`${all}.index`, zero.name)] }),
+      text('ACC: MACRO', 'caption', { macros: [{ name: 'MACRO', dataKey: `${all}.accountNumber` }] }),
+    ]),
+  ],
+  actions: [...on('Render', { actionType: 'LoopedRender', iterationNode: all }), ...openAccount],
+};
+
+/** Last dashboard of a return: the Aadhaar number and where a refund goes. */
+export const bankInfo: Canvas = {
+  componentType: 'Canvas',
+  name: from,
+  header: Canvases.paytaxHeader,
+  context: {
+    canvasConstants: addGeneralConstants(from),
+    dataNodes: [`${bankAccounts}.count`, `${all}.index`, `${all}.accountNumber`, `${all}.nameOfBank`, productMessage],
+  },
+  components: [
+    {
+      componentType: 'View',
+      style: { gap: 4 },
+      components: [
+        text('Aadhaar details', 'title'),
+        text('Your Aadhaar details are mandatory for filing your Income Tax Return', 'lightSubtitle'),
+      ],
+    },
+    aadhaarField('aadhaarCardNumber', 'Aadhaar Card Number', 'aadhaarCardNumber'),
+    {
+      componentType: 'View',
+      style: { flexDirection: 'row', alignItems: 'center', gap: 12 },
+      components: [line, text('OR', 'heading'), line],
+    },
+    aadhaarField('enrollmentNumber', 'Aadhaar Enrollment Number', 'aadhaarEnrollmentNumber'),
+    {
+      componentType: 'View',
+      style: { gap: 4 },
+      components: [
+        text('Bank Accounts', 'title'),
+        text('You will get refund to this bank account if eligible', 'subtitle'),
+      ],
+    },
+    accounts,
+    {
+      componentType: 'SimpleCard',
+      title: 'Add Another Bank Account',
+      icon: 'plus',
+      attributes: { type: 'navigation' },
+      passData: [['index', `${bankAccounts}.count`]],
+      actions: openAccount,
+    },
+    ItrDeadlineBanner(),
+    stickyButton('NEXT', [saveAadhaar, navigate(Canvases.taxSummary, true), trackScreen(Canvases.taxSummary, from)]),
+  ],
+};
+
+const { text: field } = fieldsOf(bankAccount, bankAccountErrors);
+const saveAccount = { mutation: 'updateBankAccount', record: bankAccount };
+
+export const bankAccountForm: Canvas = {
+  componentType: 'Canvas',
+  name: Canvases.bankAccount,
+  header: getSimpleHeader('Bank Account', [
+    deleteHeaderItem(text('Do you want to delete this bank account?', 'lightSubtitle'), 'deleteBankAccount'),
+  ]),
+  context: { queryArguments: ofPassedIndex },
+  components: [
+    field('accountType', 'Account type', { errorKey: 'accountType' }),
+    field('accountNumber', 'Account number', { keyPadType: 'Numeric', allCaps: true, errorKey: 'accountNumber' }),
+    text('Search your IFSC Code ', 'action', {
+      color: 'primary',
+      actions: [
+        // What was typed so far is there again after the search.
+        saveRecord(saveAccount),
+        navigate(Canvases.ifscSearch, true),
+        trackAnalyticEvent({ eventName: EVENT_TEXT_CLICKED, action: 'searchIFSC' }),
+        trackScreen(Canvases.ifscSearch, Canvases.bankAccount),
+      ],
+    }),
+    field('iFSCCode', 'IFSC Code', {
+      allCaps: true,
+      errorKey: 'IFSCCode',
+      actions: on('Change', call('AutofillIfscBankName', [`${bankAccount}.iFSCCode`, `${bankAccount}.nameOfBank`])),
+    }),
+    field('nameOfBank', 'Name of Bank', { errorKey: 'nameOfBank' }),
+    stickyButton('NEXT', [
+      saveRecord({ ...saveAccount, onResult: [goBackAction] }),
+      trackScreen(Canvases.bankInfo, Canvases.bankAccount),
+    ]),
+    deleteIncomeAlert('deleteBankAccount'),
+  ],
+};
+
+const input = 'input.ifsc';
+const results = 'bank.results';
+
+/** Finds a branch and takes over its code and the name of its bank. */
+export const ifscSearch: Canvas = {
+  componentType: 'Canvas',
+  name: Canvases.ifscSearch,
+  header: getSimpleHeader('Search Bank'),
+  components: searchInto({
+    title: 'Enter Bank / City / Branch name',
+    input,
+    find: call('IfscSearch', [input, results]),
+    results,
+    hit: [
+      nodeText(`${results}.bank`, 'title'),
+      text('MACRO (IFSC)', 'medium', {
+        macros: [
+          { name: 'MACRO', dataKey: `${results}.branch` },
+          { name: 'IFSC', dataKey: `${results}.ifsc` },
+        ],
+      }),
+      nodeText(`${results}.address`, 'caption'),
+    ],
+    take: [
+      call('SetIfscBankInfo'),
+      // The account's type and number stay as they were saved.
+      saveRecord({
+        ...saveAccount,
+        nodes: ['iFSCCode', 'nameOfBank'],
+        onResult: [goBackAction],
+        onError: [saveFailedToast],
+      }),
+    ],
+  }),
+};

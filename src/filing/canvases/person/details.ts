@@ -1,0 +1,97 @@
+import { navigate, tabChange, trackScreen, when } from '@/filing/blocks/actions';
+import { stickyButton, text } from '@/filing/blocks/cards';
+import { all, equal, not, notEqual } from '@/filing/blocks/conditions';
+import { trueConstant } from '@/filing/blocks/constants';
+import { fieldsOf } from '@/filing/blocks/fields';
+import { getPersonalTabbedHeader } from '@/filing/blocks/headers';
+import { saveRecord, saveUnderSheet } from '@/filing/blocks/saves';
+import { loadingBottomSheet } from '@/filing/blocks/sheets';
+import { Canvases, type CanvasName, names } from '@/filing/names';
+import type { Canvas } from '@/workflow/types';
+import { address, isClientValid, permanentErrors, permanentInfo } from './nodes';
+
+const person = fieldsOf(permanentInfo, permanentErrors);
+const isClient = equal(isClientValid, trueConstant.name);
+const addressTab = 1;
+
+/** First tab of the person: as the PAN card has it. */
+export const permanentForm: Canvas = {
+  componentType: 'Canvas',
+  name: Canvases.permanent,
+  header: getPersonalTabbedHeader(Canvases.permanent),
+  context: { dataNodes: [isClientValid] },
+  components: [
+    person.text('firstName', 'First Name *', { errorKey: 'firstName' }),
+    person.text('middleName', 'Middle Name', { errorKey: 'middleName' }),
+    person.text('lastName', 'Last Name *', {
+      description: 'Make sure your name is as per your PAN card',
+      errorKey: 'lastName',
+    }),
+    person.choice('gender', 'Gender', {
+      pickerType: 'Selector',
+      errorKey: null,
+      items: [
+        ['Male', 'MALE'],
+        ['Female', 'FEMALE'],
+      ],
+    }),
+    person.checkedDate('dateOfBirth', 'Date of Birth *', [], { errorKey: 'dateofBirth' }),
+    person.text('pan', 'PAN *', { allCaps: true, errorKey: 'pan', condition: [not(isClient)] }),
+    // The company that hands in the returns knows the person by this number.
+    person.text('pan', 'PAN *', { allCaps: true, errorKey: null, condition: [isClient], disabled: true }),
+    person.text('fatherName', 'Father Name *', { errorKey: 'fatherName' }),
+    stickyButton('NEXT', [
+      saveRecord({
+        mutation: 'updatePersonalInfo',
+        record: permanentInfo,
+        nodes: ['firstName', 'middleName', 'lastName', 'gender', 'dateOfBirth', 'pan', 'fatherName'],
+        isInList: false,
+      }),
+      tabChange(addressTab, names.personalTab),
+      trackScreen(Canvases.address, Canvases.permanent),
+    ]),
+  ],
+};
+
+const home = fieldsOf(address);
+const saving = 'houseAddress.saving';
+
+const goOn = (canvas: CanvasName) => [navigate(canvas, true), trackScreen(canvas, Canvases.address)];
+const isToRegister = all(not(isClient), notEqual(names.isClientFlowSkipped, trueConstant.name));
+
+/** Second tab of the person. Whoever is not registered for filing from the app goes on to that. */
+export const addressForm: Canvas = {
+  componentType: 'Canvas',
+  name: Canvases.address,
+  header: getPersonalTabbedHeader(Canvases.address),
+  context: { dataNodes: [isClientValid] },
+  components: [
+    home.text('flatDoorBlockNumber', 'Flat / Door number *'),
+    home.text('roadStreetPostOffice', 'Road / Street'),
+    home.text('areaLocality', 'Area  / Locality *'),
+    home.pinCode('pinCode', 'PIN Code *', ['townCityDistrict', 'stateInIndia'], { errorKey: 'pinCodeOrZipCode' }),
+    home.text('townCityDistrict', 'Town / City *'),
+    home.text('stateInIndia', 'State *'),
+    home.text('country', 'Country *'),
+    text('Contact details', 'heading'),
+    home.text('mobile', 'Mobile *', { keyPadType: 'Numeric' }),
+    home.text('email', 'Email *', { keyPadType: 'Email' }),
+    stickyButton(
+      'NEXT',
+      saveUnderSheet(saving, {
+        mutation: 'updateAddress',
+        record: address,
+        nodes: [
+          ...['flatDoorBlockNumber', 'roadStreetPostOffice', 'areaLocality', 'pinCode', 'townCityDistrict'],
+          ...['stateInIndia', 'country', 'mobile', 'email'],
+        ],
+        isInList: false,
+        onResult: [
+          ...when(isToRegister, ...goOn(Canvases.addRegisterClient)),
+          ...when(not(isToRegister), ...goOn(Canvases.incomeDashboard)),
+        ],
+      }),
+    ),
+    loadingBottomSheet(saving),
+  ],
+};

@@ -1,0 +1,154 @@
+import { useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useNavigation } from '@/app/navigation/useNavigation';
+import { Color } from '@/names/colors';
+import { EVENT_BUTTON_CLICKED, EVENT_ICON_CLICKED } from '@/names/events';
+import { TextType } from '@/names/textTypes';
+import { recordEvent } from '@/services/analytics';
+import { isiOS } from '@/services/platformChecks';
+import { Container, FullScreenLoader, Icon, TextView, Touchable } from '@/ui/kit';
+import { DIMENS } from '@/ui/theme/dimens';
+import { COLORS } from '@/ui/theme/themeConfig';
+import { AssetImage } from '@/ui/widgets/AssetImage';
+import { Pager } from '@/ui/widgets/Pager';
+import { useGetStoryQuery } from './documents.generated';
+import { StoryButtons } from './StoryButtons';
+import { StoryPageComponent } from './StoryPageComponent';
+import { StoryPageProgress } from './StoryPageProgress';
+import { StoryTapControls } from './StoryTapControls';
+import type { Story } from './types';
+import { noteVisited } from './visitedStories';
+
+interface StoryScreenProps {
+  storyId: number;
+  /** Whether it is the story on view. */
+  visible: boolean;
+  /** After the last page has run out. */
+  onFinished: () => void;
+}
+
+/** From the top of the screen to where the pages can be touched. */
+const HEAD = 126;
+
+const styles = StyleSheet.create({
+  fill: { flex: 1 },
+  head: { position: 'absolute', top: 0, left: 0, right: 0, margin: DIMENS.margin },
+  line: { flexDirection: 'row', alignItems: 'center', marginTop: isiOS() ? 24 : 0, marginBottom: DIMENS.largeMargin },
+  title: { flex: 1 },
+  close: { padding: 15, margin: -15 },
+  progress: { flexDirection: 'row', alignItems: 'center', gap: DIMENS.marginMedium },
+  touch: { position: 'absolute', left: 0, right: 0, top: HEAD },
+});
+
+/** How much of the foot belongs to the buttons. */
+function freeBand({ actions }: Story, page: number): number {
+  if (!actions) return 0;
+  return actions[page]?.primary ? 200 : 100;
+}
+
+function useTurning({ storyId, pages }: Story, onFinished: () => void, isActing: () => boolean) {
+  const [page, setPage] = useState(0);
+  const count = pages?.length ?? 0;
+  const record = (label: string, more: object = {}) =>
+    recordEvent({ eventName: EVENT_BUTTON_CLICKED, extraInfo: { label, storyId, ...more } });
+  const turn = (step: 1 | -1, more: object = {}) => {
+    const next = page + step;
+    if (next < 0 || next >= count) return;
+    record(step > 0 ? 'Next Page' : 'Previous Page', { currentPageIndex: page, newPageIndex: next, ...more });
+    setPage(next);
+  };
+  const runOut = () => {
+    if (!isActing()) return;
+    if (page < count - 1) return turn(1, { mode: 'auto' });
+    noteVisited(storyId).catch(console.debug);
+    onFinished();
+  };
+  return { page, setPage, turn, runOut, record };
+}
+
+function Shown({ story, visible, onFinished }: { story: Story } & Pick<StoryScreenProps, 'visible' | 'onFinished'>) {
+  const navigation = useNavigation();
+  const [isPaused, setPaused] = useState(false);
+  const isClosed = useRef(false);
+  const { page, setPage, turn, runOut, record } = useTurning(story, onFinished, () => visible && !isClosed.current);
+  const { storyId, backgroundColor, indicatorIcon, timePerPage, actions } = story;
+  const pages = story.pages?.filter((one) => one !== null) ?? [];
+  const about = { storyId, pageIndex: page };
+
+  const close = () => {
+    isClosed.current = true;
+    setPaused(true);
+    navigation.goBack();
+  };
+  const resume = () => {
+    if (isPaused) record('Resume');
+    setPaused(false);
+  };
+  const pause = () => {
+    record('Pause');
+    setPaused(true);
+  };
+
+  return (
+    <>
+      <Pager onPage={setPage} page={page} style={styles.fill}>
+        {pages.map((one, place) => (
+          // biome-ignore lint/suspicious/noArrayIndexKey: a page is known by its place
+          <View key={place} style={styles.fill}>
+            <StoryPageComponent backgroundColor={backgroundColor} page={one} />
+            <StoryTapControls
+              onNextClicked={() => turn(1)}
+              onPause={pause}
+              onPreviousClicked={() => turn(-1)}
+              onResume={resume}
+              style={[styles.touch, { bottom: freeBand(story, place) }]}
+            />
+          </View>
+        ))}
+      </Pager>
+      <View pointerEvents="box-none" style={styles.head}>
+        <View style={styles.line}>
+          <TextView style={styles.title} type={TextType.Headline4}>
+            Stories
+          </TextView>
+          <Touchable
+            accessibilityLabel="Close"
+            onPress={close}
+            style={styles.close}
+            trackingData={{ eventName: EVENT_ICON_CLICKED, extraInfo: { label: 'close', ...about } }}
+          >
+            <Icon color={Color.Text2} name="close-03" size={18} />
+          </Touchable>
+        </View>
+        <View pointerEvents="none" style={styles.progress}>
+          {indicatorIcon ? <AssetImage height={42} path={indicatorIcon} width={42} /> : null}
+          <StoryPageProgress
+            index={page}
+            isPaused={isPaused}
+            onFinish={runOut}
+            pageCount={pages.length}
+            time={(timePerPage ?? 0) * 1000}
+            visible={visible}
+          />
+        </View>
+      </View>
+      {actions?.[page] ? <StoryButtons actions={actions[page]} extraInfo={about} /> : null}
+    </>
+  );
+}
+
+/** One story: its pages turn by themselves, and by touch. */
+export function StoryScreen({ storyId, visible, onFinished }: StoryScreenProps) {
+  const { data } = useGetStoryQuery({ variables: { storyId }, fetchPolicy: 'cache-and-network' });
+  const story = data?.getStory;
+  return (
+    <Container
+      forceInset={{ top: 'never', bottom: 'never' }}
+      paddingHorizontal={0}
+      paddingVertical={0}
+      style={{ backgroundColor: story?.backgroundColor ?? COLORS.accentColor }}
+    >
+      {story ? <Shown onFinished={onFinished} story={story} visible={visible} /> : <FullScreenLoader />}
+    </Container>
+  );
+}

@@ -1,0 +1,76 @@
+import { useEffect, useState } from 'react';
+import { View } from 'react-native';
+import { useParams } from '@/app/navigation/useNavigation';
+import { useScreenFocus } from '@/app/navigation/useScreenFocus';
+import { EVENT_SCREEN_VIEW } from '@/names/events';
+import { recordEvent } from '@/services/analytics';
+import { FullScreenLoader } from '@/ui/kit';
+import { AppStatusBar } from '@/ui/theme/AppStatusBar';
+import { Ground } from '@/ui/theme/Ground';
+import { COLORS } from '@/ui/theme/themeConfig';
+import { ErrorLoading } from '@/ui/widgets/ErrorLoading';
+import { Pager } from '@/ui/widgets/Pager';
+import { QueryView } from '@/ui/widgets/QueryView';
+import { type GetAllStoriesQuery, useGetAllStoriesQuery } from './documents.generated';
+import { StoryScreen } from './StoryScreen';
+
+export interface StoryRouteParams {
+  /** The story to begin with. */
+  storyId?: number | string;
+  storyTitle?: string;
+  /** Its place in the strip that led here. */
+  storyIndex?: number;
+}
+
+type Stories = NonNullable<NonNullable<GetAllStoriesQuery['getAllStories']>[number]>[];
+
+function StoryPager({ stories, storyId }: { stories: Stories; storyId: StoryRouteParams['storyId'] }) {
+  const isFocused = useScreenFocus();
+  // By id: a newer list may bring the stories in another order.
+  const [wanted, setWanted] = useState(Number(storyId));
+  const index = Math.max(
+    0,
+    stories.findIndex((story) => story.storyId === wanted),
+  );
+  const current = stories[index];
+  const turnTo = (place: number) => setWanted((before) => stories[place]?.storyId ?? before);
+
+  useEffect(() => {
+    if (!current) return;
+    recordEvent({ eventName: EVENT_SCREEN_VIEW, extraInfo: { storyId: current.storyId, storyIndex: index } });
+  }, [current?.storyId]);
+
+  return (
+    <View style={{ flex: 1 }}>
+      <AppStatusBar customColor={current?.backgroundColor ?? COLORS.white} />
+      <Pager onPage={turnTo} page={index} style={{ flex: 1 }}>
+        {stories.map((story, place) => (
+          <StoryScreen
+            key={story.storyId}
+            onFinished={() => turnTo(place + 1)}
+            storyId={story.storyId}
+            visible={isFocused && place === index}
+          />
+        ))}
+      </Pager>
+    </View>
+  );
+}
+
+/** All stories side by side, opened at the one that was asked for. They are light in both themes. */
+export default function StoryViewPager() {
+  const { storyId } = useParams<'STORY_ROUTE'>();
+  const query = useGetAllStoriesQuery({ fetchPolicy: 'cache-and-network' });
+  return (
+    <Ground is="light">
+      <QueryView
+        failure={(retry) => <ErrorLoading onReload={retry} />}
+        pick={({ getAllStories }) => getAllStories?.filter((story) => story !== null)}
+        query={query}
+        waiting={<FullScreenLoader />}
+      >
+        {(stories) => (stories.length > 0 ? <StoryPager stories={stories} storyId={storyId} /> : null)}
+      </QueryView>
+    </Ground>
+  );
+}

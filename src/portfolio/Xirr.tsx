@@ -1,0 +1,26 @@
+import type { StyleProp, TextStyle } from 'react-native';
+import { Color } from '@/names/colors';
+import { TextType } from '@/names/textTypes';
+import { figureText, NO_FIGURE, signOf } from '@/services/rupeeFormat';
+import { TextView } from '@/ui/kit';
+
+interface XirrProps {
+  /** Percent a year. */
+  value: number | null | undefined;
+  type?: TextType;
+  style?: StyleProp<TextStyle>;
+}
+
+const COLORS = { '1': Color.Success, '0': Color.Text1, '-1': Color.Error } as const;
+const FORM = { decimals: { upTo: 2 }, grouped: false } as const;
+
+/** What an investment brings in a year: "11.48%", "-3.2%"; "--" while it is too young to say. */
+export function Xirr({ value, type = TextType.Action, style }: XirrProps) {
+  const isKnown = value !== null && value !== undefined;
+  const sign = isKnown ? signOf(value, FORM) : 0;
+  return (
+    <TextView color={isKnown ? COLORS[sign] : Color.InactiveIcon} style={style} type={type}>
+      {isKnown ? `${sign < 0 ? '-' : ''}${figureText(value, FORM)}%` : NO_FIGURE}
+    </TextView>
+  );
+}

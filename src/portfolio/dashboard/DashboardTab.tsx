@@ -1,0 +1,101 @@
+import { lazy, type ReactNode, Suspense, useEffect, useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useGetDashboardLandingPageQuery } from '@/api/documents/dashboard.generated';
+import { useNavigation } from '@/app/navigation/useNavigation';
+import { ScreenInFocusEvent } from '@/app/screenInFocus';
+import { Color } from '@/names/colors';
+import { EVENT_TAB_CLICKED } from '@/names/events';
+import { RouteNames } from '@/names/routes';
+import { TextType } from '@/names/textTypes';
+import { recordEvent } from '@/services/analytics';
+import { Container, Loader } from '@/ui/kit';
+import { AppStatusBar } from '@/ui/theme/AppStatusBar';
+import { ErrorLoadingPage } from '@/ui/widgets/ErrorLoadingPage';
+import { QueryView } from '@/ui/widgets/QueryView';
+import { TabBar } from '@/ui/widgets/TabBar';
+import { DashboardTabComponent } from './DashboardTabComponent';
+
+const FilingDashboard = lazy(() => import('@/filing/FilingDashboard'));
+
+export interface DashboardTabProps {
+  /** The view to open with, chosen by a link or by another screen. It serves once. */
+  initialTab?: string;
+  refreshData: boolean;
+  isVisible: boolean;
+}
+
+const DASHBOARD_TAB = 3;
+const TITLES = ['Mutual Funds', 'Tax Filing'] as const;
+
+const styles = StyleSheet.create({ page: { flex: 1 }, hidden: { display: 'none' } });
+
+/** Reads the portfolio again each time the tab comes back into view. */
+function useLanding() {
+  const query = useGetDashboardLandingPageQuery({ fetchPolicy: 'cache-and-network' });
+  const { refetch } = query;
+  useEffect(
+    () =>
+      ScreenInFocusEvent.onChanged(({ screenName, tabIndex, isFocused }) => {
+        if (screenName !== RouteNames.MAIN_ROUTE || tabIndex !== DASHBOARD_TAB || !isFocused) return;
+        // What stands stays when this fails.
+        refetch().catch(console.debug);
+      }),
+    [refetch],
+  );
+  return query;
+}
+
+/** Funds beside tax returns. They change by a press only: the funds hold pagers of their own. */
+function InnerTabs({ funds }: { funds: ReactNode }) {
+  const [tab, setTab] = useState(0);
+  const wasFilingSeen = useRef(false);
+  wasFilingSeen.current ||= tab === 1;
+  const choose = (next: number) => {
+    if (next === tab) return;
+    recordEvent({ eventName: EVENT_TAB_CLICKED, extraInfo: { label: TITLES[next] } });
+    setTab(next);
+  };
+  return (
+    <Container paddingHorizontal={0} paddingVertical={0}>
+      <AppStatusBar />
+      <TabBar
+        chosenType={TextType.Headline4}
+        color={Color.Text4}
+        onPress={choose}
+        tab={tab}
+        titles={TITLES}
+        type={TextType.Subtitle1}
+      />
+      <View style={[styles.page, tab !== 0 && styles.hidden]}>{funds}</View>
+      {wasFilingSeen.current ? (
+        <View style={[styles.page, tab !== 1 && styles.hidden]}>
+          <Suspense fallback={<Loader />}>
+            <FilingDashboard />
+          </Suspense>
+        </View>
+      ) : null}
+    </Container>
+  );
+}
+
+/** The Dashboard tab: what the user owns and has filed. */
+export function DashboardTab({ initialTab }: DashboardTabProps) {
+  const { navigate } = useNavigation();
+  const query = useLanding();
+  useEffect(() => {
+    if (initialTab === 'SIPs') navigate(RouteNames.PORTFOLIO_DASHBOARD_MY_SIPS);
+    if (initialTab === 'Orders') navigate(RouteNames.PORTFOLIO_DASHBOARD_MY_ORDERS);
+  }, []);
+  return (
+    <QueryView
+      failure={(retry) => <InnerTabs funds={<ErrorLoadingPage onReload={retry} />} />}
+      pick={(data) => data.getDashboardLandingPage}
+      query={query}
+      waiting={<Loader />}
+    >
+      {(landing) => (
+        <InnerTabs funds={<DashboardTabComponent landing={landing} shouldHighlight={initialTab === 'Investments'} />} />
+      )}
+    </QueryView>
+  );
+}

@@ -1,0 +1,44 @@
+import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { useGetDashboardLandingPageQuery } from '@/api/documents/dashboard.generated';
+import { useNavigation, useParams } from '@/app/navigation/useNavigation';
+import { Container, Header } from '@/ui/kit';
+import { AppStatusBar } from '@/ui/theme/AppStatusBar';
+import { DIMENS } from '@/ui/theme/dimens';
+import { QueryView } from '@/ui/widgets/QueryView';
+import { getPortfolioAnalysis } from '../DashboardTabUtils';
+import { DistributionCard } from './DistributionCard';
+import { getAnalysisPages, getPageHeight } from './portfolioAnalysis';
+
+export interface PortfolioDashboardAnalysisParams {
+  hasImportedFunds?: boolean;
+}
+
+const styles = StyleSheet.create({
+  cards: { paddingHorizontal: DIMENS.marginMedium, paddingTop: DIMENS.mediumMargin },
+  card: { marginBottom: DIMENS.margin40 },
+});
+
+/** Every split of the portfolio, one below the other, from the answer that the dashboard has shown. */
+export default function DashboardTabPortfolioAnalysisInfoScreen() {
+  const navigation = useNavigation();
+  const { width } = useWindowDimensions();
+  const { hasImportedFunds = false } = useParams<'PORTFOLIO_DASHBOARD_ANALYSIS'>();
+  const query = useGetDashboardLandingPageQuery();
+  return (
+    <Container paddingHorizontal={0} paddingVertical={0}>
+      <AppStatusBar />
+      <Header elevated={false} onBackPress={navigation.goBack} showBackbutton title="Portfolio Analysis" />
+      <QueryView failure="page" pick={(data) => data.getDashboardLandingPage} query={query}>
+        {(landing) => (
+          <ScrollView contentContainerStyle={styles.cards} showsVerticalScrollIndicator={false}>
+            {getAnalysisPages(getPortfolioAnalysis(landing)).map((page) => (
+              <View key={page.type} style={[styles.card, { minHeight: getPageHeight(width) }]}>
+                <DistributionCard hasImportedFunds={hasImportedFunds} page={page} />
+              </View>
+            ))}
+          </ScrollView>
+        )}
+      </QueryView>
+    </Container>
+  );
+}

@@ -1,0 +1,43 @@
+import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { Color } from '@/names/colors';
+import { TextType } from '@/names/textTypes';
+import { Bars } from '@/ui/charts/Bars';
+import { BottomSheet } from '@/ui/kit';
+import { DIMENS } from '@/ui/theme/dimens';
+import { BottomSheetHeader } from '@/ui/widgets/BottomSheetHeader';
+import type { DistributionEntry } from './portfolioAnalysis';
+
+interface EntriesSheetProps {
+  title: string;
+  open: boolean;
+  onClose: () => void;
+  entries: readonly DistributionEntry[];
+}
+
+const styles = StyleSheet.create({
+  sheet: { flexShrink: 1, paddingHorizontal: DIMENS.padding },
+  list: { paddingVertical: DIMENS.padding },
+});
+
+/** Every entry of a split, also those that its card bundles. */
+export function EntriesSheet({ title, open, onClose, entries }: EntriesSheetProps) {
+  const { height } = useWindowDimensions();
+  return (
+    <BottomSheet onClose={onClose} open={open} trackingData={{ extraInfo: { label: 'All Sectors', category: title } }}>
+      <View style={[styles.sheet, { maxHeight: height * 0.75 }]}>
+        <BottomSheetHeader
+          extraTrackingInfo={{ header: 'All Sectors', category: title }}
+          onClose={onClose}
+          text={title}
+          textType={TextType.Headline4}
+        />
+        <ScrollView contentContainerStyle={styles.list} showsVerticalScrollIndicator={false}>
+          <Bars
+            bars={entries.map(({ category, weightage }) => ({ name: category, value: weightage }))}
+            trackColor={Color.BG27}
+          />
+        </ScrollView>
+      </View>
+    </BottomSheet>
+  );
+}

@@ -1,0 +1,11 @@
+import type { InvestmentTransactionsV2ResponseListFieldsFragment } from '@/api/documents/transactions.generated';
+import { UseCase } from '@/names/schemaEnums';
+
+/** One fund in one folio. */
+export type Holding = InvestmentTransactionsV2ResponseListFieldsFragment;
+
+/** "Equity", "Direct", "Large Cap": what is known of a fund's kind. */
+export function getFundTags({ product, purchaseMode }: Pick<Holding, 'product' | 'purchaseMode'>): string[] {
+  const plan = purchaseMode && (purchaseMode === UseCase.DIRECT ? 'Direct' : 'Regular');
+  return [product?.category, plan, product?.subCategory].filter((tag) => !!tag) as string[];
+}

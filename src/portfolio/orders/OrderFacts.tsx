@@ -1,0 +1,109 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Color } from '@/names/colors';
+import { TextType } from '@/names/textTypes';
+import { getOrderType } from '@/services/orderStatus';
+import { rupees } from '@/services/rupeeFormat';
+import { Divider, Icon, TextView, Touchable } from '@/ui/kit';
+import { DIMENS } from '@/ui/theme/dimens';
+import { useTheme } from '@/ui/theme/ThemeContext';
+import { AssetImage } from '@/ui/widgets/AssetImage';
+import { Tag } from '@/ui/widgets/Tag';
+import { CopyButton } from '../CopyButton';
+import {
+  getBreakdown,
+  getHighlights,
+  getShownAmount,
+  isEstimate,
+  type OrderHighlight,
+  type TrackedOrder,
+} from './orderTracking';
+
+const styles = StyleSheet.create({
+  amount: { padding: DIMENS.padding, gap: DIMENS.mediumMargin },
+  row: { flexDirection: 'row', alignItems: 'center', gap: DIMENS.marginMedium },
+  breakdown: { borderTopWidth: DIMENS.borderWidth, borderStyle: 'dashed', paddingTop: DIMENS.mediumPadding },
+  line: { flexDirection: 'row', justifyContent: 'space-between', paddingVertical: DIMENS.tinyPadding },
+  toggle: {
+    width: DIMENS.actionableHeight,
+    height: 32,
+    marginLeft: 'auto',
+    marginRight: -DIMENS.marginMedium,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  facts: { flexDirection: 'row', flexWrap: 'wrap', padding: DIMENS.padding, rowGap: DIMENS.marginMedium },
+  fact: { width: '50%', paddingRight: DIMENS.mediumPadding },
+  value: { flexDirection: 'row', alignItems: 'center', gap: DIMENS.mediumMargin },
+  text: { flexShrink: 1 },
+});
+
+function AmountPart({ order }: { order: TrackedOrder }) {
+  const theme = useTheme();
+  const [isOpen, setOpen] = useState(false);
+  const breakdown = getBreakdown(order);
+  const isEstimated = isEstimate(order);
+  return (
+    <View style={styles.amount}>
+      <View style={styles.row}>
+        <TextView type={TextType.Headline2}>{rupees(getShownAmount(order)) + (isEstimated ? '*' : '')}</TextView>
+        <Tag label={getOrderType(order.orderItemType, !order.processingDate)} type="PROCESSING" />
+        {breakdown.length > 0 ? (
+          <Touchable
+            accessibilityLabel="Charges"
+            aria-expanded={isOpen}
+            onPress={() => setOpen(!isOpen)}
+            style={styles.toggle}
+          >
+            <Icon name={isOpen ? 'chevron-up' : 'chevron-down'} />
+          </Touchable>
+        ) : null}
+      </View>
+      {isEstimated ? (
+        <TextView color={Color.Text3} type={TextType.Tag}>
+          Actual amount depends on the NAV as of the date of exercise by AMC
+        </TextView>
+      ) : null}
+      {isOpen && breakdown.length > 0 ? (
+        <View style={[styles.breakdown, { borderColor: theme[Color.Border2] }]}>
+          {breakdown.map(({ key, value }) => (
+            <View key={key} style={styles.line}>
+              <TextView color={Color.Text3} type={TextType.Subtitle2}>
+                {key}
+              </TextView>
+              <TextView type={TextType.Action}>{value}</TextView>
+            </View>
+          ))}
+        </View>
+      ) : null}
+    </View>
+  );
+}
+
+const Highlight = ({ value, canCopy, logo, ...fact }: OrderHighlight & { name: string }) => (
+  <View style={styles.fact}>
+    <TextView color={Color.Text3} type={TextType.Tag}>
+      {fact.name}
+    </TextView>
+    <View style={styles.value}>
+      {logo ? <AssetImage borderRadius={8} height={16} path={logo} width={16} /> : null}
+      <TextView numberOfLines={1} style={styles.text} type={TextType.Action}>
+        {value}
+      </TextView>
+      {canCopy ? <CopyButton field={fact.name} text={value} /> : null}
+    </View>
+  </View>
+);
+
+/** What was ordered, at which price, and from which bank. */
+export const OrderFacts = ({ order }: { order: TrackedOrder }) => (
+  <>
+    <AmountPart order={order} />
+    <Divider />
+    <View style={styles.facts}>
+      {getHighlights(order).map((fact) => (
+        <Highlight {...fact} key={fact.key} name={fact.key} />
+      ))}
+    </View>
+  </>
+);

@@ -1,0 +1,239 @@
+import { useState } from 'react';
+import { RefreshControl, ScrollView, StyleSheet, View } from 'react-native';
+import { useGetOrderTrackingDetailsQuery } from '@/api/documents/transactions.generated';
+import { useNavigation, useParams } from '@/app/navigation/useNavigation';
+import { useReadOnFocus } from '@/app/navigation/useReadOnFocus';
+import { usePendingActions } from '@/app/usePendingActions';
+import { useGetFundDetailForTheUserQuery } from '@/funds/documents.generated';
+import { FundCard02 } from '@/funds/FundCard02';
+import { RegularPlanSheet } from '@/funds/page/RegularPlanSheet';
+import { useCart } from '@/invest/CartContext';
+import { investClickHandlerFund } from '@/invest/clickHandlers';
+import { Color } from '@/names/colors';
+import { OrderStatus } from '@/names/enums';
+import { EVENT_BUTTON_CLICKED, EVENT_ICON_CLICKED, EVENT_MENU_ITEM_CLICKED } from '@/names/events';
+import { RouteNames } from '@/names/routes';
+import { OrderType, UseCase } from '@/names/schemaEnums';
+import { recordEvent, recordPress } from '@/services/analytics';
+import { getOrderType, getStatusSecondaryColor } from '@/services/orderStatus';
+import { BottomSheet, Button, Container, Divider, Icon, Touchable } from '@/ui/kit';
+import { AppStatusBar } from '@/ui/theme/AppStatusBar';
+import { DIMENS } from '@/ui/theme/dimens';
+import { useTheme } from '@/ui/theme/ThemeContext';
+import { BottomSheetLoader } from '@/ui/widgets/BottomSheetLoader';
+import { PopupMenu } from '@/ui/widgets/PopupMenu';
+import { QueryView } from '@/ui/widgets/QueryView';
+import { OrderCancellationSheet } from './OrderCancellationSheet';
+import { OrderFacts } from './OrderFacts';
+import { OrderStatusTag } from './OrderStatusTag';
+import { type OrderAction, OrderTracker } from './OrderTracker';
+import { canShowCancelActions, getInvestmentType, isRedemption, type TrackedOrder } from './orderTracking';
+import { SetupMandateCard } from './SetupMandateCard';
+import { useOrderCancellation } from './useOrderCancellation';
+
+export interface OrderTrackingParams {
+  /** Of the fund; a link brings it as text. */
+  productId: number | string;
+  /** Of the ordered item. */
+  externalId: string;
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1 },
+  content: { flexGrow: 1 },
+  bar: { flexDirection: 'row', alignItems: 'center', height: 56, paddingLeft: DIMENS.padding, gap: DIMENS.margin },
+  menu: { marginLeft: 'auto' },
+  fund: { marginHorizontal: DIMENS.margin, borderRadius: DIMENS.radius8, overflow: 'hidden' },
+  panel: {
+    flexGrow: 1,
+    marginTop: DIMENS.marginMedium,
+    borderTopLeftRadius: DIMENS.radius16,
+    borderTopRightRadius: DIMENS.radius16,
+    paddingBottom: DIMENS.padding,
+  },
+  history: { padding: DIMENS.padding },
+  foot: { padding: DIMENS.mediumPadding },
+});
+
+/** A new order like this one, and what the order's steps ask for. */
+function useOrderActions(order: TrackedOrder, fundId: string, isKycPending: boolean) {
+  const navigation = useNavigation();
+  const cart = useCart();
+  const { data: fundDetail } = useGetFundDetailForTheUserQuery({
+    variables: { fundId },
+    fetchPolicy: 'cache-and-network',
+  });
+  const [isSwitching, setSwitching] = useState(false);
+  const fund = fundDetail?.investmentProducts;
+
+  const placeOrder = () => {
+    if (isRedemption(order)) {
+      // What is sold again starts from what there is left.
+      const params = { productId: fundId, folioNumber: order.folioNumber ?? undefined };
+      return navigation.navigate(RouteNames.DASHBOARD_INVESTMENT_DETAILS_V3, params);
+    }
+    if (!fundDetail) return;
+    if (fund?.purchaseMode === UseCase.REGULAR) return setSwitching(true);
+    const type = getInvestmentType(order.orderItemType);
+    investClickHandlerFund(cart, fundDetail, type, order.orderAmount ?? 0, navigation);
+  };
+
+  const orderInfo = {
+    fundName: fund?.fundName,
+    amount: order.orderAmount,
+    type: getOrderType(order.orderItemType, !order.processingDate),
+  };
+  const act = ({ label, taskType, url }: OrderAction) => {
+    if (!taskType) return;
+    const status = isKycPending ? OrderStatus.KYC_PENDING : order.simplifiedOrderItemStatus;
+    recordEvent({ eventName: EVENT_BUTTON_CLICKED, extraInfo: { label, ...orderInfo, status } });
+    if (taskType === 'KYC') navigation.navigate(RouteNames.KYC_HOME_ROUTE);
+    else if (taskType === 'PLACE_ORDER') placeOrder();
+    else if (taskType === 'BANK_DETAILS') navigation.navigate(RouteNames.BANK_AND_MANDATE_DETAILS_ROUTE);
+    else if (taskType === 'PAYMENT' && url) {
+      navigation.navigate(RouteNames.WEB_SCREEN, { title: 'Complete Payment', uri: url });
+    }
+  };
+  return { fund, orderInfo, placeOrder, act, isSwitching, closeSwitch: () => setSwitching(false) };
+}
+
+interface OrderPageProps {
+  order: TrackedOrder;
+  externalId: string;
+  fundId: string;
+  onRefresh: () => Promise<unknown>;
+}
+
+function OrderPage({ order, externalId, fundId, onRefresh }: OrderPageProps) {
+  const theme = useTheme();
+  const { goBack } = useNavigation();
+  const { isPending } = usePendingActions();
+  const isKycPending = isPending('KYC');
+  const actions = useOrderActions(order, fundId, isKycPending);
+  const { fund } = actions;
+  const [isRefreshing, setRefreshing] = useState(false);
+  const [isAsking, setAsking] = useState(false);
+  const read = () => onRefresh().catch(console.debug);
+  const { isCancelling, cancel } = useOrderCancellation(externalId, read);
+
+  const { simplifiedOrderItemStatus: status, simplifiedOrderItemState: state, history } = order;
+  const head = getStatusSecondaryColor(state);
+  const isRepeatable = status === OrderStatus.ORDER_COMPLETE && !isRedemption(order) && !fund?.nfo;
+  return (
+    <Container paddingHorizontal={0} paddingVertical={0} style={{ backgroundColor: theme[head] }}>
+      <AppStatusBar color={head} />
+      <ScrollView
+        contentContainerStyle={styles.content}
+        refreshControl={
+          <RefreshControl
+            onRefresh={() => {
+              setRefreshing(true);
+              read().finally(() => setRefreshing(false));
+            }}
+            refreshing={isRefreshing}
+          />
+        }
+        showsVerticalScrollIndicator={false}
+        style={styles.page}
+      >
+        <View style={styles.bar}>
+          <Touchable accessibilityLabel="Back" hitSlop={12} onPress={goBack}>
+            <Icon name="back" type="highlight" />
+          </Touchable>
+          <OrderStatusTag
+            isHead
+            isKycPending={isKycPending}
+            isScheduled={order.scheduledOrder ?? false}
+            state={state}
+            status={status}
+          />
+          {canShowCancelActions(order) ? (
+            <View style={styles.menu}>
+              <PopupMenu
+                accessibilityLabel="Menu"
+                onOpen={() => recordPress({ eventName: EVENT_ICON_CLICKED, extraInfo: { label: 'Menu' } })}
+                options={[
+                  {
+                    label: 'Cancel Order',
+                    icon: 'prohibit',
+                    onPress() {
+                      const extraInfo = { label: 'Cancel order', fundName: fund?.fundName, productId: fund?.productId };
+                      recordPress({ eventName: EVENT_MENU_ITEM_CLICKED, extraInfo });
+                      setAsking(true);
+                    },
+                  },
+                ]}
+              >
+                <Icon name="menu-vertical" type="highlight" />
+              </PopupMenu>
+            </View>
+          ) : null}
+        </View>
+        <View style={[styles.fund, { backgroundColor: theme[Color.BG], paddingHorizontal: DIMENS.paddingMedium }]}>
+          <FundCard02 id={fundId} key={fundId} />
+        </View>
+        <View style={[styles.panel, { backgroundColor: theme[Color.BG] }]}>
+          <OrderFacts order={order} />
+          {history ? (
+            <>
+              <Divider />
+              <View style={styles.history}>
+                <OrderTracker history={history} onActionClicked={actions.act} />
+              </View>
+            </>
+          ) : null}
+          {order.orderItemType === OrderType.SIP_MF_ORDER_ITEM && isPending('MANDATE_DIRECT') ? (
+            <SetupMandateCard />
+          ) : null}
+        </View>
+      </ScrollView>
+      {isRepeatable ? (
+        <View style={[styles.foot, { backgroundColor: theme[Color.BG4] }]}>
+          <Button
+            label="Repeat Order"
+            onPress={actions.placeOrder}
+            trackingData={{ extraInfo: { ...actions.orderInfo } }}
+          />
+        </View>
+      ) : null}
+      <OrderCancellationSheet
+        fundData={fund}
+        onCancelOrder={() => {
+          setAsking(false);
+          void cancel();
+        }}
+        onClose={() => setAsking(false)}
+        order={order}
+        visible={isAsking}
+      />
+      <BottomSheet closeOnPressBack={false} closeOnPressMask={false} open={isCancelling}>
+        <BottomSheetLoader loadingType="loading" message="Cancelling Order..." />
+      </BottomSheet>
+      <RegularPlanSheet
+        alternateProductId={fund?.alternateProductId}
+        onClose={actions.closeSwitch}
+        open={actions.isSwitching}
+      />
+    </Container>
+  );
+}
+
+/** How one ordered fund goes: its state, its figures, its steps, and what it needs. */
+export default function OrderTrackingScreen() {
+  const { productId, externalId } = useParams<'ORDER_TRACKING_ROUTE'>();
+  const query = useGetOrderTrackingDetailsQuery({ variables: { externalId }, fetchPolicy: 'cache-and-network' });
+  useReadOnFocus(query.refetch);
+  return (
+    <QueryView failure="page" pick={(data) => data.orderTrackingDetails} query={query}>
+      {(order) => (
+        // The order knows its fund better than the link that led here.
+        <OrderPage
+          externalId={externalId}
+          fundId={String(order.fundId ?? productId)}
+          onRefresh={query.refetch}
+          order={order}
+        />
+      )}
+    </QueryView>
+  );
+}

@@ -1,0 +1,95 @@
+import { useMemo } from 'react';
+import { SectionList, StyleSheet, View } from 'react-native';
+import { useNavigation } from '@/app/navigation/useNavigation';
+import { useReadOnFocus } from '@/app/navigation/useReadOnFocus';
+import { usePendingActions } from '@/app/usePendingActions';
+import { useGetOrderHistoryQuery } from '@/invest/documents.generated';
+import { Color } from '@/names/colors';
+import { RouteNames } from '@/names/routes';
+import { TextType } from '@/names/textTypes';
+import { Container, Header, TextView } from '@/ui/kit';
+import { AppStatusBar } from '@/ui/theme/AppStatusBar';
+import { DIMENS } from '@/ui/theme/dimens';
+import { useTheme } from '@/ui/theme/ThemeContext';
+import { EmptyState } from '@/ui/widgets/EmptyState';
+import { QueryView } from '@/ui/widgets/QueryView';
+import { OngoingOrderCard } from './OngoingOrderCard';
+import { getOrderHistoryData, groupOrders, type OrderListItem } from './orderList';
+import { SetupMandateCard } from './SetupMandateCard';
+
+const styles = StyleSheet.create({
+  orders: { flex: 1 },
+  list: { paddingBottom: DIMENS.margin },
+  title: { paddingHorizontal: DIMENS.padding, paddingVertical: DIMENS.mediumPadding },
+  card: { marginHorizontal: DIMENS.margin, marginBottom: DIMENS.marginMedium },
+  band: { height: 8, marginVertical: DIMENS.mediumMargin },
+});
+
+interface ProcessingOrdersProps {
+  processingOrders: readonly OrderListItem[];
+  onTopFundClick: () => void;
+}
+
+function ProcessingOrders({ processingOrders, onTopFundClick }: ProcessingOrdersProps) {
+  const theme = useTheme();
+  const { isPending } = usePendingActions();
+  const groups = groupOrders(processingOrders, Date.now());
+  const isKycPending = isPending('KYC');
+  if (groups.length === 0) {
+    return (
+      <EmptyState
+        action={{ label: 'Invest Now', onPress: onTopFundClick }}
+        drawing="no-orders"
+        title="Your orders will show up here"
+      />
+    );
+  }
+  return (
+    <View style={styles.orders}>
+      {isPending('MANDATE_DIRECT') ? <SetupMandateCard /> : null}
+      <SectionList
+        contentContainerStyle={styles.list}
+        extraData={isKycPending}
+        keyExtractor={({ externalId }) => externalId}
+        renderItem={({ item }) => (
+          <View style={styles.card}>
+            <OngoingOrderCard isKycPending={isKycPending} order={item} />
+          </View>
+        )}
+        renderSectionHeader={({ section }) => (
+          <>
+            {section === groups[0] ? null : <View style={[styles.band, { backgroundColor: theme[Color.Border1] }]} />}
+            <TextView accessibilityRole="header" style={styles.title} type={TextType.Headline4}>
+              {section.title}
+            </TextView>
+          </>
+        )}
+        sections={groups}
+        showsVerticalScrollIndicator={false}
+        stickySectionHeadersEnabled={false}
+      />
+    </View>
+  );
+}
+
+/** Everything that the user has ordered, by how it stands. */
+export default function PortfolioDashboardMyOrdersScreen() {
+  const { goBack, navigate } = useNavigation();
+  const query = useGetOrderHistoryQuery({ fetchPolicy: 'network-only' });
+  useReadOnFocus(query.refetch);
+  const orders = useMemo(() => query.data && getOrderHistoryData(query.data), [query.data]);
+  return (
+    <Container paddingHorizontal={0} paddingVertical={0}>
+      <AppStatusBar />
+      <Header elevated={false} onBackPress={goBack} showBackbutton title="My Orders" />
+      <QueryView failure="page" query={{ ...query, data: orders }}>
+        {(list) => (
+          <ProcessingOrders
+            onTopFundClick={() => navigate(RouteNames.MUTUAL_FUNDS_CATEGORY_ROUTE)}
+            processingOrders={list}
+          />
+        )}
+      </QueryView>
+    </Container>
+  );
+}

@@ -1,0 +1,76 @@
+import type { GetOrderHistoryQuery } from '@/invest/documents.generated';
+import { OrderStatus } from '@/names/enums';
+import { OrderType } from '@/names/schemaEnums';
+import { getFormattedDate } from '@/services/dates';
+
+type Item = GetOrderHistoryQuery['orderHistory'][number]['orderItems'][number];
+
+/** One ordered fund, with what its order says of the date. */
+export interface OrderListItem extends Omit<Item, 'created_at'> {
+  /** In milliseconds; nothing when the server's date can't be read. */
+  createdAt: number | undefined;
+  /** Day of the debit; nothing for an order that was paid at once. */
+  processingDate: string | null;
+  isNfoOrder: boolean;
+}
+
+export interface OrderGroup {
+  title: string;
+  data: OrderListItem[];
+}
+
+function readDate(text: string): number | undefined {
+  const time = Date.parse(text);
+  return Number.isNaN(time) ? undefined : time;
+}
+
+/** Every ordered fund, newest first; those without a date come last. */
+export function getOrderHistoryData(answer: GetOrderHistoryQuery | undefined): OrderListItem[] {
+  const items = (answer?.orderHistory ?? []).flatMap((order) =>
+    (order?.orderItems ?? []).map(({ created_at, ...item }) => ({
+      ...item,
+      createdAt: readDate(created_at),
+      processingDate: order.processingDate ?? null,
+      isNfoOrder: order.isNfoOrder ?? false,
+    })),
+  );
+  return items.sort((one, other) => (other.createdAt ?? 0) - (one.createdAt ?? 0));
+}
+
+const DAY = 86_400_000;
+const OPEN: readonly string[] = [OrderStatus.PROCESSING, OrderStatus.UPCOMING_ORDER, OrderStatus.DELAY_FROM_AMC];
+const TITLES = ['Ongoing orders', 'Completed orders', 'Other orders', 'Old orders'] as const;
+
+function titleOf(
+  { createdAt, simplifiedOrderItemStatus: status }: OrderListItem,
+  now: number,
+): (typeof TITLES)[number] {
+  if (createdAt !== undefined && now - createdAt > 365 * DAY) return 'Old orders';
+  if (status === OrderStatus.ORDER_COMPLETE) return 'Completed orders';
+  if (OPEN.includes(status)) return 'Ongoing orders';
+  const isFresh = createdAt !== undefined && now - createdAt < 7 * DAY;
+  return isFresh && status !== OrderStatus.CANCELLED ? 'Ongoing orders' : 'Other orders';
+}
+
+/** The groups that have anything in them, in the order in which they are shown. */
+export function groupOrders(orders: readonly OrderListItem[], now: number): OrderGroup[] {
+  const groups = TITLES.map((title) => ({ title, data: orders.filter((order) => titleOf(order, now) === title) }));
+  return groups.filter(({ data }) => data.length > 0);
+}
+
+/** When the bank pays; a redemption that is not scheduled has no such day. */
+export function getOrderDateLabel(processingDate: string, status: string, orderItemType: string): string | undefined {
+  const date = getFormattedDate(processingDate);
+  if (status === OrderStatus.UPCOMING_ORDER || orderItemType === OrderType.LUMPSUM_MF_ORDER_ITEM) {
+    return `Schedule Date: ${date}`;
+  }
+  const isSip = orderItemType === OrderType.SIP_MF_ORDER_ITEM || orderItemType === OrderType.PRIME_SIP_MF_ORDER_ITEM;
+  return isSip ? `SIP for ${date}` : undefined;
+}
+
+/** What stands beside the amount of an order. */
+export function getCardDate(order: OrderListItem): string | undefined {
+  const { processingDate, createdAt, simplifiedOrderItemStatus: status, orderItemType } = order;
+  if (!processingDate) return `Placed on ${getFormattedDate(createdAt)}`;
+  return status === OrderStatus.CANCELLED ? undefined : getOrderDateLabel(processingDate, status, orderItemType);
+}

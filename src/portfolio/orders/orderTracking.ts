@@ -1,0 +1,95 @@
+import type { OrderTrackingDetailsFieldsFragment } from '@/api/documents/transactions.generated';
+import { ORDER_CANCELLATION_TIME_THRESHOLD } from '@/names/constants';
+import { OrderStatus } from '@/names/enums';
+import { InvestmentType, OrderType } from '@/names/schemaEnums';
+import { dateDiffInDays, getFormattedDate } from '@/services/dates';
+import { rupees } from '@/services/rupeeFormat';
+
+export type TrackedOrder = OrderTrackingDetailsFieldsFragment;
+
+/** One labelled fact of an order. */
+export interface OrderHighlight {
+  key: string;
+  value: string;
+  canCopy?: boolean;
+  /** A small picture before the value. */
+  logo?: string | null;
+}
+
+const PURCHASES: readonly (string | null | undefined)[] = [
+  OrderType.LUMPSUM_MF_ORDER_ITEM,
+  OrderType.SIP_MF_ORDER_ITEM,
+  OrderType.PRIME_SIP_MF_ORDER_ITEM,
+];
+const REDEMPTIONS: readonly (string | null | undefined)[] = [
+  OrderType.REDEEM_MF_ORDER_ITEM,
+  OrderType.INSTANTREDEEM_MF_ORDER_ITEM,
+];
+
+export const isRedemption = ({ orderItemType }: Pick<TrackedOrder, 'orderItemType'>) =>
+  REDEMPTIONS.includes(orderItemType);
+
+/** What a redemption brings is only known once the fund house has sold the units. */
+export const isEstimate = (order: TrackedOrder): boolean => isRedemption(order) && !order.actualAmountAllotted;
+
+export const getShownAmount = ({ actualAmountAllotted, orderAmount }: TrackedOrder) =>
+  actualAmountAllotted ?? orderAmount;
+
+/** Facts that are known, in their order. */
+export function getHighlights(order: TrackedOrder): OrderHighlight[] {
+  const { navAllocated, unitsAllocated, processingDate, scheduledOrder } = order;
+  const facts: (Omit<OrderHighlight, 'value'> & { value: string | null | undefined | false | 0 })[] = [
+    { key: 'Order ID', value: order.orderId, canCopy: true },
+    { key: 'Order date and time', value: !order.sipDate && order.date },
+    { key: 'Folio number', value: order.folioNumber, canCopy: true },
+    { key: 'NAV date', value: order.navDate },
+    { key: 'NAV value', value: navAllocated && rupees(navAllocated) },
+    {
+      key: PURCHASES.includes(order.orderItemType) ? 'Units allocated' : 'Units redeemed',
+      value: unitsAllocated && String(unitsAllocated),
+    },
+    { key: 'SIP date', value: order.sipDate },
+    { key: 'Bank', value: order.bankName, logo: order.bankLogo },
+    { key: 'Account number', value: order.bankAccountNumber },
+    { key: 'Scheduled / Debit Date', value: scheduledOrder && processingDate && getFormattedDate(processingDate) },
+  ];
+  return facts.flatMap(({ value, ...fact }) => (value ? [{ ...fact, value }] : []));
+}
+
+/** How the amount comes about; nothing without a charge. */
+export function getBreakdown(order: TrackedOrder): OrderHighlight[] {
+  const { orderAmount, stampDuty, exitLoad } = order;
+  if (!((stampDuty ?? 0) > 0 || (exitLoad ?? 0) > 0)) return [];
+  const rows = [
+    { key: 'Order amount', value: isRedemption(order) ? null : orderAmount },
+    { key: 'Stamp duty', value: stampDuty },
+    { key: 'Exit load', value: exitLoad },
+  ];
+  return rows.flatMap(({ key, value }) => (typeof value === 'number' ? [{ key, value: rupees(value) }] : []));
+}
+
+const INVESTMENT_TYPES: Record<OrderType, InvestmentType> = {
+  LUMPSUM_MF_ORDER_ITEM: InvestmentType.LUMPSUM_MF,
+  SIP_MF_ORDER_ITEM: InvestmentType.SIP_MF,
+  PRIME_SIP_MF_ORDER_ITEM: InvestmentType.PRIME_SIP_MF,
+  REDEEM_MF_ORDER_ITEM: InvestmentType.REDEEM_MF,
+  INSTANTREDEEM_MF_ORDER_ITEM: InvestmentType.INSTANTREDEEM_MF,
+};
+
+export const getInvestmentType = (orderItemType: OrderType | null | undefined): InvestmentType =>
+  (orderItemType && INVESTMENT_TYPES[orderItemType]) || InvestmentType.LUMPSUM_MF;
+
+const CANCELLABLE: readonly (string | null | undefined)[] = [
+  OrderStatus.CREATED,
+  OrderStatus.UPCOMING_ORDER,
+  OrderStatus.PROCESSING,
+  OrderStatus.KYC_PROCESSING,
+  OrderStatus.KYC_PENDING,
+];
+
+/** A scheduled order can be taken back until three whole days before its debit. */
+export function canShowCancelActions(order: TrackedOrder | null | undefined): boolean {
+  if (!order?.scheduledOrder || !order.processingDate) return false;
+  const days = dateDiffInDays(new Date(), new Date(order.processingDate));
+  return days > ORDER_CANCELLATION_TIME_THRESHOLD && CANCELLABLE.includes(order.simplifiedOrderItemStatus);
+}

@@ -1,0 +1,36 @@
+import { useApolloClient } from '@apollo/client/react';
+import { CancelScheduledOrderDocument, GetOrderTrackingDetailsDocument } from '@/api/documents/transactions.generated';
+import { useSendOnce } from '@/app/useSendOnce';
+import { Color } from '@/names/colors';
+import { OrderStatus } from '@/names/enums';
+import { toast } from '@/platform/toast';
+import { useTheme } from '@/ui/theme/ThemeContext';
+
+const FAILED = 'Order could not be cancelled. Please try after sometime';
+const UNKNOWN = 'We could not find out whether the order is cancelled. Please check again in a while';
+
+/** Takes a scheduled order back. When the answer gets lost, the order itself tells whether it is cancelled. */
+export function useOrderCancellation(externalId: string, onDone: () => void) {
+  const theme = useTheme();
+  const client = useApolloClient();
+  const { isBusy, send } = useSendOnce({
+    async send() {
+      const variables = { invOrderId: externalId };
+      const { data } = await client.mutate({ mutation: CancelScheduledOrderDocument, variables });
+      return data?.cancelScheduledOrder;
+    },
+    async look() {
+      const query = { query: GetOrderTrackingDetailsDocument, variables: { externalId } };
+      const { data } = await client.query({ ...query, fetchPolicy: 'network-only' });
+      return data?.orderTrackingDetails?.simplifiedOrderItemStatus === OrderStatus.CANCELLED ? { success: true } : null;
+    },
+  });
+  const cancel = async () => {
+    const outcome = await send();
+    if (!outcome) return;
+    if (outcome.is === 'done') return onDone();
+    const text = outcome.is === 'refused' ? outcome.text || FAILED : UNKNOWN;
+    toast.show({ text, duration: 3000, backgroundColor: theme[Color.ConrastBG] });
+  };
+  return { isCancelling: isBusy, cancel };
+}

@@ -1,0 +1,134 @@
+import { StyleSheet, View } from 'react-native';
+import { Color } from '@/names/colors';
+import { TextType } from '@/names/textTypes';
+import { NumberFormatUtils } from '@/services/numberFormat';
+import { Divider, TextView } from '@/ui/kit';
+import { DIMENS } from '@/ui/theme/dimens';
+import { useTheme } from '@/ui/theme/ThemeContext';
+import { BottomSheetHeader } from '@/ui/widgets/BottomSheetHeader';
+import { type ExitLoadSlab, formatDays, freeOfExitLoad, type RedemptionMode, sortSlabs } from './exitLoad';
+
+export interface ExitLoadDetailsBottomsheetProps {
+  mode: RedemptionMode;
+  exitLoadData: readonly ExitLoadSlab[] | null | undefined;
+  /** Rupees, or units in their mode. */
+  redeemableAmount: number;
+  amcName: string | null | undefined;
+  onClose: () => void;
+}
+
+const NOTES = [
+  'The data shown is as per the last captured records. It may change as per fund house rules.',
+  'Exit load calculation follows ‘First In, First Out (FIFO)’ rule for investment purchases.',
+];
+
+const styles = StyleSheet.create({
+  sheet: { padding: DIMENS.padding, gap: DIMENS.marginMedium },
+  row: { flexDirection: 'row' },
+  first: { flex: 1 },
+  other: { flex: 1, textAlign: 'right' },
+  box: { padding: DIMENS.paddingMedium, borderRadius: DIMENS.radius8 },
+  note: { flexDirection: 'row', gap: DIMENS.mediumMargin },
+  noteText: { flex: 1 },
+});
+
+/** The no-break space keeps a figure with its unit. */
+function freeText(free: number, mode: RedemptionMode, isAll: boolean): string {
+  if (mode === 'units')
+    return `No exit load applicable on ${isAll ? 'your full redeemable ' : ''}${free.toFixed(3)}\u00a0units`;
+  const amount = `₹\u00a0${NumberFormatUtils.formatRupee(free.toFixed(2))}`;
+  return `No exit load applicable on ${isAll ? 'your full redeemable amount of  ' : ''}${amount}`;
+}
+
+const quantityOf = ({ amount, units }: ExitLoadSlab, mode: RedemptionMode) =>
+  mode === 'units'
+    ? `${(units ?? 0).toFixed(3)} units`
+    : `₹ ${NumberFormatUtils.formatRupee((amount ?? 0).toFixed(2))}`;
+
+function Row({ texts, isHead = false }: { texts: readonly [string, string, string]; isHead?: boolean }) {
+  return (
+    <View style={styles.row}>
+      {texts.map((text, column) => (
+        <TextView
+          color={isHead ? Color.Text1 : Color.Text3}
+          key={text}
+          style={column === 0 ? styles.first : styles.other}
+          type={isHead ? TextType.Action : TextType.Body}
+        >
+          {text}
+        </TextView>
+      ))}
+    </View>
+  );
+}
+
+interface SlabsProps extends Pick<ExitLoadDetailsBottomsheetProps, 'mode' | 'redeemableAmount'> {
+  slabs: readonly ExitLoadSlab[];
+}
+
+function Slabs({ slabs, mode, redeemableAmount }: SlabsProps) {
+  const theme = useTheme();
+  const free = freeOfExitLoad(slabs, mode, redeemableAmount);
+  const isAllFree = free >= redeemableAmount;
+  const box = (
+    <View style={[styles.box, { backgroundColor: theme[Color.SuccessBG] }]}>
+      <TextView color={Color.Green3} type={TextType.Action}>
+        {freeText(free, mode, isAllFree)}
+      </TextView>
+    </View>
+  );
+  return (
+    <>
+      {isAllFree ? (
+        box
+      ) : (
+        <>
+          <Divider />
+          <Row isHead texts={['Redeemed under', 'Applicable on', 'Exit load']} />
+          {sortSlabs(slabs)
+            .filter(({ value }) => value !== 0)
+            .map((slab) => (
+              <Row
+                key={slab.lowBreakPoint}
+                texts={[formatDays(slab.highBreakPoint ?? 0), quantityOf(slab, mode), `${slab.value} %`]}
+              />
+            ))}
+          {free > 0 ? box : <Divider />}
+        </>
+      )}
+      {NOTES.map((note) => (
+        <View key={note} style={styles.note}>
+          <TextView color={Color.Text3} type={TextType.Body}>
+            •
+          </TextView>
+          <TextView color={Color.Text3} style={styles.noteText} type={TextType.Body}>
+            {note}
+          </TextView>
+        </View>
+      ))}
+    </>
+  );
+}
+
+/** What a sheet says about the fee for redeeming early. The sheet itself is the caller's. */
+export function ExitLoadDetailsBottomsheet(props: ExitLoadDetailsBottomsheetProps) {
+  const { exitLoadData, amcName, onClose, mode, redeemableAmount } = props;
+  const theme = useTheme();
+  return (
+    <View style={styles.sheet}>
+      <BottomSheetHeader onClose={onClose} text="Exit Load" />
+      <TextView color={Color.Text3} type={TextType.Body}>
+        Fee charged by the fund house for redeeming before a specific time
+      </TextView>
+      {exitLoadData?.length ? (
+        <Slabs mode={mode} redeemableAmount={redeemableAmount} slabs={exitLoadData} />
+      ) : (
+        <View style={[styles.box, { backgroundColor: theme[Color.Border1] }]}>
+          <TextView color={Color.Text3} type={TextType.Action}>
+            {`We are waiting for the exit load data for this fund from ${NumberFormatUtils.titleCaseString(amcName ?? '')}. It shall be updated as soon as we receive`}
+          </TextView>
+        </View>
+      )}
+    </View>
+  );
+}

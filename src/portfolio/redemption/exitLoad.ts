@@ -1,0 +1,27 @@
+import { NumberFormatUtils } from '@/services/numberFormat';
+import type { GetRedemptionDetailsQuery } from './documents.generated';
+
+type Details = NonNullable<GetRedemptionDetailsQuery['getRedemptionDetails']>;
+export type ExitLoadSlab = NonNullable<Details['exitLoadDetails']>[number];
+/** Whether a redemption is told in rupees or in units. */
+export type RedemptionMode = 'amount' | 'units';
+
+const { roundNumber } = NumberFormatUtils;
+const counted = (count: number, unit: string) => `${count} ${unit}${count > 1 ? 's' : ''}`;
+
+/** How long something is held: "29 days", "2 months", "1.1 years". */
+export function formatDays(days: number): string {
+  if (days < 30) return counted(days, 'day');
+  if (days < 365) return counted(Math.round(days / 30), 'month');
+  return counted(days % 365 > 29 ? roundNumber(days / 365, 1) : Math.round(days / 365), 'year');
+}
+
+/** A new list, shortest time first. */
+export const sortSlabs = (slabs: readonly ExitLoadSlab[]): ExitLoadSlab[] =>
+  [...slabs].sort((one, other) => (one.lowBreakPoint ?? 0) - (other.lowBreakPoint ?? 0));
+
+/** How much can be redeemed without an exit load; what is locked in counts for nothing. */
+export function freeOfExitLoad(slabs: readonly ExitLoadSlab[], mode: RedemptionMode, redeemable: number): number {
+  const free = slabs.filter(({ value }) => value === 0).reduce((sum, slab) => sum + (slab[mode] ?? 0), 0);
+  return Math.min(redeemable, roundNumber(free, mode === 'amount' ? 2 : 3));
+}

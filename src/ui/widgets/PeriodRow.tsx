@@ -1,0 +1,63 @@
+import { StyleSheet, View } from 'react-native';
+import { Color } from '@/names/colors';
+import { EVENT_BUTTON_CLICKED } from '@/names/events';
+import { TextType } from '@/names/textTypes';
+import { TextView } from '@/ui/kit/TextView';
+import { Touchable } from '@/ui/kit/Touchable';
+import { DIMENS } from '@/ui/theme/dimens';
+import { useTheme } from '@/ui/theme/ThemeContext';
+
+interface PeriodRowProps<Period extends string> {
+  periods: readonly Period[];
+  selected: Period | undefined;
+  /** A pale period can still be pressed: its owner then says why it is not to be had. */
+  isPale: (period: Period) => boolean;
+  onPress: (period: Period) => void;
+  /** Draws the chosen one in an outline instead of on a tint. */
+  isOutlined?: boolean;
+}
+
+const styles = StyleSheet.create({
+  periods: { flexDirection: 'row', justifyContent: 'space-between', paddingHorizontal: DIMENS.mediumMargin },
+  period: {
+    minWidth: 40,
+    height: 32,
+    paddingHorizontal: DIMENS.mediumMargin,
+    borderRadius: DIMENS.radius16,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  outlined: { borderWidth: DIMENS.borderWidth },
+});
+
+/** How far back a chart goes. */
+export function PeriodRow<Period extends string>(props: PeriodRowProps<Period>) {
+  const { periods, selected, isPale, onPress, isOutlined = false } = props;
+  const theme = useTheme();
+  const chosen = isOutlined
+    ? [styles.outlined, { borderColor: theme[Color.Border13] }]
+    : { backgroundColor: theme[Color.BG9] };
+  return (
+    <View accessibilityRole="radiogroup" style={styles.periods}>
+      {periods.map((period) => {
+        const isSelected = period === selected;
+        const idle = isPale(period) ? Color.Border2 : Color.Text4;
+        return (
+          <Touchable
+            accessibilityRole="radio"
+            aria-checked={isSelected}
+            hitSlop={8}
+            key={period}
+            onPress={() => onPress(period)}
+            style={[styles.period, isSelected && chosen]}
+            trackingData={{ eventName: EVENT_BUTTON_CLICKED, extraInfo: { label: period } }}
+          >
+            <TextView color={isSelected ? Color.Primary : idle} type={isSelected ? TextType.Tag2 : TextType.Tag}>
+              {period}
+            </TextView>
+          </Touchable>
+        );
+      })}
+    </View>
+  );
+}

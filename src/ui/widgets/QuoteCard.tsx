@@ -1,0 +1,38 @@
+import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
+import { Color } from '@/names/colors';
+import { QuoteType } from '@/names/schemaEnums';
+import { TextType } from '@/names/textTypes';
+import { Icon } from '@/ui/kit/Icon';
+import { TextView } from '@/ui/kit/TextView';
+import { DIMENS } from '@/ui/theme/dimens';
+
+interface QuoteCardProps {
+  text: string | null | undefined;
+  author?: string | null;
+  type?: QuoteType | null;
+  style?: StyleProp<ViewStyle>;
+  textStyle?: StyleProp<TextStyle>;
+}
+
+const styles = StyleSheet.create({
+  block: { alignItems: 'center', padding: DIMENS.largePadding, gap: DIMENS.marginMedium },
+  text: { textAlign: 'center' },
+});
+
+/** A saying or a fact at the end of a page. Nothing without a text. */
+export function QuoteCard({ text, author, type, style, textStyle }: QuoteCardProps) {
+  if (!text) return null;
+  return (
+    <View style={[styles.block, style]}>
+      <Icon name={type === QuoteType.FACT ? 'tip' : 'quote'} />
+      <TextView color={Color.Text2} style={[styles.text, textStyle]} type={TextType.Body}>
+        {text}
+      </TextView>
+      {author ? (
+        <TextView color={Color.Text3} type={TextType.Subtitle2}>
+          {author}
+        </TextView>
+      ) : null}
+    </View>
+  );
+}

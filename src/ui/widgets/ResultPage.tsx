@@ -1,0 +1,82 @@
+import type { ReactNode } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { Color } from '@/names/colors';
+import { TextType } from '@/names/textTypes';
+import type { TrackingData } from '@/names/tracking';
+import { Drawing, type DrawingName } from '@/ui/illustrations/Drawing';
+import { Button } from '@/ui/kit/Button';
+import { Container } from '@/ui/kit/Container';
+import { TextView } from '@/ui/kit/TextView';
+import { AppStatusBar } from '@/ui/theme/AppStatusBar';
+import { DIMENS } from '@/ui/theme/dimens';
+
+interface Way {
+  label: string;
+  onPress: () => void;
+  trackingData?: TrackingData;
+}
+
+export interface ResultPageProps {
+  is: 'done' | 'waiting' | 'failed';
+  /** What happened. */
+  title: string;
+  titleType?: TextType;
+  /** Failed: whether the money is safe. Done and waiting: what comes next. */
+  text?: string;
+  drawing?: DrawingName;
+  /** In place of the drawing: an animation. */
+  picture?: ReactNode;
+  /** Up to two ways on: the first is filled, the second is text. None while the page leaves by itself. */
+  ways?: readonly [Way?, Way?];
+  /** For a page that goes on below; else everything stands in the middle. */
+  atTop?: boolean;
+  /** Below the text. */
+  children?: ReactNode;
+}
+
+const DRAWINGS = { done: 'order-placed', waiting: 'order-under-way', failed: 'went-wrong' } as const;
+const WIDTH = 160;
+
+const styles = StyleSheet.create({
+  page: { flexGrow: 1, paddingVertical: DIMENS.margin40 },
+  centred: { justifyContent: 'center' },
+  message: { alignItems: 'center', gap: DIMENS.mediumMargin },
+  title: { marginTop: DIMENS.margin, textAlign: 'center' },
+  text: { textAlign: 'center' },
+  ways: { gap: DIMENS.mediumMargin },
+  button: { margin: 0 },
+});
+
+/** A whole screen that says how something ended: done, still under way, or failed. */
+export function ResultPage(props: ResultPageProps) {
+  const { is, title, titleType = TextType.Headline4, text, drawing = DRAWINGS[is], picture, atTop = false } = props;
+  const [main, other] = props.ways ?? [];
+  return (
+    <Container>
+      <AppStatusBar />
+      <ScrollView contentContainerStyle={[styles.page, !atTop && styles.centred]}>
+        <View accessibilityLiveRegion="polite" style={styles.message}>
+          {picture ?? <Drawing name={drawing} width={WIDTH} />}
+          <TextView
+            accessibilityRole="header"
+            color={is === 'failed' ? Color.Error : Color.Text1}
+            style={styles.title}
+            type={titleType}
+          >
+            {title}
+          </TextView>
+          {text ? (
+            <TextView color={Color.Text3} style={styles.text} type={TextType.Body}>
+              {text}
+            </TextView>
+          ) : null}
+        </View>
+        {props.children}
+      </ScrollView>
+      <View style={styles.ways}>
+        {main ? <Button {...main} style={styles.button} /> : null}
+        {other ? <Button {...other} mode="text" style={styles.button} /> : null}
+      </View>
+    </Container>
+  );
+}

@@ -1,0 +1,52 @@
+import { StyleSheet, View } from 'react-native';
+import { Icon } from '@/ui/kit/Icon';
+import { Touchable } from '@/ui/kit/Touchable';
+import { DIMENS } from '@/ui/theme/dimens';
+
+interface StarRowProps {
+  /** How many are given; 0 for none yet. */
+  stars: number;
+  size?: number;
+  /** Lets the user give stars: all five then stand there. */
+  onRate?: (stars: number) => void;
+}
+
+const ALL = [1, 2, 3, 4, 5];
+
+const styles = StyleSheet.create({
+  stars: { flexDirection: 'row', alignItems: 'center' },
+  choice: { flexDirection: 'row', alignItems: 'center', gap: DIMENS.mediumMargin },
+});
+
+/** As many stars as something has, or five to choose from. The owner records the choice. */
+export function StarRow({ stars, size = 20, onRate }: StarRowProps) {
+  if (!onRate) {
+    return (
+      <View accessibilityLabel={`${stars} of 5 stars`} accessibilityRole="image" style={styles.stars}>
+        {ALL.slice(0, stars).map((star) => (
+          <Icon key={star} name="star-selected" size={size} type="warning" />
+        ))}
+      </View>
+    );
+  }
+  return (
+    <View accessibilityRole="radiogroup" style={styles.choice}>
+      {ALL.map((star) => (
+        <Touchable
+          accessibilityLabel={star === 1 ? '1 star' : `${star} stars`}
+          accessibilityRole="radio"
+          aria-checked={star === stars}
+          hitSlop={DIMENS.smallMargin}
+          key={star}
+          onPress={() => onRate(star)}
+        >
+          <Icon
+            name={star <= stars ? 'star-selected' : 'star-unselected'}
+            size={size}
+            type={star <= stars ? 'warning' : 'inactive'}
+          />
+        </Touchable>
+      ))}
+    </View>
+  );
+}

@@ -1,0 +1,2 @@
+/** Phones send nothing after a drag. */
+export function swallowClick(): void {}
