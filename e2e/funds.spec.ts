@@ -35,7 +35,7 @@ test('the order chosen last wins, whichever answer comes last', async ({ page, j
   await journey.start('asha');
   await page.getByText('Invest in companies').click();
   await page.getByRole('button', { name: '5 Year Return' }).click();
-  await expect(page.getByText('5 yr return').first()).toBeVisible();
+  await expect(page.getByText('5 yr return').filter({ visible: true }).first()).toBeVisible();
   await journey.next(SEARCH, { kind: 'delay', milliseconds: 1500 });
   let answers = 0;
   page.on('requestfinished', (request) => {

@@ -128,3 +128,10 @@ test('a date follows its wheels, and no month gets a day that it lacks', async (
   // The month that was asked for lies behind the latest day, so its wheel goes back.
   await expect(page.getByRole('spinbutton', { name: 'Month' })).toHaveAttribute('aria-valuetext', 'Jul');
 });
+
+test('wheels turn in a sheet that a drag closes, and only its handle closes it', async ({ page }) => {
+  await openGallery(page, 'date');
+  await drag(page.getByRole('spinbutton', { name: 'Day' }), { y: 80 });
+  await page.getByRole('button', { name: 'Confirm - 2 Nov 1993' }).tap();
+  await expect.poll(() => told(page, 'born')).toEqual(['1993-11-02']);
+});

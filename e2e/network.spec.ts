@@ -38,3 +38,14 @@ test('without a network a message says so, once, nothing is sent, and the typed 
   await page.getByRole('button', { name: 'Continue', exact: true }).click();
   await expect(page.getByLabel('Password', { exact: true })).toBeVisible();
 });
+
+test('a screen whose code does not arrive says so, and loads once there is a network', async ({ page, journey }) => {
+  await journey.start('asha');
+  await expect(page.getByRole('tab', { name: 'Home' })).toBeVisible();
+  await page.route('**/NewFundScreen-*.js', (route) => route.abort());
+  await journey.open('NEW_FUND_ROUTE', { fundId: 433 });
+  await expect(page.getByText('This page could not be loaded')).toBeVisible();
+  await page.unroute('**/NewFundScreen-*.js');
+  await page.getByRole('button', { name: 'Retry' }).click();
+  await expect(page.getByRole('button', { name: 'Monthly SIP' })).toBeVisible();
+});

@@ -2,7 +2,7 @@ import { cpSync, existsSync, mkdirSync, mkdtempSync, readFileSync, rmSync, symli
 import { tmpdir } from 'node:os';
 import { join, resolve } from 'node:path';
 import { findBrowser } from './browser';
-import { strayPackages } from './firstDownload';
+import { complaintsOfStart } from './firstDownload';
 import { run } from './run';
 import { buildWhenStale, EXPO_ENVIRONMENT } from './webBuild';
 
@@ -77,8 +77,8 @@ const browserBuild: Step = {
 const firstDownload: Step = {
   name: 'First download',
   async run() {
-    const stray = strayPackages();
-    if (stray.length > 0) throw new Failure(`These must load with the screens that need them: ${stray.join(', ')}`);
+    const complaints = complaintsOfStart();
+    if (complaints.length > 0) throw new Failure(complaints.join('\n'));
     return undefined;
   },
 };

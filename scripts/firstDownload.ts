@@ -1,4 +1,5 @@
-import { readFileSync } from 'node:fs';
+import { readdirSync, readFileSync } from 'node:fs';
+import { gzipSync } from 'node:zlib';
 import { OUTPUT } from './webBuild';
 
 /** Each belongs to some screens only: importing one where the app starts makes everybody wait for it. */
@@ -13,14 +14,40 @@ const NOT_AT_START = [
   'graphql/execution/',
 ];
 
-/** Packages in the scripts that load before the first screen, though they must not be there. */
-export function strayPackages(): string[] {
+/** Whoever is signed in waits for this screen's own file as well. */
+const FIRST_SCREEN = /^Main-.*\.js$/;
+/** Kilobytes, compressed. An empty app with these libraries needs some 400. */
+const LIMIT = 500;
+
+function scriptsAtStart(): string[] {
   const page = readFileSync(`${OUTPUT}/index.html`, 'utf8');
-  const scripts = [...page.matchAll(/<script src="([^"]+)"/g)].map((match) => match[1]);
+  return [...page.matchAll(/<script src="([^"]+)"/g)].map((match) => match[1]!);
+}
+
+function strayPackages(scripts: string[]): string[] {
   const sources = scripts.flatMap((script) => {
     const map = JSON.parse(readFileSync(`${OUTPUT}${script}.map`, 'utf8')) as { sources: string[] };
     return map.sources;
   });
   if (sources.length === 0) throw new Error('The browser build says nothing of where its scripts come from.');
   return NOT_AT_START.filter((name) => sources.some((source) => source.includes(`node_modules/${name}`)));
+}
+
+function kilobytesAtStart(scripts: string[]): number {
+  const folder = '/_expo/static/js/web';
+  const first = readdirSync(`${OUTPUT}${folder}`).find((file) => FIRST_SCREEN.test(file));
+  if (!first) throw new Error('The first screen has no file of its own any more.');
+  const size = (file: string) => gzipSync(readFileSync(`${OUTPUT}${file}`)).length / 1000;
+  return [...scripts, `${folder}/${first}`].reduce((sum, file) => sum + size(file), 0);
+}
+
+/** What is wrong with the scripts that load before the first screen, if anything. */
+export function complaintsOfStart(): string[] {
+  const scripts = scriptsAtStart();
+  const stray = strayPackages(scripts);
+  const size = Math.round(kilobytesAtStart(scripts));
+  return [
+    ...(stray.length > 0 ? [`These must load with the screens that need them: ${stray.join(', ')}`] : []),
+    ...(size > LIMIT ? [`The first screen waits for ${size} kB of scripts; ${LIMIT} is the limit.`] : []),
+  ];
 }

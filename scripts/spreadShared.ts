@@ -56,7 +56,7 @@ export function spreadShared(build: string): void {
   const page = readFileSync(`${build}/index.html`, 'utf8');
   const files = readdirSync(folder).filter((file) => file.endsWith('.js'));
   const common = files.find((file) => file.startsWith('__common-'));
-  if (!common) return;
+  if (!common) throw new Error('The browser build has no shared file; if the bundler splits it now, this step can go.');
   const commonModules = readModules(readFileSync(`${folder}/${common}`, 'utf8'));
   const shared = new Map(commonModules.map((module) => [module.id, module]));
   const atStart: Module[] = [];

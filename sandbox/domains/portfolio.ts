@@ -1,5 +1,6 @@
 import { midnight, slashDay } from '../days';
 import { type Context, type Domain, signedIn } from '../domain';
+import { pdfOf } from '../filing/pdf';
 import { marketOf } from '../funds/market';
 import { quoteAt } from '../funds/quotes';
 import { round } from '../funds/values';
@@ -7,7 +8,7 @@ import { isPaid, isRedemption } from '../investing/book';
 import { bookOf } from '../investing/books';
 import { dividendsOn, holdingRecord } from '../investing/holdingRecords';
 import { figuresOf, type Holding, holdingsOf } from '../investing/holdings';
-import { unitsIn } from '../investing/ledger';
+import { freeLots, unitsIn } from '../investing/ledger';
 import { mergerBehind } from '../investing/mergers';
 import { spreadOf } from '../investing/spread';
 import { type Past, pastOf, registrarRecord } from '../investing/transactions';
@@ -145,6 +146,31 @@ function underProcessing({ market, book }: Portfolio) {
   );
 }
 
+/** One entry for each fund that has paid anything, whatever the number of its folios. */
+function dividendsByFund({ market, holdings }: Portfolio) {
+  const funds = new Set(holdings.map(({ fund }) => fund));
+  return [...funds].flatMap((fund) => {
+    const folios = holdings.filter((holding) => holding.fund === fund);
+    const paid = folios.flatMap((holding) => dividendsOn(market, holding)).sort((a, b) => b.day - a.day);
+    if (paid.length === 0) return [];
+    return {
+      productId: fund.id,
+      fundName: fund.name,
+      fundLogo: fund.house.logo,
+      planType: fund.plan,
+      dividendAmount: round(paid.reduce((sum, { amount }) => sum + amount, 0)),
+      transactions: paid.map(({ day, perUnit, units, amount }) => ({
+        dividendAmount: amount,
+        amount,
+        transactionDate: midnight(day).toISOString(),
+        dividendPerUnit: perUnit,
+        availableUnits: units,
+        maturityDate: midnight(day).getTime(),
+      })),
+    };
+  });
+}
+
 const inFolio =
   ({ folioNumber, productId }: Folio) =>
   ({ fund, folio }: Pick<Past, 'fund' | 'folio'>): boolean =>
@@ -171,8 +197,29 @@ function standingOf(portfolio: Portfolio, asked: Folio) {
   };
 }
 
+/** What the fund house says of each purchase in a folio that is still locked in. */
+function lockedUnitsStatement(request: Request, context: Context): Response {
+  if (!context.person) return new Response('Please sign in first.', { status: 401 });
+  const { searchParams } = new URL(request.url);
+  const asked = { folioNumber: searchParams.get('folioNumber'), productId: searchParams.get('productId') };
+  const { market, own } = portfolioOf(context);
+  const holding = own.find(inFolio(asked));
+  if (!holding) return new Response('There is no such folio.', { status: 404 });
+  const { fund, folio, lots } = holding;
+  const free = new Set(freeLots(lots, fund, market.today()));
+  const locked = lots.filter((lot) => !free.has(lot));
+  const lines = locked.map((lot) => {
+    const units = unitsIn([lot]).toFixed(3).padStart(12);
+    return `${slashDay(lot.day)}  ${units}  until ${slashDay(lot.day + fund.lockIn)}`;
+  });
+  const total = `Units locked in: ${unitsIn(locked).toFixed(3)}`;
+  const pdf = pdfOf([fund.name, `Folio ${folio}`, '', 'Bought             Units', ...lines, '', total]);
+  return new Response(pdf, { headers: { 'content-type': 'application/pdf' } });
+}
+
 export const domain: Domain = {
   name: 'portfolio',
+  routes: { 'GET /save/api/generator/get-locked-units-statement/0': lockedUnitsStatement },
   resolvers: {
     Query: {
       getDashboardLandingPage: (_: unknown, _args: unknown, context) => landingPage(portfolioOf(context)),
@@ -212,27 +259,7 @@ export const domain: Domain = {
         const { market, book } = portfolioOf(context);
         return pastOf(book, market).filter(inFolio(asked)).map(registrarRecord);
       },
-      fundDividendTransactions(_: unknown, _args: unknown, context) {
-        const { market, holdings } = portfolioOf(context);
-        return holdings
-          .map((holding) => ({ fund: holding.fund, paid: dividendsOn(market, holding) }))
-          .filter(({ paid }) => paid.length > 0)
-          .map(({ fund, paid }) => ({
-            productId: fund.id,
-            fundName: fund.name,
-            fundLogo: fund.house.logo,
-            planType: fund.plan,
-            dividendAmount: round(paid.reduce((sum, { amount }) => sum + amount, 0)),
-            transactions: paid.map(({ day, perUnit, units, amount }) => ({
-              dividendAmount: amount,
-              amount,
-              transactionDate: midnight(day).toISOString(),
-              dividendPerUnit: perUnit,
-              availableUnits: units,
-              maturityDate: midnight(day).getTime(),
-            })),
-          }));
-      },
+      fundDividendTransactions: (_: unknown, _args: unknown, context) => dividendsByFund(portfolioOf(context)),
     },
   },
 };

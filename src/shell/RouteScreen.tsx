@@ -1,10 +1,12 @@
-import { Suspense } from 'react';
+import { Suspense, useReducer } from 'react';
 import { View } from 'react-native';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
 import { Container, Loader, TextView } from '@/ui/kit';
 import { KeptEdges } from '@/ui/kit/safeArea';
 import { AppStatusBar } from '@/ui/theme/AppStatusBar';
+import { LoadAgain } from './NotLoaded';
 import { findRoute } from './routes';
+import { ScreenFrame } from './ScreenFrame';
 import { StackHeader } from './StackHeader';
 
 /** The header has kept clear of the system's bar already. */
@@ -12,6 +14,17 @@ const BELOW_HEADER = { top: true, bottom: false };
 
 /** Stands behind every route name: the screen that a feature gives for it, under the stack's header if it wants one. */
 export function RouteScreen() {
+  const [tries, loadAgain] = useReducer((count: number) => count + 1, 0);
+  return (
+    <ScreenFrame>
+      <LoadAgain.Provider value={loadAgain}>
+        <NamedScreen key={tries} />
+      </LoadAgain.Provider>
+    </ScreenFrame>
+  );
+}
+
+function NamedScreen() {
   const { name } = useNavigation().route;
   const params = useParams();
   const found = findRoute(name);

@@ -7,6 +7,9 @@ import { useControl } from './useControl';
 
 const { Navigator, Screen } = createStackNavigator();
 
+/** Covered screens stay in place at their size: long lists among them keep their rows and where they were. */
+const options = { headerShown: false, cardStyle: { flex: 1 }, detachPreviousScreen: false } as const;
+
 const listeners = { transitionStart: transitions.started, transitionEnd: transitions.ended };
 
 /** One of the stacks under the root. Screens draw their own header, and covered screens stay as they are. */
@@ -14,7 +17,7 @@ export function Stack({ name }: { name: StackName }) {
   useControl();
   const names: readonly RouteName[] = stacks[name];
   return (
-    <Navigator screenListeners={listeners} screenOptions={{ headerShown: false, cardStyle: { flex: 1 } }}>
+    <Navigator screenListeners={listeners} screenOptions={options}>
       {names.map((route) => (
         <Screen key={route} name={route} component={RouteScreen} initialParams={initialParams[route]} />
       ))}

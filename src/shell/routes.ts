@@ -16,6 +16,7 @@ import { retrieveData } from '@/services/storage';
 import { routes as tax } from '@/tax/routes';
 import { routes as virtual } from '@/virtual/routes';
 import type { MainRouteParams } from './main/useTabs';
+import { NotLoaded } from './NotLoaded';
 import type { WebScreenParams } from './web/WebViewScreen';
 
 declare module '@/app/navigation/types' {
@@ -38,11 +39,19 @@ const rows = new Map<RouteName, RouteRow>(
 
 const screens = new Map<RouteName, LazyExoticComponent<ComponentType>>();
 
+/** A screen that did not arrive, as on a phone without a network, is asked for again when it is drawn anew. */
+const load = ({ name, screen }: RouteRow) =>
+  screen().catch((failure) => {
+    screens.delete(name);
+    console.warn(`The screen ${name} could not be loaded.`, failure);
+    return { default: NotLoaded };
+  });
+
 /** The row of a route with its screen, whose code is loaded when it is first drawn. */
 export function findRoute(name: RouteName) {
   const row = rows.get(name);
   if (!row) return undefined;
-  const Screen = screens.get(name) ?? lazy(row.screen);
+  const Screen = screens.get(name) ?? lazy(() => load(row));
   screens.set(name, Screen);
   return { title: row.title, Screen };
 }

@@ -93,9 +93,12 @@ export function WheelPicker({ data, selectedIndex, onIndexChanged, style }: Whee
   const list = useRef<ScrollView>(null);
   const offset = useRef(new Animated.Value(0)).current;
 
-  const scrollTo = (index: number, animated = true) => list.current?.scrollTo({ x: index * SLOT, animated });
+  const scrollTo = (index: number, animated = true) => {
+    headFor({ x: index * SLOT });
+    list.current?.scrollTo({ x: index * SLOT, animated });
+  };
   const choose = (index: number) => (onIndexChanged ? onIndexChanged(index) : setOwn(index));
-  const rest = useScrollRest(
+  const { props: rest, headFor } = useScrollRest(
     ({ x }) => {
       const index = Math.min(data.length - 1, Math.max(0, Math.round(x / SLOT)));
       // Browsers do not snap to an interval.

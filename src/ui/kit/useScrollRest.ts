@@ -6,18 +6,32 @@ export interface ScrollOffset {
   y: number;
 }
 
+const isNear = (one: ScrollOffset, other: ScrollOffset) =>
+  Math.abs(one.x - other.x) <= 1 && Math.abs(one.y - other.y) <= 1;
+
 /** Longer than the gap between two scroll events, shorter than anyone notices. */
 const STILL = 120;
+/** A busy phone may begin a turn this many times later. */
+const PATIENCE = 5;
 
 /**
  * Tells where a list came to rest, once for each scroll, whoever moved it: browsers do not report the end of a scroll.
- * Spread the answer into the scroll view. A finger that holds the list still has not let it come to rest, and a list
- * that is covered meanwhile does not either: a browser then forgets its place, and `onReturn` may bring it back.
+ * Spread `props` into the scroll view. A finger that holds the list still has not let it come to rest, and a list that
+ * is covered meanwhile does not either: a browser then forgets its place, and `onReturn` may bring it back. Whoever
+ * scrolls the list by code says so with `headFor`, so that no place on the way counts as its rest.
  */
 export function useScrollRest(onRest: (offset: ScrollOffset) => void, onReturn?: () => void) {
   const latest = useRef({ onRest, onReturn });
   latest.current = { onRest, onReturn };
-  const state = useRef({ held: false, moved: false, covered: false, scrolls: 0, offset: { x: 0, y: 0 } }).current;
+  const state = useRef({
+    held: false,
+    moved: false,
+    covered: false,
+    scrolls: 0,
+    offset: { x: 0, y: 0 },
+    goal: undefined as ScrollOffset | undefined,
+    patience: 0,
+  }).current;
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
   useEffect(
     () => () => {
@@ -29,6 +43,12 @@ export function useScrollRest(onRest: (offset: ScrollOffset) => void, onReturn?:
 
   const rest = () => {
     if (state.held || !state.moved) return;
+    if (state.goal && !isNear(state.goal, state.offset) && state.patience > 0) {
+      state.patience -= 1;
+      wait();
+      return;
+    }
+    state.goal = undefined;
     state.moved = false;
     latest.current.onRest(state.offset);
   };
@@ -44,7 +64,11 @@ export function useScrollRest(onRest: (offset: ScrollOffset) => void, onReturn?:
     state.held = false;
     wait();
   };
-  return useRef({
+  const headFor = ({ x = 0, y = 0 }: Partial<ScrollOffset>) => {
+    state.goal = isNear({ x, y }, state.offset) ? undefined : { x, y };
+    state.patience = PATIENCE;
+  };
+  const props = {
     scrollEventThrottle: 16,
     onScroll: ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
       if (state.covered) return;
@@ -61,8 +85,10 @@ export function useScrollRest(onRest: (offset: ScrollOffset) => void, onReturn?:
     },
     onTouchStart: () => {
       state.held = true;
+      state.goal = undefined;
     },
     onTouchEnd: letGo,
     onTouchCancel: letGo,
-  }).current;
+  };
+  return useRef({ props, headFor }).current;
 }

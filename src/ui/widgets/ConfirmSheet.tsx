@@ -34,6 +34,8 @@ export interface ConfirmSheetProps {
 
 const styles = StyleSheet.create({
   sheet: { padding: DIMENS.padding, gap: DIMENS.margin },
+  // The handle above has its own room.
+  belowHandle: { paddingTop: 0 },
   actions: { flexDirection: 'row', gap: DIMENS.margin },
   action: { flex: 1 },
   button: { margin: 0 },
@@ -63,7 +65,7 @@ export function ConfirmSheet({
       open={open}
       trackingData={trackingData}
     >
-      <View style={styles.sheet}>
+      <View style={[styles.sheet, dismissable && styles.belowHandle]}>
         <BottomSheetHeader onClose={onClose} text={title} textType={titleType} />
         {text ? (
           <TextView color={Color.Text2} type={TextType.Body}>

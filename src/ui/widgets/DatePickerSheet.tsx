@@ -27,7 +27,7 @@ export interface DatePickerSheetProps {
 }
 
 const styles = StyleSheet.create({
-  sheet: { padding: DIMENS.padding, gap: DIMENS.margin },
+  sheet: { padding: DIMENS.padding, paddingTop: 0, gap: DIMENS.margin },
   button: { margin: 0 },
 });
 

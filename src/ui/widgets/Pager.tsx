@@ -1,4 +1,4 @@
-import { Children, useEffect, useRef } from 'react';
+import { Children, useEffect, useMemo, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import PagerView from 'react-native-pager-view';
 import { useFollowed } from '@/ui/kit/useFollowed';
@@ -9,6 +9,7 @@ const styles = StyleSheet.create({ all: { flex: 1 } });
 
 export function Pager(props: PagerProps) {
   const { page, onPage, animated = true, gap = 0, fitsPage = false, style, accessibilityLabel, children } = props;
+  const pages = useMemo(() => Children.toArray(children), [children]);
   const [shown, setShown] = useFollowed(page);
   const fitted = usePageHeight(page);
   const view = useRef<PagerView>(null);
@@ -41,7 +42,7 @@ export function Pager(props: PagerProps) {
         ref={view}
         style={styles.all}
       >
-        {Children.toArray(children).map((child, index) => (
+        {pages.map((child, index) => (
           // biome-ignore lint/suspicious/noArrayIndexKey: a page is known by its place
           <View aria-hidden={index !== shown} collapsable={false} key={index}>
             {fitsPage ? <View onLayout={fitted.measure(index)}>{child}</View> : child}

@@ -1,4 +1,4 @@
-import { Children, type ReactNode, useEffect, useLayoutEffect, useRef } from 'react';
+import { Children, type ReactNode, useEffect, useLayoutEffect, useMemo, useRef } from 'react';
 import { type LayoutChangeEvent, ScrollView, StyleSheet, View, type ViewStyle } from 'react-native';
 import { useFollowed } from '@/ui/kit/useFollowed';
 import { useScrollRest } from '@/ui/kit/useScrollRest';
@@ -42,7 +42,8 @@ function Page({ isShown, onLayout, children }: PageProps) {
 /** The browser's own snapping brings touch, trackpad and nesting; the mouse and the keys are added. */
 export function Pager(props: PagerProps) {
   const { page, onPage, animated = true, gap = 0, fitsPage = false, style, accessibilityLabel, children } = props;
-  const pages = Children.toArray(children);
+  // Kept, so that a turn draws none of them anew.
+  const pages = useMemo(() => Children.toArray(children), [children]);
   const [shown, setShown] = useFollowed(page);
   const fitted = usePageHeight(page);
   const list = useRef<ScrollView>(null);
@@ -53,10 +54,12 @@ export function Pager(props: PagerProps) {
   const pageAt = (left: number) => Math.round(left / (scroller().clientWidth + gap));
   const turnTo = (index: number, isAnimated: boolean) => {
     place.goal = isAnimated ? index : undefined;
-    list.current?.scrollTo({ x: index * (scroller().clientWidth + gap), animated: isAnimated });
+    const x = index * (scroller().clientWidth + gap);
+    headFor({ x });
+    list.current?.scrollTo({ x, animated: isAnimated });
   };
 
-  const rest = useScrollRest(({ x }) => {
+  const { props: rest, headFor } = useScrollRest(({ x }) => {
     scroller().style.scrollSnapType = '';
     place.goal = undefined;
     const index = pageAt(x);

@@ -51,12 +51,15 @@ export function Wheel({ items, index, onIndex, accessibilityLabel }: WheelProps)
   const [turns, setTurns] = useState(0);
   const last = items.length - 1;
   const placeAt = (y: number) => Math.max(0, Math.min(last, Math.round(y / SLOT)));
-  const turnTo = (place: number, animated: boolean) => list.current?.scrollTo({ y: place * SLOT, animated });
+  const turnTo = (place: number, animated: boolean) => {
+    headFor({ y: place * SLOT });
+    list.current?.scrollTo({ y: place * SLOT, animated });
+  };
 
   const latest = useRef(onIndex);
   latest.current = onIndex;
   const press = useMemo(() => (place: number) => latest.current(place), []);
-  const rest = useScrollRest(
+  const { props: rest, headFor } = useScrollRest(
     ({ y }) => {
       const place = placeAt(y);
       setMiddle(place);

@@ -1,0 +1,189 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Color } from '@/names/colors';
+import { PlanType } from '@/names/schemaEnums';
+import { TextType } from '@/names/textTypes';
+import { figureText, NO_FIGURE, rupees } from '@/services/rupeeFormat';
+import { Divider, Icon, TextView, Touchable } from '@/ui/kit';
+import { DIMENS } from '@/ui/theme/dimens';
+import { useTheme } from '@/ui/theme/ThemeContext';
+import { Amount } from '@/ui/widgets/Amount';
+import { Change } from '@/ui/widgets/Change';
+import { Placeholder } from '@/ui/widgets/Placeholder';
+import { StatusTag } from '@/ui/widgets/StatusTag';
+import { CopyButton } from '../CopyButton';
+import { InkCard } from '../InkCard';
+import { Xirr } from '../Xirr';
+
+type Figure = number | null | undefined;
+
+/** One fund in one folio, in figures. What is not known yet is left out. */
+export interface FolioInvestmentInfo {
+  folioNumber?: string;
+  isImported?: boolean;
+  currentAmount?: Figure;
+  investedAmount?: Figure;
+  oneDayReturnAmount?: Figure;
+  oneDayReturnPercentage?: Figure;
+  totalReturnAmount?: Figure;
+  totalReturnPercentage?: Figure;
+  totalUnits?: Figure;
+  currentNav?: Figure;
+  avgBuyingNAV?: Figure;
+  xirr?: Figure;
+  dividendAmount?: Figure;
+  planType?: PlanType | null;
+}
+
+interface FolioCardProps {
+  /** Nothing while it is loading. */
+  info: FolioInvestmentInfo | undefined;
+  onDividendCardPress?: () => void;
+}
+
+const EXACT = { decimals: { upTo: 2 } } as const;
+const PAYS_DIVIDENDS: readonly (PlanType | null | undefined)[] = [PlanType.DIVIDEND_PAYOUT, PlanType.DIVIDEND_REINVEST];
+
+const styles = StyleSheet.create({
+  card: { gap: DIMENS.marginMedium },
+  folio: { flexDirection: 'row', alignItems: 'center', gap: DIMENS.mediumMargin, minHeight: 24 },
+  imported: { marginLeft: 'auto', alignSelf: 'center' },
+  ink: { borderRadius: DIMENS.radius12 },
+  halves: { flexDirection: 'row', padding: DIMENS.paddingMedium, gap: DIMENS.marginMedium },
+  half: { flex: 1, minHeight: 76 },
+  strip: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: DIMENS.mediumMargin,
+    paddingHorizontal: DIMENS.paddingMedium,
+    paddingVertical: DIMENS.mediumPadding,
+  },
+  day: { flexDirection: 'row', gap: DIMENS.smallMargin, flexWrap: 'wrap' },
+  dividend: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: DIMENS.marginMedium,
+    minHeight: DIMENS.actionableHeight,
+    paddingHorizontal: DIMENS.paddingMedium,
+    borderWidth: DIMENS.borderWidth,
+    borderRadius: DIMENS.radius8,
+  },
+  dividendText: { flex: 1 },
+  facts: { flexDirection: 'row', gap: DIMENS.margin },
+  column: { flex: 1, gap: DIMENS.marginMedium },
+  waiting: { marginTop: DIMENS.mediumMargin, width: '75%' },
+});
+
+/** A caption over its value, or over its grey shape. */
+const Fact = ({ label, isLoading, children }: { label: string; isLoading: boolean; children: ReactNode }) => (
+  <View>
+    <TextView color={Color.Text2} type={TextType.Tag}>
+      {label}
+    </TextView>
+    {isLoading ? <Placeholder style={styles.waiting} /> : children}
+  </View>
+);
+
+function Worth({ info }: Pick<FolioCardProps, 'info'>) {
+  const theme = useTheme();
+  const isLoading = !info;
+  return (
+    <>
+      <View style={styles.halves}>
+        <View style={styles.half}>
+          <Fact isLoading={isLoading} label="Current Value">
+            <Amount {...EXACT} type={TextType.H1} value={info?.currentAmount} />
+            <View style={styles.day}>
+              <Change
+                decimals={EXACT.decimals}
+                percent={info?.oneDayReturnPercentage}
+                sum={info?.oneDayReturnAmount}
+                sumDecimals={EXACT.decimals}
+                type={TextType.SuperSmall}
+              />
+              <TextView color={Color.Text2} type={TextType.SuperSmall}>
+                1D
+              </TextView>
+            </View>
+          </Fact>
+        </View>
+        <Divider isVertical />
+        <View style={styles.half}>
+          <Fact isLoading={isLoading} label="Overall Returns">
+            <Change
+              decimals={EXACT.decimals}
+              isStacked
+              percent={info?.totalReturnPercentage}
+              sum={info?.totalReturnAmount}
+              sumDecimals={EXACT.decimals}
+            />
+          </Fact>
+        </View>
+      </View>
+      <View style={[styles.strip, { backgroundColor: theme[Color.BG18] }]}>
+        <TextView type={TextType.Subtitle2}>
+          {isLoading ? 'Invested:' : `Invested: ${rupees(info?.investedAmount, EXACT)}`}
+        </TextView>
+        {isLoading ? <Placeholder style={{ width: 80 }} /> : null}
+      </View>
+    </>
+  );
+}
+
+function Dividends({ amount, onPress }: { amount: Figure; onPress?: () => void }) {
+  const theme = useTheme();
+  return (
+    <Touchable
+      onPress={onPress}
+      style={[styles.dividend, { backgroundColor: theme[Color.BG3], borderColor: theme[Color.Border1] }]}
+    >
+      <Icon name="dividend" />
+      <TextView style={styles.dividendText} type={TextType.Action}>
+        {`Dividend Earned:  ${typeof amount === 'number' ? rupees(amount) : ''}`}
+      </TextView>
+      <Icon name="chevron-right" />
+    </Touchable>
+  );
+}
+
+/** What a folio is worth, how it has gone, and the units behind it. */
+export function FolioCard({ info, onDividendCardPress }: FolioCardProps) {
+  const isLoading = !info;
+  const { folioNumber = '', totalUnits } = info ?? {};
+  return (
+    <View style={styles.card}>
+      <View style={styles.folio}>
+        <TextView type={TextType.Tag2}>{`Folio ${folioNumber}`}</TextView>
+        {isLoading ? <Placeholder style={{ width: 90 }} /> : <CopyButton field="Folio" text={folioNumber} />}
+        {info?.isImported ? <StatusTag icon="icon-folder-open" label="Imported Fund" style={styles.imported} /> : null}
+      </View>
+      <InkCard style={styles.ink}>
+        <Worth info={info} />
+      </InkCard>
+      {PAYS_DIVIDENDS.includes(info?.planType) ? (
+        <Dividends amount={info?.dividendAmount} onPress={onDividendCardPress} />
+      ) : null}
+      <View style={styles.facts}>
+        <View style={styles.column}>
+          <Fact isLoading={isLoading} label="Total Units">
+            <TextView type={TextType.Action}>
+              {typeof totalUnits === 'number' ? figureText(totalUnits, EXACT) : NO_FIGURE}
+            </TextView>
+          </Fact>
+          <Fact isLoading={isLoading} label="Current NAV">
+            <Amount {...EXACT} value={info?.currentNav} />
+          </Fact>
+        </View>
+        <Divider isVertical />
+        <View style={styles.column}>
+          <Fact isLoading={isLoading} label="Avg NAV">
+            <Amount {...EXACT} value={info?.avgBuyingNAV} />
+          </Fact>
+          <Fact isLoading={isLoading} label="XIRR">
+            <Xirr value={info?.xirr} />
+          </Fact>
+        </View>
+      </View>
+    </View>
+  );
+}

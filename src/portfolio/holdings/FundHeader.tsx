@@ -1,0 +1,93 @@
+import { StyleSheet, View } from 'react-native';
+import { Color } from '@/names/colors';
+import { EVENT_ICON_CLICKED, EVENT_TEXT_CLICKED } from '@/names/events';
+import { TextType } from '@/names/textTypes';
+import { Icon, TextView, Touchable } from '@/ui/kit';
+import { DIMENS } from '@/ui/theme/dimens';
+import { FundLogo } from '@/ui/widgets/FundLogo';
+import { SocialLabel } from '@/ui/widgets/SocialLabel';
+import type { SocialApprovalLabel } from '@/ui/widgets/socialLabelUtil';
+import { Tooltip } from '@/ui/widgets/Tooltip';
+
+interface FundHeaderProps {
+  id: string;
+  name: string;
+  imageUrl: string | null | undefined;
+  tags: readonly string[];
+  socialApprovalLabels?: readonly SocialApprovalLabel[] | null;
+  /** No more of it can be bought here. */
+  isPale?: boolean;
+  onPress: () => void;
+  /** Nothing at the first and at the last holding. */
+  onLeft?: () => void;
+  onRight?: () => void;
+}
+
+const LOGO = 28;
+const SHOWN_LABELS = 3;
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'flex-start' },
+  arrow: { width: 32, height: 80, alignItems: 'center', justifyContent: 'center' },
+  fund: { flex: 1, alignItems: 'center', gap: DIMENS.mediumMargin },
+  area: { alignItems: 'center', gap: DIMENS.smallMargin, minHeight: DIMENS.actionableHeight },
+  centred: { textAlign: 'center' },
+  pale: { opacity: 0.5 },
+  labels: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center', gap: DIMENS.mediumMargin },
+});
+
+/** Names the fund of a holding, between the ways to the holdings beside it. */
+export function FundHeader(props: FundHeaderProps) {
+  const { id, name, imageUrl, tags, socialApprovalLabels, isPale = false, onPress, onLeft, onRight } = props;
+  const arrow = (label: 'Left' | 'Right', turn: (() => void) | undefined) =>
+    turn ? (
+      <Touchable
+        accessibilityLabel={label}
+        hitSlop={8}
+        onPress={turn}
+        style={styles.arrow}
+        trackingData={{ eventName: EVENT_ICON_CLICKED, extraInfo: { label, fundId: id, fundName: name } }}
+      >
+        <Icon name={label === 'Left' ? 'chevron-left' : 'chevron-right'} />
+      </Touchable>
+    ) : (
+      <View style={styles.arrow} />
+    );
+  return (
+    <View style={styles.row}>
+      {arrow('Left', onLeft)}
+      <View style={[styles.fund, isPale && styles.pale]}>
+        <Touchable onPress={onPress} style={styles.area}>
+          {imageUrl ? <FundLogo borderRadius={LOGO / 2} name={name} path={imageUrl} size={LOGO} /> : null}
+          <TextView style={styles.centred} type={TextType.Headline4}>
+            {name}
+          </TextView>
+          <TextView color={Color.Text2} style={styles.centred} type={TextType.Tag3}>
+            {tags.join(' · ')}
+          </TextView>
+        </Touchable>
+        {socialApprovalLabels?.length ? (
+          <View style={styles.labels}>
+            {socialApprovalLabels.slice(0, SHOWN_LABELS).map((label) => (
+              <Tooltip
+                content={
+                  <TextView color={Color.ContrastText} type={TextType.Tag}>
+                    {label.labelDescription}
+                  </TextView>
+                }
+                key={label.id}
+                trackingData={{
+                  eventName: EVENT_TEXT_CLICKED,
+                  extraInfo: { label: label.labelName, type: 'ToolTip', fundName: name, fundId: id },
+                }}
+              >
+                <SocialLabel label={label} />
+              </Tooltip>
+            ))}
+          </View>
+        ) : null}
+      </View>
+      {arrow('Right', onRight)}
+    </View>
+  );
+}

@@ -1,0 +1,146 @@
+import { memo, useRef, useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { useNavigation } from '@/app/navigation/useNavigation';
+import { EVENT_CARD_CLICKED } from '@/names/events';
+import { RouteNames } from '@/names/routes';
+import { Divider } from '@/ui/kit';
+import { DIMENS } from '@/ui/theme/dimens';
+import { getFundTags, type Holding } from '../fundTags';
+import { MergerNoticeCard, MergerNoticeSheet } from '../MergerNotice';
+import { AdvancedDetails } from './AdvancedDetails';
+import { FolioCard } from './FolioCard';
+import { FundHeader } from './FundHeader';
+import { HoldingQuote } from './HoldingQuote';
+import { folioOf, productIdOf, sipsDestination } from './holdingSteps';
+import { LinkRow } from './LinkRow';
+import { SimilarFunds } from './SimilarFunds';
+import { useFolioDetails } from './useFolioDetails';
+import { useInvestMore } from './useInvestMore';
+import { useLockinStatement } from './useLockinStatement';
+
+interface HoldingPageProps {
+  holding: Holding;
+  isShown: boolean;
+  userInvestedIsinCodes: readonly string[];
+  /** Nothing where there is no holding on that side. */
+  onLeft?: () => void;
+  onRight?: () => void;
+}
+
+const styles = StyleSheet.create({
+  padded: { padding: DIMENS.padding, paddingTop: DIMENS.mediumPadding, gap: DIMENS.margin },
+});
+
+const folioInfo = (holding: Holding) => ({
+  folioNumber: folioOf(holding),
+  isImported: holding.includeImports ?? false,
+  currentAmount: holding.currentAmount,
+  investedAmount: holding.investedAmount,
+  oneDayReturnAmount: holding.returnMap?.RETURN_ONE_DAY,
+  oneDayReturnPercentage: holding.percentReturnMap?.RETURN_ONE_DAY,
+  totalReturnAmount: holding.returnValue,
+  totalReturnPercentage: holding.returnPercentage,
+  totalUnits: holding.currentUnits,
+  currentNav: holding.currentNav,
+  avgBuyingNAV: holding.avgBuyingNAV,
+  xirr: holding.xirr,
+  dividendAmount: holding.dividendAmount,
+  planType: holding.product?.planType,
+});
+
+function Merger({ holding: { product } }: { holding: Holding }) {
+  const [isOpen, setOpen] = useState(false);
+  if (!product?.mergedFund || !product.mergerInfo) return null;
+  return (
+    <>
+      <MergerNoticeCard mergerInfo={product.mergerInfo} onLearnMorePress={() => setOpen(true)} />
+      <MergerNoticeSheet isOpen={isOpen} mergerData={product.mergerInfo} onClose={() => setOpen(false)} />
+    </>
+  );
+}
+
+/** What was bought in this app can be followed and explained. */
+function OwnSections({ holding }: { holding: Holding }) {
+  const { navigate } = useNavigation();
+  const { details } = useFolioDetails(holding);
+  const statement = useLockinStatement();
+  const { sipsInfo, sipsCount, product } = holding;
+  const [folioNumber, productId, productName] = [folioOf(holding), productIdOf(holding), product?.name ?? ''];
+  return (
+    <>
+      <View>
+        <Divider />
+        {sipsCount ? (
+          <>
+            <LinkRow
+              icon="transactions"
+              label={`Manage SIPs (${sipsInfo?.length ?? 0})`}
+              onPress={() => {
+                if (!sipsInfo?.length) return;
+                navigate(...sipsDestination(holding, sipsInfo, RouteNames.PORTFOLIO_DASHBOARD_MY_SIP_DETAILS));
+              }}
+            />
+            <Divider />
+          </>
+        ) : null}
+        <LinkRow
+          icon="transactions"
+          label="My Transactions"
+          onPress={() =>
+            navigate(RouteNames.DASHBOARD_INVESTMENT_PAST_FUND_TRANSACTIONS, { productId, productName, folioNumber })
+          }
+          trackingData={{
+            eventName: EVENT_CARD_CLICKED,
+            extraInfo: { label: 'My Transaction', fundId: productId, fundName: productName },
+          }}
+        />
+        <Divider />
+      </View>
+      <AdvancedDetails
+        holding={holding}
+        isDocumentAvailableForDownload={details?.investmentStatus?.documentAvaliable ?? false}
+        onDownloadLockInDetailsPress={() => void statement.download({ folioNumber, productId, fundName: productName })}
+      />
+      {statement.waiting}
+    </>
+  );
+}
+
+/** One holding: its fund, its worth, and everything that leads on from it. */
+export const HoldingPage = memo(function HoldingPage(props: HoldingPageProps) {
+  const { holding, isShown, userInvestedIsinCodes, onLeft, onRight } = props;
+  const { navigate } = useNavigation();
+  const { investMore } = useInvestMore(holding);
+  const wasShown = useRef(false);
+  wasShown.current ||= isShown;
+  const productId = productIdOf(holding);
+  return (
+    <ScrollView showsVerticalScrollIndicator={false}>
+      <View style={styles.padded}>
+        <FundHeader
+          id={productId}
+          imageUrl={holding.product?.imageUrl}
+          isPale={holding.partialOnboarded ?? false}
+          name={holding.product?.name ?? ''}
+          onLeft={onLeft}
+          onPress={() => investMore(true)}
+          onRight={onRight}
+          socialApprovalLabels={holding.product?.socialApprovalLabels}
+          tags={getFundTags(holding)}
+        />
+        <Merger holding={holding} />
+        <FolioCard
+          info={folioInfo(holding)}
+          onDividendCardPress={() => navigate(RouteNames.DIVIDEND_INVESTMENTS_SCREEN, { productId })}
+        />
+        {holding.includeImports ? null : <OwnSections holding={holding} />}
+      </View>
+      <SimilarFunds
+        isAwaited={wasShown.current}
+        isinCode={holding.product?.isinCode}
+        userInvestedIsinCodes={userInvestedIsinCodes}
+      />
+      <HoldingQuote isAwaited={wasShown.current} />
+    </ScrollView>
+  );
+});

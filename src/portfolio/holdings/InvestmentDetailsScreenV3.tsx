@@ -1,0 +1,156 @@
+import { useCallback, useEffect, useMemo, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useGetInvestmentTransactionsV2Query } from '@/api/documents/transactions.generated';
+import { useNavigation, useParams } from '@/app/navigation/useNavigation';
+import { useReadOnFocus } from '@/app/navigation/useReadOnFocus';
+import { EVENT_SCREEN_DETAILS } from '@/names/events';
+import { RouteNames } from '@/names/routes';
+import { recordEvent } from '@/services/analytics';
+import { Container, Header } from '@/ui/kit';
+import { AppStatusBar } from '@/ui/theme/AppStatusBar';
+import { DIMENS } from '@/ui/theme/dimens';
+import { Pager } from '@/ui/widgets/Pager';
+import { PageNumber } from '@/ui/widgets/PagerDots';
+import { Placeholder } from '@/ui/widgets/Placeholder';
+import { QueryView } from '@/ui/widgets/QueryView';
+import { DashboardTabEmptyStateComponent } from '../dashboard/DashboardTabEmptyStateComponent';
+import type { Holding } from '../fundTags';
+import { FolioCard } from './FolioCard';
+import { HoldingBar } from './HoldingBar';
+import { HoldingPage } from './HoldingPage';
+import { folioOf, getExtraInfo, productIdOf } from './holdingSteps';
+
+export interface DashboardInvestmentDetailsV3Params {
+  productId?: string;
+  folioNumber?: string;
+  /** Another screen has changed something and comes back. Whatever it was: the screen reads again on return. */
+  refetchContent?: boolean;
+  isVirtualInvestment?: number;
+}
+
+const styles = StyleSheet.create({
+  pager: { flex: 1 },
+  page: { flex: 1 },
+  waiting: { padding: DIMENS.padding, gap: DIMENS.margin },
+  fund: { alignItems: 'center', gap: DIMENS.marginMedium },
+});
+
+interface Place {
+  productId?: string;
+  folioNumber?: string;
+}
+
+const placeOf = (holding: Holding): Place => ({ productId: productIdOf(holding), folioNumber: folioOf(holding) });
+
+/** The holding on view, known by folio and fund: newer data may bring it to another place in the list. */
+function useShownHolding(holdings: readonly Holding[]) {
+  const { productId, folioNumber } = useParams<'DASHBOARD_INVESTMENT_DETAILS_V3'>();
+  const [shown, setShown] = useState<Place>({ productId, folioNumber });
+  const [asked, setAsked] = useState<Place>({ productId, folioNumber });
+  // Somebody opens this screen again for another holding.
+  if (asked.productId !== productId || asked.folioNumber !== folioNumber) {
+    setAsked({ productId, folioNumber });
+    setShown({ productId, folioNumber });
+  }
+  const found = holdings.findIndex(
+    (holding) => productIdOf(holding) === String(shown.productId) && folioOf(holding) === shown.folioNumber,
+  );
+  const page = Math.max(0, found);
+  const show = useCallback(
+    (next: number) => {
+      const holding = holdings[next];
+      if (holding) setShown(placeOf(holding));
+    },
+    [holdings],
+  );
+  return { page, show };
+}
+
+function Holdings({ holdings }: { holdings: readonly Holding[] }) {
+  const { goBack } = useNavigation();
+  const { page, show } = useShownHolding(holdings);
+  const shown = holdings[page];
+  const isinCodes = useMemo(() => [...new Set(holdings.flatMap(({ product }) => product?.isinCode ?? []))], [holdings]);
+  const turns = useMemo(() => holdings.map((_, index) => () => show(index)), [holdings, show]);
+  const sign = shown && `${productIdOf(shown)}/${folioOf(shown)}`;
+  useEffect(() => {
+    if (!shown) return;
+    const extraInfo = { label: 'DashboardInvestmentDeatils', ...getExtraInfo(shown) };
+    recordEvent({ eventName: EVENT_SCREEN_DETAILS, extraInfo });
+  }, [sign]);
+  return (
+    <>
+      <Header
+        elevated={false}
+        onBackPress={goBack}
+        rightViews={<PageNumber count={holdings.length} page={page} />}
+        showBackbutton
+        title="Fund Details"
+      />
+      <Pager onPage={show} page={page} style={styles.pager}>
+        {holdings.map((holding, index) => (
+          <View key={`${productIdOf(holding)}/${folioOf(holding)}/${holding.includeImports}`} style={styles.page}>
+            {Math.abs(index - page) < 2 ? (
+              <HoldingPage
+                holding={holding}
+                isShown={index === page}
+                onLeft={turns[index - 1]}
+                onRight={turns[index + 1]}
+                userInvestedIsinCodes={isinCodes}
+              />
+            ) : null}
+          </View>
+        ))}
+      </Pager>
+      {shown ? <HoldingBar holding={shown} key={sign} /> : null}
+    </>
+  );
+}
+
+const Waiting = () => (
+  <View accessibilityLabel="Loading" accessibilityRole="progressbar" style={styles.waiting}>
+    <View style={styles.fund}>
+      <Placeholder style={{ width: 28, height: 28, borderRadius: 14 }} />
+      <Placeholder style={{ width: '60%' }} />
+      <Placeholder style={{ width: '40%' }} />
+    </View>
+    <FolioCard info={undefined} />
+  </View>
+);
+
+/** Every holding on a page of its own, beginning with the one that was asked for. */
+export default function InvestmentDetailsScreenV3() {
+  const { goBack, navigate } = useNavigation();
+  const query = useGetInvestmentTransactionsV2Query({ fetchPolicy: 'network-only' });
+  useReadOnFocus(query.refetch);
+  const header = <Header elevated={false} onBackPress={goBack} showBackbutton title="Fund Details" />;
+  return (
+    <Container paddingHorizontal={0} paddingVertical={0}>
+      <AppStatusBar />
+      <QueryView
+        failure="page"
+        pick={(data) => data.investmentTransactionsV2?.investmentTransactions}
+        query={query}
+        waiting={
+          <>
+            {header}
+            <Waiting />
+          </>
+        }
+      >
+        {(holdings) =>
+          holdings.length > 0 ? (
+            <Holdings holdings={holdings} />
+          ) : (
+            <>
+              {header}
+              <DashboardTabEmptyStateComponent
+                onInvestNowButtonPress={() => navigate(RouteNames.TOP_PERFORMING_FUNDS_SCREEN)}
+              />
+            </>
+          )
+        }
+      </QueryView>
+    </Container>
+  );
+}

@@ -1,0 +1,25 @@
+import type { Holding } from '../fundTags';
+
+type TaxRecord = NonNullable<NonNullable<Holding['product']>['stcgTax']>;
+
+const EXEMPT = 1_00_000;
+
+export interface TaxOnGain {
+  gain: number;
+  /** Percent; 0 where the investor's own rate holds. */
+  rate: number;
+  tax: number;
+}
+
+/** A loss is not taxed. */
+export function shortTermTax(record: TaxRecord | null | undefined): TaxOnGain {
+  const [gain, rate] = [record?.taxableGain ?? 0, record?.tax ?? 0];
+  return { gain, rate, tax: (Math.max(0, gain) * rate) / 100 };
+}
+
+/** Of the long-term gains on shares, a lakh a year is free; on bonds nothing is. */
+export function longTermTax(record: TaxRecord | null | undefined): TaxOnGain & { exemption: number | null } {
+  const [gain, rate] = [record?.taxableGain ?? 0, record?.tax ?? 0];
+  const exemption = record?.category === 'Equity' ? Math.min(EXEMPT, Math.max(0, gain)) : null;
+  return { gain, rate, exemption, tax: (Math.max(0, gain - (exemption ?? 0)) * rate) / 100 };
+}

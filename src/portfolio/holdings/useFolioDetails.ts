@@ -1,0 +1,14 @@
+import { useGetInvestmentDetailsQuery } from '@/api/documents/transactions.generated';
+import { useReadOnFocus } from '@/app/navigation/useReadOnFocus';
+import type { Holding } from '../fundTags';
+import { folioOf, productIdOf } from './holdingSteps';
+
+/** Whether a folio can be redeemed, and what else the server says of it. Parts of one screen share the answer. */
+export function useFolioDetails(holding: Holding) {
+  const { data, loading, error, refetch } = useGetInvestmentDetailsQuery({
+    variables: { folioNumber: folioOf(holding), productId: productIdOf(holding), fetchOngoingOrders: true },
+    fetchPolicy: 'cache-and-network',
+  });
+  useReadOnFocus(refetch);
+  return { details: data?.getInvestmentDetails ?? undefined, loading, error, refetch };
+}

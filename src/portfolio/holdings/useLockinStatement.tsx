@@ -1,0 +1,30 @@
+import { useRef, useState } from 'react';
+import { BottomSheet } from '@/ui/kit';
+import { BottomSheetLoader } from '@/ui/widgets/BottomSheetLoader';
+import { downloadLockinStatement, type LockinStatement } from './lockinStatement';
+
+/** Downloads one statement at a time; `waiting` stands somewhere on the screen that asks for it. */
+export function useLockinStatement() {
+  const [isLoading, setLoading] = useState(false);
+  const isBusy = useRef(false);
+  const download = async (statement: LockinStatement) => {
+    if (isBusy.current) return;
+    isBusy.current = true;
+    setLoading(true);
+    await downloadLockinStatement(statement);
+    isBusy.current = false;
+    setLoading(false);
+  };
+  const waiting = (
+    <BottomSheet
+      closeOnPressBack={false}
+      closeOnPressMask={false}
+      height={70}
+      open={isLoading}
+      trackingData={{ extraInfo: { label: 'Downloading document' } }}
+    >
+      <BottomSheetLoader loadingType="loading" message="Downloading details" />
+    </BottomSheet>
+  );
+  return { download, waiting };
+}
