@@ -35,10 +35,11 @@ export class Phone {
   constructor({ scripts, sandbox, device = new Device() }: Options) {
     this.device = device;
     const complain = (text: string) => void this.complaints.push(text);
+    const callable = new Map<string, () => Value>();
     this.views = new Views((task) => this.engine.later(task));
     this.engine = new Engine({
       RN$Bridgeless: true,
-      RN$registerCallableModule: () => undefined,
+      RN$registerCallableModule: (name: string, make: () => Value) => void callable.set(name, make),
       // What is only written to the console as an error comes here too, as no fatal one.
       RN$handleException: (error: Value, isFatal: boolean) => {
         (isFatal ? this.complaints : this.log).push(String(error?.stack ?? error));
@@ -51,13 +52,10 @@ export class Phone {
     });
     const host = hostOf(device, sandbox, this.engine.carry);
     const { own, ...expo } = this.engine.run(readFileSync(join(__dirname, 'expoModules.js'), 'utf8'))(host);
-    const modules = bridge(
-      readNativeCode(),
-      answersOf(device, () => this.engine),
-      this.engine,
-      complain,
-      expo.NativeModule,
-    );
+    const emit = (event: string, payload: Value) =>
+      this.engine.guard(() => callable.get('RCTDeviceEventEmitter')?.().emit(event, this.engine.carry(payload)), []);
+    const answers = answersOf({ device, sandbox, engine: () => this.engine, emit });
+    const modules = bridge(readNativeCode(), answers, this.engine, complain, expo.NativeModule);
     const reach = (isExpo: boolean) =>
       new Proxy({}, { get: (_, name) => own[name] ?? modules.find(String(name), isExpo) });
     this.engine.global.nativeModuleProxy = reach(false);
@@ -77,10 +75,12 @@ export class Phone {
   }
 
   private find(label: string): ViewNode | undefined {
-    const isNamed = (node: ViewNode) =>
-      node.props.accessibilityLabel === label || (node.name === 'RCTText' && words(node) === label);
+    const named = this.views.all().flatMap((node) => {
+      const name = node.props.accessibilityLabel ?? node.props.testID ?? (node.name === 'RCTText' ? words(node) : '');
+      return name.includes(label) ? [{ node, isWhole: name === label }] : [];
+    });
     // What was drawn last lies on top.
-    return this.views.all().filter(isNamed).at(-1);
+    return (named.findLast(({ isWhole }) => isWhole) ?? named.at(-1))?.node;
   }
 
   /** Waits for a piece of text, or for the label of a control or field. */

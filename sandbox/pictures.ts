@@ -4,6 +4,7 @@ import { issuingAuthority } from '../src/funds/fundHouses';
 import { type DrawingName, drawingXml } from '../src/ui/illustrations/drawingXml';
 import { houseLogo } from '../src/ui/illustrations/houseLogo';
 import { getThemeConfig } from '../src/ui/theme/themeConfig';
+import { draw } from './domains/feeds/pictures';
 
 const BITMAPS = ['.ico', '.png', '.jpg', '.jpeg', '.webp', '.gif'];
 const LARGEST = 1600;
@@ -109,6 +110,11 @@ function drawing(name: DrawingName, viewBox: string): string {
 /** Pictures that say something, by file name. A browser draws a vector picture whatever its name ends in. */
 const DRAWN: Record<string, () => string> = {
   'continueOnDesktop.png': () => drawing('on-a-computer', '-40 0 240 120'),
+  'file_itr_skip_home.png': () =>
+    draw({
+      ...{ kind: 'deep', width: 332, height: 236, ground: 3, shape: 3, drawing: 'return-filed' },
+      ...{ words: ['File Income', 'tax in just 5', 'mins'], button: 'File now' },
+    }),
   'failure_generic.png': () => drawing('went-wrong', '0 -20 160 160'),
   'order_creation.png': () => drawing('order-under-way', '-26 0 212 120'),
 };

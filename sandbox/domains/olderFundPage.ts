@@ -146,14 +146,14 @@ export const domain: Domain = {
         const fundsForIsisns = (asked.isinCodesForSimilarFunds ?? []).flatMap((isinCode) => {
           const fund = named(context, isinCode);
           const others = fund ? similarTo(market, fund, 8).filter(({ isin }) => !owned.includes(isin)) : [];
-          const funds = others.slice(0, 3).map((other) => ({
+          const funds = others.slice(0, 5).map((other) => ({
             isinCode: other.isin,
             productId: other.id,
             fundName: other.name,
             imageUrl: other.house.logo,
             minLumsumAmount: other.minLumpsum,
             minSipAmount: other.minSip,
-            returnKey: '3 Year Return',
+            returnKey: '3Y',
             returnValue: market.returns(other).year3,
             rating: starsOf(other),
           }));

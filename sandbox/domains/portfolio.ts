@@ -146,6 +146,31 @@ function underProcessing({ market, book }: Portfolio) {
   );
 }
 
+/** One entry for each fund that has paid anything, whatever the number of its folios. */
+function dividendsByFund({ market, holdings }: Portfolio) {
+  const funds = new Set(holdings.map(({ fund }) => fund));
+  return [...funds].flatMap((fund) => {
+    const folios = holdings.filter((holding) => holding.fund === fund);
+    const paid = folios.flatMap((holding) => dividendsOn(market, holding)).sort((a, b) => b.day - a.day);
+    if (paid.length === 0) return [];
+    return {
+      productId: fund.id,
+      fundName: fund.name,
+      fundLogo: fund.house.logo,
+      planType: fund.plan,
+      dividendAmount: round(paid.reduce((sum, { amount }) => sum + amount, 0)),
+      transactions: paid.map(({ day, perUnit, units, amount }) => ({
+        dividendAmount: amount,
+        amount,
+        transactionDate: midnight(day).toISOString(),
+        dividendPerUnit: perUnit,
+        availableUnits: units,
+        maturityDate: midnight(day).getTime(),
+      })),
+    };
+  });
+}
+
 const inFolio =
   ({ folioNumber, productId }: Folio) =>
   ({ fund, folio }: Pick<Past, 'fund' | 'folio'>): boolean =>
@@ -234,27 +259,7 @@ export const domain: Domain = {
         const { market, book } = portfolioOf(context);
         return pastOf(book, market).filter(inFolio(asked)).map(registrarRecord);
       },
-      fundDividendTransactions(_: unknown, _args: unknown, context) {
-        const { market, holdings } = portfolioOf(context);
-        return holdings
-          .map((holding) => ({ fund: holding.fund, paid: dividendsOn(market, holding) }))
-          .filter(({ paid }) => paid.length > 0)
-          .map(({ fund, paid }) => ({
-            productId: fund.id,
-            fundName: fund.name,
-            fundLogo: fund.house.logo,
-            planType: fund.plan,
-            dividendAmount: round(paid.reduce((sum, { amount }) => sum + amount, 0)),
-            transactions: paid.map(({ day, perUnit, units, amount }) => ({
-              dividendAmount: amount,
-              amount,
-              transactionDate: midnight(day).toISOString(),
-              dividendPerUnit: perUnit,
-              availableUnits: units,
-              maturityDate: midnight(day).getTime(),
-            })),
-          }));
-      },
+      fundDividendTransactions: (_: unknown, _args: unknown, context) => dividendsByFund(portfolioOf(context)),
     },
   },
 };

@@ -7,6 +7,7 @@ declare module '@/app/navigation/types' {
     [RouteNames.TAX_CENTER_ROUTE]: { title?: string };
     [RouteNames.STORY_ROUTE]: StoryRouteParams;
     [RouteNames.STORY_CARDS_SCREEN]: NoParams;
+    [RouteNames.INVESTMENT_PLANS_SCREEN]: NoParams;
   }
 }
 
@@ -19,4 +20,5 @@ export const routes: RouteRow[] = [
   },
   { name: RouteNames.STORY_ROUTE, screen: () => import('./stories/StoryViewPager') },
   { name: RouteNames.STORY_CARDS_SCREEN, screen: () => import('./StoryCardsScreen') },
+  { name: RouteNames.INVESTMENT_PLANS_SCREEN, screen: () => import('./plans/InvestmentPlansScreen') },
 ];

@@ -1,6 +1,8 @@
 import { beforeEach, expect, it, vi } from 'vitest';
 import type { KnownUser, OnInfoSaved } from '@/app/accountDetails';
+import { hearBorrowed } from '@/app/navigation/borrowed';
 import { fakeStack } from '@/app/navigation/fakeStack';
+import { createEventBus } from '@/services/eventBus';
 import type { Cart } from './cart';
 import { createGates, type Surroundings } from './purchaseRoad';
 
@@ -82,14 +84,15 @@ it.each([
 });
 
 it('resumes after an account check that lies right above, and after no other', async () => {
-  const elsewhere = investScreen({ isNomineeSettled: true });
+  const checks = createEventBus<void>();
+  const [elsewhere, own] = [investScreen({ isNomineeSettled: true }), investScreen({ isNomineeSettled: true })];
+  for (const { stack, gates } of [elsewhere, own]) {
+    hearBorrowed(stack, checks, 'BANK_DETAILS_VERIFICATION_ROUTE', gates.onAccountActive);
+  }
   elsewhere.stack.push('NEW_FUND_ROUTE');
   elsewhere.stack.push('BANK_DETAILS_VERIFICATION_ROUTE');
-  elsewhere.gates.onAccountActive();
-
-  const own = investScreen({ isNomineeSettled: true });
   own.stack.push('BANK_DETAILS_VERIFICATION_ROUTE');
-  own.gates.onAccountActive();
+  checks.notifyChanged();
   await vi.waitFor(() => expect(own.stack.names()).toEqual(AT_PAYMENT));
   expect(elsewhere.stack.names()).toHaveLength(3);
 });

@@ -112,10 +112,9 @@ export function createGates(navigation: Navigation, now: () => Surroundings, ope
         isRunning = false;
       });
     },
-    /** Other screens start checks, too: only the one that lies right below the check goes on from it. */
+    /** The check that lies on top has found the account to be the user's. */
     onAccountActive(): void {
       const { options } = now();
-      if (navigation.above() !== RouteNames.BANK_DETAILS_VERIFICATION_ROUTE) return;
       if (isVirtualFolio(options.getCart())) return;
       const { hasNomineeDetails } = options.requirements ?? FUND_REQUIREMENTS;
       if (options.isNomineeSettled || hasNomineeDetails(options.user)) {

@@ -1,8 +1,10 @@
-import { useEffect, useMemo, useRef, useState } from 'react';
+import { useMemo, useRef, useState } from 'react';
+import { useBorrowedScreen } from '@/app/navigation/useBorrowedScreen';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import { PennyDropResponseEvent } from '@/app/pennyDrop';
 import { Color } from '@/names/colors';
 import { PENNYDROP_BANK_STATUS } from '@/names/constants';
+import { RouteNames } from '@/names/routes';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { useCart } from './CartContext';
 import { FundInvestScreenUtils } from './FundInvestScreenUtils';
@@ -31,13 +33,9 @@ export function usePurchaseGates(options: PurchaseGatesOptions) {
       ),
     [navigation],
   );
-  useEffect(
-    () =>
-      PennyDropResponseEvent.onChanged(({ bankAccountStatus }) => {
-        if (bankAccountStatus === PENNYDROP_BANK_STATUS.ACCOUNT_ACTIVE) gates.onAccountActive();
-      }),
-    [gates],
-  );
+  useBorrowedScreen(PennyDropResponseEvent, RouteNames.BANK_DETAILS_VERIFICATION_ROUTE, ({ bankAccountStatus }) => {
+    if (bankAccountStatus === PENNYDROP_BANK_STATUS.ACCOUNT_ACTIVE) gates.onAccountActive();
+  });
 
   return {
     run: gates.run,

@@ -11,12 +11,20 @@ import type { IconName } from './pictures';
 import { cta, type Making, text } from './record';
 
 const LONGEST_NAME = 30;
-/** In a card a fund goes without the name of its plan. */
-const shortName = ({ name }: Fund) => name.replace(/ (?:Direct|Regular|Growth|Plan|-)\b.*$/, '').slice(0, LONGEST_NAME);
+/** In a card a fund goes without the name of its plan, and without what would not fit. */
+function shortName({ name }: Fund): string {
+  const words = name.replace(/ (?:Direct|Regular|Growth|Plan|-)\b.*$/, '').split(' ');
+  while (words.join(' ').length > LONGEST_NAME) words.pop();
+  return words.join(' ');
+}
+
+/** "large cap", but "ELSS". */
+const inSentence = (subCategory: SubCategory) =>
+  subCategory === subCategory.toUpperCase() ? subCategory : subCategory.toLowerCase();
 
 const fundType = (subCategory: SubCategory): CardData['fundType'] => ({
   title: subCategory,
-  detail: `All ${subCategory.toLowerCase()} funds`,
+  detail: `All ${inSentence(subCategory)} funds`,
   category: KINDS[subCategory].type,
   subCategories: [subCategory],
 });
@@ -37,7 +45,7 @@ export const bestFundsCard = ({ card, pictures, market }: Making, subCategory: S
     name: `${subCategory} funds`,
     title: text(subCategory),
     subTitle: text(`${market.peers(subCategory).length} funds to choose from`, 'Text3'),
-    cta: cta('MF_CATEGORY_LISTING_SCREEN', `See all ${subCategory.toLowerCase()} funds`),
+    cta: cta('MF_CATEGORY_LISTING_SCREEN', `See all ${inSentence(subCategory)} funds`),
     data: {
       fundType: fundType(subCategory),
       topPerformingFunds: best(market, subCategory).map((fund) => ({

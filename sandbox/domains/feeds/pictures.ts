@@ -28,6 +28,8 @@ interface Asked {
   /** Lines of the headline, and a smaller one below. */
   words?: string[];
   note?: string;
+  /** A button under the words; the whole picture is pressed. */
+  button?: string;
   /** Of the headline; in the middle without it. */
   top?: number;
   /** Where the drawing stands when the card writes its own words on the picture. */
@@ -46,14 +48,18 @@ function fontFace(): string {
 
 const LINE = 26;
 
-function headline({ words = [], note, top, height }: Asked, color: string): string {
+function headline({ words = [], note, button, top, height, ground }: Asked, color: string): string {
   if (words.length === 0) return '';
-  const block = words.length * LINE + (note ? 24 : 0);
+  const block = words.length * LINE + (note ? 24 : 0) + (button ? 56 : 0);
   const first = (top ?? (height - block) / 2) + 20;
   const text = (y: number, size: number, line: string) =>
     `<text x="26" y="${y}" font-family="N" font-size="${size}" fill="${color}">${escapeHtml(line)}</text>`;
   const lines = words.map((line, index) => text(first + index * LINE, 20, line));
-  return fontFace() + lines.join('') + (note ? text(first + words.length * LINE, 12, note) : '');
+  const below = first + words.length * LINE;
+  const pill = button
+    ? `<rect x="26" y="${below}" width="88" height="36" rx="8" fill="${color}"/><text x="70" y="${below + 23}" text-anchor="middle" font-family="N" font-size="14" fill="${GROUNDS[ground ?? 0]}">${escapeHtml(button)}</text>`
+    : '';
+  return fontFace() + lines.join('') + pill + (note ? text(below, 12, note) : '');
 }
 
 const EDGE = 8;
@@ -61,7 +67,7 @@ const EDGE = 8;
 function placeOf({ words, width, height, place, covered = 0 }: Asked) {
   if (place === 'top') return { wide: 160, x: (width - 160) / 2, y: 48 };
   const isAside = place === 'right' || words?.length;
-  const wide = isAside ? width * 0.36 : Math.min(width * 0.6, height);
+  const wide = isAside ? Math.max(width * 0.36, height * 0.6) : Math.min(width * 0.6, height);
   const high = wide * 0.75;
   return {
     wide,
@@ -127,19 +133,21 @@ const CONTENT: Record<Asked['kind'], (asked: Asked) => string> = {
     '<path d="M2 50C10 50 12 42 20 42S30 45 38 40S48 30 58 32S70 22 78 20L88 10" fill="none" stroke="#96A9F7" stroke-width="2.5" stroke-linecap="round"/><circle cx="89" cy="9" r="5" fill="#E7B04F"/>',
 };
 
+export function draw(asked: Asked): string {
+  const { width, height } = asked;
+  return `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}" viewBox="0 0 ${width} ${height}">${CONTENT[asked.kind](asked)}</svg>`;
+}
+
 /** The picture that an address describes. */
 export function pictureFor(query: string | null): Response | null {
   const asked = query ? (JSON.parse(query) as Asked) : undefined;
   if (!asked || !Object.hasOwn(CONTENT, asked.kind)) return null;
-  const { width, height } = asked;
-  const svg = `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}" viewBox="0 0 ${width} ${height}">${CONTENT[asked.kind](asked)}</svg>`;
-  return new Response(svg, {
-    headers: {
-      'content-type': 'image/svg+xml',
-      'cache-control': 'max-age=3600',
-      'access-control-allow-origin': '*',
-    },
-  });
+  const headers = {
+    'content-type': 'image/svg+xml',
+    'cache-control': 'max-age=3600',
+    'access-control-allow-origin': '*',
+  };
+  return new Response(draw(asked), { headers });
 }
 
 type Details = Omit<Asked, 'kind' | 'width' | 'height' | 'theme'>;

@@ -18,7 +18,7 @@ const DRAWING = 80;
 const styles = StyleSheet.create({
   card: { marginRight: DIMENS.margin, marginBottom: DIMENS.margin, minHeight: DRAWING + 2 * DIMENS.padding },
   title: { marginBottom: DIMENS.mediumMargin },
-  corner: { position: 'absolute', top: DIMENS.padding, right: DIMENS.padding },
+  corner: { position: 'absolute', top: 0, right: 0 },
   link: { alignSelf: 'flex-start' },
 });
 

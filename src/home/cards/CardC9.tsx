@@ -1,10 +1,10 @@
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useGetBucketQuery } from '@/api/documents/bucket.generated';
+import { PackLogos } from '@/funds/packs/PackLogos';
 import { Button, Card } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import { AssetImage } from '@/ui/widgets/AssetImage';
 import { ErrorLoading } from '@/ui/widgets/ErrorLoading';
-import { FundLogo } from '@/ui/widgets/FundLogo';
 import { LoadingPlaceholder } from '@/ui/widgets/Placeholder';
 import { HomeScreenUtils } from '../feed/homeScreenUtils';
 import type { CardProps } from '../feed/types';
@@ -14,7 +14,7 @@ import { PictureHeading } from './PictureHeading';
 const styles = StyleSheet.create({
   card: { alignSelf: 'center', marginBottom: DIMENS.margin },
   row: { flexDirection: 'row', alignItems: 'center', padding: DIMENS.padding },
-  logos: { flex: 1, flexDirection: 'row', flexWrap: 'wrap', gap: DIMENS.mediumMargin },
+  logos: { flex: 1 },
   button: { margin: 0 },
 });
 
@@ -51,15 +51,7 @@ export function CardC9({ cardData, scrollable }: CardProps) {
         <PictureHeading cardData={cardData} />
       </View>
       <View style={styles.row}>
-        <View style={styles.logos}>
-          {pack ? (
-            pack.products?.map(({ productId, fundName, imageUrl }) => (
-              <FundLogo key={productId} name={fundName} path={imageUrl} size={24} />
-            ))
-          ) : (
-            <LoadingPlaceholder />
-          )}
-        </View>
+        <View style={styles.logos}>{pack ? <PackLogos products={pack.products} /> : <LoadingPlaceholder />}</View>
         {cta ? (
           <Button
             block={false}

@@ -3,6 +3,7 @@ import { Color } from '@/names/colors';
 import { TextType } from '@/names/textTypes';
 import { TextView } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
+import { Ground } from '@/ui/theme/Ground';
 import type { FeedCard } from '../feed/types';
 import { CardText } from './CardText';
 
@@ -34,11 +35,13 @@ export function PictureHeading({
           <CardText isPlain of={subTitle} type={TextType.Label} />
         </View>
         {tag?.text ? (
-          <View style={styles.tag}>
-            <TextView color={Color.TextTag} type={TextType.Tag}>
-              {tag.text}
-            </TextView>
-          </View>
+          <Ground is="light">
+            <View style={styles.tag}>
+              <TextView color={Color.TextTag} type={TextType.Tag}>
+                {tag.text}
+              </TextView>
+            </View>
+          </Ground>
         ) : null}
       </View>
       <CardText isPlain of={title} style={styles.title} type={TextType.Headline2} />

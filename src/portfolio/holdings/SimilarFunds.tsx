@@ -63,7 +63,7 @@ function Rating({ rating }: { rating: number }) {
 function FundCard({ fund }: { fund: SimilarFund }) {
   const navigation = useNavigation();
   const [fundId, fundName] = [String(fund.productId ?? ''), fund.fundName ?? ''];
-  const rating = Number(fund.rating ?? 0);
+  const rating = Number.parseInt(String(fund.rating), 10);
   const least = (value: number | null | undefined) => (
     <Amount decimals={{ upTo: 2 }} grouped={false} value={value || null} />
   );

@@ -113,7 +113,7 @@ const rules: readonly Rule[] = [
     (link) =>
       link.pieces === 2
         ? push(R.DASHBOARD_SIP_DETAILS_ROUTE, {
-            externalId: link.value('externalId'),
+            externalId: link.value('externalId') ?? '',
             productId: Number(link.value('productId')),
           })
         : nowhere,

@@ -1,0 +1,20 @@
+import { expect, it } from 'vitest';
+import { againstTheOrder, sources } from './layers';
+
+it('finds imports against the order of the folders, also of folders that nobody has entered anywhere', () => {
+  const found = againstTheOrder([
+    ['brandnew/Screen.tsx', `import { Stack } from '@/shell/Stack';\nimport { Card } from '@/ui/kit';`],
+    ['brandnew/parts/Row.tsx', `import { x } from '../../shell/x';\nimport { y } from '../rules';`],
+    ['app/openers.ts', `const open = () => import('@/brandnew/Screen');`],
+    ['brandnew/other.ts', `import { z } from '@/funds/page/z';`],
+  ]);
+  expect(found).toEqual([
+    'brandnew/Screen.tsx imports shell',
+    'brandnew/parts/Row.tsx imports shell',
+    'app/openers.ts imports brandnew',
+  ]);
+});
+
+it('finds none in the app', () => {
+  expect(againstTheOrder(sources())).toEqual([]);
+});

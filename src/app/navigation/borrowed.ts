@@ -1,0 +1,17 @@
+import type { RouteName } from '@/names/routes';
+import type { EventBus } from '@/services/eventBus';
+import type { Navigation } from './types';
+
+/**
+ * A screen that publishes a result tells everybody who listens. This hands it on only while that screen lies directly
+ * above the caller's, who has opened it and waits. Returns the function that ends the listening.
+ */
+export const hearBorrowed = <T>(
+  navigation: Pick<Navigation, 'above'>,
+  bus: EventBus<T>,
+  route: RouteName,
+  onResult: (result: T) => void,
+) =>
+  bus.onChanged((result) => {
+    if (navigation.above() === route) onResult(result);
+  });

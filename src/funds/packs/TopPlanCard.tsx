@@ -1,0 +1,103 @@
+import { StyleSheet, View } from 'react-native';
+import { useGetBucketQuery } from '@/api/documents/bucket.generated';
+import { type NextScreen, onCardClicked } from '@/app/cardActions';
+import { useNavigation } from '@/app/navigation/useNavigation';
+import { Color } from '@/names/colors';
+import { EVENT_BUTTON_CLICKED } from '@/names/events';
+import { RouteNames } from '@/names/routes';
+import { TextType } from '@/names/textTypes';
+import { getPackReturns } from '@/services/fundUtils';
+import { Button, Card, Divider, TextView, Touchable } from '@/ui/kit';
+import { DIMENS } from '@/ui/theme/dimens';
+import { QueryView } from '@/ui/widgets/QueryView';
+import { HeadlineReturn } from './HeadlineReturn';
+import { type Pack, useOpenPack } from './PackCard';
+import { PackLogos } from './PackLogos';
+
+export interface CuratedPlan {
+  packId?: number | string | null;
+  /** The link shows only with it. */
+  learnMoreEnabled?: unknown;
+  /** A card action; the page on how plans are made without one. */
+  learnMoreTarget?: string | null;
+  nextScreen?: NextScreen | null;
+}
+
+/** Where a plan names no pack. */
+const USUAL_PACK = '51';
+
+const styles = StyleSheet.create({
+  head: { flexDirection: 'row', alignItems: 'center', gap: DIMENS.margin, marginBottom: DIMENS.margin },
+  title: { flex: 1 },
+  points: { marginVertical: DIMENS.marginMedium, gap: DIMENS.smallMargin },
+  funds: { alignItems: 'center', gap: DIMENS.marginMedium, marginTop: DIMENS.margin },
+  button: { marginHorizontal: 0, marginTop: DIMENS.margin, marginBottom: 0 },
+  link: { alignSelf: 'center', padding: DIMENS.paddingMedium },
+});
+
+function LearnMore({ plan, pack }: { plan: CuratedPlan; pack: Pack }) {
+  const navigation = useNavigation();
+  const open = () => {
+    if (plan.learnMoreTarget) onCardClicked(navigation, plan.learnMoreTarget, plan.nextScreen);
+    else {
+      const params = { title: 'Plan Curation', screenName: 'Vontra_ExpertCurate' };
+      navigation.push(RouteNames.EXPANDED_CARD_ROUTE_02, params);
+    }
+  };
+  const extraInfo = { label: 'Learn More', pack: pack.sections?.title };
+  return (
+    <Touchable onPress={open} style={styles.link} trackingData={{ eventName: EVENT_BUTTON_CLICKED, extraInfo }}>
+      <TextView color={Color.Primary} type={TextType.Action}>
+        Learn More
+      </TextView>
+    </Touchable>
+  );
+}
+
+function Plan({ plan, pack }: { plan: CuratedPlan; pack: Pack }) {
+  const open = useOpenPack(pack);
+  const { sections, products } = pack;
+  return (
+    <Card
+      onPress={open}
+      padding={DIMENS.padding}
+      radius={DIMENS.radius12}
+      trackingData={{ extraInfo: { pack: sections?.title } }}
+    >
+      <View style={styles.head}>
+        <TextView style={styles.title} type={TextType.Headline3}>
+          {sections?.title}
+        </TextView>
+        <HeadlineReturn align="flex-end" iconSize={32} of={getPackReturns(sections?.planSummary?.planData?.returns)} />
+      </View>
+      <Divider />
+      <View style={styles.points}>
+        {sections?.description?.map((point) => (
+          <TextView color={Color.Text2} key={point} type={TextType.Body}>
+            {`•  ${point}`}
+          </TextView>
+        ))}
+      </View>
+      <Divider />
+      <View style={styles.funds}>
+        <TextView color={Color.Text3} type={TextType.Tag}>
+          Funds in the basket
+        </TextView>
+        <PackLogos products={products} />
+      </View>
+      <Button label="View plan" onPress={open} style={styles.button} />
+      {plan.learnMoreEnabled ? <LearnMore pack={pack} plan={plan} /> : null}
+    </Card>
+  );
+}
+
+/** A pack in full, as our experts recommend it. */
+export function TopPlanCard({ plan }: { plan: CuratedPlan }) {
+  const id = String(plan.packId || USUAL_PACK);
+  const query = useGetBucketQuery({ variables: { id }, fetchPolicy: 'cache-and-network' });
+  return (
+    <QueryView pick={({ bucket }) => bucket?.response} query={query}>
+      {(pack) => <Plan pack={pack} plan={plan} />}
+    </QueryView>
+  );
+}

@@ -1,0 +1,233 @@
+import { useEffect, useState } from 'react';
+import { FlatList, StyleSheet, View } from 'react-native';
+import { useGetFundDividendTranscationQuery } from '@/api/documents/transactions.generated';
+import { useNavigation, useParams } from '@/app/navigation/useNavigation';
+import { Color } from '@/names/colors';
+import { EVENT_DROP_DOWN } from '@/names/events';
+import { RouteNames } from '@/names/routes';
+import { TextType } from '@/names/textTypes';
+import { rupees } from '@/services/rupeeFormat';
+import { BottomSheet, Container, Divider, Header, Icon, Loader, TextView, Touchable } from '@/ui/kit';
+import { AppStatusBar } from '@/ui/theme/AppStatusBar';
+import { DIMENS } from '@/ui/theme/dimens';
+import { useTheme } from '@/ui/theme/ThemeContext';
+import { Amount } from '@/ui/widgets/Amount';
+import { BottomSheetHeader } from '@/ui/widgets/BottomSheetHeader';
+import { ItemRow } from '@/ui/widgets/ItemRow';
+import { QueryView } from '@/ui/widgets/QueryView';
+import { RadioRow, RadioRows } from '@/ui/widgets/RadioRow';
+import { InkCard } from '../../InkCard';
+import {
+  DividendFilterType,
+  type FundDividendTransaction,
+  filterUiList,
+  getLabelByFilter,
+  getTotal,
+} from './DividendInvestmentsScreenUtils';
+import { ReinvestedTag } from './ReinvestedTag';
+import { usePinned } from './usePinned';
+
+export interface DividendInvestmentsParams {
+  /** Leads straight on to the dividends of this fund, if there are any. */
+  productId?: number | string;
+}
+
+const FILTER_BY = 'Filter by';
+
+const styles = StyleSheet.create({
+  summary: { flexDirection: 'row', alignItems: 'center', height: 116, paddingHorizontal: DIMENS.largePadding },
+  head: { paddingHorizontal: DIMENS.margin, paddingTop: DIMENS.mediumMargin, paddingBottom: DIMENS.mediumPadding },
+  icon: { width: 52, height: 52, borderRadius: DIMENS.radius8, alignItems: 'center', justifyContent: 'center' },
+  texts: { marginLeft: DIMENS.margin },
+  selector: { flexDirection: 'row', alignItems: 'center', minHeight: 56, paddingHorizontal: DIMENS.padding },
+  labels: {
+    flexDirection: 'row',
+    justifyContent: 'space-between',
+    paddingHorizontal: DIMENS.largePadding,
+    paddingVertical: DIMENS.mediumPadding,
+  },
+  fund: { paddingHorizontal: DIMENS.largePadding },
+  line: { marginHorizontal: DIMENS.largeMargin, width: 'auto' },
+  amount: { alignItems: 'flex-end', gap: 2 },
+  none: { margin: DIMENS.margin, textAlign: 'center' },
+  sheet: { padding: DIMENS.padding, gap: DIMENS.mediumMargin },
+});
+
+function Summary({ totalDividend }: { totalDividend: number }) {
+  return (
+    <InkCard style={styles.summary}>
+      <View style={[styles.icon, { backgroundColor: 'rgba(255, 255, 255, 0.1)' }]}>
+        <Icon color={Color.WarningText1} name="dividend" />
+      </View>
+      <View style={styles.texts}>
+        <TextView color={Color.Text2} type={TextType.Body2}>
+          Overall Dividend
+        </TextView>
+        <Amount type={TextType.H1} value={totalDividend} />
+      </View>
+    </InkCard>
+  );
+}
+
+function DividendTypeSelector({
+  filter,
+  amount,
+  onPress,
+}: {
+  filter: DividendFilterType;
+  amount: number;
+  onPress: () => void;
+}) {
+  const label = getLabelByFilter(filter);
+  return (
+    <Touchable
+      onPress={onPress}
+      style={styles.selector}
+      trackingData={{ eventName: EVENT_DROP_DOWN, extraInfo: { label, amount } }}
+    >
+      <TextView type={TextType.Headline4}>{label}</TextView>
+      <TextView color={Color.Text3} type={TextType.Subtitle3}>
+        {`  (${rupees(amount)})`}
+      </TextView>
+      <Icon name="chevron-down" type="highlight" />
+    </Touchable>
+  );
+}
+
+function DividendInvestmentCard({ fund }: { fund: FundDividendTransaction }) {
+  const { navigate } = useNavigation();
+  return (
+    <>
+      <ItemRow
+        end={
+          <View style={styles.amount}>
+            <Amount value={fund.dividendAmount} />
+            <ReinvestedTag planType={fund.planType} />
+          </View>
+        }
+        hasChevron
+        logo={fund.fundLogo}
+        name={fund.fundName}
+        onPress={() => navigate(RouteNames.USER_DIVIDEND_DETAILS_SCREEN, { fundDividendTransaction: fund })}
+        style={styles.fund}
+      />
+      <Divider style={styles.line} />
+    </>
+  );
+}
+
+interface FilterSheetProps {
+  isOpen: boolean;
+  onClose: () => void;
+  selectedFilter: DividendFilterType;
+  onTypeSelected: (filter: DividendFilterType) => void;
+}
+
+const DividendTypeFilterSheet = ({ isOpen, onClose, selectedFilter, onTypeSelected }: FilterSheetProps) => (
+  <BottomSheet borderRadius={12} onClose={onClose} open={isOpen} trackingData={{ extraInfo: { label: FILTER_BY } }}>
+    <View style={styles.sheet}>
+      <BottomSheetHeader onClose={onClose} text={FILTER_BY} textType={TextType.Headline4} />
+      <RadioRows>
+        {Object.values(DividendFilterType).map((filter) => (
+          <RadioRow
+            isChosen={filter === selectedFilter}
+            key={filter}
+            label={getLabelByFilter(filter)}
+            onPress={() => onTypeSelected(filter)}
+            trackingData={{ extraInfo: { header: FILTER_BY } }}
+          />
+        ))}
+      </RadioRows>
+    </View>
+  </BottomSheet>
+);
+
+function Dividends({ funds }: { funds: readonly FundDividendTransaction[] }) {
+  const theme = useTheme();
+  const pinned = usePinned();
+  const [chosen, setChosen] = useState<{ funds: typeof funds; filter: DividendFilterType }>({ funds, filter: 'all' });
+  // A newer answer begins with all of them.
+  const filter = chosen.funds === funds ? chosen.filter : 'all';
+  const [isOpen, setOpen] = useState(false);
+  const shown = filterUiList(funds, filter);
+  const rows: (FundDividendTransaction | 'head' | 'none')[] = [
+    'head',
+    ...(shown.length > 0 ? shown : ['none' as const]),
+  ];
+  return (
+    <>
+      <FlatList
+        ListHeaderComponent={
+          <View onLayout={pinned.onHeadLayout} style={styles.head}>
+            <Summary totalDividend={getTotal(funds)} />
+          </View>
+        }
+        data={rows}
+        initialNumToRender={25}
+        keyExtractor={(row) => (typeof row === 'string' ? row : String(row.productId))}
+        onScroll={pinned.onScroll}
+        renderItem={({ item }) => {
+          if (typeof item === 'object') return <DividendInvestmentCard fund={item} />;
+          if (item === 'none') {
+            return (
+              <TextView style={styles.none} type={TextType.Headline4}>
+                No dividends received so far.
+              </TextView>
+            );
+          }
+          return (
+            <View style={[{ backgroundColor: theme[Color.BG] }, pinned.shadow]}>
+              <DividendTypeSelector amount={getTotal(shown)} filter={filter} onPress={() => setOpen(true)} />
+              <View style={[styles.labels, { backgroundColor: theme[Color.BG42] }]}>
+                <TextView type={TextType.Action}>Fund Name</TextView>
+                <TextView type={TextType.Action}>Dividend</TextView>
+              </View>
+            </View>
+          );
+        }}
+        scrollEventThrottle={32}
+        showsVerticalScrollIndicator={false}
+        stickyHeaderIndices={[1]}
+      />
+      <DividendTypeFilterSheet
+        isOpen={isOpen}
+        onClose={() => setOpen(false)}
+        onTypeSelected={(next) => {
+          setChosen({ funds, filter: next });
+          setOpen(false);
+        }}
+        selectedFilter={filter}
+      />
+    </>
+  );
+}
+
+/** What the user's funds have paid, to the bank or into more units. */
+export default function DividendInvestmentScreen() {
+  const { goBack, replace } = useNavigation();
+  const { productId } = useParams<'DIVIDEND_INVESTMENTS_SCREEN'>();
+  const query = useGetFundDividendTranscationQuery({ fetchPolicy: 'cache-and-network' });
+  const { data, loading } = query;
+  // The newest dividend must not be missing there: what was read earlier is not enough.
+  const isAwaited = !!productId && loading;
+  const asked = productId
+    ? data?.fundDividendTransactions?.find((fund) => fund.productId === Number(productId))
+    : undefined;
+  const isPassing = !!asked && !loading;
+  useEffect(() => {
+    if (isPassing) replace(RouteNames.USER_DIVIDEND_DETAILS_SCREEN, { fundDividendTransaction: asked });
+  }, [isPassing]);
+  return (
+    <Container paddingHorizontal={0} paddingVertical={0}>
+      <AppStatusBar />
+      <Header elevated={false} onBackPress={goBack} showBackbutton title="Dividend Details" />
+      {isAwaited || isPassing ? (
+        <Loader />
+      ) : (
+        <QueryView failure="page" pick={(answer) => answer.fundDividendTransactions} query={query}>
+          {(funds) => <Dividends funds={funds} />}
+        </QueryView>
+      )}
+    </Container>
+  );
+}

@@ -1,0 +1,27 @@
+import type { GetFundDividendTranscationQuery } from '@/api/documents/transactions.generated';
+import { names } from '@/names/names';
+import { PlanType } from '@/names/schemaEnums';
+
+/** All that one fund has paid. */
+export type FundDividendTransaction = NonNullable<GetFundDividendTranscationQuery['fundDividendTransactions']>[number];
+
+export const DividendFilterType = names('all', 'payout', 'reinvest');
+export type DividendFilterType = keyof typeof DividendFilterType;
+
+const LABELS: Record<DividendFilterType, string> = {
+  all: 'All Dividends',
+  payout: 'Paid out',
+  reinvest: 'Re-invested',
+};
+
+export const getLabelByFilter = (filter: DividendFilterType): string => LABELS[filter];
+
+/** A growth plan that once paid something counts among all only. */
+export function filterUiList(list: readonly FundDividendTransaction[], filter: DividendFilterType) {
+  if (filter === 'all') return list;
+  const plan = filter === 'reinvest' ? PlanType.DIVIDEND_REINVEST : PlanType.DIVIDEND_PAYOUT;
+  return list.filter(({ planType }) => planType === plan);
+}
+
+export const getTotal = (list: readonly FundDividendTransaction[]): number =>
+  list.reduce((sum, { dividendAmount }) => sum + (dividendAmount ?? 0), 0);

@@ -1,0 +1,110 @@
+import { useCallback, useEffect, useMemo, useState } from 'react';
+import { FlatList, StyleSheet } from 'react-native';
+import { useGetInvestmentDetailsV2Query } from '@/api/documents/transactions.generated';
+import { useGetAllVirtualInvestmentsQuery } from '@/api/documents/virtual.generated';
+import { useNavigation, useParams } from '@/app/navigation/useNavigation';
+import { useReadOnFocus } from '@/app/navigation/useReadOnFocus';
+import { EVENT_CARD_CLICKED, EVENT_SCREEN_DETAILS } from '@/names/events';
+import { RouteNames } from '@/names/routes';
+import { recordEvent, recordPress } from '@/services/analytics';
+import { Container, Header } from '@/ui/kit';
+import { AppStatusBar } from '@/ui/theme/AppStatusBar';
+import { DIMENS } from '@/ui/theme/dimens';
+import { ItemPlaceholder } from '@/ui/widgets/ItemPlaceholder';
+import { QueryView } from '@/ui/widgets/QueryView';
+import { MergerNoticeCard, MergerNoticeSheet } from '../MergerNotice';
+import { getDataForRealInvestment, getDataForVirtualInvestment, type TransactionCardInfo } from './pastTransactions';
+import { TransactionCard } from './TransactionCard';
+
+export interface DashboardInvestmentPastFundTransactionsParams {
+  productId: string | number;
+  productName?: string;
+  folioNumber: string;
+  folioType?: 'real' | 'virtual';
+}
+
+const styles = StyleSheet.create({
+  list: { paddingTop: DIMENS.mediumPadding },
+  placed: { marginHorizontal: DIMENS.margin, marginBottom: DIMENS.marginMedium },
+});
+
+/** Everything that happened in one folio of the real or of the practice portfolio. */
+function useTransactions({ productId, folioNumber, folioType }: DashboardInvestmentPastFundTransactionsParams) {
+  const isVirtual = folioType === 'virtual';
+  const real = useGetInvestmentDetailsV2Query({
+    variables: { folioNumber, productId: String(productId), fetchOngoingOrders: true },
+    fetchPolicy: 'network-only',
+    skip: isVirtual,
+  });
+  const practice = useGetAllVirtualInvestmentsQuery({ fetchPolicy: 'network-only', skip: !isVirtual });
+  const { loading, error, refetch } = isVirtual ? practice : real;
+  useReadOnFocus(refetch);
+  const details = real.data?.getInvestmentDetailsV2;
+  const data = useMemo(() => {
+    if (isVirtual) return practice.data && getDataForVirtualInvestment(practice.data, { productId, folioNumber });
+    return real.data && getDataForRealInvestment(details);
+  }, [isVirtual, practice.data, real.data]);
+  return { data, loading, error, refetch, merger: details?.mergedFund ? details.mergerInfo : null };
+}
+
+/** The transactions of a folio, in the server's order. */
+export default function InvestmentPastFundTransactionsScreen() {
+  const { goBack, push } = useNavigation();
+  const params = useParams<'DASHBOARD_INVESTMENT_PAST_FUND_TRANSACTIONS'>();
+  const { merger, ...query } = useTransactions(params);
+  const [isMergerOpen, setMergerOpen] = useState(false);
+  const { productId, productName, folioNumber, folioType = 'real' } = params;
+  const fund = { label: 'Transactions', fundId: productId, fundName: productName, folioNumber };
+  const isRead = !!query.data;
+  useEffect(() => {
+    if (isRead) recordEvent({ eventName: EVENT_SCREEN_DETAILS, extraInfo: { ...fund, folioType } });
+  }, [isRead]);
+
+  const open = useCallback(
+    ({ investmentType, amount, transactionDate, status, orderItemExternalId }: TransactionCardInfo) => {
+      if (!orderItemExternalId) return;
+      const investmentDetails = {
+        type: investmentType,
+        investedValue: amount,
+        investmentData: transactionDate,
+        status: status?.text,
+      };
+      recordPress({ eventName: EVENT_CARD_CLICKED, extraInfo: { ...fund, investmentDetails } });
+      push(RouteNames.ORDER_TRACKING_ROUTE, { productId: Number(productId), externalId: orderItemExternalId });
+    },
+    [productId, folioNumber],
+  );
+  return (
+    <Container paddingHorizontal={0} paddingVertical={0}>
+      <AppStatusBar />
+      <Header elevated={false} onBackPress={goBack} showBackbutton title="Transactions" />
+      <QueryView
+        failure="page"
+        query={query}
+        waiting={[0, 1, 2, 3, 4].map((place) => <ItemPlaceholder key={place} style={styles.placed} />)}
+      >
+        {(transactions) => (
+          <FlatList
+            ListHeaderComponent={
+              merger ? (
+                <MergerNoticeCard
+                  mergerInfo={merger}
+                  onLearnMorePress={() => setMergerOpen(true)}
+                  style={styles.placed}
+                />
+              ) : null
+            }
+            contentContainerStyle={styles.list}
+            data={transactions}
+            keyExtractor={({ orderItemExternalId }, index) => orderItemExternalId ?? String(index)}
+            renderItem={({ item }) => <TransactionCard onTransactionPress={open} transaction={item} />}
+            showsVerticalScrollIndicator={false}
+          />
+        )}
+      </QueryView>
+      {merger ? (
+        <MergerNoticeSheet isOpen={isMergerOpen} mergerData={merger} onClose={() => setMergerOpen(false)} />
+      ) : null}
+    </Container>
+  );
+}

@@ -1,0 +1,80 @@
+import { useState } from 'react';
+import { useGetFundTransactionsQuery } from '@/api/documents/transactions.generated';
+import { useNavigation, useParams } from '@/app/navigation/useNavigation';
+import { navigateToFundPage } from '@/app/openers';
+import { RouteNames } from '@/names/routes';
+import { Button, Container, Header } from '@/ui/kit';
+import { AppStatusBar } from '@/ui/theme/AppStatusBar';
+import { QueryView } from '@/ui/widgets/QueryView';
+import { ALLOWED_INSTANT_REDEMPTION_ID } from '../holdingSteps';
+import { FundOptions } from './FundOptions';
+import { getMoneyFacts, HoldingSummary, type InvestmentDetailsItem } from './HoldingSummary';
+import { MenuButton } from './MenuButton';
+import { PastTransactionsList } from './PastTransactionsList';
+
+export interface DashboardInvestmentDetailsParams {
+  fundName: string;
+  item: InvestmentDetailsItem;
+}
+
+/** One holding as the screen before describes it, with its past. Nothing in the app opens it any more. */
+export default function InvestmentDetails() {
+  const navigation = useNavigation();
+  const { fundName, item } = useParams<'DASHBOARD_INVESTMENT_DETAILS_ROUTE'>();
+  const { productId, folioNumber, title, tags, imageUrl } = item;
+  const query = useGetFundTransactionsQuery({
+    variables: { folioNumber, productId },
+    fetchPolicy: 'cache-and-network',
+  });
+  const [isMenuOpen, setMenuOpen] = useState(false);
+
+  const openFund = () => navigateToFundPage(navigation, productId, fundName);
+  const sold = { investmentTransaction: item.transaction, cardProps: { title, tags, imageUrl } };
+  const options = [
+    {
+      title: 'Redeem',
+      subTitle: 'Redeem your investment in this fund',
+      image: 'rupee',
+      onPress: () => navigation.navigate(RouteNames.REDEMPTION_ESTIMATE, sold),
+    },
+    {
+      title: 'Instant Redeem',
+      subTitle: 'Instantly Redeem your investment in this fund',
+      image: 'lightening',
+      onPress: () => navigation.navigate(RouteNames.INSTANT_REDEMPTION, sold),
+    },
+  ];
+  return (
+    <Container paddingHorizontal={0} paddingVertical={0}>
+      <AppStatusBar isAccent />
+      <Header
+        elevated={false}
+        isAccent
+        onBackPress={navigation.goBack}
+        rightViews={<MenuButton onPress={() => setMenuOpen(true)} />}
+        showBackbutton
+        title="Investment Details"
+      />
+      <HoldingSummary
+        facts={getMoneyFacts(item)}
+        imageUrl={imageUrl}
+        onCardClick={openFund}
+        tags={tags}
+        title={title}
+      />
+      <QueryView pick={(data) => data.getFundTransactions} query={query}>
+        {(past) => <PastTransactionsList pastData={past} />}
+      </QueryView>
+      <Button
+        label="Invest more"
+        onPress={openFund}
+        trackingData={{ extraInfo: { label: 'Invest More', fundName: title } }}
+      />
+      <FundOptions
+        fundOptions={ALLOWED_INSTANT_REDEMPTION_ID.includes(productId) ? options : options.slice(0, 1)}
+        onCloseClick={() => setMenuOpen(false)}
+        open={isMenuOpen}
+      />
+    </Container>
+  );
+}

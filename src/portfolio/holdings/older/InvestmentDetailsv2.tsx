@@ -1,0 +1,110 @@
+import { useEffect } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useGetInvestmentDetailsQuery } from '@/api/documents/transactions.generated';
+import { useNavigation, useParams } from '@/app/navigation/useNavigation';
+import { useReadOnFocus } from '@/app/navigation/useReadOnFocus';
+import { navigateToFundPage } from '@/app/openers';
+import { Color } from '@/names/colors';
+import { EVENT_CTA_ACTIVATED } from '@/names/events';
+import { recordEvent } from '@/services/analytics';
+import { Button, Container, Header } from '@/ui/kit';
+import { AppStatusBar } from '@/ui/theme/AppStatusBar';
+import { DIMENS } from '@/ui/theme/dimens';
+import { useTheme } from '@/ui/theme/ThemeContext';
+import { GenericErrorPage } from '@/ui/widgets/GenericErrorPage';
+import { QueryView } from '@/ui/widgets/QueryView';
+import { StatusTag } from '@/ui/widgets/StatusTag';
+import type { FolioDetails } from '../holdingSteps';
+import { useRedeem } from '../useRedeem';
+import { getMoneyFacts, HoldingSummary, type InvestmentDetailsItem } from './HoldingSummary';
+import { PastTransactionsList } from './PastTransactionsList';
+
+export interface DashboardInvestmentDetailsV2Params {
+  fundName: string;
+  item: InvestmentDetailsItem;
+  refetchContent?: boolean;
+  /** Bought elsewhere: its past is not known. */
+  isImported?: boolean;
+}
+
+const styles = StyleSheet.create({
+  rest: { flex: 1, padding: DIMENS.padding },
+  bar: { flexDirection: 'row', paddingHorizontal: DIMENS.mediumPadding },
+  half: { flex: 1 },
+});
+
+function Page({ details, fundName, item, isImported }: DashboardInvestmentDetailsV2Params & { details: FolioDetails }) {
+  const theme = useTheme();
+  const navigation = useNavigation();
+  const { productId, folioNumber, title, tags, imageUrl, transaction } = item;
+  const cardProps = { title, tags, imageUrl };
+  const folio = { productId, folioNumber, fundName, investmentTransaction: transaction, cardProps };
+  const { redeem, sheets } = useRedeem(folio, details);
+  const { redeemable, statusMessage, investMoreVisible } = details.investmentStatus ?? {};
+  useEffect(() => {
+    const extraInfo = { label: 'Redeem', value: redeemable ? 1 : 0, reason_for_inactivation: statusMessage };
+    if (details.investmentStatus) recordEvent({ eventName: EVENT_CTA_ACTIVATED, extraInfo });
+  }, [details]);
+
+  const ink = redeemable ? Color.Primary : Color.InactiveCta1;
+  const openFund = () => navigateToFundPage(navigation, productId, fundName);
+  return (
+    <>
+      <HoldingSummary {...cardProps} facts={getMoneyFacts(item)} onCardClick={openFund} productId={productId} />
+      {isImported ? (
+        <View style={styles.rest}>
+          <StatusTag icon="icon-folder-open" label="Imported Fund" />
+        </View>
+      ) : (
+        <PastTransactionsList pastData={details.fundTransactions ?? []} />
+      )}
+      <View style={styles.bar}>
+        <View style={styles.half}>
+          <Button
+            label="Redeem"
+            labelColor={ink}
+            mode="outlined"
+            onPress={() => redeem()}
+            style={{ borderColor: theme[ink] }}
+            trackingData={{ extraInfo: { fundName: title, productId } }}
+          />
+        </View>
+        {investMoreVisible ? (
+          <View style={styles.half}>
+            <Button
+              label="Invest more"
+              onPress={openFund}
+              trackingData={{ extraInfo: { label: 'Invest More', fundName: title, product_id: productId } }}
+            />
+          </View>
+        ) : null}
+      </View>
+      {sheets}
+    </>
+  );
+}
+
+/** One holding as the screen before describes it, and what the server says of it. Nothing in the app opens it any more. */
+export default function InvestmentDetailsv2() {
+  const { goBack } = useNavigation();
+  const params = useParams<'DASHBOARD_INVESTMENT_DETAILS_V2_ROUTE'>();
+  const { folioNumber, productId } = params.item;
+  const query = useGetInvestmentDetailsQuery({
+    variables: { folioNumber, productId, fetchOngoingOrders: true },
+    fetchPolicy: 'network-only',
+  });
+  useReadOnFocus(query.refetch);
+  return (
+    <Container paddingHorizontal={0} paddingVertical={0}>
+      <AppStatusBar isAccent />
+      <Header elevated={false} isAccent onBackPress={goBack} showBackbutton title="Investment Details" />
+      <QueryView
+        failure={() => <GenericErrorPage onBackPressed={goBack} />}
+        pick={(data) => data.getInvestmentDetails}
+        query={query}
+      >
+        {(details) => <Page {...params} details={details} />}
+      </QueryView>
+    </Container>
+  );
+}

@@ -1,0 +1,42 @@
+import { FlatList, StyleSheet, View } from 'react-native';
+import type { FundTransactionFieldsFragment } from '@/api/documents/transactions.generated';
+import { TextType } from '@/names/textTypes';
+import { getFormattedDate } from '@/services/dates';
+import { Icon, TextView } from '@/ui/kit';
+import { DIMENS } from '@/ui/theme/dimens';
+import { Amount } from '@/ui/widgets/Amount';
+
+interface PastTransactionsListProps {
+  pastData: readonly Pick<FundTransactionFieldsFragment, 'amount' | 'transactionDate' | 'formattedTrxnTag'>[];
+}
+
+const styles = StyleSheet.create({
+  list: { flex: 1 },
+  content: { padding: DIMENS.padding },
+  row: { flexDirection: 'row', alignItems: 'center', minHeight: DIMENS.actionableHeight, gap: DIMENS.mediumMargin },
+  cell: { flex: 1 },
+});
+
+/** Date, sum and kind of each transaction of a folio. */
+export const PastTransactionsList = ({ pastData }: PastTransactionsListProps) => (
+  <FlatList
+    ListHeaderComponent={pastData.length > 0 ? <TextView type={TextType.Body3}>Past Transactions</TextView> : null}
+    contentContainerStyle={styles.content}
+    data={pastData}
+    keyExtractor={(_, index) => String(index)}
+    renderItem={({ item }) => (
+      <View style={styles.row}>
+        <Icon name="play" size={16} type="inactive" />
+        <TextView style={styles.cell} type={TextType.Body}>
+          {getFormattedDate(item.transactionDate)}
+        </TextView>
+        <Amount style={styles.cell} type={TextType.H3} value={item.amount} />
+        <TextView style={styles.cell} type={TextType.H3}>
+          {item.formattedTrxnTag}
+        </TextView>
+      </View>
+    )}
+    showsVerticalScrollIndicator={false}
+    style={styles.list}
+  />
+);

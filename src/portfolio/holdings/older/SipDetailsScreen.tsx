@@ -1,0 +1,181 @@
+import { useApolloClient } from '@apollo/client/react';
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import {
+  GetSipOrderDetailsDocument,
+  type GetSipOrderDetailsQuery,
+  PauseOrResumeSipDocument,
+  useGetSipOrderDetailsQuery,
+} from '@/api/documents/transactions.generated';
+import { useNavigation, useParams } from '@/app/navigation/useNavigation';
+import { navigateToFundPage } from '@/app/openers';
+import { useSendOnce } from '@/app/useSendOnce';
+import { Color } from '@/names/colors';
+import { toast } from '@/platform/toast';
+import { getFormattedDate } from '@/services/dates';
+import { Button, Container, Header, Loader } from '@/ui/kit';
+import { AppStatusBar } from '@/ui/theme/AppStatusBar';
+import { useTheme } from '@/ui/theme/ThemeContext';
+import { ConfirmSheet } from '@/ui/widgets/ConfirmSheet';
+import { ErrorLoadingPage } from '@/ui/widgets/ErrorLoadingPage';
+import { QueryView } from '@/ui/widgets/QueryView';
+import { WarningBox } from '@/ui/widgets/WarningBox';
+import { FundOptions } from './FundOptions';
+import { HoldingSummary } from './HoldingSummary';
+import { MenuButton } from './MenuButton';
+
+export interface DashboardSipDetailsParams {
+  externalId: string;
+  productId: number;
+  /** For the screen that opened this one. */
+  refreshDashboardData?: () => void;
+}
+
+type SipItem = NonNullable<NonNullable<GetSipOrderDetailsQuery['sipOrderDetails']>['orderItems']>[number];
+
+const styles = StyleSheet.create({ rest: { flex: 1 } });
+
+const findItem = (data: GetSipOrderDetailsQuery | undefined, productId: number): SipItem | undefined =>
+  data?.sipOrderDetails?.orderItems?.find((item) => item.productId === productId);
+
+/** Pauses a running SIP and resumes a paused one. When the answer gets lost, the SIP itself tells how it stands. */
+function usePauseOrResume({ externalId, productId, refreshDashboardData }: DashboardSipDetailsParams, sip: SipItem) {
+  const theme = useTheme();
+  const client = useApolloClient();
+  const isPaused = sip.referItem?.isPaused ?? false;
+  const read = () =>
+    client.query({
+      query: GetSipOrderDetailsDocument,
+      variables: { externalId, productId },
+      fetchPolicy: 'network-only',
+    });
+  const { isBusy, send } = useSendOnce({
+    async send() {
+      const variables = { externalId, productId: sip.id, action: isPaused ? 'resume' : 'pause' };
+      const { data } = await client.mutate({ mutation: PauseOrResumeSipDocument, variables });
+      return data?.pauseOrResumeSip;
+    },
+    async look() {
+      const item = findItem((await read()).data, productId);
+      return item && item.referItem?.isPaused !== isPaused ? { id: item.id } : null;
+    },
+  });
+  const change = async () => {
+    const outcome = await send();
+    if (!outcome) return;
+    const look = { position: 'top', duration: 5000 } as const;
+    if (outcome.is !== 'done') return toast.show({ ...look, text: 'Operation failed', type: 'danger' });
+    const text = isPaused ? 'SIP has been Resumed' : 'SIP has been Paused';
+    toast.show({ ...look, text, backgroundColor: theme[Color.Primary] });
+    refreshDashboardData?.();
+    await read().catch(console.debug);
+  };
+  return { isPaused, isBusy, change: () => void change() };
+}
+
+function Sip({ sip, params }: { sip: SipItem; params: DashboardSipDetailsParams }) {
+  const navigation = useNavigation();
+  const { isPaused, isBusy, change } = usePauseOrResume(params, sip);
+  const [open, setOpen] = useState<'menu' | 'question'>();
+  const { startDate, amcInstallmentNumber, orderFrequency } = sip.referItem?.sipDetails ?? {};
+  const close = () => setOpen(undefined);
+  const leave = () => {
+    params.refreshDashboardData?.();
+    navigation.goBack();
+  };
+  if (isBusy) return <Loader />;
+  return (
+    <>
+      <Header
+        elevated={false}
+        isAccent
+        onBackPress={leave}
+        rightViews={<MenuButton onPress={() => setOpen('menu')} />}
+        showBackbutton
+        title="Sip Details"
+      />
+      <View style={styles.rest}>
+        <HoldingSummary
+          facts={[
+            { caption: 'Start Date', value: getFormattedDate(startDate) },
+            { caption: 'Instalments', value: String(amcInstallmentNumber ?? 0) },
+            { caption: 'Frequency', value: orderFrequency ?? '' },
+          ]}
+          imageUrl={sip.productImagedUrl}
+          onCardClick={() => navigateToFundPage(navigation, params.productId, sip.productName ?? '')}
+          tags={['SIP']}
+          title={sip.productName ?? ''}
+        />
+        {isPaused ? (
+          <WarningBox
+            action={change}
+            actionLabel="RESUME"
+            content="You have skipped this month’s monthly SIP Installment. Resume your SIP and earn more on the long run."
+            heading="Resume this month’s SIP"
+          />
+        ) : null}
+      </View>
+      <Button label="Go To Dashboard" onPress={leave} />
+      <FundOptions
+        fundOptions={[
+          isPaused
+            ? { title: 'Resume', subTitle: 'Resume your SIP in this fund', image: 'resume', onPress: change }
+            : {
+                title: 'Pause',
+                subTitle: 'Pause your SIP in this fund',
+                image: 'pause',
+                onPress: () => setOpen('question'),
+              },
+        ]}
+        onCloseClick={close}
+        open={open === 'menu'}
+      />
+      <ConfirmSheet
+        actions={[
+          { label: 'NOT NOW', onPress: close },
+          {
+            label: 'PAUSE SIP',
+            onPress() {
+              close();
+              change();
+            },
+            trackingData: { extraInfo: { label: 'Pause' } },
+          },
+        ]}
+        onClose={close}
+        open={open === 'question'}
+        text={
+          'Mutual funds offer compounded returns over the period of multiple years. The magic happens when you stay invested consistently.\nAre you sure you want to Pause your SIP?'
+        }
+        title="Pause SIP?"
+        trackingData={{ extraInfo: { label: 'Pause Sip' } }}
+      />
+    </>
+  );
+}
+
+/** One fund of one SIP, for links from mails. */
+export default function SipDetailsScreen() {
+  const { goBack } = useNavigation();
+  const params = useParams<'DASHBOARD_SIP_DETAILS_ROUTE'>();
+  const { externalId, productId } = params;
+  const query = useGetSipOrderDetailsQuery({ variables: { externalId, productId }, fetchPolicy: 'cache-and-network' });
+  return (
+    <Container paddingHorizontal={0} paddingVertical={0}>
+      <AppStatusBar isAccent />
+      <QueryView
+        failure={(retry) => (
+          <>
+            <Header elevated={false} isAccent onBackPress={goBack} showBackbutton title="Sip Details" />
+            <ErrorLoadingPage onReload={retry} />
+          </>
+        )}
+        pick={(data) => findItem(data, productId)}
+        query={query}
+        waiting={<Loader />}
+      >
+        {(sip) => <Sip params={params} sip={sip} />}
+      </QueryView>
+    </Container>
+  );
+}

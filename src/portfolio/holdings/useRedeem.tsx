@@ -1,0 +1,83 @@
+import { useState } from 'react';
+import { useNavigation } from '@/app/navigation/useNavigation';
+import { EVENT_TEXT_CLICKED } from '@/names/events';
+import { RouteNames } from '@/names/routes';
+import { toast } from '@/platform/toast';
+import { recordPress } from '@/services/analytics';
+import { ConfirmSheet } from '@/ui/widgets/ConfirmSheet';
+import { type FolioDetails, redeemStep } from './holdingSteps';
+import { useLockinStatement } from './useLockinStatement';
+
+export interface SoldFolio {
+  productId: string;
+  folioNumber: string;
+  fundName: string;
+  /** What the redemption screens show of it. */
+  investmentTransaction: object;
+  cardProps: object;
+}
+
+/** Leads to the sale of this very folio, past what still stands in its way. `sheets` stand somewhere on the screen. */
+export function useRedeem(folio: SoldFolio, details: FolioDetails | undefined) {
+  const { navigate } = useNavigation();
+  const statement = useLockinStatement();
+  const [isChoosing, setChoosing] = useState(false);
+  const { productId, folioNumber, fundName, ...sold } = folio;
+
+  const refuse = () => {
+    const { statusMessage, documentAvaliable } = details?.investmentStatus ?? {};
+    toast.show({
+      text: statusMessage || 'Investment cannot be redeeemed currently',
+      duration: 5000,
+      buttonText: documentAvaliable ? 'Download\ndetails' : undefined,
+      onClose(reason) {
+        if (reason !== 'user') return;
+        const extraInfo = { label: 'Download details', header: 'Redeem Unavailablity', subHeader: statusMessage };
+        recordPress({ eventName: EVENT_TEXT_CLICKED, extraInfo });
+        void statement.download({ folioNumber, productId, fundName });
+      },
+    });
+  };
+  const redeem = (hasChosen = false) => {
+    setChoosing(false);
+    const step = details ? redeemStep(details, productId, hasChosen) : 'refused';
+    if (step === 'refused') refuse();
+    else if (step === 'choose') setChoosing(true);
+    else if (step === 'bankCheck') {
+      navigate(RouteNames.BANK_DETAILS_VERIFICATION_ROUTE, { doPennyDrop: false, mode: 'details-mismatch' });
+    } else {
+      navigate(RouteNames.REDEMPTION_V2_ROUTE, {
+        ...sold,
+        investment: { productId, folioNumber },
+        fundName,
+        productId,
+      });
+    }
+  };
+  const redeemAtOnce = () => {
+    setChoosing(false);
+    navigate(RouteNames.INSTANT_REDEMPTION, sold);
+  };
+  const sheets = (
+    <>
+      <ConfirmSheet
+        actions={[
+          { label: 'Insta Redeem', onPress: redeemAtOnce, trackingData: { extraInfo: { fundName } } },
+          {
+            label: 'Redeem',
+            onPress: () => redeem(true),
+            trackingData: { extraInfo: { fundName, productId, header: 'Choose redemption type' } },
+          },
+        ]}
+        dismissable={false}
+        onClose={() => setChoosing(false)}
+        open={isChoosing}
+        text="With instant redeem, the amount credit to bank is expected in 1 hour. Available only on select funds."
+        title="Choose redemption mode"
+        trackingData={{ extraInfo: { label: 'Choose redemption option' } }}
+      />
+      {statement.waiting}
+    </>
+  );
+  return { redeem, sheets };
+}
