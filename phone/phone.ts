@@ -15,6 +15,9 @@ function words({ props, children }: ViewNode): string {
   return props.text ?? children.map(words).join('');
 }
 
+/** A whole text or label, or how it looks. */
+type Label = string | RegExp;
+
 interface Options {
   /** The scripts as they go into the Android app. */
   scripts: string;
@@ -74,17 +77,16 @@ export class Phone {
       .join('\n');
   }
 
-  private find(label: string): ViewNode | undefined {
-    const named = this.views.all().flatMap((node) => {
-      const name = node.props.accessibilityLabel ?? node.props.testID ?? (node.name === 'RCTText' ? words(node) : '');
-      return name.includes(label) ? [{ node, isWhole: name === label }] : [];
-    });
+  private find(label: Label): ViewNode | undefined {
     // What was drawn last lies on top.
-    return (named.findLast(({ isWhole }) => isWhole) ?? named.at(-1))?.node;
+    return this.views.all().findLast((node) => {
+      const name = node.props.accessibilityLabel ?? node.props.testID ?? (node.name === 'RCTText' ? words(node) : '');
+      return typeof label === 'string' ? name === label : label.test(name);
+    });
   }
 
   /** Waits for a piece of text, or for the label of a control or field. */
-  async see(label: string): Promise<ViewNode> {
+  async see(label: Label): Promise<ViewNode> {
     for (let wait = 0; wait < 15_000; wait += 20) {
       const found = this.find(label);
       if (found) return found;
@@ -93,7 +95,7 @@ export class Phone {
     throw new Error(`"${label}" is not on the screen:\n${this.text()}\n\n${this.complaints.join('\n')}`);
   }
 
-  async tap(label: string): Promise<void> {
+  async tap(label: Label): Promise<void> {
     const node = await this.see(label);
     const touch = { identifier: 0, pageX: 10, pageY: 10, locationX: 10, locationY: 10, target: node.tag };
     const event = () => {
@@ -107,7 +109,7 @@ export class Phone {
   }
 
   /** Types into a field in one go, and presses the keyboard's own button when asked to. */
-  async type(label: string, text: string, { submit = false } = {}): Promise<void> {
+  async type(label: Label, text: string, { submit = false } = {}): Promise<void> {
     const field = await this.see(label);
     this.views.emit(field, 'topFocus');
     this.keystrokes += 1;
