@@ -103,6 +103,9 @@ test('a payment fails twice, each time with its own way on, and then succeeds on
   await gateway(page).getByRole('button', { name: 'Pay' }).click();
   await expect(page.getByText('Order placed successfully')).toBeVisible();
   expect(await ordered(journey)).toEqual(['PAID']);
+  // Nothing leads back to a purchase that is paid for.
+  await page.goBack();
+  await journey.sees('MainScreen');
 });
 
 test('an order whose answer got lost is not repeated, and the user learns what stands', async ({ page, journey }) => {

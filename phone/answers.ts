@@ -1,12 +1,46 @@
 import type { Answers } from './bridge';
-import type { Device } from './device';
+import { type Device, send } from './device';
 import type { Engine, Value } from './engine';
 
 const PIXELS = { width: 1170, height: 2532, scale: 3, fontScale: 1, densityDpi: 480 };
 
-/** The native functions whose answers the app goes on with. All others are called and never answer. */
-export function answersOf(device: Device, engine: () => Engine): Answers {
+/** Sends an event to the scripts, as native code does. */
+export type Emit = (event: string, payload: Value) => void;
+
+/** The older way to the network, which some libraries take. */
+function networking(sandbox: string, emit: Emit): Answers[string] {
   return {
+    sendRequest(method: string, address: string, id: number, headers: [string, string][], data: Value) {
+      send(sandbox, address, { method, headers }, data?.string ?? null)
+        .then(({ status, url, headers, body }) => {
+          emit('didReceiveNetworkResponse', [id, status, Object.fromEntries(headers), url]);
+          emit('didReceiveNetworkData', [id, new TextDecoder().decode(body)]);
+          emit('didCompleteNetworkResponse', [id, '', false]);
+        })
+        .catch((error) => emit('didCompleteNetworkResponse', [id, String(error), false]));
+    },
+  };
+}
+
+/** Animations that the native side would run come to their end at once. */
+const animated: Answers[string] = {
+  startAnimatingNode: (_animation: number, _node: number, _config: Value, end: Value) =>
+    void setTimeout(() => end({ finished: true }), 5),
+};
+
+interface Surroundings {
+  device: Device;
+  sandbox: string;
+  engine: () => Engine;
+  emit: Emit;
+}
+
+/** The native functions whose answers the app goes on with. All others are called and never answer. */
+export function answersOf({ device, sandbox, engine, emit }: Surroundings): Answers {
+  return {
+    Networking: networking(sandbox, emit),
+    NativeAnimatedModule: animated,
+    NativeAnimatedTurboModule: animated,
     NativeMicrotasksCxx: { queueMicrotask: (task: Value) => queueMicrotask(() => engine().guard(task, [])) },
     NativePerformanceCxx: { now: () => performance.now(), timeOrigin: () => performance.timeOrigin },
     PlatformConstants: {

@@ -17,9 +17,12 @@ interface Request {
   headers: [string, string][];
 }
 
-/** The same road to the network that the phone's native code takes. */
-async function send(address: string, { method, headers }: Request, body: Uint8Array | null) {
-  const answer = await fetch(address, { method, headers, body: body as BodyInit | null });
+/** An emulator reaches the developer's machine under an address of its own. */
+const SANDBOX_OF_PHONES = 'http://10.0.2.2:4000';
+
+/** The road to the network that all native code takes. */
+export async function send(sandbox: string, address: string, { method, headers }: Request, body: BodyInit | null) {
+  const answer = await fetch(address.replace(SANDBOX_OF_PHONES, sandbox), { method, headers, body });
   return {
     status: answer.status,
     statusText: answer.statusText,
@@ -31,7 +34,7 @@ async function send(address: string, { method, headers }: Request, body: Uint8Ar
 
 const [IV, TAG] = [12, 16];
 
-/** What the scripts that stand for native classes ask of the device. Addresses of the emulator lead to the sandbox. */
+/** What the scripts that stand for native classes ask of the device. */
 export function hostOf(device: Device, sandbox: string, carry: <T>(value: T) => T) {
   const keyOf = (text: string) => Buffer.from(text, 'base64');
   return {
@@ -50,6 +53,6 @@ export function hostOf(device: Device, sandbox: string, carry: <T>(value: T) => 
       return carry(new Uint8Array(Buffer.concat([opener.update(sealed.slice(IV, -TAG)), opener.final()])));
     },
     send: (address: string, init: Request, body: Uint8Array | null) =>
-      carry(send(address.replace('http://10.0.2.2:4000', sandbox), init, body)),
+      carry(send(sandbox, address, init, body as BodyInit | null)),
   };
 }

@@ -15,6 +15,9 @@ function words({ props, children }: ViewNode): string {
   return props.text ?? children.map(words).join('');
 }
 
+/** A whole text or label, or how it looks. */
+type Label = string | RegExp;
+
 interface Options {
   /** The scripts as they go into the Android app. */
   scripts: string;
@@ -35,10 +38,11 @@ export class Phone {
   constructor({ scripts, sandbox, device = new Device() }: Options) {
     this.device = device;
     const complain = (text: string) => void this.complaints.push(text);
+    const callable = new Map<string, () => Value>();
     this.views = new Views((task) => this.engine.later(task));
     this.engine = new Engine({
       RN$Bridgeless: true,
-      RN$registerCallableModule: () => undefined,
+      RN$registerCallableModule: (name: string, make: () => Value) => void callable.set(name, make),
       // What is only written to the console as an error comes here too, as no fatal one.
       RN$handleException: (error: Value, isFatal: boolean) => {
         (isFatal ? this.complaints : this.log).push(String(error?.stack ?? error));
@@ -51,13 +55,10 @@ export class Phone {
     });
     const host = hostOf(device, sandbox, this.engine.carry);
     const { own, ...expo } = this.engine.run(readFileSync(join(__dirname, 'expoModules.js'), 'utf8'))(host);
-    const modules = bridge(
-      readNativeCode(),
-      answersOf(device, () => this.engine),
-      this.engine,
-      complain,
-      expo.NativeModule,
-    );
+    const emit = (event: string, payload: Value) =>
+      this.engine.guard(() => callable.get('RCTDeviceEventEmitter')?.().emit(event, this.engine.carry(payload)), []);
+    const answers = answersOf({ device, sandbox, engine: () => this.engine, emit });
+    const modules = bridge(readNativeCode(), answers, this.engine, complain, expo.NativeModule);
     const reach = (isExpo: boolean) =>
       new Proxy({}, { get: (_, name) => own[name] ?? modules.find(String(name), isExpo) });
     this.engine.global.nativeModuleProxy = reach(false);
@@ -76,15 +77,16 @@ export class Phone {
       .join('\n');
   }
 
-  private find(label: string): ViewNode | undefined {
-    const isNamed = (node: ViewNode) =>
-      node.props.accessibilityLabel === label || (node.name === 'RCTText' && words(node) === label);
+  private find(label: Label): ViewNode | undefined {
     // What was drawn last lies on top.
-    return this.views.all().filter(isNamed).at(-1);
+    return this.views.all().findLast((node) => {
+      const name = node.props.accessibilityLabel ?? node.props.testID ?? (node.name === 'RCTText' ? words(node) : '');
+      return typeof label === 'string' ? name === label : label.test(name);
+    });
   }
 
   /** Waits for a piece of text, or for the label of a control or field. */
-  async see(label: string): Promise<ViewNode> {
+  async see(label: Label): Promise<ViewNode> {
     for (let wait = 0; wait < 15_000; wait += 20) {
       const found = this.find(label);
       if (found) return found;
@@ -93,7 +95,7 @@ export class Phone {
     throw new Error(`"${label}" is not on the screen:\n${this.text()}\n\n${this.complaints.join('\n')}`);
   }
 
-  async tap(label: string): Promise<void> {
+  async tap(label: Label): Promise<void> {
     const node = await this.see(label);
     const touch = { identifier: 0, pageX: 10, pageY: 10, locationX: 10, locationY: 10, target: node.tag };
     const event = () => {
@@ -107,7 +109,7 @@ export class Phone {
   }
 
   /** Types into a field in one go, and presses the keyboard's own button when asked to. */
-  async type(label: string, text: string, { submit = false } = {}): Promise<void> {
+  async type(label: Label, text: string, { submit = false } = {}): Promise<void> {
     const field = await this.see(label);
     this.views.emit(field, 'topFocus');
     this.keystrokes += 1;

@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { useGetPendingActionsQuery } from '@/api/documents/account.generated';
 import { InAppRatingUtils } from '@/app/inAppRating';
 import type { Navigation } from '@/app/navigation/types';
+import { useBackButton } from '@/app/navigation/useBackButton';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
 import { navigateToCreateMandate } from '@/app/openers';
 import { Color } from '@/names/colors';
@@ -142,6 +143,11 @@ export default function OrderSuccess() {
   const { data, loading } = useGetPendingActionsQuery({ fetchPolicy: 'network-only' });
   const isWaiting = useIsWaiting(loading);
   useRatingPrompt(!isPractice);
+  // Below lies the screen that offers to pay for the very same purchase.
+  useBackButton(() => {
+    if (!isPractice) navigation.navigate(RouteNames.MAIN_ROUTE);
+    return !isPractice;
+  });
   if (isWaiting) return <Loader />;
 
   const isPending = (action: PendingActions) => data?.pendingActions?.includes(action) ?? false;

@@ -2,6 +2,7 @@ import type { ApolloClient } from '@apollo/client';
 import { useApolloClient } from '@apollo/client/react';
 import { useCallback, useEffect, useRef, useState } from 'react';
 import { CheckInvestmentTokenDocument } from '@/api/documents/investmentOtp.generated';
+import { readFailure, UNREACHABLE_TEXT } from '@/api/failure';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import { PaymentMethods, type PaymentOrigin } from '@/names/enums';
 import { EVENT_API_RESPONSE } from '@/names/events';
@@ -108,7 +109,9 @@ export function usePaymentData(cart: Cart, origin: PaymentOrigin) {
     } catch (error) {
       console.debug(error);
       reportFailure('Payment bank accounts');
-      settle({ is: 'failed', message: 'No supported or verified bank accounts found.' });
+      const isUnreachable = readFailure(error).kind === 'unreachable';
+      const message = isUnreachable ? UNREACHABLE_TEXT : 'No supported or verified bank accounts found.';
+      settle({ is: 'failed', message });
     }
   }, []);
 
