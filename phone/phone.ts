@@ -94,7 +94,9 @@ export class Phone {
       if (found) return found;
       await sleep(20);
     }
-    throw new Error(`"${label}" is not on the screen:\n${this.text()}\n\n${this.complaints.join('\n')}\nNever answered: ${[...unanswered].join(', ')}`);
+    throw new Error(
+      `"${label}" is not on the screen:\n${this.text()}\n\n${this.complaints.join('\n')}\nNever answered: ${[...unanswered].join(', ')}`,
+    );
   }
 
   async tap(label: Label): Promise<void> {
