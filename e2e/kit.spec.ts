@@ -122,7 +122,7 @@ test.describe('controls', () => {
       const frames = async (count: number) => {
         for (let frame = 0; frame < count; frame += 1) await new Promise(requestAnimationFrame);
       };
-      list.scrollTo({ left: 9 * 40, behavior: 'smooth' });
+      list.scroll({ left: 9 * 40, behavior: 'smooth' });
       await frames(4);
       around.style.display = 'none';
       await frames(30);

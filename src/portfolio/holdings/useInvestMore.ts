@@ -41,7 +41,7 @@ export function useInvestMore(holding: Holding) {
     } as const;
     const detail = await client.query(query).then(
       ({ data }) => data,
-      () => undefined,
+      (error) => void console.debug(error),
     );
     setLoading(false);
     if (!detail?.investmentProducts) {

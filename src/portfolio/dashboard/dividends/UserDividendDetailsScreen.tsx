@@ -59,7 +59,7 @@ export default function UserDividendDetailsScreen() {
   const bar = useFootBar();
   const { fundDividendTransaction: fund } = useParams<'USER_DIVIDEND_DETAILS_SCREEN'>();
   const { productId, fundName, planType } = fund;
-  const lastLabel = planType === PlanType.DIVIDEND_REINVEST ? 'Amount Re-invested' : 'Amount Credited';
+  const lastLabel = planType === PlanType.DIVIDEND_REINVEST ? 'Amount\nRe-invested' : 'Amount\nCredited';
   return (
     <Container paddingHorizontal={0} paddingVertical={0}>
       <AppStatusBar />

@@ -1,0 +1,138 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from './journey';
+
+const INVESTMENTS = 'PORTFOLIO_DASHBOARD_MY_INVESTMENTS';
+const HOLDING = 'DASHBOARD_INVESTMENT_DETAILS_V3';
+const TRACKING = 'ORDER_TRACKING_ROUTE';
+
+const FUND = 648;
+
+const openDashboard = (page: Page) => page.getByRole('tab', { name: 'Dashboard' }).click();
+/** Of the screen on top; those below keep theirs. */
+const back = (page: Page) => page.getByRole('button', { name: 'Back' }).last().click();
+
+test('the same rupee on the dashboard, in the list and on the holding', async ({ page, journey }) => {
+  // 1,000 units, bought at 100 and worth 112.3456 each. Stamp duty of 0.005 % came on top of the price.
+  await journey.fund(FUND, { values: { 400: 100, 0: 112.3456 } });
+  await journey.arrange('arjun', { afresh: true, holdings: [{ fund: FUND, units: 1000, daysAgo: 400 }] });
+  await journey.start('arjun');
+  await openDashboard(page);
+  await expect(page.getByText('₹ 1,12,346', { exact: true })).toBeVisible();
+  await expect(page.getByText('Invested: ₹ 1,00,005')).toBeVisible();
+  await expect(page.getByText('+ ₹ 12,341 (+ 12.34%)')).toBeVisible();
+
+  await page.getByRole('button', { name: 'My Investments (1)' }).click();
+  await expect(page.getByText('+ ₹ 12,341 (+ 12%)')).toBeVisible();
+  await page.getByText('Absolute returns', { exact: true }).click();
+  await expect(page.getByText('₹ 1,12,345.6', { exact: true })).toBeVisible();
+  await expect(page.getByText('1/1')).toBeVisible();
+});
+
+test('the holding on view is the one that is sold, also after the bank details were corrected', async ({
+  page,
+  journey,
+}) => {
+  const { holdings } = await journey.arrange('arjun', {
+    afresh: true,
+    bank: 'failed',
+    holdings: [
+      { fund: FUND, amount: 50_000 },
+      { fund: 431, amount: 40_000 },
+      { fund: FUND, amount: 30_000, folio: '990/1' },
+    ],
+  });
+  await journey.start('arjun');
+  await journey.open(HOLDING, holdings[0]);
+  const place = page.getByLabel(/^Page \d of 3$/);
+  const first = Number((await place.getAttribute('aria-label'))?.split(' ')[1]);
+  for (let turn = first; turn < 3; turn += 1) {
+    // The holdings beside the one on view are drawn, too.
+    await page
+      .getByRole('button', { name: 'Right' })
+      .nth(turn - 1)
+      .click();
+  }
+  await expect(place).toHaveText('3/3');
+
+  await page.getByRole('button', { name: 'Redeem' }).click();
+  await journey.sees('BankDetailsVerificationScreen');
+  await journey.arrange('arjun', { bank: 'verified' });
+  await page.goBack();
+  await expect(place).toHaveText('3/3');
+});
+
+test('a scheduled SIP is taken back, and nothing is debited', async ({ page, journey, sandbox }) => {
+  await journey.arrange('arjun', {
+    afresh: true,
+    mandate: 10_000,
+    orders: [{ fund: FUND, amount: 5000, status: 'UPCOMING_ORDER', type: 'SIP_MF_ORDER_ITEM', inDays: 10, sipDate: 5 }],
+  });
+  await journey.start('arjun');
+  await openDashboard(page);
+  await page.getByRole('button', { name: 'My Orders' }).click();
+  await expect(page.getByText('Ongoing orders')).toBeVisible();
+  await page.getByText('Order Scheduled').click();
+  await page.getByRole('button', { name: 'Menu' }).click();
+  await page.getByRole('menuitem', { name: 'Cancel Order' }).click();
+  await expect(page.getByText('SIP Amount')).toBeVisible();
+
+  // The answer gets lost: the order itself says that it is cancelled.
+  await journey.next('cancelScheduledOrder', { kind: 'lose' });
+  await page.getByRole('button', { name: 'Yes, Cancel' }).click();
+  await expect(page.getByText('Cancelled', { exact: true })).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Menu' })).toBeHidden();
+
+  await back(page);
+  await expect(page.getByText('Other orders')).toBeVisible();
+  await expect(page.getByText('Ongoing orders')).toBeHidden();
+  await journey.advance({ days: 11 });
+  const { orders } = await sandbox.ask<{ orders: { paidAt: string | null }[] }>('book', { person: 'arjun' });
+  expect(orders.map(({ paidAt }) => paidAt)).toEqual([null]);
+});
+
+test('a redemption tells what it brings, once that is known', async ({ page, journey }) => {
+  await journey.fund(FUND, { values: { 60: 100, 14: 100, 13: 100, 12: 100, 11: 100, 10: 100, 0: 100 } });
+  const { orders } = await journey.arrange('arjun', {
+    afresh: true,
+    holdings: [{ fund: FUND, amount: 50_000, daysAgo: 60 }],
+    orders: [
+      { fund: FUND, amount: 10_000, status: 'ORDER_COMPLETE', type: 'REDEEM_MF_ORDER_ITEM' },
+      { fund: FUND, amount: 10_000, status: 'PROCESSING', type: 'REDEEM_MF_ORDER_ITEM' },
+    ],
+  });
+  await journey.start('arjun');
+  await journey.open(TRACKING, orders[1]);
+  await expect(page.getByText('₹ 10,000*')).toBeVisible();
+  await expect(page.getByText('Actual amount depends on the NAV as of the date of exercise by AMC')).toBeVisible();
+  await page.getByRole('button', { name: 'Back' }).last().click();
+  await journey.open(TRACKING, orders[0]);
+  await expect(page.getByText('₹ 9,900')).toBeVisible();
+  await page.getByRole('button', { name: 'Charges' }).click();
+  await expect(page.getByText('Exit load').locator('..')).toHaveText('Exit load₹ 100');
+});
+
+test('the chosen view of the returns outlives the app, the order of the list does not', async ({ page, journey }) => {
+  await journey.start('kabir');
+  await journey.open(INVESTMENTS);
+  await page.getByRole('button', { name: 'Absolute Returns', exact: true }).click();
+  await expect(page.getByText('Annual(XIRR)').first()).toBeVisible();
+  const first = page.getByRole('button', { name: 'Annual(XIRR)' }).first();
+  const name = await first.textContent();
+  await page.getByRole('button', { name: 'Sort' }).click();
+  await page.getByRole('radio', { name: 'Low to High' }).click();
+  await expect(first).not.toHaveText(name ?? '');
+
+  await expect.poll(async () => Object.values(await journey.stored())).toContain('XIRR');
+  await journey.start();
+  await journey.open(INVESTMENTS);
+  await expect(first).toHaveText(name ?? '');
+});
+
+test('a portfolio that could not be read is no empty one', async ({ page, journey }) => {
+  await journey.next('getOrderHistory', { kind: 'refuse', message: 'Not now' });
+  await journey.start('kabir');
+  await journey.open('PORTFOLIO_DASHBOARD_MY_ORDERS');
+  await page.getByRole('button', { name: 'Try again' }).click();
+  await expect(page.getByText('Completed orders')).toBeVisible();
+  await expect(page.getByText('Your orders will show up here')).toBeHidden();
+});
