@@ -1,7 +1,7 @@
 import { readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { answersOf } from './answers';
-import { bridge } from './bridge';
+import { bridge, unanswered } from './bridge';
 import { Device, hostOf } from './device';
 import { Engine, type Value } from './engine';
 import { readNativeCode } from './nativeCode';
@@ -31,6 +31,7 @@ export class Phone {
   readonly device: Device;
   readonly complaints: string[] = [];
   readonly log: string[] = [];
+  private readonly callable = new Map<string, () => Value>();
   private readonly engine: Engine;
   private readonly views: Views;
   private keystrokes = 0;
@@ -38,11 +39,10 @@ export class Phone {
   constructor({ scripts, sandbox, device = new Device() }: Options) {
     this.device = device;
     const complain = (text: string) => void this.complaints.push(text);
-    const callable = new Map<string, () => Value>();
     this.views = new Views((task) => this.engine.later(task));
     this.engine = new Engine({
       RN$Bridgeless: true,
-      RN$registerCallableModule: (name: string, make: () => Value) => void callable.set(name, make),
+      RN$registerCallableModule: (name: string, make: () => Value) => void this.callable.set(name, make),
       // What is only written to the console as an error comes here too, as no fatal one.
       RN$handleException: (error: Value, isFatal: boolean) => {
         (isFatal ? this.complaints : this.log).push(String(error?.stack ?? error));
@@ -55,9 +55,7 @@ export class Phone {
     });
     const host = hostOf(device, sandbox, this.engine.carry);
     const { own, ...expo } = this.engine.run(readFileSync(join(__dirname, 'expoModules.js'), 'utf8'))(host);
-    const emit = (event: string, payload: Value) =>
-      this.engine.guard(() => callable.get('RCTDeviceEventEmitter')?.().emit(event, this.engine.carry(payload)), []);
-    const answers = answersOf({ device, sandbox, engine: () => this.engine, emit });
+    const answers = answersOf({ device, sandbox, engine: () => this.engine, emit: this.emit });
     const modules = bridge(readNativeCode(), answers, this.engine, complain, expo.NativeModule);
     const reach = (isExpo: boolean) =>
       new Proxy({}, { get: (_, name) => own[name] ?? modules.find(String(name), isExpo) });
@@ -67,6 +65,10 @@ export class Phone {
     const asked = this.engine.carry({ rootTag: 1, initialProps: {}, fabric: true });
     this.engine.later(() => this.engine.global.RN$AppRegistry.runApplication('main', asked));
   }
+
+  /** Sends an event to the scripts, as native code does. */
+  readonly emit = (event: string, payload: Value): void =>
+    this.engine.guard(() => this.callable.get('RCTDeviceEventEmitter')?.().emit(event, this.engine.carry(payload)), []);
 
   /** The screen as text, a line for each piece; a field shows what stands in it. */
   text(): string {
@@ -92,7 +94,9 @@ export class Phone {
       if (found) return found;
       await sleep(20);
     }
-    throw new Error(`"${label}" is not on the screen:\n${this.text()}\n\n${this.complaints.join('\n')}`);
+    throw new Error(
+      `"${label}" is not on the screen:\n${this.text()}\n\n${this.complaints.join('\n')}\nNever answered: ${[...unanswered].join(', ')}`,
+    );
   }
 
   async tap(label: Label): Promise<void> {

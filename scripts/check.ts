@@ -102,6 +102,12 @@ const androidProject: Step = {
 };
 
 const unitReport = join(REPORTS, 'vitest.json');
+const phoneReport = join(REPORTS, 'phone.json');
+const vitestReport = (file: string) => `--silent=passed-only --reporter=default --reporter=json --outputFile=${file}`;
+const countTests = ({ numPassedTests, numFailedTests }: { numPassedTests: number; numFailedTests: number }) => ({
+  passed: numPassedTests,
+  failed: numFailedTests,
+});
 const journeyReport = join(REPORTS, 'journeys.json');
 const bundle = join(tmpdir(), `vontra-bundle-${process.pid}`);
 
@@ -126,19 +132,17 @@ const LANES: Step[][] = [
     holds('Format and lint', 'npx biome check .'),
     holds('Types for phones', 'npx tsc --noEmit -p tsconfig.json'),
     holds('Types for the browser', 'npx tsc --noEmit -p tsconfig.web.json'),
-    tests(
-      'Logic tests',
-      `npx vitest run --silent=passed-only --reporter=default --reporter=json --outputFile=${unitReport}`,
-      unitReport,
-      ({ numPassedTests, numFailedTests }: { numPassedTests: number; numFailedTests: number }) => ({
-        passed: numPassedTests,
-        failed: numFailedTests,
-      }),
-    ),
+    tests('Logic tests', `npx vitest run ${vitestReport(unitReport)}`, unitReport, countTests),
   ],
   [
     holds('Android bundle', `npx expo export -p android --output-dir ${bundle}; code=$?; rm -rf ${bundle}; exit $code`),
     androidProject,
+    tests(
+      'The app on a played phone',
+      `npx vitest run --config phone/vitest.config.mts ${vitestReport(phoneReport)}`,
+      phoneReport,
+      countTests,
+    ),
   ],
 ];
 
