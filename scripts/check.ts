@@ -1,6 +1,7 @@
 import { cpSync, existsSync, mkdirSync, mkdtempSync, readFileSync, rmSync, symlinkSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join, resolve } from 'node:path';
+import { complaintsOfProject } from './androidProject';
 import { findBrowser } from './browser';
 import { complaintsOfStart } from './firstDownload';
 import { run } from './run';
@@ -93,7 +94,8 @@ const androidProject: Step = {
       cpSync('.', copy, { recursive: true, filter: (path) => !leftOut.includes(path) });
       symlinkSync(resolve('node_modules'), join(copy, 'node_modules'));
       await run('npx expo prebuild -p android --no-install', { cwd: copy, env: EXPO_ENVIRONMENT });
-      if (!existsSync(join(copy, 'android/app/build.gradle'))) throw new Failure('No Android project was written.');
+      const complaints = complaintsOfProject(join(copy, 'android'));
+      if (complaints.length > 0) throw new Failure(complaints.join('\n'));
       return undefined;
     } finally {
       rmSync(copy, { recursive: true, force: true });
