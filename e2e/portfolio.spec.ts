@@ -207,3 +207,18 @@ test('a link from a mail leads to a SIP, which is paused and resumed', async ({ 
   await expect(page.getByText('SIP has been Resumed')).toBeVisible();
   await expect(page.getByText('Resume this month’s SIP')).toBeHidden();
 });
+
+test('units that are locked in can not be sold; a statement says until when', async ({ page, journey }) => {
+  const { holdings } = await journey.arrange('arjun', {
+    afresh: true,
+    holdings: [{ fund: 380, amount: 50_000, daysAgo: 200, folio: '380/7' }],
+  });
+  await journey.start('arjun');
+  await journey.open(HOLDING, holdings[0]);
+  await page.getByRole('button', { name: 'Redeem' }).click();
+  await expect(page.getByText('All units of this folio are locked in')).toBeVisible();
+  const download = page.waitForEvent('download');
+  await page.getByRole('button', { name: 'Download details' }).click();
+  expect((await download).suggestedFilename()).toMatch(/^Lock-in report .*\.pdf$/);
+  await expect(page.getByText(/^Successfully downloaded your report/)).toBeVisible();
+});
