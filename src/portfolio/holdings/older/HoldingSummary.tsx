@@ -37,7 +37,10 @@ export function getMoneyFacts({ investedAmount, currentAmount }: InvestmentDetai
   return [
     { caption: 'Invested', value: <Amount value={investedAmount} /> },
     { caption: 'Current Value', value: <Amount value={currentAmount} /> },
-    { caption: 'Returns', value: <Change decimals={{ upTo: 2 }} percent={percent} sum={gain} /> },
+    {
+      caption: 'Returns',
+      value: <Change decimals={{ upTo: 2 }} isStacked percent={percent} style={{ textAlign: 'right' }} sum={gain} />,
+    },
   ];
 }
 
