@@ -70,7 +70,9 @@ export function AmountOrUnits({ entry, nav }: { entry: RedemptionEntry; nav: num
       <CheckBox
         label="Redeem all"
         onValueChange={entry.redeemAll}
+        size={18}
         trackingData={{ extraInfo: { label: 'Redeem All' } }}
+        type={4}
         value={entry.isAll}
       />
       <Message color={Color.Red3} text={messages.error} />

@@ -1,0 +1,30 @@
+// Written by `npm run codegen`.
+import type * as Types from '@/api/schema.generated';
+
+import type { TypedDocumentNode } from '@apollo/client';
+import { lazyQueryHook, queryHook } from '@/api/hooks';
+import * as documents from './documents';
+
+export const GetSipOrdersV2Document = documents.GetSipOrdersV2 as TypedDocumentNode<GetSipOrdersV2Query, GetSipOrdersV2QueryVariables>;
+export const useGetSipOrdersV2Query = queryHook(GetSipOrdersV2Document);
+export const useGetSipOrdersV2LazyQuery = lazyQueryHook(GetSipOrdersV2Document);
+
+export const GetSipOrderV2DetailsDocument = documents.GetSipOrderV2Details as TypedDocumentNode<GetSipOrderV2DetailsQuery, GetSipOrderV2DetailsQueryVariables>;
+export const useGetSipOrderV2DetailsQuery = queryHook(GetSipOrderV2DetailsDocument);
+export const useGetSipOrderV2DetailsLazyQuery = lazyQueryHook(GetSipOrderV2DetailsDocument);
+
+export type GetSipOrdersV2QueryVariables = Types.Exact<{
+  onlyRegular?: Types.InputMaybe<Types.Scalars['Boolean']['input']>;
+}>;
+
+
+export type GetSipOrdersV2Query = { __typename?: 'Query', sipOrdersV2?: { __typename?: 'SipOrderV2Response', sips?: Array<{ __typename?: 'SipSummary', orderItemId: string, sipExternalId: string, productId: string, productName: string, productImageUrl?: string | null, folioNumber?: string | null, lastPaidDate?: string | null, pausedDate?: string | null, cancelledDate?: string | null, partOfPack?: boolean | null, paymentLink?: string | null, nextDueDate?: string | null, sipAmount?: number | null, sipStatus?: Types.SipStatus | null, isUpcomingSip?: boolean | null, isPrimeSip?: boolean | null, switchStatus?: Types.SimplifiedSipSwitchStatus | null, paymentLinkAvailable?: boolean | null, upcomingSipPaid?: boolean | null, upcomingSipPaidDate?: string | null }> | null } | null };
+
+export type GetSipOrderV2DetailsQueryVariables = Types.Exact<{
+  externalId?: Types.InputMaybe<Types.Scalars['String']['input']>;
+  productId?: Types.InputMaybe<Types.Scalars['String']['input']>;
+  folioNumber?: Types.InputMaybe<Types.Scalars['String']['input']>;
+}>;
+
+
+export type GetSipOrderV2DetailsQuery = { __typename?: 'Query', sipOrdersV2Details?: { __typename?: 'SipOrderV2DetailsResponse', orderItemId: string, productId: string, productName: string, productImageUrl?: string | null, folioNumber?: string | null, investedAmount?: number | null, currentAmount?: number | null, returnValue?: number | null, returnPercentage?: number | null, currentNav?: number | null, currentUnits?: number | null, xirr?: number | null, avgBuyingNav?: number | null, sipStartDate?: string | null, amcInstalments?: number | null, validInstalments?: number | null, sipAmount?: number | null, lastPaid?: string | null, nextSipInstalmentDate?: string | null, includeImports?: boolean | null, category?: string | null, subCategory?: string | null, purchaseMode?: Types.UseCase | null, status?: Types.SipStatus | null, primeSip?: boolean | null, simplifiedSipSwitchStatus?: Types.SimplifiedSipSwitchStatus | null, sipDate?: string | null, pauseEffectiveDate?: string | null, regularSipSwitchEnabled?: boolean | null, partOfPack?: boolean | null, isUpcomingSip?: boolean | null, paymentLinkAvailable?: boolean | null, paymentLink?: string | null, upcomingSipPaid?: boolean | null, upcomingSipPaidDate?: string | null, pausedSince?: string | null, mergedFund?: boolean | null, percentReturnMap?: { __typename?: 'ReturnMap', RETURN_ONE_DAY?: number | null, RETURN_ONE_MONTH?: number | null } | null, returnMap?: { __typename?: 'ReturnMap', RETURN_ONE_DAY?: number | null, RETURN_ONE_MONTH?: number | null } | null, mergerInfo?: { __typename?: 'MergerInfo', fundName?: string | null, switchOutAmc?: string | null, switchInAmc?: string | null, switchInAmcImg?: string | null, switchOutAmcImg?: string | null, switchOutNav?: number | null, switchInNav?: number | null, switchInDate?: string | null, switchOutDate?: string | null } | null } | null, getRandomQuotes?: { __typename?: 'RandomQuote', author?: string | null, text?: string | null, quoteType?: Types.QuoteType | null } | null };
