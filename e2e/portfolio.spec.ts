@@ -136,3 +136,60 @@ test('a portfolio that could not be read is no empty one', async ({ page, journe
   await expect(page.getByText('Completed orders')).toBeVisible();
   await expect(page.getByText('Your orders will show up here')).toBeHidden();
 });
+
+test('an instalment that the bank did not pay is paid from its order', async ({ page, journey }) => {
+  const { orders } = await journey.arrange('arjun', {
+    afresh: true,
+    orders: [{ fund: FUND, amount: 8000, status: 'PAYMENT_ISSUE', type: 'SIP_MF_ORDER_ITEM', daysAgo: 1 }],
+  });
+  await journey.start('arjun');
+  await journey.open(TRACKING, orders[0]);
+  await page.getByRole('button', { name: 'Pay now' }).click();
+  const site = page.frameLocator('iframe[title="Web page"]');
+  await site.getByRole('button', { name: 'Pay ₹ 8,000' }).click();
+  await expect(site.getByText('This order is paid.')).toBeVisible();
+  // The first one leads back within the web page.
+  await back(page);
+  await back(page);
+  await expect(page.getByText('Payment received')).toBeVisible();
+});
+
+test('a completed order is placed again, a regular plan gives way to the direct one', async ({ page, journey }) => {
+  const { orders } = await journey.arrange('arjun', {
+    afresh: true,
+    orders: [
+      { fund: FUND, amount: 5000, status: 'ORDER_COMPLETE' },
+      { fund: 1101, amount: 5000, status: 'ORDER_COMPLETE' },
+    ],
+  });
+  await journey.start('arjun');
+  await journey.open(TRACKING, orders[1]);
+  await page.getByRole('button', { name: 'Repeat Order' }).click();
+  await expect(page.getByText('Regular plans are no longer available')).toBeVisible();
+  await page.getByRole('button', { name: 'Proceed to Direct Plan' }).click();
+  await journey.sees('FundPage');
+  await journey.open(TRACKING, orders[0]);
+  await page.getByRole('button', { name: 'Repeat Order' }).click();
+  await expect(page.getByRole('button', { name: 'Proceed to payment' })).toBeVisible();
+});
+
+test('dividends add up, and each kind can be seen alone', async ({ page, journey }) => {
+  const PAYOUT = 1111;
+  const REINVEST = 1112;
+  await journey.arrange('arjun', {
+    afresh: true,
+    holdings: [PAYOUT, REINVEST].map((fund) => ({ fund, amount: 50_000, daysAgo: 700 })),
+  });
+  await journey.start('arjun');
+  await openDashboard(page);
+  const history = page.getByText('Dividend History');
+  const sum = (await history.textContent())?.split('-')[1]?.trim();
+  await history.click();
+  await expect(page.getByText('Overall Dividend').locator('..')).toHaveText(`Overall Dividend${sum}`);
+  await page.getByText('All Dividends').click();
+  await page.getByRole('radio', { name: 'Re-invested' }).click();
+  const funds = page.getByRole('button', { name: /IDCW/ });
+  await expect(funds).toHaveCount(1);
+  await funds.click();
+  await expect(page.getByText('Amount Re-invested')).toBeVisible();
+});

@@ -4,8 +4,7 @@ import type { Engine, Value } from './engine';
 
 const PIXELS = { width: 1170, height: 2532, scale: 3, fontScale: 1, densityDpi: 480 };
 
-/** Sends an event to the scripts, as native code does. */
-export type Emit = (event: string, payload: Value) => void;
+type Emit = (event: string, payload: Value) => void;
 
 /** The older way to the network, which some libraries take. */
 function networking(sandbox: string, emit: Emit): Answers[string] {
@@ -81,6 +80,11 @@ export function answersOf({ device, sandbox, engine, emit }: Surroundings): Answ
       getConstants: () => ({ initialAppState: 'active' }),
       getCurrentAppState: (tell: Value) => tell({ app_state: 'active' }),
     },
+    IntentAndroid: { getInitialURL: async () => null },
+    CookieManager: { clearAll: async () => true },
+    NotifeeApiModule: { getInitialNotification: async () => null, cancelDisplayedNotifications: async () => null },
+    OtpVerify: { getOtp: async () => true },
+    RazorpayCustomui: { open: (checkout: Value) => void device.checkouts.push(checkout) },
     ExpoLocalAuthentication: { getEnrolledLevelAsync: async () => 0 },
     ExpoFontLoader: { getLoadedFonts: () => [], loadAsync: async () => null },
     ExpoAsset: { downloadAsync: async (address: string) => address },

@@ -11,6 +11,9 @@ interface Members {
   properties?: Set<string>;
 }
 
+/** Calls that the app may still wait for. */
+export const unanswered = new Set<string>();
+
 /** An object with the functions that a native module has. What has no answer is never answered, as a dismissed dialog. */
 function play(
   name: string,
@@ -31,6 +34,7 @@ function play(
           `${name}.${key} takes ${fewest === most ? most : `${fewest} to ${most}`} arguments, not ${args.length}`,
         );
       }
+      if (!(key in answers)) unanswered.add(`${name}.${key}`);
       if (!(key in answers)) return key === 'getConstants' ? engine.carry({}) : engine.run('new Promise(() => {})');
       return engine.carry(answers[key](...args));
     };

@@ -1,15 +1,26 @@
 import { createCipheriv, createDecipheriv, randomBytes } from 'node:crypto';
 
+const [IV, TAG] = [12, 16];
+const keyOf = (text: string) => Buffer.from(text, 'base64');
+
+function unseal(sealed: Uint8Array, key: string): Uint8Array {
+  const opener = createDecipheriv('aes-256-gcm', keyOf(key), sealed.slice(0, IV));
+  opener.setAuthTag(sealed.slice(-TAG));
+  return new Uint8Array(Buffer.concat([opener.update(sealed.slice(IV, -TAG)), opener.final()]));
+}
+
 /** What a phone keeps while the app is closed. */
 export class Device {
   readonly files = new Map<string, Uint8Array>();
   readonly secrets = new Map<string, string>();
-  /** What lies in the folder of downloads. */
-  readonly downloads = new Map<string, Uint8Array>();
-  /** What the user picks when the app asks for a file. */
-  picks: { uri: string; name: string; mimeType: string; size: number } | null = null;
-  /** Web addresses and files that the app handed to another one. */
-  readonly opened: string[] = [];
+  /** What the payment gateway was opened with. */
+  readonly checkouts: Record<string, unknown>[] = [];
+
+  /** The app's encrypted store, opened with the key that the phone holds for it. */
+  stored(): Record<string, string> {
+    const sealed = this.files.get('file:///app/documents/store');
+    return sealed ? JSON.parse(new TextDecoder().decode(unseal(sealed, this.secrets.get('store.key')!))) : {};
+  }
 }
 
 interface Request {
@@ -32,11 +43,8 @@ export async function send(sandbox: string, address: string, { method, headers }
   };
 }
 
-const [IV, TAG] = [12, 16];
-
 /** What the scripts that stand for native classes ask of the device. */
 export function hostOf(device: Device, sandbox: string, carry: <T>(value: T) => T) {
-  const keyOf = (text: string) => Buffer.from(text, 'base64');
   return {
     files: device.files,
     decode: (bytes: Uint8Array) => new TextDecoder().decode(bytes),
@@ -47,11 +55,7 @@ export function hostOf(device: Device, sandbox: string, carry: <T>(value: T) => 
       const cipher = createCipheriv('aes-256-gcm', keyOf(key), iv);
       return carry(new Uint8Array(Buffer.concat([iv, cipher.update(data), cipher.final(), cipher.getAuthTag()])));
     },
-    open(sealed: Uint8Array, key: string) {
-      const opener = createDecipheriv('aes-256-gcm', keyOf(key), sealed.slice(0, IV));
-      opener.setAuthTag(sealed.slice(-TAG));
-      return carry(new Uint8Array(Buffer.concat([opener.update(sealed.slice(IV, -TAG)), opener.final()])));
-    },
+    open: (sealed: Uint8Array, key: string) => carry(unseal(sealed, key)),
     send: (address: string, init: Request, body: Uint8Array | null) =>
       carry(send(sandbox, address, init, body as BodyInit | null)),
   };

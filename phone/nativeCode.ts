@@ -125,7 +125,7 @@ function filesBelow(folder: string, name: RegExp): string[] {
 }
 
 /** Packages with a native part, those that lie inside of others included. */
-function nativePackages(folder: string): string[] {
+export function nativePackages(folder: string): string[] {
   if (!existsSync(folder)) return [];
   return readdirSync(folder).flatMap((name) => {
     const home = join(folder, name);

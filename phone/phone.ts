@@ -1,7 +1,7 @@
 import { readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { answersOf } from './answers';
-import { bridge } from './bridge';
+import { bridge, unanswered } from './bridge';
 import { Device, hostOf } from './device';
 import { Engine, type Value } from './engine';
 import { readNativeCode } from './nativeCode';
@@ -14,6 +14,9 @@ const sleep = (time: number) => new Promise((done) => setTimeout(done, time));
 function words({ props, children }: ViewNode): string {
   return props.text ?? children.map(words).join('');
 }
+
+/** A whole text or label, or how it looks. */
+type Label = string | RegExp;
 
 interface Options {
   /** The scripts as they go into the Android app. */
@@ -28,6 +31,7 @@ export class Phone {
   readonly device: Device;
   readonly complaints: string[] = [];
   readonly log: string[] = [];
+  private readonly callable = new Map<string, () => Value>();
   private readonly engine: Engine;
   private readonly views: Views;
   private keystrokes = 0;
@@ -35,11 +39,10 @@ export class Phone {
   constructor({ scripts, sandbox, device = new Device() }: Options) {
     this.device = device;
     const complain = (text: string) => void this.complaints.push(text);
-    const callable = new Map<string, () => Value>();
     this.views = new Views((task) => this.engine.later(task));
     this.engine = new Engine({
       RN$Bridgeless: true,
-      RN$registerCallableModule: (name: string, make: () => Value) => void callable.set(name, make),
+      RN$registerCallableModule: (name: string, make: () => Value) => void this.callable.set(name, make),
       // What is only written to the console as an error comes here too, as no fatal one.
       RN$handleException: (error: Value, isFatal: boolean) => {
         (isFatal ? this.complaints : this.log).push(String(error?.stack ?? error));
@@ -52,9 +55,7 @@ export class Phone {
     });
     const host = hostOf(device, sandbox, this.engine.carry);
     const { own, ...expo } = this.engine.run(readFileSync(join(__dirname, 'expoModules.js'), 'utf8'))(host);
-    const emit = (event: string, payload: Value) =>
-      this.engine.guard(() => callable.get('RCTDeviceEventEmitter')?.().emit(event, this.engine.carry(payload)), []);
-    const answers = answersOf({ device, sandbox, engine: () => this.engine, emit });
+    const answers = answersOf({ device, sandbox, engine: () => this.engine, emit: this.emit });
     const modules = bridge(readNativeCode(), answers, this.engine, complain, expo.NativeModule);
     const reach = (isExpo: boolean) =>
       new Proxy({}, { get: (_, name) => own[name] ?? modules.find(String(name), isExpo) });
@@ -65,6 +66,10 @@ export class Phone {
     this.engine.later(() => this.engine.global.RN$AppRegistry.runApplication('main', asked));
   }
 
+  /** Sends an event to the scripts, as native code does. */
+  readonly emit = (event: string, payload: Value): void =>
+    this.engine.guard(() => this.callable.get('RCTDeviceEventEmitter')?.().emit(event, this.engine.carry(payload)), []);
+
   /** The screen as text, a line for each piece; a field shows what stands in it. */
   text(): string {
     return this.views
@@ -74,26 +79,27 @@ export class Phone {
       .join('\n');
   }
 
-  private find(label: string): ViewNode | undefined {
-    const named = this.views.all().flatMap((node) => {
-      const name = node.props.accessibilityLabel ?? node.props.testID ?? (node.name === 'RCTText' ? words(node) : '');
-      return name.includes(label) ? [{ node, isWhole: name === label }] : [];
-    });
+  private find(label: Label): ViewNode | undefined {
     // What was drawn last lies on top.
-    return (named.findLast(({ isWhole }) => isWhole) ?? named.at(-1))?.node;
+    return this.views.all().findLast((node) => {
+      const name = node.props.accessibilityLabel ?? node.props.testID ?? (node.name === 'RCTText' ? words(node) : '');
+      return typeof label === 'string' ? name === label : label.test(name);
+    });
   }
 
   /** Waits for a piece of text, or for the label of a control or field. */
-  async see(label: string): Promise<ViewNode> {
+  async see(label: Label): Promise<ViewNode> {
     for (let wait = 0; wait < 15_000; wait += 20) {
       const found = this.find(label);
       if (found) return found;
       await sleep(20);
     }
-    throw new Error(`"${label}" is not on the screen:\n${this.text()}\n\n${this.complaints.join('\n')}`);
+    throw new Error(
+      `"${label}" is not on the screen:\n${this.text()}\n\n${this.complaints.join('\n')}\nNever answered: ${[...unanswered].join(', ')}`,
+    );
   }
 
-  async tap(label: string): Promise<void> {
+  async tap(label: Label): Promise<void> {
     const node = await this.see(label);
     const touch = { identifier: 0, pageX: 10, pageY: 10, locationX: 10, locationY: 10, target: node.tag };
     const event = () => {
@@ -107,7 +113,7 @@ export class Phone {
   }
 
   /** Types into a field in one go, and presses the keyboard's own button when asked to. */
-  async type(label: string, text: string, { submit = false } = {}): Promise<void> {
+  async type(label: Label, text: string, { submit = false } = {}): Promise<void> {
     const field = await this.see(label);
     this.views.emit(field, 'topFocus');
     this.keystrokes += 1;

@@ -1,6 +1,7 @@
 import { cpSync, existsSync, mkdirSync, mkdtempSync, readFileSync, rmSync, symlinkSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join, resolve } from 'node:path';
+import { complaintsOfProject } from './androidProject';
 import { findBrowser } from './browser';
 import { complaintsOfStart } from './firstDownload';
 import { run } from './run';
@@ -93,7 +94,8 @@ const androidProject: Step = {
       cpSync('.', copy, { recursive: true, filter: (path) => !leftOut.includes(path) });
       symlinkSync(resolve('node_modules'), join(copy, 'node_modules'));
       await run('npx expo prebuild -p android --no-install', { cwd: copy, env: EXPO_ENVIRONMENT });
-      if (!existsSync(join(copy, 'android/app/build.gradle'))) throw new Failure('No Android project was written.');
+      const complaints = complaintsOfProject(join(copy, 'android'));
+      if (complaints.length > 0) throw new Failure(complaints.join('\n'));
       return undefined;
     } finally {
       rmSync(copy, { recursive: true, force: true });
@@ -102,6 +104,12 @@ const androidProject: Step = {
 };
 
 const unitReport = join(REPORTS, 'vitest.json');
+const phoneReport = join(REPORTS, 'phone.json');
+const vitestReport = (file: string) => `--silent=passed-only --reporter=default --reporter=json --outputFile=${file}`;
+const countTests = ({ numPassedTests, numFailedTests }: { numPassedTests: number; numFailedTests: number }) => ({
+  passed: numPassedTests,
+  failed: numFailedTests,
+});
 const journeyReport = join(REPORTS, 'journeys.json');
 const bundle = join(tmpdir(), `vontra-bundle-${process.pid}`);
 
@@ -126,19 +134,17 @@ const LANES: Step[][] = [
     holds('Format and lint', 'npx biome check .'),
     holds('Types for phones', 'npx tsc --noEmit -p tsconfig.json'),
     holds('Types for the browser', 'npx tsc --noEmit -p tsconfig.web.json'),
-    tests(
-      'Logic tests',
-      `npx vitest run --silent=passed-only --reporter=default --reporter=json --outputFile=${unitReport}`,
-      unitReport,
-      ({ numPassedTests, numFailedTests }: { numPassedTests: number; numFailedTests: number }) => ({
-        passed: numPassedTests,
-        failed: numFailedTests,
-      }),
-    ),
+    tests('Logic tests', `npx vitest run ${vitestReport(unitReport)}`, unitReport, countTests),
   ],
   [
     holds('Android bundle', `npx expo export -p android --output-dir ${bundle}; code=$?; rm -rf ${bundle}; exit $code`),
     androidProject,
+    tests(
+      'The app on a played phone',
+      `npx vitest run --config phone/vitest.config.mts ${vitestReport(phoneReport)}`,
+      phoneReport,
+      countTests,
+    ),
   ],
 ];
 

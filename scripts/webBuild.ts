@@ -17,8 +17,8 @@ const SINGLE_FILES = [
 /** Expo's command line, quiet about its own service. */
 export const EXPO_ENVIRONMENT = { ...process.env, CI: '1', EXPO_NO_TELEMETRY: '1', EXPO_OFFLINE: '1' };
 
-/** Changes with every file and build setting that the browser build is made from. */
-function fingerprint(): string {
+/** Changes with every file and build setting that the app is built from. */
+export function fingerprint(): string {
   const hash = createHash('sha256');
   const sources = readdirSync('src', { recursive: true, encoding: 'utf8' })
     .filter((file) => /\.\w+$/.test(file) && !/\.test\.tsx?$/.test(file))

@@ -8,6 +8,7 @@ import { bookOf } from '../investing/books';
 import { averagePrice, figuresOf } from '../investing/holdings';
 import { unitsIn } from '../investing/ledger';
 import { mergerBehind } from '../investing/mergers';
+import { type SwitchRequest, switchDetails, switchState, switchToDirect } from '../investing/switching';
 import { mandateAbove } from '../person/mandates';
 import { escapeHtml, htmlPage } from '../site';
 
@@ -221,8 +222,14 @@ export const domain: Domain = {
         const sip = sips.book.sips.find(({ id }) => id === externalId);
         return sip ? detailed(sips, sip) : null;
       },
+      sipSwitchDetails: (_: unknown, { sipExternalId }: { sipExternalId: string }, context) =>
+        switchDetails(signedIn(context), context.world, sipExternalId),
+      sipSwitchStatus: (_: unknown, { sipExternalId }: { sipExternalId: string }, context) =>
+        switchState(signedIn(context), context.world, sipExternalId),
     },
     Mutation: {
+      updateCartAndSwitchSip: (_: unknown, request: SwitchRequest, context) =>
+        switchToDirect(signedIn(context), context.world, request),
       pauseOrResumeSip: (_: unknown, { externalId, action }: Asked & { action?: string | null }, context) =>
         change(sipsOf(context), externalId, action),
     },

@@ -10,8 +10,8 @@ const without = (config, service, missing, effect) => {
 
 /** Links through the attribution service. Its native start comes with the plugin's package, key or not. */
 exports.withAttribution = (config) => {
-  const apiKey = process.env.BRANCH_KEY;
-  if (!apiKey) return without(config, 'Attribution', 'BRANCH_KEY', 'nothing is attributed');
+  const apiKey = process.env.EXPO_PUBLIC_BRANCH_KEY;
+  if (!apiKey) return without(config, 'Attribution', 'EXPO_PUBLIC_BRANCH_KEY', 'nothing is attributed');
   return require('@config-plugins/react-native-branch').default(config, { apiKey });
 };
 

@@ -23,7 +23,7 @@ export function useBuyFund(fundId: string) {
     } as const;
     const detail = await client.query(query).then(
       ({ data }) => data,
-      () => undefined,
+      (error) => void console.debug(error),
     );
     setLoading(false);
     if (!detail?.investmentProducts) {

@@ -6,7 +6,6 @@ import { isOwnHost } from './ownHost';
 import { SessionEndedEvent } from './sessionEnded';
 import { retrieveData } from './storage';
 
-const LONGEST_ANSWER_MS = 45_000;
 const LONGEST_WRITING_MS = 120_000;
 
 /** Sends something in the user's session to the maker's own sites, without it to any other, and notices its end. */
@@ -22,13 +21,8 @@ async function inSession<Answer extends { status: number }>(
 
 export type OwnRequest = RequestInit & { headers?: Record<string, string> };
 
-export async function fetchWithSession(address: string, init: OwnRequest = {}): Promise<Response> {
-  const aborter = new AbortController();
-  const timer = setTimeout(() => aborter.abort(), LONGEST_ANSWER_MS);
-  const send = (own: Record<string, string>) =>
-    httpFetch(address, { signal: aborter.signal, ...init, headers: { ...init.headers, ...own } });
-  return inSession(address, send).finally(() => clearTimeout(timer));
-}
+export const fetchWithSession = (address: string, init: OwnRequest = {}): Promise<Response> =>
+  inSession(address, (own) => httpFetch(address, { ...init, headers: { ...init.headers, ...own } }));
 
 /** One of the user's documents, which the server may have to write first. */
 export const downloadWithSession = (address: string): Promise<Download> =>

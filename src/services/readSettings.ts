@@ -19,6 +19,8 @@ const SANDBOX = {
   ALGOLIA_FUND_INDEX_MIN_AMT_AESC_KEY: 'funds_min_amt_asc',
   /** Scheme and host of the product's own links. */
   BRANCH_LINK: '/links',
+  /** The attribution service's key; without one the phone's own links reach the app directly. */
+  BRANCH_KEY: '',
   GOOGLE_WEB_CLIENT: 'sandbox-web-client',
   GOOGLE_IOS_CLIENT: 'sandbox-ios-client',
   MARKET_PLACE_BASE_URL: '/marketplace',
@@ -54,7 +56,7 @@ const SANDBOX = {
 export type SettingName = keyof typeof SANDBOX;
 export type Settings = Readonly<Record<SettingName, string>>;
 
-const MAY_BE_EMPTY: readonly SettingName[] = ['SENTRY_DSN', 'ALGOLIA_HOST'];
+const MAY_BE_EMPTY: readonly SettingName[] = ['SENTRY_DSN', 'ALGOLIA_HOST', 'BRANCH_KEY'];
 
 function isAddress(text: string): boolean {
   try {

@@ -206,7 +206,8 @@ export function usePayment({ cart, origin, data, token }: Purchase) {
     } catch (error) {
       return handlePaymentFailure(error, order);
     }
-    remember(payment);
+    // A session may have ended under the checkout: nothing of its user is kept for the next one.
+    if (isOpen.current) remember(payment);
     await handlePaymentSuccess(result, order);
   };
 

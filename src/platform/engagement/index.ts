@@ -1,5 +1,6 @@
 import CleverTap from 'clevertap-react-native';
 import { Platform } from 'react-native';
+import notifee from 'react-native-notify-kit';
 import { quietly } from '@/platform/recorded/quietly';
 import type { Engagement } from './types';
 
@@ -13,7 +14,10 @@ export const engagement: Engagement = {
   setPushToken: (token) => call(() => CleverTap.setFCMPushToken(token)),
   createDefaultChannel: () =>
     call(() => CleverTap.createNotificationChannel('default', 'default', 'Default notification channel', 5, true)),
-  // Each system has its own way of asking the user whether the app may notify.
+  // Android's question needs no account of this service, and its own needs one.
   registerForPush: () =>
-    call(() => (Platform.OS === 'android' ? CleverTap.promptForPushPermission(false) : CleverTap.registerForPush())),
+    call(() => {
+      if (Platform.OS === 'android') notifee.requestPermission().catch(console.debug);
+      else CleverTap.registerForPush();
+    }),
 };

@@ -39,19 +39,28 @@ function folder(root: () => Directory): Folder {
   };
 }
 
+/** Old phones give a saved file a `file://` address, and the viewer wants its path; any other address stays. */
+const pathOf = (address: string) =>
+  address.startsWith('file://') ? decodeURIComponent(address.slice('file://'.length)) : address;
+
 const isAndroid = Platform.OS === 'android';
 /** From Android 10 on an app adds files to the downloads without being asked; before, it needs the user's leave. */
 const FIRST_WITHOUT_PERMISSION = 29;
 
-async function intoAndroidDownloads(name: string, content: Content, type: string): Promise<SavedFile> {
-  if (Number(Platform.Version) < FIRST_WITHOUT_PERMISSION) {
-    const answer = await PermissionsAndroid.request('android.permission.WRITE_EXTERNAL_STORAGE');
-    if (answer !== 'granted') throw new SavingRefused();
-  }
+/** Newer phones number a taken name by themselves; on these the file of that name would be replaced. */
+async function nameOnOldAndroid(name: string): Promise<string> {
+  const answer = await PermissionsAndroid.request('android.permission.WRITE_EXTERNAL_STORAGE');
+  if (answer !== 'granted') throw new SavingRefused();
+  const downloads = `file://${BlobUtil.fs.dirs.LegacyDownloadDir}`;
+  return freeName(name, (candidate) => new File(downloads, candidate).exists);
+}
+
+async function intoAndroidDownloads(given: string, content: Content, type: string): Promise<SavedFile> {
+  const name = Number(Platform.Version) < FIRST_WITHOUT_PERMISSION ? await nameOnOldAndroid(given) : given;
   const copy = new File(Paths.cache, 'outgoing', name);
   writeFile(copy, content);
   try {
-    const path = decodeURIComponent(copy.uri.replace('file://', ''));
+    const path = pathOf(copy.uri);
     const target = { name, parentFolder: '', mimeType: type };
     return { address: await BlobUtil.MediaCollection.copyToMediaStore(target, 'Download', path), name, type };
   } finally {
@@ -71,7 +80,7 @@ export const files: Files = {
     return { address: writeFile(new File(Paths.document, free), content), name: free, type };
   },
   async open({ address, type }) {
-    if (isAndroid) await BlobUtil.android.actionViewIntent(address, type);
+    if (isAndroid) await BlobUtil.android.actionViewIntent(pathOf(address), type);
     else await Sharing.shareAsync(address, { mimeType: type });
   },
 };

@@ -1,3 +1,6 @@
+import { limited } from './limited';
 import type { HttpFetch } from './types';
 
-export const httpFetch: HttpFetch = (address, init) => fetch(address, { credentials: 'omit', ...init });
+const send: HttpFetch = (address, init) => fetch(address, { credentials: 'omit', ...init });
+
+export const httpFetch = limited(send);

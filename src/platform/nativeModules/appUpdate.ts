@@ -13,17 +13,24 @@ async function availability(): Promise<number | undefined> {
   return 'updateAvailability' in other ? other.updateAvailability : undefined;
 }
 
-/** Ends with the download, and not before it. */
+/** Ends with the download, and not before it; fails when the user declines the store's question. */
 function downloaded(): Promise<void> {
   const { DOWNLOADED, FAILED, CANCELED } = IAUInstallStatus;
   return new Promise((resolve, reject) => {
-    const follow = ({ status }: { status: IAUInstallStatus }) => {
+    const settle = (status: IAUInstallStatus) => {
       if (![DOWNLOADED, FAILED, CANCELED].includes(status)) return;
       updates().removeStatusUpdateListener(follow);
+      updates().removeIntentSelectionListener(answered);
       if (status === DOWNLOADED) resolve();
       else reject(new Error('The update was not downloaded.'));
     };
+    const follow = ({ status }: { status: IAUInstallStatus }) => settle(status);
+    // The store's question answers with a text: "installed" means only that the user agreed to the download.
+    const answered = (answer: unknown) => {
+      if (Number(answer) === CANCELED) settle(CANCELED);
+    };
     updates().addStatusUpdateListener(follow);
+    updates().addIntentSelectionListener(answered);
   });
 }
 

@@ -36,7 +36,8 @@ call(() => notifee.onBackgroundEvent(async (event) => takeTap(event)));
 /** A message for a channel that the phone does not know would never show. */
 async function knownChannel(id: string): Promise<string> {
   if (!(await notifee.isChannelCreated(id))) {
-    await notifee.createChannel({ id, name: id, importance: AndroidImportance.HIGH });
+    // What is set here stays for as long as the app is installed: only the user may change it.
+    await notifee.createChannel({ id, name: id, importance: AndroidImportance.HIGH, sound: 'default' });
   }
   return id;
 }

@@ -1,6 +1,7 @@
 import { lazy, type ReactNode, Suspense, useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useGetDashboardLandingPageQuery } from '@/api/documents/dashboard.generated';
+import { useGetExternalFundsHistoryQuery } from '@/api/documents/imports.generated';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import { ScreenInFocusEvent } from '@/app/screenInFocus';
 import { Color } from '@/names/colors';
@@ -82,6 +83,8 @@ function InnerTabs({ funds }: { funds: ReactNode }) {
 export function DashboardTab({ initialTab }: DashboardTabProps) {
   const { navigate } = useNavigation();
   const query = useLanding();
+  // The screens of imported funds open with the newest list.
+  useGetExternalFundsHistoryQuery({ fetchPolicy: 'cache-and-network' });
   useEffect(() => {
     if (initialTab === 'SIPs') navigate(RouteNames.PORTFOLIO_DASHBOARD_MY_SIPS);
     if (initialTab === 'Orders') navigate(RouteNames.PORTFOLIO_DASHBOARD_MY_ORDERS);

@@ -45,7 +45,7 @@ const styles = StyleSheet.create({
   content: { gap: DIMENS.margin },
   link: { flexDirection: 'row', alignItems: 'center', gap: DIMENS.mediumMargin, minHeight: 32 },
   button: { margin: 0 },
-  aside: { margin: 0, marginHorizontal: DIMENS.margin, marginBottom: DIMENS.margin },
+  aside: { paddingHorizontal: DIMENS.padding, paddingBottom: DIMENS.padding },
 });
 
 /** What is known of a fund's costs and rules. */
@@ -132,7 +132,7 @@ function useExitLoad(holding: Holding) {
     const query = { query: GetRedemptionDetailsDocument, variables, fetchPolicy: 'network-only' } as const;
     const details = await client.query(query).then(
       ({ data }) => data?.getRedemptionDetails,
-      () => undefined,
+      (error) => void console.debug(error),
     );
     setLoading(false);
     if (details) setExitLoad(details);
@@ -240,7 +240,9 @@ export function AdvancedDetails(props: AdvancedDetailsProps) {
               <TaxContent ltcgTax={holding.product?.ltcgTax} stcgTax={holding.product?.stcgTax} />
             ) : null}
           </ScrollView>
-          <Button label="Ok, I Understand" onPress={close} style={isExitLoad ? styles.aside : styles.button} />
+          <View style={isExitLoad && styles.aside}>
+            <Button label="Ok, I Understand" onPress={close} style={styles.button} />
+          </View>
         </View>
       </BottomSheet>
     </Card>

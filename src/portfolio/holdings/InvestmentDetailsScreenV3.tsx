@@ -1,4 +1,4 @@
-import { useCallback, useEffect, useMemo, useState } from 'react';
+import { useCallback, useDeferredValue, useEffect, useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useGetInvestmentTransactionsV2Query } from '@/api/documents/transactions.generated';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
@@ -70,6 +70,9 @@ function Holdings({ holdings }: { holdings: readonly Holding[] }) {
   const { goBack } = useNavigation();
   const { page, show } = useShownHolding(holdings);
   const shown = holdings[page];
+  // The next neighbour is drawn once the page has turned, not while it turns.
+  const settled = useDeferredValue(page);
+  const isDrawn = (index: number) => index === page || Math.abs(index - settled) < 2;
   const isinCodes = useMemo(() => [...new Set(holdings.flatMap(({ product }) => product?.isinCode ?? []))], [holdings]);
   const turns = useMemo(() => holdings.map((_, index) => () => show(index)), [holdings, show]);
   const sign = shown && `${productIdOf(shown)}/${folioOf(shown)}`;
@@ -90,7 +93,7 @@ function Holdings({ holdings }: { holdings: readonly Holding[] }) {
       <Pager onPage={show} page={page} style={styles.pager}>
         {holdings.map((holding, index) => (
           <View key={`${productIdOf(holding)}/${folioOf(holding)}/${holding.includeImports}`} style={styles.page}>
-            {Math.abs(index - page) < 2 ? (
+            {isDrawn(index) ? (
               <HoldingPage
                 holding={holding}
                 isShown={index === page}

@@ -2,7 +2,7 @@
 import type * as Types from '@/api/schema.generated';
 
 import type { TypedDocumentNode } from '@apollo/client';
-import { lazyQueryHook, queryHook } from '@/api/hooks';
+import { lazyQueryHook, mutationHook, queryHook } from '@/api/hooks';
 import * as documents from './documents';
 
 export const GetSipOrdersV2Document = documents.GetSipOrdersV2 as TypedDocumentNode<GetSipOrdersV2Query, GetSipOrdersV2QueryVariables>;
@@ -12,6 +12,17 @@ export const useGetSipOrdersV2LazyQuery = lazyQueryHook(GetSipOrdersV2Document);
 export const GetSipOrderV2DetailsDocument = documents.GetSipOrderV2Details as TypedDocumentNode<GetSipOrderV2DetailsQuery, GetSipOrderV2DetailsQueryVariables>;
 export const useGetSipOrderV2DetailsQuery = queryHook(GetSipOrderV2DetailsDocument);
 export const useGetSipOrderV2DetailsLazyQuery = lazyQueryHook(GetSipOrderV2DetailsDocument);
+
+export const SipSwitchDetailsDocument = documents.GetSipSwitchDetails as TypedDocumentNode<SipSwitchDetailsQuery, SipSwitchDetailsQueryVariables>;
+export const useSipSwitchDetailsQuery = queryHook(SipSwitchDetailsDocument);
+export const useSipSwitchDetailsLazyQuery = lazyQueryHook(SipSwitchDetailsDocument);
+
+export const SipSwitchStatusDocument = documents.GetSipSwitchStatus as TypedDocumentNode<SipSwitchStatusQuery, SipSwitchStatusQueryVariables>;
+export const useSipSwitchStatusQuery = queryHook(SipSwitchStatusDocument);
+export const useSipSwitchStatusLazyQuery = lazyQueryHook(SipSwitchStatusDocument);
+
+export const UpdateCartAndSwitchSipDocument = documents.UpdateCartAndSwitchSip as TypedDocumentNode<UpdateCartAndSwitchSipMutation, UpdateCartAndSwitchSipMutationVariables>;
+export const useUpdateCartAndSwitchSipMutation = mutationHook(UpdateCartAndSwitchSipDocument);
 
 export type GetSipOrdersV2QueryVariables = Types.Exact<{
   onlyRegular?: Types.InputMaybe<Types.Scalars['Boolean']['input']>;
@@ -28,3 +39,33 @@ export type GetSipOrderV2DetailsQueryVariables = Types.Exact<{
 
 
 export type GetSipOrderV2DetailsQuery = { __typename?: 'Query', sipOrdersV2Details?: { __typename?: 'SipOrderV2DetailsResponse', orderItemId: string, productId: string, productName: string, productImageUrl?: string | null, folioNumber?: string | null, investedAmount?: number | null, currentAmount?: number | null, returnValue?: number | null, returnPercentage?: number | null, currentNav?: number | null, currentUnits?: number | null, xirr?: number | null, avgBuyingNav?: number | null, sipStartDate?: string | null, amcInstalments?: number | null, validInstalments?: number | null, sipAmount?: number | null, lastPaid?: string | null, nextSipInstalmentDate?: string | null, includeImports?: boolean | null, category?: string | null, subCategory?: string | null, purchaseMode?: Types.UseCase | null, status?: Types.SipStatus | null, primeSip?: boolean | null, simplifiedSipSwitchStatus?: Types.SimplifiedSipSwitchStatus | null, sipDate?: string | null, pauseEffectiveDate?: string | null, regularSipSwitchEnabled?: boolean | null, partOfPack?: boolean | null, isUpcomingSip?: boolean | null, paymentLinkAvailable?: boolean | null, paymentLink?: string | null, upcomingSipPaid?: boolean | null, upcomingSipPaidDate?: string | null, pausedSince?: string | null, mergedFund?: boolean | null, percentReturnMap?: { __typename?: 'ReturnMap', RETURN_ONE_DAY?: number | null, RETURN_ONE_MONTH?: number | null } | null, returnMap?: { __typename?: 'ReturnMap', RETURN_ONE_DAY?: number | null, RETURN_ONE_MONTH?: number | null } | null, mergerInfo?: { __typename?: 'MergerInfo', fundName?: string | null, switchOutAmc?: string | null, switchInAmc?: string | null, switchInAmcImg?: string | null, switchOutAmcImg?: string | null, switchOutNav?: number | null, switchInNav?: number | null, switchInDate?: string | null, switchOutDate?: string | null } | null } | null, getRandomQuotes?: { __typename?: 'RandomQuote', author?: string | null, text?: string | null, quoteType?: Types.QuoteType | null } | null };
+
+export type SipSwitchDetailsQueryVariables = Types.Exact<{
+  productId: Types.Scalars['String']['input'];
+  sipExternalId: Types.Scalars['String']['input'];
+  folioNumber: Types.Scalars['String']['input'];
+}>;
+
+
+export type SipSwitchDetailsQuery = { __typename?: 'Query', sipSwitchDetails?: { __typename?: 'SipSwitchDetails', fromProductId?: number | null, fromProductName?: string | null, toProductId?: number | null, toProductName?: string | null, mandateAvailable?: boolean | null, mandateExternalId?: string | null, newSipDate?: string | null, sipAmount?: number | null, sipDate?: number | null, adjustedSipAmount?: number | null, adjusted?: boolean | null, token?: string | null, tokenStatus?: string | null } | null };
+
+export type SipSwitchStatusQueryVariables = Types.Exact<{
+  productId: Types.Scalars['String']['input'];
+  sipExternalId: Types.Scalars['String']['input'];
+  folioNumber: Types.Scalars['String']['input'];
+}>;
+
+
+export type SipSwitchStatusQuery = { __typename?: 'Query', sipSwitchStatus?: { __typename?: 'SipSwitchState', fromProductName?: string | null, toProductName?: string | null, regularSipSwitchStatus?: Types.SimplifiedSipSwitchStatus | null, regularSipHeading?: string | null, regularSipDescription?: string | null, directSipSwitchStatus?: Types.SimplifiedSipSwitchStatus | null, directSipHeading?: string | null, directSipDescription?: string | null, finalStatus?: Types.SimplifiedSipSwitchStatus | null, directSipId?: string | null, fromProductId?: number | null, toProductId?: number | null, sipAmount?: number | null, sipDate?: number | null, directSipFolioNumber?: string | null } | null };
+
+export type UpdateCartAndSwitchSipMutationVariables = Types.Exact<{
+  sourceType?: Types.InputMaybe<Types.Scalars['String']['input']>;
+  sourceValue?: Types.InputMaybe<Types.Scalars['String']['input']>;
+  items?: Types.InputMaybe<Array<Types.InputMaybe<Types.CartItem>> | Types.InputMaybe<Types.CartItem>>;
+  sipDate?: Types.InputMaybe<Types.Scalars['String']['input']>;
+  sipSwitchInfo?: Types.InputMaybe<Types.SipSwitchInput>;
+  token?: Types.InputMaybe<Types.Scalars['String']['input']>;
+}>;
+
+
+export type UpdateCartAndSwitchSipMutation = { __typename?: 'Mutation', updateCartAndSwitchSip?: { __typename?: 'SipSwitchState', fromProductName?: string | null, toProductName?: string | null, regularSipSwitchStatus?: Types.SimplifiedSipSwitchStatus | null, regularSipHeading?: string | null, regularSipDescription?: string | null, directSipSwitchStatus?: Types.SimplifiedSipSwitchStatus | null, directSipHeading?: string | null, directSipDescription?: string | null, finalStatus?: Types.SimplifiedSipSwitchStatus | null, directSipId?: string | null } | null };

@@ -23,3 +23,76 @@ export const GetSipOrderV2Details = gql`
   }
   ${SipOrderV2DetailsFields}
 `;
+
+export const GetSipSwitchDetails = gql`
+  query sipSwitchDetails($productId: String!, $sipExternalId: String!, $folioNumber: String!) {
+    sipSwitchDetails(productId: $productId, sipExternalId: $sipExternalId, folioNumber: $folioNumber) {
+      fromProductId
+      fromProductName
+      toProductId
+      toProductName
+      mandateAvailable
+      mandateExternalId
+      newSipDate
+      sipAmount
+      sipDate
+      adjustedSipAmount
+      adjusted
+      token
+      tokenStatus
+    }
+  }
+`;
+
+export const GetSipSwitchStatus = gql`
+  query sipSwitchStatus($productId: String!, $sipExternalId: String!, $folioNumber: String!) {
+    sipSwitchStatus(productId: $productId, sipExternalId: $sipExternalId, folioNumber: $folioNumber) {
+      fromProductName
+      toProductName
+      regularSipSwitchStatus
+      regularSipHeading
+      regularSipDescription
+      directSipSwitchStatus
+      directSipHeading
+      directSipDescription
+      finalStatus
+      directSipId
+      fromProductId
+      toProductId
+      sipAmount
+      sipDate
+      directSipFolioNumber
+    }
+  }
+`;
+
+export const UpdateCartAndSwitchSip = gql`
+  mutation updateCartAndSwitchSip(
+    $sourceType: String
+    $sourceValue: String
+    $items: [CartItem]
+    $sipDate: String
+    $sipSwitchInfo: SipSwitchInput
+    $token: String
+  ) {
+    updateCartAndSwitchSip(
+      sourceType: $sourceType
+      sourceValue: $sourceValue
+      items: $items
+      sipDate: $sipDate
+      sipSwitchInfo: $sipSwitchInfo
+      token: $token
+    ) {
+      fromProductName
+      toProductName
+      regularSipSwitchStatus
+      regularSipHeading
+      regularSipDescription
+      directSipSwitchStatus
+      directSipHeading
+      directSipDescription
+      finalStatus
+      directSipId
+    }
+  }
+`;

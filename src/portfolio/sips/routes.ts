@@ -1,4 +1,4 @@
-import type { RouteRow } from '@/app/navigation/types';
+import type { NoParams, RouteRow } from '@/app/navigation/types';
 import { RouteNames } from '@/names/routes';
 import type { PortfolioDashboardMySipsParams } from './PortfolioDashboardMySIPsScreen';
 import type { SipRouteParams } from './sipRules';
@@ -9,6 +9,7 @@ declare module '@/app/navigation/types' {
     [RouteNames.PORTFOLIO_DASHBOARD_MY_SIP_DETAILS]: SipRouteParams;
     [RouteNames.SIP_SWITCH_ROUTE]: SipRouteParams;
     [RouteNames.SIP_SWITCH_STATUS_ROUTE]: SipRouteParams;
+    [RouteNames.REGULAR_SIPS]: NoParams;
   }
 }
 
@@ -18,4 +19,7 @@ export const routes: RouteRow[] = [
     name: RouteNames.PORTFOLIO_DASHBOARD_MY_SIP_DETAILS,
     screen: () => import('./PortfolioDashboardMySIPDetailsScreen'),
   },
+  { name: RouteNames.SIP_SWITCH_ROUTE, screen: () => import('./SipSwitchScreen') },
+  { name: RouteNames.SIP_SWITCH_STATUS_ROUTE, screen: () => import('./SipSwitchStatusScreen') },
+  { name: RouteNames.REGULAR_SIPS, screen: () => import('./RegularSIPs') },
 ];

@@ -19,6 +19,10 @@ export interface SipRouteParams {
 export const isSwitching = (status: SimplifiedSipSwitchStatus | null | undefined): boolean =>
   status === SimplifiedSipSwitchStatus.PROCESSING || status === SimplifiedSipSwitchStatus.SUCCESS;
 
+/** Whether a regular-plan SIP is listed among those that can change plans; one that is on its way stays in sight. */
+export const isSwitchable = ({ sipStatus, switchStatus }: ListedSip): boolean =>
+  sipStatus === SipStatus.ACTIVE || (sipStatus === SipStatus.PAUSED && !isSwitching(switchStatus));
+
 export type SipActionKey =
   'invest-more' | 'pause-sip' | 'resume-sip' | 'start-new-sip' | 'invest-lumpsum' | 'check-switch-status';
 

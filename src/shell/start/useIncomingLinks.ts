@@ -3,6 +3,8 @@ import { deepLinkUrl } from '@/api/localState';
 import { useAppConfig } from '@/app/appConfig';
 import { attribution } from '@/platform/attribution';
 import type { LinkParameters } from '@/platform/attribution/types';
+import { systemLinks } from '@/platform/systemLinks';
+import { settings } from '@/services/settings';
 
 const text = (value: unknown) => (typeof value === 'string' && value ? value : undefined);
 
@@ -20,15 +22,15 @@ export function useIncomingLinks() {
   const update = useRef(updateDeepLink);
   update.current = updateDeepLink;
 
-  useEffect(
-    () =>
-      attribution.onLink((parameters) => {
-        const link = readParameters(parameters);
-        if (!link.url) return;
-        // The stack of visitors reads it there: links that reset a password, above all.
-        if (parameters['+non_branch_link']) deepLinkUrl.write(link.url);
-        update.current({ ...link, url: link.url });
-      }),
-    [],
-  );
+  useEffect(() => {
+    const take = (link: { url?: string; path?: string }, isForeign: boolean) => {
+      if (!link.url) return;
+      // The stack of visitors reads it there: links that reset a password, above all.
+      if (isForeign) deepLinkUrl.write(link.url);
+      update.current({ ...link, url: link.url });
+    };
+    // With a key the service hears of every link, and knows more of its own.
+    if (!settings.BRANCH_KEY) return systemLinks.onLink((url) => take({ url }, true));
+    return attribution.onLink((parameters) => take(readParameters(parameters), !!parameters['+non_branch_link']));
+  }, []);
 }

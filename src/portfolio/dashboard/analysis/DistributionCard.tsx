@@ -63,7 +63,7 @@ const styles = StyleSheet.create({
   subtitle: { minHeight: 48 },
   sectors: { flexGrow: 1, gap: DIMENS.largeMargin },
   more: { flexDirection: 'row', alignItems: 'center', alignSelf: 'flex-start', minHeight: 30 },
-  switch: { alignItems: 'center' },
+  switch: { flexDirection: 'row', justifyContent: 'center' },
   averages: { padding: DIMENS.paddingMedium, alignItems: 'center' },
 });
 

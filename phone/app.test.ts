@@ -1,0 +1,88 @@
+import { readFileSync } from 'node:fs';
+import { afterAll, beforeAll, beforeEach, expect, it, onTestFinished } from 'vitest';
+import { type SandboxProcess, startSandbox } from '../sandbox/process';
+import type { SentMessage } from '../sandbox/world';
+import { SCRIPTS } from './buildScripts';
+import { Device } from './device';
+import { Phone } from './phone';
+
+let sandbox: SandboxProcess;
+beforeAll(async () => {
+  sandbox = await startSandbox();
+});
+beforeEach(() => sandbox.ask('reset'));
+afterAll(() => sandbox.stop());
+
+const scripts = readFileSync(SCRIPTS, 'utf8');
+
+function switchOn(device = new Device()): Phone {
+  const phone = new Phone({ scripts, sandbox: sandbox.origin, device });
+  onTestFinished(() => {
+    phone.close();
+    expect(phone.complaints).toEqual([]);
+  });
+  return phone;
+}
+
+async function codeFor(number: string): Promise<string> {
+  const find = async () => (await sandbox.read<SentMessage[]>('sent')).find(({ to, code }) => to === number && code);
+  await expect.poll(find, { timeout: 10_000 }).toBeTruthy();
+  return (await find())!.code!;
+}
+
+async function giveEmail(phone: Phone, email: string) {
+  await phone.tap('Get started');
+  await phone.tap('I agree');
+  await phone.tap('Accept and Continue');
+  await phone.type('Email ID', email, { submit: true });
+}
+
+it('opens an account, reads the code from its message, and is signed in after a restart', async () => {
+  const phone = switchOn();
+  await giveEmail(phone, 'priya@mail.example');
+  await phone.type('New password', 'monsoon-2026');
+  await phone.tap('Sign up');
+  await phone.type('Mobile number', '9000000001');
+  await phone.tap('Continue');
+  await phone.see('One-time code');
+  phone.emit('com.faizalshap.otpVerify:otpReceived', `${await codeFor('9000000001')} is your Vontra code. Zp3kQm1x+Rt`);
+  await phone.see('Dashboard');
+
+  phone.close();
+  const again = switchOn(phone.device);
+  await again.see('Dashboard');
+  expect(again.device.stored()).toHaveProperty('auth_key');
+});
+
+it('leaves nothing in the store when the session has ended', async () => {
+  const phone = switchOn();
+  await giveEmail(phone, 'asha@example.in');
+  await phone.type('Password', 'sandbox-pass', { submit: true });
+  await phone.see('Dashboard');
+  await sandbox.ask('dropSession', { person: 'asha' });
+  await phone.tap('Dashboard');
+  await phone.see('Get started');
+  await expect.poll(() => phone.device.stored()).toEqual({});
+});
+
+it('buys a fund, up to the payment gateway', async () => {
+  const phone = switchOn();
+  await giveEmail(phone, 'meera@example.in');
+  await phone.type('Password', 'sandbox-pass', { submit: true });
+  await phone.tap('Mutual Funds');
+  await phone.tap('Explore funds');
+  await phone.tap(/^Invest in corporate/);
+  await phone.tap('Kotak Bond Ladder Fund');
+  await phone.tap('Monthly SIP');
+  await phone.tap('+ 1500');
+  await phone.tap('Proceed to payment');
+  await phone.tap('Next');
+  await phone.see('One-time code');
+  await phone.type('One-time code', await codeFor('9820011003'));
+  await phone.tap('Net Banking');
+  await phone.tap('Proceed to payment');
+  await phone.tap('I understand');
+  await expect
+    .poll(() => phone.device.checkouts, { timeout: 10_000 })
+    .toEqual([expect.objectContaining({ amount: 200_000, currency: 'INR', method: 'netbanking' })]);
+});

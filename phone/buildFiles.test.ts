@@ -1,0 +1,20 @@
+import { existsSync, readFileSync } from 'node:fs';
+import { join } from 'node:path';
+import { expect, it } from 'vitest';
+import { nativePackages } from './nativeCode';
+
+/** What older build files call and the build tools of today no longer have. */
+const GONE = [
+  /^\s*jcenter\(\)/m,
+  /apply plugin: ['"]maven['"]/,
+  /^\s*compile\s+['"(]/m,
+  /\bsourceCompatibility\s*=\s*1\.[67]\b/,
+];
+
+it('no package asks the build tools for something that they have dropped', () => {
+  const files = nativePackages('node_modules')
+    .flatMap((home) => ['build.gradle', 'build.gradle.kts'].map((name) => join(home, 'android', name)))
+    .filter(existsSync);
+  expect(files.length).toBeGreaterThan(20);
+  expect(files.filter((file) => GONE.some((call) => call.test(readFileSync(file, 'utf8'))))).toEqual([]);
+});

@@ -1,0 +1,12 @@
+import { defineConfig } from 'vitest/config';
+
+/** One phone after the other, on the app's scripts as they go into the Android build. */
+export default defineConfig({
+  test: {
+    include: ['phone/**/*.test.ts'],
+    environment: 'node',
+    globalSetup: './phone/buildScripts.ts',
+    testTimeout: 90_000,
+    fileParallelism: false,
+  },
+});

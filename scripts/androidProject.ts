@@ -1,0 +1,32 @@
+import { existsSync, readFileSync } from 'node:fs';
+import { join } from 'node:path';
+
+/** What the native project must say, by file below `android/`. */
+const EXPECTED: Record<string, (string | RegExp)[]> = {
+  'build.gradle': ['finalizeDsl { it.compileSdk = rootProject.ext.compileSdkVersion }'],
+  'app/build.gradle': ["applicationId 'in.vontra.app'"],
+  'app/src/main/AndroidManifest.xml': [
+    'android:allowBackup="false"',
+    'android:scheme="vontra"',
+    'android:scheme="upi"',
+    'android:theme="@style/PaymentScreen"',
+    /SYSTEM_ALERT_WINDOW" tools:node="remove"/,
+    /permission\.AD_ID" tools:node="remove"/,
+  ],
+  'app/src/main/res/values/styles.xml': ['Theme.App.SplashScreen', 'PaymentScreen'],
+  'app/src/main/res/drawable/ic_notification.xml': ['<vector'],
+  'app/src/main/res/drawable/ic_notification_large.png': [],
+  'app/src/main/res/mipmap-anydpi-v26/ic_launcher.xml': ['ic_launcher_foreground'],
+  'app/src/main/res/drawable-night-xhdpi/splashscreen_logo.png': [],
+};
+
+/** What is missing from a project that was just made. */
+export function complaintsOfProject(folder: string): string[] {
+  return Object.entries(EXPECTED).flatMap(([file, texts]) => {
+    const path = join(folder, file);
+    if (!existsSync(path)) return [`${file} was not written.`];
+    const content = readFileSync(path, 'utf8');
+    const missing = texts.filter((text) => (typeof text === 'string' ? !content.includes(text) : !text.test(content)));
+    return missing.map((text) => `${file} lacks ${text}`);
+  });
+}

@@ -1,0 +1,9 @@
+import { deviceControl } from '@/platform/control';
+import { createInbox } from '@/platform/inbox';
+import type { SystemLinks } from './types';
+
+const links = createInbox<string>(() => {
+  deviceControl.onCommand('link', ({ url }) => links.deliver(url));
+});
+
+export const systemLinks: SystemLinks = { onLink: links.listen };
