@@ -19,6 +19,7 @@ test('a SIP is paused after a question, and resumed from the list', async ({ pag
   await page.getByText('Next Due:').click();
   await page.getByRole('button', { name: 'Pause SIP' }).click();
   await page.getByRole('button', { name: 'Stay invested' }).click();
+  await expect(page.getByRole('dialog')).toBeHidden();
   await expect(page.getByText('Active', { exact: true }).last()).toBeVisible();
 
   // The server has paused it, but its answer gets lost.
@@ -47,8 +48,9 @@ test('an instalment without a mandate is paid by its link, once', async ({ page,
     (await sandbox.ask<{ orders: { paidAt: string | null }[] }>('book', { person: 'asha' })).orders.length;
   const before = await ordersOf();
   await page.getByText('Pay Now').click();
-  await page.frameLocator('iframe').getByRole('button', { name: 'Pay ₹ 5,000' }).click();
-  await expect(page.frameLocator('iframe').getByText('Nothing is left to pay')).toBeVisible();
+  const payment = page.frameLocator('iframe[title="Web page"]');
+  await payment.getByRole('button', { name: 'Pay ₹ 5,000' }).click();
+  await expect(payment.getByText('Nothing is left to pay')).toBeVisible();
   await page.getByRole('button', { name: 'Back' }).last().click();
   await expect(page.getByText('Paid on:')).toBeVisible();
   await expect(page.getByText('Pay Now')).toBeHidden();

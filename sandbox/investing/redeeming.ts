@@ -158,7 +158,7 @@ export function redeem(person: Person, world: World, request: RedemptionRequest,
   if (isInstant && amount > instantLimit + 1) {
     throw refusal(`You can redeem up to ₹ ${Math.floor(instantLimit).toLocaleString('en-IN')} at once.`);
   }
-  if (needsCode(person)) spendToken(redemptionOf(productId, folio), request.otpToken, person, world);
+  if (needsCode(person)) spendToken(redemptionOf(productId, folio, isInstant), request.otpToken, person, world);
   const type = isInstant ? 'INSTANTREDEEM_MF_ORDER_ITEM' : 'REDEEM_MF_ORDER_ITEM';
   const now = world.clock.now();
   const order = place.book.add(now, [{ fundId: productId, type, amount, units, folio }], { accountId: account.id });

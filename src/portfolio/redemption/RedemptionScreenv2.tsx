@@ -17,10 +17,10 @@ import { ConfirmSheet } from '@/ui/widgets/ConfirmSheet';
 import { GenericErrorPage } from '@/ui/widgets/GenericErrorPage';
 import { OtpSheets } from '@/ui/widgets/OtpSheets';
 import { QueryView } from '@/ui/widgets/QueryView';
-import { ResultPage } from '@/ui/widgets/ResultPage';
 import { FootBar } from '../FootBar';
 import { useLockinStatement } from '../holdings/useLockinStatement';
 import { AmountOrUnits } from './AmountOrUnits';
+import { CheckingOrder } from './CheckingOrder';
 import { useGetRedemptionDetailsQuery } from './documents.generated';
 import { InvestmentInfoGrid } from './InvestmentInfoItem';
 import { getCurrentNavMessage, getInvestmentInfoList, type RedemptionComponent } from './infoRows';
@@ -93,22 +93,7 @@ function RedemptionForm({ details }: { details: RedemptionDetails }) {
     return <RedemptionSuccessView amount={amount} fundName={fundName} productId={investment.productId} />;
   }
   if (ending?.is === 'refused') return <GenericErrorPage message={ending.text} onBackPressed={navigation.goBack} />;
-  if (ending?.is === 'unknown') {
-    return (
-      <ResultPage
-        is="waiting"
-        text="We could not reach Vontra to find out whether your order was placed. Please see your orders before you redeem again."
-        title="We are still checking your order"
-        ways={[
-          {
-            label: 'See my orders',
-            onPress: () => navigation.navigate(RouteNames.MAIN_ROUTE, { path: 'Orders', refreshData: true }),
-          },
-          { label: 'Go back', onPress: order.dropEnding },
-        ]}
-      />
-    );
-  }
+  if (ending?.is === 'unknown') return <CheckingOrder onBack={order.dropEnding} />;
 
   const figures = redemptionFigures(entry.text, entry.mode, entry.isValid, details);
   return (
