@@ -24,6 +24,17 @@ export const useSipSwitchStatusLazyQuery = lazyQueryHook(SipSwitchStatusDocument
 export const UpdateCartAndSwitchSipDocument = documents.UpdateCartAndSwitchSip as TypedDocumentNode<UpdateCartAndSwitchSipMutation, UpdateCartAndSwitchSipMutationVariables>;
 export const useUpdateCartAndSwitchSipMutation = mutationHook(UpdateCartAndSwitchSipDocument);
 
+export const GetEditSipDetailsDocument = documents.GetEditSipDetails as TypedDocumentNode<GetEditSipDetailsQuery, GetEditSipDetailsQueryVariables>;
+export const useGetEditSipDetailsQuery = queryHook(GetEditSipDetailsDocument);
+export const useGetEditSipDetailsLazyQuery = lazyQueryHook(GetEditSipDetailsDocument);
+
+export const GetEffectiveEditDateDocument = documents.GetEffectiveEditDate as TypedDocumentNode<GetEffectiveEditDateQuery, GetEffectiveEditDateQueryVariables>;
+export const useGetEffectiveEditDateQuery = queryHook(GetEffectiveEditDateDocument);
+export const useGetEffectiveEditDateLazyQuery = lazyQueryHook(GetEffectiveEditDateDocument);
+
+export const EditSipDetailsDocument = documents.EditSipDetails as TypedDocumentNode<EditSipDetailsMutation, EditSipDetailsMutationVariables>;
+export const useEditSipDetailsMutation = mutationHook(EditSipDetailsDocument);
+
 export type GetSipOrdersV2QueryVariables = Types.Exact<{
   onlyRegular?: Types.InputMaybe<Types.Scalars['Boolean']['input']>;
 }>;
@@ -69,3 +80,29 @@ export type UpdateCartAndSwitchSipMutationVariables = Types.Exact<{
 
 
 export type UpdateCartAndSwitchSipMutation = { __typename?: 'Mutation', updateCartAndSwitchSip?: { __typename?: 'SipSwitchState', fromProductName?: string | null, toProductName?: string | null, regularSipSwitchStatus?: Types.SimplifiedSipSwitchStatus | null, regularSipHeading?: string | null, regularSipDescription?: string | null, directSipSwitchStatus?: Types.SimplifiedSipSwitchStatus | null, directSipHeading?: string | null, directSipDescription?: string | null, finalStatus?: Types.SimplifiedSipSwitchStatus | null, directSipId?: string | null } | null };
+
+export type GetEditSipDetailsQueryVariables = Types.Exact<{
+  productId: Types.Scalars['String']['input'];
+  folioNumber: Types.Scalars['String']['input'];
+  sipExternalId: Types.Scalars['String']['input'];
+}>;
+
+
+export type GetEditSipDetailsQuery = { __typename?: 'Query', existingSip: number, fundDetailv2?: { __typename?: 'FundDetailv2', minSipAmount: number, maxSipAmount?: number | null, sipMultipleAmount?: number | null } | null, sipOrdersV2Details?: { __typename?: 'SipOrderV2DetailsResponse', orderItemId: string, productId: string, productName: string, productImageUrl?: string | null, sipDate?: string | null, sipAmount?: number | null } | null };
+
+export type GetEffectiveEditDateQueryVariables = Types.Exact<{
+  sipExternalId: Types.Scalars['String']['input'];
+  itemId: Types.Scalars['String']['input'];
+  productId: Types.Scalars['String']['input'];
+  dayOfMonth: Types.Scalars['Int']['input'];
+}>;
+
+
+export type GetEffectiveEditDateQuery = { __typename?: 'Query', effectiveEditDate?: { __typename?: 'EffectiveEditDate', effectiveDate?: string | null } | null };
+
+export type EditSipDetailsMutationVariables = Types.Exact<{
+  input?: Types.InputMaybe<Types.EditSipInput>;
+}>;
+
+
+export type EditSipDetailsMutation = { __typename?: 'Mutation', editSipDetails?: { __typename?: 'EditedSip', success: boolean } | null };

@@ -96,3 +96,43 @@ export const UpdateCartAndSwitchSip = gql`
     }
   }
 `;
+
+export const GetEditSipDetails = gql`
+  query getEditSipDetails($productId: String!, $folioNumber: String!, $sipExternalId: String!) {
+    fundDetailv2(fundId: $productId) {
+      minSipAmount
+      maxSipAmount
+      sipMultipleAmount
+    }
+    sipOrdersV2Details(productId: $productId, folioNumber: $folioNumber, externalId: $sipExternalId) {
+      orderItemId
+      productId
+      productName
+      productImageUrl
+      sipDate
+      sipAmount
+    }
+    existingSip(fundId: $productId)
+  }
+`;
+
+export const GetEffectiveEditDate = gql`
+  query getEffectiveEditDate($sipExternalId: String!, $itemId: String!, $productId: String!, $dayOfMonth: Int!) {
+    effectiveEditDate(
+      sipExternalId: $sipExternalId
+      itemId: $itemId
+      productId: $productId
+      dayOfMonth: $dayOfMonth
+    ) {
+      effectiveDate
+    }
+  }
+`;
+
+export const EditSipDetails = gql`
+  mutation editSipDetails($input: EditSipInput) {
+    editSipDetails(input: $input) {
+      success
+    }
+  }
+`;

@@ -10,6 +10,7 @@ declare module '@/app/navigation/types' {
     [RouteNames.SIP_SWITCH_ROUTE]: SipRouteParams;
     [RouteNames.SIP_SWITCH_STATUS_ROUTE]: SipRouteParams;
     [RouteNames.REGULAR_SIPS]: NoParams;
+    [RouteNames.EDIT_SIP_ROUTE]: SipRouteParams;
   }
 }
 
@@ -22,4 +23,5 @@ export const routes: RouteRow[] = [
   { name: RouteNames.SIP_SWITCH_ROUTE, screen: () => import('./SipSwitchScreen') },
   { name: RouteNames.SIP_SWITCH_STATUS_ROUTE, screen: () => import('./SipSwitchStatusScreen') },
   { name: RouteNames.REGULAR_SIPS, screen: () => import('./RegularSIPs') },
+  { name: RouteNames.EDIT_SIP_ROUTE, screen: () => import('./EditSipScreen') },
 ];
