@@ -10,10 +10,8 @@ import { useNavigation, useParams } from '@/app/navigation/useNavigation';
 import { useSendOnce } from '@/app/useSendOnce';
 import { FundCard02 } from '@/funds/FundCard02';
 import { Color } from '@/names/colors';
-import { RouteNames } from '@/names/routes';
 import { InvestmentType, RedemptionType } from '@/names/schemaEnums';
 import { TextType } from '@/names/textTypes';
-import { accepted } from '@/services/answers';
 import { bareAmount, NumberFormatUtils } from '@/services/numberFormat';
 import { BottomSheet, Button, Container, Loader, TextView } from '@/ui/kit';
 import { AppStatusBar } from '@/ui/theme/AppStatusBar';
@@ -30,13 +28,12 @@ import { CheckingOrder } from './CheckingOrder';
 import { useGetRedemptionDetailsQuery } from './documents.generated';
 import { Estimate, StayInvestedSheet } from './EstimateParts';
 import { flatExitLoad, instantProblem } from './instantRules';
+import { leaveForStatus } from './placeRedemption';
 import { findRedemption } from './redemptionFound';
 import { useRedemptionOtp } from './useRedemptionOtp';
 
 const OTP_FLAG = 'VONTRA_REDEMPTION_2FA';
 const OTP_LENGTH = 5;
-/** The holding, what led to it, and this screen: none of them shows what is left. */
-const OUTDATED_SCREENS = 3;
 
 const styles = StyleSheet.create({
   content: { padding: DIMENS.padding, gap: DIMENS.margin },
@@ -92,9 +89,7 @@ function useInstantOrder(amount: number) {
     const outcome = await send(otpToken);
     if (!outcome) return;
     if (outcome.is === 'unknown') return setUnknown(true);
-    const success = outcome.is === 'done' && accepted(outcome.answer);
-    navigation.pop(OUTDATED_SCREENS);
-    navigation.navigate(RouteNames.REDEMPTION_STATUS, { success });
+    leaveForStatus(navigation, outcome.is === 'done');
   };
   return { isPlacing: stage !== 'idle', isUnknown, forget: () => setUnknown(false), place };
 }

@@ -12,21 +12,29 @@ const SHARE = 0.9;
 export const instantLimit = ({ redeemableAmount }: Pick<Sold, 'redeemableAmount'>): number =>
   Math.min(DAILY_LIMIT, SHARE * (redeemableAmount ?? 0));
 
-/** Why so many whole rupees can't be sold at once; empty when they can. */
+/** Why so many rupees of a holding can't be sold; empty when they can. */
+export function saleProblem(
+  amount: number,
+  { currentAmount, redeemableAmount }: Pick<Sold, 'redeemableAmount' | 'currentAmount'>,
+  least: number,
+): string {
+  if (amount > (currentAmount ?? 0)) return 'Amount to redeem cannot be more than the current value';
+  if (amount > (redeemableAmount ?? 0)) {
+    return 'Amount unavailable / partially available for redemption due to active lock in period';
+  }
+  return amount < least ? `Minimum redeemable amount is ${least}` : '';
+}
+
+/** The same for whole rupees that are paid out at once. */
 export function instantProblem(
   amount: number,
   holding: Pick<Sold, 'redeemableAmount' | 'currentAmount'>,
   least: number,
 ): string {
-  const limit = instantLimit(holding);
   if (amount <= 0) return `Enter amount more than equal to ${least}`;
-  if (amount > (holding.currentAmount ?? 0)) return 'Amount to redeem cannot be more than the current value';
-  if (amount > (holding.redeemableAmount ?? 0)) {
-    return 'Amount unavailable / partially available for redemption due to active lock in period';
-  }
-  if (amount < least) return `Minimum redeemable amount is ${least}`;
-  if (amount > limit) return `Please enter an amount less than or equal to ₹${limit.toFixed(2)}`;
-  return '';
+  const limit = instantLimit(holding);
+  const tooMuch = amount > limit ? `Please enter an amount less than or equal to ₹${limit.toFixed(2)}` : '';
+  return saleProblem(amount, holding, least) || tooMuch;
 }
 
 export interface FlatExitLoad {

@@ -1,23 +1,21 @@
 import { useApolloClient } from '@apollo/client/react';
 import { useEffect, useRef, useState } from 'react';
-import { UpdateCartAndRedeemDocument, UpdateCartAndRedeemWithOtpDocument } from '@/api/documents/redemptions.generated';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
 import { useSendOnce } from '@/app/useSendOnce';
 import { PENNYDROP_BANK_STATUS } from '@/names/constants';
 import { EVENT_API_ERROR } from '@/names/events';
 import { RouteNames } from '@/names/routes';
-import { InvestmentType } from '@/names/schemaEnums';
 import { REDEMPTION_OTP_TOKEN } from '@/names/storageKeys';
 import { toast } from '@/platform/toast';
 import { recordEvent } from '@/services/analytics';
 import { removeItem, retrieveData, storeData } from '@/services/storage';
+import { placeRedemption } from './placeRedemption';
 import type { RedemptionDetails } from './redemptionEntry';
 import { quantityOf } from './redemptionEntry';
 import { findRedemption } from './redemptionFound';
 import type { RedemptionEntry } from './useRedemptionEntry';
 import { useRedemptionOtp } from './useRedemptionOtp';
 
-const CREATED = 'REDEEM_CREATED';
 const NOT_PLACED = 'Could not complete order. Kindly try again';
 const BANK_CHECK = { doPennyDrop: true, fromScreen: RouteNames.REDEMPTION_V2_ROUTE, mode: 'details-mismatch' };
 
@@ -44,26 +42,7 @@ export function useRedemptionOrder(details: RedemptionDetails, entry: Redemption
   const { redemption2FAEnabled, doPennyDrop } = details;
 
   const order = useSendOnce({
-    async send(token?: string) {
-      const { mode, text, isAll } = entry;
-      const variables = {
-        productId: Number.parseInt(investmentTransaction.product.id, 10),
-        itemType: InvestmentType.REDEEM_MF,
-        [mode]: text,
-        folio: investmentTransaction.portfolio.externalId,
-        redeemAll: isAll,
-        fetchOngoingOrders: true,
-      };
-      const placed = token
-        ? (
-            await client.mutate({
-              mutation: UpdateCartAndRedeemWithOtpDocument,
-              variables: { ...variables, otpToken: token },
-            })
-          ).data?.updateCartAndRedeemWithOtp
-        : (await client.mutate({ mutation: UpdateCartAndRedeemDocument, variables })).data?.updateCartAndRedeem;
-      return placed?.orderStatus === CREATED ? placed : undefined;
-    },
+    send: (token?: string) => placeRedemption(client, { holding: investmentTransaction, ...entry }, token),
     async look(_token?: string) {
       const redeemableBefore = details.transactionalDetails?.redeemableUnits ?? 0;
       const asked = unitsOf(entry, details);
