@@ -46,3 +46,47 @@ test('part of a folio is sold with a code', async ({ page, journey }) => {
   await page.getByRole('button', { name: 'Done' }).click();
   await expect(page.getByText('Ongoing orders')).toBeVisible();
 });
+
+test('all of a folio is sold once, although the answer gets lost', async ({ page, journey, sandbox }) => {
+  // 61.7284 units at 19.9999 are worth more decimals than the field takes; and the folio lies below the minimum.
+  await journey.fund(FUND, { values: { 600: 20, 0: 6.6789 } });
+  const { holdings } = await journey.arrange('arjun', {
+    afresh: true,
+    bank: 'verified',
+    holdings: [{ fund: FUND, units: 61.7284, daysAgo: 500 }],
+  });
+  await journey.start('arjun');
+  await journey.open(HOLDING, holdings[0]);
+  await page.getByRole('button', { name: 'Redeem' }).click();
+  await expect(page.getByText('the fund house only allows ‘Redeem all’')).toBeVisible();
+  await journey.next('updateCartAndRedeem', { kind: 'lose' });
+  await page.getByRole('button', { name: 'Redeem all' }).click();
+  await expect(page.getByText('Redemption order placed')).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Done' })).toBeVisible();
+  const { orders } = await sandbox.ask<{ orders: unknown[] }>('book', { person: 'arjun' });
+  expect(orders).toHaveLength(2);
+});
+
+test('a fund that pays out at once is sold with its own code', async ({ page, journey }) => {
+  const { holdings } = await journey.arrange('kabir', {
+    afresh: true,
+    bank: 'verified',
+    holdings: [{ fund: 68, amount: 40_000 }],
+  });
+  await journey.start('kabir');
+  await journey.open(HOLDING, holdings[0]);
+  await page.getByRole('button', { name: 'Redeem' }).click();
+  await page.getByRole('button', { name: 'Insta Redeem' }).click();
+  await amountField(page).fill('45000');
+  await expect(
+    page.getByText(/Please enter an amount less than|Amount unavailable|more than the current/),
+  ).toBeVisible();
+  await amountField(page).fill('1500');
+  await page.getByRole('button', { name: 'CONFIRM' }).click();
+  await page.getByRole('button', { name: 'REDEEM', exact: true }).click();
+  await expect(page.getByText('Please enter the OTP')).toBeVisible();
+  await page.getByTestId('otp-base-input').fill(await journey.codeFor(KABIR));
+  await expect(page.getByText('Redemption request submitted')).toBeVisible();
+  await page.getByRole('button', { name: 'DONE' }).click();
+  await expect(page.getByText('Redemption (Instant)').or(page.getByText('Other orders'))).toBeVisible();
+});

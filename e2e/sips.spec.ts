@@ -51,7 +51,11 @@ test('an instalment without a mandate is paid by its link, once', async ({ page,
   const payment = page.frameLocator('iframe[title="Web page"]');
   await payment.getByRole('button', { name: 'Pay ₹ 5,000' }).click();
   await expect(payment.getByText('Nothing is left to pay')).toBeVisible();
-  await page.getByRole('button', { name: 'Back' }).last().click();
+  // The first press leads back within the page.
+  const back = page.getByRole('button', { name: 'Back' }).last();
+  await back.click();
+  await expect(payment.getByText('Nothing is left to pay')).toBeVisible();
+  await back.click();
   await expect(page.getByText('Paid on:')).toBeVisible();
   await expect(page.getByText('Pay Now')).toBeHidden();
   expect(await ordersOf()).toBe(before + 1);
@@ -83,4 +87,20 @@ test('a regular SIP moves to the direct plan once, although the answer gets lost
     ['PAUSED', 7500],
     ['ACTIVE', 7500],
   ]);
+});
+
+test('a SIP gets another amount and day', async ({ page, journey }) => {
+  const { sips } = await journey.arrange('asha', { afresh: true, sips: [{ fund: FUND, amount: 1500, sipDate: 5 }] });
+  await journey.start('asha');
+  await journey.open('EDIT_SIP_ROUTE', placeOf(sips));
+  await page.getByText('+ 500').click();
+  await page.getByRole('radio', { name: '10' }).click();
+  await page.getByRole('button', { name: 'Proceed' }).click();
+  await expect(page.getByText('₹ 2,000', { exact: true })).toBeVisible();
+  await expect(page.getByText('10th of every month')).toBeVisible();
+  await page.getByRole('button', { name: 'Confirm' }).click();
+  await expect(page.getByText('SIP edited successfully')).toBeVisible();
+  await journey.open(SIPS);
+  await expect(page.getByText('₹ 2,000', { exact: true })).toBeVisible();
+  await expect(page.getByText('Next Due: 10')).toBeVisible();
 });

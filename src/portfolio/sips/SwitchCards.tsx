@@ -35,7 +35,13 @@ const DASHES = [3, 2] as const;
 export function SwitchInfoCard({ amountAdjusted, ...funds }: SwitchedFunds & { amountAdjusted: boolean }) {
   const theme = useTheme();
   const { fromProductName, toProductName, sipAmount, sipDate } = funds;
-  const step = { color: Color.Success, titleColor: Color.Text1, titleType: TextType.Action };
+  const step = (icon: string, title: string, name: string | null | undefined) => ({
+    icon,
+    title,
+    color: Color.Success,
+    titleType: TextType.Tag,
+    children: <TextView type={TextType.Action}>{name}</TextView>,
+  });
   return (
     <Card padding={0} style={styles.clipped}>
       <View style={[styles.terms, { backgroundColor: theme[Color.BG2] }]}>
@@ -59,8 +65,8 @@ export function SwitchInfoCard({ amountAdjusted, ...funds }: SwitchedFunds & { a
           iconSize={16}
           line={{ color: Color.Success, width: 1, dashes: DASHES }}
           steps={[
-            { ...step, icon: 'radiobox-blank', title: fromProductName ?? '', caption: 'Switching from' },
-            { ...step, icon: 'radiobox-selected_01', title: toProductName ?? '', caption: 'Switching to:' },
+            step('radiobox-blank', 'Switching from', fromProductName),
+            step('radiobox-selected_01', 'Switching to:', toProductName),
           ]}
         />
       </View>
