@@ -23,7 +23,7 @@ type WithBank = { bankDetails?: Given | null };
 
 interface Correction {
   mode?: BankDetailsRectifyMode | null;
-  bankValidationProof?: unknown;
+  bankValidationProof?: File | null;
   accountNumber?: string | null;
   ifscCode?: string | null;
   bankName?: string | null;
@@ -95,10 +95,10 @@ async function request(change: Correction, needsProof: boolean, context: Context
   const against = objection(change, account);
   if (against || !account) return against;
   const file = change.bankValidationProof;
-  if (needsProof && !(file instanceof File)) return { ...refused('Add a document.'), field: 'bankValidationProof' };
+  if (needsProof && !file) return { ...refused('Add a document.'), field: 'bankValidationProof' };
   const requested = requestedOf(person, context.world);
   requested.correction = change;
-  if (file instanceof File) {
+  if (file) {
     const content = Buffer.from(await file.arrayBuffer()).toString('base64');
     requested.proof = { name: file.name, type: file.type, content };
   }

@@ -30,7 +30,9 @@ const TAGS = {
 } as const;
 
 const styles = StyleSheet.create({
+  // The tag lies over the upper border.
   tagged: { paddingTop: 10 },
+  belowTag: { paddingTop: DIMENS.paddingLarge },
   tag: { position: 'absolute', top: 0, left: DIMENS.marginMedium },
   box: {
     padding: DIMENS.paddingMedium,
@@ -97,7 +99,13 @@ export function BankItem(props: BankItemProps) {
 
   return (
     <View style={tag && styles.tagged}>
-      <View style={[styles.box, { backgroundColor: theme[Color.BG3], borderColor: theme[Color.Border1] }]}>
+      <View
+        style={[
+          styles.box,
+          tag && styles.belowTag,
+          { backgroundColor: theme[Color.BG3], borderColor: theme[Color.Border1] },
+        ]}
+      >
         <View style={styles.head}>
           <BankLogo name={account.nameOfBank} path={account.bankLogoUrl} />
           <View style={styles.texts}>
