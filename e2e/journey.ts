@@ -111,7 +111,21 @@ export class Journey {
   }
 }
 
+/** Covered screens stay in the page; a journey means what is on view. */
+function lookAtTheTop(page: Page): void {
+  const { getByText, getByLabel, getByPlaceholder, getByTestId } = page;
+  const visible = { visible: true };
+  page.getByText = (...asked) => getByText.apply(page, asked).filter(visible);
+  page.getByLabel = (...asked) => getByLabel.apply(page, asked).filter(visible);
+  page.getByPlaceholder = (...asked) => getByPlaceholder.apply(page, asked).filter(visible);
+  page.getByTestId = (...asked) => getByTestId.apply(page, asked).filter(visible);
+}
+
 export const test = base.extend<{ journey: Journey }, { sandbox: SandboxProcess }>({
+  page: async ({ page }, use) => {
+    lookAtTheTop(page);
+    await use(page);
+  },
   sandbox: [
     // biome-ignore lint/correctness/noEmptyPattern: the test runner reads the names of the fixtures from this pattern.
     async ({}, use) => {

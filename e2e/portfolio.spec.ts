@@ -193,3 +193,45 @@ test('dividends add up, and each kind can be seen alone', async ({ page, journey
   await funds.click();
   await expect(page.getByText('Amount Re-invested')).toBeVisible();
 });
+
+test('a link from a mail leads to a SIP, which is paused and resumed', async ({ page, journey }) => {
+  const { sips } = await journey.arrange('arjun', { afresh: true, sips: [{ fund: FUND, amount: 5000, dueInDays: 9 }] });
+  const { externalId, productId } = sips[0]!;
+  await journey.start('arjun');
+  await journey.open('DASHBOARD_SIP_DETAILS_ROUTE', { externalId, productId });
+  await page.getByRole('button', { name: 'Menu' }).click();
+  await page.getByText('Pause your SIP in this fund').click();
+  await page.getByRole('button', { name: 'PAUSE SIP' }).click();
+  await expect(page.getByText('SIP has been Paused')).toBeVisible();
+  await page.getByRole('button', { name: 'RESUME' }).click();
+  await expect(page.getByText('SIP has been Resumed')).toBeVisible();
+  await expect(page.getByText('Resume this month’s SIP')).toBeHidden();
+});
+
+test('units that are locked in can not be sold; a statement says until when', async ({ page, journey }) => {
+  const { holdings } = await journey.arrange('arjun', {
+    afresh: true,
+    holdings: [{ fund: 380, amount: 50_000, daysAgo: 200, folio: '380/7' }],
+  });
+  await journey.start('arjun');
+  await journey.open(HOLDING, holdings[0]);
+  await page.getByRole('button', { name: 'Redeem' }).click();
+  await expect(page.getByText('All units of this folio are locked in')).toBeVisible();
+  const download = page.waitForEvent('download');
+  await page.getByRole('button', { name: 'Download details' }).click();
+  expect((await download).suggestedFilename()).toMatch(/^Lock-in report .*\.pdf$/);
+  await expect(page.getByText(/^Successfully downloaded your report/)).toBeVisible();
+});
+
+test('a holding leads straight to its own dividends, and back', async ({ page, journey }) => {
+  const { holdings } = await journey.arrange('arjun', {
+    afresh: true,
+    holdings: [{ fund: 1111, amount: 50_000, daysAgo: 700 }],
+  });
+  await journey.start('arjun');
+  await journey.open(HOLDING, holdings[0]);
+  await page.getByText('Dividend Earned').click();
+  await expect(page.getByText('Amount Credited')).toBeVisible();
+  await back(page);
+  await expect(page.getByText('Dividend Earned')).toBeVisible();
+});

@@ -3,7 +3,7 @@ import { expect, test } from './journey';
 
 test('a web page tells every address before it goes there, and stays where one is refused', async ({ page }) => {
   await openGallery(page, 'webPage');
-  const shown = page.frameLocator('iframe');
+  const shown = page.frameLocator('iframe[title="Web page"]');
   await shown.getByRole('link', { name: 'Plan' }).click();
   await shown.getByRole('link', { name: 'Next' }).click();
   const told = page.getByTestId('told');
@@ -16,7 +16,7 @@ test('a web page tells every address before it goes there, and stays where one i
 test('a rent receipt made on the web page is saved by the app', async ({ page, journey, sandbox }) => {
   await journey.start('asha');
   await sandbox.ask('link', { url: '/rent' });
-  const receipts = page.frameLocator('iframe');
+  const receipts = page.frameLocator('iframe[title="Web page"]');
   await expect(receipts.getByText('Signed in as Asha Menon')).toBeAttached();
   const [download] = await Promise.all([
     page.waitForEvent('download'),
@@ -43,6 +43,6 @@ test('an address that is no web page is not opened', async ({ page, journey }) =
 test('the plan link of the tax calculator opens the pack in the app', async ({ page, journey, sandbox }) => {
   await journey.start('asha');
   await sandbox.ask('link', { url: '/calculator' });
-  await page.frameLocator('iframe').getByRole('link', { name: 'Save tax with a plan' }).click();
+  await page.frameLocator('iframe[title="Web page"]').getByRole('link', { name: 'Save tax with a plan' }).click();
   await journey.sees('PackScreen');
 });

@@ -1,11 +1,12 @@
 import type { Context, Domain } from '../domain';
+import { needsCode } from '../investing/redeeming';
 import { perPerson, perWorld } from '../world';
 
 type Flags = Record<string, unknown>;
 
 /** Variants that are being tried: on everybody, and on single accounts. */
 const forEverybody = perWorld<Flags>(() => ({}));
-const forAccount = perPerson<Flags>(() => ({}));
+const forAccount = perPerson<Flags>((person) => ({ VONTRA_REDEMPTION_2FA: needsCode(person) }));
 
 const flagsOf = ({ world, person }: Context): Flags => ({
   ...forEverybody(world),

@@ -184,11 +184,13 @@ function standingOf(portfolio: Portfolio, asked: Folio) {
   const isApproved = isKycApproved(person, world);
   const reason = !record
     ? 'There are no units in this folio.'
-    : !isApproved
-      ? 'Your KYC must be approved before you can redeem.'
-      : record.redeemableUnits === 0
-        ? 'All units of this folio are locked in or already being redeemed.'
-        : null;
+    : holding && imported.includes(holding)
+      ? 'You bought this fund elsewhere, and can only redeem it there.'
+      : !isApproved
+        ? 'Your KYC must be approved before you can redeem.'
+        : record.redeemableUnits === 0
+          ? 'All units of this folio are locked in or already being redeemed.'
+          : null;
   return {
     redeemable: reason === null,
     statusMessage: reason,
@@ -219,7 +221,7 @@ function lockedUnitsStatement(request: Request, context: Context): Response {
 
 export const domain: Domain = {
   name: 'portfolio',
-  routes: { 'GET /save/api/generator/get-locked-units-statement/0': lockedUnitsStatement },
+  routes: { 'GET /tallix/save/api/generator/get-locked-units-statement/0': lockedUnitsStatement },
   resolvers: {
     Query: {
       getDashboardLandingPage: (_: unknown, _args: unknown, context) => landingPage(portfolioOf(context)),

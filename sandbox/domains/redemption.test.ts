@@ -25,8 +25,8 @@ function ask(name: string, args: object, key: string): Answer {
 
 const lotsOf = (key: string, fundId: number) => bookOf(world.person(key), world).ledger.lots(fundId);
 
-function confirmed(productId: number, folio: string, key: string): string {
-  const otpRequestInput = { productId: String(productId), folioNumber: folio };
+function confirmed(productId: number, folio: string, key: string, redemptionType?: string): string {
+  const otpRequestInput = { productId: String(productId), folioNumber: folio, redemptionType };
   ask('sendRedemptionOtp', { otpRequestInput }, key);
   const otp = world.sent.at(-1)?.code;
   return ask('verifyRedemptionOtp', { otpRequestInput: { ...otpRequestInput, otp } }, key).redemptionToken;
@@ -72,7 +72,7 @@ it('pays out at once where the fund can, up to ₹ 50,000', () => {
   const redeem = (amount: string) =>
     ask(
       'updateCartAndInstaRedeemWithOtp',
-      { productId: 546, folio, amount, otpToken: confirmed(546, folio, 'kabir') },
+      { productId: 546, folio, amount, otpToken: confirmed(546, folio, 'kabir', 'INSTA_REDEEM') },
       'kabir',
     );
   expect(() => redeem('55000')).toThrow('up to ₹ 50,000 at once');

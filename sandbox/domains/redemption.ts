@@ -4,11 +4,20 @@ import { folioNumber, type RedemptionRequest, redeem, redemptionDetails } from '
 import { provedPhone } from './account';
 
 interface CodeRequest {
-  otpRequestInput?: { folioNumber?: string | null; productId?: string | null; otp?: string | null } | null;
+  otpRequestInput?: {
+    folioNumber?: string | null;
+    productId?: string | null;
+    otp?: string | null;
+    redemptionType?: string | null;
+  } | null;
 }
 
-const purposeOf = ({ otpRequestInput }: CodeRequest) =>
-  redemptionOf(Number(otpRequestInput?.productId), folioNumber(otpRequestInput?.folioNumber));
+const isInstant = ({ otpRequestInput }: CodeRequest) => otpRequestInput?.redemptionType === 'INSTA_REDEEM';
+const purposeOf = (request: CodeRequest) => {
+  const { productId, folioNumber: folio } = request.otpRequestInput ?? {};
+  return redemptionOf(Number(productId), folioNumber(folio), isInstant(request));
+};
+const INSTANT_DIGITS = 5;
 
 const REDEEMED = 'REDEEM_CREATED';
 
@@ -23,7 +32,8 @@ export const domain: Domain = {
       ) => redemptionDetails(signedIn(context), context.world, Number(productId), folioNumber(folio)),
       sendRedemptionOtp(_: unknown, request: CodeRequest, context) {
         const person = signedIn(context);
-        const sent = sendCode(purposeOf(request), person, provedPhone(person, context.world), context.world);
+        const digits = isInstant(request) ? INSTANT_DIGITS : undefined;
+        const sent = sendCode(purposeOf(request), person, provedPhone(person, context.world), context.world, digits);
         return { ...sent, message: null };
       },
       verifyRedemptionOtp(_: unknown, request: CodeRequest, context) {

@@ -1,5 +1,6 @@
+import { MINIMUM_SIP_INTERVAL } from '@/names/constants';
 import type { SipStatus } from '@/names/schemaEnums';
-import { addMonths, type Day, isoDay, midnight } from '../days';
+import { addMonths, type Day, dayOf, isoDay, midnight } from '../days';
 import { type Context, type Domain, refusal, signedIn } from '../domain';
 import { categoryOf } from '../funds/kinds';
 import { marketOf } from '../funds/market';
@@ -7,7 +8,10 @@ import type { Book, Sip } from '../investing/book';
 import { bookOf } from '../investing/books';
 import { averagePrice, figuresOf } from '../investing/holdings';
 import { unitsIn } from '../investing/ledger';
+import { refusedAmount } from '../investing/limits';
 import { mergerBehind } from '../investing/mergers';
+import { dayOfMonthFrom } from '../investing/sipDates';
+import { type SwitchRequest, switchDetails, switchState, switchToDirect } from '../investing/switching';
 import { mandateAbove } from '../person/mandates';
 import { escapeHtml, htmlPage } from '../site';
 
@@ -91,7 +95,7 @@ function detailed(sips: Sips, sip: Sip) {
     amcInstalments: instalments.length,
     validInstalments: instalments.length,
     lastPaid: lastPaid(book, sip),
-    nextSipInstalmentDate: dateOf(sip.next),
+    nextSipInstalmentDate: dashedDay(sip.next),
     includeImports: false,
     category: categoryOf(fund),
     subCategory: fund.subCategory,
@@ -99,7 +103,7 @@ function detailed(sips: Sips, sip: Sip) {
     status: sip.status,
     primeSip: sip.type === 'PRIME_SIP_MF_ORDER_ITEM',
     simplifiedSipSwitchStatus: sip.switchStatus,
-    sipDate: sip.sipDate,
+    sipDate: String(sip.sipDate),
     pauseEffectiveDate: dateOf(sip.next),
     regularSipSwitchEnabled: fund.directPlan !== null,
     pausedSince: sip.status === 'PAUSED' ? (sip.stoppedAt?.toISOString() ?? null) : null,
@@ -170,6 +174,34 @@ function change({ world, book }: Sips, externalId: string | null | undefined, ac
   return { id: sip.id };
 }
 
+/** An instalment this near is already under way. */
+const UNDER_WAY = 3;
+
+function effectiveDay({ market, book }: Sips, sip: Sip, day: number): Day {
+  const paidAt = book.instalmentsOf(sip).at(-1)?.order.paidAt;
+  const afterLast = (paidAt ? dayOf(paidAt) : sip.begun) + MINIMUM_SIP_INTERVAL + 1;
+  return dayOfMonthFrom(day, Math.max(market.today() + UNDER_WAY, afterLast));
+}
+
+interface EditRequest {
+  sipExternalId?: string | null;
+  amount?: number | null;
+  dayOfMonth?: number | null;
+}
+
+function edit(sips: Sips, { sipExternalId, amount, dayOfMonth }: EditRequest) {
+  const { market, book } = sips;
+  const sip = book.sips.find(({ id }) => id === sipExternalId);
+  const fund = sip && market.fund(sip.fundId);
+  const isDay = Number.isInteger(dayOfMonth) && Number(dayOfMonth) >= 1 && Number(dayOfMonth) <= 28;
+  if (!sip || !fund || !amount || !dayOfMonth || !isDay) throw refusal('This SIP could not be changed.');
+  const standing = { today: market.today(), holdsFund: true, runningSip: book.runningSip(fund.id) - sip.amount };
+  const problem = refusedAmount(fund, { type: 'SIP_MF', amount, sipDate: dayOfMonth }, standing);
+  if (problem) return { success: false, message: problem };
+  Object.assign(sip, { amount, sipDate: dayOfMonth, next: effectiveDay(sips, sip, dayOfMonth) });
+  return { success: true, message: null };
+}
+
 interface Asked {
   externalId?: string | null;
 }
@@ -221,8 +253,25 @@ export const domain: Domain = {
         const sip = sips.book.sips.find(({ id }) => id === externalId);
         return sip ? detailed(sips, sip) : null;
       },
+      effectiveEditDate(
+        _: unknown,
+        { sipExternalId, dayOfMonth }: { sipExternalId: string; dayOfMonth: number },
+        context,
+      ) {
+        const sips = sipsOf(context);
+        const sip = sips.book.sips.find(({ id }) => id === sipExternalId);
+        return sip ? { effectiveDate: dateOf(effectiveDay(sips, sip, dayOfMonth)) } : null;
+      },
+      sipSwitchDetails: (_: unknown, { sipExternalId }: { sipExternalId: string }, context) =>
+        switchDetails(signedIn(context), context.world, sipExternalId),
+      sipSwitchStatus: (_: unknown, { sipExternalId }: { sipExternalId: string }, context) =>
+        switchState(signedIn(context), context.world, sipExternalId),
     },
     Mutation: {
+      editSipDetails: (_: unknown, { input }: { input?: EditRequest | null }, context) =>
+        edit(sipsOf(context), input ?? {}),
+      updateCartAndSwitchSip: (_: unknown, request: SwitchRequest, context) =>
+        switchToDirect(signedIn(context), context.world, request),
       pauseOrResumeSip: (_: unknown, { externalId, action }: Asked & { action?: string | null }, context) =>
         change(sipsOf(context), externalId, action),
     },

@@ -241,7 +241,8 @@ export class Book {
     if (!fundId) throw new Error(`${this.fund(sip.fundId).name} has no direct plan.`);
     const folio = `${this.folioFor(fundId)}/1`;
     const switched = { switchStatus: 'NOT_INITIATED', successorOf: sip.id } as const;
-    const successor: Sip = { ...sip, ...switched, id: `${sip.id}-direct`, fundId, folio, begun: sip.next };
+    const amount = Math.max(sip.amount, this.fund(fundId).minSip);
+    const successor: Sip = { ...sip, ...switched, id: `${sip.id}-direct`, fundId, folio, amount, begun: sip.next };
     this.sips.push(successor);
     Object.assign(sip, {
       switchStatus: 'SUCCESS',

@@ -17,8 +17,8 @@ export function investmentIn(productIds: readonly (number | null)[]): string {
   return `investment in ${ids.join(', ')}`;
 }
 
-export function redemptionOf(productId: number, folio: string): string {
-  return `redemption of ${productId} in ${folio}`;
+export function redemptionOf(productId: number, folio: string, isInstant = false): string {
+  return `${isInstant ? 'instant-' : ''}redemption of ${productId} in ${folio}`;
 }
 
 const hidePhone = (phone: string) => phone.replace(/^\d{6}/, 'XXXXXX');
@@ -29,14 +29,14 @@ export function addressesOf(person: Person, phone: string | null) {
   return { phone: phone && hidePhone(phone), email: hideEmail(person.email) };
 }
 
-export function sendCode(purpose: string, person: Person, phone: string | null, world: World) {
+export function sendCode(purpose: string, person: Person, phone: string | null, world: World, digits?: number) {
   const confirmations = confirmationsOf(person, world);
   const addresses = addressesOf(person, phone);
   if (confirmations.refusals > 0) {
     confirmations.refusals -= 1;
     return { success: false, ...addresses, description: 'The code could not be sent. Please try again.' };
   }
-  const { code } = confirmations.codes.send(purpose, world.clock.now());
+  const { code } = confirmations.codes.send(purpose, world.clock.now(), digits);
   const text = `${code} confirms your ${purpose.replace(/ .*/, '')} with Vontra. Share it with nobody.`;
   if (phone) world.send({ by: 'sms', to: phone, text, code });
   world.send({ by: 'mail', to: person.email, text, code });

@@ -19,10 +19,10 @@ export class OneTimeCodes {
   private readonly tokens = new Map<string, { token: string; until: number }>();
 
   /** A code that still works is sent again. */
-  send(purpose: string, now: Date): Readonly<Pick<Entry, 'code' | 'until'>> {
+  send(purpose: string, now: Date, digits = 6): Readonly<Pick<Entry, 'code' | 'until'>> {
     const known = this.codes.get(purpose);
     if (known && known.until > now.getTime() && known.triesLeft > 0) return known;
-    const code = String(randomInt(100_000, 1_000_000));
+    const code = String(randomInt(10 ** (digits - 1), 10 ** digits));
     const fresh = { code, until: now.getTime() + CODE_LASTS, triesLeft: TRIES };
     this.codes.set(purpose, fresh);
     return fresh;

@@ -1,4 +1,5 @@
-import { isoDay, midnight, nextTradingDay, tradingDay, tradingIndex } from '../days';
+import { getFormattedDate } from '@/services/dates';
+import { type Day, midnight, nextTradingDay, tradingDay, tradingIndex } from '../days';
 import { refusal } from '../domain';
 import { marketOf } from '../funds/market';
 import type { Fund } from '../funds/table';
@@ -48,8 +49,26 @@ function placeOf(person: Person, world: World, productId: number, folio: string)
   return { book, fund, folio, lots, free, sellable, price: market.valueOn(fund, today) };
 }
 
-/** The free units, by the exit load that they would cost today. */
-function slabsOf({ fund, free, price }: Place, today: number) {
+/** Orders at or after this hour get the value of the next trading day: 2:30 pm in India. */
+const CUT_OFF_UTC = 9 * 60;
+
+function valueDayOf(today: Day, now: Date): Day {
+  const isLate = now.getUTCHours() * 60 + now.getUTCMinutes() >= CUT_OFF_UTC;
+  return nextTradingDay(isLate ? today + 1 : today);
+}
+
+/** What is left of lots once so many units have gone, the oldest first. */
+function without(lots: readonly Lot[], units: number): Lot[] {
+  let leaving = units;
+  return lots.flatMap((lot) => {
+    const gone = Math.min(leaving, lot.units);
+    leaving -= gone;
+    return gone < lot.units ? [{ ...lot, units: lot.units - gone }] : [];
+  });
+}
+
+/** The units that can be sold, by the exit load that they would cost today. */
+function slabsOf({ fund, price }: Place, free: readonly Lot[], today: Day) {
   const [percent, days] = fund.kind.exitLoad;
   const slab = (value: number, low: number, high: number | null) => {
     const units = unitsIn(free.filter((lot) => exitLoadOf(lot, fund, today) === value));
@@ -70,7 +89,7 @@ export function redemptionDetails(person: Person, world: World, productId: numbe
   const place = placeOf(person, world, productId, folio);
   const { book, fund, lots, free, sellable, price } = place;
   const today = marketOf(world).today();
-  const valueDay = nextTradingDay(today);
+  const valueDay = valueDayOf(today, world.clock.now());
   const worth = (units: number) => round(units * price);
   const units = unitsIn(lots);
   const locked = round(units - unitsIn(free), 3);
@@ -82,9 +101,9 @@ export function redemptionDetails(person: Person, world: World, productId: numbe
       minRedeemableUnit: LEAST_REDEMPTION.units,
     },
     timelines: {
-      expectedCompletionDate: isoDay(tradingDay(tradingIndex(valueDay) + PAYOUT)),
-      applicableNavDate: isoDay(valueDay),
-      isMarketHoliday: valueDay !== today,
+      expectedCompletionDate: getFormattedDate(midnight(tradingDay(tradingIndex(valueDay) + PAYOUT))),
+      applicableNavDate: getFormattedDate(midnight(valueDay)),
+      isMarketHoliday: nextTradingDay(today) !== today,
     },
     transactionalDetails: {
       currentAmount: worth(units),
@@ -100,7 +119,7 @@ export function redemptionDetails(person: Person, world: World, productId: numbe
       ongoingOrderUnits: leaving,
       ongoingOrderAmount: worth(leaving),
     },
-    exitLoadDetails: slabsOf(place, today),
+    exitLoadDetails: slabsOf(place, without(free, leaving), today),
     doPennyDrop: primaryAccount(person, world)?.check !== 'verified',
     redemption2FAEnabled: needsCode(person),
   };
@@ -139,7 +158,7 @@ export function redeem(person: Person, world: World, request: RedemptionRequest,
   if (isInstant && amount > instantLimit + 1) {
     throw refusal(`You can redeem up to ₹ ${Math.floor(instantLimit).toLocaleString('en-IN')} at once.`);
   }
-  if (needsCode(person)) spendToken(redemptionOf(productId, folio), request.otpToken, person, world);
+  if (needsCode(person)) spendToken(redemptionOf(productId, folio, isInstant), request.otpToken, person, world);
   const type = isInstant ? 'INSTANTREDEEM_MF_ORDER_ITEM' : 'REDEEM_MF_ORDER_ITEM';
   const now = world.clock.now();
   const order = place.book.add(now, [{ fundId: productId, type, amount, units, folio }], { accountId: account.id });

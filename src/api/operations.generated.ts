@@ -30,3 +30,4 @@ export * from '@/home/documents.generated';
 export * from '@/home/stories/documents.generated';
 export * from '@/invest/documents.generated';
 export * from '@/portfolio/redemption/documents.generated';
+export * from '@/portfolio/sips/documents.generated';

@@ -19,3 +19,11 @@ export const DOING_QUERIES: ReadonlySet<string> = new Set([
   'verifyRedemptionOtp',
   'emailElssReports',
 ]);
+
+const CONFIRMATIONS: ReadonlySet<string> = new Set(['processPayment', 'processMandate']);
+
+/** The server takes these twice without harm, and a payment must not stay unconfirmed. */
+export function isConfirmation(document: DocumentNode): boolean {
+  const fields = rootFields(document);
+  return fields.length > 0 && fields.every((field) => CONFIRMATIONS.has(field));
+}

@@ -489,6 +489,21 @@ export type RedemptionOtpInput = {
   redemptionType?: InputMaybe<RedemptionType>;
 };
 
+export type SipSwitchInput = {
+  mandateExternalId?: InputMaybe<Scalars['String']['input']>;
+  sipExternalId?: InputMaybe<Scalars['String']['input']>;
+  productId?: InputMaybe<Scalars['String']['input']>;
+  folioNumber?: InputMaybe<Scalars['String']['input']>;
+};
+
+export type EditSipInput = {
+  amount?: InputMaybe<Scalars['Float']['input']>;
+  dayOfMonth?: InputMaybe<Scalars['Int']['input']>;
+  itemId?: InputMaybe<Scalars['String']['input']>;
+  sipExternalId?: InputMaybe<Scalars['String']['input']>;
+  productId?: InputMaybe<Scalars['String']['input']>;
+};
+
 /** A purchase has `amount` and `sipDate`; a redemption `folioNumber`, `redeemAll` and either `amount` or `units`. */
 export type VirtualPortfolioOrder = {
   orderType?: InputMaybe<VirtualOrderType>;

@@ -6,8 +6,11 @@ import { recordApiEvent } from '@/services/analytics';
 import { accepted } from '@/services/answers';
 import { useOtpFlow } from './useOtpFlow';
 
-/** Proves by a code that it is the investor who invests. Neither codes nor tokens enter the cache. */
-export function useInvestmentOtp(productIds: number[]) {
+/**
+ * Proves by a code that it is the investor who invests. Neither codes nor tokens enter the cache. `onVerified` goes on
+ * from there, where no further press is awaited.
+ */
+export function useInvestmentOtp(productIds: number[], onVerified?: (token: string) => void) {
   const client = useApolloClient();
   /** Of a code that was right on this visit; an order needs one, and one code confirms one order. */
   const token = useRef<string>(undefined);
@@ -44,7 +47,10 @@ export function useInvestmentOtp(productIds: number[]) {
         });
         const answer = data?.verifyInvestmentOtp;
         token.current = (answer && accepted(answer) && answer.investmentToken) || undefined;
-        if (token.current) report('success');
+        if (token.current) {
+          report('success');
+          onVerified?.(token.current);
+        }
         return Boolean(token.current);
       } catch (error) {
         report('fail');

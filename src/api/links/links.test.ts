@@ -99,6 +99,13 @@ it.each([
   expect([Date.now() - started, log.sent, log.failed.length]).toEqual([limit, 1, 1]);
 });
 
+it('sends a payment confirmation anew when the connection has fallen silent', async () => {
+  const { client, log } = chain('none', { data: { processPayment: true } });
+  const started = Date.now();
+  expect(await outcome(client.mutate({ mutation: mutation('processPayment') }))).toEqual({ processPayment: true });
+  expect([log.sent, Date.now() - started]).toEqual([2, 11_100]);
+});
+
 it('refuses a request while offline, once and without sending it', async () => {
   const { client, log, state } = chain({ data: { cart: 'full' } });
   state.network = 'offline';

@@ -75,7 +75,7 @@ const styles = StyleSheet.create({
 });
 
 /** A caption over its value, or over its grey shape. */
-const Fact = ({ label, isLoading, children }: { label: string; isLoading: boolean; children: ReactNode }) => (
+export const Fact = ({ label, isLoading, children }: { label: string; isLoading?: boolean; children: ReactNode }) => (
   <View>
     <TextView color={Color.Text2} type={TextType.Tag}>
       {label}
@@ -84,11 +84,12 @@ const Fact = ({ label, isLoading, children }: { label: string; isLoading: boolea
   </View>
 );
 
-function Worth({ info }: Pick<FolioCardProps, 'info'>) {
+/** What is held, on the ink of the user's own money. */
+export function Worth({ info }: Pick<FolioCardProps, 'info'>) {
   const theme = useTheme();
   const isLoading = !info;
   return (
-    <>
+    <InkCard style={styles.ink}>
       <View style={styles.halves}>
         <View style={styles.half}>
           <Fact isLoading={isLoading} label="Current Value">
@@ -126,7 +127,7 @@ function Worth({ info }: Pick<FolioCardProps, 'info'>) {
         </TextView>
         {isLoading ? <Placeholder style={{ width: 80 }} /> : null}
       </View>
-    </>
+    </InkCard>
   );
 }
 
@@ -157,9 +158,7 @@ export function FolioCard({ info, onDividendCardPress }: FolioCardProps) {
         {isLoading ? <Placeholder style={{ width: 90 }} /> : <CopyButton field="Folio" text={folioNumber} />}
         {info?.isImported ? <StatusTag icon="icon-folder-open" label="Imported Fund" style={styles.imported} /> : null}
       </View>
-      <InkCard style={styles.ink}>
-        <Worth info={info} />
-      </InkCard>
+      <Worth info={info} />
       {PAYS_DIVIDENDS.includes(info?.planType) ? (
         <Dividends amount={info?.dividendAmount} onPress={onDividendCardPress} />
       ) : null}

@@ -132,6 +132,9 @@ export function sipsDestination(
     const { sipExternalId, productId, folioNumber } = sip;
     return [forOne, { sipExternalId, productId, folioNumber }];
   }
-  const params = { sipsInfo: sips ?? [], productInfo: getProductInfo(holding) };
-  return destination(RouteNames.PORTFOLIO_DASHBOARD_MY_SIPS, params);
+  return destination(RouteNames.PORTFOLIO_DASHBOARD_MY_SIPS, {
+    sipsInfo: sips ?? [],
+    productInfo: getProductInfo(holding),
+    showSIPSwitch: forOne === RouteNames.SIP_SWITCH_ROUTE,
+  });
 }

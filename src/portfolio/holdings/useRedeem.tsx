@@ -5,16 +5,14 @@ import { RouteNames } from '@/names/routes';
 import { toast } from '@/platform/toast';
 import { recordPress } from '@/services/analytics';
 import { ConfirmSheet } from '@/ui/widgets/ConfirmSheet';
+import type { SoldHolding } from '../redemption/redemptionParams';
 import { type FolioDetails, redeemStep } from './holdingSteps';
 import { useLockinStatement } from './useLockinStatement';
 
-export interface SoldFolio {
+export interface SoldFolio extends SoldHolding {
   productId: string;
   folioNumber: string;
   fundName: string;
-  /** What the redemption screens show of it. */
-  investmentTransaction: object;
-  cardProps: object;
 }
 
 /** Leads to the sale of this very folio, past what still stands in its way. `sheets` stand somewhere on the screen. */

@@ -25,3 +25,18 @@ export function freeOfExitLoad(slabs: readonly ExitLoadSlab[], mode: RedemptionM
   const free = slabs.filter(({ value }) => value === 0).reduce((sum, slab) => sum + (slab[mode] ?? 0), 0);
   return Math.min(redeemable, roundNumber(free, mode === 'amount' ? 2 : 3));
 }
+
+/**
+ * The exit load on a sale, in the measure of `mode`. What was bought first is sold first, so the free units go before
+ * the younger ones that cost something.
+ */
+export function exitLoadOn(quantity: number, mode: RedemptionMode, slabs: readonly ExitLoadSlab[]): number {
+  let left = quantity;
+  let load = 0;
+  for (const slab of sortSlabs(slabs).reverse()) {
+    const part = Math.min(left, slab[mode] ?? 0);
+    load += (part * (slab.value ?? 0)) / 100;
+    left -= part;
+  }
+  return load;
+}

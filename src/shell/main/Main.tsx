@@ -42,8 +42,8 @@ export default function Main() {
   const isFocused = useScreenFocus();
   const { value: token } = useStorageFetch<string | null>(AUTH_KEY, null);
   const { data: user } = useGetUserDetailsAndPendingActionsQuery({ fetchPolicy: 'cache-and-network' });
-  // A cached answer may still be the one that a visitor got before signing in.
-  const isVisitor = token === null && user !== undefined && !user.userDetails;
+  // Known as soon as the store is read: whoever taps before the server answers must not get past the question.
+  const isVisitor = token === null && !user?.userDetails;
   const tabs = useTabs();
   const nudge = usePhoneNudge({ isFocused, token });
   useLeaving({ ...tabs, isVisitor });

@@ -20,7 +20,7 @@ export interface CheckBoxProps {
   disabledMessage?: string | null;
   /** Without it no press is recorded. */
   trackingData?: TrackingData;
-  /** 2 and 3 choose other looks. */
+  /** 2, 3 and 4 choose other looks. */
   type?: number;
   size?: number;
   underlineLabel?: boolean;
@@ -40,6 +40,8 @@ interface Look {
 
 const LOOKS: Record<number, Look> = {
   2: { on: 'active', off: 'inactive-tab', gap: 14, text: TextType.Body, color: Color.Text1 },
+  /** Offers something that may be done at once: its label is pen ink, ticked or not. */
+  4: { on: 'active', off: 'inactive', gap: 8, text: TextType.Action, color: Color.Primary },
   3: { on: 'active-tab', off: 'inactive', gap: 8, text: TextType.Subtitle2, color: Color.Text3 },
 };
 const PLAIN: Look = { on: 'active', off: 'inactive', gap: 8, text: TextType.Subtitle2, color: Color.Text3 };

@@ -2,6 +2,7 @@ import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Color } from '@/names/colors';
 import { TextType } from '@/names/textTypes';
+import { CRORE } from '@/services/numberFormat';
 import { Icon, TextView, Touchable } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import { Amount } from '@/ui/widgets/Amount';
@@ -38,13 +39,20 @@ const CAPTIONS: Record<RenderOption, string> = {
   ONE_MONTH_RETURNS: '1 month returns',
 };
 
-function returnsFact({ returns, xirr }: InvestmentCardInfo, option: RenderOption): ItemFact {
+function returnsFact({ returns, xirr }: InvestmentCardInfo, option: RenderOption, isLarge: boolean): ItemFact {
   const caption = CAPTIONS[option];
   if (option === 'XIRR') return { caption, value: <Xirr value={xirr || null} /> };
   const { amount, percentage } = returns[option];
-  const decimals = option === 'ABSOLUTE_RETURNS' ? 0 : { upTo: 2 };
   const change = (
-    <Change decimals={decimals} percent={percentage || undefined} sum={amount || undefined} sumDecimals={0} />
+    <Change
+      decimals={option === 'ABSOLUTE_RETURNS' ? 0 : { upTo: 2 }}
+      isStacked={isLarge}
+      percent={percentage || undefined}
+      style={{ textAlign: 'right' }}
+      sum={amount || undefined}
+      sumDecimals={0}
+      type={isLarge ? TextType.Tag2 : TextType.Action}
+    />
   );
   return { caption, value: change };
 }
@@ -76,6 +84,11 @@ export const InvestmentCard = memo(function InvestmentCard(props: InvestmentCard
   const { fundId, folioNumber, fundName, currentValue, investedAmount, sipsCount, includesImport } = info;
   const [label, ...others] = info.socialApprovalLabels;
   const open = () => onInvestmentCardPress(fundId, folioNumber);
+  // Three figures of this length only fit beside each other when they are small.
+  const isLarge = Math.max(currentValue, investedAmount) >= CRORE;
+  const worth = (value: number) => (
+    <Amount decimals={0} type={isLarge ? TextType.Tag2 : TextType.Action} value={value || null} />
+  );
   const investmentDetails = { currentValue, investedAmount, overAllReturns: info.returns.ABSOLUTE_RETURNS.amount };
   return (
     <View style={[styles.item, label && styles.labelled]}>
@@ -88,9 +101,9 @@ export const InvestmentCard = memo(function InvestmentCard(props: InvestmentCard
           ) : null
         }
         facts={[
-          { caption: 'Current value', value: <Amount decimals={0} value={currentValue || null} /> },
-          { caption: 'Invested', value: <Amount decimals={0} value={investedAmount || null} /> },
-          returnsFact(info, renderOption),
+          { caption: 'Current value', value: worth(currentValue) },
+          { caption: 'Invested', value: worth(investedAmount) },
+          returnsFact(info, renderOption, isLarge),
         ]}
         hasChevron
         kind={info.fundTags}

@@ -31,7 +31,13 @@ const styles = StyleSheet.create({
 export function FundOptions({ open, fundOptions, onCloseClick }: FundOptionsProps) {
   const theme = useTheme();
   return (
-    <BottomSheet onClose={onCloseClick} open={open}>
+    <BottomSheet
+      onClose={(reason) => {
+        // A chosen option has closed it already, and may have opened another sheet.
+        if (reason === 'user') onCloseClick();
+      }}
+      open={open}
+    >
       <View style={styles.sheet}>
         <BottomSheetHeader onClose={onCloseClick} text="Fund Options" textType={TextType.Subtitle1} />
         <Divider />

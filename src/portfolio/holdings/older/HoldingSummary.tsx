@@ -6,6 +6,7 @@ import { useTheme } from '@/ui/theme/ThemeContext';
 import { Amount } from '@/ui/widgets/Amount';
 import { Change } from '@/ui/widgets/Change';
 import { ItemCard, type ItemFact } from '@/ui/widgets/ItemCard';
+import type { SoldHolding } from '../../redemption/redemptionParams';
 
 /** A holding as the screen before hands it over. */
 export interface InvestmentDetailsItem {
@@ -18,7 +19,7 @@ export interface InvestmentDetailsItem {
   tags: readonly string[];
   imageUrl: string;
   /** For the redemption screens. */
-  transaction: object;
+  transaction: SoldHolding['investmentTransaction'];
 }
 
 interface HoldingSummaryProps {
@@ -37,7 +38,10 @@ export function getMoneyFacts({ investedAmount, currentAmount }: InvestmentDetai
   return [
     { caption: 'Invested', value: <Amount value={investedAmount} /> },
     { caption: 'Current Value', value: <Amount value={currentAmount} /> },
-    { caption: 'Returns', value: <Change decimals={{ upTo: 2 }} percent={percent} sum={gain} /> },
+    {
+      caption: 'Returns',
+      value: <Change decimals={{ upTo: 2 }} isStacked percent={percent} style={{ textAlign: 'right' }} sum={gain} />,
+    },
   ];
 }
 

@@ -1,0 +1,92 @@
+import type { Page } from '@playwright/test';
+import { expect, type Journey, test } from './journey';
+
+/** Whose redemptions need a code; it goes to this number. */
+const KABIR = '9820011008';
+const FUND = 648;
+const HOLDING = 'DASHBOARD_INVESTMENT_DETAILS_V3';
+
+/** 500 units held for over a year and 400 younger ones, worth 20 each; only the younger ones cost an exit load of 1 %. */
+async function openFolio(page: Page, journey: Journey, person: string) {
+  await journey.fund(FUND, { values: { 600: 20, 0: 20 } });
+  const { holdings } = await journey.arrange(person, {
+    afresh: true,
+    bank: 'verified',
+    holdings: [
+      { fund: FUND, units: 500, daysAgo: 500 },
+      { fund: FUND, units: 400, daysAgo: 100 },
+    ],
+  });
+  await journey.start(person);
+  await journey.open(HOLDING, holdings[0]);
+  await page.getByRole('button', { name: 'Redeem' }).click();
+  await expect(amountField(page)).toBeVisible();
+}
+
+const amountField = (page: Page) => page.getByLabel('Amount to redeem');
+
+test('part of a folio is sold with a code', async ({ page, journey }) => {
+  await openFolio(page, journey, 'kabir');
+  await amountField(page).fill('15000');
+  await expect(page.getByText('750.000 units (approx.)')).toBeVisible();
+  // 250 of the younger units: 5,000 at 1 %.
+  await expect(page.getByText('₹ 50.00')).toBeVisible();
+  await page.getByRole('button', { name: 'More details' }).click();
+  await expect(page.getByText('₹ 14,950.00')).toBeVisible();
+  await page.getByRole('button', { name: 'Close' }).click();
+  await page.getByRole('button', { name: 'Redeem', exact: true }).last().click();
+  await expect(page.getByText('Please enter the OTP')).toBeVisible();
+  const code = await journey.codeFor(KABIR);
+  const codeField = page.getByTestId('otp-base-input');
+  await codeField.fill(code === '000000' ? '000001' : '000000');
+  await expect(page.getByText('Wrong OTP, please enter a valid OTP')).toBeVisible();
+  await codeField.fill(code);
+  await expect(page.getByText('Redemption order placed')).toBeVisible();
+  await expect(page.getByText('₹ 15,000.00 (approx.) to be credited in your bank account')).toBeVisible();
+  await page.getByRole('button', { name: 'Done' }).click();
+  await expect(page.getByText('Ongoing orders')).toBeVisible();
+});
+
+test('all of a folio is sold once, although the answer gets lost', async ({ page, journey, sandbox }) => {
+  // 61.7284 units at 19.9999 are worth more decimals than the field takes; and the folio lies below the minimum.
+  await journey.fund(FUND, { values: { 600: 20, 0: 6.6789 } });
+  const { holdings } = await journey.arrange('arjun', {
+    afresh: true,
+    bank: 'verified',
+    holdings: [{ fund: FUND, units: 61.7284, daysAgo: 500 }],
+  });
+  await journey.start('arjun');
+  await journey.open(HOLDING, holdings[0]);
+  await page.getByRole('button', { name: 'Redeem' }).click();
+  await expect(page.getByText('the fund house only allows ‘Redeem all’')).toBeVisible();
+  await journey.next('updateCartAndRedeem', { kind: 'lose' });
+  await page.getByRole('button', { name: 'Redeem all' }).click();
+  await expect(page.getByText('Redemption order placed')).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Done' })).toBeVisible();
+  const { orders } = await sandbox.ask<{ orders: unknown[] }>('book', { person: 'arjun' });
+  expect(orders).toHaveLength(2);
+});
+
+test('a fund that pays out at once is sold with its own code', async ({ page, journey }) => {
+  const { holdings } = await journey.arrange('kabir', {
+    afresh: true,
+    bank: 'verified',
+    holdings: [{ fund: 68, amount: 40_000 }],
+  });
+  await journey.start('kabir');
+  await journey.open(HOLDING, holdings[0]);
+  await page.getByRole('button', { name: 'Redeem' }).click();
+  await page.getByRole('button', { name: 'Insta Redeem' }).click();
+  await amountField(page).fill('45000');
+  await expect(
+    page.getByText(/Please enter an amount less than|Amount unavailable|more than the current/),
+  ).toBeVisible();
+  await amountField(page).fill('1500');
+  await page.getByRole('button', { name: 'CONFIRM' }).click();
+  await page.getByRole('button', { name: 'REDEEM', exact: true }).click();
+  await expect(page.getByText('Please enter the OTP')).toBeVisible();
+  await page.getByTestId('otp-base-input').fill(await journey.codeFor(KABIR));
+  await expect(page.getByText('Redemption request submitted')).toBeVisible();
+  await page.getByRole('button', { name: 'DONE' }).click();
+  await expect(page.getByText('Redemption (Instant)').or(page.getByText('Other orders'))).toBeVisible();
+});

@@ -1,0 +1,106 @@
+import type { Arranged } from '../sandbox/domains/arranging';
+import { expect, test } from './journey';
+
+const SIPS = 'PORTFOLIO_DASHBOARD_MY_SIPS';
+const DETAILS = 'PORTFOLIO_DASHBOARD_MY_SIP_DETAILS';
+const FUND = 648;
+const ASHA = '9820011007';
+
+/** How the routes name an arranged SIP. */
+const placeOf = (sips: Arranged['sips']) => {
+  const { externalId: sipExternalId, productId, folioNumber } = sips[0]!;
+  return { sipExternalId, productId, folioNumber };
+};
+
+test('a SIP is paused after a question, and resumed from the list', async ({ page, journey }) => {
+  await journey.arrange('asha', { afresh: true, sips: [{ fund: FUND, amount: 5000, sipDate: 5 }] });
+  await journey.start('asha');
+  await journey.open(SIPS);
+  await page.getByText('Next Due:').click();
+  await page.getByRole('button', { name: 'Pause SIP' }).click();
+  await page.getByRole('button', { name: 'Stay invested' }).click();
+  await expect(page.getByRole('dialog')).toBeHidden();
+  await expect(page.getByText('Active', { exact: true }).last()).toBeVisible();
+
+  // The server has paused it, but its answer gets lost.
+  await journey.next('pauseOrResumeSip', { kind: 'lose' });
+  await page.getByRole('button', { name: 'Pause SIP' }).click();
+  await page.getByRole('button', { name: 'Pause SIP' }).last().click();
+  await expect(page.getByText('SIP Pause successful')).toBeVisible();
+  await expect(page.getByText('Paused since:')).toBeVisible();
+
+  await page.getByRole('button', { name: 'Back' }).last().click();
+  await page.getByText('Resume SIP').click();
+  await expect(page.getByText('SIP Resumed successfully')).toBeVisible();
+  await expect(page.getByText('Next Due:')).toBeVisible();
+});
+
+test('an instalment without a mandate is paid by its link, once', async ({ page, journey, sandbox }) => {
+  const { sips } = await journey.arrange('asha', {
+    afresh: true,
+    mandate: 0,
+    sips: [{ fund: FUND, amount: 5000, dueInDays: 5, daysAgo: 200 }],
+  });
+  await journey.start('asha');
+  await journey.open(DETAILS, placeOf(sips));
+  await expect(page.getByText('Due on:')).toBeVisible();
+  const ordersOf = async () =>
+    (await sandbox.ask<{ orders: { paidAt: string | null }[] }>('book', { person: 'asha' })).orders.length;
+  const before = await ordersOf();
+  await page.getByText('Pay Now').click();
+  const payment = page.frameLocator('iframe[title="Web page"]');
+  await payment.getByRole('button', { name: 'Pay ₹ 5,000' }).click();
+  await expect(payment.getByText('Nothing is left to pay')).toBeVisible();
+  // The first press leads back within the page.
+  const back = page.getByRole('button', { name: 'Back' }).last();
+  await back.click();
+  await expect(payment.getByText('Nothing is left to pay')).toBeVisible();
+  await back.click();
+  await expect(page.getByText('Paid on:')).toBeVisible();
+  await expect(page.getByText('Pay Now')).toBeHidden();
+  expect(await ordersOf()).toBe(before + 1);
+});
+
+test('a regular SIP moves to the direct plan once, although the answer gets lost', async ({
+  page,
+  journey,
+  sandbox,
+}) => {
+  await journey.arrange('asha', { afresh: true, mandate: 25_000, sips: [{ fund: 1101, amount: 7500, dueInDays: 10 }] });
+  await journey.start('asha');
+  await journey.open('REGULAR_SIPS');
+  await page.getByText('Switch SIP').click();
+  await page.getByRole('button', { name: 'Confirm SIP Switch' }).click();
+  await page.getByRole('button', { name: 'Next' }).click();
+  await journey.next('updateCartAndSwitchSip', { kind: 'lose' });
+  await page.getByTestId('otp-base-input').fill(await journey.codeFor(ASHA));
+  await expect(page.getByText('Request Submitted')).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Go Back' })).toBeVisible();
+  await page.getByRole('button', { name: 'Go Back' }).click();
+  // No second switch is offered while this one runs.
+  await expect(page.getByText('Switch in Progress')).toBeVisible();
+  await expect(page.getByText('Switch SIP')).toBeHidden();
+
+  await journey.advance({ days: 12 });
+  const { sips } = await sandbox.ask<{ sips: { status: string; amount: number }[] }>('book', { person: 'asha' });
+  expect(sips.map(({ status, amount }) => [status, amount])).toEqual([
+    ['PAUSED', 7500],
+    ['ACTIVE', 7500],
+  ]);
+});
+
+test('a SIP gets another amount and day', async ({ page, journey }) => {
+  const { sips } = await journey.arrange('asha', { afresh: true, sips: [{ fund: FUND, amount: 1500, sipDate: 5 }] });
+  await journey.start('asha');
+  await journey.open('EDIT_SIP_ROUTE', placeOf(sips));
+  await page.getByText('+ 500').click();
+  await page.getByRole('radio', { name: '10' }).click();
+  await page.getByRole('button', { name: 'Proceed' }).click();
+  await expect(page.getByText('₹ 2,000', { exact: true })).toBeVisible();
+  await expect(page.getByText('10th of every month')).toBeVisible();
+  await page.getByRole('button', { name: 'Confirm' }).click();
+  await expect(page.getByText('SIP edited successfully')).toBeVisible();
+  await journey.open(SIPS);
+  await expect(page.getByText('₹ 2,000', { exact: true })).toBeVisible();
+  await expect(page.getByText('Next Due: 10')).toBeVisible();
+});

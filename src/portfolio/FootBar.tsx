@@ -1,0 +1,21 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Color } from '@/names/colors';
+import { useFootBar } from '@/ui/kit/footBars';
+import { DIMENS } from '@/ui/theme/dimens';
+import { useTheme } from '@/ui/theme/ThemeContext';
+
+const styles = StyleSheet.create({
+  bar: { padding: DIMENS.paddingMedium, paddingHorizontal: DIMENS.padding, borderTopWidth: DIMENS.borderWidth },
+});
+
+/** The strip at a screen's foot that is as high as its buttons. */
+export function FootBar({ children }: { children: ReactNode }) {
+  const theme = useTheme();
+  const foot = useFootBar();
+  return (
+    <View ref={foot} style={[styles.bar, { backgroundColor: theme[Color.BG4], borderTopColor: theme[Color.Border1] }]}>
+      {children}
+    </View>
+  );
+}

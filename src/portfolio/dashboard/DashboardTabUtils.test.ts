@@ -1,0 +1,62 @@
+import { expect, test } from 'vitest';
+import { DashboardTabUtils, type Landing } from './DashboardTabUtils';
+import { getFirstPeriod, getLabelsBySelectedData, getPoints } from './portfolioGraph';
+import { getReturnsPages } from './returnsPages';
+
+const rowsOf = (landing: object) => DashboardTabUtils.getFlatListData(landing as Landing);
+const typesOf = (landing: object) => rowsOf(landing).map(({ viewType }) => viewType);
+const totals = { currentAmount: 1100, investedAmount: 1000, dividendAmount: 0 };
+const point = (day: number, y = 1000) => ({ x: Date.UTC(2026, 0, day), y });
+const share = [{ category: 'Equity', weightage: 100 }];
+
+test('an investor sees the portfolio, whoever has nothing invested an invitation', () => {
+  expect(DashboardTabUtils.getFlatListData(null)).toEqual([]);
+  expect(typesOf({ investmentTransactionsV2Response: { ...totals, investedAmount: 0 } })).toEqual([
+    'EMPTY_STATE',
+    'PORTFOLIO_TILES_INFO',
+    'RANDOM_QUOTE',
+  ]);
+  const whole = {
+    investmentTransactionsV2Response: { ...totals, dividendAmount: 5 },
+    portfolioPerformanceResponse: { oneMonth: [point(1)] },
+    portfolioAnalysis: { sectorDistribution: { all: share } },
+  };
+  expect(typesOf(whole)).toEqual([
+    'PORTFOLIO_INVESTMENT_INFO',
+    'PORTFOLIO_INVESTMENT_CTA_CARD',
+    'PORTFOLIO_GRAPH_INFO',
+    'DIVIDEND_HISTORY_CARD',
+    'PORTFOLIO_TILES_INFO',
+    'PORTFOLIO_ANALISYS_INFO',
+    'RANDOM_QUOTE',
+  ]);
+});
+
+test('a chart needs a point in the last month, an analysis more than what was bought here', () => {
+  const thin = {
+    investmentTransactionsV2Response: totals,
+    portfolioPerformanceResponse: { oneMonth: [point(1, 0)], oneYear: [point(1)] },
+    portfolioAnalysis: { sectorDistribution: { all: [], vontra: share } },
+  };
+  expect(typesOf(thin)).not.toContain('PORTFOLIO_GRAPH_INFO');
+  expect(typesOf(thin)).not.toContain('PORTFOLIO_ANALISYS_INFO');
+});
+
+test('returns that say nothing have no page, but for those of the day', () => {
+  const [row] = rowsOf({
+    investmentTransactionsV2Response: { ...totals, xirr: 0, returnMap: { RETURN_ONE_MONTH: 0 } },
+  });
+  expect(row?.viewType).toBe('PORTFOLIO_INVESTMENT_INFO');
+  expect(getReturnsPages(row?.data as never).map(({ key }) => key)).toEqual(['1 Day Returns']);
+});
+
+test('a young portfolio opens with its longest period, which is also all there is', () => {
+  const none = { sixMonth: [], oneYear: [], threeYear: [], fiveYear: [], max: [], includesImport: false };
+  const young = { ...none, oneMonth: [point(1)], threeMonth: [point(1), point(2), point(5), point(9)] };
+  expect(getFirstPeriod(young)).toBe('3M');
+  expect(getPoints(young, 'MAX')).toBe(young.threeMonth);
+  expect(getPoints(young, '1Y')).toEqual([]);
+  expect(getLabelsBySelectedData(young.threeMonth, '3M')).toEqual(['01 Jan 2026', '05 Jan 2026', '09 Jan 2026']);
+  expect(getLabelsBySelectedData(young.threeMonth, '1Y')[0]).toBe('Jan 2026');
+  expect(getLabelsBySelectedData(young.threeMonth.slice(2), '3M')).toEqual([]);
+});

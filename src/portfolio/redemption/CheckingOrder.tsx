@@ -1,0 +1,20 @@
+import { useNavigation } from '@/app/navigation/useNavigation';
+import { RouteNames } from '@/names/routes';
+import { ResultPage } from '@/ui/widgets/ResultPage';
+
+/** An answer got lost, and the server could not be asked: the order may stand. */
+export function CheckingOrder({ onBack }: { onBack: () => void }) {
+  const { navigate } = useNavigation();
+  const openOrders = () => navigate(RouteNames.MAIN_ROUTE, { path: 'Orders', refreshData: true });
+  return (
+    <ResultPage
+      is="waiting"
+      text="We could not reach Vontra to find out whether your order was placed. Please see your orders before you redeem again."
+      title="We are still checking your order"
+      ways={[
+        { label: 'See my orders', onPress: openOrders },
+        { label: 'Go back', onPress: onBack },
+      ]}
+    />
+  );
+}

@@ -1,0 +1,219 @@
+import { useApolloClient } from '@apollo/client/react';
+import { useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { useGetAbFlagByNameQuery } from '@/api/documents/flags.generated';
+import {
+  UpdateCartAndInstaRedeemDocument,
+  UpdateCartAndInstaRedeemWithOtpDocument,
+} from '@/api/documents/redemptions.generated';
+import { useNavigation, useParams } from '@/app/navigation/useNavigation';
+import { useSendOnce } from '@/app/useSendOnce';
+import { FundCard02 } from '@/funds/FundCard02';
+import { Color } from '@/names/colors';
+import { InvestmentType, RedemptionType } from '@/names/schemaEnums';
+import { TextType } from '@/names/textTypes';
+import { bareAmount, NumberFormatUtils } from '@/services/numberFormat';
+import { BottomSheet, Button, Container, Loader, TextView } from '@/ui/kit';
+import { AppStatusBar } from '@/ui/theme/AppStatusBar';
+import { DIMENS } from '@/ui/theme/dimens';
+import { AutoGrowInput } from '@/ui/widgets/AutoGrowInput';
+import { BottomSheetLoader } from '@/ui/widgets/BottomSheetLoader';
+import { ConfirmSheet } from '@/ui/widgets/ConfirmSheet';
+import { OtpSheets } from '@/ui/widgets/OtpSheets';
+import { QueryView } from '@/ui/widgets/QueryView';
+import { WarningBox } from '@/ui/widgets/WarningBox';
+import { FootBar } from '../FootBar';
+import { MIN_AMOUNT_INSTANT_REDEMPTION } from '../holdings/holdingSteps';
+import { CheckingOrder } from './CheckingOrder';
+import { useGetRedemptionDetailsQuery } from './documents.generated';
+import { Estimate, StayInvestedSheet } from './EstimateParts';
+import { flatExitLoad, instantProblem } from './instantRules';
+import { leaveForStatus } from './placeRedemption';
+import { findRedemption } from './redemptionFound';
+import { useRedemptionOtp } from './useRedemptionOtp';
+
+const OTP_FLAG = 'VONTRA_REDEMPTION_2FA';
+const OTP_LENGTH = 5;
+
+const styles = StyleSheet.create({
+  content: { padding: DIMENS.padding, gap: DIMENS.margin },
+  amount: { alignItems: 'center', gap: DIMENS.mediumMargin },
+  input: { flexDirection: 'row', alignItems: 'center', gap: DIMENS.mediumMargin },
+  centred: { textAlign: 'center' },
+  button: { margin: 0 },
+});
+
+const written = (amount: number) => NumberFormatUtils.formatRupee(String(amount));
+/** Whole rupees: "₹ 1,500.75" is 1500. */
+const readRupees = (text: string) => Number.parseInt(bareAmount(text), 10) || 0;
+
+/** One order, whose answer is asked for when it gets lost: the folio then holds fewer units. */
+function useInstantOrder(amount: number) {
+  const client = useApolloClient();
+  const navigation = useNavigation();
+  const { investmentTransaction: holding } = useParams<'INSTANT_REDEMPTION'>();
+  const { id } = holding.product;
+  const { externalId, folioNumber } = holding.portfolio;
+  const [isUnknown, setUnknown] = useState(false);
+  const { data } = useGetRedemptionDetailsQuery({
+    variables: { folioNumber, productId: id, fetchOngoingOrders: true },
+    fetchPolicy: 'network-only',
+  });
+  const figures = data?.getRedemptionDetails?.transactionalDetails;
+  const { stage, send } = useSendOnce({
+    async send(otpToken?: string) {
+      const variables = {
+        productId: Number.parseInt(id, 10),
+        itemType: InvestmentType.INSTANTREDEEM_MF,
+        amount: String(amount),
+        folio: externalId,
+      };
+      if (!otpToken) {
+        const answer = await client.mutate({ mutation: UpdateCartAndInstaRedeemDocument, variables });
+        return answer.data?.updateCartAndInstaRedeem;
+      }
+      const answer = await client.mutate({
+        mutation: UpdateCartAndInstaRedeemWithOtpDocument,
+        variables: { ...variables, otpToken },
+      });
+      return answer.data?.updateCartAndInstaRedeemWithOtp;
+    },
+    async look(_otpToken?: string) {
+      const redeemableBefore = figures?.redeemableUnits ?? holding.redeemableUnits ?? 0;
+      const asked = amount / (figures?.currentNav ?? holding.product.referProduct.currentNav);
+      const sold = { folioNumber, productId: id, redeemableBefore, asked };
+      return (await findRedemption(client, sold)) ? { success: true } : undefined;
+    },
+  });
+  const place = async (otpToken?: string) => {
+    const outcome = await send(otpToken);
+    if (!outcome) return;
+    if (outcome.is === 'unknown') return setUnknown(true);
+    leaveForStatus(navigation, outcome.is === 'done');
+  };
+  return { isPlacing: stage !== 'idle', isUnknown, forget: () => setUnknown(false), place };
+}
+
+function InstantForm({ needsCode }: { needsCode: boolean }) {
+  const { investmentTransaction: holding } = useParams<'INSTANT_REDEMPTION'>();
+  const { id } = holding.product;
+  const least = MIN_AMOUNT_INSTANT_REDEMPTION[id] ?? 1;
+  const [text, setText] = useState(String(least));
+  /** The last sum that can be sold; the estimate keeps to it. */
+  const [amount, setAmount] = useState(least);
+  const [isAsking, setAsking] = useState(false);
+  const [otpProblem, setOtpProblem] = useState('');
+  const order = useInstantOrder(amount);
+  const sale = {
+    folioNumber: holding.portfolio.folioNumber,
+    productId: id,
+    redemptionType: RedemptionType.INSTA_REDEEM,
+  };
+  const otp = useRedemptionOtp(sale, (token) => void order.place(token), setOtpProblem);
+
+  const typed = readRupees(text);
+  const problem = instantProblem(typed, holding, least);
+  const load = flatExitLoad(holding, amount, Date.now());
+  const type = (next: string) => {
+    const sum = readRupees(next);
+    setText(next === '' ? '' : String(sum));
+    if (sum === 0 || !instantProblem(sum, holding, least)) setAmount(sum);
+  };
+  const redeem = () => {
+    setAsking(false);
+    if (needsCode) void otp.start();
+    else void order.place();
+  };
+
+  if (order.isPlacing) {
+    return (
+      <Loader lottieLoader>
+        <TextView style={styles.centred} type={TextType.Headline4}>
+          {'Hold on!\nYour order is being placed'}
+        </TextView>
+      </Loader>
+    );
+  }
+  if (order.isUnknown) return <CheckingOrder onBack={order.forget} />;
+  return (
+    <>
+      <ScrollView contentContainerStyle={styles.content} keyboardShouldPersistTaps="handled">
+        <FundCard02 id={id} />
+        <WarningBox
+          content="With this fund, you can instantly redeem up to ₹50,000 (500 units) per day instantly"
+          heading="Insta redemption limit ₹50,000"
+        />
+        <View style={styles.amount}>
+          <TextView color={Color.Text3} type={TextType.Body}>
+            Enter Amount to Redeem
+          </TextView>
+          <View style={styles.input}>
+            <TextView type={TextType.Headline2}>₹</TextView>
+            <AutoGrowInput
+              accessibilityLabel="Amount to redeem"
+              color={problem ? Color.Error : Color.Text1}
+              keyboardType="number-pad"
+              onChangeText={type}
+              placeholder="0"
+              textType={TextType.Headline2}
+              value={text}
+            />
+          </View>
+          {problem ? (
+            <TextView color={Color.Error} style={styles.centred} type={TextType.Tag}>
+              {problem}
+            </TextView>
+          ) : null}
+          <TextView color={Color.Text3} type={TextType.Tag}>
+            {`Available amount: ₹ ${written(holding.redeemableAmount ?? 0)}`}
+          </TextView>
+        </View>
+        <Estimate
+          reason={load.reason}
+          rows={[
+            { name: 'Redeem Amount', value: written(amount) },
+            { name: 'Redemption Value', value: `₹ ${written(amount)}` },
+            ...(load.amount > 0 ? [{ name: 'Exit Load', value: `₹ ${written(load.amount)}`, color: Color.Error }] : []),
+            { name: 'Estimated refund*', value: `₹ ${written(amount - load.amount)}` },
+          ]}
+        />
+      </ScrollView>
+      <FootBar>
+        <Button
+          disabled={problem !== '' || !holding.redeemableAmount}
+          label="CONFIRM"
+          onPress={() => setAsking(true)}
+          style={styles.button}
+        />
+      </FootBar>
+      <StayInvestedSheet onClose={() => setAsking(false)} onRedeem={redeem} open={isAsking} />
+      <BottomSheet animationType="none" closeOnPressBack={false} closeOnPressMask={false} open={otp.step === 'sending'}>
+        <BottomSheetLoader
+          loadingType="loading"
+          message="Please wait while we connect with the fund house. This may take a few moments.."
+        />
+      </BottomSheet>
+      <OtpSheets flow={otp} otpLength={OTP_LENGTH} />
+      <ConfirmSheet
+        actions={[{ label: 'OK, understood', onPress: () => setOtpProblem('') }]}
+        onClose={() => setOtpProblem('')}
+        open={otpProblem !== ''}
+        text={otpProblem}
+        title="Something went wrong!"
+      />
+    </>
+  );
+}
+
+/** Sells units that are paid out within the hour. Without knowing whether a code is needed nothing is sold. */
+export default function InstantRedemption() {
+  const query = useGetAbFlagByNameQuery({ variables: { flag: OTP_FLAG }, fetchPolicy: 'network-only' });
+  return (
+    <Container paddingHorizontal={0} paddingVertical={0}>
+      <AppStatusBar />
+      <QueryView failure="page" pick={(data) => data.getAbFlagByName} query={query} waiting={<Loader />}>
+        {({ abValue }) => <InstantForm needsCode={abValue === true} />}
+      </QueryView>
+    </Container>
+  );
+}

@@ -1,0 +1,35 @@
+import { useApolloClient } from '@apollo/client/react';
+import { useEffect } from 'react';
+import { GetDashboardDataDocument } from '@/api/documents/dashboard.generated';
+import { useNavigation, useParams } from '@/app/navigation/useNavigation';
+import { RouteNames } from '@/names/routes';
+import { ResultPage } from '@/ui/widgets/ResultPage';
+
+export interface RedemptionStatusParams {
+  success: boolean;
+}
+
+/** How a redemption ended. */
+export default function RedemptionStatus() {
+  const { navigate, goBack } = useNavigation();
+  const { success } = useParams<'REDEMPTION_STATUS'>();
+  const client = useApolloClient();
+  useEffect(() => {
+    // Holdings and orders shown elsewhere are older than this order.
+    client.query({ query: GetDashboardDataDocument, fetchPolicy: 'network-only' }).catch(console.debug);
+  }, [client]);
+  if (success) {
+    const openOrders = () => navigate(RouteNames.MAIN_ROUTE, { path: 'Orders' });
+    return (
+      <ResultPage is="done" title="Redemption request submitted" ways={[{ label: 'DONE', onPress: openOrders }]} />
+    );
+  }
+  return (
+    <ResultPage
+      is="failed"
+      text="Server issue. Please try again."
+      title="Oops! Redemption request failed."
+      ways={[{ label: 'BACK TO DASHBOARD', onPress: goBack }]}
+    />
+  );
+}

@@ -1,0 +1,100 @@
+import { useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { useNavigation, useParams } from '@/app/navigation/useNavigation';
+import { Color } from '@/names/colors';
+import { RouteNames } from '@/names/routes';
+import { TextType } from '@/names/textTypes';
+import { NumberFormatUtils } from '@/services/numberFormat';
+import { Drawing } from '@/ui/illustrations/Drawing';
+import { Button, CheckBox, Container, TextView } from '@/ui/kit';
+import { AppStatusBar } from '@/ui/theme/AppStatusBar';
+import { DIMENS } from '@/ui/theme/dimens';
+import { useTheme } from '@/ui/theme/ThemeContext';
+import { GradientV2 } from '@/ui/widgets/GradientV2';
+import { FootBar } from '../FootBar';
+
+export interface RedemptionFeedbackParams {
+  /** In rupees. */
+  amount: string | number;
+  fundName?: string;
+  productId?: string | number;
+}
+
+const REASONS = [
+  'I took out my gains',
+  'I need money for expenses',
+  'Worried about market volatility',
+  'Not happy about the fund performance',
+  'Investing funds someplace else',
+  'Others',
+];
+
+const styles = StyleSheet.create({
+  head: { alignItems: 'center', padding: DIMENS.largePadding, gap: DIMENS.mediumMargin },
+  centred: { textAlign: 'center' },
+  title: { textAlign: 'center', marginTop: DIMENS.margin, fontSize: 20 },
+  reasons: { paddingHorizontal: DIMENS.padding },
+  question: { fontSize: 16, marginVertical: DIMENS.mediumMargin },
+});
+
+function Credit({ amount }: Pick<RedemptionFeedbackParams, 'amount'>) {
+  const isKnown = Number(amount) > 0;
+  return (
+    <TextView color={Color.Text2} style={styles.centred} type={TextType.Body}>
+      {isKnown ? (
+        <TextView type={TextType.Action}>{`₹ ${NumberFormatUtils.formatRupee(String(amount))} (approx.) `}</TextView>
+      ) : (
+        'Amount will be credited in your bank account within 5 business days'
+      )}
+      {isKnown ? 'to be credited in your bank account within 5 business days' : null}
+    </TextView>
+  );
+}
+
+/** What comes after a redemption: when the money arrives, and why it was wanted. */
+export default function RedemptionSuccess() {
+  const theme = useTheme();
+  const { navigate } = useNavigation();
+  const { amount } = useParams<'REDEMPTIONV2_FEEDBACK_ROUTE'>();
+  /** In the order in which they were ticked. */
+  const [chosen, setChosen] = useState<readonly string[]>([]);
+  const toggle = (reason: string) =>
+    setChosen((before) => (before.includes(reason) ? before.filter((one) => one !== reason) : [...before, reason]));
+  return (
+    <Container forceInset={{ top: 'never' }} paddingHorizontal={0} paddingVertical={0}>
+      <AppStatusBar />
+      <ScrollView>
+        <GradientV2 colors={[theme[Color.SuccessBG], theme[Color.BG]]} style={styles.head}>
+          <Drawing name="mandate-set-up" width={160} />
+          <TextView accessibilityRole="header" style={styles.title} type={TextType.H3}>
+            Redemption order placed
+          </TextView>
+          <Credit amount={amount} />
+        </GradientV2>
+        <View style={styles.reasons}>
+          <TextView style={styles.question} type={TextType.Headline4}>
+            Please specify the reason for redemption
+          </TextView>
+          {REASONS.map((reason) => (
+            <CheckBox
+              key={reason}
+              label={reason}
+              onValueChange={() => toggle(reason)}
+              trackingData={{ extraInfo: { label: reason } }}
+              type={2}
+              value={chosen.includes(reason)}
+            />
+          ))}
+        </View>
+      </ScrollView>
+      <FootBar>
+        <Button
+          label="Done"
+          onPress={() => navigate(RouteNames.MAIN_ROUTE, { path: 'Orders', refreshData: true })}
+          style={{ margin: 0 }}
+          trackingData={{ extraInfo: { reasonForRedemption: chosen } }}
+        />
+      </FootBar>
+    </Container>
+  );
+}

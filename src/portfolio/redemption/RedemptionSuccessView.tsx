@@ -1,0 +1,20 @@
+import { useNavigation } from '@/app/navigation/useNavigation';
+import { RouteNames } from '@/names/routes';
+import { VirtualFolioCacheHelpers } from '@/virtual/VirtualFolioCacheHelpers';
+import { MomentPage } from '../MomentPage';
+import type { RedemptionFeedbackParams } from './RedemptionSuccess';
+
+interface Props extends RedemptionFeedbackParams {
+  isVirtualOrder?: boolean;
+}
+
+/** Stands in place of the form once the order exists, and leads on from there. */
+export function RedemptionSuccessView({ isVirtualOrder = false, ...order }: Props) {
+  const navigation = useNavigation();
+  const leave = () => {
+    if (!isVirtualOrder) return navigation.replace(RouteNames.REDEMPTIONV2_FEEDBACK_ROUTE, order);
+    VirtualFolioCacheHelpers.SipCache.clearCacheTimeStamp();
+    navigation.navigate(RouteNames.VIRTUAL_PORTFOLIO_LANDING_ROUTE, { redirectRoute: 'ORDERS', refreshData: true });
+  };
+  return <MomentPage onEnd={leave} title="Redemption order placed" />;
+}

@@ -1,0 +1,126 @@
+import { Color, type ColorToken } from '@/names/colors';
+import { type DateValue, getDateAndMonthStr, getFormattedDate } from '@/services/dates';
+import { NumberFormatUtils } from '@/services/numberFormat';
+import type { RedemptionMode } from './exitLoad';
+import type { RedemptionDetails, RedemptionFigures } from './redemptionEntry';
+
+/** The facts around a redemption; each but the returns has a sheet that explains it. */
+export const REDEMPTION_COMPONENTS = {
+  COMPONENT_APPLICABLE_NAV: 'applicableNav',
+  COMPONENT_EXPECTED_NAV: 'expectedNav',
+  COMPONENT_ABSOLUTE_RETURN: 'absReturn',
+  COMPONENT_XIRR: 'xirr',
+  COMPONENT_REDEEMABLE_AMOUNT: 'redeemableAmt',
+  COMPONENT_REDEEMABLE_UNITS: 'redeemableUnits',
+  COMPONENT_EXIT_LOAD: 'exitLoad',
+  COMPONENT_MORE_DETAILS: 'moreDetails',
+} as const;
+export type RedemptionComponent = (typeof REDEMPTION_COMPONENTS)[keyof typeof REDEMPTION_COMPONENTS];
+
+/** How reports name the sheets. */
+export const ANALYTICS_COMPONENT_TITLE_MAP: Partial<Record<RedemptionComponent, string>> = {
+  applicableNav: 'Applicable NAV date',
+  expectedNav: 'Expected completion',
+  redeemableAmt: 'Redeemable Amount',
+  redeemableUnits: 'Redeemable Units',
+  exitLoad: 'Exit Load',
+  moreDetails: 'More details',
+};
+
+export interface InvestmentInfo {
+  identifier: RedemptionComponent;
+  title: string;
+  value: string;
+  /** The usual text colour unless given. */
+  valueColor?: ColorToken;
+  icon?: 'up' | 'down';
+  moreInfoAvailable?: boolean;
+}
+
+type Figure = number | null | undefined;
+
+function redeemableInfo(mode: RedemptionMode, amount: Figure, units: Figure, decimals?: number): InvestmentInfo {
+  if (mode === 'units') {
+    const value = (units ?? 0).toFixed(3);
+    return { identifier: 'redeemableUnits', title: 'Redeemable Units', value, moreInfoAvailable: true };
+  }
+  const text =
+    amount === undefined || amount === null ? '0.00' : (decimals && amount.toFixed(decimals)) || String(amount);
+  const value = `₹ ${NumberFormatUtils.formatRupee(text)}`;
+  return { identifier: 'redeemableAmt', title: 'Redeemable Amount', value, moreInfoAvailable: true };
+}
+
+function returnInfo(identifier: RedemptionComponent, title: string, rate: Figure, decimals?: number): InvestmentInfo {
+  const value = rate ?? 0;
+  const isGain = value >= 0;
+  return {
+    identifier,
+    title,
+    value: `${decimals === undefined ? value : value.toFixed(decimals)} %`,
+    valueColor: isGain ? Color.Green2 : Color.Red3,
+    icon: isGain ? 'up' : 'down',
+  };
+}
+
+const explained = (identifier: RedemptionComponent, title: string, value: string): InvestmentInfo => ({
+  identifier,
+  title,
+  value,
+  moreInfoAvailable: true,
+});
+
+/** "₹ 50.00"; "-" while the fund house has not said what it charges. */
+export const exitLoadText = (exitLoad: number | undefined): string =>
+  exitLoad === undefined ? '-' : `₹ ${exitLoad.toFixed(2)}`;
+
+/** What surrounds the sale of a holding, in the order in which it is drawn: two in a line. */
+export function getInvestmentInfoList(
+  { transactionalDetails, timelines }: Pick<RedemptionDetails, 'transactionalDetails' | 'timelines'>,
+  mode: RedemptionMode,
+  { exitLoad }: RedemptionFigures,
+): InvestmentInfo[] {
+  const { redeemableAmount, redeemableUnits, returnPercentage, xirr } = transactionalDetails ?? {};
+  return [
+    redeemableInfo(mode, redeemableAmount, redeemableUnits),
+    {
+      ...explained('exitLoad', 'Exit load', exitLoadText(exitLoad)),
+      valueColor: exitLoad ? Color.Red3 : undefined,
+    },
+    explained('applicableNav', 'Applicable NAV date', timelines?.applicableNavDate ?? ''),
+    explained('expectedNav', 'Expected completion', timelines?.expectedCompletionDate ?? ''),
+    returnInfo('absReturn', 'Absolute return', returnPercentage),
+    returnInfo('xirr', 'XIRR (annual return) ', xirr, 2),
+  ];
+}
+
+export interface VirtualHolding {
+  redeemableUnits?: Figure;
+  redeemableAmount?: Figure;
+  absoluteReturn?: Figure;
+  xirr?: Figure;
+}
+
+/** The same for practice money, which is sold at once and costs nothing. */
+export function getInvestmentInfoListForVirtualInvestment(
+  { redeemableAmount, redeemableUnits, absoluteReturn, xirr }: VirtualHolding,
+  mode: RedemptionMode,
+): InvestmentInfo[] {
+  const today = getFormattedDate(Date.now());
+  return [
+    redeemableInfo(mode, redeemableAmount, redeemableUnits, 2),
+    { identifier: 'applicableNav', title: 'Applicable NAV date', value: today },
+    { identifier: 'expectedNav', title: 'Expected completion', value: today },
+    returnInfo('absReturn', 'Absolute return', absoluteReturn, 2),
+    returnInfo('xirr', 'XIRR (annual return) ', xirr, 2),
+  ];
+}
+
+const FINAL_AMOUNT = 'Final amount will depend on NAV date as confirmed by fund house';
+const monthsOf = (date: Date) => date.getUTCFullYear() * 12 + date.getUTCMonth();
+
+/** On which day's value the shown amounts rest. The year is named once that day lies more than a month back. */
+export function getCurrentNavMessage(navDate: DateValue): string {
+  if (!navDate) return FINAL_AMOUNT;
+  const isOld = monthsOf(new Date()) - monthsOf(new Date(navDate)) > 1;
+  return `Amounts shown are as per NAV of ${isOld ? getFormattedDate(navDate) : getDateAndMonthStr(navDate)}. ${FINAL_AMOUNT}.`;
+}

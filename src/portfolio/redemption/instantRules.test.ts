@@ -1,0 +1,30 @@
+import { expect, test } from 'vitest';
+import { flatExitLoad, instantProblem } from './instantRules';
+
+const LOCKED = 'Amount unavailable / partially available for redemption due to active lock in period';
+
+test.each([
+  // 90 % of what can be redeemed …
+  [36_000, 40_000, ''],
+  [36_001, 40_000, 'Please enter an amount less than or equal to ₹36000.00'],
+  // … and never more than 50,000.
+  [50_000, 80_000, ''],
+  [50_001, 80_000, 'Please enter an amount less than or equal to ₹50000.00'],
+  [0, 40_000, 'Enter amount more than equal to 1'],
+  [45_000, 40_000, LOCKED],
+  [95_000, 40_000, 'Amount to redeem cannot be more than the current value'],
+])('%i of %i redeemable rupees', (amount, redeemableAmount, problem) => {
+  expect(instantProblem(amount, { redeemableAmount, currentAmount: 90_000 }, 1)).toBe(problem);
+});
+
+test('a purchase costs an exit load until its free day', () => {
+  const now = Date.UTC(2026, 11, 23, 9);
+  const load = (txnDate: string, exitLoad: number, daysForFreeExit: number) =>
+    flatExitLoad({ txnDate, product: { referProduct: { exitLoad, daysForFreeExit } } } as never, 10_000, now);
+  expect(load('06/06/2026', 1, 365)).toEqual({
+    amount: 100,
+    reason: 'An exit load of 1% is applicable as you are redeeming before one year.',
+  });
+  expect(load('06/12/2026', 0.5, 30).reason).toContain('0.5% is applicable as you are redeeming before 1 month.');
+  expect(load('18/11/2025', 1, 365).amount).toBe(0);
+});

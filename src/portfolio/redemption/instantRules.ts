@@ -1,0 +1,60 @@
+import { NumberFormatUtils } from '@/services/numberFormat';
+import { formatDays } from './exitLoad';
+import type { SoldHolding } from './redemptionParams';
+
+type Sold = SoldHolding['investmentTransaction'];
+
+const DAY = 86_400_000;
+/** Rupees that are paid out at once in a day, and the most of a holding that can be sold so. */
+const DAILY_LIMIT = 50_000;
+const SHARE = 0.9;
+
+export const instantLimit = ({ redeemableAmount }: Pick<Sold, 'redeemableAmount'>): number =>
+  Math.min(DAILY_LIMIT, SHARE * (redeemableAmount ?? 0));
+
+/** Why so many rupees of a holding can't be sold; empty when they can. */
+export function saleProblem(
+  amount: number,
+  { currentAmount, redeemableAmount }: Pick<Sold, 'redeemableAmount' | 'currentAmount'>,
+  least: number,
+): string {
+  if (amount > (currentAmount ?? 0)) return 'Amount to redeem cannot be more than the current value';
+  if (amount > (redeemableAmount ?? 0)) {
+    return 'Amount unavailable / partially available for redemption due to active lock in period';
+  }
+  return amount < least ? `Minimum redeemable amount is ${least}` : '';
+}
+
+/** The same for whole rupees that are paid out at once. */
+export function instantProblem(
+  amount: number,
+  holding: Pick<Sold, 'redeemableAmount' | 'currentAmount'>,
+  least: number,
+): string {
+  if (amount <= 0) return `Enter amount more than equal to ${least}`;
+  const limit = instantLimit(holding);
+  const tooMuch = amount > limit ? `Please enter an amount less than or equal to ₹${limit.toFixed(2)}` : '';
+  return saleProblem(amount, holding, least) || tooMuch;
+}
+
+export interface FlatExitLoad {
+  /** In rupees; 0 where none applies. */
+  amount: number;
+  /** Why it applies. */
+  reason: string;
+}
+
+/** The exit load of a holding that was bought on one day. */
+export function flatExitLoad({ txnDate, product }: Pick<Sold, 'txnDate' | 'product'>, sum: number, now: number) {
+  const { exitLoad, daysForFreeExit } = product.referProduct;
+  const [day, month, year] = String(txnDate ?? '')
+    .split('/')
+    .map(Number);
+  const held = Math.ceil(Math.abs(now - Date.UTC(year ?? Number.NaN, (month ?? 0) - 1, day)) / DAY);
+  const percent = Number(exitLoad) || 0;
+  const free = daysForFreeExit ?? 0;
+  if (!(held < free) || percent === 0) return { amount: 0, reason: '' } satisfies FlatExitLoad;
+  const time = free === 365 ? 'one year' : formatDays(free);
+  const reason = `An exit load of ${percent}% is applicable as you are redeeming before ${time}.`;
+  return { amount: NumberFormatUtils.roundNumber((sum * percent) / 100, 2), reason } satisfies FlatExitLoad;
+}

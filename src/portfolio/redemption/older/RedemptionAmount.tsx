@@ -1,0 +1,61 @@
+import { useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { useNavigation, useParams } from '@/app/navigation/useNavigation';
+import { Color } from '@/names/colors';
+import { RouteNames } from '@/names/routes';
+import { TextType } from '@/names/textTypes';
+import { NumberFormatUtils } from '@/services/numberFormat';
+import { Button, Container, TextView } from '@/ui/kit';
+import { DIMENS } from '@/ui/theme/dimens';
+import { AutoGrowInput } from '@/ui/widgets/AutoGrowInput';
+import { ItemHead } from '@/ui/widgets/ItemRow';
+import { FootBar } from '../../FootBar';
+import { formatDecimalPlaces } from '../redemptionEntry';
+import type { SoldHolding } from '../redemptionParams';
+
+export type RedemptionAmountParams = Pick<SoldHolding, 'investmentTransaction'>;
+
+const styles = StyleSheet.create({
+  content: { padding: DIMENS.padding, gap: DIMENS.largeMargin },
+  amount: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: DIMENS.mediumMargin },
+  centred: { textAlign: 'center' },
+  button: { margin: 0 },
+});
+
+/** Asks how much of a holding is to be sold; the next screen checks it. */
+export default function RedemptionAmount() {
+  const { navigate } = useNavigation();
+  const { investmentTransaction } = useParams<'REDEMPTION_AMOUNT'>();
+  const { fundName, imageUrl, category } = investmentTransaction.product.referProduct;
+  const redeemable = investmentTransaction.redeemableAmount ?? 0;
+  const [text, setText] = useState(String(redeemable));
+  return (
+    <Container paddingHorizontal={0} paddingVertical={0}>
+      <ScrollView contentContainerStyle={styles.content} keyboardShouldPersistTaps="handled">
+        <ItemHead kind={[category]} logo={imageUrl} name={fundName} />
+        <View style={styles.amount}>
+          <TextView type={TextType.Headline2}>₹</TextView>
+          <AutoGrowInput
+            accessibilityLabel="Amount to redeem"
+            keyboardType="numeric"
+            onChangeText={(typed) => setText(typed && formatDecimalPlaces(typed, 2))}
+            placeholder="0"
+            textType={TextType.Headline2}
+            value={text}
+          />
+        </View>
+        <TextView color={Color.Text3} style={styles.centred} type={TextType.Tag}>
+          {`Maximum redeemable amount: ₹ ${NumberFormatUtils.formatRupee(String(redeemable))}`}
+        </TextView>
+      </ScrollView>
+      <FootBar>
+        <Button
+          label="NEXT"
+          onPress={() => navigate(RouteNames.REDEMPTION_ESTIMATE, { investmentTransaction, amount: text })}
+          style={styles.button}
+          trackPress={false}
+        />
+      </FootBar>
+    </Container>
+  );
+}

@@ -1,0 +1,186 @@
+import { useApolloClient } from '@apollo/client/react';
+import { useEffect, useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { useNavigation, useParams } from '@/app/navigation/useNavigation';
+import { useSendOnce } from '@/app/useSendOnce';
+import { FundCard02 } from '@/funds/FundCard02';
+import { Color } from '@/names/colors';
+import { RouteNames } from '@/names/routes';
+import { TextType } from '@/names/textTypes';
+import { NumberFormatUtils } from '@/services/numberFormat';
+import { Button, CheckBox, Container, Loader, TextView } from '@/ui/kit';
+import { DIMENS } from '@/ui/theme/dimens';
+import { AutoGrowInput } from '@/ui/widgets/AutoGrowInput';
+import { QueryView } from '@/ui/widgets/QueryView';
+import { Selector02 } from '@/ui/widgets/Selector02';
+import { FootBar } from '../../FootBar';
+import { CheckingOrder } from '../CheckingOrder';
+import { useGetRedemptionDetailsQuery } from '../documents.generated';
+import { Estimate, StayInvestedSheet } from '../EstimateParts';
+import type { RedemptionMode } from '../exitLoad';
+import { flatExitLoad } from '../instantRules';
+import { leaveForStatus, placeRedemption } from '../placeRedemption';
+import { DECIMALS, formatDecimalPlaces, quantityOf, type RedemptionDetails } from '../redemptionEntry';
+import { findRedemption } from '../redemptionFound';
+import type { SoldHolding } from '../redemptionParams';
+import { estimateProblem } from './estimateRules';
+
+export interface RedemptionEstimateParams {
+  investmentTransaction: SoldHolding['investmentTransaction'];
+  cardProps?: SoldHolding['cardProps'];
+  /** In rupees; the least that can be sold when left out. */
+  amount?: string;
+}
+
+const TABS = ['Redeem by Value', 'Redeem by Units'];
+
+const styles = StyleSheet.create({
+  content: { padding: DIMENS.padding, gap: DIMENS.margin },
+  entry: { alignItems: 'center', gap: DIMENS.mediumMargin },
+  row: { flexDirection: 'row', alignItems: 'center', gap: DIMENS.mediumMargin },
+  centred: { textAlign: 'center' },
+  button: { margin: 0 },
+});
+
+const money = (sum: number) => `₹ ${NumberFormatUtils.formatRupee(String(sum))}`;
+
+function EstimateForm({ details }: { details: RedemptionDetails }) {
+  const client = useApolloClient();
+  const navigation = useNavigation();
+  const { investmentTransaction: holding, amount } = useParams<'REDEMPTION_ESTIMATE'>();
+  const { minRedeemableAmount, minRedeemableUnit, currentNav, fundName } = holding.product.referProduct;
+  const [mode, setMode] = useState<RedemptionMode>('amount');
+  const least = { amount: String(minRedeemableAmount), units: String(minRedeemableUnit) };
+  const all = { amount: String(holding.redeemableAmount ?? 0), units: String(holding.redeemableUnits ?? 0) };
+  const [texts, setTexts] = useState({ ...least, ...(amount && { amount }) });
+  const [isAsking, setAsking] = useState(false);
+  const [isUnknown, setUnknown] = useState(false);
+
+  const text = texts[mode];
+  const isAll = text === all[mode];
+  const problem = estimateProblem(text, mode, holding);
+  const price = mode === 'amount' ? 1 : currentNav;
+  const value = NumberFormatUtils.roundNumber(quantityOf(text) * price, 2);
+  const load = flatExitLoad(holding, value, Date.now());
+
+  const { stage, send } = useSendOnce({
+    send: () => placeRedemption(client, { holding, mode, text, isAll }),
+    async look() {
+      const redeemableBefore = details.transactionalDetails?.redeemableUnits ?? 0;
+      const asked = isAll ? redeemableBefore : quantityOf(text) / (mode === 'units' ? 1 : currentNav);
+      const { folioNumber } = holding.portfolio;
+      const sold = { folioNumber, productId: holding.product.id, redeemableBefore, asked };
+      return (await findRedemption(client, sold)) ? {} : undefined;
+    },
+  });
+  const redeem = async () => {
+    setAsking(false);
+    const outcome = await send();
+    if (outcome?.is === 'unknown') setUnknown(true);
+    else if (outcome) leaveForStatus(navigation, outcome.is === 'done');
+  };
+
+  if (stage !== 'idle') return <Loader />;
+  if (isUnknown) return <CheckingOrder onBack={() => setUnknown(false)} />;
+  const byAmount = mode === 'amount';
+  return (
+    <>
+      <ScrollView contentContainerStyle={styles.content} keyboardShouldPersistTaps="handled">
+        <FundCard02 id={holding.product.id} />
+        <View style={styles.entry}>
+          <Selector02
+            items={TABS}
+            minWidthOfItem={130}
+            onSelect={(index) => setMode(index === 0 ? 'amount' : 'units')}
+            selecteIndex={byAmount ? 0 : 1}
+          />
+          <TextView color={Color.Text3} type={TextType.Body}>
+            {byAmount ? 'Enter Amount to Redeem' : 'Enter Units to Redeem'}
+          </TextView>
+          <View style={styles.row}>
+            {byAmount ? <TextView type={TextType.Headline2}>₹</TextView> : null}
+            <AutoGrowInput
+              accessibilityLabel={byAmount ? 'Amount to redeem' : 'Units to redeem'}
+              color={problem ? Color.Error : Color.Text1}
+              keyboardType="numeric"
+              onChangeText={(typed) => setTexts({ ...texts, [mode]: formatDecimalPlaces(typed, DECIMALS[mode]) })}
+              placeholder="0"
+              textType={TextType.Headline2}
+              value={text}
+            />
+          </View>
+          {problem ? (
+            <TextView color={Color.Error} style={styles.centred} type={TextType.Tag}>
+              {problem}
+            </TextView>
+          ) : null}
+          <TextView color={Color.Text3} type={TextType.Tag}>
+            {byAmount ? `Available amount: ${money(Number(all.amount))}` : `Available Units: ${all.units} Units`}
+          </TextView>
+          <CheckBox
+            label="Redeem all"
+            onValueChange={(isWanted) => setTexts(isWanted ? all : least)}
+            size={18}
+            trackingData={{ extraInfo: { label: 'Redeem All' } }}
+            type={4}
+            value={isAll}
+          />
+        </View>
+        <Estimate
+          reason={load.reason}
+          rows={[
+            byAmount ? { name: 'NAV', value: String(currentNav) } : { name: 'Redeem Units', value: text },
+            { name: 'Redemption Value', value: money(value) },
+            { name: 'Exit Load', value: money(load.amount), color: load.amount > 0 ? Color.Error : Color.Success },
+            { name: 'Estimated refund*', value: money(value - load.amount) },
+          ]}
+        />
+      </ScrollView>
+      <FootBar>
+        <Button disabled={problem !== ''} label="CONFIRM" onPress={() => setAsking(true)} style={styles.button} />
+      </FootBar>
+      <StayInvestedSheet
+        extraInfo={{ fundName, amount: texts.amount }}
+        onClose={() => setAsking(false)}
+        onRedeem={() => void redeem()}
+        open={isAsking}
+      />
+    </>
+  );
+}
+
+/** Where a code or a bank check is asked for, the current redemption screen takes over: this one knows neither. */
+function GiveWay() {
+  const navigation = useNavigation();
+  const { investmentTransaction, cardProps } = useParams<'REDEMPTION_ESTIMATE'>();
+  const { product, portfolio } = investmentTransaction;
+  const { fundName, imageUrl } = product.referProduct;
+  useEffect(() => {
+    navigation.replace(RouteNames.REDEMPTION_V2_ROUTE, {
+      investmentTransaction,
+      cardProps: cardProps ?? { title: fundName, tags: [], imageUrl },
+      investment: { productId: product.id, folioNumber: portfolio.folioNumber },
+      fundName,
+      productId: product.id,
+    });
+  }, []);
+  return <Loader />;
+}
+
+/** The first version of the redemption screen. */
+export default function RedemptionEstimate() {
+  const { product, portfolio } = useParams<'REDEMPTION_ESTIMATE'>().investmentTransaction;
+  const query = useGetRedemptionDetailsQuery({
+    variables: { productId: product.id, folioNumber: portfolio.folioNumber, fetchOngoingOrders: true },
+    fetchPolicy: 'network-only',
+  });
+  return (
+    <Container paddingHorizontal={0} paddingVertical={0}>
+      <QueryView failure="page" pick={(data) => data.getRedemptionDetails} query={query} waiting={<Loader />}>
+        {(details) =>
+          details.redemption2FAEnabled || details.doPennyDrop ? <GiveWay /> : <EstimateForm details={details} />
+        }
+      </QueryView>
+    </Container>
+  );
+}

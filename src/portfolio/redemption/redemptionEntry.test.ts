@@ -1,0 +1,89 @@
+import { expect, test } from 'vitest';
+import type { ExitLoadSlab, RedemptionMode } from './exitLoad';
+import {
+  conversionOf,
+  formatDecimalPlaces,
+  isEverything,
+  isValidQuantity,
+  limitsOf,
+  messagesFor,
+  quantityText,
+  type RedemptionDetails,
+  redemptionFigures,
+} from './redemptionEntry';
+
+test.each([
+  ['12.5.', 2, '12.5'],
+  ['0..', 2, ''],
+  ['12.', 2, '12.'],
+  ['.', 2, '0.'],
+  ['007', 2, '7'],
+  ['abc', 2, '0'],
+  ['12.50', 2, '12.50'],
+  ['.5', 2, '0.5'],
+  ['12.345', 2, '12.34'],
+  // Pasted, not typed.
+  ['₹ 1,500.00', 2, '1500.00'],
+  ['12.34567', 3, '12.345'],
+])('"%s" with %i decimals is %s', (text, most, tidied) => expect(formatDecimalPlaces(text, most)).toBe(tidied));
+
+const usual = { redeemable: 1000, least: 100 };
+const small = { redeemable: 60, least: 100 };
+
+test.each([
+  ['', usual, '', '', false],
+  ['1000', usual, '', '', true],
+  ['995', usual, 'Entered amount is very close to the Redeemable amount.', '', true],
+  ['990', usual, '', '', true],
+  ['1000.01', usual, 'Maximum available amount to redeem is ₹ 1000', '', false],
+  ['50', usual, 'Minimum redeemable amount is ₹ 100', '', false],
+  ['60.00', small, '', 'As the redeemable amount is less than Rs 100, the fund house only allows ‘Redeem all’', true],
+  ['59', small, 'As the redeemable amount is less than Rs 100, the fund house only allows ‘Redeem all’', '', false],
+  ['0.00', { redeemable: 0, least: 100 }, '', 'As the redeemable amount is less than Rs 100', false],
+])('"%s" of %o', (text, limits, error, warning, isValid) => {
+  const messages = messagesFor(text, 'amount', limits);
+  expect(messages.error.startsWith(error) && (error !== '' || messages.error === '')).toBe(true);
+  expect(messages.warning.startsWith(warning) && (warning !== '' || messages.warning === '')).toBe(true);
+  expect(isValidQuantity(text, limits)).toBe(isValid);
+});
+
+const details = (more: object) => more as RedemptionDetails;
+
+test('everything can be sold, although the server reckons with more decimals than can be typed', () => {
+  const { amount, units } = limitsOf(
+    details({
+      transactionalDetails: { redeemableAmount: 1234.567, redeemableUnits: 61.72835 },
+      productDetails: { minRedeemableAmount: 5000, minRedeemableUnit: 0.001 },
+    }),
+  );
+  expect(quantityText(amount.redeemable, 'amount')).toBe('1234.57');
+  expect([isEverything('1234.57', amount), isValidQuantity('1234.57', amount)]).toEqual([true, true]);
+  expect([isEverything('61.728', units), isValidQuantity('61.728', units)]).toEqual([true, true]);
+});
+
+const slab = (lowBreakPoint: number, value: number, amount: number, units: number) =>
+  ({ lowBreakPoint, value, amount, units }) as ExitLoadSlab;
+// At 20 a unit: 10,000 rupees are held for more than a year, 8,000 for less.
+const slabs = [slab(0, 1, 8000, 400), slab(365, 0, 10_000, 500)];
+
+test.each<[string, RedemptionMode, boolean, ExitLoadSlab[], number | undefined, number]>([
+  ['5000', 'amount', true, slabs, 0, 5000],
+  // 5,000 of the younger money at 1 %.
+  ['15000', 'amount', true, slabs, 50, 14_950],
+  // What lies beyond both slabs is free: 8,000 at 1 %.
+  ['20000', 'amount', true, slabs, 80, 19_920],
+  // 20 units of the younger ones at 1 % and 20 rupees each.
+  ['520', 'units', true, slabs, 4, 10_396],
+  ['15000', 'amount', false, slabs, 0, 0],
+  ['15000', 'amount', true, [], undefined, 15_000],
+])('%s by %s (valid: %s) costs and brings', (text, mode, isValid, exitLoadDetails, exitLoad, credit) => {
+  const record = details({ exitLoadDetails, transactionalDetails: { currentNav: 20 } });
+  expect(redemptionFigures(text, mode, isValid, record)).toEqual({ exitLoad, credit });
+});
+
+test('the other measure follows the value of a unit', () => {
+  expect(conversionOf('15000', 'amount', 20)).toBe('750.000 units (approx.)');
+  expect(conversionOf('2.5', 'units', 10)).toBe('₹ 25 (approx.)');
+  expect(conversionOf('100', 'amount', 0)).toBe('');
+  expect(conversionOf('', 'units', 10)).toBe('');
+});

@@ -1,0 +1,30 @@
+import type { ApolloClient } from '@apollo/client';
+import { GetRedemptionDetailsDocument } from './documents.generated';
+
+export interface Sold {
+  folioNumber: string;
+  productId: string;
+  /** What could be sold before the order went out, and how many units it asked for; in units. */
+  redeemableBefore: number;
+  asked: number;
+}
+
+/** An order in rupees is carried out at the value of the moment. */
+const TOLERANCE = 0.1;
+
+/** Whether units of a folio have gone since, about as many as were asked for. */
+export const hasSold = ({ redeemableBefore, asked }: Sold, redeemableNow: number): boolean =>
+  asked > 0 && Math.abs(redeemableBefore - redeemableNow - asked) <= asked * TOLERANCE + 0.001;
+
+/** Asks the server, after an answer got lost, whether the redemption stands. */
+export async function findRedemption(client: ApolloClient, sold: Sold): Promise<boolean> {
+  const { folioNumber, productId } = sold;
+  const { data } = await client.query({
+    query: GetRedemptionDetailsDocument,
+    variables: { folioNumber, productId, fetchOngoingOrders: true },
+    fetchPolicy: 'no-cache',
+  });
+  const now = data?.getRedemptionDetails?.transactionalDetails?.redeemableUnits;
+  if (typeof now !== 'number') throw new Error('The folio does not say what is left in it.');
+  return hasSold(sold, now);
+}

@@ -1,0 +1,91 @@
+import { useEffect, useRef, useState } from 'react';
+import { recordValidationErrorEvent } from '@/services/analytics';
+import type { RedemptionMode } from './exitLoad';
+import {
+  DECIMALS,
+  formatDecimalPlaces,
+  isEverything,
+  isOnlySoldWhole,
+  isValidQuantity,
+  messagesFor,
+  NO_MESSAGES,
+  quantityOf,
+  quantityText,
+  type RedemptionLimits,
+} from './redemptionEntry';
+
+/** Messages wait until the user pauses; whether the entry can be sold is told at once. */
+const PAUSE_MS = 600;
+const TYPING_LABELS = { amount: 'Redeem amount', units: 'Redeem Unit' };
+const SWITCHING_LABELS = { amount: 'Redeem amount', units: 'Redeem units' };
+
+/** How much the user wants to sell, in rupees or in units. Each measure keeps its own text. */
+export function useRedemptionEntry(limits: RedemptionLimits) {
+  const [mode, setMode] = useState<RedemptionMode>('amount');
+  const [texts, setTexts] = useState({ amount: '', units: '' });
+  const [messages, setMessages] = useState(NO_MESSAGES);
+  const pause = useRef<ReturnType<typeof setTimeout>>(undefined);
+  useEffect(() => () => clearTimeout(pause.current), []);
+
+  const report = (label: string) => {
+    if (messages.error) recordValidationErrorEvent({ extraInfo: { errorMessage: messages.error, label } });
+  };
+  const judge = (text: string, next: RedemptionMode) => {
+    clearTimeout(pause.current);
+    setMessages(messagesFor(text, next, limits[next]));
+  };
+  const judgeLater = (text: string) => {
+    clearTimeout(pause.current);
+    pause.current = setTimeout(() => {
+      judge(text, mode);
+      report(TYPING_LABELS[mode]);
+    }, PAUSE_MS);
+  };
+  const write = (text: string) => {
+    setTexts((before) => ({ ...before, [mode]: text }));
+    judgeLater(text);
+  };
+
+  const { redeemable, least } = limits[mode];
+  // What can only be sold whole is filled in, also when newer figures arrive.
+  useEffect(() => {
+    if (isOnlySoldWhole({ redeemable, least })) write(quantityText(redeemable, mode));
+  }, [redeemable, least]);
+
+  const text = texts[mode];
+  return {
+    mode,
+    text,
+    isValid: isValidQuantity(text, limits[mode]),
+    isAll: isEverything(text, limits[mode]),
+    messages,
+
+    type: (typed: string) => write(typed === '' ? '' : formatDecimalPlaces(typed, DECIMALS[mode])),
+    /** Without the zeros at the end while it is edited, with them after that. */
+    focus: () => text && setTexts({ ...texts, [mode]: String(quantityOf(text)) }),
+    blur: () => text && setTexts({ ...texts, [mode]: quantityText(quantityOf(text), mode) }),
+
+    choose(next: RedemptionMode) {
+      const known = isOnlySoldWhole(limits[next]) ? quantityText(limits[next].redeemable, next) : texts[next];
+      setTexts({ ...texts, [next]: known });
+      setMode(next);
+      report(SWITCHING_LABELS[next]);
+      judge(known, next);
+    },
+
+    redeemAll(isWanted: boolean) {
+      if (!isWanted) {
+        setTexts({ amount: '', units: '' });
+        return judgeLater('');
+      }
+      const all = {
+        amount: quantityText(limits.amount.redeemable, 'amount'),
+        units: quantityText(limits.units.redeemable, 'units'),
+      };
+      setTexts(all);
+      judge(all[mode], mode);
+    },
+  };
+}
+
+export type RedemptionEntry = ReturnType<typeof useRedemptionEntry>;

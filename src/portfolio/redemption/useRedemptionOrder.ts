@@ -1,0 +1,112 @@
+import { useApolloClient } from '@apollo/client/react';
+import { useEffect, useRef, useState } from 'react';
+import { useNavigation, useParams } from '@/app/navigation/useNavigation';
+import { useSendOnce } from '@/app/useSendOnce';
+import { PENNYDROP_BANK_STATUS } from '@/names/constants';
+import { EVENT_API_ERROR } from '@/names/events';
+import { RouteNames } from '@/names/routes';
+import { REDEMPTION_OTP_TOKEN } from '@/names/storageKeys';
+import { toast } from '@/platform/toast';
+import { recordEvent } from '@/services/analytics';
+import { removeItem, retrieveData, storeData } from '@/services/storage';
+import { placeRedemption } from './placeRedemption';
+import type { RedemptionDetails } from './redemptionEntry';
+import { quantityOf } from './redemptionEntry';
+import { findRedemption } from './redemptionFound';
+import type { RedemptionEntry } from './useRedemptionEntry';
+import { useRedemptionOtp } from './useRedemptionOtp';
+
+const NOT_PLACED = 'Could not complete order. Kindly try again';
+const BANK_CHECK = { doPennyDrop: true, fromScreen: RouteNames.REDEMPTION_V2_ROUTE, mode: 'details-mismatch' };
+
+/** How an order ended. "refused" with the server's reason; "unknown": nobody could say whether it stands. */
+type Ending = { is: 'placed' } | { is: 'refused'; text: string } | { is: 'unknown' };
+
+const tellNotPlaced = () => toast.show({ text: NOT_PLACED, type: 'danger' });
+
+/** The units that an entry sells, about. */
+function unitsOf({ mode, text, isAll }: RedemptionEntry, { transactionalDetails }: RedemptionDetails): number {
+  const { redeemableUnits, currentNav } = transactionalDetails ?? {};
+  if (isAll) return redeemableUnits ?? 0;
+  return mode === 'units' ? quantityOf(text) : quantityOf(text) / (currentNav || 1);
+}
+
+/** Past a code and a bank check, where the folio asks for them, to one order. */
+export function useRedemptionOrder(details: RedemptionDetails, entry: RedemptionEntry) {
+  const client = useApolloClient();
+  const navigation = useNavigation();
+  const { investment, investmentTransaction, pennyDropResult } = useParams<'REDEMPTION_V2_ROUTE'>();
+  const [ending, setEnding] = useState<Ending>();
+  const [otpProblem, setOtpProblem] = useState('');
+  const awaitsBank = useRef(false);
+  const { redemption2FAEnabled, doPennyDrop } = details;
+
+  const order = useSendOnce({
+    send: (token?: string) => placeRedemption(client, { holding: investmentTransaction, ...entry }, token),
+    async look(_token?: string) {
+      const redeemableBefore = details.transactionalDetails?.redeemableUnits ?? 0;
+      const asked = unitsOf(entry, details);
+      return (await findRedemption(client, { ...investment, redeemableBefore, asked })) ? {} : undefined;
+    },
+  });
+  const place = async (token?: string) => {
+    const outcome = await order.send(token);
+    if (outcome?.is === 'done') setEnding({ is: 'placed' });
+    else if (outcome?.is === 'unknown') setEnding(outcome);
+    else if (outcome?.text) setEnding({ is: 'refused', text: outcome.text });
+    else if (outcome) tellNotPlaced();
+  };
+
+  const checkBank = () => {
+    awaitsBank.current = true;
+    navigation.navigate(RouteNames.BANK_DETAILS_VERIFICATION_ROUTE, BANK_CHECK);
+  };
+  const otp = useRedemptionOtp(
+    investment,
+    (token) => {
+      if (doPennyDrop) storeData(REDEMPTION_OTP_TOKEN, token).then(checkBank, tellNotPlaced);
+      else void place(token);
+    },
+    setOtpProblem,
+  );
+
+  const goOnAfterBankCheck = async () => {
+    if (!redemption2FAEnabled) return place();
+    const token = await retrieveData(REDEMPTION_OTP_TOKEN);
+    await removeItem(REDEMPTION_OTP_TOKEN);
+    if (token) return place(token);
+    tellNotPlaced();
+    const extraInfo = { label: 'Fetch cached token', message: 'Cached otp token empty' };
+    recordEvent({ eventName: EVENT_API_ERROR, extraInfo });
+  };
+  useEffect(() => {
+    if (!pennyDropResult) return;
+    // It serves once, and only who waits for it.
+    navigation.setParams({ pennyDropResult: undefined });
+    if (!awaitsBank.current || pennyDropResult.bankAccountStatus !== PENNYDROP_BANK_STATUS.ACCOUNT_ACTIVE) return;
+    awaitsBank.current = false;
+    if (entry.isValid) goOnAfterBankCheck().catch(tellNotPlaced);
+  }, [pennyDropResult]);
+
+  useEffect(() => {
+    const forget = () => void removeItem(REDEMPTION_OTP_TOKEN).catch(console.debug);
+    // A closed app may have left one.
+    forget();
+    return forget;
+  }, []);
+
+  return {
+    stage: order.stage,
+    ending,
+    otp,
+    otpProblem,
+    dropOtpProblem: () => setOtpProblem(''),
+    /** Back to the form, whose next press first asks what became of this order. */
+    dropEnding: () => setEnding(undefined),
+    submit() {
+      if (redemption2FAEnabled) void otp.start();
+      else if (doPennyDrop) checkBank();
+      else void place();
+    },
+  };
+}

@@ -1,0 +1,68 @@
+import { useApolloClient } from '@apollo/client/react';
+import { useOtpFlow } from '@/app/useOtpFlow';
+import { EVENT_API_RESPONSE } from '@/names/events';
+import { RedemptionOtpRequestType, type RedemptionType } from '@/names/schemaEnums';
+import { recordEvent } from '@/services/analytics';
+import { accepted } from '@/services/answers';
+import { SendRedemptionOtpDocument, VerifyRedemptionOtpDocument } from './documents.generated';
+
+interface Sale {
+  folioNumber: string;
+  productId: string;
+  /** Only for a sale that is paid out at once. */
+  redemptionType?: RedemptionType;
+}
+
+const report = (label: string, status: string, more?: object) =>
+  recordEvent({ eventName: EVENT_API_RESPONSE, extraInfo: { label, status, ...more } });
+
+/**
+ * The code that confirms one redemption of one folio. `onVerified` gets what the server gives in exchange: it is good
+ * for one order. Neither of them enters the cache.
+ */
+export function useRedemptionOtp(sale: Sale, onVerified: (token: string) => void, onRefused?: (text: string) => void) {
+  const client = useApolloClient();
+  return useOtpFlow({
+    onRefused,
+    async send(requestType) {
+      const tell = (status: string) => report('Send Redemption OTP', status, { type: requestType });
+      tell('in-progress');
+      const { data } = await client
+        .query({
+          query: SendRedemptionOtpDocument,
+          variables: { otpRequestInput: { ...sale, requestType } },
+          fetchPolicy: 'no-cache',
+        })
+        .catch((error) => {
+          tell('fail');
+          throw error;
+        });
+      const answer = data?.sendRedemptionOtp;
+      tell(answer && accepted(answer) ? 'success' : 'fail');
+      return answer;
+    },
+    async verify(otp) {
+      const tell = (status: string, more?: object) => report('Verify Redemption OTP', status, more);
+      tell('in-progress');
+      const { data } = await client
+        .query({
+          query: VerifyRedemptionOtpDocument,
+          variables: { otpRequestInput: { ...sale, requestType: RedemptionOtpRequestType.VERIFY_OTP, otp } },
+          fetchPolicy: 'no-cache',
+        })
+        .catch((error) => {
+          tell('fail');
+          throw error;
+        });
+      const answer = data?.verifyRedemptionOtp;
+      const token = answer && accepted(answer) ? answer.redemptionToken : undefined;
+      if (!token) {
+        tell('fail', { reason: answer?.otpError });
+        return false;
+      }
+      tell('success');
+      onVerified(token);
+      return true;
+    },
+  });
+}

@@ -1,0 +1,58 @@
+import { StyleSheet, View } from 'react-native';
+import { Color } from '@/names/colors';
+import { TextType } from '@/names/textTypes';
+import { NumberFormatUtils } from '@/services/numberFormat';
+import { rupees } from '@/services/rupeeFormat';
+import { BottomSheet, Button, Divider, TextView } from '@/ui/kit';
+import { DIMENS } from '@/ui/theme/dimens';
+import { BottomSheetHeader } from '@/ui/widgets/BottomSheetHeader';
+import { ItemHead } from '@/ui/widgets/ItemRow';
+import { StatusTag } from '@/ui/widgets/StatusTag';
+
+interface Props {
+  open: boolean;
+  onClose: () => void;
+  sipAmount: number;
+  sipDate: number;
+  productName: string;
+  productImageUrl?: string | null;
+  effectiveChangeDate: string;
+  onConfirmationClick: () => void;
+}
+
+const styles = StyleSheet.create({
+  sheet: { padding: DIMENS.padding, gap: DIMENS.margin },
+  facts: { flexDirection: 'row', gap: DIMENS.largeMargin },
+  button: { margin: 0 },
+});
+
+const Fact = ({ caption, value }: { caption: string; value: string }) => (
+  <View>
+    <TextView color={Color.Text3} type={TextType.Tag}>
+      {caption}
+    </TextView>
+    <TextView type={TextType.Action}>{value}</TextView>
+  </View>
+);
+
+/** What a SIP is about to become. */
+export function EditSipReviewSheet(props: Props) {
+  const { open, onClose, sipAmount, sipDate, productName, productImageUrl, effectiveChangeDate } = props;
+  return (
+    <BottomSheet onClose={(reason) => reason === 'user' && onClose()} open={open}>
+      <View style={styles.sheet}>
+        <BottomSheetHeader onClose={onClose} text="Review Changes" />
+        <ItemHead logo={productImageUrl} name={productName} note={<StatusTag is="accent" label="Edited" />} />
+        <View style={styles.facts}>
+          <Fact caption="SIP Amount" value={rupees(sipAmount)} />
+          <Fact caption="SIP Date" value={`${NumberFormatUtils.addNumericSuffix(sipDate)} of every month`} />
+        </View>
+        <Divider />
+        <TextView color={Color.Text2} type={TextType.Body}>
+          {`Changes effective from ${effectiveChangeDate}`}
+        </TextView>
+        <Button label="Confirm" onPress={props.onConfirmationClick} style={styles.button} trackPress={false} />
+      </View>
+    </BottomSheet>
+  );
+}

@@ -1,0 +1,225 @@
+import { useApolloClient } from '@apollo/client/react';
+import { useState } from 'react';
+import { ActivityIndicator, ScrollView, StyleSheet, View } from 'react-native';
+import { useNavigation, useParams } from '@/app/navigation/useNavigation';
+import { useSendOnce } from '@/app/useSendOnce';
+import { FundCard02 } from '@/funds/FundCard02';
+import { Color } from '@/names/colors';
+import { EVENT_API_RESPONSE, EVENT_BUTTON_CLICKED } from '@/names/events';
+import { TextType } from '@/names/textTypes';
+import { toast } from '@/platform/toast';
+import { recordEvent } from '@/services/analytics';
+import { RupeeFormatUtils, rupees } from '@/services/rupeeFormat';
+import { Button, Card, Container, Divider, Header, Loader, TextView, WheelPicker } from '@/ui/kit';
+import { AppStatusBar } from '@/ui/theme/AppStatusBar';
+import { DIMENS } from '@/ui/theme/dimens';
+import { useTheme } from '@/ui/theme/ThemeContext';
+import { Accordion } from '@/ui/widgets/Accordion';
+import { AutoGrowInput } from '@/ui/widgets/AutoGrowInput';
+import { GenericErrorPage } from '@/ui/widgets/GenericErrorPage';
+import { QueryView } from '@/ui/widgets/QueryView';
+import { Chip } from '@/ui/widgets/QuickAddChip';
+import { FootBar } from '../FootBar';
+import {
+  EditSipDetailsDocument,
+  GetEditSipDetailsDocument,
+  type GetEditSipDetailsQuery,
+  useGetEditSipDetailsQuery,
+} from './documents.generated';
+import { EditSipReviewSheet } from './EditSipReviewSheet';
+import { firstDay, SIP_DAYS, validatePageData } from './editRules';
+import { getSwitchedSip } from './switchRules';
+import { useEffectiveDate } from './useEffectiveDate';
+
+const ROUND_SUMS = [500, 1000, 1500];
+const POINTS = [
+  "Editing SIP won't affect your previous transactions",
+  'If transaction is under progress, the edit will be effective from the next scheduled SIP date',
+  'You have the control to edit your SIP when you need',
+];
+
+const styles = StyleSheet.create({
+  content: { padding: DIMENS.padding, gap: DIMENS.margin },
+  amount: { alignItems: 'center', gap: DIMENS.mediumMargin },
+  row: { flexDirection: 'row', alignItems: 'center', gap: DIMENS.marginMedium },
+  centred: { textAlign: 'center' },
+  notes: { gap: DIMENS.mediumMargin, paddingBottom: DIMENS.margin },
+  button: { margin: 0 },
+});
+
+interface LoadedSip {
+  fund: NonNullable<GetEditSipDetailsQuery['fundDetailv2']>;
+  sip: NonNullable<GetEditSipDetailsQuery['sipOrdersV2Details']>;
+  existingSip: number;
+}
+
+const loadedSip = ({ fundDetailv2, sipOrdersV2Details, existingSip }: GetEditSipDetailsQuery): LoadedSip | null =>
+  fundDetailv2 && sipOrdersV2Details ? { fund: fundDetailv2, sip: sipOrdersV2Details, existingSip } : null;
+
+/** Saves the change once. After a lost answer the SIP itself tells whether it has changed. */
+function useSave(orderItemId: string) {
+  const client = useApolloClient();
+  const sip = getSwitchedSip(useParams<'EDIT_SIP_ROUTE'>());
+  const { sipExternalId, productId } = sip;
+  return useSendOnce({
+    async send(amount: number, dayOfMonth: number) {
+      const input = { amount, dayOfMonth, itemId: orderItemId, sipExternalId, productId };
+      return (await client.mutate({ mutation: EditSipDetailsDocument, variables: { input } })).data?.editSipDetails;
+    },
+    async look(amount: number, dayOfMonth: number) {
+      const query = { query: GetEditSipDetailsDocument, variables: sip, fetchPolicy: 'no-cache' } as const;
+      const now = (await client.query(query)).data?.sipOrdersV2Details;
+      return now?.sipAmount === amount && Number(now.sipDate) === dayOfMonth ? { success: true } : undefined;
+    },
+  });
+}
+
+function EditForm({ fund, sip, existingSip }: LoadedSip) {
+  const theme = useTheme();
+  const navigation = useNavigation();
+  const { sipExternalId, productId } = getSwitchedSip(useParams<'EDIT_SIP_ROUTE'>());
+  const { orderItemId, productName, productImageUrl } = sip;
+  const oldAmount = sip.sipAmount ?? 0;
+  const [amount, setAmount] = useState(oldAmount);
+  const [day, setDay] = useState(() => firstDay(sip.sipDate, new Date()));
+  const [isReviewing, setReviewing] = useState(false);
+  const effective = useEffectiveDate({ sipExternalId, productId, itemId: orderItemId, dayOfMonth: day });
+  const { isBusy, send } = useSave(orderItemId);
+  // The SIP itself does not stand in its own way.
+  const others = Math.max(0, existingSip - oldAmount);
+  const problem = validatePageData(amount, fund.minSipAmount, fund.sipMultipleAmount, others, fund.maxSipAmount);
+  const isChanged = amount !== oldAmount || day !== Number(sip.sipDate);
+
+  const record = (label: string, header?: string) => {
+    const values = { newSipAmount: amount, oldSipAmount: oldAmount, newSipDate: day, oldSipDate: sip.sipDate };
+    const extraInfo = { label, header, productId, productName, ...values, effectiveEditDate: effective.text };
+    recordEvent({ eventName: EVENT_BUTTON_CLICKED, extraInfo });
+  };
+  const proceed = () => {
+    record('Proceed');
+    if (problem) toast.show({ text: problem, type: 'danger' });
+    else if (isChanged) setReviewing(true);
+    else toast.show({ text: 'Either date or amount must be edited to proceed', duration: 5000 });
+  };
+  const save = async () => {
+    setReviewing(false);
+    record('Confirm', 'Review Changes');
+    const outcome = await send(amount, day);
+    if (!outcome) return;
+    const success = outcome.is === 'done';
+    recordEvent({ eventName: EVENT_API_RESPONSE, extraInfo: { label: 'Edit Sip', success } });
+    if (!success) return toast.show({ text: 'SIP edit failed', type: 'danger', duration: 5000 });
+    toast.show({ text: 'SIP edited successfully', backgroundColor: theme[Color.Success], duration: 5000 });
+    navigation.goBack();
+  };
+
+  if (isBusy) return <Loader />;
+  return (
+    <>
+      <ScrollView contentContainerStyle={styles.content} keyboardShouldPersistTaps="handled">
+        <FundCard02 clickable={false} id={productId} showTags={false} />
+        <View style={styles.amount}>
+          <TextView color={Color.Text3} type={TextType.Body}>
+            Enter the new SIP amount
+          </TextView>
+          <View style={styles.row}>
+            <TextView type={TextType.Headline2}>₹</TextView>
+            <AutoGrowInput
+              accessibilityLabel="New SIP amount"
+              autoFocus
+              color={problem ? Color.Error : Color.Text1}
+              keyboardType="numeric"
+              onChangeText={(text) => setAmount(Number(text.replaceAll(/\D/g, '')))}
+              placeholder="0.00"
+              textType={TextType.Headline2}
+              trackingData={{ extraInfo: { label: 'New SIP amount' } }}
+              value={RupeeFormatUtils.formatRupee(amount)}
+            />
+          </View>
+          <TextView color={Color.Text3} type={TextType.Tag}>
+            {`Min. ${rupees(fund.minSipAmount)}`}
+          </TextView>
+          <View style={styles.row}>
+            {ROUND_SUMS.map((sum) => (
+              <Chip
+                key={sum}
+                label={`+ ${sum}`}
+                onPress={() => {
+                  setAmount(amount + sum);
+                  recordEvent({ eventName: EVENT_BUTTON_CLICKED, extraInfo: { label: `+ ${sum}` } });
+                }}
+              />
+            ))}
+          </View>
+          {problem ? (
+            <TextView color={Color.Error} style={styles.centred} type={TextType.Tag}>
+              {problem}
+            </TextView>
+          ) : null}
+        </View>
+        <Divider />
+        <TextView type={TextType.Action}>Choose monthly investment date</TextView>
+        <WheelPicker data={SIP_DAYS} onIndexChanged={(index) => setDay(index + 1)} selectedIndex={day - 1} />
+        <Card padding={DIMENS.paddingMedium}>
+          <TextView color={Color.Text3} type={TextType.Tag}>
+            Changes effective from
+          </TextView>
+          {effective.isLoading ? (
+            <ActivityIndicator color={theme[Color.Primary]} size="small" style={{ alignSelf: 'flex-start' }} />
+          ) : (
+            <TextView type={TextType.Action}>{effective.text}</TextView>
+          )}
+        </Card>
+        <Accordion title="Points to Note">
+          <View style={styles.notes}>
+            {POINTS.map((point, index) => (
+              <TextView color={Color.Text2} key={point} type={TextType.Tag3}>
+                {`${index + 1}. ${point}`}
+              </TextView>
+            ))}
+          </View>
+        </Accordion>
+        <TextView color={Color.Text3} type={TextType.Tag}>
+          <TextView type={TextType.Tag2}>{'Quick Tip: '}</TextView>
+          SIP step-up is a great way to boost up the long term wealth
+        </TextView>
+      </ScrollView>
+      <FootBar>
+        <Button label="Proceed" onPress={proceed} style={styles.button} trackPress={false} />
+      </FootBar>
+      <EditSipReviewSheet
+        effectiveChangeDate={effective.text}
+        onClose={() => setReviewing(false)}
+        onConfirmationClick={() => void save()}
+        open={isReviewing}
+        productImageUrl={productImageUrl}
+        productName={productName}
+        sipAmount={amount}
+        sipDate={day}
+      />
+    </>
+  );
+}
+
+/** Changes the amount and the day of one SIP. */
+export default function EditSipScreen() {
+  const { goBack } = useNavigation();
+  const query = useGetEditSipDetailsQuery({
+    variables: getSwitchedSip(useParams<'EDIT_SIP_ROUTE'>()),
+    fetchPolicy: 'network-only',
+  });
+  return (
+    <Container paddingHorizontal={0} paddingVertical={0}>
+      <AppStatusBar />
+      <Header elevated={false} onBackPress={goBack} showBackbutton title="Edit SIP" />
+      <QueryView
+        failure={() => <GenericErrorPage onBackPressed={goBack} />}
+        pick={loadedSip}
+        query={query}
+        waiting={<Loader />}
+      >
+        {(loaded) => <EditForm {...loaded} />}
+      </QueryView>
+    </Container>
+  );
+}

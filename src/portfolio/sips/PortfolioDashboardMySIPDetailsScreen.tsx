@@ -1,0 +1,176 @@
+import { useEffect, useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { useNavigation, useParams } from '@/app/navigation/useNavigation';
+import { useReadOnFocus } from '@/app/navigation/useReadOnFocus';
+import { navigateToFundPage } from '@/app/openers';
+import { EVENT_BUTTON_CLICKED, EVENT_SCREEN_DETAILS, EVENT_TEXT_CLICKED } from '@/names/events';
+import { RouteNames } from '@/names/routes';
+import { InvestmentType, UseCase } from '@/names/schemaEnums';
+import { recordEvent } from '@/services/analytics';
+import { BottomSheet, Button, Container, Header, Loader } from '@/ui/kit';
+import { AppStatusBar } from '@/ui/theme/AppStatusBar';
+import { DIMENS } from '@/ui/theme/dimens';
+import { BottomSheetLoader } from '@/ui/widgets/BottomSheetLoader';
+import { QueryView } from '@/ui/widgets/QueryView';
+import { QuoteCard } from '@/ui/widgets/QuoteCard';
+import { FootBar } from '../FootBar';
+import { MergerNoticeCard, MergerNoticeSheet } from '../MergerNotice';
+import { useBuyFund } from '../useBuyFund';
+import { type GetSipOrderV2DetailsQuery, useGetSipOrderV2DetailsQuery } from './documents.generated';
+import { PauseSipSheet } from './PauseSipSheet';
+import { SipFund } from './SipFund';
+import { SipSchedule } from './SipSchedule';
+import { SipWorth } from './SipWorth';
+import { getCtasInfo, type SipCta, type SipDetails } from './sipRules';
+import { useSipOperation } from './useSipOperation';
+
+const styles = StyleSheet.create({
+  content: { padding: DIMENS.padding, gap: DIMENS.largeMargin },
+  buttons: { flexDirection: 'row', gap: DIMENS.marginMedium },
+  half: { flex: 1 },
+  button: { margin: 0 },
+});
+
+const getTags = ({ category, purchaseMode, subCategory }: SipDetails) => {
+  const plan = purchaseMode && (purchaseMode === UseCase.DIRECT ? 'Direct' : 'Regular');
+  return [category, plan, subCategory].filter((tag) => !!tag) as string[];
+};
+
+/** One report for each visit. */
+function useRecordedVisit(sip: SipDetails) {
+  useEffect(() => {
+    const extraInfo = {
+      label: 'SIPDetails',
+      fundId: sip.productId,
+      fundName: sip.productName,
+      folioNumber: sip.folioNumber,
+      investmentDetails: {
+        currentValue: sip.currentAmount,
+        investedValue: sip.investedAmount,
+        overAllReturns: sip.returnValue,
+        sipAmount: sip.sipAmount,
+        lastPaid: sip.lastPaid,
+        nextDue: sip.nextSipInstalmentDate,
+      },
+      status: sip.status,
+    };
+    recordEvent({ eventName: EVENT_SCREEN_DETAILS, extraInfo });
+  }, []);
+}
+
+interface SipPageProps {
+  sip: SipDetails;
+  quote: GetSipOrderV2DetailsQuery['getRandomQuotes'];
+  reload: () => unknown;
+}
+
+function SipPage({ sip, quote, reload }: SipPageProps) {
+  const navigation = useNavigation();
+  const { sipExternalId, folioNumber, productId } = useParams<'PORTFOLIO_DASHBOARD_MY_SIP_DETAILS'>();
+  const { isLoading, buy } = useBuyFund(String(productId));
+  const { isBusy, operate } = useSipOperation(reload);
+  const [isPausing, setPausing] = useState(false);
+  const [isMergerOpen, setMergerOpen] = useState(false);
+  useRecordedVisit(sip);
+  const { productName, orderItemId, primeSip, pauseEffectiveDate } = sip;
+  const merger = (sip.mergedFund && sip.mergerInfo) || undefined;
+  const sent = { sipExternalId: sipExternalId ?? '', orderItemId };
+
+  const openFund = () => navigateToFundPage(navigation, String(productId));
+  const openSwitch = () =>
+    navigation.navigate(RouteNames.SIP_SWITCH_STATUS_ROUTE, { sipExternalId, productId, folioNumber });
+  /** Regular plans are not sold here: the fund's page says what is. */
+  const invest = (type?: InvestmentType) =>
+    sip.purchaseMode === UseCase.DIRECT ? void buy(sip.sipAmount ?? 0, type) : openFund();
+  const record = (label: string) => {
+    const effective = { effectivePauseDate: pauseEffectiveDate, effectiveCancelDate: pauseEffectiveDate };
+    const extraInfo = { label, productName, productId, folioNumber, ...effective, primeSip };
+    recordEvent({ eventName: EVENT_BUTTON_CLICKED, extraInfo });
+  };
+  const actions = {
+    'invest-more': () => invest(),
+    'pause-sip': () => setPausing(true),
+    'resume-sip': () => void operate(sent, 'resume'),
+    'start-new-sip': () => invest(primeSip ? InvestmentType.PRIME_SIP_MF : InvestmentType.SIP_MF),
+    'invest-lumpsum': () => invest(InvestmentType.LUMPSUM_MF),
+    'check-switch-status': openSwitch,
+  };
+  const press = ({ label, action }: SipCta) => {
+    record(label);
+    actions[action]();
+  };
+  const pause = () => {
+    record('pause-sip');
+    setPausing(false);
+    void operate(sent, 'pause');
+  };
+
+  if (isLoading) return <Loader />;
+  const [main, other] = getCtasInfo(sip);
+  return (
+    <>
+      <ScrollView contentContainerStyle={styles.content} showsVerticalScrollIndicator={false}>
+        <SipFund {...sip} onPress={openFund} tags={getTags(sip)} />
+        {merger ? <MergerNoticeCard mergerInfo={merger} onLearnMorePress={() => setMergerOpen(true)} /> : null}
+        <SipSchedule
+          onPay={(uri) =>
+            navigation.navigate(RouteNames.WEB_SCREEN, { title: 'Complete Payment', uri, showRightViews: false })
+          }
+          sip={sip}
+        />
+        <SipWorth
+          onSwitchPress={() => {
+            const extraInfo = { label: 'Switch in progress', productName, productId, folioNumber, primeSip };
+            recordEvent({ eventName: EVENT_TEXT_CLICKED, extraInfo });
+            openSwitch();
+          }}
+          sip={sip}
+        />
+        <QuoteCard author={quote?.author} text={quote?.text} type={quote?.quoteType} />
+      </ScrollView>
+      {main && other ? (
+        <FootBar>
+          <View style={styles.buttons}>
+            <View style={styles.half}>
+              <Button
+                label={other.label}
+                mode="outlined"
+                onPress={() => press(other)}
+                style={styles.button}
+                trackPress={false}
+              />
+            </View>
+            <View style={styles.half}>
+              <Button label={main.label} onPress={() => press(main)} style={styles.button} trackPress={false} />
+            </View>
+          </View>
+        </FootBar>
+      ) : null}
+      <PauseSipSheet onClose={() => setPausing(false)} onPause={pause} open={isPausing} sip={sip} />
+      <BottomSheet closeOnPressBack={false} closeOnPressMask={false} open={isBusy}>
+        <BottomSheetLoader loadingType="loading" message="In Progress" />
+      </BottomSheet>
+      <MergerNoticeSheet isOpen={isMergerOpen} mergerData={merger} onClose={() => setMergerOpen(false)} />
+    </>
+  );
+}
+
+/** One SIP: what it pays, what has become of it, and what can be done with it. */
+export default function PortfolioDashboardMySIPDetailsScreen() {
+  const { goBack } = useNavigation();
+  const { sipExternalId, productId, folioNumber } = useParams<'PORTFOLIO_DASHBOARD_MY_SIP_DETAILS'>();
+  const query = useGetSipOrderV2DetailsQuery({
+    variables: { externalId: sipExternalId, productId: String(productId), folioNumber },
+    fetchPolicy: 'network-only',
+  });
+  useReadOnFocus(query.refetch);
+  return (
+    <Container paddingHorizontal={0} paddingVertical={0}>
+      <AppStatusBar />
+      <Header elevated={false} onBackPress={goBack} showBackbutton title="SIP Details" />
+      <QueryView failure="page" pick={(data) => data.sipOrdersV2Details} query={query} waiting={<Loader />}>
+        {(sip) => <SipPage quote={query.data?.getRandomQuotes} reload={query.refetch} sip={sip} />}
+      </QueryView>
+    </Container>
+  );
+}

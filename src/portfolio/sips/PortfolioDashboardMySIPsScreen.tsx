@@ -1,0 +1,235 @@
+import { type ReactElement, type ReactNode, useCallback, useState } from 'react';
+import { FlatList, StyleSheet, View } from 'react-native';
+import { useNavigation, useParams } from '@/app/navigation/useNavigation';
+import { useReadOnFocus } from '@/app/navigation/useReadOnFocus';
+import { navigateToFundPage } from '@/app/openers';
+import { usePendingActions } from '@/app/usePendingActions';
+import { Color } from '@/names/colors';
+import { EVENT_ICON_CLICKED } from '@/names/events';
+import { RouteNames } from '@/names/routes';
+import { PendingActions } from '@/names/schemaEnums';
+import { TextType } from '@/names/textTypes';
+import { Container, Header, Icon, TextView, Touchable } from '@/ui/kit';
+import { AppStatusBar } from '@/ui/theme/AppStatusBar';
+import { DIMENS } from '@/ui/theme/dimens';
+import { EmptyState } from '@/ui/widgets/EmptyState';
+import { ItemPlaceholder } from '@/ui/widgets/ItemPlaceholder';
+import { QueryView } from '@/ui/widgets/QueryView';
+import { useGetSipOrdersV2Query } from './documents.generated';
+import { MandateCard } from './MandateCard';
+import { SipFilterSheet, SipInfoSheet } from './MySipsSheets';
+import { SipCard } from './SipCard';
+import { type ShownFund, SipFund } from './SipFund';
+import {
+  getNamedSips,
+  getSipLabel,
+  getSips,
+  getUpcomingSips,
+  type ListedSip,
+  SIP_FILTER_LABELS,
+  type SipFilter,
+  type SipRouteParams,
+} from './sipRules';
+import { UpcomingSips } from './UpcomingSips';
+import { useSipOperation } from './useSipOperation';
+
+export interface PortfolioDashboardMySipsParams {
+  /** Of one fund; without them all SIPs are listed. */
+  sipsInfo?: readonly SipRouteParams[];
+  productInfo?: ShownFund;
+  /** The user came to move one of them to the direct plan. */
+  showSIPSwitch?: boolean;
+}
+
+/** The server may lag behind what the user has just done elsewhere. */
+const LAG_MS = 800;
+const lag = () => new Promise((resolve) => setTimeout(resolve, LAG_MS));
+
+const OF_THIS_FUND = 'SIPs for this fund';
+
+const styles = StyleSheet.create({
+  list: { padding: DIMENS.padding, gap: DIMENS.marginMedium },
+  head: { gap: DIMENS.largeMargin },
+  section: { gap: DIMENS.margin },
+  title: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    alignSelf: 'flex-start',
+    minHeight: 32,
+    gap: DIMENS.smallMargin,
+  },
+});
+
+interface ListProps {
+  sips: readonly ListedSip[];
+  reload: () => unknown;
+}
+
+interface CardsProps extends Pick<ListProps, 'reload'> {
+  shown: readonly ListedSip[];
+  /** Names the list in reports. */
+  header: string;
+  head: ReactNode;
+  empty?: ReactElement;
+}
+
+function Cards({ shown, header, head, empty, reload }: CardsProps) {
+  const navigation = useNavigation();
+  const { showSIPSwitch } = useParams<'PORTFOLIO_DASHBOARD_MY_SIPS'>();
+  const { operate, isBusy } = useSipOperation(reload);
+  const [resumed, setResumed] = useState<string>();
+  const open = useCallback(
+    ({ sipExternalId, productId, folioNumber }: ListedSip) =>
+      navigation.navigate(RouteNames.PORTFOLIO_DASHBOARD_MY_SIP_DETAILS, {
+        sipExternalId,
+        productId,
+        folioNumber,
+      }),
+    [navigation],
+  );
+  const resume = (sip: ListedSip) => {
+    setResumed(sip.sipExternalId);
+    void operate(sip, 'resume');
+  };
+  const change = ({ sipExternalId, productId, folioNumber }: ListedSip) =>
+    navigation.navigate(RouteNames.SIP_SWITCH_ROUTE, { sipExternalId, productId, folioNumber });
+  return (
+    <FlatList
+      contentContainerStyle={styles.list}
+      data={shown}
+      keyExtractor={({ sipExternalId }) => sipExternalId}
+      ListEmptyComponent={empty}
+      ListHeaderComponent={<View style={styles.head}>{head}</View>}
+      renderItem={({ item }) => (
+        <SipCard
+          header={header}
+          isResuming={isBusy && resumed === item.sipExternalId}
+          onPress={open}
+          onResume={resume}
+          onSwitch={showSIPSwitch ? change : undefined}
+          sip={item}
+        />
+      )}
+      showsVerticalScrollIndicator={false}
+    />
+  );
+}
+
+function SipsOfFund({ sips, reload }: ListProps) {
+  const navigation = useNavigation();
+  const { sipsInfo = [], productInfo } = useParams<'PORTFOLIO_DASHBOARD_MY_SIPS'>();
+  const head = (
+    <>
+      {productInfo ? <SipFund {...productInfo} onPress={(id) => navigateToFundPage(navigation, id)} /> : null}
+      <TextView type={TextType.Headline4}>{OF_THIS_FUND}</TextView>
+    </>
+  );
+  return <Cards head={head} header={OF_THIS_FUND} reload={reload} shown={getNamedSips(sips, sipsInfo)} />;
+}
+
+/** The chosen state; "all" once an answer has no SIP in it any more. */
+function useSipFilter(sips: readonly ListedSip[]) {
+  const [filter, setFilter] = useState<SipFilter>('ACTIVE');
+  const [seen, setSeen] = useState<readonly ListedSip[]>();
+  if (seen !== sips) {
+    setSeen(sips);
+    if (getSips(sips, filter).length === 0) setFilter('ALL');
+  }
+  return [filter, setFilter] as const;
+}
+
+function AllSips({ sips, reload }: ListProps) {
+  const { navigate } = useNavigation();
+  const { isPending } = usePendingActions();
+  const [filter, setFilter] = useSipFilter(sips);
+  const [isFiltering, setFiltering] = useState(false);
+  const upcoming = getUpcomingSips(sips);
+  const pay = (uri: string) => navigate(RouteNames.WEB_SCREEN, { title: 'Complete Payment', uri });
+  const head = (
+    <>
+      {isPending(PendingActions.MANDATE_DIRECT) ? <MandateCard /> : null}
+      {upcoming.length > 0 ? (
+        <View style={styles.section}>
+          <TextView type={TextType.Headline4}>Upcoming SIPs</TextView>
+          <UpcomingSips onPay={pay} sips={upcoming} />
+        </View>
+      ) : null}
+      <Touchable hitSlop={8} onPress={() => setFiltering(true)} style={styles.title}>
+        <TextView type={TextType.Headline4}>{getSipLabel(sips, filter)}</TextView>
+        <Icon name="chevron-down" type="highlight" />
+      </Touchable>
+    </>
+  );
+  const empty = (
+    <EmptyState
+      action={{ label: 'Invest now', onPress: () => navigate(RouteNames.TOP_PERFORMING_FUNDS_SCREEN) }}
+      drawing="no-sips"
+      title={`Seems like you don’t have any ${filter === 'ACTIVE' ? 'Active ' : ''}SIPs`}
+    />
+  );
+  return (
+    <>
+      <Cards
+        empty={empty}
+        head={head}
+        header={SIP_FILTER_LABELS[filter]}
+        reload={reload}
+        shown={getSips(sips, filter)}
+      />
+      <SipFilterSheet
+        chosen={filter}
+        isOffered={(one) => one === 'ALL' || one === 'ACTIVE' || getSips(sips, one).length > 0}
+        onChoose={(next) => {
+          setFilter(next);
+          setFiltering(false);
+        }}
+        onClose={() => setFiltering(false)}
+        open={isFiltering}
+      />
+    </>
+  );
+}
+
+const Waiting = () => (
+  <View style={styles.list}>
+    {[0, 1, 2, 3].map((place) => (
+      <ItemPlaceholder facts={2} key={place} />
+    ))}
+  </View>
+);
+
+/** All SIPs of the user, or those of one fund. */
+export default function PortfolioDashboardMySIPsScreen() {
+  const { goBack } = useNavigation();
+  const { sipsInfo = [] } = useParams<'PORTFOLIO_DASHBOARD_MY_SIPS'>();
+  const [isExplaining, setExplaining] = useState(false);
+  const query = useGetSipOrdersV2Query({ fetchPolicy: 'network-only' });
+  const reload = () => lag().then(() => query.refetch());
+  useReadOnFocus(reload);
+  const List = sipsInfo.length > 0 ? SipsOfFund : AllSips;
+  return (
+    <Container paddingHorizontal={0} paddingVertical={0}>
+      <AppStatusBar />
+      <Header
+        elevated={false}
+        onBackPress={goBack}
+        rightViews={
+          <Touchable
+            accessibilityLabel="About SIPs"
+            hitSlop={12}
+            onPress={() => setExplaining(true)}
+            trackingData={{ eventName: EVENT_ICON_CLICKED, extraInfo: { label: 'SIP Details' } }}
+          >
+            <Icon color={Color.CtaText2} name="information-outline" />
+          </Touchable>
+        }
+        showBackbutton
+        title="My SIPs"
+      />
+      <QueryView pick={(data) => data.sipOrdersV2?.sips} query={query} waiting={<Waiting />}>
+        {(sips) => <List reload={reload} sips={sips} />}
+      </QueryView>
+      <SipInfoSheet onClose={() => setExplaining(false)} open={isExplaining} />
+    </Container>
+  );
+}

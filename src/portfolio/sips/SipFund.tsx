@@ -1,0 +1,39 @@
+import { StyleSheet } from 'react-native';
+import { Color } from '@/names/colors';
+import { TextType } from '@/names/textTypes';
+import { TextView, Touchable } from '@/ui/kit';
+import { DIMENS } from '@/ui/theme/dimens';
+import { FundLogo } from '@/ui/widgets/FundLogo';
+
+export interface ShownFund {
+  productId?: string | number | null;
+  productName?: string | null;
+  productImageUrl?: string | null;
+  /** "Equity", "Direct", "Large Cap" */
+  tags?: readonly string[];
+}
+
+const LOGO = 28;
+
+const styles = StyleSheet.create({
+  fund: { alignItems: 'center', gap: DIMENS.smallMargin },
+  centred: { textAlign: 'center' },
+});
+
+/** Names the fund at the head of a page about its SIPs. */
+export function SipFund(fund: ShownFund & { onPress: (productId: string) => void }) {
+  const { productId, productName, productImageUrl, tags = [], onPress } = fund;
+  return (
+    <Touchable onPress={() => onPress(String(productId ?? ''))} style={styles.fund}>
+      {productImageUrl ? (
+        <FundLogo borderRadius={LOGO / 2} name={productName} path={productImageUrl} size={LOGO} />
+      ) : null}
+      <TextView style={styles.centred} type={TextType.Headline4}>
+        {productName}
+      </TextView>
+      <TextView color={Color.Text3} style={styles.centred} type={TextType.Tag}>
+        {tags.join(' · ')}
+      </TextView>
+    </Touchable>
+  );
+}

@@ -1,0 +1,122 @@
+import { StyleSheet, View } from 'react-native';
+import { Color } from '@/names/colors';
+import { EVENT_BUTTON_CLICKED } from '@/names/events';
+import { SipStatus } from '@/names/schemaEnums';
+import { TextType } from '@/names/textTypes';
+import { recordEvent } from '@/services/analytics';
+import { getFormattedDate, getFormattedSipDate } from '@/services/dates';
+import { NumberFormatUtils } from '@/services/numberFormat';
+import { NO_FIGURE, rupees } from '@/services/rupeeFormat';
+import { TextView, Touchable } from '@/ui/kit';
+import { DIMENS } from '@/ui/theme/dimens';
+import { useTheme } from '@/ui/theme/ThemeContext';
+import { CopyButton } from '../CopyButton';
+import { SipTags } from './SipTags';
+import type { SipDetails } from './sipRules';
+
+const styles = StyleSheet.create({
+  section: { gap: DIMENS.marginMedium },
+  folio: { flexDirection: 'row', alignItems: 'center', gap: DIMENS.mediumMargin },
+  card: { borderRadius: DIMENS.radius12 },
+  facts: {
+    flexDirection: 'row',
+    gap: DIMENS.largeMargin,
+    padding: DIMENS.paddingMedium,
+    borderWidth: DIMENS.borderWidth,
+    borderRadius: DIMENS.radius12,
+  },
+  tags: { marginLeft: 'auto' },
+  due: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: DIMENS.marginMedium,
+    minHeight: 64,
+    padding: DIMENS.paddingMedium,
+  },
+  dates: { flex: 3, gap: DIMENS.tinyMargin },
+  prompt: { flex: 2, textAlign: 'right' },
+  pay: {
+    height: 34,
+    justifyContent: 'center',
+    paddingHorizontal: DIMENS.padding,
+    borderWidth: DIMENS.borderWidth,
+    borderRadius: DIMENS.radius16,
+  },
+});
+
+const Fact = ({ caption, value }: { caption: string; value: string }) => (
+  <View>
+    <TextView color={Color.Text3} type={TextType.Tag}>
+      {caption}
+    </TextView>
+    <TextView type={TextType.Headline4}>{value}</TextView>
+  </View>
+);
+
+/** "5th"; "--" for a SIP without a day. */
+export const dayText = (day: string | null | undefined): string =>
+  Number(day) ? NumberFormatUtils.addNumericSuffix(Number(day)) : NO_FIGURE;
+
+function Dates({ sip, isUrgent }: { sip: SipDetails; isUrgent: boolean }) {
+  const { status, isUpcomingSip, upcomingSipPaid, upcomingSipPaidDate, nextSipInstalmentDate, lastPaid } = sip;
+  const next = nextSipInstalmentDate ? getFormattedSipDate(nextSipInstalmentDate) : NO_FIGURE;
+  const hasPaid = status === SipStatus.ACTIVE && isUpcomingSip && upcomingSipPaid;
+  return (
+    <View style={styles.dates}>
+      <TextView color={isUrgent ? Color.Warning2 : Color.Text1} type={TextType.Action}>
+        {status === SipStatus.PAUSED
+          ? `Paused since: ${getFormattedDate(sip.pausedSince)}`
+          : `${isUpcomingSip ? 'Due on:' : 'Next Due:'} ${next}`}
+      </TextView>
+      <TextView color={hasPaid ? Color.Success : Color.Text3} type={TextType.Tag}>
+        {hasPaid ? `Paid on: ${getFormattedDate(upcomingSipPaidDate)}` : `Last Paid: ${getFormattedDate(lastPaid)}`}
+      </TextView>
+    </View>
+  );
+}
+
+/** What is paid each month, when, and whether something is left to pay now. */
+export function SipSchedule({ sip, onPay }: { sip: SipDetails; onPay: (link: string) => void }) {
+  const theme = useTheme();
+  const { folioNumber, sipAmount, sipDate, status, paymentLink } = sip;
+  const isUpcoming = status === SipStatus.ACTIVE && Boolean(sip.isUpcomingSip);
+  const isPending = isUpcoming && !sip.upcomingSipPaid;
+  const canPay = isPending && Boolean(sip.paymentLinkAvailable);
+  const pay = () => {
+    const { productName, productId, primeSip } = sip;
+    const extraInfo = { label: 'Pay Now', productName, productId, folioNumber, sipAmount, sipDate, primeSip };
+    recordEvent({ eventName: EVENT_BUTTON_CLICKED, extraInfo });
+    if (paymentLink) onPay(paymentLink);
+  };
+  return (
+    <View style={styles.section}>
+      <View style={styles.folio}>
+        <TextView type={TextType.Tag2}>{`Folio ${folioNumber ?? ''}`}</TextView>
+        <CopyButton field="Folio" text={folioNumber ?? ''} />
+      </View>
+      <View style={[styles.card, { backgroundColor: theme[isUpcoming ? Color.TagBG : Color.BG27] }]}>
+        <View style={[styles.facts, { backgroundColor: theme[Color.BG], borderColor: theme[Color.Border1] }]}>
+          <Fact caption="SIP Amount" value={sipAmount ? rupees(sipAmount) : NO_FIGURE} />
+          <Fact caption="SIP Date" value={dayText(sipDate)} />
+          <View style={styles.tags}>
+            <SipTags isOfPack={sip.partOfPack} isPrime={sip.primeSip} status={status} />
+          </View>
+        </View>
+        <View style={styles.due}>
+          <Dates isUrgent={canPay} sip={sip} />
+          {canPay ? (
+            <Touchable hitSlop={8} onPress={pay} style={[styles.pay, { borderColor: theme[Color.Primary] }]}>
+              <TextView color={Color.Primary} type={TextType.Action}>
+                Pay Now
+              </TextView>
+            </Touchable>
+          ) : isPending ? (
+            <TextView color={Color.Warning2} numberOfLines={2} style={styles.prompt} type={TextType.Tag}>
+              Please keep sufficient bank balance
+            </TextView>
+          ) : null}
+        </View>
+      </View>
+    </View>
+  );
+}

@@ -1,0 +1,235 @@
+import { useApolloClient } from '@apollo/client/react';
+import { useEffect, useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { MandateSuccessEvent } from '@/app/mandateSuccess';
+import { useBorrowedScreen } from '@/app/navigation/useBorrowedScreen';
+import { useNavigation, useParams } from '@/app/navigation/useNavigation';
+import { useInvestmentOtp } from '@/app/useInvestmentOtp';
+import { useSendOnce } from '@/app/useSendOnce';
+import { Color } from '@/names/colors';
+import { EVENT_API_RESPONSE, EVENT_BUTTON_CLICKED, EVENT_TEXT_CLICKED } from '@/names/events';
+import { RouteNames } from '@/names/routes';
+import { TextType } from '@/names/textTypes';
+import { recordApiEvent, recordEvent } from '@/services/analytics';
+import { ImageBannerUrls } from '@/services/assets';
+import { Button, Card, Container, Header, Loader, TextView } from '@/ui/kit';
+import { AppStatusBar } from '@/ui/theme/AppStatusBar';
+import { DIMENS } from '@/ui/theme/dimens';
+import { useTheme } from '@/ui/theme/ThemeContext';
+import { GenericErrorPage } from '@/ui/widgets/GenericErrorPage';
+import { ImageView } from '@/ui/widgets/ImageView';
+import { OtpSheets } from '@/ui/widgets/OtpSheets';
+import { QueryView } from '@/ui/widgets/QueryView';
+import { ResultPage } from '@/ui/widgets/ResultPage';
+import { FootBar } from '../FootBar';
+import { MomentPage } from '../MomentPage';
+import {
+  SipSwitchStatusDocument,
+  UpdateCartAndSwitchSipDocument,
+  useSipSwitchDetailsQuery,
+} from './documents.generated';
+import { SwitchInfoCard } from './SwitchCards';
+import { isSwitching } from './sipRules';
+import {
+  getCustomMandateAmount,
+  getInitiateSwitchVariables,
+  getLeastMandateAmount,
+  getSwitchedSip,
+  type SwitchDetails,
+} from './switchRules';
+
+const ALREADY_VERIFIED = 'ALREADY_VERIFIED';
+
+const styles = StyleSheet.create({
+  content: { padding: DIMENS.padding, gap: DIMENS.margin },
+  banner: { height: 160, width: '100%', borderRadius: DIMENS.radius12 },
+  texts: { gap: DIMENS.smallMargin },
+  note: { padding: DIMENS.paddingMedium, borderRadius: DIMENS.radius8 },
+  button: { margin: 0 },
+});
+
+/** Moves the SIP once. After a lost answer its switch status tells what stands. */
+function useSwitch(details: SwitchDetails) {
+  const client = useApolloClient();
+  const sip = useParams<'SWITCH_SIP_ROUTE'>();
+  const [ending, setEnding] = useState<'submitted' | 'failed' | 'unknown'>();
+  const { stage, send } = useSendOnce({
+    async send(token: string | null | undefined, mandateId: string | null | undefined) {
+      const variables = getInitiateSwitchVariables(details, sip, mandateId, token);
+      return (await client.mutate({ mutation: UpdateCartAndSwitchSipDocument, variables })).data
+        ?.updateCartAndSwitchSip;
+    },
+    async look(_token: string | null | undefined, _mandateId: string | null | undefined) {
+      const { data } = await client.query({
+        query: SipSwitchStatusDocument,
+        variables: getSwitchedSip(sip),
+        fetchPolicy: 'no-cache',
+      });
+      const status = data?.sipSwitchStatus;
+      return status && isSwitching(status.finalStatus) ? status : undefined;
+    },
+  });
+  const submit = async (token: string | null | undefined, mandateId: string | null | undefined) => {
+    const outcome = await send(token, mandateId);
+    if (!outcome) return;
+    const isDone = outcome.is === 'done';
+    const { folioNumber, productId } = sip;
+    const { sipDate, sipAmount } = details;
+    const error = outcome.is === 'refused' ? outcome.text : undefined;
+    const extraInfo = { label: 'Switch SIP API', success: isDone, error, folioNumber, productId, sipDate, sipAmount };
+    recordEvent({ eventName: EVENT_API_RESPONSE, extraInfo });
+    setEnding(isDone ? 'submitted' : outcome.is === 'unknown' ? 'unknown' : 'failed');
+  };
+  return { isBusy: stage !== 'idle', ending, submit };
+}
+
+function HowItWorks() {
+  const theme = useTheme();
+  return (
+    <>
+      <Card padding={DIMENS.padding}>
+        <TextView type={TextType.Headline4}>How does it work?</TextView>
+        <TextView color={Color.Text2} type={TextType.Body}>
+          {
+            '1. On confirmation, your regular SIP will be paused from the next installment\n2. A new direct SIP of the same amount will be created as a replacement for the this scheme.'
+          }
+        </TextView>
+      </Card>
+      <View style={[styles.note, { backgroundColor: theme[Color.Secondary] }]}>
+        <TextView color={Color.Text1} type={TextType.Tag}>
+          Your existing investments in the Regular scheme shall NOT be switched to the Direct scheme. Existing units
+          shall remain invested in the same Regular scheme
+        </TextView>
+      </View>
+    </>
+  );
+}
+
+function SwitchPage({ details }: { details: SwitchDetails }) {
+  const navigation = useNavigation();
+  const { sipExternalId, productId, folioNumber } = useParams<'SWITCH_SIP_ROUTE'>();
+  const { isBusy, ending, submit } = useSwitch(details);
+  const { toProductId, tokenStatus, mandateAvailable, sipDate } = details;
+  const sipAmount = details.sipAmount ?? 0;
+  const [mandateId, setMandateId] = useState(mandateAvailable ? details.mandateExternalId : undefined);
+  useEffect(() => {
+    const extraInfo = { investmentTokenStatus: tokenStatus };
+    recordApiEvent({ label: 'Investment Status', apiState: 'success', extraInfo });
+  }, []);
+
+  const goOn = (token: string | null | undefined) => {
+    if (mandateId) return void submit(token, mandateId);
+    navigation.navigate(RouteNames.MANDATE_V2_SELECT_BANK_ACCOUNT_SCREEN, {
+      origin: 'SWITCH_SIP',
+      customMandateAmount: getCustomMandateAmount(sipAmount),
+      customMinMandateAmount: getLeastMandateAmount(sipAmount),
+    });
+  };
+  const otp = useInvestmentOtp([toProductId ?? 0], goOn);
+  const getToken = () => otp.token.current ?? (tokenStatus === ALREADY_VERIFIED ? details.token : undefined);
+  useBorrowedScreen(MandateSuccessEvent, RouteNames.MANDATE_V2_SELECT_BANK_ACCOUNT_SCREEN, (mandate) => {
+    navigation.popTop();
+    if (!mandate.success || !mandate.mandateExternalId) return;
+    setMandateId(mandate.mandateExternalId);
+    void submit(getToken(), mandate.mandateExternalId);
+  });
+
+  const record = (label: string, eventName: string = EVENT_BUTTON_CLICKED) =>
+    recordEvent({ eventName, extraInfo: { label, folioNumber, productId, sipDate, sipAmount } });
+  const confirm = () => {
+    record('Confirm switch');
+    const token = getToken();
+    if (token) goOn(token);
+    else otp.flow.ask();
+  };
+  const openStatus = () =>
+    navigation.replace(RouteNames.SIP_SWITCH_STATUS_ROUTE, { sipExternalId, productId, folioNumber });
+
+  if (isBusy) return <Loader lottieLoader />;
+  if (otp.flow.step === 'sending') return <Loader />;
+  if (ending === 'submitted') {
+    return (
+      <MomentPage
+        onEnd={openStatus}
+        text="Your request to switch from regular to direct fund is submitted successsfully"
+        title="Request Submitted"
+      />
+    );
+  }
+  if (ending) {
+    const hasFailed = ending === 'failed';
+    return (
+      <ResultPage
+        is={hasFailed ? 'failed' : 'waiting'}
+        text={
+          hasFailed
+            ? 'Your request to switch from regular to direct fund has failed. You can try later or retry now.'
+            : 'We could not reach Vontra to find out whether your request was submitted. Nothing is sent twice.'
+        }
+        title={hasFailed ? 'Switch Request Failed' : 'We are still checking your request'}
+        ways={[
+          {
+            label: 'Retry Now',
+            onPress: () => {
+              record('Retry Now');
+              void submit(getToken(), mandateId);
+            },
+          },
+          {
+            label: 'Go to Dashboard',
+            onPress: () => {
+              record('Go to Dashboard', EVENT_TEXT_CLICKED);
+              navigation.navigate(RouteNames.MAIN_ROUTE);
+            },
+          },
+        ]}
+      />
+    );
+  }
+  return (
+    <>
+      <Header elevated={false} onBackPress={navigation.goBack} showBackbutton title="Easy SIP Switch to Direct" />
+      <ScrollView contentContainerStyle={styles.content}>
+        <ImageView source={{ uri: ImageBannerUrls.SIP_SWITCH_SCREEN_BANNER }} style={styles.banner} />
+        <View style={styles.texts}>
+          <TextView type={TextType.Headline3}>Get higher returns with Direct Funds</TextView>
+          <TextView color={Color.Text3} type={TextType.Body}>
+            Earn upto 1.5% higher returns with just one click switch from Regular to Direct.
+          </TextView>
+        </View>
+        <SwitchInfoCard
+          {...details}
+          amountAdjusted={details.adjusted ?? false}
+          sipAmount={details.adjustedSipAmount ?? details.sipAmount}
+        />
+        <HowItWorks />
+      </ScrollView>
+      <FootBar>
+        <Button label="Confirm SIP Switch" onPress={confirm} style={styles.button} trackPress={false} />
+      </FootBar>
+      <OtpSheets flow={otp.flow} />
+    </>
+  );
+}
+
+/** Moves a SIP from a regular plan to the direct plan of the same fund. */
+export default function SipSwitchScreen() {
+  const { goBack } = useNavigation();
+  const query = useSipSwitchDetailsQuery({
+    variables: getSwitchedSip(useParams<'SWITCH_SIP_ROUTE'>()),
+    fetchPolicy: 'network-only',
+  });
+  return (
+    <Container paddingHorizontal={0} paddingVertical={0}>
+      <AppStatusBar />
+      <QueryView
+        failure={() => <GenericErrorPage onBackPressed={goBack} />}
+        pick={(data) => data.sipSwitchDetails}
+        query={query}
+        waiting={<Loader />}
+      >
+        {(details) => <SwitchPage details={details} />}
+      </QueryView>
+    </Container>
+  );
+}

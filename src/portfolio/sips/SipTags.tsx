@@ -1,0 +1,23 @@
+import { StyleSheet, View } from 'react-native';
+import { StatusTag } from '@/ui/widgets/StatusTag';
+import { SIP_STATUS_TAGS } from './sipRules';
+
+interface Props {
+  status: string | null | undefined;
+  isPrime: boolean | null | undefined;
+  isOfPack: boolean | null | undefined;
+}
+
+const styles = StyleSheet.create({ tag: { alignSelf: 'flex-end' } });
+
+/** How a SIP stands, and of which kind it is. */
+export function SipTags({ status, isPrime, isOfPack }: Props) {
+  const known = status ? SIP_STATUS_TAGS[status] : undefined;
+  return (
+    <View style={{ gap: 4 }}>
+      {isPrime ? <StatusTag is="accent" label="SIP+" style={styles.tag} /> : null}
+      {known ? <StatusTag {...known} style={styles.tag} /> : null}
+      {isOfPack ? <StatusTag label="Pack SIP" style={styles.tag} /> : null}
+    </View>
+  );
+}

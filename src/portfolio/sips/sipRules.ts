@@ -1,0 +1,128 @@
+import type { SipOrdersFieldsV2Fragment, SipOrderV2DetailsFieldsFragment } from '@/api/documents/sipOrders.generated';
+import { SimplifiedSipSwitchStatus, SipStatus, UseCase } from '@/names/schemaEnums';
+import { DateHelpersUtils, getFormattedDate, getFormattedSipDate } from '@/services/dates';
+import type { Status } from '@/ui/widgets/StatusTag';
+
+/** A SIP as the lists know it, and as its own page does. */
+export type ListedSip = NonNullable<SipOrdersFieldsV2Fragment['sips']>[number];
+export type SipDetails = SipOrderV2DetailsFieldsFragment;
+
+/** What names one SIP: the parameters of every screen about it. */
+export interface SipRouteParams {
+  sipExternalId?: string | null;
+  /** Links bring it as text. */
+  productId?: string | number | null;
+  folioNumber?: string | null;
+}
+
+/** Whether the SIP is on its way to the direct plan, or has arrived there. */
+export const isSwitching = (status: SimplifiedSipSwitchStatus | null | undefined): boolean =>
+  status === SimplifiedSipSwitchStatus.PROCESSING || status === SimplifiedSipSwitchStatus.SUCCESS;
+
+/** Whether a regular-plan SIP is listed among those that can change plans; one that is on its way stays in sight. */
+export const isSwitchable = ({ sipStatus, switchStatus }: ListedSip): boolean =>
+  sipStatus === SipStatus.ACTIVE || (sipStatus === SipStatus.PAUSED && !isSwitching(switchStatus));
+
+export type SipActionKey =
+  'invest-more' | 'pause-sip' | 'resume-sip' | 'start-new-sip' | 'invest-lumpsum' | 'check-switch-status';
+
+export interface SipCta {
+  label: string;
+  action: SipActionKey;
+}
+
+const cta = (label: string, action: SipActionKey): SipCta => ({ label, action });
+const INVEST_MORE = cta('Invest more', 'invest-more');
+const RESUME = cta('Resume SIP', 'resume-sip');
+const PAUSE = cta('Pause SIP', 'pause-sip');
+
+type CtaFacts = Pick<
+  SipDetails,
+  'status' | 'primeSip' | 'purchaseMode' | 'simplifiedSipSwitchStatus' | 'regularSipSwitchEnabled'
+>;
+
+/** The two things that can be done with a SIP, the main one first; nothing where there are none. */
+export function getCtasInfo(sip: CtaFacts): [] | [SipCta, SipCta] {
+  const { status, primeSip, purchaseMode, simplifiedSipSwitchStatus, regularSipSwitchEnabled } = sip;
+  if (primeSip && status === SipStatus.ACTIVE) return [cta('Invest More', 'invest-more'), PAUSE];
+  if (primeSip && status === SipStatus.CANCELLED) {
+    return [cta('Start New SIP', 'start-new-sip'), cta('Invest Lumpsum', 'invest-lumpsum')];
+  }
+  const hasSwitch = isSwitching(simplifiedSipSwitchStatus) || simplifiedSipSwitchStatus === 'FAIL';
+  if (!primeSip && hasSwitch) return [cta('Check switch status', 'check-switch-status'), INVEST_MORE];
+  if (status === SipStatus.PAUSED) return [RESUME, INVEST_MORE];
+  if (status !== SipStatus.ACTIVE) return [];
+  const isSwitchable = purchaseMode !== UseCase.DIRECT && regularSipSwitchEnabled;
+  return [isSwitchable ? cta('Invest More', 'invest-more') : INVEST_MORE, PAUSE];
+}
+
+export const MESSAGES_BY_OPERATION = {
+  pause: { success: 'SIP Pause successful ', fail: "SIP couldn't be paused. Please try again later" },
+  resume: { success: 'SIP Resumed successfully', fail: "SIP couldn't be resumed. Please try again later" },
+} as const;
+export type SipOperation = keyof typeof MESSAGES_BY_OPERATION;
+
+/** How a SIP's state is tagged. */
+export const SIP_STATUS_TAGS: Partial<Record<string, { label: string; is: Status }>> = {
+  ACTIVE: { label: 'Active', is: 'done' },
+  PAUSED: { label: 'Paused', is: 'wait' },
+  CANCELLED: { label: 'Cancelled', is: 'failed' },
+};
+
+export type SipFilter = 'ALL' | SipStatus;
+export const SIP_FILTERS: readonly SipFilter[] = ['ALL', 'ACTIVE', 'PAUSED', 'CANCELLED'];
+export const SIP_FILTER_LABELS: Record<SipFilter, string> = {
+  ALL: 'All SIPs',
+  ACTIVE: 'Active SIPs',
+  PAUSED: 'Paused SIPs',
+  CANCELLED: 'Cancelled SIPs',
+};
+
+/** By name, capitals first. */
+const byName = (one: ListedSip, other: ListedSip) =>
+  one.productName < other.productName ? -1 : Number(one.productName > other.productName);
+
+export const getSips = (sips: readonly ListedSip[], filter: SipFilter): ListedSip[] =>
+  sips.filter(({ sipStatus }) => filter === 'ALL' || sipStatus === filter).sort(byName);
+
+/** The heading above the list, with the number that it holds. */
+export function getSipLabel(sips: readonly ListedSip[], filter: SipFilter): string {
+  const label = SIP_FILTER_LABELS[filter];
+  const count = getSips(sips, filter === 'ALL' ? 'ACTIVE' : filter).length;
+  if (count === 0) return label;
+  return filter === 'ALL' ? `${label} (Active SIPs: ${count})` : `${label} (${count})`;
+}
+
+const dueTime = ({ nextDueDate }: ListedSip) => DateHelpersUtils.getTimeStampFromDate(nextDueDate) ?? 0;
+
+/** Instalments that the server calls upcoming: those that can be paid first, then by their day. */
+export const getUpcomingSips = (sips: readonly ListedSip[]): ListedSip[] =>
+  sips
+    .filter(({ isUpcomingSip }) => isUpcomingSip)
+    .sort(
+      (one, other) =>
+        Number(other.paymentLinkAvailable ?? false) - Number(one.paymentLinkAvailable ?? false) ||
+        dueTime(one) - dueTime(other),
+    );
+
+export const isPayable = (sip: ListedSip): boolean =>
+  Boolean(sip.paymentLinkAvailable && sip.paymentLink) && !sip.upcomingSipPaid;
+
+/** The SIPs of one fund that another screen names. */
+export const getNamedSips = (sips: readonly ListedSip[], named: readonly SipRouteParams[]): ListedSip[] =>
+  named
+    .flatMap(({ sipExternalId, productId, folioNumber }) =>
+      sips.filter(
+        (sip) =>
+          sip.sipExternalId === sipExternalId && sip.productId === String(productId) && sip.folioNumber === folioNumber,
+      ),
+    )
+    .sort(byName);
+
+/** The date that matters in this state: "Next Due: 05 Mar 2027". */
+export function getStatusLine({ sipStatus, pausedDate, cancelledDate, nextDueDate }: ListedSip): string | undefined {
+  if (sipStatus === SipStatus.PAUSED && pausedDate) return `Paused Since: ${getFormattedDate(pausedDate)}`;
+  if (sipStatus === SipStatus.CANCELLED && cancelledDate) return `Cancelled Since: ${getFormattedDate(cancelledDate)}`;
+  if (sipStatus === SipStatus.ACTIVE && nextDueDate) return `Next Due: ${getFormattedSipDate(nextDueDate)}`;
+  return undefined;
+}

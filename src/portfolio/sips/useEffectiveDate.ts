@@ -1,0 +1,28 @@
+import { useApolloClient } from '@apollo/client/react';
+import { useEffect } from 'react';
+import { useLatest } from '@/app/useLatest';
+import { getFormattedDate } from '@/services/dates';
+import { NO_FIGURE } from '@/services/rupeeFormat';
+import { GetEffectiveEditDateDocument, type GetEffectiveEditDateQueryVariables } from './documents.generated';
+
+const PAUSE_MS = 300;
+
+/** From when on a SIP would have this day; "--" until that is known for this very day. */
+export function useEffectiveDate({ dayOfMonth, ...sip }: GetEffectiveEditDateQueryVariables) {
+  const client = useApolloClient();
+  const { data, loading, load, clear } = useLatest(async (variables: GetEffectiveEditDateQueryVariables) => {
+    const answer = await client.query({
+      query: GetEffectiveEditDateDocument,
+      variables,
+      fetchPolicy: 'network-only',
+    });
+    return { of: variables.dayOfMonth, date: answer.data?.effectiveEditDate?.effectiveDate };
+  });
+  useEffect(() => {
+    clear();
+    const timer = setTimeout(() => void load({ ...sip, dayOfMonth }), PAUSE_MS);
+    return () => clearTimeout(timer);
+  }, [dayOfMonth]);
+  const text = data?.of === dayOfMonth && data.date ? getFormattedDate(data.date) : NO_FIGURE;
+  return { text, isLoading: loading };
+}

@@ -1,0 +1,41 @@
+import { useApolloClient } from '@apollo/client/react';
+import { PauseOrResumeSipDocument } from '@/api/documents/transactions.generated';
+import { useSendOnce } from '@/app/useSendOnce';
+import { SipStatus } from '@/names/schemaEnums';
+import { toast } from '@/platform/toast';
+import { GetSipOrdersV2Document } from './documents.generated';
+import { MESSAGES_BY_OPERATION, type SipOperation } from './sipRules';
+
+const OUTCOME = { pause: SipStatus.PAUSED, resume: SipStatus.ACTIVE };
+
+interface NamedSip {
+  sipExternalId: string;
+  /** The server finds a SIP by the order that began it. */
+  orderItemId: string;
+}
+
+/** Pauses and resumes SIPs, and says how it went. When the answer gets lost, the list of SIPs tells what stands. */
+export function useSipOperation(onDone: () => unknown) {
+  const client = useApolloClient();
+  const { isBusy, send } = useSendOnce({
+    async send({ sipExternalId, orderItemId }: NamedSip, action: SipOperation) {
+      const variables = { externalId: sipExternalId, productId: orderItemId, action };
+      return (await client.mutate({ mutation: PauseOrResumeSipDocument, variables })).data?.pauseOrResumeSip;
+    },
+    async look({ sipExternalId }: NamedSip, action: SipOperation) {
+      const { data } = await client.query({ query: GetSipOrdersV2Document, fetchPolicy: 'no-cache' });
+      const sip = data?.sipOrdersV2?.sips?.find((one) => one.sipExternalId === sipExternalId);
+      return sip?.sipStatus === OUTCOME[action] ? { id: sipExternalId } : undefined;
+    },
+  });
+
+  const operate = async (sip: NamedSip, operation: SipOperation) => {
+    const outcome = await send(sip, operation);
+    if (!outcome) return;
+    const isDone = outcome.is === 'done';
+    const { success, fail } = MESSAGES_BY_OPERATION[operation];
+    toast.show({ text: isDone ? success : fail });
+    if (isDone) await onDone();
+  };
+  return { isBusy, operate };
+}

@@ -1,0 +1,37 @@
+import { useApolloClient } from '@apollo/client/react';
+import { useState } from 'react';
+import { useNavigation } from '@/app/navigation/useNavigation';
+import { GetFundDetailForTheUserDocument } from '@/funds/documents.generated';
+import { useCart } from '@/invest/CartContext';
+import { investClickHandlerFund } from '@/invest/clickHandlers';
+import { InvestmentType } from '@/names/schemaEnums';
+import { toast } from '@/platform/toast';
+
+/** Leads to another investment in a fund that the user holds: a SIP unless told otherwise, a SIP+ where it is offered. */
+export function useBuyFund(fundId: string) {
+  const navigation = useNavigation();
+  const client = useApolloClient();
+  const cart = useCart();
+  const [isLoading, setLoading] = useState(false);
+
+  const buy = async (amount: number, asked?: InvestmentType) => {
+    setLoading(true);
+    const query = {
+      query: GetFundDetailForTheUserDocument,
+      variables: { fundId },
+      fetchPolicy: 'network-only',
+    } as const;
+    const detail = await client.query(query).then(
+      ({ data }) => data,
+      (error) => void console.debug(error),
+    );
+    setLoading(false);
+    if (!detail?.investmentProducts) {
+      return toast.show({ text: 'Could not load the fund. Please try again.', duration: 5000 });
+    }
+    const { monthlyPrimeSipEnabled } = detail.investmentProducts;
+    const type = asked ?? (monthlyPrimeSipEnabled ? InvestmentType.PRIME_SIP_MF : InvestmentType.SIP_MF);
+    investClickHandlerFund(cart, detail, type, amount, navigation);
+  };
+  return { isLoading, buy };
+}
