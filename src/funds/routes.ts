@@ -12,7 +12,7 @@ declare module '@/app/navigation/types' {
     [RouteNames.FUNDLIST_ROUTE]: FundListParams;
     [RouteNames.NEW_FUND_ROUTE]: FundPageParams;
     [RouteNames.FUND_ROUTE]: FundPageParams;
-    [RouteNames.SEARCH_ROUTE]: SearchRouteParams | undefined;
+    [RouteNames.SEARCH_ROUTE]: SearchRouteParams;
     [RouteNames.ADVANCED_SEARCH_FILTERS_SCREEN]: AdvancedSearchFiltersParams;
   }
 }

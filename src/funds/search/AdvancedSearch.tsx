@@ -45,7 +45,12 @@ const toggled = (keys: readonly string[] = [], key: string, isOn: boolean) =>
 /** A single choice that is no longer offered is dropped. */
 function edited(filters: FundFilters): FundFilters {
   const known = (field: Choice) => CHOICES[field][placeOf(CHOICES[field], filters[field])]?.key;
-  return { ...filters, minAmount: known('minAmount'), returns: known('returns'), rating: known('rating') } as FundFilters;
+  return {
+    ...filters,
+    minAmount: known('minAmount'),
+    returns: known('returns'),
+    rating: known('rating'),
+  } as FundFilters;
 }
 
 const Section = ({ title, wide = false, children }: { title: string; wide?: boolean; children: ReactNode }) => (

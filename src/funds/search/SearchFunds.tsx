@@ -4,16 +4,12 @@ import { recentFunds } from '@/api/localState';
 import { useBackButton } from '@/app/navigation/useBackButton';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
 import { type FundPageParams, navigateToFundPage } from '@/app/openers';
-import { useWatchlistChanges } from '@/funds/useWatchlist';
+import { type ComparedFund, isSameId, withPicked, writeComparison } from '@/funds/compare/compareList';
 import { NoFunds } from '@/funds/NoFunds';
+import { useWatchlistChanges } from '@/funds/useWatchlist';
 import { Color } from '@/names/colors';
 import { type FundCompareModes, FundSearchModes } from '@/names/enums';
-import {
-  EVENT_CARD_CLICKED,
-  EVENT_FOCUS_CHANGED,
-  EVENT_SEARCH_TEXT,
-  EVENT_TEXT_CLICKED,
-} from '@/names/events';
+import { EVENT_CARD_CLICKED, EVENT_FOCUS_CHANGED, EVENT_SEARCH_TEXT, EVENT_TEXT_CLICKED } from '@/names/events';
 import { TextType } from '@/names/textTypes';
 import { toast } from '@/platform/toast';
 import { recordEvent, recordPress } from '@/services/analytics';
@@ -28,7 +24,6 @@ import { AdvancedSearch } from './AdvancedSearch';
 import { FundList } from './FundList';
 import type { FoundFund } from './FundRows';
 import { trackedFilters } from './filters';
-import { type ComparedFund, isSameId, withPicked, writeComparison } from './picking';
 import { SelectedSearchFilters } from './SelectedSearchFilters';
 import { RecentSearch, TrendingFunds } from './StartLists';
 import { useFundOpener } from './useFundOpener';
@@ -99,7 +94,8 @@ function usePicking(params: SearchRouteParams, mode: FundSearchModes) {
       tell('Fund already added for comparison', 2000);
     } else {
       const picked = { fundId: productId, isinCode, fundName, imageUrl };
-      writeComparison(compareMode, withPicked(existingCompareFunds, picked, mode, fundIdToModify));
+      const replacedId = mode === FundSearchModes.COMPARE_CART_MODIFY ? fundIdToModify : undefined;
+      writeComparison(compareMode, withPicked(existingCompareFunds, picked, replacedId));
       if (isAddToWatchList) add(productId);
     }
     navigation.goBack();

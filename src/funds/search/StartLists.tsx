@@ -44,14 +44,16 @@ export function RecentSearch({ onClear, onPress }: RecentSearchProps) {
           </TextView>
         </Touchable>
       </View>
-      {funds.map(({ productId, fundName, isinCode, planType }) => (
-        <FundRow
-          icon="clock"
-          key={productId}
-          name={fundName}
-          onPress={() => onPress(productId, fundName, isinCode ?? undefined, planType ?? undefined)}
-        />
-      ))}
+      {funds.map(({ productId, fundName, isinCode, planType }) =>
+        productId && fundName ? (
+          <FundRow
+            icon="clock"
+            key={productId}
+            name={fundName}
+            onPress={() => onPress(productId, fundName, isinCode ?? undefined, planType ?? undefined)}
+          />
+        ) : null,
+      )}
     </View>
   );
 }
