@@ -220,3 +220,16 @@ test('units that are locked in can not be sold; a statement says until when', as
   expect((await download).suggestedFilename()).toMatch(/^Lock-in report .*\.pdf$/);
   await expect(page.getByText(/^Successfully downloaded your report/)).toBeVisible();
 });
+
+test('a holding leads straight to its own dividends, and back', async ({ page, journey }) => {
+  const { holdings } = await journey.arrange('arjun', {
+    afresh: true,
+    holdings: [{ fund: 1111, amount: 50_000, daysAgo: 700 }],
+  });
+  await journey.start('arjun');
+  await journey.open(HOLDING, holdings[0]);
+  await page.getByText('Dividend Earned').click();
+  await expect(page.getByText('Amount Credited')).toBeVisible();
+  await back(page);
+  await expect(page.getByText('Dividend Earned')).toBeVisible();
+});

@@ -54,26 +54,13 @@ async function run(client: ApolloClient, { isSessionOver }: SignOutOptions): Pro
 
 let running: Promise<void> | undefined;
 
-/** Takes everything of the user off this device. A second call joins the one that is under way. */
-export function emptyDevice(client: ApolloClient, options: SignOutOptions = {}): Promise<void> {
+/**
+ * Takes everything of the user off this device. Whoever calls it then restarts the app through `LogoutContext`.
+ * A second call joins the one that is under way.
+ */
+export function signOut(client: ApolloClient, options: SignOutOptions = {}): Promise<void> {
   running ??= run(client, options).finally(() => {
     running = undefined;
   });
   return running;
-}
-
-/** Nobody waits for it: the phone's services may take their time. */
-async function leaveGoogle(): Promise<void> {
-  try {
-    const { google } = await import('@/platform/google');
-    await google.signOut();
-  } catch (error) {
-    console.log(error);
-  }
-}
-
-/** Ends the session on this device. Whoever calls it then restarts the app through `LogoutContext`. */
-export async function signOut(client: ApolloClient, options?: SignOutOptions): Promise<void> {
-  await emptyDevice(client, options);
-  void leaveGoogle();
 }

@@ -5,7 +5,7 @@ import {
   GetEmailDocument,
   GetUserExternalIdDocument,
 } from '@/api/documents/localState.generated';
-import { emptyDevice } from '@/app/signOut';
+import { signOut } from '@/app/signOut';
 import { AUTH_KEY, EMAIL_ID, SKIP_FOR_NOW_CLICKED } from '@/names/storageKeys';
 import { AbTestingUtils } from '@/services/abTesting';
 import { onLogin, onSignup } from '@/services/analytics';
@@ -65,7 +65,7 @@ export async function finishSignIn(client: ApolloClient, signIn: SignIn): Promis
   const { answer, email, name } = signIn;
   if (!answer?.sessionId || !answer.userId) throw new Error('The answer to a sign-in names no session.');
   // A link may have led somebody here who was signed in; the phone may be in other hands now.
-  if (await retrieveData(AUTH_KEY)) await emptyDevice(client);
+  if (await retrieveData(AUTH_KEY)) await signOut(client);
   // First of all: the requests below go out in the name of the stored session.
   await storeData(AUTH_KEY, answer.sessionId);
   setUserId(answer.userId);

@@ -1,4 +1,4 @@
-import type { ComponentType as Component, RefObject } from 'react';
+import { type ComponentType as Component, type RefObject, useContext } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Color } from '@/names/colors';
 import type { ComponentType } from '@/names/schemaEnums';
@@ -6,11 +6,15 @@ import { lookup } from '@/services/lookup';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { Chart } from './Chart';
-import { useFund } from './FundContext';
+import { FundContext, useFund } from './FundContext';
 import { FundInfo } from './FundInfo';
 import { FundQuote } from './FundQuote';
 import { HeaderBar } from './HeaderBar';
 import { NfoDetailsCard } from './NfoDetailsCard';
+import { CollapsibleList } from './sections/CollapsibleList';
+import { Documents } from './sections/Documents';
+import { MiniInsight } from './sections/MiniInsight';
+import { SimilarFunds } from './sections/SimilarFunds';
 
 export interface SectionProps {
   /** What a share takes a picture of. */
@@ -33,6 +37,19 @@ function ChartSection({ chart, onDrag }: SectionProps) {
   );
 }
 
+/** What opens and closes, for a real purchase only, and the fund's papers. */
+function MoreOnFund() {
+  const { folioType } = useContext(FundContext);
+  const { collapsibleInfo } = useFund();
+  if (!collapsibleInfo) return null;
+  return (
+    <View>
+      {folioType === 'real' ? <CollapsibleList /> : null}
+      <Documents />
+    </View>
+  );
+}
+
 /** What the server may name. A kind that is not here draws nothing. */
 const SECTIONS: Partial<Record<ComponentType, Component<SectionProps>>> = {
   CHART: ChartSection,
@@ -40,6 +57,9 @@ const SECTIONS: Partial<Record<ComponentType, Component<SectionProps>>> = {
   INFO: () => (useFund().info ? <FundInfo style={styles.framed} /> : null),
   QUOTE: FundQuote,
   NFO_DETAIL: () => <NfoDetailsCard style={styles.framed} />,
+  MINI_INSIGHTS: MiniInsight,
+  COLLAPSIBLE: MoreOnFund,
+  SIMILAR_FUNDS: SimilarFunds,
 };
 
 /** The parts of a fund's page, in the server's order. */

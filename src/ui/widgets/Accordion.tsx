@@ -19,6 +19,8 @@ export interface AccordionProps {
   headViews?: ReactNode;
   /** Height of the line that ends the section. */
   line?: number;
+  /** Room at both sides of the head, for sections whose line goes from edge to edge. */
+  inset?: number;
   /** Built each time the section opens. */
   children: ReactNode;
 }
@@ -32,7 +34,7 @@ const styles = StyleSheet.create({
 });
 
 /** One section of several under each other, opened by its head. It spans what it stands in; the caller keeps the margins. */
-export function Accordion({ title, open = false, onToggle, headViews, line = 1, children }: AccordionProps) {
+export function Accordion({ title, open = false, onToggle, headViews, line = 1, inset, children }: AccordionProps) {
   const theme = useTheme();
   const [isOpen, setOpen] = useFollowed(open);
   const toggle = () => {
@@ -41,7 +43,7 @@ export function Accordion({ title, open = false, onToggle, headViews, line = 1, 
   };
   return (
     <View>
-      <View style={styles.head}>
+      <View style={[styles.head, { paddingHorizontal: inset }]}>
         <Touchable accessibilityLabel={title} aria-expanded={isOpen} onPress={toggle} style={styles.toggle}>
           <TextView type={TextType.Headline4}>{title}</TextView>
         </Touchable>

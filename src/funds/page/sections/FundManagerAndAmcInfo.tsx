@@ -1,0 +1,68 @@
+import { StyleSheet, View } from 'react-native';
+import { Color } from '@/names/colors';
+import { TextType } from '@/names/textTypes';
+import { NumberFormatUtils } from '@/services/numberFormat';
+import { TextView } from '@/ui/kit';
+import { DIMENS } from '@/ui/theme/dimens';
+import { useTheme } from '@/ui/theme/ThemeContext';
+import { FundLogo } from '@/ui/widgets/FundLogo';
+import { useFund } from '../FundContext';
+
+const styles = StyleSheet.create({
+  manager: { borderWidth: 2, borderRadius: DIMENS.radius16, padding: DIMENS.margin, marginBottom: DIMENS.marginLarge },
+  house: { flexDirection: 'row', alignItems: 'center', gap: DIMENS.marginMedium },
+  name: { flex: 1 },
+  description: { marginVertical: DIMENS.mediumMargin },
+  fact: { flexDirection: 'row', justifyContent: 'space-between', alignItems: 'center', minHeight: 40 },
+});
+
+function Fact({ name, value, isFirst = false }: { name: string; value: string | number; isFirst?: boolean }) {
+  const theme = useTheme();
+  return (
+    <View style={[styles.fact, !isFirst && { borderTopWidth: 1, borderTopColor: theme[Color.Border1] }]}>
+      <TextView color={Color.Text3} type={TextType.Body}>
+        {name}
+      </TextView>
+      <TextView type={TextType.Action}>{value}</TextView>
+    </View>
+  );
+}
+
+/** Who manages the fund, and the house that it belongs to. */
+export function FundManagerAndAmcInfo() {
+  const theme = useTheme();
+  const { fundManager, amc } = useFund().collapsibleInfo?.fundManagerAndAMC ?? {};
+  return (
+    <View>
+      {fundManager?.map((manager) => (
+        <View key={manager?.name} style={[styles.manager, { borderColor: theme[Color.Border1] }]}>
+          <TextView type={TextType.Action}>{manager?.name}</TextView>
+          <TextView color={Color.Text3} type={TextType.Body}>
+            {`${new Date(Number(manager?.startDate)).getFullYear()} - Present`}
+          </TextView>
+        </View>
+      ))}
+      {amc ? (
+        <>
+          <View style={styles.house}>
+            <FundLogo borderRadius={3} name={amc.name} path={amc.image} size={24} />
+            <TextView numberOfLines={2} style={styles.name} type={TextType.Action}>
+              {amc.name}
+            </TextView>
+          </View>
+          <TextView color={Color.Text3} style={styles.description} type={TextType.Body}>
+            {amc.description}
+          </TextView>
+          <Fact isFirst name="Total Schemes" value={amc.totalSchemes ?? ''} />
+          {amc.aum ? (
+            <Fact
+              name="Total AUM"
+              value={`${NumberFormatUtils.formatRupee(NumberFormatUtils.convertToCrore(amc.aum))} Cr`}
+            />
+          ) : null}
+          {amc.rank ? <Fact name="Rank in India" value={`#${amc.rank}`} /> : null}
+        </>
+      ) : null}
+    </View>
+  );
+}
