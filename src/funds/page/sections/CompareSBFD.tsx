@@ -77,16 +77,15 @@ function Sum({ invested, gain }: { invested: number; gain: number }) {
 
 interface FieldProps {
   label: string;
-  /** As it is shown; while it is being typed, what was typed last stays. */
   text: string;
-  /** What stands in the field when typing begins. */
-  plain?: string;
+  /** Typing begins anew, and what was typed stays as it is until the field is left. */
+  isRetyped?: boolean;
   /** Told of each change, in reports. */
   name: string;
   onType: (text: string) => void;
 }
 
-function Field({ label, text, plain, name, onType }: FieldProps) {
+function Field({ label, text, isRetyped = false, name, onType }: FieldProps) {
   const theme = useTheme();
   const [typed, setTyped] = useState<string>();
   return (
@@ -96,10 +95,11 @@ function Field({ label, text, plain, name, onType }: FieldProps) {
         inputMode="decimal"
         onBlur={() => setTyped(undefined)}
         onChangeText={(next) => {
-          if (plain !== undefined) setTyped(next);
+          if (isRetyped) setTyped(next);
           onType(next);
         }}
-        onFocus={() => setTyped(plain)}
+        onFocus={() => setTyped(isRetyped ? '' : undefined)}
+        placeholder={text}
         textType={TextType.Headline4}
         trackingData={{ extraInfo: { label: name } }}
         value={typed ?? text}
@@ -216,10 +216,10 @@ export function CompareSBFD() {
             Expected return rate
           </TextView>
           <Field
+            isRetyped
             label="Expected return rate"
             name="interest"
             onType={(text) => setOwnRate(typedRate(text) ?? ownRate)}
-            plain={String(rate)}
             text={`${rate.toFixed(2)}%`}
           />
         </View>
