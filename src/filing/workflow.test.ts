@@ -36,10 +36,7 @@ const schema = new Schema(introspectionFromSchema(buildSchema(parts.join('\n')))
 const carried = new Set(workflow(hosts).canvases.map(({ name }) => name));
 const canvasesToCome = Object.values(Canvases).filter((name) => !carried.has(name));
 /** What canvases will ask of the intermediary; each leaves this list with its function. */
-const functionsToCome = [
-  ...['UpdateEvcClient', 'GenerateEvcClient', 'ValidateEvcClient', 'ItrPrefillFlow', 'SubmitPrefillOtp'],
-  ...['ItrLogin', 'ItrValidate', 'ItrGenerateOtp', 'ItrSubmitOtp', 'ItrEverifyFile'],
-];
+const functionsToCome = [...['ItrLogin', 'ItrValidate', 'ItrGenerateOtp', 'ItrSubmitOtp', 'ItrEverifyFile']];
 
 it('asks the server and the app for nothing that they lack, and leads nowhere by mistake', () => {
   const problems = checkWorkflow(workflow(hosts), schema, Object.keys(functions));
