@@ -43,3 +43,28 @@ test('a share sale is entered by hand, and deleted with all shares', async ({ pa
   await expect(page.getByText('Capital gain summary')).toBeHidden();
   expect((await enter(journey, 'nina')).sales).toEqual([]);
 });
+
+test('of 200 sales the last one is found, corrected, and still in sight afterwards', async ({ page, journey }) => {
+  const sale = { dateOfPurchase: '10/01/2020', dateOfSale: '10/06/2022', totalSalePrice: '200000' };
+  const sales = Array.from({ length: 200 }, (_, index) => ({ ...sale, descriptionOfAsset: `Share ${index + 1}` }));
+  await enter(
+    journey,
+    'nina',
+    sales.map((share) => ['updateShare', { share }]),
+  );
+  await journey.start('nina');
+  await open(journey, 'CapitalGainsForm');
+  await page.getByText('Share 1', { exact: true }).hover();
+  const last = page.getByText('Share 200', { exact: true });
+  // Only what is near is drawn.
+  await expect(last).toHaveCount(0);
+  await expect(async () => {
+    await page.mouse.wheel(0, 20_000);
+    await expect(last).toBeInViewport({ timeout: 500 });
+  }).toPass();
+  await last.click();
+  await field(page, 'Total Sale Price *').fill('210000');
+  await press(page, 'Save');
+  await expect(page.getByText('₹ 2,10,000', { exact: true })).toBeInViewport();
+  await expect(last).toBeInViewport();
+});
