@@ -25,6 +25,7 @@ export * from '@/api/documents/virtual.generated';
 export * from '@/funds/documents.generated';
 export * from '@/funds/lists/documents.generated';
 export * from '@/funds/older/documents.generated';
+export * from '@/funds/search/documents.generated';
 export * from '@/home/documents.generated';
 export * from '@/home/stories/documents.generated';
 export * from '@/invest/documents.generated';
