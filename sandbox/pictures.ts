@@ -1,5 +1,6 @@
 import { basename, extname } from 'node:path';
 import { PNG } from 'pngjs';
+import { platforms } from '../src/filing/canvases/gainsByStatement/platforms';
 import { issuingAuthority } from '../src/funds/fundHouses';
 import { type DrawingName, drawingXml } from '../src/ui/illustrations/drawingXml';
 import { houseLogo } from '../src/ui/illustrations/houseLogo';
@@ -116,15 +117,18 @@ const DRAWN: Record<string, () => string> = {
       ...{ words: ['File Income', 'tax in just 5', 'mins'], button: 'File now' },
     }),
   'failure_generic.png': () => drawing('went-wrong', '0 -20 160 160'),
+  'parsingfile.png': () => drawing('reading-statement', '0 0 160 120'),
   'order_creation.png': () => drawing('order-under-way', '-26 0 212 120'),
 };
 
+const BROKERS = new Map(platforms.map(({ icon, name }) => [icon, name]));
+
 const HOUSES = new Map(issuingAuthority.map(({ label, logo }) => [logo, label]));
 
-/** The house or the bank whose logo a path names. */
+/** The house, the bank or the broker whose logo a path names. */
 function ownerOf(pathname: string): string | undefined {
   const [, path = '', bank] = /(\/images\/(?:banks\/(\w+))?.*)/.exec(pathname) ?? [];
-  return bank ?? HOUSES.get(path);
+  return bank ?? HOUSES.get(path) ?? BROKERS.get(basename(pathname));
 }
 
 /**
