@@ -21,9 +21,11 @@ const styles = StyleSheet.create({
     paddingVertical: DIMENS.padding,
   },
   explained: { borderBottomWidth: 1.5, borderStyle: 'dashed', paddingBottom: 2 },
-  cells: { flexDirection: 'row', marginTop: DIMENS.mediumMargin },
+  cells: { flexDirection: 'row', alignSelf: 'stretch', marginTop: DIMENS.mediumMargin },
   cell: { flex: 1, alignItems: 'center', justifyContent: 'center', paddingHorizontal: 2 },
   centred: { textAlign: 'center' },
+  // What opens a tooltip stands at the start of its line.
+  badge: { flexDirection: 'row' },
   note: { marginTop: 2 },
   periods: { marginTop: 10, height: 25 },
 });
@@ -116,16 +118,21 @@ export function ExpertPicks({ labels }: ExpertPicksProps) {
           // biome-ignore lint/suspicious/noArrayIndexKey: one for each column
           <View key={place} style={styles.cell}>
             {label ? (
-              <Tooltip
-                content={
-                  <TextView color={Color.ContrastText} type={TextType.Tag}>
-                    {label.labelDescription}
-                  </TextView>
-                }
-                trackingData={{ eventName: EVENT_TEXT_CLICKED, extraInfo: { label: label.labelName, type: 'ToolTip' } }}
-              >
-                <SocialLabel backgroundSize={22} label={label} showIconBackground showLabel size={16} />
-              </Tooltip>
+              <View style={styles.badge}>
+                <Tooltip
+                  content={
+                    <TextView color={Color.ContrastText} type={TextType.Tag}>
+                      {label.labelDescription}
+                    </TextView>
+                  }
+                  trackingData={{
+                    eventName: EVENT_TEXT_CLICKED,
+                    extraInfo: { label: label.labelName, type: 'ToolTip' },
+                  }}
+                >
+                  <SocialLabel backgroundSize={22} label={label} showIconBackground showLabel size={16} />
+                </Tooltip>
+              </View>
             ) : (
               <TextView type={TextType.Action}>-</TextView>
             )}
