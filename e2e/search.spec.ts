@@ -18,7 +18,7 @@ test('a fund is found while its name is typed, opened, and remembered', async ({
   await expect(page.getByText('Kotak Flexicap Fund')).toBeVisible();
   await page.getByRole('button', { name: 'Clear' }).click();
   await expect(page.getByText('Recent Searches')).toBeVisible();
-  await page.getByRole('button', { name: 'Kotak Flexicap Fund' }).click();
+  await page.getByRole('button', { name: 'Kotak Flexicap Fund' }).first().click();
   await expect(page.getByRole('button', { name: 'Monthly SIP' })).toBeVisible();
   await page.getByRole('button', { name: 'Back' }).click();
   await page.getByRole('button', { name: 'Clear' }).click();
@@ -56,16 +56,16 @@ test('filters narrow a search, each can be taken away, and further pages follow'
   await journey.start('asha');
   await page.getByRole('button', { name: 'Filter' }).click();
   await expect(page.getByRole('button', { name: 'Search', exact: true })).toBeHidden();
-  await page.getByText('Debt', { exact: true }).click();
+  await page.getByText('Equity', { exact: true }).click();
   await page.getByRole('radio', { name: '5.0' }).click();
   await page.getByRole('button', { name: 'Search', exact: true }).click();
-  await expect(page.getByRole('button', { name: 'Remove Debt' })).toBeVisible();
-  await expect(page.getByText('Equity', { exact: true })).toHaveCount(0);
+  await expect(page.getByRole('button', { name: 'Remove Equity' })).toBeVisible();
+  await expect(page.getByText('Debt', { exact: true })).toHaveCount(0);
   await page.getByRole('button', { name: 'Remove 5.0' }).click();
   await expect(page.getByRole('button', { name: 'Remove 5.0' })).toBeHidden();
 
   // The next page is asked for again after a failure; none is skipped.
-  await expect(page.getByText('Debt', { exact: true }).nth(2)).toBeVisible();
+  await expect(page.getByText('Equity', { exact: true }).nth(2)).toBeVisible();
   const pages: number[] = [];
   page.on('request', (request) => {
     const asked = request.postDataJSON?.()?.variables?.request;
