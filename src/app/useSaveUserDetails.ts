@@ -14,8 +14,8 @@ export type FieldMessages = Partial<Record<string, readonly (string | null)[] | 
 
 export type SaveOutcome =
   | { is: 'saved'; record: SavedUserDetails }
-  /** By the names of the record; `useForm().refuse` takes them as they are. */
-  | { is: 'refused'; messages: FieldMessages }
+  /** The messages go by the names of the record; `useForm().refuse` takes them as they are. */
+  | { is: 'refused'; record: SavedUserDetails; messages: FieldMessages }
   | { is: 'failed' };
 
 const NOT_SAVED = 'Something went wrong. Please try again later.';
@@ -57,7 +57,7 @@ export function useSaveUserDetails() {
       const messages = messagesFor(variables, record.errors, heeded);
       if (messages) {
         recordValidationErrorEvent({ extraInfo: { fromServer: true, validationErrors: messages } });
-        return { is: 'refused', messages };
+        return { is: 'refused', record, messages };
       }
       client.writeQuery({ query: GetUserDetailsDocument, data: { userDetails: record } });
       return { is: 'saved', record };
