@@ -27,6 +27,12 @@ const NOMINEE = {
   nomineePinCode: '560034',
 };
 
+/** Banks answer in no time here. */
+test.beforeEach(async ({ journey }) => {
+  const pennyDropConfig = { maxDuration: 30, interval: 0.5, errorThreshold: 1 };
+  await journey.sandbox.ask('device', { remoteConfig: { app_settings: JSON.stringify({ pennyDropConfig }) } });
+});
+
 /** Gives the account twice; what it is checked for follows from its last digits. */
 async function giveAccount(page: Page, accountNo: string, ifsc = 'HDFC0000001') {
   await page.getByLabel('Bank account number', { exact: true }).fill(accountNo);
@@ -79,6 +85,7 @@ test('a refused account shows what does not fit, is corrected, and the purchase 
   await expectRed(page, account, ['50100120001', 'HDFC0000001'], ['Vikram Nair']);
 
   await page.getByRole('button', { name: 'Change details' }).click();
+  await expect(page.getByLabel('Name as per bank account')).toHaveValue('Vikram Nair');
   await giveAccount(page, '50100120002');
   await page.getByRole('button', { name: 'Done' }).click();
   const name = 'There seems to be a mismatch in the name submitted to the bank';

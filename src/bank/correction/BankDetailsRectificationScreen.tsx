@@ -5,7 +5,7 @@ import { bankRectificationData } from '@/api/localState';
 import { useBackButton } from '@/app/navigation/useBackButton';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
 import { Color } from '@/names/colors';
-import { EVENT_API_RESPONSE, EVENT_ICON_CLICKED, EVENT_TEXT_CLICKED } from '@/names/events';
+import { EVENT_API_RESPONSE, EVENT_ICON_CLICKED } from '@/names/events';
 import { RouteNames } from '@/names/routes';
 import { BankDetailsRectifyMode } from '@/names/schemaEnums';
 import { TextType } from '@/names/textTypes';
@@ -22,6 +22,7 @@ import { ResultPage } from '@/ui/widgets/ResultPage';
 import { SavingSheet } from '@/ui/widgets/SavingSheet';
 import { AccountFields } from '../form/AccountFields';
 import { recordIfscLookup } from '../form/bankReports';
+import { IfscSearchLink } from '../form/IfscSearchLink';
 import { type AccountField, useAccountForm } from '../form/useAccountForm';
 import type { CorrectionFlow } from './useProofUpload';
 
@@ -59,7 +60,6 @@ const styles = StyleSheet.create({
   },
   holder: { width: 40, height: 40, borderRadius: DIMENS.radius8, alignItems: 'center', justifyContent: 'center' },
   text: { flex: 1 },
-  search: { flexDirection: 'row', flexWrap: 'wrap', gap: DIMENS.smallMargin },
   button: { margin: 0 },
 });
 
@@ -190,23 +190,7 @@ export default function BankDetailsRectificationScreen() {
           <ProcessingBanner />
         )}
         <AccountFields form={form} keyboardType="default" placeholders={PLACEHOLDERS} />
-        <View style={styles.search}>
-          <TextView color={Color.Text2} type={TextType.Body}>
-            Dont know IFSC Code?
-          </TextView>
-          <TextView
-            accessibilityRole="link"
-            color={Color.Primary}
-            onPress={() => {
-              recordEvent({ eventName: EVENT_TEXT_CLICKED, extraInfo: { label: 'Search code' } });
-              if (Keyboard.isVisible()) Keyboard.dismiss();
-              navigation.push(RouteNames.BANK_SEARCH_ROUTE);
-            }}
-            type={TextType.Action}
-          >
-            Search Code
-          </TextView>
-        </View>
+        <IfscSearchLink extraInfo={{ label: 'Search code' }} label="Search Code" question="Dont know IFSC Code?" />
       </ScrollView>
       <FootBar>
         <Button
