@@ -3,6 +3,7 @@ import { KeyboardAvoidingView, ScrollView, useWindowDimensions, View } from 'rea
 import { Color } from '@/names/colors';
 import type { RouteName } from '@/names/routes';
 import type { TextStore } from '@/platform/store/types';
+import { useFootBar } from '@/ui/kit/footBars';
 import { useFreeInsets } from '@/ui/kit/safeArea';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
@@ -93,6 +94,7 @@ export function Kestril(props: KestrilProps) {
 function Body({ components }: { components: Component[] }) {
   const theme = useTheme();
   const { bottom } = useFreeInsets();
+  const foot = useFootBar();
   const footer = components.filter(({ isfooter, isHidden }) => isfooter && !isHidden);
   return (
     <>
@@ -105,6 +107,7 @@ function Body({ components }: { components: Component[] }) {
       </ScrollView>
       {footer.length ? (
         <View
+          ref={foot}
           style={{
             gap: DIMENS.mediumMargin,
             padding: DIMENS.padding,
