@@ -22,7 +22,7 @@ const isDated = ({ record }: Sale) =>
   parseSlashDay(record.dateOfPurchase) !== null && parseSlashDay(record.dateOfSale) !== null;
 
 /** Changes the sale that the input names; adds one when it names none. Its term needs both days. */
-export function putSale<Kind extends Sale['kind']>(taxReturn: TaxReturn, kind: Kind, input: Inputs[Kind]): Sale {
+function putSale<Kind extends Sale['kind']>(taxReturn: TaxReturn, kind: Kind, input: Inputs[Kind]): Sale {
   const { sales } = taxReturn;
   const at = input.id ? sales.findIndex((sale) => sale.kind === kind && sale.record.id === input.id) : sales.length;
   if (at < 0) throw refusal('This entry was deleted before.');
@@ -35,12 +35,15 @@ export function putSale<Kind extends Sale['kind']>(taxReturn: TaxReturn, kind: K
   return sale;
 }
 
-/** Whoever saw no answer sends the same new sale again: it is the one that stands there and says no more yet. */
-function enterSale<Kind extends Sale['kind']>(taxReturn: TaxReturn, kind: Kind, input: Inputs[Kind]) {
-  const blank = { ...merged<object>(INPUTS[kind], null, input), id: null };
-  const isSame = ({ record }: Sale) => isDeepStrictEqual({ ...record, id: null }, blank);
-  const sentBefore = input.id ? undefined : taxReturn.sales.find((sale) => sale.kind === kind && isSame(sale));
-  return detailedView(sentBefore ?? putSale(taxReturn, kind, input));
+/**
+ * The same, but a new sale that stands there word for word is not added again: whoever saw no answer sends a form or a
+ * statement a second time.
+ */
+export function putSaleOnce<Kind extends Sale['kind']>(taxReturn: TaxReturn, kind: Kind, input: Inputs[Kind]): Sale {
+  const wanted = { ...merged<object>(INPUTS[kind], null, input), id: null };
+  const isSame = (sale: Sale) => sale.kind === kind && isDeepStrictEqual({ ...sale.record, id: null }, wanted);
+  const sentBefore = input.id ? undefined : taxReturn.sales.find(isSame);
+  return sentBefore ?? putSale(taxReturn, kind, input);
 }
 
 const isFund = (sale: Sale) =>
@@ -53,12 +56,14 @@ const removal = (goes: (sale: Sale) => boolean) =>
   });
 
 export const changingSales = {
-  updateShare: changes((taxReturn, { share }: Which & Pick<Inputs, 'share'>) => enterSale(taxReturn, 'share', share)),
+  updateShare: changes((taxReturn, { share }: Which & Pick<Inputs, 'share'>) =>
+    detailedView(putSaleOnce(taxReturn, 'share', share)),
+  ),
   updateLandProperty: changes((taxReturn, { landProperty }: Which & Pick<Inputs, 'landProperty'>) =>
-    enterSale(taxReturn, 'landProperty', landProperty),
+    detailedView(putSaleOnce(taxReturn, 'landProperty', landProperty)),
   ),
   updateAnyOtherAsset: changes((taxReturn, { anyOtherAsset }: Which & Pick<Inputs, 'anyOtherAsset'>) =>
-    enterSale(taxReturn, 'anyOtherAsset', anyOtherAsset),
+    detailedView(putSaleOnce(taxReturn, 'anyOtherAsset', anyOtherAsset)),
   ),
   deleteAllAssets: removal(() => true),
   deleteAllShares: removal((sale) => sale.kind === 'share' && !isFund(sale)),
