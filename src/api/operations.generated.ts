@@ -28,5 +28,6 @@ export * from '@/funds/older/documents.generated';
 export * from '@/home/documents.generated';
 export * from '@/home/stories/documents.generated';
 export * from '@/invest/documents.generated';
+export * from '@/kyc/documents/documents.generated';
 export * from '@/portfolio/redemption/documents.generated';
 export * from '@/portfolio/sips/documents.generated';
