@@ -1,4 +1,14 @@
-import type { RouteRow } from '@/app/navigation/types';
+import type { NoParams, RouteRow } from '@/app/navigation/types';
+import { RouteNames } from '@/names/routes';
 import { routes as documents } from './documents/routes';
 
-export const routes: RouteRow[] = [...documents];
+declare module '@/app/navigation/types' {
+  interface DeclaredParams {
+    [RouteNames.KYC_ADDITIONAL_DETAILS_ROUTE]: NoParams;
+  }
+}
+
+export const routes: RouteRow[] = [
+  { name: RouteNames.KYC_ADDITIONAL_DETAILS_ROUTE, screen: () => import('./KycAdditionalDetailsScreen') },
+  ...documents,
+];
