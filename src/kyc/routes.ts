@@ -5,10 +5,12 @@ import { routes as documents } from './documents/routes';
 declare module '@/app/navigation/types' {
   interface DeclaredParams {
     [RouteNames.KYC_ADDITIONAL_DETAILS_ROUTE]: NoParams;
+    [RouteNames.KYC_DETAILS_ROUTE]: NoParams;
   }
 }
 
 export const routes: RouteRow[] = [
   { name: RouteNames.KYC_ADDITIONAL_DETAILS_ROUTE, screen: () => import('./KycAdditionalDetailsScreen') },
+  { name: RouteNames.KYC_DETAILS_ROUTE, screen: () => import('./status/KycDetails'), title: 'KYC details' },
   ...documents,
 ];
