@@ -1,6 +1,7 @@
 import { CurrentKycStatus } from '@/names/schemaEnums';
 import { type Domain, signedIn } from '../domain';
 import { advanceKyc, type KycCase, kycOf } from '../person/kyc';
+import { trackingOf } from '../person/kycTracking';
 import { profileOf } from '../person/profile';
 
 /** How the older status screen names the same state. */
@@ -36,6 +37,7 @@ export const domain: Domain = {
         const kycStatus = (holder && kycOf(holder, world).registry) ?? 'NOT_AVAILABLE';
         return { pan, kycStatus, panHolderName: holder?.fullName ?? null };
       },
+      trackKycStatus: (_: unknown, _args: unknown, { person, world }) => person && trackingOf(kycOf(person, world)),
       kycStatusv2: (_: unknown, _args: unknown, { person, world }) =>
         person && { kycStatus: kycOf(person, world).status },
       ndmlKycDetailsForUser: (_: unknown, _args: unknown, { person, world }) =>

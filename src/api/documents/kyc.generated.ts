@@ -19,6 +19,10 @@ export const GetKycForPanDocument = documents.GetKYCForPan as TypedDocumentNode<
 export const useGetKycForPanQuery = queryHook(GetKycForPanDocument);
 export const useGetKycForPanLazyQuery = lazyQueryHook(GetKycForPanDocument);
 
+export const GetKycTrackingDetailsDocument = documents.GetKycTrackingDetails as TypedDocumentNode<GetKycTrackingDetailsQuery, GetKycTrackingDetailsQueryVariables>;
+export const useGetKycTrackingDetailsQuery = queryHook(GetKycTrackingDetailsDocument);
+export const useGetKycTrackingDetailsLazyQuery = lazyQueryHook(GetKycTrackingDetailsDocument);
+
 export const UploadKycDocsDocument = documents.UploadKycDocs as TypedDocumentNode<UploadKycDocsMutation, UploadKycDocsMutationVariables>;
 export const useUploadKycDocsMutation = mutationHook(UploadKycDocsDocument);
 
@@ -40,6 +44,11 @@ export type GetKycForPanQueryVariables = Types.Exact<{
 
 
 export type GetKycForPanQuery = { __typename?: 'Query', kycFromNDML?: { __typename?: 'RegisteredKyc', pan?: string | null, kycStatus?: string | null, panHolderName?: string | null } | null };
+
+export type GetKycTrackingDetailsQueryVariables = Types.Exact<{ [key: string]: never; }>;
+
+
+export type GetKycTrackingDetailsQuery = { __typename?: 'Query', trackKycStatus?: { __typename?: 'KycTracking', overallStatus?: Types.SimplifiedKycTrackStatus | null, title?: string | null, subTitle?: string | null, reupload?: boolean | null, mileStones?: Array<{ __typename?: 'KycMileStone', step?: Types.KycTrackerStep | null, status?: Types.SimplifiedKycTrackStatus | null, title?: string | null, subTitle?: string | null, description?: string | null } | null> | null } | null };
 
 export type UploadKycDocsMutationVariables = Types.Exact<{
   kycDocs?: Types.InputMaybe<Types.KycDocsInput>;

@@ -41,6 +41,24 @@ export const GetKYCForPan = gql`
   }
 `;
 
+export const GetKycTrackingDetails = gql`
+  query GetKycTrackingDetails {
+    trackKycStatus {
+      overallStatus
+      title
+      subTitle
+      reupload
+      mileStones {
+        step
+        status
+        title
+        subTitle
+        description
+      }
+    }
+  }
+`;
+
 export const UploadKycDocs = gql`
   mutation uploadKycDocs($kycDocs: KycDocsInput) {
     uploadKycDocs(kycDocs: $kycDocs) {
