@@ -32,11 +32,6 @@ export const domain: Domain = {
           latestDocSubmissionTime: documentsSentAt,
         };
       },
-      kycFromNDML(_: unknown, { pan }: { pan: string }, { world }) {
-        const holder = world.people.find((known) => profileOf(known, world).personal.pan === pan);
-        const kycStatus = (holder && kycOf(holder, world).registry) ?? 'NOT_AVAILABLE';
-        return { pan, kycStatus, panHolderName: holder?.fullName ?? null };
-      },
       trackKycStatus: (_: unknown, _args: unknown, { person, world }) => person && trackingOf(kycOf(person, world)),
       kycStatusv2: (_: unknown, _args: unknown, { person, world }) =>
         person && { kycStatus: kycOf(person, world).status },

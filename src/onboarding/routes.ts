@@ -2,6 +2,7 @@ import type { RouteRow } from '@/app/navigation/types';
 import { RouteNames } from '@/names/routes';
 import type { ConsentScreenParams } from './consents/ConsentScreen';
 import { routes as nominees } from './nominees/routes';
+import { routes as personal } from './personal/routes';
 
 declare module '@/app/navigation/types' {
   interface DeclaredParams {
@@ -12,4 +13,5 @@ declare module '@/app/navigation/types' {
 export const routes: RouteRow[] = [
   { name: RouteNames.CONSENT_SCREEN_ROUTE, screen: () => import('./consents/ConsentScreen') },
   ...nominees,
+  ...personal,
 ];

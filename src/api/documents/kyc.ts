@@ -1,4 +1,5 @@
 import { gql } from '@apollo/client';
+import { UserDetailsFields } from './userDetails';
 
 export const KYCFields = gql`
   fragment KYCFields on KYC {
@@ -65,4 +66,32 @@ export const UploadKycDocs = gql`
       success
     }
   }
+`;
+
+/** What the registration agency may be asked for, and how often. */
+export const GetUserDetailsAndPanFetchLimit = gql`
+  query GetUserDetailsAndPanFetchLimit {
+    panFetchLimitForUser {
+      triesLeft
+      maxTries
+    }
+    userDetails {
+      ...UserDetailsFields
+    }
+  }
+  ${UserDetailsFields}
+`;
+
+export const FetchAndUpdateDetailsFromNDML = gql`
+  mutation FetchAndUpdateDetailsFromNDML($updateInput: NDMLUserDetailUpdateInput) {
+    fetchAndUpdateUserDetailsThroughNDML(updateInput: $updateInput) {
+      status
+      error
+      simplifiedStatus
+      userDetails {
+        ...UserDetailsFields
+      }
+    }
+  }
+  ${UserDetailsFields}
 `;
