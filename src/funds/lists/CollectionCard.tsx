@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { Color } from '@/names/colors';
 import { TextType } from '@/names/textTypes';
@@ -18,6 +17,9 @@ const styles = StyleSheet.create({
     paddingVertical: 2,
     borderRadius: DIMENS.radius4,
   },
+  picture: { height: '100%' },
+  // The words must be readable on whatever picture comes.
+  veil: { opacity: 0.65 },
   columns: { flexDirection: 'row', gap: DIMENS.margin },
   column: { flex: 1 },
 });
@@ -43,8 +45,8 @@ function Words({ title, subTitle, risk, suitableFor, duration }: CollectionInfo)
       <TextView numberOfLines={2} type={TextType.Subtitle3}>
         {subTitle}
       </TextView>
-      <View style={[styles.risk, { backgroundColor: theme[Color.SuccessBG] }]}>
-        <TextView numberOfLines={1} type={TextType.Label2}>
+      <View style={[styles.risk, { backgroundColor: theme[Color.Green2] }]}>
+        <TextView color={Color.ContrastText} numberOfLines={1} type={TextType.Label2}>
           {risk}
         </TextView>
       </View>
@@ -60,17 +62,15 @@ function Words({ title, subTitle, risk, suitableFor, duration }: CollectionInfo)
 export function CollectionCard({ collection }: { collection: CollectionInfo }) {
   const theme = useTheme();
   const { width } = useWindowDimensions();
-  const [height, setHeight] = useState(183);
   return (
     <View style={{ backgroundColor: theme[Color.BG18] }}>
       <View style={StyleSheet.absoluteFill}>
-        <AssetImage height={height} path={collection.image?.url} resizeMode="cover" width={width} />
+        <AssetImage height={0} path={collection.image?.url} resizeMode="cover" style={styles.picture} width={width} />
+        <View style={[StyleSheet.absoluteFill, styles.veil, { backgroundColor: theme[Color.BG18] }]} />
       </View>
-      <View onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}>
-        <Ground is="night">
-          <Words {...collection} />
-        </Ground>
-      </View>
+      <Ground is="night">
+        <Words {...collection} />
+      </Ground>
     </View>
   );
 }
