@@ -3,7 +3,15 @@ import { expect, test } from './journey';
 import { drag } from './touch';
 
 const returns = (page: Page) => page.getByText(/^-?\d+(\.\d+)?%$/);
-const shown = async (page: Page) => (await returns(page).allTextContents()).map(Number.parseFloat);
+
+/** From top to bottom: rows that a list uses again stand anywhere in the page. */
+const shown = (page: Page) =>
+  returns(page).evaluateAll((texts) =>
+    texts
+      .map((text) => ({ top: text.getBoundingClientRect().top, value: Number.parseFloat(text.textContent ?? '') }))
+      .sort((one, other) => one.top - other.top)
+      .map(({ value }) => value),
+  );
 
 async function choose(page: Page, ...choices: string[]) {
   await page.getByRole('button', { name: /^Filter/ }).click();
