@@ -131,3 +131,30 @@ test('new offers stand by how far they are, and open their page', async ({ page,
   await page.getByText('Axis Everyday Brands Fund').click();
   await expect(page.getByText('Allotment date')).toBeVisible();
 });
+
+test('whoever comes back from a fund finds the list where it was', async ({ page, journey }) => {
+  const fundType = { title: 'Equity funds', detail: 'Companies', category: 'Equity', subCategories: [] };
+  await journey.start('asha');
+  for (const [route, params] of [
+    ['MF_CATEGORY_LISTING_SCREEN', { fundType }],
+    ['FUNDLIST_ROUTE', { fundType: { ...fundType, subCategory: [] } }],
+  ] as const) {
+    await journey.open(route, params);
+    const names = page.getByText(/ Fund$/);
+    await expect(names.first()).toBeVisible();
+    await page.mouse.move(180, 500);
+    await page.mouse.wheel(0, 1500);
+    await expect(page.getByText('Companies', { exact: true })).not.toBeInViewport();
+    const inSight = () =>
+      names.evaluateAll(
+        (texts) => texts.find((text) => Math.abs(text.getBoundingClientRect().top - 400) < 150)?.textContent ?? '',
+      );
+    await expect.poll(inSight).not.toBe('');
+    const fund = page.getByText(await inSight(), { exact: true });
+    const before = await fund.boundingBox();
+    await fund.click();
+    await expect(page.getByRole('button', { name: 'Watchlist' })).toBeVisible();
+    await page.getByRole('button', { name: 'Back' }).click();
+    await expect.poll(() => fund.boundingBox()).toEqual(before);
+  }
+});

@@ -148,8 +148,6 @@ test('an instalment that the bank did not pay is paid from its order', async ({ 
   const site = page.frameLocator('iframe[title="Web page"]');
   await site.getByRole('button', { name: 'Pay ₹ 8,000' }).click();
   await expect(site.getByText('This order is paid.')).toBeVisible();
-  // The first one leads back within the web page.
-  await back(page);
   await back(page);
   await expect(page.getByText('Payment received')).toBeVisible();
 });

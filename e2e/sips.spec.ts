@@ -51,11 +51,7 @@ test('an instalment without a mandate is paid by its link, once', async ({ page,
   const payment = page.frameLocator('iframe[title="Web page"]');
   await payment.getByRole('button', { name: 'Pay ₹ 5,000' }).click();
   await expect(payment.getByText('Nothing is left to pay')).toBeVisible();
-  // The first press leads back within the page.
-  const back = page.getByRole('button', { name: 'Back' }).last();
-  await back.click();
-  await expect(payment.getByText('Nothing is left to pay')).toBeVisible();
-  await back.click();
+  await page.getByRole('button', { name: 'Back' }).last().click();
   await expect(page.getByText('Paid on:')).toBeVisible();
   await expect(page.getByText('Pay Now')).toBeHidden();
   expect(await ordersOf()).toBe(before + 1);

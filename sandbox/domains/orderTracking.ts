@@ -10,7 +10,7 @@ import { unitsFor, unitsIn } from '../investing/ledger';
 import { statusOf } from '../investing/orderHistory';
 import { type BankAccount, bankAccountsOf, primaryAccount } from '../person/bankAccounts';
 import { kycOf } from '../person/kyc';
-import { escapeHtml, htmlPage } from '../site';
+import { escapeHtml, htmlPage, payButton } from '../site';
 
 /** "18 Jun 2026" */
 const dateText = (day: Day): string => midnight(day).toLocaleDateString('en-IN', { dateStyle: 'medium' });
@@ -148,9 +148,7 @@ function paymentPage(context: Context, id: string | undefined): Response {
   const found = find(context, id ?? '');
   if (!found) return htmlPage('Complete Payment', '<p>There is no such order.</p>');
   const name = marketOf(context.world).fund(found.item.fundId)?.name ?? '';
-  const body = found.order.paidAt
-    ? '<p>This order is paid.</p>'
-    : `<form method="post"><button>Pay ${amountText(found.item.amount)}</button></form>`;
+  const body = found.order.paidAt ? '<p>This order is paid.</p>' : payButton(`Pay ${amountText(found.item.amount)}`);
   return htmlPage('Complete Payment', `<p>${escapeHtml(name)}</p>${body}`);
 }
 

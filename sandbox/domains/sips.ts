@@ -13,7 +13,7 @@ import { mergerBehind } from '../investing/mergers';
 import { dayOfMonthFrom } from '../investing/sipDates';
 import { type SwitchRequest, switchDetails, switchState, switchToDirect } from '../investing/switching';
 import { mandateAbove } from '../person/mandates';
-import { escapeHtml, htmlPage } from '../site';
+import { escapeHtml, htmlPage, payButton } from '../site';
 
 /** A SIP whose next debit is this near is listed as upcoming. */
 const SOON = 7;
@@ -213,9 +213,7 @@ function paymentPage(context: Context, id: string | undefined): Response {
   if (!sip) return htmlPage('Pay for your SIP', '<p>There is no such SIP.</p>');
   const { productName } = common(sips, sip);
   const amount = `₹ ${sip.amount.toLocaleString('en-IN')}`;
-  const body = isPayable(sips, sip)
-    ? `<form method="post"><button>Pay ${amount}</button></form>`
-    : '<p>Nothing is left to pay this month.</p>';
+  const body = isPayable(sips, sip) ? payButton(`Pay ${amount}`) : '<p>Nothing is left to pay this month.</p>';
   return htmlPage('Pay for your SIP', `<p>${escapeHtml(productName)}, due on ${dashedDay(sip.next)}</p>${body}`);
 }
 

@@ -1,4 +1,4 @@
-import { createElement, useEffect, useImperativeHandle, useRef } from 'react';
+import { createElement, useImperativeHandle, useRef } from 'react';
 import { View } from 'react-native';
 import { isWebAddress, type WebViewProps } from './types';
 
@@ -23,20 +23,15 @@ function run(page: Page, script: string) {
 export function WebView(props: WebViewProps) {
   const { ref, uri, style } = props;
   const frame = useRef<HTMLIFrameElement>(null);
-  const depth = useRef(-1);
-  const goesBack = useRef(false);
   const latest = useRef(props);
   latest.current = props;
 
+  // The frame's own steps: `history` would go on with those of the window, and leave the app.
   const goBack = () => {
-    goesBack.current = true;
-    ownPage(frame.current)?.history.back();
+    const steps = ownPage(frame.current)?.navigation;
+    if (steps?.canGoBack) steps.back();
   };
   useImperativeHandle(ref, () => ({ goBack }), []);
-
-  useEffect(() => {
-    depth.current = -1;
-  }, [uri]);
 
   const prepare = (page: Page) => {
     const address = page.location.href;
@@ -51,10 +46,8 @@ export function WebView(props: WebViewProps) {
   const loaded = () => {
     const page = ownPage(frame.current);
     if (page) prepare(page);
-    depth.current = Math.max(0, depth.current + (goesBack.current ? -1 : 1));
-    goesBack.current = false;
     latest.current.onNavigated?.({
-      canGoBack: page !== null && depth.current > 0,
+      canGoBack: page?.navigation?.canGoBack ?? false,
       address: page?.location.href ?? uri,
     });
     latest.current.onLoadEnd?.();
