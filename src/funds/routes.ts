@@ -2,6 +2,7 @@ import type { NoParams, RouteRow } from '@/app/navigation/types';
 import type { FundPageParams } from '@/app/openers';
 import { RouteNames } from '@/names/routes';
 import type { FundComparatorParams } from './compare/FundComparator';
+import type { DividendHistoryParams } from './dividends/DividendHistoryScreen';
 import type { SocialLabelsParams } from './experts/SocialLabels';
 import type { FundListParams } from './FundListScreen';
 import type { CollectionsFundsListingParams } from './lists/CollectionsFundsListingScreen';
@@ -28,6 +29,7 @@ declare module '@/app/navigation/types' {
     [RouteNames.SOCIAL_LABELS_ROUTE]: SocialLabelsParams;
     [RouteNames.QUESTIONARE_SCREEN_ROUTE]: NoParams;
     [RouteNames.RECOMMENDATION_LOADER_SCREEN]: RecommendationLoaderParams;
+    [RouteNames.DIVIDEND_DETAILS_SCREEN]: DividendHistoryParams;
     [RouteNames.WATCHLIST_ROUTE]: NoParams;
     [RouteNames.FUND_COMPARE_ROUTE]: FundComparatorParams;
     [RouteNames.SEARCH_ROUTE]: SearchRouteParams;
@@ -53,6 +55,7 @@ export const routes: RouteRow[] = [
   { name: RouteNames.SOCIAL_LABELS_ROUTE, screen: () => import('./experts/SocialLabels') },
   { name: RouteNames.QUESTIONARE_SCREEN_ROUTE, screen: () => import('./questions/QuestionareScreen') },
   { name: RouteNames.RECOMMENDATION_LOADER_SCREEN, screen: () => import('./questions/RecommendationLoaderScreen') },
+  { name: RouteNames.DIVIDEND_DETAILS_SCREEN, screen: () => import('./dividends/DividendHistoryScreen') },
   { name: RouteNames.WATCHLIST_ROUTE, screen: () => import('./watchlist/Watchlist') },
   { name: RouteNames.FUND_COMPARE_ROUTE, screen: () => import('./compare/FundComparator') },
   { name: RouteNames.SEARCH_ROUTE, screen: () => import('./search/SearchFunds') },
