@@ -28,6 +28,7 @@ import {
 } from './documents.generated';
 import { EditSipReviewSheet } from './EditSipReviewSheet';
 import { firstDay, SIP_DAYS, validatePageData } from './editRules';
+import { SIP_UNKNOWN } from './sipRules';
 import { getSwitchedSip } from './switchRules';
 import { useEffectiveDate } from './useEffectiveDate';
 
@@ -108,6 +109,7 @@ function EditForm({ fund, sip, existingSip }: LoadedSip) {
     if (!outcome) return;
     const success = outcome.is === 'done';
     recordEvent({ eventName: EVENT_API_RESPONSE, extraInfo: { label: 'Edit Sip', success } });
+    if (outcome.is === 'unknown') return toast.show({ text: SIP_UNKNOWN, duration: 5000 });
     if (!success) return toast.show({ text: 'SIP edit failed', type: 'danger', duration: 5000 });
     toast.show({ text: 'SIP edited successfully', backgroundColor: theme[Color.Success], duration: 5000 });
     navigation.goBack();
