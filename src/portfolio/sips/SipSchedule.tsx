@@ -33,8 +33,8 @@ const styles = StyleSheet.create({
     minHeight: 64,
     padding: DIMENS.paddingMedium,
   },
-  dates: { flex: 3, gap: DIMENS.tinyMargin },
-  prompt: { flex: 2, textAlign: 'right' },
+  dates: { flexShrink: 1, marginRight: 'auto', gap: DIMENS.tinyMargin },
+  prompt: { flex: 1, textAlign: 'right' },
   pay: {
     height: 34,
     justifyContent: 'center',
