@@ -14,6 +14,7 @@ import { OrderStatus } from '@/names/enums';
 import { EVENT_BUTTON_CLICKED, EVENT_ICON_CLICKED, EVENT_MENU_ITEM_CLICKED } from '@/names/events';
 import { RouteNames } from '@/names/routes';
 import { OrderType, UseCase } from '@/names/schemaEnums';
+import { toast } from '@/platform/toast';
 import { recordEvent, recordPress } from '@/services/analytics';
 import { getOrderType, getStatusSecondaryColor } from '@/services/orderStatus';
 import { BottomSheet, Button, Container, Divider, Icon, Touchable } from '@/ui/kit';
@@ -59,7 +60,7 @@ const styles = StyleSheet.create({
 function useOrderActions(order: TrackedOrder, fundId: string, isKycPending: boolean) {
   const navigation = useNavigation();
   const cart = useCart();
-  const { data: fundDetail } = useGetFundDetailForTheUserQuery({
+  const { data: fundDetail, refetch } = useGetFundDetailForTheUserQuery({
     variables: { fundId },
     fetchPolicy: 'cache-and-network',
   });
@@ -72,7 +73,10 @@ function useOrderActions(order: TrackedOrder, fundId: string, isKycPending: bool
       const params = { productId: fundId, folioNumber: order.folioNumber ?? undefined };
       return navigation.navigate(RouteNames.DASHBOARD_INVESTMENT_DETAILS_V3, params);
     }
-    if (!fundDetail) return;
+    if (!fundDetail) {
+      refetch().catch(console.debug);
+      return toast.show({ text: 'The fund is still loading. Please try again in a moment.' });
+    }
     if (fund?.purchaseMode === UseCase.REGULAR) return setSwitching(true);
     const type = getInvestmentType(order.orderItemType);
     investClickHandlerFund(cart, fundDetail, type, order.orderAmount ?? 0, navigation);
