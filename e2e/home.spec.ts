@@ -84,28 +84,47 @@ test('a story turns its pages by itself, rests under a finger and hands on to th
   page,
   journey,
 }) => {
+  const shows = async (text: string) => {
+    await expect(page.getByText(text)).toBeInViewport({ ratio: 1 });
+    // It waits until the page stands still: no finger can hold one that moves.
+    await page.getByText(text).scrollIntoViewIfNeeded();
+  };
+  const isCounted = (label: string) =>
+    expect
+      .poll(async () => {
+        const taps = (await journey.received('funnel')).filter(({ fields }) => fields.label === 'Button Clicked');
+        return JSON.parse(String(taps.at(-1)?.fields.metadata)).label;
+      })
+      .toBe(label);
+  /** As long as a page lasts. */
+  const runsOut = () => page.clock.runFor(4000);
+
   await journey.start('asha');
   await expect(page.getByText('Hello Asha')).toBeVisible();
   await page.clock.install();
   await journey.open('STORY_ROUTE', { storyId: '12' });
-  const first = page.getByText('Small, every month');
-  const second = page.getByText('The price moves');
-  await expect(first).toBeInViewport();
-  await page.clock.fastForward(4500);
-  await expect(second).toBeInViewport();
+  await shows('Small, every month');
+  // From here time stands still but for these steps: a busy machine draws a page later than it runs out.
+  await page.clock.pauseAt((await page.evaluate(() => Date.now())) + 1000);
+  await runsOut();
+  await shows('The price moves');
 
-  // Held for longer than a page lasts.
   await page.mouse.move(200, 400);
   await page.mouse.down();
-  await page.clock.runFor(9000);
-  await expect(second).toBeInViewport();
+  await page.clock.runFor(500);
+  await isCounted('Pause');
+  await runsOut();
+  await runsOut();
+  await shows('The price moves');
   await page.mouse.up();
-  await page.clock.runFor(4500);
-  await expect(page.getByText('What you decide')).toBeInViewport();
-  await page.clock.runFor(4500);
-  await expect(page.getByText('One fund, two uses')).toBeInViewport();
+  await isCounted('Resume');
+  await runsOut();
+  await shows('What you decide');
+  await runsOut();
+  await shows('One fund, two uses');
   await expect.poll(async () => (await journey.stored()).VISITED_STORIES).toBe('12');
 
+  await page.clock.resume();
   await page.getByRole('button', { name: 'Close' }).last().click();
   await expect(page.getByText('Hello Asha')).toBeVisible();
 });

@@ -88,5 +88,5 @@ test('a fund that pays out at once is sold with its own code', async ({ page, jo
   await page.getByTestId('otp-base-input').fill(await journey.codeFor(KABIR));
   await expect(page.getByText('Redemption request submitted')).toBeVisible();
   await page.getByRole('button', { name: 'DONE' }).click();
-  await expect(page.getByText('Redemption (Instant)').or(page.getByText('Other orders'))).toBeVisible();
+  await expect(page.getByRole('button', { name: /₹ 1,500.*Redemption/ })).toBeVisible();
 });

@@ -37,9 +37,8 @@ export const domain: Domain = {
     },
   },
   controls: {
-    /** Changes personal details of the user record, past its checks: null for what a person has not told yet. */
-    details(world, { person, ...fields }) {
-      Object.assign(profileOf(world.person(String(person)), world).personal, fields);
-    },
+    /** Changes personal details of the user record, past its checks (null for what is not told yet), and shows them. */
+    details: (world, { person, ...fields }) =>
+      Object.assign(profileOf(world.person(String(person)), world).personal, fields),
   },
 };

@@ -6,7 +6,7 @@ import { changes } from './changing';
 import type { Stored } from './merging';
 import type { TaxReturn } from './records';
 import { returnOf, type Which } from './returns';
-import { putSale } from './sales';
+import { putSaleOnce } from './sales';
 import type { MissingFundInput, ShareInput, StatementStatus } from './schema.generated';
 
 type Fund = Stored<MissingFundInput>;
@@ -64,7 +64,7 @@ const FOUND: readonly ShareInput[] = [
 ];
 
 export function importSales(taxReturn: TaxReturn): void {
-  for (const sale of FOUND) putSale(taxReturn, 'share', sale);
+  for (const sale of FOUND) putSaleOnce(taxReturn, 'share', sale);
   taxReturn.hasBegun = true;
 }
 

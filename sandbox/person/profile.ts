@@ -26,11 +26,13 @@ const NOMINEE = [
   'PinCode',
 ];
 
+const NOMINEES = ['nominee', 'nominee2', 'nominee3'];
+
 const PERSONAL_FIELDS = [
   ...['fullName', 'phone', 'address', 'dateOfBirth', 'occupationCode', 'pan', 'adhar', 'voterCardNumber'],
   ...['drivingLicenseNumber', 'passportNumber', 'email', 'kycStatus', 'kycMode', 'kycIpv', 'nationality', 'pincode'],
   ...['state', 'city', 'district', 'country', 'fathersName', 'gender', 'maritalStatus', 'nomineeAdded'],
-  ...['nominee', 'nominee2', 'nominee3'].flatMap((prefix) => NOMINEE.map((part) => prefix + part)),
+  ...NOMINEES.flatMap((prefix) => NOMINEE.map((part) => prefix + part)),
   ...['fathersOrSpouseFirstName', 'fathersOrSpouseMiddleName', 'fathersOrSpouseLastName', 'mothersFirstName'],
   ...['mothersMiddleName', 'mothersLastName', 'prefix', 'firstName', 'middleName', 'lastName', 'ckycStatus'],
   ...['nomineeOpted', 'nomineeIncludedInSOA', 'userSignatureStatus'],
@@ -67,13 +69,13 @@ export const profileOf = perPerson<Profile>((person) => ({
       pincode: '560034',
       city: 'Bengaluru',
       district: 'Bengaluru',
-      state: 'Karnataka',
+      state: 'KA',
       country: 'India',
       nomineeOpted: true,
       nomineeAdded: true,
       nomineeName: `Devika ${person.fullName.split(' ').at(-1)}`,
-      nomineeRelation: 'Spouse',
-      nomineeDateOfBirth: '1992-08-19',
+      nomineeRelation: 'MOTHER',
+      nomineeDateOfBirth: '1961-08-19',
       nomineePercentageShare: '100',
       nomineeIdType: 'PAN',
       nomineeIdValue: 'BKTPD4417R',
@@ -101,6 +103,20 @@ function isAdult(dateOfBirth: string, today: Date): boolean {
   return new Date(year + 18, month - 1, day) <= today;
 }
 
+const isKnownPinCode = (pincode: string) => /^[1-8]\d{5}$/.test(pincode);
+
+/** Nobody is named twice. */
+function checkNominees(given: Fields, stored: Fields): Messages {
+  const messages: Messages = {};
+  for (const prefix of NOMINEES) {
+    const [id, pin] = [given[`${prefix}IdValue`], given[`${prefix}PinCode`]];
+    const others = NOMINEES.filter((other) => other !== prefix).map((other) => stored[`${other}IdValue`]);
+    if (id && others.includes(id)) messages[`${prefix}IdValue`] = ['This ID number belongs to another nominee.'];
+    if (pin && !isKnownPinCode(String(pin))) messages[`${prefix}PinCode`] = ['This PIN code does not exist.'];
+  }
+  return messages;
+}
+
 /** What is wrong with each value; nothing for a field that is fine. */
 function checkPersonal(given: Fields, person: Person, world: World): Messages {
   const messages: Messages = {};
@@ -114,8 +130,8 @@ function checkPersonal(given: Fields, person: Person, world: World): Messages {
   if (birth && !/^\d{4}-\d{2}-\d{2}$/.test(birth)) messages.dateOfBirth = ['Enter a valid date.'];
   else if (birth && !isAdult(birth, world.clock.now())) messages.dateOfBirth = ['You must be 18 years or older.'];
   const pincode = text('pincode');
-  if (pincode && !/^[1-8]\d{5}$/.test(pincode)) messages.pincode = ['This PIN code does not exist.'];
-  return messages;
+  if (pincode && !isKnownPinCode(pincode)) messages.pincode = ['This PIN code does not exist.'];
+  return { ...messages, ...checkNominees(given, profileOf(person, world).personal) };
 }
 
 function checkBank(given: Fields): Messages {

@@ -1,3 +1,7 @@
 import type { RouteRow } from '@/app/navigation/types';
+import { routes as accounts } from './accounts/routes';
+import { routes as check } from './check/routes';
+import { routes as form } from './form/routes';
+import { routes as mandates } from './mandates/routes';
 
-export const routes: RouteRow[] = [];
+export const routes: RouteRow[] = [...accounts, ...check, ...form, ...mandates];

@@ -1,6 +1,5 @@
 import { gql } from '@apollo/client';
 import { OrderHistoryFields } from '@/api/documents/orderHistory';
-import { InvestmentProductsFields } from '@/api/documents/products';
 
 export const GetNextSipDate = gql`
   query GetNextSipDate($day: String!, $sipStartDate: String!, $productId: String!) {
@@ -9,19 +8,6 @@ export const GetNextSipDate = gql`
       nextDate
     }
   }
-`;
-
-export const SearchProductsQuery = gql`
-  query SearchInvestmentProducts($request: SearchInvestmentProductsRequest) {
-    searchInvestmentProducts(request: $request) {
-      currentPage
-      totalPages
-      products {
-        ...InvestmentProductsFields
-      }
-    }
-  }
-  ${InvestmentProductsFields}
 `;
 
 // Orders and payments. Each of these goes out once; an answer that got lost is looked up in the order history.

@@ -1,30 +1,21 @@
-import { type ReactNode, useEffect, useRef } from 'react';
-import { StyleSheet, View } from 'react-native';
-import { useNavigation } from '@/app/navigation/useNavigation';
+import { useIsFocused } from '@react-navigation/native';
+import { type ReactNode, useEffect, useState } from 'react';
+import { StyleSheet, View, type ViewStyle } from 'react-native';
+import { afterTransition } from '@/app/navigation/transitions';
 
-const styles = StyleSheet.create({ frame: { flex: 1 } });
+const styles = StyleSheet.create({ frame: { flex: 1 }, hidden: { visibility: 'hidden' } as ViewStyle });
 
 /**
  * Holds one screen. While another covers it, it is neither drawn nor reached by keyboard or screen reader, but it
  * keeps its size: a long list would lose its place, and draw every row.
  */
 export function ScreenFrame({ children }: { children: ReactNode }) {
-  const navigation = useNavigation();
-  const frame = useRef<View>(null);
+  const isFocused = useIsFocused();
+  const [isCovered, setCovered] = useState(false);
   useEffect(() => {
-    const show = (visibility: 'hidden' | 'visible') => {
-      if (frame.current) (frame.current as unknown as HTMLElement).style.visibility = visibility;
-    };
-    const covered = navigation.addListener('didBlur', () => show('hidden'));
-    const back = navigation.addListener('willFocus', () => show('visible'));
-    return () => {
-      covered.remove();
-      back.remove();
-    };
-  }, [navigation]);
-  return (
-    <View ref={frame} style={styles.frame}>
-      {children}
-    </View>
-  );
+    if (!isFocused) return afterTransition(() => setCovered(true));
+    setCovered(false);
+    return undefined;
+  }, [isFocused]);
+  return <View style={[styles.frame, isCovered && !isFocused && styles.hidden]}>{children}</View>;
 }

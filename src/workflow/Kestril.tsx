@@ -3,6 +3,7 @@ import { KeyboardAvoidingView, ScrollView, useWindowDimensions, View } from 'rea
 import { Color } from '@/names/colors';
 import type { RouteName } from '@/names/routes';
 import type { TextStore } from '@/platform/store/types';
+import { createEventBus } from '@/services/eventBus';
 import { useFreeInsets } from '@/ui/kit/safeArea';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
@@ -12,6 +13,7 @@ import { senderTo } from './sender';
 import { showToast } from './showToast';
 import type { Component, Key, RendererFunctionsHandler, Workflow } from './types';
 import { CanvasProvider, type ColorPalette, Draw, DrawAll, useLasting } from './widgets/Draw';
+import { Scrolls } from './widgets/LongList';
 
 export interface KestrilProps {
   /** The workflow with all its canvases. */
@@ -94,14 +96,19 @@ function Body({ components }: { components: Component[] }) {
   const theme = useTheme();
   const { bottom } = useFreeInsets();
   const footer = components.filter(({ isfooter, isHidden }) => isfooter && !isHidden);
+  const scrolls = useMemo(() => createEventBus<void>(), []);
   return (
     <>
       <ScrollView
         contentContainerStyle={{ padding: DIMENS.padding, gap: DIMENS.margin }}
         keyboardShouldPersistTaps="handled"
+        onScroll={() => scrolls.notifyChanged()}
+        scrollEventThrottle={100}
         style={{ flex: 1 }}
       >
-        <DrawAll components={components.filter(({ isfooter }) => !isfooter)} />
+        <Scrolls value={scrolls}>
+          <DrawAll components={components.filter(({ isfooter }) => !isfooter)} />
+        </Scrolls>
       </ScrollView>
       {footer.length ? (
         <View

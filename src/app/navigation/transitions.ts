@@ -1,15 +1,20 @@
 import { createEventBus } from '@/services/eventBus';
 
-let moving = false;
+/** A screen that is taken away while it moves never tells that it came to rest. */
+const LONGEST = 1000;
+
+let moving: ReturnType<typeof setTimeout> | undefined;
 const ended = createEventBus<void>();
 
 /** The stacks report here when a screen starts and ends to move in or out. */
 export const transitions = {
   started() {
-    moving = true;
+    clearTimeout(moving);
+    moving = setTimeout(transitions.ended, LONGEST);
   },
   ended() {
-    moving = false;
+    clearTimeout(moving);
+    moving = undefined;
     ended.notifyChanged();
   },
 };
@@ -18,7 +23,7 @@ export const transitions = {
 export function afterTransition(run: () => void): () => void {
   let stopWaiting = () => {};
   const timer = setTimeout(() => {
-    if (!moving) return run();
+    if (moving === undefined) return run();
     stopWaiting = ended.onChanged(() => {
       stopWaiting();
       run();

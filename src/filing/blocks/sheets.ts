@@ -139,6 +139,8 @@ interface FirmSheet {
   /** In reports; the name when absent. */
   label?: string;
   heading: string;
+  /** For whoever changes the heading later. */
+  headingName?: string;
   /** A warning sign stands before the heading. */
   isWarning?: boolean;
   condition?: Condition[];
@@ -149,7 +151,15 @@ interface FirmSheet {
 }
 
 /** A question that has to be answered: neither a drag, a tap beside it nor the back key closes it. */
-export const firmSheet = ({ name, label = name, heading, isWarning, condition, ...sheet }: FirmSheet): Component => ({
+export const firmSheet = ({
+  name,
+  label = name,
+  heading,
+  headingName,
+  isWarning,
+  condition,
+  ...sheet
+}: FirmSheet): Component => ({
   componentType: 'BottomSheet',
   name,
   isHidden: true,
@@ -162,7 +172,7 @@ export const firmSheet = ({ name, label = name, heading, isWarning, condition, .
       style: { flexDirection: 'row', alignItems: 'center' },
       components: [
         ...(isWarning ? [{ componentType: 'Icon' as const, iconName: 'warning', iconType: 'error' as const }] : []),
-        text(heading, 'title', { style: { flex: 1 } }),
+        text(heading, 'title', { style: { flex: 1 }, ...(headingName ? { name: headingName } : null) }),
       ],
     },
   ],

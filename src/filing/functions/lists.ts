@@ -20,7 +20,7 @@ const field = (list: Key, index: number, key: string, title: string): Component 
   node: `${list}.${index}.${key}`,
   isNotGraphType: true,
   title,
-  ...(key === 'pan' ? { allCaps: true } : null),
+  ...(key.toLowerCase() === 'pan' ? { allCaps: true } : null),
   ...(NUMBERS.includes(key) ? { keyPadType: 'Numeric' } : null),
   ...(key === 'amount' ? { attributes: { formatRupee: true } } : null),
 });

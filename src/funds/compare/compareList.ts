@@ -1,15 +1,30 @@
 import { useGetFundsToCompareQuery } from '@/api/documents/localState.generated';
-import { comparedFunds } from '@/api/localState';
+import { comparedFunds, watchlistCompareFunds } from '@/api/localState';
+import { FundCompareModes } from '@/names/enums';
 import { toast } from '@/platform/toast';
 
 export const MOST_COMPARED = 3;
 
 export interface ComparedFund {
-  fundId: number;
-  isinCode: string;
-  fundName: string;
+  fundId?: number | null;
+  isinCode?: string | null;
+  fundName?: string | null;
   /** Below the asset host. */
-  imageUrl: string | null;
+  imageUrl?: string | null;
+}
+
+export const isSameId = (one: unknown, other: unknown) => String(one) === String(other);
+
+/** The funds with the picked one last, in the place of the one that it replaces, if it does. */
+export const withPicked = (funds: readonly ComparedFund[], picked: ComparedFund, replacedId?: string | number) => [
+  ...funds.filter(({ fundId }) => !isSameId(fundId, replacedId)),
+  picked,
+];
+
+/** Writes the comparison that the mode names; any other is kept by nobody. */
+export function writeComparison(mode: FundCompareModes | undefined, funds: readonly ComparedFund[]): void {
+  if (mode === FundCompareModes.CART_COMPARE) comparedFunds.write({ funds: [...funds] });
+  if (mode === FundCompareModes.WATCHLIST_COMPARE) watchlistCompareFunds.write({ funds: [...funds] });
 }
 
 /** The funds that are being collected for a comparison; every reader follows a change at once. */

@@ -47,6 +47,9 @@ function startOf({ months }: Rule, now: Date): number {
   return start.getTime();
 }
 
+/** When a period that ends now begins. */
+export const beginOf = (period: Period, now: Date) => startOf(RULES[period], now);
+
 /** The points after the period's start, oldest first as the server sends them. */
 export function cutCurve(curves: Curves | undefined, period: Period, now: Date): Point[] {
   const rule: Rule = RULES[period];

@@ -22,7 +22,7 @@ import { usePayment } from './usePayment';
 import { usePaymentData } from './usePaymentData';
 import { OrderCreationSheet, ProcessingSheet } from './WaitingSheets';
 
-const VALIDATION = { doPennyDrop: false, mode: 'rectify-details', origin: 'purchase', showEditOption: false };
+const VALIDATION = { doPennyDrop: false, mode: 'rectify-details', origin: 'purchase', showEditOption: false } as const;
 
 interface PageProps {
   cart: Cart;

@@ -10,8 +10,8 @@ import { Button, CheckBox, Container, TextView } from '@/ui/kit';
 import { AppStatusBar } from '@/ui/theme/AppStatusBar';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
+import { FootBar } from '@/ui/widgets/FootBar';
 import { GradientV2 } from '@/ui/widgets/GradientV2';
-import { FootBar } from '../FootBar';
 
 export interface RedemptionFeedbackParams {
   /** In rupees. */

@@ -16,10 +16,10 @@ import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { Accordion } from '@/ui/widgets/Accordion';
 import { AutoGrowInput } from '@/ui/widgets/AutoGrowInput';
+import { FootBar } from '@/ui/widgets/FootBar';
 import { GenericErrorPage } from '@/ui/widgets/GenericErrorPage';
 import { QueryView } from '@/ui/widgets/QueryView';
 import { Chip } from '@/ui/widgets/QuickAddChip';
-import { FootBar } from '../FootBar';
 import {
   EditSipDetailsDocument,
   GetEditSipDetailsDocument,

@@ -18,7 +18,6 @@ export interface Questions {
 }
 
 const styles = StyleSheet.create({
-  list: { paddingHorizontal: DIMENS.padding },
   title: { marginBottom: DIMENS.margin },
   item: { borderWidth: 2, borderColor: '#EBEBEC', borderRadius: DIMENS.radius12, marginBottom: DIMENS.marginLarge },
   question: { flexDirection: 'row', alignItems: 'center', paddingRight: DIMENS.padding },
@@ -58,7 +57,7 @@ function FAQListItem({ qa }: { qa: Question }) {
 /** Questions, each opened to its answer by a tap. */
 export function FAQList({ faqs: { title, faqs } }: { faqs: Questions }) {
   return (
-    <View style={styles.list}>
+    <View>
       {title ? (
         <TextView accessibilityRole="header" style={styles.title} type={TextType.Headline4}>
           {title}

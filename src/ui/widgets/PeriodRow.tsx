@@ -11,10 +11,12 @@ interface PeriodRowProps<Period extends string> {
   periods: readonly Period[];
   selected: Period | undefined;
   /** A pale period can still be pressed: its owner then says why it is not to be had. */
-  isPale: (period: Period) => boolean;
+  isPale?: (period: Period) => boolean;
   onPress: (period: Period) => void;
   /** Draws the chosen one in an outline instead of on a tint. */
   isOutlined?: boolean;
+  /** For a caller that reports by itself. */
+  shouldRecordEvent?: boolean;
 }
 
 const styles = StyleSheet.create({
@@ -32,7 +34,7 @@ const styles = StyleSheet.create({
 
 /** How far back a chart goes. */
 export function PeriodRow<Period extends string>(props: PeriodRowProps<Period>) {
-  const { periods, selected, isPale, onPress, isOutlined = false } = props;
+  const { periods, selected, isPale, onPress, isOutlined = false, shouldRecordEvent = true } = props;
   const theme = useTheme();
   const chosen = isOutlined
     ? [styles.outlined, { borderColor: theme[Color.Border13] }]
@@ -41,7 +43,7 @@ export function PeriodRow<Period extends string>(props: PeriodRowProps<Period>) 
     <View accessibilityRole="radiogroup" style={styles.periods}>
       {periods.map((period) => {
         const isSelected = period === selected;
-        const idle = isPale(period) ? Color.Border2 : Color.Text4;
+        const idle = isPale?.(period) ? Color.Border2 : Color.Text4;
         return (
           <Touchable
             accessibilityRole="radio"
@@ -50,7 +52,9 @@ export function PeriodRow<Period extends string>(props: PeriodRowProps<Period>) 
             key={period}
             onPress={() => onPress(period)}
             style={[styles.period, isSelected && chosen]}
-            trackingData={{ eventName: EVENT_BUTTON_CLICKED, extraInfo: { label: period } }}
+            trackingData={
+              shouldRecordEvent ? { eventName: EVENT_BUTTON_CLICKED, extraInfo: { label: period } } : undefined
+            }
           >
             <TextView color={isSelected ? Color.Primary : idle} type={isSelected ? TextType.Tag2 : TextType.Tag}>
               {period}

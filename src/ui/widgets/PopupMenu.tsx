@@ -22,6 +22,8 @@ interface Props {
   /** What the trigger opens, for screen readers. */
   accessibilityLabel: string;
   onOpen?: () => void;
+  /** "right" for an icon at the edge of its row, "left" for a text that opens its alternatives. */
+  hangsFrom?: 'left' | 'right';
   /** The trigger. */
   children: ReactNode;
 }
@@ -33,6 +35,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
   },
+  text: { minHeight: 32, justifyContent: 'center' },
   list: { position: 'absolute', borderRadius: DIMENS.radius8, borderWidth: DIMENS.borderWidth, overflow: 'hidden' },
   option: {
     minHeight: DIMENS.actionableHeight,
@@ -43,8 +46,8 @@ const styles = StyleSheet.create({
   },
 });
 
-/** A few actions behind an icon. The list hangs from its right edge and closes with any tap. */
-export function PopupMenu({ options, accessibilityLabel, onOpen, children }: Props) {
+/** A few actions behind an icon, or the alternatives to a text. The list hangs from one of its edges and closes with any tap. */
+export function PopupMenu({ options, accessibilityLabel, onOpen, hangsFrom = 'right', children }: Props) {
   const theme = useTheme();
   const window = useWindowDimensions();
   const { anchor, place, open, close } = useAnchor();
@@ -58,7 +61,7 @@ export function PopupMenu({ options, accessibilityLabel, onOpen, children }: Pro
           open();
         }}
         ref={anchor}
-        style={styles.trigger}
+        style={hangsFrom === 'right' ? styles.trigger : styles.text}
       >
         {children}
       </Touchable>
@@ -69,10 +72,10 @@ export function PopupMenu({ options, accessibilityLabel, onOpen, children }: Pro
             style={[
               styles.list,
               { backgroundColor: theme[Color.BG4], borderColor: theme[Color.Border1] },
-              {
-                top: place.y + place.height,
-                right: Math.max(DIMENS.mediumMargin, window.width - place.x - place.width),
-              },
+              { top: place.y + place.height },
+              hangsFrom === 'left'
+                ? { left: Math.max(DIMENS.mediumMargin, place.x) }
+                : { right: Math.max(DIMENS.mediumMargin, window.width - place.x - place.width) },
             ]}
           >
             {options.map(({ label, icon, disabled = false, onPress }) => (

@@ -39,6 +39,6 @@ export const socialLabelUtil = {
   getColor: ({ icon }: SocialApprovalLabel): Pair => PAIRS[icon as SocialLabelIcon] ?? BLUE,
 
   /** The most prominent label first; the given list stays as it is. */
-  byPriority: (labels: readonly SocialApprovalLabel[]) =>
+  byPriority: <T extends SocialApprovalLabel>(labels: readonly T[]): T[] =>
     [...labels].sort((one, other) => (one.priority ?? 0) - (other.priority ?? 0)),
 };

@@ -3,6 +3,7 @@ import { EVENT_CARD_CLICKED } from '@/names/events';
 import { Touchable } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import { Draw, DrawAll, isTappable, useDrawing, useExtraInfo, useStyle, type WidgetProps } from './Draw';
+import { LongList, manyRows } from './LongList';
 
 /** A sign without a text is as large to a finger as a button, and as small to the eye as ever. */
 const fingertip = { padding: 10, margin: -10 };
@@ -17,13 +18,16 @@ export function Box({ component }: WidgetProps<'View'>) {
   if (components.length === 0 && !component.style) return null;
 
   const isGrid = rendererType === 'Grid';
-  const content = isGrid
-    ? components.map((cell) => (
-        <View key={cell.id} style={{ width: elementWidth, marginHorizontal: cellMargin }}>
-          <Draw component={cell} />
-        </View>
-      ))
-    : DrawAll({ components });
+  const { gap = DIMENS.mediumMargin } = style;
+  const isLong = components.length > manyRows && style.flexDirection !== 'row';
+  const cells = () =>
+    components.map((cell) => (
+      <View key={cell.id} style={{ width: elementWidth, marginHorizontal: cellMargin }}>
+        <Draw component={cell} />
+      </View>
+    ));
+  const rows = () => (isLong ? <LongList components={components} gap={Number(gap)} /> : DrawAll({ components }));
+  const content = isGrid ? cells() : rows();
   const look = [
     isGrid
       ? { flexDirection: 'row' as const, flexWrap: 'wrap' as const, rowGap: DIMENS.margin }

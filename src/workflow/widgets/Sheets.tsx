@@ -6,6 +6,7 @@ import { recordEvent } from '@/services/analytics';
 import { BottomSheet, TextView } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import { Draw, DrawAll, useDrawing, useExtraInfo, useStyle, type WidgetProps } from './Draw';
+import { Scrolls } from './LongList';
 
 const part = { gap: DIMENS.paddingMedium };
 const edges = { padding: DIMENS.padding, gap: DIMENS.margin };
@@ -34,7 +35,7 @@ export function Sheet({ component }: WidgetProps<'BottomSheet'>) {
       <View style={[edges, { flexShrink: 1 }, style]}>
         {heading?.length ? <View style={part}>{DrawAll({ components: heading })}</View> : null}
         <ScrollView contentContainerStyle={part} keyboardShouldPersistTaps="handled" style={{ flexGrow: 0 }}>
-          {DrawAll({ components: content })}
+          <Scrolls value={null}>{DrawAll({ components: content })}</Scrolls>
         </ScrollView>
         {footer?.length ? <View style={part}>{DrawAll({ components: footer })}</View> : null}
       </View>

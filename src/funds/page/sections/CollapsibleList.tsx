@@ -1,4 +1,4 @@
-import { type ComponentType, type ReactNode, useState } from 'react';
+import { type ComponentType, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { FundFieldsv2Fragment } from '@/funds/documents.generated';
 import { Color } from '@/names/colors';
@@ -13,8 +13,13 @@ import { Accordion } from '@/ui/widgets/Accordion';
 import { FAQList } from '@/ui/widgets/FAQList';
 import { useFund } from '../FundContext';
 import { ChargesMF } from './ChargesMF';
+import { CompareSBFD } from './CompareSBFD';
+import { CompareTopFunds } from './CompareTopFunds';
+import { DividendHistory } from './DividendHistory';
+import { type DividendMode, DividendViews } from './DividendViews';
 import { FundManagerAndAmcInfo } from './FundManagerAndAmcInfo';
 import { HoldingsAndSectors } from './HoldingsAndSectors';
+import { Insight } from './Insight';
 
 type Sections = NonNullable<FundFieldsv2Fragment['collapsibleInfo']>;
 type SectionName = Exclude<keyof Sections, '__typename'>;
@@ -26,36 +31,51 @@ function Questions() {
   return faqs ? <FAQList faqs={{ faqs: faqs.faqs }} /> : null;
 }
 
-/** The record that a kind shows, and what draws it. A kind that is not here leaves no trace on the page. */
-const SECTIONS: Partial<Record<CollapsibleType, { record: SectionName; Body: ComponentType }>> = {
+interface Section {
+  /** What it shows of the fund. */
+  record: SectionName;
+  Body: ComponentType<{ mode: DividendMode }>;
+}
+
+/** A kind that is not here leaves no trace on the page. */
+const SECTIONS: Partial<Record<CollapsibleType, Section>> = {
   FAQ: { record: 'faqs', Body: Questions },
   FUND_MANAGER: { record: 'fundManagerAndAMC', Body: FundManagerAndAmcInfo },
   CHARGE_MF: { record: 'chargesMF', Body: ChargesMF },
   HOLDING_SECTOR: { record: 'holdingsSector', Body: HoldingsAndSectors },
+  COMPARE_SBFD: { record: 'compareSBFD', Body: CompareSBFD },
+  COMPARE_TOP_FUNDS: { record: 'compareTopFunds', Body: CompareTopFunds },
+  INSIGHTS: { record: 'insights', Body: Insight },
+  DIVIDEND_DETAILS: { record: 'dividendDetails', Body: DividendHistory },
 };
 
-function CollapsibleItem({
-  title,
-  type,
-  isOpen,
-  children,
-}: {
-  title: string;
-  type: string;
+interface CollapsibleItemProps {
+  section: Section;
+  data: NonNullable<Sections[SectionName]>;
   isOpen: boolean;
-  children: ReactNode;
-}) {
+}
+
+function CollapsibleItem({ section, data, isOpen }: CollapsibleItemProps) {
   const fund = useFund();
-  const [open, setOpen] = useState(isOpen);
-  const toggle = (next: boolean) => {
-    const category = getProductCategory(fund);
-    const extraInfo = { category, fundName: fund.name, productId: fund.id, nfoStatus: fund.nfoDetails?.nfoState };
-    recordEvent({ eventName: EVENT_DROP_DOWN, extraInfo: { label: type, value: next, ...extraInfo } });
-    setOpen(next);
+  const [mode, setMode] = useState<DividendMode>('graph');
+  const toggle = (value: boolean) => {
+    const about = { category: getProductCategory(fund), fundName: fund.name, productId: fund.id };
+    const extraInfo = { label: data.__typename, value, ...about, nfoStatus: fund.nfoDetails?.nfoState };
+    recordEvent({ eventName: EVENT_DROP_DOWN, extraInfo });
   };
+  const hasViews = section.record === 'dividendDetails';
   return (
-    <Accordion inset={DIMENS.margin} line={2} onToggle={toggle} open={open} title={title}>
-      {children}
+    <Accordion
+      headViews={hasViews ? <DividendViews mode={mode} onSelect={setMode} /> : undefined}
+      inset={DIMENS.margin}
+      line={2}
+      onToggle={toggle}
+      open={isOpen}
+      title={data.title ?? ''}
+    >
+      <View style={styles.section}>
+        <section.Body mode={mode} />
+      </View>
     </Accordion>
   );
 }
@@ -68,21 +88,9 @@ export function CollapsibleList() {
     <View style={{ borderTopWidth: 2, borderTopColor: theme[Color.Border1] }}>
       {renderInfo?.collapsibleOrder?.map((entry, position) => {
         const section = lookup(SECTIONS, entry?.type, undefined);
-        const record = section && collapsibleInfo?.[section.record];
-        if (!record) return null;
-        return (
-          <CollapsibleItem
-            isOpen={!!entry?.isOpen}
-            // biome-ignore lint/suspicious/noArrayIndexKey: a kind may stand twice, and the order is the server's
-            key={position}
-            title={record.title ?? ''}
-            type={record.__typename ?? section.record}
-          >
-            <View style={styles.section}>
-              <section.Body />
-            </View>
-          </CollapsibleItem>
-        );
+        const data = section && collapsibleInfo?.[section.record];
+        // biome-ignore lint/suspicious/noArrayIndexKey: a kind may stand twice, and the order is the server's
+        return data ? <CollapsibleItem data={data} isOpen={!!entry?.isOpen} key={position} section={section} /> : null;
       })}
     </View>
   );

@@ -8,8 +8,8 @@ import { NumberFormatUtils } from '@/services/numberFormat';
 import { Button, Container, TextView } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import { AutoGrowInput } from '@/ui/widgets/AutoGrowInput';
+import { FootBar } from '@/ui/widgets/FootBar';
 import { ItemHead } from '@/ui/widgets/ItemRow';
-import { FootBar } from '../../FootBar';
 import { formatDecimalPlaces } from '../redemptionEntry';
 import type { SoldHolding } from '../redemptionParams';
 

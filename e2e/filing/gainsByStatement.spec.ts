@@ -1,0 +1,65 @@
+import type { Page } from '@playwright/test';
+import { SANDBOX_PASSWORD } from '../../sandbox/people';
+import { enter, expect, field, open, press, test } from './filing';
+
+/** From the home of the gains to the picker, which opens by itself. */
+async function pickStatement(page: Page, name: string) {
+  await press(page, 'Mutual funds');
+  await page.getByText('Zerodha', { exact: true }).click();
+  await press(page, 'Upload P&L');
+  const [chooser] = await Promise.all([page.waitForEvent('filechooser'), press(page, 'Upload report')]);
+  await chooser.setFiles({ name, mimeType: 'application/pdf', buffer: Buffer.from('%PDF-1.7') });
+  await expect(page.getByText(name)).toBeVisible();
+}
+
+test('a protected statement asks for its password, tells of failed rows, and adds its sales', async ({
+  page,
+  journey,
+}) => {
+  await journey.start('nina');
+  await open(journey, 'CapitaGainsMainEntry');
+  await pickStatement(page, 'Protected-failed-rows.PDF');
+  await press(page, 'Upload');
+  await expect(page.getByText('Parsing Protected-failed-rows.PDF')).toBeVisible();
+  await expect(page.getByText('It seems your file is password protected')).toBeVisible({ timeout: 15_000 });
+
+  const update = page.getByRole('button', { name: 'Update' });
+  await expect(update).toBeDisabled();
+  await field(page, 'Enter Password').fill(SANDBOX_PASSWORD);
+  await update.click();
+  await expect(page.getByText("There are 2 rows which weren't parsed due to following reasons:")).toBeVisible({
+    timeout: 15_000,
+  });
+  await expect(page.getByText('Row 12: there is no purchase price')).toBeVisible();
+  await press(page, 'Okay');
+  // 104,000 - 80,000 - 400, and 56,500 - 50,000.
+  for (const text of ['Capital gain summary', '₹ 23,600', '₹ 6,500', '₹ 30,100']) {
+    await expect(page.getByText(text)).toBeVisible();
+  }
+  expect((await enter(journey, 'nina')).sales).toHaveLength(2);
+});
+
+test('funds that a statement does not identify are completed', async ({ page, journey }) => {
+  await journey.start('nina');
+  await open(journey, 'CapitaGainsMainEntry');
+  await pickStatement(page, 'missing-isin.xlsx');
+  await press(page, 'Upload');
+  await expect(page.getByText('BLUECHIP GROWTH REG')).toBeVisible({ timeout: 15_000 });
+  await press(page, 'Submit');
+  await expect(page.getByText('Something went wrong, we could not save your details')).toBeVisible();
+
+  const isins = page.getByText('Enter ISIN Code *');
+  await expect(isins).toHaveCount(2);
+  for (const at of [0, 1]) {
+    await isins.nth(at).click();
+    await field(page, 'Enter Name / ISIN').pressSequentially('fund');
+    await page
+      .getByText(/^ISIN: /)
+      .nth(at)
+      .click();
+    await expect(field(page, 'Enter Name / ISIN')).toBeHidden();
+  }
+  await press(page, 'Submit');
+  await expect(page.getByText('Details saved successfully')).toBeVisible();
+  await expect(page.getByText('Capital gain summary')).toBeVisible();
+});

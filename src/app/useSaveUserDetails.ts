@@ -1,0 +1,72 @@
+import { useApolloClient } from '@apollo/client/react';
+import {
+  GetUserDetailsDocument,
+  type UpdateUserDetailMutation,
+  type UpdateUserDetailMutationVariables,
+  useUpdateUserDetailMutation,
+} from '@/api/documents/account.generated';
+import { readFailure } from '@/api/failure';
+import { toast } from '@/platform/toast';
+import { recordValidationErrorEvent } from '@/services/analytics';
+
+export type SavedUserDetails = NonNullable<UpdateUserDetailMutation['updateUserDetail']>;
+export type FieldMessages = Partial<Record<string, readonly (string | null)[] | null>>;
+
+export type SaveOutcome =
+  | { is: 'saved'; record: SavedUserDetails }
+  /** The messages go by the names of the record; `useForm().refuse` takes them as they are. */
+  | { is: 'refused'; record: SavedUserDetails; messages: FieldMessages }
+  | { is: 'failed' };
+
+const NOT_SAVED = 'Something went wrong. Please try again later.';
+
+const PARTS = [
+  ['userPersonalDetails', 'UserPersonalDetailsDTO'],
+  ['userBankDetails', 'UserBankDetailsDTO'],
+  ['userFatcaDetails', 'UserFatcaDetailsDTO'],
+] as const;
+
+/** What the server says of the fields that were sent, or of some of them; null when it has taken them all. */
+export function messagesFor(
+  { userDetail }: UpdateUserDetailMutationVariables,
+  errors: SavedUserDetails['errors'] | null | undefined,
+  heeded?: readonly string[],
+): FieldMessages | null {
+  const found = PARTS.flatMap(([sent, told]) =>
+    Object.keys(userDetail?.[sent] ?? {}).map(
+      (field) => [field, (errors?.[told] as FieldMessages | null)?.[field]] as const,
+    ),
+  ).filter(([field, messages]) => messages?.length && (heeded?.includes(field) ?? true));
+  return found.length > 0 ? Object.fromEntries(found) : null;
+}
+
+/**
+ * Saves a part of the user record, and every screen that shows the user sees it. A refused field stores nothing: its
+ * message is the caller's to show. A failure has been told when `save` answers.
+ */
+export function useSaveUserDetails() {
+  const client = useApolloClient();
+  const [update, { loading }] = useUpdateUserDetailMutation();
+
+  /** `heeded`: the fields whose refusal stops the caller, where that is not every one. */
+  async function save(variables: UpdateUserDetailMutationVariables, heeded?: readonly string[]): Promise<SaveOutcome> {
+    try {
+      const { data } = await update({ variables });
+      const record = data?.updateUserDetail;
+      if (!record) throw new Error('The answer holds no user record');
+      const messages = messagesFor(variables, record.errors, heeded);
+      if (messages) {
+        recordValidationErrorEvent({ extraInfo: { fromServer: true, validationErrors: messages } });
+        return { is: 'refused', record, messages };
+      }
+      client.writeQuery({ query: GetUserDetailsDocument, data: { userDetails: record } });
+      return { is: 'saved', record };
+    } catch (error) {
+      if (readFailure(error).kind !== 'told') {
+        toast.show({ text: NOT_SAVED, type: 'danger', position: 'bottom', duration: 2000 });
+      }
+      return { is: 'failed' };
+    }
+  }
+  return { save, isSaving: loading };
+}

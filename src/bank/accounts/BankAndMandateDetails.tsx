@@ -1,0 +1,34 @@
+import { useState } from 'react';
+import { useParams } from '@/app/navigation/useNavigation';
+import { Color } from '@/names/colors';
+import { TextType } from '@/names/textTypes';
+import { Container } from '@/ui/kit';
+import { TabPages } from '@/ui/widgets/TabPages';
+import { MandatesTab } from '../mandates/MandatesTab';
+import { BankAccountsTab } from './BankAccountsTab';
+
+export interface BankAndMandateDetailsParams {
+  /** "mandate" opens the second tab. */
+  tabRedirect?: string;
+}
+
+const LOOK = { height: 54, type: TextType.Subtitle1, chosenType: TextType.Headline4, color: Color.Text4 };
+
+/** Which accounts are the user's, and what may be debited from them. */
+export default function BankAndMandateDetails() {
+  const { tabRedirect } = useParams<'BANK_AND_MANDATE_DETAILS_ROUTE'>();
+  const [tab, setTab] = useState(tabRedirect === 'mandate' ? 1 : 0);
+  return (
+    <Container paddingHorizontal={0} paddingVertical={0}>
+      <TabPages
+        look={LOOK}
+        onTab={setTab}
+        pages={[
+          { title: 'Bank Accounts', content: <BankAccountsTab /> },
+          { title: 'Mandates', content: <MandatesTab /> },
+        ]}
+        tab={tab}
+      />
+    </Container>
+  );
+}

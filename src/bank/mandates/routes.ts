@@ -1,0 +1,3 @@
+import type { RouteRow } from '@/app/navigation/types';
+
+export const routes: RouteRow[] = [];

@@ -1,0 +1,33 @@
+import { amountRow, itemList } from '@/filing/blocks/items';
+import type { SelfSaving } from '@/filing/blocks/saves';
+import type { Component, Key, Operation } from '@/workflow/types';
+
+const list = (record: Key) => `${record}.expendituresOnAsset`;
+const count = 'expendituresOnAssetCount';
+
+export const countOf = (listNode: Key, resultKey: Key): Operation => ({
+  domain: 'List',
+  operator: 'Count',
+  listNode,
+  resultKey,
+});
+
+export const improvementNodes = (record: Key): Key[] =>
+  ['description', 'amount'].map((key) => `${list(record)}.${key}`);
+export const improvementCount = (record: Key) => countOf(list(record), count);
+
+/** What the owner spent on the asset while it was owned. */
+export const improvements = (record: Key, form: SelfSaving): Component =>
+  itemList({
+    list: list(record),
+    count,
+    fields: [
+      ['description', 'Description'],
+      ['amount', 'Expenses'],
+    ],
+    save: form.save,
+    row: amountRow('Cost of Improvement', `${list(record)}.description`, `${list(record)}.amount`),
+    add: 'Add Cost of Improvement',
+    editTitle: 'Cost Of Improvement',
+    errorKey: `${list(record)}.\${index}`,
+  });

@@ -1,0 +1,49 @@
+import { fieldsOf } from '@/filing/blocks/fields';
+import { getSimpleHeader } from '@/filing/blocks/headers';
+import { selfSaving } from '@/filing/blocks/saves';
+import { Canvases } from '@/filing/names';
+import type { Canvas } from '@/workflow/types';
+import { homeWithout, ofPassedSale } from './entry';
+import { exemption54F, exemptionNodes } from './exemptions';
+import { improvementCount, improvementNodes, improvements } from './improvements';
+import { anyOtherAsset } from './nodes';
+
+const { text: field, amount, date } = fieldsOf(anyOtherAsset);
+
+const form = selfSaving({
+  mutation: 'updateAnyOtherAsset',
+  record: anyOtherAsset,
+  nodes: [
+    ...['id', 'dateOfPurchase', 'dateOfSale', 'purchasePrice', 'transferExpenses', 'totalSalePrice'],
+    ...['descriptionOfAsset', 'expendituresOnAsset', 'exemptionUs54F'],
+  ],
+});
+
+/** A sale of gold, art, or whatever else is neither a security nor property. */
+export const otherSale: Canvas = {
+  componentType: 'Canvas',
+  name: Canvases.cgGeneric,
+  header: getSimpleHeader('Add any other Capital Gain'),
+  context: {
+    queryArguments: ofPassedSale,
+    operations: [improvementCount(anyOtherAsset)],
+    dataNodes: [
+      `${anyOtherAsset}.id`,
+      `${anyOtherAsset}.termType`,
+      ...improvementNodes(anyOtherAsset),
+      ...exemptionNodes(anyOtherAsset, 'exemptionUs54F'),
+    ],
+  },
+  components: [
+    homeWithout(anyOtherAsset),
+    date('dateOfPurchase', 'Date of Purchase *', { actions: form.saveOn('Blur') }),
+    date('dateOfSale', 'Date of Sale *', { actions: form.saveOn('Blur') }),
+    field('descriptionOfAsset', 'Description of Asset Sold *'),
+    amount('totalSalePrice', 'Sale Price *'),
+    amount('transferExpenses', 'Transfer Expenses'),
+    amount('purchasePrice', 'Total purchase price *', { description: 'Total purchase price of transaction' }),
+    improvements(anyOtherAsset, form),
+    ...exemption54F(anyOtherAsset, form),
+    ...form.footer,
+  ],
+};

@@ -1,0 +1,99 @@
+import { navigate, trackAnalyticEvent, trackScreen } from '@/filing/blocks/actions';
+import { text } from '@/filing/blocks/cards';
+import { any, equal, notEqual } from '@/filing/blocks/conditions';
+import { fieldsOf } from '@/filing/blocks/fields';
+import { getSimpleHeader } from '@/filing/blocks/headers';
+import { selfSaving } from '@/filing/blocks/saves';
+import { ShareTypeMap, TermType } from '@/filing/enums';
+import { Canvases } from '@/filing/names';
+import { EVENT_TEXT_CLICKED } from '@/names/events';
+import type { Canvas, Component } from '@/workflow/types';
+import { homeWithout, ofPassedSale } from './entry';
+import { exemption54F, exemptionNodes } from './exemptions';
+import { share } from './nodes';
+import { shareTypes } from './shareTypes';
+
+const { text: field, amount, date } = fieldsOf(share);
+
+const form = selfSaving({
+  mutation: 'updateShare',
+  record: share,
+  nodes: [
+    ...['id', 'shareType', 'dateOfPurchase', 'dateOfSale', 'isSttPaid', 'purchasePrice', 'transferExpenses'],
+    ...['totalSalePrice', 'descriptionOfAsset', 'exemptionUs54F', 'isinCode', 'grandFatheredValue'],
+    ...['grandFatheredValuePerUnit', 'salePricePerUnit', 'numberOfUnits'],
+  ],
+});
+
+const displayedTerm = `${share}.termTypeForDisplay`;
+/** Bought before the gains became taxable: what a unit was worth then counts as its price. */
+const isGrandfathered = equal(displayedTerm, TermType.LONG_TERM_WITH_GRAND_FATHERED_VALUE);
+const isByMarketValue = equal(displayedTerm, TermType.LONG_TERM_WITH_FAIR_MARKET_VALUE);
+const isOther = notEqual(displayedTerm, TermType.LONG_TERM_WITH_GRAND_FATHERED_VALUE);
+
+const searchIsin: Component = {
+  componentType: 'View',
+  condition: [isGrandfathered],
+  style: { flexDirection: 'row', alignItems: 'center' },
+  components: [
+    text('Search for ISIN / Fund Name', 'subtitle', { color: 'primary' }),
+    { componentType: 'Icon', iconName: 'search', iconType: 'active', size: 20 },
+  ],
+  actions: [
+    navigate(Canvases.isinSearch, true),
+    trackAnalyticEvent({ eventName: EVENT_TEXT_CLICKED, action: 'SearchIsin' }),
+    trackScreen(Canvases.isinSearch, Canvases.cgShares),
+  ],
+};
+
+const sttPaid = 'I have paid the STT';
+
+/** A sale of shares, stock options or funds. The server tells which values its kind of gain needs. */
+export const shareSale: Canvas = {
+  componentType: 'Canvas',
+  name: Canvases.cgShares,
+  header: getSimpleHeader('Add Share'),
+  context: {
+    queryArguments: ofPassedSale,
+    dataNodes: [`${share}.id`, displayedTerm, `${share}.termType`, ...exemptionNodes(share, 'exemptionUs54F')],
+  },
+  components: [
+    homeWithout(share),
+    ...shareTypes((asset) => any(...ShareTypeMap[asset].map((type) => equal(`${share}.shareType`, type))), {
+      actions: form.saveOn('Change'),
+    }),
+    date('dateOfSale', 'Date of Sale *', { actions: form.saveOn('Blur') }),
+    date('dateOfPurchase', 'Date of Purchase *', { actions: form.saveOn('Blur') }),
+    field('descriptionOfAsset', 'Description of Asset Sold *', {
+      condition: [isOther],
+      description: 'Example: Sale of Shares or Sale of House',
+    }),
+    amount('totalSalePrice', 'Total Sale Price *', { condition: [isOther] }),
+    amount('grandFatheredValue', 'Fair market value on the date of sale', { condition: [isByMarketValue] }),
+    searchIsin,
+    field('isinCode', 'Enter ISIN Code *', { condition: [isGrandfathered], allCaps: true }),
+    field('numberOfUnits', 'Number of shares/units *', { condition: [isGrandfathered], keyPadType: 'Numeric' }),
+    amount('salePricePerUnit', 'Sales price per share/unit *', { condition: [isGrandfathered] }),
+    amount('grandFatheredValuePerUnit', 'Fair Market Value Per Share', {
+      condition: [isGrandfathered],
+      description: 'value of the asset as on 31 Jan. 2018',
+    }),
+    amount('transferExpenses', 'Transfer Expenses', { description: 'Example: Brokerage fees on sale of shares' }),
+    amount('purchasePrice', 'Total purchase price *', { description: 'Total purchase price of transaction' }),
+    {
+      componentType: 'View',
+      style: { flexDirection: 'row', alignItems: 'center' },
+      components: [
+        {
+          componentType: 'CheckBox',
+          name: sttPaid,
+          node: `${share}.isSttPaid`,
+          trackingData: { extraInfo: { label: sttPaid } },
+        },
+        text(sttPaid, 'subtitle', { style: { flex: 1 } }),
+      ],
+    },
+    ...exemption54F(share, form),
+    ...form.footer,
+  ],
+};

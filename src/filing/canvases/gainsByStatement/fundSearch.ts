@@ -1,0 +1,63 @@
+import { call, goBackAction, on, saveFailedToast, setData } from '@/filing/blocks/actions';
+import { nodeText, text } from '@/filing/blocks/cards';
+import { getSimpleHeader } from '@/filing/blocks/headers';
+import { saveUnderSheet } from '@/filing/blocks/saves';
+import { searchInto } from '@/filing/blocks/search';
+import { loadingBottomSheet } from '@/filing/blocks/sheets';
+import { Canvases } from '@/filing/names';
+import type { Action, Canvas, Component } from '@/workflow/types';
+import { homeWithout, ofPassedSale } from '../gainsByHand/entry';
+import { share } from '../gainsByHand/nodes';
+
+/** The typed text, and the funds that match it. */
+export const query = 'input.fundQuery';
+export const results = 'funds.results';
+
+const hit = [
+  nodeText(`${results}.fund_name`, 'subtitle'),
+  text('ISIN: MACRO', 'caption', { macros: [{ name: 'MACRO', dataKey: `${results}.isin` }] }),
+];
+
+/** One card for each fund that was found. */
+export const fundHit = (take: Action[]): Component => ({
+  componentType: 'SimpleCard',
+  passDataDisabled: true,
+  components: hit,
+  actions: [...on('Render', { actionType: 'LoopedRender', iterationNode: results }), ...take],
+});
+
+const savingSheet = 'isinSearch.saving';
+
+/** Finds the security that a sale was of. */
+export const isinSearch: Canvas = {
+  componentType: 'Canvas',
+  name: Canvases.isinSearch,
+  header: getSimpleHeader('Search Fund/ISIN'),
+  context: {
+    queryArguments: ofPassedSale,
+    dataNodes: ['id', 'shareType', 'isinCode'].map((field) => `${share}.${field}`),
+  },
+  components: [
+    homeWithout(share),
+    ...searchInto({
+      title: 'Enter Fund Name / ISIN',
+      input: query,
+      find: call('SearchItrFund', query, results),
+      results,
+      hit,
+      take: [
+        setData(`${share}.isinCode`, `${results}.isin`),
+        ...saveUnderSheet(savingSheet, {
+          mutation: 'updateShare',
+          record: share,
+          nodes: ['isinCode', 'id', 'shareType'],
+          isInList: false,
+          returnValue: 'id',
+          onResult: [setData('cgId', `${share}.id`, 'PassedData'), goBackAction],
+          onError: [saveFailedToast],
+        }),
+      ],
+    }),
+    loadingBottomSheet(savingSheet),
+  ],
+};

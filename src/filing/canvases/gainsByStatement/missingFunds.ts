@@ -1,0 +1,173 @@
+import {
+  call,
+  goBackAction,
+  makeAToast,
+  on,
+  repaintCanvas,
+  saveFailedToast,
+  setData,
+  toggleVisibility,
+  trackAnalyticEvent,
+  when,
+} from '@/filing/blocks/actions';
+import { stickyButton, text } from '@/filing/blocks/cards';
+import { any, equal, notEqual } from '@/filing/blocks/conditions';
+import { getSimpleHeader } from '@/filing/blocks/headers';
+import { saveActionOnError, saveUnderSheet } from '@/filing/blocks/saves';
+import { loadingBottomSheet } from '@/filing/blocks/sheets';
+import { CapitalGainUploadScreenState } from '@/filing/enums';
+import { Canvases } from '@/filing/names';
+import { EVENT_API_RESPONSE, EVENT_BUTTON_CLICKED, EVENT_CARD_CLICKED } from '@/names/events';
+import type { Canvas, Component } from '@/workflow/types';
+import { fundHit, query, results } from './fundSearch';
+import { missingFunds } from './nodes';
+
+const searchSheet = 'cgDoc.fundSearchSheet';
+const hitList = 'cgDoc.fundResults';
+const savingSheet = 'cgDoc.loadingSheet';
+/** The fund whose ISIN is searched for. */
+const clickedIndex = 'cgDoc.clickedIndex';
+const isFinished = equal(`${missingFunds}.status`, CapitalGainUploadScreenState.PARSE_SUCCESSFUL);
+
+const lacks = (state: string) =>
+  any(equal(`${missingFunds}.fundState`, state), equal(`${missingFunds}.fundState`, 'BOTH_REQUIRED'));
+
+const isinBox: Component = {
+  componentType: 'View',
+  condition: [lacks('ISIN_REQUIRED')],
+  style: { gap: 4 },
+  components: [
+    text('Enter ISIN Code *', 'medium'),
+    {
+      componentType: 'View',
+      style: {
+        minHeight: 46,
+        justifyContent: 'center',
+        paddingHorizontal: 8,
+        borderRadius: 4,
+        backgroundColor: 'InputBg',
+      },
+      components: [text('FUN_ISIN', 'medium', { macros: [{ name: 'FUN_ISIN', dataKey: `${missingFunds}.isin` }] })],
+    },
+  ],
+  actions: [
+    setData(clickedIndex, 'index'),
+    // Nothing is left of the search for another fund.
+    setData(query, ''),
+    setData(results, []),
+    trackAnalyticEvent({
+      eventName: EVENT_BUTTON_CLICKED,
+      label: 'Enter ISIN',
+      storeFields: { header: `${missingFunds}.fundName` },
+    }),
+    toggleVisibility(searchSheet, true),
+  ],
+};
+
+const fund: Component = {
+  componentType: 'SimpleCard',
+  components: [
+    text(' FUND_NAME', 'title', { macros: [{ name: 'FUND_NAME', dataKey: `${missingFunds}.fundName` }] }),
+    isinBox,
+    {
+      componentType: 'Picker',
+      name: `${missingFunds}.shareType`,
+      condition: [lacks('FUND_TYPE_REQUIRED')],
+      title: 'Type of Mutual fund *',
+      pickerType: 'DropDown',
+      node: `${missingFunds}.shareType`,
+      isNotGraphType: true,
+      items: [
+        { label: 'Mutual fund (Equity)', value: 'EQUITY_ORIENTED_MUTUAL_FUND' },
+        { label: 'Mutual fund (Non Equity)', value: 'NON_EQUITY_ORIENTED_MUTUAL_FUND' },
+      ],
+      defaultValue: 'EQUITY_ORIENTED_MUTUAL_FUND',
+      onChange: { updateContext: true },
+    },
+  ],
+  actions: on('Render', { actionType: 'LoopedRender', iterationNode: missingFunds }),
+};
+
+const hits: Component = {
+  componentType: 'View',
+  name: hitList,
+  isHidden: true,
+  components: [
+    fundHit([
+      trackAnalyticEvent({
+        eventName: EVENT_CARD_CLICKED,
+        header: 'Search ISIN sheet',
+        storeFields: { label: `${results}.fund_name` },
+      }),
+      call('SetSelectedIsinResult'),
+    ]),
+  ],
+};
+
+const track = (status: string) =>
+  trackAnalyticEvent({
+    eventName: EVENT_API_RESPONSE,
+    label: 'Update P&L parse missing info',
+    extraInfo: { status },
+  });
+
+/** Completes the funds that a statement does not identify; the server then finishes reading it. */
+export const missingFundDetails: Canvas = {
+  componentType: 'Canvas',
+  name: Canvases.cgDocAdditionalDetails,
+  header: getSimpleHeader('Additional Details'),
+  context: {
+    queryArguments: ['jsonKey', 'taskId', 'reportFileType'].map((dataKey) => ({ lookup: 'PassedData', dataKey })),
+    dataNodes: ['fundName', 'fundState', 'isin', 'shareType', 'utilityFundName'].map(
+      (field) => `${missingFunds}.${field}`,
+    ),
+  },
+  components: [
+    {
+      componentType: 'View',
+      condition: [isFinished],
+      components: [],
+      actions: on('Render', makeAToast('Details saved successfully'), goBackAction),
+    },
+    fund,
+    {
+      componentType: 'BottomSheet',
+      name: searchSheet,
+      isHidden: true,
+      trackingData: { extraInfo: { label: 'Search ISIN sheet' } },
+      heading: [text('Search ISIN', 'title')],
+      content: [
+        {
+          componentType: 'Field',
+          title: 'Enter Name / ISIN',
+          node: query,
+          isNotGraphType: true,
+          actions: on('Change', call('SearchItrFund', query, results, { ...hits, isHidden: false }, searchSheet)),
+        },
+        hits,
+      ],
+    },
+    loadingBottomSheet(savingSheet),
+    stickyButton('Submit', [
+      track('in-progress'),
+      ...saveUnderSheet(savingSheet, {
+        mutation: 'updateMissingFundInfo',
+        record: missingFunds,
+        isInList: false,
+        returnValue: 'status',
+        arguments: [
+          ['reportFileType', 'PassedData'],
+          ['taskId', 'PassedData'],
+          ['jsonKey', 'PassedData'],
+        ],
+        onResult: [
+          track('success'),
+          ...when(isFinished, repaintCanvas),
+          // Something is still missing.
+          ...when(notEqual(`${missingFunds}.status`, CapitalGainUploadScreenState.PARSE_SUCCESSFUL), saveFailedToast),
+        ],
+        onError: [track('fail'), ...saveActionOnError],
+      }),
+    ]),
+  ],
+};

@@ -1,0 +1,14 @@
+import { any, equal } from '@/filing/blocks/conditions';
+import { names } from '@/filing/names';
+import type { Condition } from '@/workflow/types';
+import { baseEntity } from '../nodes';
+
+/** The broker or registrar that the user chose. */
+export const selected = 'capitalGainEntry.selectedEntity';
+export const assetType = names.selectedCapitalAssetType;
+export const isOfAsset = (...assets: string[]): Condition => any(...assets.map((asset) => equal(assetType, asset)));
+
+/** What came of reading a statement. Its "status" is also what the screen for uploading shows. */
+export const parsing = `${baseEntity}.capitalGainExcelParsingStatus`;
+export const screenState = names.capitalGainsUploadScreenState;
+export const missingFunds = `${baseEntity}.capitalGainMissingFundInfos`;

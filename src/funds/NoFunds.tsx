@@ -1,0 +1,22 @@
+import { StyleSheet, View } from 'react-native';
+import { Color } from '@/names/colors';
+import { TextType } from '@/names/textTypes';
+import { Icon, TextView } from '@/ui/kit';
+import { DIMENS } from '@/ui/theme/dimens';
+
+const styles = StyleSheet.create({
+  message: { alignItems: 'center', gap: DIMENS.mediumMargin, padding: DIMENS.largePadding },
+});
+
+/** A search or a filter that no fund meets. */
+export const NoFunds = ({ isFiltered }: { isFiltered: boolean }) => (
+  <View accessibilityLiveRegion="polite" style={styles.message}>
+    <Icon name="search" size={24} type="inactive" />
+    <TextView type={TextType.Headline4}>No search results</TextView>
+    {isFiltered ? (
+      <TextView color={Color.Text3} type={TextType.Body}>
+        Remove filters to expand results
+      </TextView>
+    ) : null}
+  </View>
+);

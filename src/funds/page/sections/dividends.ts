@@ -1,0 +1,39 @@
+import type { FundFieldsv2Fragment } from '@/funds/documents.generated';
+import { dateDiffInDays } from '@/services/dates';
+import { beginOf, type Period } from '../performance';
+
+type History = FundFieldsv2Fragment['dividendHistory'];
+
+export interface DividendPoint {
+  /** Milliseconds. */
+  x: number;
+  y: number;
+}
+
+/** Entries without a date that can be read have no place on a chart. */
+export function pointsOf(history: History): DividendPoint[] {
+  const points = (history ?? []).map((entry) => ({
+    x: new Date(entry?.date ?? Number.NaN).getTime(),
+    y: entry?.dividendValue || 0,
+  }));
+  return points.filter(({ x }) => !Number.isNaN(x));
+}
+
+export const within = (points: readonly DividendPoint[], period: Period, now: Date) =>
+  points.filter(({ x }) => x > beginOf(period, now));
+
+const DAYS = [
+  ['3Y', 3 * 365],
+  ['1Y', 365],
+  ['6M', 365 / 2],
+  ['3M', 90],
+  ['1M', 30],
+] as const;
+
+/** The longest window that the oldest dividend outlives. */
+export function firstPeriod(points: readonly DividendPoint[], now: Date): Period | undefined {
+  const [oldest] = points;
+  if (!oldest) return undefined;
+  const age = dateDiffInDays(new Date(oldest.x), now);
+  return DAYS.find(([, days]) => age > days)?.[0];
+}

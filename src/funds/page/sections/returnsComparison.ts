@@ -1,0 +1,61 @@
+import type { FundFieldsv2Fragment } from '@/funds/documents.generated';
+import { calculateLumpsumFutureValue, calculateSipFutureValue } from '@/services/futureValue';
+
+type Fund = Pick<FundFieldsv2Fragment, 'returns' | 'returnsCategory'>;
+
+export const DURATIONS = ['1Y', '3Y', '5Y', '10Y'] as const;
+export type Duration = (typeof DURATIONS)[number];
+export type Mode = 'Monthly SIP' | 'Lumpsum';
+
+export const USUAL_AMOUNT = 5000;
+export const MOST = 1_00_000;
+
+/** A fund too young for a period shows what comes nearest: its category over the same time, then itself over less. */
+const NEAREST = {
+  '1Y': ['fund 1'],
+  '3Y': ['fund 3', 'category 3', 'fund 1'],
+  '5Y': ['fund 5', 'category 5', 'fund 3', 'category 3', 'fund 1'],
+  '10Y': ['fund 10', 'category 10', 'fund 5', 'category 5', 'fund 3', 'category 3', 'fund 1'],
+} as const;
+
+/** Yearly returns in percent over a period, 0 where nothing is known. */
+export function ratesFor({ returns, returnsCategory }: Fund, duration: Duration) {
+  const known = {
+    'fund 1': returns?.return1Y,
+    'fund 3': returns?.return3Y,
+    'fund 5': returns?.return5Y,
+    'fund 10': returns?.return10Y,
+    'category 3': returnsCategory?.return3Y,
+    'category 5': returnsCategory?.return5Y,
+    'category 10': returnsCategory?.return10Y,
+  };
+  const category = returnsCategory?.[`return${duration}`];
+  return { fund: NEAREST[duration].map((name) => known[name]).find(Boolean) ?? 0, category: category ?? 0 };
+}
+
+export interface Investment {
+  mode: Mode;
+  amount: number;
+  duration: Duration;
+}
+
+/** What is paid in, and what a yearly rate adds to it. */
+export function earnings({ mode, amount, duration }: Investment) {
+  const years = Number.parseInt(duration, 10);
+  const isMonthly = mode === 'Monthly SIP';
+  const invested = isMonthly ? amount * 12 * years : amount;
+  const grown = isMonthly ? calculateSipFutureValue : calculateLumpsumFutureValue;
+  return { invested, gain: (rate: number) => (amount > 0 ? grown(amount, years, rate) - invested : 0) };
+}
+
+/** Letters count as a slip of the finger, an empty field as nothing. */
+export function typedAmount(text: string): number {
+  const typed = Number(text.replace(/,/g, '').replace('₹', ''));
+  return Number.isNaN(typed) ? USUAL_AMOUNT : Math.min(typed, MOST);
+}
+
+/** Nothing when the text names no rate from 0 to 100. */
+export function typedRate(text: string): number | undefined {
+  const rate = Number.parseFloat(text);
+  return rate >= 0 && rate <= 100 ? rate : undefined;
+}

@@ -1,0 +1,191 @@
+import { type ReactNode, useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { useGetSocialLabelsQuery } from '@/funds/documents.generated';
+import { issuingAuthority } from '@/funds/fundHouses';
+import { filterOptions } from '@/names/options';
+import { TextType } from '@/names/textTypes';
+import { type FundFilters, isFilterEmpty } from '@/services/fundFilter';
+import { BottomBar, Button, Divider, TextView } from '@/ui/kit';
+import { DIMENS } from '@/ui/theme/dimens';
+import { FundLogo } from '@/ui/widgets/FundLogo';
+import { MultiChipSelector } from '@/ui/widgets/MultiChipSelector';
+import { Selector02 } from '@/ui/widgets/Selector02';
+import { SocialIcon } from '@/ui/widgets/SocialLabel';
+import { socialLabelUtil } from '@/ui/widgets/socialLabelUtil';
+import { placeOf, trackedFilters } from './filters';
+import { TickList } from './TickList';
+
+interface AdvancedSearchProps {
+  initialFilter: FundFilters;
+  onSearch: (filters: FundFilters) => void;
+  onReset?: () => void;
+  shouldShowHeader?: boolean;
+}
+
+const CHOICES = {
+  minAmount: filterOptions.minInvestmentAmounts,
+  returns: filterOptions.returns,
+  rating: filterOptions.rating,
+} as const;
+type Choice = keyof typeof CHOICES;
+
+const styles = StyleSheet.create({
+  page: { flex: 1 },
+  head: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', paddingLeft: DIMENS.margin },
+  content: { paddingBottom: DIMENS.largeMargin },
+  section: { marginTop: DIMENS.margin20, gap: DIMENS.marginMedium },
+  padded: { paddingHorizontal: DIMENS.margin },
+  // Pills keep 8 free at both sides.
+  pills: { paddingHorizontal: DIMENS.mediumMargin },
+});
+
+const toggled = (keys: readonly string[] = [], key: string, isOn: boolean) =>
+  isOn ? [...keys, key] : keys.filter((other) => other !== key);
+
+/** A single choice that is no longer offered is dropped. */
+function edited(filters: FundFilters): FundFilters {
+  const known = (field: Choice) => CHOICES[field][placeOf(CHOICES[field], filters[field])]?.key;
+  return {
+    ...filters,
+    minAmount: known('minAmount'),
+    returns: known('returns'),
+    rating: known('rating'),
+  } as FundFilters;
+}
+
+const Section = ({ title, wide = false, children }: { title: string; wide?: boolean; children: ReactNode }) => (
+  <View style={styles.section}>
+    <TextView numberOfLines={1} style={styles.padded} type={TextType.Headline4}>
+      {title}
+    </TextView>
+    {wide ? children : <View style={styles.padded}>{children}</View>}
+  </View>
+);
+
+/** Chooses by which conditions funds are searched. They count once "Search" is pressed. */
+export function AdvancedSearch({ initialFilter, onSearch, onReset, shouldShowHeader = true }: AdvancedSearchProps) {
+  const [filters, setFilters] = useState(() => edited(initialFilter));
+  const change = (part: FundFilters) => setFilters((before) => ({ ...before, ...part }));
+  const isEmpty = isFilterEmpty(filters);
+  const { data } = useGetSocialLabelsQuery({ fetchPolicy: 'cache-and-network' });
+  const labels = socialLabelUtil.byPriority(data?.socialLabels ?? []);
+
+  const pills = (field: Choice, category: string, icons = {}) => (
+    <ScrollView contentContainerStyle={styles.pills} horizontal showsHorizontalScrollIndicator={false}>
+      <Selector02
+        extraInfo={{ category }}
+        items={CHOICES[field].map(({ label }) => label)}
+        onDeselect={() => change({ [field]: undefined })}
+        onSelect={(place) => change({ [field]: CHOICES[field][place]?.key })}
+        selecteIndex={placeOf(CHOICES[field], filters[field])}
+        {...icons}
+      />
+    </ScrollView>
+  );
+  const tracked = () => {
+    const { minAmount = '', returns = '', rating = '' } = trackedFilters(filters);
+    const categories = filterOptions.categories.filter(({ key }) => filters.categoryList?.includes(key));
+    return {
+      label: 'Search',
+      category: categories.map(({ key }) => key).join(', '),
+      minimumInvestmentAmount: minAmount,
+      returns,
+      ratings: rating,
+      fundHouses: filters.fundHouses?.join(', '),
+    };
+  };
+
+  return (
+    <View style={styles.page}>
+      {shouldShowHeader ? (
+        <>
+          <View style={styles.head}>
+            <TextView type={TextType.Headline4}>Advanced Search</TextView>
+            <Button
+              block={false}
+              disabled={isEmpty}
+              label="Reset"
+              mode="text"
+              onPress={() => {
+                setFilters({ fundHouses: [], socialApprovalLabels: [] });
+                onReset?.();
+              }}
+              small
+            />
+          </View>
+          <Divider />
+        </>
+      ) : null}
+      <ScrollView contentContainerStyle={styles.content} showsVerticalScrollIndicator={false}>
+        <Section title="Category">
+          <MultiChipSelector
+            items={filterOptions.categories}
+            onItemClicked={(key, isOn) => change({ categoryList: toggled(filters.categoryList, key, isOn) })}
+            selectedItems={filters.categoryList ?? []}
+            trackingData={{ extraInfo: { category: 'category' } }}
+          />
+        </Section>
+        <Section title="Type">
+          <MultiChipSelector
+            items={filterOptions.types}
+            onItemClicked={(key, isOn) => change({ planTypes: toggled(filters.planTypes, key, isOn) })}
+            selectedItems={filters.planTypes ?? []}
+            trackingData={{ extraInfo: { category: 'planType' } }}
+          />
+        </Section>
+        <Section title="Min. Investment Amount" wide>
+          {pills('minAmount', 'Min. Investment Amount')}
+        </Section>
+        <Section title="5 Year Return (CAGR)" wide>
+          {pills('returns', '5 Year Return (CAGR)')}
+        </Section>
+        <Section title="Morningstar Rating" wide>
+          {pills('rating', 'Tallix Rating', { leftIcon: 'star-unselected', leftIconSelected: 'star-selected' })}
+        </Section>
+        {labels.length ? (
+          <Section title="Expert Picks">
+            <TickList
+              items={labels.map((label) => ({
+                id: String(label.id),
+                label: label.labelName,
+                picture: <SocialIcon label={label} size={24} />,
+              }))}
+              linkLabel="See all expert picks"
+              onTick={(id, isOn) => {
+                const others = (filters.socialApprovalLabels ?? []).filter((label) => String(label.id) !== id);
+                const added = labels.filter((label) => isOn && String(label.id) === id);
+                change({ socialApprovalLabels: [...others, ...added] });
+              }}
+              sheetLabel="Social Label Filter"
+              sheetTitle="Select expert picks"
+              shown={3}
+              ticked={(filters.socialApprovalLabels ?? []).map(({ id }) => String(id))}
+              trackedLink="See all Expert Picks"
+            />
+          </Section>
+        ) : null}
+        <Section title="Asset Management Company (AMC)">
+          <TickList
+            items={issuingAuthority.map(({ key, label, logo }) => ({
+              id: key,
+              label,
+              picture: <FundLogo name={label} path={logo} size={24} />,
+            }))}
+            linkLabel="See all AMCs"
+            onTick={(key, isOn) => change({ fundHouses: toggled(filters.fundHouses, key, isOn) })}
+            sheetLabel="AMC Filter"
+            sheetTitle="Select AMCs"
+            shown={9}
+            ticked={filters.fundHouses ?? []}
+            trackedLink="See all AMCs"
+          />
+        </Section>
+      </ScrollView>
+      {isEmpty ? null : (
+        <BottomBar showShadow>
+          <Button label="Search" onPress={() => onSearch(filters)} trackingData={{ extraInfo: tracked() }} />
+        </BottomBar>
+      )}
+    </View>
+  );
+}

@@ -1,0 +1,54 @@
+import { FlashList } from '@shopify/flash-list';
+import { StyleSheet, View } from 'react-native';
+import { FundSearchModes } from '@/names/enums';
+import { DIMENS } from '@/ui/theme/dimens';
+import { LoadingIndicator } from '@/ui/widgets/LoadingIndicator';
+import { RetryButton } from '@/ui/widgets/RetryButton';
+import { BasicFundItem, type FoundFund, SelectableFund, TickableFund } from './FundRows';
+
+interface FundListProps {
+  funds: readonly FoundFund[];
+  mode: FundSearchModes;
+  ticked: ReadonlyMap<number, FoundFund>;
+  onTick: (fund: FoundFund, isTicked: boolean) => void;
+  onPress: (fund: FoundFund) => void;
+  onEndReached: () => void;
+  loadingMore: boolean;
+  failedMore: boolean;
+}
+
+const styles = StyleSheet.create({
+  content: { paddingVertical: DIMENS.mediumPadding },
+  foot: { alignItems: 'center', padding: DIMENS.padding },
+});
+
+/** What a search has found; the mode decides what a row offers. */
+export function FundList({ funds, mode, ticked, onTick, onPress, onEndReached, ...next }: FundListProps) {
+  const row = (fund: FoundFund) => {
+    if (mode === FundSearchModes.NORMAL) return <BasicFundItem fund={fund} onPress={onPress} />;
+    if (mode !== FundSearchModes.WATCHLIST_ADD) return <SelectableFund fund={fund} onPress={onPress} />;
+    return <TickableFund fund={fund} isTicked={ticked.has(fund.productId)} onPress={onPress} onTick={onTick} />;
+  };
+  return (
+    <FlashList
+      contentContainerStyle={styles.content}
+      data={funds}
+      extraData={ticked}
+      keyboardShouldPersistTaps="handled"
+      keyExtractor={({ productId }) => String(productId)}
+      ListFooterComponent={
+        next.loadingMore ? (
+          <LoadingIndicator />
+        ) : next.failedMore ? (
+          <View style={styles.foot}>
+            <RetryButton label="RETRY" onPress={onEndReached} />
+          </View>
+        ) : null
+      }
+      onEndReached={onEndReached}
+      onEndReachedThreshold={0.7}
+      renderItem={({ item }) => row(item)}
+      showsVerticalScrollIndicator={false}
+    />
+  );
+}

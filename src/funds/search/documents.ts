@@ -1,0 +1,15 @@
+import { gql } from '@apollo/client';
+import { InvestmentProductsFields } from '@/api/documents/products';
+
+export const SearchProductsQuery = gql`
+  query SearchInvestmentProducts($request: SearchInvestmentProductsRequest) {
+    searchInvestmentProducts(request: $request) {
+      currentPage
+      totalPages
+      products {
+        ...InvestmentProductsFields
+      }
+    }
+  }
+  ${InvestmentProductsFields}
+`;

@@ -1,0 +1,167 @@
+import { useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { type GetUserDetailsQuery, useGetUserDetailsQuery } from '@/api/documents/account.generated';
+import type { OnInfoSaved } from '@/app/accountDetails';
+import { useParams } from '@/app/navigation/useNavigation';
+import type { PennyDropResult } from '@/app/pennyDrop';
+import { CartBar } from '@/invest/CartBar';
+import { useCart } from '@/invest/CartContext';
+import { Color } from '@/names/colors';
+import { USER_DETAILS_WORKFLOW } from '@/names/constants';
+import { EVENT_TEXT_CLICKED } from '@/names/events';
+import { TextType } from '@/names/textTypes';
+import { Button, Container, Loader, TextView, Touchable } from '@/ui/kit';
+import { DIMENS } from '@/ui/theme/dimens';
+import { useTheme } from '@/ui/theme/ThemeContext';
+import { FootBar } from '@/ui/widgets/FootBar';
+import { SavingSheet } from '@/ui/widgets/SavingSheet';
+import { UIutils } from '@/ui/widgets/UIutils';
+import { NomineeForm } from './NomineeForm';
+import { NomineeShares } from './NomineeShares';
+import {
+  createNomineeUpdateObject,
+  getNomineeData,
+  getNomineesList,
+  NOMINEE_FIELDS,
+  NOMINEE_SLOTS,
+} from './nomineeRecord';
+import { type FormField, nomineeRules } from './nomineeRules';
+import { shareText } from './shares';
+import { useNomineeForm } from './useNomineeForm';
+import { THANKS, useNomineeSaves } from './useNomineeSaves';
+
+export interface NomineeDetailsParams {
+  /** Whoever asks for a nominee goes on from here. */
+  onInfoSaved?: OnInfoSaved;
+  /** The mobile number was proved just now, on the way from this screen. */
+  afterPhoneVerification?: boolean;
+  /** A step of a purchase: what is being bought stays in sight. */
+  showCart?: boolean;
+  triggeredFrom?: string;
+  /** How the check of the bank account ended that was made just before. */
+  pennyDropResult?: PennyDropResult;
+  origin?: string;
+}
+
+const styles = StyleSheet.create({
+  button: { margin: 0 },
+  without: { alignItems: 'center', paddingVertical: DIMENS.marginMedium },
+});
+
+const WITHOUT = 'Proceed without nominee';
+
+function WithoutNominee({ onPress }: { onPress: () => void }) {
+  const theme = useTheme();
+  return (
+    <Touchable
+      onPress={onPress}
+      style={[styles.without, { backgroundColor: theme[Color.BG4] }]}
+      trackingData={{ eventName: EVENT_TEXT_CLICKED, extraInfo: { label: WITHOUT } }}
+    >
+      <TextView color={Color.Primary} type={TextType.Action}>
+        {WITHOUT}
+      </TextView>
+    </Touchable>
+  );
+}
+
+function Nominees({ user }: { user: GetUserDetailsQuery | undefined }) {
+  const { showCart = false, triggeredFrom } = useParams<'NOMINEE_DETAILS_ROUTE'>();
+  const { cart } = useCart();
+  const { slot, form, open } = useNomineeForm(user);
+  const { isSavingDetails, isSavingShares, saveDetails, saveShares } = useNomineeSaves();
+  const [isFormAsked, setFormAsked] = useState(false);
+
+  const entity = user?.userDetails?.entity;
+  const hasUserInvested = entity?.hasUserInvested ?? false;
+  const stored = getNomineeData(user, slot);
+  const nominees = getNomineesList(user);
+  const isComplete = NOMINEE_FIELDS.every((field) => shareText(stored?.[field]));
+  const purchase = showCart ? cart : null;
+  const trackingData = { extraInfo: { userDetailsWorkflow: triggeredFrom === USER_DETAILS_WORKFLOW } };
+
+  const openForm = (nominee: number) => {
+    open(nominee);
+    setFormAsked(true);
+  };
+  if (isComplete && !showCart && !isFormAsked) {
+    return (
+      <NomineeShares
+        canEdit={!hasUserInvested}
+        isSaving={isSavingShares}
+        nominees={nominees}
+        onAdd={() => openForm(NOMINEE_SLOTS.find((free) => !getNomineeData(user, free)?.nomineeName) ?? 0)}
+        onEdit={openForm}
+        onUpdate={saveShares}
+      />
+    );
+  }
+
+  const rules = nomineeRules(entity?.userPersonalDetails ?? {});
+  /** What fund houses know of a nominee stays; what they could not take has to be put right. */
+  const isEditable = (field: FormField) => {
+    const known = stored?.[field];
+    return !known || !hasUserInvested || Boolean(rules[field](known.trim(), form.values));
+  };
+  const save = async () => {
+    // What was sent stays on view until the screen is left.
+    setFormAsked(true);
+    const share = shareText(stored?.nomineePercentageShare) || (purchase ? '100' : '0');
+    const nominee = { ...form.typed, nomineePercentageShare: share };
+    const refused = await saveDetails(createNomineeUpdateObject(nominee, slot), slot);
+    form.refuse(refused);
+    const [refusedShare] = refused?.nomineePercentageShare ?? [];
+    if (refusedShare) UIutils.showToast(refusedShare);
+  };
+  const { nomineeName, nomineeDateOfBirth, nomineeRelation } = form.values;
+  const metabaseData = { nomineeName, nomineeDateOfBirth, nomineeRelation };
+
+  return (
+    <Container paddingHorizontal={0} paddingVertical={0}>
+      <NomineeForm
+        foot={(isValid) =>
+          purchase ? (
+            <View>
+              <CartBar
+                cart={purchase}
+                disabled={!isValid}
+                onPress={save}
+                subTitle={`${purchase.name}: ${purchase.fundCategory}`}
+                trackingData={{ extraInfo: { label: 'Next', screen: 'Nominee Details Screen' }, metabaseData }}
+              />
+              <WithoutNominee onPress={() => saveDetails({ nomineeOpted: false }, slot)} />
+            </View>
+          ) : (
+            <FootBar>
+              <Button
+                disabled={!isValid}
+                label="Done"
+                onPress={save}
+                style={styles.button}
+                trackCTAStatus
+                trackingData={{ extraInfo: { label: 'Done' }, metabaseData }}
+              />
+            </FootBar>
+          )
+        }
+        form={form}
+        isEditable={isEditable}
+        rules={rules}
+        trackingData={trackingData}
+      />
+      <SavingSheet open={isSavingDetails} trackingData={trackingData} />
+    </Container>
+  );
+}
+
+/** Who gets the investments when the investor dies: up to three people, who share them. */
+export default function NomineeDetails() {
+  const { afterPhoneVerification = false } = useParams<'NOMINEE_DETAILS_ROUTE'>();
+  const theme = useTheme();
+  const { data, loading } = useGetUserDetailsQuery({ fetchPolicy: 'cache-and-network' });
+  useEffect(() => {
+    if (afterPhoneVerification) UIutils.showToast(THANKS, theme[Color.ConrastBG]);
+  }, []);
+  // Whoever can't be read may still name a nominee.
+  return loading && !data ? <Loader /> : <Nominees user={data} />;
+}

@@ -1,0 +1,197 @@
+import { useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { Color } from '@/names/colors';
+import { EVENT_TEXT_CLICKED } from '@/names/events';
+import { TextType } from '@/names/textTypes';
+import { Button, Card, Container, Divider, Input, TextView, Touchable } from '@/ui/kit';
+import { DIMENS } from '@/ui/theme/dimens';
+import { useTheme } from '@/ui/theme/ThemeContext';
+import { FootBar } from '@/ui/widgets/FootBar';
+import { NOMINEE_SLOTS, type NomineeListItem } from './nomineeRecord';
+import { type Shares, shareProblems, shareText, storedShares, totalShare } from './shares';
+
+interface Props {
+  nominees: readonly NomineeListItem[];
+  /** Fund houses hold on to the nominees of whoever has invested. */
+  canEdit: boolean;
+  isSaving: boolean;
+  onEdit: (slot: number) => void;
+  onAdd: () => void;
+  /** Answers with what the server refuses, by slot, or with nothing when the shares are not saved for another reason. */
+  onUpdate: (shares: Shares) => Promise<Readonly<Record<number, string>> | undefined>;
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, padding: DIMENS.margin, gap: DIMENS.marginMedium },
+  total: { padding: DIMENS.paddingMedium, borderRadius: DIMENS.radius8, gap: DIMENS.smallMargin },
+  list: { flexGrow: 0, flexShrink: 1, maxHeight: '70%' },
+  cards: { gap: DIMENS.marginMedium },
+  card: { gap: DIMENS.marginMedium },
+  head: { flexDirection: 'row', gap: DIMENS.margin },
+  fact: { flex: 1, gap: DIMENS.tinyMargin },
+  share: { flexDirection: 'row', alignItems: 'flex-end', gap: DIMENS.marginMedium },
+  field: { flex: 1 },
+  button: { margin: 0 },
+  most: { textAlign: 'center' },
+});
+
+function Fact({ label, value }: { label: string; value?: string | null }) {
+  if (!value) return null;
+  return (
+    <View style={styles.fact}>
+      <TextView color={Color.Text3} type={TextType.Tag}>
+        {label}
+      </TextView>
+      <TextView type={TextType.Action}>{value}</TextView>
+    </View>
+  );
+}
+
+function Total({ percent }: { percent: number }) {
+  const theme = useTheme();
+  const isWhole = percent === 100;
+  return (
+    <View style={[styles.total, { backgroundColor: theme[isWhole ? Color.BG2 : Color.TagBG] }]}>
+      <TextView type={TextType.Action}>{`Total nominee share: ${percent}%`}</TextView>
+      {isWhole ? null : (
+        <TextView color={Color.WarningText1} type={TextType.Body3}>
+          Note: Total nominee share should equal 100%
+        </TextView>
+      )}
+    </View>
+  );
+}
+
+interface CardProps {
+  nominee: NomineeListItem;
+  share: string;
+  error?: string;
+  canUpdate: boolean;
+  onShare: (share: string) => void;
+  onUpdate: () => void;
+  onEdit?: () => void;
+}
+
+function NomineeCard({ nominee, share, error, canUpdate, onShare, onUpdate, onEdit }: CardProps) {
+  const number = nominee.sequenceNumber + 1;
+  const stored = shareText(nominee.nomineePercentageShare);
+  return (
+    <Card padding={DIMENS.paddingMedium} style={styles.card}>
+      <View style={styles.head}>
+        <Fact label="Nominee Name" value={nominee.nomineeName} />
+        {onEdit ? (
+          <Touchable
+            accessibilityLabel={`Edit Nominee ${number}`}
+            hitSlop={12}
+            onPress={onEdit}
+            trackingData={{ eventName: EVENT_TEXT_CLICKED, extraInfo: { label: `Edit Nominee ${number}` } }}
+          >
+            <TextView color={Color.Primary} type={TextType.Action}>
+              Edit Nominee
+            </TextView>
+          </Touchable>
+        ) : null}
+      </View>
+      <View style={styles.head}>
+        <Fact label="Nominee DOB" value={nominee.nomineeDateOfBirth} />
+        <Fact label="Relation" value={nominee.nomineeRelation} />
+      </View>
+      <Divider />
+      <View style={styles.share}>
+        <View style={styles.field}>
+          <Input
+            keyboardType="number-pad"
+            label="Nominee Share Percentage"
+            onChangeText={onShare}
+            placeholder="Enter percentage (e.g. 100)"
+            showPlaceholder
+            trackingData={{ extraInfo: { label: `Nominee ${number} Percentage Share` } }}
+            value={share}
+          />
+        </View>
+        <Button
+          disabled={!canUpdate}
+          label="Update"
+          mode="outlined"
+          onPress={onUpdate}
+          style={styles.button}
+          trackingData={{ extraInfo: { label: `Update Nominee ${number} Percentage` } }}
+        />
+      </View>
+      {error ? (
+        <TextView accessibilityLiveRegion="polite" color={Color.Error} type={TextType.Body3}>
+          {error}
+        </TextView>
+      ) : null}
+      {stored ? (
+        <TextView color={Color.Text2} type={TextType.Body3}>
+          {`Current share: ${stored}%`}
+        </TextView>
+      ) : null}
+    </Card>
+  );
+}
+
+const without = <T,>(record: Readonly<Record<number, T>>, slot: number) =>
+  Object.fromEntries(Object.entries(record).filter(([key]) => Number(key) !== slot));
+
+/** The stored nominees, and what each of them would get. */
+export function NomineeShares({ nominees, canEdit, isSaving, onEdit, onAdd, onUpdate }: Props) {
+  const [typed, setTyped] = useState<Shares>({});
+  const [problems, setProblems] = useState<Readonly<Record<number, string>>>({});
+  const stored = storedShares(nominees);
+  const shares = { ...stored, ...typed };
+  const isWhole = totalShare(shares) === 100;
+
+  const update = async () => {
+    const found = shareProblems(shares);
+    setProblems(found);
+    if (Object.keys(found).length > 0) return;
+    const refused = await onUpdate(shares);
+    if (!refused) return;
+    setProblems(refused);
+    if (Object.keys(refused).length === 0) setTyped({});
+  };
+  return (
+    <Container paddingHorizontal={0} paddingVertical={0}>
+      <View style={styles.page}>
+        <TextView accessibilityRole="header" type={TextType.Headline4}>
+          Nominee Details
+        </TextView>
+        {nominees.length > 1 ? <Total percent={totalShare(stored)} /> : null}
+        <ScrollView contentContainerStyle={styles.cards} keyboardShouldPersistTaps="handled" style={styles.list}>
+          {nominees.map((nominee) => {
+            const slot = nominee.sequenceNumber;
+            return (
+              <NomineeCard
+                canUpdate={isWhole && Boolean(shares[slot]) && !isSaving}
+                error={problems[slot]}
+                key={slot}
+                nominee={nominee}
+                onEdit={canEdit ? () => onEdit(slot) : undefined}
+                onShare={(share) => {
+                  setTyped({ ...typed, [slot]: share });
+                  setProblems(without(problems, slot));
+                }}
+                onUpdate={update}
+                share={shares[slot] ?? ''}
+              />
+            );
+          })}
+        </ScrollView>
+        <TextView color={Color.Text3} type={TextType.Body3}>
+          In case of any unforeseen circumstances, your nominee(s) will be able to claim your investments
+        </TextView>
+      </View>
+      <FootBar>
+        {nominees.length < NOMINEE_SLOTS.length ? (
+          <Button label="Add Another Nominee" onPress={onAdd} style={styles.button} />
+        ) : (
+          <TextView color={Color.Text3} style={styles.most} type={TextType.Body}>
+            You have added the maximum number of nominees (3)
+          </TextView>
+        )}
+      </FootBar>
+    </Container>
+  );
+}

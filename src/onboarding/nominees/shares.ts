@@ -1,0 +1,41 @@
+import type { UserPersonalDetailsInput } from '@/api/schema.generated';
+import { type NomineeListItem, slotField } from './nomineeRecord';
+
+/** By slot, as texts: what is stored, and what the user has typed over it. */
+export type Shares = Readonly<Record<number, string>>;
+
+/** The server keeps a share as a text or as a number. */
+export const shareText = (share: unknown): string => (share === null || share === undefined ? '' : String(share));
+
+export const storedShares = (nominees: readonly NomineeListItem[]): Shares =>
+  Object.fromEntries(
+    nominees.map(({ sequenceNumber, nomineePercentageShare }) => [sequenceNumber, shareText(nomineePercentageShare)]),
+  );
+
+const numberOf = (text: string) => (/^\d+(\.\d+)?$/.test(text.trim()) ? Number(text) : Number.NaN);
+
+/** In percent; what is no number counts nothing. */
+export function totalShare(shares: Shares): number {
+  const sum = Object.values(shares).reduce((total, text) => total + (numberOf(text) || 0), 0);
+  return Math.round(sum * 1e6) / 1e6;
+}
+
+/** Why these shares can't be saved, by slot; nothing when they can. */
+export function shareProblems(shares: Shares): Record<number, string> {
+  const total = totalShare(shares);
+  const slots = Object.keys(shares).map(Number);
+  if (total !== 100) {
+    const text = `Total percentage must equal 100% (current: ${total}%)`;
+    return Object.fromEntries(slots.map((slot) => [slot, text]));
+  }
+  const wrong = slots.filter((slot) => !(numberOf(shares[slot] ?? '') > 0));
+  return Object.fromEntries(wrong.map((slot) => [slot, 'Enter a valid percentage between 1 and 100']));
+}
+
+export const sharesUpdate = (shares: Shares): UserPersonalDetailsInput =>
+  Object.fromEntries(
+    Object.entries(shares).map(([slot, text]) => [
+      slotField('nomineePercentageShare', Number(slot)),
+      text.trim() || '0',
+    ]),
+  );

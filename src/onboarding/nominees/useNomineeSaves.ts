@@ -1,0 +1,76 @@
+import type { UserPersonalDetailsInput } from '@/api/schema.generated';
+import { useNavigation, useParams } from '@/app/navigation/useNavigation';
+import { useSaveUserDetails } from '@/app/useSaveUserDetails';
+import { Color } from '@/names/colors';
+import { BRANCH_NOMINEE_DETAILS_FILLED, PENNYDROP_BANK_STATUS } from '@/names/constants';
+import { RouteNames } from '@/names/routes';
+import { attribution } from '@/platform/attribution';
+import { useTheme } from '@/ui/theme/ThemeContext';
+import { UIutils } from '@/ui/widgets/UIutils';
+import { getNomineeErrorData, NOMINEE_SLOTS, type NomineeMessages } from './nomineeRecord';
+import { type Shares, sharesUpdate } from './shares';
+
+export const THANKS = 'Thank you! Nominee details will be added to your folios';
+
+const UNCHECKED: readonly string[] = [PENNYDROP_BANK_STATUS.API_TECHNICAL_ERROR, PENNYDROP_BANK_STATUS.CLIENT_TIMEOUT];
+
+/** The check of the bank account that failed before this screen comes first, then whoever waits for the nominee. */
+function useLeave() {
+  const navigation = useNavigation();
+  const theme = useTheme();
+  const { pennyDropResult, onInfoSaved, origin = 'onboarding' } = useParams<'NOMINEE_DETAILS_ROUTE'>();
+  return () => {
+    if (pennyDropResult && UNCHECKED.includes(pennyDropResult.bankAccountStatus)) {
+      const asked = { mode: 'rectify-details', doPennyDrop: false, origin };
+      return navigation.replace(RouteNames.BANK_DETAILS_VERIFICATION_ROUTE, asked);
+    }
+    if (onInfoSaved) return onInfoSaved('nominee');
+    if (origin === 'purchase') return navigation.navigate(RouteNames.MAIN_ROUTE);
+    UIutils.showToast(THANKS, theme[Color.ConrastBG]);
+    navigation.goBack();
+  };
+}
+
+const variablesOf = (userPersonalDetails: UserPersonalDetailsInput) => ({
+  userDetail: { userPersonalDetails },
+  validationGroup: '',
+});
+
+/** The form and the shares are saved apart, so that waiting for one never covers the other. */
+export function useNomineeSaves() {
+  const theme = useTheme();
+  const leave = useLeave();
+  const details = useSaveUserDetails();
+  const shares = useSaveUserDetails();
+
+  return {
+    isSavingDetails: details.isSaving,
+    isSavingShares: shares.isSaving,
+
+    /** Leaves the screen once the details are stored; else the answer is what the server refuses of them. */
+    async saveDetails(change: UserPersonalDetailsInput, slot: number): Promise<NomineeMessages | null> {
+      const outcome = await details.save(variablesOf(change));
+      if (outcome.is === 'refused') return getNomineeErrorData({ updateUserDetail: outcome.record }, slot);
+      if (outcome.is === 'saved') {
+        leave();
+        attribution.logCustomEvent(BRANCH_NOMINEE_DETAILS_FILLED);
+      }
+      return null;
+    },
+
+    /** Messages by slot, none of them when all is stored; nothing after a failure. */
+    async saveShares(held: Shares): Promise<Record<number, string> | undefined> {
+      const outcome = await shares.save(variablesOf(sharesUpdate(held)));
+      if (outcome.is === 'failed') return undefined;
+      if (outcome.is === 'saved') {
+        UIutils.showToast('Nominee percentage updated successfully', theme[Color.ConrastBG]);
+        return {};
+      }
+      const messages = NOMINEE_SLOTS.map((slot) => {
+        const found = getNomineeErrorData({ updateUserDetail: outcome.record }, slot)?.nomineePercentageShare;
+        return [slot, found?.[0]] as const;
+      });
+      return Object.fromEntries(messages.filter(([, text]) => text)) as Record<number, string>;
+    },
+  };
+}

@@ -1,0 +1,71 @@
+import { createContext, useContext, useEffect, useRef, useState } from 'react';
+import { useWindowDimensions, View } from 'react-native';
+import type { EventBus } from '@/services/eventBus';
+import type { Component } from '../types';
+import { DrawAll } from './Draw';
+
+/** Tells that the canvas has been scrolled. Null where nobody tells, such as in a sheet. */
+export const Scrolls = createContext<EventBus<void> | null>(null);
+
+/** Rows that are drawn, or left out, together. */
+const block = 12;
+const guessedHeight = block * 56;
+
+interface LongListProps {
+  components: Component[];
+  gap: number;
+}
+
+/** More than this is a long list. */
+export const manyRows = 4 * block;
+
+/** Rows one below the other. Only those on the screen, and a screen more at both ends, are drawn. */
+export function LongList(props: LongListProps) {
+  const scrolls = useContext(Scrolls);
+  return scrolls ? <Blocks {...props} scrolls={scrolls} /> : <DrawAll components={props.components} />;
+}
+
+function Blocks({ components, gap, scrolls }: LongListProps & { scrolls: EventBus<void> }) {
+  const window = useWindowDimensions();
+  const count = Math.ceil(components.length / block);
+  const list = useRef<View>(null);
+  const heights = useRef<number[]>([]).current;
+  const [drawn, setDrawn] = useState({ from: 0, to: 1 });
+  const heightOf = (index: number) => heights[index] ?? guessedHeight;
+
+  const look = () =>
+    list.current?.measureInWindow((_x, top) => {
+      let below = top;
+      const isNear = Array.from({ length: count }, (_, index) => {
+        const above = below;
+        below += heightOf(index) + gap;
+        return below > -window.height && above < 2 * window.height;
+      });
+      const from = Math.max(0, isNear.indexOf(true));
+      const to = isNear.lastIndexOf(true) + 1;
+      setDrawn((held) => (held.from === from && held.to === to ? held : { from, to }));
+    });
+  const latest = useRef(look);
+  latest.current = look;
+  useEffect(() => scrolls.onChanged(() => latest.current()), [scrolls]);
+
+  return (
+    <View collapsable={false} onLayout={look} ref={list} style={{ gap }}>
+      {Array.from({ length: count }, (_, index) => {
+        const rows = components.slice(index * block, (index + 1) * block);
+        const isDrawn = index >= drawn.from && index < drawn.to;
+        return (
+          <View
+            key={rows[0]?.id}
+            onLayout={({ nativeEvent }) => {
+              if (isDrawn) heights[index] = nativeEvent.layout.height;
+            }}
+            style={isDrawn ? { gap } : { height: heightOf(index) }}
+          >
+            {isDrawn ? DrawAll({ components: rows }) : null}
+          </View>
+        );
+      })}
+    </View>
+  );
+}
