@@ -13,7 +13,7 @@ const styles = StyleSheet.create({
   card: { marginTop: DIMENS.largeMargin, padding: DIMENS.padding, borderRadius: DIMENS.radius12 },
   saving: {
     position: 'absolute',
-    top: -10,
+    top: -14,
     right: DIMENS.margin,
     minWidth: 64,
     paddingHorizontal: DIMENS.mediumPadding,

@@ -135,11 +135,10 @@ function ValueProposition({ lines }: { lines: readonly string[] }) {
           <TextView color={Color.Text2} style={styles.text} type={TextType.Body1}>
             {htmlBlocks(line)
               .flat()
-              .map(({ text, isBold }, place) => (
-                // biome-ignore lint/suspicious/noArrayIndexKey: the words of a line stay in their order
+              .map(({ text, isBold }) => (
                 <TextView
                   color={Color.Text2}
-                  key={place}
+                  key={text}
                   style={styles.word}
                   type={isBold ? TextType.Action : TextType.Body1}
                 >
