@@ -10,7 +10,7 @@ import { NO_FIGURE, rupees } from '@/services/rupeeFormat';
 import { Icon, TextView, Touchable } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
-import { CopyButton } from '../CopyButton';
+import { CopyButton } from '@/ui/widgets/CopyButton';
 import { SipTags } from './SipTags';
 import type { SipDetails } from './sipRules';
 
