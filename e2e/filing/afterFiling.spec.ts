@@ -22,7 +22,7 @@ test('a filed return is followed from its e-verification to the refund', async (
   await open(journey, 'LifeCycleReturnsList');
   await expect(page.getByText('Refund Successful')).toBeVisible();
   await press(page, 'Go Home');
-  await journey.sees('Home');
+  await journey.sees('MainScreen');
 });
 
 test('of several filings the user chooses one', async ({ page, journey }) => {
@@ -42,5 +42,6 @@ test('says so when the tax office does not answer', async ({ page, journey }) =>
   await journey.start('kabir');
   await journey.next('/tallix/paytax/y2023/0/GetItrLifeCycle', { kind: 'fail', status: 503 });
   await open(journey, 'LifeCycleReturnsList');
+  await page.getByText('Income Tax e-Filing').waitFor();
   await expect(page.getByText('It is taking longer than usual!')).toBeVisible();
 });
