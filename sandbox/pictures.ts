@@ -108,13 +108,29 @@ function drawing(name: DrawingName, viewBox: string): string {
   return `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 ${width} ${height}"><style>${style}</style>${layer('light')}${layer('dark')}</svg>`;
 }
 
+/** From the papers to the return that is on its way. */
+function filingInSteps(): string {
+  const colors = getThemeConfig('light');
+  const step = (name: DrawingName, x: number) =>
+    drawingXml(name, colors).replace('<svg', `<svg x="${x}" y="35" width="120" height="90"`);
+  return `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 328 160"><rect width="328" height="160" fill="#DFE5FC"/>${step('documents-received', 28)}${step('return-filed', 180)}<path d="M158 84h14m-5-5l5 5l-5 5" fill="none" stroke="${colors.Primary}" stroke-width="2" stroke-linecap="round"/></svg>`;
+}
+
 /** Pictures that say something, by file name. A browser draws a vector picture whatever its name ends in. */
 const DRAWN: Record<string, () => string> = {
   'continueOnDesktop.png': () => drawing('on-a-computer', '-40 0 240 120'),
+  'eVerificationDone.png': () => drawing('return-filed', '0 0 160 160'),
+  'eVerificationStopped.png': () => drawing('went-wrong', '0 -20 160 160'),
   'file_itr_skip_home.png': () =>
     draw({
       ...{ kind: 'deep', width: 332, height: 236, ground: 3, shape: 3, drawing: 'return-filed' },
       ...{ words: ['File Income', 'tax in just 5', 'mins'], button: 'File now' },
+    }),
+  'filing_in_steps.png': filingInSteps,
+  'expert_assisted_filing.png': () =>
+    draw({
+      ...{ kind: 'deep', width: 332, height: 265, ground: 2, shape: 1, drawing: 'documents-received' },
+      ...{ words: ['Rather have', 'it done', 'for you?'], button: 'Our plans' },
     }),
   'failure_generic.png': () => drawing('went-wrong', '0 -20 160 160'),
   'parsingfile.png': () => drawing('reading-statement', '0 0 160 120'),

@@ -1,12 +1,17 @@
 import { type Answer, type Context, type Domain, refusal } from '../domain';
-import { begin, efile, lifeCycle, resultOf } from '../filing/intermediary';
+import { eVerification } from '../filing/eVerification';
+import { efile, lifeCycle } from '../filing/intermediary';
 import { pdfOf } from '../filing/pdf';
+import { prefill } from '../filing/prefill';
 import type { TaxReturn } from '../filing/records';
+import { registration } from '../filing/registration';
 import { computationReport, FILING_GUIDE, returnJson } from '../filing/reports';
 import { filingResolvers } from '../filing/resolvers';
 import { configurationOf, returnOf, returnsOf } from '../filing/returns';
 import { returnAt } from '../filing/seeds';
 import { importSales } from '../filing/statements';
+import { type Asked, resultOf } from '../filing/tasks';
+import { taxOfficeOf } from '../filing/taxOffice';
 import { FILING_STAGES } from '../people';
 import { htmlPage } from '../site';
 
@@ -16,7 +21,7 @@ function file(content: string | Uint8Array<ArrayBuffer>, type: string, name: str
   });
 }
 
-type Action = (taxReturn: TaxReturn, context: Context, query: URLSearchParams) => Answer;
+type Action = (taxReturn: TaxReturn, context: Context, asked: Asked) => Answer;
 
 const imported: Action = (taxReturn) => {
   importSales(taxReturn);
@@ -28,7 +33,7 @@ const GET: Record<string, Action> = {
     file(pdfOf(computationReport(taxReturn)), 'application/pdf', 'ITR-Computation-Report.pdf'),
   DownloadFilingGuide: () => file(pdfOf(FILING_GUIDE), 'application/pdf', 'Filing-Guide.pdf'),
   DownloadJson: (taxReturn) => file(returnJson(taxReturn), 'application/json', 'ITR.json'),
-  GetEfilingStatus: (_taxReturn, context, query) => resultOf(context, query.get('identifier')),
+  CheckTask: (_taxReturn, context, { query }) => resultOf(context, query),
   // A broker sends the user here after the sign-in; the app watches for the last part of the address that follows.
   InitiateFivePaisaDataImport: imported,
   InitiateBrokerDataImport: imported,
@@ -37,19 +42,25 @@ const GET: Record<string, Action> = {
 };
 
 const POST: Record<string, Action> = {
-  GetEfilingJson: (taxReturn, context, query) =>
-    begin(context, 'GetEfilingStatus', () => efile(taxReturn, query.get('purpose'), context)),
-  GetItrLifeCycle: (taxReturn, context) => begin(context, 'GetEfilingStatus', () => lifeCycle(taxReturn, context)),
+  Registration: registration,
+  PrefillFromItPortal: prefill,
+  UpdateEvc: eVerification('UpdateEvc'),
+  GenerateEvc: eVerification('GenerateEvc'),
+  ValidateEvc: eVerification('ValidateEvc'),
+  GetEfilingJson: (taxReturn, context, { query }) => efile(taxReturn, context, Number(query.get('purpose'))),
+  GetItrLifeCycle: lifeCycle,
 };
 
 /** "/paytax/y2023/0/…": the assessment year, the taxpayer, and what to do with that return. */
 const answer =
   (actions: Record<string, Action>): NonNullable<Domain['routes']>[string] =>
-  (request, context, { year = '', entity, action = '' }) => {
+  async (request, context, { year = '', entity, action = '' }) => {
     const [, assessmentYear] = /^y(\d{4})$/.exec(year) ?? [];
     if (!assessmentYear || !Object.hasOwn(actions, action)) return new Response('No such page.', { status: 404 });
     const which = { financialYear: Number(assessmentYear) - 1, entityIndex: Number(entity) };
-    return (actions[action] as Action)(returnOf(context, which), context, new URL(request.url).searchParams);
+    const text = await request.text();
+    const asked = { query: new URL(request.url).searchParams, body: text ? JSON.parse(text) : {} };
+    return (actions[action] as Action)(returnOf(context, which), context, asked);
   };
 
 export const domain: Domain = {
@@ -79,6 +90,13 @@ export const domain: Domain = {
         change(null as never, args as never, context);
       }
       return returnOf(context);
+    },
+    /**
+     * What the tax office knows of somebody and how it answers from now on, such as {isPanRegistered: false} or
+     * {evcError: "EF00101"}. Answers with all of it, `submissions` included.
+     */
+    taxOffice(world, { person, ...wishes }) {
+      return Object.assign(taxOfficeOf(world.person(String(person)), world), wishes);
     },
     /** Switches for everybody, such as `isEfilingEnabled`, and the note above the buttons of the forms. */
     filingConfiguration(world, input) {

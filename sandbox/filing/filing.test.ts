@@ -99,9 +99,13 @@ describe('filing a return', () => {
   async function file(sid: string, purpose: number) {
     const base = `${sandbox.origin}/tallix/paytax/y2023/0`;
     const headers = { cookie: `sid=${sid}` };
-    const first = await fetch(`${base}/GetEfilingJson?purpose=${purpose}`, { method: 'POST', headers });
-    const { identifier, targetActionToCheck } = await first.json();
-    return (await fetch(`${base}/${targetActionToCheck}?identifier=${identifier}`, { headers })).json();
+    let answer = await (await fetch(`${base}/GetEfilingJson?purpose=${purpose}`, { method: 'POST', headers })).json();
+    const { filingId } = answer.extraParams ?? {};
+    while (answer.identifier) {
+      const question = `${answer.targetActionToCheck}?filingId=${filingId}&identifier=${answer.identifier}`;
+      answer = await (await fetch(`${base}/${question}`, { headers })).json();
+    }
+    return answer;
   }
 
   it('gives it a number, once', async () => {

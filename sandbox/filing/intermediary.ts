@@ -1,41 +1,14 @@
-import { randomUUID } from 'node:crypto';
-import { dayOf, isoDay } from '../days';
+import { EfilePurpose, TaskStatus } from '@/filing/intermediary/enums';
+import { type Day, dayOf, isoDay } from '../days';
 import { type Context, signedIn } from '../domain';
 import type { Person } from '../people';
-import { perPerson } from '../world';
 import type { Filing, TaxReturn } from './records';
 import { configurationOf } from './returns';
 import { filingAt, namesOf, slashDate } from './seeds';
 import { selectedTax } from './summary';
+import { type Answer, begin } from './tasks';
+import { taxOfficeOf } from './taxOffice';
 import { isValid } from './validation';
-
-/** What the intermediary says in the end. */
-type Answer = Record<string, unknown>;
-
-/** Work that goes on after the first answer; the app asks for it by its identifier. */
-const workOf = perPerson(() => new Map<string, { carryOut: () => Answer; answer: Answer | null }>());
-
-const MILLISECONDS_FOR_WAIT = 400;
-
-/** Begins a piece of work; the first answer says how to ask for the result. */
-export function begin(context: Context, action: string, carryOut: () => Answer): Answer {
-  const identifier = randomUUID();
-  workOf(signedIn(context), context.world).set(identifier, { carryOut, answer: null });
-  return {
-    identifier,
-    targetActionToCheck: action,
-    millisecondsForWait: MILLISECONDS_FOR_WAIT,
-    extraParams: { filingId: identifier.slice(0, 8) },
-  };
-}
-
-/** The result. It is worked out once, however often it is asked for. */
-export function resultOf(context: Context, identifier: string | null): Answer {
-  const work = workOf(signedIn(context), context.world).get(identifier ?? '');
-  if (!work) return { errorMessage: 'This request is not known here.' };
-  work.answer ??= work.carryOut();
-  return work.answer;
-}
 
 /** What the tax office has on record and finds different. Somebody it doesn't know yet is taken at their word. */
 function mismatches({ person: given }: TaxReturn, person: Person) {
@@ -52,6 +25,7 @@ function mismatches({ person: given }: TaxReturn, person: Person) {
 const isUnpaid = ({ plan }: TaxReturn) => plan !== null && !plan.isPaid;
 
 function submit(taxReturn: TaxReturn, person: Person, { world }: Context): Answer {
+  taxOfficeOf(person, world).submissions += 1;
   if (!configurationOf(world).isEfilingEnabled) return { errorMessage: 'E-filing has stopped for this year.' };
   if (!taxReturn.isClientOfIntermediary) return { errorMessage: 'Link your PAN first.' };
   if (taxReturn.filings.length > 0) return { errorMessage: 'This return was filed before.' };
@@ -64,51 +38,62 @@ function submit(taxReturn: TaxReturn, person: Person, { world }: Context): Answe
   return { data: { isSuccessful: true, acknowledgementNo: filing.acknowledgment } };
 }
 
-/** Purposes: 0 prepares the JSON for a download, 1 files the return, 2 checks it before the plan is paid. */
-export function efile(taxReturn: TaxReturn, purpose: string | null, context: Context): Answer {
+function resultFor(taxReturn: TaxReturn, purpose: EfilePurpose, context: Context): Answer {
   if (!isValid(taxReturn)) return { errorMessage: 'Some details are missing. Please complete your return first.' };
-  if (purpose === '1') return submit(taxReturn, signedIn(context), context);
+  if (purpose === EfilePurpose.SubmitJsonViaEri) return submit(taxReturn, signedIn(context), context);
   if (isUnpaid(taxReturn)) return { downloadJsonStatus: 'RedirectToPaywall' };
-  return purpose === '0'
+  return purpose === EfilePurpose.DownloadJson
     ? { downloadJsonStatus: 'Successful' }
     : { data: { isSuccessful: true, acknowledgementNo: '' } };
 }
 
-/** Days after the e-verification on which the tax office has worked through a return, and has paid the refund. */
-const PROCESSED_AFTER = 7;
-const REFUNDED_AFTER = 30;
-
-/** Newest first, by the codes of the tax office. */
-function activitiesOf(filing: Filing, hasRefund: boolean, now: Date) {
-  const activity = (itrActivityCd: string, at: number, statusDesc: string) => ({
-    itrActivityCd,
-    activityDt: isoDay(at),
-    statusDesc,
-  });
-  const filed = dayOf(filing.at);
-  if (!filing.verifiedAt) {
-    return [activity('998', filed, 'Pending for e-verification'), activity('999', filed, 'Return submitted')];
-  }
-  const verified = dayOf(filing.verifiedAt);
-  const passed = dayOf(now) - verified;
-  return [
-    ...(hasRefund && passed >= REFUNDED_AFTER ? [activity('621', verified + REFUNDED_AFTER, 'Refund paid')] : []),
-    ...(passed >= PROCESSED_AFTER
-      ? [activity(hasRefund ? '62' : '63', verified + PROCESSED_AFTER, 'Return processed')]
-      : []),
-    activity('997', verified, 'Return e-verified'),
-    activity('999', filed, 'Return submitted'),
-  ];
+/** Prepares the JSON for a download, checks it before the plan is paid, or files the return. */
+export function efile(taxReturn: TaxReturn, context: Context, purpose: EfilePurpose): Answer {
+  const result = resultFor(taxReturn, purpose, context);
+  // Whoever downloads it hears the result at once.
+  if (purpose === EfilePurpose.DownloadJson) return result;
+  const filingId = taxReturn.filings.length + 1;
+  return begin(context, result, { filingId }, { filingId });
 }
 
-export function lifeCycle(taxReturn: TaxReturn, { world }: Context): Answer {
+/** What the tax office does with a return, by its codes: so many days after the e-verification. */
+const PROCESSING: [days: number, code: string, text: string, isForRefunds?: boolean][] = [
+  [0, '997', 'Successfully e-verified'],
+  [3, '20', 'ITR taken up for processing'],
+  [5, '46', 'Return is in progress'],
+  [7, '62', 'ITR processed, refund determined', true],
+  [7, '63', 'ITR processed, no demand, no refund', false],
+  [30, '621', 'Refund paid', true],
+];
+
+/** Newest first. */
+function activitiesOf({ at, verifiedAt }: Filing, hasRefund: boolean, now: Date) {
+  const activity = (itrActivityCd: string, on: Day, statusDesc: string) => ({
+    itrActivityCd,
+    activityDt: isoDay(on),
+    statusDesc,
+  });
+  const filed = dayOf(at);
+  const activities = [activity('999', filed, 'ITR filed'), activity('998', filed, 'Pending for e-verification')];
+  if (verifiedAt) {
+    const verified = dayOf(verifiedAt);
+    for (const [days, code, text, isForRefunds = hasRefund] of PROCESSING) {
+      if (isForRefunds !== hasRefund || verified + days > dayOf(now)) continue;
+      activities.push(activity(code, verified + days, text));
+    }
+  }
+  return activities.reverse();
+}
+
+export function lifeCycle(taxReturn: TaxReturn, context: Context): Answer {
+  const now = context.world.clock.now();
   const hasRefund = selectedTax(taxReturn).refund > 0;
   const itrStatus = taxReturn.filings.map((filing, index) => ({
     filingTypeCd: index === 0 ? 'O' : 'R',
     ackNum: filing.acknowledgment,
     ackDt: isoDay(dayOf(filing.at)),
     submitTmstmp: `${isoDay(dayOf(filing.at))} 10:15:00.00`,
-    itrPanDetlList: activitiesOf(filing, hasRefund && index === taxReturn.filings.length - 1, world.clock.now()),
+    itrPanDetlList: activitiesOf(filing, hasRefund && index === taxReturn.filings.length - 1, now),
   }));
-  return { task: { status: 2 }, data: { isSuccessful: true, itrStatus } };
+  return begin(context, { task: { status: TaskStatus.Successful }, data: { isSuccessful: true, itrStatus } });
 }

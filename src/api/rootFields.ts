@@ -22,8 +22,17 @@ export const DOING_QUERIES: ReadonlySet<string> = new Set([
 
 const CONFIRMATIONS: ReadonlySet<string> = new Set(['processPayment', 'processMandate']);
 
-/** The server takes these twice without harm, and a payment must not stay unconfirmed. */
-export function isConfirmation(document: DocumentNode): boolean {
+/** Mutations by kind that only ask, so that no answer comes from the cache. */
+const QUESTIONS: ReadonlySet<string> = new Set(['itrPricing', 'marketplacePricing']);
+
+const asksOnly = (document: DocumentNode, allowed: ReadonlySet<string>) => {
   const fields = rootFields(document);
-  return fields.length > 0 && fields.every((field) => CONFIRMATIONS.has(field));
-}
+  return fields.length > 0 && fields.every((field) => allowed.has(field));
+};
+
+/** The server takes these twice without harm, and a payment must not stay unconfirmed. */
+export const isConfirmation = (document: DocumentNode): boolean => asksOnly(document, CONFIRMATIONS);
+
+/** Mutations that may go out again after a lost answer. */
+export const isRepeatable = (document: DocumentNode): boolean =>
+  isConfirmation(document) || asksOnly(document, QUESTIONS);

@@ -409,8 +409,14 @@ export type KycDocsInput = {
   aadhaarNumber?: InputMaybe<Scalars['String']['input']>;
   aadhaarCardFront?: InputMaybe<Scalars['Upload']['input']>;
   aadhaarCardBack?: InputMaybe<Scalars['Upload']['input']>;
-  /** Year-month-day. */
+  /** Day-month-year. */
   proofDocumentExipryDate?: InputMaybe<Scalars['String']['input']>;
+};
+
+export type NdmlUserDetailUpdateInput = {
+  panNumber?: InputMaybe<Scalars['String']['input']>;
+  /** Day-month-year. */
+  dateOfBirth?: InputMaybe<Scalars['String']['input']>;
 };
 
 export type FundsForCategoryRequest = {
@@ -502,6 +508,33 @@ export type EditSipInput = {
   itemId?: InputMaybe<Scalars['String']['input']>;
   sipExternalId?: InputMaybe<Scalars['String']['input']>;
   productId?: InputMaybe<Scalars['String']['input']>;
+};
+
+/** Which return a plan is for. */
+export type ItrEntity = {
+  index: Scalars['Int']['input'];
+  finYear: Scalars['Int']['input'];
+};
+
+export type CouponData = {
+  /** Empty for none. */
+  coupon: Scalars['String']['input'];
+  /** The server then picks the coupon. */
+  defaultCouponApplied: Scalars['Boolean']['input'];
+};
+
+export type CouponParams = {
+  Tans: Array<Scalars['String']['input']>;
+  PayrollPartners: Array<Scalars['String']['input']>;
+  AgeGroups: Array<Scalars['String']['input']>;
+  CustomerCohorts: Array<Scalars['String']['input']>;
+};
+
+export type ItrPricingRequest = {
+  /** Paths of the plans' purchase pages, without the leading slash. */
+  products: Array<Scalars['String']['input']>;
+  couponParams: CouponParams;
+  defaultCouponApplied: Scalars['Boolean']['input'];
 };
 
 /** A purchase has `amount` and `sipDate`; a redemption `folioNumber`, `redeemAll` and either `amount` or `units`. */

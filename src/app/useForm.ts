@@ -106,6 +106,8 @@ export function useForm<Field extends string>(start: Values<Field>) {
     typed: state.typed,
     /** By the user's choice, or because it follows from another field. */
     set,
+    /** As if nothing had been typed yet. */
+    restart: () => setState(FormSteps.start(start)),
     /** Takes over what an answer knows; what the user has changed before it came stays. */
     fill: (known: Known<Field>) => setState((before) => FormSteps.fill(before, known)),
     /** Shows the server's messages at their fields until these change; false when there are none. */

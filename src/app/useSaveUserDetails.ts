@@ -26,33 +26,35 @@ const PARTS = [
   ['userFatcaDetails', 'UserFatcaDetailsDTO'],
 ] as const;
 
-/** What the server says of the fields that were sent; null when it has taken them all. */
+/** What the server says of the fields that were sent, or of some of them; null when it has taken them all. */
 export function messagesFor(
   { userDetail }: UpdateUserDetailMutationVariables,
   errors: SavedUserDetails['errors'] | null | undefined,
+  heeded?: readonly string[],
 ): FieldMessages | null {
   const found = PARTS.flatMap(([sent, told]) =>
     Object.keys(userDetail?.[sent] ?? {}).map(
       (field) => [field, (errors?.[told] as FieldMessages | null)?.[field]] as const,
     ),
-  ).filter(([, messages]) => messages?.length);
+  ).filter(([field, messages]) => messages?.length && (heeded?.includes(field) ?? true));
   return found.length > 0 ? Object.fromEntries(found) : null;
 }
 
 /**
  * Saves a part of the user record, and every screen that shows the user sees it. A refused field stores nothing: its
- * message is the caller's to show. A failure has been told when `save` answers.
+ * message is the caller's to show. A failure has been told, by `notSaved`, when `save` answers.
  */
-export function useSaveUserDetails() {
+export function useSaveUserDetails(notSaved = NOT_SAVED) {
   const client = useApolloClient();
   const [update, { loading }] = useUpdateUserDetailMutation();
 
-  async function save(variables: UpdateUserDetailMutationVariables): Promise<SaveOutcome> {
+  /** `heeded`: the fields whose refusal stops the caller, where that is not every one. */
+  async function save(variables: UpdateUserDetailMutationVariables, heeded?: readonly string[]): Promise<SaveOutcome> {
     try {
       const { data } = await update({ variables });
       const record = data?.updateUserDetail;
       if (!record) throw new Error('The answer holds no user record');
-      const messages = messagesFor(variables, record.errors);
+      const messages = messagesFor(variables, record.errors, heeded);
       if (messages) {
         recordValidationErrorEvent({ extraInfo: { fromServer: true, validationErrors: messages } });
         return { is: 'refused', record, messages };
@@ -61,7 +63,7 @@ export function useSaveUserDetails() {
       return { is: 'saved', record };
     } catch (error) {
       if (readFailure(error).kind !== 'told') {
-        toast.show({ text: NOT_SAVED, type: 'danger', position: 'bottom', duration: 2000 });
+        toast.show({ text: notSaved, type: 'danger', position: 'bottom', duration: 2000 });
       }
       return { is: 'failed' };
     }

@@ -14,6 +14,7 @@ vi.mock('@/app/inAppRating', () => ({}));
 vi.mock('@/platform/attribution', () => ({}));
 vi.mock('@/platform/cookies', () => ({}));
 vi.mock('@/platform/files', () => ({}));
+vi.mock('@/platform/network', () => ({}));
 vi.mock('@/platform/opener', () => ({}));
 vi.mock('@/platform/pickers', () => ({}));
 vi.mock('@/platform/share', () => ({}));
@@ -23,6 +24,7 @@ vi.mock('@/services/platformChecks', () => ({}));
 vi.mock('@/services/search', () => ({ searchIndex: () => ({}) }));
 vi.mock('@/services/storage', () => ({}));
 vi.mock('@/services/supportMail', () => ({}));
+vi.mock('@/workflow/sender', () => ({}));
 vi.mock('@/workflow/showToast', () => ({}));
 
 const hosts = hostsOf(readSettings({}, 'https://maker.example'));
@@ -34,12 +36,7 @@ const schema = new Schema(introspectionFromSchema(buildSchema(parts.join('\n')))
 const carried = new Set(workflow(hosts).canvases.map(({ name }) => name));
 const canvasesToCome = Object.values(Canvases).filter((name) => !carried.has(name));
 /** What canvases will ask of the intermediary; each leaves this list with its function. */
-const functionsToCome = [
-  ...['AddClient', 'ValidateAddClient', 'RegisterClient', 'ValidateRegisterClient'],
-  ...['UpdateEvcClient', 'GenerateEvcClient', 'ValidateEvcClient', 'ItrPrefillFlow', 'SubmitPrefillOtp'],
-  ...['EfileClient', 'ValidateJsonForPaywall', 'LifeCycleTrackDetails'],
-  ...['ItrLogin', 'ItrValidate', 'ItrGenerateOtp', 'ItrSubmitOtp', 'ItrEverifyFile'],
-];
+const functionsToCome = [...['ItrLogin', 'ItrValidate', 'ItrGenerateOtp', 'ItrSubmitOtp', 'ItrEverifyFile']];
 
 it('asks the server and the app for nothing that they lack, and leads nowhere by mistake', () => {
   const problems = checkWorkflow(workflow(hosts), schema, Object.keys(functions));

@@ -50,6 +50,10 @@ export async function searchFunds(indexName: string, facetFilters: FacetFilters,
   return hits as FundRecord[];
 }
 
-/** In the order of the codes; null where the index knows no such fund. */
-export const findFunds = (isinCodes: readonly string[]) =>
-  searchIndex<FundRecord>(ALGOLIA_FUND_INDEX).getObjects(isinCodes);
+/** In the order of the codes; a fund that the index does not know is left out. */
+export async function findFunds(isinCodes: readonly (string | null | undefined)[]): Promise<FundRecord[]> {
+  const known = isinCodes.filter((code): code is string => Boolean(code));
+  if (known.length === 0) return [];
+  const found = await searchIndex<FundRecord>(ALGOLIA_FUND_INDEX).getObjects(known);
+  return found.filter((fund) => fund !== null);
+}

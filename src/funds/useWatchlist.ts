@@ -8,6 +8,8 @@ import {
   useGetWishlistQuery,
 } from './documents.generated';
 
+export const WATCHLIST_UNCHANGED = 'The watchlist could not be changed. Please try again.';
+
 /** Changes the server's watchlist. True once the server has taken the change; whoever shows the list then follows. */
 export function useWatchlistChanges() {
   const client = useApolloClient();

@@ -38,3 +38,5 @@ export const IS_APP_LOCK_ENABLED = 'isAppLockEnabled';
 export const EVERIFY_SUBMISSION = 'EVERIFY_SUBMISSION';
 /** How the list of holdings shows their returns. */
 export const RENDER_OPTION_KEY = 'PortfolioDashboardMyInvestmentsComponentInvestmentCard_RenderOptionKey';
+/** When a return was sent to the tax office, until it is known what came of it. */
+export const FILING_UNDER_WAY = 'FILING_UNDER_WAY';

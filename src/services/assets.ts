@@ -13,13 +13,12 @@ export const DEFAULT_BANK_LOGO = image('bank.png');
 export const DEFAULT_DISPLAY_PICTURE = image('profile.png');
 /** Invites a visitor to file the income-tax return; 703 by 500. */
 export const FILE_RETURN_BANNER = image('file_itr_skip_home.png');
+/** The way to a filed return; 1312 by 640. */
+export const FILING_STEPS_BANNER = image('filing_in_steps.png');
+/** Leads to the experts who file for others; 1328 by 1060. */
+export const EXPERT_FILING_BANNER = image('expert_assisted_filing.png');
 export const DEFAULT_PDF_ICON = image('pdf.png');
 export const GENERIC_ERROR_IMAGE_URL = image('failure_generic.png');
-
-export const ImageBannerUrls = {
-  SIP_SWITCH_SCREEN_BANNER: image('switch_banner_v2.png'),
-  SIP_SWITCH_SUCCESS_IMAGE: image('group181414731.png'),
-} as const;
 
 export const T_AND_C_URL = `${settings.WEB_SITE}/s/terms`;
 

@@ -96,8 +96,8 @@ export function Kestril(props: KestrilProps) {
 function Body({ components }: { components: Component[] }) {
   const theme = useTheme();
   const { bottom } = useFreeInsets();
-  const footer = components.filter(({ isfooter, isHidden }) => isfooter && !isHidden);
   const foot = useFootBar();
+  const footer = components.filter(({ isfooter, isHidden }) => isfooter && !isHidden);
   const scrolls = useMemo(() => createEventBus<void>(), []);
   return (
     <>
@@ -114,7 +114,6 @@ function Body({ components }: { components: Component[] }) {
       </ScrollView>
       {footer.length ? (
         <View
-          collapsable={false}
           ref={foot}
           style={{
             gap: DIMENS.mediumMargin,

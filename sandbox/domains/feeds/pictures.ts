@@ -13,7 +13,7 @@ export type IconName = keyof typeof icons;
 
 /** What a picture shows. It travels in its address, so that a feed needs no files. */
 interface Asked {
-  kind: 'deep' | 'wash' | 'seal' | 'icon' | 'disc' | 'line' | 'house';
+  kind: 'deep' | 'wash' | 'drawing' | 'seal' | 'icon' | 'disc' | 'line' | 'house';
   width: number;
   height: number;
   theme?: ThemeTable;
@@ -64,7 +64,8 @@ function headline({ words = [], note, button, top, height, ground }: Asked, colo
 
 const EDGE = 8;
 
-function placeOf({ words, width, height, place, covered = 0 }: Asked) {
+function placeOf({ kind, words, width, height, place, covered = 0 }: Asked) {
+  if (kind === 'drawing') return { wide: width, x: 0, y: 0 };
   if (place === 'top') return { wide: 160, x: (width - 160) / 2, y: 48 };
   const isAside = place === 'right' || words?.length;
   const wide = isAside ? Math.max(width * 0.36, height * 0.6) : Math.min(width * 0.6, height);
@@ -111,6 +112,7 @@ const CONTENT: Record<Asked['kind'], (asked: Asked) => string> = {
       headline(asked, colors.Text1)
     );
   },
+  drawing: (asked) => drawn(asked, 'light', `fill="${getThemeConfig('light').Secondary}"`),
   seal: (asked) =>
     `<clipPath id="c">${filled(asked, '#000')}</clipPath><g clip-path="url(#c)">${filled(asked, GROUNDS[asked.ground ?? 0] as string)}${shaped(asked, 0.17)}</g>${glyph(asked, asked.width / 2, '#fff')}`,
   icon: (asked) => glyph(asked, asked.width, getThemeConfig(asked.theme ?? 'light').Primary),
@@ -170,6 +172,9 @@ export const picturesAt = (origin: string) => ({
     themed(() => address(origin, { kind: 'deep', width, height, ...details }), { width, height }),
   washPair: (width: number, height: number, details: Details) =>
     themed((theme) => address(origin, { kind: 'wash', width, height, theme, ...details }), { width, height }),
+  /** On a light ground, whatever the theme; three quarters as high as wide. */
+  drawing: (drawing: DrawingName, width: number) =>
+    address(origin, { kind: 'drawing', width, height: width * 0.75, drawing }),
   seal: (icon: IconName, ground: number, size = 48, radius = 12) =>
     address(origin, { kind: 'seal', width: size, height: size, radius, icon, ground, shape: ground }),
   sealPair: (icon: IconName, ground: number, size: number) =>

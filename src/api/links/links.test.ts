@@ -76,6 +76,7 @@ describe('a lost answer', () => {
     ['someNewMutation', 1],
     ['processPayment', 5],
     ['processMandate', 5],
+    ['itrPricing', 5],
   ])('of the mutation %s leads to %i requests', async (field, requests) => {
     const { client, log } = chain('lost');
     await outcome(client.mutate({ mutation: mutation(field) }));

@@ -1,4 +1,15 @@
 import type { RendererFunction } from './call';
+import { efiling } from './efiling';
+import { eVerification } from './eVerification';
+import { lifeCycle } from './lifeCycle';
+import { prefill } from './prefill';
+import { registration } from './registration';
 
 /** What the canvases ask of the company that hands in the returns. */
-export const intermediary: { [name: string]: RendererFunction } = {};
+export const intermediary: { [name: string]: RendererFunction } = {
+  ...registration,
+  ...prefill,
+  ...efiling,
+  ...eVerification,
+  ...lifeCycle,
+};

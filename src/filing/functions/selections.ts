@@ -1,8 +1,10 @@
+import type { LifeCycleFiling } from '@/filing/intermediary/lifeCycle';
 import { names } from '@/filing/names';
 import { EVENT_BOTTOM_SHEET_STATE_CHANGE, EVENT_CARD_CLICKED } from '@/names/events';
 import { EventType } from '@/names/tracking';
 import type { Key } from '@/workflow/types';
 import { type Call, changeComponents, tappedRow } from './call';
+import { progressOf } from './lifeCycle';
 import { trackEvent } from './tracking';
 
 const PLATFORM = 'capitalGainEntry.selectedEntity';
@@ -18,7 +20,8 @@ export const selections = {
     call.runtime.setToPassStore(`${names.eriLifeCycleTrackDetails}.otherInfo.ackDate`, ackDate);
     call.runtime.setToPassStore(`${names.eriLifeCycleTrackDetails}.otherInfo.title`, title);
     if (!isRecorded) return;
-    const extraInfo = { label: title, filedDate: ackDate, trackData: mileStones };
+    const trackData = progressOf(row as unknown as LifeCycleFiling);
+    const extraInfo = { label: title, filedDate: ackDate, trackData };
     trackEvent(call.runtime, { eventInfo: { eventName: EVENT_CARD_CLICKED, extraInfo }, eventType: EventType.Press });
   },
 

@@ -6,7 +6,7 @@ import { useNavigation, useParams } from '@/app/navigation/useNavigation';
 import { type FundPageParams, navigateToFundPage } from '@/app/openers';
 import { type ComparedFund, isSameId, withPicked, writeComparison } from '@/funds/compare/compareList';
 import { NoFunds } from '@/funds/NoFunds';
-import { useWatchlistChanges } from '@/funds/useWatchlist';
+import { useWatchlistChanges, WATCHLIST_UNCHANGED } from '@/funds/useWatchlist';
 import { Color } from '@/names/colors';
 import { type FundCompareModes, FundSearchModes } from '@/names/enums';
 import { EVENT_CARD_CLICKED, EVENT_FOCUS_CHANGED, EVENT_SEARCH_TEXT, EVENT_TEXT_CLICKED } from '@/names/events';
@@ -58,6 +58,16 @@ const styles = StyleSheet.create({
   button: { margin: 0 },
 });
 
+function Searching() {
+  const theme = useTheme();
+  return (
+    <View accessibilityRole="progressbar" style={styles.centred}>
+      <ActivityIndicator color={theme[Color.Primary]} size="large" />
+      <TextView type={TextType.Body}>Loading...</TextView>
+    </View>
+  );
+}
+
 /** Reports a typed text once the user has settled on it. */
 function useSearchTracking() {
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
@@ -85,7 +95,7 @@ function usePicking(params: SearchRouteParams, mode: FundSearchModes) {
     setAdding(true);
     const isDone = await add(...productIds, ...fundsToAdd.map(({ productId }) => productId));
     setAdding(false);
-    if (!isDone) tell('Could not add to the watchlist. Please try again.');
+    if (!isDone) tell(WATCHLIST_UNCHANGED);
     else if (navigation.isFocused()) navigation.goBack();
   };
   const compare = ({ productId, isinCode, fundName, imageUrl }: FoundFund) => {
@@ -184,14 +194,7 @@ export default function SearchFunds() {
       );
     }
     if (results.failed) return <ErrorLoading onReload={() => search(text, filters)} />;
-    if (results.loading || isOpening || !results.items) {
-      return (
-        <View accessibilityRole="progressbar" style={styles.centred}>
-          <ActivityIndicator color={theme[Color.Primary]} size="large" />
-          <TextView type={TextType.Body}>Loading...</TextView>
-        </View>
-      );
-    }
+    if (results.loading || !results.items) return <Searching />;
     if (results.items.length === 0) {
       return (
         <View style={styles.centred}>
@@ -249,6 +252,12 @@ export default function SearchFunds() {
             />
           ) : null}
           {content()}
+          {/* The list stays below, so that whoever comes back finds it where it was. */}
+          {isOpening ? (
+            <View style={[StyleSheet.absoluteFill, { backgroundColor: theme[Color.BG] }]}>
+              <Searching />
+            </View>
+          ) : null}
         </View>
       )}
       {ticked.size > 0 && !isFiltering ? (

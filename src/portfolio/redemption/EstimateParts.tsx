@@ -8,7 +8,7 @@ import { T_AND_C_URL } from '@/services/assets';
 import { Icon, TextView } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import { ConfirmSheet } from '@/ui/widgets/ConfirmSheet';
-import { QuantityRow } from './QuantityRow';
+import { KeyValuePairItem } from '@/ui/widgets/KeyValuePairItem';
 
 export interface EstimateRow {
   name: string;
@@ -33,7 +33,7 @@ export function Estimate({ rows, reason }: EstimateProps) {
     <View style={styles.block}>
       <View>
         {rows.map((row) => (
-          <QuantityRow key={row.name} {...row} />
+          <KeyValuePairItem key={row.name} keyText={row.name} value={row.value} valueColor={row.color} />
         ))}
       </View>
       {reason ? (

@@ -5,9 +5,10 @@ import { NumberFormatUtils } from '@/services/numberFormat';
 import { Divider, TextView } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import { BottomSheetHeader } from '@/ui/widgets/BottomSheetHeader';
+import { KeyValuePairItem } from '@/ui/widgets/KeyValuePairItem';
 import type { RedemptionMode } from './exitLoad';
 import { exitLoadText, getCurrentNavMessage } from './infoRows';
-import { LockInRow, QuantityRow, writeQuantity } from './QuantityRow';
+import { LockInRow, writeQuantity } from './QuantityRow';
 import type { RedemptionDetails, RedemptionFigures } from './redemptionEntry';
 
 /** A practice holding knows the first five only. */
@@ -74,7 +75,7 @@ export function RedeemableQuantityDetails({ mode, transactionDetails, onDownload
       </TextView>
       <Divider />
       <View>
-        <QuantityRow name={words.all} value={writeQuantity(all, mode)} />
+        <KeyValuePairItem keyText={words.all} value={writeQuantity(all, mode)} />
         {locked > 0 ? (
           <LockInRow
             header={words.title}
@@ -83,8 +84,8 @@ export function RedeemableQuantityDetails({ mode, transactionDetails, onDownload
             value={writeQuantity(locked, mode)}
           />
         ) : null}
-        {ongoing > 0 ? <QuantityRow name={words.ongoing} value={writeQuantity(ongoing, mode)} /> : null}
-        <QuantityRow name={words.redeemable} value={writeQuantity(redeemable, mode)} />
+        {ongoing > 0 ? <KeyValuePairItem keyText={words.ongoing} value={writeQuantity(ongoing, mode)} /> : null}
+        <KeyValuePairItem keyText={words.redeemable} value={writeQuantity(redeemable, mode)} />
       </View>
     </View>
   );
@@ -108,9 +109,9 @@ export function TransactionsBreakUp(props: BreakUpProps) {
     <View style={styles.sheet}>
       <BottomSheetHeader onClose={props.onClose} text="" />
       <View>
-        <QuantityRow name="Total units" value={writeQuantity(currentUnits, 'units')} />
-        <QuantityRow
-          name="Total value"
+        <KeyValuePairItem keyText="Total units" value={writeQuantity(currentUnits, 'units')} />
+        <KeyValuePairItem
+          keyText="Total value"
           value={typeof currentAmount === 'number' ? writeQuantity(currentAmount, 'amount') : '₹ 0'}
         />
       </View>
@@ -123,14 +124,14 @@ export function TransactionsBreakUp(props: BreakUpProps) {
             value={writeQuantity(locked, mode)}
           />
         ) : null}
-        {ongoing ? <QuantityRow name={ONGOING[mode]} value={writeQuantity(ongoing, mode)} /> : null}
-        <QuantityRow name={WORDS[mode].title} value={writeQuantity(redeemable, mode)} />
+        {ongoing ? <KeyValuePairItem keyText={ONGOING[mode]} value={writeQuantity(ongoing, mode)} /> : null}
+        <KeyValuePairItem keyText={WORDS[mode].title} value={writeQuantity(redeemable, mode)} />
         {enteredDetailValid ? (
-          <QuantityRow name={mode === 'amount' ? 'Amount entered' : 'Units entered'} value={entered} />
+          <KeyValuePairItem keyText={mode === 'amount' ? 'Amount entered' : 'Units entered'} value={entered} />
         ) : null}
       </View>
       {enteredDetailValid && exitLoad ? (
-        <QuantityRow color={Color.Red3} name="Exit load" value={exitLoadText(exitLoad)} />
+        <KeyValuePairItem valueColor={Color.Red3} keyText="Exit load" value={exitLoadText(exitLoad)} />
       ) : null}
       {enteredDetailValid ? (
         <View style={styles.credit}>

@@ -32,7 +32,9 @@ export interface SortSheetProps {
   onClose: () => void;
   /** Draws a close icon beside the title. */
   isClosable?: boolean;
-  /** Event of a choice. */
+  /** With the close icon, too, the sheet can be dragged away. */
+  closeOnDragDown?: boolean;
+  /** Event of a choice; empty where the owner reports it. */
   eventName?: string;
   trackingData?: TrackingData;
 }
@@ -56,9 +58,9 @@ const styles = StyleSheet.create({
 /** Asks for the order of a list. A choice is reported at once; the owner then closes the sheet. */
 export function SortSheet(props: SortSheetProps) {
   const { open, title, options, selected, onSelect, onReset, onClose, isClosable = false, trackingData } = props;
-  const { eventName = EVENT_MENU_ITEM_CLICKED } = props;
+  const { eventName = EVENT_MENU_ITEM_CLICKED, closeOnDragDown = !isClosable } = props;
   return (
-    <BottomSheet closeOnDragDown={!isClosable} onClose={onClose} open={open} trackingData={trackingData}>
+    <BottomSheet closeOnDragDown={closeOnDragDown} onClose={onClose} open={open} trackingData={trackingData}>
       {isClosable ? (
         <View style={styles.head}>
           <BottomSheetHeader onClose={onClose} text={title} textType={TextType.Headline4} />

@@ -36,6 +36,9 @@ const styles = StyleSheet.create({
 /** Closes the row that stands open, wherever it is. */
 let closeOpenRow: (() => void) | undefined;
 
+/** For a list that begins to scroll, and for what was done with the row. */
+export const closeSwipedRow = () => closeOpenRow?.();
+
 function useSlide(props: SwipeRowProps, width: number) {
   const [isOpen, setOpen] = useState(false);
   const offset = useRef(new Animated.Value(0)).current;

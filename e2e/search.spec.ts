@@ -1,0 +1,83 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from './journey';
+
+const SEARCH = 'SearchInvestmentProducts';
+const hint = 'Search for funds, AMCs etc.';
+const type = (page: Page, text: string) => page.getByPlaceholder(hint).fill(text);
+
+test('a fund is found while its name is typed, opened, and remembered', async ({ page, journey }) => {
+  await journey.start('asha');
+  await page.getByRole('button', { name: 'Search' }).click();
+  await expect(page.getByText('Top Trending')).toBeVisible();
+  await expect(page.getByText('Recent Searches')).toBeHidden();
+  await type(page, 'kotak flexi');
+  await page.getByText('Kotak Flexicap Fund').click();
+  await expect(page.getByRole('button', { name: 'Monthly SIP' })).toBeVisible();
+  await page.getByRole('button', { name: 'Back' }).click();
+  // Back in the search, the results stand as they were.
+  await expect(page.getByText('Kotak Flexicap Fund')).toBeVisible();
+  await page.getByRole('button', { name: 'Clear' }).click();
+  await expect(page.getByText('Recent Searches')).toBeVisible();
+  await page.getByRole('button', { name: 'Kotak Flexicap Fund' }).first().click();
+  await expect(page.getByRole('button', { name: 'Monthly SIP' })).toBeVisible();
+  await page.getByRole('button', { name: 'Back' }).click();
+  await page.getByRole('button', { name: 'Clear' }).click();
+  await expect(page.getByText('Recent Searches')).toBeHidden();
+  await expect(page.getByText('Top Trending')).toBeVisible();
+});
+
+test('the newest text wins, and a search that failed can be repeated', async ({ page, journey }) => {
+  await journey.open('SEARCH_ROUTE');
+  await journey.start('asha');
+  await journey.next(SEARCH, { kind: 'delay', milliseconds: 2500 });
+  const late = page.waitForResponse((response) => (response.request().postData() ?? '').includes('"axis"'));
+  const asked = page.waitForRequest((request) => (request.postData() ?? '').includes('"axis"'));
+  await type(page, 'axis');
+  await asked;
+  await type(page, 'kotak');
+  await expect(page.getByText(/^Kotak/).first()).toBeVisible();
+  await late;
+  await expect(page.getByText(/^Axis/)).toHaveCount(0);
+
+  await journey.next(SEARCH, { kind: 'refuse', message: 'Not now' });
+  await type(page, 'hdfc');
+  await expect(page.getByText('Error loading data. Please retry')).toBeVisible();
+  await expect(page.getByText(/^Kotak/)).toHaveCount(0);
+  await page.getByRole('button', { name: 'RETRY' }).click();
+  await expect(page.getByText(/^HDFC/).first()).toBeVisible();
+
+  await type(page, 'no such fund');
+  await expect(page.getByText('No search results')).toBeVisible();
+  await expect(page.getByText('Remove filters to expand results')).toBeHidden();
+});
+
+test('filters narrow a search, each can be taken away, and further pages follow', async ({ page, journey }) => {
+  await journey.open('SEARCH_ROUTE');
+  await journey.start('asha');
+  await page.getByRole('button', { name: 'Filter' }).click();
+  await expect(page.getByRole('button', { name: 'Search', exact: true })).toBeHidden();
+  await page.getByText('Equity', { exact: true }).click();
+  await page.getByRole('radio', { name: '5.0' }).click();
+  await page.getByRole('button', { name: 'Search', exact: true }).click();
+  await expect(page.getByRole('button', { name: 'Remove Equity' })).toBeVisible();
+  await expect(page.getByText('Debt', { exact: true })).toHaveCount(0);
+  await page.getByRole('button', { name: 'Remove 5.0' }).click();
+  await expect(page.getByRole('button', { name: 'Remove 5.0' })).toBeHidden();
+
+  // The next page is asked for again after a failure; none is skipped.
+  await expect(page.getByText('Equity', { exact: true }).nth(2)).toBeVisible();
+  const pages: number[] = [];
+  page.on('request', (request) => {
+    const asked = request.postDataJSON?.()?.variables?.request;
+    if (asked) pages.push(asked.page);
+  });
+  await journey.next(SEARCH, { kind: 'refuse', message: 'Not now' });
+  await page.mouse.move(180, 500);
+  await expect(async () => {
+    await page.mouse.wheel(0, 3000);
+    await expect(page.getByRole('button', { name: 'RETRY' })).toBeVisible({ timeout: 500 });
+  }).toPass();
+  await page.getByRole('button', { name: 'RETRY' }).click();
+  await expect.poll(() => pages.slice(0, 2)).toEqual([1, 1]);
+  await expect(page.getByRole('button', { name: 'RETRY' })).toBeHidden();
+});

@@ -1,0 +1,138 @@
+import type { Page } from '@playwright/test';
+import { expect, type Journey, test } from './journey';
+import { drag } from './touch';
+
+const WISHLIST = '{ wishlist { wishListItems { productId } } }';
+
+/** Gives the person a watchlist of these funds, and answers with a way to read what the server keeps. */
+async function watch({ sandbox }: Journey, ...productIds: number[]) {
+  const { sid } = await sandbox.ask<{ sid: string }>('be', { person: 'asha' });
+  const query = 'mutation ($productIds: [Int]) { addToWishlist(productIds: $productIds) { success } }';
+  if (productIds.length) await sandbox.graphql(query, { productIds }, sid);
+}
+
+async function kept({ sandbox }: Journey): Promise<number[] | null> {
+  const { sid } = await sandbox.ask<{ sid: string }>('be', { person: 'asha' });
+  const { data } = await sandbox.graphql(WISHLIST, {}, sid);
+  return data.wishlist.wishListItems?.map(({ productId }: { productId: number }) => productId) ?? null;
+}
+
+async function removeFirst(page: Page) {
+  await drag(page.getByText('Min. SIP').first(), { x: -160 });
+  await page
+    .getByRole('button', { name: /^Remove / })
+    .first()
+    .click();
+}
+
+test('a watchlist from its suggestions to its end and back', async ({ page, journey }) => {
+  await journey.start('asha');
+  await page.getByRole('button', { name: 'Watchlist' }).click();
+  await expect(page.getByText('Watchlist (2)')).toBeVisible();
+  await expect(page.getByText('These are the most watched funds!')).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Compare' })).toBeEnabled();
+
+  await removeFirst(page);
+  await expect(page.getByText('Watchlist (1)')).toBeVisible();
+  await expect(page.getByText('Add more funds to enable Comparison feature.')).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Compare' })).toBeDisabled();
+
+  await journey.next('deleteFromWishlist', { kind: 'refuse', message: 'Not now' });
+  await removeFirst(page);
+  await expect(page.getByText('The watchlist could not be changed. Please try again.')).toBeVisible();
+  await expect(page.getByText('Watchlist (1)')).toBeVisible();
+  await page.getByRole('button', { name: /^Remove / }).click();
+  await expect(page.getByText('Your watchlist is empty at the moment')).toBeVisible();
+
+  await journey.open('NEW_FUND_ROUTE', { fundId: 433 });
+  await page.getByRole('button', { name: 'Watchlist' }).click();
+  await page.getByRole('button', { name: 'View' }).click();
+  await expect(page.getByText('Watchlist (1)')).toBeVisible();
+  await expect(page.getByText('Mirae Asset Large Cap Fund')).toBeVisible();
+  await page.reload();
+  await page.getByRole('button', { name: 'Watchlist' }).click();
+  await expect(page.getByText('Mirae Asset Large Cap Fund')).toBeVisible();
+});
+
+test('funds are picked for the watchlist, suggestions included', async ({ page, journey }) => {
+  await journey.open('WATCHLIST_ROUTE');
+  await journey.start('asha');
+  await expect(page.getByText('Watchlist (2)')).toBeVisible();
+  await page.getByRole('button', { name: 'Add fund' }).click();
+  const field = page.getByPlaceholder('Search for funds, AMCs etc.');
+  await field.fill('kotak flexi');
+  await page.getByRole('checkbox', { name: 'Kotak Flexicap Fund' }).click();
+  await expect(page.getByRole('button', { name: 'Add 1 funds to Watchlist' })).toBeVisible();
+  // What is ticked stays ticked through the next search.
+  await field.fill('dsp mid');
+  await page.getByRole('checkbox', { name: 'DSP Mid Cap Fund' }).click();
+  await journey.next('addToWishlist', { kind: 'refuse', message: 'Not now' });
+  await page.getByRole('button', { name: 'Add 2 funds to Watchlist' }).click();
+  await expect(page.getByText('The watchlist could not be changed. Please try again.')).toBeVisible();
+  await page.getByRole('button', { name: 'Add 2 funds to Watchlist' }).click();
+  await expect(page.getByText('Watchlist (4)')).toBeVisible();
+  expect(await kept(journey)).toHaveLength(4);
+});
+
+test('of many watched funds three can be compared, in the order that was chosen', async ({ page, journey }) => {
+  await watch(journey, 648, 725, 504, 546);
+  await journey.open('WATCHLIST_ROUTE');
+  await journey.start('asha');
+  await page.getByRole('button', { name: 'Sort' }).click();
+  await page.getByRole('radio', { name: '5 years return - High to Low' }).click();
+  await expect(page.getByText('5Y CAGR').first()).toBeVisible();
+  await page.getByRole('button', { name: 'Select to Compare' }).click();
+  await expect(page.getByRole('button', { name: 'Compare' })).toBeDisabled();
+  for (const name of ['Kotak Flexicap Fund', 'SBI Bluechip Fund', 'DSP Mid Cap Fund'])
+    await page.getByRole('checkbox', { name }).click();
+  await page.getByRole('checkbox', { name: 'ICICI Prudential Liquid Fund' }).click();
+  await expect(page.getByText('Cannot compare more than 3 funds')).toBeVisible();
+  await page.getByRole('button', { name: 'Compare' }).click();
+  await expect(page.getByText('Compare funds')).toBeVisible();
+  await expect(page.getByRole('button', { name: /^Menu of/ })).toHaveCount(3);
+  await page.getByRole('button', { name: 'Back' }).click();
+  // The choice stands; the way back leaves it first.
+  await expect(page.getByRole('checkbox', { name: 'DSP Mid Cap Fund', checked: true })).toBeVisible();
+  await page.getByRole('button', { name: 'Back' }).click();
+  await expect(page.getByRole('button', { name: 'Select to Compare' })).toBeVisible();
+});
+
+test('three funds side by side, from a fund to the last exchange', async ({ page, journey }) => {
+  await journey.open('NEW_FUND_ROUTE', { fundId: 433 });
+  await journey.start('asha');
+  await page.getByRole('button', { name: 'Compare' }).click();
+  await page.getByRole('button', { name: '1 Compare' }).click();
+  await expect(page.getByText('Add more funds to compare')).toBeVisible();
+  await page.getByRole('button', { name: 'Add fund 2' }).click();
+  const field = page.getByPlaceholder('Search for funds, AMCs etc.');
+  await field.fill('sbi bluechip');
+  await page.getByText('SBI Bluechip Fund').click();
+  await expect(page.getByText('Compare Funds')).toBeVisible();
+  await page.getByRole('button', { name: 'Compare', exact: true }).last().click();
+
+  const menus = page.getByRole('button', { name: /^Menu of/ });
+  await expect(menus).toHaveCount(2);
+  await menus.first().click();
+  await expect(page.getByRole('menuitem')).toHaveText(['Change']);
+  await page.keyboard.press('Escape');
+  await page.getByRole('button', { name: 'Add funds' }).click();
+  await field.fill('kotak flexi');
+  await page.getByText('Kotak Flexicap Fund').click();
+  await expect(menus).toHaveCount(3);
+  await expect(page.getByRole('button', { name: 'Add funds' })).toBeHidden();
+
+  // Another fund in the place of the first stands last.
+  await menus.first().click();
+  await page.getByRole('menuitem', { name: 'Change' }).click();
+  await field.fill('dsp mid');
+  await page.getByText('DSP Mid Cap Fund').click();
+  await expect(menus.last()).toHaveAccessibleName('Menu of DSP Mid Cap Fund');
+  await expect(menus).toHaveCount(3);
+  await menus.first().click();
+  await page.getByRole('menuitem', { name: 'Remove' }).click();
+  await expect(menus).toHaveCount(2);
+
+  await page.getByRole('radio', { name: 'Other data' }).click();
+  await page.getByText('Beta', { exact: true }).click();
+  await expect(page.getByText(/^Measure of relative risk/)).toBeVisible();
+});

@@ -1,0 +1,157 @@
+import { randomUUID } from 'node:crypto';
+import { type Context, type Domain, refusal, signedIn } from '../domain';
+import { returnOf, type Which } from '../filing/returns';
+import { escapeHtml, htmlPage, payButton } from '../site';
+import { perPerson, perWorld } from '../world';
+import { picturesAt } from './feeds/pictures';
+import { marketplacesAt, planNamed } from './taxPlans/marketplaces';
+import { type Asked, coupons, LIST_PRICE, priceOf } from './taxPlans/prices';
+
+const VALUE_PROPS = [
+  'Data from the <b>IT department</b> filled in for you',
+  'The regime that saves you more, chosen automatically',
+  'Refund status in the app',
+];
+
+const PLANS = [
+  {
+    name: 'Basic Tax Saver Plan',
+    description: 'Salary, interest and one house',
+    icon: 'briefcase',
+    prices: [799, 999],
+    benefits: ['Form-16 read for you', 'The better tax regime', 'E-verification'],
+  },
+  {
+    name: 'Capital Gains Plan',
+    description: 'Shares, funds and property sold',
+    icon: 'trending-up',
+    prices: [1199, 1499],
+    benefits: ['All of the basic plan', 'Statements of your brokers read', 'Losses carried forward'],
+  },
+  {
+    name: 'Business Plan',
+    description: 'Freelance and business income',
+    icon: 'calculator',
+    prices: [1999, 2499],
+    benefits: ['All of the capital gains plan', 'Presumptive income'],
+  },
+] as const;
+
+interface Payment {
+  requestId: string;
+  which: Which;
+}
+
+/** The payment pages that somebody was sent to, newest last. */
+const paymentsOf = perPerson<Payment[]>(() => []);
+const leadsIn = perWorld<{ emailId: string; phoneNo: string }[]>(() => []);
+
+interface EntityArgs {
+  entity: { index: number; finYear: number };
+}
+
+const whichOf = ({ entity }: EntityArgs): Which => ({ entityIndex: entity.index, financialYear: entity.finYear });
+
+function paymentPage(request: Request, context: Context): Response {
+  const { searchParams } = new URL(request.url);
+  const payment = paymentsOf(signedIn(context), context.world).find(
+    ({ requestId }) => requestId === searchParams.get('requestId'),
+  );
+  if (!payment) return htmlPage('Payment', '<p>This payment is not known.</p>');
+  const taxReturn = returnOf(context, payment.which);
+  const { plan } = taxReturn;
+  if (!plan || plan.isPaid) return htmlPage('Payment', '<p>Nothing is left to pay.</p>');
+  const asked: Asked = {
+    coupon: decodeURIComponent(searchParams.get('couponCode') ?? ''),
+    defaultCouponApplied: searchParams.get('defaultCoupon') === 'true',
+  };
+  const amount = priceOf(LIST_PRICE, asked).totalAmount;
+  if (request.method === 'POST') {
+    taxReturn.plan = { amount, isPaid: true, isOrdered: true };
+    return Response.json({ success: true });
+  }
+  const leave = '<p><a href="/paytax/RedirectToVontra">Back to your return</a></p>';
+  return htmlPage('Pay for your plan', `<p>Basic Tax Saver Plan</p>${payButton(`Pay ₹ ${amount.toFixed(2)}`)}${leave}`);
+}
+
+const planPage = (externalId: string) => {
+  const plan = planNamed(externalId);
+  if (!plan) return new Response('No such plan.', { status: 404 });
+  return htmlPage(plan.name, `<p>${escapeHtml(plan.note)}</p><p>₹ ${plan.price}</p>`);
+};
+
+export const domain: Domain = {
+  name: 'taxPlans',
+  resolvers: {
+    Query: {
+      itrPaytaxConfigs: () => ({
+        paytaxCommonStrip: { enabled: true, message: 'Last date to file without a late fee: 31 July 2023' },
+        paywallDisclaimerStrip: { enabled: true, message: 'The fee is not a tax. It is not part of your return.' },
+      }),
+      allItrPlans: (_: unknown, _args: EntityArgs, { origin }) =>
+        PLANS.map(({ name, description, icon, prices: [totalAmount, planAmount], benefits }, place) => ({
+          name,
+          description,
+          benefits,
+          planIconUrl: picturesAt(origin).seal(icon, place, 40, 8),
+          consolidatedBenefits: null,
+          ribbonText: null,
+          rollout: null,
+          pricingInfo: { totalAmount, planAmount, listPrice: planAmount, discountedPrice: totalAmount },
+        })),
+      itrPaywallWebUrl(_: unknown, args: EntityArgs, context) {
+        const taxReturn = returnOf(context, whichOf(args));
+        if (taxReturn.plan) taxReturn.plan.isOrdered = true;
+        const requestId = randomUUID();
+        paymentsOf(signedIn(context), context.world).push({ requestId, which: whichOf(args) });
+        return { url: `${context.origin}/paytax/pay?requestId=${requestId}` };
+      },
+      itrMarketPlaceV2: (_: unknown, _args: unknown, { origin }) => marketplacesAt(origin),
+      itrMarketPlace: (_: unknown, _args: unknown, { origin }) => marketplacesAt(origin),
+    },
+    Mutation: {
+      itrPricing: (_: unknown, { couponData }: { couponData: Asked }) => ({
+        message: null,
+        success: true,
+        valueProps: VALUE_PROPS,
+        data: [{ externalId: 'basic-plan', Pricing: priceOf(LIST_PRICE, couponData), Coupons: coupons }],
+      }),
+      marketplacePricing: (_: unknown, { couponData }: { couponData: { products: string[] } }) => ({
+        message: null,
+        success: true,
+        valueProps: null,
+        data: couponData.products.flatMap((product) => {
+          const externalId = product.slice(0, -2);
+          const plan = planNamed(externalId);
+          if (!plan) return [];
+          const Pricing = { ...priceOf(plan.listPrice, { coupon: '', defaultCouponApplied: false }) };
+          return [{ externalId, Pricing: { ...Pricing, discountedPrice: plan.price }, Coupons: null }];
+        }),
+      }),
+      createLead(_: unknown, lead: { emailId: string; phoneNo: string }, context) {
+        if (!/\d{10}/.test(lead.phoneNo)) throw refusal('This is no phone number.');
+        leadsIn(context.world).push(lead);
+        return { success: true };
+      },
+    },
+  },
+  routes: {
+    'GET /paytax/pay': paymentPage,
+    'POST /paytax/pay': paymentPage,
+    'GET /paytax/RedirectToVontra': () => htmlPage('Payment', '<p>You are being taken back to the app.</p>'),
+    'GET /tallix/paytax/EfilingErrors': () =>
+      htmlPage('Errors in e-filing', '<p>What the tax office says, and what helps.</p>'),
+    'GET /marketplace/my_orders': (_request, context) => {
+      const { plan } = returnOf(context);
+      return htmlPage(
+        'My Orders',
+        plan?.isPaid ? `<p>Basic Tax Saver Plan, ₹ ${plan.amount}</p>` : '<p>No orders yet.</p>',
+      );
+    },
+    'GET /marketplace/:plan/p': (_request, _context, { plan = '' }) => planPage(plan),
+  },
+  controls: {
+    /** Callbacks that were asked for. */
+    leads: (world) => leadsIn(world),
+  },
+};

@@ -1,0 +1,46 @@
+import { EvcMode, TaskStatus } from '@/filing/intermediary/enums';
+import { type Context, signedIn } from '../domain';
+import type { TaxReturn } from './records';
+import { type Answer, type Asked, begin } from './tasks';
+import { problemWith, sendCode, taxOfficeOf } from './taxOffice';
+
+const EVC_ERRORS: Record<string, string> = {
+  EF00101: 'No bank account is enabled for EVC.',
+  EF500075: 'No mobile number is linked with this Aadhaar.',
+  EF00099: 'PAN and Aadhaar are not linked.',
+};
+
+const EVC_LENGTH = 10;
+const OTP_LENGTH = 6;
+
+type Stage = (taxReturn: TaxReturn, context: Context, mode: EvcMode, code: unknown) => Answer | null;
+
+/** Each gives what is wrong, or null. */
+const STAGES: Record<string, Stage> = {
+  UpdateEvc: () => null,
+  GenerateEvc(_taxReturn, context, mode) {
+    const person = signedIn(context);
+    const { evcError } = taxOfficeOf(person, context.world);
+    if (evcError) return { code: evcError, desc: EVC_ERRORS[evcError] ?? 'No code can be sent now.' };
+    sendCode('e-verification', person, context.world, mode === EvcMode.Aadhaar ? OTP_LENGTH : EVC_LENGTH);
+    return null;
+  },
+  ValidateEvc({ filings }, context, _mode, code) {
+    const problem = problemWith('e-verification', code, signedIn(context), context.world);
+    const latest = filings.at(-1);
+    if (!problem && latest) latest.verifiedAt = context.world.clock.now();
+    return problem;
+  },
+};
+
+export const eVerification =
+  (stage: 'UpdateEvc' | 'GenerateEvc' | 'ValidateEvc') =>
+  (taxReturn: TaxReturn, context: Context, { body }: Asked): Answer => {
+    const latest = taxReturn.filings.at(-1);
+    const isOpen = latest?.viaIntermediary && !latest.verifiedAt;
+    const nothing = { code: 'EF00031', desc: 'There is no return that waits for an e-verification.' };
+    const mode = Number(body.EvcMode ?? EvcMode.Aadhaar);
+    const problem = isOpen ? STAGES[stage]?.(taxReturn, context, mode, body.Otp) : nothing;
+    const data = problem ? { isSuccessful: false, messages: [problem] } : { isSuccessful: true };
+    return begin(context, { task: { status: TaskStatus.Successful }, data }, { evcMode: mode }, { evcMode: mode });
+  };

@@ -1,0 +1,163 @@
+import { PrefillImportState, PrefillViewState } from '@/filing/intermediary/enums';
+import { season } from '@/filing/season';
+import { type Context, signedIn } from '../domain';
+import type { Person } from '../people';
+import { merged } from './merging';
+import type { TaxReturn } from './records';
+import { changedSalary } from './salary';
+import type {
+  BankAccountInput,
+  Deduction80CInput,
+  Deduction80DInput,
+  PersonalInfoInput,
+  TaxPaymentInput,
+  TdsNonSalaryInput,
+} from './schema.generated';
+import { namesOf, slashDate } from './seeds';
+import { type Answer, type Asked, begin } from './tasks';
+import { problemWith, sendCode, taxOfficeOf } from './taxOffice';
+
+const YEAR = season.financialYear;
+
+/** What employers, banks and the user have told the tax office. */
+const heldFor = (person: Person) => ({
+  fullName: person.fullName,
+  pan: person.pan,
+  dob: person.dateOfBirth,
+  fatherName: `Mohan ${namesOf(person).lastName}`,
+  address: '14, 5th Cross, Koramangala, Bengaluru 560034',
+  aadhaar: 'XXXX XXXX 0246',
+  mobile: person.phone,
+  salaryDetails: {
+    nameOfEmployer: 'Infinia Systems Private Limited',
+    tanOfEmployer: 'BLRI04215C',
+    totalGrossSalary: 1_200_000,
+    profitInLieuSalary: null,
+    totalExemptions10: 0,
+    standardDeductions: 50_000,
+    professionTax: 2500,
+    taxDeducted: 130_000,
+  },
+  deductionsDetails: { amounts: { sec80C: 90_000, sec80DSelfInsurance: 12_000 } },
+  taxPaymentDetails: [
+    { challanNo: '04182', amount: 5000, date: `${YEAR}-09-14` },
+    { challanNo: '11926', amount: 2500, date: `${YEAR}-12-12` },
+  ],
+  tdsNonSalary: [{ nameOfDeductor: 'Union Crest Bank Limited', tdsDeductedOnNonSalaryIncome: 1800 }],
+  bankDetails: [
+    { nameOfBank: 'HDFC BANK', accountNumber: '50100234567891' },
+    { nameOfBank: 'STATE BANK OF INDIA', accountNumber: '30021456789' },
+  ],
+});
+
+type Held = Partial<ReturnType<typeof heldFor>>;
+
+const BRANCHES: Record<string, string> = { 'HDFC BANK': 'HDFC0000001', 'STATE BANK OF INDIA': 'SBIN0000001' };
+
+/** Puts what was imported into the return, over whatever stood there. */
+function enter(taxReturn: TaxReturn, person: Person, held: Held): void {
+  const { salaryDetails, deductionsDetails, taxPaymentDetails, tdsNonSalary, bankDetails } = held;
+  taxReturn.person = merged<PersonalInfoInput>('PersonalInfoInput', taxReturn.person, {
+    ...namesOf(person),
+    gender: person.gender === 'Male' ? 'MALE' : 'FEMALE',
+    dateOfBirth: slashDate(person.dateOfBirth),
+    fatherName: held.fatherName,
+  });
+  if (salaryDetails) {
+    const salary = changedSalary(null, {
+      nameOfEmployer: salaryDetails.nameOfEmployer,
+      tanOfEmployer: salaryDetails.tanOfEmployer,
+      employerCategory: 'PRIVATE',
+      salaryAsPerSec17: String(salaryDetails.totalGrossSalary),
+      uiModeForSalaryUS17i: 'ONLY_CHARGEABLE',
+      deductionsUnder161A: String(salaryDetails.standardDeductions),
+      professionalTax: String(salaryDetails.professionTax),
+      tdsSalary: String(salaryDetails.taxDeducted),
+    });
+    taxReturn.salaries = [salary];
+  }
+  if (deductionsDetails) {
+    const { sec80C, sec80DSelfInsurance } = deductionsDetails.amounts;
+    taxReturn.deduction80C = merged<Deduction80CInput>('Deduction80CInput', null, { sec80CDeductions: `${sec80C}` });
+    taxReturn.deduction80D = merged<Deduction80DInput>('Deduction80DInput', null, {
+      medicalInsurancePremiumIndividual: `${sec80DSelfInsurance}`,
+    });
+  }
+  if (taxPaymentDetails) {
+    taxReturn.taxPayments = taxPaymentDetails.map(({ challanNo, amount, date }) =>
+      merged<TaxPaymentInput>('TaxPaymentInput', null, {
+        challanNo,
+        amount: String(amount),
+        date: slashDate(date),
+        bsrCode: '0510308',
+      }),
+    );
+  }
+  if (tdsNonSalary) {
+    taxReturn.otherTds = tdsNonSalary.map(({ nameOfDeductor, tdsDeductedOnNonSalaryIncome: amount }) =>
+      merged<TdsNonSalaryInput>('TdsNonSalaryInput', null, {
+        tanOfDeductor: 'PNEU07738G',
+        nameOfThePersonWhoDeductedTax: nameOfDeductor,
+        amountDeducted: String(amount),
+        taxAmountCreditedToCurrentYear: String(amount),
+        amountPaid: String(amount * 10),
+        typeOfIncome: 'OTHER_SOURCES',
+        deductedYear: YEAR,
+      }),
+    );
+  }
+  if (bankDetails) {
+    taxReturn.banks = bankDetails.map(({ nameOfBank, accountNumber }) =>
+      merged<BankAccountInput>('BankAccountInput', null, {
+        accountType: 'SAVINGS',
+        nameOfBank,
+        accountNumber,
+        iFSCCode: BRANCHES[nameOfBank],
+      }),
+    );
+  }
+}
+
+const leaves = (value: unknown): number =>
+  typeof value === 'object' && value !== null
+    ? Object.values(value).reduce((total: number, part) => total + leaves(part), 0)
+    : Number(value !== null);
+
+function importData(taxReturn: TaxReturn, context: Context): Answer {
+  const person = signedIn(context);
+  const { importOutcome, lacks } = taxOfficeOf(person, context.world);
+  const isOther = person.pan !== null && taxReturn.person.pan !== person.pan;
+  const outcome = isOther ? 'PanMismatch' : (importOutcome ?? 'ImportedSuccessfully');
+  const status = PrefillImportState[outcome as keyof typeof PrefillImportState];
+  if (status !== PrefillImportState.ImportedSuccessfully) {
+    return { status, importedResultsVontra: { status: 'The data could not be imported.' } };
+  }
+  const all = Object.entries(heldFor(person)).filter(([section]) => !lacks.includes(section));
+  const held: Held = Object.fromEntries(all);
+  enter(taxReturn, person, held);
+  taxReturn.hasBegun = true;
+  taxReturn.prefilledFields = leaves(held);
+  return { status, importedResultsVontra: held };
+}
+
+function answerTo(taxReturn: TaxReturn, context: Context, body: Answer): Answer {
+  const person = signedIn(context);
+  const failed = (errorType: string, errorMessage: string) => ({
+    currentState: PrefillViewState.DataImportFailed,
+    errorType,
+    errorMessage,
+  });
+  if (!taxReturn.isClientOfIntermediary) return failed('NotAClient', 'Link your PAN first.');
+  if (body.CurrentState === PrefillViewState.NotInit) {
+    sendCode('prefill', person, context.world);
+    return { currentState: PrefillViewState.OtpSentForPrefill };
+  }
+  const problem = problemWith('prefill', body.MobileOtp, person, context.world);
+  if (problem) return failed(problem.code, problem.desc);
+  return { currentState: PrefillViewState.DataImported, prefilledResult: importData(taxReturn, context) };
+}
+
+const STEP = 2;
+
+export const prefill = (taxReturn: TaxReturn, context: Context, { body }: Asked): Answer =>
+  begin(context, answerTo(taxReturn, context, body), { step: STEP }, { step: STEP });

@@ -1,0 +1,146 @@
+import type { ReactNode } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { useNavigation } from '@/app/navigation/useNavigation';
+import { Color } from '@/names/colors';
+import { PENNYDROP_BANK_STATUS as STATUS } from '@/names/constants';
+import { EVENT_ICON_CLICKED, EVENT_TEXT_CLICKED } from '@/names/events';
+import { RouteNames } from '@/names/routes';
+import { TextType } from '@/names/textTypes';
+import { getMessageForPennyDropStatus } from '@/onboarding/userDetailsWorkflow';
+import { recordEvent } from '@/services/analytics';
+import { Container, Divider, Icon, TextView, Touchable } from '@/ui/kit';
+import { AppStatusBar } from '@/ui/theme/AppStatusBar';
+import { DIMENS } from '@/ui/theme/dimens';
+import { useTheme } from '@/ui/theme/ThemeContext';
+import { BankLogo } from '@/ui/widgets/FundLogo';
+import { KeyValuePairItem } from '@/ui/widgets/KeyValuePairItem';
+
+const styles = StyleSheet.create({
+  close: { width: 24, height: 24, alignItems: 'center', justifyContent: 'center' },
+  page: { flexGrow: 1, gap: DIMENS.largeMargin, paddingTop: DIMENS.margin },
+  head: { alignItems: 'center', gap: DIMENS.mediumMargin },
+  logo: { width: 50, height: 50, alignItems: 'center', justifyContent: 'center', marginBottom: DIMENS.mediumMargin },
+  sign: { position: 'absolute', top: -2, right: -6 },
+  centred: { textAlign: 'center' },
+  box: { padding: DIMENS.padding, borderWidth: DIMENS.borderWidth, borderRadius: DIMENS.radius8 },
+  message: { marginTop: DIMENS.smallMargin },
+  divider: { marginTop: DIMENS.marginMedium },
+  foot: { flexGrow: 1, justifyContent: 'flex-end', gap: DIMENS.margin },
+  or: { flexDirection: 'row', alignItems: 'center', gap: DIMENS.margin },
+  line: { flex: 1 },
+  help: { flexDirection: 'row', justifyContent: 'center', gap: DIMENS.smallMargin },
+});
+
+interface PageProps {
+  bank: { name?: string | null; logo?: string | null };
+  title: string;
+  text: string;
+  onClose: () => void;
+  children: ReactNode;
+  /** What can be done, above the way to the support. */
+  actions?: ReactNode;
+}
+
+/** A bank that could not be verified, what is known of it, and what the user can do. */
+export function BankTroublePage({ bank, title, text, onClose, children, actions }: PageProps) {
+  const { navigate } = useNavigation();
+  return (
+    <Container>
+      <AppStatusBar />
+      <Touchable
+        accessibilityLabel="Close"
+        hitSlop={12}
+        onPress={onClose}
+        style={styles.close}
+        trackingData={{ eventName: EVENT_ICON_CLICKED, extraInfo: { label: 'Cross' } }}
+      >
+        <Icon name="clear" size={24} type="highlight" />
+      </Touchable>
+      <ScrollView contentContainerStyle={styles.page} showsVerticalScrollIndicator={false}>
+        <View style={styles.head}>
+          <View style={styles.logo}>
+            <BankLogo name={bank.name || 'Bank'} path={bank.logo} />
+            <View style={styles.sign}>
+              <Icon name="warning" size={18} type="warning" />
+            </View>
+          </View>
+          <TextView accessibilityRole="header" style={styles.centred} type={TextType.Headline4}>
+            {title}
+          </TextView>
+          <TextView color={Color.Text3} style={styles.centred} type={TextType.Body}>
+            {text}
+          </TextView>
+        </View>
+        {children}
+        <View style={styles.foot}>
+          {actions}
+          <View style={styles.help}>
+            <TextView type={TextType.Body}>Need help?</TextView>
+            <TextView
+              accessibilityRole="link"
+              color={Color.Primary}
+              onPress={() => {
+                recordEvent({ eventName: EVENT_TEXT_CLICKED, extraInfo: { label: 'Email Us' } });
+                navigate(RouteNames.EMAIL_US_ROUTE);
+              }}
+              type={TextType.Action}
+            >
+              Email us
+            </TextView>
+          </View>
+        </View>
+      </ScrollView>
+    </Container>
+  );
+}
+
+/** Stands between two ways on. */
+export const Or = () => (
+  <View style={styles.or}>
+    <Divider style={styles.line} />
+    <TextView type={TextType.Subtitle2}>Or</TextView>
+    <Divider style={styles.line} />
+  </View>
+);
+
+export interface ShownAccount {
+  accountNo?: string | null;
+  ifscCode?: string | null;
+  nameOfBank?: string | null;
+  fullName?: string | null;
+}
+
+interface BoxProps {
+  title: string;
+  /** What the bank has found: it is said, and what does not fit is red. */
+  status?: string;
+  /** Nothing while it is not known. */
+  account?: ShownAccount | null;
+}
+
+/** An account as the user has given it. */
+export function AccountBox({ title, status, account }: BoxProps) {
+  const theme = useTheme();
+  const message = getMessageForPennyDropStatus(status);
+  const number = status === STATUS.ACCOUNT_INVALID ? Color.Red3 : Color.Text1;
+  const name = status === STATUS.ACCOUNT_NAME_MISMATCH ? Color.Red3 : Color.Text1;
+  return (
+    <View style={[styles.box, { backgroundColor: theme[Color.BG3], borderColor: theme[Color.Border1] }]}>
+      <TextView type={TextType.Action}>{title}</TextView>
+      {message ? (
+        <TextView accessibilityLiveRegion="polite" color={Color.Red3} style={styles.message} type={TextType.Tag}>
+          {message}
+        </TextView>
+      ) : null}
+      <Divider style={styles.divider} />
+      {account ? (
+        <>
+          <KeyValuePairItem keyText="Account Number" value={account.accountNo ?? ''} valueColor={number} />
+          <KeyValuePairItem keyText="IFSC Code" value={account.ifscCode ?? ''} valueColor={number} />
+          <KeyValuePairItem keyText="Bank" value={account.nameOfBank ?? ''} />
+          <KeyValuePairItem keyText="Name" value={account.fullName ?? ''} valueColor={name} />
+        </>
+      ) : null}
+    </View>
+  );
+}

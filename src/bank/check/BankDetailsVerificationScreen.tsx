@@ -1,0 +1,201 @@
+import { useEffect, useState } from 'react';
+import { StyleSheet } from 'react-native';
+import {
+  useGetUserDetailsAndPendingActionsQuery,
+  useGetUserDetailsSummaryQuery,
+} from '@/api/documents/account.generated';
+import { hasPending, isAccountVerified } from '@/app/accountDetails';
+import { useBackButton } from '@/app/navigation/useBackButton';
+import { useNavigation, useParams } from '@/app/navigation/useNavigation';
+import { Color } from '@/names/colors';
+import { PENNYDROP_BANK_STATUS, PENNYDROP_SOURCE } from '@/names/constants';
+import { RouteNames } from '@/names/routes';
+import { PendingActions } from '@/names/schemaEnums';
+import { TextType } from '@/names/textTypes';
+import { toast } from '@/platform/toast';
+import { Button, Loader, TextView } from '@/ui/kit';
+import { DIMENS } from '@/ui/theme/dimens';
+import { useTheme } from '@/ui/theme/ThemeContext';
+import { QueryView } from '@/ui/widgets/QueryView';
+import { AccountBox, BankTroublePage, Or } from './AccountReview';
+import { BankDetailsVerificationAnimation } from './BankDetailsVerificationAnimation';
+import { BankVerificationUtils, isFirstSteps } from './BankVerificationUtils';
+import { recordCheckResult, recordCheckStart } from './checkReports';
+import { usePennyDrop } from './usePennyDrop';
+
+export type VerificationMode = 'rectify-details' | 'details-mismatch';
+
+export interface BankDetailsVerificationParams {
+  /** Checks the account at once; else it is shown as the server holds it. */
+  doPennyDrop?: boolean;
+  /** Where a successful check leads back to; "main-deeplink" for a screen that a link has opened. */
+  fromScreen?: string;
+  mode?: VerificationMode;
+  /** Whose road goes on after the check. */
+  origin?: string;
+  /** Lets somebody who has invested change the details too. */
+  showEditOption?: boolean;
+}
+
+const WORDS = {
+  'rectify-details': {
+    loading: 'Fetching your bank details',
+    title: 'Rectify bank account details',
+    text: 'Please check your current bank account details and submit the corrections',
+    box: ' Here are your current bank account details  ',
+  },
+  'details-mismatch': {
+    loading: 'Double checking your bank details submitted with us',
+    title: 'Uh-oh! We‘ve found some issues',
+    text: 'Our bank verification system has found issues. We are pausing the order. Your order couldn’t be processed. Don’t worry! Your money is safe.',
+    box: 'Please check your bank account details',
+  },
+};
+const PAUSE_MS = 3000;
+
+const styles = StyleSheet.create({
+  loading: { marginTop: DIMENS.margin, textAlign: 'center' },
+  button: { margin: 0 },
+});
+
+/** Somebody who is told of a mismatch sees that it is being looked at. */
+function usePause(isWanted: boolean): boolean {
+  const [isPaused, setPaused] = useState(isWanted);
+  useEffect(() => {
+    if (!isPaused) return undefined;
+    const timer = setTimeout(() => setPaused(false), PAUSE_MS);
+    return () => clearTimeout(timer);
+  }, [isPaused]);
+  return isPaused;
+}
+
+/** Checks whether the primary account is the user's; where it isn't found to be, shows it with the ways to mend it. */
+export default function BankDetailsVerificationScreen() {
+  const navigation = useNavigation();
+  const theme = useTheme();
+  const params = useParams<'BANK_DETAILS_VERIFICATION_ROUTE'>();
+  const { doPennyDrop = false, fromScreen, mode = 'rectify-details', origin = 'redemption' } = params;
+  const words = WORDS[mode] ?? WORDS['rectify-details'];
+  const isLinked = fromScreen === 'main-deeplink';
+
+  const summary = useGetUserDetailsSummaryQuery({ fetchPolicy: 'network-only' });
+  const details = useGetUserDetailsAndPendingActionsQuery({ fetchPolicy: 'network-only' });
+  const { userPersonalDetails: person, userBankDetails: bank } = summary.data?.userDetails?.entity ?? {};
+  const nomineePending = !(person?.nomineeName && person.nomineeDateOfBirth && person.nomineeRelation);
+  const isVerified = details.data ? isAccountVerified(details.data) : false;
+
+  const check = usePennyDrop(
+    origin === 'redemption' ? PENNYDROP_SOURCE.REDEMPTION : PENNYDROP_SOURCE.BEFORE_INVESTMENT,
+  );
+  const isPaused = usePause(!doPennyDrop && mode === 'details-mismatch');
+  // A slow bank may have answered after the app has stopped asking.
+  const isFoundVerified = !doPennyDrop && !isLinked && isFirstSteps(origin) && isVerified;
+  const status = check.bankAccountStatus ?? (isFoundVerified ? PENNYDROP_BANK_STATUS.ACCOUNT_ACTIVE : undefined);
+  const isActive = status === PENNYDROP_BANK_STATUS.ACCOUNT_ACTIVE;
+  const road = { navigation, origin, nomineePending };
+
+  useEffect(() => {
+    if (isLinked && isVerified) navigation.replace(RouteNames.ACCOUNT_DETAILS_ROUTE);
+  }, [isLinked, isVerified]);
+  useEffect(() => {
+    if (!doPennyDrop) return;
+    recordCheckStart();
+    void check.doPennyDrop();
+  }, [params]);
+  useEffect(() => {
+    if (check.bankAccountStatus) recordCheckResult(check.bankAccountStatus);
+  }, [check.bankAccountStatus]);
+  // Where the result leads depends on the nominee, who may not be known yet.
+  useEffect(() => {
+    if (check.bankAccountStatus && !summary.loading) {
+      BankVerificationUtils.onVerificationStatusChange(check.bankAccountStatus, road);
+    }
+  }, [check.bankAccountStatus, summary.loading]);
+  useBackButton(() => check.pennyDropProgress);
+
+  if (check.pennyDropProgress || isActive) {
+    return (
+      <BankDetailsVerificationAnimation
+        onSuccessAnimationFinish={() => {
+          if (isLinked) navigation.navigate(RouteNames.MAIN_ROUTE);
+          else BankVerificationUtils.onVerificationSuccess(road, fromScreen);
+        }}
+        progress={check.pennyDropProgress}
+        success={isActive}
+      />
+    );
+  }
+  if (summary.loading || isPaused) {
+    return (
+      <Loader>
+        <TextView style={styles.loading} type={TextType.Headline4}>
+          {words.loading}
+        </TextView>
+      </Loader>
+    );
+  }
+
+  /** The papers of an account that is under review say all there is to say. */
+  const unlessReviewed = (go: () => void) => () => {
+    if (!hasPending(details.data ?? {}, PendingActions.OPS_APPROVAL_PENDING_FOR_BANK_DETAILS)) return go();
+    toast.show({
+      text: 'Document uploaded is already in progress. Our support team will update in 24 hours',
+      duration: 3000,
+      backgroundColor: theme[Color.ConrastBG],
+      bottomOffset: 72,
+    });
+  };
+  const changeDetails = unlessReviewed(() => {
+    const correction = { mode: 'rectify', origin } as const;
+    if (isLinked) navigation.replace(RouteNames.BANK_DETAILS_ROUTE, { ...correction, fromScreen });
+    else if (isFirstSteps(origin)) navigation.replace(RouteNames.BANK_DETAILS_ROUTE, correction);
+    else navigation.navigate(RouteNames.BANK_DETAILS_RECTIFICATION_ROUTE, { mode });
+  });
+  const uploadDetails = unlessReviewed(() => {
+    const shownBank = { bankLogoUrl: bank?.bankLogoUrl ?? undefined, bankName: bank?.nameOfBank ?? undefined };
+    const asked = { ...shownBank, mode, origin, nomineePending };
+    if (isFirstSteps(origin)) navigation.replace(RouteNames.BANK_DETAILS_DOCUMENTS_ROUTE, asked);
+    else navigation.navigate(RouteNames.BANK_DETAILS_DOCUMENTS_ROUTE, asked);
+  });
+
+  return (
+    <BankTroublePage
+      // Whoever has invested changes the account that gets the money back with papers only.
+      actions={
+        <QueryView query={details}>
+          {({ userDetails }) => {
+            const mayEdit = params.showEditOption || !userDetails?.entity.hasUserInvested;
+            return (
+              <>
+                {mayEdit ? (
+                  <>
+                    <Button
+                      label="Change details"
+                      leftIcon="edit-outline"
+                      onPress={changeDetails}
+                      style={styles.button}
+                    />
+                    <Or />
+                  </>
+                ) : null}
+                <Button
+                  label="Upload cancelled cheque / passbook"
+                  leftIcon="upload-outline"
+                  mode={mayEdit ? 'outlined' : 'contained'}
+                  onPress={uploadDetails}
+                  style={styles.button}
+                />
+              </>
+            );
+          }}
+        </QueryView>
+      }
+      bank={{ name: bank?.nameOfBank, logo: bank?.bankLogoUrl }}
+      onClose={navigation.goBack}
+      text={words.text}
+      title={words.title}
+    >
+      <AccountBox account={bank && person && { ...bank, ...person }} status={status} title={words.box} />
+    </BankTroublePage>
+  );
+}

@@ -1,0 +1,65 @@
+import { readFailure } from '@/api/failure';
+import { PENNYDROP_BANK_STATUS as STATUS } from '@/names/constants';
+import type { RemoteConfig } from '@/services/remoteConfig';
+
+/** The two requests of a check; the bank answers some time after the first. */
+export interface CheckRequests {
+  start: () => Promise<{ success?: boolean | null } | null | undefined>;
+  /** Nothing while the bank has not answered. */
+  status: () => Promise<string | null | undefined>;
+}
+
+export type CheckTiming = NonNullable<RemoteConfig['pennyDropConfig']>;
+
+/** Seconds; the threshold is the number of technical errors that are asked about again. */
+const DEFAULTS: CheckTiming = { maxDuration: 30, interval: 5, errorThreshold: 1 };
+const FIRST_QUESTION_MS = 2000;
+
+/** An interval of nothing would ask without a pause, and without an end. */
+export function checkTiming(configured: Partial<Record<keyof CheckTiming, unknown>> | undefined): CheckTiming {
+  const or = (name: keyof CheckTiming, least: number) => {
+    const value = configured?.[name];
+    return typeof value === 'number' && value >= least && Number.isFinite(value) ? value : DEFAULTS[name];
+  };
+  return {
+    maxDuration: or('maxDuration', Number.MIN_VALUE),
+    interval: or('interval', Number.MIN_VALUE),
+    errorThreshold: or('errorThreshold', 0),
+  };
+}
+
+/** Whether the check may have begun: a lost answer tells nothing, a refusal and a device without a network do. */
+async function begin({ start }: CheckRequests): Promise<string | null> {
+  try {
+    return (await start())?.success ? null : STATUS.API_TECHNICAL_ERROR;
+  } catch (error) {
+    return readFailure(error).kind === 'unreachable' ? null : STATUS.CLIENT_ERROR;
+  }
+}
+
+/** Pays one rupee into an account and asks until the bank has answered, or the time is up. Every end is a status. */
+export async function checkAccount(
+  requests: CheckRequests,
+  { maxDuration, interval, errorThreshold }: CheckTiming,
+  wait: (milliseconds: number) => Promise<void>,
+): Promise<string> {
+  const failure = await begin(requests);
+  if (failure) return failure;
+  await wait(FIRST_QUESTION_MS);
+  let waited = 0;
+  let errors = 0;
+  for (;;) {
+    let status: string | null | undefined;
+    try {
+      status = await requests.status();
+    } catch {
+      return STATUS.CLIENT_ERROR;
+    }
+    const isRetried = status === STATUS.API_TECHNICAL_ERROR && errors < errorThreshold;
+    if (status && !isRetried) return status;
+    if (isRetried) errors += 1;
+    if (waited > maxDuration * 1000) return STATUS.CLIENT_TIMEOUT;
+    waited += interval * 1000;
+    await wait(interval * 1000);
+  }
+}

@@ -1,0 +1,91 @@
+import { StyleSheet, View } from 'react-native';
+import { Color } from '@/names/colors';
+import { TextType } from '@/names/textTypes';
+import type { TrackingData } from '@/names/tracking';
+import { Icon, Input, TextView } from '@/ui/kit';
+import { DIMENS } from '@/ui/theme/dimens';
+import { useTheme } from '@/ui/theme/ThemeContext';
+import { bankWords } from './accountRecord';
+import type { AccountForm } from './useAccountForm';
+
+interface Props {
+  form: AccountForm;
+  /** Account numbers are digits almost everywhere. */
+  keyboardType?: 'number-pad' | 'default';
+  placeholders?: { accountNo: string; confirmation: string; ifsc: string };
+  trackingData?: TrackingData;
+}
+
+const styles = StyleSheet.create({
+  fields: { gap: DIMENS.fieldMargin },
+  row: { flexDirection: 'row', gap: DIMENS.margin },
+  half: { flex: 1 },
+  // Beside the field, whose label stands above it.
+  branch: { flex: 1, minHeight: 44, marginTop: 22, justifyContent: 'center' },
+});
+
+function Match({ form }: { form: AccountForm }) {
+  if (form.isConfirmed) return <Icon name="check-circle" size={20} type="success" />;
+  return form.values.confirmation ? <Icon name="report-problem" size={20} type="error" /> : null;
+}
+
+/** The number of an account, twice, and the code of its branch with what it stands for. */
+export function AccountFields({ form, keyboardType = 'number-pad', placeholders, trackingData }: Props) {
+  const theme = useTheme();
+  const { fields, branch, retryIfsc } = form;
+  const plain = {
+    autoCapitalize: 'none',
+    autoComplete: 'off',
+    autoCorrect: false,
+    placeholderTextColor: theme[Color.Border3],
+    showPlaceholder: Boolean(placeholders),
+    trackingData,
+  } as const;
+  return (
+    <View style={styles.fields}>
+      <Input
+        {...plain}
+        {...fields.accountNo}
+        keyboardType={keyboardType}
+        label="Bank account number"
+        placeholder={placeholders?.accountNo}
+        secureTextEntry
+      />
+      <Input
+        {...plain}
+        {...fields.confirmation}
+        keyboardType={keyboardType}
+        label="Confirm account number"
+        placeholder={placeholders?.confirmation}
+        rightView={<Match form={form} />}
+      />
+      <View style={styles.row}>
+        <View style={styles.half}>
+          <Input
+            {...plain}
+            {...fields.ifsc}
+            autoCapitalize="characters"
+            label="IFSC Code"
+            maxLength={11}
+            placeholder={placeholders?.ifsc}
+          />
+        </View>
+        <View accessibilityLiveRegion="polite" style={styles.branch}>
+          {branch ? (
+            <>
+              <TextView type={TextType.Action}>{bankWords(branch.bank)}</TextView>
+              <TextView color={Color.Text3} type={TextType.Body3}>
+                {bankWords(branch.branch)}
+              </TextView>
+            </>
+          ) : null}
+          {retryIfsc ? (
+            <TextView accessibilityRole="button" color={Color.Primary} onPress={retryIfsc} type={TextType.Action}>
+              Try again
+            </TextView>
+          ) : null}
+        </View>
+      </View>
+    </View>
+  );
+}

@@ -1,0 +1,191 @@
+import { Keyboard, ScrollView, StyleSheet, View } from 'react-native';
+import { useGetUserAndBankDetailsQuery } from '@/api/documents/banks.generated';
+import { useNavigation, useParams } from '@/app/navigation/useNavigation';
+import { useSaveUserDetails } from '@/app/useSaveUserDetails';
+import { CartBar } from '@/invest/CartBar';
+import { useCart } from '@/invest/CartContext';
+import { Color } from '@/names/colors';
+import { BRANCH_BANK_DETAILS_FILLED, USER_DETAILS_WORKFLOW } from '@/names/constants';
+import { RouteNames } from '@/names/routes';
+import { TextType } from '@/names/textTypes';
+import { attribution } from '@/platform/attribution';
+import { toast } from '@/platform/toast';
+import { recordValidationErrorEvent } from '@/services/analytics';
+import { checkIfOnlyAlphabets } from '@/services/validators';
+import { Button, Container, Icon, Input, TextView } from '@/ui/kit';
+import { AppStatusBar } from '@/ui/theme/AppStatusBar';
+import { DIMENS } from '@/ui/theme/dimens';
+import { FootBar } from '@/ui/widgets/FootBar';
+import { RetryButton } from '@/ui/widgets/RetryButton';
+import { SavingSheet } from '@/ui/widgets/SavingSheet';
+import { AccountFields } from './AccountFields';
+import { type AccountRecord, accountRecord, additionProblem, TOO_MANY_ACCOUNTS } from './accountRecord';
+import { BANK_FORM_TEXTS, missingAccount } from './bankFormTexts';
+import { recordIfscLookup } from './bankReports';
+import { IfscSearchLink } from './IfscSearchLink';
+import { type AccountField, useAccountForm } from './useAccountForm';
+
+export interface BankDetailsParams {
+  /** "secondary" adds a further account; anything else is about the primary one. */
+  addBankType?: string;
+  /** For a further account that was refused: what the user gave before. */
+  bankDetails?: AccountRecord;
+  /** "rectify" asks for the name too, as the bank knows it. */
+  mode?: 'create' | 'rectify';
+  /** Whose road goes on after the check. */
+  origin?: string;
+  fromScreen?: string;
+  /** The purchase that waits is named at the foot. */
+  showCart?: boolean;
+  triggeredFrom?: string;
+  /** Callers that open several steps alike hand these over; the road goes on after the check of the account. */
+  onInfoSaved?: unknown;
+  handleVerificationFailure?: boolean;
+}
+
+const NOTE =
+  'Changes to bank account details later will require paperwork. Please ensure that you give correct information';
+const FIELD_NAMES: Record<AccountField, string> = {
+  name: 'User name',
+  accountNo: 'Bank account number',
+  confirmation: 'Confirm Bank account number',
+  ifsc: 'IFSC',
+};
+/** Only a refusal of these stops the way to the check. */
+const HEEDED = ['accountNo', 'ifscCode'];
+
+const styles = StyleSheet.create({
+  form: { padding: DIMENS.padding, gap: DIMENS.fieldMargin },
+  note: { flexDirection: 'row', gap: DIMENS.margin, marginTop: DIMENS.mediumMargin },
+  text: { flex: 1 },
+  button: { margin: 0 },
+});
+
+function recordProblem(field: AccountField, errorMessage: string, value: string) {
+  const isSecret = field === 'accountNo' || field === 'confirmation';
+  recordValidationErrorEvent({
+    extraInfo: { fieldName: FIELD_NAMES[field], errorMessage, fromServer: false },
+    metabaseData: { enteredText: isSecret ? '' : value },
+  });
+}
+
+/** The bank account that pays for investments: the first one, its correction, or a further one. */
+export default function BankDetails() {
+  const navigation = useNavigation();
+  const params = useParams<'BANK_DETAILS_ROUTE'>();
+  const { bankDetails, mode = 'create', origin = 'onboarding', fromScreen } = params;
+  const isSecondary = params.addBankType === 'secondary';
+  const isCorrection = mode === 'rectify';
+  const userDetailsWorkflow = params.triggeredFrom === USER_DETAILS_WORKFLOW;
+  const extraInfo = { userDetailsWorkflow };
+
+  const { cart } = useCart();
+  const user = useGetUserAndBankDetailsQuery({ fetchPolicy: 'cache-and-network' });
+  const entity = user.data?.userDetails?.entity;
+  const saving = useSaveUserDetails();
+  const form = useAccountForm({
+    saved: isSecondary ? bankDetails : entity?.userBankDetails,
+    savedName: entity?.userPersonalDetails.fullName,
+    nameProblem: (name) => (isCorrection && !checkIfOnlyAlphabets(name) ? 'Enter a valid name' : undefined),
+    accountProblem: missingAccount,
+    texts: BANK_FORM_TEXTS,
+    onInvalid: recordProblem,
+    onLookup(lookup, ifsc) {
+      recordIfscLookup(lookup, ifsc, extraInfo);
+      if (lookup.is !== 'unknown') return;
+      recordValidationErrorEvent({
+        extraInfo: { fieldName: 'IFSC Code', fromServer: true, enteredText: ifsc, errorMessage: BANK_FORM_TEXTS.ifsc },
+      });
+    },
+  });
+  const { values, branch, fields } = form;
+  const record = branch && accountRecord(values.confirmation, branch);
+
+  const add = () => {
+    if (!record) return;
+    const problem = additionProblem(values.accountNo, values.ifsc, user.data?.getAllBankAccounts);
+    if (problem === 'tooMany') return toast.show({ text: TOO_MANY_ACCOUNTS, duration: 3000 });
+    if (problem) return void form.refuse({ confirmation: 'This bank account is already added' });
+    navigation.replace(RouteNames.SECONDARY_BANK_DETAILS_VERIFICATION_ROUTE, {
+      fromScreen: RouteNames.BANK_DETAILS_ROUTE,
+      origin,
+      doPennyDrop: true,
+      addBankType: 'secondary',
+      userPersonalDetails: entity?.userPersonalDetails,
+      bankDetails: record,
+    });
+  };
+
+  const save = async () => {
+    const userPersonalDetails = isCorrection ? { fullName: values.name } : undefined;
+    const userDetail = { userBankDetails: record, ...(userPersonalDetails && { userPersonalDetails }) };
+    const outcome = await saving.save({ userDetail, validationGroup: 'PRE_PAYMENT_CHECKS' }, HEEDED);
+    if (outcome.is === 'refused') {
+      const { accountNo, ifscCode } = outcome.messages;
+      form.refuse({ confirmation: accountNo, ifsc: ifscCode });
+    }
+    if (outcome.is !== 'saved') return;
+    navigation.replace(RouteNames.BANK_DETAILS_VERIFICATION_ROUTE, {
+      fromScreen: fromScreen === 'main-deeplink' ? fromScreen : RouteNames.BANK_DETAILS_ROUTE,
+      origin,
+      doPennyDrop: true,
+    });
+    attribution.logCustomEvent(BRANCH_BANK_DETAILS_FILLED);
+  };
+
+  const submit = () => {
+    if (Keyboard.isVisible()) Keyboard.dismiss();
+    if (isSecondary) add();
+    else void save();
+  };
+
+  // Whoever adds an account must not add one that is there already.
+  const isListMissing = isSecondary && !user.data;
+  const button = {
+    disabled: !form.isValid || isListMissing || saving.isSaving,
+    onPress: submit,
+  };
+  return (
+    <Container paddingHorizontal={0} paddingVertical={0}>
+      <AppStatusBar />
+      <ScrollView contentContainerStyle={styles.form} keyboardShouldPersistTaps="handled">
+        {isCorrection ? (
+          <Input {...fields.name} autoCapitalize="words" autoCorrect={false} label="Name as per bank account" />
+        ) : null}
+        <AccountFields form={form} trackingData={{ extraInfo }} />
+        <IfscSearchLink
+          extraInfo={{ label: 'Search IFSC code', ...extraInfo }}
+          label="Search ISFC code here"
+          params={{ fromUserWorkflow: userDetailsWorkflow }}
+        />
+        <View style={styles.note}>
+          <Icon name="bulb" size={24} />
+          <TextView color={Color.Text3} style={styles.text} type={TextType.Body3}>
+            {NOTE}
+          </TextView>
+        </View>
+        {isListMissing && user.error ? (
+          <View style={styles.note}>
+            <TextView color={Color.Error} style={styles.text} type={TextType.Body3}>
+              We could not load the accounts that you have. Please try again.
+            </TextView>
+            <RetryButton label="Try again" onPress={() => void user.refetch().catch(console.debug)} />
+          </View>
+        ) : null}
+      </ScrollView>
+      {params.showCart && cart ? (
+        <CartBar
+          {...button}
+          cart={cart}
+          subTitle={`${cart.name}: ${cart.fundCategory}`}
+          trackingData={{ extraInfo: { label: 'Next', ...extraInfo } }}
+        />
+      ) : (
+        <FootBar>
+          <Button {...button} label="Done" style={styles.button} trackCTAStatus trackingData={{ extraInfo }} />
+        </FootBar>
+      )}
+      <SavingSheet open={saving.isSaving} trackingData={{ extraInfo }} />
+    </Container>
+  );
+}

@@ -1,0 +1,133 @@
+import { useRef, useState } from 'react';
+import { FlatList, Keyboard, StyleSheet, View } from 'react-native';
+import { bankInfo } from '@/api/localState';
+import { useNavigation, useParams } from '@/app/navigation/useNavigation';
+import { Color } from '@/names/colors';
+import { EVENT_CARD_CLICKED } from '@/names/events';
+import { TextType } from '@/names/textTypes';
+import { NumberFormatUtils } from '@/services/numberFormat';
+import { algoliaIFSCIndex, type BankBranch } from '@/services/search';
+import { BANK_ATTRIBUTES } from '@/services/searchIndexes';
+import { Container, Icon, SearchBar, TextView, Touchable } from '@/ui/kit';
+import { AppStatusBar } from '@/ui/theme/AppStatusBar';
+import { DIMENS } from '@/ui/theme/dimens';
+import { useTheme } from '@/ui/theme/ThemeContext';
+import { bankWords } from './accountRecord';
+import { branchesOf } from './bankFilter';
+
+const { toPascalCase } = NumberFormatUtils;
+
+const styles = StyleSheet.create({
+  head: { paddingHorizontal: DIMENS.padding, paddingTop: DIMENS.mediumPadding, gap: DIMENS.marginMedium },
+  bank: {
+    minHeight: DIMENS.actionableHeight,
+    justifyContent: 'center',
+    paddingHorizontal: DIMENS.paddingMedium,
+    borderWidth: DIMENS.borderWidth,
+    borderRadius: DIMENS.radius8,
+  },
+  search: { height: 44 },
+  title: { marginTop: DIMENS.marginMedium },
+  list: { padding: DIMENS.padding, paddingTop: DIMENS.paddingMedium, gap: DIMENS.mediumMargin },
+  card: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: DIMENS.mediumMargin,
+    padding: DIMENS.paddingMedium,
+    borderWidth: DIMENS.borderWidth,
+    borderRadius: DIMENS.radius8,
+  },
+  texts: { flex: 1, gap: DIMENS.smallMargin },
+});
+
+/** Only the newest question may change the list. */
+function useBranches(bank: string) {
+  const [found, setFound] = useState<{ branches: BankBranch[]; state: 'new' | 'found' | 'failed' }>({
+    branches: [],
+    state: 'new',
+  });
+  const newest = useRef('');
+  const search = async (query: string) => {
+    newest.current = query;
+    if (!query) return;
+    try {
+      const { hits } = await algoliaIFSCIndex.search(query, {
+        restrictSearchableAttributes: ['BRANCH', 'ADDRESS'],
+        attributesToHighlight: [],
+        facetFilters: [`BANK:${bankWords(bank)}`],
+        attributesToRetrieve: [...BANK_ATTRIBUTES],
+      });
+      if (newest.current === query) setFound({ branches: branchesOf(bank, hits), state: 'found' });
+    } catch (error) {
+      console.debug('branches', error);
+      if (newest.current === query) setFound((before) => ({ ...before, state: 'failed' }));
+    }
+  };
+  return { ...found, search };
+}
+
+const SAID = {
+  new: '',
+  found: 'No branch found. Try another name or a part of its address.',
+  failed: 'We could not search the branches. Please try again.',
+};
+
+/** The second half of finding a branch by name. The choice goes to the form that asked for it. */
+export default function BranchSearch() {
+  const navigation = useNavigation();
+  const theme = useTheme();
+  const { fromUserWorkflow } = useParams<'BRACNH_SEARCH_ROUTE'>();
+  // As it was chosen: a form below may still write the answer to a code that was typed there.
+  const [bank] = useState(() => bankInfo.read()?.bank ?? '');
+  const { branches, state, search } = useBranches(bank);
+
+  const choose = ({ BRANCH, IFSC, CITY }: BankBranch) => {
+    bankInfo.write({ bank, branch: BRANCH, ifsc: IFSC, city: CITY });
+    if (Keyboard.isVisible()) Keyboard.dismiss();
+    navigation.pop(2);
+  };
+
+  return (
+    <Container paddingHorizontal={0} paddingVertical={0}>
+      <AppStatusBar />
+      <View style={styles.head}>
+        <View style={[styles.bank, { borderColor: theme[Color.Border1] }]}>
+          <TextView type={TextType.Body}>{bankWords(bank)}</TextView>
+        </View>
+        <SearchBar hint="Search branch" onQueryChange={(query) => void search(query)} style={styles.search} />
+        <TextView accessibilityRole="header" style={styles.title} type={TextType.Headline4}>
+          Search Results
+        </TextView>
+      </View>
+      <FlatList
+        contentContainerStyle={styles.list}
+        data={branches}
+        keyboardShouldPersistTaps="handled"
+        keyExtractor={({ IFSC }) => IFSC}
+        ListEmptyComponent={
+          <TextView accessibilityLiveRegion="polite" color={Color.Text3} type={TextType.Body}>
+            {SAID[state]}
+          </TextView>
+        }
+        renderItem={({ item }) => (
+          <Touchable
+            onPress={() => choose(item)}
+            style={[styles.card, { backgroundColor: theme[Color.BG3], borderColor: theme[Color.Border1] }]}
+            trackingData={{ eventName: EVENT_CARD_CLICKED, extraInfo: { label: item.BRANCH, fromUserWorkflow } }}
+          >
+            <View style={styles.texts}>
+              <TextView type={TextType.Action}>{toPascalCase(item.BRANCH)}</TextView>
+              <TextView type={TextType.Body3}>
+                {`${item.IFSC} | ${toPascalCase(item.DISTRICT)}, ${toPascalCase(item.STATE)}`}
+              </TextView>
+              <TextView color={Color.Text3} type={TextType.Body3}>
+                {toPascalCase(item.ADDRESS)}
+              </TextView>
+            </View>
+            <Icon name="chevron-right" size={20} />
+          </Touchable>
+        )}
+      />
+    </Container>
+  );
+}

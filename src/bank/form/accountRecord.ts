@@ -1,0 +1,53 @@
+import type { GetUserAndBankDetailsQuery } from '@/api/documents/banks.generated';
+import type { UserBankDetailsInput } from '@/api/schema.generated';
+import { NumberFormatUtils } from '@/services/numberFormat';
+
+/** An account as the forms give it: what the server saves, checks and adds. */
+export type AccountRecord = Pick<
+  UserBankDetailsInput,
+  'accountNo' | 'bank' | 'branchName' | 'ifscCode' | 'cityOfBank' | 'nameOfBank'
+>;
+
+/** A branch as the forms hold it. The bank comes as words or as a code: "HDFC BANK" or "HDFC_BANK". */
+export interface ChosenBranch {
+  bank: string;
+  branch: string;
+  ifsc: string;
+  city: string;
+}
+
+export function accountRecord(accountNo: string, { bank, branch, ifsc, city }: ChosenBranch): AccountRecord {
+  const name = bank.trim();
+  return {
+    accountNo,
+    bank: name.replaceAll(' ', '_'),
+    branchName: branch,
+    ifscCode: ifsc,
+    cityOfBank: city,
+    nameOfBank: name.replaceAll('_', ' '),
+  };
+}
+
+/** "STATE_BANK_OF_INDIA" reads State Bank Of India. */
+export const bankWords = (bank: string): string => NumberFormatUtils.toPascalCase(bank.replaceAll('_', ' '));
+
+/** The branch of a saved account, unless something of it is missing. */
+export function savedBranch(account: AccountRecord | null | undefined): ChosenBranch | undefined {
+  const { bank, branchName: branch, ifscCode: ifsc, cityOfBank: city } = account ?? {};
+  return bank && branch && ifsc && city ? { bank, branch, ifsc, city } : undefined;
+}
+
+export const MOST_ACCOUNTS = 5;
+export const TOO_MANY_ACCOUNTS = 'Maximum 5 banks allowed';
+
+type KnownAccounts = GetUserAndBankDetailsQuery['getAllBankAccounts'];
+
+/** Why an account can't be added beside those that the user has. */
+export function additionProblem(
+  accountNo: string,
+  ifscCode: string,
+  accounts: KnownAccounts,
+): 'known' | 'tooMany' | null {
+  if (accounts?.some((account) => account.accountNo === accountNo && account.ifscCode === ifscCode)) return 'known';
+  return (accounts?.length ?? 0) >= MOST_ACCOUNTS ? 'tooMany' : null;
+}

@@ -1,0 +1,125 @@
+import { useEffect, useRef, useState } from 'react';
+import { useGetbankQuery } from '@/api/documents/localState.generated';
+import { bankInfo } from '@/api/localState';
+import { type Problem, useForm } from '@/app/useForm';
+import { type Lookup, lookupProblem, useIfscLookup } from '@/app/useLookup';
+import type { Branch } from '@/services/places';
+import { type AccountRecord, type ChosenBranch, savedBranch } from './accountRecord';
+
+export type AccountField = 'name' | 'accountNo' | 'confirmation' | 'ifsc';
+
+export interface AccountFormOptions {
+  /** What the form starts with; a newer answer fills in what the user has not touched. */
+  saved?: AccountRecord | null;
+  /** The user's name as it is known; null where the form does not ask for it. */
+  savedName?: string | null;
+  nameProblem?: (name: string) => Problem;
+  accountProblem: (accountNo: string) => Problem;
+  texts: { mismatch: string; ifsc: string; missing?: string };
+  /** Says that a code is too short while it is still being typed. */
+  tellsEarly?: boolean;
+  /** Hears how each look-up of a typed code has ended. */
+  onLookup: (lookup: Lookup<Branch>, ifsc: string) => void;
+  onInvalid: (field: AccountField, message: string, value: string) => void;
+}
+
+const EMPTY = { bank: '', branch: '', ifsc: '', city: '' };
+const NOTHING = { bank: null, branch: null, ifsc: null, city: null };
+
+const asChosen = ({ BANK, BRANCH, IFSC, CITY }: Branch): ChosenBranch => ({
+  bank: BANK,
+  branch: BRANCH,
+  ifsc: IFSC,
+  city: CITY,
+});
+
+/** The branch that the bank search, or an earlier look-up, has left for the forms. */
+function usePickedBranch(): ChosenBranch | undefined {
+  const { data } = useGetbankQuery();
+  const { bank, branch, ifsc, city } = data?.bankInfo ?? {};
+  return bank && branch && ifsc ? { bank, branch, ifsc, city: city ?? '' } : undefined;
+}
+
+/**
+ * A bank account as it is typed: its number twice, and the branch, which follows from the code, from the bank search
+ * or from the saved account.
+ */
+export function useAccountForm(options: AccountFormOptions) {
+  const { saved, savedName, texts } = options;
+  const form = useForm<AccountField>({ name: '', accountNo: '', confirmation: '', ifsc: '' });
+  const { values } = form;
+  const picked = usePickedBranch();
+  const known = [picked, savedBranch(saved)].find((branch) => branch?.ifsc === values.ifsc);
+  const lookup = useIfscLookup(known ? '' : values.ifsc);
+  const branch = known ?? (lookup.is === 'found' ? asChosen(lookup.found) : undefined);
+
+  // The two numbers are one answer: a saved one never stands beside a typed one.
+  const filledNumber = useRef('');
+  useEffect(() => {
+    const { accountNo, ifscCode } = saved ?? {};
+    const isUntouched = [values.accountNo, values.confirmation].every((number) => number === filledNumber.current);
+    if (accountNo && isUntouched) {
+      filledNumber.current = accountNo;
+      form.fill({ accountNo, confirmation: accountNo });
+    }
+    form.fill({ ifsc: ifscCode, name: savedName });
+  }, [saved, savedName]);
+
+  useEffect(() => {
+    if (picked) form.set({ ifsc: picked.ifsc });
+  }, [picked?.ifsc, picked?.branch]);
+
+  useEffect(() => {
+    if (lookup.is === 'incomplete' || lookup.is === 'looking') return;
+    if (lookup.is !== 'failed') bankInfo.write(branch ?? EMPTY);
+    // As the register writes it: in capitals.
+    if (branch) form.set({ ifsc: branch.ifsc });
+    options.onLookup(lookup, values.ifsc);
+  }, [lookup.is]);
+
+  // The next form starts without a branch.
+  useEffect(() => () => bankInfo.write(NOTHING), []);
+
+  const { fields, isValid } = form.check(
+    {
+      name: (name) => (name === savedName && name ? undefined : options.nameProblem?.(name)),
+      accountNo: options.accountProblem,
+      confirmation: (again, { accountNo }) => {
+        if (!again) return texts.missing ?? texts.mismatch;
+        return again === accountNo ? undefined : texts.mismatch;
+      },
+      ifsc: () => (branch ? undefined : lookupProblem(lookup, { incomplete: texts.ifsc, unknown: texts.ifsc })),
+    },
+    options.onInvalid,
+  );
+
+  const [leftIfsc, setLeftIfsc] = useState<string>();
+  const isTypingIfsc = lookup.is === 'incomplete' && leftIfsc !== values.ifsc && !options.tellsEarly;
+  return {
+    values,
+    branch,
+    isValid,
+    refuse: form.refuse,
+    fields: {
+      ...fields,
+      accountNo: {
+        ...fields.accountNo,
+        // A number that no longer fits the second one says so there at once.
+        onChangeText: (accountNo: string) =>
+          form.set(values.confirmation ? { accountNo, confirmation: values.confirmation } : { accountNo }),
+      },
+      ifsc: {
+        ...fields.ifsc,
+        error: isTypingIfsc ? undefined : fields.ifsc.error,
+        onBlur() {
+          setLeftIfsc(values.ifsc);
+          fields.ifsc.onBlur();
+        },
+      },
+    },
+    retryIfsc: lookup.is === 'failed' ? lookup.retry : undefined,
+    isConfirmed: values.accountNo !== '' && values.accountNo === values.confirmation,
+  };
+}
+
+export type AccountForm = ReturnType<typeof useAccountForm>;

@@ -1,0 +1,88 @@
+import { credentialsFor } from '@/filing/intermediary/credentials';
+import { EfilePurpose } from '@/filing/intermediary/enums';
+import { submitReturn } from '@/filing/intermediary/submission';
+import { names } from '@/filing/names';
+import { handleEvent, setOnClickActions } from '@/workflow/actions';
+import { Event } from '@/workflow/names';
+import type { Action } from '@/workflow/types';
+import type { Call } from './call';
+import { errorEntries, exceptionEntry, type FilingErrorEntry, filingModule, trackApiEventStatus } from './eriSteps';
+import { makeAToast } from './tracking';
+
+const flattened = (entries: FilingErrorEntry[]): string =>
+  entries.map(({ code, wording }) => `> ${code}\n${wording}`).join('\n\n');
+
+const CHECKING = 'We are checking with the Income Tax Department whether your return was filed.';
+const NOT_KNOWN_YET =
+  'We do not know yet whether your return has reached the Income Tax Department. Your return is safe. Please look at its status again in a few minutes: we will not file it twice.';
+
+const run = ({ runtime, component }: Call, actions: Action[] = []) =>
+  void handleEvent(runtime, component, setOnClickActions(actions), Event.Click);
+
+const VALIDATION = { api: 'ValidateJson', suffix: 'validate_json' };
+
+export const efiling = {
+  /**
+   * Hands in the return, once, whatever happens on the way. While nobody knows whether it arrived, the status stays
+   * "EFILE_RESULT_AWAITED"; if that lasts, the error actions show a text that says so.
+   */
+  async EfileClient(call: Call, start: Action[], success: Action[], error: Action[]) {
+    const { runtime } = call;
+    const write = (status: string, result: string) => {
+      runtime.setToCanvasStore(names.eFilingStatus, status);
+      runtime.setToCanvasStore(names.eFilingResult, result);
+    };
+    runtime.setToCanvasStore(names.isEfilingInProgress, true);
+    trackApiEventStatus(runtime, 'Process', {});
+    runtime.setToCanvasStore(names.eFilingStatus, 'EFILE_RESULT_AWAITED');
+    run(call, start);
+    const credentials = await credentialsFor(runtime);
+    const filing = await submitReturn(filingModule(), credentials, () => makeAToast(CHECKING)).catch(
+      () => ({ is: 'failed' }) as const,
+    );
+    switch (filing.is) {
+      case 'filed':
+        write('EFILE_RESULT_SUCCESS', filing.ackNumber);
+        trackApiEventStatus(runtime, 'Success', {}, { status: true, errors: [] });
+        break;
+      case 'refused':
+        write('EFILE_RESULT_ERRORS', flattened(errorEntries(filing.errors)));
+        trackApiEventStatus(runtime, 'Error', {}, { status: false, errors: filing.errors });
+        break;
+      case 'failed':
+        write('EFILE_RESULT_FAILURE', flattened(exceptionEntry('EFILE_FAILED_EXCEPTION')));
+        trackApiEventStatus(runtime, 'Failure', {});
+        break;
+      case 'unknown':
+        write('EFILE_RESULT_AWAITED', NOT_KNOWN_YET);
+    }
+    run(call, filing.is === 'filed' ? success : error);
+    runtime.setToCanvasStore(names.isEfilingInProgress, false);
+  },
+
+  /** Checks the return before its plan is paid. */
+  async ValidateJsonForPaywall(call: Call, start: Action[], success: Action[], error: Action[]) {
+    const { runtime } = call;
+    const end = (status: string, entries?: FilingErrorEntry[]) => {
+      runtime.setToCanvasStore(names.eFilingStatus, status);
+      if (entries) runtime.setToCanvasStore(names.eFilingResult, flattened(entries));
+      run(call, entries ? error : success);
+    };
+    runtime.setToCanvasStore(names.eFilingStatus, 'VALIDATE_JSON_RESULT_AWAITED');
+    trackApiEventStatus(runtime, 'Process', VALIDATION);
+    run(call, start);
+    const result = await credentialsFor(runtime)
+      .then((credentials) => filingModule().efile(credentials, EfilePurpose.ValidateJsonForPaywall))
+      .catch(() => null);
+    if (result?.status) {
+      trackApiEventStatus(runtime, 'Success', VALIDATION, result);
+      end('VALIDATE_JSON_RESULT_SUCCESS');
+    } else if (result?.errors.length) {
+      trackApiEventStatus(runtime, 'Error', VALIDATION, result);
+      end('VALIDATE_JSON_RESULT_ERRORS', errorEntries(result.errors));
+    } else {
+      trackApiEventStatus(runtime, 'Failure', VALIDATION);
+      end('VALIDATE_JSON_RESULT_FAILURE', exceptionEntry('VALIDATE_JSON_FAILED_EXCEPTION'));
+    }
+  },
+};

@@ -1,0 +1,95 @@
+import { FilingImplModule } from '@/filing/intermediary/client';
+import { credentialsFor } from '@/filing/intermediary/credentials';
+import { DummyFilingError, FilingTestModule } from '@/filing/intermediary/fakeClient';
+import type { EriClient, EriCredentials, EriError, EriResult } from '@/filing/intermediary/types';
+import { names } from '@/filing/names';
+import { EVENT_API_ERROR, EVENT_API_RESPONSE } from '@/names/events';
+import { EventType } from '@/names/tracking';
+import type { KestrilInstance } from '@/workflow/types';
+import { trackEvent } from './tracking';
+
+/** An error as the canvases show it. */
+export interface FilingErrorEntry {
+  key: string;
+  code: string;
+  wording: string;
+}
+
+const EXCEPTION_TEXT =
+  'We observed an unusual technical error while processing this request. Please try again in sometime.';
+
+export const errorEntries = (errors: EriError[]): FilingErrorEntry[] =>
+  errors.map(({ type = '', message = '' }) => ({ key: type, code: type && `[${type}]`, wording: message }));
+
+export const exceptionEntry = (type: string) => errorEntries([{ type, message: EXCEPTION_TEXT }]);
+
+const FAKE_WAIT_MS = 4000;
+
+export const filingModule = (useFake = false, outcome = DummyFilingError.SUCCESS): EriClient =>
+  useFake ? new FilingTestModule(outcome, FAKE_WAIT_MS) : new FilingImplModule();
+
+/** One kind of request: how reports call it, and the words by which the canvas follows it. */
+export interface Step {
+  api?: string;
+  suffix?: string;
+  status: { inProgress: string; success: string; errors: string; failure: string };
+  exception: string;
+}
+
+/** `ADD_CLIENT_SUCCESS` and so on; some steps name their results by a longer word. */
+export const stepOf = (api: string, suffix: string, word: string, resultWord = word): Step => ({
+  api,
+  suffix,
+  status: {
+    inProgress: `${word}_IN_PROGRESS`,
+    success: `${resultWord}_SUCCESS`,
+    errors: `${resultWord}_ERRORS`,
+    failure: `${resultWord}_FAILURE`,
+  },
+  exception: `${word}_EXCEPTION`,
+});
+
+const ENDINGS = { Process: 'under_process', Success: 'success', Error: 'errors', Failure: 'exception' } as const;
+
+/** What the tax office says, and every number and name in it, stays out of reports. */
+export function trackApiEventStatus(
+  runtime: KestrilInstance,
+  apiStatus: keyof typeof ENDINGS,
+  { api, suffix }: Pick<Step, 'api' | 'suffix'>,
+  result?: EriResult,
+): void {
+  const errors = result?.errors.map(({ type }) => type);
+  const extraInfo = {
+    label: apiStatus === 'Error' && errors ? JSON.stringify(errors) : '',
+    action: ['efiling', suffix, ENDINGS[apiStatus]].filter(Boolean).join('_'),
+    api: api ? `e-Filing-${api}` : 'e-Filing',
+    apiStatus,
+  };
+  const eventName = apiStatus === 'Error' || apiStatus === 'Failure' ? EVENT_API_ERROR : EVENT_API_RESPONSE;
+  const { status, dataImported } = result ?? {};
+  const metabaseData = result && { response: { status, errors, dataImported } };
+  trackEvent(runtime, { eventInfo: { eventName, extraInfo, metabaseData }, eventType: EventType.View });
+}
+
+export type Ask = (client: EriClient, credentials: EriCredentials) => Promise<EriResult>;
+
+/**
+ * Sends a request and writes for the canvas how it goes; null when no answer came. The status changes before anything
+ * is waited for, so that a canvas that is painted meanwhile asks no second time.
+ */
+export async function carryOut(runtime: KestrilInstance, step: Step, ask: Ask): Promise<EriResult | null> {
+  trackApiEventStatus(runtime, 'Process', step);
+  runtime.setToCanvasStore(names.addClientStatus, step.status.inProgress);
+  try {
+    const result = await ask(filingModule(), await credentialsFor(runtime));
+    trackApiEventStatus(runtime, result.status ? 'Success' : 'Error', step, result);
+    runtime.setToCanvasStore(names.addClientStatus, result.status ? step.status.success : step.status.errors);
+    if (!result.status) runtime.setToCanvasStore(names.addClientErrors, errorEntries(result.errors));
+    return result;
+  } catch {
+    trackApiEventStatus(runtime, 'Failure', step);
+    runtime.setToCanvasStore(names.addClientStatus, step.status.failure);
+    runtime.setToCanvasStore(names.addClientErrors, exceptionEntry(step.exception));
+    return null;
+  }
+}

@@ -1,0 +1,67 @@
+import { credentialsFor } from '@/filing/intermediary/credentials';
+import { formatFilings, type LifeCycleConfig, type LifeCycleFiling } from '@/filing/intermediary/lifeCycle';
+import { names } from '@/filing/names';
+import { EVENT_API_RESPONSE } from '@/names/events';
+import { EventType } from '@/names/tracking';
+import type { KestrilInstance } from '@/workflow/types';
+import type { Call } from './call';
+import { filingModule } from './eriSteps';
+import { trackEvent } from './tracking';
+
+const LATER =
+  'We have raised the request with the IT Department for your latest filing status. It is taking longer than usual! Please try again after sometime.';
+
+function track(runtime: KestrilInstance, fields: object, metabaseData?: Record<string, unknown>): void {
+  const extraInfo = { label: 'Eri life cycle', ...fields };
+  const eventInfo = { eventName: EVENT_API_RESPONSE, extraInfo, metabaseData };
+  trackEvent(runtime, { eventInfo, eventType: EventType.View });
+}
+
+/** Fails with a reason that is fit for reports: what the tax office says is not. */
+async function fetchFilings(runtime: KestrilInstance, config: LifeCycleConfig): Promise<LifeCycleFiling[]> {
+  const credentials = await credentialsFor(runtime);
+  const {
+    status,
+    errors,
+    itrsFiled = [],
+  } = await filingModule()
+    .lifeCycleStatus(credentials)
+    .catch(() => {
+      throw new Error('No answer');
+    });
+  if (!status) throw new Error(errors[0]?.type ?? 'We could not process you request. Please after some time.');
+  if (!itrsFiled.length) throw new Error('No ITRs filed for the current year.');
+  try {
+    return formatFilings(itrsFiled, config);
+  } catch {
+    track(runtime, { case: 'Parsing ERI Response' });
+    throw new Error('We could not process your request. Please after some time.');
+  }
+}
+
+/** How far the steps of a filing are, without its number. */
+export const progressOf = ({ mileStones }: Pick<LifeCycleFiling, 'mileStones'>) =>
+  mileStones.map(({ step, status }) => ({ step, status }));
+
+export const lifeCycle = {
+  /** How far the returns of this year have come. */
+  async LifeCycleTrackDetails({ runtime }: Call, config: LifeCycleConfig) {
+    const { eriLifeCycleStatus: statusKey, eriLifeCycleResponse: response } = names;
+    runtime.setToCanvasStore(statusKey, 'FETCH_IN_PROGRESS');
+    track(runtime, { status: 'in-progress' });
+    runtime.rePaintCanvas();
+    try {
+      const filings = await fetchFilings(runtime, config);
+      runtime.setToCanvasStore(`${response}.itrs`, filings);
+      runtime.setToCanvasStore(`${response}.hasSingleFiling`, filings.length === 1);
+      runtime.setToCanvasStore(statusKey, 'FETCH_SUCCESS');
+      const [first] = filings;
+      track(runtime, { success: true }, { trackData: first && filings.length === 1 ? progressOf(first) : [] });
+    } catch (error) {
+      runtime.setToCanvasStore(`${response}.error`, LATER);
+      runtime.setToCanvasStore(statusKey, 'FETCH_ERROR');
+      track(runtime, { success: false }, { error: (error as Error).message });
+    }
+    runtime.rePaintCanvas();
+  },
+};

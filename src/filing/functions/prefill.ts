@@ -1,0 +1,79 @@
+import { OtpSource, PrefillImportState, PrefillViewState } from '@/filing/intermediary/enums';
+import { completed } from '@/filing/intermediary/importedData';
+import type { EriResult } from '@/filing/intermediary/types';
+import { names } from '@/filing/names';
+import type { Key } from '@/workflow/types';
+import { type Call, changeComponents, readText } from './call';
+import { requestCode, submitCode } from './codes';
+import { stepOf } from './eriSteps';
+import { makeAToast } from './tracking';
+
+const request = stepOf('PrefillData', 'prefill_data', 'PREFILL_DATA');
+const validate = stepOf('ValidatePrefill', 'validate_prefill', 'VALIDATE_PREFILL_DATA');
+
+const sourceOf = (isFromAadhaar: boolean) => (isFromAadhaar ? OtpSource.Aadhaar : OtpSource.Efiling);
+
+/** No result means that no answer came. */
+const tell = (result: EriResult | null, success: string, errors: string) => {
+  if (!result) makeAToast('Something went wrong. Please retry again.');
+  else makeAToast(result.status ? success : errors);
+};
+
+/** Take over what employers, banks and the user have told the tax office. */
+export const prefill = {
+  ItrPrefillFlow(
+    { runtime }: Call,
+    _: unknown,
+    viewGroup: string,
+    expected: PrefillViewState,
+    stop: Key,
+    waitTime: Key,
+    countdown: Key,
+    isFromAadhaar = false,
+  ) {
+    const body = { CurrentState: PrefillViewState.NotInit, OtpSource: sourceOf(isFromAadhaar) };
+    return requestCode(runtime, {
+      step: request,
+      viewGroup,
+      timer: { stop, waitTime, countdown },
+      ask: (client, credentials) => client.prefillClient(body, credentials, expected),
+      onAnswer: (result) =>
+        tell(result, 'Otp sent successfully to your mobile number.', 'Otp sent failed. Please retry again.'),
+    });
+  },
+
+  async SubmitPrefillOtp(
+    { runtime }: Call,
+    button: string,
+    _: unknown,
+    length: number,
+    codeKey: Key,
+    expected: PrefillViewState,
+    isFromAadhaar = false,
+    expectedImport = PrefillImportState.ImportedSuccessfully,
+  ) {
+    const MobileOtp = readText(runtime, codeKey);
+    if (MobileOtp.length < length) return makeAToast(`OTP field is less than ${length}`);
+    const body = {
+      CurrentState: PrefillViewState.OtpSentForPrefill,
+      OtpSource: sourceOf(isFromAadhaar),
+      MobileOtp,
+    };
+    const result = await submitCode(runtime, validate, button, (client, credentials) =>
+      client.prefillClient(body, credentials, expected, expectedImport),
+    );
+    tell(
+      result,
+      'Your data is imported and prefilled successfully.',
+      'Prefill has failed due to some error occurred. Please retry again.',
+    );
+    if (result) {
+      const { dataImported } = result;
+      const outcome = dataImported === undefined ? undefined : PrefillImportState[dataImported];
+      runtime.setToCanvasStore(names.prefillClientResult, outcome ?? null);
+    }
+    if (result?.importedResult) runtime.setToCanvasStore('importResult', completed(result.importedResult));
+    runtime.rePaintCanvas();
+    if (result?.status) changeComponents(runtime, { header: { screenTitle: 'Prefill Summary' } });
+  },
+};

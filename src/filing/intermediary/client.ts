@@ -1,0 +1,149 @@
+import { httpFetch } from '@/platform/http';
+import { SessionEndedEvent } from '@/services/sessionEnded';
+import { settings } from '@/services/settings';
+import {
+  type ClientState,
+  type EfilePurpose,
+  EVerifyStage,
+  type PrefillImportState,
+  type PrefillViewState,
+} from './enums';
+import {
+  type EriAnswer,
+  isClientAlready,
+  readEfiling,
+  readEVerification,
+  readLifeCycle,
+  readPrefill,
+  readRegistration,
+} from './readAnswers';
+import type { Body, EriClient, EriCredentials, EriResult } from './types';
+
+const DEFAULT_WAIT_MS = 3000;
+/** The tax office answers within a minute or not at all; nobody waits for ever. */
+const LONGEST_WAIT_MS = 5 * 60_000;
+
+type Query = { [name: string]: string | number | null | undefined };
+
+export function queryText(query: Query): string {
+  return Object.entries(query)
+    .filter(([, value]) => value !== undefined && value !== null && value !== '')
+    .map(([name, value]) => `${name}=${encodeURIComponent(String(value))}`)
+    .join('&');
+}
+
+const base = settings.TALLIX_BASE_URL;
+const { host } = new URL(base);
+
+const wait = (milliseconds: number) => new Promise((resolve) => setTimeout(resolve, milliseconds));
+
+interface Request {
+  action: string;
+  body?: Body;
+  query?: Query;
+  /** What every question for the result carries, read from the first answer. */
+  pollQuery: (first: EriAnswer) => Query;
+  /** The first answer ends the call, whatever else it carries. */
+  isOver?: (first: EriAnswer) => boolean;
+}
+
+/** Sends each request once. Work that takes longer is asked for by its identifier until it is done. */
+export class FilingImplModule implements EriClient {
+  async addRegClient(body: Body, credentials: EriCredentials, expected: ClientState): Promise<EriResult> {
+    const answer = await this.ask(credentials, {
+      action: 'Registration',
+      body,
+      pollQuery: ({ extraParams, identifier }) => ({ clientStep: extraParams?.step, identifier }),
+      isOver: isClientAlready,
+    });
+    return readRegistration(answer, expected);
+  }
+
+  async prefillClient(
+    body: Body,
+    credentials: EriCredentials,
+    expected: PrefillViewState,
+    expectedImport?: PrefillImportState,
+  ): Promise<EriResult> {
+    const answer = await this.ask(credentials, {
+      action: 'PrefillFromItPortal',
+      body,
+      pollQuery: ({ extraParams, identifier }) => ({ step: extraParams?.step, identifier }),
+    });
+    return readPrefill(answer, expected, expectedImport);
+  }
+
+  async eVerify(body: Body, credentials: EriCredentials, stage: EVerifyStage): Promise<EriResult> {
+    const answer = await this.ask(credentials, {
+      action: EVerifyStage[stage],
+      body,
+      query: body,
+      pollQuery: ({ extraParams, identifier }) => ({ evcMode: extraParams?.evcMode, identifier }),
+    });
+    return readEVerification(answer);
+  }
+
+  async efile(credentials: EriCredentials, purpose: EfilePurpose): Promise<EriResult> {
+    const answer = await this.ask(credentials, {
+      action: 'GetEfilingJson',
+      query: { purpose },
+      pollQuery: ({ extraParams, identifier }) => ({ filingId: extraParams?.filingId, identifier }),
+    });
+    return readEfiling(answer, purpose);
+  }
+
+  async lifeCycleStatus(credentials: EriCredentials): Promise<EriResult> {
+    const answer = await this.ask(credentials, {
+      action: 'GetItrLifeCycle',
+      pollQuery: ({ identifier }) => ({ identifier }),
+    });
+    return readLifeCycle(answer);
+  }
+
+  private async ask(credentials: EriCredentials, request: Request): Promise<EriAnswer> {
+    const { action, body, query = {}, pollQuery, isOver } = request;
+    const text = body ? JSON.stringify(body) : '';
+    const first = await this.send(credentials, action, queryText(query), {
+      method: 'POST',
+      headers: { 'Content-Length': String(new TextEncoder().encode(text).length) },
+      body: text,
+    });
+    if (isOver?.(first)) return first;
+
+    const question = queryText(pollQuery(first));
+    const until = Date.now() + LONGEST_WAIT_MS;
+    let answer = first;
+    while (answer.identifier) {
+      if (Date.now() > until) throw new Error(`${action} takes too long`);
+      const { millisecondsForWait, targetActionToCheck = action } = answer;
+      await wait(millisecondsForWait === undefined ? DEFAULT_WAIT_MS : Number(millisecondsForWait));
+      answer = await this.send(credentials, targetActionToCheck, question, { method: 'GET' });
+    }
+    return answer;
+  }
+
+  private async send(
+    { sid, ay, entity }: EriCredentials,
+    action: string,
+    query: string,
+    init: { method: 'GET' | 'POST'; headers?: Record<string, string>; body?: string },
+  ): Promise<EriAnswer> {
+    const reply = await httpFetch(`${base}/paytax/y${ay}/${entity}/${action}${query && `?${query}`}`, {
+      ...init,
+      headers: {
+        Host: host,
+        'Content-Type': 'application/json',
+        ...init.headers,
+        Accept: 'application/json',
+        'User-Agent': 'mobile',
+        Cookie: `sid=${sid}`,
+      },
+    });
+    if (reply.status === 401) SessionEndedEvent.notifyChanged(sid);
+    if (!reply.ok) {
+      const said = reply.statusText || (init.method === 'POST' ? 'Invalid response received' : '');
+      throw new Error(`${said} : [${reply.status}]`);
+    }
+    return (await reply.json()) as EriAnswer;
+  }
+}

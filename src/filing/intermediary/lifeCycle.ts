@@ -1,0 +1,204 @@
+import { type ItrTrackStep, TrackStatus } from '@/filing/enums';
+import { MONTH_TEXT_MAP } from '@/services/dates';
+import type { FiledReturn } from './types';
+
+type StepName = keyof typeof ItrTrackStep;
+type Status = keyof typeof TrackStatus;
+
+interface StepCodes {
+  step: StepName;
+  successCodes: string[];
+  inProgressCodes: string[];
+  notInitiatedCodes: string[];
+  errorCodes: string[];
+}
+
+/** The tax office's codes for what happened to a return, as the canvas reads them. */
+export interface LifeCycleConfig {
+  /** One code may count for several steps. */
+  configCodes: StepCodes[];
+  errorCodeMsgMap: { [code: string]: string };
+}
+
+export interface LifeCycleMilestone {
+  status: Status;
+  step: StepName;
+  title: string;
+  /** The canvas hides what is `NOTHING`. */
+  subtitle: string;
+  description: string;
+  actionAvailable?: boolean;
+  actionLabel?: string;
+  actionTarget?: string;
+  isLast?: boolean;
+}
+
+export interface LifeCycleFiling {
+  title: string;
+  subtitle: string;
+  ackDate: string;
+  type: string;
+  mileStones: LifeCycleMilestone[];
+  isLast?: boolean;
+}
+
+type Activity = FiledReturn['itrPanDetlList'][number];
+
+const NOTHING = '--null';
+const REFUND_DETERMINED = '62';
+const HANDED_OVER = 'Your job is done! Let ITD take it further';
+const ALL_DONE = 'Sit back & Relax now! All the stages are completed successfully';
+
+/** From its parts: a time zone must not move the day. */
+function dateText(text: string): string {
+  const [, year, month, day] = /^(\d{4})-(\d\d)-(\d\d)/.exec(text) ?? [];
+  const name = MONTH_TEXT_MAP[Number(month)];
+  if (!name) throw new Error('A date of the tax office is not readable');
+  return `${day} ${name.slice(0, 3)}, ${year}`;
+}
+
+interface Moment {
+  status: Status;
+  filing: FiledReturn;
+  activity: Activity;
+  /** Nothing has happened to the return since. */
+  isNewest: boolean;
+  /** Only the newest filing offers something to do. */
+  isNewestFiling: boolean;
+  /** Why it went wrong, in words. */
+  explanation: string;
+}
+
+type Words = Omit<LifeCycleMilestone, 'status' | 'step' | 'isLast'>;
+
+const action = (isAvailable: boolean, actionLabel: string, actionTarget: string) =>
+  isAvailable ? { actionAvailable: true, actionLabel, actionTarget } : { actionAvailable: false };
+
+const words: Record<StepName, (moment: Moment) => Words> = {
+  EFILE({ status, filing, activity, isNewestFiling, explanation }) {
+    const description = { SUCCESS: `Acknowledgement Number:\n${filing.ackNum}`, FAILED: explanation };
+    return {
+      title: filing.filingTypeCd === 'R' ? 'Revised e-Filing' : 'ITR e-Filed',
+      subtitle: dateText(activity.activityDt),
+      description: description[status as keyof typeof description] ?? NOTHING,
+      ...action(status === 'SUCCESS' && isNewestFiling, 'Download Report', 'download-efile-report'),
+    };
+  },
+
+  EVERIFY({ status, activity, isNewest, isNewestFiling, explanation }) {
+    if (status === 'NOT_INITIATED') {
+      return {
+        title: 'e-Verification',
+        subtitle: NOTHING,
+        description:
+          'If you have e-Filed on or before 31st July 2022, you must e-Verify within 120 days. If e-Filed after 31st July 2022, you must e-Verify within 30 days.',
+        ...action(isNewestFiling, 'e-Verify Now', 'e-verify'),
+      };
+    }
+    const description = { SUCCESS: isNewest ? HANDED_OVER : NOTHING, FAILED: explanation, IN_PROGRESS: NOTHING };
+    return {
+      title: status === 'SUCCESS' ? 'e-Verification Successful' : 'e-Verification',
+      subtitle: dateText(activity.activityDt),
+      description: description[status],
+      actionAvailable: false,
+    };
+  },
+
+  RETURNS({ status, activity, explanation }) {
+    switch (status) {
+      case 'NOT_INITIATED':
+        return {
+          title: 'Return Status Awaited',
+          subtitle: NOTHING,
+          description: HANDED_OVER,
+          actionAvailable: false,
+        };
+      case 'SUCCESS':
+        return {
+          title: 'Return Processed',
+          subtitle: dateText(activity.activityDt),
+          description: activity.itrActivityCd === REFUND_DETERMINED ? NOTHING : ALL_DONE,
+          actionAvailable: false,
+        };
+      case 'IN_PROGRESS':
+        return {
+          title: 'Return in Progress',
+          subtitle: NOTHING,
+          description:
+            'Income Tax Dept. usually takes 30-45 days from the e-verification date to process the Income Tax returns.',
+          ...action(true, 'Learn More', 'learn-more-returns'),
+        };
+      case 'FAILED':
+        return {
+          title: 'Return Processing',
+          subtitle: NOTHING,
+          description: explanation,
+          actionAvailable: false,
+        };
+    }
+  },
+
+  REFUND({ status, activity, explanation }) {
+    const texts: Record<Status, Words> = {
+      NOT_INITIATED: {
+        title: 'Refund Processing',
+        subtitle: NOTHING,
+        description: 'Refund to be processed by IT department.',
+      },
+      SUCCESS: { title: 'Refund Successful', subtitle: dateText(activity.activityDt), description: ALL_DONE },
+      IN_PROGRESS: {
+        title: 'Refund in Progress',
+        subtitle: NOTHING,
+        description: 'Your refund is being processed by the Bank',
+      },
+      FAILED: { title: 'Refund failed', subtitle: NOTHING, description: explanation },
+    };
+    return texts[status];
+  },
+};
+
+function statusOf(code: string, codes: StepCodes): Status | null {
+  if (codes.successCodes.includes(code)) return TrackStatus.SUCCESS;
+  if (codes.inProgressCodes.includes(code)) return TrackStatus.IN_PROGRESS;
+  if (codes.notInitiatedCodes.includes(code)) return TrackStatus.NOT_INITIATED;
+  return codes.errorCodes.includes(code) ? TrackStatus.FAILED : null;
+}
+
+function milestones(filing: FiledReturn, config: LifeCycleConfig, isNewestFiling: boolean): LifeCycleMilestone[] {
+  const bySteps = new Map<StepName, LifeCycleMilestone>();
+  const [newest] = filing.itrPanDetlList;
+  for (const activity of [...filing.itrPanDetlList].reverse()) {
+    const { itrActivityCd: code, statusDesc } = activity;
+    const told = Object.hasOwn(config.errorCodeMsgMap, code) ? config.errorCodeMsgMap[code] : statusDesc;
+    const explanation = told || 'Unable to fetch status';
+    for (const codes of config.configCodes) {
+      const status = statusOf(code, codes);
+      if (!status || !Object.hasOwn(words, codes.step)) continue;
+      const moment = { status, filing, activity, isNewest: activity === newest, isNewestFiling, explanation };
+      bySteps.set(codes.step, { status, step: codes.step, ...words[codes.step](moment) });
+    }
+  }
+  return markLast([...bySteps.values()]);
+}
+
+const markLast = <T>(all: T[]): T[] =>
+  all.map((each, at) => (at === all.length - 1 ? { ...each, isLast: true } : each));
+
+/** Newest first. Throws when a date can't be read. */
+export function formatFilings(filings: FiledReturn[], config: LifeCycleConfig): LifeCycleFiling[] {
+  // "2021-12-28 19:55:23.49": texts of this form sort as their times do, and none at all comes last.
+  const submitted = ({ submitTmstmp }: FiledReturn) => submitTmstmp ?? '';
+  const sorted = [...filings].sort((a, b) => (submitted(a) < submitted(b) ? 1 : submitted(a) > submitted(b) ? -1 : 0));
+  return markLast(
+    sorted.map((filing, at): LifeCycleFiling => {
+      const ackDate = dateText(filing.ackDt);
+      return {
+        title: filing.filingTypeCd === 'R' ? 'Revised Filing' : 'Original Filing',
+        subtitle: `Filed on ${ackDate}`,
+        ackDate,
+        type: filing.filingTypeCd,
+        mileStones: milestones(filing, config, at === 0),
+      };
+    }),
+  );
+}

@@ -1,0 +1,144 @@
+import { type ReactNode, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import type { FundRecord } from '@/funds/fundIndex';
+import { Color } from '@/names/colors';
+import { EVENT_TEXT_CLICKED } from '@/names/events';
+import { TextType } from '@/names/textTypes';
+import { TextView, Touchable } from '@/ui/kit';
+import { DIMENS } from '@/ui/theme/dimens';
+import { useTheme } from '@/ui/theme/ThemeContext';
+import { Selector02 } from '@/ui/widgets/Selector02';
+import { SocialLabel } from '@/ui/widgets/SocialLabel';
+import { type SocialApprovalLabel, socialLabelUtil } from '@/ui/widgets/socialLabelUtil';
+import { Tooltip } from '@/ui/widgets/Tooltip';
+import { type ComparisonRow, colorOf, PERIODS } from './comparisonRows';
+
+const styles = StyleSheet.create({
+  row: {
+    alignItems: 'center',
+    borderBottomWidth: 1,
+    paddingHorizontal: DIMENS.mediumPadding,
+    paddingVertical: DIMENS.padding,
+  },
+  explained: { borderBottomWidth: 1.5, borderStyle: 'dashed', paddingBottom: 2 },
+  cells: { flexDirection: 'row', alignSelf: 'stretch', marginTop: DIMENS.mediumMargin },
+  cell: { flex: 1, alignItems: 'center', justifyContent: 'center', paddingHorizontal: 2 },
+  centred: { textAlign: 'center' },
+  // What opens a tooltip stands at the start of its line.
+  badge: { flexDirection: 'row' },
+  note: { marginTop: 2 },
+  periods: { marginTop: 10, height: 25 },
+});
+
+interface RowProps {
+  name: string;
+  label: string;
+  /** Opens what the label means. */
+  onExplain?: () => void;
+  children: ReactNode;
+}
+
+function Row({ name, label, onExplain, children }: RowProps) {
+  const theme = useTheme();
+  const line = { borderColor: theme[Color.Border1] };
+  return (
+    <View style={[styles.row, line]}>
+      <Touchable
+        hitSlop={8}
+        onPress={onExplain}
+        style={onExplain && [styles.explained, { borderColor: theme[Color.Border2] }]}
+        trackingData={{ eventName: EVENT_TEXT_CLICKED, extraInfo: { label: name, Type: 'Tool tip' } }}
+      >
+        <TextView color={Color.Text3} type={TextType.Tag}>
+          {label}
+        </TextView>
+      </Touchable>
+      {children}
+    </View>
+  );
+}
+
+interface CellsProps {
+  row: ComparisonRow;
+  funds: readonly FundRecord[];
+  onExplain: (row: ComparisonRow) => void;
+}
+
+/** One figure of each fund, side by side. */
+export function ComparisonCells({ row, funds, onExplain }: CellsProps) {
+  const [period, setPeriod] = useState(row.period);
+  return (
+    <Row label={row.label} name={row.key} onExplain={row.definition && (() => onExplain(row))}>
+      <View style={styles.cells}>
+        {funds.map((fund) => {
+          const text = row.text(fund, period);
+          const note = row.note?.(fund);
+          return (
+            <View key={fund.productId} style={styles.cell}>
+              <TextView color={colorOf(text)} style={styles.centred} type={TextType.Action}>
+                {text}
+              </TextView>
+              {note ? (
+                <TextView color={colorOf(note)} style={styles.note} type={TextType.Tag}>
+                  {note}
+                </TextView>
+              ) : null}
+            </View>
+          );
+        })}
+      </View>
+      {period ? (
+        <Selector02
+          extraInfo={{ header: row.label }}
+          height={25}
+          items={PERIODS}
+          minWidthOfItem={40}
+          onSelect={(place) => setPeriod(PERIODS[place])}
+          selecteIndex={PERIODS.indexOf(period)}
+          style={styles.periods}
+        />
+      ) : null}
+    </Row>
+  );
+}
+
+interface ExpertPicksProps {
+  /** Of each fund, in the order of the columns. */
+  labels: readonly (readonly SocialApprovalLabel[])[];
+}
+
+/** The most prominent label of each fund; no row while none has one. */
+export function ExpertPicks({ labels }: ExpertPicksProps) {
+  const tops = labels.map((own) => socialLabelUtil.byPriority(own)[0]);
+  if (!tops.some(Boolean)) return null;
+  return (
+    <Row label="Expert Picks" name="socialLabel">
+      <View style={styles.cells}>
+        {tops.map((label, place) => (
+          // biome-ignore lint/suspicious/noArrayIndexKey: one for each column
+          <View key={place} style={styles.cell}>
+            {label ? (
+              <View style={styles.badge}>
+                <Tooltip
+                  content={
+                    <TextView color={Color.ContrastText} type={TextType.Tag}>
+                      {label.labelDescription}
+                    </TextView>
+                  }
+                  trackingData={{
+                    eventName: EVENT_TEXT_CLICKED,
+                    extraInfo: { label: label.labelName, type: 'ToolTip' },
+                  }}
+                >
+                  <SocialLabel backgroundSize={22} label={label} showIconBackground showLabel size={16} />
+                </Tooltip>
+              </View>
+            ) : (
+              <TextView type={TextType.Action}>-</TextView>
+            )}
+          </View>
+        ))}
+      </View>
+    </Row>
+  );
+}

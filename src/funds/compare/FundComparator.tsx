@@ -1,0 +1,146 @@
+import { useEffect, useMemo, useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { useGetFundsToCompareQuery, useGetWatchListCompareFundsQuery } from '@/api/documents/localState.generated';
+import { useNavigation, useParams } from '@/app/navigation/useNavigation';
+import { useLatest } from '@/app/useLatest';
+import { useGetSocialLabelsQuery } from '@/funds/documents.generated';
+import { describedLabels } from '@/funds/expertLabels';
+import { type FundRecord, findFunds } from '@/funds/fundIndex';
+import { Color } from '@/names/colors';
+import { FundCompareModes, FundSearchModes } from '@/names/enums';
+import { EVENT_BUTTON_CLICKED } from '@/names/events';
+import { RouteNames } from '@/names/routes';
+import { TextType } from '@/names/textTypes';
+import { BottomBar, BottomSheet, Container, Header, Icon, TextView, Touchable } from '@/ui/kit';
+import { AppStatusBar } from '@/ui/theme/AppStatusBar';
+import { DIMENS } from '@/ui/theme/dimens';
+import { QueryView } from '@/ui/widgets/QueryView';
+import { Selector02 } from '@/ui/widgets/Selector02';
+import { ComparedColumns } from './ComparedColumns';
+import { ComparisonCells, ExpertPicks } from './ComparisonCells';
+import { isSameId, MOST_COMPARED, writeComparison } from './compareList';
+import { COMPARISON_ROWS, COMPARISON_TABS, type ComparisonRow } from './comparisonRows';
+
+export interface FundComparatorParams {
+  compareMode: FundCompareModes;
+}
+
+const styles = StyleSheet.create({
+  add: { flexDirection: 'row', alignItems: 'center', gap: DIMENS.mediumMargin },
+  tabs: { flexGrow: 1, alignItems: 'center', justifyContent: 'center' },
+  rows: { flex: 1 },
+  sheet: { padding: DIMENS.padding, paddingTop: 0, gap: DIMENS.mediumMargin },
+});
+
+/** The comparison that the mode names, with the funds' records; it follows every change of the list. */
+function useComparison(mode: FundCompareModes) {
+  const isCart = mode === FundCompareModes.CART_COMPARE;
+  const cart = useGetFundsToCompareQuery({ skip: !isCart }).data?.comparedFunds?.funds;
+  const watched = useGetWatchListCompareFundsQuery({ skip: isCart }).data?.watchlistCompareFunds?.funds;
+  const list = (isCart ? cart : watched) ?? [];
+  const codes = list.map(({ isinCode }) => isinCode);
+  const { data, loading, failed, load } = useLatest(findFunds);
+  useEffect(() => {
+    load(codes);
+  }, [String(codes)]);
+  // A column goes with its fund, before the others have been read again.
+  const funds = useMemo(() => data?.filter(({ isinCode }) => codes.includes(isinCode)), [data, String(codes)]);
+  return { list, query: { data: failed ? undefined : funds, loading, failed, refetch: () => load(codes) } };
+}
+
+function Definition({ row, onClose }: { row?: ComparisonRow; onClose: () => void }) {
+  const [shown, setShown] = useState(row);
+  // The words stay while the sheet goes down.
+  if (row && row !== shown) setShown(row);
+  return (
+    <BottomSheet closeOnDragDown onClose={onClose} open={Boolean(row)}>
+      <View style={styles.sheet}>
+        <TextView color={Color.Text3} type={TextType.Headline3}>
+          {shown?.definition?.title}
+        </TextView>
+        <TextView color={Color.Text3} type={TextType.Input}>
+          {shown?.definition?.text}
+        </TextView>
+      </View>
+    </BottomSheet>
+  );
+}
+
+/** Up to three funds side by side. */
+export default function FundComparator() {
+  const navigation = useNavigation();
+  const { compareMode } = useParams<'FUND_COMPARE_ROUTE'>();
+  const { list, query } = useComparison(compareMode);
+  const described = useGetSocialLabelsQuery({ fetchPolicy: 'cache-and-network' }).data?.socialLabels;
+  const [tab, setTab] = useState(0);
+  const [explained, setExplained] = useState<ComparisonRow>();
+
+  const search = (mode: FundSearchModes, fundIdToModify?: number) =>
+    navigation.push(RouteNames.SEARCH_ROUTE, { mode, existingCompareFunds: list, fundIdToModify, compareMode });
+  const remove = ({ productId }: FundRecord) =>
+    writeComparison(
+      compareMode,
+      list.filter(({ fundId }) => !isSameId(fundId, productId)),
+    );
+
+  const rows = (funds: readonly FundRecord[]) => (
+    <>
+      <ComparedColumns
+        funds={funds}
+        onChange={({ productId }) => search(FundSearchModes.COMPARE_CART_MODIFY, productId)}
+        onRemove={remove}
+      />
+      <ScrollView showsVerticalScrollIndicator={false} style={styles.rows}>
+        {funds.length > 1 ? (
+          <>
+            {tab === 0 ? (
+              <ExpertPicks labels={funds.map((fund) => describedLabels(fund.socialApprovalLabels, described))} />
+            ) : null}
+            {COMPARISON_ROWS.filter((row) => row.tab === COMPARISON_TABS[tab]).map((row) => (
+              <ComparisonCells funds={funds} key={row.key} onExplain={setExplained} row={row} />
+            ))}
+          </>
+        ) : null}
+      </ScrollView>
+    </>
+  );
+
+  return (
+    <Container paddingHorizontal={0} paddingVertical={0}>
+      <AppStatusBar />
+      <Header
+        elevated={false}
+        onBackPress={navigation.goBack}
+        rightViews={
+          list.length < MOST_COMPARED ? (
+            <Touchable
+              hitSlop={12}
+              onPress={() => search(FundSearchModes.COMPARE_CART_ADD)}
+              style={styles.add}
+              trackingData={{
+                eventName: EVENT_BUTTON_CLICKED,
+                extraInfo: { label: 'Add Fund', component: 'Comparison Page' },
+              }}
+            >
+              <Icon name="plus-circle" size={16} type="active" />
+              <TextView color={Color.Primary} type={TextType.Action}>
+                Add funds
+              </TextView>
+            </Touchable>
+          ) : null
+        }
+        showBackbutton
+        title="Compare funds"
+      />
+      <View style={styles.rows}>
+        <QueryView query={query}>{rows}</QueryView>
+      </View>
+      <BottomBar height={64} showShadow>
+        <ScrollView contentContainerStyle={styles.tabs} horizontal showsHorizontalScrollIndicator={false}>
+          <Selector02 items={COMPARISON_TABS} minWidthOfItem={0} onSelect={setTab} selecteIndex={tab} />
+        </ScrollView>
+      </BottomBar>
+      <Definition onClose={() => setExplained(undefined)} row={explained} />
+    </Container>
+  );
+}

@@ -1,0 +1,264 @@
+import { FlashList } from '@shopify/flash-list';
+import { useMemo, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useBackButton } from '@/app/navigation/useBackButton';
+import { useNavigation } from '@/app/navigation/useNavigation';
+import { MOST_COMPARED, writeComparison } from '@/funds/compare/compareList';
+import { useGetSocialLabelsQuery } from '@/funds/documents.generated';
+import { describedLabels } from '@/funds/expertLabels';
+import type { FundRecord } from '@/funds/fundIndex';
+import { useWatchlistChanges, WATCHLIST_UNCHANGED } from '@/funds/useWatchlist';
+import { Color } from '@/names/colors';
+import { FundCompareModes, FundSearchModes } from '@/names/enums';
+import { EVENT_BUTTON_CLICKED, EVENT_MENU_ITEM_CLICKED, EVENT_TEXT_CLICKED } from '@/names/events';
+import { RouteNames } from '@/names/routes';
+import { TextType } from '@/names/textTypes';
+import { toast } from '@/platform/toast';
+import { recordEvent } from '@/services/analytics';
+import { BottomBar, Button, Container, Header, Icon, ShadowView, TextView, Touchable } from '@/ui/kit';
+import { useFootBar } from '@/ui/kit/footBars';
+import { AppStatusBar } from '@/ui/theme/AppStatusBar';
+import { DIMENS } from '@/ui/theme/dimens';
+import { useTheme } from '@/ui/theme/ThemeContext';
+import { EmptyState } from '@/ui/widgets/EmptyState';
+import { FundItem } from '@/ui/widgets/FundItem';
+import { QueryView } from '@/ui/widgets/QueryView';
+import { SortSheet } from '@/ui/widgets/SortSheet';
+import { closeSwipedRow } from '@/ui/widgets/SwipeRow';
+import { sortWatched, WATCHLIST_SORTS, type WatchlistSort } from './sorts';
+import { useWatchedFunds } from './useWatchedFunds';
+import { WatchedFund } from './WatchedFund';
+
+const styles = StyleSheet.create({
+  add: { flexDirection: 'row', alignItems: 'center', gap: DIMENS.mediumMargin },
+  waiting: { paddingHorizontal: DIMENS.margin - 2 },
+  note: { paddingHorizontal: DIMENS.margin },
+  // The last card can be scrolled out from under "Sort".
+  list: { paddingBottom: 72 },
+  page: { flex: 1 },
+  sort: { position: 'absolute', bottom: DIMENS.margin, alignSelf: 'center' },
+  pill: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: DIMENS.mediumMargin,
+    height: 40,
+    borderWidth: 1,
+    borderRadius: DIMENS.radius20,
+    paddingHorizontal: DIMENS.padding,
+  },
+});
+
+function AddFund({ onPress }: { onPress: () => void }) {
+  return (
+    <Touchable
+      hitSlop={12}
+      onPress={onPress}
+      style={styles.add}
+      trackingData={{ eventName: EVENT_TEXT_CLICKED, extraInfo: { label: 'Add Fund' } }}
+    >
+      <Icon name="plus-circle" size={18} type="active" />
+      <TextView color={Color.Primary} type={TextType.Action}>
+        Add fund
+      </TextView>
+    </Touchable>
+  );
+}
+
+function SortButton({ onPress }: { onPress: () => void }) {
+  const theme = useTheme();
+  const foot = useFootBar();
+  return (
+    <View ref={foot} style={styles.sort}>
+      <ShadowView radius={DIMENS.radius20}>
+        <Touchable
+          onPress={onPress}
+          style={[styles.pill, { backgroundColor: theme[Color.BG4], borderColor: theme[Color.Border1] }]}
+          trackingData={{ eventName: EVENT_BUTTON_CLICKED, extraInfo: { label: 'sort' } }}
+        >
+          <Icon name="sort" size={20} />
+          <TextView type={TextType.Action}>Sort</TextView>
+        </Touchable>
+      </ShadowView>
+    </View>
+  );
+}
+
+/** The funds ticked for a comparison; nothing while none are being chosen. */
+function useChoice(funds: readonly FundRecord[]) {
+  const [ticked, setTicked] = useState<ReadonlySet<number>>();
+  const chosen = funds.filter(({ productId }) => ticked?.has(productId));
+  return {
+    ticked,
+    chosen,
+    begin: () => setTicked(new Set()),
+    end: () => setTicked(undefined),
+    tick: ({ productId }: FundRecord, isTicked: boolean) =>
+      setTicked((before) => {
+        const next = new Set(before);
+        if (isTicked) next.add(productId);
+        else next.delete(productId);
+        return next;
+      }),
+  };
+}
+
+/** The funds that the user keeps an eye on. */
+export default function Watchlist() {
+  const navigation = useNavigation();
+  const watched = useWatchedFunds();
+  const { isSuggested, count } = watched;
+  const labels = useGetSocialLabelsQuery({ fetchPolicy: 'cache-and-network' }).data?.socialLabels;
+  const { add, remove } = useWatchlistChanges();
+  const [sortKey, setSortKey] = useState<WatchlistSort>('return3Yr');
+  const [isSorting, setSorting] = useState(false);
+  const funds = useMemo(
+    // Suggestions stay in the order in which they are watched.
+    () => (isSuggested ? (watched.data ?? []) : sortWatched(watched.data ?? [], sortKey)),
+    [watched.data, isSuggested, sortKey],
+  );
+  const { ticked, chosen, begin, end, tick } = useChoice(funds);
+
+  const back = () => {
+    if (ticked) end();
+    else navigation.goBack();
+    return true;
+  };
+  useBackButton(back);
+
+  const addFunds = () =>
+    navigation.push(RouteNames.SEARCH_ROUTE, {
+      mode: FundSearchModes.WATCHLIST_ADD,
+      fundsToAdd: isSuggested ? funds : undefined,
+    });
+  const takeOff = async ({ productId }: FundRecord) => {
+    const others = funds.map((fund) => fund.productId).filter((id) => id !== productId);
+    // The suggestions that are left become the user's own list.
+    const isDone = await (isSuggested ? add(...others) : remove(productId));
+    if (!isDone) toast.show({ text: WATCHLIST_UNCHANGED });
+    return isDone;
+  };
+  const compare = (compared: readonly FundRecord[]) => {
+    const list = compared.map(({ productId, isinCode, fundName, imageUrl }) => ({
+      fundId: productId,
+      isinCode,
+      fundName,
+      imageUrl,
+    }));
+    writeComparison(FundCompareModes.WATCHLIST_COMPARE, list);
+    navigation.navigate(RouteNames.FUND_COMPARE_ROUTE, { compareMode: FundCompareModes.WATCHLIST_COMPARE });
+  };
+
+  const mustChoose = funds.length > MOST_COMPARED;
+  const isChoosing = Boolean(ticked) && mustChoose;
+  const compared = isChoosing ? chosen : funds;
+  const mayBegin = mustChoose && !isChoosing;
+  const label = mayBegin ? 'Select to Compare' : 'Compare';
+  const fullMessage = chosen.length >= MOST_COMPARED ? 'Cannot compare more than 3 funds' : undefined;
+  const note = isSuggested
+    ? 'These are the most watched funds!'
+    : count === 1
+      ? 'Add more funds to enable Comparison feature.'
+      : undefined;
+
+  const list = () => (
+    <>
+      <View style={styles.page}>
+        <FlashList
+          contentContainerStyle={styles.list}
+          data={funds}
+          extraData={[ticked, sortKey, labels]}
+          keyExtractor={({ isinCode }) => isinCode}
+          ListHeaderComponent={
+            note ? (
+              <TextView color={Color.Text3} style={styles.note} type={TextType.Body}>
+                {note}
+              </TextView>
+            ) : null
+          }
+          onScrollBeginDrag={closeSwipedRow}
+          renderItem={({ item, index }) => (
+            <WatchedFund
+              fullMessage={fullMessage}
+              fund={item}
+              hint={isSuggested && index === 0}
+              isTicked={isChoosing ? ticked?.has(item.productId) : undefined}
+              key={item.isinCode}
+              labels={describedLabels(item.socialApprovalLabels, labels)}
+              onRemove={takeOff}
+              onTick={tick}
+              sortKey={sortKey}
+            />
+          )}
+          showsVerticalScrollIndicator={false}
+        />
+        {(count ?? funds.length) >= 3 ? <SortButton onPress={() => setSorting(true)} /> : null}
+      </View>
+      <BottomBar height={64} showShadow>
+        <Button
+          disabled={!mayBegin && compared.length < 2}
+          label={label}
+          onPress={() => (mayBegin ? begin() : compare(compared))}
+          trackingData={{
+            extraInfo: { fundCount: funds.length, productList: funds.map(({ productId }) => String(productId)) },
+          }}
+        />
+      </BottomBar>
+    </>
+  );
+
+  return (
+    <Container paddingHorizontal={0} paddingVertical={0}>
+      <AppStatusBar />
+      <Header
+        elevated={false}
+        onBackPress={back}
+        rightViews={<AddFund onPress={addFunds} />}
+        showBackbutton
+        title={funds.length ? `Watchlist (${funds.length})` : 'Watchlist'}
+      />
+      <QueryView
+        query={watched}
+        waiting={
+          <View style={styles.waiting}>
+            {[0, 1, 2].map((place) => (
+              <FundItem key={place} productId="" shouldShowShimmerLoader />
+            ))}
+          </View>
+        }
+      >
+        {() =>
+          count === 0 ? (
+            <EmptyState
+              action={{
+                label: 'Add funds',
+                onPress: addFunds,
+                trackingData: { eventName: EVENT_BUTTON_CLICKED, extraInfo: { label: 'Add Fund' } },
+              }}
+              drawing="empty-watchlist"
+              text="the smartest thing to do with your money is to invest"
+              title="Your watchlist is empty at the moment"
+            />
+          ) : (
+            list()
+          )
+        }
+      </QueryView>
+      <SortSheet
+        closeOnDragDown
+        eventName=""
+        isClosable
+        onClose={() => setSorting(false)}
+        onSelect={(key) => {
+          recordEvent({ eventName: EVENT_MENU_ITEM_CLICKED, extraInfo: { label: key, header: 'Sort By' } });
+          setSortKey(key as WatchlistSort);
+          setSorting(false);
+        }}
+        open={isSorting}
+        options={WATCHLIST_SORTS}
+        selected={sortKey}
+        title="Sort by"
+        trackingData={{ extraInfo: { label: 'Sort By', stage: sortKey } }}
+      />
+    </Container>
+  );
+}

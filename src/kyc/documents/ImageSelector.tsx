@@ -1,0 +1,103 @@
+import { useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useKeptAddress } from '@/app/useKeptAddress';
+import { EVENT_API_RESPONSE, EVENT_IMAGE_SELECTOR_CLICKED } from '@/names/events';
+import { pickers } from '@/platform/pickers';
+import { recordEvent } from '@/services/analytics';
+import { Card, Icon, Touchable } from '@/ui/kit';
+import { DIMENS } from '@/ui/theme/dimens';
+import { Ground } from '@/ui/theme/Ground';
+import { COLORS } from '@/ui/theme/themeConfig';
+import { ImageView } from '@/ui/widgets/ImageView';
+import { UIutils } from '@/ui/widgets/UIutils';
+import { type DocumentPicture, forgetPicture, keepPicture, NO_PICTURE } from './documentRecords';
+import { KycDocumentsBottomSheet } from './KycDocumentsBottomSheet';
+
+interface Props {
+  /** "Upload PAN card front side"; reports name the slot by it. */
+  title: string;
+  picture: DocumentPicture | null | undefined;
+  /** With an empty picture when the user takes it away. */
+  onPicked: (picture: DocumentPicture) => void;
+}
+
+const HEIGHT = 124;
+
+const styles = StyleSheet.create({
+  picture: { width: '100%', height: HEIGHT, borderRadius: DIMENS.radius8 },
+  close: {
+    position: 'absolute',
+    top: DIMENS.mediumMargin,
+    right: DIMENS.mediumMargin,
+    width: 28,
+    height: 28,
+    borderRadius: 14,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: COLORS.white,
+  },
+});
+
+const NOT_KEPT = 'We could not take over this picture. Please try another one.';
+
+function record(title: string, status: string, message: string, error?: unknown): void {
+  const extraInfo = { api: 'Show Image Picker', subScreen: title, status, message, error: error && String(error) };
+  recordEvent({ eventName: EVENT_API_RESPONSE, extraInfo });
+}
+
+/** One picture of a document, out of the phone's photos. */
+export function ImageSelector({ title, picture, onPicked }: Props) {
+  const [isInfoOpen, setInfoOpen] = useState(false);
+  const address = useKeptAddress(picture?.path);
+
+  // Its file is gone, so there is nothing to send.
+  const isLost = Boolean(picture?.path) && address === null;
+  useEffect(() => {
+    if (isLost) onPicked(NO_PICTURE);
+  }, [isLost]);
+
+  const put = (next: DocumentPicture) => {
+    onPicked(next);
+    forgetPicture(picture).catch(console.debug);
+  };
+  const pick = async () => {
+    setInfoOpen(true);
+    try {
+      const picked = await pickers.pickPhoto('library');
+      if (picked) put(await keepPicture(picked));
+      else record(title, 'Cancelled', 'Image Picker Cancelled');
+    } catch (error) {
+      record(title, 'Failed', 'Image Picker Error', error);
+      UIutils.showToast(NOT_KEPT);
+    }
+  };
+
+  return (
+    <View>
+      {picture?.path && !isLost ? (
+        <View>
+          <Touchable
+            accessibilityLabel={`${title}, change the picture`}
+            onPress={pick}
+            trackingData={{ eventName: EVENT_IMAGE_SELECTOR_CLICKED, extraInfo: { subScreen: title } }}
+          >
+            <ImageView resizeMode="cover" source={{ uri: address ?? '' }} style={styles.picture} />
+          </Touchable>
+          <Touchable
+            accessibilityLabel={`${title}, remove the picture`}
+            hitSlop={10}
+            onPress={() => put(NO_PICTURE)}
+            style={styles.close}
+          >
+            <Ground is="light">
+              <Icon name="close" size={18} type="highlight" />
+            </Ground>
+          </Touchable>
+        </View>
+      ) : (
+        <Card icon="cloud-upload" onPress={pick} title={title} type="navigation" />
+      )}
+      <KycDocumentsBottomSheet onClose={() => setInfoOpen(false)} open={isInfoOpen} />
+    </View>
+  );
+}

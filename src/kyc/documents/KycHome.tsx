@@ -1,0 +1,49 @@
+import { StyleSheet, View } from 'react-native';
+import { useGetUserDetailsQuery } from '@/api/documents/account.generated';
+import { useNavigation } from '@/app/navigation/useNavigation';
+import { navigateToKycDocScreen } from '@/app/openers';
+import { Color } from '@/names/colors';
+import { TextType } from '@/names/textTypes';
+import { Illustration } from '@/ui/illustrations/Illustration';
+import { kyc } from '@/ui/illustrations/people';
+import { Button, Container, Loader, TextView } from '@/ui/kit';
+import { DIMENS } from '@/ui/theme/dimens';
+import { FootBar } from '@/ui/widgets/FootBar';
+import { prepareDocuments } from './documentRecords';
+
+const styles = StyleSheet.create({
+  half: { flex: 1, justifyContent: 'center', alignItems: 'center', padding: DIMENS.margin },
+  text: { flex: 1, alignItems: 'center', gap: DIMENS.margin, padding: DIMENS.largeMargin },
+  centred: { textAlign: 'center' },
+  button: { margin: 0 },
+});
+
+/** What a KYC is, and the way into it. */
+export default function KycHome() {
+  const navigation = useNavigation();
+  const { data, loading } = useGetUserDetailsQuery({ fetchPolicy: 'cache-and-network' });
+  if (loading && !data) return <Loader />;
+  const start = () => {
+    prepareDocuments();
+    navigateToKycDocScreen(navigation, data?.userDetails?.ndmlKycEnabledForUser ?? false);
+  };
+  return (
+    <Container paddingHorizontal={0} paddingVertical={0}>
+      <View style={styles.half}>
+        <Illustration height="100%" width="100%" xml={kyc} />
+      </View>
+      <View style={styles.text}>
+        <TextView accessibilityRole="header" style={styles.centred} type={TextType.Headline3}>
+          What is a KYC?
+        </TextView>
+        <TextView color={Color.Text2} style={styles.centred} type={TextType.Body}>
+          KYC Stands for “Know your customer”. According to SEBI guidelines, it is mandatory for a user to complete a
+          KYC to process mutual fund investments.
+        </TextView>
+      </View>
+      <FootBar>
+        <Button label="START" onPress={start} style={styles.button} trackingData={{ extraInfo: { label: 'Start' } }} />
+      </FootBar>
+    </Container>
+  );
+}

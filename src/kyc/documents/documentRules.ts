@@ -1,0 +1,33 @@
+import type { Problem } from '@/app/useForm';
+import type { ADDRESS_PROOFS } from '@/names/options';
+import { checkIfOnlyAlphabets, checkPassport } from '@/services/validators';
+
+export type AddressProofKind = (typeof ADDRESS_PROOFS)[number];
+
+const LONG_ENOUGH = (number: string) => number.trim().length >= 8;
+
+const IS_VALID: Record<AddressProofKind, (number: string) => boolean> = {
+  Aadhar: (number) => /^\d{12}$/.test(number),
+  'Voter ID': LONG_ENOUGH,
+  Passport: (number) => number.trim().length === 8 && checkPassport(number),
+  'D. License': LONG_ENOUGH,
+};
+
+/** Blanks count: the number goes out as it was typed. */
+export const numberProblem = (kind: AddressProofKind | undefined, number: string): Problem =>
+  kind ? !IS_VALID[kind](number) && `Invalid ${kind} number. Please verify.` : true;
+
+/** A name as the registration agency takes it; a blank at its end is a fault too. */
+export function nameProblem(name: string): Problem {
+  const { length } = name.trim();
+  if (length < 3) return 'Name should be more than 2 characters long';
+  if (!checkIfOnlyAlphabets(name)) return 'Name should not contain special characters/numeric digits';
+  return length > 80 && 'Name cannot have more than 80 characters';
+}
+
+export const birthPlaceProblem = (place: string): Problem => place.trim().length < 2 && 'Invalid place of birth';
+
+export function addressProblem(address: string): Problem {
+  if (address.trim().length < 5) return 'Invalid address';
+  return address.length > 100 && 'Address can have maximum of 100 characters';
+}

@@ -1,0 +1,55 @@
+import type { ComponentProps } from 'react';
+import { StyleSheet, View } from 'react-native';
+import type { usePinLookup } from '@/app/useLookup';
+import { Color } from '@/names/colors';
+import { TextType } from '@/names/textTypes';
+import { Input, TextView } from '@/ui/kit';
+import { DIMENS } from '@/ui/theme/dimens';
+
+type Field = Pick<
+  ComponentProps<typeof Input>,
+  'value' | 'error' | 'onChangeText' | 'onBlur' | 'editable' | 'placeholder' | 'trackingData'
+>;
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', gap: DIMENS.margin },
+  half: { flex: 1 },
+  // On a line with what is typed.
+  place: { flex: 1, paddingTop: DIMENS.largeMargin },
+});
+
+/** The messages of a PIN code, for `lookupProblem`. */
+export const PIN_TEXTS = { incomplete: 'Invalid pincode', unknown: 'Enter a valid PIN code' };
+
+/** A PIN code, and beside it the place that it stands for. */
+export function PinCodeField({ place, ...field }: Field & { place: ReturnType<typeof usePinLookup> }) {
+  return (
+    <View style={styles.row}>
+      <View style={styles.half}>
+        <Input
+          {...field}
+          keyboardType="number-pad"
+          label="PIN Code"
+          maxLength={6}
+          showPlaceholder
+          textContentType="postalCode"
+        />
+      </View>
+      <View accessibilityLiveRegion="polite" style={styles.place}>
+        {place.is === 'found' ? (
+          <>
+            <TextView type={TextType.Body}>{place.found.Districtname}</TextView>
+            <TextView color={Color.Text3} type={TextType.Body3}>
+              {place.found.statename}
+            </TextView>
+          </>
+        ) : null}
+        {place.is === 'failed' ? (
+          <TextView accessibilityRole="button" color={Color.Primary} onPress={place.retry} type={TextType.Action}>
+            Try again
+          </TextView>
+        ) : null}
+      </View>
+    </View>
+  );
+}

@@ -1,0 +1,22 @@
+import { Button } from '@/ui/kit';
+import { FootBar } from '@/ui/widgets/FootBar';
+import { RequestCallBackBottomSheet } from './RequestCallBackBottomSheet';
+import { useCallbackRequest } from './useCallbackRequest';
+
+/** At the foot of every page with experts: the way to be called by one. */
+export function CallbackBar() {
+  const { open, sheet } = useCallbackRequest();
+  return (
+    <>
+      <FootBar>
+        <Button
+          label="Request a callback"
+          onPress={open}
+          style={{ margin: 0 }}
+          trackingData={{ extraInfo: { label: 'Request a Callback' } }}
+        />
+      </FootBar>
+      <RequestCallBackBottomSheet {...sheet} />
+    </>
+  );
+}

@@ -1,0 +1,123 @@
+import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { useNavigation } from '@/app/navigation/useNavigation';
+import { Color } from '@/names/colors';
+import { EVENT_CARD_CLICKED } from '@/names/events';
+import { RouteNames } from '@/names/routes';
+import { TextType } from '@/names/textTypes';
+import { Container, Header, Icon, TextView, Touchable } from '@/ui/kit';
+import { AppStatusBar } from '@/ui/theme/AppStatusBar';
+import { DIMENS } from '@/ui/theme/dimens';
+import { Ground } from '@/ui/theme/Ground';
+import { COLORS } from '@/ui/theme/themeConfig';
+import { AssetImage } from '@/ui/widgets/AssetImage';
+import { QueryView } from '@/ui/widgets/QueryView';
+import { type ItrMarketPlaceFieldsFragment, useGetItrMarketPlaceV2Query } from '../documents.generated';
+import { CallbackBar } from './CallbackBar';
+
+const styles = StyleSheet.create({
+  page: { paddingHorizontal: DIMENS.margin, paddingTop: DIMENS.mediumMargin },
+  section: { marginBottom: DIMENS.margin40, gap: DIMENS.marginMedium },
+  banner: { marginBottom: DIMENS.margin28 },
+  heading: { flexDirection: 'row', alignItems: 'center', gap: DIMENS.mediumMargin },
+  tag: {
+    paddingHorizontal: DIMENS.mediumPadding,
+    paddingVertical: DIMENS.tinyPadding,
+    borderRadius: DIMENS.radius10,
+    backgroundColor: COLORS.blue700,
+  },
+  card: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: DIMENS.marginMedium,
+    padding: DIMENS.paddingMedium,
+    borderRadius: DIMENS.radius12,
+    backgroundColor: COLORS.blue200,
+  },
+  words: { flex: 1 },
+});
+
+function Section({ marketplace }: { marketplace: ItrMarketPlaceFieldsFragment }) {
+  const navigation = useNavigation();
+  const { marketPlaceId, header, itrMarketPlans, planTabs } = marketplace;
+  const width = useWindowDimensions().width - 2 * DIMENS.margin;
+  const { image, title, tag, subtitle } = header;
+  return (
+    <View style={styles.section}>
+      {image ? (
+        <AssetImage
+          borderRadius={DIMENS.radius12}
+          height={(width * image.height) / image.width}
+          path={image.url}
+          style={styles.banner}
+          width={width}
+        />
+      ) : null}
+      <View>
+        <View style={styles.heading}>
+          <TextView accessibilityRole="header" type={TextType.Headline3}>
+            {title}
+          </TextView>
+          {tag ? (
+            <Ground is="light">
+              <View style={styles.tag}>
+                <TextView color={Color.ContrastText} type={TextType.Tag}>
+                  {tag}
+                </TextView>
+              </View>
+            </Ground>
+          ) : null}
+        </View>
+        <TextView color={Color.Text3} type={TextType.Body}>
+          {subtitle}
+        </TextView>
+      </View>
+      <Ground is="light">
+        {itrMarketPlans.map((category, id) => (
+          <Touchable
+            key={category.title}
+            onPress={() => {
+              const planTabId = planTabs[id]?.planTabId ?? planTabs[0]?.planTabId ?? 0;
+              navigation.navigate(RouteNames.ITR_MARKET_PLACE_PLANS_ROUTE, { marketPlaceId, planTabId });
+            }}
+            style={styles.card}
+            trackingData={{
+              eventName: EVENT_CARD_CLICKED,
+              extraInfo: { marketPlaceId, category: title, label: category.title, id },
+            }}
+          >
+            <AssetImage height={40} path={category.image} width={40} />
+            <View style={styles.words}>
+              <TextView type={TextType.Action}>{category.title}</TextView>
+              <TextView color={Color.Text3} type={TextType.Tag}>
+                {category.description}
+              </TextView>
+            </View>
+            <Icon name="chevron-right" size={20} />
+          </Touchable>
+        ))}
+      </Ground>
+    </View>
+  );
+}
+
+/** What experts do for the user's taxes, by kind. */
+export default function ItrMarketPlaceCategoriesScreen() {
+  const navigation = useNavigation();
+  const query = useGetItrMarketPlaceV2Query({ fetchPolicy: 'cache-and-network' });
+  return (
+    <QueryView failure="page" pick={({ itrMarketPlaceV2 }) => itrMarketPlaceV2} query={query}>
+      {(marketplaces) => (
+        <Container paddingHorizontal={0} paddingVertical={0}>
+          <AppStatusBar />
+          <Header elevated={false} onBackPress={navigation.goBack} showBackbutton title="Expert Assistance" />
+          <ScrollView contentContainerStyle={styles.page}>
+            {marketplaces.map((marketplace) => (
+              <Section key={marketplace.marketPlaceId} marketplace={marketplace} />
+            ))}
+          </ScrollView>
+          <CallbackBar />
+        </Container>
+      )}
+    </QueryView>
+  );
+}

@@ -1,0 +1,155 @@
+import { useEffect, useState } from 'react';
+import { FlatList, StyleSheet, View } from 'react-native';
+import { useNavigation, useParams } from '@/app/navigation/useNavigation';
+import { RouteNames } from '@/names/routes';
+import { Container, Header } from '@/ui/kit';
+import { AppStatusBar } from '@/ui/theme/AppStatusBar';
+import { DIMENS } from '@/ui/theme/dimens';
+import { QueryView } from '@/ui/widgets/QueryView';
+import { TabPages } from '@/ui/widgets/TabPages';
+import { useFetchMarketplacePricingMutation, useGetItrMarketPlaceV2Query } from '../documents.generated';
+import { CallbackBar } from './CallbackBar';
+import { ItrMarketPlanBottomSheet } from './ItrMarketPlanBottomSheet';
+import { ItrMarketPlanCardV2 } from './ItrMarketPlanCardV2';
+import {
+  getQueryParamsForWebView,
+  type MarketPlan,
+  type Marketplace,
+  type PlanPrice,
+  pricesFrom,
+  productsOf,
+} from './marketplace';
+
+export interface ItrMarketPlacePlansParams {
+  marketPlaceId?: number | string;
+  planTabId?: number | string;
+  /** Links and cards that know no marketplace name a tab of the first one by its place. */
+  index?: number | string;
+  title?: string;
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1 },
+  list: { paddingHorizontal: DIMENS.padding, paddingBottom: DIMENS.padding },
+});
+
+const NO_COHORTS = { Tans: [], PayrollPartners: [], AgeGroups: [], CustomerCohorts: [] };
+
+interface PlansProps {
+  plans: readonly MarketPlan[];
+  priceOf: (plan: MarketPlan) => PlanPrice | undefined;
+  onKnowMore: (plan: MarketPlan) => void;
+  onBuy: (plan: MarketPlan) => void;
+}
+
+const Plans = ({ plans, priceOf, onKnowMore, onBuy }: PlansProps) => (
+  <FlatList
+    contentContainerStyle={styles.list}
+    data={plans}
+    keyExtractor={({ id }) => String(id)}
+    renderItem={({ item }) => (
+      <ItrMarketPlanCardV2
+        buyNowPressed={() => onBuy(item)}
+        cardData={item}
+        knowMorePressed={() => onKnowMore(item)}
+        price={priceOf(item)}
+      />
+    )}
+    showsVerticalScrollIndicator={false}
+    style={styles.page}
+  />
+);
+
+/** Where the screen opens: by the tab's number, else by its place. */
+function firstTab({ planTabs }: Marketplace, { planTabId, index }: ItrMarketPlacePlansParams): number {
+  const named = planTabs.findIndex((tab) => tab.planTabId === Number(planTabId));
+  return planTabs[named] ? named : planTabs[Number(index)] ? Number(index) : 0;
+}
+
+function TabbedPlans({ marketplace }: { marketplace: Marketplace }) {
+  const navigation = useNavigation();
+  const params = useParams<'ITR_MARKET_PLACE_PLANS_ROUTE'>();
+  const { marketPlaceId, header, planTabs } = marketplace;
+  const [tab, setTab] = useState(() => firstTab(marketplace, params));
+  const [shown, setShown] = useState<MarketPlan>();
+  const [isOpen, setOpen] = useState(false);
+
+  const [price, pricing] = useFetchMarketplacePricingMutation();
+  const ask = () => {
+    const couponData = { products: productsOf(marketplace), couponParams: NO_COHORTS, defaultCouponApplied: false };
+    price({ variables: { couponData } }).catch(console.debug);
+  };
+  useEffect(ask, [marketPlaceId]);
+
+  const buy = (plan: MarketPlan) => {
+    setOpen(false);
+    const { pageTitle: title, purchaseUrl: uri } = plan.purchageOption;
+    const queryParams = getQueryParamsForWebView(marketPlaceId, plan.id);
+    navigation.push(RouteNames.ITR_WEB_VIEW, { title, uri, queryParams });
+  };
+  const know = (plan: MarketPlan) => {
+    setShown(plan);
+    setOpen(true);
+  };
+  return (
+    <QueryView
+      failure="page"
+      onRetry={ask}
+      pick={({ marketplacePricing }) => (marketplacePricing?.success ? marketplacePricing.data : null)}
+      query={{ ...pricing, loading: pricing.loading || !pricing.called }}
+    >
+      {(prices) => {
+        const plansOf = (plans: readonly MarketPlan[]) => (
+          <Plans onBuy={buy} onKnowMore={know} plans={plans} priceOf={pricesFrom(prices)} />
+        );
+        const [only] = planTabs;
+        return (
+          <Container paddingHorizontal={0} paddingVertical={0}>
+            <AppStatusBar />
+            <Header elevated={false} onBackPress={navigation.goBack} showBackbutton title={header.title} />
+            <View style={styles.page}>
+              {planTabs.length > 1 ? (
+                <TabPages
+                  onTab={setTab}
+                  pages={planTabs.map(({ title, plans }) => ({ title, content: plansOf(plans) }))}
+                  tab={tab}
+                />
+              ) : (
+                only && plansOf(only.plans)
+              )}
+            </View>
+            <CallbackBar />
+            {shown ? (
+              <ItrMarketPlanBottomSheet
+                isOpen={isOpen}
+                onClose={() => setOpen(false)}
+                onPurchasePress={() => buy(shown)}
+                plan={shown}
+                tab={planTabs[tab]?.title}
+              />
+            ) : null}
+          </Container>
+        );
+      }}
+    </QueryView>
+  );
+}
+
+/** The plans of one marketplace with their prices. */
+export default function ItrMarketPlaceTabbedPlansScreen() {
+  const { marketPlaceId } = useParams<'ITR_MARKET_PLACE_PLANS_ROUTE'>();
+  const query = useGetItrMarketPlaceV2Query({ fetchPolicy: 'cache-and-network' });
+  return (
+    <QueryView
+      failure="page"
+      pick={({ itrMarketPlaceV2 }) =>
+        marketPlaceId === undefined
+          ? itrMarketPlaceV2?.[0]
+          : itrMarketPlaceV2?.find((entry) => entry.marketPlaceId === Number(marketPlaceId))
+      }
+      query={query}
+    >
+      {(marketplace) => <TabbedPlans key={marketplace.marketPlaceId} marketplace={marketplace} />}
+    </QueryView>
+  );
+}

@@ -1,0 +1,94 @@
+import { useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useGetUserDetailsQuery } from '@/api/documents/account.generated';
+import { EVENT_BUTTON_CLICKED, EVENT_ICON_CLICKED } from '@/names/events';
+import { TextType } from '@/names/textTypes';
+import { recordEvent } from '@/services/analytics';
+import { checkEmailValidity } from '@/services/validators';
+import { BottomSheet, Button, Icon, Input, TextView, Touchable } from '@/ui/kit';
+import { DIMENS } from '@/ui/theme/dimens';
+
+interface RequestCallBackBottomSheetProps {
+  isOpen: boolean;
+  /** A request is on its way. */
+  isSending: boolean;
+  onClose: () => void;
+  onRequestCall: (emailId: string, phoneNo: string) => void;
+}
+
+const HEADER = { header: 'RequestCallBackBottomSheet' };
+const SHORTEST_NUMBER = 10;
+
+const styles = StyleSheet.create({
+  sheet: { padding: DIMENS.padding, gap: DIMENS.margin },
+  head: { flexDirection: 'row', alignItems: 'center' },
+  title: { flex: 1 },
+  button: { margin: 0 },
+});
+
+/** Where somebody wants to be called. What the user told before stands there already. */
+export function RequestCallBackBottomSheet(props: RequestCallBackBottomSheetProps) {
+  const { isOpen, isSending, onClose, onRequestCall } = props;
+  const { data } = useGetUserDetailsQuery({ fetchPolicy: 'cache-and-network' });
+  const [phone, setPhone] = useState('');
+  const [email, setEmail] = useState('');
+  const known = data?.userDetails?.entity?.userPersonalDetails;
+  useEffect(() => {
+    if (known?.phone) setPhone(known.phone);
+    if (known?.email) setEmail(known.email);
+  }, [known]);
+
+  const close = () => {
+    recordEvent({ eventName: EVENT_ICON_CLICKED, extraInfo: { label: 'Close Bottomsheet', ...HEADER } });
+    onClose();
+  };
+  return (
+    <BottomSheet
+      closeOnDragDown={false}
+      onClose={onClose}
+      open={isOpen}
+      trackingData={{ extraInfo: { label: 'RequestCallBackBottomSheet' } }}
+    >
+      <View style={styles.sheet}>
+        <View style={styles.head}>
+          <TextView accessibilityRole="header" style={styles.title} type={TextType.Headline4}>
+            Submit your Details
+          </TextView>
+          <Touchable accessibilityLabel="Close" hitSlop={12} onPress={close}>
+            <Icon name="close" />
+          </Touchable>
+        </View>
+        <Input
+          autoFocus
+          keyboardType="phone-pad"
+          label="Phone number"
+          maxLength={15}
+          onChangeText={setPhone}
+          placeholder="Enter your Phone Number"
+          showPlaceholder
+          trackingData={{ extraInfo: HEADER }}
+          value={phone}
+        />
+        <Input
+          autoCapitalize="none"
+          autoCorrect={false}
+          keyboardType="email-address"
+          label="Email ID"
+          onChangeText={setEmail}
+          placeholder="Enter your email ID"
+          returnKeyType="next"
+          showPlaceholder
+          trackingData={{ extraInfo: HEADER }}
+          value={email}
+        />
+        <Button
+          disabled={isSending || phone.length < SHORTEST_NUMBER || !checkEmailValidity(email)}
+          label="Request a callback"
+          onPress={() => onRequestCall(email, phone)}
+          style={styles.button}
+          trackingData={{ eventName: EVENT_BUTTON_CLICKED, extraInfo: HEADER }}
+        />
+      </View>
+    </BottomSheet>
+  );
+}

@@ -1,0 +1,56 @@
+import type { FetchMarketplacePricingMutation, ItrMarketPlaceFieldsFragment } from '../documents.generated';
+
+export type Marketplace = ItrMarketPlaceFieldsFragment;
+export type MarketPlan = Marketplace['planTabs'][number]['plans'][number];
+
+export interface PlanPrice {
+  listPrice: number;
+  discountedPrice: number;
+  /** What the buyer saves, in whole percent. */
+  discountPercentage: number;
+}
+
+/** The names under which plans are priced: their pages without the leading slash. */
+const productOf = ({ purchageOption }: MarketPlan) => purchageOption.purchaseUrl.slice(1);
+
+export const productsOf = ({ planTabs }: Marketplace) => planTabs.flatMap(({ plans }) => plans.map(productOf));
+
+/** A page's name ends in two characters that the price list leaves out. */
+const priceName = (plan: MarketPlan) => productOf(plan).slice(0, -2);
+
+type Prices = NonNullable<FetchMarketplacePricingMutation['marketplacePricing']>['data'];
+
+/** Prices by plan; a plan that the answer lacks has none. */
+export function pricesFrom(data: Prices): (plan: MarketPlan) => PlanPrice | undefined {
+  return (plan) => {
+    const { listPrice, discountedPrice } =
+      data?.find(({ externalId }) => externalId === priceName(plan))?.Pricing ?? {};
+    if (typeof listPrice !== 'number' || typeof discountedPrice !== 'number') return undefined;
+    const discountPercentage = listPrice > 0 ? Math.round((100 * (listPrice - discountedPrice)) / listPrice) : 0;
+    return { listPrice, discountedPrice, discountPercentage };
+  };
+}
+
+const LIVE_FILING_TERMS: Record<number, string> = {
+  1: 'Salary_or_Rental_Income',
+  2: 'capitalgain',
+  3: 'nri',
+  4: 'presumptive',
+};
+const SOURCES: Record<number, string> = {
+  1: 'vontra-taxcenter-live-filing',
+  2: 'vontra-taxcenter-assisted',
+  3: 'vontra-taxcenter-taxsaving',
+};
+
+/** Tells the purchase page which plan of which marketplace led there. */
+export function getQueryParamsForWebView(marketPlaceId: number, planId: number) {
+  const utm_source = SOURCES[marketPlaceId] ?? '';
+  const term = marketPlaceId === 1 ? (LIVE_FILING_TERMS[planId] ?? '') : String(planId);
+  return {
+    utm_source,
+    utm_medium: 'vontra',
+    utm_campaign: 'itr-product-display',
+    utm_term: utm_source && term,
+  };
+}

@@ -1,0 +1,37 @@
+import { useState } from 'react';
+import { EVENT_TOAST_DISPLAYED } from '@/names/events';
+import { recordEvent } from '@/services/analytics';
+import { UIutils } from '@/ui/widgets/UIutils';
+import { useCreateMarketPlaceLeadMutation } from '../documents.generated';
+
+const OUTCOMES = {
+  success: 'Thanks for submitting your query. Our representatives will contact you shortly.',
+  failure: 'Unable to send your Call back request, please try Again later',
+};
+
+function tell(outcome: keyof typeof OUTCOMES) {
+  UIutils.showToast(OUTCOMES[outcome]);
+  const extraInfo = { label: `request callback submission ${outcome}` };
+  recordEvent({ eventName: EVENT_TOAST_DISPLAYED, extraInfo });
+}
+
+/** Asks for a call, once at a time; the sheet closes with the answer. */
+export function useCallbackRequest() {
+  const [isOpen, setOpen] = useState(false);
+  const [createLead, { loading }] = useCreateMarketPlaceLeadMutation();
+  const onRequestCall = async (emailId: string, phoneNo: string) => {
+    if (loading) return;
+    try {
+      const { data } = await createLead({ variables: { emailId, phoneNo } });
+      tell(data?.createLead?.success ? 'success' : 'failure');
+    } catch (error) {
+      console.debug(error);
+      tell('failure');
+    }
+    setOpen(false);
+  };
+  return {
+    open: () => setOpen(true),
+    sheet: { isOpen, isSending: loading, onClose: () => setOpen(false), onRequestCall },
+  };
+}

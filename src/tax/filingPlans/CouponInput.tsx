@@ -1,0 +1,70 @@
+import { StyleSheet, TextInput, View } from 'react-native';
+import { Color } from '@/names/colors';
+import { TextType } from '@/names/textTypes';
+import { TextView, Touchable } from '@/ui/kit';
+import { DIMENS } from '@/ui/theme/dimens';
+import { useTheme } from '@/ui/theme/ThemeContext';
+import { TEXT_STYLE } from '@/ui/theme/typography';
+
+const SHORTEST = 3;
+
+const styles = StyleSheet.create({
+  field: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    height: 48,
+    borderWidth: 2,
+    borderStyle: 'dashed',
+    borderRadius: DIMENS.radius8,
+    paddingLeft: DIMENS.padding,
+  },
+  input: { flex: 1, height: '100%', outlineWidth: 0 },
+  apply: { height: '100%', justifyContent: 'center', paddingHorizontal: DIMENS.padding },
+  error: { marginTop: DIMENS.smallMargin },
+});
+
+interface CouponInputProps {
+  value: string;
+  onChangeText: (text: string) => void;
+  /** "Apply" beside the code. */
+  onRightPress: () => void;
+  error: string;
+  onFocus: () => void;
+  onBlur: () => void;
+}
+
+export function CouponInput({ value, onRightPress, error, ...input }: CouponInputProps) {
+  const theme = useTheme();
+  const isOff = error !== '' || value.length < SHORTEST;
+  return (
+    <View>
+      <View
+        style={[
+          styles.field,
+          { backgroundColor: theme[Color.InputBg], borderColor: theme[error ? Color.Error : Color.Border2] },
+        ]}
+      >
+        <TextInput
+          {...input}
+          accessibilityLabel="Coupon code"
+          autoCapitalize="characters"
+          autoCorrect={false}
+          placeholder="Enter code here"
+          placeholderTextColor={theme[Color.Text4]}
+          style={[styles.input, TEXT_STYLE[TextType.Body], { color: theme[Color.Text1] }]}
+          value={value}
+        />
+        <Touchable aria-disabled={isOff} disabled={isOff} onPress={onRightPress} style={styles.apply}>
+          <TextView color={error || !value ? Color.InactiveCta1 : Color.Primary} type={TextType.Action}>
+            Apply
+          </TextView>
+        </Touchable>
+      </View>
+      {error ? (
+        <TextView accessibilityLiveRegion="polite" color={Color.Error} style={styles.error} type={TextType.Tag}>
+          {error}
+        </TextView>
+      ) : null}
+    </View>
+  );
+}

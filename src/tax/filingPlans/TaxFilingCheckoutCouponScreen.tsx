@@ -1,0 +1,136 @@
+import { useEffect, useRef, useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { useNavigation, useParams } from '@/app/navigation/useNavigation';
+import {
+  EVENT_CARD_CLICKED,
+  EVENT_FOCUS_CHANGED,
+  EVENT_ICON_CLICKED,
+  EVENT_SCREEN_DETAILS,
+  EVENT_SCREEN_VIEW,
+  EVENT_TEXT_CLICKED,
+  EVENT_TOAST_DISPLAYED,
+} from '@/names/events';
+import { TextType } from '@/names/textTypes';
+import { recordEvent } from '@/services/analytics';
+import { Container, Header, Loader, TextView } from '@/ui/kit';
+import { AppStatusBar } from '@/ui/theme/AppStatusBar';
+import { DIMENS } from '@/ui/theme/dimens';
+import { CouponInput } from './CouponInput';
+import { Coupon as CouponTicket } from './CouponTicket';
+import { type Coupon, couponAmount, useItrPricing } from './pricing';
+
+export interface TaxFilingCheckoutCouponParams {
+  /** The one that counts at present; empty for none. */
+  couponCode?: string;
+  listPrice?: number;
+  setCoupon: (code: string, amount: string) => void;
+}
+
+const SCREEN = { screen: 'Paywall coupons' };
+const INVALID = 'Invalid coupon';
+/** Long enough to see the ticket marked. */
+const LEAVING_MS = 500;
+/** After that the field is there, whatever the prices do. */
+const PATIENCE_MS = 2000;
+
+const styles = StyleSheet.create({
+  column: { padding: DIMENS.margin, gap: DIMENS.margin, paddingBottom: 150 },
+});
+
+const record = (eventName: string, extraInfo: Record<string, unknown> = {}) =>
+  recordEvent({ eventName, extraInfo: { ...extraInfo, ...SCREEN } });
+
+/** Runs once after a pause, unless the screen is left before. */
+function useLater() {
+  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
+  useEffect(() => () => clearTimeout(timer.current), []);
+  return (run: () => void, pause: number) => {
+    clearTimeout(timer.current);
+    timer.current = setTimeout(run, pause);
+  };
+}
+
+/** A coupon for the filing plan, typed or chosen. */
+export default function TaxFilingCheckoutCouponScreen() {
+  const navigation = useNavigation();
+  const { couponCode = '', listPrice = 0, setCoupon } = useParams<'TAX_FILING_CHECKOUT_COUPON'>();
+  const [typed, setTyped] = useState(couponCode);
+  const [selected, setSelected] = useState(couponCode);
+  const [isPatient, setPatient] = useState(true);
+  const { data: plan, loading, failed, load } = useItrPricing();
+  const later = useLater();
+
+  useEffect(() => {
+    record(EVENT_SCREEN_VIEW);
+    const timer = setTimeout(() => setPatient(false), PATIENCE_MS);
+    return () => clearTimeout(timer);
+  }, []);
+  useEffect(() => {
+    void load({ coupon: typed, defaultCouponApplied: false });
+  }, [typed]);
+  useEffect(() => {
+    if (!plan) return;
+    record(EVENT_SCREEN_DETAILS, { coupons: JSON.stringify(plan.coupons) });
+    if (plan.couponError) record(EVENT_TOAST_DISPLAYED, { label: 'enter valid coupon' });
+  }, [plan]);
+
+  if (isPatient && !plan) {
+    return (
+      <Container paddingHorizontal={0} paddingVertical={0}>
+        <AppStatusBar />
+        <Header onBackPress={navigation.goBack} showBackbutton />
+        <Loader />
+      </Container>
+    );
+  }
+  const apply = () => {
+    const listed = plan?.coupons.find(({ code }) => code === typed);
+    record(EVENT_TEXT_CLICKED, { label: 'apply', couponCode: typed, couponAmount: listed?.discountValue });
+    setCoupon(typed, '');
+    navigation.goBack();
+  };
+  const choose = (coupon: Coupon) => {
+    const { code, discountValue } = coupon;
+    record(EVENT_CARD_CLICKED, { label: 'coupon', couponCode: code, couponAmount: discountValue });
+    if (code === selected) return setSelected('');
+    setSelected(code);
+    setCoupon(code, couponAmount(coupon, listPrice));
+    later(navigation.goBack, LEAVING_MS);
+  };
+  const back = () => {
+    record(EVENT_ICON_CLICKED, { label: 'go back' });
+    navigation.goBack();
+  };
+  const focus = (status: '0' | '1') => record(EVENT_FOCUS_CHANGED, { label: 'coupon code', status });
+  return (
+    <Container paddingHorizontal={0} paddingVertical={0}>
+      <AppStatusBar />
+      <Header onBackPress={back} showBackbutton title="Coupons" />
+      <ScrollView contentContainerStyle={styles.column} keyboardShouldPersistTaps="handled">
+        <TextView accessibilityRole="header" type={TextType.Headline4}>
+          Have a coupon code?
+        </TextView>
+        <CouponInput
+          error={loading || failed || !plan ? INVALID : plan.couponError}
+          onBlur={() => focus('0')}
+          onChangeText={setTyped}
+          onFocus={() => focus('1')}
+          onRightPress={apply}
+          value={typed}
+        />
+        <View style={{ gap: DIMENS.margin }}>
+          {plan?.coupons.map((coupon, index) => (
+            <CouponTicket
+              couponCode={coupon.code}
+              couponSubtext={coupon.description}
+              index={index}
+              key={coupon.code}
+              onPressCoupon={() => choose(coupon)}
+              selected={coupon.code === selected}
+            />
+          ))}
+        </View>
+      </ScrollView>
+    </Container>
+  );
+}

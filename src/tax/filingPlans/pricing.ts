@@ -1,0 +1,60 @@
+import { useApolloClient } from '@apollo/client/react';
+import type { CouponData } from '@/api/schema.generated';
+import { useLatest } from '@/app/useLatest';
+import { FetchItrPricingDocument } from '../documents.generated';
+import { filingEntity } from '../filingEntity';
+
+export interface PricedPlan {
+  /** The plan's own number. */
+  externalId: string;
+  listPrice: number;
+  /** What the coupon takes off. */
+  saving: number;
+  tax: number;
+  totalAmount: number;
+  /** Why the coupon was refused; empty when it was not. */
+  couponError: string;
+  coupons: Coupon[];
+  valueProps: readonly string[];
+}
+
+export interface Coupon {
+  code: string;
+  description?: string | null;
+  discountValue?: number | null;
+  discountType?: string | null;
+}
+
+/** The price of the plan for the present return. The answer to the newest question wins. */
+export function useItrPricing() {
+  const client = useApolloClient();
+  return useLatest(async (couponData: CouponData): Promise<PricedPlan> => {
+    const { data } = await client.mutate({
+      mutation: FetchItrPricingDocument,
+      variables: { couponData, entity: filingEntity() },
+    });
+    const answer = data?.itrPricing;
+    const [product] = answer?.data ?? [];
+    const price = product?.Pricing;
+    if (!answer?.success || !product || typeof price?.totalAmount !== 'number')
+      throw new Error('The plan has no price.');
+    const listPrice = price.listPrice ?? 0;
+    return {
+      externalId: product.externalId,
+      listPrice,
+      saving: listPrice - (price.discountedPrice ?? 0),
+      tax: price.tax ?? 0,
+      totalAmount: price.totalAmount,
+      couponError: price.couponError ?? '',
+      coupons: product.Coupons ?? [],
+      valueProps: answer.valueProps ?? [],
+    };
+  });
+}
+
+/** "₹ 943.06": exact, and without commas. */
+export const exact = (amount: number) => `₹ ${amount.toFixed(2)}`;
+
+/** What a coupon takes off a plan, for reports. */
+export const couponAmount = ({ discountType, discountValue }: Coupon, listPrice: number) =>
+  ((discountType === 'PERCENTAGE' ? listPrice * 0.01 : 1) * (discountValue ?? 0)).toFixed(2);

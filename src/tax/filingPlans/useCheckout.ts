@@ -1,0 +1,140 @@
+import { useApolloClient } from '@apollo/client/react';
+import { useEffect, useState } from 'react';
+import { useNavigation } from '@/app/navigation/useNavigation';
+import { Canvases } from '@/names/canvases';
+import {
+  EVENT_BUTTON_CLICKED,
+  type EVENT_ICON_CLICKED,
+  EVENT_SCREEN_DETAILS,
+  EVENT_TOAST_DISPLAYED,
+} from '@/names/events';
+import { RouteNames } from '@/names/routes';
+import { recordEvent } from '@/services/analytics';
+import { UIutils } from '@/ui/widgets/UIutils';
+import { Context } from '@/workflow/stores';
+import { GetItrPaywallUrlDocument } from '../documents.generated';
+import { filingEntity } from '../filingEntity';
+import { exact, type PricedPlan, useItrPricing } from './pricing';
+
+export const SCREEN = { screen: 'paywall' };
+
+/** The paths that the payment page and the app have agreed on. */
+const HAND_BACK = '/paytax/RedirectToVontra';
+const MODAL_MS = 3000;
+
+function requestIdIn(address: string): string | undefined {
+  try {
+    return new URL(address).searchParams.get('requestId') ?? undefined;
+  } catch {
+    return undefined;
+  }
+}
+
+/** The price of the plan, the user's coupon, and the way to the payment page. */
+export function useCheckout() {
+  const client = useApolloClient();
+  const navigation = useNavigation();
+  const pricing = useItrPricing();
+  const [coupon, setCoupon] = useState('');
+  /** Whether the server may pick a coupon, as long as the user has not touched any. */
+  const [isDefault, setDefault] = useState(true);
+  const [isPraised, setPraised] = useState(false);
+  const [isPaying, setPaying] = useState(false);
+
+  const price = (code: string, defaultCouponApplied: boolean) => {
+    setCoupon(code);
+    setDefault(defaultCouponApplied);
+    void pricing.load({ coupon: code, defaultCouponApplied });
+  };
+
+  const figures = (plan: PricedPlan) => ({
+    plan: 'Basic Tax Saver Plan',
+    gst: plan.tax.toFixed(2),
+    finalAmount: plan.totalAmount.toFixed(2),
+    planAmount: plan.listPrice.toFixed(2),
+    appliedCoupon: coupon,
+    couponAmount: exact(plan.saving),
+    productId: plan.externalId,
+  });
+
+  useEffect(() => {
+    price('', true);
+  }, []);
+
+  useEffect(() => {
+    const plan = pricing.data;
+    if (!plan) return undefined;
+    recordEvent({ eventName: EVENT_SCREEN_DETAILS, extraInfo: { ...SCREEN, ...figures(plan) } });
+    if (!coupon) return undefined;
+    if (plan.couponError) {
+      UIutils.showToast(plan.couponError);
+      setCoupon('');
+      return undefined;
+    }
+    setPraised(true);
+    const timer = setTimeout(() => setPraised(false), MODAL_MS);
+    return () => clearTimeout(timer);
+  }, [pricing.data]);
+
+  const applyCoupon = (code: string, couponAmount: string) => {
+    price(code, false);
+    const extraInfo = { label: 'coupon applied', ...SCREEN, coupon: code, couponAmount };
+    recordEvent({ eventName: EVENT_TOAST_DISPLAYED, extraInfo });
+  };
+
+  const addressOfPayment = async (): Promise<string> => {
+    const { data } = await client.query({
+      query: GetItrPaywallUrlDocument,
+      variables: { entity: filingEntity() },
+      fetchPolicy: 'network-only',
+    });
+    if (!data?.itrPaywallWebUrl?.url) throw new Error('The payment page has no address.');
+    return data.itrPaywallWebUrl.url;
+  };
+
+  const pay = async () => {
+    if (isPaying || !pricing.data) return;
+    setPaying(true);
+    try {
+      const uri = await addressOfPayment();
+      const extraInfo = { label: 'pay and efile', ...SCREEN, ...figures(pricing.data), requestId: requestIdIn(uri) };
+      recordEvent({ eventName: EVENT_BUTTON_CLICKED, extraInfo });
+      const queryParams = { couponCode: coupon, defaultCoupon: isDefault };
+      // The return opens the page again from these while the payment is pending.
+      Context.setGlobalContext('ItrPaywallWebUrl', uri);
+      Context.setGlobalContext('ItrPaywallCouponQueryParams', queryParams);
+      if (!navigation.isFocused()) return;
+      navigation.replace(RouteNames.ITR_WEB_VIEW, {
+        title: 'Complete your payment',
+        uri,
+        queryParams,
+        redirectUrl: HAND_BACK,
+        filingCanvas: Canvases.postPayment,
+        redirectBackPress: RouteNames.TAX_FILING_CHECKOUT,
+        showPaymentPopup: true,
+        popupCtaText: 'Got it!',
+      });
+    } catch (error) {
+      console.debug(error);
+      UIutils.showToast('Something went wrong. Please try again later.');
+    } finally {
+      setPaying(false);
+    }
+  };
+
+  return {
+    pricing,
+    coupon,
+    isPraised,
+    isPaying,
+    applyCoupon,
+    removeCoupon: () => price('', false),
+    retry: () => price(coupon, isDefault),
+    pay,
+    /** "Remove" and its question, as reports name them. */
+    reportRemoval(eventName: typeof EVENT_ICON_CLICKED | typeof EVENT_BUTTON_CLICKED, label: string) {
+      const extraInfo = { label, ...SCREEN, coupon, couponAmount: exact(pricing.data?.saving ?? 0) };
+      recordEvent({ eventName, extraInfo });
+    },
+  };
+}

@@ -1,0 +1,106 @@
+import { useEffect, useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useAuthTokenFetch } from '@/api/useAuthTokenFetch';
+import { useNavigation, useParams } from '@/app/navigation/useNavigation';
+import type { Canvases } from '@/names/canvases';
+import { Color } from '@/names/colors';
+import { type RouteName, RouteNames } from '@/names/routes';
+import { TextType } from '@/names/textTypes';
+import { settings } from '@/services/settings';
+import { BottomSheet, Button, Container, Header, Icon, TextView, Touchable } from '@/ui/kit';
+import { AppStatusBar } from '@/ui/theme/AppStatusBar';
+import { DIMENS } from '@/ui/theme/dimens';
+import { GenericErrorPage } from '@/ui/widgets/GenericErrorPage';
+import { SignedInPage } from '@/ui/widgets/SignedInPage';
+import { isAtPath, pageAddress } from './pageAddress';
+
+export interface ItrWebViewParams {
+  /** A whole address, or a path on the marketplace's site. */
+  uri?: string;
+  title?: string;
+  queryParams?: unknown;
+  /** When the page goes to this path, the return opens at `filingCanvas`. */
+  redirectUrl?: string;
+  filingCanvas?: (typeof Canvases)[keyof typeof Canvases];
+  /** Takes the place of this screen when the user turns back. */
+  redirectBackPress?: RouteName;
+  showPaymentPopup?: boolean;
+  popupCtaText?: string;
+}
+
+const PAUSE_MS = 500;
+
+const styles = StyleSheet.create({
+  sheet: { padding: DIMENS.padding, gap: DIMENS.margin },
+  head: { flexDirection: 'row', alignItems: 'center', gap: DIMENS.mediumMargin },
+  text: { flex: 1 },
+  button: { margin: 0 },
+});
+
+/** Says once how to pay with the least trouble. */
+function PaymentTip({ label }: { label: string }) {
+  const [isOpen, setOpen] = useState(false);
+  useEffect(() => {
+    const timer = setTimeout(() => setOpen(true), PAUSE_MS);
+    return () => clearTimeout(timer);
+  }, []);
+  const close = () => setOpen(false);
+  return (
+    <BottomSheet onClose={close} open={isOpen}>
+      <View style={styles.sheet}>
+        <View style={styles.head}>
+          <Icon color={Color.Warning} name="info" />
+          <TextView accessibilityRole="header" style={styles.text} type={TextType.Headline4}>
+            Pro Tip
+          </TextView>
+          <Touchable accessibilityLabel="Close" hitSlop={12} onPress={close}>
+            <Icon name="close" />
+          </Touchable>
+        </View>
+        <TextView type={TextType.Body}>
+          {
+            'If you are using UPI, please select "Others" option and proceed. Recommended for a smoother experience.\n\nWe are facing a temporary issue with UPI apps - GPay, PhonePe and Paytm.'
+          }
+        </TextView>
+        <Button label={label} onPress={close} style={styles.button} />
+      </View>
+    </BottomSheet>
+  );
+}
+
+/** A page of the maker's marketplace or of the tax product, which can hand back to the return. */
+export default function ItrMarketPlaceWebView() {
+  const navigation = useNavigation();
+  const { title, redirectUrl, filingCanvas, redirectBackPress, showPaymentPopup, popupCtaText, ...page } =
+    useParams<'ITR_WEB_VIEW'>();
+  const { userToken } = useAuthTokenFetch();
+  // The page is loaded once, whatever the parameters become.
+  const [address] = useState(() => pageAddress(settings.MARKET_PLACE_BASE_URL, page.uri, page.queryParams));
+  const handBack = useRef<ReturnType<typeof setTimeout>>(undefined);
+  useEffect(() => () => clearTimeout(handBack.current), []);
+
+  const follow = (asked: string) => {
+    if (!redirectUrl || !filingCanvas || handBack.current || !isAtPath(asked, redirectUrl)) return true;
+    handBack.current = setTimeout(
+      () => navigation.replace(RouteNames.FILING_ROUTE, { initialRoute: filingCanvas }),
+      PAUSE_MS,
+    );
+    return true;
+  };
+  const back = () => (redirectBackPress ? navigation.replace(redirectBackPress, {}) : navigation.goBack());
+
+  if (!address) return <GenericErrorPage onBackPressed={back} />;
+  return (
+    <Container paddingHorizontal={0} paddingVertical={0}>
+      <AppStatusBar />
+      <Header
+        onBackPress={back}
+        rightViews={userToken ? undefined : <Button label="login" mode="text" onPress={navigation.popToTop} />}
+        showBackbutton
+        title={title}
+      />
+      <SignedInPage onRequest={follow} uri={address} />
+      {showPaymentPopup ? <PaymentTip label={popupCtaText || 'Okay'} /> : null}
+    </Container>
+  );
+}

@@ -1,0 +1,25 @@
+import { expect, it } from 'vitest';
+import { isAtPath, pageAddress } from './pageAddress';
+
+const SITE = 'https://plans.example.in';
+
+it.each([
+  ['/my_orders', undefined, '/my_orders?source=VONTRA_ITR'],
+  ['my_orders', undefined, '/my_orders?source=VONTRA_ITR'],
+  // Without a slash between them, this would be another host.
+  ['@other.example', undefined, '/@other.example?source=VONTRA_ITR'],
+  ['ftp://files', undefined, '/ftp://files?source=VONTRA_ITR'],
+  ['https://pay.example.in/p?requestId=7', { couponCode: '', defaultCoupon: true }, ''],
+  ['/x', { a: 'one two', source: 'me' }, '/x?source=me&a=one%2520two'],
+  ['/x', 'no record', '/x?source=VONTRA_ITR'],
+])('%s with %j', (uri, query, expected) => {
+  const payment = 'https://pay.example.in/p?requestId=7&source=VONTRA_ITR&couponCode=&defaultCoupon=true';
+  expect(pageAddress(SITE, uri, query)).toBe(expected ? SITE + expected : payment);
+});
+
+it('knows the path that hands back', () => {
+  const path = '/paytax/RedirectToVontra';
+  expect(isAtPath(`https://any.example${path}?a=1`, path)).toBe(true);
+  expect(isAtPath(`https://any.example${path}/`, path)).toBe(false);
+  expect(isAtPath('no address', path)).toBe(false);
+});
