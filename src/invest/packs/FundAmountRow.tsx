@@ -37,6 +37,7 @@ const styles = StyleSheet.create({
     paddingHorizontal: DIMENS.mediumPadding,
     borderWidth: DIMENS.borderWidth,
     borderRadius: DIMENS.radius4,
+    outlineStyle: 'solid',
     outlineWidth: 0,
   },
   below: {

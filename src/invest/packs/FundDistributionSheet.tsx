@@ -81,6 +81,7 @@ function Distribution({
   return (
     <Ring
       gap={6}
+      labelAway={48}
       parts={parts}
       renderLabel={({ name, value }) => {
         const fund = funds.find(({ productId }) => productId === name);
@@ -125,6 +126,7 @@ export function FundDistributionSheet({ open, onOpen, defaultFunds, modifiedFund
       <BottomSheet
         animationType="fade"
         backgroundColor={Color.BG}
+        closeOnDragDown
         onClose={(reason) => reason === 'user' && onOpen(false)}
         open={open}
         trackingData={{ extraInfo: { label: title } }}

@@ -88,6 +88,7 @@ export function ReplaceFundSheet(props: Props) {
   return (
     <BottomSheet
       animationType="fade"
+      closeOnDragDown
       onClose={(reason) => reason === 'user' && onClose()}
       open={productId !== undefined}
       trackingData={{ extraInfo: { label: HEADER } }}
