@@ -1,6 +1,7 @@
 import { CurrentKycStatus } from '@/names/schemaEnums';
 import { type Domain, signedIn } from '../domain';
 import { advanceKyc, type KycCase, kycOf } from '../person/kyc';
+import { trackingOf } from '../person/kycTracking';
 import { profileOf } from '../person/profile';
 
 /** How the older status screen names the same state. */
@@ -40,11 +41,7 @@ export const domain: Domain = {
           latestDocSubmissionTime: documentsSentAt,
         };
       },
-      kycFromNDML(_: unknown, { pan }: { pan: string }, { world }) {
-        const holder = world.people.find((known) => profileOf(known, world).personal.pan === pan);
-        const kycStatus = (holder && kycOf(holder, world).registry) ?? 'NOT_AVAILABLE';
-        return { pan, kycStatus, panHolderName: holder?.fullName ?? null };
-      },
+      trackKycStatus: (_: unknown, _args: unknown, { person, world }) => person && trackingOf(kycOf(person, world)),
       kycStatusv2: (_: unknown, _args: unknown, { person, world }) =>
         person && { kycStatus: kycOf(person, world).status },
       ndmlKycDetailsForUser: (_: unknown, _args: unknown, { person, world }) =>

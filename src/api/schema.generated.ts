@@ -413,6 +413,12 @@ export type KycDocsInput = {
   proofDocumentExipryDate?: InputMaybe<Scalars['String']['input']>;
 };
 
+export type NdmlUserDetailUpdateInput = {
+  panNumber?: InputMaybe<Scalars['String']['input']>;
+  /** Day-month-year. */
+  dateOfBirth?: InputMaybe<Scalars['String']['input']>;
+};
+
 export type FundsForCategoryRequest = {
   category?: InputMaybe<Scalars['String']['input']>;
   /** Empty for the whole category. */
