@@ -29,6 +29,9 @@ const ON_ERROR_PAGE = 'PAN verification error';
 /** The notice appears below this many attempts. */
 const MANY_TRIES = 3;
 
+/** Nobody turns the wheels through a whole life. */
+const USUAL_BIRTH_DATE = '1995-01-01';
+
 const styles = StyleSheet.create({
   form: { padding: DIMENS.padding, gap: DIMENS.fieldMargin },
   button: { margin: 0 },
@@ -153,6 +156,7 @@ export default function PersonalDetailsScreenV2() {
           setDateSheetOpen(false);
         }}
         open={isDateSheetOpen}
+        start={USUAL_BIRTH_DATE}
         text="Please choose your date of birth."
         title="Date of Birth"
         trackingData={{ extraInfo: { header: 'Date of Birth' } }}
