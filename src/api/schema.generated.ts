@@ -409,7 +409,7 @@ export type KycDocsInput = {
   aadhaarNumber?: InputMaybe<Scalars['String']['input']>;
   aadhaarCardFront?: InputMaybe<Scalars['Upload']['input']>;
   aadhaarCardBack?: InputMaybe<Scalars['Upload']['input']>;
-  /** Year-month-day. */
+  /** Day-month-year. */
   proofDocumentExipryDate?: InputMaybe<Scalars['String']['input']>;
 };
 

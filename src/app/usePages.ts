@@ -1,17 +1,18 @@
 import { useCallback, useRef, useState } from 'react';
 import { useLatest } from './useLatest';
 
-interface Page<Item> {
+export interface Page<Item> {
   items: readonly Item[];
   /** How many pages there are. */
   pages: number;
 }
 
-interface Loaded<Query, Item> {
+interface Loaded<Query, Item, Answer> {
   query: Query;
   /** Counted from 0. */
   page: number;
-  pages: number;
+  /** The last page, as it came. */
+  answer: Answer;
   items: Item[];
 }
 
@@ -19,15 +20,15 @@ interface Loaded<Query, Item> {
  * A list that comes in pages. `start` begins anew with another query; `more` asks for the next page, and again for one
  * that failed. The newest query wins, no page is skipped, and what a later page repeats is left out.
  */
-export function usePages<Query, Item>(
-  fetchPage: (query: Query, page: number) => Promise<Page<Item>>,
+export function usePages<Query, Item, Answer extends Page<Item>>(
+  fetchPage: (query: Query, page: number) => Promise<Answer>,
   idOf: (item: Item) => unknown,
 ) {
   const [isFirst, setFirst] = useState(true);
-  const latest = useLatest(async (query: Query, page: number, before: Item[]): Promise<Loaded<Query, Item>> => {
-    const { items, pages } = await fetchPage(query, page);
+  const latest = useLatest(async (query: Query, page: number, before: Item[]): Promise<Loaded<Query, Item, Answer>> => {
+    const answer = await fetchPage(query, page);
     const known = new Set(before.map(idOf));
-    return { query, page, pages, items: [...before, ...items.filter((item) => !known.has(idOf(item)))] };
+    return { query, page, answer, items: [...before, ...answer.items.filter((item) => !known.has(idOf(item)))] };
   });
   const { data, loading, failed, load, clear } = latest;
   const now = useRef(latest);
@@ -42,7 +43,7 @@ export function usePages<Query, Item>(
   );
   const more = useCallback(() => {
     const { data, loading } = now.current;
-    if (loading || !data || data.page >= data.pages - 1) return;
+    if (loading || !data || data.page >= data.answer.pages - 1) return;
     setFirst(false);
     load(data.query, data.page + 1, data.items);
   }, [load]);
@@ -50,6 +51,9 @@ export function usePages<Query, Item>(
   return {
     /** Of the last query that was answered. */
     items: data?.items,
+    answer: data?.answer,
+    query: data?.query,
+    hasMore: data ? data.page < data.answer.pages - 1 : false,
     loading: loading && isFirst,
     loadingMore: loading && !isFirst,
     failed: failed && isFirst,

@@ -1,4 +1,4 @@
-import { StyleSheet, View } from 'react-native';
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { Color } from '@/names/colors';
 import { EVENT_BUTTON_CLICKED } from '@/names/events';
 import { TextType } from '@/names/textTypes';
@@ -12,6 +12,12 @@ interface FundListBarProps {
   /** Label of the current order, if there is one. */
   order?: string;
   onSort: () => void;
+  /** Both halves in the colour of what can be pressed, also while nothing is chosen. */
+  isAccent?: boolean;
+  /** The half whose change has not been answered yet. */
+  busy?: 'filter' | 'sort';
+  /** What analytics also learns of a press. */
+  extraInfo?: object;
 }
 
 const BADGE = 18;
@@ -32,18 +38,26 @@ const styles = StyleSheet.create({
   line: { marginVertical: DIMENS.marginMedium },
 });
 
-const tracking = (label: string) => ({ eventName: EVENT_BUTTON_CLICKED, extraInfo: { label } });
+const Busy = () => <ActivityIndicator color={useTheme()[Color.Primary]} size="small" />;
 
 /** Filter and order of a list, at its foot. */
-export function FundListBar({ filterCount, onFilter, order, onSort }: FundListBarProps) {
+export function FundListBar(props: FundListBarProps) {
+  const { filterCount, onFilter, order, onSort, isAccent = false, busy, extraInfo } = props;
   const theme = useTheme();
   const isFiltered = filterCount > 0;
+  const tracking = (label: string) => ({ eventName: EVENT_BUTTON_CLICKED, extraInfo: { label, ...extraInfo } });
+  const look = (isChosen: boolean) =>
+    isChosen || isAccent
+      ? ({ icon: 'active', text: Color.CtaText2 } as const)
+      : ({ icon: 'inactive', text: Color.Text3 } as const);
+  const filter = look(isFiltered);
+  const sort = look(Boolean(order));
   return (
     <BottomBar showShadow>
       <View style={styles.halves}>
         <Touchable onPress={onFilter} style={styles.half} trackingData={tracking('Filter')}>
-          <Icon name="filter" size={20} type={isFiltered ? 'active' : 'inactive'} />
-          <TextView color={isFiltered ? Color.CtaText2 : Color.Text3} type={TextType.Action}>
+          <Icon name="filter" size={20} type={filter.icon} />
+          <TextView color={filter.text} type={TextType.Action}>
             Filter
           </TextView>
           {isFiltered ? (
@@ -53,18 +67,15 @@ export function FundListBar({ filterCount, onFilter, order, onSort }: FundListBa
               </TextView>
             </View>
           ) : null}
+          {busy === 'filter' ? <Busy /> : null}
         </Touchable>
         <Divider isVertical style={styles.line} />
         <Touchable onPress={onSort} style={styles.half} trackingData={tracking('Sort')}>
-          <Icon name="sort" size={20} type={order ? 'active' : 'inactive'} />
-          <TextView
-            color={order ? Color.CtaText2 : Color.Text3}
-            numberOfLines={1}
-            style={styles.label}
-            type={TextType.Action}
-          >
+          <Icon name="sort" size={20} type={sort.icon} />
+          <TextView color={sort.text} numberOfLines={1} style={styles.label} type={TextType.Action}>
             {order ?? 'Sort by'}
           </TextView>
+          {busy === 'sort' ? <Busy /> : null}
         </Touchable>
       </View>
     </BottomBar>

@@ -1,12 +1,13 @@
+import { FlashList } from '@shopify/flash-list';
 import { type ReactNode, useEffect, useState } from 'react';
-import { ActivityIndicator, FlatList, StyleSheet, View } from 'react-native';
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { useParams } from '@/app/navigation/useNavigation';
 import { useLatest } from '@/app/useLatest';
 import { Color } from '@/names/colors';
 import type { FundType } from '@/names/fundTypes';
 import { TextType } from '@/names/textTypes';
 import { ALGOLIA_FUND_INDEX, getSortBy, SORT_MF_BY } from '@/services/searchIndexes';
-import { Container, Icon, TextView } from '@/ui/kit';
+import { Container, TextView } from '@/ui/kit';
 import { AppStatusBar } from '@/ui/theme/AppStatusBar';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
@@ -17,6 +18,7 @@ import { FundHouseSheet } from './FundHouseSheet';
 import { FundListBar } from './FundListBar';
 import { type FundRecord, searchFunds } from './fundIndex';
 import { facetFiltersOf, filterCount, listedReturn, NO_FILTER } from './fundList';
+import { NoFunds } from './NoFunds';
 import { SearchToolbar } from './SearchToolbar';
 
 export interface FundListParams {
@@ -96,19 +98,15 @@ export default function FundListScreen() {
           </View>
         ) : null}
         {!loading && !failed && funds && !hasFunds ? (
-          <Message alone>
-            <Icon name="search" size={24} type="inactive" />
-            <TextView type={TextType.Headline4}>No search results</TextView>
-            <TextView color={Color.Text3} type={TextType.Body}>
-              Remove filters to expand results
-            </TextView>
-          </Message>
+          <View style={styles.centred}>
+            <NoFunds isFiltered />
+          </View>
         ) : null}
         {hasFunds ? (
-          <FlatList
+          <FlashList
             contentContainerStyle={styles.list}
             data={funds}
-            keyExtractor={(_, position) => String(position)}
+            keyExtractor={({ productId }) => String(productId)}
             ListHeaderComponent={
               <View style={styles.heading}>
                 <TextView type={TextType.Headline2}>{`${fundType.title} mutual funds`}</TextView>

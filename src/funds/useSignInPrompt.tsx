@@ -2,11 +2,17 @@ import { useState } from 'react';
 import { useAuthTokenFetch } from '@/api/useAuthTokenFetch';
 import { AuthPromptBottomSheet } from '@/ui/widgets/AuthPromptBottomSheet';
 
+/** Who holds the phone; "unknown" for the moment until the stored session has been read. */
+export function useWhoIsHere(): 'unknown' | 'signedIn' | 'guest' {
+  const { loading, userToken } = useAuthTokenFetch();
+  if (loading) return 'unknown';
+  return userToken && userToken !== 'null' ? 'signedIn' : 'guest';
+}
+
 /** One check in front of whatever needs an account: a guest's press asks to sign in, and does nothing else. */
 export function useSignInPrompt(fundId: string | number) {
-  const { loading, userToken } = useAuthTokenFetch();
+  const user = useWhoIsHere();
   const [isAsking, setAsking] = useState(false);
-  const user = loading ? 'unknown' : userToken && userToken !== 'null' ? 'signedIn' : 'guest';
   return {
     user,
     ask: () => setAsking(true),

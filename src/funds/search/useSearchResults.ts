@@ -8,6 +8,9 @@ import { translateFilters } from './filters';
 
 const HITS_PER_PAGE = 20;
 
+/** The server answers what this version of the app can show. */
+export const appVersionCode = () => `${device.version}-${device.buildNumber}`;
+
 export interface FundQuery {
   text: string;
   filters: FundFilters;
@@ -29,7 +32,7 @@ export function useSearchResults() {
             hitsPerPage: HITS_PER_PAGE,
             facetFilters,
             numericFilters,
-            appVersionCode: `${device.version}-${device.buildNumber}`,
+            appVersionCode: appVersionCode(),
           },
         },
       });

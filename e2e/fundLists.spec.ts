@@ -1,0 +1,160 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from './journey';
+import { drag } from './touch';
+
+const returns = (page: Page) => page.getByText(/^-?\d+(\.\d+)?%$/);
+
+/** From top to bottom: rows that a list uses again stand anywhere in the page. */
+const shown = (page: Page) =>
+  returns(page).evaluateAll((texts) =>
+    texts
+      .map((text) => ({ top: text.getBoundingClientRect().top, value: Number.parseFloat(text.textContent ?? '') }))
+      .sort((one, other) => one.top - other.top)
+      .map(({ value }) => value),
+  );
+
+async function choose(page: Page, ...choices: string[]) {
+  await page.getByRole('button', { name: /^Filter/ }).click();
+  for (const choice of choices) await page.getByText(choice, { exact: true }).click();
+  await page.getByRole('button', { name: 'Search', exact: true }).click();
+}
+
+test('a collection keeps its filters and its order from tag to tag', async ({ page, journey }) => {
+  await journey.open('COLLECTIONS_SCREEN');
+  await journey.start('asha');
+  await page.getByText('High growth').click();
+  await expect(page.getByRole('button', { name: 'High growth', pressed: true })).toBeVisible();
+  await choose(page, 'Equity', '₹ 500 - ₹ 2000');
+  await expect(page.getByRole('button', { name: 'Filter 2' })).toBeVisible();
+
+  await page.getByRole('button', { name: 'Sort by' }).click();
+  await page.getByRole('radio', { name: '5 Year Return' }).click();
+  await expect(page.getByText('5 Year Return', { exact: true }).nth(2)).toBeVisible();
+  const found = await shown(page);
+  expect(found.length).toBeGreaterThan(2);
+  expect(found).toEqual([...found].sort((one, other) => other - one));
+
+  await page.getByRole('button', { name: 'Save tax' }).click();
+  await expect(page.getByText('No search results')).toBeVisible();
+  await expect(page.getByText('Remove filters to expand results')).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Filter 2' })).toBeVisible();
+  await expect(page.getByRole('button', { name: '5 Year Return' })).toBeVisible();
+  await page.getByRole('button', { name: 'Filter 2' }).click();
+  await page.getByText('Reset', { exact: true }).click();
+  await expect(returns(page).first()).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Filter 2' })).toBeHidden();
+});
+
+test('a fund slides open to the watchlist, and the addition can be taken back', async ({ page, journey }) => {
+  await journey.open('TOP_PERFORMING_FUNDS_SCREEN');
+  await journey.start('asha');
+  const card = page.getByText('Min. SIP').nth(1);
+  await expect(card).toBeVisible();
+  await drag(card, { x: -160 });
+  const add = page.getByRole('button', { name: /^Add / });
+  await journey.next('addToWishlist', { kind: 'refuse', message: 'Not now' });
+  await add.nth(1).click();
+  await expect(page.getByText('The watchlist could not be changed. Please try again.')).toBeVisible();
+  await drag(card, { x: -160 });
+  await add.nth(1).click();
+  await expect(page.getByText('Fund added to watchlist.')).toBeVisible();
+  await expect(page.getByRole('button', { name: /^Remove / })).toHaveCount(1);
+  await page.getByRole('button', { name: 'Undo' }).click();
+  await expect(page.getByText('Fund removed from watchlist')).toBeVisible();
+  await expect(page.getByRole('button', { name: /^Remove / })).toHaveCount(0);
+});
+
+test('a guest sees the lists and has no watchlist in them', async ({ page, journey }) => {
+  await journey.open('TOP_PERFORMING_FUNDS_SCREEN');
+  await journey.start();
+  await expect(page.getByText('Min. SIP').first()).toBeVisible();
+  await expect(page.getByRole('button', { name: /^Add / })).toHaveCount(0);
+});
+
+test('a category comes in pages, is filtered, and its list can be asked for again', async ({ page, journey }) => {
+  await journey.next('getFundsForCategory', { kind: 'refuse', message: 'Not now' });
+  const fundType = { title: 'Equity funds', detail: 'Companies', category: 'Equity', subCategories: [] };
+  await journey.open('MF_CATEGORY_LISTING_SCREEN', { fundType });
+  await journey.start('asha');
+  await page.getByRole('button', { name: 'RETRY' }).click();
+  await expect(page.getByRole('button', { name: 'All Equity', pressed: true })).toBeVisible();
+  const pages: number[] = [];
+  page.on('request', (request) => {
+    const asked = request.postData()?.includes('getFundsForCategory') && request.postDataJSON().variables.data;
+    if (asked) pages.push(asked.page);
+  });
+  await page.mouse.move(180, 500);
+  await expect(async () => {
+    await page.mouse.wheel(0, 2000);
+    expect(pages).toContain(2);
+  }).toPass();
+  expect(pages).toEqual([1, 2]);
+
+  await choose(page, 'Equity', 'Dividend', '4.0', '₹ 500 - ₹ 2000');
+  await expect(page.getByRole('button', { name: 'Filter 4' })).toBeVisible();
+  await page.getByRole('button', { name: 'Filter 4' }).click();
+  await expect(page.getByRole('radio', { name: '4.0', checked: true })).toBeVisible();
+  await page.getByText('Reset', { exact: true }).click();
+  await expect(page.getByRole('button', { name: 'Filter 4' })).toBeHidden();
+  await expect(returns(page).first()).toBeVisible();
+});
+
+test('four answers lead to a kind of funds, and later the same card leads there at once', async ({ page, journey }) => {
+  await journey.open('QUESTIONARE_SCREEN_ROUTE');
+  await journey.start('asha');
+  await page.getByRole('button', { name: 'Get started' }).click();
+  for (const answer of ['Champion', 'High income with some risk', '3+ years', 'Do nothing'])
+    await page.getByRole('radio', { name: answer }).click();
+  await expect(page.getByText('Generating Fund Recommendations')).toBeVisible();
+  await expect(page.getByText('Equity Funds').first()).toBeVisible();
+  expect(JSON.parse((await journey.stored()).IS_QUESTIONARE_DONE!)).toMatchObject({ category: 'Equity' });
+  // The questions are not below the list.
+  await page.getByRole('button', { name: 'Back' }).click();
+  await expect(page.getByText('Do nothing')).toBeHidden();
+});
+
+test('a link to an expert pick opens its funds over all picks', async ({ page, journey }) => {
+  await journey.open('SOCIAL_LABELS_ROUTE', { id: '2' });
+  await journey.start('asha');
+  await expect(page.getByText('Morningstar Rating').first()).toBeVisible();
+  await page.getByRole('button', { name: 'Back' }).click();
+  await expect(page.getByText('Expert Picks')).toBeVisible();
+  await expect(page.getByText('Morningstar Rating')).toHaveCount(0);
+});
+
+test('new offers stand by how far they are, and open their page', async ({ page, journey }) => {
+  await journey.open('NFO_LISTING_SCREEN');
+  await journey.start('asha');
+  await expect(page.getByText('Live NFOs! Invest soon')).toBeVisible();
+  await page.getByRole('tab', { name: 'Recently closed' }).click();
+  await expect(page.getByText('Closed on')).toBeVisible();
+  await page.getByText('Axis Everyday Brands Fund').click();
+  await expect(page.getByText('Allotment date')).toBeVisible();
+});
+
+test('whoever comes back from a fund finds the list where it was', async ({ page, journey }) => {
+  const fundType = { title: 'Equity funds', detail: 'Companies', category: 'Equity', subCategories: [] };
+  await journey.start('asha');
+  for (const [route, params] of [
+    ['MF_CATEGORY_LISTING_SCREEN', { fundType }],
+    ['FUNDLIST_ROUTE', { fundType: { ...fundType, subCategory: [] } }],
+  ] as const) {
+    await journey.open(route, params);
+    const names = page.getByText(/ Fund$/);
+    await expect(names.first()).toBeVisible();
+    await page.mouse.move(180, 500);
+    await page.mouse.wheel(0, 1500);
+    await expect(page.getByText('Companies', { exact: true })).not.toBeInViewport();
+    const inSight = () =>
+      names.evaluateAll(
+        (texts) => texts.find((text) => Math.abs(text.getBoundingClientRect().top - 400) < 150)?.textContent ?? '',
+      );
+    await expect.poll(inSight).not.toBe('');
+    const fund = page.getByText(await inSight(), { exact: true });
+    const before = await fund.boundingBox();
+    await fund.click();
+    await expect(page.getByRole('button', { name: 'Watchlist' })).toBeVisible();
+    await page.getByRole('button', { name: 'Back' }).click();
+    await expect.poll(() => fund.boundingBox()).toEqual(before);
+  }
+});

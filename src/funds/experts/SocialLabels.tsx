@@ -1,0 +1,187 @@
+import { FlashList } from '@shopify/flash-list';
+import { useEffect, useRef } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useNavigation, useParams } from '@/app/navigation/useNavigation';
+import { isSameId } from '@/funds/compare/compareList';
+import { useGetSocialLabelsQuery } from '@/funds/documents.generated';
+import { useSearchInvestmentProductsQuery } from '@/funds/search/documents.generated';
+import { appVersionCode } from '@/funds/search/useSearchResults';
+import { Color } from '@/names/colors';
+import { EVENT_CARD_CLICKED } from '@/names/events';
+import { RouteNames } from '@/names/routes';
+import { SocialLabelIcon } from '@/names/schemaEnums';
+import { TextType } from '@/names/textTypes';
+import { getFundReturns } from '@/services/fundUtils';
+import { Container, Divider, Header, Icon, TextView, Touchable } from '@/ui/kit';
+import { AppStatusBar } from '@/ui/theme/AppStatusBar';
+import { DIMENS } from '@/ui/theme/dimens';
+import { Ground } from '@/ui/theme/Ground';
+import { COLORS } from '@/ui/theme/themeConfig';
+import { FundItem } from '@/ui/widgets/FundItem';
+import { QueryView } from '@/ui/widgets/QueryView';
+import { SocialIcon, SocialLabel } from '@/ui/widgets/SocialLabel';
+import { type SocialApprovalLabel, socialLabelUtil } from '@/ui/widgets/socialLabelUtil';
+
+export interface SocialLabelsParams {
+  /** Shows the funds that carry it. */
+  label?: SocialApprovalLabel;
+  /** Of a link: opens the label of this id over the list of all. */
+  id?: string;
+}
+
+const ABOUT_ALL =
+  'Over 80% of the investors invest in the top picks by our experts and make their decisions super easy and effective.';
+
+const styles = StyleSheet.create({
+  panel: {
+    padding: DIMENS.padding,
+    paddingBottom: DIMENS.largePadding,
+    gap: DIMENS.mediumMargin,
+    borderBottomLeftRadius: 30,
+    borderBottomRightRadius: 30,
+  },
+  name: { flexDirection: 'row', alignItems: 'center', gap: DIMENS.mediumMargin },
+  centred: { textAlign: 'center' },
+  funds: { paddingHorizontal: DIMENS.margin - 2 },
+  none: { padding: DIMENS.largePadding, textAlign: 'center' },
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: DIMENS.margin,
+    padding: DIMENS.padding,
+  },
+  texts: { flex: 1 },
+  page: { flex: 1 },
+});
+
+function Panel({ label, color }: { label?: SocialApprovalLabel; color: string }) {
+  return (
+    <View style={[styles.panel, { backgroundColor: color }]}>
+      {label ? (
+        <View style={styles.name}>
+          <SocialIcon label={label} size={22} />
+          <TextView type={TextType.Headline3}>{label.labelName}</TextView>
+        </View>
+      ) : null}
+      <TextView style={!label && styles.centred} type={TextType.Body}>
+        {label ? label.labelDescription : ABOUT_ALL}
+      </TextView>
+    </View>
+  );
+}
+
+function LabelRow({ label }: { label: SocialApprovalLabel }) {
+  const navigation = useNavigation();
+  return (
+    <Touchable
+      onPress={() => navigation.push(RouteNames.SOCIAL_LABELS_ROUTE, { label })}
+      style={styles.row}
+      trackingData={{
+        eventName: EVENT_CARD_CLICKED,
+        extraInfo: { label: label.labelName, type: 'Social Label' },
+      }}
+    >
+      <SocialLabel label={label} showIconBackground size={22} />
+      <View style={styles.texts}>
+        <TextView type={TextType.Headline4}>{label.labelName}</TextView>
+        <TextView color={Color.Text3} numberOfLines={2} type={TextType.Body}>
+          {label.labelDescription}
+        </TextView>
+      </View>
+      <Icon name="chevron-right" />
+    </Touchable>
+  );
+}
+
+function AllLabels() {
+  const navigation = useNavigation();
+  const { id } = useParams<'SOCIAL_LABELS_ROUTE'>();
+  const query = useGetSocialLabelsQuery({ fetchPolicy: 'cache-and-network' });
+  const asked = query.data?.socialLabels?.find((label) => isSameId(label.id, id));
+  const wasOpened = useRef(false);
+  useEffect(() => {
+    if (!asked || wasOpened.current || !navigation.isFocused()) return;
+    wasOpened.current = true;
+    navigation.push(RouteNames.SOCIAL_LABELS_ROUTE, { label: asked });
+  }, [asked]);
+  return (
+    <QueryView pick={({ socialLabels }) => socialLabels} query={query}>
+      {(labels) => (
+        <FlashList
+          data={socialLabelUtil.byPriority(labels)}
+          ItemSeparatorComponent={Divider}
+          keyExtractor={({ id }) => String(id)}
+          renderItem={({ item }) => <LabelRow label={item} />}
+          showsVerticalScrollIndicator={false}
+        />
+      )}
+    </QueryView>
+  );
+}
+
+function FundsOfLabel({ label }: { label: SocialApprovalLabel }) {
+  const facetFilters = [['enabled:true'], ['purchaseMode:DIRECT'], [`socialApprovalLabels.id:${label.id}`]];
+  const query = useSearchInvestmentProductsQuery({
+    variables: { request: { facetFilters, appVersionCode: appVersionCode() } },
+    fetchPolicy: 'cache-and-network',
+  });
+  return (
+    <QueryView pick={({ searchInvestmentProducts }) => searchInvestmentProducts?.products} query={query}>
+      {(funds) => (
+        <FlashList
+          contentContainerStyle={styles.funds}
+          data={funds}
+          keyExtractor={({ productId }) => String(productId)}
+          ListEmptyComponent={
+            <TextView color={Color.Text3} style={styles.none} type={TextType.Body}>
+              Experts are currently working to choose the best funds for this track. You can check out the other expert
+              picks
+            </TextView>
+          }
+          renderItem={({ item }) => {
+            const [returnLabel, returnValue] = getFundReturns(item.fundMetaData?.returns);
+            return (
+              <FundItem
+                fundName={item.fundName}
+                imgUrl={item.imageUrl}
+                minLumsumAmount={item.minAmount}
+                minSipAmount={item.minSipAmount}
+                productId={item.productId}
+                rating={item.morningStarRating}
+                returnLabel={returnLabel}
+                returnValue={returnValue === 'N/A' ? null : returnValue}
+                socialApprovalLabels={item.socialApprovalLabels.filter((own) => isSameId(own.id, label.id))}
+              />
+            );
+          }}
+          showsVerticalScrollIndicator={false}
+        />
+      )}
+    </QueryView>
+  );
+}
+
+/** What experts have picked: all their labels, or the funds that carry one of them. */
+export default function SocialLabels() {
+  const navigation = useNavigation();
+  const { label } = useParams<'SOCIAL_LABELS_ROUTE'>();
+  const color = label ? socialLabelUtil.getColor(label)[1] : COLORS.green200;
+  const isDark = label?.icon === SocialLabelIcon.TODAYS_PICK;
+  return (
+    <Container paddingHorizontal={0} paddingVertical={0}>
+      <AppStatusBar customColor={color} />
+      <Ground is={isDark ? 'night' : 'light'}>
+        <Header
+          backgroundColor={color}
+          elevated={false}
+          isDark={isDark}
+          onBackPress={navigation.goBack}
+          showBackbutton
+          title={label ? '' : 'Expert Picks'}
+        />
+        <Panel color={color} label={label} />
+      </Ground>
+      <View style={styles.page}>{label ? <FundsOfLabel label={label} /> : <AllLabels />}</View>
+    </Container>
+  );
+}

@@ -1,0 +1,42 @@
+import { useState } from 'react';
+import { StyleSheet } from 'react-native';
+import { Color } from '@/names/colors';
+import { Icon, Touchable } from '@/ui/kit';
+import { useTheme } from '@/ui/theme/ThemeContext';
+
+interface Bookmark1Props {
+  isOn: boolean;
+  /** For screen readers. */
+  name: string;
+  /** Settles once the server has answered; until then no further tap counts. */
+  onPress: () => Promise<unknown>;
+}
+
+const SIZE = 48;
+
+const styles = StyleSheet.create({
+  button: { width: SIZE, height: SIZE, borderRadius: SIZE / 2, alignItems: 'center', justifyContent: 'center' },
+});
+
+/** Puts a fund of a list on the watchlist or takes it off. */
+export function Bookmark1({ isOn, name, onPress }: Bookmark1Props) {
+  const theme = useTheme();
+  const [isBusy, setBusy] = useState(false);
+  const press = async () => {
+    setBusy(true);
+    await onPress();
+    setBusy(false);
+  };
+  const backgroundColor = theme[isBusy ? Color.InactiveCta1 : isOn ? Color.Green2 : Color.ActiveIcon];
+  return (
+    <Touchable
+      accessibilityLabel={`${isOn ? 'Remove' : 'Add'} ${name}`}
+      aria-pressed={isOn}
+      disabled={isBusy}
+      onPress={press}
+      style={[styles.button, { backgroundColor }]}
+    >
+      <Icon color={Color.BG} name={isOn ? 'bookmarkCheck' : 'bookmarkPlusOutline'} size={24} />
+    </Touchable>
+  );
+}

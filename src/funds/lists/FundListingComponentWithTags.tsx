@@ -1,0 +1,216 @@
+import { FlashList } from '@shopify/flash-list';
+import { useEffect, useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useNavigation } from '@/app/navigation/useNavigation';
+import { useSameFunction } from '@/app/useSameFunction';
+import { FundListBar } from '@/funds/FundListBar';
+import { NoFunds } from '@/funds/NoFunds';
+import { ShareButton } from '@/funds/ShareButton';
+import { NO_FILTERS } from '@/funds/search/filters';
+import { shareText } from '@/funds/shareLink';
+import {
+  EVENT_CARD_CLICKED,
+  EVENT_CARD_SWIPE,
+  EVENT_ICON_CLICKED,
+  EVENT_SCREEN_DETAILS,
+  EVENT_TEXT_CLICKED,
+  EVENT_TILES_CLICKED,
+} from '@/names/events';
+import { RouteNames } from '@/names/routes';
+import { recordPress } from '@/services/analytics';
+import { SORT_MF_BY } from '@/services/searchIndexes';
+import { Container, Header } from '@/ui/kit';
+import { AppStatusBar } from '@/ui/theme/AppStatusBar';
+import { DIMENS } from '@/ui/theme/dimens';
+import { ErrorLoading } from '@/ui/widgets/ErrorLoading';
+import { FundItem } from '@/ui/widgets/FundItem';
+import { LoadingIndicator } from '@/ui/widgets/LoadingIndicator';
+import { RetryButton } from '@/ui/widgets/RetryButton';
+import { SortSheet } from '@/ui/widgets/SortSheet';
+import { closeSwipedRow } from '@/ui/widgets/SwipeRow';
+import { ListedFundRow } from './ListedFundRow';
+import { ListingHead } from './ListingHead';
+import { type ListedFund, type Listing, type ListingTag, selectedTag } from './listing';
+import { NfoCard } from './NfoCard';
+import { useListing } from './useListing';
+import { useListWatchlist } from './useListWatchlist';
+
+const styles = StyleSheet.create({
+  page: { flex: 1 },
+  list: { paddingBottom: DIMENS.largeMargin },
+  nfo: { paddingHorizontal: DIMENS.margin, paddingTop: DIMENS.margin },
+  waiting: { paddingHorizontal: DIMENS.margin - 2 },
+  none: { paddingTop: 72 },
+  foot: { alignItems: 'center', padding: DIMENS.padding },
+});
+
+const PLACEHOLDERS = [1, 2, 3, 4, 5];
+
+/** Funds under tags that lead to other lists, with filters, an order and a share link. */
+export function FundListingComponentWithTags<Key>({ listing, start }: { listing: Listing<Key>; start: Key }) {
+  const navigation = useNavigation();
+  const { asked, ask, ...pages } = useListing(listing, start);
+  const { answer, isOther, busy } = pages;
+  const [isSorting, setSorting] = useState(false);
+  const { header } = listing;
+  const strips = answer?.strips ?? [];
+  const category = selectedTag(listing, strips, asked.key)?.title ?? '';
+  const common = { header, category };
+
+  const record = (eventName: string, { fundName, productId }: ListedFund, extra: object) =>
+    recordPress({ eventName, extraInfo: { ...common, ...extra, fundName, productId } });
+  const { isListed, markedId, toggle, isOffered } = useListWatchlist(record);
+  const onToggle = useSameFunction(toggle);
+  const onOpen = useSameFunction((fund: ListedFund) => record(EVENT_CARD_SWIPE, fund, { label: 'Fund Card' }));
+  const onPress = useSameFunction((fund: ListedFund) => record(EVENT_CARD_CLICKED, fund, { label: 'Fund Card' }));
+
+  const lastCategory = useRef('');
+  useEffect(() => {
+    if (!answer?.collection || category === lastCategory.current) return;
+    lastCategory.current = category;
+    recordPress({ eventName: EVENT_SCREEN_DETAILS, extraInfo: { label: 'Fund List', header: category } });
+  }, [answer]);
+
+  const openTag = (tag: ListingTag) => {
+    ask({ key: listing.keyOf(tag) });
+    recordPress({ eventName: EVENT_TILES_CLICKED, extraInfo: { label: tag.title, header } });
+  };
+  const openFilters = () =>
+    navigation.navigate(RouteNames.ADVANCED_SEARCH_FILTERS_SCREEN, {
+      filters: asked.filters,
+      onSearch: (filters, facetFilters, numericFilters, count) =>
+        ask({ filters, facetFilters, numericFilters, count }, 'filter'),
+      OnResetFilters: () => ask({ filters: undefined, ...NO_FILTERS }, 'filter'),
+    });
+  const sortBy = (key: string) => {
+    setSorting(false);
+    ask({ sortBy: key }, 'sort');
+    const label = SORT_MF_BY.find((option) => option.key === key)?.label;
+    if (label) recordPress({ eventName: EVENT_TEXT_CLICKED, extraInfo: { label, ...common, subHeader: key } });
+  };
+  const closeSort = () => {
+    if (!isSorting) return;
+    setSorting(false);
+    recordPress({ eventName: EVENT_ICON_CLICKED, extraInfo: { label: 'X', ...common, subHeader: asked.sortBy } });
+  };
+  const share = () => {
+    const { content, extraInfo } = listing.share(category, asked.key);
+    return shareText(content, extraInfo);
+  };
+
+  const funds = pages.failed || isOther ? [] : (pages.items ?? []);
+  const firstFund = funds.findIndex(({ nfo }) => !nfo);
+  const instead = () => {
+    if (pages.failed) return <ErrorLoading onReload={() => ask({}, busy)} />;
+    if (pages.loading || !answer) {
+      return (
+        <View style={styles.waiting}>
+          {PLACEHOLDERS.map((place) => (
+            <FundItem key={place} productId="" shouldShowShimmerLoader />
+          ))}
+        </View>
+      );
+    }
+    return (
+      <View style={styles.none}>
+        <NoFunds isFiltered={asked.count > 0} />
+      </View>
+    );
+  };
+  const foot = () => {
+    if (pages.failedMore) {
+      return (
+        <View style={styles.foot}>
+          <RetryButton label="RETRY" onPress={pages.more} />
+        </View>
+      );
+    }
+    return funds.length && (pages.loading || pages.loadingMore) ? <LoadingIndicator /> : null;
+  };
+
+  return (
+    <Container paddingHorizontal={0} paddingVertical={0}>
+      <AppStatusBar />
+      <Header
+        elevated={false}
+        onBackPress={navigation.goBack}
+        rightViews={<ShareButton onPress={share} />}
+        showBackbutton
+        title={header}
+      />
+      <View style={styles.page}>
+        <FlashList
+          contentContainerStyle={styles.list}
+          data={funds}
+          extraData={[isListed, markedId, isOffered]}
+          getItemType={({ nfo }) => (nfo ? 'offer' : 'fund')}
+          keyExtractor={({ productId }) => String(productId)}
+          ListEmptyComponent={instead()}
+          ListFooterComponent={foot()}
+          ListHeaderComponent={
+            <ListingHead
+              answer={answer}
+              hasTitle={!isOther && pages.query?.key === asked.key}
+              isLoading={isOther}
+              isSelected={(tag, isFirst) => listing.isSelected(tag, asked.key, isFirst)}
+              onTagPress={openTag}
+            />
+          }
+          onEndReached={pages.more}
+          onEndReachedThreshold={0.5}
+          onScrollBeginDrag={closeSwipedRow}
+          renderItem={({ item, index }) =>
+            item.nfo && item.nfoMetadata ? (
+              <View style={styles.nfo}>
+                <NfoCard
+                  nfoData={{
+                    ...item,
+                    nfoMetadata: item.nfoMetadata,
+                    minInvestment: Math.min(item.minAmount, item.minSipAmount),
+                  }}
+                />
+              </View>
+            ) : (
+              <ListedFundRow
+                canSwipe={isOffered}
+                fund={item}
+                isListed={isListed(item.productId)}
+                isMarked={item.productId === markedId}
+                key={item.productId}
+                mayHint={isOffered && index === firstFund}
+                onOpen={onOpen}
+                onPress={onPress}
+                onToggle={onToggle}
+              />
+            )
+          }
+          showsVerticalScrollIndicator={false}
+        />
+      </View>
+      {answer?.canBeFiltered ? (
+        <FundListBar
+          busy={busy}
+          extraInfo={common}
+          filterCount={asked.count}
+          isAccent
+          onFilter={openFilters}
+          onSort={() => setSorting(true)}
+          order={SORT_MF_BY.find(({ key }) => key === asked.sortBy)?.label}
+        />
+      ) : null}
+      <SortSheet
+        closeOnDragDown
+        eventName=""
+        isClosable
+        onClose={closeSort}
+        onReset={() => sortBy('')}
+        onSelect={sortBy}
+        open={isSorting}
+        options={SORT_MF_BY}
+        selected={asked.sortBy}
+        title="Sort by"
+        trackingData={{ extraInfo: { label: 'Sort by', ...common, stage: asked.sortBy } }}
+      />
+    </Container>
+  );
+}

@@ -1,0 +1,44 @@
+import { StyleSheet, View } from 'react-native';
+import { Color } from '@/names/colors';
+import { TextType } from '@/names/textTypes';
+import { TextView } from '@/ui/kit';
+import { DIMENS } from '@/ui/theme/dimens';
+import { CollectionCard } from './CollectionCard';
+import type { ListedPage } from './listing';
+import { TagsListComponent, type TagsProps } from './TagsListComponent';
+
+interface ListingHeadProps extends TagsProps {
+  answer?: ListedPage;
+  /** Off while the title would be that of another list. */
+  hasTitle: boolean;
+}
+
+const styles = StyleSheet.create({
+  heading: { paddingTop: DIMENS.mediumPadding, paddingHorizontal: DIMENS.margin, gap: DIMENS.smallMargin },
+});
+
+/** What scrolls above the funds: the collection, the tags, and a title with its description. */
+export function ListingHead({ answer, hasTitle, ...tags }: ListingHeadProps) {
+  if (!answer) return null;
+  const { collection, strips, title, description } = answer;
+  return (
+    <>
+      {collection?.title ? <CollectionCard collection={collection} /> : null}
+      <TagsListComponent {...tags} strips={strips} />
+      {hasTitle && (title || description) ? (
+        <View style={styles.heading}>
+          {title ? (
+            <TextView color={Color.Text18} type={TextType.Headline4}>
+              {title}
+            </TextView>
+          ) : null}
+          {description ? (
+            <TextView color={Color.Text3} type={TextType.Body}>
+              {description}
+            </TextView>
+          ) : null}
+        </View>
+      ) : null}
+    </>
+  );
+}

@@ -1,0 +1,91 @@
+import { useEffect, useRef } from 'react';
+import { type LayoutChangeEvent, ScrollView, StyleSheet, View } from 'react-native';
+import { Color } from '@/names/colors';
+import { TextType } from '@/names/textTypes';
+import { TextView, Touchable } from '@/ui/kit';
+import { DIMENS } from '@/ui/theme/dimens';
+import { useTheme } from '@/ui/theme/ThemeContext';
+import type { ListingTag } from './listing';
+
+export interface TagsProps {
+  isSelected: (tag: ListingTag, isFirst: boolean) => boolean;
+  /** The funds of the chosen tag are on their way: it takes no further tap. */
+  isLoading: boolean;
+  onTagPress: (tag: ListingTag) => void;
+}
+
+const styles = StyleSheet.create({
+  strips: { paddingTop: DIMENS.margin },
+  strip: { flexGrow: 0, marginBottom: DIMENS.mediumMargin },
+  tags: { paddingLeft: DIMENS.margin },
+  tag: {
+    height: 36,
+    justifyContent: 'center',
+    marginRight: DIMENS.marginMediumHigh,
+    paddingHorizontal: DIMENS.paddingMedium,
+    borderRadius: DIMENS.radius8,
+  },
+});
+
+interface StripProps extends TagsProps {
+  tags: readonly ListingTag[];
+  isFirstStrip: boolean;
+}
+
+function Strip({ tags, isFirstStrip, isSelected, isLoading, onTagPress }: StripProps) {
+  const theme = useTheme();
+  const scroller = useRef<ScrollView>(null);
+  const hasSettled = useRef(false);
+  // The tag that the list opens with comes into sight; one that the user taps is there already.
+  const show = ({ nativeEvent: { layout } }: LayoutChangeEvent) => {
+    if (hasSettled.current) return;
+    hasSettled.current = true;
+    scroller.current?.scrollTo({ x: Math.max(0, layout.x - DIMENS.margin), animated: true });
+  };
+  useEffect(() => {
+    // The first tags that are drawn settle it, whether one of them is chosen or not.
+    const timer = setTimeout(() => {
+      hasSettled.current = true;
+    }, 500);
+    return () => clearTimeout(timer);
+  }, []);
+  return (
+    <ScrollView
+      contentContainerStyle={styles.tags}
+      horizontal
+      ref={scroller}
+      showsHorizontalScrollIndicator={false}
+      style={styles.strip}
+    >
+      {tags.map((tag, place) => {
+        const isChosen = isSelected(tag, isFirstStrip && place === 0);
+        return (
+          <View key={tag.id} onLayout={isChosen ? show : undefined}>
+            <Touchable
+              aria-pressed={isChosen}
+              disabled={isChosen && isLoading}
+              onPress={() => onTagPress(tag)}
+              style={[styles.tag, { backgroundColor: theme[isChosen ? Color.BG16 : Color.BG17] }]}
+            >
+              <TextView color={isChosen ? Color.ContrastText : Color.Text1} type={TextType.Subtitle2}>
+                {tag.title}
+              </TextView>
+            </Touchable>
+          </View>
+        );
+      })}
+    </ScrollView>
+  );
+}
+
+/** Rows of tags, each of which leads to another list. */
+export function TagsListComponent({ strips, ...rest }: TagsProps & { strips: readonly (readonly ListingTag[])[] }) {
+  if (!strips[0]?.length) return null;
+  return (
+    <View style={styles.strips}>
+      {strips.map((tags, place) => (
+        <Strip {...rest} isFirstStrip={place === 0} key={tags[0]?.id ?? place} tags={tags} />
+      ))}
+    </View>
+  );
+}

@@ -1,0 +1,35 @@
+import { useApolloClient } from '@apollo/client/react';
+import { useEffect, useState } from 'react';
+import { usePages } from '@/app/usePages';
+import { useSameFunction } from '@/app/useSameFunction';
+import { NO_FILTERS, type TranslatedFilters } from '@/funds/search/filters';
+import type { FundFilters } from '@/services/fundFilter';
+import type { ListedFund, Listing } from './listing';
+
+interface Asked<Key> extends TranslatedFilters {
+  key: Key;
+  sortBy: string;
+  filters?: FundFilters;
+}
+
+/** What is shown and by which conditions. Each change asks the server anew; the newest answer counts. */
+export function useListing<Key>(listing: Listing<Key>, start: Key) {
+  const client = useApolloClient();
+  const [asked, setAsked] = useState<Asked<Key>>({ ...NO_FILTERS, key: start, sortBy: listing.sortBy ?? '' });
+  const [busy, setBusy] = useState<'filter' | 'sort'>();
+  const pages = usePages(
+    ({ key, sortBy, facetFilters, numericFilters }: Asked<Key>, page) =>
+      listing.load(client, key, { sortBy, facetFilters, numericFilters }, page),
+    ({ productId }: ListedFund) => productId,
+  );
+  useEffect(() => pages.start(asked), []);
+  const ask = useSameFunction((change: Partial<Asked<Key>>, cause?: 'filter' | 'sort') => {
+    const next = { ...asked, ...change };
+    setAsked(next);
+    setBusy(cause);
+    pages.start(next);
+  });
+  // The funds of another tag would mislead; those in another order stay until the answer comes.
+  const isOther = pages.loading && busy === undefined;
+  return { ...pages, asked, ask, busy: pages.loading ? busy : undefined, isOther };
+}
