@@ -4,15 +4,14 @@ import { expect, type Journey, test } from './journey';
 
 /** Sold from 1000 on. */
 const FUND = 1001;
-/** Of somebody whom the KYC agency knows, and of nobody. */
+/** Of somebody whom the KYC agency knows. */
 const KNOWN_PAN = 'CKLPN7310D';
-const UNKNOWN_PAN = 'ABCPD1234E';
 
 const pan = (page: Page) => page.getByLabel('PAN Number');
 
 async function investFirstTime(page: Page, journey: Journey): Promise<void> {
   await journey.sandbox.ask('kycAgency', { person: 'vikram', isAsked: false });
-  await startWithFund(journey.sandbox, FUND, { type: 'ONE_TIME_MF' });
+  await startWithFund(journey.sandbox, FUND, { type: 'LUMPSUM_MF' });
   await journey.open('FUND_INVESTMENT_DETAILS_SCREEN');
   await journey.start('vikram');
   await page.getByRole('button', { name: 'Close' }).click();

@@ -69,6 +69,10 @@ export function useRealPurchase(cart: Cart, purchase: Purchase, facts: InvestFac
     consent,
     press,
     phoneSheet: gates.phoneSheet,
-    nomineeSheet: { open: isNomineeAsked && isNomineeMissing, onClose: () => setNomineeAsked(false), onAdd: addNominee },
+    nomineeSheet: {
+      open: isNomineeAsked && isNomineeMissing,
+      onClose: () => setNomineeAsked(false),
+      onAdd: addNominee,
+    },
   };
 }
