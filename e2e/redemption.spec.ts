@@ -47,6 +47,31 @@ test('part of a folio is sold with a code', async ({ page, journey }) => {
   await expect(page.getByText('Ongoing orders')).toBeVisible();
 });
 
+test('a code and a bank check come before the order, which stands once although its answer gets lost', async ({
+  page,
+  journey,
+  sandbox,
+}) => {
+  await journey.fund(FUND, { values: { 600: 20, 0: 20 } });
+  const { holdings } = await journey.arrange('kabir', {
+    afresh: true,
+    bank: 'notDone',
+    holdings: [{ fund: FUND, units: 900, daysAgo: 500 }],
+  });
+  await journey.start('kabir');
+  await journey.open(HOLDING, holdings[0]);
+  await page.getByRole('button', { name: 'Redeem' }).click();
+  await amountField(page).fill('15000');
+  await journey.next('updateCartAndRedeemWithOtp', { kind: 'lose' });
+  await page.getByRole('button', { name: 'Redeem', exact: true }).last().click();
+  await expect(page.getByText('Please enter the OTP')).toBeVisible();
+  await page.getByTestId('otp-base-input').fill(await journey.codeFor(KABIR));
+  await expect(page.getByText('₹ 15,000.00 (approx.) to be credited')).toBeVisible({ timeout: 30_000 });
+  const { orders } = await sandbox.ask<{ orders: unknown[] }>('book', { person: 'kabir' });
+  expect(orders).toHaveLength(2);
+  expect(Object.keys(await journey.stored())).not.toContain('REDEMPTION_OTP_TOKEN');
+});
+
 test('all of a folio is sold once, although the answer gets lost', async ({ page, journey, sandbox }) => {
   // 61.7284 units at 19.9999 are worth more decimals than the field takes; and the folio lies below the minimum.
   await journey.fund(FUND, { values: { 600: 20, 0: 6.6789 } });

@@ -42,8 +42,8 @@ test('an instalment without a mandate is paid by its link, once', async ({ page,
     sips: [{ fund: FUND, amount: 5000, dueInDays: 5, daysAgo: 200 }],
   });
   await journey.start('asha');
-  await journey.open(DETAILS, placeOf(sips));
-  await expect(page.getByText('Due on:')).toBeVisible();
+  await journey.open(SIPS);
+  await expect(page.getByText(/^Due on \d/)).toBeVisible();
   const ordersOf = async () =>
     (await sandbox.ask<{ orders: { paidAt: string | null }[] }>('book', { person: 'asha' })).orders.length;
   const before = await ordersOf();
@@ -52,9 +52,11 @@ test('an instalment without a mandate is paid by its link, once', async ({ page,
   await payment.getByRole('button', { name: 'Pay ₹ 5,000' }).click();
   await expect(payment.getByText('Nothing is left to pay')).toBeVisible();
   await page.getByRole('button', { name: 'Back' }).last().click();
-  await expect(page.getByText('Paid on:')).toBeVisible();
+  await expect(page.getByText(/^Paid on \d/)).toBeVisible();
   await expect(page.getByText('Pay Now')).toBeHidden();
   expect(await ordersOf()).toBe(before + 1);
+  await journey.open(DETAILS, placeOf(sips));
+  await expect(page.getByText('Paid on:')).toBeVisible();
 });
 
 test('a regular SIP moves to the direct plan once, although the answer gets lost', async ({
@@ -62,7 +64,11 @@ test('a regular SIP moves to the direct plan once, although the answer gets lost
   journey,
   sandbox,
 }) => {
-  await journey.arrange('asha', { afresh: true, mandate: 25_000, sips: [{ fund: 1101, amount: 7500, dueInDays: 10 }] });
+  const { sips } = await journey.arrange('asha', {
+    afresh: true,
+    mandate: 25_000,
+    sips: [{ fund: 1101, amount: 7500, dueInDays: 10 }],
+  });
   await journey.start('asha');
   await journey.open('REGULAR_SIPS');
   await page.getByText('Switch SIP').click();
@@ -78,11 +84,15 @@ test('a regular SIP moves to the direct plan once, although the answer gets lost
   await expect(page.getByText('Switch SIP')).toBeHidden();
 
   await journey.advance({ days: 12 });
-  const { sips } = await sandbox.ask<{ sips: { status: string; amount: number }[] }>('book', { person: 'asha' });
-  expect(sips.map(({ status, amount }) => [status, amount])).toEqual([
+  const book = await sandbox.ask<{ sips: { status: string; amount: number }[] }>('book', { person: 'asha' });
+  expect(book.sips.map(({ status, amount }) => [status, amount])).toEqual([
     ['PAUSED', 7500],
     ['ACTIVE', 7500],
   ]);
+  await journey.open('SIP_SWITCH_STATUS_ROUTE', placeOf(sips));
+  await page.getByRole('button', { name: 'Check Direct Fund SIP' }).click();
+  await expect(page.getByText(/Direct · /)).toBeVisible();
+  await expect(page.getByText('Active', { exact: true })).toBeVisible();
 });
 
 test('a SIP gets another amount and day', async ({ page, journey }) => {

@@ -21,6 +21,15 @@ function networking(sandbox: string, emit: Emit): Answers[string] {
   };
 }
 
+/** The system hands over a copy of the chosen file, under a name of its own. */
+function chooseDocument({ document, files }: Device) {
+  if (!document) return { canceled: true, assets: null };
+  const content = new TextEncoder().encode(document.content);
+  const uri = 'file:///app/cache/DocumentPicker/5f3c1a';
+  files.set(uri, content);
+  return { canceled: false, assets: [{ uri, name: document.name, mimeType: document.type, size: content.length }] };
+}
+
 /** Animations that the native side would run come to their end at once. */
 const animated: Answers[string] = {
   startAnimatingNode: (_animation: number, _node: number, _config: Value, end: Value) =>
@@ -85,6 +94,7 @@ export function answersOf({ device, sandbox, engine, emit }: Surroundings): Answ
     NotifeeApiModule: { getInitialNotification: async () => null, cancelDisplayedNotifications: async () => null },
     OtpVerify: { getOtp: async () => true },
     RazorpayCustomui: { open: (checkout: Value) => void device.checkouts.push(checkout) },
+    ExpoDocumentPicker: { getDocumentAsync: async () => chooseDocument(device) },
     ExpoLocalAuthentication: { getEnrolledLevelAsync: async () => 0 },
     ExpoFontLoader: { getLoadedFonts: () => [], loadAsync: async () => null },
     ExpoAsset: { downloadAsync: async (address: string) => address },

@@ -86,3 +86,28 @@ it('buys a fund, up to the payment gateway', async () => {
     .poll(() => phone.device.checkouts, { timeout: 10_000 })
     .toEqual([expect.objectContaining({ amount: 200_000, currency: 'INR', method: 'netbanking' })]);
 });
+
+it('sends a picked document with its name, its type and its content', async () => {
+  await sandbox.ask('arrange', { person: 'meera', bank: 'failed' });
+  const phone = switchOn();
+  phone.device.document = { name: 'passbook.pdf', type: 'application/pdf', content: '%PDF-1.4 a passbook' };
+  await giveEmail(phone, 'meera@example.in');
+  await phone.type('Password', 'sandbox-pass', { submit: true });
+  await phone.tap('Mutual Funds');
+  await phone.tap('Explore funds');
+  await phone.tap(/^Invest in corporate/);
+  await phone.tap('Kotak Bond Ladder Fund');
+  await phone.tap('Monthly SIP');
+  await phone.tap('Proceed to payment');
+  await phone.tap('Upload cancelled cheque / passbook');
+  await phone.tap('Upload bank statement or cancelled check');
+  await phone.tap('Choose PDF...');
+  await phone.see('passbook.pdf');
+  await phone.tap('Upload');
+  await phone.see('Thank you for sharing the documents');
+  expect(await sandbox.ask('bankProof', { person: 'meera' })).toEqual({
+    name: 'passbook.pdf',
+    type: 'application/pdf',
+    content: btoa('%PDF-1.4 a passbook'),
+  });
+});

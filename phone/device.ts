@@ -13,6 +13,8 @@ function unseal(sealed: Uint8Array, key: string): Uint8Array {
 export class Device {
   readonly files = new Map<string, Uint8Array>();
   readonly secrets = new Map<string, string>();
+  /** What the user chooses in the system's list of files; nothing unless a test says so. */
+  document: { name: string; type: string; content: string } | null = null;
   /** What the payment gateway was opened with. */
   readonly checkouts: Record<string, unknown>[] = [];
 

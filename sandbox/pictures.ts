@@ -119,6 +119,8 @@ function filingInSteps(): string {
 /** Pictures that say something, by file name. A browser draws a vector picture whatever its name ends in. */
 const DRAWN: Record<string, () => string> = {
   'continueOnDesktop.png': () => drawing('on-a-computer', '-40 0 240 120'),
+  'eVerificationDone.png': () => drawing('return-filed', '0 0 160 160'),
+  'eVerificationStopped.png': () => drawing('went-wrong', '0 -20 160 160'),
   'file_itr_skip_home.png': () =>
     draw({
       ...{ kind: 'deep', width: 332, height: 236, ground: 3, shape: 3, drawing: 'return-filed' },

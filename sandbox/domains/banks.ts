@@ -9,10 +9,12 @@ import {
   nextAccountId,
   primaryAccount,
 } from '../person/bankAccounts';
+import { hasInvested } from '../person/pendingActions';
 import { bankAnswer, dropPenny, isConfirmed } from '../person/pennyDrop';
 import { perPerson } from '../world';
 
 const MOST_ACCOUNTS = 5;
+const INVESTED = 'Your investments are linked to your accounts: changing them needs papers.';
 const DONE = { success: true, message: null };
 const refused = (message: string) => ({ success: false, message });
 
@@ -21,7 +23,7 @@ type WithBank = { bankDetails?: Given | null };
 
 interface Correction {
   mode?: BankDetailsRectifyMode | null;
-  bankValidationProof?: unknown;
+  bankValidationProof?: File | null;
   accountNumber?: string | null;
   ifscCode?: string | null;
   bankName?: string | null;
@@ -29,8 +31,16 @@ interface Correction {
   cityOfBank?: string | null;
 }
 
-/** Corrections that the operations team has yet to approve. */
-const requestedOf = perPerson(() => ({ correction: null as Correction | null }));
+/** What the operations team has yet to look at. */
+const requestedOf = perPerson(() => ({ correction: null as Correction | null, proof: null as Proof | null }));
+
+/** A document as it has arrived. */
+interface Proof {
+  name: string;
+  type: string;
+  /** In base 64. */
+  content: string;
+}
 
 const shown = (account: BankAccount) => ({ ...account, verified: account.check === 'verified' });
 
@@ -59,13 +69,41 @@ function correct(account: BankAccount, change: Correction, check: BankCheck): vo
   );
 }
 
+/** Numbers that end so are refused, one with its field and one without. */
+const SOMEBODY_ELSES = '0008';
+const CLOSED = '0009';
+
 /** What speaks against a correction, with the field that it is about. */
 function objection(change: Correction, account: BankAccount | undefined) {
   if (!account) return { ...refused('There is no bank account to correct.'), field: null };
+  if (change.accountNumber?.endsWith(SOMEBODY_ELSES)) {
+    return { ...refused('This account number is not valid for the bank.'), field: 'accountNumber' };
+  }
+  if (change.accountNumber?.endsWith(CLOSED)) {
+    return { ...refused('This account was closed. Please give another one.'), field: null };
+  }
   if (change.ifscCode && !isKnownIfsc(change.ifscCode)) {
     return { ...refused('No bank has this IFSC code.'), field: 'ifscCode' };
   }
   return null;
+}
+
+/** Puts a correction, or a proof of what is known, before the operations team. */
+async function request(change: Correction, needsProof: boolean, context: Context) {
+  const person = signedIn(context);
+  const account = primaryAccount(person, context.world);
+  const against = objection(change, account);
+  if (against || !account) return against;
+  const file = change.bankValidationProof;
+  if (needsProof && !file) return { ...refused('Add a document.'), field: 'bankValidationProof' };
+  const requested = requestedOf(person, context.world);
+  requested.correction = change;
+  if (file) {
+    const content = Buffer.from(await file.arrayBuffer()).toString('base64');
+    requested.proof = { name: file.name, type: file.type, content };
+  }
+  account.check = 'underApproval';
+  return { ...DONE, field: null };
 }
 
 export const domain: Domain = {
@@ -116,6 +154,7 @@ export const domain: Domain = {
       },
       deleteBank(_: unknown, { bankDetails }: WithBank, context) {
         const accounts = accountsOf(context);
+        if (hasInvested(signedIn(context), context.world)) return refused(INVESTED);
         const account = find(accounts, bankDetails);
         if (!account || account.primary) return refused('The primary account stays until another one takes its place.');
         accounts.splice(accounts.indexOf(account), 1);
@@ -123,33 +162,16 @@ export const domain: Domain = {
       },
       makePrimaryBank(_: unknown, { bankDetails }: WithBank, context) {
         const accounts = accountsOf(context);
+        if (hasInvested(signedIn(context), context.world)) return refused(INVESTED);
         const chosen = find(accounts, bankDetails);
         if (chosen?.check !== 'verified') return refused('Only a verified account can be the primary one.');
         for (const account of accounts) account.primary = account === chosen;
         return DONE;
       },
-      /** Corrected details count at once and are checked anew; a document goes to the operations team. */
-      rectifyBankDetails(_: unknown, { newData }: { newData?: Correction | null }, context) {
-        const change = newData ?? {};
-        const account = primaryAccount(signedIn(context), context.world);
-        const against = objection(change, account);
-        if (against || !account) return against;
-        if (change.mode === 'MANUAL') correct(account, change, 'notDone');
-        else if (!change.bankValidationProof) return { ...refused('Add a document.'), field: 'bankValidationProof' };
-        else account.check = 'underApproval';
-        return { ...DONE, field: null };
-      },
-      placeBankDetailsRectificationRequest(_: unknown, { newData }: { newData?: Correction | null }, context) {
-        const change = newData ?? {};
-        const person = signedIn(context);
-        const account = primaryAccount(person, context.world);
-        const against = objection(change, account);
-        if (against || !account) return against;
-        if (!change.bankValidationProof) return { ...refused('Add a document.'), field: 'bankValidationProof' };
-        requestedOf(person, context.world).correction = change;
-        account.check = 'underApproval';
-        return { ...DONE, field: null };
-      },
+      rectifyBankDetails: (_: unknown, { newData }: { newData?: Correction | null }, context) =>
+        request(newData ?? {}, newData?.mode !== 'MANUAL', context),
+      placeBankDetailsRectificationRequest: (_: unknown, { newData }: { newData?: Correction | null }, context) =>
+        request(newData ?? {}, true, context),
     },
   },
   controls: {
@@ -166,5 +188,7 @@ export const domain: Domain = {
       requested.correction = null;
       account.check = wanted;
     },
+    /** The newest document that somebody has sent as proof of an account, as it has arrived. */
+    bankProof: (world, { person }) => requestedOf(world.person(String(person)), world).proof,
   },
 };

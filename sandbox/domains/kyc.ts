@@ -1,6 +1,7 @@
 import { CurrentKycStatus } from '@/names/schemaEnums';
 import { type Domain, signedIn } from '../domain';
 import { advanceKyc, type KycCase, kycOf } from '../person/kyc';
+import { trackingOf } from '../person/kycTracking';
 import { profileOf } from '../person/profile';
 
 /** How the older status screen names the same state. */
@@ -16,7 +17,16 @@ const OLDER_NAMES: Record<CurrentKycStatus, string> = {
   ALREADY_VERIFIED: 'VERIFIED',
 };
 
-const UPLOADS = ['panCard', 'selfieWithAddressProof', 'photograph', 'signature'];
+const UPLOADS = ['panCard', 'address', 'selfieWithAddressProof', 'photograph', 'signature'];
+/** A number and two pictures. */
+const PROOFS = [
+  ['aadhaarNumber', 'aadhaarCardFront', 'aadhaarCardBack'],
+  ['voterCardNumber', 'voterCardFront', 'voterCardBack'],
+  ['passportNumber', 'passportFront', 'passportBack'],
+  ['drivingLicenseNumber', 'drivingLicenseFront', 'drivingLicenseBack'],
+] as const;
+
+type KycDocs = Record<string, { size: number } | string>;
 
 export const domain: Domain = {
   name: 'kyc',
@@ -31,21 +41,23 @@ export const domain: Domain = {
           latestDocSubmissionTime: documentsSentAt,
         };
       },
-      kycFromNDML(_: unknown, { pan }: { pan: string }, { world }) {
-        const holder = world.people.find((known) => profileOf(known, world).personal.pan === pan);
-        const kycStatus = (holder && kycOf(holder, world).registry) ?? 'NOT_AVAILABLE';
-        return { pan, kycStatus, panHolderName: holder?.fullName ?? null };
-      },
+      trackKycStatus: (_: unknown, _args: unknown, { person, world }) => person && trackingOf(kycOf(person, world)),
       kycStatusv2: (_: unknown, _args: unknown, { person, world }) =>
         person && { kycStatus: kycOf(person, world).status },
       ndmlKycDetailsForUser: (_: unknown, _args: unknown, { person, world }) =>
         person && { kycStatus: kycOf(person, world).registry },
     },
     Mutation: {
-      uploadKycDocs(_: unknown, { kycDocs }: { kycDocs?: Record<string, unknown> | null }, context) {
-        const missing = UPLOADS.filter((name) => !kycDocs?.[name]);
-        if (missing.length > 0) return { success: false, message: `These are missing: ${missing.join(', ')}.` };
+      uploadKycDocs(_: unknown, { kycDocs }: { kycDocs?: KycDocs | null }, context) {
         const known = kycOf(signedIn(context), context.world);
+        const arrived = Object.fromEntries(
+          Object.entries(kycDocs ?? {}).map(([name, value]) => [name, typeof value === 'object' ? value.size : value]),
+        );
+        const missing = [...UPLOADS, ...(PROOFS.find(([number]) => arrived[number]) ?? PROOFS[0])].filter(
+          (name) => !arrived[name],
+        );
+        if (missing.length > 0) return { success: false, message: `These are missing: ${missing.join(', ')}.` };
+        known.documents = arrived;
         known.status = 'DOCUMENT_UPLOADED';
         known.documentsSentAt = context.world.clock.now().toISOString();
         return { success: true, message: null };

@@ -242,7 +242,8 @@ export const domain: Domain = {
         return {
           fundTransactions: pastOf(portfolio.book, portfolio.market).filter(inFolio(asked)).map(registrarRecord),
           investmentStatus: standingOf(portfolio, asked),
-          userBankStatus: check === 'verified' ? 'valid' : 'invalid',
+          // An account that was never checked is checked when the first order wants its money there.
+          userBankStatus: check === 'failed' || check === 'underApproval' ? 'invalid' : 'valid',
           folioNumber: asked.folioNumber ?? null,
           productId: asked.productId ?? null,
         };

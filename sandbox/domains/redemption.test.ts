@@ -66,7 +66,7 @@ it('asks for a code of this very folio', () => {
   expect(ask('updateCartAndRedeemWithOtp', { ...request, folio: first }, 'kabir').orderStatus).toBe('REDEEM_CREATED');
 });
 
-it('pays out at once where the fund can, up to ₹ 50,000', () => {
+it('pays out at once where the fund can, up to ₹ 50,000 a day', () => {
   const folio = lotsOf('kabir', 546)[0]!.folio;
   const before = unitsIn(lotsOf('kabir', 546));
   const redeem = (amount: string) =>
@@ -77,5 +77,6 @@ it('pays out at once where the fund can, up to ₹ 50,000', () => {
     );
   expect(() => redeem('55000')).toThrow('up to ₹ 50,000 at once');
   redeem('10000');
+  expect(() => redeem('45000')).toThrow('up to ₹ 40,000 at once');
   expect(unitsIn(lotsOf('kabir', 546))).toBeLessThan(before);
 });

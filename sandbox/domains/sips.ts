@@ -23,6 +23,9 @@ const dateOf = (day: Day): string => midnight(day).toISOString();
 /** "05-04-2026" */
 const dashedDay = (day: Day): string => isoDay(day).split('-').reverse().join('-');
 
+/** A SIP that was cancelled has no next instalment. */
+const nextDate = ({ status, next }: Sip): string | null => (status === 'CANCELLED' ? null : dashedDay(next));
+
 function sipsOf(context: Context) {
   const person = signedIn(context);
   const { world, origin } = context;
@@ -70,7 +73,7 @@ function listed(sips: Sips, sip: Sip) {
     lastPaidDate: lastPaid(sips.book, sip),
     pausedDate: stopped('PAUSED'),
     cancelledDate: stopped('CANCELLED'),
-    nextDueDate: dashedDay(sip.next),
+    nextDueDate: nextDate(sip),
     sipStatus: sip.status,
     isPrimeSip: sip.type === 'PRIME_SIP_MF_ORDER_ITEM',
     switchStatus: sip.switchStatus,
@@ -95,7 +98,7 @@ function detailed(sips: Sips, sip: Sip) {
     amcInstalments: instalments.length,
     validInstalments: instalments.length,
     lastPaid: lastPaid(book, sip),
-    nextSipInstalmentDate: dashedDay(sip.next),
+    nextSipInstalmentDate: nextDate(sip),
     includeImports: false,
     category: categoryOf(fund),
     subCategory: fund.subCategory,

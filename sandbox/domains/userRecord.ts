@@ -1,12 +1,14 @@
 import { type Context, type Domain, signedIn } from '../domain';
 import type { Person } from '../people';
-import { isKycApproved } from '../person/kyc';
+import { isKycApproved, kycOf } from '../person/kyc';
+import { holderOf } from '../person/kycAgency';
 import { hasInvested, pendingActions } from '../person/pendingActions';
 import { type Change, changeProfile, profileOf, userRecord } from '../person/profile';
 import type { World } from '../world';
 import { provedPhone } from './account';
 
-function readRecord(person: Person, world: World, errors: object | null = null) {
+/** The user record as the app reads it, with what the server refuses. */
+export function readRecord(person: Person, world: World, errors: object | null = null) {
   const facts = {
     phone: provedPhone(person, world),
     hasUserInvested: hasInvested(person, world),
@@ -15,9 +17,20 @@ function readRecord(person: Person, world: World, errors: object | null = null) 
   return userRecord(person, world, facts, errors);
 }
 
+/** Whoever has done a KYC elsewhere need not do it again. */
+export function takeOverKyc(person: Person, world: World): void {
+  const known = kycOf(person, world);
+  if (known.status !== 'NOT_AVAILABLE' && known.status !== 'DOCUMENT_UPLOAD_PENDING') return;
+  const pan = profileOf(person, world).personal.pan;
+  if (holderOf(String(pan))?.status === 'VERIFIED')
+    Object.assign(known, { status: 'ALREADY_VERIFIED', registry: 'VERIFIED' });
+}
+
 function write(change: Change, overwrite: boolean, context: Context) {
   const person = signedIn(context);
-  return readRecord(person, context.world, changeProfile(change, overwrite, person, context.world));
+  const errors = changeProfile(change, overwrite, person, context.world);
+  takeOverKyc(person, context.world);
+  return readRecord(person, context.world, errors);
 }
 
 export const domain: Domain = {

@@ -30,4 +30,5 @@ export const configurationOf = perWorld(() => ({
   isEfilingEnabled: true,
   isEriPrefillDisabled: false,
   vontraProductMessageToUsers: null as string | null,
+  vontraAddClientBanner: null as string | null,
 }));

@@ -283,6 +283,8 @@ export type Configuration = {
   isEriPrefillDisabled: Scalars['Boolean']['output'];
   /** A note that the forms show above their buttons. */
   vontraProductMessageToUsers?: Maybe<Scalars['String']['output']>;
+  /** The same for the canvases that link a PAN. */
+  vontraAddClientBanner?: Maybe<Scalars['String']['output']>;
 };
 
 export type User = {

@@ -117,6 +117,20 @@ describe('a SIP', () => {
   });
 });
 
+it('goes on in the direct plan although it was paused, and is dropped after three months of pause', () => {
+  const regular = { ...sip, fundId: 1101 };
+  for (const item of [sip, regular]) book.pay(book.add(clock.now(), [item], { sipDate: 5 }), clock.now());
+  for (const paused of book.sips) Object.assign(paused, { status: 'PAUSED', stoppedAt: clock.now() });
+  book.sips[1]!.switchStatus = 'PROCESSING';
+  clock.goTo(6, 1);
+  book.settle();
+  const states = () => book.sips.map(({ status }) => status);
+  expect(states()).toEqual(['PAUSED', 'PAUSED', 'ACTIVE']);
+  clock.goTo(6, 2);
+  book.settle();
+  expect(states()[0]).toBe('CANCELLED');
+});
+
 it('debits a scheduled order on its day, or refuses it', () => {
   const debitOn = dayOf(new Date(2026, 2, 9));
   const first = book.add(clock.now(), [lumpsum], { debitOn });

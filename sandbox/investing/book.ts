@@ -82,6 +82,7 @@ export interface NewItem {
 
 /** Trading days from the applied value to the units, or to the money of a redemption. */
 const ALLOTMENT = 2;
+const MONTHS_OF_PAUSE = 3;
 const DEBIT_HOUR = 10 * 3_600_000;
 
 const sipBegunBy = ({ id }: Pick<OrderItem, 'id'>) => `sip-${id}`;
@@ -186,7 +187,10 @@ export class Book {
   settle(): void {
     const today = this.market.today();
     this.debitScheduled(today);
-    for (const sip of this.sips) this.debitSip(sip, today);
+    for (const sip of this.sips) {
+      this.debitSip(sip, today);
+      this.cancelLongPaused(sip, today);
+    }
     this.holdForKyc(today);
     this.allot(today);
     for (const order of this.unfinished) if (order.items.every(({ done }) => done)) this.unfinished.delete(order);
@@ -201,6 +205,13 @@ export class Book {
       if (this.owner.mandatePays(total)) this.pay(order, new Date(midnight(order.debitOn).getTime() + DEBIT_HOUR));
       else order.refused = 'payment';
     }
+  }
+
+  /** Fund houses drop a SIP that pays nothing for this long. */
+  private cancelLongPaused(sip: Sip, today: Day): void {
+    if (sip.status !== 'PAUSED' || !sip.stoppedAt) return;
+    const last = addMonths(dayOf(sip.stoppedAt), MONTHS_OF_PAUSE);
+    if (last <= today) Object.assign(sip, { status: 'CANCELLED', stoppedAt: midnight(last) } satisfies Partial<Sip>);
   }
 
   private debitSip(sip: Sip, today: Day): void {
@@ -240,9 +251,20 @@ export class Book {
     const fundId = this.fund(sip.fundId).directPlan;
     if (!fundId) throw new Error(`${this.fund(sip.fundId).name} has no direct plan.`);
     const folio = `${this.folioFor(fundId)}/1`;
-    const switched = { switchStatus: 'NOT_INITIATED', successorOf: sip.id } as const;
     const amount = Math.max(sip.amount, this.fund(fundId).minSip);
-    const successor: Sip = { ...sip, ...switched, id: `${sip.id}-direct`, fundId, folio, amount, begun: sip.next };
+    const successor: Sip = {
+      ...sip,
+      id: `${sip.id}-direct`,
+      fundId,
+      folio,
+      amount,
+      begun: sip.next,
+      // A paused SIP is taken up again by its switch.
+      status: 'ACTIVE',
+      stoppedAt: null,
+      switchStatus: 'NOT_INITIATED',
+      successorOf: sip.id,
+    };
     this.sips.push(successor);
     Object.assign(sip, {
       switchStatus: 'SUCCESS',

@@ -1,5 +1,5 @@
 import { getFormattedDate } from '@/services/dates';
-import { type Day, midnight, nextTradingDay, tradingDay, tradingIndex } from '../days';
+import { type Day, dayOf, midnight, nextTradingDay, tradingDay, tradingIndex } from '../days';
 import { refusal } from '../domain';
 import { marketOf } from '../funds/market';
 import type { Fund } from '../funds/table';
@@ -16,7 +16,7 @@ import { LEAST_REDEMPTION } from './limits';
 
 /** Trading days until the money is in the bank. */
 const PAYOUT = 3;
-/** Funds that pay out within minutes, up to a part of the holding and never more than this. */
+/** Funds that pay out within minutes, up to a part of the holding and never more than this in a day. */
 const INSTANT_FUNDS = [68, 546];
 const INSTANT_SHARE = 0.9;
 const INSTANT_LIMIT = 50_000;
@@ -144,6 +144,16 @@ function unitsAskedFor({ amount, units, redeemAll }: RedemptionRequest, { sellab
   return wanted;
 }
 
+/** What a person can still have paid out within minutes: a part of the folio, and no more than so much a day. */
+function instantLimitOf({ book, sellable, price }: Place, today: Day): number {
+  const soldToday = book.orders
+    .filter(({ placedAt }) => dayOf(placedAt) === today)
+    .flatMap(({ items }) => items)
+    .filter(({ type }) => type === 'INSTANTREDEEM_MF_ORDER_ITEM')
+    .reduce((sum, { amount }) => sum + amount, 0);
+  return Math.max(0, Math.min(INSTANT_LIMIT - soldToday, sellable * price * INSTANT_SHARE));
+}
+
 /** Sells units. The money goes to the verified primary account, and nowhere else. */
 export function redeem(person: Person, world: World, request: RedemptionRequest, isInstant = false) {
   const productId = request.productId ?? 0;
@@ -152,8 +162,9 @@ export function redeem(person: Person, world: World, request: RedemptionRequest,
   const account = primaryAccount(person, world);
   if (account?.check !== 'verified') throw refusal('Please verify your bank account first.');
   const units = unitsAskedFor(request, place);
-  const amount = round(units * place.price);
-  const instantLimit = Math.min(INSTANT_LIMIT, place.sellable * place.price * INSTANT_SHARE);
+  // Units are counted to the thousandth; rupees that were asked for stay what they are.
+  const amount = request.amount && !request.redeemAll ? Number(request.amount) : round(units * place.price);
+  const instantLimit = instantLimitOf(place, marketOf(world).today());
   if (isInstant && !INSTANT_FUNDS.includes(productId)) throw refusal('This fund pays out in some days only.');
   if (isInstant && amount > instantLimit + 1) {
     throw refusal(`You can redeem up to ₹ ${Math.floor(instantLimit).toLocaleString('en-IN')} at once.`);

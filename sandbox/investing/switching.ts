@@ -54,10 +54,15 @@ function stepsOf(sip: Sip, successor: Sip | undefined) {
   const day = getFormattedDate(midnight(successor?.begun ?? sip.next), true);
   const isDone = sip.switchStatus === 'SUCCESS';
   const hasFailed = sip.switchStatus === 'FAIL';
+  const regular = isDone
+    ? ['Regular SIP paused', 'No further instalment is taken.']
+    : hasFailed
+      ? ['Regular SIP not paused', 'It goes on as before.']
+      : ['Regular SIP will be paused', `The last instalment is the one before ${day}.`];
   return {
-    regularSipSwitchStatus: hasFailed || isDone ? 'SUCCESS' : sip.switchStatus,
-    regularSipHeading: isDone ? 'Regular SIP paused' : 'Regular SIP will be paused',
-    regularSipDescription: isDone ? 'No further instalment is taken.' : `The last instalment is the one before ${day}.`,
+    regularSipSwitchStatus: sip.switchStatus,
+    regularSipHeading: regular[0],
+    regularSipDescription: regular[1],
     directSipSwitchStatus: sip.switchStatus,
     directSipHeading: isDone ? 'Direct SIP created' : hasFailed ? 'Direct SIP not created' : 'Direct SIP in process',
     directSipDescription: hasFailed ? 'The fund house did not accept the request.' : `First instalment on ${day}.`,

@@ -48,7 +48,7 @@ export function bankAccount(
   given: Pick<BankAccount, 'id' | 'accountNo' | 'ifscCode'> & Partial<BankAccount>,
 ): BankAccount {
   const bankCode = given.ifscCode.slice(0, 4);
-  const nameOfBank = given.nameOfBank || NAMES[bankCode] || bankCode;
+  const nameOfBank = NAMES[bankCode] || given.nameOfBank || bankCode;
   return {
     bank: nameOfBank.toUpperCase(),
     branchName: 'KORAMANGALA',

@@ -7,17 +7,24 @@ export interface KycCase {
   /** What the registry says of the PAN, once it was asked. */
   registry: 'VERIFIED' | 'UNDER_PROCESS' | 'ON_HOLD' | 'REJECTED' | null;
   documentsSentAt: string | null;
+  /** What arrived with the last upload, by field: a text, or the size of a file in bytes. */
+  documents: Record<string, string | number>;
 }
 
 export const kycOf = perPerson<KycCase>((person, world) => {
   if (reached(person, 'investor')) {
-    return { status: 'APPROVED_BY_KRA', registry: 'VERIFIED', documentsSentAt: world.start.toISOString() };
+    return {
+      status: 'APPROVED_BY_KRA',
+      registry: 'VERIFIED',
+      documentsSentAt: world.start.toISOString(),
+      documents: {},
+    };
   }
   if (reached(person, 'kycUnderReview')) {
-    return { status: 'DOCUMENT_UPLOADED', registry: null, documentsSentAt: world.start.toISOString() };
+    return { status: 'DOCUMENT_UPLOADED', registry: null, documentsSentAt: world.start.toISOString(), documents: {} };
   }
   const status = reached(person, 'firstOrder') ? 'DOCUMENT_UPLOAD_PENDING' : 'NOT_AVAILABLE';
-  return { status, registry: null, documentsSentAt: null };
+  return { status, registry: null, documentsSentAt: null, documents: {} };
 });
 
 const APPROVED: readonly CurrentKycStatus[] = ['APPROVED_BY_KRA', 'ALREADY_VERIFIED'];

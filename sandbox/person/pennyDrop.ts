@@ -8,13 +8,15 @@ type Account = Pick<BankAccount, 'accountNo' | 'ifscCode'>;
 /** The bank answers with the second question. */
 const QUESTIONS_BEFORE_ANSWER = 2;
 
-/** What the bank will say, by how the account number ends: any other end is fine. */
-const ANSWERS: Record<string, STATUS> = {
+/** What the bank will say, by how the account number ends: any other end is fine. Null: it never answers. */
+const ANSWERS: Record<string, STATUS | null> = {
   '0001': STATUS.ACCOUNT_INVALID,
   '0002': STATUS.ACCOUNT_NAME_MISMATCH,
   '0003': STATUS.API_TECHNICAL_ERROR,
-  '0004': STATUS.CLIENT_TIMEOUT,
+  '0004': null,
 };
+/** At this end its first answer is a technical error, the next one is fine. */
+const STUMBLES = '0005';
 
 /** Questions asked so far about the account of each running check. */
 const checksOf = perPerson(() => new Map<string, number>());
@@ -25,8 +27,13 @@ function note(account: Account, check: BankCheck, person: Person, world: World):
   if (primary && keyOf(primary) === keyOf(account)) primary.check = check;
 }
 
-/** Pays one rupee into the account, to learn from the bank whose it is. */
+/** Pays one rupee into the account, to learn from the bank whose it is. A known answer costs no second one. */
 export function dropPenny(account: Account, person: Person, world: World): void {
+  const primary = primaryAccount(person, world);
+  if (primary?.check === 'verified' && keyOf(primary) === keyOf(account)) {
+    checksOf(person, world).set(keyOf(account), QUESTIONS_BEFORE_ANSWER);
+    return;
+  }
   checksOf(person, world).set(keyOf(account), 0);
   note(account, 'pending', person, world);
 }
@@ -38,7 +45,10 @@ export function bankAnswer(account: Account, person: Person, world: World): STAT
   if (asked === undefined) return null;
   checks.set(keyOf(account), asked + 1);
   if (asked + 1 < QUESTIONS_BEFORE_ANSWER) return null;
-  const answer = ANSWERS[account.accountNo.slice(-4)] ?? STATUS.ACCOUNT_ACTIVE;
+  const end = account.accountNo.slice(-4);
+  if (end === STUMBLES && asked + 1 === QUESTIONS_BEFORE_ANSWER) return STATUS.API_TECHNICAL_ERROR;
+  const answer = end in ANSWERS ? ANSWERS[end]! : STATUS.ACCOUNT_ACTIVE;
+  if (!answer) return null;
   note(account, answer === STATUS.ACCOUNT_ACTIVE ? 'verified' : 'failed', person, world);
   return answer;
 }

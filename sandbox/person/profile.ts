@@ -1,6 +1,7 @@
 import { type Person, reached } from '../people';
 import { perPerson, type World } from '../world';
 import { bankAccount, bankAccountsOf, isKnownIfsc, nextAccountId, primaryAccount } from './bankAccounts';
+import { agencyStanding } from './kycAgency';
 
 type Value = string | boolean | null;
 export type Fields = Record<string, Value>;
@@ -94,9 +95,6 @@ export const profileOf = perPerson<Profile>((person) => ({
   },
   fatca: { ...blank(FATCA_FIELDS), ...(reached(person, 'investor') && { placeOfBirth: 'Bengaluru' }) },
 }));
-
-/** People whose KYC details come from the registry by their PAN. */
-const KNOWN_TO_REGISTRY = ['vikram'];
 
 function isAdult(dateOfBirth: string, today: Date): boolean {
   const [year = 0, month = 0, day = 0] = dateOfBirth.split('-').map(Number);
@@ -203,6 +201,6 @@ export function userRecord(person: Person, world: World, facts: RecordFacts, err
       userFatcaDetails: fatca,
     },
     errors,
-    ndmlKycEnabledForUser: KNOWN_TO_REGISTRY.includes(person.key),
+    ndmlKycEnabledForUser: agencyStanding(person, world).isAsked,
   };
 }

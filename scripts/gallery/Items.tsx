@@ -11,12 +11,13 @@ const nothing = () => undefined;
 
 export const Items = () => (
   <>
-    <Exhibit is="StatusTag: done, wait, failed, plain, accent, with an icon" row>
+    <Exhibit is="StatusTag: done, wait, failed, plain, accent, strong, with an icon" row>
       <StatusTag is="done" label="Completed" />
       <StatusTag is="wait" label="Processing" />
       <StatusTag is="failed" label="Failed" />
       <StatusTag label="Imported" />
       <StatusTag is="accent" label="Direct" />
+      <StatusTag is="strong" label="Pack SIP" />
       <StatusTag icon="information-outline" is="failed" label="Not Verified" />
     </Exhibit>
     <Exhibit is="ItemCard of a holding, with its placeholder">

@@ -16,6 +16,7 @@ export function OpenMenu() {
         options={[
           { label: 'What is SIP+ ?', icon: 'information-outline', onPress: nothing },
           { label: 'Not to be had today', icon: 'clock', disabled: true, onPress: nothing },
+          { label: 'Delete', icon: 'trash', isDangerous: true, onPress: nothing },
         ]}
       >
         <Icon name="menu-vertical" type="highlight" />

@@ -409,8 +409,14 @@ export type KycDocsInput = {
   aadhaarNumber?: InputMaybe<Scalars['String']['input']>;
   aadhaarCardFront?: InputMaybe<Scalars['Upload']['input']>;
   aadhaarCardBack?: InputMaybe<Scalars['Upload']['input']>;
-  /** Year-month-day. */
+  /** Day-month-year. */
   proofDocumentExipryDate?: InputMaybe<Scalars['String']['input']>;
+};
+
+export type NdmlUserDetailUpdateInput = {
+  panNumber?: InputMaybe<Scalars['String']['input']>;
+  /** Day-month-year. */
+  dateOfBirth?: InputMaybe<Scalars['String']['input']>;
 };
 
 export type FundsForCategoryRequest = {

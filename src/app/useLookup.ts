@@ -16,7 +16,12 @@ export type Lookup<T> =
 const INCOMPLETE = { is: 'incomplete' } as const;
 const LOOKING = { is: 'looking' } as const;
 
-function useLookup<T>(code: string, isComplete: boolean, find: (code: string) => Promise<T | undefined>): Lookup<T> {
+/** Asks for a code once it is complete; `find` gives nothing for one that does not exist. */
+export function useLookup<T>(
+  code: string,
+  isComplete: boolean,
+  find: (code: string) => Promise<T | undefined>,
+): Lookup<T> {
   const [answer, setAnswer] = useState<{ code: string; lookup: Lookup<T> }>();
   const [attempt, setAttempt] = useState(0);
 

@@ -42,9 +42,9 @@ export function messagesFor(
 
 /**
  * Saves a part of the user record, and every screen that shows the user sees it. A refused field stores nothing: its
- * message is the caller's to show. A failure has been told when `save` answers.
+ * message is the caller's to show. A failure has been told, by `notSaved`, when `save` answers.
  */
-export function useSaveUserDetails() {
+export function useSaveUserDetails(notSaved = NOT_SAVED) {
   const client = useApolloClient();
   const [update, { loading }] = useUpdateUserDetailMutation();
 
@@ -63,7 +63,7 @@ export function useSaveUserDetails() {
       return { is: 'saved', record };
     } catch (error) {
       if (readFailure(error).kind !== 'told') {
-        toast.show({ text: NOT_SAVED, type: 'danger', position: 'bottom', duration: 2000 });
+        toast.show({ text: notSaved, type: 'danger', position: 'bottom', duration: 2000 });
       }
       return { is: 'failed' };
     }

@@ -1,5 +1,5 @@
 import { useEffect } from 'react';
-import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { Color } from '@/names/colors';
 import { EVENT_SELECTOR_CLICKED, EVENT_SIP_DATE_SELECTED } from '@/names/events';
 import { InvestmentType } from '@/names/schemaEnums';
@@ -7,30 +7,23 @@ import { TextType } from '@/names/textTypes';
 import { recordEvent } from '@/services/analytics';
 import { getFormattedDate, getReadableDate } from '@/services/dates';
 import { isSIP } from '@/services/fundUtils';
-import { NumberFormatUtils } from '@/services/numberFormat';
 import { Drawing } from '@/ui/illustrations/Drawing';
 import { Divider, TextView, WheelPicker } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
-import { useTheme } from '@/ui/theme/ThemeContext';
 import { useGetNextSipDateQuery } from './documents.generated';
 import { FundInvestScreenUtils } from './FundInvestScreenUtils';
 import { NumericSelector } from './NumericSelector';
 import { fundFields, PLUS_CYCLES, type Purchase, useFact } from './purchase';
 import { SipDuration } from './SipDuration';
+import { Instalments, SipNotes } from './SipFacts';
 
 const PLUS_DAYS = Array.from({ length: 28 }, (_, index) => String(index + 1));
 
 const styles = StyleSheet.create({
   line: { marginBottom: DIMENS.largeMargin },
   centred: { textAlign: 'center' },
-  dates: { flexDirection: 'row', borderWidth: 1, borderRadius: DIMENS.radius8, paddingVertical: DIMENS.paddingMedium },
-  date: { flex: 1, alignItems: 'center' },
   wheel: { alignSelf: 'center', marginVertical: DIMENS.margin },
   soon: { alignItems: 'center', marginTop: DIMENS.margin },
-  notes: { marginTop: DIMENS.margin },
-  note: { flexDirection: 'row', marginTop: DIMENS.smallMargin },
-  number: { width: DIMENS.margin20 },
-  text: { flex: 1 },
 });
 
 const Heading = () => (
@@ -38,28 +31,6 @@ const Heading = () => (
     Choose monthly investment date
   </TextView>
 );
-
-function InstalmentDate({ caption, date }: { caption: string; date: string }) {
-  return (
-    <View style={styles.date}>
-      <TextView color={Color.Text3} type={TextType.Tag}>
-        {caption}
-      </TextView>
-      {date ? <TextView type={TextType.Action}>{date}</TextView> : <ActivityIndicator size="small" />}
-    </View>
-  );
-}
-
-function Instalments({ firstSipDate, nextSipDate }: { firstSipDate: string; nextSipDate: string }) {
-  const theme = useTheme();
-  return (
-    <View style={[styles.dates, { borderColor: theme[Color.Border1] }]}>
-      <InstalmentDate caption="1st SIP date" date={firstSipDate} />
-      <Divider isVertical />
-      <InstalmentDate caption="Next SIP date" date={nextSipDate} />
-    </View>
-  );
-}
 
 function MonthlyDates({ purchase }: { purchase: Purchase }) {
   const day = useFact(purchase, () => purchase.choice.sipDay);
@@ -134,38 +105,16 @@ function Plus({ purchase }: { purchase: Purchase }) {
   );
 }
 
-function Notes({ purchase }: { purchase: Purchase }) {
-  const day = NumberFormatUtils.addNumericSuffix(useFact(purchase, () => purchase.sipDate()));
-  const notes = [
-    `Investment NAV to be allocated for ${day} of every month.`,
-    `As per the norms, monthly automated payment from your bank account shall be done 2 days before the SIP date of ${day}.`,
-  ];
-  return (
-    <View style={styles.notes}>
-      <TextView type={TextType.Action}>Note:</TextView>
-      {notes.map((note, index) => (
-        <View key={note} style={styles.note}>
-          <TextView color={Color.Text2} style={styles.number} type={TextType.Body}>
-            {`${index + 1}.`}
-          </TextView>
-          <TextView color={Color.Text2} style={styles.text} type={TextType.Body}>
-            {note}
-          </TextView>
-        </View>
-      ))}
-    </View>
-  );
-}
-
 /** When the money leaves the account; nothing for a one-time order. */
 export function SipDates({ purchase }: { purchase: Purchase }) {
   const type = useFact(purchase, () => purchase.choice.type);
+  const sipDay = useFact(purchase, () => purchase.sipDate());
   if (!isSIP(type)) return null;
   return (
     <View>
       <Divider style={styles.line} />
       {type === InvestmentType.PRIME_SIP_MF ? <Plus purchase={purchase} /> : <MonthlyDates purchase={purchase} />}
-      <Notes purchase={purchase} />
+      <SipNotes sipDay={sipDay} />
     </View>
   );
 }

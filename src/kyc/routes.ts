@@ -1,4 +1,16 @@
-import type { RouteRow } from '@/app/navigation/types';
+import type { NoParams, RouteRow } from '@/app/navigation/types';
+import { RouteNames } from '@/names/routes';
 import { routes as documents } from './documents/routes';
 
-export const routes: RouteRow[] = [...documents];
+declare module '@/app/navigation/types' {
+  interface DeclaredParams {
+    [RouteNames.KYC_ADDITIONAL_DETAILS_ROUTE]: NoParams;
+    [RouteNames.KYC_DETAILS_ROUTE]: NoParams;
+  }
+}
+
+export const routes: RouteRow[] = [
+  { name: RouteNames.KYC_ADDITIONAL_DETAILS_ROUTE, screen: () => import('./KycAdditionalDetailsScreen') },
+  { name: RouteNames.KYC_DETAILS_ROUTE, screen: () => import('./status/KycDetails'), title: 'KYC details' },
+  ...documents,
+];

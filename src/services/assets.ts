@@ -20,11 +20,6 @@ export const EXPERT_FILING_BANNER = image('expert_assisted_filing.png');
 export const DEFAULT_PDF_ICON = image('pdf.png');
 export const GENERIC_ERROR_IMAGE_URL = image('failure_generic.png');
 
-export const ImageBannerUrls = {
-  SIP_SWITCH_SCREEN_BANNER: image('switch_banner_v2.png'),
-  SIP_SWITCH_SUCCESS_IMAGE: image('group181414731.png'),
-} as const;
-
 export const T_AND_C_URL = `${settings.WEB_SITE}/s/terms`;
 
 /** Pages whose downloads the web view turns into saved files; an address must equal an entry exactly. */

@@ -25,6 +25,11 @@ const SANDBOX = {
   GOOGLE_IOS_CLIENT: 'sandbox-ios-client',
   MARKET_PLACE_BASE_URL: '/marketplace',
   TAX_CALCULATOR: '/pages/tax-calculator',
+  /** The service that streams the Union Budget, and what it knows the maker by. */
+  BUDGET_STREAM_HOST: '/pages',
+  BUDGET_STREAM_PUBLISHER: 'vontra',
+  BUDGET_STREAM_EVENT: 'union-budget',
+  BUDGET_STREAM_TOKEN: 'sandbox',
   FILING_FORM16_API: '/form16',
   WEB_SITE: '/pages',
   /** The maker's second domain: terms and help pages of tax filing. */

@@ -4,6 +4,7 @@ import { Color } from '@/names/colors';
 import type { RouteName } from '@/names/routes';
 import type { TextStore } from '@/platform/store/types';
 import { createEventBus } from '@/services/eventBus';
+import { useFootBar } from '@/ui/kit/footBars';
 import { useFreeInsets } from '@/ui/kit/safeArea';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
@@ -95,6 +96,7 @@ export function Kestril(props: KestrilProps) {
 function Body({ components }: { components: Component[] }) {
   const theme = useTheme();
   const { bottom } = useFreeInsets();
+  const foot = useFootBar();
   const footer = components.filter(({ isfooter, isHidden }) => isfooter && !isHidden);
   const scrolls = useMemo(() => createEventBus<void>(), []);
   return (
@@ -112,6 +114,7 @@ function Body({ components }: { components: Component[] }) {
       </ScrollView>
       {footer.length ? (
         <View
+          ref={foot}
           style={{
             gap: DIMENS.mediumMargin,
             padding: DIMENS.padding,

@@ -61,8 +61,8 @@ export class Drawing implements KestrilInstance {
     readonly runtime: Runtime,
     readonly definition: Canvas,
     private readonly header: Header | undefined,
-    /** Canvas that the user has just left for this one. */
-    readonly cameBackFrom?: string,
+    /** Canvas that the user has just left for this one, until something is tapped here. */
+    public cameBackFrom?: string,
   ) {
     const { schema, width } = runtime.host;
     this.painter = new Painter({
@@ -204,6 +204,7 @@ export class Drawing implements KestrilInstance {
   async press(component: Component): Promise<void> {
     // A covered canvas is not tapped: that was the second half of a double tap.
     if ((component.id && this.busy.has(component.id)) || !this.runtime.host.navigation.isFocused()) return;
+    this.cameBackFrom = undefined;
     await this.start(component, Event.Click);
   }
 
@@ -280,6 +281,11 @@ export class Drawing implements KestrilInstance {
 
   typedSince(moment: number): Key[] {
     return [...this.typed].filter(([, at]) => at > moment).map(([key]) => key);
+  }
+
+  /** What the validation said of the earlier value no longer counts. */
+  hasTyped(node: Key): boolean {
+    return this.typed.has(node);
   }
 
   /** An answer does not undo what the user typed after the request had left. */

@@ -513,11 +513,18 @@ describe('moving about', () => {
     expect(Context.getData('zero')).toBe(0);
   });
 
-  it('does not reopen, while drawing, the canvas just left', async () => {
+  it('does not reopen, while drawing, the canvas just left, until the user goes on', async () => {
     const summary = {
       componentType: 'Canvas' as const,
       name: 'Summary',
-      components: [],
+      components: [
+        {
+          componentType: 'Button' as const,
+          name: 'again',
+          label: 'Again',
+          actions: [{ actionType: 'RepaintCanvas' as const }],
+        },
+      ],
       actions: [
         {
           actionType: 'NavigateToCanvas' as const,
@@ -534,6 +541,8 @@ describe('moving about', () => {
     stage.runtime.goBack();
     await settle();
     expect(stage.drawing.canvas.name).toBe('Summary');
+    await stage.press('again');
+    expect(stage.drawing.canvas.name).toBe('Errors');
   });
 
   it('keeps nothing in memory after signing out', async () => {

@@ -1,4 +1,5 @@
 import { gql } from '@apollo/client';
+import { UserDetailsFields } from './userDetails';
 
 export const KYCFields = gql`
   fragment KYCFields on KYC {
@@ -41,10 +42,56 @@ export const GetKYCForPan = gql`
   }
 `;
 
+export const GetKycTrackingDetails = gql`
+  query GetKycTrackingDetails {
+    trackKycStatus {
+      overallStatus
+      title
+      subTitle
+      reupload
+      mileStones {
+        step
+        status
+        title
+        subTitle
+        description
+      }
+    }
+  }
+`;
+
 export const UploadKycDocs = gql`
   mutation uploadKycDocs($kycDocs: KycDocsInput) {
     uploadKycDocs(kycDocs: $kycDocs) {
       success
     }
   }
+`;
+
+/** What the registration agency may be asked for, and how often. */
+export const GetUserDetailsAndPanFetchLimit = gql`
+  query GetUserDetailsAndPanFetchLimit {
+    panFetchLimitForUser {
+      triesLeft
+      maxTries
+    }
+    userDetails {
+      ...UserDetailsFields
+    }
+  }
+  ${UserDetailsFields}
+`;
+
+export const FetchAndUpdateDetailsFromNDML = gql`
+  mutation FetchAndUpdateDetailsFromNDML($updateInput: NDMLUserDetailUpdateInput) {
+    fetchAndUpdateUserDetailsThroughNDML(updateInput: $updateInput) {
+      status
+      error
+      simplifiedStatus
+      userDetails {
+        ...UserDetailsFields
+      }
+    }
+  }
+  ${UserDetailsFields}
 `;

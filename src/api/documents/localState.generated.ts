@@ -123,14 +123,14 @@ export type GetUserExternalIdQuery = { __typename?: 'Query', userExternalId?: st
 export type GetPersonalDetailsQueryVariables = Types.Exact<{ [key: string]: never; }>;
 
 
-export type GetPersonalDetailsQuery = { __typename?: 'Query', personalDetails?: { __typename?: 'PersonalDetail', incomeRange?: string | null, age?: number | null, gender?: string | null, son?: number | null, daughter?: number | null } | null };
+export type GetPersonalDetailsQuery = { __typename?: 'Query', personalDetails?: { __typename?: 'PersonalDetail', incomeRange: string, age: number, gender: string, son: number, daughter: number } | null };
 
 export type GetFinancialDetailsQueryVariables = Types.Exact<{ [key: string]: never; }>;
 
 
-export type GetFinancialDetailsQuery = { __typename?: 'Query', financialDetails?: { __typename?: 'FinancialDetail', homeLoanPrincipalRepaid?: number | null, schoolFees?: number | null, epf?: number | null } | null };
+export type GetFinancialDetailsQuery = { __typename?: 'Query', financialDetails?: { __typename?: 'FinancialDetail', homeLoanPrincipalRepaid: number, schoolFees: number, epf: number } | null };
 
 export type GetPaymentDetails80DQueryVariables = Types.Exact<{ [key: string]: never; }>;
 
 
-export type GetPaymentDetails80DQuery = { __typename?: 'Query', paymentDetails80D?: { __typename?: 'PaymentDetails80D', age?: number | null, spouseAge?: number | null, motherAge?: number | null, fatherAge?: number | null, healthInsurancePremiumPaid?: number | null, preventiveHealthCheckupAmount?: number | null, healthInsurancePremiumPaidForSpouseAndChildren?: number | null, preventiveHealthCheckupAmountForSpouseAndChildren?: number | null, healthInsurancePremiumPaidForParents?: number | null, preventiveHealthCheckupAmountForParents?: number | null, selectedFamilyMember?: string | null } | null };
+export type GetPaymentDetails80DQuery = { __typename?: 'Query', paymentDetails80D?: { __typename?: 'PaymentDetails80D', age: number, spouseAge: number, motherAge: number, fatherAge: number, healthInsurancePremiumPaid: number, preventiveHealthCheckupAmount: number, healthInsurancePremiumPaidForSpouseAndChildren: number, preventiveHealthCheckupAmountForSpouseAndChildren: number, healthInsurancePremiumPaidForParents: number, preventiveHealthCheckupAmountForParents: number, selectedFamilyMember: string } | null };

@@ -33,6 +33,10 @@ export const GetAllBankAccountsForUserDocument = documents.GetAllBankAccountsFor
 export const useGetAllBankAccountsForUserQuery = queryHook(GetAllBankAccountsForUserDocument);
 export const useGetAllBankAccountsForUserLazyQuery = lazyQueryHook(GetAllBankAccountsForUserDocument);
 
+export const GetKycDocument = documents.GetKYC as TypedDocumentNode<GetKycQuery, GetKycQueryVariables>;
+export const useGetKycQuery = queryHook(GetKycDocument);
+export const useGetKycLazyQuery = lazyQueryHook(GetKycDocument);
+
 export const GetKycAndMinMandateAmtDocument = documents.GetKycAndMinMandateAmt as TypedDocumentNode<GetKycAndMinMandateAmtQuery, GetKycAndMinMandateAmtQueryVariables>;
 export const useGetKycAndMinMandateAmtQuery = queryHook(GetKycAndMinMandateAmtDocument);
 export const useGetKycAndMinMandateAmtLazyQuery = lazyQueryHook(GetKycAndMinMandateAmtDocument);
@@ -116,6 +120,11 @@ export type GetAllBankAccountsForUserQueryVariables = Types.Exact<{ [key: string
 
 
 export type GetAllBankAccountsForUserQuery = { __typename?: 'Query', getAllBankAccountsForUser?: { __typename?: 'BankAccounts', banks: Array<{ __typename?: 'BankAccount', id: number, accountNo: string, nameOfBank?: string | null, bankLogoUrl?: string | null, primary: boolean }> } | null };
+
+export type GetKycQueryVariables = Types.Exact<{ [key: string]: never; }>;
+
+
+export type GetKycQuery = { __typename?: 'Query', kyc?: { __typename?: 'KYC', pan?: string | null, cKycStatus?: string | null, latestDocSubmissionTime?: string | null } | null };
 
 export type GetKycAndMinMandateAmtQueryVariables = Types.Exact<{ [key: string]: never; }>;
 

@@ -82,6 +82,15 @@ export const GetAllBankAccountsForUser = gql`
   }
 `;
 
+export const GetKYC = gql`
+  query GetKYC {
+    kyc {
+      ...KYCFields
+    }
+  }
+  ${KYCFields}
+`;
+
 export const GetKycAndMinMandateAmt = gql`
   query GetKycAndMinMandateAmt {
     kyc {

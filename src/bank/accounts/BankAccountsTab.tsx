@@ -1,4 +1,153 @@
+import { useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { useGetUserDetailsQuery } from '@/api/documents/account.generated';
+import { useGetAllBankAccountsAndPendingActionsQuery } from '@/api/documents/banks.generated';
+import { hasPending, isPennyDropPending } from '@/app/accountDetails';
+import { useNavigation } from '@/app/navigation/useNavigation';
+import { useReadOnFocus } from '@/app/navigation/useReadOnFocus';
+import { Color } from '@/names/colors';
+import { EVENT_TEXT_CLICKED, EVENT_TOAST_DISPLAYED } from '@/names/events';
+import { RouteNames } from '@/names/routes';
+import { PendingActions } from '@/names/schemaEnums';
+import { TextType } from '@/names/textTypes';
+import { toast } from '@/platform/toast';
+import { recordEvent } from '@/services/analytics';
+import { Icon, TextView, Touchable } from '@/ui/kit';
+import { DIMENS } from '@/ui/theme/dimens';
+import { useTheme } from '@/ui/theme/ThemeContext';
+import { ConfirmSheet } from '@/ui/widgets/ConfirmSheet';
+import { QueryView } from '@/ui/widgets/QueryView';
+import { MOST_ACCOUNTS, TOO_MANY_ACCOUNTS } from '../form/accountRecord';
+import { inOrder, type ListedAccount } from './accountStanding';
+import { BankItem, reportedAccount } from './BankItem';
+import { useAccountChange } from './useAccountChange';
+
+const styles = StyleSheet.create({
+  page: { padding: DIMENS.padding, gap: DIMENS.margin },
+  head: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
+  add: { flexDirection: 'row', alignItems: 'center', gap: DIMENS.smallMargin, minHeight: 32 },
+});
+
+type Change = 'primary' | 'delete';
+
+const SHEETS = {
+  primary: {
+    title: 'Are you sure you want to change your primary bank account?',
+    text: 'Your investments in new SIPs and new funds will be linked to primary bank account',
+    no: 'No, thanks',
+    noReported: 'No thanks',
+    yes: 'Make Primary',
+    done: 'Primary bank account modified',
+    failed: 'Could not modify Primary bank account',
+  },
+  delete: {
+    title: 'Delete Bank Account?',
+    text: 'Are you sure you want to delete the bank account',
+    no: 'No',
+    noReported: 'No',
+    yes: 'Yes',
+    done: 'Bank account deleted',
+    failed: 'Could not delete the bank account. Please try again later.',
+  },
+};
+
 /** The accounts that pay for investments and get the money back. It reads its own data. */
 export function BankAccountsTab() {
-  return null;
+  const navigation = useNavigation();
+  const theme = useTheme();
+  const banks = useGetAllBankAccountsAndPendingActionsQuery({ fetchPolicy: 'network-only' });
+  const user = useGetUserDetailsQuery({ fetchPolicy: 'network-only' });
+  const readAll = () => Promise.all([banks.refetch(), user.refetch()]);
+  useReadOnFocus(readAll);
+  const { deletion, promotion } = useAccountChange();
+  const [chosen, setChosen] = useState<ListedAccount>();
+  const [sheet, setSheet] = useState<{ change: Change; open: boolean }>({ change: 'primary', open: false });
+  const words = SHEETS[sheet.change];
+
+  const tell = (message: string, duration: number, hasFailed = false) => {
+    toast.show({ text: message, duration, backgroundColor: theme[hasFailed ? Color.Error : Color.ConrastBG] });
+    const account = chosen ? reportedAccount(chosen) : { analyticsBankDetails: { type: 'mutualFund' } };
+    recordEvent({ eventName: EVENT_TOAST_DISPLAYED, extraInfo: { label: 'Pop up', ...account, message } });
+  };
+  const ask = (change: Change) => (account: ListedAccount) => {
+    setChosen(account);
+    setSheet({ change, open: true });
+  };
+  const close = () => setSheet((before) => ({ ...before, open: false }));
+
+  const confirm = async () => {
+    close();
+    if (!chosen) return;
+    const outcome = await (sheet.change === 'delete' ? deletion : promotion).send(chosen);
+    if (!outcome) return;
+    if (outcome.is === 'done') tell(words.done, sheet.change === 'delete' ? 3000 : 5000);
+    else tell((outcome.is === 'refused' && outcome.text) || words.failed, 5000, true);
+    await banks.refetch().catch(console.debug);
+  };
+
+  const addBankHandler = () => {
+    if ((banks.data?.getAllBankAccounts?.length ?? 0) >= MOST_ACCOUNTS) return tell(TOO_MANY_ACCOUNTS, 3000);
+    navigation.navigate(RouteNames.BANK_DETAILS_ROUTE, { addBankType: 'secondary' });
+  };
+
+  /** An account that was never checked is checked at once where the user may not change it. */
+  const bankVerificationHandler = ({ primary }: ListedAccount) => {
+    const known = { pendingActions: banks.data?.pendingActions };
+    if (!primary || !isPennyDropPending(known)) return;
+    const hasInvested = banks.data?.userDetails?.entity.hasUserInvested === true;
+    const asked = { mode: 'rectify-details', origin: 'onboarding' } as const;
+    const doPennyDrop = hasInvested && hasPending(known, PendingActions.PENNY_DROP_NOT_DONE);
+    const params = doPennyDrop ? { ...asked, doPennyDrop } : { ...asked, doPennyDrop, showEditOption: !hasInvested };
+    navigation.navigate(RouteNames.BANK_DETAILS_VERIFICATION_ROUTE, params);
+  };
+
+  const header = { header: sheet.change };
+  return (
+    <>
+      <QueryView failure="page" onRetry={() => void readAll().catch(console.debug)} query={banks}>
+        {({ getAllBankAccounts, pendingActions }) => (
+          <ScrollView contentContainerStyle={styles.page}>
+            <View style={styles.head}>
+              <TextView color={Color.Text2} type={TextType.Action}>
+                Mutual Funds
+              </TextView>
+              <Touchable
+                hitSlop={8}
+                onPress={addBankHandler}
+                style={styles.add}
+                trackingData={{ eventName: EVENT_TEXT_CLICKED, extraInfo: { label: 'Add bank' } }}
+              >
+                <Icon name="plus-circle" size={14} type="active" />
+                <TextView color={Color.Primary} type={TextType.Action}>
+                  Add Bank
+                </TextView>
+              </Touchable>
+            </View>
+            {inOrder(getAllBankAccounts ?? []).map((account) => (
+              <BankItem
+                bankDetails={account}
+                key={account.id}
+                onVerifyNow={bankVerificationHandler}
+                openDeleteBottomSheet={ask('delete')}
+                openPrimaryBottomSheet={ask('primary')}
+                pendingActions={pendingActions}
+                userDetails={user.data?.userDetails}
+              />
+            ))}
+          </ScrollView>
+        )}
+      </QueryView>
+      <ConfirmSheet
+        actions={[
+          { label: words.no, onPress: close, trackingData: { extraInfo: { label: words.noReported, ...header } } },
+          { label: words.yes, onPress: () => void confirm(), trackingData: { extraInfo: header } },
+        ]}
+        onClose={close}
+        open={sheet.open}
+        text={words.text}
+        title={words.title}
+        trackingData={{ extraInfo: { label: sheet.change } }}
+      />
+    </>
+  );
 }

@@ -152,7 +152,8 @@ export default function BankDetailsVerificationScreen() {
     else navigation.navigate(RouteNames.BANK_DETAILS_RECTIFICATION_ROUTE, { mode });
   });
   const uploadDetails = unlessReviewed(() => {
-    const asked = { mode, bankLogoUrl: bank?.bankLogoUrl ?? undefined, origin, nomineePending };
+    const shownBank = { bankLogoUrl: bank?.bankLogoUrl ?? undefined, bankName: bank?.nameOfBank ?? undefined };
+    const asked = { ...shownBank, mode, origin, nomineePending };
     if (isFirstSteps(origin)) navigation.replace(RouteNames.BANK_DETAILS_DOCUMENTS_ROUTE, asked);
     else navigation.navigate(RouteNames.BANK_DETAILS_DOCUMENTS_ROUTE, asked);
   });

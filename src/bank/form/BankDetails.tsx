@@ -6,12 +6,11 @@ import { CartBar } from '@/invest/CartBar';
 import { useCart } from '@/invest/CartContext';
 import { Color } from '@/names/colors';
 import { BRANCH_BANK_DETAILS_FILLED, USER_DETAILS_WORKFLOW } from '@/names/constants';
-import { EVENT_TEXT_CLICKED } from '@/names/events';
 import { RouteNames } from '@/names/routes';
 import { TextType } from '@/names/textTypes';
 import { attribution } from '@/platform/attribution';
 import { toast } from '@/platform/toast';
-import { recordEvent, recordValidationErrorEvent } from '@/services/analytics';
+import { recordValidationErrorEvent } from '@/services/analytics';
 import { checkIfOnlyAlphabets } from '@/services/validators';
 import { Button, Container, Icon, Input, TextView } from '@/ui/kit';
 import { AppStatusBar } from '@/ui/theme/AppStatusBar';
@@ -21,7 +20,9 @@ import { RetryButton } from '@/ui/widgets/RetryButton';
 import { SavingSheet } from '@/ui/widgets/SavingSheet';
 import { AccountFields } from './AccountFields';
 import { type AccountRecord, accountRecord, additionProblem, TOO_MANY_ACCOUNTS } from './accountRecord';
+import { BANK_FORM_TEXTS, missingAccount } from './bankFormTexts';
 import { recordIfscLookup } from './bankReports';
+import { IfscSearchLink } from './IfscSearchLink';
 import { type AccountField, useAccountForm } from './useAccountForm';
 
 export interface BankDetailsParams {
@@ -42,10 +43,6 @@ export interface BankDetailsParams {
   handleVerificationFailure?: boolean;
 }
 
-const TEXTS = {
-  mismatch: 'Bank account numbers do not match, kindly check',
-  ifsc: 'Invalid IFSC code, kindly check',
-};
 const NOTE =
   'Changes to bank account details later will require paperwork. Please ensure that you give correct information';
 const FIELD_NAMES: Record<AccountField, string> = {
@@ -59,7 +56,6 @@ const HEEDED = ['accountNo', 'ifscCode'];
 
 const styles = StyleSheet.create({
   form: { padding: DIMENS.padding, gap: DIMENS.fieldMargin },
-  link: { alignSelf: 'flex-start' },
   note: { flexDirection: 'row', gap: DIMENS.margin, marginTop: DIMENS.mediumMargin },
   text: { flex: 1 },
   button: { margin: 0 },
@@ -91,14 +87,14 @@ export default function BankDetails() {
     saved: isSecondary ? bankDetails : entity?.userBankDetails,
     savedName: entity?.userPersonalDetails.fullName,
     nameProblem: (name) => (isCorrection && !checkIfOnlyAlphabets(name) ? 'Enter a valid name' : undefined),
-    accountProblem: (accountNo) => (accountNo ? undefined : 'Enter a valid account number'),
-    texts: TEXTS,
+    accountProblem: missingAccount,
+    texts: BANK_FORM_TEXTS,
     onInvalid: recordProblem,
     onLookup(lookup, ifsc) {
       recordIfscLookup(lookup, ifsc, extraInfo);
       if (lookup.is !== 'unknown') return;
       recordValidationErrorEvent({
-        extraInfo: { fieldName: 'IFSC Code', fromServer: true, enteredText: ifsc, errorMessage: TEXTS.ifsc },
+        extraInfo: { fieldName: 'IFSC Code', fromServer: true, enteredText: ifsc, errorMessage: BANK_FORM_TEXTS.ifsc },
       });
     },
   });
@@ -157,19 +153,11 @@ export default function BankDetails() {
           <Input {...fields.name} autoCapitalize="words" autoCorrect={false} label="Name as per bank account" />
         ) : null}
         <AccountFields form={form} trackingData={{ extraInfo }} />
-        <TextView
-          accessibilityRole="link"
-          color={Color.Primary}
-          onPress={() => {
-            recordEvent({ eventName: EVENT_TEXT_CLICKED, extraInfo: { label: 'Search IFSC code', ...extraInfo } });
-            if (Keyboard.isVisible()) Keyboard.dismiss();
-            navigation.push(RouteNames.BANK_SEARCH_ROUTE, { fromUserWorkflow: userDetailsWorkflow });
-          }}
-          style={styles.link}
-          type={TextType.Action}
-        >
-          Search ISFC code here
-        </TextView>
+        <IfscSearchLink
+          extraInfo={{ label: 'Search IFSC code', ...extraInfo }}
+          label="Search ISFC code here"
+          params={{ fromUserWorkflow: userDetailsWorkflow }}
+        />
         <View style={styles.note}>
           <Icon name="bulb" size={24} />
           <TextView color={Color.Text3} style={styles.text} type={TextType.Body3}>

@@ -1,4 +1,4 @@
-import type { RouteRow } from '@/app/navigation/types';
+import type { NoParams, RouteRow } from '@/app/navigation/types';
 import { RouteNames } from '@/names/routes';
 import type { BankDetailsParams } from './BankDetails';
 import type { BankSearchParams } from './BankSearch';
@@ -8,6 +8,7 @@ declare module '@/app/navigation/types' {
     [RouteNames.BANK_DETAILS_ROUTE]: BankDetailsParams;
     [RouteNames.BANK_SEARCH_ROUTE]: BankSearchParams;
     [RouteNames.BRACNH_SEARCH_ROUTE]: BankSearchParams;
+    [RouteNames.NRI_DETAILS_ROUTE]: NoParams;
   }
 }
 
@@ -15,4 +16,5 @@ export const routes: RouteRow[] = [
   { name: RouteNames.BANK_DETAILS_ROUTE, screen: () => import('./BankDetails'), title: 'Bank Details' },
   { name: RouteNames.BANK_SEARCH_ROUTE, screen: () => import('./BankSearch'), title: 'Choose Bank' },
   { name: RouteNames.BRACNH_SEARCH_ROUTE, screen: () => import('./BranchSearch'), title: 'Search Branch' },
+  { name: RouteNames.NRI_DETAILS_ROUTE, screen: () => import('./NRIScreen'), title: 'Bank Details' },
 ];

@@ -15,7 +15,9 @@ export interface AccountFormOptions {
   savedName?: string | null;
   nameProblem?: (name: string) => Problem;
   accountProblem: (accountNo: string) => Problem;
-  texts: { mismatch: string; ifsc: string };
+  texts: { mismatch: string; ifsc: string; missing?: string };
+  /** Says that a code is too short while it is still being typed. */
+  tellsEarly?: boolean;
   /** Hears how each look-up of a typed code has ended. */
   onLookup: (lookup: Lookup<Branch>, ifsc: string) => void;
   onInvalid: (field: AccountField, message: string, value: string) => void;
@@ -82,13 +84,17 @@ export function useAccountForm(options: AccountFormOptions) {
     {
       name: (name) => (name === savedName && name ? undefined : options.nameProblem?.(name)),
       accountNo: options.accountProblem,
-      confirmation: (again, { accountNo }) => (again && again === accountNo ? undefined : texts.mismatch),
+      confirmation: (again, { accountNo }) => {
+        if (!again) return texts.missing ?? texts.mismatch;
+        return again === accountNo ? undefined : texts.mismatch;
+      },
       ifsc: () => (branch ? undefined : lookupProblem(lookup, { incomplete: texts.ifsc, unknown: texts.ifsc })),
     },
     options.onInvalid,
   );
 
   const [leftIfsc, setLeftIfsc] = useState<string>();
+  const isTypingIfsc = lookup.is === 'incomplete' && leftIfsc !== values.ifsc && !options.tellsEarly;
   return {
     values,
     branch,
@@ -104,6 +110,7 @@ export function useAccountForm(options: AccountFormOptions) {
       },
       ifsc: {
         ...fields.ifsc,
+        error: isTypingIfsc ? undefined : fields.ifsc.error,
         onBlur() {
           setLeftIfsc(values.ifsc);
           fields.ifsc.onBlur();
@@ -111,8 +118,6 @@ export function useAccountForm(options: AccountFormOptions) {
       },
     },
     retryIfsc: lookup.is === 'failed' ? lookup.retry : undefined,
-    /** Nobody is told that a code is too short while it is being typed. */
-    isTypingIfsc: lookup.is === 'incomplete' && !branch && leftIfsc !== values.ifsc,
     isConfirmed: values.accountNo !== '' && values.accountNo === values.confirmation,
   };
 }

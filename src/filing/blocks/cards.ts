@@ -236,13 +236,26 @@ export const ItrDeadlineBanner = (
   components: [nodeText(node, 'caption', { color: 'contrast' })],
 });
 
-/** Leaves a canvas that has nothing to say once the return is filed. */
-export const goBackIfHasFiled: Component = {
+/** Shows nothing: its actions run whenever the canvas is painted while the condition holds. */
+export const onPainted = (condition: Condition, ...actions: Action[]): ViewComponent => ({
   componentType: 'View',
-  condition: [equal('user.baseEntity.filingInfo.hasFiled', trueConstant.name)],
+  condition: [condition],
   components: [],
-  actions: on('Render', goBackAction),
-};
+  actions: on('Render', ...actions),
+});
+
+/** Leaves a canvas that has nothing to say once the return is filed. */
+export const goBackIfHasFiled = onPainted(
+  equal('user.baseEntity.filingInfo.hasFiled', trueConstant.name),
+  goBackAction,
+);
+
+/** A green box around something good to know. */
+export const goodNews = (...components: Component[]): ViewComponent => ({
+  componentType: 'View',
+  style: { backgroundColor: 'SuccessBG', padding: 16, borderRadius: 8, gap: 4 },
+  components,
+});
 
 interface DataSection {
   /** The two views are called by it: "salaryCardWithoutData", "salaryCardWithData". */

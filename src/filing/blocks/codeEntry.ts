@@ -1,5 +1,5 @@
 import { names } from '@/filing/names';
-import type { Action, Component } from '@/workflow/types';
+import type { Action, Component, Key, TextComponent } from '@/workflow/types';
 import { call, on, when } from './actions';
 import { text } from './cards';
 import { equal } from './conditions';
@@ -19,13 +19,22 @@ export const codeNames = {
   wrong: 'itportal.otp.wrong.text',
 } as const;
 
-interface CodeEntry {
-  title: string;
+interface CodeInput {
   name: string;
   length: number;
   keyPadType?: 'Numeric' | 'Alphabetic';
+  /** Above the boxes. */
+  inputTitle?: string;
+  /** Where the typed code lies, if not where `codeNames` says. */
+  node?: Key;
+  /** Reads the code from the message that brings it, unless told otherwise. */
+  autofill?: boolean;
+}
+
+interface CodeEntry extends CodeInput {
+  title: TextComponent;
   /** Under the boxes. */
-  info: string;
+  info: TextComponent;
   /** Shown by the function that checks the code. */
   wrong?: string;
   /** Before the seconds that are left. */
@@ -33,6 +42,8 @@ interface CodeEntry {
   resendLabel: string;
   /** Asks for another code. */
   resend: Action[];
+  /** What reports call that. */
+  resendAction?: string;
   /** Names the screen in reports: where the seconds run, and where a new code is asked for. */
   screen: string;
   resendScreen?: string;
@@ -47,20 +58,24 @@ const enableSubmit = on('Change', {
   value: false,
 });
 
-/** Boxes for a one-time code, with a countdown that ends in a button to ask for another one. */
+/** Boxes for a one-time code. */
+export const codeInput = (input: CodeInput): Component => ({
+  componentType: 'Otp',
+  name: input.name,
+  node: input.node ?? codeNames.input,
+  isNotGraphType: true,
+  maxLength: input.length,
+  keyPadType: input.keyPadType ?? 'Numeric',
+  autofill: input.autofill ?? true,
+  ...(input.inputTitle ? { title: input.inputTitle } : null),
+  actions: enableSubmit,
+});
+
+/** The same with a countdown that ends in a button to ask for another code. */
 export const codeEntry = (entry: CodeEntry): Component[] => [
-  text(entry.title, 'title'),
-  {
-    componentType: 'Otp',
-    name: entry.name,
-    node: codeNames.input,
-    isNotGraphType: true,
-    maxLength: entry.length,
-    keyPadType: entry.keyPadType ?? 'Numeric',
-    autofill: true,
-    actions: enableSubmit,
-  },
-  text(entry.info, 'tag'),
+  entry.title,
+  codeInput(entry),
+  entry.info,
   ...(entry.wrong ? [text(entry.wrong, 'tag', { name: codeNames.wrong, color: 'error', isHidden: true })] : []),
   {
     componentType: 'View',
@@ -93,7 +108,13 @@ export const codeEntry = (entry: CodeEntry): Component[] => [
   },
   // In reports every such button is called the same.
   {
-    ...trackedButton('Resend OTP', entry.resendScreen ?? entry.screen, entry.resend, { buttonType: 'tertiary' }),
+    ...trackedButton(
+      'Resend OTP',
+      entry.resendScreen ?? entry.screen,
+      entry.resend,
+      { buttonType: 'tertiary' },
+      entry.resendAction,
+    ),
     name: codeNames.resend,
     label: entry.resendLabel,
     isHidden: true,

@@ -1,5 +1,5 @@
 import type { Component, Condition, FieldComponent, Key } from '@/workflow/types';
-import { setData, toggleVisibility } from './actions';
+import { repaintCanvas, setData, toggleVisibility } from './actions';
 import { text, withChevron } from './cards';
 import { all, any, equal, notEqual } from './conditions';
 import { nullConstant } from './constants';
@@ -32,6 +32,7 @@ const line = (caption: string, dataKey: Key, format: string): Component => ({
     text(caption, 'lightSubtitle', { style: { flex: 1 } }),
     text('VALUE', 'subtitle', {
       macros: [{ name: 'VALUE', dataKey }],
+      staticValueLookUp: { '': '--' },
       attributes: { [format]: true },
       style: { textAlign: 'right' },
     }),
@@ -52,6 +53,8 @@ export function exemptionSection(exemption: Exemption): Component[] {
   const fields = rows.map(([, field]) => field);
   const isFree = excludedBy ? each(excludedBy[0], excludedBy[1], equal) : [];
   const open = toggleVisibility(sheet, true);
+  // A failure leaves it out of the form as well: the next save tries again.
+  const remove = { ...form.save, onError: [...(form.save.onError ?? []), repaintCanvas] };
   return [
     {
       componentType: 'SimpleCard',
@@ -95,7 +98,7 @@ export function exemptionSection(exemption: Exemption): Component[] {
               iconType: 'error',
               size: 20,
               trackingData: { extraInfo: { header: sheet } },
-              actions: [setData(`${record}.${node}`, null), form.save, toggleVisibility(sheet, false)],
+              actions: [setData(`${record}.${node}`, null), remove, toggleVisibility(sheet, false)],
             },
           ],
         },

@@ -1,5 +1,5 @@
 import { navigate, trackScreen } from '@/filing/blocks/actions';
-import { text } from '@/filing/blocks/cards';
+import { onPainted, text } from '@/filing/blocks/cards';
 import { all, any, equal, not, notEqual } from '@/filing/blocks/conditions';
 import { filingStatusConstants, trueConstant } from '@/filing/blocks/constants';
 import { getSimpleHeader } from '@/filing/blocks/headers';
@@ -35,20 +35,12 @@ export const entryScreen: Canvas = {
     ],
   },
   components: [
-    {
-      componentType: 'View',
-      condition: [not(isAttempted), isNewcomer],
-      components: [],
-      actions: [
-        {
-          actionType: 'ExitSketch',
-          routeId: RouteNames.ITR_FILING_INTRO_SCREEN_V2_ROUTE,
-          routeParams: { ignoreBackAlert: true },
-          replaceRoute: true,
-          triggerOn: 'Render',
-        },
-      ],
-    },
+    onPainted(all(not(isAttempted), isNewcomer), {
+      actionType: 'ExitSketch',
+      routeId: RouteNames.ITR_FILING_INTRO_SCREEN_V2_ROUTE,
+      routeParams: { ignoreBackAlert: true },
+      replaceRoute: true,
+    }),
     {
       componentType: 'View',
       name: 'filingAttempted',

@@ -3,9 +3,6 @@ import type { KestrilInstance, Key } from '@/workflow/types';
 import { changeComponents } from './call';
 import { type Ask, carryOut, type Step } from './eriSteps';
 
-/** What canvases write for a code that comes from the office for identity numbers. */
-export const AADHAAR_OTP = 'AADHAAR_OTP';
-
 interface CodeRequest {
   step: Step;
   /** The part of the canvas where the code is typed; shown once a code is on its way. */

@@ -1,13 +1,13 @@
-import { EVerifyStage, EvcMode } from '@/filing/intermediary/enums';
+import { AADHAAR_OTP, DEMAT_A_OTP, EVerifyStage, EvcMode } from '@/filing/intermediary/enums';
 import type { EriError } from '@/filing/intermediary/types';
 import { names } from '@/filing/names';
 import type { KestrilInstance, Key } from '@/workflow/types';
 import { type Call, changeComponents, readText } from './call';
-import { AADHAAR_OTP, requestCode, submitCode } from './codes';
+import { requestCode, submitCode } from './codes';
 import { stepOf } from './eriSteps';
 import { makeAToast } from './tracking';
 
-const MODES: { [otpType: string]: EvcMode } = { [AADHAAR_OTP]: EvcMode.Aadhaar, DEMAT_A_OTP: EvcMode.DematEvc };
+const MODES: { [otpType: string]: EvcMode } = { [AADHAAR_OTP]: EvcMode.Aadhaar, [DEMAT_A_OTP]: EvcMode.DematEvc };
 
 function modeOf(runtime: KestrilInstance, otpType: Key): EvcMode {
   const chosen = String(runtime.getFromPassStore(otpType));

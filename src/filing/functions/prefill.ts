@@ -74,6 +74,6 @@ export const prefill = {
     }
     if (result?.importedResult) runtime.setToCanvasStore('importResult', completed(result.importedResult));
     runtime.rePaintCanvas();
-    if (result?.status) changeComponents(runtime, { header: { title: 'Prefill Summary' } });
+    if (result?.status) changeComponents(runtime, { header: { screenTitle: 'Prefill Summary' } });
   },
 };

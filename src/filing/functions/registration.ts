@@ -1,9 +1,9 @@
-import { ClientState, OtpSource } from '@/filing/intermediary/enums';
+import { AADHAAR_OTP, ClientState, OtpSource } from '@/filing/intermediary/enums';
 import type { Body } from '@/filing/intermediary/types';
 import { names } from '@/filing/names';
 import type { KestrilInstance, Key } from '@/workflow/types';
 import { type Call, readText } from './call';
-import { AADHAAR_OTP, requestCode, submitCode } from './codes';
+import { requestCode, submitCode } from './codes';
 import { type Step, stepOf } from './eriSteps';
 import { makeAToast } from './tracking';
 

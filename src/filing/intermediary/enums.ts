@@ -69,3 +69,9 @@ export enum EfilePurpose {
   SubmitJsonViaEri,
   ValidateJsonForPaywall,
 }
+
+/** What canvases call the ways to receive a code. */
+export const AADHAAR_OTP = 'AADHAAR_OTP';
+export const IT_DEPT_OTP = 'IT_DEPT_OTP';
+export const BANK_AC_OTP = 'BANK_AC_OTP';
+export const DEMAT_A_OTP = 'DEMAT_A_OTP';

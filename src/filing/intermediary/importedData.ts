@@ -1,29 +1,102 @@
-const person = ['fullName', 'pan', 'dob', 'fatherName', 'address', 'aadhaar', 'mobile'];
-const salary = [
-  ...['nameOfEmployer', 'tanOfEmployer', 'totalGrossSalary', 'profitInLieuSalary', 'totalExemptions10'],
-  ...['standardDeductions', 'professionTax', 'taxDeducted'],
-];
-const deductions = [
-  ...['sec80C', 'sec80CCC', 'sec80CCD1', 'sec80CCD1B', 'sec80CCD2', 'sec80E'],
-  ...['sec80DSelfInsurance', 'sec80DSelfCheckup', 'sec80DSelfExpenditure'],
-  ...['sec80DParentsInsurance', 'sec80DParentsCheckup', 'sec80DParentsExpenditure'],
+interface Row {
+  label: string;
+  /** Below the section. */
+  field: string;
+  format?: 'rupee' | 'date';
+  /** Shown even when the tax office tells nothing. */
+  isFixed?: boolean;
+}
+
+interface Section {
+  heading: string;
+  /** Where it lies in the imported data; the person's own details lie beside the sections. */
+  path?: string;
+  /** Holds any number of records. */
+  isList?: boolean;
+  rows: Row[];
+}
+
+const row = (label: string, field: string, format?: Row['format']): Row => ({ label, field, format });
+const fixed = (label: string, field: string): Row => ({ label, field, isFixed: true });
+
+/** What the tax office may know of somebody, as the user reads it. */
+export const importedSections: Section[] = [
+  {
+    heading: 'Personal Info',
+    rows: [
+      row('Name', 'fullName'),
+      fixed('PAN', 'pan'),
+      row('Date Of Birth', 'dob', 'date'),
+      fixed("Father's Name", 'fatherName'),
+      row('Address', 'address'),
+      row('Aadhaar No.', 'aadhaar'),
+      row('Mobile No.', 'mobile'),
+    ],
+  },
+  {
+    heading: 'Income Sources',
+    path: 'salaryDetails',
+    rows: [
+      row('Employer Name', 'nameOfEmployer'),
+      row('TAN', 'tanOfEmployer'),
+      row('Salary as per section 17(1)', 'totalGrossSalary', 'rupee'),
+      row('Profit in lieu of salary 17(3)', 'profitInLieuSalary', 'rupee'),
+      row('Total Exemption 10', 'totalExemptions10', 'rupee'),
+      row('Standard Deduction', 'standardDeductions', 'rupee'),
+      row('Professional Tax', 'professionTax', 'rupee'),
+      row('TDS Deducted', 'taxDeducted', 'rupee'),
+    ],
+  },
+  {
+    heading: 'Deductions',
+    path: 'deductionsDetails',
+    rows: (
+      [
+        ['80C', 'sec80C'],
+        ['80CCC', 'sec80CCC'],
+        ['80CCD(1)', 'sec80CCD1'],
+        ['80CCD(1B)', 'sec80CCD1B'],
+        ['80CCD(2)', 'sec80CCD2'],
+        ['80E', 'sec80E'],
+        ['80D Self Insurance', 'sec80DSelfInsurance'],
+        ['80D Self Checkup', 'sec80DSelfCheckup'],
+        ['80D Self Expenditure', 'sec80DSelfExpenditure'],
+        ['80D Parents Insurance', 'sec80DParentsInsurance'],
+        ['80D Parents Checkup', 'sec80DParentsCheckup'],
+        ['80D Parents Expenditure', 'sec80DParentsExpenditure'],
+      ] as const
+    ).map(([label, field]) => row(label, `amounts.${field}`, 'rupee')),
+  },
+  {
+    heading: 'Tax Payments',
+    path: 'taxPaymentDetails',
+    isList: true,
+    rows: [fixed('Challan No.', 'challanNo'), row('Amount', 'amount', 'rupee'), row('Date', 'date', 'date')],
+  },
+  {
+    heading: 'TDS on non-salary Income',
+    path: 'tdsNonSalary',
+    isList: true,
+    rows: [fixed('Deductor', 'nameOfDeductor'), row('Amount', 'tdsDeductedOnNonSalaryIncome', 'rupee')],
+  },
+  {
+    heading: 'Bank Info',
+    path: 'bankDetails',
+    isList: true,
+    // The card is called by the bank's name.
+    rows: [fixed('', 'nameOfBank'), fixed('Account No.', 'accountNumber')],
+  },
 ];
 
-/** What the tax office may know of somebody, by dotted path. The last three sections are lists. */
-const KNOWN = [
-  ...person,
-  ...salary.map((field) => `salaryDetails.${field}`),
-  ...deductions.map((field) => `deductionsDetails.amounts.${field}`),
-  ...['challanNo', 'amount', 'date'].map((field) => `taxPaymentDetails.${field}`),
-  ...['nameOfDeductor', 'tdsDeductedOnNonSalaryIncome'].map((field) => `tdsNonSalary.${field}`),
-  ...['nameOfBank', 'accountNumber'].map((field) => `bankDetails.${field}`),
-].map((path) => path.split('.'));
+const known = importedSections.flatMap(({ path, rows }) =>
+  rows.map(({ field }) => (path ? `${path}.${field}` : field).split('.')),
+);
 
 type Values = { [name: string]: unknown };
 
 function filled(told: unknown, paths: string[][]): unknown {
   if (told === undefined || told === null) return null;
-  if (Array.isArray(told)) return told.length ? told.map((row) => filled(row, paths)) : null;
+  if (Array.isArray(told)) return told.length ? told.map((each) => filled(each, paths)) : null;
   if (typeof told !== 'object') return told;
   const values: Values = { ...told };
   for (const name of new Set(paths.map(([first = '']) => first))) {
@@ -34,4 +107,4 @@ function filled(told: unknown, paths: string[][]): unknown {
 }
 
 /** With null for whatever the tax office did not tell, since canvases leave out what is null. */
-export const completed = (imported: object): unknown => filled(imported, KNOWN);
+export const completed = (imported: object): unknown => filled(imported, known);

@@ -2,11 +2,13 @@ import { StyleSheet, View } from 'react-native';
 import { TextType } from '@/names/textTypes';
 import { Card } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
+import { useTheme } from '@/ui/theme/ThemeContext';
 import { HomeScreenUtils } from '../feed/homeScreenUtils';
 import type { CardProps } from '../feed/types';
 import { useCardAction } from '../feed/useCardAction';
 import { BannerPicture } from './BannerPicture';
 import { CardText } from './CardText';
+import { themedUrl } from './ThemedPicture';
 import { useCardBox } from './useCardBox';
 
 const styles = StyleSheet.create({
@@ -20,6 +22,7 @@ const HIDDEN = 'regular_fund';
 /** A picture that leads on. */
 export function CardC15({ cardData, scrollable, cardsRow, cardIndex }: CardProps) {
   const { width, marginLeft } = useCardBox(cardData, { scrollable, cards: cardsRow.cards, cardIndex });
+  const theme = useTheme();
   const act = useCardAction(cardData);
   const place = [styles.card, { width, marginLeft }];
   if (cardData.id === HIDDEN) return <View style={place} />;
@@ -32,9 +35,11 @@ export function CardC15({ cardData, scrollable, cardsRow, cardIndex }: CardProps
       trackingData={{ extraInfo: HomeScreenUtils.analytics.card.getTrackingInfoExtraData(cardData, cardsRow) }}
     >
       <BannerPicture cardData={cardData} style={{ borderRadius: DIMENS.borderRadius }} width={width - 2} />
-      <View style={styles.tag}>
-        <CardText numberOfLines={2} of={cardData.tag} style={{ lineHeight: 16 }} type={TextType.Tag} />
-      </View>
+      {themedUrl(cardData.image, theme) ? (
+        <View style={styles.tag}>
+          <CardText numberOfLines={2} of={cardData.tag} style={{ lineHeight: 16 }} type={TextType.Tag} />
+        </View>
+      ) : null}
     </Card>
   );
 }

@@ -15,6 +15,9 @@ const styles = StyleSheet.create({
   subTitle: { marginTop: DIMENS.tinyMargin, opacity: 1 },
 });
 
+/** A row without a second line is as high as its neighbours. */
+const NO_WORDS = { text: '\u00a0' };
+
 /** A row that leads on. */
 export function CardC5({ cardData }: CardProps) {
   const act = useCardAction(cardData, { withData: false });
@@ -31,7 +34,12 @@ export function CardC5({ cardData }: CardProps) {
         {thumbnail ? <AssetImage height={48} path={thumbnail} width={48} /> : null}
         <View style={styles.texts}>
           <CardText of={title} style={{ opacity: 1 }} type={TextType.Headline4} usual={Color.Text1} />
-          <CardText of={subTitle} style={styles.subTitle} type={TextType.Body} usual={Color.Text3} />
+          <CardText
+            of={subTitle?.text ? subTitle : NO_WORDS}
+            style={styles.subTitle}
+            type={TextType.Body}
+            usual={Color.Text3}
+          />
         </View>
         <Icon name="chevron-right" size={24} type="inactive" />
       </View>

@@ -1,4 +1,4 @@
-import { useRef } from 'react';
+import { useEffect, useRef } from 'react';
 import { FlatList, StyleSheet, View, type ViewToken } from 'react-native';
 import { onCardClicked } from '@/app/cardActions';
 import { useNavigation } from '@/app/navigation/useNavigation';
@@ -33,6 +33,7 @@ const styles = StyleSheet.create({
     backgroundColor: '#263345',
   },
   title: { flexShrink: 1 },
+  tiles: { flexDirection: 'row' },
   link: { paddingLeft: DIMENS.padding },
   subTitle: { marginHorizontal: DIMENS.largerMargin, marginBottom: DIMENS.marginLarge },
 });
@@ -87,6 +88,24 @@ function Heading({ cardRow }: { cardRow: FeedRow }) {
   );
 }
 
+const marginOf = (cardRow: FeedRow) => ({ paddingLeft: HomeScreenUtils.shouldIgnoreMarginLeft(cardRow) ? 0 : 12 });
+
+/** Tiles that share the width of the window: all of them are in view at once. The first is seen with its section. */
+function TileRow({ cardRow, cards }: { cardRow: FeedRow; cards: readonly FeedCard[] }) {
+  useEffect(() => {
+    for (const [cardIndex, card] of cards.entries()) {
+      if (cardIndex > 0) HomeScreenSectionViewEvent.notifyChanged({ card, row: cardRow, cardIndex });
+    }
+  }, []);
+  return (
+    <View style={[styles.tiles, marginOf(cardRow)]}>
+      {cards.map((card, index) => (
+        <FeedCardView cardData={card} cardIndex={index} cardsRow={cardRow} key={card.id ?? index} scrollable />
+      ))}
+    </View>
+  );
+}
+
 /** Cards side by side. It reports those after the first as they come into view; the first is seen with its section. */
 function CardList({ cardRow, cards }: { cardRow: FeedRow; cards: readonly FeedCard[] }) {
   const reported = useRef(new Set<number>()).current;
@@ -103,14 +122,13 @@ function CardList({ cardRow, cards }: { cardRow: FeedRow; cards: readonly FeedCa
 
   return (
     <FlatList
-      contentContainerStyle={{ paddingLeft: HomeScreenUtils.shouldIgnoreMarginLeft(cardRow) ? 0 : 12 }}
+      contentContainerStyle={marginOf(cardRow)}
       data={cards}
       horizontal
       initialNumToRender={2}
       keyExtractor={(_, index) => String(index)}
       onViewableItemsChanged={report}
       renderItem={({ item, index }) => <FeedCardView cardData={item} cardIndex={index} cardsRow={cardRow} scrollable />}
-      scrollEnabled={!HomeScreenUtils.isCategoryTilesCard(cardRow)}
       showsHorizontalScrollIndicator={false}
       viewabilityConfig={VIEWABILITY}
     />
@@ -123,7 +141,8 @@ function Cards({ cardRow }: { cardRow: FeedRow }) {
   if (!only) return null;
   if (cards.length === 1) return <FeedCardView cardData={only} cardsRow={cardRow} scrollable={false} />;
   if (HomeScreenUtils.shouldRenderHorizontalViewPager(cardRow)) return <CardC16 cardsRow={cardRow} />;
-  return <CardList cardRow={cardRow} cards={cards} />;
+  const Row = HomeScreenUtils.isCategoryTilesCard(cardRow) ? TileRow : CardList;
+  return <Row cardRow={cardRow} cards={cards} />;
 }
 
 /** One row of a feed: its heading with a link, and its cards, alone, side by side or as pages. */

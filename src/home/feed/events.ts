@@ -1,4 +1,4 @@
-import type { NextScreen } from '@/app/cardActions';
+import type { ActionData, NextScreen } from '@/app/cardActions';
 import { createEventBus } from '@/services/eventBus';
 
 /** A card as reports read it; a card that shows several items reports each as one of these. */
@@ -36,6 +36,7 @@ export const CardVisibilityEvent = createEventBus<{
 export interface ActionCard {
   cta?: { target?: string | null } | null;
   nextScreen?: NextScreen | null;
+  data?: ActionData | null;
 }
 
 /** A card that asks for a missing step came into view or was pressed. */

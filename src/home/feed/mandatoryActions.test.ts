@@ -36,6 +36,15 @@ it('shows a card so many times a month, over all starts', async () => {
   expect((await started()).canShowMandatoryAction('KYC', 2)).toBe(true);
 });
 
+it('begins anew with the month, also for a card that is seen before the count was read', async () => {
+  kept.set('MANDATORY_ACTION', JSON.stringify({ key: 'KYC', count: 2, month: 1, year: 2026 }));
+  vi.resetModules();
+  const { MandatoryActionsUtils } = await import('./mandatoryActions');
+  const reading = MandatoryActionsUtils.loadActionViewedCountToInMemory();
+  await Promise.all([MandatoryActionsUtils.updateActionViewedCountByKey('KYC'), reading]);
+  expect(JSON.parse(kept.get('MANDATORY_ACTION') ?? '')).toMatchObject({ count: 1, month: 2 });
+});
+
 it.each([
   ['the same month of another year', { key: 'KYC', count: 2, month: 2, year: 2025 }, true],
   ['this month, as an older version wrote it', { key: 'KYC', count: 2, month: 2 }, false],

@@ -33,7 +33,8 @@ function parse(text: string | null): ViewCount | null {
 
 async function stored(): Promise<ViewCount | undefined> {
   const record = parse(await retrieveData(MANDATORY_ACTION));
-  return record?.key ? record : undefined;
+  if (!record?.key) return undefined;
+  return isOfToday(record) ? record : { ...record, count: 0, ...today() };
 }
 
 function keep(next: ViewCount) {
@@ -46,9 +47,7 @@ export const MandatoryActionsUtils = {
   async loadActionViewedCountToInMemory(): Promise<void> {
     const record = await stored();
     // A view that was counted meanwhile is newer than what was stored.
-    if (!record || viewed) return;
-    if (isOfToday(record)) viewed = record;
-    else keep({ ...record, count: 0, ...today() });
+    if (record && !viewed) keep(record);
   },
 
   async updateActionViewedCountByKey(key: string): Promise<void> {

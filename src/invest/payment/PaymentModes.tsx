@@ -7,7 +7,7 @@ import { EVENT_RADIO_BUTTON_CLICKED } from '@/names/events';
 import { RouteNames } from '@/names/routes';
 import { TextType } from '@/names/textTypes';
 import { recordEvent } from '@/services/analytics';
-import { Container, Divider, Header, Icon, TextView } from '@/ui/kit';
+import { Button, Container, Divider, Header, Icon, TextView } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { Amount } from '@/ui/widgets/Amount';
@@ -29,6 +29,7 @@ const styles = StyleSheet.create({
   amount: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', padding: DIMENS.padding },
   band: { height: 6 },
   line: { width: 'auto', marginHorizontal: DIMENS.padding },
+  payLater: { marginHorizontal: 0, marginVertical: DIMENS.marginMedium },
   badges: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-evenly', padding: DIMENS.padding },
 });
 
@@ -50,12 +51,14 @@ interface PaymentModesProps {
   data: PaymentData;
   change: (part: Partial<PaymentData>) => void;
   onConfirm: (payment: PaymentParams) => void;
+  /** Asks for the day of a later payment. */
+  onPayLater: () => void;
   /** The sheets over the page. */
   children: ReactNode;
 }
 
 /** What is to be paid, and the ways to pay it. */
-export function PaymentModes({ cart, origin, data, change, onConfirm, children }: PaymentModesProps) {
+export function PaymentModes({ cart, origin, data, change, onConfirm, onPayLater, children }: PaymentModesProps) {
   const navigation = useNavigation();
   const orderAmount = PaymentPageUtils.getTotalAmount(cart, origin);
   const isUpiAllowed = orderAmount <= MOST_BY_UPI;
@@ -115,6 +118,24 @@ export function PaymentModes({ cart, origin, data, change, onConfirm, children }
           <PaymentMethodItem {...item} methodName="Net Banking" methodType={PaymentMethods.NETBANKING}>
             <NetBankingPayment onConfirmationClick={onConfirm} />
           </PaymentMethodItem>
+          {PaymentPageUtils.isPayLaterEnabled(data.payLaterFlag, orderAmount, cart) ? (
+            <>
+              <Divider style={styles.line} />
+              <PaymentMethodItem
+                {...item}
+                bankPopupVisible={false}
+                description="Choose the day on which the money leaves your account"
+                methodName="Pay later"
+                methodType={PaymentMethods.PAY_LATER_WITH_MANDATE}
+                onMethodSelected={(type, header) => {
+                  item.onMethodSelected(type, header);
+                  onPayLater();
+                }}
+              >
+                <Button label="Choose date" mode="outlined" onPress={onPayLater} style={styles.payLater} />
+              </PaymentMethodItem>
+            </>
+          ) : null}
           <Band />
           <View style={styles.badges}>
             {BADGES.map(([name, size]) => (

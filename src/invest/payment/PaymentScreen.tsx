@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
 import { useInvestmentOtp } from '@/app/useInvestmentOtp';
-import type { PaymentOrigin } from '@/names/enums';
+import { PaymentMethods, type PaymentOrigin } from '@/names/enums';
 import { RouteNames } from '@/names/routes';
 import { toast } from '@/platform/toast';
 import { Loader } from '@/ui/kit';
@@ -9,6 +9,8 @@ import { GenericErrorPage } from '@/ui/widgets/GenericErrorPage';
 import { OtpSheets } from '@/ui/widgets/OtpSheets';
 import { useCart } from '../CartContext';
 import { type Cart, isVirtualFolio } from '../cart';
+import { PayLaterBottomsheet } from '../payLater/PayLaterBottomsheet';
+import { usePayLater } from '../payLater/usePayLater';
 import { BankNotVerifiedSheet } from './BankNotVerifiedSheet';
 import { BankAccountAddedEvent } from './bankAccountAdded';
 import { ErrorSimulationModal } from './ErrorSimulationModal';
@@ -36,9 +38,12 @@ function PaymentPage({ cart, origin }: PageProps) {
   const otp = useInvestmentOtp(PaymentPageUtils.getProductIdsFromCart(cart, origin));
   const kyc = useKycGate();
   const payment = usePayment({ cart, origin, data, token: otp.token });
+  const payLater = usePayLater({ cart, origin, token: otp.token });
+  const [isPayLaterOpen, setPayLaterOpen] = useState(false);
   const [isGuidelineOpen, setGuidelineOpen] = useState(false);
   const hasVerified = data?.bankList.some(({ verified }) => verified) ?? false;
   const isReady = state.is === 'ready';
+  const orderError = payment.orderError || payLater.error;
 
   useEffect(() => {
     if (isReady && hasVerified) otp.flow.ask();
@@ -49,6 +54,10 @@ function PaymentPage({ cart, origin }: PageProps) {
     payment.choose(chosen);
     if (!otp.token.current) return otp.flow.ask();
     if (!(await kyc.isInvestmentAllowed())) return;
+    if (chosen.method === PaymentMethods.PAY_LATER_WITH_MANDATE) {
+      setPayLaterOpen(false);
+      return payLater.handlePayLaterOrder(chosen);
+    }
     payment.recordProceed();
     if (data?.showGuideline) setGuidelineOpen(true);
     else payment.pay();
@@ -65,7 +74,14 @@ function PaymentPage({ cart, origin }: PageProps) {
   if (state.is === 'failed') return <GenericErrorPage message={state.message} onBackPressed={navigation.goBack} />;
   if (!data || kyc.isLooking || otp.flow.step === 'sending') return <Loader />;
   return (
-    <PaymentModes cart={cart} change={change} data={data} onConfirm={confirm} origin={origin}>
+    <PaymentModes
+      cart={cart}
+      change={change}
+      data={data}
+      onConfirm={confirm}
+      onPayLater={() => setPayLaterOpen(true)}
+      origin={origin}
+    >
       <OtpSheets flow={otp.flow} onDecline={navigation.goBack} />
       {data.showGuideline ? (
         <PaymentGuidelineSheet
@@ -79,6 +95,16 @@ function PaymentPage({ cart, origin }: PageProps) {
           paymentParams={payment.payment}
         />
       ) : null}
+      <PayLaterBottomsheet
+        onAddBank={() => {
+          setPayLaterOpen(false);
+          addBank();
+        }}
+        onBankSelected={(selectedBankAccount) => change({ selectedBankAccount })}
+        onClose={() => setPayLaterOpen(false)}
+        onConfirmOrder={confirm}
+        visible={isPayLaterOpen}
+      />
       <BankNotVerifiedSheet
         onAddBank={addBank}
         onClose={() => navigation.replace(RouteNames.ACCOUNT_DETAILS_ROUTE)}
@@ -91,13 +117,13 @@ function PaymentPage({ cart, origin }: PageProps) {
         title="Please note"
         {...kyc.sheet}
       />
-      <OrderCreationSheet open={kyc.isChecking || payment.stage === 'ordering'} />
+      <OrderCreationSheet open={kyc.isChecking || payLater.isBusy || payment.stage === 'ordering'} />
       <ProcessingSheet open={payment.stage === 'confirming'} />
       <TroubleSheet
         actions={[{ label: 'OK, understood', onPress: navigation.goBack }]}
         onClose={navigation.goBack}
-        open={payment.orderError !== ''}
-        texts={[payment.orderError]}
+        open={orderError !== ''}
+        texts={[orderError]}
       />
       <ErrorSimulationModal {...payment.simulation} />
     </PaymentModes>

@@ -6,6 +6,7 @@ import { readFailure, UNREACHABLE_TEXT } from '@/api/failure';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import { PaymentMethods, type PaymentOrigin } from '@/names/enums';
 import { EVENT_API_RESPONSE } from '@/names/events';
+import { AbTestingUtils } from '@/services/abTesting';
 import { recordApiEvent, recordEvent } from '@/services/analytics';
 import type { Cart } from '../cart';
 import { DowntimeDetailsDocument, UserBankAccountsForPaymentV2Document } from '../documents.generated';
@@ -24,6 +25,8 @@ export interface PaymentData {
   upiAppsAvailable: boolean;
   upiSuggestions: string[];
   showGuideline: boolean;
+  /** Orders may be paid later, from a mandate. */
+  payLaterFlag: boolean;
 }
 
 type State = { is: 'loading' } | { is: 'failed'; message: string } | { is: 'ready'; data: PaymentData };
@@ -74,14 +77,16 @@ export function usePaymentData(cart: Cart, origin: PaymentOrigin) {
         return undefined;
       });
     try {
-      const [{ data }, downtime, apps, last, upiIds, showGuideline] = await Promise.all([
+      const [{ data }, downtime, apps, last, upiIds, showGuideline, payLater] = await Promise.all([
         accounts,
         downtimes,
         checkIfUpiAppsAvailable().catch(() => ({ available: false })),
         PaymentPageUtils.retrievePaymentData(),
         PaymentPageUtils.getUpiIds(),
         PaymentPageUtils.retrieveGuidelineSheetData(),
+        AbTestingUtils.getAbValueForKey(AbTestingUtils.constants.VONTRA_PAYLATER),
       ]);
+      const payLaterFlag = payLater === true;
       const bankList = data?.userBankAccountsForPaymentv2 ?? [];
       if (data?.userBankAccountsForPaymentv2?.length === 0) {
         reportFailure('Payment bank accounts');
@@ -89,7 +94,8 @@ export function usePaymentData(cart: Cart, origin: PaymentOrigin) {
       }
       const byApps = apps.available ? PaymentMethods.UPI_APP : PaymentMethods.UPI_COLLECT;
       const amount = PaymentPageUtils.getTotalAmount(cart, origin);
-      const remembered = last && PaymentPageUtils.getDefaultMethod(last.method, false, apps.available, amount, cart);
+      const remembered =
+        last && PaymentPageUtils.getDefaultMethod(last.method, payLaterFlag, apps.available, amount, cart);
       const asked = navigation.getParam<PaymentsRouteParams['paymentMethod']>('paymentMethod');
       settle({
         is: 'ready',
@@ -104,6 +110,7 @@ export function usePaymentData(cart: Cart, origin: PaymentOrigin) {
           upiAppsAvailable: apps.available,
           upiSuggestions: upiIds ?? [],
           showGuideline,
+          payLaterFlag,
         },
       });
     } catch (error) {

@@ -12,7 +12,7 @@ import { Button, Container, Input, TextView } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import { FootBar } from '@/ui/widgets/FootBar';
 import { Selector } from '@/ui/widgets/Selector';
-import type { DocumentPicture } from './documentRecords';
+import { type DocumentPicture, writeAddressProofToStore, writePanCard } from './documentRecords';
 import { numberProblem } from './documentRules';
 import { ImageSelector } from './ImageSelector';
 
@@ -57,14 +57,14 @@ export default function KycDocuments() {
   const hasPictures = [pan, proof?.frontSide, proof?.backSide, proof?.selfi].every((picture) => picture?.uri);
 
   const next = () => {
-    addressProofs.write({ type: kind, idNumber });
+    writeAddressProofToStore({ type: kind, idNumber });
     navigation.navigate(RouteNames.KYC_PERSONAL_ROUTE);
   };
   const slot = (side: 'frontSide' | 'backSide' | 'selfi', heading: string, title: string) => (
     <Slot
       heading={heading}
       isHeaded={Boolean(proof?.[side]?.uri)}
-      onPicked={(picture) => addressProofs.write({ [side]: picture })}
+      onPicked={(picture) => writeAddressProofToStore({ [side]: picture })}
       picture={proof?.[side]}
       title={title}
     />
@@ -72,7 +72,7 @@ export default function KycDocuments() {
   return (
     <Container paddingHorizontal={0} paddingVertical={0}>
       <ScrollView contentContainerStyle={styles.content} keyboardShouldPersistTaps="handled">
-        <Slot heading="PAN Card" isHeaded onPicked={panCard.write} picture={pan} title="Upload PAN card front side" />
+        <Slot heading="PAN Card" isHeaded onPicked={writePanCard} picture={pan} title="Upload PAN card front side" />
         <View style={styles.part}>
           <TextView accessibilityRole="header" type={TextType.Headline4}>
             Choose address proof to upload

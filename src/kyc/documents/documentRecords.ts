@@ -1,5 +1,6 @@
 import type { FileFieldsFragment } from '@/api/documents/localState.generated';
 import { addressProofs, panCard } from '@/api/localState';
+import { cachePersistor } from '@/api/persistor';
 import type { PickedFile } from '@/platform/pickers/types';
 import { getFileExtension } from '@/services/fileNames';
 import { keptFiles } from '@/services/keptFiles';
@@ -17,6 +18,22 @@ export const NO_PICTURE: DocumentPicture = { uri: '', path: '', fileName: '', fi
 export async function keepPicture(picked: PickedFile): Promise<DocumentPicture> {
   const { path, fileName, fileType } = await keptFiles.keep(picked);
   return { uri: path, path, fileName, fileType };
+}
+
+type Proof = Parameters<typeof addressProofs.write>[0];
+
+/** The phone may stop the app while the photos are open, so what was gathered is written down at once. */
+const keepAtOnce = () => void cachePersistor.flush().catch(console.debug);
+
+export function writePanCard(picture: DocumentPicture): void {
+  panCard.write(picture);
+  keepAtOnce();
+}
+
+/** What the change does not name stays. */
+export function writeAddressProofToStore(change: Proof): void {
+  addressProofs.write(change);
+  keepAtOnce();
 }
 
 /** After another picture has taken its place. */

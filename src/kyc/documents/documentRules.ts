@@ -1,6 +1,6 @@
 import type { Problem } from '@/app/useForm';
 import type { ADDRESS_PROOFS } from '@/names/options';
-import { checkPassport } from '@/services/validators';
+import { checkIfOnlyAlphabets, checkPassport } from '@/services/validators';
 
 export type AddressProofKind = (typeof ADDRESS_PROOFS)[number];
 
@@ -16,3 +16,18 @@ const IS_VALID: Record<AddressProofKind, (number: string) => boolean> = {
 /** Blanks count: the number goes out as it was typed. */
 export const numberProblem = (kind: AddressProofKind | undefined, number: string): Problem =>
   kind ? !IS_VALID[kind](number) && `Invalid ${kind} number. Please verify.` : true;
+
+/** A name as the registration agency takes it; a blank at its end is a fault too. */
+export function nameProblem(name: string): Problem {
+  const { length } = name.trim();
+  if (length < 3) return 'Name should be more than 2 characters long';
+  if (!checkIfOnlyAlphabets(name)) return 'Name should not contain special characters/numeric digits';
+  return length > 80 && 'Name cannot have more than 80 characters';
+}
+
+export const birthPlaceProblem = (place: string): Problem => place.trim().length < 2 && 'Invalid place of birth';
+
+export function addressProblem(address: string): Problem {
+  if (address.trim().length < 5) return 'Invalid address';
+  return address.length > 100 && 'Address can have maximum of 100 characters';
+}

@@ -76,58 +76,60 @@ function NomineeCard({ nominee, share, error, canUpdate, onShare, onUpdate, onEd
   const number = nominee.sequenceNumber + 1;
   const stored = shareText(nominee.nomineePercentageShare);
   return (
-    <Card padding={DIMENS.paddingMedium} style={styles.card}>
-      <View style={styles.head}>
-        <Fact label="Nominee Name" value={nominee.nomineeName} />
-        {onEdit ? (
-          <Touchable
-            accessibilityLabel={`Edit Nominee ${number}`}
-            hitSlop={12}
-            onPress={onEdit}
-            trackingData={{ eventName: EVENT_TEXT_CLICKED, extraInfo: { label: `Edit Nominee ${number}` } }}
-          >
-            <TextView color={Color.Primary} type={TextType.Action}>
-              Edit Nominee
-            </TextView>
-          </Touchable>
-        ) : null}
-      </View>
-      <View style={styles.head}>
-        <Fact label="Nominee DOB" value={nominee.nomineeDateOfBirth} />
-        <Fact label="Relation" value={nominee.nomineeRelation} />
-      </View>
-      <Divider />
-      <View style={styles.share}>
-        <View style={styles.field}>
-          <Input
-            keyboardType="number-pad"
-            label="Nominee Share Percentage"
-            onChangeText={onShare}
-            placeholder="Enter percentage (e.g. 100)"
-            showPlaceholder
-            trackingData={{ extraInfo: { label: `Nominee ${number} Percentage Share` } }}
-            value={share}
+    <Card padding={DIMENS.paddingMedium}>
+      <View style={styles.card}>
+        <View style={styles.head}>
+          <Fact label="Nominee Name" value={nominee.nomineeName} />
+          {onEdit ? (
+            <Touchable
+              accessibilityLabel={`Edit Nominee ${number}`}
+              hitSlop={12}
+              onPress={onEdit}
+              trackingData={{ eventName: EVENT_TEXT_CLICKED, extraInfo: { label: `Edit Nominee ${number}` } }}
+            >
+              <TextView color={Color.Primary} type={TextType.Action}>
+                Edit Nominee
+              </TextView>
+            </Touchable>
+          ) : null}
+        </View>
+        <View style={styles.head}>
+          <Fact label="Nominee DOB" value={nominee.nomineeDateOfBirth} />
+          <Fact label="Relation" value={nominee.nomineeRelation} />
+        </View>
+        <Divider />
+        <View style={styles.share}>
+          <View style={styles.field}>
+            <Input
+              keyboardType="number-pad"
+              label="Nominee Share Percentage"
+              onChangeText={onShare}
+              placeholder="Enter percentage (e.g. 100)"
+              showPlaceholder
+              trackingData={{ extraInfo: { label: `Nominee ${number} Percentage Share` } }}
+              value={share}
+            />
+          </View>
+          <Button
+            disabled={!canUpdate}
+            label="Update"
+            mode="outlined"
+            onPress={onUpdate}
+            style={styles.button}
+            trackingData={{ extraInfo: { label: `Update Nominee ${number} Percentage` } }}
           />
         </View>
-        <Button
-          disabled={!canUpdate}
-          label="Update"
-          mode="outlined"
-          onPress={onUpdate}
-          style={styles.button}
-          trackingData={{ extraInfo: { label: `Update Nominee ${number} Percentage` } }}
-        />
+        {error ? (
+          <TextView accessibilityLiveRegion="polite" color={Color.Error} type={TextType.Body3}>
+            {error}
+          </TextView>
+        ) : null}
+        {stored ? (
+          <TextView color={Color.Text2} type={TextType.Body3}>
+            {`Current share: ${stored}%`}
+          </TextView>
+        ) : null}
       </View>
-      {error ? (
-        <TextView accessibilityLiveRegion="polite" color={Color.Error} type={TextType.Body3}>
-          {error}
-        </TextView>
-      ) : null}
-      {stored ? (
-        <TextView color={Color.Text2} type={TextType.Body3}>
-          {`Current share: ${stored}%`}
-        </TextView>
-      ) : null}
     </Card>
   );
 }

@@ -13,6 +13,8 @@ interface Props {
   /** Told of every press; the chosen answer stays chosen. */
   onChoose: (answer: string) => void;
   error?: string;
+  /** Goes with the report of each press. */
+  extraInfo?: object;
 }
 
 const styles = StyleSheet.create({
@@ -29,7 +31,7 @@ const styles = StyleSheet.create({
 });
 
 /** A short question about the user, with all its answers in sight. */
-export function ChipQuestion({ label, answers, chosen, onChoose, error }: Props) {
+export function ChipQuestion({ label, answers, chosen, onChoose, error, extraInfo }: Props) {
   const theme = useTheme();
   return (
     <View accessibilityLabel={label} accessibilityRole="radiogroup">
@@ -52,7 +54,10 @@ export function ChipQuestion({ label, answers, chosen, onChoose, error }: Props)
                   styles.answer,
                   { backgroundColor: theme[Color.BG5], borderColor: theme[isChosen ? Color.Primary : Color.Border1] },
                 ]}
-                trackingData={{ eventName: EVENT_SELECTOR_CLICKED, extraInfo: { header: label, label: answer } }}
+                trackingData={{
+                  eventName: EVENT_SELECTOR_CLICKED,
+                  extraInfo: { header: label, label: answer, ...extraInfo },
+                }}
               >
                 <TextView
                   color={isChosen ? Color.CtaText2 : Color.Text3}

@@ -8,7 +8,7 @@ import { DIMENS } from '@/ui/theme/dimens';
 
 type Field = Pick<
   ComponentProps<typeof Input>,
-  'value' | 'error' | 'onChangeText' | 'onBlur' | 'editable' | 'trackingData'
+  'value' | 'error' | 'onChangeText' | 'onBlur' | 'editable' | 'placeholder' | 'trackingData'
 >;
 
 const styles = StyleSheet.create({
@@ -26,7 +26,14 @@ export function PinCodeField({ place, ...field }: Field & { place: ReturnType<ty
   return (
     <View style={styles.row}>
       <View style={styles.half}>
-        <Input {...field} keyboardType="number-pad" label="PIN Code" maxLength={6} textContentType="postalCode" />
+        <Input
+          {...field}
+          keyboardType="number-pad"
+          label="PIN Code"
+          maxLength={6}
+          showPlaceholder
+          textContentType="postalCode"
+        />
       </View>
       <View accessibilityLiveRegion="polite" style={styles.place}>
         {place.is === 'found' ? (

@@ -14,3 +14,7 @@ const MARITAL: Readonly<Record<string, MaritalStatus>> = {
 export const MARITAL_LABELS = Object.keys(MARITAL);
 
 export const maritalStatusOf = (label: string): MaritalStatus | undefined => MARITAL[label];
+
+/** The answer that a saved status stands for; none for a status that no answer gives. */
+export const maritalLabelOf = (status: string | null | undefined): string | undefined =>
+  MARITAL_LABELS.find((label) => MARITAL[label] === status);

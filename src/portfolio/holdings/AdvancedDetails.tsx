@@ -1,6 +1,7 @@
 import { useApolloClient } from '@apollo/client/react';
 import { useState } from 'react';
 import { ActivityIndicator, ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { useReadOnFocus } from '@/app/navigation/useReadOnFocus';
 import { Color } from '@/names/colors';
 import { EVENT_TEXT_CLICKED } from '@/names/events';
 import { TextType } from '@/names/textTypes';
@@ -119,12 +120,14 @@ const ExpenseContent = ({ holding }: { holding: Holding }) => (
   </>
 );
 
-/** The exit load depends on how long each unit was held: it is asked for once, on the first press. */
+/** The exit load depends on how long each unit was held: it is asked for on the first press of each visit. */
 function useExitLoad(holding: Holding) {
   const theme = useTheme();
   const client = useApolloClient();
   const [isLoading, setLoading] = useState(false);
   const [exitLoad, setExitLoad] = useState<RedemptionDetails>();
+  // Units may have been sold meanwhile.
+  useReadOnFocus(() => setExitLoad(undefined));
   const load = async (): Promise<boolean> => {
     if (exitLoad) return true;
     setLoading(true);

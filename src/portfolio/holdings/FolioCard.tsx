@@ -9,9 +9,9 @@ import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { Amount } from '@/ui/widgets/Amount';
 import { Change } from '@/ui/widgets/Change';
+import { CopyButton } from '@/ui/widgets/CopyButton';
 import { Placeholder } from '@/ui/widgets/Placeholder';
 import { StatusTag } from '@/ui/widgets/StatusTag';
-import { CopyButton } from '../CopyButton';
 import { InkCard } from '../InkCard';
 import { Xirr } from '../Xirr';
 

@@ -40,6 +40,7 @@ interface Place {
   folioNumber?: string;
 }
 
+const keyOf = (holding: Holding) => `${productIdOf(holding)}/${folioOf(holding)}/${holding.includeImports}`;
 const placeOf = (holding: Holding): Place => ({ productId: productIdOf(holding), folioNumber: folioOf(holding) });
 
 /** The holding on view, known by folio and fund: newer data may bring it to another place in the list. */
@@ -74,6 +75,8 @@ function Holdings({ holdings }: { holdings: readonly Holding[] }) {
   const settled = useDeferredValue(page);
   const isDrawn = (index: number) => index === page || Math.abs(index - settled) < 2;
   const isinCodes = useMemo(() => [...new Set(holdings.flatMap(({ product }) => product?.isinCode ?? []))], [holdings]);
+  // The same ones each time, so that a turn leaves them alone.
+  const blanks = useMemo(() => holdings.map((one) => <View key={keyOf(one)} style={styles.page} />), [holdings]);
   const turns = useMemo(() => holdings.map((_, index) => () => show(index)), [holdings, show]);
   const sign = shown && `${productIdOf(shown)}/${folioOf(shown)}`;
   useEffect(() => {
@@ -91,9 +94,9 @@ function Holdings({ holdings }: { holdings: readonly Holding[] }) {
         title="Fund Details"
       />
       <Pager onPage={show} page={page} style={styles.pager}>
-        {holdings.map((holding, index) => (
-          <View key={`${productIdOf(holding)}/${folioOf(holding)}/${holding.includeImports}`} style={styles.page}>
-            {isDrawn(index) ? (
+        {holdings.map((holding, index) =>
+          isDrawn(index) ? (
+            <View key={keyOf(holding)} style={styles.page}>
               <HoldingPage
                 holding={holding}
                 isShown={index === page}
@@ -101,9 +104,11 @@ function Holdings({ holdings }: { holdings: readonly Holding[] }) {
                 onRight={turns[index + 1]}
                 userInvestedIsinCodes={isinCodes}
               />
-            ) : null}
-          </View>
-        ))}
+            </View>
+          ) : (
+            blanks[index]
+          ),
+        )}
       </Pager>
       {shown ? <HoldingBar holding={shown} key={sign} /> : null}
     </>

@@ -8,8 +8,8 @@ import { Divider, Icon, TextView, Touchable } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { AssetImage } from '@/ui/widgets/AssetImage';
+import { CopyButton } from '@/ui/widgets/CopyButton';
 import { Tag } from '@/ui/widgets/Tag';
-import { CopyButton } from '../CopyButton';
 import {
   getBreakdown,
   getHighlights,

@@ -14,6 +14,7 @@ import { OrderStatus } from '@/names/enums';
 import { EVENT_BUTTON_CLICKED, EVENT_ICON_CLICKED, EVENT_MENU_ITEM_CLICKED } from '@/names/events';
 import { RouteNames } from '@/names/routes';
 import { OrderType, UseCase } from '@/names/schemaEnums';
+import { toast } from '@/platform/toast';
 import { recordEvent, recordPress } from '@/services/analytics';
 import { getOrderType, getStatusSecondaryColor } from '@/services/orderStatus';
 import { BottomSheet, Button, Container, Divider, Icon, Touchable } from '@/ui/kit';
@@ -59,23 +60,27 @@ const styles = StyleSheet.create({
 function useOrderActions(order: TrackedOrder, fundId: string, isKycPending: boolean) {
   const navigation = useNavigation();
   const cart = useCart();
-  const { data: fundDetail } = useGetFundDetailForTheUserQuery({
+  const { data: fundDetail, refetch } = useGetFundDetailForTheUserQuery({
     variables: { fundId },
     fetchPolicy: 'cache-and-network',
   });
   const [isSwitching, setSwitching] = useState(false);
   const fund = fundDetail?.investmentProducts;
 
-  const placeOrder = () => {
+  const placeOrder = async () => {
     if (isRedemption(order)) {
       // What is sold again starts from what there is left.
       const params = { productId: fundId, folioNumber: order.folioNumber ?? undefined };
       return navigation.navigate(RouteNames.DASHBOARD_INVESTMENT_DETAILS_V3, params);
     }
-    if (!fundDetail) return;
-    if (fund?.purchaseMode === UseCase.REGULAR) return setSwitching(true);
+    // The press may be faster than the fund.
+    const detail = fundDetail ?? (await refetch().catch(console.debug))?.data;
+    if (!detail?.investmentProducts) {
+      return toast.show({ text: 'Could not load the fund. Please try again.', duration: 5000 });
+    }
+    if (detail.investmentProducts.purchaseMode === UseCase.REGULAR) return setSwitching(true);
     const type = getInvestmentType(order.orderItemType);
-    investClickHandlerFund(cart, fundDetail, type, order.orderAmount ?? 0, navigation);
+    investClickHandlerFund(cart, detail, type, order.orderAmount ?? 0, navigation);
   };
 
   const orderInfo = {
@@ -88,7 +93,7 @@ function useOrderActions(order: TrackedOrder, fundId: string, isKycPending: bool
     const status = isKycPending ? OrderStatus.KYC_PENDING : order.simplifiedOrderItemStatus;
     recordEvent({ eventName: EVENT_BUTTON_CLICKED, extraInfo: { label, ...orderInfo, status } });
     if (taskType === 'KYC') navigation.navigate(RouteNames.KYC_HOME_ROUTE);
-    else if (taskType === 'PLACE_ORDER') placeOrder();
+    else if (taskType === 'PLACE_ORDER') void placeOrder();
     else if (taskType === 'BANK_DETAILS') navigation.navigate(RouteNames.BANK_AND_MANDATE_DETAILS_ROUTE);
     else if (taskType === 'PAYMENT' && url) {
       navigation.navigate(RouteNames.WEB_SCREEN, { title: 'Complete Payment', uri: url });
@@ -191,7 +196,7 @@ function OrderPage({ order, externalId, fundId, onRefresh }: OrderPageProps) {
         <View style={[styles.foot, { backgroundColor: theme[Color.BG4] }]}>
           <Button
             label="Repeat Order"
-            onPress={actions.placeOrder}
+            onPress={() => void actions.placeOrder()}
             trackingData={{ extraInfo: { ...actions.orderInfo } }}
           />
         </View>

@@ -25,7 +25,7 @@ const NOTES = [
 const styles = StyleSheet.create({
   sheet: { padding: DIMENS.padding, gap: DIMENS.marginMedium },
   row: { flexDirection: 'row' },
-  first: { flex: 1 },
+  first: { flex: 1.2 },
   other: { flex: 1, textAlign: 'right' },
   box: { padding: DIMENS.paddingMedium, borderRadius: DIMENS.radius8 },
   note: { flexDirection: 'row', gap: DIMENS.mediumMargin },

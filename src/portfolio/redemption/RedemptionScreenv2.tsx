@@ -26,7 +26,7 @@ import { InvestmentInfoGrid } from './InvestmentInfoItem';
 import { getCurrentNavMessage, getInvestmentInfoList, type RedemptionComponent } from './infoRows';
 import { RedemptionInfoSheet } from './RedemptionInfoSheet';
 import { RedemptionSuccessView } from './RedemptionSuccessView';
-import { limitsOf, quantityOf, type RedemptionDetails, redemptionFigures } from './redemptionEntry';
+import { limitsOf, type RedemptionDetails, redemptionFigures } from './redemptionEntry';
 import { useRedemptionEntry } from './useRedemptionEntry';
 import { useRedemptionOrder } from './useRedemptionOrder';
 
@@ -89,8 +89,7 @@ function RedemptionForm({ details }: { details: RedemptionDetails }) {
     );
   }
   if (ending?.is === 'placed') {
-    const amount = entry.mode === 'amount' ? entry.text : (quantityOf(entry.text) * (currentNav ?? 0)).toFixed(2);
-    return <RedemptionSuccessView amount={amount} fundName={fundName} productId={investment.productId} />;
+    return <RedemptionSuccessView amount={ending.amount} fundName={fundName} productId={investment.productId} />;
   }
   if (ending?.is === 'refused') return <GenericErrorPage message={ending.text} onBackPressed={navigation.goBack} />;
   if (ending?.is === 'unknown') return <CheckingOrder onBack={order.dropEnding} />;

@@ -19,16 +19,18 @@ import { useRedemptionOtp } from './useRedemptionOtp';
 const NOT_PLACED = 'Could not complete order. Kindly try again';
 const BANK_CHECK = { doPennyDrop: true, fromScreen: RouteNames.REDEMPTION_V2_ROUTE, mode: 'details-mismatch' } as const;
 
-/** How an order ended. "refused" with the server's reason; "unknown": nobody could say whether it stands. */
-type Ending = { is: 'placed' } | { is: 'refused'; text: string } | { is: 'unknown' };
+/** How an order ended, with its rupees. "refused" with the server's reason; "unknown": nobody could say whether it stands. */
+type Ending = { is: 'placed'; amount: string } | { is: 'refused'; text: string } | { is: 'unknown' };
 
 const tellNotPlaced = () => toast.show({ text: NOT_PLACED, type: 'danger' });
 
-/** The units that an entry sells, about. */
-function unitsOf({ mode, text, isAll }: RedemptionEntry, { transactionalDetails }: RedemptionDetails): number {
-  const { redeemableUnits, currentNav } = transactionalDetails ?? {};
-  if (isAll) return redeemableUnits ?? 0;
-  return mode === 'units' ? quantityOf(text) : quantityOf(text) / (currentNav || 1);
+/** What an order asks for, and what could be sold before it: newer figures may already be without its units. */
+function attemptOf({ mode, text, isAll }: RedemptionEntry, { transactionalDetails }: RedemptionDetails) {
+  const redeemableBefore = transactionalDetails?.redeemableUnits ?? 0;
+  const price = transactionalDetails?.currentNav ?? 0;
+  const units = mode === 'units' ? quantityOf(text) : quantityOf(text) / (price || 1);
+  const amount = mode === 'amount' ? text : (quantityOf(text) * price).toFixed(2);
+  return { redeemableBefore, asked: isAll ? redeemableBefore : units, amount };
 }
 
 /** Past a code and a bank check, where the folio asks for them, to one order. */
@@ -41,17 +43,21 @@ export function useRedemptionOrder(details: RedemptionDetails, entry: Redemption
   const awaitsBank = useRef(false);
   const { redemption2FAEnabled, doPennyDrop } = details;
 
+  /** The last order, for as long as nobody knows what became of it. */
+  const open = useRef<ReturnType<typeof attemptOf>>(undefined);
   const order = useSendOnce({
-    send: (token?: string) => placeRedemption(client, { holding: investmentTransaction, ...entry }, token),
+    send(token?: string) {
+      open.current = attemptOf(entry, details);
+      return placeRedemption(client, { holding: investmentTransaction, ...entry }, token);
+    },
     async look(_token?: string) {
-      const redeemableBefore = details.transactionalDetails?.redeemableUnits ?? 0;
-      const asked = unitsOf(entry, details);
+      const { redeemableBefore, asked } = open.current ?? attemptOf(entry, details);
       return (await findRedemption(client, { ...investment, redeemableBefore, asked })) ? {} : undefined;
     },
   });
   const place = async (token?: string) => {
     const outcome = await order.send(token);
-    if (outcome?.is === 'done') setEnding({ is: 'placed' });
+    if (outcome?.is === 'done') setEnding({ is: 'placed', amount: open.current?.amount ?? '' });
     else if (outcome?.is === 'unknown') setEnding(outcome);
     else if (outcome?.text) setEnding({ is: 'refused', text: outcome.text });
     else if (outcome) tellNotPlaced();

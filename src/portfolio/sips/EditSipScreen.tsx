@@ -5,7 +5,7 @@ import { useNavigation, useParams } from '@/app/navigation/useNavigation';
 import { useSendOnce } from '@/app/useSendOnce';
 import { FundCard02 } from '@/funds/FundCard02';
 import { Color } from '@/names/colors';
-import { EVENT_API_RESPONSE, EVENT_BUTTON_CLICKED } from '@/names/events';
+import { EVENT_API_RESPONSE, EVENT_BUTTON_CLICKED, EVENT_PICKER_OPTION_SELECTED } from '@/names/events';
 import { TextType } from '@/names/textTypes';
 import { toast } from '@/platform/toast';
 import { recordEvent } from '@/services/analytics';
@@ -28,6 +28,7 @@ import {
 } from './documents.generated';
 import { EditSipReviewSheet } from './EditSipReviewSheet';
 import { firstDay, SIP_DAYS, validatePageData } from './editRules';
+import { SIP_UNKNOWN } from './sipRules';
 import { getSwitchedSip } from './switchRules';
 import { useEffectiveDate } from './useEffectiveDate';
 
@@ -44,6 +45,7 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: DIMENS.marginMedium },
   centred: { textAlign: 'center' },
   notes: { gap: DIMENS.mediumMargin, paddingBottom: DIMENS.margin },
+  wheel: { alignSelf: 'center' },
   button: { margin: 0 },
 });
 
@@ -95,6 +97,11 @@ function EditForm({ fund, sip, existingSip }: LoadedSip) {
     const extraInfo = { label, header, productId, productName, ...values, effectiveEditDate: effective.text };
     recordEvent({ eventName: EVENT_BUTTON_CLICKED, extraInfo });
   };
+  const chooseDay = (index: number) => {
+    const extraInfo = { label: SIP_DAYS[index], header: 'Choose monthly investment date' };
+    recordEvent({ eventName: EVENT_PICKER_OPTION_SELECTED, extraInfo });
+    setDay(index + 1);
+  };
   const proceed = () => {
     record('Proceed');
     if (problem) toast.show({ text: problem, type: 'danger' });
@@ -108,6 +115,7 @@ function EditForm({ fund, sip, existingSip }: LoadedSip) {
     if (!outcome) return;
     const success = outcome.is === 'done';
     recordEvent({ eventName: EVENT_API_RESPONSE, extraInfo: { label: 'Edit Sip', success } });
+    if (outcome.is === 'unknown') return toast.show({ text: SIP_UNKNOWN, duration: 5000 });
     if (!success) return toast.show({ text: 'SIP edit failed', type: 'danger', duration: 5000 });
     toast.show({ text: 'SIP edited successfully', backgroundColor: theme[Color.Success], duration: 5000 });
     navigation.goBack();
@@ -159,7 +167,7 @@ function EditForm({ fund, sip, existingSip }: LoadedSip) {
         </View>
         <Divider />
         <TextView type={TextType.Action}>Choose monthly investment date</TextView>
-        <WheelPicker data={SIP_DAYS} onIndexChanged={(index) => setDay(index + 1)} selectedIndex={day - 1} />
+        <WheelPicker data={SIP_DAYS} onIndexChanged={chooseDay} selectedIndex={day - 1} style={styles.wheel} />
         <Card padding={DIMENS.paddingMedium}>
           <TextView color={Color.Text3} type={TextType.Tag}>
             Changes effective from

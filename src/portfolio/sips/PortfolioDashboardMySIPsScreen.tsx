@@ -12,6 +12,7 @@ import { TextType } from '@/names/textTypes';
 import { Container, Header, Icon, TextView, Touchable } from '@/ui/kit';
 import { AppStatusBar } from '@/ui/theme/AppStatusBar';
 import { DIMENS } from '@/ui/theme/dimens';
+import { useTheme } from '@/ui/theme/ThemeContext';
 import { EmptyState } from '@/ui/widgets/EmptyState';
 import { ItemPlaceholder } from '@/ui/widgets/ItemPlaceholder';
 import { QueryView } from '@/ui/widgets/QueryView';
@@ -51,6 +52,7 @@ const styles = StyleSheet.create({
   list: { padding: DIMENS.padding, gap: DIMENS.marginMedium },
   head: { gap: DIMENS.largeMargin },
   section: { gap: DIMENS.margin },
+  none: { borderRadius: DIMENS.radius20 },
   title: {
     flexDirection: 'row',
     alignItems: 'center',
@@ -139,6 +141,7 @@ function useSipFilter(sips: readonly ListedSip[]) {
 }
 
 function AllSips({ sips, reload }: ListProps) {
+  const theme = useTheme();
   const { navigate } = useNavigation();
   const { isPending } = usePendingActions();
   const [filter, setFilter] = useSipFilter(sips);
@@ -161,11 +164,13 @@ function AllSips({ sips, reload }: ListProps) {
     </>
   );
   const empty = (
-    <EmptyState
-      action={{ label: 'Invest now', onPress: () => navigate(RouteNames.TOP_PERFORMING_FUNDS_SCREEN) }}
-      drawing="no-sips"
-      title={`Seems like you don’t have any ${filter === 'ACTIVE' ? 'Active ' : ''}SIPs`}
-    />
+    <View style={[styles.none, { backgroundColor: theme[Color.BG27] }]}>
+      <EmptyState
+        action={{ label: 'Invest now', onPress: () => navigate(RouteNames.TOP_PERFORMING_FUNDS_SCREEN) }}
+        drawing="no-sips"
+        title={`Seems like you don’t have any ${filter === 'ACTIVE' ? 'Active ' : ''}SIPs`}
+      />
+    </View>
   );
   return (
     <>

@@ -7,10 +7,10 @@ import { recordEvent } from '@/services/analytics';
 import { getFormattedDate, getFormattedSipDate } from '@/services/dates';
 import { NumberFormatUtils } from '@/services/numberFormat';
 import { NO_FIGURE, rupees } from '@/services/rupeeFormat';
-import { TextView, Touchable } from '@/ui/kit';
+import { Icon, TextView, Touchable } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
-import { CopyButton } from '../CopyButton';
+import { CopyButton } from '@/ui/widgets/CopyButton';
 import { SipTags } from './SipTags';
 import type { SipDetails } from './sipRules';
 
@@ -33,8 +33,8 @@ const styles = StyleSheet.create({
     minHeight: 64,
     padding: DIMENS.paddingMedium,
   },
-  dates: { flex: 3, gap: DIMENS.tinyMargin },
-  prompt: { flex: 2, textAlign: 'right' },
+  dates: { flexShrink: 1, marginRight: 'auto', gap: DIMENS.tinyMargin },
+  prompt: { flex: 1, textAlign: 'right' },
   pay: {
     height: 34,
     justifyContent: 'center',
@@ -81,6 +81,7 @@ export function SipSchedule({ sip, onPay }: { sip: SipDetails; onPay: (link: str
   const { folioNumber, sipAmount, sipDate, status, paymentLink } = sip;
   const isUpcoming = status === SipStatus.ACTIVE && Boolean(sip.isUpcomingSip);
   const isPending = isUpcoming && !sip.upcomingSipPaid;
+  const isPaid = isUpcoming && sip.upcomingSipPaid;
   const canPay = isPending && Boolean(sip.paymentLinkAvailable);
   const pay = () => {
     const { productName, productId, primeSip } = sip;
@@ -114,6 +115,8 @@ export function SipSchedule({ sip, onPay }: { sip: SipDetails; onPay: (link: str
             <TextView color={Color.Warning2} numberOfLines={2} style={styles.prompt} type={TextType.Tag}>
               Please keep sufficient bank balance
             </TextView>
+          ) : isPaid ? (
+            <Icon color={Color.Success} name="paid" size={40} />
           ) : null}
         </View>
       </View>

@@ -10,25 +10,25 @@ import { Color } from '@/names/colors';
 import { EVENT_API_RESPONSE, EVENT_BUTTON_CLICKED, EVENT_TEXT_CLICKED } from '@/names/events';
 import { RouteNames } from '@/names/routes';
 import { TextType } from '@/names/textTypes';
+import { toast } from '@/platform/toast';
 import { recordApiEvent, recordEvent } from '@/services/analytics';
-import { ImageBannerUrls } from '@/services/assets';
+import { Drawing } from '@/ui/illustrations/Drawing';
 import { Button, Card, Container, Header, Loader, TextView } from '@/ui/kit';
 import { AppStatusBar } from '@/ui/theme/AppStatusBar';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { FootBar } from '@/ui/widgets/FootBar';
 import { GenericErrorPage } from '@/ui/widgets/GenericErrorPage';
-import { ImageView } from '@/ui/widgets/ImageView';
 import { OtpSheets } from '@/ui/widgets/OtpSheets';
 import { QueryView } from '@/ui/widgets/QueryView';
 import { ResultPage } from '@/ui/widgets/ResultPage';
-import { MomentPage } from '../MomentPage';
 import {
   SipSwitchStatusDocument,
   UpdateCartAndSwitchSipDocument,
   useSipSwitchDetailsQuery,
 } from './documents.generated';
 import { SwitchInfoCard } from './SwitchCards';
+import { SwitchProgress } from './SwitchProgress';
 import { isSwitching } from './sipRules';
 import {
   getCustomMandateAmount,
@@ -42,7 +42,7 @@ const ALREADY_VERIFIED = 'ALREADY_VERIFIED';
 
 const styles = StyleSheet.create({
   content: { padding: DIMENS.padding, gap: DIMENS.margin },
-  banner: { height: 160, width: '100%', borderRadius: DIMENS.radius12 },
+  banner: { height: 160, alignItems: 'center', justifyContent: 'center', borderRadius: DIMENS.radius12 },
   texts: { gap: DIMENS.smallMargin },
   note: { padding: DIMENS.paddingMedium, borderRadius: DIMENS.radius8 },
   button: { margin: 0 },
@@ -52,8 +52,8 @@ const styles = StyleSheet.create({
 function useSwitch(details: SwitchDetails) {
   const client = useApolloClient();
   const sip = useParams<'SWITCH_SIP_ROUTE'>();
-  const [ending, setEnding] = useState<'submitted' | 'failed' | 'unknown'>();
-  const { stage, send } = useSendOnce({
+  const [stage, setStage] = useState<'sending' | 'submitted' | 'failed' | 'unknown'>();
+  const { send } = useSendOnce({
     async send(token: string | null | undefined, mandateId: string | null | undefined) {
       const variables = getInitiateSwitchVariables(details, sip, mandateId, token);
       return (await client.mutate({ mutation: UpdateCartAndSwitchSipDocument, variables })).data
@@ -70,6 +70,7 @@ function useSwitch(details: SwitchDetails) {
     },
   });
   const submit = async (token: string | null | undefined, mandateId: string | null | undefined) => {
+    setStage('sending');
     const outcome = await send(token, mandateId);
     if (!outcome) return;
     const isDone = outcome.is === 'done';
@@ -78,9 +79,9 @@ function useSwitch(details: SwitchDetails) {
     const error = outcome.is === 'refused' ? outcome.text : undefined;
     const extraInfo = { label: 'Switch SIP API', success: isDone, error, folioNumber, productId, sipDate, sipAmount };
     recordEvent({ eventName: EVENT_API_RESPONSE, extraInfo });
-    setEnding(isDone ? 'submitted' : outcome.is === 'unknown' ? 'unknown' : 'failed');
+    setStage(isDone ? 'submitted' : outcome.is === 'unknown' ? 'unknown' : 'failed');
   };
-  return { isBusy: stage !== 'idle', ending, submit };
+  return { stage, submit };
 }
 
 function HowItWorks() {
@@ -106,19 +107,23 @@ function HowItWorks() {
 }
 
 function SwitchPage({ details }: { details: SwitchDetails }) {
+  const theme = useTheme();
   const navigation = useNavigation();
   const { sipExternalId, productId, folioNumber } = useParams<'SWITCH_SIP_ROUTE'>();
-  const { isBusy, ending, submit } = useSwitch(details);
+  const { stage, submit } = useSwitch(details);
   const { toProductId, tokenStatus, mandateAvailable, sipDate } = details;
   const sipAmount = details.sipAmount ?? 0;
-  const [mandateId, setMandateId] = useState(mandateAvailable ? details.mandateExternalId : undefined);
+  const [mandateId, setMandateId] = useState(details.mandateExternalId);
+  /** Of the last code that was right; what is sent again goes out with it. */
+  const [token, setToken] = useState(tokenStatus === ALREADY_VERIFIED ? details.token : undefined);
   useEffect(() => {
     const extraInfo = { investmentTokenStatus: tokenStatus };
     recordApiEvent({ label: 'Investment Status', apiState: 'success', extraInfo });
   }, []);
 
-  const goOn = (token: string | null | undefined) => {
-    if (mandateId) return void submit(token, mandateId);
+  const goOn = (given: string | null | undefined) => {
+    setToken(given);
+    if (mandateAvailable || mandateId) return void submit(given, mandateId);
     navigation.navigate(RouteNames.MANDATE_V2_SELECT_BANK_ACCOUNT_SCREEN, {
       origin: 'SWITCH_SIP',
       customMandateAmount: getCustomMandateAmount(sipAmount),
@@ -126,38 +131,31 @@ function SwitchPage({ details }: { details: SwitchDetails }) {
     });
   };
   const otp = useInvestmentOtp([toProductId ?? 0], goOn);
-  const getToken = () => otp.token.current ?? (tokenStatus === ALREADY_VERIFIED ? details.token : undefined);
   useBorrowedScreen(MandateSuccessEvent, RouteNames.MANDATE_V2_SELECT_BANK_ACCOUNT_SCREEN, (mandate) => {
     navigation.popTop();
-    if (!mandate.success || !mandate.mandateExternalId) return;
+    if (!mandate.success || !mandate.mandateExternalId) {
+      return toast.show({ text: 'The mandate could not be set up. Please try again.', type: 'danger' });
+    }
     setMandateId(mandate.mandateExternalId);
-    void submit(getToken(), mandate.mandateExternalId);
+    void submit(token, mandate.mandateExternalId);
   });
 
   const record = (label: string, eventName: string = EVENT_BUTTON_CLICKED) =>
     recordEvent({ eventName, extraInfo: { label, folioNumber, productId, sipDate, sipAmount } });
   const confirm = () => {
     record('Confirm switch');
-    const token = getToken();
-    if (token) goOn(token);
+    if (tokenStatus === ALREADY_VERIFIED) goOn(details.token);
     else otp.flow.ask();
   };
   const openStatus = () =>
     navigation.replace(RouteNames.SIP_SWITCH_STATUS_ROUTE, { sipExternalId, productId, folioNumber });
 
-  if (isBusy) return <Loader lottieLoader />;
   if (otp.flow.step === 'sending') return <Loader />;
-  if (ending === 'submitted') {
-    return (
-      <MomentPage
-        onEnd={openStatus}
-        text="Your request to switch from regular to direct fund is submitted successsfully"
-        title="Request Submitted"
-      />
-    );
+  if (stage === 'sending' || stage === 'submitted') {
+    return <SwitchProgress isSubmitted={stage === 'submitted'} onEnd={openStatus} />;
   }
-  if (ending) {
-    const hasFailed = ending === 'failed';
+  if (stage) {
+    const hasFailed = stage === 'failed';
     return (
       <ResultPage
         is={hasFailed ? 'failed' : 'waiting'}
@@ -172,7 +170,7 @@ function SwitchPage({ details }: { details: SwitchDetails }) {
             label: 'Retry Now',
             onPress: () => {
               record('Retry Now');
-              void submit(getToken(), mandateId);
+              void submit(token, mandateId);
             },
           },
           {
@@ -190,7 +188,9 @@ function SwitchPage({ details }: { details: SwitchDetails }) {
     <>
       <Header elevated={false} onBackPress={navigation.goBack} showBackbutton title="Easy SIP Switch to Direct" />
       <ScrollView contentContainerStyle={styles.content}>
-        <ImageView source={{ uri: ImageBannerUrls.SIP_SWITCH_SCREEN_BANNER }} style={styles.banner} />
+        <View style={[styles.banner, { backgroundColor: theme[Color.BG27] }]}>
+          <Drawing name="switch-plan" width={160} />
+        </View>
         <View style={styles.texts}>
           <TextView type={TextType.Headline3}>Get higher returns with Direct Funds</TextView>
           <TextView color={Color.Text3} type={TextType.Body}>

@@ -17,7 +17,7 @@ export function SipTags({ status, isPrime, isOfPack }: Props) {
     <View style={{ gap: 4 }}>
       {isPrime ? <StatusTag is="accent" label="SIP+" style={styles.tag} /> : null}
       {known ? <StatusTag {...known} style={styles.tag} /> : null}
-      {isOfPack ? <StatusTag label="Pack SIP" style={styles.tag} /> : null}
+      {isOfPack ? <StatusTag is="strong" label="Pack SIP" style={styles.tag} /> : null}
     </View>
   );
 }

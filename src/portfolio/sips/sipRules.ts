@@ -60,6 +60,9 @@ export const MESSAGES_BY_OPERATION = {
   pause: { success: 'SIP Pause successful ', fail: "SIP couldn't be paused. Please try again later" },
   resume: { success: 'SIP Resumed successfully', fail: "SIP couldn't be resumed. Please try again later" },
 } as const;
+/** The answer got lost, and the server could not be asked. */
+export const SIP_UNKNOWN =
+  'We could not find out whether your SIP has changed. Please look at it again before you repeat this.';
 export type SipOperation = keyof typeof MESSAGES_BY_OPERATION;
 
 /** How a SIP's state is tagged. */

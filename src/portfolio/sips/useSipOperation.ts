@@ -4,7 +4,7 @@ import { useSendOnce } from '@/app/useSendOnce';
 import { SipStatus } from '@/names/schemaEnums';
 import { toast } from '@/platform/toast';
 import { GetSipOrdersV2Document } from './documents.generated';
-import { MESSAGES_BY_OPERATION, type SipOperation } from './sipRules';
+import { MESSAGES_BY_OPERATION, SIP_UNKNOWN, type SipOperation } from './sipRules';
 
 const OUTCOME = { pause: SipStatus.PAUSED, resume: SipStatus.ACTIVE };
 
@@ -32,10 +32,9 @@ export function useSipOperation(onDone: () => unknown) {
   const operate = async (sip: NamedSip, operation: SipOperation) => {
     const outcome = await send(sip, operation);
     if (!outcome) return;
-    const isDone = outcome.is === 'done';
     const { success, fail } = MESSAGES_BY_OPERATION[operation];
-    toast.show({ text: isDone ? success : fail });
-    if (isDone) await onDone();
+    toast.show({ text: outcome.is === 'done' ? success : outcome.is === 'unknown' ? SIP_UNKNOWN : fail });
+    if (outcome.is === 'done') await onDone();
   };
   return { isBusy, operate };
 }

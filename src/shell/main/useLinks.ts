@@ -18,7 +18,8 @@ import { routeDeepLink } from '../links/routeDeepLink';
 const WAITING_LINKS: readonly (readonly [key: string, address: (stored: string) => string])[] = [
   [FUND_PAGE_DEEPLINK, (stored) => stored],
   [TAX_RETURN_DEEPLINK, () => `${settings.BRANCH_LINK}/taxcenter`],
-  [BUDGET_PAGE_DEEPLINK, () => `${settings.BRANCH_LINK}/budget-2023`],
+  // Older versions only said "true".
+  [BUDGET_PAGE_DEEPLINK, (year) => `${settings.BRANCH_LINK}/budget-${year === 'true' ? 2023 : year}`],
 ];
 
 /** Follows links from outside, from tapped pushes and from cards for as long as the main screen stands. */

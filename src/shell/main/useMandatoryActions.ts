@@ -14,9 +14,9 @@ export function useMandatoryActions(isFocused: boolean) {
 
   useEffect(() => {
     if (!isFocused) return undefined;
-    const follow = async ({ cta, nextScreen }: ActionCard) => {
+    const follow = async ({ cta, nextScreen, data }: ActionCard) => {
       if (!(await retrieveData(IS_MOBILE_VERIFIED))) setPhoneAsked(true);
-      else if (cta) await onCardClicked(navigation, cta.target, nextScreen);
+      else if (cta) await onCardClicked(navigation, cta.target, nextScreen, data);
     };
     return MandatoryActionsEvent.onChanged((message) => {
       if (message.type === 'clicked') {

@@ -1,4 +1,4 @@
-import { Children, type ReactNode, useEffect, useLayoutEffect, useMemo, useRef } from 'react';
+import { Children, isValidElement, memo, type ReactNode, useEffect, useLayoutEffect, useMemo, useRef } from 'react';
 import { type LayoutChangeEvent, ScrollView, StyleSheet, View, type ViewStyle } from 'react-native';
 import { useFollowed } from '@/ui/kit/useFollowed';
 import { useScrollRest } from '@/ui/kit/useScrollRest';
@@ -26,18 +26,28 @@ interface PageProps {
   children: ReactNode;
 }
 
-function Page({ isShown, onLayout, children }: PageProps) {
-  const box = useRef<View>(null);
-  // The tab key would scroll into a page that lies beside the view.
-  useLayoutEffect(() => {
-    (box.current as unknown as HTMLElement).inert = !isShown;
-  }, [isShown]);
-  return (
-    <View onLayout={onLayout} ref={box} style={[styles.page, onLayout && styles.fitted]}>
-      {children}
-    </View>
-  );
-}
+/** The list of pages gives each of them a key, and with it a new element around the old properties. */
+const isSameChild = (one: ReactNode, other: ReactNode) =>
+  one === other ||
+  (isValidElement(one) && isValidElement(other) && one.type === other.type && one.props === other.props);
+
+/** A turn draws only the pages that it changes: there may be hundreds. */
+const Page = memo(
+  function Page({ isShown, onLayout, children }: PageProps) {
+    const box = useRef<View>(null);
+    // The tab key would scroll into a page that lies beside the view.
+    useLayoutEffect(() => {
+      (box.current as unknown as HTMLElement).inert = !isShown;
+    }, [isShown]);
+    return (
+      <View onLayout={onLayout} ref={box} style={[styles.page, onLayout && styles.fitted]}>
+        {children}
+      </View>
+    );
+  },
+  (one, other) =>
+    one.isShown === other.isShown && one.onLayout === other.onLayout && isSameChild(one.children, other.children),
+);
 
 /** The browser's own snapping brings touch, trackpad and nesting; the mouse and the keys are added. */
 export function Pager(props: PagerProps) {

@@ -14,8 +14,17 @@ export interface MenuOption {
   label: string;
   icon?: string;
   disabled?: boolean;
+  /** What it does can't be taken back. */
+  isDangerous?: boolean;
   onPress: () => void;
 }
+
+const look = ({ disabled, isDangerous }: MenuOption) => {
+  if (disabled) return { color: Color.Text4, icon: 'inactive' } as const;
+  return isDangerous
+    ? ({ color: Color.Error, icon: 'error' } as const)
+    : ({ color: Color.Text1, icon: 'normal' } as const);
+};
 
 interface Props {
   options: readonly MenuOption[];
@@ -78,20 +87,20 @@ export function PopupMenu({ options, accessibilityLabel, onOpen, hangsFrom = 'ri
                 : { right: Math.max(DIMENS.mediumMargin, window.width - place.x - place.width) },
             ]}
           >
-            {options.map(({ label, icon, disabled = false, onPress }) => (
+            {options.map((option) => (
               <Touchable
                 accessibilityRole="menuitem"
-                disabled={disabled}
-                key={label}
+                disabled={option.disabled}
+                key={option.label}
                 onPress={() => {
                   close();
-                  onPress();
+                  option.onPress();
                 }}
                 style={styles.option}
               >
-                <Icon name={icon} size={20} type={disabled ? 'inactive' : 'normal'} />
-                <TextView color={disabled ? Color.Text4 : Color.Text1} type={TextType.Body}>
-                  {label}
+                <Icon name={option.icon} size={20} type={look(option).icon} />
+                <TextView color={look(option).color} type={TextType.Body}>
+                  {option.label}
                 </TextView>
               </Touchable>
             ))}

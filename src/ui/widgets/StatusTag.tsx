@@ -6,8 +6,8 @@ import { TextView } from '@/ui/kit/TextView';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
 
-/** How things stand: done, waiting, failed; "plain" for a fact, "accent" for the one that stands out. */
-export type Status = 'done' | 'wait' | 'failed' | 'plain' | 'accent';
+/** How things stand: done, waiting, failed; "plain" for a fact, "accent" for the one that stands out, "strong" for a kind. */
+export type Status = 'done' | 'wait' | 'failed' | 'plain' | 'accent' | 'strong';
 
 const COLORS: Record<Status, readonly [text: ColorToken, ground: ColorToken]> = {
   done: [Color.Success, Color.SuccessBG],
@@ -15,6 +15,7 @@ const COLORS: Record<Status, readonly [text: ColorToken, ground: ColorToken]> = 
   failed: [Color.Error, Color.ErrorBG],
   plain: [Color.Text2, Color.InputBg],
   accent: [Color.Primary, Color.BG27],
+  strong: [Color.BG, Color.Text33],
 };
 
 const styles = StyleSheet.create({

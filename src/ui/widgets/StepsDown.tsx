@@ -20,6 +20,7 @@ export interface Step {
   /** Small, right below the title: a date. */
   caption?: string | null;
   text?: string | null;
+  textColor?: ColorToken;
   /** Only in the step that waits for the user. */
   action?: { label: string; onPress: () => void; isOutlined?: boolean };
   /** What a step shows beyond that. */
@@ -72,7 +73,17 @@ export function StepsDown({ steps, iconSize = 24, line = { color: Color.Border2 
   return (
     <View role="list">
       {steps.map((step, index) => {
-        const { icon, color, title, titleColor = color, titleType = TextType.Action, caption, text, action } = step;
+        const {
+          icon,
+          color,
+          title,
+          titleColor = color,
+          titleType = TextType.Action,
+          caption,
+          text,
+          textColor = Color.Text2,
+          action,
+        } = step;
         const isLast = index === steps.length - 1;
         return (
           // biome-ignore lint/suspicious/noArrayIndexKey: a step is known by its place
@@ -91,7 +102,7 @@ export function StepsDown({ steps, iconSize = 24, line = { color: Color.Border2 
                 </TextView>
               ) : null}
               {text ? (
-                <TextView color={Color.Text2} type={TextType.Body}>
+                <TextView color={textColor} type={TextType.Body}>
                   {text}
                 </TextView>
               ) : null}

@@ -1,5 +1,5 @@
 import { memo, useEffect, useMemo, useRef, useState } from 'react';
-import { Pressable, ScrollView, StyleSheet, type ViewProps, type ViewStyle } from 'react-native';
+import { Pressable, ScrollView, StyleSheet, View, type ViewProps, type ViewStyle } from 'react-native';
 import { Color } from '@/names/colors';
 import { TextType } from '@/names/textTypes';
 import { TextView } from '@/ui/kit/TextView';
@@ -12,48 +12,72 @@ export interface WheelProps {
   /** Told where the wheel comes to rest. The caller passes the new index back. */
   onIndex: (index: number) => void;
   accessibilityLabel: string;
+  /** Three larger rows instead of five small ones, for a wheel that stands alone. */
+  large?: boolean;
+  /** Stand above the first and below the last item, and can't be chosen. */
+  beyond?: readonly [string, string];
 }
 
 export const SLOT = 40;
-const SLOTS = 5;
+const SMALL = { slot: SLOT, slots: 5, chosen: TextType.Headline4, other: TextType.Body };
+const LARGE = { slot: 50, slots: 3, chosen: TextType.H1, other: TextType.Headline4 };
 
 const snapping = (style: object) => style as ViewStyle;
 
 const styles = StyleSheet.create({
   // React Native's own snapping does nothing in a browser.
-  wheel: { height: SLOT * SLOTS, flexGrow: 1, flexBasis: 0, ...snapping({ scrollSnapType: 'y mandatory' }) },
-  // Each item can reach the middle.
-  items: { paddingVertical: ((SLOTS - 1) / 2) * SLOT },
-  item: { height: SLOT, alignItems: 'center', justifyContent: 'center', ...snapping({ scrollSnapAlign: 'center' }) },
+  wheel: { flexGrow: 1, flexBasis: 0, ...snapping({ scrollSnapType: 'y mandatory' }) },
+  beyond: { alignItems: 'center', justifyContent: 'center' },
+  item: { alignItems: 'center', justifyContent: 'center', ...snapping({ scrollSnapAlign: 'center' }) },
 });
 
 interface ItemProps {
   text: string;
   place: number;
   isChosen: boolean;
+  size: typeof SMALL | typeof LARGE;
   onPress: (place: number) => void;
 }
 
-const Item = memo(function Item({ text, place, isChosen, onPress }: ItemProps) {
+const Item = memo(function Item({ text, place, isChosen, size, onPress }: ItemProps) {
   return (
-    <Pressable accessible={false} onPress={() => onPress(place)} style={styles.item} tabIndex={-1}>
-      <TextView color={isChosen ? Color.Text1 : Color.Text4} type={isChosen ? TextType.Headline4 : TextType.Body}>
+    <Pressable
+      accessible={false}
+      onPress={() => onPress(place)}
+      style={[styles.item, { height: size.slot }]}
+      tabIndex={-1}
+    >
+      <TextView color={isChosen ? Color.Text1 : Color.Text4} type={isChosen ? size.chosen : size.other}>
         {text}
       </TextView>
     </Pressable>
   );
 });
 
+const Beyond = ({ height, text }: { height: number; text?: string }) => (
+  <View aria-hidden style={[styles.beyond, { height }]}>
+    {text ? (
+      <TextView color={Color.Text4} type={LARGE.other}>
+        {text}
+      </TextView>
+    ) : null}
+  </View>
+);
+
 /** A column of texts of which the one in the middle is chosen: by touch, mouse wheel, press or the arrow keys. */
-export function Wheel({ items, index, onIndex, accessibilityLabel }: WheelProps) {
+export function Wheel({ items, index, onIndex, accessibilityLabel, large = false, beyond }: WheelProps) {
+  const size = large ? LARGE : SMALL;
+  const { slot, slots } = size;
+  // Each item can reach the middle.
+  const room = ((slots - 1) / 2) * slot;
   const list = useRef<ScrollView>(null);
   const [middle, setMiddle] = useState(index);
   const [turns, setTurns] = useState(0);
   const last = items.length - 1;
-  const placeAt = (y: number) => Math.max(0, Math.min(last, Math.round(y / SLOT)));
+  const placeAt = (y: number) => Math.max(0, Math.min(last, Math.round(y / slot)));
   const turnTo = (place: number, animated: boolean) => {
-    headFor({ y: place * SLOT });
-    list.current?.scrollTo({ y: place * SLOT, animated });
+    headFor({ y: place * slot });
+    list.current?.scrollTo({ y: place * slot, animated });
   };
 
   const latest = useRef(onIndex);
@@ -95,7 +119,6 @@ export function Wheel({ items, index, onIndex, accessibilityLabel }: WheelProps)
       aria-valuemin={0}
       aria-valuenow={index}
       aria-valuetext={items[index]}
-      contentContainerStyle={styles.items}
       nestedScrollEnabled
       onAccessibilityAction={({ nativeEvent }) =>
         onIndex(Math.max(0, Math.min(last, index + (nativeEvent.actionName === 'increment' ? 1 : -1))))
@@ -112,13 +135,15 @@ export function Wheel({ items, index, onIndex, accessibilityLabel }: WheelProps)
       ref={list}
       role="spinbutton"
       showsVerticalScrollIndicator={false}
-      snapToInterval={SLOT}
-      style={styles.wheel}
+      snapToInterval={slot}
+      style={[styles.wheel, { height: slot * slots }]}
       tabIndex={0}
     >
+      <Beyond height={room} text={beyond?.[0]} />
       {items.map((text, place) => (
-        <Item isChosen={place === middle} key={text} onPress={press} place={place} text={text} />
+        <Item isChosen={place === middle} key={text} onPress={press} place={place} size={size} text={text} />
       ))}
+      <Beyond height={room} text={beyond?.[1]} />
     </ScrollView>
   );
 }

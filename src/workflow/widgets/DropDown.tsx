@@ -22,13 +22,14 @@ function useChoice({ component, items }: ChoiceProps) {
 }
 
 export function DropDown({ component, items }: ChoiceProps) {
+  const drawing = useDrawing();
   const { chosen, choose } = useChoice({ component, items });
   const extraInfo = useExtraInfo(component);
   return (
     <Picker
       data={items.map(({ label }) => label)}
       enabled={!component.disabled}
-      error={component.errorText}
+      error={drawing.hasTyped(component.node) ? undefined : component.errorText}
       onValueChange={(_, index) => choose(index)}
       prompt="Select"
       selectedValue={chosen}

@@ -45,7 +45,7 @@ function Typed({ component }: WidgetProps<'Field'>) {
       autoCorrect={false}
       description={description}
       editable={!component.disabled && !table}
-      error={errorText}
+      error={drawing.hasTyped(component.node) ? undefined : errorText}
       expandButton={<ListIcon field={component} />}
       highlightOnError
       keyboardType={isDate ? 'numeric' : keyPadType && keyboards[keyPadType]}

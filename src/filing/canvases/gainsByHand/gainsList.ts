@@ -175,7 +175,7 @@ const listViewCapitalGain = (list: Key): Component => {
         componentType: 'View',
         style: { ...row, minHeight: 56, paddingVertical: 8, borderBottomWidth: 1, borderColor: 'Border1' },
         components: [
-          nodeText(`${list}.descriptionOfAsset`, 'subtitle', { style: columns.name }),
+          nodeText(`${list}.descriptionOfAsset`, 'subtitle', { staticValueLookUp: { '': '--' }, style: columns.name }),
           nodeText(type, 'caption', { staticValueLookUp: AssetTypeDisplay, style: columns.type }),
           amount(any(...[nullConstant, zero, zeroString].map(({ name }) => equal(gain, name))), zeroString.name),
           amount({ condition: 'Lesser', left: gain, right: zero.name }, gain, 'error'),

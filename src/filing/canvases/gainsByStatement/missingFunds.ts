@@ -37,17 +37,24 @@ const isinBox: Component = {
   condition: [lacks('ISIN_REQUIRED')],
   style: { gap: 4 },
   components: [
-    text('Enter ISIN Code *', 'medium'),
+    text('Enter ISIN Code *', 'caption', { color: 'normal' }),
     {
       componentType: 'View',
       style: {
+        flexDirection: 'row',
+        alignItems: 'center',
         minHeight: 46,
-        justifyContent: 'center',
         paddingHorizontal: 8,
         borderRadius: 4,
         backgroundColor: 'InputBg',
       },
-      components: [text('FUN_ISIN', 'medium', { macros: [{ name: 'FUN_ISIN', dataKey: `${missingFunds}.isin` }] })],
+      components: [
+        text('FUN_ISIN', 'medium', {
+          macros: [{ name: 'FUN_ISIN', dataKey: `${missingFunds}.isin` }],
+          style: { flex: 1 },
+        }),
+        { componentType: 'Icon', iconName: 'search', size: 20 },
+      ],
     },
   ],
   actions: [
@@ -67,7 +74,7 @@ const isinBox: Component = {
 const fund: Component = {
   componentType: 'SimpleCard',
   components: [
-    text(' FUND_NAME', 'title', { macros: [{ name: 'FUND_NAME', dataKey: `${missingFunds}.fundName` }] }),
+    text('FUND_NAME', 'title', { macros: [{ name: 'FUND_NAME', dataKey: `${missingFunds}.fundName` }] }),
     isinBox,
     {
       componentType: 'Picker',

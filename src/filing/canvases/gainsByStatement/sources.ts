@@ -76,6 +76,7 @@ const showUpload = [toggleVisibility(uploadSheet, true)];
 const offers = (offer: string, components: Component[]): Component => ({
   componentType: 'View',
   condition: [equal(`${selected}.action`, offer)],
+  style: { marginTop: 8 },
   components,
 });
 

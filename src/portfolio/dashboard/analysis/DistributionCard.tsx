@@ -53,6 +53,9 @@ const KINDS: Record<PageType, Kind> = {
   },
 };
 
+/** On narrower phones the longest title only fits when it is smaller. */
+const ROOMY = 390;
+
 const VIEWS = ['All Investments', 'Vontra App'] as const;
 
 const styles = StyleSheet.create({
@@ -109,6 +112,7 @@ interface DistributionCardProps {
 /** One split of the portfolio: by category, by the size of the companies or by sector. */
 export function DistributionCard({ page: { type, data }, hasImportedFunds }: DistributionCardProps) {
   const theme = useTheme();
+  const { width } = useWindowDimensions();
   const card = useRef<View>(null);
   const [view, setView] = useState(0);
   const [isSheetOpen, setSheetOpen] = useState(false);
@@ -133,7 +137,11 @@ export function DistributionCard({ page: { type, data }, hasImportedFunds }: Dis
         <GradientV2 colors={ground} otherProps={{ useAngle: true, angle: 165 }} style={styles.body}>
           <View>
             <View style={styles.head}>
-              <TextView numberOfLines={1} style={styles.title} type={TextType.Headline3}>
+              <TextView
+                numberOfLines={1}
+                style={styles.title}
+                type={width < ROOMY ? TextType.Headline4 : TextType.Headline3}
+              >
                 {title}
               </TextView>
               <Touchable

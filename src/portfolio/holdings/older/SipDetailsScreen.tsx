@@ -20,6 +20,7 @@ import { ConfirmSheet } from '@/ui/widgets/ConfirmSheet';
 import { ErrorLoadingPage } from '@/ui/widgets/ErrorLoadingPage';
 import { QueryView } from '@/ui/widgets/QueryView';
 import { WarningBox } from '@/ui/widgets/WarningBox';
+import { SIP_UNKNOWN } from '../../sips/sipRules';
 import { FundOptions } from './FundOptions';
 import { HoldingSummary } from './HoldingSummary';
 import { MenuButton } from './MenuButton';
@@ -64,6 +65,7 @@ function usePauseOrResume({ externalId, productId, refreshDashboardData }: Dashb
     const outcome = await send();
     if (!outcome) return;
     const look = { position: 'top', duration: 5000 } as const;
+    if (outcome.is === 'unknown') return toast.show({ ...look, text: SIP_UNKNOWN });
     if (outcome.is !== 'done') return toast.show({ ...look, text: 'Operation failed', type: 'danger' });
     const text = isPaused ? 'SIP has been Resumed' : 'SIP has been Paused';
     toast.show({ ...look, text, backgroundColor: theme[Color.Primary] });

@@ -1,0 +1,155 @@
+import type { Page } from '@playwright/test';
+import { startWithFund } from './cart';
+import { expect, type Journey, test } from './journey';
+
+const FUND = 1001;
+
+const PERSON = {
+  fullName: 'Vikram Nair',
+  pan: 'CKLPN7310D',
+  dateOfBirth: '1994-11-02',
+  gender: 'Male',
+  pincode: '560034',
+  city: 'Bengaluru',
+  state: 'KA',
+};
+const NOMINEE = {
+  nomineeName: 'Devika Nair',
+  nomineeRelation: 'Spouse',
+  nomineeDateOfBirth: '1992-08-19',
+  nomineePercentageShare: '100',
+  nomineeIdType: 'PAN',
+  nomineeIdValue: 'BKTPD4417R',
+  nomineeEmail: 'devika@example.in',
+  nomineePhone: '9820022001',
+  nomineeAddress: '14, 5th Cross, Koramangala',
+  nomineeCity: 'Bengaluru',
+  nomineePinCode: '560034',
+};
+
+/** Banks answer in no time here. */
+test.beforeEach(async ({ journey }) => {
+  const pennyDropConfig = { maxDuration: 30, interval: 0.5, errorThreshold: 1 };
+  await journey.sandbox.ask('device', { remoteConfig: { app_settings: JSON.stringify({ pennyDropConfig }) } });
+});
+
+/** Gives the account twice; what it is checked for follows from its last digits. */
+async function giveAccount(page: Page, accountNo: string, ifsc = 'HDFC0000001') {
+  await page.getByLabel('Bank account number', { exact: true }).fill(accountNo);
+  await page.getByLabel('Confirm account number').fill(accountNo);
+  await page.getByLabel('IFSC Code').fill(ifsc);
+}
+
+/** A first purchase of somebody who has told everything but the bank account, held up by it. */
+async function reachBankForm(page: Page, journey: Journey) {
+  await journey.sandbox.ask('details', { person: 'vikram', ...PERSON, ...NOMINEE });
+  await startWithFund(journey.sandbox, FUND, { type: 'LUMPSUM_MF' });
+  await journey.open('FUND_INVESTMENT_DETAILS_SCREEN');
+  await journey.start('vikram');
+  await page.getByRole('textbox').first().fill('5000');
+  await page.getByRole('button', { name: 'Proceed to payment' }).click();
+  await expect(page.getByText('₹5000(ONE-TIME)')).toBeVisible();
+}
+
+/** The red rows of the account under review, told by the colour of the message above them. */
+async function expectRed(page: Page, message: string, red: readonly string[], plain: readonly string[]) {
+  const said = page.getByText(message);
+  await expect(said).toBeVisible({ timeout: 20_000 });
+  const color = await said.evaluate((text) => getComputedStyle(text).color);
+  for (const text of red) await expect(page.getByText(text)).toHaveCSS('color', color);
+  for (const text of plain) await expect(page.getByText(text)).not.toHaveCSS('color', color);
+}
+
+async function expectPayment(page: Page) {
+  await expect(page.getByText('Bank verified')).toBeVisible({ timeout: 20_000 });
+  await expect(page.getByText('₹ 5,000').first()).toBeVisible({ timeout: 15_000 });
+}
+
+test('a first purchase is held up by the bank account and goes on once it is verified', async ({ page, journey }) => {
+  await reachBankForm(page, journey);
+  await expect(page.getByRole('button', { name: 'NEXT' })).toBeDisabled();
+  await giveAccount(page, '50100123456789', 'hdfc0000001');
+  await expect(page.getByLabel('IFSC Code')).toHaveValue('HDFC0000001');
+  await expect(page.getByText('Hdfc Bank')).toBeVisible();
+  await expect(page.getByText('Koramangala')).toBeVisible();
+  await page.getByRole('button', { name: 'NEXT' }).click();
+  await expect(page.getByText('Verifying bank account')).toBeVisible();
+  await expectPayment(page);
+});
+
+test('a refused account shows what does not fit, is corrected, and the purchase goes on', async ({ page, journey }) => {
+  await reachBankForm(page, journey);
+  await giveAccount(page, '50100120001');
+  await page.getByRole('button', { name: 'NEXT' }).click();
+  const account = 'There seems to be a mismatch in your account details';
+  await expectRed(page, account, ['50100120001', 'HDFC0000001'], ['Vikram Nair']);
+
+  await page.getByRole('button', { name: 'Change details' }).click();
+  await expect(page.getByLabel('Name as per bank account')).toHaveValue('Vikram Nair');
+  await giveAccount(page, '50100120002');
+  await page.getByRole('button', { name: 'Done' }).click();
+  const name = 'There seems to be a mismatch in the name submitted to the bank';
+  await expectRed(page, name, ['Vikram Nair'], ['50100120002', 'HDFC0000001']);
+
+  await page.getByRole('button', { name: 'Change details' }).click();
+  await giveAccount(page, '50100123456789');
+  await page.getByRole('button', { name: 'Done' }).click();
+  await expectPayment(page);
+});
+
+test('a proof of a refused account arrives as it was picked', async ({ page, journey, sandbox }) => {
+  await journey.arrange('meera', { bank: 'failed' });
+  await journey.open('BANK_DETAILS_VERIFICATION_ROUTE', { origin: 'purchase' });
+  await journey.start('meera');
+  await page.getByRole('button', { name: /^Upload cancelled cheque/ }).click();
+  await page.getByRole('button', { name: /^Upload bank statement/ }).click();
+  const dialog = page.waitForEvent('filechooser');
+  await page.getByText('Choose PDF...').click();
+  const buffer = Buffer.from('%PDF-1.4 a cancelled cheque');
+  await (await dialog).setFiles({ name: 'cheque.pdf', mimeType: 'application/pdf', buffer });
+  await expect(page.getByText('cheque.pdf')).toBeVisible();
+  await page.getByRole('button', { name: 'Upload', exact: true }).click();
+  await expect(page.getByText('Thank you for sharing the documents')).toBeVisible();
+  expect(await sandbox.ask('bankProof', { person: 'meera' })).toEqual({
+    name: 'cheque.pdf',
+    type: 'application/pdf',
+    content: buffer.toString('base64'),
+  });
+  await page.getByRole('button', { name: 'Done' }).click();
+  await expect(page.getByRole('tab', { name: 'Home' })).toBeVisible();
+});
+
+test('an account that is added while paying is chosen for the payment', async ({ page, journey }) => {
+  await startWithFund(journey.sandbox, FUND, { type: 'LUMPSUM_MF' });
+  await journey.open('FUND_INVESTMENT_DETAILS_SCREEN');
+  await journey.start('asha');
+  await page.getByRole('button', { name: 'Proceed to payment' }).click();
+  await page.getByRole('button', { name: 'Next' }).click();
+  await page.getByTestId('otp-base-input').fill(await journey.codeFor('9820011007'));
+  await page.getByRole('radio', { name: 'Net Banking' }).click();
+  await page.getByRole('button', { name: /^Pay from HDFC/ }).click();
+  await page.getByRole('menuitem', { name: 'Add bank' }).click();
+
+  await giveAccount(page, '778899000001', 'SBIN0000003');
+  await page.getByRole('button', { name: 'Done' }).click();
+  await expect(page.getByText('There seems to be a mismatch in your account details')).toBeVisible({ timeout: 20_000 });
+  await page.getByRole('button', { name: 'Edit bank details' }).click();
+  await expect(page.getByLabel('Confirm account number')).toHaveValue('778899000001');
+  await giveAccount(page, '778899001122', 'SBIN0000003');
+  await page.getByRole('button', { name: 'Done' }).click();
+  await expect(page.getByText('Bank verified')).toBeVisible({ timeout: 20_000 });
+  await expect(page.getByRole('button', { name: 'Pay from SBIN 1122' })).toBeVisible({ timeout: 15_000 });
+});
+
+test('a branch is found by the names of its bank and its street', async ({ page, journey }) => {
+  await journey.open('BANK_DETAILS_ROUTE');
+  await journey.start('vikram');
+  await page.getByRole('link', { name: 'Search ISFC code here' }).click();
+  await page.getByPlaceholder('Search bank').fill('STATE BANK OF IN');
+  await expect(page.getByText('Abhyudaya Cooperative Bank')).toBeHidden();
+  await page.getByRole('button', { name: 'State Bank Of India' }).click();
+  await page.getByPlaceholder('Search branch').fill('dalal');
+  await page.getByRole('button', { name: /SBIN0000003 \| Mumbai, Maharashtra/ }).click();
+  await expect(page.getByLabel('IFSC Code')).toHaveValue('SBIN0000003');
+  await expect(page.getByText('Fort', { exact: true })).toBeVisible();
+});

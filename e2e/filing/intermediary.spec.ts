@@ -1,0 +1,131 @@
+import type { Page } from '@playwright/test';
+import type { Journey } from '../journey';
+import { enter, expect, field, open, press, test } from './filing';
+
+const PHONE = '9820011001';
+const MAIL = 'nina@example.in';
+const ADDRESS = '/tallix/paytax/y2023/0';
+
+const taxOffice = (journey: Journey, wishes: object) => journey.sandbox.ask('taxOffice', { person: 'nina', ...wishes });
+const atStage = (journey: Journey, stage: string) => journey.sandbox.ask('taxReturn', { person: 'nina', stage });
+
+async function enterCode(page: Page, code: string, at = 0): Promise<void> {
+  const boxes = page.getByLabel('One-time code').nth(at);
+  await boxes.focus();
+  await boxes.fill(code);
+}
+
+test('a first filer links the PAN by a code, and takes over what the tax office knows', async ({ page, journey }) => {
+  await journey.start('nina');
+  await open(journey, 'RegistrationForm');
+  const request = page.getByRole('button', { name: 'Request OTP' });
+  await expect(request).toBeDisabled();
+  await field(page, 'PAN *').fill('bqnpf4821k');
+  await field(page, 'Date of Birth *').pressSequentially('17041999');
+  await request.click();
+  await expect(page.getByText("You'll receive an OTP on your phone registered with the IT dept.")).toBeVisible();
+  await enterCode(page, await journey.codeFor(PHONE));
+  await press(page, 'Submit OTP');
+  await expect(page.getByText('OTP verified. Your PAN is added as a client.')).toBeVisible();
+
+  const first = await journey.codeFor(PHONE);
+  await press(page, 'Proceed');
+  await expect(page.getByText("You'll receive an OTP on your phone registered with the IT dept.")).toBeVisible();
+  await expect.poll(() => journey.codeFor(PHONE)).not.toBe(first);
+  await enterCode(page, await journey.codeFor(PHONE));
+  await press(page, 'Submit OTP');
+  await expect(page.getByRole('heading', { name: 'Prefill Summary' })).toBeVisible();
+  await expect(page.getByText('Salary as per section 17(1)')).toBeVisible();
+  await expect(page.getByText('₹ 12,00,000')).toBeVisible();
+
+  await press(page, 'Continue Manually');
+  await expect(page.getByText('Done!')).toBeVisible();
+  await page.getByText('Income Sources').click();
+  await expect(page.getByText('Infinia Systems Private Limited')).toBeVisible();
+  const { salaries, banks, taxPayments } = await enter(journey, 'nina');
+  expect([salaries[0]?.salaryAsPerSec17, banks.length, taxPayments.length]).toEqual(['1200000', 2, 2]);
+});
+
+test('a PAN that the tax office does not know is registered there by two codes', async ({ page, journey }) => {
+  await atStage(journey, 'begun');
+  await taxOffice(journey, { isPanRegistered: false });
+  await journey.start('nina');
+  await open(journey, 'RegistrationForm');
+  await press(page, 'Request OTP');
+  await expect(page.getByText('PAN registration pending on IT department')).toBeVisible();
+  await expect(page.getByText(`IT dept. will send an OTP to ${MAIL}`)).toBeVisible();
+  await enterCode(page, await journey.codeFor(PHONE));
+  await press(page, 'Submit OTP');
+  await expect(page.getByText('incomplete OTP, minimum length is 6')).toBeVisible();
+  await enterCode(page, await journey.codeFor(MAIL), 1);
+  await press(page, 'Submit OTP');
+  await expect(page.getByText('OTP verified. Your PAN is added as a client.')).toBeVisible();
+  expect((await enter(journey, 'nina')).isClientOfIntermediary).toBe(true);
+});
+
+test('says what keeps a PAN from being linked, and lets the user go on by hand', async ({ page, journey }) => {
+  await atStage(journey, 'begun');
+  await journey.start('nina');
+  await open(journey, 'RegistrationForm');
+  await journey.next(`${ADDRESS}/Registration`, { kind: 'fail', status: 502 });
+  await press(page, 'Request OTP');
+  await expect(page.getByText('We observed an unusual technical error')).toBeVisible();
+  await press(page, 'Try Again');
+  await press(page, 'Request OTP');
+  await enterCode(page, '000000');
+  await press(page, 'Submit OTP');
+  await expect(page.getByText('Invalid OTP, please enter the valid OTP.')).toBeVisible();
+  await press(page, 'Continue Manually');
+  await expect(page.getByText('Not Registered')).toBeVisible();
+});
+
+test('an import of somebody else’s data shows the PAN to check', async ({ page, journey }) => {
+  await atStage(journey, 'refund');
+  await taxOffice(journey, { importOutcome: 'PanMismatch' });
+  await journey.start('nina');
+  await open(journey, 'prefillDataVerify');
+  await enterCode(page, await journey.codeFor(PHONE));
+  await press(page, 'Submit OTP');
+  await expect(page.getByText('PAN - BQNPF4821K')).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Upload Form-16' })).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Try Again' })).toBeHidden();
+});
+
+test('a filed return is e-verified, also after a wrong code', async ({ page, journey }) => {
+  await atStage(journey, 'filed');
+  await page.clock.install();
+  await journey.start('nina');
+  await open(journey, 'EVerificationForm');
+  await press(page, 'Proceed to e-verify');
+  await expect(page.getByText('Resending OTP in')).toBeVisible();
+  const code = await journey.codeFor(PHONE);
+
+  // The answer comes after the seconds have run out.
+  await journey.next(`${ADDRESS}/ValidateEvc`, { kind: 'delay', milliseconds: 2000 });
+  await enterCode(page, code === '111111' ? '222222' : '111111');
+  await press(page, 'Submit OTP');
+  await page.clock.runFor(60_000);
+  await expect(page.getByText('Incorrect OTP! Retry with Correct OTP.')).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Resend OTP' })).toBeVisible();
+
+  await enterCode(page, code);
+  await press(page, 'Submit OTP');
+  await expect(page.getByText('Success! You have eVerified your IT Return.')).toBeVisible();
+  await expect(page.getByText('e-verification done')).toBeVisible();
+});
+
+test('whoever can’t get a code learns why, and chooses another way', async ({ page, journey }) => {
+  await atStage(journey, 'filed');
+  await taxOffice(journey, { evcError: 'EF00099' });
+  await journey.start('nina');
+  await open(journey, 'EVerificationForm');
+  await press(page, 'Proceed to e-verify');
+  await expect(page.getByRole('button', { name: 'Link PAN & Aadhaar' })).toBeVisible();
+  await press(page, 'Go Back');
+  await taxOffice(journey, { evcError: null });
+  await page.getByText('Bank Acc. OTP').click();
+  await press(page, 'Proceed to e-verify');
+  await enterCode(page, await journey.codeFor(PHONE));
+  await press(page, 'Submit EVC');
+  await expect(page.getByText('e-verification done')).toBeVisible();
+});

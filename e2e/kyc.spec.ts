@@ -1,0 +1,79 @@
+import type { Page } from '@playwright/test';
+import { PNG } from 'pngjs';
+import { expect, test } from './journey';
+
+const photo = PNG.sync.write(new PNG({ width: 88, height: 60 }));
+
+async function pick(page: Page, title: string): Promise<void> {
+  const [chooser] = await Promise.all([
+    page.waitForEvent('filechooser'),
+    page.getByRole('button', { name: title }).tap(),
+  ]);
+  await chooser.setFiles({ name: 'photo.png', mimeType: 'image/png', buffer: photo });
+  await page.getByRole('button', { name: 'GOT IT' }).tap();
+  await expect(page.getByRole('button', { name: `${title}, change the picture` })).toBeVisible();
+}
+
+async function sign(page: Page): Promise<void> {
+  const pad = await page.getByLabel('Signature', { exact: true }).boundingBox();
+  if (!pad) throw new Error('There is no pad');
+  await page.mouse.move(pad.x + 60, pad.y + 100);
+  await page.mouse.down();
+  await page.mouse.move(pad.x + 200, pad.y + 160, { steps: 8 });
+  await page.mouse.up();
+}
+
+test('the documents of a KYC outlive a restart and arrive whole', async ({ page, journey, sandbox }) => {
+  await journey.start('rohan');
+  await journey.open('KYC_HOME_ROUTE');
+  await page.getByRole('button', { name: 'START' }).tap();
+  await pick(page, 'Upload PAN card front side');
+  await page.getByRole('radio', { name: 'Passport' }).tap();
+  await pick(page, 'Upload Passport front side');
+  await pick(page, 'Upload Passport back side');
+  await pick(page, 'Upload selfie with Passport');
+
+  await page.getByLabel('Passport number').fill('A123456');
+  await expect(page.getByText('Invalid Passport number. Please verify.')).toBeVisible();
+  await page.getByLabel('Passport number').fill('A1234567');
+  await page.getByRole('button', { name: 'NEXT' }).tap();
+
+  await page.getByLabel('Father’s name').fill('Mohan');
+  await page.getByLabel('Mother’s Name').fill('Lata');
+  await page.getByLabel('Place of Birth').fill('Pune');
+  await page.getByRole('button', { name: 'NEXT' }).tap();
+  await page.getByLabel('PIN Code').fill('560034');
+  await page.getByLabel('Address (As per your Address proof)').fill('14, 5th Cross');
+  await expect(page.getByLabel('City')).toHaveValue('Bengaluru');
+  await page.getByRole('button', { name: 'NEXT' }).tap();
+
+  await expect(page.getByText('Sign below')).toBeVisible();
+  await page.reload();
+  await journey.open('KYC_DIGI_SIGN_ROUTE');
+
+  // Refused, the drawing stays; and an answer that gets lost is found out about.
+  await sign(page);
+  await journey.next('uploadKycDocs', { kind: 'refuse', message: 'The picture of your PAN card is too dark.' });
+  await page.getByRole('button', { name: 'SUBMIT' }).tap();
+  await expect(page.getByText('The picture of your PAN card is too dark.')).toBeVisible();
+  await journey.next('uploadKycDocs', { kind: 'lose' });
+  await page.getByRole('button', { name: 'SUBMIT' }).tap();
+  await expect(page.getByText('KYC Submitted')).toBeVisible();
+
+  const { documents } = await sandbox.ask<{ documents: Record<string, string | number> }>('kyc', { person: 'rohan' });
+  expect(documents).toMatchObject({
+    panCard: photo.length,
+    passportFront: photo.length,
+    passportBack: photo.length,
+    selfieWithAddressProof: photo.length,
+    photograph: photo.length,
+    signature: expect.any(Number),
+    passportNumber: 'A1234567',
+    address: '14, 5th Cross',
+  });
+  expect(await sandbox.ask('details', { person: 'rohan' })).toMatchObject({
+    fathersName: 'Mohan',
+    occupationCode: '02',
+    state: 'KA',
+  });
+});

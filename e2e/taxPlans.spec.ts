@@ -1,0 +1,83 @@
+import { expect, test } from './journey';
+
+test('filing is paid for with a coupon, and the payment page leads back to the return', async ({ page, journey }) => {
+  await journey.sandbox.ask('taxReturn', { person: 'asha', stage: 'paywall' });
+  await journey.open('TAX_FILING_CHECKOUT');
+  await journey.start('asha');
+  for (const text of ['- ₹ 199.80', '₹ 143.86']) await expect(page.getByText(text)).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Pay ₹ 943.06 and e-File' })).toBeVisible();
+
+  await page.getByText('View Coupons').click();
+  const code = page.getByLabel('Coupon code');
+  await code.fill('NOSUCHCODE');
+  await expect(page.getByText('This coupon is not valid for your plan')).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Apply', exact: true })).toBeDisabled();
+
+  await page.getByRole('button', { name: 'FIRST100, apply' }).click();
+  await expect(page.getByText('You Saved')).toBeVisible();
+  await expect(page.getByText('₹ 100.00', { exact: true })).toBeVisible();
+  await expect(page.getByText('You Saved')).toBeHidden();
+
+  await page.getByRole('button', { name: 'Pay ₹ 1060.82 and e-File' }).click();
+  await page.getByRole('button', { name: 'Got it!' }).click();
+  const site = page.frameLocator('iframe[title="Web page"]');
+  await site.getByRole('button', { name: 'Pay ₹ 1060.82' }).click();
+  await expect(site.getByText('Nothing is left to pay.')).toBeVisible();
+});
+
+test('a price that does not come can be asked for again', async ({ page, journey }) => {
+  await journey.next('fetchItrPricing', { kind: 'refuse', message: 'Not now' });
+  await journey.open('TAX_FILING_CHECKOUT');
+  await journey.start('asha');
+  await page.getByRole('button', { name: 'Try again' }).click();
+  await expect(page.getByText('Amount to Pay')).toBeVisible();
+});
+
+test('an expert calls back, and a plan is bought on its own page', async ({ page, journey }) => {
+  await journey.open('ITR_MARKET_PLACE_ROUTE');
+  await journey.start('asha');
+  await page.getByRole('button', { name: /^Capital gains/ }).click();
+  await expect(page.getByRole('tab', { name: 'Capital Gains' })).toHaveAttribute('aria-selected', 'true');
+  await expect(page.getByText('Save 17%')).toBeVisible();
+
+  await journey.next('createMarketPlaceLead', { kind: 'refuse', message: 'Not now' });
+  const sheet = page.getByRole('dialog');
+  for (const answer of [/^Unable to send your Call back request/, /^Thanks for submitting your query/]) {
+    await page.getByRole('button', { name: 'Request a callback' }).click();
+    await sheet.getByRole('button', { name: 'Request a callback' }).click();
+    await expect(page.getByText(answer)).toBeVisible();
+    await expect(sheet).toBeHidden();
+  }
+  expect(await journey.sandbox.ask('leads')).toHaveLength(1);
+
+  await page.getByText('Buy now').first().click();
+  await expect(page.frameLocator('iframe[title="Web page"]').getByText('₹ 2499')).toBeVisible();
+});
+
+test('advice follows what the user tells', async ({ page, journey }) => {
+  await journey.open('TAX_SAVINGS_80C_ROUTE');
+  await journey.start('asha');
+  await page.getByRole('button', { name: 'Add details' }).click();
+  await page.getByText('Above ₹ 10 Lakh').click();
+  await page.getByLabel('Age').fill('32');
+  await page.getByText('Female').click();
+  await expect(page.getByRole('button', { name: 'Next' })).toBeEnabled();
+  await page.getByText('Yes').click();
+  await expect(page.getByRole('button', { name: 'Next' })).toBeDisabled();
+  await page
+    .getByRole('button', { name: /Daughter/ })
+    .last()
+    .click();
+  await page.getByRole('button', { name: 'Next' }).click();
+  for (const [label, amount] of [
+    ['Home loan principal re-paid', '60000'],
+    ['School fees for your children', '50000'],
+    ['Employer provident fund (EPF)', '30000'],
+  ] as const) {
+    await page.getByLabel(label).fill(amount);
+  }
+  await page.getByRole('button', { name: 'Done' }).click();
+  await expect(page.getByText('Rs 50,000 paid in tution fees can be claimed for 80c deduction')).toBeVisible();
+  await expect(page.getByText(/^Buy life insurance cover for yourself/)).toBeVisible();
+  await expect(page.getByText(/in ELSS tax saving funds/)).toBeHidden();
+});

@@ -1,0 +1,85 @@
+import type { NdmlUpdateError, NdmlUpdateSimplifiedStatus, NdmlUpdateStatus } from '@/names/schemaEnums';
+import { type Domain, refusal, signedIn } from '../domain';
+import type { Person } from '../people';
+import { kycOf } from '../person/kyc';
+import { agencyStanding, holderOf, triesLeft } from '../person/kycAgency';
+import { profileOf } from '../person/profile';
+import type { World } from '../world';
+import { readRecord, takeOverKyc } from './userRecord';
+
+interface Asked {
+  panNumber?: string | null;
+  dateOfBirth?: string | null;
+}
+
+type Outcome = [NdmlUpdateSimplifiedStatus, NdmlUpdateStatus, NdmlUpdateError | null];
+
+const refused = (error: NdmlUpdateError): Outcome => ['INVALID_USER_DETAILS_NOT_UDAPTED', 'DETAILS_NOT_UPDATED', error];
+
+/** Changes the user's details only where the agency vouches for them, or has never heard of the PAN. */
+function fetchDetails({ panNumber, dateOfBirth }: Asked, person: Person, world: World): Outcome {
+  const pan = (panNumber ?? '').toUpperCase();
+  const born = (dateOfBirth ?? '').split('-').reverse().join('-');
+  const standing = agencyStanding(person, world);
+  if (triesLeft(standing) === 0) return refused('PAN_FETCH_LIMIT_EXHAUSTED');
+  standing.tried.add(pan);
+
+  const { personal } = profileOf(person, world);
+  if (world.people.some((other) => other !== person && profileOf(other, world).personal.pan === pan)) {
+    return refused('PAN_ALREADY_REGISTERED_WITH_ANOTHER_EMAIL');
+  }
+  const holder = holderOf(pan);
+  if (!holder) {
+    Object.assign(personal, { pan, dateOfBirth: born });
+    return ['VALID_USER_NO_KYC_DETAILS_UPDATED', 'PERSONAL_DETAILS_UPDATED', null];
+  }
+  if (holder.status === 'KRA_DOWN') return ['TECHNICAL_ERROR', 'CLIENT_ERROR', 'CLIENT_TECHNICAL_ERROR'];
+  if (holder.status === 'INVALID_PAN') return refused('INVALID_PAN');
+  if (holder.nationality !== 'Indian') return refused('INVALID_NATIONALITY_STATUS');
+  if (holder.dateOfBirth !== born) return refused('INVALID_DOB');
+  if (holder.status !== 'VERIFIED') return refused('KYC_STATUS_NOT_VALID_FOR_OPERATION');
+  Object.assign(personal, { pan, dateOfBirth: born, fullName: holder.name, nationality: holder.nationality });
+  takeOverKyc(person, world);
+  return ['VALID_AND_KYC_VERIFIED_DETAILS_UDPATED', 'PERSONAL_DETAILS_UPDATED', null];
+}
+
+export const domain: Domain = {
+  name: 'kycAgency',
+  resolvers: {
+    Query: {
+      panFetchLimitForUser(_: unknown, _args: unknown, { person, world }) {
+        if (!person) return null;
+        const standing = agencyStanding(person, world);
+        return { triesLeft: triesLeft(standing), maxTries: standing.maxTries };
+      },
+      kycFromNDML(_: unknown, { pan: asked }: { pan: string }, { world }) {
+        const pan = asked.toUpperCase();
+        const owner = world.people.find((known) => profileOf(known, world).personal.pan === pan);
+        const holder = holderOf(pan);
+        if (holder?.status === 'KRA_DOWN') throw refusal('The KYC agency does not answer.');
+        const kycStatus = (owner && kycOf(owner, world).registry) ?? holder?.status ?? 'NOT_AVAILABLE';
+        return { pan: asked, kycStatus, panHolderName: owner?.fullName ?? holder?.name ?? null };
+      },
+    },
+    Mutation: {
+      fetchAndUpdateUserDetailsThroughNDML(_: unknown, { updateInput }: { updateInput?: Asked | null }, context) {
+        const { world } = context;
+        const person = signedIn(context);
+        const [simplifiedStatus, status, error] = fetchDetails(updateInput ?? {}, person, world);
+        return { simplifiedStatus, status, error, userDetails: readRecord(person, world) };
+      },
+    },
+  },
+  controls: {
+    /** Whether somebody's details come from the KYC agency, and how many PANs are left to try. */
+    kycAgency(world, { person, isAsked, triesLeft: left }) {
+      const standing = agencyStanding(world.person(String(person)), world);
+      if (typeof isAsked === 'boolean') standing.isAsked = isAsked;
+      if (typeof left === 'number') {
+        standing.tried.clear();
+        for (let used = left; used < standing.maxTries; used += 1) standing.tried.add(`an earlier one, ${used}`);
+      }
+      return { isAsked: standing.isAsked, triesLeft: triesLeft(standing), maxTries: standing.maxTries };
+    },
+  },
+};

@@ -1,0 +1,160 @@
+import { StyleSheet, View } from 'react-native';
+import type { GetUserDetailsQuery } from '@/api/documents/account.generated';
+import { useNavigation } from '@/app/navigation/useNavigation';
+import { navigateToCreateMandate } from '@/app/openers';
+import { Color } from '@/names/colors';
+import { EVENT_ICON_CLICKED, EVENT_MENU_ITEM_CLICKED } from '@/names/events';
+import { type PendingActions, UseCase } from '@/names/schemaEnums';
+import { TextType } from '@/names/textTypes';
+import { recordEvent } from '@/services/analytics';
+import { Button, Icon, TextView } from '@/ui/kit';
+import { DIMENS } from '@/ui/theme/dimens';
+import { useTheme } from '@/ui/theme/ThemeContext';
+import { BankLogo } from '@/ui/widgets/FundLogo';
+import { type MenuOption, PopupMenu } from '@/ui/widgets/PopupMenu';
+import { StatusTag } from '@/ui/widgets/StatusTag';
+import { accountStanding, type ListedAccount } from './accountStanding';
+
+export interface BankItemProps {
+  bankDetails: ListedAccount;
+  userDetails?: GetUserDetailsQuery['userDetails'];
+  pendingActions?: PendingActions[] | null;
+  openPrimaryBottomSheet: (account: ListedAccount) => void;
+  openDeleteBottomSheet: (account: ListedAccount) => void;
+  onVerifyNow: (account: ListedAccount) => void;
+}
+
+const TAGS = {
+  Processing: { is: 'wait', icon: 'sand-glass' },
+  'Not Verified': { is: 'failed', icon: 'error' },
+} as const;
+
+const styles = StyleSheet.create({
+  // The tag lies over the upper border.
+  tagged: { paddingTop: 10 },
+  belowTag: { paddingTop: DIMENS.paddingLarge },
+  tag: { position: 'absolute', top: 0, left: DIMENS.marginMedium },
+  box: {
+    padding: DIMENS.paddingMedium,
+    gap: DIMENS.marginMedium,
+    borderWidth: DIMENS.borderWidth,
+    borderRadius: DIMENS.radius8,
+  },
+  head: { flexDirection: 'row', gap: DIMENS.marginMedium },
+  texts: { flex: 1, gap: DIMENS.tinyMargin },
+  name: { flexDirection: 'row', alignItems: 'center', gap: DIMENS.mediumMargin },
+  shrinks: { flexShrink: 1 },
+  // Its trigger is as large as a finger; the dots stand at the card's edge.
+  menu: { marginTop: -DIMENS.marginMedium, marginRight: -DIMENS.marginMedium },
+  button: { margin: 0 },
+});
+
+export const reportedAccount = ({ ifscCode, nameOfBank, primary }: ListedAccount) => ({
+  analyticsBankDetails: { ifscCode, nameOfBank, primary, type: 'mutualFund' },
+});
+
+/** One account: how it stands and what can be done with it. */
+export function BankItem(props: BankItemProps) {
+  const { bankDetails: account, userDetails, pendingActions } = props;
+  const navigation = useNavigation();
+  const theme = useTheme();
+  const { fullName, pan } = userDetails?.entity.userPersonalDetails ?? {};
+  const { hasUserInvested } = userDetails?.entity ?? {};
+  const { tag, canBeChecked, isChangeable, canPayByMandate } = accountStanding(account, {
+    hasUserInvested,
+    pendingActions,
+  });
+
+  const option = (label: string, reported: string, rest: Omit<MenuOption, 'label'>): MenuOption => ({
+    ...rest,
+    label,
+    onPress() {
+      recordEvent({ eventName: EVENT_MENU_ITEM_CLICKED, extraInfo: { label } });
+      rest.onPress();
+      recordEvent({
+        eventName: EVENT_MENU_ITEM_CLICKED,
+        extraInfo: { label: reported, ...reportedAccount(account) },
+      });
+    },
+  });
+  const options = [
+    isChangeable &&
+      option('Make Primary', 'Make primary', {
+        icon: 'bank',
+        onPress: () => props.openPrimaryBottomSheet(account),
+      }),
+    canPayByMandate &&
+      option('Create Mandate', 'Create Mandate', {
+        icon: 'createMandate',
+        onPress: () => void navigateToCreateMandate(navigation, { useCase: UseCase.DIRECT }),
+      }),
+    isChangeable &&
+      option('Delete', 'Delete', {
+        icon: 'trash',
+        isDangerous: true,
+        onPress: () => props.openDeleteBottomSheet(account),
+      }),
+  ].filter((entry) => entry !== false);
+  const hasMenu = options.length > 0 && (!account.primary || account.verified);
+
+  return (
+    <View style={tag && styles.tagged}>
+      <View
+        style={[
+          styles.box,
+          tag && styles.belowTag,
+          { backgroundColor: theme[Color.BG3], borderColor: theme[Color.Border1] },
+        ]}
+      >
+        <View style={styles.head}>
+          <BankLogo name={account.nameOfBank} path={account.bankLogoUrl} />
+          <View style={styles.texts}>
+            <View style={styles.name}>
+              <TextView numberOfLines={2} style={styles.shrinks} type={TextType.Action}>
+                {account.nameOfBank}
+              </TextView>
+              {account.primary ? <StatusTag label="Primary" /> : null}
+            </View>
+            <TextView color={Color.Text2} numberOfLines={2} type={TextType.Body3}>
+              {account.accountNo ? `XXXXXXX${account.accountNo.slice(-3)}` : ''}
+            </TextView>
+            <TextView color={Color.Text2} numberOfLines={2} type={TextType.Body3}>
+              {[fullName, pan].filter(Boolean).join(' | ')}
+            </TextView>
+          </View>
+          {hasMenu ? (
+            <View style={styles.menu}>
+              <PopupMenu
+                accessibilityLabel={`Menu of ${account.nameOfBank}`}
+                onOpen={() =>
+                  recordEvent({
+                    eventName: EVENT_ICON_CLICKED,
+                    extraInfo: { label: 'Menu', ...reportedAccount(account) },
+                  })
+                }
+                options={options}
+              >
+                <Icon name="menu-vertical" size={24} />
+              </PopupMenu>
+            </View>
+          ) : null}
+        </View>
+        {canBeChecked ? (
+          <Button
+            label="Verify Now"
+            light
+            onPress={() => props.onVerifyNow(account)}
+            style={styles.button}
+            trackingData={{ extraInfo: reportedAccount(account) }}
+          />
+        ) : null}
+        {account.primary ? (
+          <TextView color={Color.Text3} type={TextType.Body3}>
+            Your new mutual fund investments will be linked to this bank account.
+          </TextView>
+        ) : null}
+      </View>
+      {tag ? <StatusTag label={tag} {...TAGS[tag]} style={styles.tag} /> : null}
+    </View>
+  );
+}

@@ -1,0 +1,149 @@
+import { useApolloClient } from '@apollo/client/react';
+import { useEffect, useState } from 'react';
+import { StyleSheet } from 'react-native';
+import { useGetUserDetailsQuery } from '@/api/documents/account.generated';
+import { GetAllBankAccountsDocument, useAddBankMutation } from '@/api/documents/banks.generated';
+import { useBackButton } from '@/app/navigation/useBackButton';
+import { useNavigation, useParams } from '@/app/navigation/useNavigation';
+import type { Outcome } from '@/app/onceSender';
+import { useSendOnce } from '@/app/useSendOnce';
+import { BankAccountAddedEvent } from '@/invest/payment/bankAccountAdded';
+import { PENNYDROP_BANK_STATUS } from '@/names/constants';
+import { RouteNames } from '@/names/routes';
+import { TextType } from '@/names/textTypes';
+import { Button, Loader, TextView } from '@/ui/kit';
+import { DIMENS } from '@/ui/theme/dimens';
+import type { AccountRecord } from '../form/accountRecord';
+import { AccountBox, BankTroublePage, Or } from './AccountReview';
+import { BankDetailsVerificationAnimation } from './BankDetailsVerificationAnimation';
+import { recordCheckResult, recordCheckStart } from './checkReports';
+import { useSecondaryPennyDrop } from './usePennyDrop';
+
+export interface SecondaryBankDetailsVerificationParams {
+  /** Checks the account at once. */
+  doPennyDrop?: boolean;
+  /** "payment" goes back to the payment that waits, with the new account; anything else to the list of accounts. */
+  origin?: string;
+  /** False lets only those edit who have not invested. */
+  showEditOption?: boolean;
+  bankDetails?: AccountRecord & { bankLogoUrl?: string | null };
+  userPersonalDetails?: { fullName?: string | null };
+  addBankType?: 'secondary';
+  fromScreen?: string;
+}
+
+const styles = StyleSheet.create({
+  loading: { marginTop: DIMENS.margin, textAlign: 'center' },
+  button: { margin: 0 },
+});
+
+/** Adds the account once. After a lost answer the list of accounts tells whether it is there. */
+function useAddAccount(account: AccountRecord) {
+  const client = useApolloClient();
+  const [addBank] = useAddBankMutation();
+  return useSendOnce({
+    send: async () => (await addBank({ variables: { bankDetails: account } })).data?.addBank,
+    async look() {
+      const { data } = await client.query({ query: GetAllBankAccountsDocument, fetchPolicy: 'network-only' });
+      const isThere = data?.getAllBankAccounts?.some(
+        ({ accountNo, ifscCode }) => accountNo === account.accountNo && ifscCode === account.ifscCode,
+      );
+      return isThere ? { success: true } : undefined;
+    },
+  });
+}
+
+const NOT_CHECKED = "We were unable to verify your bank details. Don't worry, you can edit bank details and try again";
+const NOT_ADDED = 'Your bank account is verified, but we could not add it. Please try again.';
+const NOT_KNOWN = 'We are not sure yet whether your bank account was added. Please check again in a moment.';
+
+/** Checks a further account and adds it once the bank has confirmed it. */
+export default function SecondaryBankDetailsVerificationScreen() {
+  const navigation = useNavigation();
+  const params = useParams<'SECONDARY_BANK_DETAILS_VERIFICATION_ROUTE'>();
+  const { doPennyDrop = false, origin = 'redemption', showEditOption = true, userPersonalDetails } = params;
+  const { bankLogoUrl, ...account } = params.bankDetails ?? {};
+  const isForPayment = origin === 'payment';
+
+  const user = useGetUserDetailsQuery({ fetchPolicy: 'cache-and-network' });
+  const check = useSecondaryPennyDrop();
+  const adding = useAddAccount(account);
+  const [outcome, setOutcome] = useState<Outcome<object>>();
+  const problem = outcome?.is === 'done' ? undefined : outcome;
+  const { pennyDropProgress, bankAccountStatus: status } = check;
+  const isActive = status === PENNYDROP_BANK_STATUS.ACCOUNT_ACTIVE;
+
+  useEffect(() => {
+    if (!doPennyDrop) return;
+    recordCheckStart();
+    void check.doSecondaryPennyDrop(account);
+  }, []);
+  useEffect(() => {
+    if (status) recordCheckResult(status);
+  }, [status]);
+  useBackButton(() => pennyDropProgress || adding.isBusy);
+
+  const showAccounts = () => {
+    // The list reads itself anew when it is seen again.
+    if (navigation.below() === RouteNames.BANK_AND_MANDATE_DETAILS_ROUTE) navigation.goBack();
+    else navigation.replace(RouteNames.BANK_AND_MANDATE_DETAILS_ROUTE);
+  };
+  const add = async () => {
+    const answer = await adding.send();
+    if (!answer) return;
+    setOutcome(answer);
+    if (answer.is !== 'done') return;
+    if (!isForPayment) return showAccounts();
+    const { accountNo, ifscCode } = account;
+    navigation.goBack();
+    BankAccountAddedEvent.notifyChanged({ success: true, accountNo: accountNo ?? '', ifscCode: ifscCode ?? '' });
+  };
+
+  if (adding.isBusy || outcome?.is === 'done') {
+    return (
+      <Loader>
+        <TextView style={styles.loading} type={TextType.Headline4}>
+          Adding your bank account
+        </TextView>
+      </Loader>
+    );
+  }
+  if (pennyDropProgress || (isActive && !problem)) {
+    return (
+      <BankDetailsVerificationAnimation
+        onSuccessAnimationFinish={() => void add()}
+        progress={pennyDropProgress}
+        success={isActive}
+      />
+    );
+  }
+
+  const edit = () =>
+    navigation.replace(RouteNames.BANK_DETAILS_ROUTE, { addBankType: 'secondary', bankDetails: account, origin });
+  const mayEdit = showEditOption || (user.data && !user.data.userDetails?.entity.hasUserInvested);
+  const text = problem ? (problem.is === 'unknown' ? NOT_KNOWN : problem.text || NOT_ADDED) : NOT_CHECKED;
+  return (
+    <BankTroublePage
+      actions={
+        <>
+          {problem ? (
+            <Button label="Try again" onPress={() => void add()} style={styles.button} />
+          ) : mayEdit ? (
+            <Button label="Edit bank details" leftIcon="edit-outline" onPress={edit} style={styles.button} />
+          ) : null}
+          {problem || mayEdit ? <Or /> : null}
+        </>
+      }
+      bank={{ name: account.nameOfBank, logo: bankLogoUrl }}
+      onClose={isForPayment ? navigation.goBack : showAccounts}
+      text={text}
+      title="Uh-oh! We‘ve found some issues"
+    >
+      <AccountBox
+        account={{ ...account, fullName: userPersonalDetails?.fullName }}
+        status={status}
+        title="Here are your current bank account details"
+      />
+    </BankTroublePage>
+  );
+}

@@ -1,0 +1,184 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useBackButton } from '@/app/navigation/useBackButton';
+import { useNavigation, useParams } from '@/app/navigation/useNavigation';
+import { Color } from '@/names/colors';
+import { EVENT_ICON_CLICKED, EVENT_TEXT_CLICKED } from '@/names/events';
+import { RouteNames } from '@/names/routes';
+import { TextType } from '@/names/textTypes';
+import type { PickedFile } from '@/platform/pickers/types';
+import { Button, Icon, Loader, TextView, Touchable } from '@/ui/kit';
+import { DIMENS } from '@/ui/theme/dimens';
+import { useTheme } from '@/ui/theme/ThemeContext';
+import { GenericErrorPage } from '@/ui/widgets/GenericErrorPage';
+import { ImageView } from '@/ui/widgets/ImageView';
+import { ResultPage } from '@/ui/widgets/ResultPage';
+import { BankTroublePage } from '../check/AccountReview';
+import { isFirstSteps } from '../check/BankVerificationUtils';
+import { MediaOptionsModal } from './MediaOptionsModal';
+import { isPdf, useBankProof } from './useBankProof';
+import { type CorrectionFlow, useProofUpload } from './useProofUpload';
+
+export interface BankDetailsDocumentsParams {
+  mode?: 'rectify-details' | 'details-mismatch';
+  bankLogoUrl?: string;
+  bankName?: string;
+  /** Where the user goes on after the upload. */
+  origin?: string;
+  /** On a first purchase the nominee comes next. */
+  nomineePending?: boolean;
+  flowType?: CorrectionFlow;
+}
+
+const PREVIEW = 150;
+
+const styles = StyleSheet.create({
+  empty: {
+    height: 220,
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: DIMENS.margin,
+    padding: DIMENS.padding,
+    borderWidth: 1,
+    borderStyle: 'dashed',
+    borderRadius: DIMENS.radius26,
+  },
+  centred: { textAlign: 'center' },
+  file: { alignItems: 'center', gap: DIMENS.marginMedium },
+  preview: {
+    width: PREVIEW,
+    height: PREVIEW,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderWidth: 2,
+    borderRadius: DIMENS.radius16,
+  },
+  photo: { width: PREVIEW - 4, height: PREVIEW - 4, borderRadius: DIMENS.radius14 },
+  remove: { position: 'absolute', top: -12, right: -12, borderRadius: 12 },
+  button: { margin: 0 },
+  loading: { marginTop: DIMENS.margin, textAlign: 'center' },
+});
+
+function Proof({ file, onRemove }: { file: PickedFile; onRemove: () => void }) {
+  const theme = useTheme();
+  return (
+    <View style={styles.file}>
+      <View style={[styles.preview, { borderColor: theme[Color.Border1] }]}>
+        {isPdf(file) ? (
+          <Icon name="icon-pdf" size={62} />
+        ) : (
+          <ImageView
+            accessibilityLabel="Chosen photo"
+            resizeMode="cover"
+            source={{ uri: file.uri }}
+            style={styles.photo}
+          />
+        )}
+        <Touchable
+          accessibilityLabel="Remove"
+          hitSlop={12}
+          onPress={onRemove}
+          style={[styles.remove, { backgroundColor: theme[Color.BG] }]}
+          trackingData={{
+            eventName: EVENT_ICON_CLICKED,
+            extraInfo: { label: 'Cross', header: 'Upload bank document' },
+          }}
+        >
+          <Icon name="close-rounded" size={24} />
+        </Touchable>
+      </View>
+      <TextView style={styles.centred} type={TextType.Body}>
+        {file.fileName}
+      </TextView>
+    </View>
+  );
+}
+
+/** Takes one proof of the bank account for the operations team to look at. */
+export default function BankDetailsDocumentsScreen() {
+  const navigation = useNavigation();
+  const theme = useTheme();
+  const params = useParams<'BANK_DETAILS_DOCUMENTS_ROUTE'>();
+  const { mode = 'rectify-details', origin = 'redemption', nomineePending = false, flowType = 'forced' } = params;
+  const { proof, pick, remove } = useBankProof();
+  const { stage, upload } = useProofUpload(flowType);
+  const [isChoosing, setChoosing] = useState(false);
+
+  const goOn = () => {
+    if (!isFirstSteps(origin))
+      navigation.navigate(RouteNames.DASHBOARD_INVESTMENT_DETAILS_V3, { refetchContent: true });
+    else if (nomineePending) navigation.replace(RouteNames.NOMINEE_DETAILS_ROUTE, { origin });
+    else navigation.navigate(RouteNames.MAIN_ROUTE);
+  };
+  useBackButton(() => {
+    if (stage === 'done') goOn();
+    return stage === 'done' || stage === 'sending';
+  });
+
+  if (stage === 'sending') {
+    return (
+      <Loader>
+        <TextView style={styles.loading} type={TextType.Headline4}>
+          Uploading
+        </TextView>
+      </Loader>
+    );
+  }
+  if (stage === 'failed') return <GenericErrorPage onBackPressed={navigation.goBack} />;
+  if (stage === 'done') {
+    return (
+      <ResultPage
+        drawing="documents-received"
+        is="done"
+        text="Our support team will contact you within the next 24 working hours with the required action"
+        title="Thank you for sharing the documents"
+        ways={[{ label: 'Done', onPress: goOn }]}
+      />
+    );
+  }
+  return (
+    <BankTroublePage
+      actions={
+        <Button
+          disabled={!proof?.uri}
+          label="Upload"
+          onPress={() => proof && void upload(proof)}
+          style={styles.button}
+          trackCTAStatus
+          trackingData={{ extraInfo: { filetype: proof?.fileType } }}
+        />
+      }
+      bank={{ name: params.bankName, logo: params.bankLogoUrl }}
+      onClose={navigation.goBack}
+      text="Please upload your bank statement or cancelled check so that we can investigate this further"
+      title={mode === 'details-mismatch' ? 'Your bank couldn’t be verified' : 'Rectify bank account details'}
+    >
+      {proof ? (
+        <Proof file={proof} onRemove={remove} />
+      ) : (
+        <Touchable
+          onPress={() => setChoosing(true)}
+          style={[styles.empty, { borderColor: theme[Color.Primary], backgroundColor: theme[Color.BG27] }]}
+          trackingData={{
+            eventName: EVENT_TEXT_CLICKED,
+            extraInfo: { label: 'Upload cancelled cheque/ Passbook' },
+          }}
+        >
+          <Icon name="upload-simple" size={32} type="active" />
+          <TextView color={Color.Primary} style={styles.centred} type={TextType.Action}>
+            Upload bank statement or cancelled check
+          </TextView>
+        </Touchable>
+      )}
+      <MediaOptionsModal
+        isVisible={isChoosing}
+        onDismiss={() => setChoosing(false)}
+        onMediaOptionSelected={(option) => {
+          // The browser opens its dialog only within the tap, and may never tell that it was closed.
+          void pick(option);
+          setChoosing(false);
+        }}
+      />
+    </BankTroublePage>
+  );
+}

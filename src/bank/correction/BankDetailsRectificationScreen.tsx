@@ -1,0 +1,207 @@
+import { useState } from 'react';
+import { Keyboard, ScrollView, StyleSheet, View } from 'react-native';
+import { useRectifyBankDetailsMutation } from '@/api/documents/banks.generated';
+import { bankRectificationData } from '@/api/localState';
+import { useBackButton } from '@/app/navigation/useBackButton';
+import { useNavigation, useParams } from '@/app/navigation/useNavigation';
+import { Color } from '@/names/colors';
+import { EVENT_API_RESPONSE, EVENT_ICON_CLICKED } from '@/names/events';
+import { RouteNames } from '@/names/routes';
+import { BankDetailsRectifyMode } from '@/names/schemaEnums';
+import { TextType } from '@/names/textTypes';
+import { toast } from '@/platform/toast';
+import { recordEvent, recordValidationErrorEvent } from '@/services/analytics';
+import { checkIfAlphabetsAndNumbers, checkIfOnlyAlphabets } from '@/services/validators';
+import { Button, Container, Icon, Input, TextView, Touchable } from '@/ui/kit';
+import { AppStatusBar } from '@/ui/theme/AppStatusBar';
+import { DIMENS } from '@/ui/theme/dimens';
+import { useTheme } from '@/ui/theme/ThemeContext';
+import { FootBar } from '@/ui/widgets/FootBar';
+import { GenericErrorPage } from '@/ui/widgets/GenericErrorPage';
+import { ResultPage } from '@/ui/widgets/ResultPage';
+import { SavingSheet } from '@/ui/widgets/SavingSheet';
+import { AccountFields } from '../form/AccountFields';
+import { recordIfscLookup } from '../form/bankReports';
+import { IfscSearchLink } from '../form/IfscSearchLink';
+import { type AccountField, useAccountForm } from '../form/useAccountForm';
+import type { CorrectionFlow } from './useProofUpload';
+
+export interface BankDetailsRectificationParams {
+  /** Where the user goes on afterwards. */
+  origin?: string;
+  /** "forced" sends the details at once, "manual" with a document on the next screen. */
+  flowType?: CorrectionFlow;
+  mode?: 'rectify-details' | 'details-mismatch';
+}
+
+const NO_ACCOUNT = 'Enter a valid account number';
+const TEXTS = { mismatch: 'Account numbers do not match', ifsc: 'Enter a valid IFSC', missing: NO_ACCOUNT };
+const PLACEHOLDERS = {
+  accountNo: 'Enter Bank account number',
+  confirmation: 'Re-enter Bank account number',
+  ifsc: 'IFSC code',
+};
+const FIELD_NAMES: Record<AccountField, string> = {
+  name: 'Name as per bank account',
+  accountNo: 'Bank account number',
+  confirmation: 'Confirm account number',
+  ifsc: 'IFSC Code',
+};
+
+const styles = StyleSheet.create({
+  head: { flexDirection: 'row', alignItems: 'center', gap: DIMENS.margin, padding: DIMENS.padding },
+  form: { padding: DIMENS.padding, paddingTop: DIMENS.mediumPadding, gap: DIMENS.fieldMargin },
+  banner: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: DIMENS.marginMedium,
+    padding: DIMENS.paddingMedium,
+    borderRadius: DIMENS.radius8,
+  },
+  holder: { width: 40, height: 40, borderRadius: DIMENS.radius8, alignItems: 'center', justifyContent: 'center' },
+  text: { flex: 1 },
+  button: { margin: 0 },
+});
+
+function ProcessingBanner() {
+  const theme = useTheme();
+  return (
+    <View style={[styles.banner, { backgroundColor: theme[Color.SuccessBG] }]}>
+      <View style={[styles.holder, { backgroundColor: theme[Color.SuccessSecondary] }]}>
+        <Icon color={Color.Success} name="call-later" size={28} />
+      </View>
+      <TextView color={Color.Text2} style={styles.text} type={TextType.Body3}>
+        {
+          "Based on your document's receipt(s), processing it will take 10 working days with the associated fund houses."
+        }
+      </TextView>
+    </View>
+  );
+}
+
+/** Corrects the account that the server holds, for somebody whose investments are linked to it. */
+export default function BankDetailsRectificationScreen() {
+  const navigation = useNavigation();
+  const { origin = 'redemption', flowType = 'forced' } = useParams<'BANK_DETAILS_RECTIFICATION_ROUTE'>();
+  const isForced = flowType === 'forced';
+  const [rectify, { loading }] = useRectifyBankDetailsMutation();
+  const [ending, setEnding] = useState<'done' | 'failed'>();
+  const form = useAccountForm({
+    nameProblem: (name) =>
+      isForced && !(name.length >= 2 && checkIfOnlyAlphabets(name)) ? 'Enter a valid name' : undefined,
+    accountProblem: (accountNo) => (accountNo && checkIfAlphabetsAndNumbers(accountNo) ? undefined : NO_ACCOUNT),
+    texts: TEXTS,
+    tellsEarly: true,
+    onLookup: recordIfscLookup,
+    onInvalid: (field, errorMessage, enteredText) =>
+      recordValidationErrorEvent({ extraInfo: { fieldName: FIELD_NAMES[field], errorMessage, enteredText } }),
+  });
+  const { values, branch } = form;
+
+  const send = async () => {
+    const newData = {
+      mode: BankDetailsRectifyMode.MANUAL,
+      userNameAsPerBankAccount: values.name,
+      accountNumber: values.confirmation,
+      ifscCode: branch?.ifsc,
+      bankName: branch?.bank,
+      branchName: branch?.branch,
+    };
+    try {
+      const { success, message, field } = (await rectify({ variables: { newData } })).data?.rectifyBankDetails ?? {};
+      if (field === 'accountNumber' && message) {
+        form.refuse({ confirmation: message });
+        recordValidationErrorEvent({ extraInfo: { field, errorMessage: message, fromServer: true } });
+      } else if (success) {
+        recordEvent({
+          eventName: EVENT_API_RESPONSE,
+          extraInfo: { api: 'Rectify bank details', status: 'success' },
+        });
+        setEnding('done');
+      } else {
+        toast.show({ text: message || 'Something went wrong. Please try again later.', type: 'danger' });
+      }
+    } catch (error) {
+      console.debug('rectify', error);
+      setEnding('failed');
+    }
+  };
+  const submit = () => {
+    if (Keyboard.isVisible()) Keyboard.dismiss();
+    if (isForced) return void send();
+    bankRectificationData.write({
+      accountNumber: values.confirmation,
+      ifscCode: branch?.ifsc,
+      bankName: branch?.bank,
+      branchName: branch?.branch,
+      cityOfBank: branch?.city,
+    });
+    navigation.navigate(RouteNames.BANK_DETAILS_DOCUMENTS_ROUTE, { origin: 'redemption', flowType });
+  };
+
+  const goOn = () => {
+    if (origin === 'onboarding' || origin === 'campaign') navigation.navigate(RouteNames.MAIN_ROUTE);
+    else navigation.navigate(RouteNames.DASHBOARD_INVESTMENT_DETAILS_V3, { refetchContent: true });
+  };
+  useBackButton(() => {
+    if (ending === 'done') goOn();
+    return ending === 'done' || loading;
+  });
+
+  if (ending === 'failed') return <GenericErrorPage onBackPressed={navigation.goBack} />;
+  if (ending === 'done') {
+    return (
+      <ResultPage
+        drawing="documents-received"
+        is="done"
+        text="Our support team will contact you within the next 24 working hours with the required action"
+        title="Thank you for the details"
+        ways={[{ label: 'Done', onPress: goOn }]}
+      />
+    );
+  }
+  return (
+    <Container paddingHorizontal={0} paddingVertical={0}>
+      <AppStatusBar />
+      <View style={styles.head}>
+        <Touchable
+          accessibilityLabel="Close"
+          hitSlop={12}
+          onPress={navigation.goBack}
+          trackingData={{ eventName: EVENT_ICON_CLICKED, extraInfo: { label: 'Cross' } }}
+        >
+          <Icon name="clear" size={20} type="highlight" />
+        </Touchable>
+        <TextView accessibilityRole="header" type={TextType.Headline4}>
+          Rectify bank details
+        </TextView>
+      </View>
+      <ScrollView contentContainerStyle={styles.form} keyboardShouldPersistTaps="handled">
+        {isForced ? (
+          <Input
+            {...form.fields.name}
+            autoCapitalize="words"
+            autoCorrect={false}
+            label="Name as per bank account"
+            placeholder="Enter name as on bank details"
+            showPlaceholder
+          />
+        ) : (
+          <ProcessingBanner />
+        )}
+        <AccountFields form={form} keyboardType="default" placeholders={PLACEHOLDERS} />
+        <IfscSearchLink extraInfo={{ label: 'Search code' }} label="Search Code" question="Dont know IFSC Code?" />
+      </ScrollView>
+      <FootBar>
+        <Button
+          disabled={!form.isValid || loading}
+          label="Submit"
+          onPress={submit}
+          style={styles.button}
+          trackCTAStatus
+        />
+      </FootBar>
+      <SavingSheet message="Uploading details" open={loading} />
+    </Container>
+  );
+}

@@ -1,0 +1,83 @@
+import { useApolloClient } from '@apollo/client/react';
+import { useState } from 'react';
+import { GetUserDetailsDocument } from '@/api/documents/account.generated';
+import {
+  PlaceBankDetailsRectificationRequestDocument,
+  RectifyBankDetailsDocument,
+} from '@/api/documents/banks.generated';
+import { bankRectificationData } from '@/api/localState';
+import type { BankDetailRectificationInput } from '@/api/schema.generated';
+import { EVENT_API_RESPONSE } from '@/names/events';
+import { BankDetailsRectifyMode } from '@/names/schemaEnums';
+import type { PickedFile } from '@/platform/pickers/types';
+import { toast } from '@/platform/toast';
+import { recordEvent } from '@/services/analytics';
+import { accepted } from '@/services/answers';
+import { getRNFile } from '@/services/uploadFile';
+import { isPdf } from './useBankProof';
+
+/** "forced" proves the account that the server knows, "manual" the corrected one of the form before. */
+export type CorrectionFlow = 'forced' | 'manual';
+
+const NOT_TAKEN = 'Something went wrong. Please try again later.';
+
+const record = (filetype: string, extraInfo: object) =>
+  recordEvent({
+    eventName: EVENT_API_RESPONSE,
+    extraInfo: { api: 'Bank document submission', ...extraInfo, filetype },
+  });
+
+export function useProofUpload(flow: CorrectionFlow) {
+  const client = useApolloClient();
+  const [stage, setStage] = useState<'idle' | 'sending' | 'done' | 'failed'>('idle');
+
+  /** The account as the server holds it, read anew: the proof must not go with an older one. */
+  async function proveKnownAccount(bankValidationProof: unknown, filetype: string) {
+    const { data } = await client.query({ query: GetUserDetailsDocument, fetchPolicy: 'network-only' });
+    const { userPersonalDetails: person, userBankDetails: bank } = data?.userDetails?.entity ?? {};
+    const account = {
+      userNameAsPerBankAccount: person?.fullName,
+      bankName: bank?.nameOfBank,
+      accountNumber: bank?.accountNo,
+      ifscCode: bank?.ifscCode,
+      branchName: bank?.branchName,
+    };
+    record(filetype, { status: 'initiated', ...account });
+    const newData: BankDetailRectificationInput = {
+      mode: BankDetailsRectifyMode.DOCUMENT_UPLOAD,
+      bankValidationProof,
+      ...account,
+    };
+    const answer = await client.mutate({ mutation: RectifyBankDetailsDocument, variables: { newData } });
+    return answer.data?.rectifyBankDetails;
+  }
+
+  async function proveCorrectedAccount(bankValidationProof: unknown) {
+    const { accountNumber, ifscCode, bankName, branchName, cityOfBank } = bankRectificationData.read() ?? {};
+    const newData = { bankValidationProof, bankName, accountNumber, ifscCode, branchName, cityOfBank };
+    const mutation = PlaceBankDetailsRectificationRequestDocument;
+    return (await client.mutate({ mutation, variables: { newData } })).data?.placeBankDetailsRectificationRequest;
+  }
+
+  return {
+    stage,
+    async upload(file: PickedFile): Promise<void> {
+      const { fileType } = file;
+      const proof = getRNFile({ ...file, fileType: isPdf(file) ? 'application/pdf' : fileType }, 'newBankDetailsDoc');
+      setStage('sending');
+      try {
+        const answer = await (flow === 'manual' ? proveCorrectedAccount(proof) : proveKnownAccount(proof, fileType));
+        if (answer && accepted(answer)) {
+          record(fileType, { status: 'success' });
+          return setStage('done');
+        }
+        record(fileType, { status: 'fail', reason: answer?.message });
+        toast.show({ text: answer?.message || NOT_TAKEN, type: 'danger' });
+        setStage('idle');
+      } catch (error) {
+        record(fileType, { status: 'fail', reason: 'technical error', stack: String(error) });
+        setStage('failed');
+      }
+    },
+  };
+}

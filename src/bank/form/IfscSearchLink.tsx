@@ -1,0 +1,44 @@
+import { Keyboard, StyleSheet, View } from 'react-native';
+import { useNavigation } from '@/app/navigation/useNavigation';
+import { Color } from '@/names/colors';
+import { EVENT_TEXT_CLICKED } from '@/names/events';
+import { RouteNames } from '@/names/routes';
+import { TextType } from '@/names/textTypes';
+import { recordEvent } from '@/services/analytics';
+import { TextView } from '@/ui/kit';
+import { DIMENS } from '@/ui/theme/dimens';
+import type { BankSearchParams } from './BankSearch';
+
+interface Props {
+  question?: string;
+  label: string;
+  /** What a press is recorded with. */
+  extraInfo?: Record<string, unknown>;
+  params?: BankSearchParams;
+}
+
+const styles = StyleSheet.create({
+  line: { flexDirection: 'row', flexWrap: 'wrap', gap: DIMENS.smallMargin },
+});
+
+/** For somebody who does not know the code of the branch: its choice comes back to the form by itself. */
+export function IfscSearchLink({ question, label, extraInfo, params }: Props) {
+  const navigation = useNavigation();
+  const search = () => {
+    if (extraInfo) recordEvent({ eventName: EVENT_TEXT_CLICKED, extraInfo });
+    if (Keyboard.isVisible()) Keyboard.dismiss();
+    navigation.push(RouteNames.BANK_SEARCH_ROUTE, params);
+  };
+  return (
+    <View style={styles.line}>
+      {question ? (
+        <TextView color={Color.Text2} type={TextType.Body}>
+          {question}
+        </TextView>
+      ) : null}
+      <TextView accessibilityRole="link" color={Color.Primary} onPress={search} type={TextType.Action}>
+        {label}
+      </TextView>
+    </View>
+  );
+}

@@ -1,0 +1,49 @@
+import { navigate, setData, trackScreen } from '@/filing/blocks/actions';
+import { text } from '@/filing/blocks/cards';
+import { any, equal, notEqual } from '@/filing/blocks/conditions';
+import { nullConstant } from '@/filing/blocks/constants';
+import { Canvases, type CanvasName, names } from '@/filing/names';
+import type { Action, ButtonComponent, Component, Condition, Key } from '@/workflow/types';
+
+/** While the last request stands in one of these ways. */
+export const statusIs = (...statuses: string[]): Condition =>
+  any(...statuses.map((status) => equal(names.addClientStatus, status)));
+
+/** Draws another canvas in the place of this one. */
+export const leadTo = (canvas: CanvasName, from: CanvasName): Action[] => [trackScreen(canvas, from), navigate(canvas)];
+
+/** While the tax office is asked; it takes its time. */
+export const waiting = (condition: Condition, loader: string): Component => ({
+  componentType: 'View',
+  condition: [condition],
+  style: { alignItems: 'center', gap: 16, paddingTop: 64 },
+  components: [
+    { componentType: 'Loader', name: loader, size: 'xl' },
+    text('We are awaiting\nresponse from IT Portal,\nplease wait...', 'medium', {
+      color: 'primary',
+      style: { textAlign: 'center' },
+    }),
+  ],
+});
+
+/** Goes on without the company that hands in the returns. */
+export const skip = (from: CanvasName): Action[] => [
+  setData(names.isClientFlowSkipped, true, 'GlobalData'),
+  ...leadTo(Canvases.personalInfoDashboard, from),
+];
+
+export const skipButton = (condition: Condition): ButtonComponent => ({
+  componentType: 'Button',
+  label: 'Skip',
+  buttonType: 'secondary',
+  isfooter: true,
+  condition: [condition],
+  actions: skip(Canvases.addRegisterClient),
+});
+
+/** Says where the code goes, once the return has that address. */
+export const sentTo = (macro: string, dataKey: Key) =>
+  text(`IT dept. will send an OTP to ${macro}`, 'tag', {
+    condition: [notEqual(dataKey, nullConstant.name)],
+    macros: [{ name: macro, dataKey }],
+  });

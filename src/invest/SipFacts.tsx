@@ -1,0 +1,70 @@
+import { ActivityIndicator, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { Color } from '@/names/colors';
+import { TextType } from '@/names/textTypes';
+import { NumberFormatUtils } from '@/services/numberFormat';
+import { Divider, TextView } from '@/ui/kit';
+import { DIMENS } from '@/ui/theme/dimens';
+import { useTheme } from '@/ui/theme/ThemeContext';
+
+const styles = StyleSheet.create({
+  dates: { flexDirection: 'row', borderWidth: 1, borderRadius: DIMENS.radius8, paddingVertical: DIMENS.paddingMedium },
+  date: { flex: 1, alignItems: 'center' },
+  notes: { marginTop: DIMENS.margin },
+  note: { flexDirection: 'row', marginTop: DIMENS.smallMargin },
+  number: { width: DIMENS.margin20 },
+  text: { flex: 1 },
+});
+
+function InstalmentDate({ caption, date }: { caption: string; date: string }) {
+  return (
+    <View style={styles.date}>
+      <TextView color={Color.Text3} type={TextType.Tag}>
+        {caption}
+      </TextView>
+      {date ? <TextView type={TextType.Action}>{date}</TextView> : <ActivityIndicator size="small" />}
+    </View>
+  );
+}
+
+interface InstalmentsProps {
+  /** Texts; an empty one is still being asked for. */
+  firstSipDate: string;
+  nextSipDate: string;
+  style?: StyleProp<ViewStyle>;
+}
+
+/** When a SIP begins and goes on. */
+export function Instalments({ firstSipDate, nextSipDate, style }: InstalmentsProps) {
+  const theme = useTheme();
+  return (
+    <View style={[styles.dates, { borderColor: theme[Color.Border1] }, style]}>
+      <InstalmentDate caption="1st SIP date" date={firstSipDate} />
+      <Divider isVertical />
+      <InstalmentDate caption="Next SIP date" date={nextSipDate} />
+    </View>
+  );
+}
+
+/** What the day of a SIP means for the units and for the account. */
+export function SipNotes({ sipDay }: { sipDay: number }) {
+  const day = NumberFormatUtils.addNumericSuffix(sipDay);
+  const notes = [
+    `Investment NAV to be allocated for ${day} of every month.`,
+    `As per the norms, monthly automated payment from your bank account shall be done 2 days before the SIP date of ${day}.`,
+  ];
+  return (
+    <View style={styles.notes}>
+      <TextView type={TextType.Action}>Note:</TextView>
+      {notes.map((note, index) => (
+        <View key={note} style={styles.note}>
+          <TextView color={Color.Text2} style={styles.number} type={TextType.Body}>
+            {`${index + 1}.`}
+          </TextView>
+          <TextView color={Color.Text2} style={styles.text} type={TextType.Body}>
+            {note}
+          </TextView>
+        </View>
+      ))}
+    </View>
+  );
+}

@@ -1,0 +1,256 @@
+import { useMemo, useState } from 'react';
+import { ActivityIndicator, ScrollView, StyleSheet, View } from 'react-native';
+import { useCheckMandateAvailabilityQuery } from '@/api/documents/mandates.generated';
+import { Color } from '@/names/colors';
+import { PaymentMethods } from '@/names/enums';
+import { EVENT_BUTTON_CLICKED, EVENT_PICKER_OPTION_SELECTED } from '@/names/events';
+import { InvestmentType, UseCase } from '@/names/schemaEnums';
+import { TextType } from '@/names/textTypes';
+import { recordEvent } from '@/services/analytics';
+import { getFormattedDate, getReadableDate } from '@/services/dates';
+import { FundUtils } from '@/services/fundUtils';
+import { rupees } from '@/services/rupeeFormat';
+import { BottomSheet, Button, Divider, TextView, WheelPicker } from '@/ui/kit';
+import { DIMENS } from '@/ui/theme/dimens';
+import { useTheme } from '@/ui/theme/ThemeContext';
+import { BottomSheetHeader } from '@/ui/widgets/BottomSheetHeader';
+import { Wheel } from '@/ui/widgets/Wheel';
+import { NumericSelector } from '../NumericSelector';
+import { BankListPopup, type BankListPopupProps } from '../payment/BankListPopup';
+import { usePaymentDetails } from '../payment/PaymentContext';
+import { PaymentPageUtils } from '../payment/PaymentPageUtils';
+import type { PaymentParams } from '../payment/types';
+import { Instalments, SipNotes } from '../SipFacts';
+import { monthName, PayLaterUtils, STATIC_ANALYTIC_OBJECTS } from './payLaterRules';
+
+interface Props extends Pick<BankListPopupProps, 'onAddBank' | 'onBankSelected'> {
+  visible: boolean;
+  onClose: () => void;
+  onConfirmOrder: (confirmation: PaymentParams) => void;
+}
+
+const HEADER = 'Order details';
+const PLUS_DAYS = Array.from({ length: 28 }, (_, index) => index + 1);
+
+const styles = StyleSheet.create({
+  sheet: { flexShrink: 1, paddingHorizontal: DIMENS.padding },
+  content: { gap: DIMENS.margin, paddingTop: DIMENS.margin },
+  facts: { flexDirection: 'row', gap: DIMENS.margin },
+  fact: { flex: 1 },
+  amount: { minHeight: DIMENS.actionableHeight, justifyContent: 'center' },
+  centred: { textAlign: 'center' },
+  wheel: { flexDirection: 'row' },
+  frame: {
+    position: 'absolute',
+    top: 50,
+    alignSelf: 'center',
+    width: 120,
+    height: 50,
+    borderTopWidth: 1,
+    borderBottomWidth: 1,
+    pointerEvents: 'none',
+  },
+  days: { marginVertical: 0 },
+  daysContent: { justifyContent: 'flex-start' },
+  plusDays: { alignSelf: 'center', marginVertical: DIMENS.largeMargin },
+  instalments: { width: '80%' },
+  confirm: { height: DIMENS.buttonHeight, justifyContent: 'center', marginVertical: DIMENS.margin },
+  button: { margin: 0 },
+});
+
+function DayWheel({ place, onPlace }: { place: number; onPlace: (place: number) => void }) {
+  const theme = useTheme();
+  const labels = useMemo(() => PayLaterUtils.getDateLabelsForLumpsum(), []);
+  const choose = (next: number) => {
+    const extraInfo = { ...STATIC_ANALYTIC_OBJECTS.DATE_SELECTOR_INFO, data: labels[next] };
+    recordEvent({ eventName: EVENT_PICKER_OPTION_SELECTED, extraInfo });
+    onPlace(next);
+  };
+  return (
+    <View>
+      <View style={[styles.frame, { borderColor: theme[Color.Border2] }]} />
+      <View style={styles.wheel}>
+        <Wheel
+          accessibilityLabel="Investment date"
+          beyond={[labels[0] ?? '', labels.at(-1) ?? '']}
+          index={place}
+          items={labels.slice(1, -1)}
+          large
+          onIndex={choose}
+        />
+      </View>
+    </View>
+  );
+}
+
+/** The cart's day where it is offered, else the first that is. */
+function useSipDay(days: readonly number[], cartDay: number) {
+  const [chosen, setChosen] = useState<number>();
+  const day = [chosen, cartDay || 5].find((wanted) => wanted && days.includes(wanted)) ?? days[0];
+  return [day, setChosen] as const;
+}
+
+type CartDetails = NonNullable<ReturnType<typeof usePaymentDetails>['cartDetails']>;
+
+/** The order is placed on a later day and paid from a mandate. The day stays while the sheet is closed. */
+export function PayLaterBottomsheet(props: Props) {
+  const { cartDetails } = usePaymentDetails();
+  return cartDetails ? <Sheet {...props} cartDetails={cartDetails} /> : null;
+}
+
+function Sheet(props: Props & { cartDetails: CartDetails }) {
+  const { cartDetails, visible, onClose, onConfirmOrder, onAddBank, onBankSelected } = props;
+  const theme = useTheme();
+  const { selectedBankAccount } = usePaymentDetails();
+  const { orderAmount, investmentType, allowedSipDates, selectedSipDate, productId, productName } = cartDetails;
+  const isOnce = investmentType === InvestmentType.LUMPSUM_MF;
+  const isPlus = investmentType === InvestmentType.PRIME_SIP_MF;
+  const days = isPlus ? PLUS_DAYS : FundUtils.getAllowedSipDates(allowedSipDates);
+  const [place, setPlace] = useState(0);
+  const [sipDay, setSipDay] = useSipDay(days, selectedSipDate);
+
+  const mandate = useCheckMandateAvailabilityQuery({
+    variables: { useCase: UseCase.DIRECT, bankDetailsId: selectedBankAccount?.id, amount: orderAmount },
+    fetchPolicy: 'cache-and-network',
+    skip: !visible || !selectedBankAccount || orderAmount === 0,
+  });
+  const known = mandate.error ? undefined : mandate.data?.checkMandateAvailability;
+
+  const onceDate = PayLaterUtils.getSelectedLumpsumDateByIndex(place);
+  const firstSipDate = sipDay ? PayLaterUtils.getSelectedSipDate(sipDay) : undefined;
+  const first = isOnce ? onceDate : firstSipDate;
+
+  const onConfirmPress = () => {
+    if (!first) return;
+    const firstInstalmentDate = getReadableDate(first);
+    const extraInfo = {
+      label: 'Confirm Order',
+      investmentType: PaymentPageUtils.getInvestmentTypeAnalyticsText(investmentType),
+      sipDate: investmentType === InvestmentType.SIP_MF ? sipDay : '',
+      investmentAmount: orderAmount,
+      payLaterDate: firstInstalmentDate,
+      productId,
+      productName,
+      header: HEADER,
+    };
+    recordEvent({ eventName: EVENT_BUTTON_CLICKED, extraInfo });
+    onConfirmOrder({
+      method: PaymentMethods.PAY_LATER_WITH_MANDATE,
+      confirmationParams: {
+        bankId: selectedBankAccount?.id,
+        firstInstalmentDate,
+        sipDate: isOnce ? firstInstalmentDate : getReadableDate(PayLaterUtils.getNextSipDate(first)),
+        mandateAvailable: (known?.mandateAmount ?? 0) > orderAmount,
+        mandateExternalId: known?.externalId ?? undefined,
+      },
+    });
+  };
+
+  const renderDateSelectorByInvestmentType = () => {
+    if (isOnce) {
+      return (
+        <>
+          <TextView style={styles.centred} type={TextType.Body}>
+            Select investment date
+          </TextView>
+          <DayWheel onPlace={setPlace} place={place} />
+          <TextView accessibilityLiveRegion="polite" style={styles.centred} type={TextType.Body}>
+            {`We will debit ${rupees(orderAmount)} from your bank and place the order on ${onceDate.getDate()} ${monthName(onceDate)}`}
+          </TextView>
+        </>
+      );
+    }
+    const index = days.indexOf(sipDay ?? 0);
+    return (
+      <>
+        <TextView type={TextType.Body}>Monthly Investment date</TextView>
+        {isPlus ? (
+          <WheelPicker
+            data={PLUS_DAYS.map(String)}
+            onIndexChanged={(next) => setSipDay(PLUS_DAYS[next])}
+            selectedIndex={index}
+            style={styles.plusDays}
+          />
+        ) : (
+          <NumericSelector
+            contentStyle={styles.daysContent}
+            extraTrackingInfo={STATIC_ANALYTIC_OBJECTS.DATE_SELECTOR_INFO}
+            onOptionSelected={(next) => setSipDay(days[next])}
+            options={days}
+            selectedIndex={index}
+            style={styles.days}
+          />
+        )}
+      </>
+    );
+  };
+
+  const renderSIPNextDatesInfo = (date: Date, day: number) => {
+    const payment = PayLaterUtils.getFirstPaymentDate(date);
+    return (
+      <>
+        <TextView color={Color.WarningText1} type={TextType.Subtitle2}>
+          {`1st payment from bank account: ${payment.getDate()} ${monthName(payment)}`}
+        </TextView>
+        <Instalments
+          firstSipDate={getFormattedDate(date)}
+          nextSipDate={getFormattedDate(PayLaterUtils.getNextSipDate(date))}
+          style={styles.instalments}
+        />
+        <SipNotes sipDay={day} />
+      </>
+    );
+  };
+
+  return (
+    <BottomSheet
+      onClose={(reason) => reason === 'user' && onClose()}
+      open={visible}
+      trackingData={{ extraInfo: { label: HEADER } }}
+    >
+      <View style={styles.sheet}>
+        <BottomSheetHeader onClose={onClose} text={HEADER} textType={TextType.H2} />
+        <ScrollView contentContainerStyle={styles.content} nestedScrollEnabled>
+          <View style={styles.facts}>
+            <View style={styles.fact}>
+              <TextView color={Color.Text3} type={TextType.Tag}>
+                Amount
+              </TextView>
+              <View style={styles.amount}>
+                <TextView type={TextType.Action}>{orderAmount ? rupees(orderAmount) : '₹ --'}</TextView>
+              </View>
+            </View>
+            <View style={styles.fact}>
+              <TextView color={Color.Text3} type={TextType.Tag}>
+                Bank account
+              </TextView>
+              <BankListPopup
+                extraTrackingInfo={{ header: HEADER }}
+                maxHeight={200}
+                onAddBank={onAddBank}
+                onBankSelected={onBankSelected}
+                width={160}
+              />
+            </View>
+          </View>
+          <Divider />
+          {renderDateSelectorByInvestmentType()}
+          {!isOnce && firstSipDate && sipDay ? renderSIPNextDatesInfo(firstSipDate, sipDay) : null}
+        </ScrollView>
+        <View style={styles.confirm}>
+          {mandate.loading ? (
+            <ActivityIndicator color={theme[Color.Primary]} size="small" />
+          ) : (
+            <Button
+              disabled={!first}
+              label="Confirm Order"
+              onPress={onConfirmPress}
+              style={styles.button}
+              trackPress={false}
+            />
+          )}
+        </View>
+      </View>
+    </BottomSheet>
+  );
+}

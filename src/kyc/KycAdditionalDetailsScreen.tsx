@@ -1,0 +1,139 @@
+import { useRef } from 'react';
+import { ScrollView, StyleSheet } from 'react-native';
+import {
+  type GetPendingActionsAndAddressDetailsQuery,
+  useGetPendingActionsAndAddressDetailsQuery,
+} from '@/api/documents/account.generated';
+import { useNavigation } from '@/app/navigation/useNavigation';
+import { useForm } from '@/app/useForm';
+import { lookupProblem } from '@/app/useLookup';
+import { useSaveUserDetails } from '@/app/useSaveUserDetails';
+import { Color } from '@/names/colors';
+import { PendingActions } from '@/names/schemaEnums';
+import { ChipQuestion } from '@/onboarding/personal/ChipQuestion';
+import { GENDERS, MARITAL_LABELS, maritalStatusOf } from '@/onboarding/personal/choices';
+import { PersonalInfoItem } from '@/onboarding/personal/PersonalInfoItem';
+import { PIN_TEXTS } from '@/onboarding/personal/PinCodeField';
+import { recordValidationErrorEvent } from '@/services/analytics';
+import { Button, Card, Container, Header, Loader } from '@/ui/kit';
+import { AppStatusBar } from '@/ui/theme/AppStatusBar';
+import { DIMENS } from '@/ui/theme/dimens';
+import { useTheme } from '@/ui/theme/ThemeContext';
+import { FootBar } from '@/ui/widgets/FootBar';
+import { UIutils } from '@/ui/widgets/UIutils';
+import { PlaceFields, usePlaceOf } from './PlaceFields';
+
+type Person = NonNullable<GetPendingActionsAndAddressDetailsQuery['userDetails']>['entity']['userPersonalDetails'];
+
+const styles = StyleSheet.create({
+  content: { padding: DIMENS.margin, gap: DIMENS.margin40 },
+  known: { padding: DIMENS.margin },
+  button: { margin: 0 },
+});
+
+const NOTHING = { pincode: '', city: '', state: '', gender: '', maritalStatus: '' };
+const REPORTED_NAMES: Partial<Record<string, string>> = { pincode: 'Pincode', city: 'City' };
+
+function DetailsForm() {
+  const navigation = useNavigation();
+  const theme = useTheme();
+  const { save, isSaving } = useSaveUserDetails('Could not save details');
+  const form = useForm(NOTHING);
+  const place = usePlaceOf(form);
+  const { pincode, city, state, gender, maritalStatus } = form.typed;
+  const { fields, isValid } = form.check(
+    {
+      pincode: () => lookupProblem(place, PIN_TEXTS),
+      // What the look-up gives counts, however short.
+      city: (name) => name.length <= 2 && !isFound(name) && 'Enter a valid city name',
+      state: (code) => !code,
+      gender: (answer) => !answer,
+      maritalStatus: (answer) => !answer,
+    },
+    (name, message) =>
+      recordValidationErrorEvent({
+        extraInfo: { fieldName: REPORTED_NAMES[name], fromServer: false, valid: false, message },
+      }),
+  );
+  function isFound(name: string): boolean {
+    return place.is === 'found' && place.found.Districtname === name;
+  }
+
+  const submit = async () => {
+    const details = { pincode, city, state, gender, maritalStatus: maritalStatusOf(maritalStatus) };
+    const outcome = await save({ userDetail: { userPersonalDetails: details } });
+    if (outcome.is === 'refused') form.refuse(outcome.messages);
+    if (outcome.is !== 'saved') return;
+    UIutils.showToast('Details saved successfully', theme[Color.Success]);
+    navigation.goBack();
+  };
+  if (isSaving) return <Loader />;
+  return (
+    <>
+      <ScrollView
+        contentContainerStyle={styles.content}
+        keyboardShouldPersistTaps="handled"
+        showsVerticalScrollIndicator={false}
+      >
+        <PlaceFields fields={fields} place={place} />
+        <ChipQuestion
+          answers={GENDERS}
+          chosen={gender}
+          error={fields.gender.error}
+          label="Gender"
+          onChoose={fields.gender.onChangeText}
+        />
+        <ChipQuestion
+          answers={MARITAL_LABELS}
+          chosen={maritalStatus}
+          error={fields.maritalStatus.error}
+          label="Marital Status"
+          onChoose={fields.maritalStatus.onChangeText}
+        />
+      </ScrollView>
+      <FootBar>
+        <Button disabled={!isValid} label="Submit" onPress={submit} style={styles.button} />
+      </FootBar>
+    </>
+  );
+}
+
+function AvailableDetails({ person }: { person: Person | undefined }) {
+  if (!person) return null;
+  const rows = [
+    ['Pincode', person.pincode],
+    ['City', person.city],
+    ['State', person.state],
+    ['Gender', person.gender],
+    ['Marital Status', person.maritalStatus],
+  ] as const;
+  return (
+    <ScrollView contentContainerStyle={styles.known}>
+      <Card padding={DIMENS.paddingMedium}>
+        {rows.map(([title, value]) => (value ? <PersonalInfoItem key={title} title={title} value={value} /> : null))}
+      </Card>
+    </ScrollView>
+  );
+}
+
+/** What the KYC records still lack of the user; once it is given, what they hold. */
+export default function KycAdditionalDetailsScreen() {
+  const navigation = useNavigation();
+  const { data, loading } = useGetPendingActionsAndAddressDetailsQuery({ fetchPolicy: 'network-only' });
+  // The form that was begun stays, also when its own save settles what was pending.
+  const isSettled = useRef<boolean>(undefined);
+  if (!loading)
+    isSettled.current ??= data?.pendingActions?.includes(PendingActions.KYC_ADDITIONAL_INFO_PENDING) === false;
+  if (isSettled.current === undefined) return <Loader />;
+  return (
+    <Container paddingHorizontal={0} paddingVertical={0}>
+      <AppStatusBar />
+      <Header elevated={false} onBackPress={navigation.goBack} showBackbutton title="Personal Details" />
+      {isSettled.current ? (
+        <AvailableDetails person={data?.userDetails?.entity.userPersonalDetails} />
+      ) : (
+        <DetailsForm />
+      )}
+    </Container>
+  );
+}

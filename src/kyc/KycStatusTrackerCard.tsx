@@ -1,0 +1,66 @@
+import { ScrollView, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import type { GetKycTrackingDetailsQuery } from '@/api/documents/kyc.generated';
+import { Color, type ColorToken } from '@/names/colors';
+import { KycTrackerStep, SimplifiedKycTrackStatus } from '@/names/schemaEnums';
+import { TextType } from '@/names/textTypes';
+import { commonConstants } from '@/services/assets';
+import { TextView } from '@/ui/kit';
+import { DIMENS } from '@/ui/theme/dimens';
+import { useTheme } from '@/ui/theme/ThemeContext';
+import { CopyButton } from '@/ui/widgets/CopyButton';
+import { type Step, StepsDown } from '@/ui/widgets/StepsDown';
+
+type MileStone = NonNullable<NonNullable<GetKycTrackingDetailsQuery['trackKycStatus']>['mileStones']>[number];
+
+interface Props {
+  mileStones: readonly MileStone[];
+  style?: StyleProp<ViewStyle>;
+}
+
+const SIGNS: Record<SimplifiedKycTrackStatus, { icon: string; color: ColorToken }> = {
+  SUCCESS: { icon: 'status-success-tick', color: Color.Success },
+  PROCESSING: { icon: 'status-processing', color: Color.Processing02 },
+  FAIL: { icon: 'error', color: Color.Error },
+  NOT_INITIATED: { icon: 'blank-circle', color: Color.Border3 },
+};
+
+const styles = StyleSheet.create({
+  card: { borderRadius: DIMENS.radius20, flexGrow: 0 },
+  content: { padding: DIMENS.paddingMedium },
+  mail: { flexDirection: 'row', alignItems: 'center', gap: DIMENS.mediumMargin, marginTop: DIMENS.mediumMargin },
+});
+
+const SupportAddress = () => (
+  <View style={styles.mail}>
+    <TextView type={TextType.Action}>{commonConstants.email.invest}</TextView>
+    <CopyButton field="support mail address" text={commonConstants.email.invest} />
+  </View>
+);
+
+function stepOf({ step, status, title, subTitle, description }: NonNullable<MileStone>): Step {
+  const isRefused = status === SimplifiedKycTrackStatus.FAIL;
+  return {
+    ...SIGNS[status ?? SimplifiedKycTrackStatus.NOT_INITIATED],
+    title: title ?? '',
+    titleColor: isRefused ? Color.Error : Color.Text1,
+    titleType: TextType.Headline4,
+    caption: subTitle,
+    text: description,
+    textColor: Color.Text3,
+    children: isRefused && step === KycTrackerStep.KRA_VERIFICATION ? <SupportAddress /> : null,
+  };
+}
+
+/** How far a KYC application is, milestone by milestone. */
+export function KycStatusTrackerCard({ mileStones, style }: Props) {
+  const theme = useTheme();
+  return (
+    <ScrollView
+      contentContainerStyle={styles.content}
+      showsVerticalScrollIndicator={false}
+      style={[styles.card, { backgroundColor: theme[Color.BG5] }, style]}
+    >
+      <StepsDown line={{ width: 1, dashes: [3, 2] }} steps={mileStones.flatMap((one) => (one ? [stepOf(one)] : []))} />
+    </ScrollView>
+  );
+}

@@ -1,0 +1,56 @@
+import { type ComponentProps, useEffect } from 'react';
+import { usePinLookup } from '@/app/useLookup';
+import { states } from '@/names/lists';
+import { PinCodeField } from '@/onboarding/personal/PinCodeField';
+import { stateCodeOf } from '@/services/places';
+import { Input, Picker } from '@/ui/kit';
+
+interface PlaceForm {
+  values: { readonly pincode: string };
+  set(values: { city: string; state: string }): void;
+}
+
+const OTHERS = 'XX';
+
+/** A place that the list does not hold leaves the choice to the user. */
+function stateOf(name: string): string {
+  const code = stateCodeOf(name);
+  return code === OTHERS ? '' : code;
+}
+
+/** City and state follow from the PIN code, until the user corrects them. */
+export function usePlaceOf(form: PlaceForm) {
+  const place = usePinLookup(form.values.pincode);
+  const found = place.is === 'found' ? place.found : undefined;
+  useEffect(() => {
+    if (found) form.set({ city: found.Districtname, state: stateOf(found.statename) });
+  }, [found]);
+  return place;
+}
+
+type Field = Pick<ComponentProps<typeof Input>, 'value' | 'error' | 'onChangeText' | 'onBlur'>;
+
+interface Props {
+  place: ReturnType<typeof usePlaceOf>;
+  fields: Record<'pincode' | 'city' | 'state', Field>;
+}
+
+const LABELS = states.map(({ label }) => label);
+
+export function PlaceFields({ place, fields }: Props) {
+  const { value: state, onChangeText: onState, error } = fields.state;
+  return (
+    <>
+      <PinCodeField {...fields.pincode} place={place} />
+      <Input {...fields.city} label="City (As per your Address proof)" />
+      <Picker
+        data={LABELS}
+        error={error}
+        onValueChange={(_, index) => onState?.(states[index]?.value ?? '')}
+        prompt="Choose your state"
+        selectedValue={states.findIndex(({ value }) => value === state)}
+        title="State (As per your Address proof)"
+      />
+    </>
+  );
+}

@@ -1,0 +1,61 @@
+import { useNavigation } from '@/app/navigation/useNavigation';
+import { useForm } from '@/app/useForm';
+import { lookupProblem } from '@/app/useLookup';
+import { useSaveUserDetails } from '@/app/useSaveUserDetails';
+import { RouteNames } from '@/names/routes';
+import { PIN_TEXTS } from '@/onboarding/personal/PinCodeField';
+import { recordValidationErrorEvent } from '@/services/analytics';
+import { Input } from '@/ui/kit';
+import { PlaceFields, usePlaceOf } from '../PlaceFields';
+import { writeAddressProofToStore } from './documentRecords';
+import { addressProblem } from './documentRules';
+import { StepPage } from './StepPage';
+
+const NOWHERE = { pincode: '', city: '', state: '', address: '' };
+const REPORTED_NAMES = { pincode: 'Pincode', city: 'City', state: 'State', address: 'Address' };
+const SHORT_CITY = 'Enter a valid city name';
+
+/** The address as it stands on the proof. */
+export default function AddressDetails() {
+  const navigation = useNavigation();
+  const { save, isSaving } = useSaveUserDetails();
+  const form = useForm(NOWHERE);
+  const place = usePlaceOf(form);
+  const { pincode, city, state, address } = form.typed;
+  const { fields, isValid } = form.check(
+    {
+      pincode: () => lookupProblem(place, PIN_TEXTS),
+      city: () => !city.trim() && SHORT_CITY,
+      state: () => !state,
+      address: () => addressProblem(address),
+    },
+    (name, message) =>
+      recordValidationErrorEvent({
+        extraInfo: { fieldName: REPORTED_NAMES[name], fromServer: false, valid: false, message },
+      }),
+  );
+  // A warning only: some places have names of two letters.
+  const warning = city && city.trim().length <= 2 ? SHORT_CITY : undefined;
+
+  const next = async () => {
+    writeAddressProofToStore({ address });
+    const outcome = await save({ userDetail: { userPersonalDetails: { address, pincode, city, state } } });
+    if (outcome.is === 'saved') navigation.push(RouteNames.KYC_DIGI_SIGN_ROUTE);
+    if (outcome.is === 'refused') form.refuse(outcome.messages);
+  };
+  return (
+    <StepPage isReady={isValid} isSaving={isSaving} onNext={next}>
+      <PlaceFields
+        fields={{ ...fields, city: { ...fields.city, error: fields.city.error ?? warning } }}
+        place={place}
+      />
+      <Input
+        {...fields.address}
+        label="Address (As per your Address proof)"
+        minHeight={156}
+        multiline
+        textContentType="fullStreetAddress"
+      />
+    </StepPage>
+  );
+}

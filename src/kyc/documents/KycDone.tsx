@@ -1,0 +1,46 @@
+import { useEffect } from 'react';
+import { InAppRatingUtils } from '@/app/inAppRating';
+import { useNavigation } from '@/app/navigation/useNavigation';
+import { navigateToCreateMandate } from '@/app/openers';
+import { Color } from '@/names/colors';
+import { TextType } from '@/names/textTypes';
+import { Loader, TextView } from '@/ui/kit';
+import { ResultPage } from '@/ui/widgets/ResultPage';
+import { useGetMinMandateAmtQuery } from './documents.generated';
+
+const RATING_DELAY_MS = 500;
+const TRIGGER = {
+  category: InAppRatingUtils.constants.CATEGORIES.MUTUAL_FUNDS,
+  page: 'Successful KYC completion',
+  triggerPoint: 'Once KYC isf completed',
+};
+
+/** All documents are on their way. Whoever pays monthly still needs a mandate. */
+export default function KycDone() {
+  const navigation = useNavigation();
+  const { data, loading } = useGetMinMandateAmtQuery();
+  useEffect(() => {
+    const timer = setTimeout(() => InAppRatingUtils.showRatingBottomSheet(TRIGGER), RATING_DELAY_MS);
+    return () => clearTimeout(timer);
+  }, []);
+  if (loading) return <Loader />;
+
+  const needsMandate = (data?.minMandateAmt ?? 0) > 0;
+  const leave = () => {
+    navigation.popToTop();
+    if (needsMandate) navigateToCreateMandate(navigation);
+  };
+  return (
+    <ResultPage
+      drawing="documents-received"
+      is="done"
+      text="KYC will be completed within 1-2 business days"
+      title="KYC Submitted"
+      ways={[{ label: needsMandate ? 'CREATE MANDATE' : 'HOME', onPress: leave }]}
+    >
+      <TextView color={Color.Text3} style={{ textAlign: 'center' }} type={TextType.Body}>
+        after document verification
+      </TextView>
+    </ResultPage>
+  );
+}

@@ -1,0 +1,97 @@
+import { useGetUserDetailsQuery } from '@/api/documents/account.generated';
+import { useNavigation } from '@/app/navigation/useNavigation';
+import { type Problem, useForm } from '@/app/useForm';
+import { useSaveUserDetails } from '@/app/useSaveUserDetails';
+import { occupations } from '@/names/lists';
+import { RouteNames } from '@/names/routes';
+import { ChipQuestion } from '@/onboarding/personal/ChipQuestion';
+import { GENDERS, MARITAL_LABELS, maritalStatusOf } from '@/onboarding/personal/choices';
+import { recordValidationErrorEvent } from '@/services/analytics';
+import { Input, Loader, Picker } from '@/ui/kit';
+import { birthPlaceProblem, nameProblem } from './documentRules';
+import { StepPage } from './StepPage';
+
+const OCCUPATIONS = occupations.map(({ label }) => label);
+const NOTHING = {
+  fathersName: '',
+  mothersFirstName: '',
+  placeOfBirth: '',
+  occupationCode: occupations[0].value as string,
+  gender: '',
+  maritalStatus: '',
+};
+
+const REPORTED_NAMES: Partial<Record<keyof typeof NOTHING, string>> = {
+  fathersName: 'Fathers Name',
+  mothersFirstName: 'Mothers Name',
+  placeOfBirth: 'Birth place',
+};
+
+/** What the agency asks beside the documents: parents, place of birth and occupation. */
+export default function KycPersonalDetails() {
+  const navigation = useNavigation();
+  const { data, loading } = useGetUserDetailsQuery({ fetchPolicy: 'cache-and-network' });
+  const { save, isSaving } = useSaveUserDetails();
+  const form = useForm(NOTHING);
+  const { fathersName, mothersFirstName, placeOfBirth, occupationCode, gender, maritalStatus } = form.typed;
+  const isNewerKyc = data?.userDetails?.ndmlKycEnabledForUser ?? false;
+  const chosen = (answer: string): Problem => isNewerKyc && !answer;
+  const { fields, isValid } = form.check(
+    {
+      fathersName: () => nameProblem(fathersName),
+      mothersFirstName: () => nameProblem(mothersFirstName),
+      placeOfBirth: birthPlaceProblem,
+      occupationCode: () => undefined,
+      gender: chosen,
+      maritalStatus: chosen,
+    },
+    (name, errorMessage) =>
+      recordValidationErrorEvent({
+        extraInfo: { fieldName: REPORTED_NAMES[name], valid: false, fromServer: false, errorMessage },
+      }),
+  );
+  if (loading && !data) return <Loader />;
+
+  const next = async () => {
+    const asked = { fathersName, fathersOrSpouseFirstName: fathersName, mothersFirstName, occupationCode };
+    const about = isNewerKyc ? { gender, maritalStatus: maritalStatusOf(maritalStatus) } : {};
+    const userDetail = { userPersonalDetails: { ...asked, ...about }, userFatcaDetails: { placeOfBirth } };
+    const outcome = await save({ userDetail });
+    if (outcome.is === 'saved') navigation.push(RouteNames.KYC_ADDRESS_ROUTE);
+    if (outcome.is !== 'refused') return;
+    const { fathersOrSpouseFirstName } = outcome.messages;
+    form.refuse({ fathersName: fathersOrSpouseFirstName, ...outcome.messages });
+  };
+  return (
+    <StepPage isReady={isValid} isSaving={isSaving} onNext={next}>
+      <Input {...fields.fathersName} label="Father’s name (As per your PAN card)" />
+      <Input {...fields.mothersFirstName} label="Mother’s Name" />
+      <Input {...fields.placeOfBirth} label="Place of Birth " placeholder="Eg. Bengaluru" showPlaceholder />
+      <Picker
+        data={OCCUPATIONS}
+        error={fields.occupationCode.error}
+        onValueChange={(_, index) => form.set({ occupationCode: occupations[index]?.value })}
+        selectedValue={occupations.findIndex(({ value }) => value === occupationCode)}
+        title="Occupation"
+      />
+      {isNewerKyc ? (
+        <>
+          <ChipQuestion
+            answers={GENDERS}
+            chosen={gender}
+            error={fields.gender.error}
+            label="Gender"
+            onChoose={fields.gender.onChangeText}
+          />
+          <ChipQuestion
+            answers={MARITAL_LABELS}
+            chosen={maritalStatus}
+            error={fields.maritalStatus.error}
+            label="Marital Status"
+            onChoose={fields.maritalStatus.onChangeText}
+          />
+        </>
+      ) : null}
+    </StepPage>
+  );
+}

@@ -1,0 +1,37 @@
+import type { ReactNode } from 'react';
+import { ScrollView, StyleSheet } from 'react-native';
+import { Button, Container } from '@/ui/kit';
+import { DIMENS } from '@/ui/theme/dimens';
+import { FootBar } from '@/ui/widgets/FootBar';
+import { SavingSheet } from '@/ui/widgets/SavingSheet';
+
+interface Props {
+  isReady: boolean;
+  isSaving?: boolean;
+  onNext: () => void;
+  children: ReactNode;
+}
+
+const styles = StyleSheet.create({
+  content: { padding: DIMENS.margin, gap: DIMENS.fieldMargin },
+  button: { margin: 0 },
+});
+
+/** A step of the KYC: its form, and the way to the next one. */
+export const StepPage = ({ isReady, isSaving = false, onNext, children }: Props) => (
+  <Container paddingHorizontal={0} paddingVertical={0}>
+    <ScrollView contentContainerStyle={styles.content} keyboardShouldPersistTaps="handled">
+      {children}
+    </ScrollView>
+    <FootBar>
+      <Button
+        disabled={!isReady}
+        label="NEXT"
+        onPress={onNext}
+        style={styles.button}
+        trackingData={{ extraInfo: { label: 'Next' } }}
+      />
+    </FootBar>
+    <SavingSheet open={isSaving} />
+  </Container>
+);

@@ -1,0 +1,68 @@
+import { KYCAction, type KYCStatus } from '@/names/constants';
+import { type CurrentKycStatus, PendingActions } from '@/names/schemaEnums';
+
+type Actions = readonly (string | null)[] | null | undefined;
+
+export const PROCEED = 'Proceed to complete your KYC and be investment ready.';
+export const UNKNOWN = 'Failed to check KYC status. Please try again after sometime.';
+
+interface Shown {
+  action: KYCAction;
+  label?: string;
+  message: string;
+}
+
+const VERIFIED: Shown = { action: KYCAction.NO_ACTION, label: 'Verified', message: PROCEED };
+const PROCESSING: Shown = { action: KYCAction.WAIT, label: 'Processing', message: PROCEED };
+const FAILED: Shown = {
+  action: KYCAction.CONTACT_SUPPORT,
+  label: 'Contact Us',
+  message: 'KYC failed. Please contact us for further details.',
+};
+const UNREADABLE: Shown = { action: KYCAction.ERROR, label: 'Error', message: UNKNOWN };
+
+const SHOWN: Partial<Record<KYCStatus, Shown>> = {
+  VERIFIED,
+  ON_HOLD: FAILED,
+  INVALID_PAN: FAILED,
+  REJECTED: FAILED,
+  THIRD_PARTY_FAILURE: FAILED,
+  DOCS_INCOMPLETE: FAILED,
+  SIGNZY_REJECTED: FAILED,
+  DOCS_SUBMITTED: PROCESSING,
+  UNDER_PROCESS: PROCESSING,
+  DOCS_UPLOADED: PROCESSING,
+  KRA_DOWN: UNREADABLE,
+  UNABLE_TO_CHECK: UNREADABLE,
+};
+
+/** The first version of the screen: what the status of the KYC record means for the user. */
+export function kycActionOf(pendingActions: Actions, status: string | null | undefined): Shown {
+  if (pendingActions && !pendingActions.includes(PendingActions.KYC)) return VERIFIED;
+  return SHOWN[status as KYCStatus] ?? { action: KYCAction.START, message: PROCEED };
+}
+
+/** "attention": the agency refuses what it has. "tracker": the documents are on their way. */
+export type KycView = 'verified' | 'attention' | 'unknown' | 'start' | 'tracker';
+
+const VIEWS: Partial<Record<CurrentKycStatus, KycView>> = {
+  NOT_AVAILABLE: 'start',
+  DOCUMENT_UPLOAD_PENDING: 'start',
+  DOCUMENT_UPLOADED: 'tracker',
+  VERIFIED_BY_SUPPORT_TEAM: 'tracker',
+  DOCUMENT_INCOMPLETE_MARKED_BY_SUPPORT_TEAM: 'tracker',
+  UNDER_PROCESS_ON_KRA: 'tracker',
+  ACTION_REQUIRED_ON_KRA: 'tracker',
+};
+
+/** The second version: what the registration agency says comes first, then the state of the app's own case. */
+export function kycViewOf(
+  pendingActions: Actions,
+  state: string | null | undefined,
+  agency: string | null | undefined,
+): KycView {
+  if (agency === 'VERIFIED' || agency === 'UNDER_PROCESS') return 'verified';
+  const isRefused = agency === 'ON_HOLD' || agency === 'REJECTED';
+  if (isRefused && pendingActions?.includes(PendingActions.KYC)) return 'attention';
+  return VIEWS[state as CurrentKycStatus] ?? 'unknown';
+}

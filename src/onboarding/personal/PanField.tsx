@@ -1,0 +1,54 @@
+import type { ComponentProps } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Color } from '@/names/colors';
+import { TextType } from '@/names/textTypes';
+import { Icon, PanCardInput, TextView } from '@/ui/kit';
+import { DIMENS } from '@/ui/theme/dimens';
+
+type Standing = 'verifying' | 'verified';
+
+interface Props extends Omit<ComponentProps<typeof PanCardInput>, 'onValidate' | 'onFilled' | 'rightView'> {
+  /** What the KYC agency says of it. */
+  standing?: Standing;
+  /** Told the text once it is complete, when it no longer is, and when the field is left. */
+  onTyped: (pan: string) => void;
+  onLeft: () => void;
+}
+
+const SIGNS = {
+  verifying: { label: 'Verifying', icon: 'clock-filled', color: Color.Warning2 },
+  verified: { label: 'Verified', icon: 'checkmark-circle-filled', color: Color.Success },
+} as const;
+
+const styles = StyleSheet.create({
+  standing: { flexDirection: 'row', alignItems: 'center', gap: DIMENS.smallMargin },
+});
+
+/** The PAN of the user, with a sign of how it stands. */
+export function PanField({ standing, onTyped, onLeft, ...field }: Props) {
+  const sign = standing && SIGNS[standing];
+  return (
+    <PanCardInput
+      {...field}
+      highlightOnError
+      onFilled={onTyped}
+      onValidate={(text) => {
+        if (text !== field.value) onTyped(text);
+        onLeft();
+      }}
+      rightView={
+        field.error ? (
+          <Icon color={Color.Error} name="error" size={20} />
+        ) : sign ? (
+          <View accessibilityLiveRegion="polite" style={styles.standing}>
+            <TextView color={sign.color} type={TextType.Body3}>
+              {sign.label}
+            </TextView>
+            <Icon color={sign.color} name={sign.icon} size={20} />
+          </View>
+        ) : undefined
+      }
+      rightViewWidth={sign && !field.error ? 100 : 40}
+    />
+  );
+}

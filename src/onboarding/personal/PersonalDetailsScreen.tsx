@@ -1,0 +1,201 @@
+import { useEffect } from 'react';
+import { Keyboard, ScrollView, StyleSheet } from 'react-native';
+import { useGetUserDetailsQuery } from '@/api/documents/account.generated';
+import { useNavigation, useParams } from '@/app/navigation/useNavigation';
+import { useForm } from '@/app/useForm';
+import { lookupProblem, usePinLookup } from '@/app/useLookup';
+import { useSaveUserDetails } from '@/app/useSaveUserDetails';
+import { CartBar } from '@/invest/CartBar';
+import { useCart } from '@/invest/CartContext';
+import { Color } from '@/names/colors';
+import { USER_DETAILS_WORKFLOW } from '@/names/constants';
+import { recordValidationErrorEvent } from '@/services/analytics';
+import { stateCodeOf } from '@/services/places';
+import { Button, Container, DateInput, Input } from '@/ui/kit';
+import { AppStatusBar } from '@/ui/theme/AppStatusBar';
+import { DIMENS } from '@/ui/theme/dimens';
+import { FootBar } from '@/ui/widgets/FootBar';
+import { SavingSheet } from '@/ui/widgets/SavingSheet';
+import { ChipQuestion } from './ChipQuestion';
+import { GENDERS, MARITAL_LABELS, maritalLabelOf, maritalStatusOf } from './choices';
+import { leaveSavedDetails } from './detailsSaved';
+import { PanField } from './PanField';
+import { PinCodeField } from './PinCodeField';
+import { birthDateProblem, nameProblem, panProblem } from './personalRules';
+import { usePanLookup } from './usePanLookup';
+
+const NATIONALITIES = ['Indian', 'Other'];
+const PIN_TEXTS = { incomplete: 'Enter a valid pincode', unknown: 'Wrong pincode' };
+/** Only a refusal of these stops the way on. */
+const HEEDED = ['fullName', 'pincode', 'pan', 'dateOfBirth'];
+
+const EMPTY = {
+  pan: '',
+  fullName: '',
+  dateOfBirth: '',
+  pincode: '',
+  gender: '',
+  maritalStatus: '',
+  nationality: 'Indian',
+};
+const FIELD_NAMES: Partial<Record<keyof typeof EMPTY, string>> = {
+  pan: 'PAN',
+  fullName: 'User Name',
+  dateOfBirth: 'Date of Birth',
+  pincode: 'PIN Code',
+};
+
+const styles = StyleSheet.create({
+  form: { padding: DIMENS.padding, gap: DIMENS.fieldMargin },
+  button: { margin: 0 },
+});
+
+function recordProblem(field: keyof typeof EMPTY, errorMessage: string, value: string) {
+  const isSecret = field === 'pan' || field === 'dateOfBirth';
+  recordValidationErrorEvent({
+    extraInfo: { fieldName: FIELD_NAMES[field], errorMessage, fromServer: false },
+    metabaseData: { enteredText: isSecret ? '' : value },
+  });
+}
+
+/** Who the investor is: everything that the law asks for before a first investment. */
+export default function PersonalDetailsScreen() {
+  const navigation = useNavigation();
+  const params = useParams<'PERSONAL_DETAILS_ROUTE'>();
+  const isSetUpStep = params.triggeredFrom === USER_DETAILS_WORKFLOW;
+  const extraInfo = { userDetailsWorkflow: isSetUpStep };
+  const trackingData = { extraInfo };
+
+  const { cart } = useCart();
+  const { data } = useGetUserDetailsQuery({ fetchPolicy: 'cache-and-network' });
+  const saved = data?.userDetails?.entity.userPersonalDetails;
+  const saving = useSaveUserDetails();
+  const form = useForm(EMPTY);
+  const { pan, pincode } = form.values;
+
+  useEffect(() => {
+    if (saved) form.fill({ ...saved, maritalStatus: maritalLabelOf(saved.maritalStatus) });
+  }, [saved]);
+
+  const savedPan = saved?.pan;
+  const isPanRight = !panProblem(pan);
+  const agency = usePanLookup(pan, isPanRight && !savedPan && data !== undefined);
+  const place = usePinLookup(pincode);
+
+  // Signing in may have left a nickname. Only a name that belongs to a PAN is settled.
+  const settledName = agency.holderName ?? (savedPan && saved?.dateOfBirth && saved.fullName) ?? undefined;
+  const fullName = settledName || form.values.fullName;
+  const isPanTaken = pan.length >= 9;
+  const isNameOpen =
+    !settledName && !(isPanTaken && (!isPanRight || agency.is === 'looking' || agency.is === 'failed'));
+
+  const { fields, isValid } = form.check(
+    {
+      pan: (typed) => panProblem(typed),
+      fullName: (typed) => (settledName ? undefined : nameProblem(typed)),
+      dateOfBirth: birthDateProblem,
+      pincode: () => lookupProblem(place, PIN_TEXTS),
+      gender: (answer) => !answer,
+      maritalStatus: (answer) => !answer,
+      nationality: (answer) => !NATIONALITIES.includes(answer),
+    },
+    recordProblem,
+  );
+
+  const typePan = (typed: string) => form.set(typed.length === 9 ? { pan: typed, fullName: '' } : { pan: typed });
+
+  const save = async () => {
+    if (place.is !== 'found') return;
+    if (Keyboard.isVisible()) Keyboard.dismiss();
+    const { gender, maritalStatus, ...given } = form.values;
+    const userPersonalDetails = {
+      ...given,
+      fullName,
+      gender: GENDERS.find((known) => known === gender),
+      maritalStatus: maritalStatusOf(maritalStatus),
+      city: place.found.Districtname,
+      state: stateCodeOf(place.found.statename),
+    };
+    const outcome = await saving.save(
+      { userDetail: { userPersonalDetails }, validationGroup: 'PRE_PAYMENT_CHECKS' },
+      HEEDED,
+    );
+    if (outcome.is === 'refused') form.refuse(outcome.messages);
+    if (outcome.is === 'saved' && navigation.isFocused()) leaveSavedDetails(navigation, params);
+  };
+
+  const { gender, maritalStatus, nationality } = form.values;
+  const metabaseData = { name: fullName, pinCode: pincode, gender, maritalStatus, nationality };
+  const button = { disabled: !isValid || saving.isSaving, onPress: save };
+  const question = (field: 'gender' | 'maritalStatus' | 'nationality', label: string, answers: readonly string[]) => (
+    <ChipQuestion
+      answers={answers}
+      chosen={form.values[field]}
+      extraInfo={extraInfo}
+      label={label}
+      onChoose={(answer) => form.set({ [field]: answer })}
+    />
+  );
+  const faded = isNameOpen ? undefined : Color.Border3;
+  return (
+    <Container paddingHorizontal={0} paddingVertical={0}>
+      <AppStatusBar />
+      <ScrollView
+        contentContainerStyle={styles.form}
+        keyboardShouldPersistTaps="handled"
+        showsVerticalScrollIndicator={false}
+      >
+        <PanField
+          editable={!savedPan}
+          error={fields.pan.error}
+          note={isPanRight && isNameOpen ? '* PAN number can’t be modified once saved' : undefined}
+          onLeft={fields.pan.onBlur}
+          onTyped={typePan}
+          standing={agency.is === 'looking' ? 'verifying' : agency.holderName ? 'verified' : undefined}
+          trackingData={trackingData}
+          value={pan}
+        />
+        <Input
+          {...fields.fullName}
+          autoCapitalize="words"
+          autoCorrect={false}
+          color={faded}
+          editable={isNameOpen}
+          label="Name as per PAN"
+          labelColor={faded}
+          placeholder="Eg: Tarini Vaidya"
+          showPlaceholder
+          trackingData={trackingData}
+          value={settledName || form.typed.fullName}
+        />
+        <DateInput
+          date={form.typed.dateOfBirth}
+          error={fields.dateOfBirth.error}
+          label="Date of Birth"
+          onSelected={fields.dateOfBirth.onChangeText}
+          onValidate={fields.dateOfBirth.onBlur}
+          placeholder="Eg: 04-11-1993"
+          trackingData={trackingData}
+        />
+        <PinCodeField {...fields.pincode} place={place} placeholder="E.g. 301001" trackingData={trackingData} />
+        {question('gender', 'Gender', GENDERS)}
+        {question('maritalStatus', 'Marital Status', MARITAL_LABELS)}
+        {question('nationality', 'Nationality', NATIONALITIES)}
+      </ScrollView>
+      {cart && !isSetUpStep ? (
+        <CartBar {...button} cart={cart} trackingData={{ extraInfo: { label: 'Next', ...extraInfo }, metabaseData }} />
+      ) : (
+        <FootBar>
+          <Button
+            {...button}
+            label="Done"
+            style={styles.button}
+            trackCTAStatus
+            trackingData={{ extraInfo, metabaseData }}
+          />
+        </FootBar>
+      )}
+      <SavingSheet open={saving.isSaving} trackingData={trackingData} />
+    </Container>
+  );
+}

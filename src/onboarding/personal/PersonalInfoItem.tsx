@@ -1,0 +1,38 @@
+import { Pressable, StyleSheet, View } from 'react-native';
+import { Color } from '@/names/colors';
+import { TextType } from '@/names/textTypes';
+import { Icon, TextView } from '@/ui/kit';
+import { DIMENS } from '@/ui/theme/dimens';
+
+interface Props {
+  title: string;
+  value: string;
+  /** Without it the row only tells. */
+  onPress?: () => void;
+  /** Behind the value. */
+  icon?: string;
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', paddingVertical: DIMENS.margin },
+  title: { flex: 3 },
+  value: { flex: 2, flexDirection: 'row', alignItems: 'center', gap: DIMENS.mediumMargin },
+  text: { flexShrink: 1 },
+});
+
+/** One thing that is known of the user. */
+export const PersonalInfoItem = ({ title, value, onPress, icon }: Props) => (
+  <Pressable accessibilityRole={onPress ? 'button' : undefined} disabled={!onPress} onPress={() => onPress?.()}>
+    <View style={styles.row}>
+      <TextView color={Color.Text3} style={styles.title} type={TextType.Body2}>
+        {title}
+      </TextView>
+      <View style={styles.value}>
+        <TextView style={styles.text} type={TextType.H3}>
+          {value}
+        </TextView>
+        {icon ? <Icon name={icon} size={15} /> : null}
+      </View>
+    </View>
+  </Pressable>
+);

@@ -1,0 +1,28 @@
+import type { OnInfoSaved } from '@/app/accountDetails';
+import type { Navigation } from '@/app/navigation/types';
+import { BRANCH_PERSONAL_DETAILS_FILLED } from '@/names/constants';
+import { RouteNames } from '@/names/routes';
+import { attribution } from '@/platform/attribution';
+
+/** What the screens for personal details are opened with. */
+export interface PersonalDetailsParams {
+  /** Called with "personal"; whoever gives it leads on from there. */
+  onInfoSaved?: OnInfoSaved;
+  /** `USER_DETAILS_WORKFLOW` for a step of the account set-up. */
+  triggeredFrom?: string;
+  /** "edit" comes from the page that shows the details, and leads back there. */
+  type?: string;
+  /** Callers that open several steps alike hand it over; a purchase that waits is named in any case. */
+  showCart?: boolean;
+}
+
+/** Leads on once the user's details are saved. */
+export function leaveSavedDetails(
+  navigation: Navigation,
+  { type, onInfoSaved }: Pick<PersonalDetailsParams, 'type' | 'onInfoSaved'>,
+): void {
+  if (type === 'edit') navigation.replace(RouteNames.PERSONAL_INFO_ROUTE);
+  else if (onInfoSaved) onInfoSaved('personal');
+  else navigation.replace(RouteNames.BANK_DETAILS_ROUTE, { origin: 'onboarding' });
+  attribution.logCustomEvent(BRANCH_PERSONAL_DETAILS_FILLED);
+}

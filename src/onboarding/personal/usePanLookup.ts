@@ -1,0 +1,39 @@
+import { useApolloClient } from '@apollo/client/react';
+import { useEffect } from 'react';
+import { GetKycForPanDocument } from '@/api/documents/kyc.generated';
+import { useLookup } from '@/app/useLookup';
+import { Color } from '@/names/colors';
+import { KYCStatus } from '@/names/constants';
+import { toast } from '@/platform/toast';
+import { useTheme } from '@/ui/theme/ThemeContext';
+
+const FAILED = 'Failed to verify the entered PAN. Make sure you have an active internet connection';
+
+/** What the KYC agency knows of a PAN; it is asked only where that is wanted. */
+export function usePanLookup(pan: string, isWanted: boolean) {
+  const client = useApolloClient();
+  const theme = useTheme();
+  const lookup = useLookup(pan, isWanted, async (asked) => {
+    const { data } = await client.query({ query: GetKycForPanDocument, variables: { pan: asked } });
+    return data?.kycFromNDML ?? undefined;
+  });
+
+  useEffect(() => {
+    if (lookup.is !== 'failed') return;
+    toast.show({
+      text: FAILED,
+      position: 'bottom',
+      duration: 3000,
+      backgroundColor: theme[Color.ConrastBG],
+      buttonText: 'Try again',
+      onClose: (reason) => reason === 'user' && lookup.retry(),
+    });
+  }, [lookup.is]);
+
+  const holder = lookup.is === 'found' && lookup.found.kycStatus === KYCStatus.VERIFIED ? lookup.found : undefined;
+  return {
+    is: lookup.is,
+    /** The name that the agency vouches for. */
+    holderName: holder?.panHolderName || undefined,
+  };
+}

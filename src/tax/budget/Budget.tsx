@@ -1,0 +1,114 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useAuthTokenFetch } from '@/api/useAuthTokenFetch';
+import { useNavigation, useParams } from '@/app/navigation/useNavigation';
+import { EVENT_MENU_ITEM_CLICKED, EVENT_SHARE_OPTION_CLICKED } from '@/names/events';
+import { RouteNames } from '@/names/routes';
+import { BUDGET_PAGE_DEEPLINK } from '@/names/storageKeys';
+import { share } from '@/platform/share';
+import { isWebAddress } from '@/platform/webView/types';
+import { recordEvent } from '@/services/analytics';
+import { remoteConfig } from '@/services/remoteConfig';
+import { settings } from '@/services/settings';
+import { storeData } from '@/services/storage';
+import { Button, Container, Header } from '@/ui/kit';
+import { AppStatusBar } from '@/ui/theme/AppStatusBar';
+import { DIMENS } from '@/ui/theme/dimens';
+import { SignedInPage } from '@/ui/widgets/SignedInPage';
+
+export interface BudgetParams {
+  year?: number;
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1 },
+  calculator: {
+    position: 'absolute',
+    bottom: DIMENS.margin,
+    left: 0,
+    right: 0,
+    alignItems: 'center',
+    pointerEvents: 'box-none',
+  },
+});
+
+function liveStream(): string {
+  const { BUDGET_STREAM_HOST: host, BUDGET_STREAM_PUBLISHER: publisher } = settings;
+  const query = new URLSearchParams({
+    publisher,
+    event: settings.BUDGET_STREAM_EVENT,
+    token: settings.BUDGET_STREAM_TOKEN,
+    v: '2',
+  });
+  return `${host}/embed?${query}`;
+}
+
+/** What the remote configuration names takes the place of the app's own texts, one by one. */
+function contentOf(year: number) {
+  const { title, url, shareText, shareUrl } = remoteConfig().budget ?? {};
+  return {
+    title: title || `Budget ${year}`,
+    uri: url && isWebAddress(url) ? url : liveStream(),
+    message: shareText || `Hey, Checkout the Union Budget ${year}, live-stream on Vontra app`,
+    link: shareUrl || `${settings.BRANCH_LINK}/budget-${year}`,
+  };
+}
+
+/** The Union Budget, live. */
+export default function Budget() {
+  const navigation = useNavigation();
+  const { year: asked } = useParams<'BUDGET_ROUTE'>();
+  const [year] = useState(() => (Number.isInteger(asked) && asked ? asked : new Date().getFullYear()));
+  const [content] = useState(() => contentOf(year));
+  const { loading, userToken } = useAuthTokenFetch();
+
+  const sharePage = async () => {
+    recordEvent({ eventName: EVENT_MENU_ITEM_CLICKED, extraInfo: { label: 'Share' } });
+    try {
+      const option = await share.open({
+        url: content.link,
+        message: content.message,
+        title: `Hey, Checkout the Union Budget ${year} on Vontra app`,
+        subject: `Union Budget ${year}`,
+      });
+      recordEvent({ eventName: EVENT_SHARE_OPTION_CLICKED, extraInfo: { option } });
+    } catch (error) {
+      console.debug(error);
+    }
+  };
+  const logIn = () => {
+    // The start after the sign-in leads back here.
+    storeData(BUDGET_PAGE_DEEPLINK, String(year)).catch(console.debug);
+    navigation.popToTop();
+  };
+  const action = userToken ? (
+    <Button label="Share" mode="text" onPress={sharePage} />
+  ) : (
+    <Button label="Login" mode="text" onPress={logIn} />
+  );
+  return (
+    <Container paddingHorizontal={0} paddingVertical={0}>
+      <AppStatusBar />
+      <Header
+        onBackPress={navigation.goBack}
+        rightViews={loading ? undefined : action}
+        showBackbutton
+        title={content.title}
+      />
+      <View style={styles.page}>
+        <SignedInPage uri={content.uri} />
+        <View style={styles.calculator}>
+          <Button
+            block={false}
+            label="Tax calculator"
+            onPress={() =>
+              navigation.push(RouteNames.WEB_SCREEN, { title: 'Tax Calculator', uri: settings.TAX_CALCULATOR })
+            }
+            rightIcon="arrow-forward"
+            rounded
+          />
+        </View>
+      </View>
+    </Container>
+  );
+}

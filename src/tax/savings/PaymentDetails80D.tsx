@@ -1,0 +1,74 @@
+import { useState } from 'react';
+import { ScrollView } from 'react-native';
+import { paymentDetails80D } from '@/api/localState';
+import { useNavigation, useParams } from '@/app/navigation/useNavigation';
+import { Button, Container } from '@/ui/kit';
+import { AppStatusBar } from '@/ui/theme/AppStatusBar';
+import { DIMENS } from '@/ui/theme/dimens';
+import { type FamilyMemberKey, familyMember, ownFamily } from './familyMembers';
+import { AgeField, Question, RupeeField, StepHeading } from './questions';
+
+export interface PaymentDetails80DParams {
+  selectedFamilyMember: FamilyMemberKey;
+}
+
+const NOTHING = {
+  age: 0,
+  spouseAge: 0,
+  motherAge: 0,
+  fatherAge: 0,
+  healthInsurancePremiumPaid: 0,
+  preventiveHealthCheckupAmount: 0,
+  healthInsurancePremiumPaidForSpouseAndChildren: 0,
+  preventiveHealthCheckupAmountForSpouseAndChildren: 0,
+  healthInsurancePremiumPaidForParents: 0,
+  preventiveHealthCheckupAmountForParents: 0,
+};
+type Name = keyof typeof NOTHING;
+
+/** Second half of what advice under 80D needs to know. */
+export default function PaymentDetails80D() {
+  const navigation = useNavigation();
+  const { selectedFamilyMember } = useParams<'PAYMENT_DETAILS_80D'>();
+  const { hasSpouse, hasParents } = familyMember(selectedFamilyMember);
+  const [told, setTold] = useState(NOTHING);
+  const { age, spouseAge, motherAge, fatherAge } = told;
+
+  const props = (name: Name, label: string) => ({
+    label,
+    value: told[name],
+    onChange: (value: number) => setTold((before) => ({ ...before, [name]: value })),
+  });
+  const isComplete = age > 0 && (!hasSpouse || spouseAge > 0) && (!hasParents || Math.min(motherAge, fatherAge) > age);
+  const next = () => {
+    paymentDetails80D.write({ ...told, selectedFamilyMember });
+    navigation.pop(2);
+  };
+  return (
+    <Container paddingVertical={0}>
+      <AppStatusBar />
+      <ScrollView contentContainerStyle={{ paddingVertical: DIMENS.margin }} keyboardShouldPersistTaps="handled">
+        <StepHeading step={2} title="Add payment details" />
+        <Question text={ownFamily(selectedFamilyMember)} />
+        <AgeField {...props('age', 'Your age')} />
+        {hasSpouse ? <AgeField {...props('spouseAge', 'Age of spouse')} /> : null}
+        <RupeeField {...props('healthInsurancePremiumPaid', 'Health insurance premium paid')} />
+        <RupeeField {...props('preventiveHealthCheckupAmount', 'Preventive health checkup amount')} />
+        {hasParents ? (
+          <>
+            <Question text="Parents" />
+            <AgeField {...props('motherAge', 'Age of mother')} />
+            <AgeField {...props('fatherAge', 'Age of father')} />
+            <RupeeField
+              {...props('healthInsurancePremiumPaidForParents', 'Health insurance premium paid for parents')}
+            />
+            <RupeeField
+              {...props('preventiveHealthCheckupAmountForParents', 'Preventive health checkup amount for parents')}
+            />
+          </>
+        ) : null}
+      </ScrollView>
+      <Button disabled={!isComplete} label="Next" onPress={next} style={{ margin: 0, marginVertical: DIMENS.margin }} />
+    </Container>
+  );
+}

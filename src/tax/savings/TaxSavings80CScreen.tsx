@@ -1,0 +1,119 @@
+import { useQuery } from '@apollo/client/react';
+import { useState } from 'react';
+import { ActivityIndicator, ScrollView, StyleSheet, View } from 'react-native';
+import { useGetBucketLazyQuery } from '@/api/documents/bucket.generated';
+import { financialDetails, personalDetails } from '@/api/localState';
+import { useNavigation } from '@/app/navigation/useNavigation';
+import { Color } from '@/names/colors';
+import { RouteNames } from '@/names/routes';
+import { TextType } from '@/names/textTypes';
+import { Button, Container, Divider, TextView } from '@/ui/kit';
+import { AppStatusBar } from '@/ui/theme/AppStatusBar';
+import { DIMENS } from '@/ui/theme/dimens';
+import { useTheme } from '@/ui/theme/ThemeContext';
+import { TabPages } from '@/ui/widgets/TabPages';
+import { UIutils } from '@/ui/widgets/UIutils';
+import { AdviceCard, AdviceLines } from './AdviceCard';
+import { advice80C } from './advice';
+import { Dots } from './Dots';
+import { type SavingsTab, savingsTabs } from './products';
+import { Checked, FiguresStrip, LearnMore, SavingsFrame, SavingsTags } from './SavingsCard';
+
+/** The pack of tax-saving funds. */
+const ELSS_PACK = '96';
+
+const styles = StyleSheet.create({
+  page: { paddingVertical: DIMENS.margin },
+  framed: { paddingHorizontal: DIMENS.margin },
+  title: { marginTop: DIMENS.margin, marginBottom: DIMENS.mediumMargin },
+  product: { padding: DIMENS.margin },
+  button: { margin: 0 },
+});
+
+function ViewPlan() {
+  const theme = useTheme();
+  const navigation = useNavigation();
+  const [load, { data, loading }] = useGetBucketLazyQuery();
+  const open = async () => {
+    try {
+      const bucket = data?.bucket ?? (await load({ variables: { id: ELSS_PACK } })).data?.bucket;
+      const sections = bucket?.response?.sections;
+      if (!sections) throw new Error('The plan has no answer.');
+      const { bucketId: packId, title: packName } = sections;
+      if (navigation.isFocused()) navigation.navigate(RouteNames.PACK_ROUTE, { packId, packName, pack: bucket });
+    } catch (error) {
+      console.debug(error);
+      UIutils.showToast('Something went wrong. Please try again later.');
+    }
+  };
+  if (loading) return <ActivityIndicator color={theme[Color.Primary]} />;
+  return (
+    <Button
+      label="View plan"
+      onPress={open}
+      style={styles.button}
+      trackingData={{ extraInfo: { label: 'View Plan', packId: Number(ELSS_PACK) } }}
+    />
+  );
+}
+
+const Product = ({ product }: { product: SavingsTab }) => (
+  <View style={styles.product}>
+    <SavingsFrame>
+      <TextView type={TextType.Headline4}>{product.contentTitle}</TextView>
+      <SavingsTags tags={product.tags} />
+      <Divider />
+      <Checked lines={product.messages} />
+      <FiguresStrip {...product} />
+      {product.plan ? <ViewPlan /> : null}
+      <Divider />
+      <TextView type={TextType.Headline4}>{product.question}</TextView>
+      <TextView color={Color.Text3} type={TextType.Body}>
+        {product.answer}
+      </TextView>
+      <LearnMore screenName={product.nextScreen} title={product.nextScreenTitle} />
+    </SavingsFrame>
+  </View>
+);
+
+/** How to use up the deduction under 80C. */
+export default function TaxSavings80CScreen() {
+  const navigation = useNavigation();
+  const [tab, setTab] = useState(0);
+  const person = useQuery(personalDetails.document).data?.personalDetails;
+  const paid = useQuery(financialDetails.document).data?.financialDetails;
+  const advice = person && paid ? advice80C(person, paid) : undefined;
+  return (
+    <Container paddingHorizontal={0} paddingVertical={0}>
+      <AppStatusBar />
+      <ScrollView contentContainerStyle={styles.page}>
+        <View style={styles.framed}>
+          <TextView accessibilityRole="header" type={TextType.Headline3}>
+            Reduce upto ₹ 1.5L from your taxable income
+          </TextView>
+          <Dots
+            lines={['Ideal for individuals with income > ₹ 6.50 L', '98% of taxpayers benefited from this last year']}
+          />
+          <AdviceCard
+            hasAdvice={advice !== undefined}
+            onTell={() => navigation.navigate(RouteNames.TAX_SAVINGS_PERSONAL_DETAILS)}
+            promise="Get personalised tax saving recommendations under 80C for 1.5L deduction"
+          >
+            <AdviceLines items={advice?.expenses ?? []} title="Show expenses paid" />
+            <AdviceLines items={advice?.employerBenefit ?? []} title="Employer benefits" />
+            <AdviceLines items={advice?.recommendedInvestment ?? []} title="Recommended investments" />
+          </AdviceCard>
+          <TextView accessibilityRole="header" style={styles.title} type={TextType.Headline3}>
+            Explore top tax saving plans
+          </TextView>
+        </View>
+        <TabPages
+          fitsPage
+          onTab={setTab}
+          pages={savingsTabs.map((product) => ({ title: product.title, content: <Product product={product} /> }))}
+          tab={tab}
+        />
+      </ScrollView>
+    </Container>
+  );
+}

@@ -1,0 +1,81 @@
+import { useState } from 'react';
+import { ScrollView, View } from 'react-native';
+import { personalDetails } from '@/api/localState';
+import { useNavigation } from '@/app/navigation/useNavigation';
+import { INCOME_RANGES } from '@/names/options';
+import { RouteNames } from '@/names/routes';
+import { Gender } from '@/names/schemaEnums';
+import { Button, Container, Divider, IncrDecr, TextView } from '@/ui/kit';
+import { AppStatusBar } from '@/ui/theme/AppStatusBar';
+import { DIMENS } from '@/ui/theme/dimens';
+import { AgeField, ChoiceList, Question, StepHeading } from './questions';
+
+type IncomeRange = (typeof INCOME_RANGES)[number]['key'];
+
+const GENDERS = [Gender.MALE, Gender.FEMALE, Gender.OTHER].map((key) => ({ key, label: key }));
+const YES_NO = [
+  { key: 'yes', label: 'Yes' },
+  { key: 'no', label: 'No' },
+] as const;
+
+interface CountProps {
+  label: string;
+  value: number;
+  onChange: (count: number) => void;
+}
+
+const Count = ({ label, value, onChange }: CountProps) => (
+  <View style={{ flexDirection: 'row', alignItems: 'center', minHeight: DIMENS.actionableHeight }}>
+    <TextView style={{ flex: 1 }}>{label}</TextView>
+    <IncrDecr accessibilityLabel={label} onChange={onChange} value={value} />
+  </View>
+);
+
+/** First half of what advice under 80C needs to know. */
+export default function TaxSavingsPersonalDetails() {
+  const navigation = useNavigation();
+  const [known] = useState(personalDetails.read);
+  const [incomeRange, setIncomeRange] = useState(known?.incomeRange as IncomeRange | undefined);
+  const [age, setAge] = useState(known?.age ?? 0);
+  const [gender, setGender] = useState(known?.gender as Gender | undefined);
+  const [son, setSon] = useState(known?.son ?? 0);
+  const [daughter, setDaughter] = useState(known?.daughter ?? 0);
+  const [children, setChildren] = useState<'yes' | 'no' | undefined>(son + daughter > 0 ? 'yes' : 'no');
+
+  const isComplete =
+    incomeRange && gender && age > 0 && (children === 'no' || (children === 'yes' && son + daughter > 0));
+  const next = () => {
+    const counts = children === 'yes' ? { son, daughter } : { son: 0, daughter: 0 };
+    personalDetails.write({ incomeRange, age, gender, ...counts });
+    navigation.navigate(RouteNames.TAX_SAVINGS_FINANCIAL_DETAILS);
+  };
+  return (
+    <Container paddingVertical={0}>
+      <AppStatusBar />
+      <ScrollView contentContainerStyle={{ paddingVertical: DIMENS.margin }} keyboardShouldPersistTaps="handled">
+        <StepHeading step={1} title="Add personal details" />
+        <Question text="Income" />
+        <ChoiceList chosen={incomeRange} onChoose={setIncomeRange} options={INCOME_RANGES} />
+        <AgeField label="Age" onChange={setAge} value={age} />
+        <Question text="Gender" />
+        <ChoiceList chosen={gender} isRow onChoose={setGender} options={GENDERS} />
+        <Question text="Have children?" />
+        <ChoiceList chosen={children} isRow onChoose={setChildren} options={YES_NO} />
+        {children === 'yes' ? (
+          <>
+            <Question text="How many sons and daughters?" />
+            <Count label="Son" onChange={setSon} value={son} />
+            <Divider />
+            <Count label="Daughter" onChange={setDaughter} value={daughter} />
+          </>
+        ) : null}
+        <Button
+          disabled={!isComplete}
+          label="Next"
+          onPress={next}
+          style={{ margin: 0, marginVertical: DIMENS.margin }}
+        />
+      </ScrollView>
+    </Container>
+  );
+}

@@ -1,0 +1,102 @@
+import type { GetFinancialDetailsQuery, GetPersonalDetailsQuery } from '@/api/documents/localState.generated';
+import { RupeeFormatUtils } from '@/services/rupeeFormat';
+
+/** "positive" counts already, "negative" may count, "third_party" is bought elsewhere. */
+export interface AdviceItem {
+  message: string;
+  icon: string;
+  action: 'positive' | 'negative' | 'third_party';
+}
+
+export interface Advice80C {
+  expenses: AdviceItem[];
+  employerBenefit: AdviceItem[];
+  recommendedInvestment: AdviceItem[];
+}
+
+type Personal = Pick<NonNullable<GetPersonalDetailsQuery['personalDetails']>, 'son' | 'daughter'>;
+type Financial = Pick<
+  NonNullable<GetFinancialDetailsQuery['financialDetails']>,
+  'homeLoanPrincipalRepaid' | 'schoolFees' | 'epf'
+>;
+
+const LIMIT = 1_50_000;
+/** With less room than that, a fund is not worth the trouble. */
+const WORTH_A_FUND = 15_000;
+const FOR_INSURANCE = 10_000;
+
+const amount = (value: number) => `Rs ${RupeeFormatUtils.formatRupee(value)}`;
+
+const item = (message: string, icon: string, action: AdviceItem['action']): AdviceItem => ({ message, icon, action });
+
+function investments(room: number): AdviceItem[] {
+  if (room <= 0) return [];
+  if (room < WORTH_A_FUND) {
+    return [
+      item(
+        'Buy life insurance cover for yourself and your family and claim the premium under 80c deductions',
+        'umbrella',
+        'third_party',
+      ),
+    ];
+  }
+  return [
+    item(
+      'Buy life insurance for 10-15K premium with cover of atleast 1cr and claim the premium under 80c deductions',
+      'umbrella',
+      'third_party',
+    ),
+    item(
+      `Invest ${amount(room - FOR_INSURANCE)} in ELSS tax saving funds to claim 80c deductions.`,
+      'rupee',
+      'positive',
+    ),
+    item(
+      'You can also alternatively invest in low risk options like FD, PPF, NSC - please check all the low risk options below and compare the same',
+      'rupee',
+      'third_party',
+    ),
+  ];
+}
+
+/** What counts under 80C already, and what to do with the room that is left. */
+export function advice80C({ son, daughter }: Personal, financial: Financial): Advice80C {
+  const { homeLoanPrincipalRepaid, epf } = financial;
+  const hasChildren = son > 0 || daughter > 0;
+  // Fees of an earlier visit stay in the record when somebody takes the children back.
+  const schoolFees = hasChildren ? financial.schoolFees : 0;
+  const expenses = [
+    schoolFees !== 0 &&
+      item(`${amount(schoolFees)} paid in tution fees can be claimed for 80c deduction`, 'education', 'positive'),
+    homeLoanPrincipalRepaid !== 0 &&
+      item(
+        `${amount(homeLoanPrincipalRepaid)} paid for repayment of the homeloan principal can be used to claim 80c deductions`,
+        'home',
+        'positive',
+      ),
+    schoolFees === 0 &&
+      hasChildren &&
+      item(
+        'If your children are undertaking full time education, you can show their tution fees to claim 80c deductions',
+        'education',
+        'negative',
+      ),
+  ];
+  const employerBenefit =
+    epf > 0
+      ? item(
+          `${amount(epf)} invested in EPF through your employer can be used for 80c deductions`,
+          'briefcase',
+          'positive',
+        )
+      : item(
+          'Most companies contribute EPF benefits for employee, check this with your company',
+          'briefcase',
+          'negative',
+        );
+  return {
+    expenses: expenses.filter((entry) => entry !== false),
+    employerBenefit: [employerBenefit],
+    recommendedInvestment: investments(LIMIT - homeLoanPrincipalRepaid - schoolFees - epf),
+  };
+}

@@ -1,0 +1,88 @@
+import { StyleSheet, View } from 'react-native';
+import { Color } from '@/names/colors';
+import { TextType } from '@/names/textTypes';
+import { RupeeFormatUtils } from '@/services/rupeeFormat';
+import { Input, RadioButton, TextView } from '@/ui/kit';
+import { DIMENS } from '@/ui/theme/dimens';
+
+const styles = StyleSheet.create({
+  heading: { flexDirection: 'row', alignItems: 'center' },
+  title: { flex: 1 },
+  question: { marginTop: DIMENS.margin, marginBottom: DIMENS.mediumMargin },
+  field: { marginBottom: DIMENS.margin },
+  row: { flexDirection: 'row', flexWrap: 'wrap', columnGap: DIMENS.largeMargin },
+});
+
+export const StepHeading = ({ title, step }: { title: string; step: 1 | 2 }) => (
+  <View style={styles.heading}>
+    <TextView accessibilityRole="header" style={styles.title} type={TextType.Headline3}>
+      {title}
+    </TextView>
+    <TextView color={Color.Text3} type={TextType.Body}>
+      Step {step}/2
+    </TextView>
+  </View>
+);
+
+export const Question = ({ text }: { text: string }) => (
+  <TextView style={styles.question} type={TextType.Headline4}>
+    {text}
+  </TextView>
+);
+
+interface ChoiceListProps<Key extends string> {
+  options: readonly { key: Key; label: string }[];
+  chosen: Key | undefined;
+  /** A press on the chosen answer takes it back. */
+  onChoose: (key: Key | undefined) => void;
+  isRow?: boolean;
+}
+
+export const ChoiceList = <Key extends string>({ options, chosen, onChoose, isRow }: ChoiceListProps<Key>) => (
+  <View accessibilityRole="radiogroup" style={isRow && styles.row}>
+    {options.map(({ key, label }) => (
+      <RadioButton
+        key={key}
+        label={label}
+        onValueChange={(isChosen) => onChoose(isChosen ? key : undefined)}
+        value={key === chosen}
+      />
+    ))}
+  </View>
+);
+
+interface NumberFieldProps {
+  label: string;
+  value: number;
+  onChange: (value: number) => void;
+}
+
+/** Whole years; 0 while none are told. */
+export const AgeField = ({ label, value, onChange }: NumberFieldProps) => (
+  <View style={styles.field}>
+    <Input
+      keyboardType="number-pad"
+      label={label}
+      onChangeText={(text) => onChange(Number.parseInt(text, 10) || 0)}
+      value={value > 0 ? String(value) : ''}
+    />
+  </View>
+);
+
+/** The amount in a text, whatever else stands in it: digits and the first point count. */
+export function amountIn(text: string): number {
+  const [whole = '', ...decimals] = text.replace(/[^\d.]/g, '').split('.');
+  return Number(`${whole || 0}.${decimals.join('') || 0}`);
+}
+
+/** "₹1,50,000", as it is typed. */
+export const RupeeField = ({ label, value, onChange }: NumberFieldProps) => (
+  <View style={styles.field}>
+    <Input
+      keyboardType="number-pad"
+      label={label}
+      onChangeText={(text) => onChange(amountIn(text))}
+      value={`₹${RupeeFormatUtils.formatRupee(value)}`}
+    />
+  </View>
+);
