@@ -66,7 +66,8 @@ test('the dividends of a fund reach back to its launch, also past a time that fa
   await expect(page.getByText(/^₹\s0\./).nth(9)).toBeVisible();
   const spans: { startDate: string; endDate: string }[] = [];
   page.on('request', (request) => {
-    if (request.postData()?.includes('GetDividendsList')) spans.push(request.postDataJSON().variables);
+    const asked = request.postData()?.includes('GetDividendsList') && request.postDataJSON().variables;
+    if (asked) spans.push(asked);
   });
   await journey.next('GetDividendsList', { kind: 'refuse', message: 'Not now' });
   await page.mouse.move(180, 400);
