@@ -37,22 +37,25 @@ export interface BankDetailsVerificationParams {
   showEditOption?: boolean;
 }
 
+const PAUSED =
+  'Our bank verification system has found issues. We are pausing the order. Your order couldn’t be processed. Don’t worry! Your money is safe.';
 const WORDS = {
   'rectify-details': {
     loading: 'Fetching your bank details',
     title: 'Rectify bank account details',
     text: 'Please check your current bank account details and submit the corrections',
+    unanswered:
+      'Your bank has not answered yet. It may still do so: come back in a few minutes, or check the details below.',
     box: 'Here are your current bank account details',
   },
   'details-mismatch': {
     loading: 'Double checking your bank details submitted with us',
     title: 'Uh-oh! We‘ve found some issues',
-    text: 'Our bank verification system has found issues. We are pausing the order. Your order couldn’t be processed. Don’t worry! Your money is safe.',
+    text: PAUSED,
+    unanswered: PAUSED,
     box: 'Please check your bank account details',
   },
 };
-const NO_ANSWER =
-  'Your bank has not answered yet. It may still do so: come back in a few minutes, or check the details below.';
 const PAUSE_MS = 3000;
 
 const styles = StyleSheet.create({
@@ -195,7 +198,7 @@ export default function BankDetailsVerificationScreen() {
       }
       bank={{ name: bank?.nameOfBank, logo: bank?.bankLogoUrl }}
       onClose={navigation.goBack}
-      text={isUnanswered(status) ? NO_ANSWER : words.text}
+      text={isUnanswered(status) ? words.unanswered : words.text}
       title={words.title}
     >
       <AccountBox account={bank && person && { ...bank, ...person }} status={status} title={words.box} />
