@@ -92,6 +92,7 @@ export default function BankDetailsRectificationScreen() {
     accountProblem: (accountNo) => (accountNo && checkIfAlphabetsAndNumbers(accountNo) ? undefined : NO_ACCOUNT),
     texts: TEXTS,
     tellsEarly: true,
+    takesEarlierBranch: true,
     onLookup: recordIfscLookup,
     onInvalid: (field, errorMessage, enteredText) =>
       recordValidationErrorEvent({ extraInfo: { fieldName: FIELD_NAMES[field], errorMessage, enteredText } }),
