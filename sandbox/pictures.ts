@@ -5,6 +5,7 @@ import { issuingAuthority } from '../src/funds/fundHouses';
 import { type DrawingName, drawingXml } from '../src/ui/illustrations/drawingXml';
 import { houseLogo } from '../src/ui/illustrations/houseLogo';
 import { getThemeConfig } from '../src/ui/theme/themeConfig';
+import { AUTO_PAY_PICTURES } from './autoPay';
 import { draw } from './domains/feeds/pictures';
 
 const BITMAPS = ['.ico', '.png', '.jpg', '.jpeg', '.webp', '.gif'];
@@ -140,6 +141,9 @@ const DRAWN: Record<string, () => string> = {
     }),
   'failure_generic.png': () => drawing('went-wrong', '0 -20 160 160'),
   'parsingfile.png': () => drawing('reading-statement', '0 0 160 120'),
+  'mandate_success_compressed.png': () => drawing('mandate-set-up', '-32 -4 224 120'),
+  'mandate_failure_compressed.png': () => drawing('went-wrong', '-32 -4 224 120'),
+  ...AUTO_PAY_PICTURES,
   'order_creation.png': () => drawing('order-under-way', '-26 0 212 120'),
 };
 
