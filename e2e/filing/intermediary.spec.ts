@@ -130,3 +130,16 @@ test('whoever can’t get a code learns why, and chooses another way', async ({ 
   await press(page, 'Submit EVC');
   await expect(page.getByText('e-verification done')).toBeVisible();
 });
+
+test('a return whose answer got lost is filed once, and shows its number all the same', async ({ page, journey }) => {
+  await journey.start('asha');
+  await open(journey, 'TaxSummary');
+  await press(page, 'Proceed to file');
+  await journey.next(`${ADDRESS}/GetEfilingJson`, { kind: 'lose' });
+  await press(page, 'Proceed to e-filing');
+  await expect(page.getByText('We are checking with the Income Tax Department')).toBeVisible();
+  await expect(page.getByText('Income Tax Department Acknowledgement No')).toBeVisible();
+  const { filings } = await enter(journey, 'asha');
+  await expect(page.getByText(filings[0]?.acknowledgment ?? 'none')).toBeVisible();
+  expect(await journey.sandbox.ask('taxOffice', { person: 'asha' })).toMatchObject({ submissions: 1 });
+});
