@@ -4,7 +4,7 @@ test('a filed return is followed from its e-verification to the refund', async (
   await journey.sandbox.ask('taxReturn', { person: 'nina', stage: 'filed' });
   await journey.start('nina');
   await open(journey, 'UnifiedDashboardFiling');
-  await expect(page.getByText('ITR filed for AY 2023-24')).toBeVisible();
+  await page.getByText('ITR filed for AY 2023-24').waitFor();
   await page.getByRole('button', { name: 'IT Return status' }).click();
   await expect(page.getByText('ITR e-Filed')).toBeVisible();
   await page.getByText('e-Verify Now').click();

@@ -111,7 +111,7 @@ export const codeEntry = (entry: CodeEntry): Component[] => [
     ...trackedButton(
       'Resend OTP',
       entry.resendScreen ?? entry.screen,
-      entry.resend,
+      [{ actionType: 'DeleteData', keys: [entry.node ?? codeNames.input] }, ...entry.resend],
       { buttonType: 'tertiary' },
       entry.resendAction,
     ),
