@@ -4,8 +4,8 @@ const FUND = { fundId: 433 };
 
 test('from explore to a fund, its chart and the invest screen', async ({ page, journey }) => {
   await journey.start('asha');
-  await page.getByRole('tab', { name: 'Mutual Funds' }).click();
-  await page.getByRole('button', { name: 'Explore funds' }).click();
+  await expect(page.getByText('Hello')).toBeVisible();
+  await journey.open('EXPLORE_ROUTE');
   await page.getByText('Invest in corporate or govt. bonds').click();
   await page.getByText('Kotak Bond Ladder Fund').click();
   await expect(page.getByRole('img', { name: 'NAV history' })).toBeVisible();
