@@ -1,4 +1,8 @@
-import { type PackFund, type PackInfo, splitAmount } from '@/invest/packs/packSplit';
+import {
+  type PackFund,
+  type PackInfo,
+  updateDefaultAmount,
+} from '@/invest/packs/PacksFlowInvestmentDetailsScreenUtils';
 import type { Market } from './market';
 import { bucketOf, type Pack } from './packs';
 import { productOf } from './records';
@@ -59,7 +63,7 @@ export function packDetailsOf(market: Market, pack: Pack) {
     allowedSipDates: SIP_DAYS.filter((day) => products.every(({ allowedSipDates }) => allowedSipDates.includes(day))),
   } satisfies PackInfo;
   const split = (funds: readonly PackFund[], isSipSelected: boolean) =>
-    splitAmount({
+    updateDefaultAmount({
       ...{ packInfo, funds, isSipSelected },
       investingAmount: packInfo[isSipSelected ? 'sip' : 'lumpSum'].defaultAmount,
     }).funds;

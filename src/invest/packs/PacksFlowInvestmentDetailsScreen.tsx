@@ -20,6 +20,7 @@ import { usePurchaseGates } from '../usePurchaseGates';
 import { FundDistributionSheet } from './FundDistributionSheet';
 import { PackFundsPanel } from './PackFundsPanel';
 import { PackInfoPanel } from './PackInfoPanel';
+import { checkAndGetErrors, modeOf } from './PacksFlowInvestmentDetailsScreenUtils';
 import { buildPackCart, kindText, packPaymentParams, reportedFunds } from './packCart';
 import {
   amountOf,
@@ -31,7 +32,6 @@ import {
   startChoice,
   takeFunds,
 } from './packChoice';
-import { checkAndGetErrors, modeOf } from './packSplit';
 
 export interface PacksFlowInvestmentDetailsParams extends OfferedPack {
   /** For the reports of the screen's view. */
