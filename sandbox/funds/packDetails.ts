@@ -31,7 +31,7 @@ function packFund(market: Market, fund: Fund, defaultShares: number): PackFund {
   };
 }
 
-/** A pack as `PackDetailsResponse`, with its least amounts split over its funds. */
+/** A pack as `PackDetailsResponse`, with its default amounts split over its funds. */
 export function packDetailsOf(market: Market, pack: Pack) {
   const { sections, products } = bucketOf(market, pack);
   const held = pack.weights.flatMap(([id, percent]) => {
@@ -40,7 +40,8 @@ export function packDetailsOf(market: Market, pack: Pack) {
   });
   const amounts = (enabled: boolean, least: number, multipleAmount: number) => ({
     ...{ enabled, minAmount: least, multipleAmount },
-    defaultAmount: least,
+    // Of twice the least, every fund gets its exact share.
+    defaultAmount: 2 * least,
   });
   const { packMinSipAmount, packMinLumpsumAmount, packSipMultipleAmount, packLumpsumMultipleAmount } = sections;
   const risk = sections.planSummary.planData.highlight.value;
