@@ -6,11 +6,13 @@ declare module '@/app/navigation/types' {
   interface DeclaredParams {
     [RouteNames.KYC_ADDITIONAL_DETAILS_ROUTE]: NoParams;
     [RouteNames.KYC_DETAILS_ROUTE]: NoParams;
+    [RouteNames.KYC_DETAILS_ROUTE_V2]: NoParams;
   }
 }
 
 export const routes: RouteRow[] = [
   { name: RouteNames.KYC_ADDITIONAL_DETAILS_ROUTE, screen: () => import('./KycAdditionalDetailsScreen') },
   { name: RouteNames.KYC_DETAILS_ROUTE, screen: () => import('./status/KycDetails'), title: 'KYC details' },
+  { name: RouteNames.KYC_DETAILS_ROUTE_V2, screen: () => import('./status/KycDetailsv2') },
   ...documents,
 ];
