@@ -11,6 +11,7 @@ declare module '@/app/navigation/types' {
     [RouteNames.IMPORT_FUNDS_PROCESSING]: ImportFundsParams;
     [RouteNames.IMPORT_FUNDS_PROCEDURE_SCREEN]: Partial<ImportFundsParams>;
     [RouteNames.IMPORT_FUNDS_TRACKER]: NoParams;
+    [RouteNames.REPORTS_SCREEN]: NoParams;
   }
 }
 
@@ -21,4 +22,5 @@ export const routes: RouteRow[] = [
   { name: RouteNames.IMPORT_FUNDS_PROCESSING, screen: () => import('./ImportFundsProcessing') },
   { name: RouteNames.IMPORT_FUNDS_PROCEDURE_SCREEN, screen: () => import('./ImportFundsProcedureScreen') },
   { name: RouteNames.IMPORT_FUNDS_TRACKER, screen: () => import('./ImportFundsTracker') },
+  { name: RouteNames.REPORTS_SCREEN, screen: () => import('./ReportsScreen') },
 ];
