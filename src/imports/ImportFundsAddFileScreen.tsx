@@ -32,7 +32,7 @@ export interface ImportFundsAddFileParams {
 const styles = StyleSheet.create({
   page: { padding: DIMENS.padding, paddingTop: DIMENS.mediumPadding, gap: DIMENS.largeMargin },
   panel: { gap: DIMENS.marginMedium },
-  link: { margin: 0, alignSelf: 'flex-start' },
+  link: { margin: 0, alignSelf: 'flex-start', paddingHorizontal: 0 },
   details: { paddingLeft: DIMENS.largeMargin },
   button: { margin: 0 },
 });

@@ -22,7 +22,7 @@ const styles = StyleSheet.create({
   page: { padding: DIMENS.padding, paddingTop: DIMENS.mediumPadding, gap: DIMENS.largeMargin },
   upload: { flexDirection: 'row', alignItems: 'center', gap: DIMENS.margin },
   text: { flex: 1 },
-  link: { margin: 0, alignSelf: 'flex-start' },
+  link: { margin: 0, alignSelf: 'flex-start', paddingHorizontal: 0 },
   button: { margin: 0 },
 });
 

@@ -31,7 +31,7 @@ const styles = StyleSheet.create({
   head: { flexDirection: 'row', gap: DIMENS.marginMedium },
   text: { flex: 1, gap: 2 },
   menu: { marginTop: -DIMENS.marginMedium, marginRight: -DIMENS.marginMedium },
-  action: { margin: 0, alignSelf: 'flex-start' },
+  action: { margin: 0, alignSelf: 'flex-start', paddingHorizontal: 0 },
   steps: { marginTop: DIMENS.margin },
 });
 

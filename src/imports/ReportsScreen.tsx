@@ -9,7 +9,8 @@ import { TextType } from '@/names/textTypes';
 import { Card, Container, Header, Icon, TextView } from '@/ui/kit';
 import { AppStatusBar } from '@/ui/theme/AppStatusBar';
 import { DIMENS } from '@/ui/theme/dimens';
-import { report, yearsOf } from './elssProofs';
+import { report } from './elssProofs';
+import { yearsOf } from './proofArchive';
 import { ReportsSheet } from './ReportsSheet';
 
 const styles = StyleSheet.create({

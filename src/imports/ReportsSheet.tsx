@@ -15,7 +15,8 @@ import { EmptyState } from '@/ui/widgets/EmptyState';
 import { type Query, QueryView } from '@/ui/widgets/QueryView';
 import { RadioRow, RadioRows } from '@/ui/widgets/RadioRow';
 import { EmailElssReportsDocument } from './documents.generated';
-import { downloadElssProof, type Outcome, report, tellOutcome, yearLabel } from './elssProofs';
+import { downloadElssProof, type Outcome, report, tellOutcome } from './elssProofs';
+import { yearLabel } from './proofArchive';
 
 const HEADER = 'Tax Saving Investment Proof';
 

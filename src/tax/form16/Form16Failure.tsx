@@ -14,6 +14,8 @@ interface Form16FailureProps {
   onStartOver: (label: string) => void;
   onVerifyPan: (label: string) => void;
   onManualEntry: () => void;
+  /** Where it stands on its page, below what was read before. */
+  onPlaced: (y: number) => void;
 }
 
 const styles = StyleSheet.create({
@@ -52,7 +54,7 @@ const OtherPan = ({ onStartOver, onVerifyPan }: Pick<Form16FailureProps, 'onStar
 );
 
 /** Why the newest document could not be used, and what to do instead. */
-export function Form16Failure({ result, onManualEntry, ...ways }: Form16FailureProps) {
+export function Form16Failure({ result, onManualEntry, onPlaced, ...ways }: Form16FailureProps) {
   const { name, title, text, isOtherPan } = failureOf(result);
   useEffect(() => {
     recordUpload('Form16ParseFailure', {
@@ -63,7 +65,7 @@ export function Form16Failure({ result, onManualEntry, ...ways }: Form16FailureP
     attribution.logCustomEvent(BRANCH_FORM16_UPLOADED);
   }, [result]);
   return (
-    <View style={styles.page}>
+    <View onLayout={({ nativeEvent }) => onPlaced(nativeEvent.layout.y)} style={styles.page}>
       <View accessibilityLiveRegion="polite" style={styles.message}>
         <Icon name="warning" size={40} type="warning" />
         <TextView accessibilityRole="header" style={styles.centred} type={TextType.Headline4}>

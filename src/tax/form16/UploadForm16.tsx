@@ -1,4 +1,5 @@
-import { View } from 'react-native';
+import { useRef } from 'react';
+import { type ScrollView, View } from 'react-native';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import { Canvases } from '@/names/canvases';
 import { AppModule } from '@/names/enums';
@@ -32,13 +33,15 @@ function Answer({ upload }: { upload: Form16Upload }) {
     record('UPLOAD_FORM16_CTA_SCREEN', 'FORM16_RESULTS_SCREEN', label);
     upload.startOver();
   };
+  const page = useRef<ScrollView>(null);
   const last = upload.documents.at(-1);
   if (!last) return null;
   if (hasFailed(last.result)) {
     return (
-      <ContainerWrapper>
+      <ContainerWrapper ref={page}>
         <Form16Results documents={upload.documents.slice(0, -1)} />
         <Form16Failure
+          onPlaced={(y) => page.current?.scrollTo({ y, animated: false })}
           onManualEntry={() => openReturn(Canvases.personalInfoDashboard)}
           onStartOver={startOver}
           onVerifyPan={(label) => openReturn(Canvases.permanent, label)}
