@@ -55,16 +55,13 @@ test('Form-16s are read one after the other, and one that cannot be used leaves 
 
 test('a broker hands over the sales of the year after a sign-in, or says no', async ({ page, journey }) => {
   await journey.start('asha');
-  const broker = page.frameLocator('iframe');
-  const login = async () => {
-    await journey.open('FILING_ROUTE', { initialRoute: 'CapitaGainsMainEntry' });
-    await page.getByText('Stocks').first().tap();
-    await page.getByText('5Paisa', { exact: true }).tap();
-    await press(page, 'Login and import');
-  };
-  await login();
+  const broker = page.frameLocator('iframe[title="Web page"]');
+  await journey.open('FILING_ROUTE', { initialRoute: 'CapitaGainsMainEntry' });
+  await press(page, 'Mutual funds');
+  await page.getByText('5paisa', { exact: true }).tap();
+  await press(page, 'Login and import');
   await broker.getByRole('button', { name: 'Refuse' }).tap();
-  await expect(page.getByText(/^Oops! We are unable to import the data from /)).toBeVisible();
+  await expect(page.getByText(/^Oops! We are unable to import the data from 5paisa/)).toBeVisible();
   await press(page, 'Okay');
   await press(page, 'Login and import');
   await broker.getByRole('button', { name: 'Sign in and share' }).tap();
