@@ -46,10 +46,11 @@ test('a statement leaves the phone only once it opens, and its funds arrive in t
   await expect(page.getByText('The password you provided is incorrect')).toBeHidden();
   await press(page, 'Upload');
   await expect(page.getByText('Failed to upload. Please try again')).toBeVisible();
+  await journey.next('uploadCasDocs', { kind: 'lose' });
   await press(page, 'Upload');
   await expect(page.getByText('We are processing your request...')).toBeVisible();
 
-  // Only one statement arrived; it takes the server an hour.
+  // Though an answer got lost, only one statement arrived; it takes the server an hour.
   await expect(page.getByText('Reading the statement')).toHaveCount(1);
   await press(page, 'Go to Dashboard');
   await expect(page.getByText('Import Status')).toBeHidden();

@@ -1,7 +1,6 @@
 import { useRef, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useUploadCasDocsMutation } from '@/api/documents/imports.generated';
-import { readFailure } from '@/api/failure';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
 import { Color } from '@/names/colors';
 import { IMPORT_FUND_MODES } from '@/names/constants';
@@ -22,6 +21,7 @@ import { DocumentPickerComponent } from './DocumentPickerComponent';
 import { EmailUs } from './EmailUs';
 import { MarkedLine } from './MarkedLine';
 import { SampleStatement } from './SampleStatement';
+import { useImportBeginning } from './useImportBeginning';
 import { usePickedStatement } from './usePickedStatement';
 
 export interface ImportFundsAddFileParams {
@@ -36,6 +36,11 @@ const styles = StyleSheet.create({
   details: { paddingLeft: DIMENS.largeMargin },
   button: { margin: 0 },
 });
+
+function tellFailure(error: string): void {
+  recordEvent({ eventName: EVENT_API_ERROR, extraInfo: { api: 'Upload CAS Docs', error } });
+  toast.show({ text: 'Failed to upload. Please try again', position: 'bottom', duration: 4000 });
+}
 
 const Conditions = () => (
   <View>
@@ -62,6 +67,7 @@ export default function ImportFundsAddFileScreen() {
   const [isSampleShown, setSampleShown] = useState(false);
   const [isBusy, setBusy] = useState(false);
   const isRunning = useRef(false);
+  const { begin } = useImportBeginning();
   const [uploadCasDocs] = useUploadCasDocsMutation({ fetchPolicy: 'no-cache' });
 
   const changePassword = (next: string, free: boolean) => {
@@ -76,26 +82,23 @@ export default function ImportFundsAddFileScreen() {
       return setRefused(true);
     }
     const part = getRNFile({ ...file, fileType: 'application/pdf' }, 'casStatement');
-    await uploadCasDocs({ variables: { email, pan, casDocs: { password: password || undefined, file: part } } });
-    recordEvent({ eventName: EVENT_API_RESPONSE, extraInfo: { api: 'Upload CAS Docs', status: 'Success' } });
-    navigation.replace(RouteNames.IMPORT_FUNDS_PROCESSING, { mode: IMPORT_FUND_MODES.UPLOAD });
+    const variables = { email, pan, casDocs: { password: password || undefined, file: part } };
+    const outcome = await begin(async () => Boolean((await uploadCasDocs({ variables })).data));
+    if (outcome?.is === 'begun') {
+      recordEvent({ eventName: EVENT_API_RESPONSE, extraInfo: { api: 'Upload CAS Docs', status: 'Success' } });
+      navigation.replace(RouteNames.IMPORT_FUNDS_PROCESSING, { mode: IMPORT_FUND_MODES.UPLOAD });
+    } else if (outcome && outcome.is !== 'told') {
+      tellFailure('text' in outcome ? outcome.text : outcome.is);
+    }
   };
   const upload = async () => {
     if (!statement.file || isRunning.current) return;
     isRunning.current = true;
     setBusy(true);
-    try {
-      await send(statement.file);
-    } catch (error) {
-      const message = error instanceof Error ? error.message : String(error);
-      recordEvent({ eventName: EVENT_API_ERROR, extraInfo: { api: 'Upload CAS Docs', error: message } });
-      if (readFailure(error).kind !== 'told') {
-        toast.show({ text: 'Failed to upload. Please try again', position: 'bottom', duration: 4000 });
-      }
-    } finally {
-      isRunning.current = false;
-      setBusy(false);
-    }
+    // The picked file may be gone by now.
+    await send(statement.file).catch((error) => tellFailure(String(error)));
+    isRunning.current = false;
+    setBusy(false);
   };
 
   return (
