@@ -104,8 +104,11 @@ export default function ImportFundsTracker() {
   useReports(flags?.isOn ? entries : undefined);
 
   /** The list and every card's steps: one changes with the other. */
-  const refresh = () =>
-    client.refetchQueries({ include: [GetExternalFundsHistoryDocument, GetExternalFundsTrackingDetailsDocument] });
+  const refresh = () => {
+    const showsSteps = entries?.some(({ importStatus }) => importStatus !== 'IMPORTED');
+    const steps = showsSteps ? [GetExternalFundsTrackingDetailsDocument] : [];
+    return client.refetchQueries({ include: [GetExternalFundsHistoryDocument, ...steps] });
+  };
   useReadOnFocus(refresh);
   const leave = () => navigation.navigate(RouteNames.MAIN_ROUTE, { path: 'Investments', refreshData: true });
   useBackButton(() => {

@@ -35,15 +35,12 @@ function NoReports({ onClose }: { onClose: () => void }) {
     if (fundType) navigation.push(RouteNames.FUNDLIST_ROUTE, { fundType });
   };
   return (
-    <>
-      <BottomSheetHeader onClose={onClose} text="ELSS Report" textType={TextType.Headline4} />
-      <EmptyState
-        action={{ label: 'Start Investing Now', onPress: invest }}
-        drawing="no-holdings"
-        text="You don’t have any reports to download. Start an investment right now to view your reports here."
-        title="Wooo... Nothing Here!"
-      />
-    </>
+    <EmptyState
+      action={{ label: 'Start Investing Now', onPress: invest }}
+      drawing="no-holdings"
+      text="You don’t have any reports to download. Start an investment right now to view your reports here."
+      title="Wooo... Nothing Here!"
+    />
   );
 }
 
@@ -85,15 +82,13 @@ function useReports(years: readonly string[], onClose: () => void) {
 interface YearsProps {
   years: readonly string[];
   reports: ReturnType<typeof useReports>;
-  onClose: () => void;
 }
 
-function Years({ years, reports, onClose }: YearsProps) {
+function Years({ years, reports }: YearsProps) {
   const { height } = useWindowDimensions();
   const { year, choose, running, email, download } = reports;
   return (
     <>
-      <BottomSheetHeader onClose={onClose} text="Select Financial Year" textType={TextType.Headline4} />
       <TextView color={Color.Text2} type={TextType.Body}>
         {'Select the financial year and choose a method to receive your report. '}
       </TextView>
@@ -157,14 +152,13 @@ export function ReportsSheet({ open, onClose, query }: ReportsSheetProps) {
       }}
     >
       <View style={styles.sheet}>
+        <BottomSheetHeader
+          onClose={onClose}
+          text={isFull ? 'Select Financial Year' : 'ELSS Report'}
+          textType={TextType.Headline4}
+        />
         <QueryView query={query}>
-          {(years) =>
-            years.length > 0 ? (
-              <Years onClose={onClose} reports={reports} years={years} />
-            ) : (
-              <NoReports onClose={onClose} />
-            )
-          }
+          {(years) => (years.length > 0 ? <Years reports={reports} years={years} /> : <NoReports onClose={onClose} />)}
         </QueryView>
       </View>
     </BottomSheet>

@@ -10,13 +10,12 @@ import { AppStatusBar } from '@/ui/theme/AppStatusBar';
 import { DIMENS } from '@/ui/theme/dimens';
 import { ContainerWrapper } from '@/ui/widgets/ContainerWrapper';
 import { FootBar } from '@/ui/widgets/FootBar';
-import { SavingSheet } from '@/ui/widgets/SavingSheet';
 import { Form16Failure } from './Form16Failure';
 import { Form16Results, NextDocuments } from './Form16Results';
 import { hasFailed } from './form16Answer';
 import { PasswordSheet } from './PasswordSheet';
 import { UploadCard } from './UploadCard';
-import { FailedSheet, FoundSheet, PermissionSheet, TooLargeSheet } from './UploadSheets';
+import { FailedSheet, FoundSheet, PermissionSheet, ProgressSheet, TooLargeSheet } from './UploadSheets';
 import { type Form16Upload, useForm16Upload } from './useForm16Upload';
 
 const record = (screen: string, previous: string, label?: string) =>
@@ -120,7 +119,7 @@ export default function UploadForm16() {
         open={stage === 'password' || isTestingPassword}
         password={password}
       />
-      <SavingSheet
+      <ProgressSheet
         message={`${stage === 'reading' ? 'Reading' : 'Checking'} ${file?.fileName ?? ''}`}
         open={stage === 'reading' || (stage === 'checking' && !isTestingPassword)}
       />

@@ -9,6 +9,7 @@ import type { DownloadedFile } from '@/platform/downloadsFolder/types';
 import { recordEvent } from '@/services/analytics';
 import { BottomSheet, Button, Card, Icon, TextView } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
+import { BottomSheetLoader } from '@/ui/widgets/BottomSheetLoader';
 import { ConfirmSheet } from '@/ui/widgets/ConfirmSheet';
 
 const SHOWN = 3;
@@ -40,6 +41,13 @@ export const PermissionSheet = ({ open, onClose, onGive }: SheetProps & { onGive
     text="We need permission to upload your Form-16 and automatically add all your tax details"
     title="Storage access required"
   />
+);
+
+/** As high as the name of the file asks. */
+export const ProgressSheet = ({ open, message }: { open: boolean; message: string }) => (
+  <BottomSheet closeOnPressBack={false} closeOnPressMask={false} open={open}>
+    <BottomSheetLoader loadingType="loading" message={message} />
+  </BottomSheet>
 );
 
 export const TooLargeSheet = ({ open, onClose }: SheetProps) => (
