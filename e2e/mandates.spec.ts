@@ -50,8 +50,9 @@ test('a mandate that the server refuses does not exist', async ({ page, journey 
 test("a mandate ends behind the phone's own lock", async ({ page, journey }) => {
   await journey.open('BANK_AND_MANDATE_DETAILS_ROUTE', { tabRedirect: 'mandate' });
   await journey.start('asha');
-  await journey.device({ appLock: { secure: true, unlocks: false } });
   const menu = page.getByRole('button', { name: /^Menu of the mandate/ });
+  await expect(menu).toBeVisible();
+  await journey.device({ appLock: { secure: true, unlocks: false } });
   await menu.click();
   await page.getByRole('menuitem', { name: 'Cancel mandate' }).click();
   await page.getByRole('button', { name: 'Cancel mandate' }).click();

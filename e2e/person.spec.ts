@@ -34,7 +34,7 @@ test('a first purchase asks who the investor is, then for the bank account, and 
   await expect(page.getByLabel('Name as per PAN')).toHaveValue('Vikram Nair');
   await expect(page.getByLabel('Name as per PAN')).not.toBeEditable();
   await page.getByLabel('Date of Birth').pressSequentially('02111994');
-  await page.getByLabel('PIN Code').fill('411045');
+  await page.getByLabel('PIN Code').fill('560034');
   await page.getByRole('radio', { name: 'Male', exact: true }).click();
   await page.getByRole('radio', { name: 'Divorced' }).click();
   await page.getByRole('button', { name: 'NEXT' }).click();
@@ -53,7 +53,7 @@ test('a first purchase asks who the investor is, then for the bank account, and 
     fullName: 'Vikram Nair',
     dateOfBirth: '1994-11-02',
     maritalStatus: 'UNMARRIED',
-    pincode: '411045',
-    state: 'MH',
+    pincode: '560034',
+    state: 'KA',
   });
 });
