@@ -117,9 +117,15 @@ function filingInSteps(): string {
   return `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 328 160"><rect width="328" height="160" fill="#DFE5FC"/>${step('documents-received', 28)}${step('return-filed', 180)}<path d="M158 84h14m-5-5l5 5l-5 5" fill="none" stroke="${colors.Primary}" stroke-width="2" stroke-linecap="round"/></svg>`;
 }
 
+/** A line across the page that sags in its middle. */
+const CURVE =
+  '<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 360 16"><path d="M0 1Q180 28 360 1" fill="none" stroke="#8886" stroke-width="1.5"/></svg>';
+
 /** Pictures that say something, by file name. A browser draws a vector picture whatever its name ends in. */
 const DRAWN: Record<string, () => string> = {
   'continueOnDesktop.png': () => drawing('on-a-computer', '-40 0 240 120'),
+  'ItrDashboard.png': () => drawing('return-filed', '0 0 160 160'),
+  'CurveDivider.png': () => CURVE,
   'eVerificationDone.png': () => drawing('return-filed', '0 0 160 160'),
   'eVerificationStopped.png': () => drawing('went-wrong', '0 -20 160 160'),
   'file_itr_skip_home.png': () =>

@@ -56,6 +56,7 @@ export const routes: RouteRow[] = [
   { name: RouteNames.QUESTIONARE_SCREEN_ROUTE, screen: () => import('./questions/QuestionareScreen') },
   { name: RouteNames.RECOMMENDATION_LOADER_SCREEN, screen: () => import('./questions/RecommendationLoaderScreen') },
   { name: RouteNames.DIVIDEND_DETAILS_SCREEN, screen: () => import('./dividends/DividendHistoryScreen') },
+  { name: RouteNames.FUND_ROUTE, screen: () => import('./older/FundScreen') },
   { name: RouteNames.WATCHLIST_ROUTE, screen: () => import('./watchlist/Watchlist') },
   { name: RouteNames.FUND_COMPARE_ROUTE, screen: () => import('./compare/FundComparator') },
   { name: RouteNames.SEARCH_ROUTE, screen: () => import('./search/SearchFunds') },

@@ -1,0 +1,87 @@
+import { expect, test } from './journey';
+
+test.beforeEach(async ({ journey }) => {
+  await journey.sandbox.ask('device', { remoteConfig: { app_settings: '{"showNewFundPage":false}' } });
+});
+
+test('the older page stands in for the newer one, reckons with an amount and leads to the invest screen', async ({
+  page,
+  journey,
+}) => {
+  // 12% a year for five years.
+  await journey.fund(433, { values: { 1826: 100, 0: 176.2342 } });
+  await journey.open('SEARCH_ROUTE');
+  await journey.start('asha');
+  await page.getByPlaceholder('Search for funds, AMCs etc.').fill('mirae asset large');
+  await page.getByText('Mirae Asset Large Cap Fund').click();
+  await expect(page.getByText('Fund details')).toBeVisible();
+  await expect(
+    page.getByText('₹ 5,000 invested in a monthly SIP, 5 years ago would have amounted to ₹4.12 Lakhs'),
+  ).toBeVisible();
+
+  await page.getByText('RE-CALCULATE').click();
+  await page
+    .getByRole('button', { name: 'Lumpsum' })
+    .or(page.getByRole('radio', { name: 'Lumpsum' }))
+    .click();
+  await expect(page.getByText('5 Years', { exact: true })).toBeVisible();
+  await expect(page.getByText('₹8,812')).toBeVisible();
+  const amount = page.getByLabel('A lumpsum amount of').and(page.locator('input'));
+  await amount.fill('5240');
+  await amount.blur();
+  await expect(amount).toHaveValue('5000');
+  await page.getByRole('button', { name: 'Invest Now' }).last().click();
+  await expect(page.getByText('Investment Details')).toBeVisible();
+  const { CART } = await journey.stored();
+  expect(JSON.parse(CART!)).toMatchObject({ productId: 433, type: 'LUMPSUM_MF', investmentAmount: 5000 });
+});
+
+test('its periods, tabs and comparison work, and a similar fund opens the same kind of page', async ({
+  page,
+  journey,
+}) => {
+  await journey.open('FUND_ROUTE', { fundId: 433 });
+  await journey.start('asha');
+  await expect(page.getByText('Overall').first()).toBeVisible();
+  await page.getByRole('radio', { name: '3Y' }).click();
+  await expect(page.getByText('3yr Returns').first()).toBeVisible();
+  await page.getByRole('button', { name: 'Menu' }).click();
+  await page.getByRole('menuitem', { name: 'Add to Compare' }).click();
+  await expect(page.getByRole('button', { name: '1 Compare' })).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Watchlist', pressed: true })).toBeVisible();
+  await page.getByRole('tab', { name: 'ABOUT' }).click();
+  await expect(page.getByText('Fund Manager')).toBeVisible();
+  await page.getByRole('tab', { name: 'SIMILAR FUNDS' }).click();
+  await page.getByText('Min. Lumpsum').first().click();
+  await expect(page.getByText('Mirae Asset Large Cap Fund')).toHaveCount(0);
+  await expect(page.getByText('Fund details')).toBeVisible();
+});
+
+test('the dividends of a fund reach back to its launch, also past a time that failed', async ({ page, journey }) => {
+  await journey.open('NEW_FUND_ROUTE', { fundId: 1113 });
+  await journey.start('asha');
+  await page.getByRole('button', { name: 'Dividend history', exact: true }).click();
+  await page.getByRole('button', { name: 'Dividend List' }).click();
+  await page.getByRole('button', { name: 'View All' }).click();
+  await expect(page.getByText(/^₹\s0\./).nth(9)).toBeVisible();
+  const spans: { startDate: string; endDate: string }[] = [];
+  page.on('request', (request) => {
+    const asked = request.postData()?.includes('GetDividendsList') && request.postDataJSON().variables;
+    if (asked) spans.push(asked);
+  });
+  await journey.next('GetDividendsList', { kind: 'refuse', message: 'Not now' });
+  await page.mouse.move(180, 400);
+  await expect(async () => {
+    await page.mouse.wheel(0, 3000);
+    expect(spans.length).toBeGreaterThan(1);
+  }).toPass();
+  expect(spans[1]).toEqual(spans[0]);
+});
+
+test('a guest may look, and is asked to sign in before investing', async ({ page, journey }) => {
+  await journey.open('FUND_ROUTE', { fundId: 433 });
+  await journey.start();
+  await page.getByRole('button', { name: 'Invest Now' }).click();
+  await page.getByText('No, thanks').click();
+  expect((await journey.stored()).CART).toBeUndefined();
+});

@@ -1,0 +1,96 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Color } from '@/names/colors';
+import { TextType } from '@/names/textTypes';
+import { Bar } from '@/ui/charts/Bars';
+import { TextView } from '@/ui/kit';
+import { DIMENS } from '@/ui/theme/dimens';
+import { FundLogo } from '@/ui/widgets/FundLogo';
+import { Selector } from '@/ui/widgets/Selector';
+import type { MfMetadataFieldsFragment } from './documents.generated';
+
+/** So large a share fills its bar. */
+const FULL = 50;
+
+const styles = StyleSheet.create({
+  page: { padding: DIMENS.padding, gap: DIMENS.largeMargin },
+  shares: { gap: DIMENS.marginMedium },
+  section: { gap: DIMENS.marginMedium },
+  person: { flexDirection: 'row', alignItems: 'center', gap: DIMENS.margin },
+  name: { flex: 1 },
+});
+
+interface Share {
+  name: string;
+  percent: number;
+}
+
+const Shares = ({ shares }: { shares: readonly Share[] }) => (
+  <View style={styles.shares}>
+    {shares
+      .filter(({ percent }) => percent)
+      .sort((one, other) => other.percent - one.percent)
+      .map(({ name, percent }) => (
+        <Bar figure={() => `${percent}%`} key={name} name={name} type={TextType.Body} value={(percent / FULL) * 100} />
+      ))}
+  </View>
+);
+
+interface WhoProps {
+  title: string;
+  name?: string | null;
+  logo?: string | null;
+  note?: string;
+}
+
+const Who = ({ title, name, logo, note }: WhoProps) =>
+  name ? (
+    <View style={styles.section}>
+      <TextView color={Color.Text3} type={TextType.Action}>
+        {title}
+      </TextView>
+      <View style={styles.person}>
+        <FundLogo name={name} path={logo} size={60} />
+        <View style={styles.name}>
+          <TextView type={TextType.Headline4}>{name}</TextView>
+          {note ? (
+            <TextView color={Color.Text3} type={TextType.Tag}>
+              {note}
+            </TextView>
+          ) : null}
+        </View>
+      </View>
+    </View>
+  ) : null;
+
+/** Where the money is invested, and by whom. */
+export function About({ category, mfMetadata }: { category: string; mfMetadata: MfMetadataFieldsFragment }) {
+  const { sectoralData, holdings, fundManagers, amcBasic, aboutData, schemaMaster } = mfMetadata;
+  const [view, setView] = useState(0);
+  const shares =
+    view === 0
+      ? (sectoralData ?? []).map(({ type, weightage }) => ({ name: type, percent: weightage }))
+      : (holdings ?? []).map(({ name, weighting }) => ({ name, percent: weighting }));
+  const schemes = aboutData?.numFundsUnderAmc;
+  return (
+    <View style={styles.page}>
+      <Selector
+        block
+        items={category === 'Equity' ? ['Sectoral', 'Stocks'] : ['Sectoral']}
+        onSelect={setView}
+        selecteIndex={view}
+      />
+      <Shares shares={shares} />
+      <Who logo={aboutData?.managerLogoUrl} name={fundManagers?.[0]?.name} title="Fund Manager" />
+      <Who
+        logo={aboutData?.fundLogoUrl}
+        name={amcBasic?.firmName}
+        note={schemes ? `${schemes}+ funds offered` : undefined}
+        title="AMC"
+      />
+      <TextView color={Color.Text2} type={TextType.Body}>
+        {schemaMaster?.investmentObjective}
+      </TextView>
+    </View>
+  );
+}

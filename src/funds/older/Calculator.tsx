@@ -1,0 +1,134 @@
+import { useState } from 'react';
+import { ScrollView, StyleSheet, TextInput, View } from 'react-native';
+import { Color } from '@/names/colors';
+import { InvestmentType } from '@/names/schemaEnums';
+import { TextType } from '@/names/textTypes';
+import { calculateLumpsumFutureValue, calculateSipFutureValue, roundOffToX } from '@/services/futureValue';
+import { RupeeFormatUtils } from '@/services/rupeeFormat';
+import { Button, TextView } from '@/ui/kit';
+import { DIMENS } from '@/ui/theme/dimens';
+import { useTheme } from '@/ui/theme/ThemeContext';
+import { TEXT_STYLE } from '@/ui/theme/typography';
+import { Selector } from '@/ui/widgets/Selector';
+import { Slider } from '@/ui/widgets/Slider';
+import type { YearlyReturn } from './returns';
+
+interface Range {
+  min: number;
+  max: number;
+  step: number;
+}
+
+interface CalculatorProps {
+  sip: Range;
+  lumpsum: Range;
+  returns: readonly YearlyReturn[];
+  onDone: (type: InvestmentType, amount: number) => void;
+}
+
+const KINDS = [
+  { type: InvestmentType.SIP_MF, name: 'Monthly SIP', label: 'A monthly SIP of', range: 'sip' },
+  { type: InvestmentType.LUMPSUM_MF, name: 'Lumpsum', label: 'A lumpsum amount of', range: 'lumpsum' },
+] as const;
+const ROUNDED_TO = 500;
+/** Width of a digit in the amount. */
+const DIGIT = 21;
+
+const styles = StyleSheet.create({
+  page: { padding: DIMENS.padding, gap: DIMENS.margin },
+  centred: { textAlign: 'center' },
+  amount: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: DIMENS.smallMargin },
+  field: { fontSize: 36, lineHeight: 44, padding: 0, outlineStyle: 'solid', outlineWidth: 0 },
+  columns: { flexDirection: 'row', gap: DIMENS.mediumMargin },
+  column: { flex: 1 },
+  entry: { gap: DIMENS.smallMargin },
+  bar: { height: 6, borderRadius: 3, overflow: 'hidden' },
+  foot: { padding: DIMENS.mediumMargin },
+});
+
+const money = (amount: number) => `₹${RupeeFormatUtils.formatRupee(String(amount))}`;
+
+/** What is paid in and what it would become, period by period. */
+function Returns({ returns, amount, isSip }: { returns: readonly YearlyReturn[]; amount: number; isSip: boolean }) {
+  const theme = useTheme();
+  const row = (texts: readonly string[], color: typeof Color.Text1 | typeof Color.Text3, type: TextType) => (
+    <View style={styles.columns}>
+      {texts.map((text, place) => (
+        <TextView
+          color={color}
+          key={text + String(place)}
+          style={[styles.column, place === 2 && styles.centred]}
+          type={type}
+        >
+          {text}
+        </TextView>
+      ))}
+    </View>
+  );
+  return (
+    <>
+      {row(['Time Period', 'Investment', 'Predicted return'], Color.Text3, TextType.Tag)}
+      {returns.map(({ years, rate }) => {
+        const invested = isSip ? years * 12 * amount : amount;
+        const grown = (isSip ? calculateSipFutureValue : calculateLumpsumFutureValue)(amount, years, rate);
+        const share = grown > 0 ? Math.min(100, (invested / grown) * 100) : 100;
+        return (
+          <View key={years} style={styles.entry}>
+            {row(
+              [`${years} ${years === 1 ? 'Year' : 'Years'}`, money(invested), money(grown)],
+              Color.Text1,
+              TextType.Headline4,
+            )}
+            <View style={[styles.bar, { backgroundColor: theme[Color.Success] }]}>
+              <View style={[styles.bar, { width: `${share}%`, backgroundColor: theme[Color.BG28] }]} />
+            </View>
+          </View>
+        );
+      })}
+    </>
+  );
+}
+
+/** Tries an amount, monthly or at once, against what the fund has returned so far. */
+export function Calculator({ returns, onDone, ...ranges }: CalculatorProps) {
+  const theme = useTheme();
+  const [place, setPlace] = useState(0);
+  const [amount, setAmount] = useState(5000);
+  const { type, label, range } = KINDS[place] ?? KINDS[0];
+  const { min, max, step } = ranges[range];
+  return (
+    <>
+      <ScrollView contentContainerStyle={styles.page} keyboardShouldPersistTaps="handled">
+        <TextView type={TextType.Headline3}>Calculate Return</TextView>
+        <Selector block items={KINDS.map(({ name }) => name)} onSelect={setPlace} selecteIndex={place} />
+        <TextView color={Color.Text3} style={styles.centred} type={TextType.Body}>
+          {label}
+        </TextView>
+        <View style={styles.amount}>
+          <TextView type={TextType.Headline2}>₹</TextView>
+          <TextInput
+            accessibilityLabel={label}
+            allowFontScaling={false}
+            keyboardType="numeric"
+            onBlur={() => setAmount(roundOffToX(amount, ROUNDED_TO))}
+            onChangeText={(text) => {
+              const typed = Number(text);
+              if (Number.isFinite(typed) && typed >= 0) setAmount(typed);
+            }}
+            style={[
+              TEXT_STYLE.HEADLINE2,
+              styles.field,
+              { color: theme[Color.Primary], width: DIGIT * (String(amount).length + 1) },
+            ]}
+            value={String(amount)}
+          />
+        </View>
+        <Slider accessibilityLabel={label} max={max} min={min} onChange={setAmount} step={step} value={amount} />
+        <Returns amount={amount} isSip={type === InvestmentType.SIP_MF} returns={returns} />
+      </ScrollView>
+      <View style={styles.foot}>
+        <Button label="Invest Now" onPress={() => onDone(type, amount)} />
+      </View>
+    </>
+  );
+}

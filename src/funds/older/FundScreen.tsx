@@ -1,0 +1,182 @@
+import { type RefObject, useEffect, useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import type { InvestmentProductsFieldsFragment } from '@/api/documents/products.generated';
+import { useNavigation, useParams } from '@/app/navigation/useNavigation';
+import { navigateToInvestmentDetailsScreen } from '@/app/openers';
+import { CompareCart } from '@/funds/compare/CompareCart';
+import { addToComparison } from '@/funds/compare/compareList';
+import { type GetFundDetailForTheUserQuery, useGetFundDetailForTheUserQuery } from '@/funds/documents.generated';
+import { Bookmark } from '@/funds/page/Bookmark';
+import { RegularPlanSheet } from '@/funds/page/RegularPlanSheet';
+import { rememberFund } from '@/funds/recentFunds';
+import { shareText } from '@/funds/shareLink';
+import { useSignInPrompt } from '@/funds/useSignInPrompt';
+import { useWatchlistChanges } from '@/funds/useWatchlist';
+import { useCart } from '@/invest/CartContext';
+import { buildFundCart } from '@/invest/cart';
+import { Color } from '@/names/colors';
+import { EVENT_ICON_CLICKED, EVENT_MENU_ITEM_CLICKED } from '@/names/events';
+import { RouteNames } from '@/names/routes';
+import { type InvestmentType, UseCase } from '@/names/schemaEnums';
+import { TextType } from '@/names/textTypes';
+import { capture } from '@/platform/capture';
+import { recordEvent } from '@/services/analytics';
+import { logError } from '@/services/errors';
+import { getShareMessage } from '@/services/shareMessages';
+import { Container, Header, Icon, TextView, Touchable } from '@/ui/kit';
+import { AppStatusBar } from '@/ui/theme/AppStatusBar';
+import { DIMENS } from '@/ui/theme/dimens';
+import { useTheme } from '@/ui/theme/ThemeContext';
+import { FundLogo } from '@/ui/widgets/FundLogo';
+import { PopupMenu } from '@/ui/widgets/PopupMenu';
+import { QueryView } from '@/ui/widgets/QueryView';
+import { MF } from './MF';
+
+type Fund = InvestmentProductsFieldsFragment;
+
+const styles = StyleSheet.create({
+  page: { flex: 1 },
+  actions: { flexDirection: 'row', alignItems: 'center', marginRight: -DIMENS.marginMedium },
+  fund: { flexDirection: 'row', alignItems: 'center', gap: DIMENS.margin, paddingHorizontal: DIMENS.margin },
+  name: { flex: 1 },
+});
+
+async function share({ fundName, productId, fundMetaData, currentNav }: Fund, page: RefObject<View | null>) {
+  recordEvent({ eventName: EVENT_MENU_ITEM_CLICKED, extraInfo: { label: 'Share', fundName } });
+  const nav = fundMetaData?.nav ?? currentNav ?? '';
+  await shareText(
+    {
+      url: await capture(page),
+      message: getShareMessage({ fundName, productId, fundMetaData: { nav, returns: fundMetaData?.returns } }),
+      title: `Hey, Checkout the ${fundName} on Vontra app`,
+      filename: fundName,
+      subject: fundName,
+    },
+    { fundName },
+  );
+}
+
+interface HeadActionsProps {
+  fund: Fund;
+  page: RefObject<View | null>;
+  /** Nothing for a signed-in user; a guest's presses lead here. */
+  askToSignIn?: () => void;
+}
+
+function HeadActions({ fund, page, askToSignIn }: HeadActionsProps) {
+  const theme = useTheme();
+  const { add } = useWatchlistChanges();
+  const compare = () => {
+    const { productId, isinCode, fundName, imageUrl } = fund;
+    recordEvent({ eventName: EVENT_MENU_ITEM_CLICKED, extraInfo: { label: 'AddToCompare', fundName } });
+    if (addToComparison({ fundId: productId, isinCode, fundName, imageUrl }, theme[Color.ConrastBG])) add(productId);
+  };
+  return (
+    <View style={styles.actions}>
+      {askToSignIn ? (
+        <Touchable accessibilityLabel="Watchlist" hitSlop={13} onPress={askToSignIn}>
+          <Icon name="bookmarkPlusOutline" size={24} type="active" />
+        </Touchable>
+      ) : (
+        <Bookmark productId={fund.productId} />
+      )}
+      <PopupMenu
+        accessibilityLabel="Menu"
+        onOpen={() => recordEvent({ eventName: EVENT_ICON_CLICKED, extraInfo: { label: 'Menu' } })}
+        options={[
+          { label: 'Share', icon: 'share-filled', onPress: () => share(fund, page).catch(console.debug) },
+          { label: 'Add to Compare', icon: 'bar-chart', onPress: askToSignIn ?? compare },
+        ]}
+      >
+        <Icon name="menu-vertical" size={24} />
+      </PopupMenu>
+    </View>
+  );
+}
+
+/** Puts the fund into the cart and opens the invest screen; a regular plan is refused. */
+function useInvest({ investmentProducts: fund, ...held }: GetFundDetailForTheUserQuery, onRegularPlan: () => void) {
+  const navigation = useNavigation();
+  const { updateCart } = useCart();
+  return (type: InvestmentType, investmentAmount: number) => {
+    if (!fund) return;
+    if (fund.purchaseMode === UseCase.REGULAR) return onRegularPlan();
+    const terms = { ...fund, name: fund.fundName, monthlyPrimeSipEnabled: false };
+    const { hasUserInvestedOnFund, existingSip } = held;
+    updateCart(
+      buildFundCart(terms, {
+        type,
+        investmentAmount,
+        hasUserInvestedOnFund: hasUserInvestedOnFund ?? false,
+        existingSip,
+      }),
+    ).catch((error) => logError(error, { message: 'cart not stored' }));
+    navigateToInvestmentDetailsScreen(navigation, [fund.allowedSipDates], String(fund.productId), fund.fundName);
+  };
+}
+
+function FundPage({
+  data,
+  fund,
+  askToSignIn,
+}: { data: GetFundDetailForTheUserQuery } & Omit<HeadActionsProps, 'page'>) {
+  const theme = useTheme();
+  const navigation = useNavigation();
+  const page = useRef<View>(null);
+  const [isRedirecting, setRedirecting] = useState(false);
+  const invest = useInvest(data, () => setRedirecting(true));
+  return (
+    <>
+      <View collapsable={false} ref={page} style={[styles.page, { backgroundColor: theme[Color.BG] }]}>
+        <Header
+          elevated={false}
+          onBackPress={navigation.goBack}
+          rightViews={<HeadActions askToSignIn={askToSignIn} fund={fund} page={page} />}
+          showBackbutton
+          title="Fund details"
+        />
+        <View style={styles.fund}>
+          <FundLogo name={fund.fundName} path={fund.imageUrl} size={40} />
+          <TextView style={styles.name} type={TextType.Headline3}>
+            {fund.fundName}
+          </TextView>
+        </View>
+        <MF fund={fund} onSelect={askToSignIn ?? invest} />
+      </View>
+      <CompareCart />
+      <RegularPlanSheet
+        alternateProductId={fund.alternateProductId}
+        onClose={() => setRedirecting(false)}
+        open={isRedirecting}
+        route={RouteNames.FUND_ROUTE}
+      />
+    </>
+  );
+}
+
+/** The fund page of those for whom the remote configuration has not switched on the newer one. */
+export default function FundScreen() {
+  const { fundId: id } = useParams<'FUND_ROUTE'>();
+  const fundId = String(id);
+  const { user, ask, prompt } = useSignInPrompt(fundId);
+  const query = useGetFundDetailForTheUserQuery({ variables: { fundId }, fetchPolicy: 'cache-and-network' });
+  const name = query.data?.investmentProducts?.fundName;
+  useEffect(() => {
+    if (name) rememberFund(Number(fundId), name);
+  }, [name]);
+  return (
+    <Container paddingHorizontal={0} paddingVertical={0}>
+      <AppStatusBar />
+      <QueryView failure="page" pick={({ investmentProducts }) => investmentProducts} query={query}>
+        {(fund) => (
+          <FundPage
+            askToSignIn={user === 'guest' ? ask : undefined}
+            data={query.data as GetFundDetailForTheUserQuery}
+            fund={fund}
+          />
+        )}
+      </QueryView>
+      {prompt}
+    </Container>
+  );
+}

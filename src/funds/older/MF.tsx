@@ -1,0 +1,173 @@
+import { useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import type { InvestmentProductsFieldsFragment } from '@/api/documents/products.generated';
+import { KindTags } from '@/funds/KindTags';
+import { Color } from '@/names/colors';
+import { InvestmentType, UseCase } from '@/names/schemaEnums';
+import { TextType } from '@/names/textTypes';
+import { BottomSheet, Button, Divider, TextView } from '@/ui/kit';
+import { useFootBar } from '@/ui/kit/footBars';
+import { DIMENS } from '@/ui/theme/dimens';
+import { QueryView } from '@/ui/widgets/QueryView';
+import { StatusTag } from '@/ui/widgets/StatusTag';
+import { TabPages } from '@/ui/widgets/TabPages';
+import { About } from './About';
+import { Calculator } from './Calculator';
+import { type MfMetadataFieldsFragment, useGetMfMetadataQuery } from './documents.generated';
+import { FundFacts } from './FundFacts';
+import { Insights } from './Insights';
+import { MFRecommendations } from './MFRecommendations';
+import { NavHistory } from './NavHistory';
+import { ReturnCalculator } from './ReturnCalculator';
+import { type ChartPeriod, PERIOD_RULES, returnsList } from './returns';
+
+type Fund = InvestmentProductsFieldsFragment;
+
+interface MFProps {
+  fund: Fund;
+  onSelect: (type: InvestmentType, amount: number) => void;
+}
+
+const ESTIMATED = 5000;
+const MOST = { lumpsum: 300_000, sip: 100_000 };
+
+const styles = StyleSheet.create({
+  page: { flex: 1 },
+  content: { paddingBottom: DIMENS.largeMargin },
+  padded: { paddingHorizontal: DIMENS.margin },
+  headline: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'center',
+    gap: DIMENS.mediumMargin,
+    marginTop: DIMENS.margin,
+  },
+  tabs: { marginTop: DIMENS.largeMargin },
+});
+
+function PlanNote({ purchaseMode, fundMetaData }: Fund) {
+  if (purchaseMode === UseCase.REGULAR) return <StatusTag label="We no longer support Regular Funds" />;
+  const more = fundMetaData?.differenceInReturn;
+  return <StatusTag is="done" label={more ? `Direct fund provides ${more}% more than regular` : null} />;
+}
+
+/** The return of the period that the chart shows. */
+function Headline({ fund, label, value }: { fund: Fund; label: string; value?: number | null }) {
+  if (!value) return null;
+  return (
+    <View style={styles.padded}>
+      <View style={styles.headline}>
+        <TextView color={value > 0 ? Color.Success : Color.Error} type={TextType.Headline2}>
+          {`${value > 0 ? '+' : ''}${value}%`}
+        </TextView>
+        <PlanNote {...fund} />
+      </View>
+      <TextView color={Color.Text3} type={TextType.Tag}>
+        {label}
+      </TextView>
+    </View>
+  );
+}
+
+function InvestButton({ fund, onPress }: { fund: Fund; onPress: () => void }) {
+  const foot = useFootBar();
+  const { purchaseMode, alternateProductId, enabled } = fund;
+  const isOffered = purchaseMode === UseCase.REGULAR ? Boolean(alternateProductId) : enabled;
+  return (
+    <View ref={foot}>
+      <Button disabled={!isOffered} label={isOffered ? 'Invest Now' : 'Currently not available'} onPress={onPress} />
+    </View>
+  );
+}
+
+function Details({ fund, metadata, onSelect }: MFProps & { metadata: MfMetadataFieldsFragment }) {
+  const [period, setPeriod] = useState<ChartPeriod>('ALL');
+  const [highlight, setHighlight] = useState('-');
+  const [tab, setTab] = useState(0);
+  const [isCalculating, setCalculating] = useState(false);
+  const [isDragging, setDragging] = useState(false);
+  const { isinCode, fundMetaData, purchaseMode, fundType, categoryFilter, category } = fund;
+  const { label, of } = PERIOD_RULES[period];
+  const value = of(metadata.returns, fundMetaData?.returns?.returnSinceInception);
+  const returns = returnsList(metadata.returns);
+  const [latest] = returns;
+  const launchDate = metadata.schemaMaster?.launchDate;
+  const kinds = [
+    purchaseMode === UseCase.DIRECT ? 'Direct' : 'Regular',
+    fundType,
+    categoryFilter?.[0]?.categoryFilterValue,
+  ];
+  const order = (type: InvestmentType, amount: number) => {
+    setCalculating(false);
+    onSelect(type, amount);
+  };
+  return (
+    <>
+      <ScrollView
+        contentContainerStyle={styles.content}
+        scrollEnabled={!isDragging}
+        showsVerticalScrollIndicator={false}
+        style={styles.page}
+      >
+        <View style={styles.padded}>
+          <KindTags tags={kinds.filter((kind): kind is string => Boolean(kind))} />
+        </View>
+        {launchDate ? (
+          <>
+            <Headline fund={fund} label={label} value={value} />
+            <NavHistory
+              isin={isinCode}
+              launchDate={launchDate}
+              onDrag={setDragging}
+              onPeriod={setPeriod}
+              period={period}
+            />
+          </>
+        ) : null}
+        <FundFacts
+          aum={metadata.schemaMaster?.aum}
+          exitLoad={fund.exitLoad}
+          expenseRatio={fundMetaData?.expenseRatio}
+          highlight={highlight}
+          nav={fund.currentNav}
+          rating={fund.morningStarRating}
+          returnLabel={label}
+          returnValue={value}
+        />
+        {latest ? <ReturnCalculator {...latest} amount={ESTIMATED} onPress={() => setCalculating(true)} /> : null}
+        <View style={styles.tabs}>
+          <Divider />
+          <TabPages
+            fitsPage
+            onTab={setTab}
+            pages={[
+              { title: 'INSIGHTS', content: <Insights isin={isinCode} onHighlightAvailable={setHighlight} /> },
+              { title: 'ABOUT', content: <About category={category} mfMetadata={metadata} /> },
+              { title: 'SIMILAR FUNDS', content: <MFRecommendations id={isinCode} /> },
+            ]}
+            tab={tab}
+          />
+        </View>
+      </ScrollView>
+      <InvestButton fund={fund} onPress={() => order(InvestmentType.SIP_MF, fund.minSipAmount)} />
+      <BottomSheet height="85%" onClose={() => setCalculating(false)} open={isCalculating}>
+        <Calculator
+          lumpsum={{ min: fund.minAmount, max: fund.maxLumpsumAmount ?? MOST.lumpsum, step: 1000 }}
+          onDone={order}
+          returns={returns}
+          sip={{ min: fund.minSipAmount, max: fund.maxSipAmount ?? MOST.sip, step: 500 }}
+        />
+      </BottomSheet>
+    </>
+  );
+}
+
+/** All that the older page says of a fund below its name. */
+export function MF({ fund, onSelect }: MFProps) {
+  const query = useGetMfMetadataQuery({ variables: { fundId: fund.isinCode } });
+  return (
+    <QueryView failure="page" pick={({ mfMetadata }) => mfMetadata} query={query}>
+      {(metadata) => <Details fund={fund} metadata={metadata} onSelect={onSelect} />}
+    </QueryView>
+  );
+}

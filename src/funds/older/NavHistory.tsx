@@ -1,0 +1,73 @@
+import { useMemo } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { cutCurve } from '@/funds/page/performance';
+import { getFormattedDate, getReadableDate } from '@/services/dates';
+import { rupees } from '@/services/rupeeFormat';
+import { DATES_HEIGHT, LineChart } from '@/ui/charts/LineChart';
+import { DIMENS } from '@/ui/theme/dimens';
+import { PeriodRow } from '@/ui/widgets/PeriodRow';
+import { QueryView } from '@/ui/widgets/QueryView';
+import { type GetHistoricalPerformanceQuery, useGetHistoricalPerformanceQuery } from './documents.generated';
+import { CHART_PERIODS, type ChartPeriod, PERIOD_RULES } from './returns';
+
+interface NavHistoryProps {
+  isin: string;
+  launchDate: string;
+  period: ChartPeriod;
+  onPeriod: (period: ChartPeriod) => void;
+  /** The page must not scroll while it is true. */
+  onDrag: (isDragging: boolean) => void;
+}
+
+type Curves = NonNullable<GetHistoricalPerformanceQuery['historicalPerformance']>;
+
+const HEIGHT = 220;
+
+const styles = StyleSheet.create({ chart: { minHeight: HEIGHT + DATES_HEIGHT, marginBottom: DIMENS.marginMedium } });
+
+const monthAndYear = (date: number) => new Date(date).toLocaleDateString('en-IN', { month: 'short', year: '2-digit' });
+
+function Curve({ curves, period, onDrag }: { curves?: Curves } & Pick<NavHistoryProps, 'period' | 'onDrag'>) {
+  const points = useMemo(
+    () =>
+      curves &&
+      cutCurve(curves, PERIOD_RULES[period].span, new Date()).map(({ time, value }) => ({ x: time, y: value })),
+    [curves, period],
+  );
+  return (
+    <LineChart
+      dates={5}
+      describe={(place) => [
+        `NAV: ${rupees(points?.[place]?.y, { decimals: 2 })}`,
+        getFormattedDate(points?.[place]?.x),
+      ]}
+      emptyText="No values for this period"
+      formatDate={monthAndYear}
+      height={HEIGHT}
+      label="NAV history"
+      onDrag={onDrag}
+      points={points}
+    />
+  );
+}
+
+/** A unit's value since the fund's launch, or in the last months and years. */
+export function NavHistory({ isin, launchDate, period, onPeriod, onDrag }: NavHistoryProps) {
+  const query = useGetHistoricalPerformanceQuery({
+    variables: { fundId: isin, startDate: getReadableDate(launchDate), endDate: getReadableDate(new Date()) },
+  });
+  return (
+    <View>
+      <View style={styles.chart}>
+        <QueryView
+          pick={({ historicalPerformance }) => historicalPerformance}
+          query={query}
+          waiting={<Curve onDrag={onDrag} period={period} />}
+        >
+          {(curves) => <Curve curves={curves} onDrag={onDrag} period={period} />}
+        </QueryView>
+      </View>
+      <PeriodRow onPress={onPeriod} periods={CHART_PERIODS} selected={period} />
+    </View>
+  );
+}
