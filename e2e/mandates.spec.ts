@@ -64,3 +64,17 @@ test("a mandate ends behind the phone's own lock", async ({ page, journey }) => 
   await expect(page.getByText(/^You requested to cancel this mandate on /)).toBeVisible();
   await expect(menu).toBeHidden();
 });
+
+test('without a lock on the phone a mail asks for the end of a mandate', async ({ page, journey }) => {
+  await journey.open('BANK_AND_MANDATE_DETAILS_ROUTE', { tabRedirect: 'mandate' });
+  await journey.start('asha');
+  const menu = page.getByRole('button', { name: /^Menu of the mandate/ });
+  await menu.click();
+  await journey.device({ appLock: { secure: false, unlocks: false } });
+  await page.getByRole('menuitem', { name: 'Cancel mandate' }).click();
+  await page.getByRole('button', { name: 'Cancel mandate' }).click();
+  await expect
+    .poll(async () => JSON.stringify(await journey.received('opener')))
+    .toContain('Mandate%20Cancellation%20request');
+  await expect(menu).toBeVisible();
+});

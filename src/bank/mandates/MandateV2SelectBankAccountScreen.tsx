@@ -75,27 +75,29 @@ function AccountRow({
   onPress: () => void;
 }) {
   return (
-    <Touchable
-      accessibilityLabel={`${account.nameOfBank} ${accountNumber(account)}`}
-      accessibilityRole="radio"
-      aria-checked={isChosen}
-      disabled={isLocked}
-      onPress={onPress}
-      style={[styles.row, isLocked && styles.locked]}
-    >
-      <BankLogo borderRadius={DIMENS.radius4} name={account.nameOfBank} path={account.bankLogoUrl} />
-      <View style={styles.text}>
-        <TextView type={TextType.Action}>{account.nameOfBank}</TextView>
-        <TextView color={Color.Text3} type={TextType.Body3}>
-          {accountNumber(account)}
-        </TextView>
-      </View>
-      <Icon
-        name={isChosen ? 'radiobox-selected' : 'radiobox-blank'}
-        size={24}
-        type={isChosen ? 'active' : 'inactive'}
-      />
-    </Touchable>
+    <View style={isLocked && styles.locked}>
+      <Touchable
+        accessibilityLabel={`${account.nameOfBank} ${accountNumber(account)}`}
+        accessibilityRole="radio"
+        aria-checked={isChosen}
+        disabled={isLocked}
+        onPress={onPress}
+        style={styles.row}
+      >
+        <BankLogo borderRadius={DIMENS.radius4} name={account.nameOfBank} path={account.bankLogoUrl} />
+        <View style={styles.text}>
+          <TextView type={TextType.Action}>{account.nameOfBank}</TextView>
+          <TextView color={Color.Text3} type={TextType.Body3}>
+            {accountNumber(account)}
+          </TextView>
+        </View>
+        <Icon
+          name={isChosen ? 'radiobox-selected' : 'radiobox-blank'}
+          size={24}
+          type={isChosen ? 'active' : 'inactive'}
+        />
+      </Touchable>
+    </View>
   );
 }
 

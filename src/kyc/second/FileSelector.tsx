@@ -49,6 +49,7 @@ const styles = StyleSheet.create({
     width: 20,
     height: 20,
     borderRadius: 10,
+    borderWidth: DIMENS.borderWidth,
     alignItems: 'center',
     justifyContent: 'center',
   },
@@ -131,7 +132,7 @@ export function FileSelector({ label, alternateLabel, iconName = 'document', pic
             accessibilityLabel={`Remove ${label}`}
             hitSlop={12}
             onPress={remove}
-            style={[styles.remove, { backgroundColor: theme[Color.BG] }]}
+            style={[styles.remove, { backgroundColor: theme[Color.BG], borderColor: theme[Color.Border1] }]}
           >
             <Icon name="delete-bin" size={12} />
           </Touchable>
