@@ -126,6 +126,13 @@ const DRAWN: Record<string, () => string> = {
   'continueOnDesktop.png': () => drawing('on-a-computer', '-40 0 240 120'),
   'ItrDashboard.png': () => drawing('return-filed', '0 0 160 160'),
   'CurveDivider.png': () => CURVE,
+  'group18142067.png': () => drawing('documents-received', '0 0 160 120'),
+  'taxregimeswitch.png': () => draw({ kind: 'disc', width: 48, height: 48, radius: 24, icon: 'switch' }),
+  'taxassist.png': () =>
+    draw({
+      ...{ kind: 'deep', width: 358, height: 72, radius: 12, ground: 0, drawing: 'return-filed' },
+      ...{ words: ['Get tax recommendation', 'by experts'] },
+    }),
   'eVerificationDone.png': () => drawing('return-filed', '0 0 160 160'),
   'eVerificationStopped.png': () => drawing('went-wrong', '0 -20 160 160'),
   'file_itr_skip_home.png': () =>
