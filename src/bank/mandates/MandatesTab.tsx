@@ -48,8 +48,9 @@ export function MandatesTab() {
   const navigation = useNavigation();
   const theme = useTheme();
   const mandates = useGetMandatesQuery({ fetchPolicy: 'network-only' });
-  const sips = useGetSipOrdersQuery({ fetchPolicy: 'network-only' }).data?.sipOrders;
-  useReadOnFocus(mandates.refetch);
+  const sipOrders = useGetSipOrdersQuery({ fetchPolicy: 'network-only' });
+  const sips = sipOrders.data?.sipOrders;
+  useReadOnFocus(() => Promise.all([mandates.refetch(), sipOrders.refetch()]));
   const cancellation = useMandateCancellation();
   const [chosen, setChosen] = useState<ListedMandate>();
   const [isOpen, setOpen] = useState(false);

@@ -9,9 +9,10 @@ import { CartBar } from '@/invest/CartBar';
 import { useCart } from '@/invest/CartContext';
 import { Color } from '@/names/colors';
 import { USER_DETAILS_WORKFLOW } from '@/names/constants';
+import { TextType } from '@/names/textTypes';
 import { recordValidationErrorEvent } from '@/services/analytics';
 import { stateCodeOf } from '@/services/places';
-import { Button, Container, DateInput, Input } from '@/ui/kit';
+import { Button, Container, DateInput, Input, TextView } from '@/ui/kit';
 import { AppStatusBar } from '@/ui/theme/AppStatusBar';
 import { DIMENS } from '@/ui/theme/dimens';
 import { FootBar } from '@/ui/widgets/FootBar';
@@ -67,7 +68,7 @@ export default function PersonalDetailsScreen() {
   const trackingData = { extraInfo };
 
   const { cart } = useCart();
-  const { data } = useGetUserDetailsQuery({ fetchPolicy: 'cache-and-network' });
+  const { data, loading } = useGetUserDetailsQuery({ fetchPolicy: 'cache-and-network' });
   const saved = data?.userDetails?.entity.userPersonalDetails;
   const saving = useSaveUserDetails();
   const form = useForm(EMPTY);
@@ -79,7 +80,7 @@ export default function PersonalDetailsScreen() {
 
   const savedPan = saved?.pan;
   const isPanRight = !panProblem(pan);
-  const agency = usePanLookup(pan, isPanRight && !savedPan && data !== undefined);
+  const agency = usePanLookup(pan, isPanRight && !savedPan && (!loading || data !== undefined));
   const place = usePinLookup(pincode);
 
   // Signing in may have left a nickname. Only a name that belongs to a PAN is settled.
@@ -155,6 +156,11 @@ export default function PersonalDetailsScreen() {
           trackingData={trackingData}
           value={pan}
         />
+        {agency.retry ? (
+          <TextView accessibilityRole="button" color={Color.Primary} onPress={agency.retry} type={TextType.Action}>
+            Verify PAN again
+          </TextView>
+        ) : null}
         <Input
           {...fields.fullName}
           autoCapitalize="words"
