@@ -78,3 +78,22 @@ test('without a lock on the phone a mail asks for the end of a mandate', async (
     .toContain('Mandate%20Cancellation%20request');
   await expect(menu).toBeVisible();
 });
+
+test('a SIP that changes its plan gets its mandate on the way', async ({ page, journey, sandbox }) => {
+  const sips = [{ fund: 1101, amount: 7500, dueInDays: 10 }];
+  await journey.arrange('asha', { afresh: true, mandate: 0, sips });
+  await journey.open('REGULAR_SIPS');
+  await journey.start('asha');
+  await page.getByText('Switch SIP').click();
+  await page.getByRole('button', { name: 'Confirm SIP Switch' }).click();
+  await page.getByRole('button', { name: 'Next' }).click();
+  await page.getByTestId('otp-base-input').fill(await journey.codeFor('9820011007'));
+  // Twice what the SIP takes.
+  await expect(page.getByLabel('Auto-pay amount')).toHaveValue('₹ 15,000');
+  await page.getByRole('button', { name: 'Confirm', exact: true }).click();
+  await checkout(page).getByRole('button', { name: 'Pay' }).click();
+  await expect(page.getByText('Request Submitted')).toBeVisible();
+  const { sid } = await sandbox.ask<{ sid: string }>('be', { person: 'asha' });
+  const { data } = await sandbox.graphql('{ mandates { APPROVED { mandateAmount } } }', {}, sid);
+  expect(data.mandates.APPROVED).toEqual([{ mandateAmount: 15_000 }]);
+});
