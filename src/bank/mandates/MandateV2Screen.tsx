@@ -57,7 +57,7 @@ export default function MandateV2Screen() {
     <Container paddingHorizontal={0} paddingVertical={0}>
       <AppStatusBar />
       <Header elevated={false} onBackPress={() => navigation.goBack()} showBackbutton title="Set up Auto-Pay" />
-      <QueryView pick={(answer) => answer.getAllBankAccounts} query={accounts}>
+      <QueryView failure="page" pick={(answer) => answer.getAllBankAccounts} query={accounts}>
         {() => (
           <>
             <ScrollView contentContainerStyle={styles.list} showsVerticalScrollIndicator={false} style={styles.all}>

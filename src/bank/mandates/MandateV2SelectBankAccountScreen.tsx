@@ -169,7 +169,7 @@ export default function MandateV2SelectBankAccountScreen() {
     <Container paddingHorizontal={0} paddingVertical={0}>
       <AppStatusBar />
       <Header elevated={false} onBackPress={() => navigation.goBack()} showBackbutton title="Select bank and amount" />
-      <QueryView pick={(data) => data.userBankAccountsForPayment} query={accounts}>
+      <QueryView failure="page" pick={(data) => data.userBankAccountsForPayment} query={accounts}>
         {() => (
           <>
             <ScrollView contentContainerStyle={styles.list} style={styles.text}>

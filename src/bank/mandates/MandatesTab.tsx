@@ -131,7 +131,7 @@ export function MandatesTab() {
   );
   return (
     <View style={styles.tab}>
-      <QueryView pick={(data) => data.mandates} query={mandates}>
+      <QueryView failure="page" pick={(data) => data.mandates} query={mandates}>
         {content}
       </QueryView>
       <MandateSheet
