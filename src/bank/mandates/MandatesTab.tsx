@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useGetMandatesQuery, useGetSipOrdersQuery } from '@/api/documents/mandates.generated';
 import { useNavigation } from '@/app/navigation/useNavigation';
@@ -54,6 +54,8 @@ export function MandatesTab() {
   const cancellation = useMandateCancellation();
   const [chosen, setChosen] = useState<ListedMandate>();
   const [isOpen, setOpen] = useState(false);
+  /** One prompt at a time. */
+  const isUnlocking = useRef(false);
   const [question, setQuestion] = useState<MandateQuestion>('cancel');
 
   const ask = (next: MandateQuestion) => (mandate: ListedMandate) => {
@@ -78,7 +80,12 @@ export function MandatesTab() {
   };
 
   const cancel = async (mandate: ListedMandate) => {
-    const lock = isAndroid() ? await unlockPhone() : 'unlocked';
+    if (isUnlocking.current) return;
+    isUnlocking.current = true;
+    const unlocking = isAndroid() ? unlockPhone() : 'unlocked';
+    const lock = await Promise.resolve(unlocking).finally(() => {
+      isUnlocking.current = false;
+    });
     if (lock === 'refused') return;
     setOpen(false);
     if (lock === 'noLock') return mailRequest(mandate);

@@ -1,5 +1,5 @@
 import { useQuery } from '@apollo/client/react';
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { addressProofs, panCard } from '@/api/localState';
 import { useNavigation } from '@/app/navigation/useNavigation';
@@ -65,6 +65,8 @@ function Documents({ kind, proof, onAskKind }: DocumentsProps) {
       }
     },
   );
+  // A passport may have run out since it was entered.
+  useEffect(() => form.judge(...(['idNumber', 'expiry'] as const).filter((field) => form.typed[field])), []);
   const hasPictures = [pan, ...SIDES.map((side) => proof?.[side])].every((picture) => picture?.uri);
   const proofDocumentExipryDate = expires(kind) ? expiry : '';
 
@@ -79,7 +81,7 @@ function Documents({ kind, proof, onAskKind }: DocumentsProps) {
       alternateLabel={alternateLabel}
       iconName={iconName}
       label={label}
-      onImageSelected={(chosen) => writeAddressProofToStore({ type, [side]: chosen })}
+      onImageSelected={(chosen) => writeAddressProofToStore({ [side]: chosen })}
       picture={proof?.[side]}
     />
   );
@@ -124,7 +126,7 @@ function Documents({ kind, proof, onAskKind }: DocumentsProps) {
               label="Proof number"
               onBlur={() => {
                 fields.idNumber.onBlur();
-                writeAddressProofToStore({ type, idNumber });
+                writeAddressProofToStore({ idNumber });
               }}
               placeholder={placeholder}
               showPlaceholder
@@ -140,7 +142,7 @@ function Documents({ kind, proof, onAskKind }: DocumentsProps) {
             onSelected={(date) => {
               setHalfTyped(false);
               fields.expiry.onChangeText(date);
-              writeAddressProofToStore({ type, proofDocumentExipryDate: date });
+              writeAddressProofToStore({ proofDocumentExipryDate: date });
             }}
             onValidate={(text) => {
               setHalfTyped(text.length > 0 && text.length < 10);

@@ -75,7 +75,9 @@ export default function PersonalDetailsScreen() {
   const { pan, pincode } = form.values;
 
   useEffect(() => {
-    if (saved) form.fill({ ...saved, maritalStatus: maritalLabelOf(saved.maritalStatus) });
+    if (!saved) return;
+    form.fill({ ...saved, maritalStatus: maritalLabelOf(saved.maritalStatus) });
+    form.judge(...(['pan', 'fullName', 'dateOfBirth', 'pincode'] as const).filter((field) => saved[field]));
   }, [saved]);
 
   const savedPan = saved?.pan;
