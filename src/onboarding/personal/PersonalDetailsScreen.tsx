@@ -1,4 +1,4 @@
-import { useEffect } from 'react';
+import { useEffect, useState } from 'react';
 import { Keyboard, ScrollView, StyleSheet } from 'react-native';
 import { useGetUserDetailsQuery } from '@/api/documents/account.generated';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
@@ -84,6 +84,8 @@ export default function PersonalDetailsScreen() {
   const isPanRight = !panProblem(pan);
   const agency = usePanLookup(pan, isPanRight && !savedPan && (!loading || data !== undefined));
   const place = usePinLookup(pincode);
+  /** Nobody is told that a code is too short while it is being typed. */
+  const [isTypingPin, setTypingPin] = useState(false);
 
   // Signing in may have left a nickname. Only a name that belongs to a PAN is settled.
   const settledName = agency.holderName ?? (savedPan && saved?.dateOfBirth && saved.fullName) ?? undefined;
@@ -185,7 +187,18 @@ export default function PersonalDetailsScreen() {
           placeholder="Eg: 04-11-1993"
           trackingData={trackingData}
         />
-        <PinCodeField {...fields.pincode} place={place} placeholder="E.g. 301001" trackingData={trackingData} />
+        <PinCodeField
+          {...fields.pincode}
+          error={isTypingPin && place.is === 'incomplete' ? undefined : fields.pincode.error}
+          onBlur={() => {
+            setTypingPin(false);
+            fields.pincode.onBlur();
+          }}
+          onFocus={() => setTypingPin(true)}
+          place={place}
+          placeholder="E.g. 301001"
+          trackingData={trackingData}
+        />
         {question('gender', 'Gender', GENDERS)}
         {question('maritalStatus', 'Marital Status', MARITAL_LABELS)}
         {question('nationality', 'Nationality', NATIONALITIES)}
