@@ -1,6 +1,7 @@
 import type { NoParams, RouteRow } from '@/app/navigation/types';
 import { RouteNames } from '@/names/routes';
 import { routes as documents } from './documents/routes';
+import { routes as second } from './second/routes';
 
 declare module '@/app/navigation/types' {
   interface DeclaredParams {
@@ -15,4 +16,5 @@ export const routes: RouteRow[] = [
   { name: RouteNames.KYC_DETAILS_ROUTE, screen: () => import('./status/KycDetails'), title: 'KYC details' },
   { name: RouteNames.KYC_DETAILS_ROUTE_V2, screen: () => import('./status/KycDetailsv2') },
   ...documents,
+  ...second,
 ];
