@@ -75,8 +75,11 @@ export default function FundComparator() {
   const [tab, setTab] = useState(0);
   const [explained, setExplained] = useState<ComparisonRow>();
 
-  const search = (mode: FundSearchModes, fundIdToModify?: number) =>
+  const search = (mode: FundSearchModes, fundIdToModify?: number) => {
+    // A second tap comes while the search is already on its way.
+    if (!navigation.isFocused()) return;
     navigation.push(RouteNames.SEARCH_ROUTE, { mode, existingCompareFunds: list, fundIdToModify, compareMode });
+  };
   const remove = ({ productId }: FundRecord) =>
     writeComparison(
       compareMode,

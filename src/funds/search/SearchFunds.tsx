@@ -253,7 +253,7 @@ export default function SearchFunds() {
           ) : null}
           {content()}
           {/* The list stays below, so that whoever comes back finds it where it was. */}
-          {isOpening ? (
+          {isOpening || isAdding ? (
             <View style={[StyleSheet.absoluteFill, { backgroundColor: theme[Color.BG] }]}>
               <Searching />
             </View>

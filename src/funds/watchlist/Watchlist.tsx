@@ -125,11 +125,14 @@ export default function Watchlist() {
   };
   useBackButton(back);
 
-  const addFunds = () =>
+  const addFunds = () => {
+    // A second tap comes while the search is already on its way.
+    if (!navigation.isFocused()) return;
     navigation.push(RouteNames.SEARCH_ROUTE, {
       mode: FundSearchModes.WATCHLIST_ADD,
       fundsToAdd: isSuggested ? funds : undefined,
     });
+  };
   const takeOff = async ({ productId }: FundRecord) => {
     const others = funds.map((fund) => fund.productId).filter((id) => id !== productId);
     // The suggestions that are left become the user's own list.
