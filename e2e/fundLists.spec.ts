@@ -158,3 +158,12 @@ test('whoever comes back from a fund finds the list where it was', async ({ page
     await expect.poll(() => fund.boundingBox()).toEqual(before);
   }
 });
+
+test('a kind of funds on the home screen leads to its list', async ({ page, journey }) => {
+  await journey.start('asha');
+  await page.getByRole('button', { name: 'Large Cap' }).first().click();
+  await expect(page.getByRole('button', { name: 'Large Cap', pressed: true })).toBeVisible();
+  await page.getByRole('button', { name: 'All Equity' }).click();
+  await expect(page.getByRole('button', { name: 'All Equity', pressed: true })).toBeVisible();
+  await expect(page.getByText('Min. SIP').first()).toBeVisible();
+});

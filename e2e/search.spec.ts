@@ -12,14 +12,14 @@ test('a fund is found while its name is typed, opened, and remembered', async ({
   await expect(page.getByText('Recent Searches')).toBeHidden();
   await type(page, 'kotak flexi');
   await page.getByText('Kotak Flexicap Fund').click();
-  await expect(page.getByRole('button', { name: 'Monthly SIP' })).toBeVisible();
+  await expect(page.getByRole('button', { name: /^Monthly SIP/ })).toBeVisible();
   await page.getByRole('button', { name: 'Back' }).click();
   // Back in the search, the results stand as they were.
   await expect(page.getByText('Kotak Flexicap Fund')).toBeVisible();
   await page.getByRole('button', { name: 'Clear' }).click();
   await expect(page.getByText('Recent Searches')).toBeVisible();
   await page.getByRole('button', { name: 'Kotak Flexicap Fund' }).first().click();
-  await expect(page.getByRole('button', { name: 'Monthly SIP' })).toBeVisible();
+  await expect(page.getByRole('button', { name: /^Monthly SIP/ })).toBeVisible();
   await page.getByRole('button', { name: 'Back' }).click();
   await page.getByRole('button', { name: 'Clear' }).click();
   await expect(page.getByText('Recent Searches')).toBeHidden();

@@ -100,7 +100,7 @@ test('of many watched funds three can be compared, in the order that was chosen'
 test('three funds side by side, from a fund to the last exchange', async ({ page, journey }) => {
   await journey.open('NEW_FUND_ROUTE', { fundId: 433 });
   await journey.start('asha');
-  await page.getByRole('button', { name: 'Compare' }).click();
+  await page.getByRole('button', { name: 'Compare', exact: true }).click();
   await page.getByRole('button', { name: '1 Compare' }).click();
   await expect(page.getByText('Add more funds to compare')).toBeVisible();
   await page.getByRole('button', { name: 'Add fund 2' }).click();
