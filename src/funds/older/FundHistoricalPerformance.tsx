@@ -25,8 +25,6 @@ const HEIGHT = 220;
 
 const styles = StyleSheet.create({ chart: { minHeight: HEIGHT + DATES_HEIGHT, marginBottom: DIMENS.marginMedium } });
 
-const monthAndYear = (date: number) => new Date(date).toLocaleDateString('en-IN', { month: 'short', year: '2-digit' });
-
 function HistoricalPerformanceView({
   curves,
   period,
@@ -46,7 +44,6 @@ function HistoricalPerformanceView({
         getFormattedDate(points?.[place]?.x),
       ]}
       emptyText="No values for this period"
-      formatDate={monthAndYear}
       height={HEIGHT}
       label="NAV history"
       onDrag={onDrag}
