@@ -81,3 +81,19 @@ test('filters narrow a search, each can be taken away, and further pages follow'
   await expect.poll(() => pages.slice(0, 2)).toEqual([1, 1]);
   await expect(page.getByRole('button', { name: 'RETRY' })).toBeHidden();
 });
+
+test('a search that comes with its text asks once', async ({ page, journey }) => {
+  const texts: string[] = [];
+  page.on('request', (request) => {
+    const asked = request.postData()?.includes(SEARCH) && request.postDataJSON().variables?.request;
+    if (asked) texts.push(asked.searchQuery);
+  });
+  await journey.open('SEARCH_ROUTE', { preloadSearchText: 'axis', autoFocus: true });
+  await journey.start('asha');
+  await expect(page.getByText(/^Axis/).first()).toBeVisible();
+  await expect(page.getByPlaceholder(hint)).toBeFocused();
+  // What is typed at once counts, and the field's own text does not.
+  await type(page, 'dsp');
+  await expect(page.getByText(/^DSP/).first()).toBeVisible();
+  expect(texts).toEqual(['axis', 'dsp']);
+});

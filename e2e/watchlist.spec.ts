@@ -136,3 +136,23 @@ test('three funds side by side, from a fund to the last exchange', async ({ page
   await page.getByText('Beta', { exact: true }).click();
   await expect(page.getByText(/^Measure of relative risk/)).toBeVisible();
 });
+
+test('a list or a comparison that did not load is asked for again', async ({ page, journey }) => {
+  const records = '/search/1/indexes/*/objects';
+  const retry = page.getByRole('button', { name: 'RETRY' });
+  await watch(journey, 648, 725);
+  await journey.next('GetWishlist', { kind: 'refuse', message: 'Not now' });
+  await journey.open('WATCHLIST_ROUTE');
+  await journey.start('asha');
+  await expect(retry).toBeVisible();
+  await journey.next(records, { kind: 'fail', status: 500 });
+  await retry.click();
+  await expect(page.getByText('Watchlist', { exact: true })).toBeVisible();
+  await expect(retry).toBeVisible();
+  await retry.click();
+  await expect(page.getByText('Watchlist (2)')).toBeVisible();
+  await journey.next(records, { kind: 'fail', status: 500 });
+  await page.getByRole('button', { name: 'Compare' }).click();
+  await retry.click();
+  await expect(page.getByRole('button', { name: /^Menu of/ })).toHaveCount(2);
+});
