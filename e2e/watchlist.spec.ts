@@ -135,6 +135,12 @@ test('three funds side by side, from a fund to the last exchange', async ({ page
   await page.getByRole('radio', { name: 'Other data' }).click();
   await page.getByText('Beta', { exact: true }).click();
   await expect(page.getByText(/^Measure of relative risk/)).toBeVisible();
+
+  // The cart is emptied by a restart.
+  await page.reload();
+  await journey.open('NEW_FUND_ROUTE', { fundId: 433 });
+  await expect(page.getByRole('button', { name: 'Compare', exact: true })).toBeVisible();
+  await expect(page.getByRole('button', { name: /^\d Compare$/ })).toHaveCount(0);
 });
 
 test('a list or a comparison that did not load is asked for again', async ({ page, journey }) => {
