@@ -5,6 +5,7 @@ import { issuingAuthority } from '../src/funds/fundHouses';
 import { type DrawingName, drawingXml } from '../src/ui/illustrations/drawingXml';
 import { houseLogo } from '../src/ui/illustrations/houseLogo';
 import { getThemeConfig } from '../src/ui/theme/themeConfig';
+import { AUTO_PAY_PICTURES } from './autoPay';
 import { draw } from './domains/feeds/pictures';
 
 const BITMAPS = ['.ico', '.png', '.jpg', '.jpeg', '.webp', '.gif'];
@@ -116,9 +117,22 @@ function filingInSteps(): string {
   return `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 328 160"><rect width="328" height="160" fill="#DFE5FC"/>${step('documents-received', 28)}${step('return-filed', 180)}<path d="M158 84h14m-5-5l5 5l-5 5" fill="none" stroke="${colors.Primary}" stroke-width="2" stroke-linecap="round"/></svg>`;
 }
 
+/** A line across the page that sags in its middle. */
+const CURVE =
+  '<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 360 16"><path d="M0 1Q180 28 360 1" fill="none" stroke="#8886" stroke-width="1.5"/></svg>';
+
 /** Pictures that say something, by file name. A browser draws a vector picture whatever its name ends in. */
 const DRAWN: Record<string, () => string> = {
   'continueOnDesktop.png': () => drawing('on-a-computer', '-40 0 240 120'),
+  'ItrDashboard.png': () => drawing('return-filed', '0 0 160 160'),
+  'CurveDivider.png': () => CURVE,
+  'group18142067.png': () => drawing('documents-received', '0 0 160 120'),
+  'taxregimeswitch.png': () => draw({ kind: 'disc', width: 48, height: 48, radius: 24, icon: 'switch' }),
+  'taxassist.png': () =>
+    draw({
+      ...{ kind: 'deep', width: 358, height: 72, radius: 12, ground: 0, drawing: 'return-filed' },
+      ...{ words: ['Get tax recommendation', 'by experts'] },
+    }),
   'eVerificationDone.png': () => drawing('return-filed', '0 0 160 160'),
   'eVerificationStopped.png': () => drawing('went-wrong', '0 -20 160 160'),
   'file_itr_skip_home.png': () =>
@@ -134,6 +148,9 @@ const DRAWN: Record<string, () => string> = {
     }),
   'failure_generic.png': () => drawing('went-wrong', '0 -20 160 160'),
   'parsingfile.png': () => drawing('reading-statement', '0 0 160 120'),
+  'mandate_success_compressed.png': () => drawing('mandate-set-up', '-32 -4 224 120'),
+  'mandate_failure_compressed.png': () => drawing('went-wrong', '-32 -4 224 120'),
+  ...AUTO_PAY_PICTURES,
   'order_creation.png': () => drawing('order-under-way', '-26 0 212 120'),
 };
 

@@ -44,6 +44,84 @@ test('a share sale is entered by hand, and deleted with all shares', async ({ pa
   expect((await enter(journey, 'nina')).sales).toEqual([]);
 });
 
+test('shares from before 2018 ask for their value then, and are known by their ISIN', async ({ page, journey }) => {
+  const share = { dateOfPurchase: '10/01/2020', dateOfSale: '10/06/2022', descriptionOfAsset: 'Old shares' };
+  await enter(journey, 'nina', [['updateShare', { share }]]);
+  await journey.start('nina');
+  await open(journey, 'CapitalGainsForm');
+  await page.getByText('Old shares').click();
+  await expect(field(page, 'Total Sale Price *')).toBeVisible();
+  // The layout follows as soon as the date is left; what is typed meanwhile stays.
+  await journey.next('updateShare', { kind: 'delay', milliseconds: 1000 });
+  await field(page, 'Date of Purchase *').fill('10/01/2016');
+  await field(page, 'Transfer Expenses').fill('1000');
+  await fillIn(page, {
+    'Number of shares/units *': '100',
+    'Sales price per share/unit *': '2000',
+    'Fair Market Value Per Share': '1500',
+  });
+  await expect(field(page, 'Transfer Expenses')).toHaveValue('₹ 1,000');
+  await expect(field(page, 'Total Sale Price *')).toBeHidden();
+
+  await page.getByText('Search for ISIN / Fund Name').click();
+  await field(page, 'Enter Fund Name / ISIN').fill('fund');
+  const isin = page.getByText(/^ISIN: /).first();
+  const found = (await isin.textContent())?.replace('ISIN: ', '') ?? '';
+  await journey.next('updateShare', { kind: 'fail', status: 500 });
+  await isin.click();
+  await seen(page, NOT_SAVED);
+  await isin.click();
+  await expect(field(page, 'Enter ISIN Code *')).toHaveValue(found);
+  await press(page, 'Save');
+  // 100 × (2000 - 1500) - 1000.
+  await seen(page, '₹ 49,000');
+});
+
+test('a plot is sold with its costs and buyers, and one of two investments frees the gain', async ({
+  page,
+  journey,
+}) => {
+  await journey.start('nina');
+  await open(journey, 'CapitaGainsMainEntry');
+  await press(page, 'Land or building property');
+  await fillIn(page, { 'Date of Sale *': '10062022', 'Date of Purchase *': '10012015' });
+  // Whoever saw no answer tries again, and has one sale all the same.
+  await journey.next('updateLandProperty', { kind: 'lose' });
+  await press(page, 'Next');
+  await seen(page, NOT_SAVED);
+  await press(page, 'Next');
+  await fillIn(page, { 'Total Sale Price *': '1000000', 'Total purchase price *': '400000', 'Pincode *': '560034' });
+  await expect(field(page, 'Town / City *')).toHaveValue(/Bengaluru|Bangalore/);
+
+  await press(page, 'Add Cost of Improvement');
+  await fillIn(page, { Description: 'Fence', Expenses: '50000' });
+  await press(sheet(page), 'DONE');
+  await expect(page.getByText('Fence : ₹ 50,000')).toBeVisible();
+  await press(page, 'Add Property Buyer Details');
+  await fillIn(page, { Name: 'Asha Rao', PAN: 'almpr2741r', 'Amount Paid': '1000000' });
+  await press(sheet(page), 'DONE');
+  await expect(page.getByText('Asha Rao : ₹ 10,00,000')).toBeVisible();
+
+  await press(page, 'Add section 54 investment');
+  await fillIn(page, { 'Cost of new residential house property purchased during the year': '200000' });
+  await press(sheet(page), 'Save');
+  const investment = page.getByText('Section 54 investment', { exact: true });
+  await expect(investment).toBeVisible();
+  await expect(page.getByText('Add section 54EC investment')).toBeVisible();
+  await expect(page.getByText('Add section 54F investment')).toBeHidden();
+  await expect(sheet(page)).toBeHidden();
+  await press(page, 'Save');
+  await seen(page, 'Capital gain summary', '₹ 3,50,000');
+
+  await page.getByText('View details').click();
+  await page.getByText('Land/Property').click();
+  await investment.click();
+  await press(sheet(page), 'Delete section 54 investment');
+  await expect(page.getByText('Add section 54F investment')).toBeVisible();
+  const { sales } = await enter(journey, 'nina');
+  expect(sales).toMatchObject([{ record: { propertyBuyers: [{ pAN: 'ALMPR2741R' }], exemptionUs54: null } }]);
+});
+
 test('of 200 sales the last one is found, corrected, and still in sight afterwards', async ({ page, journey }) => {
   const sale = { dateOfPurchase: '10/01/2020', dateOfSale: '10/06/2022', totalSalePrice: '200000' };
   const sales = Array.from({ length: 200 }, (_, index) => ({ ...sale, descriptionOfAsset: `Share ${index + 1}` }));

@@ -99,12 +99,13 @@ test('a filed return is e-verified, also after a wrong code', async ({ page, jou
   await press(page, 'Proceed to e-verify');
   await expect(page.getByText('Resending OTP in')).toBeVisible();
   const code = await journey.codeFor(PHONE);
+  await page.clock.runFor(40_000);
 
   // The answer comes after the seconds have run out.
   await journey.next(`${ADDRESS}/ValidateEvc`, { kind: 'delay', milliseconds: 2000 });
   await enterCode(page, code === '111111' ? '222222' : '111111');
   await press(page, 'Submit OTP');
-  await page.clock.runFor(60_000);
+  await page.clock.runFor(20_000);
   await expect(page.getByText('Incorrect OTP! Retry with Correct OTP.')).toBeVisible();
   await expect(page.getByRole('button', { name: 'Resend OTP' })).toBeVisible();
 

@@ -1,4 +1,5 @@
 import type { UseCase } from '@/names/schemaEnums';
+import { AUTO_PAY_INSTRUCTIONS } from '../autoPay';
 import { type Context, type Domain, refusal, signedIn } from '../domain';
 import { bookOf } from '../investing/books';
 import { gatewayOf } from '../investing/gateway';
@@ -70,35 +71,6 @@ function begin({ maxAmount, useCase, bankId }: Wish, context: Context) {
   };
 }
 
-const line = (type: string, title: string | null, description: string | null, marginBottom = 16) => ({
-  type,
-  image: null,
-  title: title ? { text: title } : null,
-  description: description ? { text: description } : null,
-  marginBottom,
-});
-
-const step = (name: string, description: string) => {
-  const picture = { url: `/assets/Ravonne/images/mandate-${name}-68x68.svg` };
-  return {
-    ...line('AUTO_PAY_INSTRUCTION', null, description),
-    image: { width: 68, height: 68, light: picture, dark: picture },
-  };
-};
-
-const INSTRUCTIONS = {
-  autoPayInfos: [
-    line('TITLE', 'Set up auto-pay in three steps', null),
-    step('bank', 'Choose the bank account that pays your SIPs.'),
-    step('amount', 'Set the most that may be debited at once.'),
-    step('confirm', 'Confirm with your net banking login or debit card.'),
-    line('TITLE', 'Questions', null),
-    line('FAQ', 'When is money debited?', 'On the date of each SIP, and only the amount of that SIP.'),
-    line('FAQ', 'Can I stop it?', 'Yes, at any time under "Bank & Mandate details".'),
-  ],
-  selectBankAccountDescription: 'Only verified accounts can pay your SIPs.',
-};
-
 export const domain: Domain = {
   name: 'mandates',
   resolvers: {
@@ -112,7 +84,7 @@ export const domain: Domain = {
           ]),
         );
       },
-      mandateV2Instructions: () => INSTRUCTIONS,
+      mandateV2Instructions: () => AUTO_PAY_INSTRUCTIONS,
       minMandateAmt: (_: unknown, _args: unknown, { person, world }) => (person ? uncovered(person, world) : 0),
       checkMandateAvailability(
         _: unknown,

@@ -52,6 +52,9 @@ interface EntityArgs {
 
 const whichOf = ({ entity }: EntityArgs): Which => ({ entityIndex: entity.index, financialYear: entity.finYear });
 
+/** The app takes over where this leads. */
+const LEAVE = '<p><a href="/paytax/RedirectToVontra">Back to your return</a></p>';
+
 function paymentPage(request: Request, context: Context): Response {
   const { searchParams } = new URL(request.url);
   const payment = paymentsOf(signedIn(context), context.world).find(
@@ -60,7 +63,7 @@ function paymentPage(request: Request, context: Context): Response {
   if (!payment) return htmlPage('Payment', '<p>This payment is not known.</p>');
   const taxReturn = returnOf(context, payment.which);
   const { plan } = taxReturn;
-  if (!plan || plan.isPaid) return htmlPage('Payment', '<p>Nothing is left to pay.</p>');
+  if (!plan || plan.isPaid) return htmlPage('Payment', `<p>Nothing is left to pay.</p>${LEAVE}`);
   const asked: Asked = {
     coupon: decodeURIComponent(searchParams.get('couponCode') ?? ''),
     defaultCouponApplied: searchParams.get('defaultCoupon') === 'true',
@@ -70,8 +73,7 @@ function paymentPage(request: Request, context: Context): Response {
     taxReturn.plan = { amount, isPaid: true, isOrdered: true };
     return Response.json({ success: true });
   }
-  const leave = '<p><a href="/paytax/RedirectToVontra">Back to your return</a></p>';
-  return htmlPage('Pay for your plan', `<p>Basic Tax Saver Plan</p>${payButton(`Pay ₹ ${amount.toFixed(2)}`)}${leave}`);
+  return htmlPage('Pay for your plan', `<p>Basic Tax Saver Plan</p>${payButton(`Pay ₹ ${amount.toFixed(2)}`)}${LEAVE}`);
 }
 
 const planPage = (externalId: string) => {

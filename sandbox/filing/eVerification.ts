@@ -13,6 +13,8 @@ const EVC_ERRORS: Record<string, string> = {
 const EVC_LENGTH = 10;
 const OTP_LENGTH = 6;
 
+const purposeOf = (mode: EvcMode) => (mode === EvcMode.Aadhaar ? 'Aadhaar OTP' : 'EVC');
+
 type Stage = (taxReturn: TaxReturn, context: Context, mode: EvcMode, code: unknown) => Answer | null;
 
 /** Each gives what is wrong, or null. */
@@ -22,11 +24,11 @@ const STAGES: Record<string, Stage> = {
     const person = signedIn(context);
     const { evcError } = taxOfficeOf(person, context.world);
     if (evcError) return { code: evcError, desc: EVC_ERRORS[evcError] ?? 'No code can be sent now.' };
-    sendCode('e-verification', person, context.world, mode === EvcMode.Aadhaar ? OTP_LENGTH : EVC_LENGTH);
+    sendCode(purposeOf(mode), person, context.world, mode === EvcMode.Aadhaar ? OTP_LENGTH : EVC_LENGTH);
     return null;
   },
-  ValidateEvc({ filings }, context, _mode, code) {
-    const problem = problemWith('e-verification', code, signedIn(context), context.world);
+  ValidateEvc({ filings }, context, mode, code) {
+    const problem = problemWith(purposeOf(mode), code, signedIn(context), context.world);
     const latest = filings.at(-1);
     if (!problem && latest) latest.verifiedAt = context.world.clock.now();
     return problem;

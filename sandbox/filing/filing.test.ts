@@ -68,6 +68,22 @@ describe('the filing endpoint', () => {
     expect(data).toEqual({ deleteSalary: { count: 2 } });
   });
 
+  it('adds a new sale once, however often its form is sent, and none without its dates', async () => {
+    const sid = await sessionOf('nina');
+    const add = async (dateOfPurchase: string) => {
+      const anyOtherAsset = { dateOfPurchase, dateOfSale: '10/06/2022' };
+      const text = `mutation ($anyOtherAsset: AnyOtherAssetInput!) {
+        updateAnyOtherAsset(anyOtherAsset: $anyOtherAsset) { id termType } }`;
+      const { data, errors } = await ask(sid, text, { anyOtherAsset });
+      return data?.updateAnyOtherAsset ?? errors?.[0]?.message;
+    };
+    expect(await add('10/01')).toContain('dates');
+    const first = await add('10/01/2015');
+    expect(first).toMatchObject({ termType: 'LONG_TERM' });
+    expect(await add('10/01/2015')).toEqual(first);
+    expect((await add('11/01/2015')).id).not.toBe(first.id);
+  });
+
   it('fails a named save on demand, and only the next one', async () => {
     const sid = await sessionOf('nina');
     const save = () => ask(sid, 'mutation { updateAddress(address: { mobile: "9820011001" }) { mobile } }');
@@ -141,5 +157,6 @@ describe('a broker’s statement', () => {
     expect(await read()).toEqual(['MISSING_PAN', 0]);
     expect(await read('ignoreMissingPan: true')).toEqual(['PARSE_SUCCESSFUL', 2]);
     expect(await read('ignoreMissingPan: true')).toEqual(['PARSE_SUCCESSFUL', 2]);
+    expect(await (await upload(sid, 'again.csv'))()).toEqual(['PARSE_SUCCESSFUL', 2]);
   });
 });

@@ -198,7 +198,7 @@ describe('deductions', () => {
 
   it('takes a donation in cash alone for given, whatever its other field holds', () => {
     const problems = (input: Deduction80GInput) =>
-      Object.values(validationOf(returning({ donations: [donation(input)] })).validationResult);
+      Object.values(validationOf(returning({ hasBegun: true, donations: [donation(input)] })).validationResult);
     const missing = 'Enter what you donated';
     expect(problems({ userInputCashDonation: '2000', userInputNonCashDonation: '0' })).not.toContain(missing);
     expect(problems({ userInputNonCashDonation: '0' })).toContain(missing);

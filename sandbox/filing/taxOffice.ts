@@ -25,7 +25,7 @@ export const taxOfficeOf = perPerson<TaxOfficeRecord>(() => ({
 
 const codesOf = perPerson(() => new OneTimeCodes());
 
-export type Purpose = 'client' | 'registration' | 'registration by mail' | 'prefill' | 'e-verification';
+export type Purpose = 'client' | 'registration' | 'registration by mail' | 'prefill' | 'Aadhaar OTP' | 'EVC';
 
 /** By text message; by mail where that is asked for, and to whoever has no phone number. */
 export function sendCode(purpose: Purpose, person: Person, world: World, digits = 6): void {

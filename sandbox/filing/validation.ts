@@ -202,7 +202,10 @@ function messagesOf({ item, keys = item, own, rows }: Section, taxReturn: TaxRet
 export function validationOf(taxReturn: TaxReturn) {
   const sections = SECTIONS.map((section) => ({ section, messages: messagesOf(section, taxReturn) }));
   return {
-    validationResult: Object.assign({}, ...sections.map(({ messages }) => messages)) as Record<string, string>,
+    // A form that nobody has filled in yet is not wrong.
+    validationResult: (taxReturn.hasBegun
+      ? Object.assign({}, ...sections.map(({ messages }) => messages))
+      : {}) as Record<string, string>,
     sectionValidity: sections.map(({ section, messages }) => ({
       item: section.item,
       isValid: Object.keys(messages).length === 0,

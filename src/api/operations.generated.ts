@@ -16,6 +16,7 @@ export * from '@/api/documents/investmentOtp.generated';
 export * from '@/api/documents/kyc.generated';
 export * from '@/api/documents/mandates.generated';
 export * from '@/api/documents/orderHistory.generated';
+export * from '@/api/documents/packs.generated';
 export * from '@/api/documents/products.generated';
 export * from '@/api/documents/redemptions.generated';
 export * from '@/api/documents/sipOrders.generated';

@@ -22,6 +22,8 @@ export const names = {
   currentCanvasName: 'currentCanvasName',
   eFilingResult: 'eFilingResult',
   eFilingStatus: 'efilingStatus',
+  /** Why the tax office refused the last attempt, where that is known. */
+  refusalReason: 'efilingStatusCheckResult.internalStatus',
   itrEverifyDone: 'itrEverifyDone',
   itrEverifyNotDone: 'itrEverifyNotDone',
   eriLifeCycleStatus: 'eriLifeCycleStatus',

@@ -14,6 +14,7 @@ vi.mock('@/app/inAppRating', () => ({}));
 vi.mock('@/platform/attribution', () => ({}));
 vi.mock('@/platform/cookies', () => ({}));
 vi.mock('@/platform/files', () => ({}));
+vi.mock('@/platform/nativeModules', () => ({}));
 vi.mock('@/platform/network', () => ({}));
 vi.mock('@/platform/opener', () => ({}));
 vi.mock('@/platform/pickers', () => ({}));
@@ -35,17 +36,10 @@ const schema = new Schema(introspectionFromSchema(buildSchema(parts.join('\n')))
 /** Canvases that others lead to and that are still to be written. */
 const carried = new Set(workflow(hosts).canvases.map(({ name }) => name));
 const canvasesToCome = Object.values(Canvases).filter((name) => !carried.has(name));
-/** What canvases will ask of the intermediary; each leaves this list with its function. */
-const functionsToCome = [...['ItrLogin', 'ItrValidate', 'ItrGenerateOtp', 'ItrSubmitOtp', 'ItrEverifyFile']];
-
 it('asks the server and the app for nothing that they lack, and leads nowhere by mistake', () => {
   const problems = checkWorkflow(workflow(hosts), schema, Object.keys(functions));
-  const toCome = [
-    ...canvasesToCome.map((name) => `unknown canvas "${name}"`),
-    ...functionsToCome.map((name) => `unknown function "${name}"`),
-  ];
+  const toCome = canvasesToCome.map((name) => `unknown canvas "${name}"`);
   expect(problems.filter((problem) => !toCome.some((each) => problem.endsWith(each)))).toEqual([]);
-  expect(functionsToCome.filter((name) => name in functions)).toEqual([]);
 });
 
 it('is plain JSON, so that the server can give it to the app', () => {

@@ -1,6 +1,7 @@
 import {
   detailsToInvest,
   hasBankDetails,
+  hasNamedNominee,
   hasNomineeDetails,
   hasPending,
   isPennyDropPending,
@@ -33,6 +34,13 @@ export const FUND_REQUIREMENTS: Requirements = {
   hasPersonalDetails: detailsToInvest.hasPersonalDetails,
   hasNomineeDetails,
   checksAccountOfInvestors: true,
+};
+
+/** Whatever kind of KYC a buyer of a pack has, and whether the account was ever checked, once something is bought. */
+export const PACK_REQUIREMENTS: Requirements = {
+  hasPersonalDetails: detailsToInvest.hasPersonalDetailsForOldKyc,
+  hasNomineeDetails: hasNamedNominee,
+  checksAccountOfInvestors: false,
 };
 
 export interface Standing {

@@ -55,6 +55,8 @@ export interface Surroundings {
 /** Everything reads the surroundings at the moment in which it acts: a step may be saved long after it was opened. */
 export function createGates(navigation: Navigation, now: () => Surroundings, openPhoneSheet: () => void) {
   let isRunning = false;
+  /** The user has dealt with the nominee on this road, even if it was by going on without one. */
+  let isNomineeSettled = false;
 
   /** Puts the purchase into the cart, which all the following screens read. */
   async function keepCart(): Promise<Cart | null> {
@@ -72,6 +74,7 @@ export function createGates(navigation: Navigation, now: () => Surroundings, ope
   const pay = (cart: Cart) => openPayment(navigation, cart, now().options.getPaymentParams?.());
 
   async function resume(): Promise<void> {
+    isNomineeSettled = true;
     const cart = await keepCart();
     if (cart) pay(cart);
   }
@@ -95,7 +98,8 @@ export function createGates(navigation: Navigation, now: () => Surroundings, ope
     // Whoever has gone back meanwhile is led nowhere.
     if (!cart || isVirtualFolio(cart) || !navigation.isFocused()) return;
     const { options, banner } = now();
-    const gate = nextGate(options, options.requirements);
+    const settled = isNomineeSettled || options.isNomineeSettled;
+    const gate = nextGate({ ...options, isNomineeSettled: settled }, options.requirements);
     if (gate === 'bankReview') return banner(BANK_REVIEW);
     if (gate !== 'payment') return navigation.push(...stepScreen(gate, options.user, onInfoSaved));
     pay(cart);

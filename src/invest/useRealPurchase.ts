@@ -29,7 +29,8 @@ export function useRealPurchase(cart: Cart, purchase: Purchase, facts: InvestFac
 
   const isNomineeMissing = isReal && Boolean(user.userDetails) && !isNomineeSettled && !hasNomineeDetails(user);
   useEffect(() => {
-    if (isNomineeMissing) setNomineeAsked(true);
+    // The steps of a purchase change the user too, and the sheet would lie over them.
+    if (isNomineeMissing && navigation.isFocused()) setNomineeAsked(true);
   }, [isNomineeMissing, user]);
 
   const press = () => {
@@ -68,6 +69,10 @@ export function useRealPurchase(cart: Cart, purchase: Purchase, facts: InvestFac
     consent,
     press,
     phoneSheet: gates.phoneSheet,
-    nomineeSheet: { open: isNomineeAsked, onClose: () => setNomineeAsked(false), onAdd: addNominee },
+    nomineeSheet: {
+      open: isNomineeAsked && isNomineeMissing,
+      onClose: () => setNomineeAsked(false),
+      onAdd: addNominee,
+    },
   };
 }

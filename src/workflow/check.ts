@@ -90,7 +90,10 @@ function checkCanvas(
     }
   }
   const held = new Set(all.flatMap((record) => [...keysHeld(record)]).filter((key) => typeof key === 'string'));
-  const isHeld = (key: Key) => [...held].some((each) => isWithin(each, key) || isWithin(key, each));
+  const isHeld = (key: Key) => {
+    const node = key.replace(/\.\d+(?=\.|$)/g, '');
+    return [...held].some((each) => isWithin(each, node) || isWithin(node, each));
+  };
   for (const key of all.flatMap((record) => [...keysRead(record)])) {
     const isOfSchema = typeof key === 'string' && key.includes('.') && schema.has(key.split('.')[0] as string);
     if (isOfSchema && !isHeld(key)) problems.push(`nobody asks for node "${key}"`);

@@ -5,6 +5,24 @@ import type { TypedDocumentNode } from '@apollo/client';
 import { lazyQueryHook, mutationHook, queryHook } from '@/api/hooks';
 import * as documents from './mandates';
 
+export const MandatesFieldsFragmentDoc = documents.MandatesFields as TypedDocumentNode<MandatesFieldsFragment>;
+
+export const MandateFieldsFragmentDoc = documents.MandateFields as TypedDocumentNode<MandateFieldsFragment>;
+
+export const GetMandatesDocument = documents.GetMandates as TypedDocumentNode<GetMandatesQuery, GetMandatesQueryVariables>;
+export const useGetMandatesQuery = queryHook(GetMandatesDocument);
+export const useGetMandatesLazyQuery = lazyQueryHook(GetMandatesDocument);
+
+export const GetSipOrdersDocument = documents.GetSipOrders as TypedDocumentNode<GetSipOrdersQuery, GetSipOrdersQueryVariables>;
+export const useGetSipOrdersQuery = queryHook(GetSipOrdersDocument);
+export const useGetSipOrdersLazyQuery = lazyQueryHook(GetSipOrdersDocument);
+
+export const MandateV2InstructionsFieldsFragmentDoc = documents.MandateV2InstructionsFields as TypedDocumentNode<MandateV2InstructionsFieldsFragment>;
+
+export const GetMandateV2InstructionsDocument = documents.GetMandateV2Instructions as TypedDocumentNode<GetMandateV2InstructionsQuery, GetMandateV2InstructionsQueryVariables>;
+export const useGetMandateV2InstructionsQuery = queryHook(GetMandateV2InstructionsDocument);
+export const useGetMandateV2InstructionsLazyQuery = lazyQueryHook(GetMandateV2InstructionsDocument);
+
 export const CreateMandateDocument = documents.CreateMandate as TypedDocumentNode<CreateMandateMutation, CreateMandateMutationVariables>;
 export const useCreateMandateMutation = mutationHook(CreateMandateDocument);
 
@@ -32,6 +50,27 @@ export const useGetSipOrdersAndMinMandateAmtWithBankAccountLazyQuery = lazyQuery
 export const GetFundInvestmentPageDataDocument = documents.GetFundInvestmentPageData as TypedDocumentNode<GetFundInvestmentPageDataQuery, GetFundInvestmentPageDataQueryVariables>;
 export const useGetFundInvestmentPageDataQuery = queryHook(GetFundInvestmentPageDataDocument);
 export const useGetFundInvestmentPageDataLazyQuery = lazyQueryHook(GetFundInvestmentPageDataDocument);
+
+export type MandatesFieldsFragment = { __typename?: 'Mandates', APPROVED: Array<{ __typename?: 'Mandate', externalId: string, mandateType?: string | null, mandateProvider?: string | null, razorpayUseCase: Types.UseCase, mandateAmount: number, bankAccountNumber?: string | null, bankName?: string | null, ifscCode?: string | null, bankLogoUrl?: string | null, mandateCancellation?: { __typename?: 'MandateCancellation', status: string, createdAt: string } | null }>, INITIATED: Array<{ __typename?: 'Mandate', externalId: string, mandateType?: string | null, mandateProvider?: string | null, razorpayUseCase: Types.UseCase, mandateAmount: number, bankAccountNumber?: string | null, bankName?: string | null, ifscCode?: string | null, mandateCancellation?: { __typename?: 'MandateCancellation', status: string, createdAt: string } | null }>, DEACTIVATED: Array<{ __typename?: 'Mandate', externalId: string, mandateType?: string | null, mandateProvider?: string | null, razorpayUseCase: Types.UseCase, mandateAmount: number, bankAccountNumber?: string | null, bankName?: string | null, ifscCode?: string | null, mandateCancellation?: { __typename?: 'MandateCancellation', status: string, createdAt: string } | null }>, REJECTED: Array<{ __typename?: 'Mandate', externalId: string, mandateType?: string | null, mandateProvider?: string | null, razorpayUseCase: Types.UseCase, mandateAmount: number, bankAccountNumber?: string | null, bankName?: string | null, ifscCode?: string | null, mandateCancellation?: { __typename?: 'MandateCancellation', status: string, createdAt: string } | null }> };
+
+export type MandateFieldsFragment = { __typename?: 'Mandate', externalId: string, mandateType?: string | null, mandateProvider?: string | null, razorpayUseCase: Types.UseCase, mandateAmount: number, bankAccountNumber?: string | null, bankName?: string | null, ifscCode?: string | null, mandateCancellation?: { __typename?: 'MandateCancellation', status: string, createdAt: string } | null };
+
+export type GetMandatesQueryVariables = Types.Exact<{ [key: string]: never; }>;
+
+
+export type GetMandatesQuery = { __typename?: 'Query', mandates?: { __typename?: 'Mandates', APPROVED: Array<{ __typename?: 'Mandate', externalId: string, mandateType?: string | null, mandateProvider?: string | null, razorpayUseCase: Types.UseCase, mandateAmount: number, bankAccountNumber?: string | null, bankName?: string | null, ifscCode?: string | null, bankLogoUrl?: string | null, mandateCancellation?: { __typename?: 'MandateCancellation', status: string, createdAt: string } | null }>, INITIATED: Array<{ __typename?: 'Mandate', externalId: string, mandateType?: string | null, mandateProvider?: string | null, razorpayUseCase: Types.UseCase, mandateAmount: number, bankAccountNumber?: string | null, bankName?: string | null, ifscCode?: string | null, mandateCancellation?: { __typename?: 'MandateCancellation', status: string, createdAt: string } | null }>, DEACTIVATED: Array<{ __typename?: 'Mandate', externalId: string, mandateType?: string | null, mandateProvider?: string | null, razorpayUseCase: Types.UseCase, mandateAmount: number, bankAccountNumber?: string | null, bankName?: string | null, ifscCode?: string | null, mandateCancellation?: { __typename?: 'MandateCancellation', status: string, createdAt: string } | null }>, REJECTED: Array<{ __typename?: 'Mandate', externalId: string, mandateType?: string | null, mandateProvider?: string | null, razorpayUseCase: Types.UseCase, mandateAmount: number, bankAccountNumber?: string | null, bankName?: string | null, ifscCode?: string | null, mandateCancellation?: { __typename?: 'MandateCancellation', status: string, createdAt: string } | null }> } | null };
+
+export type GetSipOrdersQueryVariables = Types.Exact<{ [key: string]: never; }>;
+
+
+export type GetSipOrdersQuery = { __typename?: 'Query', sipOrders?: Array<{ __typename?: 'SipOrder', id: string, status?: string | null, totalAmount?: number | null, createdAt?: string | null, updatedAt?: string | null, frequency?: string | null, mandateId?: string | null, startDate?: string | null, endDate?: string | null, sipType?: string | null, orderItems?: Array<{ __typename?: 'SipOrderItem', id: string, productId: number, amount?: number | null, itemType?: string | null, productName?: string | null, productImagedUrl?: string | null, referItem?: { __typename?: 'SipOrderItemState', id: string, isPaused?: boolean | null, sipDetails?: { __typename?: 'SipSchedule', id: string, orderFrequency?: string | null, orderGenerationDate?: string | null, firstInstallmentDate?: string | null, startDate?: string | null, endDate?: string | null, created_at?: string | null, updated_at?: string | null, amcInstallmentNumber?: number | null, nextSipInstallmentDate?: string | null } | null } | null }> | null }> | null };
+
+export type MandateV2InstructionsFieldsFragment = { __typename?: 'MandateV2InstructionsResponse', selectBankAccountDescription?: string | null, autoPayInfos: Array<{ __typename?: 'AutoPayInfo', type: string, marginBottom?: number | null, image?: { __typename?: 'InstructionImage', width: number, height: number, light: { __typename?: 'InstructionImageAddress', url: string }, dark: { __typename?: 'InstructionImageAddress', url: string } } | null, title?: { __typename?: 'InstructionText', text: string } | null, description?: { __typename?: 'InstructionText', text: string } | null }> };
+
+export type GetMandateV2InstructionsQueryVariables = Types.Exact<{ [key: string]: never; }>;
+
+
+export type GetMandateV2InstructionsQuery = { __typename?: 'Query', mandateV2Instructions?: { __typename?: 'MandateV2InstructionsResponse', selectBankAccountDescription?: string | null, autoPayInfos: Array<{ __typename?: 'AutoPayInfo', type: string, marginBottom?: number | null, image?: { __typename?: 'InstructionImage', width: number, height: number, light: { __typename?: 'InstructionImageAddress', url: string }, dark: { __typename?: 'InstructionImageAddress', url: string } } | null, title?: { __typename?: 'InstructionText', text: string } | null, description?: { __typename?: 'InstructionText', text: string } | null }> } | null };
 
 export type CreateMandateMutationVariables = Types.Exact<{
   maxAmount?: Types.InputMaybe<Types.Scalars['String']['input']>;

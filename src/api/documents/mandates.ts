@@ -2,6 +2,108 @@ import { gql } from '@apollo/client';
 import { SipOrdersFields } from './sipOrders';
 import { UserDetailsFields } from './userDetails';
 
+export const MandatesFields = gql`
+  fragment MandatesFields on Mandates {
+    APPROVED {
+      externalId
+      mandateType
+      mandateProvider
+      razorpayUseCase
+      mandateAmount
+      bankAccountNumber
+      bankName
+      ifscCode
+      bankLogoUrl
+      mandateCancellation {
+        status
+        createdAt
+      }
+    }
+    INITIATED {
+      ...MandateFields
+    }
+    DEACTIVATED {
+      ...MandateFields
+    }
+    REJECTED {
+      ...MandateFields
+    }
+  }
+`;
+
+/** A mandate that stands no longer, or not yet, has no logo. */
+export const MandateFields = gql`
+  fragment MandateFields on Mandate {
+    externalId
+    mandateType
+    mandateProvider
+    razorpayUseCase
+    mandateAmount
+    bankAccountNumber
+    bankName
+    ifscCode
+    mandateCancellation {
+      status
+      createdAt
+    }
+  }
+`;
+
+export const GetMandates = gql`
+  query GetMandates {
+    mandates {
+      ...MandatesFields
+    }
+  }
+  ${MandatesFields}
+  ${MandateFields}
+`;
+
+export const GetSipOrders = gql`
+  query GetSipOrders {
+    sipOrders {
+      ...SipOrdersFields
+    }
+  }
+  ${SipOrdersFields}
+`;
+
+export const MandateV2InstructionsFields = gql`
+  fragment MandateV2InstructionsFields on MandateV2InstructionsResponse {
+    autoPayInfos {
+      type
+      image {
+        width
+        height
+        light {
+          url
+        }
+        dark {
+          url
+        }
+      }
+      title {
+        text
+      }
+      description {
+        text
+      }
+      marginBottom
+    }
+    selectBankAccountDescription
+  }
+`;
+
+/** What the server tells of auto-pay. */
+export const GetMandateV2Instructions = gql`
+  query GetMandateV2Instructions {
+    mandateV2Instructions {
+      ...MandateV2InstructionsFields
+    }
+  }
+  ${MandateV2InstructionsFields}
+`;
+
 export const CreateMandate = gql`
   mutation createMandate($maxAmount: String, $frequencyType: String, $mandateMethod: String, $useCase: UseCase) {
     createMandate(maxAmount: $maxAmount, frequencyType: $frequencyType, mandateMethod: $mandateMethod, useCase: $useCase) {

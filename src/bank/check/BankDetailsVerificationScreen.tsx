@@ -19,7 +19,7 @@ import { useTheme } from '@/ui/theme/ThemeContext';
 import { QueryView } from '@/ui/widgets/QueryView';
 import { AccountBox, BankTroublePage, Or } from './AccountReview';
 import { BankDetailsVerificationAnimation } from './BankDetailsVerificationAnimation';
-import { BankVerificationUtils, isFirstSteps } from './BankVerificationUtils';
+import { BankVerificationUtils, isFirstSteps, isUnanswered } from './BankVerificationUtils';
 import { recordCheckResult, recordCheckStart } from './checkReports';
 import { usePennyDrop } from './usePennyDrop';
 
@@ -42,7 +42,7 @@ const WORDS = {
     loading: 'Fetching your bank details',
     title: 'Rectify bank account details',
     text: 'Please check your current bank account details and submit the corrections',
-    box: ' Here are your current bank account details  ',
+    box: 'Here are your current bank account details',
   },
   'details-mismatch': {
     loading: 'Double checking your bank details submitted with us',
@@ -51,6 +51,8 @@ const WORDS = {
     box: 'Please check your bank account details',
   },
 };
+const NO_ANSWER =
+  'Your bank has not answered yet. It may still do so: come back in a few minutes, or check the details below.';
 const PAUSE_MS = 3000;
 
 const styles = StyleSheet.create({
@@ -98,7 +100,7 @@ export default function BankDetailsVerificationScreen() {
     if (isLinked && isVerified) navigation.replace(RouteNames.ACCOUNT_DETAILS_ROUTE);
   }, [isLinked, isVerified]);
   useEffect(() => {
-    if (!doPennyDrop) return;
+    if (!doPennyDrop || check.pennyDropProgress) return;
     recordCheckStart();
     void check.doPennyDrop();
   }, [params]);
@@ -125,7 +127,8 @@ export default function BankDetailsVerificationScreen() {
       />
     );
   }
-  if (summary.loading || isPaused) {
+  // Whether the account is verified by now decides what is shown.
+  if (summary.loading || (details.loading && !details.data) || isPaused) {
     return (
       <Loader>
         <TextView style={styles.loading} type={TextType.Headline4}>
@@ -192,7 +195,7 @@ export default function BankDetailsVerificationScreen() {
       }
       bank={{ name: bank?.nameOfBank, logo: bank?.bankLogoUrl }}
       onClose={navigation.goBack}
-      text={words.text}
+      text={isUnanswered(status) ? NO_ANSWER : words.text}
       title={words.title}
     >
       <AccountBox account={bank && person && { ...bank, ...person }} status={status} title={words.box} />

@@ -8,6 +8,10 @@ import { toast } from '@/platform/toast';
 const FIRST_STEPS = ['campaign', 'onboarding', 'purchase'];
 export const isFirstSteps = (origin: string): boolean => FIRST_STEPS.includes(origin);
 
+/** Nobody knows yet whose the account is. */
+export const isUnanswered = (status: string | undefined): status is 'CLIENT_TIMEOUT' | 'TECHNICAL_ERROR' =>
+  status === STATUS.CLIENT_TIMEOUT || status === STATUS.API_TECHNICAL_ERROR;
+
 /** Where a check has been asked for, and who asked. */
 export interface CheckRoad {
   navigation: Pick<Navigation, 'goBack' | 'navigate' | 'replace'>;
@@ -23,9 +27,8 @@ function onVerificationStatusChange(bankAccountStatus: string, { navigation, ori
     toast.show({ text: 'Something went wrong please try after sometime' });
     return navigation.goBack();
   }
-  const isOpen = bankAccountStatus === STATUS.CLIENT_TIMEOUT || bankAccountStatus === STATUS.API_TECHNICAL_ERROR;
   // The nominee's turn comes first, and then the account's again: the bank may have answered by then.
-  if (isOpen && isFirstSteps(origin) && nomineePending) {
+  if (isUnanswered(bankAccountStatus) && isFirstSteps(origin) && nomineePending) {
     navigation.replace(RouteNames.NOMINEE_DETAILS_ROUTE, { pennyDropResult: { bankAccountStatus }, origin });
   }
 }

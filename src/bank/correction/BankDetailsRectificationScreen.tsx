@@ -21,6 +21,7 @@ import { GenericErrorPage } from '@/ui/widgets/GenericErrorPage';
 import { ResultPage } from '@/ui/widgets/ResultPage';
 import { SavingSheet } from '@/ui/widgets/SavingSheet';
 import { AccountFields } from '../form/AccountFields';
+import { bankWords } from '../form/accountRecord';
 import { recordIfscLookup } from '../form/bankReports';
 import { IfscSearchLink } from '../form/IfscSearchLink';
 import { type AccountField, useAccountForm } from '../form/useAccountForm';
@@ -136,7 +137,8 @@ export default function BankDetailsRectificationScreen() {
       branchName: branch?.branch,
       cityOfBank: branch?.city,
     });
-    navigation.navigate(RouteNames.BANK_DETAILS_DOCUMENTS_ROUTE, { origin: 'redemption', flowType });
+    const bankName = branch && bankWords(branch.bank);
+    navigation.navigate(RouteNames.BANK_DETAILS_DOCUMENTS_ROUTE, { origin: 'redemption', flowType, bankName });
   };
 
   const goOn = () => {

@@ -53,7 +53,7 @@ export default function BankSearch() {
   const choose = (bank: string) => {
     bankInfo.write({ bank, branch: '', ifsc: '', city: '' });
     if (Keyboard.isVisible()) Keyboard.dismiss();
-    navigation.push(RouteNames.BRACNH_SEARCH_ROUTE, { fromUserWorkflow });
+    navigation.navigate(RouteNames.BRACNH_SEARCH_ROUTE, { fromUserWorkflow });
   };
   const tracking = (extraInfo: object) => ({
     eventName: EVENT_CARD_CLICKED,

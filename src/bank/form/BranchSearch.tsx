@@ -82,6 +82,8 @@ export default function BranchSearch() {
   const { branches, state, search } = useBranches(bank);
 
   const choose = ({ BRANCH, IFSC, CITY }: BankBranch) => {
+    // A second tap while the screen leaves would close the form too.
+    if (!navigation.isFocused()) return;
     bankInfo.write({ bank, branch: BRANCH, ifsc: IFSC, city: CITY });
     if (Keyboard.isVisible()) Keyboard.dismiss();
     navigation.pop(2);

@@ -27,7 +27,7 @@ export function IfscSearchLink({ question, label, extraInfo, params }: Props) {
   const search = () => {
     if (extraInfo) recordEvent({ eventName: EVENT_TEXT_CLICKED, extraInfo });
     if (Keyboard.isVisible()) Keyboard.dismiss();
-    navigation.push(RouteNames.BANK_SEARCH_ROUTE, params);
+    navigation.navigate(RouteNames.BANK_SEARCH_ROUTE, params);
   };
   return (
     <View style={styles.line}>

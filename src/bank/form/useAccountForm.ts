@@ -65,15 +65,17 @@ export function useAccountForm(options: AccountFormOptions) {
     form.fill({ ifsc: ifscCode, name: savedName });
   }, [saved, savedName]);
 
-  useEffect(() => {
-    if (picked) form.set({ ifsc: picked.ifsc });
-  }, [picked?.ifsc, picked?.branch]);
+  // Only what differs is set: a saved code must not count as the user's own choice.
+  const takeCode = (ifsc: string | undefined) => {
+    if (ifsc && ifsc !== values.ifsc) form.set({ ifsc });
+  };
+  useEffect(() => takeCode(picked?.ifsc), [picked?.ifsc, picked?.branch]);
 
   useEffect(() => {
     if (lookup.is === 'incomplete' || lookup.is === 'looking') return;
     if (lookup.is !== 'failed') bankInfo.write(branch ?? EMPTY);
     // As the register writes it: in capitals.
-    if (branch) form.set({ ifsc: branch.ifsc });
+    takeCode(branch?.ifsc);
     options.onLookup(lookup, values.ifsc);
   }, [lookup.is]);
 

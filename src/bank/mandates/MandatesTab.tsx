@@ -1,4 +1,154 @@
+import { useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { useGetMandatesQuery, useGetSipOrdersQuery } from '@/api/documents/mandates.generated';
+import { useNavigation } from '@/app/navigation/useNavigation';
+import { useReadOnFocus } from '@/app/navigation/useReadOnFocus';
+import { navigateToCreateMandate } from '@/app/openers';
+import { Color, type ColorToken } from '@/names/colors';
+import { EVENT_TOAST_DISPLAYED } from '@/names/events';
+import { RouteNames } from '@/names/routes';
+import { UseCase } from '@/names/schemaEnums';
+import { TextType } from '@/names/textTypes';
+import { opener } from '@/platform/opener';
+import { toast } from '@/platform/toast';
+import { recordEvent } from '@/services/analytics';
+import { commonConstants } from '@/services/assets';
+import { logError } from '@/services/errors';
+import { mailtoLink } from '@/services/mailtoLink';
+import { isAndroid } from '@/services/platformChecks';
+import { getSupportEmailBody } from '@/services/supportMail';
+import { Button, TextView } from '@/ui/kit';
+import { DIMENS } from '@/ui/theme/dimens';
+import { useTheme } from '@/ui/theme/ThemeContext';
+import { EmptyState } from '@/ui/widgets/EmptyState';
+import { FootBar } from '@/ui/widgets/FootBar';
+import { QueryView } from '@/ui/widgets/QueryView';
+import { SavingSheet } from '@/ui/widgets/SavingSheet';
+import { MandateItem } from './MandateItem';
+import { type MandateQuestion, MandateSheet } from './MandateSheet';
+import { getSipAmount, isMandateMissing, type ListedMandate, type Mandates } from './mandateFigures';
+import { unlockPhone } from './unlockPhone';
+import { useMandateCancellation } from './useMandateCancellation';
+
+const NOTHING_YET = 'You have not set up any automated payment instruction for your SIPs yet';
+const WHY =
+  'Set up a mandate now to automate your monthly SIP payments. Ensure hassle free payments and higher growth of your investments';
+const ENDING = 'Mandate will be cancelled in 48-72 hours';
+const NOT_CANCELLED = 'Something went wrong. Please try again later.';
+const NOT_KNOWN = 'We could not find out whether your mandate is being cancelled. Please look here again in a while.';
+
+const styles = StyleSheet.create({
+  tab: { flex: 1 },
+  list: { flexGrow: 1, padding: DIMENS.padding, gap: DIMENS.margin },
+  button: { margin: 0 },
+});
+
 /** What may be debited by itself: the mandates, with the way to set one up. It reads its own data. */
 export function MandatesTab() {
-  return null;
+  const navigation = useNavigation();
+  const theme = useTheme();
+  const mandates = useGetMandatesQuery({ fetchPolicy: 'network-only' });
+  const sips = useGetSipOrdersQuery({ fetchPolicy: 'network-only' }).data?.sipOrders;
+  useReadOnFocus(mandates.refetch);
+  const cancellation = useMandateCancellation();
+  const [chosen, setChosen] = useState<ListedMandate>();
+  const [isOpen, setOpen] = useState(false);
+  const [question, setQuestion] = useState<MandateQuestion>('cancel');
+
+  const ask = (next: MandateQuestion) => (mandate: ListedMandate) => {
+    setChosen(mandate);
+    setQuestion(next);
+    setOpen(true);
+  };
+  const tell = (text: string, color: ColorToken) => {
+    toast.show({ text, duration: 3000, position: 'bottom', backgroundColor: theme[color] });
+    recordEvent({ eventName: EVENT_TOAST_DISPLAYED, extraInfo: { label: 'Pop up', message: text } });
+  };
+
+  /** Without a lock that could protect it, a person has to look at the wish. */
+  const mailRequest = async (mandate: ListedMandate) => {
+    const facts = ` Bank Name: ${mandate.bankName}\nMonthly Sip Amount: ${getSipAmount(mandate, sips)}`;
+    const address = mailtoLink({
+      to: commonConstants.email.invest,
+      subject: 'Vontra | Mutual funds | Mandate Cancellation request',
+      body: `\n\n\n${facts}\n\n\n${await getSupportEmailBody()}`,
+    });
+    await opener.openLink(address);
+  };
+
+  const cancel = async (mandate: ListedMandate) => {
+    const lock = isAndroid() ? await unlockPhone() : 'unlocked';
+    if (lock === 'refused') return;
+    setOpen(false);
+    if (lock === 'noLock') return mailRequest(mandate);
+    const outcome = await cancellation.send(mandate.externalId);
+    if (outcome?.is === 'refused') return tell(outcome.text ?? NOT_CANCELLED, Color.Error);
+    if (outcome?.is === 'unknown') return tell(NOT_KNOWN, Color.ConrastBG);
+    if (!outcome) return;
+    tell(ENDING, Color.ConrastBG);
+    await mandates.refetch();
+  };
+
+  const list = (title: string, listed: readonly ListedMandate[]) =>
+    listed.length > 0 ? (
+      <>
+        <TextView accessibilityRole="header" type={TextType.Headline4}>
+          {title}
+        </TextView>
+        {listed.map((mandate) => (
+          <MandateItem
+            key={mandate.externalId}
+            mandate={mandate}
+            onCancelMandate={ask('cancel')}
+            onPauseSip={ask('pause')}
+            sipAmount={getSipAmount(mandate, sips)}
+          />
+        ))}
+      </>
+    ) : null;
+
+  const content = (all: Mandates) => (
+    <View style={styles.tab}>
+      <ScrollView contentContainerStyle={styles.list} showsVerticalScrollIndicator={false}>
+        {all.APPROVED.length + all.DEACTIVATED.length === 0 ? (
+          <EmptyState drawing="mandate-set-up" text={WHY} title={NOTHING_YET} />
+        ) : null}
+        {list('Bank mandates', all.APPROVED)}
+        {list('Cancelled bank mandates', all.DEACTIVATED)}
+      </ScrollView>
+      {isMandateMissing(all, sips) ? (
+        <FootBar>
+          <Button
+            label="Setup Mandate"
+            onPress={() => void navigateToCreateMandate(navigation, { useCase: UseCase.DIRECT })}
+            style={styles.button}
+            trackingData={{ extraInfo: { label: 'Setup' } }}
+          />
+        </FootBar>
+      ) : null}
+    </View>
+  );
+  return (
+    <View style={styles.tab}>
+      <QueryView pick={(data) => data.mandates} query={mandates}>
+        {content}
+      </QueryView>
+      <MandateSheet
+        bankName={chosen?.bankName}
+        externalId={chosen?.externalId}
+        onAskPause={() => setQuestion('pause')}
+        onCancelMandate={() =>
+          chosen && void cancel(chosen).catch((error) => logError(error, { message: 'mandate not cancelled' }))
+        }
+        onClose={() => setOpen(false)}
+        onPause={() => {
+          setOpen(false);
+          navigation.navigate(RouteNames.MAIN_ROUTE, { path: 'SIPs' });
+        }}
+        open={isOpen}
+        question={question}
+      />
+      <SavingSheet message="Cancelling your mandate" open={cancellation.isBusy} />
+    </View>
+  );
 }

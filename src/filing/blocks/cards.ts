@@ -32,13 +32,19 @@ export const nodeText = (dataKey: Key, textType?: TextComponent['textType'], mor
   text('MACRO', textType, { macros: [{ name: 'MACRO', dataKey }], ...more });
 
 /** What stands in a card that opens something: its texts, and the sign that it does. */
-export const withChevron = (components: Component[]): ViewComponent => ({
+export const withChevron = (components: Component[], hasIcon = true): ViewComponent => ({
   componentType: 'View',
   style: { flexDirection: 'row', alignItems: 'center' },
   components: [
     { componentType: 'View', style: { flex: 1, gap: 4 }, components },
     // Where the cards that lead somewhere have theirs.
-    { componentType: 'Icon', iconName: 'chevron-right', iconType: 'inactive', size: 20, style: { marginRight: -8 } },
+    {
+      componentType: 'Icon',
+      iconName: 'chevron-right',
+      iconType: 'inactive',
+      size: 20,
+      style: { marginRight: hasIcon ? -8 : -2 },
+    },
   ],
 });
 

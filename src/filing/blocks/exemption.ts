@@ -60,7 +60,7 @@ export function exemptionSection(exemption: Exemption): Component[] {
       componentType: 'SimpleCard',
       condition: [isLongTerm, any(...each(node, fields, notEqual))],
       components: [
-        withChevron([text(`Section ${section} investment`, 'subtitle')]),
+        withChevron([text(`Section ${section} investment`, 'subtitle')], false),
         ...rows.map(([caption, field, format]) => line(caption, `${record}.${node}.${field}`, format)),
       ],
       actions: [open],

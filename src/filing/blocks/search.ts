@@ -1,4 +1,4 @@
-import type { Action, Component, Key } from '@/workflow/types';
+import type { Action, Component, Key, TrackingData } from '@/workflow/types';
 import { on } from './actions';
 
 interface Search {
@@ -10,16 +10,18 @@ interface Search {
   results: Key;
   /** What the card of a hit says. */
   hit: Component[];
+  trackingData?: TrackingData;
   /** A tap on it. The "index" that is passed on stays the one of the record that the search is for. */
   take: Action[];
 }
 
 /** A field, and below it a card for everything found. */
-export const searchInto = ({ title, input, find, results, hit, take }: Search): Component[] => [
+export const searchInto = ({ title, input, find, results, hit, take, trackingData }: Search): Component[] => [
   { componentType: 'Field', title, node: input, isNotGraphType: true, actions: on('Change', find) },
   {
     componentType: 'SimpleCard',
     passDataDisabled: true,
+    ...(trackingData ? { trackingData } : null),
     components: [{ componentType: 'View', style: { gap: 4 }, components: hit }],
     actions: [...on('Render', { actionType: 'LoopedRender', iterationNode: results }), ...take],
   },

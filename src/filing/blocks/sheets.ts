@@ -2,7 +2,7 @@ import type { Hosts } from '@/filing/hosts';
 import { names } from '@/filing/names';
 import { EVENT_BUTTON_CLICKED, EVENT_ICON_CLICKED } from '@/names/events';
 import { RouteNames } from '@/names/routes';
-import type { Action, ButtonComponent, Component, Condition } from '@/workflow/types';
+import type { Action, ButtonComponent, Component, Condition, TextComponent } from '@/workflow/types';
 import { goBackAction, replaceComponent, toggleVisibility, trackAnalyticEvent } from './actions';
 import { text } from './cards';
 import { entityIndex, fiscalYear } from './constants';
@@ -139,6 +139,8 @@ interface FirmSheet {
   /** In reports; the name when absent. */
   label?: string;
   heading: string;
+  /** Stored values that the heading names. */
+  macros?: TextComponent['macros'];
   /** For whoever changes the heading later. */
   headingName?: string;
   /** A warning sign stands before the heading. */
@@ -155,6 +157,7 @@ export const firmSheet = ({
   name,
   label = name,
   heading,
+  macros,
   headingName,
   isWarning,
   condition,
@@ -172,7 +175,11 @@ export const firmSheet = ({
       style: { flexDirection: 'row', alignItems: 'center' },
       components: [
         ...(isWarning ? [{ componentType: 'Icon' as const, iconName: 'warning', iconType: 'error' as const }] : []),
-        text(heading, 'title', { style: { flex: 1 }, ...(headingName ? { name: headingName } : null) }),
+        text(heading, 'title', {
+          style: { flex: 1 },
+          ...(headingName ? { name: headingName } : null),
+          ...(macros ? { macros } : null),
+        }),
       ],
     },
   ],

@@ -22,7 +22,7 @@ export function readText(runtime: KestrilInstance, key: string): string {
   return typeof held === 'string' || typeof held === 'number' ? String(held) : '';
 }
 
-type Changes = { [componentName: string]: Partial<Component> & { [property: string]: unknown } };
+export type Changes = { [componentName: string]: Partial<Component> & { [property: string]: unknown } };
 
 /** Shows the canvas with some components changed; one that is not on it, or already like that, is left alone. */
 export function changeComponents(runtime: KestrilInstance, changes: Changes): void {

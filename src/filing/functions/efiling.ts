@@ -1,6 +1,7 @@
+import { EfilingITRvStatus } from '@/filing/enums';
 import { credentialsFor } from '@/filing/intermediary/credentials';
 import { EfilePurpose } from '@/filing/intermediary/enums';
-import { submitReturn } from '@/filing/intermediary/submission';
+import { type Filing, submitReturn } from '@/filing/intermediary/submission';
 import { names } from '@/filing/names';
 import { handleEvent, setOnClickActions } from '@/workflow/actions';
 import { Event } from '@/workflow/names';
@@ -18,6 +19,12 @@ const NOT_KNOWN_YET =
 
 const run = ({ runtime, component }: Call, actions: Action[] = []) =>
   void handleEvent(runtime, component, setOnClickActions(actions), Event.Click);
+
+const REASONS: string[] = Object.values(EfilingITRvStatus);
+
+/** The cards that say how the last attempt ended have words for some errors. */
+const refusalReason = (filing: Filing): string | null =>
+  (filing.is === 'refused' && filing.errors.find(({ type = '' }) => REASONS.includes(type))?.type) || null;
 
 const VALIDATION = { api: 'ValidateJson', suffix: 'validate_json' };
 
@@ -40,6 +47,7 @@ export const efiling = {
     const filing = await submitReturn(filingModule(), credentials, () => makeAToast(CHECKING)).catch(
       () => ({ is: 'failed' }) as const,
     );
+    if (filing.is !== 'unknown') runtime.setGlobalContext(names.refusalReason, refusalReason(filing));
     switch (filing.is) {
       case 'filed':
         write('EFILE_RESULT_SUCCESS', filing.ackNumber);

@@ -26,8 +26,9 @@ export const functions: { [name: string]: RendererFunction } = {
   ...tracking,
 };
 
-/** These read what they need from the tapped row. */
+/** These read what they need from the tapped row, or have defaults for all of it. */
 const withoutArguments = [
+  'ItrGenerateOtp',
   'SetEmployerInfo',
   'SetIfscBankInfo',
   'SetSelectedIsinResult',

@@ -2,14 +2,16 @@ import type { RendererFunction } from './call';
 import { efiling } from './efiling';
 import { eVerification } from './eVerification';
 import { lifeCycle } from './lifeCycle';
+import { portal } from './portal';
 import { prefill } from './prefill';
 import { registration } from './registration';
 
-/** What the canvases ask of the company that hands in the returns. */
+/** What the canvases ask of the company that hands in the returns, and of the tax office's own site. */
 export const intermediary: { [name: string]: RendererFunction } = {
   ...registration,
   ...prefill,
   ...efiling,
   ...eVerification,
   ...lifeCycle,
+  ...portal,
 };

@@ -22,8 +22,11 @@ const SETTLED_AFTER_MS = 5 * 60_000;
 /** When a return was sent whose outcome nobody has heard yet. It outlives the app, which may end in the middle. */
 const underWay = remembered(FILING_UNDER_WAY);
 let running: Promise<Filing> | null = null;
+/** Grows when the user leaves: what is still on its way then belongs to nobody here. */
+let stay = 0;
 onForget(() => {
   running = null;
+  stay += 1;
 });
 
 const QUERY = `query ($financialYear: Int, $entityIndex: Int) {
@@ -89,8 +92,9 @@ async function send(client: EriClient, credentials: EriCredentials, onChecking: 
 }
 
 async function submit(client: EriClient, credentials: EriCredentials, onChecking: () => void): Promise<Filing> {
+  const own = stay;
   const filing = (await settleEarlier(credentials, onChecking)) ?? (await send(client, credentials, onChecking));
-  if (filing.is !== 'unknown') await underWay.erase();
+  if (filing.is !== 'unknown' && own === stay) await underWay.erase();
   return filing;
 }
 

@@ -204,6 +204,7 @@ function Sheet(props: Props & { cartDetails: CartDetails }) {
 
   return (
     <BottomSheet
+      closeOnDragDown
       onClose={(reason) => reason === 'user' && onClose()}
       open={visible}
       trackingData={{ extraInfo: { label: HEADER } }}

@@ -28,6 +28,7 @@ export function KycDocumentsBottomSheet({
 }: Props) {
   return (
     <BottomSheet
+      closeOnDragDown
       onClose={(reason) => reason === 'user' && onClose()}
       open={open}
       trackingData={{ extraInfo: { label: title } }}

@@ -10,7 +10,6 @@ import { Color } from '@/names/colors';
 import { EVENT_API_RESPONSE, EVENT_BUTTON_CLICKED, EVENT_TEXT_CLICKED } from '@/names/events';
 import { RouteNames } from '@/names/routes';
 import { TextType } from '@/names/textTypes';
-import { toast } from '@/platform/toast';
 import { recordApiEvent, recordEvent } from '@/services/analytics';
 import { Drawing } from '@/ui/illustrations/Drawing';
 import { Button, Card, Container, Header, Loader, TextView } from '@/ui/kit';
@@ -133,9 +132,8 @@ function SwitchPage({ details }: { details: SwitchDetails }) {
   const otp = useInvestmentOtp([toProductId ?? 0], goOn);
   useBorrowedScreen(MandateSuccessEvent, RouteNames.MANDATE_V2_SELECT_BANK_ACCOUNT_SCREEN, (mandate) => {
     navigation.popTop();
-    if (!mandate.success || !mandate.mandateExternalId) {
-      return toast.show({ text: 'The mandate could not be set up. Please try again.', type: 'danger' });
-    }
+    // The borrowed screen has said why.
+    if (!mandate.success || !mandate.mandateExternalId) return;
     setMandateId(mandate.mandateExternalId);
     void submit(token, mandate.mandateExternalId);
   });

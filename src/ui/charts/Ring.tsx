@@ -17,6 +17,8 @@ export interface RingProps {
   duration?: number;
   /** What stands outside a part, at its middle. It makes the drawing wider by `LABEL_ROOM` on each side. */
   renderLabel?: (slice: Slice) => ReactNode;
+  /** From the ring's edge to the middle of a label that stands beside it; wide ones need more. */
+  labelAway?: number;
   /** What the ring says, for who can't see it; nothing where a legend says it. */
   label?: string;
   /** Stands in the middle. */
@@ -27,7 +29,7 @@ export const RING_SIZE = 112;
 export const LABEL_ROOM = 40;
 const THICKNESS = 16;
 const LABEL_WIDTH = 80;
-/** From the ring's edge to the middle of a label. */
+/** From the ring's edge to the middle of a label above or below it. */
 const LABEL_AWAY = 24;
 
 const styles = StyleSheet.create({
@@ -57,6 +59,7 @@ function useProgress(duration: number, sign: unknown): number {
 /** The parts of a whole, clockwise from the top. Without any it is a grey ring. */
 export function Ring(props: RingProps) {
   const { parts, size = RING_SIZE, thickness = THICKNESS, gap = 2, duration = 700, renderLabel, label } = props;
+  const { labelAway = LABEL_AWAY } = props;
   const theme = useTheme();
   const progress = useProgress(duration, parts);
   const slices = useMemo(() => slicesOf(parts), [parts]);
@@ -91,9 +94,8 @@ export function Ring(props: RingProps) {
       {renderLabel &&
         shown.map((slice) => {
           const angle = (slice.from + slice.to) / 2;
-          const away = radius + LABEL_AWAY;
-          const left = center + Math.sin(angle) * away - LABEL_WIDTH / 2;
-          const top = center - Math.cos(angle) * away - 12;
+          const left = center + Math.sin(angle) * (radius + labelAway) - LABEL_WIDTH / 2;
+          const top = center - Math.cos(angle) * (radius + LABEL_AWAY) - 12;
           return (
             <View key={slice.name} style={[styles.label, { left, top }]}>
               {renderLabel(slice)}

@@ -20,6 +20,8 @@ export interface DatePickerSheetProps {
   date?: string | null;
   min?: string;
   max: string;
+  /** Where the wheels stand before anything is chosen; at `max` unless told otherwise. */
+  start?: string;
   /** Told the chosen day, or none; the owner then takes `open` back. */
   onConfirm: (date: string | undefined) => void;
   onClose: () => void;
@@ -46,6 +48,7 @@ export function DatePickerSheet({
   date,
   min,
   max,
+  start = max,
   onConfirm,
   onClose,
   trackingData,
@@ -70,7 +73,7 @@ export function DatePickerSheet({
             {text}
           </TextView>
         ) : null}
-        <DatePicker date={chosen ?? max} max={max} min={min} onChange={setChosen} />
+        <DatePicker date={chosen ?? start} max={max} min={min} onChange={setChosen} />
         <Button
           label={`Confirm - ${shown(chosen)}`}
           onPress={() => onConfirm(chosen)}

@@ -34,7 +34,9 @@ function Blocks({ components, gap, scrolls }: LongListProps & { scrolls: EventBu
   const heightOf = (index: number) => heights[index] ?? guessedHeight;
 
   const look = () =>
-    list.current?.measureInWindow((_x, top) => {
+    list.current?.measureInWindow((_x, top, _width, height) => {
+      // Covered by another screen.
+      if (height === 0) return;
       let below = top;
       const isNear = Array.from({ length: count }, (_, index) => {
         const above = below;
@@ -58,7 +60,7 @@ function Blocks({ components, gap, scrolls }: LongListProps & { scrolls: EventBu
           <View
             key={rows[0]?.id}
             onLayout={({ nativeEvent }) => {
-              if (isDrawn) heights[index] = nativeEvent.layout.height;
+              if (isDrawn && nativeEvent.layout.height > 0) heights[index] = nativeEvent.layout.height;
             }}
             style={isDrawn ? { gap } : { height: heightOf(index) }}
           >

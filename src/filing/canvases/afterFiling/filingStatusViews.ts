@@ -10,13 +10,12 @@ import { EventType } from '@/names/tracking';
 import type { Action, Component, Condition } from '@/workflow/types';
 
 const filing = 'user.baseEntity.filingInfo';
-const lastStatus = 'efilingStatusCheckResult.internalStatus';
 
 /** Whether the last attempt ended in this way, or with `isNot` in any other. The canvas holds `filingStatusConstants`. */
 const endedIn =
   (status: string) =>
   (isNot = false): Condition =>
-    isFieldValid(lastStatus, !isNot, status);
+    isFieldValid(names.refusalReason, !isNot, status);
 
 export const nameMismatchCondition = endedIn(EfilingITRvStatus.NameMisMatch);
 export const panInvalidCondition = endedIn(EfilingITRvStatus.IncorrectPan);

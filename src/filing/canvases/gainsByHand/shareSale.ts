@@ -1,6 +1,6 @@
 import { navigate, trackAnalyticEvent, trackScreen } from '@/filing/blocks/actions';
 import { text } from '@/filing/blocks/cards';
-import { any, equal, notEqual } from '@/filing/blocks/conditions';
+import { any, equal, not } from '@/filing/blocks/conditions';
 import { fieldsOf } from '@/filing/blocks/fields';
 import { getSimpleHeader } from '@/filing/blocks/headers';
 import { selfSaving } from '@/filing/blocks/saves';
@@ -29,7 +29,7 @@ const displayedTerm = `${share}.termTypeForDisplay`;
 /** Bought before the gains became taxable: what a unit was worth then counts as its price. */
 const isGrandfathered = equal(displayedTerm, TermType.LONG_TERM_WITH_GRAND_FATHERED_VALUE);
 const isByMarketValue = equal(displayedTerm, TermType.LONG_TERM_WITH_FAIR_MARKET_VALUE);
-const isOther = notEqual(displayedTerm, TermType.LONG_TERM_WITH_GRAND_FATHERED_VALUE);
+const isPlain = not(isGrandfathered);
 
 const searchIsin: Component = {
   componentType: 'View',
@@ -65,10 +65,10 @@ export const shareSale: Canvas = {
     date('dateOfSale', 'Date of Sale *', { actions: form.saveOn('Blur') }),
     date('dateOfPurchase', 'Date of Purchase *', { actions: form.saveOn('Blur') }),
     field('descriptionOfAsset', 'Description of Asset Sold *', {
-      condition: [isOther],
+      condition: [isPlain],
       description: 'Example: Sale of Shares or Sale of House',
     }),
-    amount('totalSalePrice', 'Total Sale Price *', { condition: [isOther] }),
+    amount('totalSalePrice', 'Total Sale Price *', { condition: [isPlain] }),
     amount('grandFatheredValue', 'Fair market value on the date of sale', { condition: [isByMarketValue] }),
     searchIsin,
     field('isinCode', 'Enter ISIN Code *', { condition: [isGrandfathered], allCaps: true }),

@@ -45,6 +45,7 @@ export const isinSearch: Canvas = {
       find: call('SearchItrFund', query, results),
       results,
       hit,
+      trackingData: { extraInfo: { selectedIsin: `${share}.isinCode` } },
       take: [
         setData(`${share}.isinCode`, `${results}.isin`),
         ...saveUnderSheet(savingSheet, {

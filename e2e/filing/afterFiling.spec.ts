@@ -1,0 +1,47 @@
+import { expect, open, press, test } from './filing';
+
+test('a filed return is followed from its e-verification to the refund', async ({ page, journey }) => {
+  await journey.sandbox.ask('taxReturn', { person: 'nina', stage: 'filed' });
+  await journey.start('nina');
+  await open(journey, 'UnifiedDashboardFiling');
+  await expect(page.getByText('ITR filed for AY 2023-24')).toBeVisible();
+  await page.getByRole('button', { name: 'IT Return status' }).click();
+  await expect(page.getByText('ITR e-Filed')).toBeVisible();
+  await page.getByText('e-Verify Now').click();
+  await press(page, 'Proceed to e-verify');
+  await page.getByLabel('One-time code').fill(await journey.codeFor('9820011001'));
+  await press(page, 'Submit OTP');
+  await expect(page.getByText('e-verification done')).toBeVisible();
+
+  await open(journey, 'LifeCycleReturnsList');
+  await expect(page.getByText('e-Verification Successful')).toBeVisible();
+  await expect(page.getByText('Refund Successful')).toBeHidden();
+  await journey.advance({ days: 31 });
+  await open(journey, 'itrHistory');
+  await expect(page.getByText('AY 2023')).toBeVisible();
+  await open(journey, 'LifeCycleReturnsList');
+  await expect(page.getByText('Refund Successful')).toBeVisible();
+  await press(page, 'Go Home');
+  await journey.sees('MainScreen');
+});
+
+test('of several filings the user chooses one', async ({ page, journey }) => {
+  await journey.start('kabir');
+  await open(journey, 'LifeCycleReturnsList');
+  await page.getByText('Revised Filing').click();
+  await expect(page.getByText('Revised e-Filing')).toBeVisible();
+  await press(page, 'Download Report');
+  await expect(page.getByText('Successfully downloaded your report.')).toBeVisible();
+  await press(page, 'Back');
+  await page.getByText('Original Filing').click();
+  await expect(page.getByText('ITR e-Filed')).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Download Report' })).toBeHidden();
+});
+
+test('says so when the tax office does not answer', async ({ page, journey }) => {
+  await journey.start('kabir');
+  await journey.next('/tallix/paytax/y2023/0/GetItrLifeCycle', { kind: 'fail', status: 503 });
+  await open(journey, 'LifeCycleReturnsList');
+  await page.getByText('Income Tax e-Filing').waitFor();
+  await expect(page.getByText('It is taking longer than usual!')).toBeVisible();
+});

@@ -1,0 +1,92 @@
+import type { Page } from '@playwright/test';
+import type { Journey } from '../journey';
+import { enter, expect, open, press, sheet, test } from './filing';
+
+const CLIENT = { isClientOfIntermediary: true };
+
+async function openSummary(journey: Journey, stage: string, more: object = CLIENT) {
+  await journey.sandbox.ask('taxReturn', { person: 'asha', stage, ...more });
+  await open(journey, 'TaxSummary');
+  await journey.start('asha');
+}
+
+const proceed = async (page: Page) => {
+  await press(page, 'Proceed to file');
+  await expect(page.getByText('Self Declaration')).toBeVisible();
+};
+
+test('a return with a refund is declared, filed once and then shows no summary any more', async ({ page, journey }) => {
+  await openSummary(journey, 'refund');
+  await expect(page.getByText('Congratulations!')).toBeVisible();
+  await proceed(page);
+  const consent = page.getByRole('checkbox');
+  await consent.click();
+  await expect(page.getByRole('button', { name: 'Proceed to e-filing' })).toBeDisabled();
+  await consent.click();
+  await press(page, 'Proceed to e-filing');
+  await expect(page.getByText('Income Tax Department Acknowledgement No')).toBeVisible({ timeout: 20_000 });
+  const { filings } = await enter(journey, 'asha');
+  expect(filings).toHaveLength(1);
+  await expect(page.getByText(filings[0]?.acknowledgment ?? 'none')).toBeVisible();
+  await press(page, 'DONE');
+  await expect(sheet(page)).toBeHidden();
+});
+
+test('tax that is due is paid and entered before the return can be filed', async ({ page, journey }) => {
+  await openSummary(journey, 'taxDue');
+  await expect(page.getByText('You have a tax due of')).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Proceed to file' })).toBeHidden();
+  await page.getByText('Why am I seeing this?').click();
+  await expect(page.getByText('Well the reasons can be follows:')).toBeVisible();
+});
+
+test('the regime is changed after a question, and only when the server agrees', async ({ page, journey }) => {
+  await openSummary(journey, 'refund');
+  await page.getByText('Switch or compare').click();
+  await expect(page.getByText('Particulars')).toBeVisible();
+  const toggle = page.getByRole('switch');
+  const columns = () => page.getByText(/^(Old|New) Regime$/).allTextContents();
+  const before = await columns();
+
+  await toggle.click();
+  await press(sheet(page), 'Cancel');
+  await expect(sheet(page)).toBeHidden();
+  expect(await columns()).toEqual(before);
+
+  await journey.next('updateRegime', { kind: 'refuse', message: 'Not now' });
+  await toggle.click();
+  await press(sheet(page), 'Switch');
+  await expect(page.getByText(/^Something went wrong, we could not save/)).toBeVisible();
+  await expect(page.getByText('You have successfully switched your Regime')).toBeHidden();
+  await press(sheet(page), 'Switch');
+  await expect(page.getByText('You have successfully switched your Regime')).toBeVisible();
+  await expect.poll(columns).toEqual([...before].reverse());
+});
+
+test('a link files nothing: the payment page of this run has to lead there', async ({ page, journey }) => {
+  await journey.sandbox.ask('taxReturn', { person: 'asha', stage: 'refund', ...CLIENT });
+  await open(journey, 'PostPaymentFilingScreen');
+  await journey.start('asha');
+  await expect(page.getByText('My Tax Summary')).toBeVisible();
+  expect((await enter(journey, 'asha')).filings).toHaveLength(0);
+});
+
+test('a plan that is paid on the way leads to the filed return', async ({ page, journey }) => {
+  await openSummary(journey, 'paywall');
+  await press(page, 'Proceed to E-file');
+  await press(page, 'Proceed');
+  await page.getByRole('button', { name: /^Pay ₹ .* and e-File$/ }).click();
+  await press(page, 'Got it!');
+  const site = page.frameLocator('iframe[title="Web page"]');
+  await site.getByRole('button', { name: /^Pay/ }).click();
+  await site.getByText('Back to your return').click();
+  await expect(page.getByText('Income Tax Department Acknowledgement No')).toBeVisible({ timeout: 20_000 });
+  expect((await enter(journey, 'asha')).filings).toHaveLength(1);
+});
+
+test('sections that lack something are listed, each with its form', async ({ page, journey }) => {
+  await openSummary(journey, 'begun');
+  await expect(page.getByText('Enter missing details')).toBeVisible();
+  await page.getByText('Additional Information').click();
+  await expect(page.getByText('Enter missing details')).toBeHidden();
+});

@@ -1,0 +1,65 @@
+import type { Page } from '@playwright/test';
+import { expect, type Journey, test } from './journey';
+
+const checkout = (page: Page) => page.frameLocator('iframe[title="Secure payment"]');
+
+/** SIPs of 12,000 in all, which nothing pays by itself. */
+async function needAutoPay(journey: Journey): Promise<void> {
+  const sips = [{ fund: 648, amount: 12_000 }];
+  await journey.arrange('arjun', { afresh: true, sips, mandate: 0, bank: 'verified' });
+}
+
+async function confirmLimit(page: Page, limit: string): Promise<void> {
+  await page.getByRole('button', { name: 'Select bank account' }).click();
+  await expect(page.getByLabel('Auto-pay amount')).toHaveValue(limit);
+  await page.getByRole('button', { name: 'Confirm' }).click();
+}
+
+test('auto-pay: the proposed limit, the bank, and the mandate in the list', async ({ page, journey }) => {
+  await needAutoPay(journey);
+  await journey.open('MANDATE_V2_SCREEN');
+  await journey.start('arjun');
+  await confirmLimit(page, '₹ 40,000');
+  await checkout(page).getByRole('button', { name: 'Pay' }).click();
+  await expect(page.getByText(/^You have setup a mandate of ₹40,000 for your .+ account$/)).toBeVisible();
+
+  await journey.open('BANK_AND_MANDATE_DETAILS_ROUTE', { tabRedirect: 'mandate' });
+  await expect(page.getByText('Bank mandates')).toBeVisible();
+  await expect(page.getByText('₹40,000')).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Setup Mandate' })).toBeHidden();
+});
+
+test('a mandate that the server refuses does not exist', async ({ page, journey }) => {
+  await needAutoPay(journey);
+  await journey.next('processMandate', { kind: 'refuse', message: 'The bank does not answer.' });
+  await journey.open('MANDATE_V2_SCREEN');
+  await journey.start('arjun');
+  await confirmLimit(page, '₹ 40,000');
+  // Whoever leaves the bank's page goes on with the same order.
+  await checkout(page).getByRole('button', { name: 'Close' }).click();
+  await expect(page.getByText('Click to retry mandate')).toBeVisible();
+  await page.getByRole('button', { name: 'Retry' }).click();
+  await checkout(page).getByRole('button', { name: 'Pay' }).click();
+  await expect(page.getByText('Mandate failed')).toBeVisible();
+  await expect(page.getByText('Please try after 15 mins')).toBeVisible();
+
+  await journey.open('BANK_AND_MANDATE_DETAILS_ROUTE', { tabRedirect: 'mandate' });
+  await expect(page.getByText('You have not set up any automated payment instruction')).toBeVisible();
+});
+
+test("a mandate ends behind the phone's own lock", async ({ page, journey }) => {
+  await journey.open('BANK_AND_MANDATE_DETAILS_ROUTE', { tabRedirect: 'mandate' });
+  await journey.start('asha');
+  await journey.device({ appLock: { secure: true, unlocks: false } });
+  const menu = page.getByRole('button', { name: /^Menu of the mandate/ });
+  await menu.click();
+  await page.getByRole('menuitem', { name: 'Cancel mandate' }).click();
+  await page.getByRole('button', { name: 'Cancel mandate' }).click();
+  await expect(page.getByRole('button', { name: 'Cancel mandate' })).toBeVisible();
+
+  await journey.device({ appLock: { secure: true, unlocks: true } });
+  await page.getByRole('button', { name: 'Cancel mandate' }).click();
+  await expect(page.getByText('Mandate will be cancelled in 48-72 hours')).toBeVisible();
+  await expect(page.getByText(/^You requested to cancel this mandate on /)).toBeVisible();
+  await expect(menu).toBeHidden();
+});

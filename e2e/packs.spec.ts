@@ -1,0 +1,81 @@
+import { expect, test } from './journey';
+
+/** Complete but for a first investment. */
+const PHONE = '9820011003';
+
+const amounts = (minAmount: number, defaultAmount: number) => ({
+  ...{ enabled: true, minAmount, defaultAmount },
+  multipleAmount: 100,
+});
+const fund = (productId: string, name: string, multipleAmount: number, defaultShares: number, parts: number) => {
+  const terms = { enabled: true, minAmount: 500, multipleAmount, defaultShares, defaultAmount: 0 };
+  return {
+    ...{ productId, name, imageUrl: null, returnsLabel: '5 yr return', returnsValue: '12', category: 'Equity' },
+    lumpSum: { ...terms, adjustedAmount: parts },
+    sip: { ...terms, adjustedAmount: 0 },
+  };
+};
+/** 5,000 come to 3,300 and 1,660: each fund moves to its nearest step. */
+const PACK = {
+  packInfo: {
+    ...{ id: '51', packName: 'Steady Growth Pack', story: '', forAgeGroup: '', returns: 12, risk: 'High' },
+    ...{ lumpSum: amounts(1000, 5000), sip: amounts(1000, 1000), allowedSipDates: [5, 10, 20] },
+    composition: { default: { risk: 'High' }, riskRules: [] },
+  },
+  funds: [fund('433', 'Mirae Asset Large Cap Fund', 100, 60, 3300), fund('648', 'Kotak Flexicap Fund', 1, 40, 1660)],
+};
+
+test('a pack with a changed split is paid as its parts', async ({ page, journey, sandbox }) => {
+  await journey.start('meera');
+  await journey.open('PACKS_FLOW_INVESTMENT_DETAILS_SCREEN', PACK);
+  await expect(page.getByText('₹ 3,300')).toBeVisible();
+  await expect(page.getByText('₹ 1,660')).toBeVisible();
+
+  const change = async () => {
+    await page.getByRole('button', { name: 'Modify' }).tap();
+    await page.getByLabel('Amount for Kotak Flexicap Fund').fill('1700');
+    await page.getByRole('button', { name: 'Save Changes' }).tap();
+    await expect(page.getByLabel('Investment amount')).toHaveValue('₹ 5,000');
+  };
+  await change();
+  await page.getByRole('button', { name: 'See What’s Changed' }).tap();
+  await expect(page.getByRole('dialog').getByText('66.0%')).toBeVisible();
+  await page.getByRole('button', { name: 'Reset to Default' }).tap();
+  await page.getByRole('button', { name: 'Yes, Reset' }).tap();
+  await expect(page.getByText('₹ 1,660')).toBeVisible();
+  await expect(page.getByRole('button', { name: 'See What’s Changed' })).toBeHidden();
+
+  await change();
+  await page.getByRole('button', { name: 'Invest Now' }).tap();
+  await page.getByRole('button', { name: 'Next' }).tap();
+  await expect(page.getByText('Please enter the OTP')).toBeVisible();
+  await page.getByTestId('otp-base-input').fill(await journey.codeFor(PHONE));
+  await page.getByRole('radio', { name: 'Net Banking' }).tap();
+  await page.getByRole('button', { name: 'Proceed to payment' }).tap();
+  await page.getByRole('button', { name: 'I understand' }).tap();
+  await page.frameLocator('iframe[title="Secure payment"]').getByRole('button', { name: 'Pay' }).click();
+  await expect(page.getByText('Order placed successfully')).toBeVisible();
+  const { orders } = await sandbox.ask<{ orders: object[] }>('book', { person: 'meera' });
+  const parts = [
+    { fundId: 433, amount: 3300 },
+    { fundId: 648, amount: 1700 },
+  ];
+  expect(orders).toMatchObject([{ items: parts }]);
+});
+
+test('nothing that was changed in a pack is lost without a question', async ({ page, journey }) => {
+  await journey.start('meera');
+  await journey.open('PACKS_FLOW_INVESTMENT_DETAILS_SCREEN', PACK);
+  await page.getByRole('button', { name: 'Modify' }).tap();
+  await page.getByRole('button', { name: 'Replace Kotak Flexicap Fund' }).tap();
+  await page.getByRole('radio', { name: 'Fund' }).first().tap();
+  await expect(page.getByRole('dialog')).toBeHidden();
+  await page.goBack();
+  await page.getByRole('button', { name: 'Keep Editing' }).tap();
+  await page.getByRole('button', { name: 'Save Changes' }).tap();
+  await expect(page.getByText('Kotak Flexicap Fund')).toBeHidden();
+  await page.goBack();
+  await expect(page.getByText('All your pack modifications will be lost, if you go back now.')).toBeVisible();
+  await page.getByRole('button', { name: 'Cancel' }).tap();
+  await expect(page.getByText('Steady Growth Pack')).toBeVisible();
+});

@@ -1,0 +1,90 @@
+import { type PackFund, type PackInfo, splitAmount } from '@/invest/packs/packSplit';
+import type { Market } from './market';
+import { bucketOf, type Pack } from './packs';
+import { productOf } from './records';
+import { similarTo } from './similar';
+import type { Fund } from './table';
+
+const SIP_DAYS = [5, 10, 20];
+
+/** A fund as a pack holds it; its amounts follow from the pack's. */
+function packFund(market: Market, fund: Fund, defaultShares: number): PackFund {
+  const { category, fundMetaData } = productOf(market, fund);
+  const part = (enabled: boolean, minAmount: number, multipleAmount: number) => ({
+    ...{ enabled, minAmount, multipleAmount, defaultShares },
+    ...{ defaultAmount: null, adjustedAmount: null },
+  });
+  const { return5yr, return3yr } = fundMetaData.returns;
+  return {
+    productId: String(fund.id),
+    name: fund.name,
+    imageUrl: fund.house.logo,
+    lumpSum: part(fund.takesLumpsum, fund.minLumpsum, fund.lumpsumStep),
+    sip: part(fund.takesSip, fund.minSip, fund.sipStep),
+    returnsLabel: return5yr === null ? '3 yr return' : '5 yr return',
+    returnsValue: String(return5yr ?? return3yr ?? ''),
+    category,
+  };
+}
+
+/** A pack as `PackDetailsResponse`, with its least amounts split over its funds. */
+export function packDetailsOf(market: Market, pack: Pack) {
+  const { sections, products } = bucketOf(market, pack);
+  const held = pack.weights.flatMap(([id, percent]) => {
+    const fund = market.fund(id);
+    return fund ? [{ fund, percent }] : [];
+  });
+  const amounts = (enabled: boolean, least: number, multipleAmount: number) => ({
+    ...{ enabled, minAmount: least, multipleAmount },
+    defaultAmount: least,
+  });
+  const { packMinSipAmount, packMinLumpsumAmount, packSipMultipleAmount, packLumpsumMultipleAmount } = sections;
+  const risk = sections.planSummary.planData.highlight.value;
+  const packInfo = {
+    id: pack.id,
+    packName: pack.title,
+    story: pack.story,
+    forAgeGroup: '25-45 years',
+    returns: sections.rating.returns,
+    risk,
+    sip: amounts(true, packMinSipAmount, packSipMultipleAmount),
+    lumpSum: amounts(pack.takesLumpsum, packMinLumpsumAmount ?? packMinSipAmount, packLumpsumMultipleAmount),
+    composition: {
+      default: { risk },
+      riskRules: [
+        { Debt: 60, risk: 'Moderate' },
+        { Equity: 80, risk: 'Very High' },
+      ],
+    },
+    allowedSipDates: SIP_DAYS.filter((day) => products.every(({ allowedSipDates }) => allowedSipDates.includes(day))),
+  } satisfies PackInfo;
+  const split = (funds: readonly PackFund[], isSipSelected: boolean) =>
+    splitAmount({
+      ...{ packInfo, funds, isSipSelected },
+      investingAmount: packInfo[isSipSelected ? 'sip' : 'lumpSum'].defaultAmount,
+    }).funds;
+  return {
+    packInfo,
+    insights: sections.highlights.map(({ text }) => ({ imgUrl: null, title: text, value: null })),
+    funds: split(
+      split(
+        held.map(({ fund, percent }) => packFund(market, fund, percent)),
+        true,
+      ),
+      false,
+    ),
+    investorProfile: { userInfos: [], usersInvested: 1200 + Number(pack.id) * 17 },
+  };
+}
+
+/** Funds of the same kind that the pack does not hold yet. */
+export function replacementsFor(market: Market, productId: number, others: readonly number[]): PackFund[] {
+  const fund = market.fund(productId);
+  const taken = new Set([productId, ...others]);
+  return fund
+    ? similarTo(market, fund, 12)
+        .filter(({ id }) => !taken.has(id))
+        .slice(0, 5)
+        .map((other) => packFund(market, other, 0))
+    : [];
+}

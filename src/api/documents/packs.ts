@@ -1,0 +1,93 @@
+import { gql } from '@apollo/client';
+
+/** A fund as a pack holds it, with its terms and its share for each way to invest. */
+export const PackFundFields = gql`
+  fragment PackFundFields on PackFund {
+    productId
+    name
+    imageUrl
+    lumpSum {
+      enabled
+      minAmount
+      defaultAmount
+      adjustedAmount
+      multipleAmount
+      defaultShares
+    }
+    sip {
+      enabled
+      minAmount
+      defaultAmount
+      adjustedAmount
+      multipleAmount
+      defaultShares
+    }
+    returnsLabel
+    returnsValue
+    category
+  }
+`;
+
+export const PackDetailsFields = gql`
+  fragment PackDetailsFields on PackDetailsResponse {
+    packInfo {
+      id
+      packName
+      story
+      forAgeGroup
+      returns
+      risk
+      lumpSum {
+        enabled
+        minAmount
+        defaultAmount
+        multipleAmount
+      }
+      sip {
+        enabled
+        minAmount
+        defaultAmount
+        multipleAmount
+      }
+      composition
+      allowedSipDates
+    }
+    insights {
+      imgUrl
+      title
+      value
+    }
+    funds {
+      ...PackFundFields
+    }
+    investorProfile {
+      userInfos {
+        name
+        imageUrl
+      }
+      usersInvested
+    }
+  }
+  ${PackFundFields}
+`;
+
+export const GetPackDetailsForApp = gql`
+  query GetPackDetailsForApp($id: String) {
+    getPackDetailsForApp(id: $id) {
+      ...PackDetailsFields
+    }
+  }
+  ${PackDetailsFields}
+`;
+
+/** What can take the place of one fund of a pack that also holds the others. */
+export const GetSimilarFunds = gql`
+  query GetSimilarFunds($productIds: [String], $returnsLabel: String, $otherProductIds: [String]) {
+    getSimilarFunds(productIds: $productIds, returnsLabel: $returnsLabel, otherProductIds: $otherProductIds) {
+      funds {
+        ...PackFundFields
+      }
+    }
+  }
+  ${PackFundFields}
+`;

@@ -1,0 +1,28 @@
+import { useState } from 'react';
+import { NumberFormatUtils } from '@/services/numberFormat';
+import { Input } from '@/ui/kit';
+
+interface Props {
+  label: string;
+  /** Whole rupees. */
+  amount: number;
+  problem: string | undefined;
+  onChange: (amount: number) => void;
+}
+
+/** An amount in rupees. What is wrong with it is said once the field is left. */
+export function LimitField({ label, amount, problem, onChange }: Props) {
+  const [isFocused, setFocused] = useState(false);
+  return (
+    <Input
+      accessibilityLabel={label}
+      error={isFocused ? undefined : problem}
+      keyboardType="number-pad"
+      minHeight={46}
+      onBlur={() => setFocused(false)}
+      onChangeText={(text) => onChange(Number(text.replace(/\D/g, '')))}
+      onFocus={() => setFocused(true)}
+      value={`₹ ${amount ? NumberFormatUtils.convertAmountToIndianFormat(amount) : ''}`}
+    />
+  );
+}

@@ -1,0 +1,173 @@
+import { useApolloClient } from '@apollo/client/react';
+import { useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { useGetUserDetailsQuery } from '@/api/documents/account.generated';
+import {
+  CreateMandateDocument,
+  type GetSipOrdersAndMinMandateAmtWithBankAccountQuery,
+  useGetSipOrdersAndMinMandateAmtWithBankAccountQuery,
+} from '@/api/documents/mandates.generated';
+import { useNavigation, useParams } from '@/app/navigation/useNavigation';
+import { Color } from '@/names/colors';
+import { EVENT_TEXT_CLICKED } from '@/names/events';
+import { RouteNames } from '@/names/routes';
+import { UseCase } from '@/names/schemaEnums';
+import { TextType } from '@/names/textTypes';
+import { recordEvent } from '@/services/analytics';
+import { rupees } from '@/services/rupeeFormat';
+import { Drawing } from '@/ui/illustrations/Drawing';
+import { Button, Container, Icon, Loader, TextView } from '@/ui/kit';
+import { AppStatusBar } from '@/ui/theme/AppStatusBar';
+import { DIMENS } from '@/ui/theme/dimens';
+import { useTheme } from '@/ui/theme/ThemeContext';
+import { FootBar } from '@/ui/widgets/FootBar';
+import { QueryView } from '@/ui/widgets/QueryView';
+import { LimitSheet } from './LimitSheet';
+import { MandateTroubleSheet } from './MandateTroubleSheet';
+import { MOST_PROPOSED, proposedLimit } from './mandateFigures';
+import { useEmandate } from './useEmandate';
+
+export interface CreateMandateParams {
+  /** For direct plans unless told otherwise. */
+  useCase?: UseCase;
+}
+
+const CAPTION = 'A mandate allows your bank to automatically deduct amount towards your mutual fund monthly SIP.';
+const WHY_SO_MUCH = 'Maximum amount is set to ensure smooth processing of future SIPs';
+
+const styles = StyleSheet.create({
+  content: { padding: DIMENS.padding, gap: DIMENS.margin },
+  drawing: { alignItems: 'center' },
+  centred: { textAlign: 'center' },
+  line: { flexDirection: 'row', gap: DIMENS.marginMedium },
+  text: { flex: 1 },
+  amount: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    minHeight: 40,
+    paddingHorizontal: DIMENS.paddingMedium,
+    borderRadius: DIMENS.radius8,
+  },
+  button: { margin: 0 },
+});
+
+/** What the user agrees to, line by line. */
+function MandateInstructions({ messages }: { messages: readonly string[] }) {
+  return (
+    <>
+      {messages.map((message) => (
+        <View key={message} style={styles.line}>
+          <Icon color={Color.Success} name="checkmark-circle-filled" size={18} />
+          <TextView style={styles.text} type={TextType.Body}>
+            {message}
+          </TextView>
+        </View>
+      ))}
+      <TextView color={Color.Text4} type={TextType.Body3}>
+        {WHY_SO_MUCH}
+      </TextView>
+    </>
+  );
+}
+
+type Needs = GetSipOrdersAndMinMandateAmtWithBankAccountQuery;
+
+/** What the running SIPs debit, or the least that the server asks for where that is more. */
+function mostDebited({ sipOrders, minMandateAmt }: Needs): number {
+  const running = (sipOrders ?? []).filter((sip) => sip?.status === 'ACTIVE');
+  const total = running.reduce((sum, sip) => sum + (sip?.totalAmount ?? 0), 0);
+  return Math.max(total, minMandateAmt ?? 0);
+}
+
+function SetUp({ needs, useCase }: { needs: Needs; useCase: UseCase }) {
+  const navigation = useNavigation();
+  const client = useApolloClient();
+  const theme = useTheme();
+  const user = useGetUserDetailsQuery({ fetchPolicy: 'cache-only' });
+  const fullName = user.data?.userDetails?.entity.userPersonalDetails.fullName ?? '';
+  const [chosen, setChosen] = useState<number>();
+  const [isSheetOpen, setSheetOpen] = useState(false);
+  const minimum = needs.minMandateAmt;
+  const amount = chosen ?? (minimum ? proposedLimit(minimum) : MOST_PROPOSED);
+
+  const mandate = useEmandate({
+    useCase,
+    async create() {
+      const variables = { maxAmount: String(amount), frequencyType: 'MONTHLY', mandateMethod: 'netbanking', useCase };
+      return (await client.mutate({ mutation: CreateMandateDocument, variables })).data?.createMandate?.checkoutParams;
+    },
+    bankCode: needs.primaryBankAccountOfUserForPayment?.bankCode,
+    onOutcome({ success }) {
+      // Back from a mandate that stands must not lead into a second one.
+      if (success) navigation.replace(RouteNames.MANDATE_DONE_ROUTE, { success });
+      else navigation.navigate(RouteNames.MANDATE_DONE_ROUTE, { success });
+    },
+  });
+
+  const debited = mostDebited(needs);
+  const messages = [
+    `I, ${fullName} want to make payments towards my SIP at Tallix through this one time setup`,
+    ...(debited > 0 ? [`Maximum possible automatic deduction is ${debited}`] : []),
+  ];
+  if (mandate.isCreating || mandate.isCompleting) return <Loader />;
+  return (
+    <>
+      <ScrollView contentContainerStyle={styles.content} showsVerticalScrollIndicator={false} style={styles.text}>
+        <View style={styles.drawing}>
+          <Drawing name="mandate-set-up" width={240} />
+        </View>
+        <TextView color={Color.Text2} style={styles.centred} type={TextType.Body}>
+          {CAPTION}
+        </TextView>
+        <TextView accessibilityRole="header" type={TextType.Headline4}>
+          Mandate instructions
+        </TextView>
+        <MandateInstructions messages={messages} />
+        <View style={[styles.amount, { backgroundColor: theme[Color.BG2] }]}>
+          <TextView type={TextType.Action}>{rupees(amount, { tight: true })}</TextView>
+          <TextView
+            accessibilityRole="button"
+            color={Color.Primary}
+            onPress={() => {
+              recordEvent({ eventName: EVENT_TEXT_CLICKED, extraInfo: { label: 'Change Maximum Mandate' } });
+              setSheetOpen(true);
+            }}
+            type={TextType.Action}
+          >
+            CHANGE
+          </TextView>
+        </View>
+        <TextView color={Color.Text3} type={TextType.Body3}>
+          You will only be billed, for your monthly SIP amount.
+        </TextView>
+      </ScrollView>
+      <FootBar>
+        <Button label="Proceed" onPress={mandate.start} style={styles.button} />
+      </FootBar>
+      <LimitSheet
+        amount={amount}
+        minimum={minimum}
+        onChange={setChosen}
+        onClose={() => setSheetOpen(false)}
+        open={isSheetOpen}
+      />
+      <MandateTroubleSheet onClose={mandate.dropTrouble} onRetry={mandate.retry} trouble={mandate.trouble} />
+    </>
+  );
+}
+
+/** The first version of setting up a mandate: one page, for the primary account. */
+export default function Mandate() {
+  const { useCase = UseCase.DIRECT } = useParams<'CREATE_MANDATE'>();
+  const needs = useGetSipOrdersAndMinMandateAmtWithBankAccountQuery({
+    fetchPolicy: 'network-only',
+    variables: { useCase },
+  });
+  return (
+    <Container paddingHorizontal={0} paddingVertical={0}>
+      <AppStatusBar />
+      <QueryView query={needs}>{(answer) => <SetUp needs={answer} useCase={useCase} />}</QueryView>
+    </Container>
+  );
+}

@@ -1,0 +1,29 @@
+import { useNavigation, useParams } from '@/app/navigation/useNavigation';
+import { navigateToCreateMandate } from '@/app/openers';
+import { ResultPage } from '@/ui/widgets/ResultPage';
+
+export interface MandateDoneParams {
+  success?: boolean;
+}
+
+/** How the first version of the set-up has ended. */
+export default function MandateDone() {
+  const navigation = useNavigation();
+  const { success = false } = useParams<'MANDATE_DONE_ROUTE'>();
+  return success ? (
+    <ResultPage
+      drawing="mandate-set-up"
+      is="done"
+      text="We will get back to you soon with an update"
+      title="Mandate request submitted"
+      ways={[{ label: 'HOME', onPress: () => navigation.popToTop() }]}
+    />
+  ) : (
+    <ResultPage
+      is="failed"
+      text="Server issue. Please try again."
+      title="Oops! Mandate request failed."
+      ways={[{ label: 'RETRY', onPress: () => void navigateToCreateMandate(navigation) }]}
+    />
+  );
+}

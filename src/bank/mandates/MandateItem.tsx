@@ -1,0 +1,109 @@
+import { StyleSheet, View } from 'react-native';
+import { Color } from '@/names/colors';
+import { EVENT_ICON_CLICKED, EVENT_MENU_ITEM_CLICKED } from '@/names/events';
+import { UseCase } from '@/names/schemaEnums';
+import { TextType } from '@/names/textTypes';
+import { recordEvent } from '@/services/analytics';
+import { getFormattedDate } from '@/services/dates';
+import { rupees } from '@/services/rupeeFormat';
+import { Icon, TextView } from '@/ui/kit';
+import { DIMENS } from '@/ui/theme/dimens';
+import { Ground } from '@/ui/theme/Ground';
+import { useTheme } from '@/ui/theme/ThemeContext';
+import { BankLogo } from '@/ui/widgets/FundLogo';
+import { PopupMenu } from '@/ui/widgets/PopupMenu';
+import { StatusTag } from '@/ui/widgets/StatusTag';
+import type { ListedMandate } from './mandateFigures';
+
+interface Props {
+  mandate: ListedMandate;
+  /** What runs on it each month, in rupees. */
+  sipAmount: number;
+  onCancelMandate: (mandate: ListedMandate) => void;
+  onPauseSip: (mandate: ListedMandate) => void;
+}
+
+/** The same in both themes. */
+const NOTE_GROUND = '#FEF3E1';
+
+const styles = StyleSheet.create({
+  card: { borderWidth: DIMENS.borderWidth, borderRadius: DIMENS.radius8, overflow: 'hidden' },
+  head: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: DIMENS.marginMedium,
+    minHeight: 64,
+    paddingLeft: DIMENS.paddingMedium,
+  },
+  name: { flex: 1 },
+  // The menu's trigger is as large as a finger, and brings room of its own.
+  withoutMenu: { paddingRight: DIMENS.paddingMedium },
+  figures: { flexDirection: 'row', alignItems: 'center', borderTopWidth: DIMENS.borderWidth },
+  figure: { flex: 1, alignItems: 'center', paddingVertical: DIMENS.paddingMedium, gap: DIMENS.smallMargin },
+  between: { width: DIMENS.borderWidth, height: 44 },
+  note: { padding: DIMENS.mediumPadding, backgroundColor: NOTE_GROUND },
+  noteText: { textAlign: 'center' },
+});
+
+function Figure({ label, amount }: { label: string; amount: number }) {
+  return (
+    <View style={styles.figure}>
+      <TextView color={Color.Text3} type={TextType.Tag}>
+        {label}
+      </TextView>
+      <TextView type={TextType.Headline4}>{rupees(amount, { tight: true })}</TextView>
+    </View>
+  );
+}
+
+/** One mandate: whose money it may debit, how much, and whether it is ending. */
+export function MandateItem({ mandate, sipAmount, onCancelMandate, onPauseSip }: Props) {
+  const theme = useTheme();
+  const { externalId, bankName, mandateCancellation } = mandate;
+  const option = (label: string, reported: string, icon: string, choose: Props['onPauseSip']) => ({
+    label,
+    icon,
+    onPress() {
+      recordEvent({ eventName: EVENT_MENU_ITEM_CLICKED, extraInfo: { label: reported, externalId } });
+      choose(mandate);
+    },
+  });
+  const line = { borderColor: theme[Color.Border1] };
+  return (
+    <View style={[styles.card, line, { backgroundColor: theme[Color.BG3] }]}>
+      <View style={[styles.head, mandateCancellation && styles.withoutMenu]}>
+        <BankLogo name={bankName} path={mandate.bankLogoUrl} />
+        <TextView numberOfLines={2} style={styles.name} type={TextType.Action}>
+          {bankName}
+        </TextView>
+        <StatusTag label={mandate.razorpayUseCase === UseCase.DIRECT ? 'For Direct' : 'For Regular'} />
+        {mandateCancellation ? null : (
+          <PopupMenu
+            accessibilityLabel={`Menu of the mandate for ${bankName}`}
+            onOpen={() => recordEvent({ eventName: EVENT_ICON_CLICKED, extraInfo: { label: 'Menu' } })}
+            options={[
+              option('Cancel mandate', 'Cancel Mandate', 'close-thick', onCancelMandate),
+              option('Pause SIPs', 'Pause SIPs', 'pause', onPauseSip),
+            ]}
+          >
+            <Icon name="menu-vertical" size={24} />
+          </PopupMenu>
+        )}
+      </View>
+      <View style={[styles.figures, line]}>
+        <Figure amount={sipAmount} label="Monthly SIP" />
+        <View style={[styles.between, { backgroundColor: theme[Color.Border1] }]} />
+        <Figure amount={mandate.mandateAmount} label="Mandate limit" />
+      </View>
+      {mandateCancellation?.status === 'UNDER_PROCESS' ? (
+        <Ground is="light">
+          <View style={styles.note}>
+            <TextView color={Color.Text2} style={styles.noteText} type={TextType.Tag}>
+              {`You requested to cancel this mandate on ${getFormattedDate(mandateCancellation.createdAt)}. It’ll be cancelled within 48-72 hours.`}
+            </TextView>
+          </View>
+        </Ground>
+      ) : null}
+    </View>
+  );
+}

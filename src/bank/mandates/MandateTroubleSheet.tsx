@@ -1,0 +1,30 @@
+import { ConfirmSheet } from '@/ui/widgets/ConfirmSheet';
+import type { MandateTrouble } from './useEmandate';
+
+const TEXTS: Record<MandateTrouble, { title: string; text: string }> = {
+  left: { title: 'Mandate failed', text: 'Click to retry mandate' },
+  unknown: {
+    title: 'Mandate not confirmed yet',
+    text: 'Your bank has agreed, but we could not find out whether the mandate is set up. Click to ask again.',
+  },
+};
+
+interface Props {
+  trouble: MandateTrouble | undefined;
+  onRetry: () => void;
+  onClose: () => void;
+}
+
+/** A mandate has stopped half-way, and can go on from there. */
+export const MandateTroubleSheet = ({ trouble, onRetry, onClose }: Props) => (
+  <ConfirmSheet
+    actions={[
+      { label: 'Cancel', onPress: onClose },
+      { label: 'Retry', onPress: onRetry },
+    ]}
+    onClose={onClose}
+    open={trouble !== undefined}
+    {...TEXTS[trouble ?? 'left']}
+    trackingData={{ extraInfo: { label: 'E-mandate' } }}
+  />
+);

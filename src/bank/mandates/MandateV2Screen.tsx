@@ -1,0 +1,87 @@
+import { useState } from 'react';
+import { ScrollView, StyleSheet } from 'react-native';
+import { useGetAllBankAccountsQuery } from '@/api/documents/banks.generated';
+import { useGetMandateV2InstructionsQuery } from '@/api/documents/mandates.generated';
+import { useNavigation } from '@/app/navigation/useNavigation';
+import { BankNotVerifiedSheet } from '@/invest/payment/BankNotVerifiedSheet';
+import { Color } from '@/names/colors';
+import { RouteNames } from '@/names/routes';
+import { toast } from '@/platform/toast';
+import { Button, Container, Header } from '@/ui/kit';
+import { AppStatusBar } from '@/ui/theme/AppStatusBar';
+import { DIMENS } from '@/ui/theme/dimens';
+import { useTheme } from '@/ui/theme/ThemeContext';
+import { FootBar } from '@/ui/widgets/FootBar';
+import { QueryView } from '@/ui/widgets/QueryView';
+import { AutoPayInfoItem, AutoPayInfoPlaceholder } from './AutoPayInfoItem';
+
+const MOST_ACCOUNTS = 5;
+
+const styles = StyleSheet.create({
+  all: { flex: 1 },
+  list: { paddingBottom: DIMENS.padding },
+  button: { margin: 0 },
+});
+
+/** What auto-pay is, in the server's words; then the account that pays. */
+export default function MandateV2Screen() {
+  const navigation = useNavigation();
+  const theme = useTheme();
+  const accounts = useGetAllBankAccountsQuery({ fetchPolicy: 'network-only' });
+  const { data, loading } = useGetMandateV2InstructionsQuery({ fetchPolicy: 'network-only' });
+  const [isBankMissing, setBankMissing] = useState(false);
+  const instructions = data?.mandateV2Instructions;
+  const listed = accounts.data?.getAllBankAccounts ?? [];
+
+  const goOn = () => {
+    if (!listed.some((account) => account?.verified)) return setBankMissing(true);
+    navigation.navigate(RouteNames.MANDATE_V2_SELECT_BANK_ACCOUNT_SCREEN, {
+      selectBankAccountDescription: instructions?.selectBankAccountDescription ?? '',
+    });
+  };
+  const addBank = () => {
+    if (listed.length < MOST_ACCOUNTS) {
+      return navigation.replace(RouteNames.BANK_DETAILS_ROUTE, { addBankType: 'secondary' });
+    }
+    toast.show({ text: 'Maximum 5 banks allowed', duration: 3000, backgroundColor: theme[Color.ConrastBG] });
+  };
+  const validateBank = () =>
+    navigation.replace(RouteNames.BANK_DETAILS_VERIFICATION_ROUTE, {
+      doPennyDrop: false,
+      mode: 'rectify-details',
+      origin: 'purchase',
+      showEditOption: false,
+    });
+
+  return (
+    <Container paddingHorizontal={0} paddingVertical={0}>
+      <AppStatusBar />
+      <Header elevated={false} onBackPress={() => navigation.goBack()} showBackbutton title="Set up Auto-Pay" />
+      <QueryView pick={(answer) => answer.getAllBankAccounts} query={accounts}>
+        {() => (
+          <>
+            <ScrollView contentContainerStyle={styles.list} showsVerticalScrollIndicator={false} style={styles.all}>
+              {instructions || !loading ? (
+                instructions?.autoPayInfos.map((info, index) => (
+                  // biome-ignore lint/suspicious/noArrayIndexKey: the list is fixed, and a kind comes several times
+                  <AutoPayInfoItem info={info} key={index} />
+                ))
+              ) : (
+                <AutoPayInfoPlaceholder />
+              )}
+            </ScrollView>
+            <FootBar>
+              <Button label="Select bank account" onPress={goOn} style={styles.button} />
+            </FootBar>
+          </>
+        )}
+      </QueryView>
+      <BankNotVerifiedSheet
+        onAddBank={addBank}
+        onClose={() => navigation.goBack()}
+        onValidateBank={validateBank}
+        visible={isBankMissing}
+      />
+    </Container>
+  );
+}

@@ -1,0 +1,232 @@
+import { useApolloClient } from '@apollo/client/react';
+import { useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { CreateMandateV2Document, useGetSipOrdersAndMinMandateAmtQuery } from '@/api/documents/mandates.generated';
+import { MANDATE_ORIGIN, type MandateOrigin, MandateSuccessEvent } from '@/app/mandateSuccess';
+import { useNavigation, useParams } from '@/app/navigation/useNavigation';
+import { type UserBankAccountsForPaymentQuery, useUserBankAccountsForPaymentQuery } from '@/invest/documents.generated';
+import { Color } from '@/names/colors';
+import { EVENT_RADIO_BUTTON_CLICKED } from '@/names/events';
+import { RouteNames } from '@/names/routes';
+import { UseCase } from '@/names/schemaEnums';
+import { TextType } from '@/names/textTypes';
+import { toast } from '@/platform/toast';
+import { recordPress } from '@/services/analytics';
+import { NumberFormatUtils } from '@/services/numberFormat';
+import { Button, Container, Header, Icon, TextView, Touchable } from '@/ui/kit';
+import { AppStatusBar } from '@/ui/theme/AppStatusBar';
+import { DIMENS } from '@/ui/theme/dimens';
+import { useTheme } from '@/ui/theme/ThemeContext';
+import { BankLogo } from '@/ui/widgets/FundLogo';
+import { Placeholder } from '@/ui/widgets/Placeholder';
+import { QueryView } from '@/ui/widgets/QueryView';
+import { SavingSheet } from '@/ui/widgets/SavingSheet';
+import { LimitField } from './LimitField';
+import { MandateTroubleSheet } from './MandateTroubleSheet';
+import { LEAST_LIMIT, limitProblem, MOST_LIMIT, proposedLimit } from './mandateFigures';
+import { type MandateOutcome, useEmandate } from './useEmandate';
+
+export interface MandateV2SelectBankAccountParams {
+  /** Stands below the amount. */
+  selectBankAccountDescription?: string;
+  /** Who borrows this screen; it then hears the outcome and closes it. */
+  origin?: MandateOrigin;
+  bankAccountToPreselect?: number;
+  customMandateAmount?: number;
+  customMinMandateAmount?: number;
+}
+
+type Account = NonNullable<NonNullable<UserBankAccountsForPaymentQuery['userBankAccountsForPayment']>[number]>;
+
+const TOO_LOW = 'Your Auto-pay limit is less than the investment amount. Please setup the Auto-pay again.';
+const FAILED = 'Mandate failed. Please try after 15 mins';
+
+const styles = StyleSheet.create({
+  list: { padding: DIMENS.padding, gap: DIMENS.margin },
+  warning: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: DIMENS.marginMedium,
+    padding: DIMENS.paddingMedium,
+    borderRadius: DIMENS.radius8,
+  },
+  text: { flex: 1 },
+  row: { flexDirection: 'row', alignItems: 'center', gap: DIMENS.marginMedium, minHeight: DIMENS.actionableHeight },
+  locked: { opacity: 0.6 },
+  foot: { padding: DIMENS.padding, gap: DIMENS.marginMedium, borderTopWidth: 2 },
+  amount: { flexDirection: 'row', alignItems: 'flex-start', gap: DIMENS.marginMedium },
+  half: { flex: 1 },
+  button: { margin: 0 },
+});
+
+const accountNumber = ({ accountNo }: Account) => (accountNo ? NumberFormatUtils.mask(accountNo) : '');
+const reported = (account: Account | undefined) => ({
+  bankName: account?.nameOfBank,
+  accountNumber: account ? accountNumber(account) : '',
+});
+
+function AccountRow({
+  account,
+  isChosen,
+  isLocked,
+  onPress,
+}: Record<'isChosen' | 'isLocked', boolean> & {
+  account: Account;
+  onPress: () => void;
+}) {
+  return (
+    <Touchable
+      accessibilityLabel={`${account.nameOfBank} ${accountNumber(account)}`}
+      accessibilityRole="radio"
+      aria-checked={isChosen}
+      disabled={isLocked}
+      onPress={onPress}
+      style={[styles.row, isLocked && styles.locked]}
+    >
+      <BankLogo borderRadius={DIMENS.radius4} name={account.nameOfBank} path={account.bankLogoUrl} />
+      <View style={styles.text}>
+        <TextView type={TextType.Action}>{account.nameOfBank}</TextView>
+        <TextView color={Color.Text3} type={TextType.Body3}>
+          {accountNumber(account)}
+        </TextView>
+      </View>
+      <Icon
+        name={isChosen ? 'radiobox-selected' : 'radiobox-blank'}
+        size={24}
+        type={isChosen ? 'active' : 'inactive'}
+      />
+    </Touchable>
+  );
+}
+
+/** Which account pays by itself, and how much at most. */
+export default function MandateV2SelectBankAccountScreen() {
+  const navigation = useNavigation();
+  const client = useApolloClient();
+  const theme = useTheme();
+  const params = useParams<'MANDATE_V2_SELECT_BANK_ACCOUNT_SCREEN'>();
+  const { selectBankAccountDescription, origin, bankAccountToPreselect, customMandateAmount } = params;
+  const isForLaterOrder = origin === MANDATE_ORIGIN.AUTOPAY_LATER_ORDER;
+
+  const accounts = useUserBankAccountsForPaymentQuery({ fetchPolicy: 'network-only' });
+  const rows = (accounts.data?.userBankAccountsForPayment ?? []).filter(
+    (account): account is Account => account?.verified === true,
+  );
+  const [chosenId, setChosenId] = useState(bankAccountToPreselect);
+  const chosen = rows.find(({ id, primary }) => (chosenId ? id === chosenId : primary));
+
+  const needs = useGetSipOrdersAndMinMandateAmtQuery({
+    fetchPolicy: 'network-only',
+    variables: { useCase: UseCase.DIRECT },
+  });
+  const minimum = needs.data?.minMandateAmt ?? 0;
+  const [typed, setTyped] = useState(customMandateAmount);
+  const amount = typed ?? (minimum > 0 ? proposedLimit(minimum) : LEAST_LIMIT);
+  const isProposing = typed === undefined && needs.loading && !needs.data;
+  const problem = limitProblem(amount, Math.min(MOST_LIMIT, params.customMinMandateAmount ?? LEAST_LIMIT));
+
+  const end = ({ success, externalId }: MandateOutcome) => {
+    if (origin) {
+      if (!success) toast.show({ text: FAILED, type: 'danger', duration: 5000 });
+      return MandateSuccessEvent.notifyChanged({ success, mandateExternalId: externalId, mandateAmount: amount });
+    }
+    const details = reported(chosen);
+    const result = { isSuccess: success, amount, ...details, details: [details] };
+    // Back from a mandate that stands must not lead into a second one.
+    if (success) navigation.replace(RouteNames.MANDATE_V2_SUCCESS_OR_FAILURE, result);
+    else navigation.navigate(RouteNames.MANDATE_V2_SUCCESS_OR_FAILURE, result);
+  };
+  const mandate = useEmandate({
+    async create() {
+      const createMandateRequest = {
+        maxAmount: String(amount),
+        frequencyType: 'MONTHLY',
+        mandateMethod: 'netbanking',
+        useCase: UseCase.DIRECT,
+        bankId: String(chosen?.id),
+      };
+      const { data } = await client.mutate({ mutation: CreateMandateV2Document, variables: { createMandateRequest } });
+      return data?.createMandateV2?.checkoutParams;
+    },
+    bankCode: chosen?.bankCode,
+    onOutcome: end,
+  });
+
+  const choose = (account: Account) => {
+    if (account.id === chosen?.id) return;
+    setChosenId(account.id);
+    const extraInfo = { label: 'Add', header: 'Mandate Bank Select', details: [reported(account)] };
+    recordPress({ eventName: EVENT_RADIO_BUTTON_CLICKED, extraInfo });
+  };
+  const confirm = () => {
+    if (chosen) return void mandate.start();
+    toast.show({ text: 'Please choose a bank for e-mandate', type: 'danger', duration: 3500 });
+  };
+
+  return (
+    <Container paddingHorizontal={0} paddingVertical={0}>
+      <AppStatusBar />
+      <Header elevated={false} onBackPress={() => navigation.goBack()} showBackbutton title="Select bank and amount" />
+      <QueryView pick={(data) => data.userBankAccountsForPayment} query={accounts}>
+        {() => (
+          <>
+            <ScrollView contentContainerStyle={styles.list} style={styles.text}>
+              {isForLaterOrder ? (
+                <View style={[styles.warning, { backgroundColor: theme[Color.TagBG] }]}>
+                  <Icon color={Color.Processing02} name="warning" size={24} />
+                  <TextView color={Color.Warning} style={styles.text} type={TextType.Body3}>
+                    {TOO_LOW}
+                  </TextView>
+                </View>
+              ) : null}
+              <View accessibilityRole="radiogroup" style={{ gap: DIMENS.margin }}>
+                {rows.map((account) => (
+                  <AccountRow
+                    account={account}
+                    isChosen={account === chosen}
+                    isLocked={isForLaterOrder && account.id !== bankAccountToPreselect}
+                    key={account.id}
+                    onPress={() => choose(account)}
+                  />
+                ))}
+              </View>
+            </ScrollView>
+            <View style={[styles.foot, { borderColor: theme[Color.Border1] }]}>
+              <TextView accessibilityRole="header" type={TextType.Headline4}>
+                Auto-pay amount
+              </TextView>
+              <View style={styles.amount}>
+                <View style={styles.half}>
+                  {isProposing ? (
+                    <Placeholder style={{ width: '100%', height: 46 }} />
+                  ) : (
+                    <LimitField amount={amount} label="Auto-pay amount" onChange={setTyped} problem={problem} />
+                  )}
+                </View>
+                <View style={styles.half}>
+                  <Button
+                    disabled={Boolean(problem) || isProposing}
+                    label="Confirm"
+                    onPress={confirm}
+                    style={styles.button}
+                    trackingData={{ extraInfo: { details: [reported(chosen)] } }}
+                  />
+                </View>
+              </View>
+              {selectBankAccountDescription ? (
+                <TextView color={Color.Text3} type={TextType.Body}>
+                  {selectBankAccountDescription}
+                </TextView>
+              ) : null}
+            </View>
+          </>
+        )}
+      </QueryView>
+      <MandateTroubleSheet onClose={mandate.dropTrouble} onRetry={mandate.retry} trouble={mandate.trouble} />
+      <SavingSheet
+        message={mandate.isCreating ? 'Creating E-Mandate...' : 'Almost done...'}
+        open={mandate.isCreating || mandate.isCompleting}
+      />
+    </Container>
+  );
+}

@@ -1,0 +1,68 @@
+import { useEffect } from 'react';
+import { useWindowDimensions } from 'react-native';
+import { InAppRatingUtils } from '@/app/inAppRating';
+import { useNavigation, useParams } from '@/app/navigation/useNavigation';
+import { RouteNames } from '@/names/routes';
+import { TextType } from '@/names/textTypes';
+import { LocalDeepLinksEvent } from '@/services/localDeepLinks';
+import { rupees } from '@/services/rupeeFormat';
+import { settings } from '@/services/settings';
+import { DIMENS } from '@/ui/theme/dimens';
+import { AssetImage } from '@/ui/widgets/AssetImage';
+import { ResultPage } from '@/ui/widgets/ResultPage';
+
+export interface MandateV2SuccessOrFailureParams {
+  isSuccess?: boolean;
+  /** Whole rupees. */
+  amount?: number;
+  bankName?: string | null;
+  /** But for its last digits it is hidden. */
+  accountNumber?: string;
+  details?: readonly object[];
+}
+
+const RATING_AFTER_MS = 500;
+const RATING = {
+  category: InAppRatingUtils.constants.CATEGORIES.MUTUAL_FUNDS,
+  page: 'Successful Mandate completion',
+  triggerPoint: 'Once Mandate set up is successful',
+};
+
+/** How the set-up of auto-pay has ended. */
+export default function MandateV2SuccessOrFailureScreen() {
+  const navigation = useNavigation();
+  const { width } = useWindowDimensions();
+  const params = useParams<'MANDATE_V2_SUCCESS_OR_FAILURE'>();
+  const { isSuccess = false, amount = 0, bankName = '', accountNumber = '' } = params;
+  useEffect(() => {
+    if (!isSuccess) return undefined;
+    const timer = setTimeout(() => InAppRatingUtils.showRatingBottomSheet(RATING), RATING_AFTER_MS);
+    return () => clearTimeout(timer);
+  }, []);
+
+  const openOrders = () => {
+    navigation.popToTop();
+    LocalDeepLinksEvent.notifyChanged({ deepLink: `${settings.BRANCH_LINK}/storeReview/orders` });
+  };
+  const pictureWidth = width - 2 * DIMENS.padding;
+  const picture = isSuccess ? 'mandate_success_compressed.png' : 'mandate_failure_compressed.png';
+  const trackingData = { extraInfo: { details: [{ bankName, accountNumber }] } };
+  return (
+    <ResultPage
+      is={isSuccess ? 'done' : 'failed'}
+      picture={<AssetImage height={(pictureWidth * 740) / 1378} path={`/images/${picture}`} width={pictureWidth} />}
+      text={
+        isSuccess
+          ? `You have setup a mandate of ${rupees(amount, { tight: true })} for your ${bankName} account`
+          : 'Please try after 15 mins'
+      }
+      title={isSuccess ? 'Mandate successful' : 'Mandate failed'}
+      titleType={TextType.Headline2}
+      ways={[
+        isSuccess
+          ? { label: 'View Dashboard', onPress: openOrders, trackingData }
+          : { label: 'Done', onPress: () => navigation.navigate(RouteNames.PROFILE_ROUTE), trackingData },
+      ]}
+    />
+  );
+}

@@ -1,0 +1,48 @@
+import { expect, it } from 'vitest';
+import { isMandateMissing, leastOnSlider, limitProblem, type Mandates, proposedLimit } from './mandateFigures';
+
+it.each([
+  // Server's minimum, proposed limit, start of the slider.
+  [0, 20_000, 10_000],
+  [5_000, 20_000, 10_000],
+  [12_000, 40_000, 30_000],
+  [15_000, 50_000, 30_000],
+  [25_000, 80_000, 50_000],
+  [35_000, 90_000, 70_000],
+  [60_000, 90_000, 90_000],
+])('a minimum of %i proposes %i and lets the slider begin at %i', (minimum, proposed, start) => {
+  expect(proposedLimit(minimum)).toBe(proposed);
+  expect(leastOnSlider(minimum)).toBe(start);
+});
+
+it.each([
+  [1_999, undefined, 'Mandate amount must be greater than ₹2,000'],
+  [2_000, undefined, undefined],
+  [12_000, 15_000, 'Mandate amount must be greater than ₹15,000'],
+  [1_00_000, undefined, undefined],
+  [1_00_001, undefined, 'Mandate amount must be less than ₹1,00,000'],
+])('a limit of %i, where at least %s is wanted: %s', (limit, least, problem) => {
+  expect(limitProblem(limit, least)).toBe(problem);
+});
+
+it('a mandate is missing unless those that stand cover the running SIPs', () => {
+  const mandate = (mandateAmount: number, razorpayUseCase = 'DIRECT', mandateCancellation: object | null = null) => ({
+    mandateAmount,
+    razorpayUseCase,
+    mandateCancellation,
+  });
+  const sip = (totalAmount: number, status = 'ACTIVE', sipType = 'DIRECT_MANDATE') => ({
+    totalAmount,
+    status,
+    sipType,
+  });
+  const missing = (approved: object[], sips: object[]) =>
+    isMandateMissing({ APPROVED: approved } as unknown as Mandates, sips as never);
+
+  expect(missing([], [])).toBe(true);
+  expect(missing([mandate(5_000)], [sip(5_000)])).toBe(false);
+  expect(missing([mandate(5_000)], [sip(5_000), sip(1_000)])).toBe(true);
+  expect(missing([mandate(5_000)], [sip(5_000), sip(1_000, 'CANCELLED'), sip(1_000, 'ACTIVE', 'OTHER')])).toBe(false);
+  expect(missing([mandate(5_000, 'REGULAR')], [])).toBe(true);
+  expect(missing([mandate(5_000, 'DIRECT', { status: 'UNDER_PROCESS' })], [])).toBe(true);
+});

@@ -1,0 +1,48 @@
+import type { GetMandatesQuery, GetSipOrdersQuery } from '@/api/documents/mandates.generated';
+import { UseCase } from '@/names/schemaEnums';
+import { rupees } from '@/services/rupeeFormat';
+
+export type Mandates = NonNullable<GetMandatesQuery['mandates']>;
+export type ListedMandate = Mandates['DEACTIVATED'][number] & { bankLogoUrl?: string | null };
+export type SipOrders = GetSipOrdersQuery['sipOrders'];
+
+/** The least and the most that an auto-pay may allow at once, in rupees. */
+export const LEAST_LIMIT = 2_000;
+export const MOST_LIMIT = 1_00_000;
+
+const STEP = 10_000;
+/** The proposals leave room for more SIPs, up to this. */
+export const MOST_PROPOSED = 90_000;
+
+const sum = (amounts: readonly (number | null | undefined)[]) =>
+  amounts.reduce<number>((total, amount) => total + (amount ?? 0), 0);
+
+/** What a mandate should allow where the server asks for at least `minimum`: three times that, in round figures. */
+export const proposedLimit = (minimum: number): number =>
+  Math.round(Math.min(MOST_PROPOSED, Math.max(2 * STEP, 3 * minimum)) / STEP) * STEP;
+
+/** Where the slider of a limit begins. */
+export const leastOnSlider = (minimum: number | null | undefined): number =>
+  Math.min(MOST_PROPOSED, Math.max(STEP, Math.ceil((2 * (minimum ?? 0)) / STEP) * STEP));
+
+/** Why a limit can't be taken. */
+export function limitProblem(limit: number, least: number = LEAST_LIMIT): string | undefined {
+  if (limit < least) return `Mandate amount must be greater than ${rupees(least, { tight: true })}`;
+  if (limit > MOST_LIMIT) return `Mandate amount must be less than ${rupees(MOST_LIMIT, { tight: true })}`;
+  return undefined;
+}
+
+/** What the SIPs that run on a mandate debit each month, paused and cancelled ones too. */
+export const getSipAmount = (mandate: Pick<ListedMandate, 'externalId'>, sips: SipOrders | null | undefined): number =>
+  sum((sips ?? []).map((sip) => (sip?.mandateId === mandate.externalId ? sip.totalAmount : 0)));
+
+/** A further mandate is needed where those that stand allow less than the running SIPs take. */
+export function isMandateMissing({ APPROVED }: Mandates, sips: SipOrders | null | undefined): boolean {
+  const usable = APPROVED.filter(
+    ({ razorpayUseCase, mandateCancellation }) => razorpayUseCase === UseCase.DIRECT && !mandateCancellation,
+  );
+  const running = (sips ?? []).filter((sip) => sip?.status === 'ACTIVE' && sip.sipType === 'DIRECT_MANDATE');
+  return (
+    usable.length === 0 || sum(usable.map((one) => one.mandateAmount)) < sum(running.map((sip) => sip?.totalAmount))
+  );
+}

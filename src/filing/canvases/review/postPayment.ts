@@ -1,0 +1,93 @@
+import { goBackAction, navigate, on, toggleVisibility, when } from '@/filing/blocks/actions';
+import { onPainted, text } from '@/filing/blocks/cards';
+import { all, any, equal, not, notEqual } from '@/filing/blocks/conditions';
+import { nullConstant, trueConstant, zeroString } from '@/filing/blocks/constants';
+import { getSimpleHeader } from '@/filing/blocks/headers';
+import { firmSheet } from '@/filing/blocks/sheets';
+import type { Hosts } from '@/filing/hosts';
+import { Canvases, names } from '@/filing/names';
+import { RouteNames } from '@/names/routes';
+import type { Canvas } from '@/workflow/types';
+import { hasFiled, paywall } from './nodes';
+import { efileClientProgressView, efileReturn, paymentCompleteOrNotRequired } from './progress';
+
+const NOT_BEGUN = 'EFILE_NOT_INITIATED';
+const FAILURE = 'paymentFailureBottomSheet';
+const PAYMENT_PAGE = 'ItrPaywallWebUrl';
+const amount = `${paywall}.marketplacePlan.pricing.totalAmount`;
+
+/** Only a checkout of this run leads here on purpose; a link from outside must not file a return. */
+const isHandedOver = notEqual([PAYMENT_PAGE, 'GlobalData'], nullConstant.name);
+const isFree = equal(amount, zeroString.name);
+const isOrdered = equal(`${paywall}.isOrderPending`, trueConstant.name);
+const isPaying = all(isOrdered, equal(`${paywall}.isPaymentPending`, trueConstant.name));
+const isSettled = all(not(isPaying), any(paymentCompleteOrNotRequired(), isFree));
+const mayFile = all(isSettled, isHandedOver, notEqual(hasFiled, trueConstant.name));
+
+/** Between the payment page and the filed return. */
+export const postPayment = (hosts: Hosts): Canvas => ({
+  componentType: 'Canvas',
+  name: Canvases.postPayment,
+  minSupportedVersion: 26,
+  header: getSimpleHeader(''),
+  context: {
+    canvasConstants: [{ name: names.eFilingStatus, value: NOT_BEGUN }],
+    dataNodes: [
+      `${paywall}.isPaymentPending`,
+      `${paywall}.isPaywallEnabled`,
+      amount,
+      `${paywall}.isOrderPending`,
+      hasFiled,
+    ],
+  },
+  components: [
+    onPainted(all(isPaying, isHandedOver), {
+      actionType: 'ExitSketch',
+      routeId: RouteNames.ITR_WEB_VIEW,
+      replaceRoute: true,
+      routeParams: {
+        title: 'Complete your payment',
+        uri: PAYMENT_PAGE,
+        queryParams: 'ItrPaywallCouponQueryParams',
+        redirectUrl: '/paytax/RedirectToVontra',
+        filingCanvas: Canvases.postPayment,
+        redirectBackPress: RouteNames.TAX_FILING_CHECKOUT,
+      },
+    }),
+    onPainted(all(isPaying, not(isHandedOver)), {
+      actionType: 'ExitSketch',
+      routeId: RouteNames.TAX_FILING_CHECKOUT,
+      replaceRoute: true,
+    }),
+    onPainted(all(isSettled, not(mayFile)), navigate(Canvases.taxSummary)),
+    {
+      componentType: 'View',
+      condition: [mayFile, equal(names.eFilingStatus, NOT_BEGUN)],
+      components: [efileClientProgressView(hosts)],
+      actions: on('Render', ...when(notEqual(names.isEfilingInProgress, trueConstant.name), efileReturn)),
+    },
+    firmSheet({
+      name: FAILURE,
+      heading: 'Payment Failed',
+      isWarning: true,
+      isHidden: false,
+      condition: [paymentCompleteOrNotRequired(false), not(isFree), not(isOrdered)],
+      content: [
+        text('An error occured while processing your payment.', 'subtitle'),
+        text(
+          "Don't worry, if the amount has been deducted, it will be refunded back to your source account in 5-7 working days.",
+          'lightSubtitle',
+        ),
+      ],
+      footer: [
+        {
+          componentType: 'Button',
+          name: 'okay',
+          label: 'Okay',
+          trackingData: { extraInfo: { label: 'Okay', header: FAILURE } },
+          actions: [toggleVisibility(FAILURE, false), goBackAction],
+        },
+      ],
+    }),
+  ],
+});

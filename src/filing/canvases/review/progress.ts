@@ -1,0 +1,119 @@
+import { call, goBackAction, toggleVisibility } from '@/filing/blocks/actions';
+import { text } from '@/filing/blocks/cards';
+import { all, equal, not } from '@/filing/blocks/conditions';
+import { trueConstant } from '@/filing/blocks/constants';
+import { firmSheet, trackedButton } from '@/filing/blocks/sheets';
+import type { Hosts } from '@/filing/hosts';
+import { names } from '@/filing/names';
+import type { Action, Component, Condition } from '@/workflow/types';
+import { paywall } from './nodes';
+
+const PROGRESS = 'efileClient.progress.view';
+const SUCCESS = 'efileClient.success.view';
+const ACKNOWLEDGEMENT = 'taxSummary.ackNumber.text';
+const FAILURE = 'efileClient.error.view';
+const FAILURE_TEXT = 'efileClient.error.text';
+
+const isToPay = all(
+  equal(`${paywall}.isPaymentPending`, trueConstant.name),
+  equal(`${paywall}.isPaywallEnabled`, trueConstant.name),
+);
+
+/** Whether the return may be filed as it is, or its plan has to be paid first. */
+export const paymentCompleteOrNotRequired = (complete = true): Condition => (complete ? not(isToPay) : isToPay);
+
+const fill = (componentName: string): Action => ({
+  actionType: 'UpdateTextProp',
+  componentName,
+  fieldName: 'Value',
+  value: names.eFilingResult,
+});
+
+/** Hands in the return; `efileClientProgressView` shows how it goes. */
+export const efileReturn = call(
+  'EfileClient',
+  [toggleVisibility(PROGRESS, true)],
+  [toggleVisibility(SUCCESS, true), fill(ACKNOWLEDGEMENT)],
+  [fill(FAILURE_TEXT), toggleVisibility(FAILURE, true)],
+);
+
+export const contactLine = ({ supportMail }: Hosts): Component =>
+  text(`If you see this screen repeatedly please contact ${supportMail}.`, 'lightSubtitle');
+
+export const stepRow = (done: boolean, label: string): Component => ({
+  componentType: 'View',
+  style: { flexDirection: 'row', alignItems: 'center', gap: 12 },
+  components: [
+    done
+      ? { componentType: 'Icon', iconName: 'check-circle', iconType: 'success', size: 20 }
+      : { componentType: 'Loader', size: 'm' },
+    text(label, 'subtitle', { style: { flex: 1 } }),
+  ],
+});
+
+const success: Component = firmSheet({
+  name: SUCCESS,
+  label: 'EfileClientSuccessBottomSheet',
+  heading: 'E-Filing your Tax return',
+  content: [
+    {
+      componentType: 'Icon',
+      iconName: 'checkmark-circle-filled',
+      iconType: 'success',
+      size: 64,
+      style: { alignSelf: 'center' },
+    },
+    text('Congratulations!', 'megaS', { style: { textAlign: 'center' } }),
+    {
+      componentType: 'View',
+      style: { backgroundColor: 'SuccessBG', padding: 12, borderRadius: 8, gap: 4 },
+      components: [
+        text('Income Tax Department Acknowledgement No', 'lightSubtitle'),
+        text('', 'title', { name: ACKNOWLEDGEMENT }),
+      ],
+    },
+    text('All Done! Your tax return has been successfully submitted to the Income Tax Department', 'lightSubtitle'),
+  ],
+  footer: [
+    trackedButton('DONE', 'EFile Client Success Bottom Sheet', [
+      { actionType: 'ClearNavigationStack' },
+      call('ShowRatingBottomSheet', false, 1000),
+    ]),
+  ],
+});
+
+const failure = (hosts: Hosts, opener?: string): Component =>
+  firmSheet({
+    name: FAILURE,
+    label: 'EfileClientErrorBottomSheet',
+    heading: 'E-Filing your Tax return',
+    content: [text('', 'medium', { name: FAILURE_TEXT }), contactLine(hosts)],
+    footer: [
+      trackedButton('Okay', 'EFile Client Error Bottom Sheet', [
+        toggleVisibility(FAILURE, false),
+        toggleVisibility(PROGRESS, false),
+        ...(opener ? [toggleVisibility(opener, false)] : []),
+        goBackAction,
+      ]),
+    ],
+  });
+
+/** While the return is on its way, and how that ended. Without an opener, the sheet it was filed from, it shows at once. */
+export const efileClientProgressView = (hosts: Hosts, opener?: string): Component =>
+  firmSheet({
+    name: PROGRESS,
+    label: 'EfileClientProgressBottomSheet',
+    isHidden: opener !== undefined,
+    heading: 'E-Filing your Tax return',
+    content: [
+      stepRow(true, 'Prepared your tax return'),
+      stepRow(false, 'Submitting to Income tax department'),
+      text(
+        'We are initiating the submission of your return to the Income Tax Department. This may take upto a minute.',
+        'lightSubtitle',
+      ),
+      success,
+      failure(hosts, opener),
+    ],
+    footer: [],
+  });

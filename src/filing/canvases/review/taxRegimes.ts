@@ -1,0 +1,279 @@
+import {
+  call,
+  goBackIcon,
+  makeAToast,
+  on,
+  refreshCanvas,
+  setData,
+  toggleVisibility,
+  trackAnalyticEvent,
+} from '@/filing/blocks/actions';
+import { ItrDeadlineBanner, nodeText, text } from '@/filing/blocks/cards';
+import { any, equal, not, notEqual } from '@/filing/blocks/conditions';
+import { entityIndex, fiscalYear, nullConstant } from '@/filing/blocks/constants';
+import { saveActionOnError } from '@/filing/blocks/saves';
+import { firmSheet } from '@/filing/blocks/sheets';
+import { Canvases, names } from '@/filing/names';
+import { EVENT_BOTTOM_SHEET_STATE_CHANGE, EVENT_BUTTON_CLICKED } from '@/names/events';
+import type { Canvas, Component, Condition, TextComponent } from '@/workflow/types';
+import { productMessage } from '../nodes';
+import { regime } from './nodes';
+
+const selected = `${regime}.selectedRegimeSummary`;
+const other = `${regime}.otherRegimeSummary`;
+const SWITCH = 'regimeSimpleSwitch';
+const SWITCH_VALUE = 'rgm.switch.default.value';
+const REGIME_TYPE = 'regimeType';
+const SHEET = 'switch-confirm-bottom-sheet';
+const SHEET_HEADER = 'Regime Switch Bottom Sheet';
+
+type Line = readonly [label: string, field: string, weight?: 'bold'];
+
+/** From the gross salary down to the refund, in sections. */
+const SECTIONS: readonly (readonly Line[])[] = [
+  [
+    ['Gross Salary', 'totalGrossSalary', 'bold'],
+    ['Deduction section 16', 'standardDeduction'],
+    ['Professional Tax', 'taxOnEmployment'],
+    ['Exemption section 10', 'totalExemptionSection10'],
+    ['Net Salary', 'netGrossSalary', 'bold'],
+  ],
+  [['House Property', 'netHousePropertyIncome', 'bold']],
+  [
+    ['Capital Gain', 'capGainTotal', 'bold'],
+    ['Long Term (10%)', 'longTermTen'],
+    ['Long Term (20%)', 'longTermTwenty'],
+    ['Short Term', 'shortTermSlab'],
+    ['Short Term (15%)', 'shortTermSpecial'],
+  ],
+  [['Business and Profession', 'netBusinessProfessionIncome', 'bold']],
+  [
+    ['Other Sources', 'netOtherIncome', 'bold'],
+    ['Dividend from Company', 'totalDiDomestic'],
+    ['Dividend from Mutual Funds', 'totalDiMutual'],
+  ],
+  [['Brought forward loss', 'bfSetOff', 'bold']],
+  [['Gross total income', 'grossTotal', 'bold']],
+  [['Deductions section 80', 'totalDeduction', 'bold']],
+  [['Net taxable income', 'totalTaxable', 'bold']],
+  [
+    ['Income tax (Normal)', 'normalRateTax'],
+    ['Income tax (10%)', 'taxAt10Perc'],
+    ['Income tax (15%)', 'taxAt15Perc'],
+    ['Income tax (20%)', 'taxAt20Perc'],
+    ['Health & Edu Cess', 'healthEducationCess'],
+    ['Tax Due', 'taxPayable', 'bold'],
+  ],
+  [
+    ['Interest & Fees', 'interest', 'bold'],
+    ['234B', 'interest234B'],
+    ['234C', 'interest234C'],
+  ],
+  [
+    ['Tax Paid', 'taxPaid', 'bold'],
+    ['TDS', 'totalTdsPaid'],
+    ['Advance Tax', 'totalAdvanceTaxPaid'],
+  ],
+  [
+    ['Tax Payable', 'taxDue', 'bold'],
+    ['Refund', 'refund', 'bold'],
+    ['Exempt Income', 'exempt', 'bold'],
+  ],
+];
+
+const columns = (...texts: TextComponent[]): Component => ({
+  componentType: 'View',
+  style: { flexDirection: 'row', gap: 8, paddingVertical: 6 },
+  components: texts.map((each, place) => ({
+    ...each,
+    style: { ...each.style, flex: place === 0 ? 5 : 3, textAlign: place === 0 ? 'left' : 'right' },
+  })),
+});
+
+const row = ([label, field, weight]: Line): Component => {
+  const look = weight ? ({ textType: 'subtitle' } as const) : ({ textType: 'lightSubtitle', color: 'muted' } as const);
+  const value = (of: string) => ({
+    ...nodeText(`${of}.${field}`, look.textType, { attributes: { formatRupee: true, numberOfLines: 1 } }),
+    ...look,
+  });
+  return {
+    ...columns({ ...text(label), ...look }, value(selected), value(other)),
+    condition: [
+      any(notEqual(`${selected}.${field}`, nullConstant.name), notEqual(`${other}.${field}`, nullConstant.name)),
+    ],
+  };
+};
+
+/** A section goes with its last row, so that no line stands alone. */
+const section = (lines: readonly Line[], place: number): Component => ({
+  componentType: 'View',
+  condition: [
+    any(
+      ...lines.flatMap(([, field]): Condition[] => [
+        notEqual(`${selected}.${field}`, nullConstant.name),
+        notEqual(`${other}.${field}`, nullConstant.name),
+      ]),
+    ),
+  ],
+  style: { borderBottomWidth: 1, borderColor: 'Border1', paddingBottom: 8, gap: 0 },
+  components: [...(place === 0 ? [text('Salary income', 'action')] : []), ...lines.map(row)],
+});
+
+/** Puts the switch where the return says, with the names of the regimes. */
+const setSwitch = call(
+  'SetRegimeSwitchState',
+  SWITCH_VALUE,
+  SWITCH,
+  `${regime}.selectedRegimeType`,
+  `${regime}.recommendedRegimeType`,
+  `${regime}.otherRegimeType`,
+);
+
+const sheetChange = (action: string) =>
+  trackAnalyticEvent({ eventName: EVENT_BOTTOM_SHEET_STATE_CHANGE, action, label: SHEET_HEADER });
+
+const regimeSwitch: Component = {
+  componentType: 'SimpleSwitch',
+  name: SWITCH,
+  node: SWITCH_VALUE,
+  isNotGraphType: true,
+  trackingData: { extraInfo: { label: 'Regime Switch Toggle' } },
+  actions: [...on('Render', setSwitch), ...on('Change', toggleVisibility(SHEET, true), sheetChange('open'))],
+};
+
+const isRecommended = equal(`${regime}.recommendedRegimeType`, `${regime}.selectedRegimeType`);
+const difference = nodeText(`${regime}.taxSaved`, 'subtitle', { attributes: { formatRupee: true } });
+
+const question: Component = firmSheet({
+  name: SHEET,
+  label: SHEET_HEADER,
+  heading: 'Switch to the MACRO?',
+  macros: [{ name: 'MACRO', dataKey: `${regime}.otherRegimeDescription` }],
+  content: [
+    text('', 'lightSubtitle', {
+      condition: [not(isRecommended)],
+      subTexts: [
+        text('You will save '),
+        difference,
+        text(' more with RECOMMENDED_REGIME.', undefined, {
+          macros: [{ name: 'RECOMMENDED_REGIME', dataKey: `${regime}.recommendedRegimeDescription` }],
+        }),
+      ],
+    }),
+    text('', 'lightSubtitle', {
+      condition: [isRecommended],
+      subTexts: [text('You will lose '), difference, nodeText(`${regime}.selectedRegimeDescription`)],
+    }),
+  ],
+  footer: [
+    {
+      componentType: 'View',
+      style: { flexDirection: 'row', gap: 12 },
+      components: [
+        {
+          componentType: 'Button',
+          label: 'Cancel',
+          buttonType: 'secondary',
+          attributes: { trackPress: false },
+          style: { flex: 1 },
+          actions: [
+            setSwitch,
+            toggleVisibility(SHEET, false),
+            trackAnalyticEvent({
+              eventName: EVENT_BUTTON_CLICKED,
+              label: 'Cancel Switch Regime',
+              header: SHEET_HEADER,
+            }),
+            sheetChange('close_negative'),
+          ],
+        },
+        {
+          componentType: 'Button',
+          name: names.stickySave,
+          label: 'Switch',
+          attributes: { trackPress: false },
+          style: { flex: 1 },
+          actions: [
+            setData(REGIME_TYPE, `${regime}.otherRegimeType`),
+            {
+              actionType: 'RunMutation',
+              mutations: {
+                name: 'updateRegime',
+                returnValue: 'selectedRegimeType',
+                arguments: [[REGIME_TYPE], [entityIndex.name], [fiscalYear.name]],
+              },
+              onResult: [
+                makeAToast('You have successfully switched your Regime'),
+                toggleVisibility(SHEET, false),
+                refreshCanvas,
+              ],
+              onError: saveActionOnError,
+            },
+            trackAnalyticEvent({ eventName: EVENT_BUTTON_CLICKED, label: 'Switch Regime', header: SHEET_HEADER }),
+            sheetChange('close_positive'),
+          ],
+        },
+      ],
+    },
+  ],
+});
+
+const facts = [
+  'taxSaved',
+  'selectedRegimeDescription',
+  'selectedRegimeType',
+  'recommendedRegimeDescription',
+  'recommendedRegimeType',
+  'otherRegimeDescription',
+  'otherRegimeType',
+];
+
+const heading = (field: string) => nodeText(`${regime}.${field}`, 'subtitle');
+
+/** The tax under both regimes, line by line, and the way from one to the other. */
+export const taxRegimeCompare: Canvas = {
+  componentType: 'Canvas',
+  name: Canvases.taxRegimeCompare,
+  minSupportedVersion: 17,
+  header: {
+    componentType: 'SimpleHeader',
+    name: 'header',
+    title: 'Your Tax Regime',
+    left: [goBackIcon],
+    right: [regimeSwitch],
+    subHeader: {
+      componentType: 'View',
+      style: { backgroundColor: 'BG2', paddingHorizontal: 16 },
+      components: [
+        columns(
+          text('Particulars', 'subtitle'),
+          heading('selectedRegimeDescription'),
+          heading('otherRegimeDescription'),
+        ),
+      ],
+    },
+  },
+  context: {
+    dataNodes: [
+      ...facts.map((name) => `${regime}.${name}`),
+      ...SECTIONS.flat().flatMap(([, field]) => [`${selected}.${field}`, `${other}.${field}`]),
+      productMessage,
+    ],
+  },
+  components: [
+    ...SECTIONS.map(section),
+    ItrDeadlineBanner(),
+    {
+      componentType: 'View',
+      isfooter: true,
+      components: [
+        columns(
+          text('Total Savings', 'subtitle'),
+          nodeText(`${regime}.taxSaved`, 'subtitle', { color: 'success', attributes: { formatRupee: true } }),
+          text(''),
+        ),
+      ],
+    },
+    question,
+  ],
+};

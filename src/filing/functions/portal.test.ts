@@ -1,0 +1,125 @@
+import { beforeEach, expect, it, vi } from 'vitest';
+import { Stage, settle } from '@/workflow/testing/stage';
+import type { Canvas, Component } from '@/workflow/types';
+import type { Call } from './call';
+import { portal } from './portal';
+
+/** What the phone's part was asked, and what it says next. */
+const site = vi.hoisted(() => ({ calls: [] as unknown[][], answers: [] as object[] }));
+vi.mock('@/platform/nativeModules', () => {
+  const ask =
+    (name: string) =>
+    async (...args: unknown[]) => {
+      site.calls.push([name, ...args]);
+      const answer = site.answers.shift() ?? { status: true };
+      if (answer instanceof Error) throw answer;
+      return JSON.stringify(answer);
+    };
+  const names = ['login', 'validate', 'generateOtp', 'submitOtp', 'efileAndEverify'];
+  return { ItrEfileModule: Object.fromEntries(names.map((name) => [name, ask(name)])) };
+});
+vi.mock('@/filing/intermediary/credentials', () => ({
+  credentialsFor: async () => ({ sid: 'own', ay: 2023, entity: 0 }),
+}));
+vi.mock('./eriSteps', () => ({ trackApiEventStatus: vi.fn() }));
+const toasts = vi.hoisted(() => [] as string[]);
+vi.mock('./tracking', () => ({ makeAToast: (text: string) => toasts.push(text), trackEvent: vi.fn() }));
+
+const stages = ['login', 'check', 'code', 'file'].map((name) => ({ icon: `${name}-icon`, loader: `${name}-loader` }));
+const button = (name: string, functionName: string, ...functionArguments: unknown[]): Component => ({
+  componentType: 'Button',
+  name,
+  label: name,
+  actions: [{ actionType: 'RendererFunction', functionName, functionArguments }],
+});
+
+const canvas: Canvas = {
+  componentType: 'Canvas',
+  name: 'Portal',
+  context: {
+    canvasConstants: [
+      { name: 'user', value: ' BQNPF4821K' },
+      { name: 'secret', value: 'pass word' },
+      { name: 'typed', value: '12 34 56' },
+      { name: 'serverDrivenFilingErrors', value: '["KNOWN"]' },
+    ],
+  },
+  components: [
+    { componentType: 'View', name: 'sheet', isHidden: true, components: [] },
+    { componentType: 'Field', name: 'field', node: 'typed', isNotGraphType: true },
+    button('enter', 'ItrLogin', 'enter', 'field', 'user', 'secret', 'sheet', 'proceed', stages),
+    button('proceed', 'ItrGenerateOtp'),
+    button('submit', 'ItrSubmitOtp', 'typed', 'sheet', 'isDone', 'submit', 6, 'field', 'WRONG', stages),
+    ...stages.flatMap(({ icon, loader }): Component[] => [
+      { componentType: 'Icon', name: icon, iconName: 'radio-button-unchecked' },
+      { componentType: 'Loader', name: loader, isHidden: true },
+    ]),
+  ],
+};
+
+let stage: Stage;
+const press = async (name: string) => {
+  await stage.press(name);
+  for (let step = 0; step < 3; step += 1) {
+    await vi.advanceTimersByTimeAsync(1000);
+    await settle();
+  }
+};
+const read = (key: string) => stage.drawing.getData(key);
+const marks = () => stages.map(({ icon }) => stage.get(icon, 'Icon').iconName);
+
+beforeEach(async () => {
+  vi.useFakeTimers();
+  for (const list of [site.calls, site.answers, toasts]) list.length = 0;
+  stage = new Stage({ name: 'portal', version: '1', canvases: [canvas] });
+  stage.functions = Object.fromEntries(
+    Object.entries(portal).map(([name, run]) => [
+      name,
+      (runtime, { functionArguments = [] }, component) =>
+        void (run as (call: Call, ...args: unknown[]) => unknown)({ runtime, component }, ...functionArguments),
+    ]),
+  );
+  await stage.open('Portal');
+});
+
+it('signs in and checks the return at once, and forgets the password', async () => {
+  await press('enter');
+  expect(site.calls).toEqual([['login', 'BQNPF4821K', 'password', 'own', 2023], ['validate']]);
+  expect(marks()).toEqual(['check-circle', 'check-circle', 'radio-button-checked', 'radio-button-unchecked']);
+  expect([read('efilingStatus'), read('secret')]).toEqual(['VALIDATE_STATUS_SUCCESS', undefined]);
+});
+
+it('tells the portal’s errors only where the canvas knows them', async () => {
+  const errors = ['KNOWN', 'OTHER'].map((type) => ({ type, message: `${type} went wrong` }));
+  site.answers.push({ status: false, errors });
+  await press('enter');
+  expect(read('efilingStatus')).toBe('LOGIN_STATUS_ERRORS');
+  expect(read('eFilingResult')).toEqual([
+    { key: 'KNOWN', code: '[KNOWN]', wording: 'KNOWN went wrong' },
+    { key: 'OTHER', code: '[OTHER]', wording: '' },
+  ]);
+  expect(stage.get('enter', 'Button').label).toBe('enter');
+});
+
+it('lets a wrong code be corrected, and files once the right one is in', async () => {
+  site.answers.push({ status: false, errors: [{ type: 'WRONG' }] });
+  await press('submit');
+  expect([stage.get('field').isHidden, stage.get('submit').isHidden, read('isDone')]).toEqual([
+    false,
+    false,
+    undefined,
+  ]);
+  site.answers.push({ status: true }, { status: true, ackNumber: '123456789012345' });
+  await press('submit');
+  expect(site.calls.map(([name]) => name)).toEqual(['submitOtp', 'submitOtp', 'efileAndEverify']);
+  expect([read('efilingStatus'), read('eFilingResult')]).toEqual(['EFILE_STATUS_SUCCESS', '123456789012345']);
+});
+
+it('sends nothing that can’t be right', async () => {
+  stage.drawing.setToCanvasStore('user', '  ');
+  stage.drawing.setToCanvasStore('typed', '12345a');
+  await press('enter');
+  await press('submit');
+  expect(site.calls).toEqual([]);
+  expect(toasts).toEqual(['Fields cannot be empty', 'Please enter OTP received on Aadhaar linked mobile number']);
+});

@@ -1,0 +1,211 @@
+import { codeNames } from '@/filing/blocks/codeEntry';
+import { credentialsFor } from '@/filing/intermediary/credentials';
+import type { EriError } from '@/filing/intermediary/types';
+import { names } from '@/filing/names';
+import { EVENT_CTA_ACTIVATED } from '@/names/events';
+import { EventType } from '@/names/tracking';
+import { ItrEfileModule } from '@/platform/nativeModules';
+import type { ItrEfile } from '@/platform/nativeModules/types';
+import type { KestrilInstance, Key } from '@/workflow/types';
+import { type Call, type Changes, changeComponents, readText } from './call';
+import { type FilingErrorEntry, trackApiEventStatus } from './eriSteps';
+import { makeAToast, trackEvent } from './tracking';
+
+/** The phone's part needs the canvas drawn before it begins. */
+const BEFORE_CALL_MS = 1000;
+
+/** The components that show how far each of the four stages is: login, validation, code, filing. */
+type Stages = { icon: string; loader: string }[];
+
+const MARKS = {
+  done: { iconName: 'check-circle', attributes: { type: 'success' }, isHidden: false },
+  current: { iconName: 'radio-button-checked', attributes: { type: 'success' }, isHidden: false },
+  running: { iconName: 'radio-button-unchecked', attributes: { type: 'inactive' }, isHidden: true },
+  waiting: { iconName: 'radio-button-unchecked', attributes: { type: 'inactive' }, isHidden: false },
+} as const;
+type Mark = keyof typeof MARKS;
+
+const marked = (stages: Stages, ...marks: Mark[]): Changes =>
+  Object.fromEntries(
+    stages.flatMap(({ icon, loader }, at): [string, Changes[string]][] => {
+      const mark = marks[at] ?? 'waiting';
+      return [
+        [icon, MARKS[mark]],
+        [loader, { isHidden: mark !== 'running' }],
+      ];
+    }),
+  );
+
+interface Answer {
+  status?: boolean;
+  errors?: EriError[];
+  ackNumber?: string;
+}
+
+interface PortalStep {
+  /** Begins its words: LOGIN_RESULT_AWAITED, LOGIN_STATUS_SUCCESS, LOGIN_STATUS_ERRORS. */
+  word: string;
+  api?: string;
+  suffix?: string;
+  /** In reports, where it is called otherwise while it runs. */
+  suffixUnderWay?: string;
+  exception?: string;
+}
+
+const LOGIN: PortalStep = { word: 'LOGIN', api: 'Login', suffix: 'login', exception: 'LOGIN_FAILED_EXCEPTION' };
+const VALIDATION: PortalStep = { word: 'VALIDATE', api: 'Validate', suffix: 'validate' };
+const CODE: PortalStep = { word: 'OTP', api: 'OtpRequest', suffix: 'request_otp', suffixUnderWay: 'otp_request' };
+const SUBMISSION: PortalStep = { word: 'SUBMIT', api: 'eVerify', suffix: 'everify' };
+const FILING: PortalStep = { word: 'EFILE' };
+
+/** Only errors that the canvas knows are told in the portal's own words. */
+function errorList(runtime: KestrilInstance, errors: EriError[] = []): FilingErrorEntry[] {
+  let known: unknown = null;
+  try {
+    known = JSON.parse(readText(runtime, names.serverDrivenFilingErrors));
+  } catch {
+    // A canvas that names none has words of its own.
+  }
+  const isTold = (type: string) => Array.isArray(known) && known.includes(type);
+  return errors.map(({ type = '', message = '' }) => ({
+    key: type,
+    code: type && `[${type}]`,
+    wording: isTold(type) ? message : '',
+  }));
+}
+
+/** One call of the phone's own part. Writes how it goes; the answer is null when there was none. */
+async function carryOut(
+  runtime: KestrilInstance,
+  step: PortalStep,
+  ask: (portal: ItrEfile) => Promise<string>,
+): Promise<Answer | null> {
+  const write = (status: string, result: unknown) => {
+    runtime.setToCanvasStore(names.eFilingStatus, `${step.word}_STATUS_${status}`);
+    runtime.setToCanvasStore(names.eFilingResult, result);
+  };
+  await new Promise((resolve) => setTimeout(resolve, BEFORE_CALL_MS));
+  try {
+    if (!ItrEfileModule) throw new Error('This build has no way to the portal');
+    const answer = JSON.parse(await ask(ItrEfileModule)) as Answer;
+    const { status = false, errors = [] } = answer;
+    if (status) write('SUCCESS', step === FILING ? answer.ackNumber : answer);
+    else write('ERRORS', errorList(runtime, errors));
+    trackApiEventStatus(runtime, status ? 'Success' : 'Error', step, { status, errors });
+    return answer;
+  } catch {
+    write('ERRORS', errorList(runtime, [{ type: step.exception ?? 'VALIDATION_FAILED_EXCEPTION' }]));
+    trackApiEventStatus(runtime, 'Failure', step);
+    return null;
+  }
+}
+
+function begin(runtime: KestrilInstance, step: PortalStep, changes?: Changes): void {
+  trackApiEventStatus(runtime, 'Process', { ...step, suffix: step.suffixUnderWay ?? step.suffix });
+  runtime.setToCanvasStore(names.eFilingStatus, `${step.word}_RESULT_AWAITED`);
+  if (changes) changeComponents(runtime, changes);
+}
+
+const withoutBlanks = (text: string) => text.replace(/ /g, '');
+
+/** File a return on the tax office's own site, through the phone's own part. Only canvases of the server do so. */
+export const portal = {
+  async ItrLogin(
+    call: Call,
+    button: string,
+    field: string,
+    userKey: Key,
+    passwordKey: Key,
+    sheet: string,
+    proceed: string,
+    stages: Stages,
+  ) {
+    const { runtime } = call;
+    const [user, password] = [userKey, passwordKey].map((key) => withoutBlanks(readText(runtime, key)));
+    if (!user || !password) return makeAToast('Fields cannot be empty');
+    begin(runtime, LOGIN, {
+      [sheet]: { isHidden: false },
+      [button]: { disabled: true, isHidden: false, label: 'Please wait...' },
+      [field]: { disabled: true },
+      ...marked(stages, 'running'),
+    });
+    const { sid, ay } = await credentialsFor(runtime);
+    const answer = await carryOut(runtime, LOGIN, (site) => site.login(user, password, sid, ay));
+    if (!answer?.status) return runtime.rePaintCanvas();
+    // Nothing needs it any more.
+    runtime.deleteFromCanvasStore(passwordKey);
+    changeComponents(runtime, marked(stages, 'done'));
+    await portal.ItrValidate(call, field, button, sheet, proceed, stages);
+  },
+
+  async ItrValidate({ runtime }: Call, _: unknown, __: unknown, ___: unknown, proceed: string, stages: Stages) {
+    begin(runtime, VALIDATION, {
+      [proceed]: { disabled: true, isHidden: false },
+      ...marked(stages, 'done', 'running'),
+    });
+    const answer = await carryOut(runtime, VALIDATION, (site) => site.validate());
+    if (!answer?.status) return runtime.rePaintCanvas();
+    changeComponents(runtime, { [proceed]: { disabled: false }, ...marked(stages, 'done', 'done', 'current') });
+    const extraInfo = { label: 'Proceed to get OTP', header: 'Filing Steps Bottom Sheet' };
+    trackEvent(runtime, { eventInfo: { eventName: EVENT_CTA_ACTIVATED, extraInfo }, eventType: EventType.View });
+  },
+
+  async ItrGenerateOtp(
+    { runtime }: Call,
+    stop: Key = codeNames.timerStop,
+    waitTime: Key = codeNames.waitTime,
+    countdown: Key = codeNames.countdown,
+  ) {
+    runtime.setToCanvasStore(stop, false);
+    runtime.setToCanvasStore(countdown, runtime.getFromCanvasStore(waitTime));
+    begin(runtime, CODE);
+    runtime.rePaintCanvas();
+    const answer = await carryOut(runtime, CODE, (site) => site.generateOtp());
+    if (answer?.status) return;
+    runtime.setToCanvasStore(stop, true);
+    runtime.rePaintCanvas();
+  },
+
+  async ItrSubmitOtp(
+    call: Call,
+    codeKey: Key,
+    sheet: string,
+    doneKey: Key,
+    button: string,
+    length: number,
+    field: string,
+    wrongCode: string,
+    stages: Stages,
+  ) {
+    const { runtime } = call;
+    const code = withoutBlanks(readText(runtime, codeKey));
+    if (code.length < length || !/^\d+$/.test(code)) {
+      return makeAToast('Please enter OTP received on Aadhaar linked mobile number');
+    }
+    begin(runtime, SUBMISSION, {
+      [field]: { isHidden: true },
+      [button]: { disabled: false, isHidden: true },
+      [sheet]: { isHidden: false },
+      ...marked(stages, 'done', 'done', 'running'),
+    });
+    const answer = await carryOut(runtime, SUBMISSION, (site) => site.submitOtp(code));
+    if (!answer?.status && answer?.errors?.some(({ type }) => type === wrongCode)) {
+      changeComponents(runtime, {
+        [sheet]: { isHidden: true },
+        [field]: { isHidden: false },
+        [button]: { isHidden: false },
+      });
+      return;
+    }
+    runtime.setToCanvasStore(doneKey, true);
+    if (!answer?.status) return runtime.rePaintCanvas();
+    changeComponents(runtime, marked(stages, 'done', 'done', 'done'));
+    await portal.ItrEverifyFile(call, stages);
+  },
+
+  async ItrEverifyFile({ runtime }: Call, stages: Stages) {
+    begin(runtime, FILING, marked(stages, 'done', 'done', 'done', 'running'));
+    await carryOut(runtime, FILING, (site) => site.efileAndEverify());
+    runtime.rePaintCanvas();
+  },
+};

@@ -1,0 +1,117 @@
+import { StyleSheet, View } from 'react-native';
+import { Color } from '@/names/colors';
+import { EVENT_BUTTON_CLICKED, EVENT_SELECTOR_CLICKED } from '@/names/events';
+import { TextType } from '@/names/textTypes';
+import { recordPress } from '@/services/analytics';
+import { NumberFormatUtils } from '@/services/numberFormat';
+import { rupees } from '@/services/rupeeFormat';
+import { Icon, TextView } from '@/ui/kit';
+import { DIMENS } from '@/ui/theme/dimens';
+import { AutoGrowInput } from '@/ui/widgets/AutoGrowInput';
+import { FundLogo } from '@/ui/widgets/FundLogo';
+import { PillRow } from '@/ui/widgets/PillRow';
+import { Chip } from '@/ui/widgets/QuickAddChip';
+import { readAmount } from '../AmountEntry';
+import { NumericSelector } from '../NumericSelector';
+import { amountOf, type PackChoice } from './packChoice';
+import { PacksFlowInvestmentDetailsScreenUtils } from './packSplit';
+
+interface Props {
+  choice: PackChoice;
+  description: string;
+  isError: boolean;
+  onMode: (isSipSelected: boolean) => void;
+  onAmount: (amount: number) => void;
+  onDay: (day: number) => void;
+  onFocus: (isFocused: boolean) => void;
+}
+
+/** As long as "₹ 99,99,999": far above any limit. */
+const LONGEST = 11;
+const MODES = [
+  { label: 'One time', isSip: false, reported: 'One Time' },
+  { label: 'Monthly SIP', isSip: true, reported: 'Monthly SIP' },
+];
+
+const styles = StyleSheet.create({
+  panel: { alignItems: 'center', gap: DIMENS.margin, padding: DIMENS.padding, paddingBottom: DIMENS.largePadding },
+  logos: { flexDirection: 'row', gap: DIMENS.mediumMargin },
+  description: { flexDirection: 'row', alignItems: 'center', gap: DIMENS.smallMargin, marginTop: -DIMENS.mediumMargin },
+  steps: { flexDirection: 'row', gap: DIMENS.marginMedium },
+  centred: { textAlign: 'center' },
+  day: { alignSelf: 'stretch' },
+  days: { marginBottom: 0 },
+});
+
+/** Which pack, how much of it, and for a SIP on which day. */
+export function PackInfoPanel({ choice, description, isError, onMode, onAmount, onDay, onFocus }: Props) {
+  const { packInfo, funds, isSipSelected, sipDay } = choice;
+  const amount = amountOf(choice);
+  const step = PacksFlowInvestmentDetailsScreenUtils.packs.getAddAmount();
+  const days = packInfo.allowedSipDates;
+  const add = (more: number) => {
+    recordPress({ eventName: EVENT_BUTTON_CLICKED, extraInfo: { label: more } });
+    onAmount(amount + more);
+  };
+  return (
+    <View style={styles.panel}>
+      <TextView style={styles.centred} type={TextType.Action}>
+        {packInfo.packName}
+      </TextView>
+      <View style={styles.logos}>
+        {funds.map(({ productId, name, imageUrl }) => (
+          <FundLogo borderRadius={16} key={productId} name={name} path={imageUrl} size={32} />
+        ))}
+      </View>
+      <PillRow
+        onPress={(place) => onMode(MODES[place]?.isSip ?? false)}
+        pills={MODES.map(({ label, isSip, reported }) => ({
+          label,
+          isSelected: isSip === isSipSelected,
+          trackingData: { eventName: EVENT_SELECTOR_CLICKED, extraInfo: { label: reported } },
+        }))}
+      />
+      <AutoGrowInput
+        accessibilityLabel="Investment amount"
+        alignCursor="left"
+        keyboardType="number-pad"
+        maxLength={LONGEST}
+        onBlur={() => onFocus(false)}
+        onChangeText={(text) => onAmount(readAmount(text))}
+        onFocus={() => onFocus(true)}
+        placeholder="0.00"
+        textType={TextType.Headline2}
+        trackingData={{ extraInfo: { label: 'Investement Value' } }}
+        value={rupees(amount)}
+      />
+      <View accessibilityLiveRegion="polite" style={styles.description}>
+        {isError ? <Icon name="error" size={12} type="error" /> : null}
+        <TextView color={isError ? Color.Error : Color.Text3} type={TextType.Tag}>
+          {description}
+        </TextView>
+      </View>
+      <View style={styles.steps}>
+        {[step, 2 * step, 4 * step].map((more) => (
+          <Chip
+            key={more}
+            label={`+${NumberFormatUtils.convertAmountToIndianFormat(more)}`}
+            onPress={() => add(more)}
+          />
+        ))}
+      </View>
+      {isSipSelected ? (
+        <View style={styles.day}>
+          <TextView style={styles.centred} type={TextType.Body}>
+            Choose monthly investment date
+          </TextView>
+          <NumericSelector
+            onOptionSelected={(place) => onDay(days[place] ?? sipDay)}
+            options={days}
+            selectedIndex={days.indexOf(sipDay)}
+            style={styles.days}
+          />
+        </View>
+      ) : null}
+    </View>
+  );
+}

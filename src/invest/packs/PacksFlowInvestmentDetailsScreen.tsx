@@ -1,0 +1,219 @@
+import { useEffect, useState } from 'react';
+import { KeyboardAvoidingView, ScrollView, StyleSheet } from 'react-native';
+import { useGetUserDetailsAndPendingActionsQuery } from '@/api/documents/account.generated';
+import { useBackButton } from '@/app/navigation/useBackButton';
+import { useNavigation, useParams } from '@/app/navigation/useNavigation';
+import { useReadOnFocus } from '@/app/navigation/useReadOnFocus';
+import { Color } from '@/names/colors';
+import { EVENT_BUTTON_CLICKED } from '@/names/events';
+import { RouteNames } from '@/names/routes';
+import { recordPress, recordValidationErrorEvent } from '@/services/analytics';
+import { NumberFormatUtils } from '@/services/numberFormat';
+import { Button, Container, Header } from '@/ui/kit';
+import { useTheme } from '@/ui/theme/ThemeContext';
+import { ConfirmSheet } from '@/ui/widgets/ConfirmSheet';
+import { FootBar } from '@/ui/widgets/FootBar';
+import { PhoneVerificationBottomSheet } from '@/ui/widgets/PhoneVerificationBottomSheet';
+import { FundInvestScreenUtils } from '../FundInvestScreenUtils';
+import { PACK_REQUIREMENTS } from '../gates';
+import { usePurchaseGates } from '../usePurchaseGates';
+import { FundDistributionSheet } from './FundDistributionSheet';
+import { PackFundsPanel } from './PackFundsPanel';
+import { PackInfoPanel } from './PackInfoPanel';
+import { buildPackCart, kindText, packPaymentParams, reportedFunds } from './packCart';
+import {
+  amountOf,
+  chooseAmount,
+  chooseMode,
+  isChoiceChanged,
+  type OfferedPack,
+  type PackChoice,
+  startChoice,
+  takeFunds,
+} from './packChoice';
+import { checkAndGetErrors, modeOf } from './packSplit';
+
+export interface PacksFlowInvestmentDetailsParams extends OfferedPack {
+  /** For the reports of the screen's view. */
+  productId?: string | number;
+  productName?: string;
+}
+
+const UNCHECKED = 'We could not check your account, so you cannot invest right now. Please try again.';
+
+const styles = StyleSheet.create({
+  page: { flex: 1 },
+  content: { flexGrow: 1 },
+  button: { margin: 0 },
+});
+
+/** "noted": the verdict on the amount stands below it, but it is no error yet, because the amount is being typed. */
+type Judged = 'no' | 'noted' | 'yes';
+
+function useAmountVerdict(choice: PackChoice) {
+  const [judged, setJudged] = useState<Judged>('yes');
+  const investingAmount = amountOf(choice);
+  const verdict = checkAndGetErrors({ ...choice, investingAmount });
+  const least = choice.packInfo[modeOf(choice.isSipSelected)].minAmount;
+  const isError = judged === 'yes' && verdict.shouldShowError;
+  const description =
+    judged === 'no' ? `Min Investment ${NumberFormatUtils.convertAmountToIndianFormat(least)}` : verdict.message;
+  useEffect(() => {
+    if (!isError) return;
+    const extraInfo = { fieldName: kindText(choice), errorMessage: description, investingAmount };
+    recordValidationErrorEvent({ extraInfo });
+  }, [isError, description, investingAmount]);
+  return { isRefused: verdict.shouldShowError, isTooSmall: investingAmount < least, isError, description, setJudged };
+}
+
+/** Leads past the gates once the server has said who the user is. */
+function useInvestNow(choice: PackChoice, isRefused: boolean) {
+  const theme = useTheme();
+  const { data, error, loading, refetch } = useGetUserDetailsAndPendingActionsQuery({
+    fetchPolicy: 'cache-and-network',
+  });
+  const [begunAt] = useState(() => Date.now());
+  const [isWaiting, setWaiting] = useState(false);
+  useReadOnFocus(refetch);
+  const gates = usePurchaseGates({
+    user: data ?? {},
+    requirements: PACK_REQUIREMENTS,
+    getCart: () => buildPackCart(choice, begunAt),
+    getPaymentParams: () => packPaymentParams(choice),
+    isPayable: () => !isRefused,
+  });
+
+  useEffect(() => {
+    if (!isWaiting || (loading && !data)) return;
+    setWaiting(false);
+    if (data) gates.run();
+    else FundInvestScreenUtils.showErrorBanner(UNCHECKED, theme[Color.ConrastBG]);
+  }, [isWaiting, loading, data]);
+
+  return {
+    phoneSheet: gates.phoneSheet,
+    isWaiting,
+    invest() {
+      if (error && !data) refetch().catch(console.debug);
+      setWaiting(true);
+    },
+  };
+}
+
+/** One amount for a pack of funds, once or every month. */
+export default function PacksFlowInvestmentDetailsScreen() {
+  const navigation = useNavigation();
+  const offered = useParams<'PACKS_FLOW_INVESTMENT_DETAILS_SCREEN'>();
+  const [choice, setChoice] = useState(() => startChoice(offered));
+  const [isFocused, setFocused] = useState(false);
+  const [isChartOpen, setChartOpen] = useState(false);
+  const [isLeaving, setLeaving] = useState(false);
+  const { isRefused, isTooSmall, isError, description, setJudged } = useAmountVerdict(choice);
+  const { phoneSheet, isWaiting, invest } = useInvestNow(choice, isRefused);
+
+  const onBackPress = () => {
+    if (isChoiceChanged(choice, offered)) setLeaving(true);
+    else navigation.goBack();
+  };
+  useBackButton(() => {
+    onBackPress();
+    return true;
+  });
+
+  const onInvestNowPress = () => {
+    const { packInfo, isSipSelected, sipDay } = choice;
+    recordPress({
+      eventName: EVENT_BUTTON_CLICKED,
+      extraInfo: {
+        label: 'Invest Now',
+        'Investment Type': kindText(choice),
+        'SIP Date': isSipSelected ? sipDay : '',
+        'Investment Amount': amountOf(choice),
+        packId: packInfo.id,
+        fundId: reportedFunds(choice),
+        packName: packInfo.packName,
+      },
+    });
+    setJudged('yes');
+    if (!isRefused) invest();
+  };
+  const onModify = () =>
+    navigation.navigate(RouteNames.PACKS_FLOW_FUND_DISTRIBUTION_SCREEN, {
+      funds: choice.funds,
+      isSipSelected: choice.isSipSelected,
+      onFundsChanged: (funds) => {
+        setChoice((now) => takeFunds(now, offered, funds));
+        setJudged('no');
+      },
+    });
+
+  return (
+    <Container paddingHorizontal={0} paddingVertical={0}>
+      <Header elevated={false} onBackPress={onBackPress} showBackbutton title="Investment Details" />
+      <KeyboardAvoidingView behavior="padding" style={styles.page}>
+        <ScrollView
+          contentContainerStyle={styles.content}
+          keyboardShouldPersistTaps="handled"
+          showsVerticalScrollIndicator={false}
+        >
+          <PackInfoPanel
+            choice={choice}
+            description={description}
+            isError={isError}
+            onAmount={(amount) => {
+              setChoice(chooseAmount(choice, amount));
+              setJudged('no');
+            }}
+            onDay={(sipDay) => setChoice({ ...choice, sipDay })}
+            onFocus={(focused) => {
+              setFocused(focused);
+              setJudged(focused ? 'noted' : 'yes');
+            }}
+            onMode={(isSipSelected) => {
+              setChoice(chooseMode(choice, isSipSelected));
+              setJudged(isFocused ? 'noted' : 'yes');
+            }}
+          />
+          <PackFundsPanel choice={choice} onModify={onModify} onSeeChanges={() => setChartOpen(true)} />
+        </ScrollView>
+        <FootBar>
+          <Button
+            disabled={isTooSmall || isWaiting}
+            label="Invest Now"
+            onPress={onInvestNowPress}
+            style={styles.button}
+            trackPress={false}
+          />
+        </FootBar>
+      </KeyboardAvoidingView>
+      <FundDistributionSheet
+        defaultFunds={offered.funds}
+        isSipSelected={choice.isSipSelected}
+        modifiedFunds={choice.funds}
+        onOpen={setChartOpen}
+        onReset={() => {
+          setChoice(startChoice(offered));
+          setJudged('yes');
+        }}
+        open={isChartOpen}
+      />
+      <ConfirmSheet
+        actions={[
+          {
+            label: 'Go Back',
+            onPress: () => {
+              setLeaving(false);
+              navigation.goBack();
+            },
+          },
+          { label: 'Cancel', onPress: () => setLeaving(false) },
+        ]}
+        onClose={() => setLeaving(false)}
+        open={isLeaving}
+        text="All your pack modifications will be lost, if you go back now."
+        title="Go back?"
+      />
+      <PhoneVerificationBottomSheet {...phoneSheet} />
+    </Container>
+  );
+}

@@ -1,0 +1,160 @@
+import { useEffect, useState } from 'react';
+import { Keyboard, KeyboardAvoidingView, ScrollView, StyleSheet, View } from 'react-native';
+import { useBackButton } from '@/app/navigation/useBackButton';
+import { useNavigation, useParams } from '@/app/navigation/useNavigation';
+import { Color } from '@/names/colors';
+import { EVENT_BUTTON_CLICKED } from '@/names/events';
+import { recordValidationErrorEvent } from '@/services/analytics';
+import { Container, Divider, Header, Touchable } from '@/ui/kit';
+import { ButtonFace } from '@/ui/kit/ButtonFace';
+import { DIMENS } from '@/ui/theme/dimens';
+import { useTheme } from '@/ui/theme/ThemeContext';
+import { ConfirmSheet } from '@/ui/widgets/ConfirmSheet';
+import { FootBar } from '@/ui/widgets/FootBar';
+import { FundAmountRow } from './FundAmountRow';
+import { amountProblem, replaceFund, withAmount, withShares } from './modifyRules';
+import { isSplitChanged, modeOf, type PackFund } from './packSplit';
+import { ReplaceFundSheet } from './ReplaceFundSheet';
+
+export interface PacksFlowFundDistributionParams {
+  funds: readonly PackFund[];
+  /** Only this way to invest is changed; absent is one time. */
+  isSipSelected?: boolean;
+  onFundsChanged: (funds: PackFund[]) => void;
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1 },
+  content: { paddingHorizontal: DIMENS.padding },
+  button: { margin: 0 },
+  off: { opacity: 0.5 },
+});
+
+interface SaveProps {
+  disabled: boolean;
+  onPress: () => void;
+  extraInfo: Record<string, unknown>;
+}
+
+/** Keeps its colour while there is nothing to save. */
+function SaveButton({ disabled, onPress, extraInfo }: SaveProps) {
+  const theme = useTheme();
+  return (
+    <Touchable
+      accessibilityLabel="Save Changes"
+      aria-disabled={disabled}
+      disabled={disabled}
+      onPress={onPress}
+      trackingData={{ eventName: EVENT_BUTTON_CLICKED, extraInfo: { label: 'Save Changes', ...extraInfo } }}
+    >
+      <View style={disabled && styles.off}>
+        <ButtonFace
+          disabledFill={theme[Color.BG28]}
+          disabledLabel={Color.ContrastText}
+          label="Save Changes"
+          outlineWidth={1}
+          style={styles.button}
+        />
+      </View>
+    </Touchable>
+  );
+}
+
+/** The parts of a pack, one by one, and other funds in the place of its own. */
+export default function PacksFlowModifyFundDistributionScreen() {
+  const navigation = useNavigation();
+  const params = useParams<'PACKS_FLOW_FUND_DISTRIBUTION_SCREEN'>();
+  const { isSipSelected = false, onFundsChanged } = params;
+  const [funds, setFunds] = useState<readonly PackFund[]>(params.funds);
+  const [focused, setFocused] = useState<string>();
+  const [replaced, setReplaced] = useState<string>();
+  const [isLeaving, setLeaving] = useState(false);
+  const mode = modeOf(isSipSelected);
+  const isChanged = isSplitChanged(isSipSelected, params.funds, funds);
+  const problems = funds.flatMap((fund) => {
+    const problem = amountProblem(fund, isSipSelected);
+    const investingAmount = fund[mode].adjustedAmount ?? 0;
+    return problem
+      ? [{ fundId: fund.productId, fieldName: fund.name, errorMessage: problem.message, investingAmount }]
+      : [];
+  });
+
+  useEffect(() => {
+    if (!focused && problems.length > 0) recordValidationErrorEvent({ extraInfo: { ...problems } });
+  }, [focused, funds]);
+
+  const onBackPress = () => {
+    if (isChanged) setLeaving(true);
+    else navigation.goBack();
+  };
+  useBackButton(() => {
+    onBackPress();
+    return true;
+  });
+  const save = () => {
+    Keyboard.dismiss();
+    onFundsChanged(withShares(funds, isSipSelected));
+    navigation.goBack();
+  };
+
+  return (
+    <Container paddingHorizontal={0} paddingVertical={0}>
+      <Header elevated={false} onBackPress={onBackPress} showBackbutton title="Modify Fund Distribution" />
+      <KeyboardAvoidingView behavior="padding" style={styles.page}>
+        <ScrollView
+          contentContainerStyle={styles.content}
+          keyboardShouldPersistTaps="handled"
+          showsVerticalScrollIndicator={false}
+        >
+          {funds.map((fund, place) => (
+            <View key={fund.productId}>
+              {place > 0 ? <Divider /> : null}
+              <FundAmountRow
+                fund={fund}
+                isSipSelected={isSipSelected}
+                onAmount={(amount) => setFunds(withAmount(funds, fund.productId, isSipSelected, amount))}
+                onFocus={(isFocused) => setFocused(isFocused ? fund.productId : undefined)}
+                onReplace={() => setReplaced(fund.productId)}
+              />
+            </View>
+          ))}
+        </ScrollView>
+        <FootBar>
+          <SaveButton
+            disabled={!isChanged || problems.length > 0}
+            extraInfo={{
+              fundId: funds.map((fund) => ({ id: fund.productId, amount: fund[mode].adjustedAmount ?? 0 })),
+            }}
+            onPress={save}
+          />
+        </FootBar>
+      </KeyboardAvoidingView>
+      <ReplaceFundSheet
+        funds={funds}
+        onChosen={(newcomer) => {
+          if (replaced) setFunds(replaceFund(funds, replaced, newcomer));
+          setReplaced(undefined);
+        }}
+        onClose={() => setReplaced(undefined)}
+        productId={replaced}
+      />
+      <ConfirmSheet
+        actions={[
+          { label: 'Keep Editing', onPress: () => setLeaving(false) },
+          {
+            label: 'Discard',
+            onPress: () => {
+              setLeaving(false);
+              navigation.goBack();
+            },
+          },
+        ]}
+        onClose={() => setLeaving(false)}
+        open={isLeaving}
+        text={'You have unsaved changes.\nAre you sure you want to discard all changes?'}
+        title="Discard Changes?"
+        trackingData={{ extraInfo: { label: 'Discard Changes' } }}
+      />
+    </Container>
+  );
+}

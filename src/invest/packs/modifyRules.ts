@@ -1,0 +1,64 @@
+import { NumberFormatUtils } from '@/services/numberFormat';
+import { rupees } from '@/services/rupeeFormat';
+import { modeOf, nearestMultiple, type PackFund, type PackFundAmounts } from './packSplit';
+
+/** Of one fund, in rupees. */
+const MOST_OF_FUND = 100_000;
+
+/** What is wrong with the amount of a fund. `isMarked` colours its field too. */
+export function amountProblem(fund: PackFund, isSipSelected: boolean) {
+  const { adjustedAmount, minAmount, multipleAmount } = fund[modeOf(isSipSelected)];
+  const amount = adjustedAmount ?? 0;
+  if (amount < minAmount) return { isMarked: true, message: `Minimum: ${rupees(minAmount)}` };
+  if (amount % multipleAmount !== 0) {
+    return { isMarked: true, message: `Amount should be in multiples of ${rupees(multipleAmount)}` };
+  }
+  if (amount <= MOST_OF_FUND) return undefined;
+  const most = NumberFormatUtils.convertAmountToIndianFormat(MOST_OF_FUND);
+  return { isMarked: false, message: `Amount can't be greater than ${most}` };
+}
+
+export const withAmount = (
+  funds: readonly PackFund[],
+  productId: string,
+  isSipSelected: boolean,
+  adjustedAmount: number,
+): PackFund[] => {
+  const mode = modeOf(isSipSelected);
+  return funds.map((fund) =>
+    fund.productId === productId ? { ...fund, [mode]: { ...fund[mode], adjustedAmount } } : fund,
+  );
+};
+
+/** The shares that the amounts have. Without an amount of each fund there is nothing to read them from. */
+export function withShares(funds: readonly PackFund[], isSipSelected: boolean): PackFund[] {
+  const mode = modeOf(isSipSelected);
+  const amounts = funds.map((fund) => fund[mode].adjustedAmount ?? 0);
+  const total = amounts.reduce((sum, amount) => sum + amount, 0);
+  if (amounts.includes(0)) return [...funds];
+  return funds.map((fund, place) => ({
+    ...fund,
+    [mode]: { ...fund[mode], defaultShares: ((amounts[place] ?? 0) * 100) / total },
+  }));
+}
+
+/** A newcomer begins with the default amount of whom it replaces, as far as its own terms allow. */
+function takeOver(newcomer: PackFundAmounts, former: PackFundAmounts): PackFundAmounts {
+  const amount = former.defaultAmount ?? 0;
+  const { minAmount, multipleAmount } = newcomer;
+  const amounts =
+    amount >= minAmount
+      ? { defaultAmount: amount, adjustedAmount: nearestMultiple(amount, multipleAmount) }
+      : { defaultAmount: minAmount, adjustedAmount: minAmount };
+  return { ...newcomer, ...amounts, defaultShares: former.defaultShares };
+}
+
+/** Puts another fund into the place of one, and works out the shares of both ways to invest. */
+export function replaceFund(funds: readonly PackFund[], productId: string, newcomer: PackFund): PackFund[] {
+  const replaced = funds.map((fund) =>
+    fund.productId === productId
+      ? { ...newcomer, lumpSum: takeOver(newcomer.lumpSum, fund.lumpSum), sip: takeOver(newcomer.sip, fund.sip) }
+      : fund,
+  );
+  return withShares(withShares(replaced, true), false);
+}

@@ -1,0 +1,67 @@
+import { expect, it } from 'vitest';
+import { amountProblem, replaceFund, withAmount, withShares } from './modifyRules';
+import { buildPackCart, packPaymentParams } from './packCart';
+import { amountOf, chooseAmount, chooseMode, isChoiceChanged, startChoice, takeFunds } from './packChoice';
+import type { PackFund, PackInfo } from './packSplit';
+
+const terms = (minAmount: number, multipleAmount: number, defaultShares: number) => ({
+  ...{ enabled: true, minAmount, multipleAmount, defaultShares },
+  ...{ defaultAmount: null, adjustedAmount: null },
+});
+const fund = (productId: string, amounts: ReturnType<typeof terms>) =>
+  ({ productId, name: productId, lumpSum: amounts, sip: amounts }) as unknown as PackFund;
+const AMOUNTS = { enabled: true, minAmount: 1000, multipleAmount: 100, defaultAmount: 5000 };
+const OFFERED = {
+  packInfo: {
+    ...{ id: '51', packName: 'Steady', allowedSipDates: [5, 10] },
+    ...{ lumpSum: AMOUNTS, sip: { ...AMOUNTS, defaultAmount: 1200 } },
+  } as unknown as PackInfo,
+  funds: [fund('1', terms(500, 100, 60)), fund('2', terms(500, 1, 40))],
+};
+const start = startChoice(OFFERED);
+const partsOf = (funds: readonly PackFund[], mode: 'sip' | 'lumpSum' = 'lumpSum') =>
+  funds.map((one) => one[mode].adjustedAmount);
+
+it('keeps an amount for each way to invest, and splits it when it is shown', () => {
+  expect(partsOf(start.funds)).toEqual([3300, 1660]);
+  const sip = chooseAmount(chooseMode(start, true), 2500);
+  expect(partsOf(sip.funds, 'sip')).toEqual([1900, 620]);
+  const back = chooseMode(sip, false);
+  expect([amountOf(back), ...partsOf(back.funds)]).toEqual([5000, 3300, 1660]);
+  expect([isChoiceChanged(back, OFFERED), isChoiceChanged(sip, OFFERED)]).toEqual([false, true]);
+});
+
+it('takes over a changed split until the amount changes', () => {
+  const changed = withShares(withAmount(start.funds, '2', false, 1700), false);
+  const taken = takeFunds(start, OFFERED, changed);
+  expect([amountOf(taken), ...partsOf(taken.funds)]).toEqual([5000, 3300, 1700]);
+  expect(taken.isModified).toEqual({ sip: false, lumpSum: true });
+  expect(taken.funds.map(({ lumpSum }) => lumpSum.defaultShares)).toEqual([66, 34]);
+  expect(takeFunds(taken, OFFERED, start.funds).isModified.lumpSum).toBe(false);
+});
+
+it('buys the parts, and names the whole only to reports', () => {
+  const sip = chooseMode(start, true);
+  expect(buildPackCart(sip, 1)).toMatchObject({ productId: 51, productType: 'pack', amount: 0, sipDate: 5 });
+  expect(buildPackCart(sip, 1).items.map(({ amount }) => amount)).toEqual([600, 600]);
+  expect(packPaymentParams(start)).toMatchObject({ investmentType: 'One Time', sipDate: '', investmentAmount: 5000 });
+});
+
+it('puts another fund into the place of one without losing the shares of the other way to invest', () => {
+  const typed = withAmount(start.funds, '2', false, 1700);
+  const replaced = replaceFund(typed, '1', fund('3', terms(1000, 1000, 0)));
+  expect(replaced.map(({ productId }) => productId)).toEqual(['3', '2']);
+  // 2340 was the default amount, and the newcomer takes whole thousands.
+  expect(partsOf(replaced)).toEqual([2000, 1700]);
+  expect(replaced.map(({ sip }) => sip.defaultShares)).toEqual([60, 40]);
+});
+
+it.each([
+  [400, 'Minimum: ₹ 500'],
+  [550, 'Amount should be in multiples of ₹ 100'],
+  [100_100, "Amount can't be greater than 1,00,000"],
+  [100_000, undefined],
+])('judges %i for a fund', (amount, message) => {
+  const [first] = withAmount(start.funds, '1', false, amount);
+  expect(amountProblem(first!, false)?.message).toBe(message);
+});

@@ -1,0 +1,74 @@
+import {
+  isSplitChanged,
+  keepSplit,
+  modeOf,
+  type PackFund,
+  type PackInfo,
+  type PackSplit,
+  splitAmount,
+} from './packSplit';
+
+/** The pack as its page has loaded it. It stays the default to which everything can be reset. */
+export interface OfferedPack {
+  packInfo: PackInfo;
+  funds: readonly PackFund[];
+  isSipSelected?: boolean;
+}
+
+type PerMode<T> = Readonly<Record<'sip' | 'lumpSum', T>>;
+
+/** What the user has chosen so far. Each way to invest keeps its own amount and its own parts. */
+export interface PackChoice extends PackSplit {
+  isSipSelected: boolean;
+  /** Day of the month; also there while one time is chosen. */
+  sipDay: number;
+  amounts: PerMode<number>;
+  /** The user has given the amount out otherwise. */
+  isModified: PerMode<boolean>;
+}
+
+export const amountOf = ({ isSipSelected, amounts }: PackChoice): number => amounts[modeOf(isSipSelected)];
+
+const splitAnew = (choice: PackChoice): PackChoice => ({
+  ...choice,
+  ...splitAmount({ ...choice, investingAmount: amountOf(choice) }),
+});
+
+export function startChoice({ packInfo, funds, isSipSelected = false }: OfferedPack): PackChoice {
+  return splitAnew({
+    ...{ packInfo, funds, isSipSelected },
+    sipDay: packInfo.allowedSipDates[0] ?? 0,
+    amounts: { sip: packInfo.sip.defaultAmount || 0, lumpSum: packInfo.lumpSum.defaultAmount || 0 },
+    isModified: { sip: false, lumpSum: false },
+  });
+}
+
+export const chooseMode = (choice: PackChoice, isSipSelected: boolean): PackChoice =>
+  choice.isSipSelected === isSipSelected ? choice : splitAnew({ ...choice, isSipSelected });
+
+export const chooseAmount = (choice: PackChoice, amount: number): PackChoice =>
+  amount === amountOf(choice)
+    ? choice
+    : splitAnew({ ...choice, amounts: { ...choice.amounts, [modeOf(choice.isSipSelected)]: amount } });
+
+/** The split with which this way to invest begins. */
+const offeredFunds = (offered: OfferedPack, isSipSelected: boolean) => startChoice({ ...offered, isSipSelected }).funds;
+
+/** Takes over the parts as the user has given them out; the whole is what they come to. */
+export function takeFunds(choice: PackChoice, offered: OfferedPack, funds: readonly PackFund[]): PackChoice {
+  const { isSipSelected, packInfo } = choice;
+  const totalOf = (mode: 'sip' | 'lumpSum') => funds.reduce((sum, fund) => sum + (fund[mode].adjustedAmount ?? 0), 0);
+  const amounts = { sip: totalOf('sip'), lumpSum: totalOf('lumpSum') };
+  const isChanged = isSplitChanged(isSipSelected, offeredFunds(offered, isSipSelected), funds);
+  const investingAmount = amounts[modeOf(isSipSelected)];
+  return {
+    ...choice,
+    ...keepSplit({ packInfo, funds, isSipSelected, investingAmount }),
+    amounts,
+    isModified: { ...choice.isModified, [modeOf(isSipSelected)]: isChanged },
+  };
+}
+
+/** Whether leaving would lose something. */
+export const isChoiceChanged = ({ isSipSelected, funds }: PackChoice, offered: OfferedPack): boolean =>
+  isSplitChanged(isSipSelected, offeredFunds(offered, isSipSelected), funds);

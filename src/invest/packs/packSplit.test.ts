@@ -1,0 +1,72 @@
+import { expect, it } from 'vitest';
+import {
+  checkAndGetErrors,
+  getReturnsLabel,
+  getRiskLabel,
+  nearestMultiple,
+  type PackFund,
+  type PackInfo,
+  splitAmount,
+} from './packSplit';
+
+const terms = (minAmount: number, multipleAmount: number, defaultShares: number) =>
+  ({ enabled: true, minAmount, multipleAmount, defaultShares, defaultAmount: 0, adjustedAmount: 0 }) as const;
+const fund = (productId: string, category: string, amounts: ReturnType<typeof terms>, returnsValue = '12') =>
+  ({ productId, category, returnsValue, lumpSum: amounts, sip: amounts }) as unknown as PackFund;
+const pack = (minAmount: number, multipleAmount: number, composition: object = {}) => {
+  const amounts = { enabled: true, minAmount, multipleAmount, defaultAmount: minAmount };
+  return { id: '1', lumpSum: amounts, sip: amounts, composition } as unknown as PackInfo;
+};
+
+const FUNDS = [fund('A', 'Equity', terms(500, 100, 60)), fund('B', 'Debt', terms(500, 1, 40))];
+const split = (investingAmount: number, packInfo = pack(1000, 100), funds = FUNDS) => {
+  const answer = splitAmount({ packInfo, funds, isSipSelected: false, investingAmount });
+  return [answer.packInfo.lumpSum.adjustedAmount, ...answer.funds.map(({ lumpSum }) => lumpSum.adjustedAmount)];
+};
+
+it.each([
+  [0, [0, 0, 0]],
+  [300, [0, 200, 100]],
+  [1200, [0, 600, 600]],
+  [2500, [1300, 1900, 620]],
+  [5000, [3900, 3300, 1660]],
+])('splits %i', (amount, parts) => {
+  expect(split(amount)).toEqual(parts);
+});
+
+it('leaves a rest that fits no fund, and takes an exact half down', () => {
+  const funds = [fund('A', 'Equity', terms(500, 150, 50)), fund('B', 'Debt', terms(500, 200, 50))];
+  expect(split(1100, pack(1000, 100), funds)).toEqual([1000, 450, 400]);
+  expect([nearestMultiple(2550, 100), nearestMultiple(2551, 100)]).toEqual([2500, 2600]);
+});
+
+it.each([
+  [900, true, 'Min. Investment 1,000'],
+  [1050, true, 'Investment amount should be multiple of 100'],
+  [400_100, true, "Investment amount can't be greater than 4,00,000"],
+  [400_000, false, 'Min. Investment 1,000'],
+])('judges %i', (investingAmount, shouldShowError, message) => {
+  const verdict = checkAndGetErrors({ isSipSelected: false, investingAmount, packInfo: pack(1000, 100) });
+  expect(verdict).toEqual({ shouldShowError, message });
+});
+
+it('says what a split may bring and risk', () => {
+  const even = (first: string, second: string) => [
+    fund('A', 'Equity', terms(500, 1, 50), first),
+    fund('B', 'Debt', terms(500, 1, 50), second),
+  ];
+  expect([getReturnsLabel(true, even('12.5', '10')), getReturnsLabel(true, even('13', '12'))]).toEqual([11, 13]);
+
+  const composition = {
+    default: { risk: 'Moderate' },
+    riskRules: [
+      { Equity: 50, risk: 'High' },
+      { Equity: 80, risk: 'Very high' },
+    ],
+  };
+  const risky = pack(1000, 100, composition);
+  const { funds } = splitAmount({ packInfo: risky, funds: FUNDS, isSipSelected: false, investingAmount: 5000 });
+  expect(getRiskLabel(risky, funds, 5000, false)).toBe('High');
+  const nothing = splitAmount({ packInfo: risky, funds: FUNDS, isSipSelected: false, investingAmount: 0 }).funds;
+  expect(getRiskLabel(risky, nothing, 0, false)).toBe('Moderate');
+});

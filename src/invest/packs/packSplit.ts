@@ -1,0 +1,181 @@
+import type { PackDetailsFieldsFragment, PackFundFieldsFragment } from '@/api/documents/packs.generated';
+import { NumberFormatUtils } from '@/services/numberFormat';
+
+/** One way to invest. A pack and its funds have a record of their own for each. */
+type Mode = 'sip' | 'lumpSum';
+type Received = PackDetailsFieldsFragment['packInfo'];
+
+/** The split leaves here what it has worked out for the whole pack. */
+export type PackAmounts = Received[Mode] & { adjustedAmount?: number | null };
+export type PackInfo = Omit<Received, Mode> & Record<Mode, PackAmounts>;
+export type PackFund = PackFundFieldsFragment;
+export type PackFundAmounts = PackFund[Mode];
+
+export interface PackSplit {
+  packInfo: PackInfo;
+  funds: readonly PackFund[];
+}
+
+interface Asked extends PackSplit {
+  isSipSelected: boolean;
+  /** Rupees. */
+  investingAmount: number;
+}
+
+export const MOST = 400_000;
+const QUICK_STEP = 500;
+
+export const modeOf = (isSipSelected: boolean): Mode => (isSipSelected ? 'sip' : 'lumpSum');
+
+const withAmounts = (fund: PackFund, mode: Mode, amounts: Partial<PackFundAmounts>): PackFund => ({
+  ...fund,
+  [mode]: { ...fund[mode], ...amounts },
+});
+
+/** An exact half goes down. */
+export function nearestMultiple(amount: number, multiple: number): number {
+  const rest = amount % multiple;
+  if (rest === 0) return amount;
+  return rest > multiple / 2 ? amount + (multiple - rest) : amount - rest;
+}
+
+/** The least amount, in steps of the pack, of which every fund's share reaches that fund's minimum. */
+function unitOf(packStep: number, amounts: readonly PackFundAmounts[]): number {
+  const needs = amounts.map(({ minAmount, defaultShares }) => {
+    const need = minAmount / (defaultShares / 100);
+    const rest = need % packStep;
+    return need + (rest > 0 ? packStep - rest : 0);
+  });
+  return Math.max(0, ...needs);
+}
+
+/** Gives out a rest in whole steps, the smallest steps first, until nothing fits any more. */
+function spread(rest: number, amounts: number[], steps: readonly number[]): void {
+  const order = steps.map((_, place) => place).sort((one, other) => (steps[one] ?? 0) - (steps[other] ?? 0));
+  let left = rest;
+  for (let isPlaced = true; isPlaced && left > 0; ) {
+    isPlaced = false;
+    for (const place of order) {
+      const step = steps[place] ?? 0;
+      if (step <= 0 || step > left) continue;
+      amounts[place] = (amounts[place] ?? 0) + step;
+      left -= step;
+      isPlaced = true;
+    }
+  }
+}
+
+/**
+ * Splits an amount over the funds by their shares, minimums and steps. As each fund moves to its nearest step, the parts
+ * may come to a little more or less than the whole.
+ */
+export function splitAmount({ packInfo, funds, isSipSelected, investingAmount }: Asked): PackSplit {
+  const mode = modeOf(isSipSelected);
+  const pack = packInfo[mode];
+  const terms = funds.map((fund) => fund[mode]);
+  const unit = unitOf(pack.multipleAmount, terms);
+  const covered = unit > 0 ? unit * Math.floor(investingAmount / unit) : 0;
+  const defaults = terms.map(({ defaultShares }) => covered * (defaultShares / 100));
+  const steps = terms.map(({ multipleAmount }) => multipleAmount);
+
+  let amounts = defaults.map((amount, place) => nearestMultiple(amount, steps[place] ?? 1));
+  let rest = unit > 0 ? investingAmount % unit : 0;
+  if (investingAmount < unit && investingAmount >= pack.minAmount) {
+    rest = investingAmount % pack.minAmount;
+    amounts = terms.map(({ minAmount }) => minAmount);
+  }
+  if (rest > 0) spread(rest - (rest % pack.multipleAmount), amounts, steps);
+
+  return {
+    packInfo: { ...packInfo, [mode]: { ...pack, defaultAmount: unit, adjustedAmount: covered } },
+    funds: funds.map((fund, place) =>
+      withAmounts(fund, mode, { defaultAmount: defaults[place], adjustedAmount: amounts[place] }),
+    ),
+  };
+}
+
+/** The whole amount stands as the user has given it out. */
+export function keepSplit({ packInfo, funds, isSipSelected, investingAmount }: Asked): PackSplit {
+  const mode = modeOf(isSipSelected);
+  const amounts = { ...packInfo[mode], defaultAmount: investingAmount, adjustedAmount: investingAmount };
+  return { packInfo: { ...packInfo, [mode]: amounts }, funds };
+}
+
+/** Percent a year, weighted by the shares and not by the amounts. */
+export function getReturnsLabel(isSipSelected: boolean, funds: readonly PackFund[]): number {
+  const mode = modeOf(isSipSelected);
+  const sum = funds.reduce(
+    (total, fund) => total + ((Number(fund.returnsValue) || 0) * fund[mode].defaultShares) / 100,
+    0,
+  );
+  return Math.sign(sum) * Math.round(Math.abs(sum));
+}
+
+interface Composition {
+  default?: { risk?: string };
+  riskRules?: readonly Readonly<Record<string, number | string>>[];
+}
+
+/** The last rule whose category has grown so large; without one the pack's own risk. */
+export function getRiskLabel(
+  packInfo: PackInfo,
+  funds: readonly PackFund[],
+  investingAmount: number,
+  isSipSelected: boolean,
+): string | undefined {
+  const percents = new Map<string, number>();
+  for (const fund of funds) {
+    const category = fund.category ?? '';
+    const percent = ((fund[modeOf(isSipSelected)].adjustedAmount ?? 0) / investingAmount) * 100;
+    percents.set(category, (percents.get(category) ?? 0) + percent);
+  }
+  const composition = packInfo.composition as Composition | null | undefined;
+  const fits = (rule: Readonly<Record<string, number | string>>) =>
+    Object.entries(rule).some(([category, percent]) => (percents.get(category) ?? Number.NaN) >= Number(percent));
+  return (composition?.riskRules?.filter(fits).at(-1)?.risk as string | undefined) ?? composition?.default?.risk;
+}
+
+interface Verdict {
+  shouldShowError: boolean;
+  message: string;
+}
+
+export function checkAndGetErrors({ isSipSelected, investingAmount, packInfo }: Omit<Asked, 'funds'>): Verdict {
+  const { minAmount, multipleAmount } = packInfo[modeOf(isSipSelected)];
+  const written = NumberFormatUtils.convertAmountToIndianFormat;
+  const least = `Min. Investment ${written(minAmount)}`;
+  if (investingAmount < minAmount) return { shouldShowError: true, message: least };
+  if (investingAmount % multipleAmount !== 0) {
+    return {
+      shouldShowError: true,
+      message: `Investment amount should be multiple of ${written(multipleAmount)}`,
+    };
+  }
+  if (investingAmount > MOST) {
+    return { shouldShowError: true, message: `Investment amount can't be greater than ${written(MOST)}` };
+  }
+  return { shouldShowError: false, message: least };
+}
+
+/** Whether a fund is another one or gets another amount. */
+export function isSplitChanged(isSipSelected: boolean, before: readonly PackFund[], now: readonly PackFund[]): boolean {
+  const mode = modeOf(isSipSelected);
+  const amountOf = (funds: readonly PackFund[], productId: string) =>
+    funds.find((fund) => fund.productId === productId)?.[mode].adjustedAmount;
+  return (
+    before.length !== now.length ||
+    before.some(({ productId, [mode]: { adjustedAmount } }) => amountOf(now, productId) !== adjustedAmount)
+  );
+}
+
+export const PacksFlowInvestmentDetailsScreenUtils = {
+  packs: {
+    getMinInvestmentAmount: (isSipSelected: boolean, packInfo: PackInfo) => packInfo[modeOf(isSipSelected)].minAmount,
+    /** The step of the quick-add buttons. */
+    getAddAmount: () => QUICK_STEP,
+    getReturnsLabel,
+    getRiskLabel,
+  },
+  funds: { updateDefaultAmount: splitAmount, updateDefaultAmountForModifiedFunds: keepSplit },
+  commons: { checkAndGetErrors },
+};

@@ -1,0 +1,59 @@
+import { useEffect } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Color } from '@/names/colors';
+import { EVENT_SCREEN_DETAILS } from '@/names/events';
+import { TextType } from '@/names/textTypes';
+import { recordEvent } from '@/services/analytics';
+import { Drawing } from '@/ui/illustrations/Drawing';
+import { Button, Container, Header, TextView } from '@/ui/kit';
+import { AppStatusBar } from '@/ui/theme/AppStatusBar';
+import { DIMENS } from '@/ui/theme/dimens';
+import { NeedHelp } from '@/ui/widgets/NeedHelp';
+
+interface Props {
+  title: string;
+  message: string;
+  onTryAgainClick: () => void;
+  onEmailUsClicked: () => void;
+  onBackPress: () => void;
+}
+
+const styles = StyleSheet.create({
+  message: {
+    flex: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: DIMENS.mediumMargin,
+    padding: DIMENS.padding,
+  },
+  text: { textAlign: 'center' },
+  foot: { padding: DIMENS.padding, gap: DIMENS.mediumMargin },
+  button: { margin: 0 },
+});
+
+/** Takes the place of the form when the KYC agency has refused what was typed there. */
+export function PanErrorPage({ title, message, onTryAgainClick, onEmailUsClicked, onBackPress }: Props) {
+  useEffect(() => {
+    const extraInfo = { category: 'PAN Verification Error', label: title, message };
+    recordEvent({ eventName: EVENT_SCREEN_DETAILS, extraInfo });
+  }, []);
+  return (
+    <Container paddingHorizontal={0} paddingVertical={0}>
+      <AppStatusBar />
+      <Header elevated={false} onBackPress={onBackPress} showBackbutton title="Error" />
+      <View accessibilityLiveRegion="polite" style={styles.message}>
+        <Drawing name="details-differ" width={128} />
+        <TextView accessibilityRole="header" style={styles.text} type={TextType.Headline4}>
+          {title}
+        </TextView>
+        <TextView color={Color.Text2} style={styles.text} type={TextType.Body}>
+          {message}
+        </TextView>
+      </View>
+      <View style={styles.foot}>
+        <Button label="Try Again" onPress={onTryAgainClick} style={styles.button} />
+        <NeedHelp onPress={onEmailUsClicked} />
+      </View>
+    </Container>
+  );
+}

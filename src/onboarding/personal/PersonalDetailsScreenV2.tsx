@@ -1,0 +1,166 @@
+import { useEffect, useRef, useState } from 'react';
+import { ScrollView, StyleSheet } from 'react-native';
+import { useGetUserDetailsAndPanFetchLimitQuery } from '@/api/documents/kyc.generated';
+import { useNavigation, useParams } from '@/app/navigation/useNavigation';
+import { useReadOnFocus } from '@/app/navigation/useReadOnFocus';
+import { useForm } from '@/app/useForm';
+import { EVENT_BUTTON_CLICKED, EVENT_TEXT_CLICKED, EVENT_TOAST_DISPLAYED } from '@/names/events';
+import { RouteNames } from '@/names/routes';
+import { recordEvent, recordPress, recordValidationErrorEvent } from '@/services/analytics';
+import { getFormattedDate, getReadableDate } from '@/services/dates';
+import { checkIfAlphaNumeric } from '@/services/validators';
+import { Button, Container, Header, Loader } from '@/ui/kit';
+import { AppStatusBar } from '@/ui/theme/AppStatusBar';
+import { DIMENS } from '@/ui/theme/dimens';
+import { DatePickerSheet } from '@/ui/widgets/DatePickerSheet';
+import { FootBar } from '@/ui/widgets/FootBar';
+import { GenericErrorPage } from '@/ui/widgets/GenericErrorPage';
+import { NeedHelp } from '@/ui/widgets/NeedHelp';
+import { PressField } from '@/ui/widgets/PressField';
+import { AttemptsNotice } from './AttemptsNotice';
+import { leaveSavedDetails } from './detailsSaved';
+import { PanErrorPage } from './PanErrorPage';
+import { PanField } from './PanField';
+import { birthDateProblem, panProblem } from './personalRules';
+import { useAgencyFetch } from './useAgencyFetch';
+
+const FIELD_NAMES = { pan: 'PAN', dateOfBirth: 'Date of Birth' };
+const ON_ERROR_PAGE = 'PAN verification error';
+/** The notice appears below this many attempts. */
+const MANY_TRIES = 3;
+
+/** Nobody turns the wheels through a whole life. */
+const USUAL_BIRTH_DATE = '1995-01-01';
+
+const styles = StyleSheet.create({
+  form: { padding: DIMENS.padding, gap: DIMENS.fieldMargin },
+  button: { margin: 0 },
+});
+
+const isHalfRight = (pan: string) => pan.length === 10 && checkIfAlphaNumeric(pan);
+
+/** Two facts are enough where the KYC agency knows the rest. */
+export default function PersonalDetailsScreenV2() {
+  const navigation = useNavigation();
+  const params = useParams<'PERSONAL_DETAILS_ROUTE_V2'>();
+  const { data, loading, refetch } = useGetUserDetailsAndPanFetchLimitQuery({ fetchPolicy: 'network-only' });
+  const { fetchDetails, isFetching } = useAgencyFetch();
+  const [refusal, setRefusal] = useState<string>();
+  const [isDateSheetOpen, setDateSheetOpen] = useState(false);
+  const [isNoticeClosed, setNoticeClosed] = useState(false);
+  const isNoticeRecorded = useRef(false);
+  useReadOnFocus(refetch);
+
+  const form = useForm({ pan: '', dateOfBirth: '' });
+  const { pan, dateOfBirth } = form.values;
+  const saved = data?.userDetails?.entity.userPersonalDetails;
+  useEffect(() => {
+    if (saved) form.fill({ pan: saved.pan, dateOfBirth: saved.dateOfBirth });
+  }, [saved]);
+  const { fields, isValid } = form.check(
+    { pan: (typed) => panProblem(typed, isHalfRight), dateOfBirth: birthDateProblem },
+    (field, errorMessage) =>
+      recordValidationErrorEvent({ extraInfo: { fieldName: FIELD_NAMES[field], fromServer: false, errorMessage } }),
+  );
+
+  const goBack = () => navigation.goBack();
+  const contact = (category: string) => {
+    recordEvent({ eventName: EVENT_TEXT_CLICKED, extraInfo: { label: 'Contact Us', category } });
+    navigation.navigate(RouteNames.EMAIL_US_ROUTE);
+  };
+  const goOn = async () => {
+    recordPress({ eventName: EVENT_BUTTON_CLICKED, extraInfo: { label: 'Continue' } });
+    const outcome = await fetchDetails(pan, dateOfBirth);
+    if (outcome.is === 'failed') {
+      form.refuse(outcome.fields);
+      return setRefusal(outcome.message);
+    }
+    // Whoever has gone back meanwhile is led nowhere.
+    if (!navigation.isFocused()) return;
+    if (outcome.is === 'verified') return leaveSavedDetails(navigation, params);
+    const { onInfoSaved, triggeredFrom, type } = params;
+    navigation.replace(RouteNames.NON_KYC_USER_DETAILS_ROUTE, { onInfoSaved, triggeredFrom, redirectType: type });
+  };
+
+  if (isFetching || (loading && !data)) return <Loader />;
+  const limit = data?.panFetchLimitForUser;
+  if (!limit) return <GenericErrorPage onBackPressed={goBack} />;
+  if (refusal) {
+    return (
+      <PanErrorPage
+        message={refusal}
+        onBackPress={goBack}
+        onEmailUsClicked={() => contact(ON_ERROR_PAGE)}
+        onTryAgainClick={() => {
+          recordPress({ eventName: EVENT_BUTTON_CLICKED, extraInfo: { label: 'Try Again', category: ON_ERROR_PAGE } });
+          refetch().catch(console.debug);
+          setRefusal(undefined);
+        }}
+        title="Data mismatch"
+      />
+    );
+  }
+
+  const triesLeft = limit.triesLeft ?? 0;
+  const isOver = triesLeft <= 0;
+  return (
+    <Container paddingHorizontal={0} paddingVertical={0}>
+      <AppStatusBar />
+      <Header elevated={false} onBackPress={goBack} showBackbutton title="Personal details" />
+      <ScrollView contentContainerStyle={styles.form} keyboardShouldPersistTaps="handled">
+        <PanField
+          editable={!isOver}
+          error={fields.pan.error}
+          onLeft={fields.pan.onBlur}
+          onTyped={fields.pan.onChangeText}
+          value={pan}
+        />
+        <PressField
+          error={fields.dateOfBirth.error}
+          label="Date of Birth"
+          onPress={() => setDateSheetOpen(true)}
+          value={dateOfBirth ? getFormattedDate(`${dateOfBirth}T00:00`, true) : 'Choose your date of birth'}
+        />
+        {triesLeft < MANY_TRIES && !isNoticeClosed ? (
+          <AttemptsNotice
+            maxTries={limit.maxTries ?? 0}
+            onClose={() => setNoticeClosed(true)}
+            onShown={(extraInfo) => {
+              if (!isNoticeRecorded.current) recordEvent({ eventName: EVENT_TOAST_DISPLAYED, extraInfo });
+              isNoticeRecorded.current = true;
+            }}
+            triesLeft={triesLeft}
+          />
+        ) : null}
+      </ScrollView>
+      {isOver ? (
+        <NeedHelp onPress={() => contact('')} />
+      ) : (
+        <FootBar>
+          <Button
+            disabled={!isValid}
+            label="Continue"
+            onPress={goOn}
+            style={styles.button}
+            trackCTAStatus
+            trackPress={false}
+          />
+        </FootBar>
+      )}
+      <DatePickerSheet
+        date={dateOfBirth}
+        max={getReadableDate(Date.now())}
+        onClose={() => setDateSheetOpen(false)}
+        onConfirm={(chosen) => {
+          if (chosen) form.set({ dateOfBirth: chosen });
+          setDateSheetOpen(false);
+        }}
+        open={isDateSheetOpen}
+        start={USUAL_BIRTH_DATE}
+        text="Please choose your date of birth."
+        title="Date of Birth"
+        trackingData={{ extraInfo: { header: 'Date of Birth' } }}
+      />
+    </Container>
+  );
+}

@@ -1,0 +1,51 @@
+import { useApolloClient } from '@apollo/client/react';
+import { GetUserDetailsDocument } from '@/api/documents/account.generated';
+import { useFetchAndUpdateDetailsFromNdmlMutation } from '@/api/documents/kyc.generated';
+import { type FieldMessages, messagesFor } from '@/app/useSaveUserDetails';
+import { EVENT_API_RESPONSE } from '@/names/events';
+import { NdmlUpdateSimplifiedStatus } from '@/names/schemaEnums';
+import { recordEvent } from '@/services/analytics';
+import { FETCH_FAILED, getErrorMessageByCode } from './agencyAnswers';
+
+export type AgencyOutcome =
+  /** Everything that the agency knows of the user is saved. */
+  | { is: 'verified' }
+  /** The PAN is saved, but its holder has no KYC. */
+  | { is: 'withoutKyc' }
+  | { is: 'failed'; message: string; fields?: FieldMessages | null };
+
+const HEEDED = ['fullName', 'pincode', 'pan', 'dateOfBirth'];
+const SENT = { userDetail: { userPersonalDetails: { fullName: '', pincode: '', pan: '', dateOfBirth: '' } } };
+const LABEL = { label: 'Update through NDML API' };
+
+/** Has the server take over what the KYC agency knows of a PAN. */
+export function useAgencyFetch() {
+  const client = useApolloClient();
+  const [update, { loading }] = useFetchAndUpdateDetailsFromNdmlMutation();
+
+  /** The birth date as "YYYY-MM-DD". */
+  async function fetchDetails(panNumber: string, birthDate: string): Promise<AgencyOutcome> {
+    const dateOfBirth = birthDate.split('-').reverse().join('-');
+    try {
+      const { data } = await update({ variables: { updateInput: { panNumber, dateOfBirth } } });
+      const { status, error, simplifiedStatus, userDetails } = data?.fetchAndUpdateUserDetailsThroughNDML ?? {};
+      recordEvent({
+        eventName: EVENT_API_RESPONSE,
+        extraInfo: { ...LABEL, success: true, status, error, simplifiedStatus },
+      });
+      const fields = messagesFor(SENT, userDetails?.errors, HEEDED);
+      if (userDetails && !fields) client.writeQuery({ query: GetUserDetailsDocument, data: { userDetails } });
+      if (simplifiedStatus === NdmlUpdateSimplifiedStatus.VALID_AND_KYC_VERIFIED_DETAILS_UDPATED) {
+        return { is: 'verified' };
+      }
+      if (simplifiedStatus === NdmlUpdateSimplifiedStatus.VALID_USER_NO_KYC_DETAILS_UPDATED) {
+        return { is: 'withoutKyc' };
+      }
+      return { is: 'failed', message: getErrorMessageByCode(error), fields };
+    } catch (error) {
+      recordEvent({ eventName: EVENT_API_RESPONSE, extraInfo: { ...LABEL, success: false, error: String(error) } });
+      return { is: 'failed', message: FETCH_FAILED };
+    }
+  }
+  return { fetchDetails, isFetching: loading };
+}

@@ -1,0 +1,19 @@
+import { StyleSheet, View } from 'react-native';
+import { Color } from '@/names/colors';
+import { TextType } from '@/names/textTypes';
+import { TextView } from '@/ui/kit/TextView';
+import { DIMENS } from '@/ui/theme/dimens';
+
+const styles = StyleSheet.create({
+  line: { flexDirection: 'row', justifyContent: 'center', gap: DIMENS.smallMargin, padding: DIMENS.mediumPadding },
+});
+
+/** The way to a person, below everything that the user can do alone. */
+export const NeedHelp = ({ link = 'Contact us', onPress }: { link?: string; onPress: () => void }) => (
+  <View style={styles.line}>
+    <TextView type={TextType.Body}>Need help?</TextView>
+    <TextView accessibilityRole="link" color={Color.Primary} onPress={onPress} type={TextType.Action}>
+      {link}
+    </TextView>
+  </View>
+);
