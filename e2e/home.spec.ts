@@ -168,10 +168,11 @@ test('packs, kinds of funds, collections and trends lead to their places', async
   await opened('PACKS_LIST_ROUTE');
   await scrollTo(page, page.getByText('Small caps'));
   await page.getByText('Small caps').click();
-  await opened('TRENDING_FUNDS_LISTING_SCREEN');
+  await expect(page.getByRole('button', { name: 'Small caps', pressed: true })).toBeVisible();
+  await page.goBack();
   await scrollTo(page, page.getByText('First steps'));
   await page.getByText('First steps').click();
-  await opened('COLLECTIONS_FUNDS_LISTING_SCREEN');
+  await expect(page.getByRole('heading', { name: 'Collection Details' })).toBeVisible();
 });
 
 test('a feed that fails or comes late ends in its cards', async ({ page, journey }) => {
