@@ -162,3 +162,17 @@ test('a list or a comparison that did not load is asked for again', async ({ pag
   await retry.click();
   await expect(page.getByRole('button', { name: /^Menu of/ })).toHaveCount(2);
 });
+
+test('a list of funds knows what is watched, and a change shows on the watchlist', async ({ page, journey }) => {
+  await watch(journey, 383);
+  await journey.open('TOP_PERFORMING_FUNDS_SCREEN');
+  await journey.start('asha');
+  await expect(page.getByRole('button', { name: 'Remove Nippon India Small Cap Fund' })).toBeVisible();
+  const card = page.getByText('Min. SIP').nth(1);
+  await drag(card, { x: -160 });
+  await page.getByRole('button', { name: /^Add / }).first().click();
+  await expect(page.getByText('Fund added to watchlist.')).toBeVisible();
+  expect(await kept(journey)).toHaveLength(2);
+  await journey.open('WATCHLIST_ROUTE');
+  await expect(page.getByText('Watchlist (2)')).toBeVisible();
+});
