@@ -18,7 +18,7 @@ test('a first purchase asks for a nominee, who gets everything, and goes on to i
   await page.getByRole('button', { name: 'Explore funds' }).tap();
   await page.getByText('Invest in corporate or govt. bonds').tap();
   await page.getByText('Kotak Bond Ladder Fund').tap();
-  await page.getByRole('button', { name: 'Monthly SIP' }).tap();
+  await page.getByRole('button', { name: /^Monthly SIP/ }).tap();
   await page.getByRole('button', { name: 'Add Nominee Details' }).tap();
   await expect(page.getByText('Kotak Bond Ladder Fund: ')).toBeVisible();
   await fillInNominee(page, ISHAAN);
