@@ -1,3 +1,4 @@
+import { startWithFund } from './cart';
 import { expect, type Journey, test } from './journey';
 import { fillInNominee, ISHAAN, LEELA } from './nominee';
 
@@ -13,12 +14,9 @@ test('a first purchase asks for a nominee, who gets everything, and goes on to i
   journey,
 }) => {
   await journey.sandbox.ask('details', { person: 'meera', ...NOBODY });
+  await startWithFund(journey.sandbox, 1039, { type: 'SIP_MF' });
+  await journey.open('FUND_INVESTMENT_DETAILS_SCREEN');
   await journey.start('meera');
-  await page.getByRole('tab', { name: 'Mutual Funds' }).tap();
-  await page.getByRole('button', { name: 'Explore funds' }).tap();
-  await page.getByText('Invest in corporate or govt. bonds').tap();
-  await page.getByText('Kotak Bond Ladder Fund').tap();
-  await page.getByRole('button', { name: /^Monthly SIP/ }).tap();
   await page.getByRole('button', { name: 'Add Nominee Details' }).tap();
   await expect(page.getByText('Kotak Bond Ladder Fund: ')).toBeVisible();
   await fillInNominee(page, ISHAAN);
