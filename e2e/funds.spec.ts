@@ -7,8 +7,8 @@ test('explore leads to the funds of a type, in the order and from the houses tha
   journey,
 }) => {
   await journey.start('asha');
-  await page.getByRole('tab', { name: 'Mutual Funds' }).click();
-  await page.getByRole('button', { name: 'Explore funds' }).click();
+  await expect(page.getByText('Hello')).toBeVisible();
+  await journey.open('EXPLORE_ROUTE');
   await page.getByText('Invest in companies').click();
   await expect(page.getByText('Equity mutual funds')).toBeVisible();
   await expect(page.getByText('5 yr return').first()).toBeVisible();

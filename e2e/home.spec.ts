@@ -33,6 +33,11 @@ test('an investor sees their money first, and each card counts once however ofte
   await expect(money).toBeVisible();
   await expect(page.getByText(/^as on \d\d \w{3,4} \d{4}$/)).toBeVisible();
 
+  await scrollTo(page, heading(page, 'Ready-made packs'));
+  await page.getByText('Steady Growth Pack').hover();
+  await page.mouse.wheel(400, 0);
+  await expect.poll(() => seen(journey)).toContain('Rainy Day Pack');
+
   await scrollTo(page, page.getByText('Mutual fund investments are subject'));
   await scrollTo(page, money, -700);
   await scrollTo(page, heading(page, 'More to do'));
@@ -156,22 +161,17 @@ test('a visitor who wants to file a return lands in the tax centre, one who open
 
 test('packs, kinds of funds, collections and trends lead to their places', async ({ page, journey }) => {
   await journey.start('asha');
-  const opened = async (name: string) => {
-    await expect(page.getByText(name)).toBeVisible();
+  const opens = async (wanted: Locator, screen: string) => {
+    await scrollTo(page, wanted);
+    await wanted.click();
+    await journey.sees(screen);
     await page.goBack();
+    await journey.sees('MainScreen');
   };
-  const pack = page.getByText('Steady Growth Pack');
-  await scrollTo(page, pack);
-  await pack.click();
-  await opened('PACK_ROUTE');
-  await page.getByText('View all packs').click();
-  await opened('PACKS_LIST_ROUTE');
-  await scrollTo(page, page.getByText('Small caps'));
-  await page.getByText('Small caps').click();
-  await opened('TRENDING_FUNDS_LISTING_SCREEN');
-  await scrollTo(page, page.getByText('First steps'));
-  await page.getByText('First steps').click();
-  await opened('COLLECTIONS_FUNDS_LISTING_SCREEN');
+  await opens(page.getByText('Steady Growth Pack'), 'PackScreen');
+  await opens(page.getByText('View all packs'), 'PackListScreen');
+  await opens(page.getByText('Small caps'), 'FundList');
+  await opens(page.getByText('First steps'), 'FundList');
 });
 
 test('a feed that fails or comes late ends in its cards', async ({ page, journey }) => {

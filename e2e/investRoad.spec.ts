@@ -5,11 +5,11 @@ const PHONE = '9820011003';
 
 test('a first investment, from a list of funds to the order in the history', async ({ page, journey, sandbox }) => {
   await journey.start('meera');
-  await page.getByRole('tab', { name: 'Mutual Funds' }).click();
-  await page.getByRole('button', { name: 'Explore funds' }).click();
+  await expect(page.getByText('Hello')).toBeVisible();
+  await journey.open('EXPLORE_ROUTE');
   await page.getByText('Invest in corporate or govt. bonds').click();
   await page.getByText('Kotak Bond Ladder Fund').click();
-  await page.getByRole('button', { name: 'Monthly SIP' }).click();
+  await page.getByRole('button', { name: /^Monthly SIP/ }).click();
 
   await page.getByRole('button', { name: '+ 1500' }).click();
   await page.getByRole('radio', { name: '10' }).click();

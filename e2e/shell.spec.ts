@@ -4,7 +4,7 @@ test('the back button leads home, warns, then leaves the app', async ({ page, jo
   await journey.start('asha');
   await journey.sees('MainScreen');
   await page.getByRole('tab', { name: 'Mutual Funds' }).click();
-  await expect(page.getByRole('button', { name: 'Explore funds' })).toBeVisible();
+  await expect(page.getByText('Search for funds, AMCs etc.')).toBeVisible();
   await page.goBack();
   await expect(page.getByText('Hello')).toBeVisible();
   await page.goBack();

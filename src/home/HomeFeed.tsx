@@ -88,7 +88,7 @@ interface HomeFeedProps {
 /** The header, for visitors the way to their tax return, and the sections of the feed. */
 export default function HomeFeed({ feed, isSignedIn, tracker }: HomeFeedProps) {
   const { height: windowHeight } = useWindowDimensions();
-  const rest = useScrollRest(({ y }) => tracker.rested(y));
+  const { props: rest } = useScrollRest(({ y }) => tracker.rested(y));
   /** What asked the visitor to sign in. */
   const [asked, setAsked] = useState<'header' | 'taxReturn'>();
 

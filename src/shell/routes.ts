@@ -9,6 +9,7 @@ import { routes as home } from '@/home/routes';
 import { routes as imports } from '@/imports/routes';
 import { routes as invest } from '@/invest/routes';
 import { routes as kyc } from '@/kyc/routes';
+import { routes as mutualFunds } from '@/mutualFunds/routes';
 import { type RouteName, RouteNames } from '@/names/routes';
 import { AUTH_KEY } from '@/names/storageKeys';
 import { routes as onboarding } from '@/onboarding/routes';
@@ -33,7 +34,23 @@ const own: RouteRow[] = [
 ];
 
 const rows = new Map<RouteName, RouteRow>(
-  [own, account, auth, bank, filing, funds, home, imports, invest, kyc, onboarding, portfolio, tax, virtual]
+  [
+    own,
+    account,
+    auth,
+    bank,
+    filing,
+    funds,
+    home,
+    imports,
+    invest,
+    kyc,
+    mutualFunds,
+    onboarding,
+    portfolio,
+    tax,
+    virtual,
+  ]
     .flat()
     .map((row) => [row.name, row]),
 );

@@ -82,7 +82,7 @@ export function CardC19({ cardData, cardsRow }: CardProps) {
       HomeScreenSectionViewEvent.notifyChanged({ card, row: cardsRow, cardIndex: index });
     },
   });
-  const rest = useScrollRest(({ x }) => seen.rested(x));
+  const { props: rest } = useScrollRest(({ x }) => seen.rested(x));
 
   const about = {
     header: cardsRow.title || '',

@@ -29,7 +29,7 @@ interface RowProps {
 function Trends({ trends, header, onRest, onChip }: RowProps) {
   const theme = useTheme();
   const navigation = useNavigation();
-  const rest = useScrollRest(({ x }) => onRest(x));
+  const { props: rest } = useScrollRest(({ x }) => onRest(x));
   const open = ({ id, title }: CardTrend) => {
     navigation.navigate(RouteNames.TRENDING_FUNDS_LISTING_SCREEN, { selectedId: id, title });
     recordPress({ eventName: EVENT_TILES_CLICKED, extraInfo: { label: title, header } });

@@ -51,7 +51,7 @@ export function CardC28({ cardData, cardsRow }: CardProps) {
   const navigation = useNavigation();
   const free = useWindowDimensions().width - SIDE;
   const seen = useSeenBatches({ cardData, cardsRow }, free);
-  const rest = useScrollRest(({ x }) => seen.rested(x));
+  const { props: rest } = useScrollRest(({ x }) => seen.rested(x));
   const { data, name, width } = cardData;
   const columns = data?.collections ?? [];
 

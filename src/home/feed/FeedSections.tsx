@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react';
 import type { ScrollViewProps } from 'react-native';
 import { ScrollView, useWindowDimensions, View } from 'react-native';
 import { useScrollRest } from '@/ui/kit/useScrollRest';
@@ -9,14 +10,27 @@ import type { FeedData } from './types';
 interface FeedSectionsProps extends Pick<ScrollViewProps, 'contentContainerStyle' | 'style'> {
   sections: NonNullable<FeedData['homeCards']>;
   tracker: SectionTracker;
+  /** What stands above them and scrolls with them. */
+  head?: ReactNode;
+  /** Told how far the feed is scrolled, while it moves. */
+  onScrolled?: (offset: number) => void;
 }
 
 /** All sections of a short feed, one below the other, followed by its tracker. */
-export function FeedSections({ sections, tracker, ...look }: FeedSectionsProps) {
+export function FeedSections({ sections, tracker, head, onScrolled, ...look }: FeedSectionsProps) {
   const { height } = useWindowDimensions();
-  const rest = useScrollRest(({ y }) => tracker.rested(y, height));
+  const { props: rest } = useScrollRest(({ y }) => tracker.rested(y, height));
   return (
-    <ScrollView showsVerticalScrollIndicator={false} {...look} {...rest}>
+    <ScrollView
+      showsVerticalScrollIndicator={false}
+      {...look}
+      {...rest}
+      onScroll={(event) => {
+        rest.onScroll(event);
+        onScrolled?.(event.nativeEvent.contentOffset.y);
+      }}
+    >
+      {head}
       {sections.map((section, position) => (
         <View
           // biome-ignore lint/suspicious/noArrayIndexKey: a section has no identity but its place

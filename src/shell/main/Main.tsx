@@ -6,6 +6,8 @@ import { useAppConfig } from '@/app/appConfig';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import { useScreenFocus } from '@/app/navigation/useScreenFocus';
 import { useStorageFetch } from '@/app/useStorageFetch';
+import type { SeenCard } from '@/home/feed/events';
+import { useSeenCards } from '@/home/feed/useSeenCards';
 import { RouteNames } from '@/names/routes';
 import { AUTH_KEY } from '@/names/storageKeys';
 import { raiseAnalyticsEvents } from '@/services/analytics';
@@ -24,7 +26,6 @@ import { UpdateBar } from './UpdateBar';
 import { useAbFlags } from './useAbFlags';
 import { useAppUpdate } from './useAppUpdate';
 import { useConsentCheck } from './useConsentCheck';
-import { useFeedEvents } from './useFeedEvents';
 import { useFocusMessages } from './useFocusMessages';
 import { useForegroundPushes } from './useForegroundPushes';
 import { useLeaving } from './useLeaving';
@@ -33,6 +34,11 @@ import { useMandatoryActions } from './useMandatoryActions';
 import { usePhoneNudge } from './usePhoneNudge';
 import { useRatingSleep } from './useRatingSleep';
 import { useTabs } from './useTabs';
+
+const personaOf = ({ analytics }: SeenCard) => ({
+  personaType: analytics?.personaType ?? '',
+  abValue: analytics?.abValue ?? '',
+});
 
 /** The main screen: four tabs, of which only the one on view exists, and what concerns the whole app meanwhile. */
 export default function Main() {
@@ -49,7 +55,7 @@ export default function Main() {
   useLeaving({ ...tabs, isVisitor });
   useFocusMessages(isFocused, tabs.tab);
   useForegroundPushes();
-  useFeedEvents(isFocused);
+  useSeenCards(isFocused, personaOf);
   const mandatory = useMandatoryActions(isFocused);
   useAbFlags(isFocused, tabs.tab);
   useRatingSleep(token);

@@ -7,7 +7,7 @@ import type { useTabs } from './useTabs';
 
 const TaxCenter = lazy(async () => ({ default: (await import('@/home/TaxCenter')).TaxCenter }));
 const MutualFunds = lazy(async () => ({
-  default: (await import('@/funds/MutualFundsHomeScreen')).MutualFundsHomeScreen,
+  default: (await import('@/mutualFunds/MutualFundsHomeScreen')).MutualFundsHomeScreen,
 }));
 const Dashboard = lazy(async () => ({ default: (await import('@/portfolio/dashboard/DashboardTab')).DashboardTab }));
 

@@ -1,9 +1,9 @@
 import { useEffect, useRef } from 'react';
-import { HomeScreenSectionViewEvent } from '@/home/feed/events';
 import { recordView } from '@/services/analytics';
+import { HomeScreenSectionViewEvent, type SeenCard } from './events';
 
-/** Records each card of a feed once, when it comes into view while the main screen is on top. */
-export function useFeedEvents(isFocused: boolean) {
+/** Records each card of a feed once, when it comes into view while the screen is on top. */
+export function useSeenCards(isFocused: boolean, more?: (card: SeenCard) => object) {
   const seen = useRef(new Set<string>()).current;
 
   useEffect(() => {
@@ -12,13 +12,11 @@ export function useFeedEvents(isFocused: boolean) {
       if (!card.id || seen.has(card.id)) return;
       seen.add(card.id);
       if (!card.version) return;
-      const { header, category, personaType, abValue } = card.analytics ?? {};
       const extraInfo = {
         label: card.name ?? '',
-        header: row?.title || header || '',
-        category: category ?? '',
-        personaType: personaType ?? '',
-        abValue: abValue ?? '',
+        header: row?.title || card.analytics?.header || '',
+        category: card.analytics?.category ?? '',
+        ...more?.(card),
       };
       recordView({ eventName: 'SectionView', extraInfo }, false);
     });

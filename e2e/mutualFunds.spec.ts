@@ -1,0 +1,40 @@
+import { expect, test } from './journey';
+
+test('the tab leads to search and to stories, whose rings turn grey once they were seen', async ({
+  page,
+  journey,
+  sandbox,
+}) => {
+  await sandbox.ask('store', { values: { VISITED_STORIES: '12' } });
+  await journey.start('asha');
+  await page.getByRole('tab', { name: 'Mutual Funds' }).click();
+  const story = (title: string) => page.getByRole('button', { name: title });
+  const ring = (title: string) =>
+    story(title)
+      .locator('div')
+      .first()
+      .evaluate((box) => getComputedStyle(box).borderTopColor);
+  await expect(story('A little every month')).toBeVisible();
+  await expect.poll(() => ring('A little every month')).toBe('rgb(235, 235, 236)');
+  expect(await ring('Save tax, and invest')).toBe('rgb(142, 190, 253)');
+
+  await story('Save tax, and invest').click();
+  await expect(page.getByText('One fund, two uses')).toBeInViewport();
+  await page.goBack();
+  await page.getByText('Search for funds, AMCs etc.').click();
+  await journey.sees('SearchScreen');
+});
+
+test('a link opens the same feed as a screen of its own; without an answer its search still works', async ({
+  page,
+  journey,
+}) => {
+  await journey.next('GetMutualFundsHomeScreenV2', { kind: 'refuse', message: 'Not now', times: 5 });
+  await journey.start('asha');
+  await expect(page.getByText('Hello Asha')).toBeVisible();
+  await journey.open('MUTUAL_FUNDS_CATEGORY_ROUTE');
+  await expect(page.getByText('A little every month')).toBeVisible();
+  await expect(page.getByRole('heading', { name: 'Top funds' })).toBeHidden();
+  await page.getByRole('button', { name: 'Back' }).click();
+  await expect(page.getByText('Hello Asha')).toBeVisible();
+});

@@ -1,0 +1,86 @@
+import { useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useNavigation } from '@/app/navigation/useNavigation';
+import { useScreenFocus } from '@/app/navigation/useScreenFocus';
+import { type StoriesListQuery, useStoriesListQuery } from '@/home/stories/documents.generated';
+import { readVisited } from '@/home/stories/visitedStories';
+import { Color } from '@/names/colors';
+import { EVENT_CARD_CLICKED } from '@/names/events';
+import { RouteNames } from '@/names/routes';
+import { TextType } from '@/names/textTypes';
+import { Loader, TextView } from '@/ui/kit';
+import { DIMENS } from '@/ui/theme/dimens';
+import { AssetImage } from '@/ui/widgets/AssetImage';
+import { TouchableV2 } from '@/ui/widgets/TouchableV2';
+
+type Entry = NonNullable<NonNullable<StoriesListQuery['storiesList']>[number]>;
+
+const HEADING = 'Stories that you don’t wanna miss';
+const RING = { visited: '#EBEBEC', fresh: '#8EBEFD' };
+
+const styles = StyleSheet.create({
+  heading: { marginHorizontal: DIMENS.margin, marginBottom: DIMENS.marginMedium },
+  row: { flexDirection: 'row', justifyContent: 'space-evenly', marginBottom: DIMENS.largeMargin },
+  story: { width: 80, alignItems: 'center' },
+  ring: { width: 64, height: 64, borderRadius: 32, borderWidth: 2, alignItems: 'center', justifyContent: 'center' },
+  title: { marginTop: DIMENS.smallMargin, textAlign: 'center' },
+});
+
+/** Stories that were seen to their end, read anew whenever the user comes back. */
+function useVisited(): readonly string[] {
+  const isFocused = useScreenFocus();
+  const [visited, setVisited] = useState<readonly string[]>([]);
+  useEffect(() => {
+    if (isFocused) readVisited().then(setVisited).catch(console.debug);
+  }, [isFocused]);
+  return visited;
+}
+
+function Story({ story, place, isVisited }: { story: Entry; place: number; isVisited: boolean }) {
+  const navigation = useNavigation();
+  const { storyId, title, icon } = story;
+  const extraInfo = { label: 'Story Cards', cardType: 'Story', storyId, storyTitle: title };
+  return (
+    <TouchableV2
+      onPress={() =>
+        navigation.navigate(RouteNames.STORY_ROUTE, { storyId, storyTitle: title ?? undefined, storyIndex: place })
+      }
+      style={styles.story}
+      trackingData={{ eventName: EVENT_CARD_CLICKED, extraInfo }}
+    >
+      <View style={[styles.ring, { borderColor: isVisited ? RING.visited : RING.fresh }]}>
+        <AssetImage height={56} path={icon} width={56} />
+      </View>
+      <TextView color={Color.Text2} numberOfLines={2} style={styles.title} type={TextType.Tag5}>
+        {title}
+      </TextView>
+    </TouchableV2>
+  );
+}
+
+/** The stories side by side, each in a ring that turns grey once it was seen. */
+export function Stories() {
+  const { data } = useStoriesListQuery({ fetchPolicy: 'cache-and-network' });
+  const visited = useVisited();
+  if (!data) return <Loader />;
+  return (
+    <View>
+      <TextView accessibilityRole="header" style={styles.heading} type={TextType.Headline4}>
+        {HEADING}
+      </TextView>
+      <View style={styles.row}>
+        {data.storiesList?.map(
+          (story, place) =>
+            story && (
+              <Story
+                isVisited={visited.includes(String(story.storyId))}
+                key={story.storyId}
+                place={place}
+                story={story}
+              />
+            ),
+        )}
+      </View>
+    </View>
+  );
+}

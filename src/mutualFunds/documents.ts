@@ -1,0 +1,11 @@
+import { gql } from '@apollo/client';
+import { HomeScreenFields } from '@/home/documents';
+
+export const GetMutualFundsHomeScreenV2 = gql`
+  query GetMutualFundsHomeScreenV2 {
+    mutualFundsHomeScreenV2 {
+      ...HomeScreenFields
+    }
+  }
+  ${HomeScreenFields}
+`;
