@@ -23,7 +23,9 @@ test('Form-16s are read one after the other, and one that cannot be used leaves 
   journey,
 }) => {
   await journey.start('meera');
-  await journey.open('UPLOAD_FORM16');
+  // The return is open already, without an employer.
+  await journey.open('FILING_ROUTE', { initialRoute: 'EmployerDetailsForm' });
+  await page.getByText('Upload Form 16 to avoid manual entry').tap();
   await pick(page, 'large.pdf', Buffer.alloc(5_242_881));
   await expect(page.getByText('File too large')).toBeVisible();
   await press(page, 'Okay');

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { Animated, View } from 'react-native';
 import { Button, Divider, Icon, TextView, Touchable } from '@/ui/kit';
+import { CopyTextView } from '@/ui/widgets/CopyTextView';
 import { DatePicker } from '@/ui/widgets/DatePicker';
 import { KeyValuePairItem } from '@/ui/widgets/KeyValuePairItem';
 import { StarRow } from '@/ui/widgets/StarRow';
@@ -56,6 +57,10 @@ export function Rows() {
         <KeyValuePairItem keyText="IFSC Code" value="NMTR0000482" />
         <KeyValuePairItem keyText="Lock-in units" showTooltip toolTipContent="Three years each" value="750.000" />
         <KeyValuePairItem keyText="Name, as the bank has it on its books" value="Tarini Vaidya" valueColor="Red3" />
+      </Exhibit>
+      <Exhibit is="CopyTextView: an address, one that is too long">
+        <CopyTextView text="import@vontra.example" />
+        <CopyTextView text="statements.of.every.registrar@import.vontra.example" />
       </Exhibit>
       <Exhibit is="StarRow: given, to be given">
         <View style={{ gap: 12 }}>
