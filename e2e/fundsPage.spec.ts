@@ -10,7 +10,7 @@ test('from explore to a fund, its chart and the invest screen', async ({ page, j
   await page.getByText('Kotak Bond Ladder Fund').click();
   await expect(page.getByRole('img', { name: 'NAV history' })).toBeVisible();
   await expect(page.getByText('3 year', { exact: true })).toBeVisible();
-  await page.getByRole('radio', { name: '5Y' }).click();
+  await page.getByRole('radio', { name: '5Y' }).first().click();
   await expect(page.getByText('5 year', { exact: true })).toBeVisible();
 
   // A finger on the line reads single days.

@@ -38,3 +38,24 @@ test('a link opens the same feed as a screen of its own; without an answer its s
   await page.getByRole('button', { name: 'Back' }).click();
   await expect(page.getByText('Hello Asha')).toBeVisible();
 });
+
+test('a pack is found, reckoned with and taken on to investing, and the cart stays empty', async ({
+  page,
+  journey,
+}) => {
+  await journey.next('GetVontraPacks', { kind: 'refuse', message: 'Not now', times: 1 });
+  await journey.start('asha');
+  await expect(page.getByText('Hello Asha')).toBeVisible();
+  await journey.open('PACKS_LIST_ROUTE');
+  await page.getByRole('button', { name: 'RETRY' }).click();
+  await page.getByText('Steady Growth Pack').click();
+  await expect(page.getByText('14-18%')).toBeVisible();
+
+  const amount = page.getByRole('textbox', { name: 'Investment Amount' });
+  await amount.fill('₹ 7,000');
+  await expect(page.getByText(/^₹ 6\.\d\d L$/)).toBeVisible();
+  await page.getByRole('button', { name: 'Monthly SIP' }).click();
+  await journey.sees('InvestmentDetails');
+  await expect(page.locator('input').first()).toHaveValue(/7,?000/);
+  expect((await journey.stored()).CART).toBeUndefined();
+});

@@ -33,6 +33,7 @@ export * from '@/home/stories/documents.generated';
 export * from '@/invest/documents.generated';
 export * from '@/kyc/documents/documents.generated';
 export * from '@/mutualFunds/documents.generated';
+export * from '@/packs/documents.generated';
 export * from '@/portfolio/redemption/documents.generated';
 export * from '@/portfolio/sips/documents.generated';
 export * from '@/tax/documents.generated';

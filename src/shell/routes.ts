@@ -13,6 +13,7 @@ import { routes as mutualFunds } from '@/mutualFunds/routes';
 import { type RouteName, RouteNames } from '@/names/routes';
 import { AUTH_KEY } from '@/names/storageKeys';
 import { routes as onboarding } from '@/onboarding/routes';
+import { routes as packs } from '@/packs/routes';
 import { routes as portfolio } from '@/portfolio/routes';
 import { retrieveData } from '@/services/storage';
 import { routes as tax } from '@/tax/routes';
@@ -47,6 +48,7 @@ const rows = new Map<RouteName, RouteRow>(
     kyc,
     mutualFunds,
     onboarding,
+    packs,
     portfolio,
     tax,
     virtual,
