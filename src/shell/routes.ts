@@ -7,6 +7,7 @@ import { routes as filing } from '@/filing/routes';
 import { routes as funds } from '@/funds/routes';
 import { routes as home } from '@/home/routes';
 import { routes as imports } from '@/imports/routes';
+import { routes as infoScreens } from '@/infoScreens/routes';
 import { routes as invest } from '@/invest/routes';
 import { routes as kyc } from '@/kyc/routes';
 import { routes as mutualFunds } from '@/mutualFunds/routes';
@@ -44,6 +45,7 @@ const rows = new Map<RouteName, RouteRow>(
     funds,
     home,
     imports,
+    infoScreens,
     invest,
     kyc,
     mutualFunds,
