@@ -153,3 +153,31 @@ test('a branch is found by the names of its bank and its street', async ({ page,
   await expect(page.getByLabel('IFSC Code')).toHaveValue('SBIN0000003');
   await expect(page.getByText('Fort', { exact: true })).toBeVisible();
 });
+
+test('a further account becomes the primary one and the old one goes, though both answers get lost', async ({
+  page,
+  journey,
+}) => {
+  await journey.open('BANK_AND_MANDATE_DETAILS_ROUTE');
+  await journey.start('meera');
+  await page.getByRole('button', { name: 'Add Bank' }).click();
+  await giveAccount(page, '778899001122', 'SBIN0000003');
+  await page.getByRole('button', { name: 'Done' }).click();
+  await expect(page.getByText('XXXXXXX122')).toBeVisible({ timeout: 20_000 });
+
+  await journey.next('makePrimaryBank', { kind: 'lose' });
+  await page.getByRole('button', { name: 'Menu of State Bank of India' }).click();
+  await page.getByRole('menuitem', { name: 'Make Primary' }).click();
+  await page.getByRole('button', { name: 'Make Primary' }).click();
+  await expect(page.getByText('Primary bank account modified')).toBeVisible();
+  await expect(page.getByText('Are you sure you want to change')).toBeHidden();
+  const menus = page.getByRole('button', { name: /^Menu of/ });
+  await expect(menus.first()).toHaveAccessibleName('Menu of State Bank of India');
+
+  await journey.next('deleteBank', { kind: 'lose' });
+  await page.getByRole('button', { name: 'Menu of HDFC Bank' }).click();
+  await page.getByRole('menuitem', { name: 'Delete' }).click();
+  await page.getByRole('button', { name: 'Yes' }).click();
+  await expect(page.getByText('Bank account deleted')).toBeVisible();
+  await expect(page.getByText('HDFC Bank')).toBeHidden();
+});

@@ -43,6 +43,14 @@ test('a collection keeps its filters and its order from tag to tag', async ({ pa
   await page.getByText('Reset', { exact: true }).click();
   await expect(returns(page).first()).toBeVisible();
   await expect(page.getByRole('button', { name: 'Filter 2' })).toBeHidden();
+
+  await page.getByRole('button', { name: 'Share' }).click();
+  await expect.poll(() => journey.received('share')).toHaveLength(1);
+  const [shared] = await journey.received('share');
+  expect(shared!.fields.data).toMatchObject({
+    title: 'Save tax',
+    message: expect.stringMatching(/^Hey, Check out this Save tax collection .*\/collectionDetails\?id=save-tax$/),
+  });
 });
 
 test('a fund slides open to the watchlist, and the addition can be taken back', async ({ page, journey }) => {
@@ -157,4 +165,13 @@ test('whoever comes back from a fund finds the list where it was', async ({ page
     await page.getByRole('button', { name: 'Back' }).click();
     await expect.poll(() => fund.boundingBox()).toEqual(before);
   }
+});
+
+test('a kind of funds on the home screen leads to its list', async ({ page, journey }) => {
+  await journey.start('asha');
+  await page.getByRole('button', { name: 'Large Cap' }).first().click();
+  await expect(page.getByRole('button', { name: 'Large Cap', pressed: true })).toBeVisible();
+  await page.getByRole('button', { name: 'All Equity' }).click();
+  await expect(page.getByRole('button', { name: 'All Equity', pressed: true })).toBeVisible();
+  await expect(page.getByText('Min. SIP').first()).toBeVisible();
 });

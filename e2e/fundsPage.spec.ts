@@ -10,6 +10,7 @@ test('from explore to a fund, its chart and the invest screen', async ({ page, j
   await page.getByText('Kotak Bond Ladder Fund').click();
   await expect(page.getByRole('img', { name: 'NAV history' })).toBeVisible();
   await expect(page.getByText('3 year', { exact: true })).toBeVisible();
+  // Another section further down offers periods, too.
   await page.getByRole('radio', { name: '5Y' }).first().click();
   await expect(page.getByText('5 year', { exact: true })).toBeVisible();
 
@@ -27,9 +28,9 @@ test('from explore to a fund, its chart and the invest screen', async ({ page, j
   await expect(page.getByText(/^NAV, .* 20\d\d$/)).toBeHidden();
 
   await page.getByRole('switch', { name: 'Compare with category avg.' }).click();
-  await expect(page.getByText('This fund')).toBeVisible();
+  await expect(page.getByText('This fund').first()).toBeVisible();
 
-  await page.getByRole('button', { name: 'Lumpsum' }).click();
+  await page.getByRole('button', { name: /^Lumpsum/ }).click();
   await expect(page.getByText('Investment Details')).toBeVisible();
   const { CART, SHOW_CATEGORY_CHART } = await journey.stored();
   expect(JSON.parse(CART!)).toMatchObject({ productId: 1039, type: 'LUMPSUM_MF', investmentAmount: 5000 });
@@ -39,10 +40,10 @@ test('from explore to a fund, its chart and the invest screen', async ({ page, j
 test('a guest is asked to sign in whichever way he invests, and nothing is stored', async ({ page, journey }) => {
   // No fund has a button of the one before it: a press can't meet the page that is just leaving.
   const presses = [
-    { fundId: 433, buttons: ['Monthly SIP', 'Lumpsum', 'Watchlist', 'Share', 'Compare'] },
-    { fundId: 509, buttons: ['Invest Now'] },
-    { fundId: 1101, buttons: ['Lumpsum'] },
-    { fundId: 1047, buttons: ['Invest Now'] },
+    { fundId: 433, buttons: [/^Monthly SIP/, /^Lumpsum/, /^Watchlist/, /^Share/, /^Compare$/] },
+    { fundId: 509, buttons: [/^Invest Now/] },
+    { fundId: 1101, buttons: [/^Lumpsum/] },
+    { fundId: 1047, buttons: [/^Invest Now/] },
   ];
   await journey.start();
   for (const { fundId, buttons } of presses) {
@@ -61,10 +62,10 @@ test('a guest is asked to sign in whichever way he invests, and nothing is store
 test('a guest who accepts is led to signing in, and back to the fund later', async ({ page, journey }) => {
   await journey.open('NEW_FUND_ROUTE', FUND);
   await journey.start();
-  await page.getByRole('button', { name: 'Monthly SIP' }).click();
+  await page.getByRole('button', { name: /^Monthly SIP/ }).click();
   await page.getByRole('checkbox', { name: 'I agree' }).click();
   await page.getByRole('button', { name: 'Accept and Continue' }).click();
-  await expect(page.getByRole('button', { name: 'Monthly SIP' })).toBeHidden();
+  await expect(page.getByRole('button', { name: /^Monthly SIP/ })).toBeHidden();
   expect((await journey.stored()).FUND_PAGE_DEEPLINK).toMatch(/\/fund\/433$/);
 });
 
@@ -106,7 +107,7 @@ test('the watchlist follows the server, and comparing adds to it', async ({ page
   await journey.next('addToWishlist', { kind: 'refuse', message: 'Not now' });
   await bookmark.click();
   await expect(bookmark).toHaveAttribute('aria-pressed', 'false');
-  await page.getByRole('button', { name: 'Compare' }).click();
+  await page.getByRole('button', { name: 'Compare', exact: true }).click();
   await expect(bookmark).toHaveAttribute('aria-pressed', 'true');
   await page.getByRole('button', { name: '1 Compare' }).click();
   await expect(page.getByText('Add more funds to compare')).toBeVisible();
@@ -119,7 +120,7 @@ test('the watchlist follows the server, and comparing adds to it', async ({ page
 test('a toast leaves free what floats over the page', async ({ page, journey }) => {
   await journey.open('NEW_FUND_ROUTE', FUND);
   await journey.start('asha');
-  await page.getByRole('button', { name: 'Compare' }).click();
+  await page.getByRole('button', { name: 'Compare', exact: true }).click();
   await page.getByRole('button', { name: 'Watchlist', pressed: true }).click();
   await expect(page.getByRole('alert')).toHaveText('Fund removed from watchlist');
   const cart = await page.getByRole('button', { name: '1 Compare' }).boundingBox();

@@ -48,7 +48,7 @@ test('the kind chosen on a fund page counts, also when the invest screen is stil
   await journey.start('asha');
   await expect(page.getByRole('radio', { name: 'Lumpsum' })).toBeChecked();
   await journey.open('NEW_FUND_ROUTE', { fundId: STEPPED });
-  await page.getByRole('button', { name: 'Monthly SIP' }).click();
+  await page.getByRole('button', { name: /^Monthly SIP/ }).click();
   await expect(page.getByRole('radio', { name: 'Monthly SIP' })).toBeChecked();
 });
 
@@ -119,7 +119,7 @@ test('a purchase survives a restart of the app', async ({ page, journey, sandbox
   await sandbox.ask('store', { values: { USER_CONSENT_MF: 'true' } });
   await journey.open('NEW_FUND_ROUTE', { fundId: STEPPED });
   await journey.start('asha');
-  await page.getByRole('button', { name: 'Monthly SIP' }).click();
+  await page.getByRole('button', { name: /^Monthly SIP/ }).click();
   await page.getByLabel(amount).fill('7500');
   await page.getByRole('radio', { name: '10' }).click();
   await page.getByRole('button', { name: 'Proceed to payment' }).click();

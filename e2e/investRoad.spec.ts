@@ -9,7 +9,7 @@ test('a first investment, from a list of funds to the order in the history', asy
   await journey.open('EXPLORE_ROUTE');
   await page.getByText('Invest in corporate or govt. bonds').click();
   await page.getByText('Kotak Bond Ladder Fund').click();
-  await page.getByRole('button', { name: 'Monthly SIP', exact: true }).click();
+  await page.getByRole('button', { name: /^Monthly SIP/ }).click();
 
   await page.getByRole('button', { name: '+ 1500' }).click();
   await page.getByRole('radio', { name: '10' }).click();

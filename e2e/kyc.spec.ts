@@ -1,26 +1,11 @@
 import type { Page } from '@playwright/test';
-import { PNG } from 'pngjs';
 import { expect, test } from './journey';
-
-const photo = PNG.sync.write(new PNG({ width: 88, height: 60 }));
+import { choosePhoto, photo, sign } from './papers';
 
 async function pick(page: Page, title: string): Promise<void> {
-  const [chooser] = await Promise.all([
-    page.waitForEvent('filechooser'),
-    page.getByRole('button', { name: title }).tap(),
-  ]);
-  await chooser.setFiles({ name: 'photo.png', mimeType: 'image/png', buffer: photo });
+  await choosePhoto(page, () => page.getByRole('button', { name: title }).tap());
   await page.getByRole('button', { name: 'GOT IT' }).tap();
   await expect(page.getByRole('button', { name: `${title}, change the picture` })).toBeVisible();
-}
-
-async function sign(page: Page): Promise<void> {
-  const pad = await page.getByLabel('Signature', { exact: true }).boundingBox();
-  if (!pad) throw new Error('There is no pad');
-  await page.mouse.move(pad.x + 60, pad.y + 100);
-  await page.mouse.down();
-  await page.mouse.move(pad.x + 200, pad.y + 160, { steps: 8 });
-  await page.mouse.up();
 }
 
 test('the documents of a KYC outlive a restart and arrive whole', async ({ page, journey, sandbox }) => {

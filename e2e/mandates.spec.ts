@@ -50,8 +50,9 @@ test('a mandate that the server refuses does not exist', async ({ page, journey 
 test("a mandate ends behind the phone's own lock", async ({ page, journey }) => {
   await journey.open('BANK_AND_MANDATE_DETAILS_ROUTE', { tabRedirect: 'mandate' });
   await journey.start('asha');
-  await journey.device({ appLock: { secure: true, unlocks: false } });
   const menu = page.getByRole('button', { name: /^Menu of the mandate/ });
+  await expect(menu).toBeVisible();
+  await journey.device({ appLock: { secure: true, unlocks: false } });
   await menu.click();
   await page.getByRole('menuitem', { name: 'Cancel mandate' }).click();
   await page.getByRole('button', { name: 'Cancel mandate' }).click();
@@ -62,4 +63,37 @@ test("a mandate ends behind the phone's own lock", async ({ page, journey }) => 
   await expect(page.getByText('Mandate will be cancelled in 48-72 hours')).toBeVisible();
   await expect(page.getByText(/^You requested to cancel this mandate on /)).toBeVisible();
   await expect(menu).toBeHidden();
+});
+
+test('without a lock on the phone a mail asks for the end of a mandate', async ({ page, journey }) => {
+  await journey.open('BANK_AND_MANDATE_DETAILS_ROUTE', { tabRedirect: 'mandate' });
+  await journey.start('asha');
+  const menu = page.getByRole('button', { name: /^Menu of the mandate/ });
+  await menu.click();
+  await journey.device({ appLock: { secure: false, unlocks: false } });
+  await page.getByRole('menuitem', { name: 'Cancel mandate' }).click();
+  await page.getByRole('button', { name: 'Cancel mandate' }).click();
+  await expect
+    .poll(async () => JSON.stringify(await journey.received('opener')))
+    .toContain('Mandate%20Cancellation%20request');
+  await expect(menu).toBeVisible();
+});
+
+test('a SIP that changes its plan gets its mandate on the way', async ({ page, journey, sandbox }) => {
+  const sips = [{ fund: 1101, amount: 7500, dueInDays: 10 }];
+  await journey.arrange('asha', { afresh: true, mandate: 0, sips });
+  await journey.open('REGULAR_SIPS');
+  await journey.start('asha');
+  await page.getByText('Switch SIP').click();
+  await page.getByRole('button', { name: 'Confirm SIP Switch' }).click();
+  await page.getByRole('button', { name: 'Next' }).click();
+  await page.getByTestId('otp-base-input').fill(await journey.codeFor('9820011007'));
+  // Twice what the SIP takes.
+  await expect(page.getByLabel('Auto-pay amount')).toHaveValue('₹ 15,000');
+  await page.getByRole('button', { name: 'Confirm', exact: true }).click();
+  await checkout(page).getByRole('button', { name: 'Pay' }).click();
+  await expect(page.getByText('Request Submitted')).toBeVisible();
+  const { sid } = await sandbox.ask<{ sid: string }>('be', { person: 'asha' });
+  const { data } = await sandbox.graphql('{ mandates { APPROVED { mandateAmount } } }', {}, sid);
+  expect(data.mandates.APPROVED).toEqual([{ mandateAmount: 15_000 }]);
 });

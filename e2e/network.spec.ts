@@ -47,5 +47,5 @@ test('a screen whose code does not arrive says so, and loads once there is a net
   await expect(page.getByText('This page could not be loaded')).toBeVisible();
   await page.unroute('**/NewFundScreen-*.js');
   await page.getByRole('button', { name: 'Retry' }).click();
-  await expect(page.getByRole('button', { name: 'Monthly SIP' })).toBeVisible();
+  await expect(page.getByRole('button', { name: /^Monthly SIP/ })).toBeVisible();
 });

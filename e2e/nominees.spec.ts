@@ -1,23 +1,8 @@
-import type { Page } from '@playwright/test';
 import { expect, type Journey, test } from './journey';
+import { fillInNominee, ISHAAN, LEELA } from './nominee';
 
 const FIELDS = ['Name', 'Relation', 'DateOfBirth', 'PercentageShare', 'IdType', 'IdValue', 'Email', 'Phone'];
 const NOBODY = Object.fromEntries([...FIELDS, 'Address', 'City', 'PinCode'].map((part) => [`nominee${part}`, null]));
-
-const ISHAAN = { name: 'Ishaan Vaidya', pan: 'BQTPV7306D', born: '25121990', relation: 'Son' };
-const LEELA = { name: 'Leela Vaidya', pan: 'CQTPV7306E', born: '08031964', relation: 'Mother' };
-
-async function fillIn(page: Page, { name, pan, born, relation }: typeof ISHAAN): Promise<void> {
-  await page.getByLabel('Full name of the nominee').fill(name);
-  await page.getByLabel("Nominee's PAN Number").fill(pan);
-  await page.getByLabel("Nominee's Email address").fill('nominee@loft.example');
-  await page.getByLabel("Nominee's Mobile number").fill('9823014410');
-  await page.getByLabel("Nominee's PIN code").fill('411045');
-  await page.getByLabel("Nominee's full address").fill('Flat 12, Baner Road');
-  await page.getByLabel("Nominee's City").fill('Pune');
-  await page.getByLabel('Nominee date of birth').pressSequentially(born);
-  await page.getByRole('button', { name: relation }).tap();
-}
 
 async function stored(journey: Journey, person: string): Promise<Record<string, string | null>> {
   return journey.sandbox.ask('details', { person });
@@ -29,14 +14,14 @@ test('a first purchase asks for a nominee, who gets everything, and goes on to i
 }) => {
   await journey.sandbox.ask('details', { person: 'meera', ...NOBODY });
   await journey.start('meera');
-  await page.getByRole('tab', { name: 'Mutual Funds' }).tap();
-  await page.getByRole('button', { name: 'Explore funds' }).tap();
+  await expect(page.getByText('Hello')).toBeVisible();
+  await journey.open('EXPLORE_ROUTE');
   await page.getByText('Invest in corporate or govt. bonds').tap();
   await page.getByText('Kotak Bond Ladder Fund').tap();
-  await page.getByRole('button', { name: 'Monthly SIP' }).tap();
+  await page.getByRole('button', { name: /^Monthly SIP/ }).tap();
   await page.getByRole('button', { name: 'Add Nominee Details' }).tap();
   await expect(page.getByText('Kotak Bond Ladder Fund: ')).toBeVisible();
-  await fillIn(page, ISHAAN);
+  await fillInNominee(page, ISHAAN);
 
   // A failure says so and loses nothing.
   await journey.next('updateUserDetail', { kind: 'fail', status: 503 });
@@ -58,7 +43,7 @@ test('a second nominee stays on the form while refused, and then gets a share', 
   await journey.start('meera');
   await journey.open('NOMINEE_DETAILS_ROUTE');
   await page.getByRole('button', { name: 'Add Another Nominee' }).tap();
-  await fillIn(page, { ...LEELA, pan: 'BKTPD4417R' });
+  await fillInNominee(page, { ...LEELA, pan: 'BKTPD4417R' });
   await page.getByRole('button', { name: 'Done' }).tap();
   await expect(page.getByText('This ID number belongs to another nominee.')).toBeVisible();
   await page.getByLabel("Nominee's PAN Number").fill(LEELA.pan);

@@ -49,6 +49,14 @@ test('its periods, tabs and comparison work, and a similar fund opens the same k
   await page.getByRole('menuitem', { name: 'Add to Compare' }).click();
   await expect(page.getByRole('button', { name: '1 Compare' })).toBeVisible();
   await expect(page.getByRole('button', { name: 'Watchlist', pressed: true })).toBeVisible();
+  await page.getByRole('button', { name: 'Menu' }).click();
+  await page.getByRole('menuitem', { name: 'Share' }).click();
+  await expect.poll(() => journey.received('share')).toHaveLength(1);
+  const [shared] = await journey.received('share');
+  expect(shared!.fields.data).toMatchObject({
+    message: expect.stringMatching(/^Hey, Checkout the Mirae .*\/fund\/433\/Mirae_Asset_Large_Cap_Fund$/),
+    url: expect.stringMatching(/^data:image/),
+  });
   await page.getByRole('tab', { name: 'ABOUT' }).click();
   await expect(page.getByText('Fund Manager')).toBeVisible();
   await page.getByRole('tab', { name: 'SIMILAR FUNDS' }).click();

@@ -1,4 +1,5 @@
 import { expect, test } from './journey';
+import { fillInNominee, ISHAAN } from './nominee';
 
 /** Complete but for a first investment. */
 const PHONE = '9820011003';
@@ -78,4 +79,37 @@ test('nothing that was changed in a pack is lost without a question', async ({ p
   await expect(page.getByText('All your pack modifications will be lost, if you go back now.')).toBeVisible();
   await page.getByRole('button', { name: 'Cancel' }).tap();
   await expect(page.getByText('Steady Growth Pack')).toBeVisible();
+});
+
+test('a first purchase passes every gate, and amount and day survive', async ({ page, journey, sandbox }) => {
+  const pennyDropConfig = { maxDuration: 30, interval: 0.5, errorThreshold: 1 };
+  await sandbox.ask('device', { remoteConfig: { app_settings: JSON.stringify({ pennyDropConfig }) } });
+  await sandbox.ask('kycAgency', { person: 'vikram', isAsked: false });
+  await journey.start('vikram');
+  await journey.open('PACKS_FLOW_INVESTMENT_DETAILS_SCREEN', { ...PACK, isSipSelected: true });
+  await page.getByRole('radio', { name: '10' }).tap();
+  await page.getByLabel('Investment amount').fill('1200');
+  await page.getByRole('button', { name: 'Invest Now' }).tap();
+
+  await expect(page.getByText('₹1200(SIP)')).toBeVisible();
+  await page.getByLabel('PAN Number').fill('CKLPN7310D');
+  await page.getByLabel('Date of Birth').pressSequentially('02111994');
+  await page.getByLabel('PIN Code').fill('560034');
+  await page.getByRole('radio', { name: 'Male', exact: true }).tap();
+  await page.getByRole('radio', { name: 'Single' }).tap();
+  await page.getByRole('button', { name: 'NEXT' }).tap();
+
+  await page.getByLabel('Bank account number', { exact: true }).fill('50100123456789');
+  await page.getByLabel('Confirm account number').fill('50100123456789');
+  await page.getByLabel('IFSC Code').fill('HDFC0000001');
+  await page.getByRole('button', { name: /^(Done|NEXT)$/ }).tap();
+
+  await expect(page.getByText('Steady Growth Pack')).toBeVisible({ timeout: 20_000 });
+  await expect(page.getByText('₹1200(SIP)')).toBeVisible();
+  await fillInNominee(page, ISHAAN);
+  await page.getByRole('button', { name: 'NEXT' }).tap();
+  await expect(page.getByText('Choose payment mode')).toBeVisible();
+  await expect(page.getByText('₹ 1,200')).toBeVisible();
+  const { CART } = await journey.stored();
+  expect(JSON.parse(CART ?? '{}')).toMatchObject({ name: 'Steady Growth Pack', type: 'SIP_MF', sipDate: 10 });
 });

@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import { startWithFund } from './cart';
 import { expect, type Journey, test } from './journey';
+import { choosePhoto, photo, sign } from './papers';
 
 /** Sold from 1000 on. */
 const FUND = 1001;
@@ -34,7 +35,7 @@ test('a first purchase asks who the investor is, then for the bank account, and 
   await expect(page.getByLabel('Name as per PAN')).toHaveValue('Vikram Nair');
   await expect(page.getByLabel('Name as per PAN')).not.toBeEditable();
   await page.getByLabel('Date of Birth').pressSequentially('02111994');
-  await page.getByLabel('PIN Code').fill('411045');
+  await page.getByLabel('PIN Code').fill('560034');
   await page.getByRole('radio', { name: 'Male', exact: true }).click();
   await page.getByRole('radio', { name: 'Divorced' }).click();
   await page.getByRole('button', { name: 'NEXT' }).click();
@@ -53,7 +54,90 @@ test('a first purchase asks who the investor is, then for the bank account, and 
     fullName: 'Vikram Nair',
     dateOfBirth: '1994-11-02',
     maritalStatus: 'UNMARRIED',
-    pincode: '411045',
-    state: 'MH',
+    pincode: '560034',
+    state: 'KA',
   });
+});
+
+test('where the KYC agency knows the user, PAN and birth date are enough', async ({ page, journey, sandbox }) => {
+  await sandbox.ask('kycAgency', { person: 'vikram', triesLeft: 2 });
+  await sandbox.ask('details', { person: 'vikram', dateOfBirth: '1994-11-03' });
+  await journey.open('PERSONAL_DETAILS_ROUTE_V2');
+  await journey.start('vikram');
+  await expect(page.getByText('You can edit the PAN a maximum of 3 times. You have 2  attempts left.')).toBeVisible();
+  await pan(page).fill(KNOWN_PAN);
+  await page.getByRole('button', { name: 'Continue' }).click();
+  await expect(page.getByText('The Date Of Birth you entered doesn’t match with your PAN records.')).toBeVisible();
+  await sandbox.ask('details', { person: 'vikram', dateOfBirth: '1994-11-02' });
+  await page.getByRole('button', { name: 'Try Again' }).click();
+  await expect(page.getByText('You have 1  attempts left.')).toBeVisible();
+
+  // Nobody knows this one: the name is asked for, and the way back keeps what is wanted of the user.
+  await pan(page).fill('ABCPD1234E');
+  await page.getByRole('button', { name: 'Continue' }).click();
+  await page.getByLabel('Your NAME as per PAN').fill('Vikram  Nair');
+  await expect(page.getByText('Name should not contain special characters/numeric digits')).toBeVisible();
+  await page.getByLabel('Your NAME as per PAN').fill(' Vikram Nair ');
+  await page.getByRole('radio', { name: 'NRI' }).click();
+  await page.getByRole('button', { name: 'Next' }).click();
+  await expect(page.getByText('Currently we serve only resident Indians')).toBeVisible();
+  await page.getByRole('radio', { name: 'Indian' }).click();
+  await page.getByRole('button', { name: 'Next' }).click();
+  await expect(page.getByText('Bank Details')).toBeVisible();
+  expect(await sandbox.ask('details', { person: 'vikram' })).toMatchObject({
+    pan: 'ABCPD1234E',
+    fullName: 'Vikram Nair',
+  });
+});
+
+/** Day, month and year without dashes, as they are typed. */
+function typedDay(daysAhead: number): string {
+  const day = new Date(Date.now() + daysAhead * 86_400_000);
+  return [day.getDate(), day.getMonth() + 1, day.getFullYear()].map((part) => String(part).padStart(2, '0')).join('');
+}
+
+test('a passport proves the address: it must not end today, and it outlives a restart', async ({
+  page,
+  journey,
+  sandbox,
+}) => {
+  await sandbox.ask('kycAgency', { person: 'rohan', isAsked: true });
+  await journey.open('KYC_HOME_ROUTE');
+  await journey.start('rohan');
+  await page.getByRole('button', { name: 'START' }).click();
+  await page.getByRole('button', { name: /^Proof Type/ }).click();
+  await page.getByRole('radio', { name: 'Passport' }).click();
+  await page.getByRole('button', { name: 'Confirm' }).click();
+  const upload = (label: string) => page.getByRole('button', { name: `Upload ${label}` }).click();
+
+  await choosePhoto(page, () => upload('PAN card front side'), 'image/gif');
+  await expect(page.getByText('Required file format: JPG or PNG.')).toBeVisible();
+  for (const label of ['PAN card front side', 'Passport front side', 'Passport back side', 'Selfie with Passport']) {
+    await choosePhoto(page, () => upload(label));
+    await expect(page.getByRole('button', { name: `Remove ${label}` })).toBeVisible();
+  }
+  await page.getByLabel('Proof number').fill('P4820917');
+  await page.getByLabel('Date of Expiry').pressSequentially(typedDay(0));
+  await expect(page.getByText('Expiry date must be in the future.')).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Continue' })).toBeDisabled();
+  await page.getByLabel('Date of Expiry').fill('');
+  await page.getByLabel('Date of Expiry').pressSequentially(typedDay(1));
+  await page.getByRole('button', { name: 'Continue' }).click();
+  await expect(page.getByLabel('Father’s name')).toBeVisible();
+
+  await page.reload();
+  await journey.open('KYC_DOCUMENTS_ROUTE_V2');
+  await expect(page.getByRole('button', { name: 'Proof Type: Passport' })).toBeVisible();
+  await expect(page.getByLabel('Proof number')).toHaveValue('P4820917');
+  await expect(page.getByRole('button', { name: 'Continue' })).toBeEnabled();
+
+  await journey.open('KYC_ADDRESS_ROUTE');
+  await page.getByLabel('PIN Code').fill('560034');
+  await page.getByLabel('Address (As per your Address proof)').fill('14, 5th Cross');
+  await page.getByRole('button', { name: 'NEXT' }).click();
+  await sign(page);
+  await page.getByRole('button', { name: 'SUBMIT' }).click();
+  await expect(page.getByText('KYC Submitted')).toBeVisible();
+  const { documents } = await sandbox.ask<{ documents: object }>('kyc', { person: 'rohan' });
+  expect(documents).toMatchObject({ passportNumber: 'P4820917', passportFront: photo.length, panCard: photo.length });
 });

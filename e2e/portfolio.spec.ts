@@ -135,6 +135,10 @@ test('a portfolio that could not be read is no empty one', async ({ page, journe
   await page.getByRole('button', { name: 'Try again' }).click();
   await expect(page.getByText('Completed orders')).toBeVisible();
   await expect(page.getByText('Your orders will show up here')).toBeHidden();
+  await journey.next('GetInvestmentTransactionsV2', { kind: 'refuse', message: 'Not now' });
+  await journey.open(INVESTMENTS);
+  await page.getByRole('button', { name: 'Try again' }).click();
+  await expect(page.getByText('Absolute returns').first()).toBeVisible();
 });
 
 test('an instalment that the bank did not pay is paid from its order', async ({ page, journey }) => {

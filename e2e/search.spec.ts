@@ -12,14 +12,14 @@ test('a fund is found while its name is typed, opened, and remembered', async ({
   await expect(page.getByText('Recent Searches')).toBeHidden();
   await type(page, 'kotak flexi');
   await page.getByText('Kotak Flexicap Fund').click();
-  await expect(page.getByRole('button', { name: 'Monthly SIP' })).toBeVisible();
+  await expect(page.getByRole('button', { name: /^Monthly SIP/ })).toBeVisible();
   await page.getByRole('button', { name: 'Back' }).click();
   // Back in the search, the results stand as they were.
   await expect(page.getByText('Kotak Flexicap Fund')).toBeVisible();
   await page.getByRole('button', { name: 'Clear' }).click();
   await expect(page.getByText('Recent Searches')).toBeVisible();
   await page.getByRole('button', { name: 'Kotak Flexicap Fund' }).first().click();
-  await expect(page.getByRole('button', { name: 'Monthly SIP' })).toBeVisible();
+  await expect(page.getByRole('button', { name: /^Monthly SIP/ })).toBeVisible();
   await page.getByRole('button', { name: 'Back' }).click();
   await page.getByRole('button', { name: 'Clear' }).click();
   await expect(page.getByText('Recent Searches')).toBeHidden();
@@ -54,7 +54,7 @@ test('the newest text wins, and a search that failed can be repeated', async ({ 
 test('filters narrow a search, each can be taken away, and further pages follow', async ({ page, journey }) => {
   await journey.open('SEARCH_ROUTE');
   await journey.start('asha');
-  await page.getByRole('button', { name: 'Filter' }).click();
+  await page.getByRole('button', { name: 'Filter', exact: true }).click();
   await expect(page.getByRole('button', { name: 'Search', exact: true })).toBeHidden();
   await page.getByText('Equity', { exact: true }).click();
   await page.getByRole('radio', { name: '5.0' }).click();
@@ -80,4 +80,44 @@ test('filters narrow a search, each can be taken away, and further pages follow'
   await page.getByRole('button', { name: 'RETRY' }).click();
   await expect.poll(() => pages.slice(0, 2)).toEqual([1, 1]);
   await expect(page.getByRole('button', { name: 'RETRY' })).toBeHidden();
+});
+
+test('a search that comes with its text asks once', async ({ page, journey }) => {
+  const texts: string[] = [];
+  page.on('request', (request) => {
+    const asked = request.postData()?.includes(SEARCH) && request.postDataJSON().variables?.request;
+    if (asked) texts.push(asked.searchQuery);
+  });
+  await journey.open('SEARCH_ROUTE', { preloadSearchText: 'axis', autoFocus: true });
+  await journey.start('asha');
+  await expect(page.getByText(/^Axis/).first()).toBeVisible();
+  await expect(page.getByPlaceholder(hint)).toBeFocused();
+  // What is typed at once counts, and the field's own text does not.
+  await type(page, 'dsp');
+  await expect(page.getByText(/^DSP/).first()).toBeVisible();
+  expect(texts).toEqual(['axis', 'dsp']);
+});
+
+test('the back button leaves the filters first, and no answer takes them away', async ({ page, journey }) => {
+  await journey.open('SEARCH_ROUTE');
+  await journey.start('asha');
+  const title = page.getByText('Advanced Search');
+  await page.getByRole('button', { name: 'Filter', exact: true }).click();
+  await page.getByText('Equity', { exact: true }).click();
+  await page.getByRole('button', { name: 'Search', exact: true }).click();
+  await type(page, 'kotak flexi');
+  await expect(page.getByText(/ Fund$/)).toHaveCount(1);
+
+  // Opening the filters empties the field, which searches anew.
+  const answered = page.waitForResponse((answer) => (answer.request().postData() ?? '').includes('"searchQuery":""'));
+  await page.getByRole('button', { name: 'Filter', exact: true }).click();
+  await page.getByRole('radio', { name: '4.0' }).click();
+  await answered;
+  await expect(page.getByRole('radio', { name: '4.0', checked: true })).toBeVisible();
+  await page.goBack();
+  await expect(title).toBeHidden();
+  await expect(page.getByRole('button', { name: 'Remove Equity' })).toBeVisible();
+  await page.goBack();
+  await expect(page.getByPlaceholder(hint)).toBeHidden();
+  await expect(page.getByRole('tab', { name: 'Home' })).toBeVisible();
 });

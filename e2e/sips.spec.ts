@@ -95,6 +95,30 @@ test('a regular SIP moves to the direct plan once, although the answer gets lost
   await expect(page.getByText('Active', { exact: true })).toBeVisible();
 });
 
+test('a regular SIP gets its mandate on the way to the direct plan', async ({ page, journey, sandbox }) => {
+  await journey.arrange('asha', {
+    afresh: true,
+    bank: 'verified',
+    mandate: 0,
+    sips: [{ fund: 1101, amount: 7500, dueInDays: 10 }],
+  });
+  await journey.start('asha');
+  await journey.open('REGULAR_SIPS');
+  await page.getByText('Switch SIP').click();
+  await page.getByRole('button', { name: 'Confirm SIP Switch' }).click();
+  await page.getByRole('button', { name: 'Next' }).click();
+  await page.getByTestId('otp-base-input').fill(await journey.codeFor(ASHA));
+  // Twice the instalment leaves room for a larger one.
+  await expect(page.getByLabel('Auto-pay amount')).toHaveValue('₹ 15,000');
+  await page.getByRole('button', { name: 'Confirm', exact: true }).click();
+  await page.frameLocator('iframe[title="Secure payment"]').getByRole('button', { name: 'Pay' }).click();
+  await expect(page.getByText('Request Submitted')).toBeVisible();
+  await page.getByRole('button', { name: 'Go Back' }).click();
+  await expect(page.getByText('Switch in Progress')).toBeVisible();
+  const { sips } = await sandbox.ask<{ sips: { switchStatus: string }[] }>('book', { person: 'asha' });
+  expect(sips.map(({ switchStatus }) => switchStatus)).toEqual(['PROCESSING']);
+});
+
 test('a SIP gets another amount and day', async ({ page, journey }) => {
   const { sips } = await journey.arrange('asha', { afresh: true, sips: [{ fund: FUND, amount: 1500, sipDate: 5 }] });
   await journey.start('asha');

@@ -100,7 +100,7 @@ test('of many watched funds three can be compared, in the order that was chosen'
 test('three funds side by side, from a fund to the last exchange', async ({ page, journey }) => {
   await journey.open('NEW_FUND_ROUTE', { fundId: 433 });
   await journey.start('asha');
-  await page.getByRole('button', { name: 'Compare' }).click();
+  await page.getByRole('button', { name: 'Compare', exact: true }).click();
   await page.getByRole('button', { name: '1 Compare' }).click();
   await expect(page.getByText('Add more funds to compare')).toBeVisible();
   await page.getByRole('button', { name: 'Add fund 2' }).click();
@@ -135,4 +135,44 @@ test('three funds side by side, from a fund to the last exchange', async ({ page
   await page.getByRole('radio', { name: 'Other data' }).click();
   await page.getByText('Beta', { exact: true }).click();
   await expect(page.getByText(/^Measure of relative risk/)).toBeVisible();
+
+  // The cart is emptied by a restart.
+  await page.reload();
+  await journey.open('NEW_FUND_ROUTE', { fundId: 433 });
+  await expect(page.getByRole('button', { name: 'Compare', exact: true })).toBeVisible();
+  await expect(page.getByRole('button', { name: /^\d Compare$/ })).toHaveCount(0);
+});
+
+test('a list or a comparison that did not load is asked for again', async ({ page, journey }) => {
+  const records = '/search/1/indexes/*/objects';
+  const retry = page.getByRole('button', { name: 'RETRY' });
+  await watch(journey, 648, 725);
+  await journey.next('GetWishlist', { kind: 'refuse', message: 'Not now' });
+  await journey.open('WATCHLIST_ROUTE');
+  await journey.start('asha');
+  await expect(retry).toBeVisible();
+  await journey.next(records, { kind: 'fail', status: 500 });
+  await retry.click();
+  await expect(page.getByText('Watchlist', { exact: true })).toBeVisible();
+  await expect(retry).toBeVisible();
+  await retry.click();
+  await expect(page.getByText('Watchlist (2)')).toBeVisible();
+  await journey.next(records, { kind: 'fail', status: 500 });
+  await page.getByRole('button', { name: 'Compare' }).click();
+  await retry.click();
+  await expect(page.getByRole('button', { name: /^Menu of/ })).toHaveCount(2);
+});
+
+test('a list of funds knows what is watched, and a change shows on the watchlist', async ({ page, journey }) => {
+  await watch(journey, 383);
+  await journey.open('TOP_PERFORMING_FUNDS_SCREEN');
+  await journey.start('asha');
+  await expect(page.getByRole('button', { name: 'Remove Nippon India Small Cap Fund' })).toBeVisible();
+  const card = page.getByText('Min. SIP').nth(1);
+  await drag(card, { x: -160 });
+  await page.getByRole('button', { name: /^Add / }).first().click();
+  await expect(page.getByText('Fund added to watchlist.')).toBeVisible();
+  expect(await kept(journey)).toHaveLength(2);
+  await journey.open('WATCHLIST_ROUTE');
+  await expect(page.getByText('Watchlist (2)')).toBeVisible();
 });

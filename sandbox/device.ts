@@ -27,6 +27,7 @@ export const NEW_DEVICE: DeviceControl = {
   remoteConfig: { app_settings: JSON.stringify(APP_SETTINGS) },
   phoneHint: null,
   upiApps: UPI_APPS,
+  downloads: null,
   pushToken: 'sandbox-push-token',
   stored: null,
 };

@@ -7,6 +7,7 @@ import { houseLogo } from '../src/ui/illustrations/houseLogo';
 import { getThemeConfig } from '../src/ui/theme/themeConfig';
 import { AUTO_PAY_PICTURES } from './autoPay';
 import { draw } from './domains/feeds/pictures';
+import { sampleStatement } from './sampleStatement';
 
 const BITMAPS = ['.ico', '.png', '.jpg', '.jpeg', '.webp', '.gif'];
 const LARGEST = 1600;
@@ -147,6 +148,7 @@ const DRAWN: Record<string, () => string> = {
       ...{ words: ['Rather have', 'it done', 'for you?'], button: 'Our plans' },
     }),
   'failure_generic.png': () => drawing('went-wrong', '0 -20 160 160'),
+  'samplecas.png': sampleStatement,
   'parsingfile.png': () => drawing('reading-statement', '0 0 160 120'),
   'mandate_success_compressed.png': () => drawing('mandate-set-up', '-32 -4 224 120'),
   'mandate_failure_compressed.png': () => drawing('went-wrong', '-32 -4 224 120'),

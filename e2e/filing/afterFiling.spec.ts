@@ -1,10 +1,10 @@
-import { expect, open, press, test } from './filing';
+import { enter, expect, open, press, test } from './filing';
 
 test('a filed return is followed from its e-verification to the refund', async ({ page, journey }) => {
   await journey.sandbox.ask('taxReturn', { person: 'nina', stage: 'filed' });
   await journey.start('nina');
   await open(journey, 'UnifiedDashboardFiling');
-  await expect(page.getByText('ITR filed for AY 2023-24')).toBeVisible();
+  await page.getByText('ITR filed for AY 2023-24').waitFor();
   await page.getByRole('button', { name: 'IT Return status' }).click();
   await expect(page.getByText('ITR e-Filed')).toBeVisible();
   await page.getByText('e-Verify Now').click();
@@ -44,4 +44,18 @@ test('says so when the tax office does not answer', async ({ page, journey }) =>
   await open(journey, 'LifeCycleReturnsList');
   await page.getByText('Income Tax e-Filing').waitFor();
   await expect(page.getByText('It is taking longer than usual!')).toBeVisible();
+});
+
+test('the tab of tax returns knows of a return that was filed since it was opened', async ({ page, journey }) => {
+  await journey.start('asha');
+  await page.getByRole('tab', { name: 'Dashboard' }).click();
+  await page.getByText('Tax Filing', { exact: true }).click();
+  await page.getByText('Resume ITR filing for AY 2023-24').waitFor();
+  await open(journey, 'TaxSummary');
+  await press(page, 'Proceed to file');
+  await press(page, 'Proceed to e-filing');
+  await press(page, 'DONE');
+  await expect(page.getByText('ITR filed for AY 2023-24')).toBeVisible();
+  const { filings } = await enter(journey, 'asha');
+  await expect(page.getByText(filings[0]?.acknowledgment ?? 'none')).toBeVisible();
 });

@@ -19,6 +19,7 @@ test('a first filer links the PAN by a code, and takes over what the tax office 
   await journey.start('nina');
   await open(journey, 'RegistrationForm');
   const request = page.getByRole('button', { name: 'Request OTP' });
+  await request.waitFor();
   await expect(request).toBeDisabled();
   await field(page, 'PAN *').fill('bqnpf4821k');
   await field(page, 'Date of Birth *').pressSequentially('17041999');
@@ -84,6 +85,7 @@ test('an import of somebody else’s data shows the PAN to check', async ({ page
   await taxOffice(journey, { importOutcome: 'PanMismatch' });
   await journey.start('nina');
   await open(journey, 'prefillDataVerify');
+  await page.getByLabel('One-time code').waitFor();
   await enterCode(page, await journey.codeFor(PHONE));
   await press(page, 'Submit OTP');
   await expect(page.getByText('PAN - BQNPF4821K')).toBeVisible();
@@ -127,6 +129,21 @@ test('whoever can’t get a code learns why, and chooses another way', async ({ 
   await page.getByText('Bank Acc. OTP').click();
   await press(page, 'Proceed to e-verify');
   await enterCode(page, await journey.codeFor(PHONE));
+  // The code arrives, its answer does not.
+  await journey.next(`${ADDRESS}/ValidateEvc`, { kind: 'lose' });
   await press(page, 'Submit EVC');
   await expect(page.getByText('e-verification done')).toBeVisible();
+});
+
+test('a return whose answer got lost is filed once, and shows its number all the same', async ({ page, journey }) => {
+  await journey.start('asha');
+  await open(journey, 'TaxSummary');
+  await press(page, 'Proceed to file');
+  await journey.next(`${ADDRESS}/GetEfilingJson`, { kind: 'lose' });
+  await press(page, 'Proceed to e-filing');
+  await expect(page.getByText('We are checking with the Income Tax Department')).toBeVisible();
+  await expect(page.getByText('Income Tax Department Acknowledgement No')).toBeVisible();
+  const { filings } = await enter(journey, 'asha');
+  await expect(page.getByText(filings[0]?.acknowledgment ?? 'none')).toBeVisible();
+  expect(await journey.sandbox.ask('taxOffice', { person: 'asha' })).toMatchObject({ submissions: 1 });
 });

@@ -1,18 +1,30 @@
 import { type Context, type Domain, refusal, signedIn } from '../domain';
-import { marketOf } from '../funds/market';
-import { bookOf } from '../investing/books';
+import type { Person } from '../people';
 import { beginImport, type Import, type ImportStage, importsOf, stageOf } from '../person/imports';
 import type { World } from '../world';
+import { proofsOf, taxSavingYears } from './imports/proofs';
 
 /** Where people forward the registrar's mail. */
 const MAILBOX = 'import@vontra.example';
 
 const STATUS: Record<ImportStage, string> = { failed: '', waiting: 'CAS_STATEMENT_REQUESTED', done: 'IMPORTED' };
 
+/** A mailbox that is read again stays listed as what it has brought so far. */
+const statusOf = (one: Import, world: World) =>
+  one.outcome ?? (one.source === 'GMAIL_REFRESH' ? 'IMPORTED' : STATUS[stageOf(one, world)]);
+
+/** Of a mailbox, what was read later stands for what was read before. */
+function currentImports(person: Person, world: World): Import[] {
+  const imports = importsOf(person, world);
+  const isOvertaken = ({ mailbox }: Import, index: number) =>
+    mailbox !== null && imports.slice(index + 1).some((later) => later.mailbox === mailbox);
+  return imports.filter((one, index) => stageOf(one, world) !== 'done' || !isOvertaken(one, index));
+}
+
 function listed(one: Import, world: World) {
   return {
     externalId: one.id,
-    importStatus: one.outcome ?? STATUS[stageOf(one, world)],
+    importStatus: statusOf(one, world),
     version: 1,
     updatedAt: one.begunAt.toISOString(),
     createdAt: one.begunAt.toISOString(),
@@ -56,36 +68,47 @@ function stepsOf(one: Import, stage: ImportStage): Step[] {
   ];
 }
 
-/** Financial years in which the person bought tax-saving funds: "FY2627" ends in March 2027. */
-function taxSavingYears(context: Context): string[] {
-  const person = signedIn(context);
-  const market = marketOf(context.world);
-  const { ledger } = bookOf(person, context.world);
-  const bought = [...ledger.lots(), ...ledger.sales.flatMap(({ parts }) => parts)];
-  const years = bought
-    .filter(({ fundId }) => market.fund(fundId)?.kind.type === 'ELSS')
-    .map(({ day }) => {
-      const date = new Date(day * 86_400_000);
-      const start = date.getUTCFullYear() - (date.getUTCMonth() < 3 ? 1 : 0);
-      return `FY${String(start).slice(2)}${String(start + 1).slice(2)}`;
-    });
-  return [...new Set(years)].sort();
-}
-
 interface Asked {
   email?: string | null;
   pan?: string | null;
 }
 
-const byMailbox = (context: Context, mailbox: string) =>
-  importsOf(signedIn(context), context.world).find((one) => one.mailbox === mailbox);
+const REFRESH_AFTER = 12 * 3_600_000;
+
+/** What was last read of a mailbox. */
+const newestOf = (context: Context, mailbox: string) =>
+  importsOf(signedIn(context), context.world).findLast((one) => one.mailbox === mailbox);
+
+/** Each mailbox that may be followed is read again a month after the last time. */
+function readTrackedMailboxes(person: Person, world: World): void {
+  const now = world.clock.now();
+  const newest = new Map(importsOf(person, world).map((one) => [one.mailbox, one]));
+  for (const [mailbox, last] of newest) {
+    if (!mailbox || !last.autoTracking) continue;
+    const { email, pan, autoTracking } = last;
+    for (let due = aMonthAfter(last.begunAt); due <= now; due = aMonthAfter(due)) {
+      const source = 'PERIODICALLY_AUTO_TRACK' as const;
+      beginImport(person, world, { source, email, pan, mailbox, autoTracking, begunAt: due });
+    }
+  }
+}
+
+function aMonthAfter(date: Date): Date {
+  const next = new Date(date);
+  next.setUTCMonth(next.getUTCMonth() + 1);
+  return next;
+}
 
 export const domain: Domain = {
   name: 'imports',
+  routes: {
+    'GET /tallix/save/api/generator/get-provisional-statement-v3/:year': (_request, context, { year = '' }) =>
+      proofsOf(context, year),
+  },
   resolvers: {
     Query: {
       externalFundsHistory: (_: unknown, _args: unknown, context) =>
-        importsOf(signedIn(context), context.world).map((one) => listed(one, context.world)),
+        currentImports(signedIn(context), context.world).map((one) => listed(one, context.world)),
       externalFundsTrackingDetails(_: unknown, { externalId }: { externalId?: string | null }, context) {
         const one = importsOf(signedIn(context), context.world).find(({ id }) => id === externalId);
         if (!one) return null;
@@ -93,7 +116,14 @@ export const domain: Domain = {
         const steps = stepsOf(one, stageOf(one, context.world));
         return { forwardEmail: MAILBOX, itemHistoryList: steps.map((step) => ({ ...blank, ...step })) };
       },
-      elssInvestmentYears: (_: unknown, _args: unknown, context) => taxSavingYears(context),
+      elssInvestmentYears: (_: unknown, _args: unknown, context) => taxSavingYears(signedIn(context), context.world),
+      emailElssReports(_: unknown, { financialYear }: { financialYear?: string | null }, context) {
+        const person = signedIn(context);
+        const success = taxSavingYears(person, context.world).includes(`FY${financialYear}`);
+        const text = `Your proofs of tax-saving investments for ${financialYear}`;
+        if (success) context.world.send({ by: 'mail', to: person.email, text });
+        return { success, message: success ? null : 'There are no tax-saving investments in this year.' };
+      },
     },
     Mutation: {
       uploadCasDocs(
@@ -141,13 +171,18 @@ export const domain: Domain = {
         { userEmailCasAuthDetailsExternalId }: { userEmailCasAuthDetailsExternalId: string },
         context,
       ) {
-        const known = byMailbox(context, userEmailCasAuthDetailsExternalId);
+        const known = newestOf(context, userEmailCasAuthDetailsExternalId);
         if (!known) return { success: false, message: 'We know no such mailbox.' };
-        const { email, pan, mailbox, autoTracking } = known;
+        const { source, begunAt, email, pan, mailbox, autoTracking } = known;
+        const isSoon = context.world.clock.now().getTime() - begunAt.getTime() < REFRESH_AFTER;
+        if (source === 'GMAIL_REFRESH' && isSoon) return { success: false, message: 'We are reading it already.' };
         beginImport(signedIn(context), context.world, { source: 'GMAIL_REFRESH', email, pan, mailbox, autoTracking });
         return { success: true, message: null };
       },
     },
+  },
+  clockMoved(world) {
+    for (const person of world.people) readTrackedMailboxes(person, world);
   },
   controls: {
     /** The newest import of a person ends badly. */

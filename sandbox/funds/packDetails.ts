@@ -1,4 +1,8 @@
-import { type PackFund, type PackInfo, splitAmount } from '@/invest/packs/packSplit';
+import {
+  type PackFund,
+  type PackInfo,
+  updateDefaultAmount,
+} from '@/invest/packs/PacksFlowInvestmentDetailsScreenUtils';
 import type { Market } from './market';
 import { bucketOf, type Pack } from './packs';
 import { productOf } from './records';
@@ -27,7 +31,7 @@ function packFund(market: Market, fund: Fund, defaultShares: number): PackFund {
   };
 }
 
-/** A pack as `PackDetailsResponse`, with its least amounts split over its funds. */
+/** A pack as `PackDetailsResponse`, with its default amounts split over its funds. */
 export function packDetailsOf(market: Market, pack: Pack) {
   const { sections, products } = bucketOf(market, pack);
   const held = pack.weights.flatMap(([id, percent]) => {
@@ -36,7 +40,8 @@ export function packDetailsOf(market: Market, pack: Pack) {
   });
   const amounts = (enabled: boolean, least: number, multipleAmount: number) => ({
     ...{ enabled, minAmount: least, multipleAmount },
-    defaultAmount: least,
+    // Of twice the least, every fund gets its exact share.
+    defaultAmount: 2 * least,
   });
   const { packMinSipAmount, packMinLumpsumAmount, packSipMultipleAmount, packLumpsumMultipleAmount } = sections;
   const risk = sections.planSummary.planData.highlight.value;
@@ -59,7 +64,7 @@ export function packDetailsOf(market: Market, pack: Pack) {
     allowedSipDates: SIP_DAYS.filter((day) => products.every(({ allowedSipDates }) => allowedSipDates.includes(day))),
   } satisfies PackInfo;
   const split = (funds: readonly PackFund[], isSipSelected: boolean) =>
-    splitAmount({
+    updateDefaultAmount({
       ...{ packInfo, funds, isSipSelected },
       investingAmount: packInfo[isSipSelected ? 'sip' : 'lumpSum'].defaultAmount,
     }).funds;

@@ -68,7 +68,7 @@ export const bankAccountsOf = perPerson<BankAccount[]>((person) => {
   const own = Number(person.userId) % 1000;
   const first = bankAccount({
     id: own * 10 + 1,
-    accountNo: `501001234${String(own).padStart(5, '0')}`,
+    accountNo: `50100123${String(own).padStart(5, '0')}1`,
     ifscCode: 'HDFC0000001',
     primary: true,
     check: 'verified',
@@ -76,7 +76,7 @@ export const bankAccountsOf = perPerson<BankAccount[]>((person) => {
   if (!reached(person, 'veteran')) return [first];
   const second = bankAccount({
     id: own * 10 + 2,
-    accountNo: `2021987${String(own).padStart(5, '0')}`,
+    accountNo: `202198${String(own).padStart(5, '0')}7`,
     ifscCode: 'SBIN0000003',
     branchName: 'FORT',
     cityOfBank: 'MUMBAI',

@@ -47,5 +47,6 @@ export function advanceKyc(...of: Parameters<typeof kycOf>): KycCase {
   const next = NEXT[known.status];
   if (!next) throw new Error(`A KYC case that is ${known.status} does not move on by itself.`);
   known.status = next;
+  if (isApproved(known)) known.registry = 'VERIFIED';
   return known;
 }

@@ -17,9 +17,10 @@ const OF_THE_BANK: Record<BankCheck, PendingActions | null> = {
 
 /** What somebody still has to do or to wait for: worked out from their state at each request, never kept. */
 export function pendingActions(person: Person, world: World): PendingActions[] {
-  const { personal, fatca } = profileOf(person, world);
-  const moreKyc =
-    !personal.fathersName || !personal.mothersFirstName || !personal.occupationCode || !fatca.placeOfBirth;
+  const { personal } = profileOf(person, world);
+  const moreKyc = [personal.pincode, personal.city, personal.state, personal.gender, personal.maritalStatus].some(
+    (known) => !known,
+  );
   const sip = bookOf(person, world).runningSip();
   return [
     isKycApproved(person, world) ? null : ('KYC' as const),

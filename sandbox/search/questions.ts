@@ -1,61 +1,83 @@
 import type { SearchRecord } from './searchIndex';
 
-const INVESTING = 'Mutual fund investments';
-const FILING = 'Income tax filing';
+export interface QuestionCategory {
+  /** Screens ask for a category by these two. */
+  id: string;
+  sectionId: string;
+  category: string;
+  questions: { question: string; answer: string }[];
+}
 
-const ROWS: [section: string, category: string, question: string, answer: string][] = [
-  [
-    INVESTING,
-    'Investing',
-    'How do I start a SIP?',
-    'Open a fund, press "Monthly SIP", choose an amount and a day, and pay the first instalment.',
-  ],
-  [
-    INVESTING,
-    'Investing',
-    'When do I receive my units?',
-    'Two working days after your payment, at the value of the day on which you paid.',
-  ],
-  [
-    INVESTING,
-    'Investing',
-    'My payment failed, but the money has left my account. What now?',
-    'Your bank returns it within five working days. No order was placed.',
-  ],
-  [
-    INVESTING,
-    'Redemption',
-    'How long does a redemption take?',
-    'Three working days for most funds, one for liquid funds.',
-  ],
-  [
-    INVESTING,
-    'Redemption',
-    'What is an exit load?',
-    'A fee that some funds keep when you redeem soon after investing. You see it before you confirm.',
-  ],
-  [
-    INVESTING,
-    'KYC',
-    'Why do I need a KYC?',
-    'The regulator requires it once from everybody who invests in mutual funds.',
-  ],
-  [
-    INVESTING,
-    'Bank and mandate',
-    "Can I pay from another person's account?",
-    'No. The account must be yours and verified in the app.',
-  ],
-  [FILING, 'Filing', 'Which documents do I need?', 'Your PAN and Form 16. We fetch most of the rest for you.'],
-  [FILING, 'Filing', 'Until when can I file?', 'Until 31 July for most people, and with a late fee until 31 December.'],
-  [FILING, 'Refund', 'When does my refund arrive?', 'Usually within four weeks of e-verifying the return.'],
-];
+const category = (
+  [id, sectionId]: [string, string],
+  name: string,
+  questions: [question: string, answer: string][],
+): QuestionCategory => ({
+  id,
+  sectionId,
+  category: name,
+  questions: questions.map(([question, answer]) => ({ question, answer })),
+});
 
-/** The questions of the help pages, by section and category. */
-export const QUESTIONS: SearchRecord[] = ROWS.map(([section, category, question, answer], index) => ({
-  objectID: `faq-${index + 1}`,
-  section,
-  category,
-  question,
-  answer,
-}));
+/** What people ask, by product and topic: for the help pages, their search, and the screens that show one topic. */
+export const QUESTION_SECTIONS: Record<string, QuestionCategory[]> = {
+  'Mutual fund investments': [
+    category(['FAQ_INVESTING', 'FAQ_SEC_MF'], 'Getting started', [
+      ['What do I need to begin?', 'Your PAN, a bank account in your own name and five minutes.'],
+      [
+        'How do I start a SIP?',
+        'Open a fund, press "Monthly SIP", choose an amount and a day, and pay the first instalment.',
+      ],
+      [
+        'When do I receive my units?',
+        'Two working days after your payment, at the value of the day on which you paid.',
+      ],
+      [
+        'My payment failed, but the money has left my account. What now?',
+        'Your bank returns it within five working days. No order was placed.',
+      ],
+    ]),
+    category(['FAQ_KYC', 'FAQ_SEC_MF'], 'KYC', [
+      ['Why do I need a KYC?', 'The regulator requires it once from everybody who invests in mutual funds.'],
+    ]),
+    category(['FAQ_REDEEM', 'FAQ_SEC_MF'], 'Redemption/Refund', [
+      ['How long does a redemption take?', 'Three working days for most funds, one for liquid funds.'],
+      [
+        'What is an exit load?',
+        'A fee that some funds keep when you redeem soon after investing. You see it before you confirm.',
+      ],
+      ['Can I sell a part?', 'Yes, by amount. The fund names the least that has to stay.'],
+    ]),
+    category(['FAQ_BANK', 'FAQ_SEC_MF'], 'Bank accounts and mandates', [
+      ["Can I pay from another person's account?", 'No. The account must be yours and verified in the app.'],
+    ]),
+    category(['FAQ_SIP_PLUS', 'FAQ_FEATURE_SPECIFIC'], 'FAQs for SIP+', [
+      ['What is SIP+?', 'A SIP with one instalment a month whose day you choose freely.'],
+      ['Can I pause it?', 'Yes, at any time, without a fee.'],
+    ]),
+  ],
+  'Income tax filing': [
+    category(['FAQ_BEFORE_FILING', 'FAQ_FILING'], 'Before you file', [
+      ['Which documents do I need?', 'Your PAN and Form 16. We fetch most of the rest for you.'],
+      ['Until when can I file?', 'Until 31 July for most people, and with a late fee until 31 December.'],
+    ]),
+    category(['FAQ_FILING', 'FAQ_MONETISATION'], 'Filing plans', [
+      [
+        'Can I file without paying?',
+        'You can prepare and review your return for free. The fee is due when you e-file it.',
+      ],
+      ['Is the fee refunded if my return is rejected?', 'You can correct it and file again without paying twice.'],
+      ['Which plan am I paying for?', 'The one that covers the income in your return.'],
+    ]),
+    category(['FAQ_REFUND', 'FAQ_FILING'], 'Refund', [
+      ['When does my refund arrive?', 'Usually within four weeks of e-verifying the return.'],
+    ]),
+  ],
+};
+
+/** The same questions, one by one. */
+export const QUESTIONS: SearchRecord[] = Object.entries(QUESTION_SECTIONS)
+  .flatMap(([section, categories]) =>
+    categories.flatMap((each) => each.questions.map((entry) => ({ section, category: each.category, ...entry }))),
+  )
+  .map((record, index) => ({ objectID: `faq-${index + 1}`, ...record }));

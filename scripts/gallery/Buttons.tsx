@@ -1,5 +1,8 @@
 import { Color } from '@/names/colors';
+import { TextType } from '@/names/textTypes';
 import { Button, Icon, Switch, TextView, Touchable } from '@/ui/kit';
+import { CopyButton } from '@/ui/widgets/CopyButton';
+import { NeedHelp } from '@/ui/widgets/NeedHelp';
 import { Exhibit } from './Exhibit';
 
 const MODES = ['contained', 'outlined', 'text'] as const;
@@ -30,6 +33,13 @@ export const Buttons = () => (
       <Switch accessibilityLabel="Off" value={false} />
       <Switch accessibilityLabel="On" value />
       <Switch accessibilityLabel="Off for good" disabled value={false} />
+    </Exhibit>
+    <Exhibit is="CopyButton" row>
+      <TextView type={TextType.Action}>invest@vontra.example</TextView>
+      <CopyButton field="address" text="invest@vontra.example" />
+    </Exhibit>
+    <Exhibit is="NeedHelp">
+      <NeedHelp onPress={() => undefined} />
     </Exhibit>
     <Exhibit is="Touchable">
       <Touchable onPress={() => undefined}>

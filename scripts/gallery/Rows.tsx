@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { Animated, View } from 'react-native';
 import { Button, Divider, Icon, TextView, Touchable } from '@/ui/kit';
 import { DatePicker } from '@/ui/widgets/DatePicker';
+import { KeyValuePairItem } from '@/ui/widgets/KeyValuePairItem';
 import { StarRow } from '@/ui/widgets/StarRow';
 import { SwipeRow } from '@/ui/widgets/SwipeRow';
 import { Exhibit } from './Exhibit';
@@ -50,6 +51,11 @@ export function Rows() {
             setDate(next);
           }}
         />
+      </Exhibit>
+      <Exhibit is="KeyValuePairItem: plain, with a reason behind its name, in red">
+        <KeyValuePairItem keyText="IFSC Code" value="NMTR0000482" />
+        <KeyValuePairItem keyText="Lock-in units" showTooltip toolTipContent="Three years each" value="750.000" />
+        <KeyValuePairItem keyText="Name, as the bank has it on its books" value="Tarini Vaidya" valueColor="Red3" />
       </Exhibit>
       <Exhibit is="StarRow: given, to be given">
         <View style={{ gap: 12 }}>

@@ -5,6 +5,7 @@ import { DateInput, DebounceInput, Icon, InputDark, PanCardInput, SearchBar } fr
 import { Ground } from '@/ui/theme/Ground';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { AutoGrowInput } from '@/ui/widgets/AutoGrowInput';
+import { PressField } from '@/ui/widgets/PressField';
 import { Chip } from '@/ui/widgets/QuickAddChip';
 import { SearchBar02 } from '@/ui/widgets/SearchBar02';
 import { Exhibit } from './Exhibit';
@@ -35,6 +36,15 @@ export const SpecialFields = () => (
     <Exhibit is="DateInput">
       <DateInput date="1993-11-04" label="Date of Birth " />
       <DateInput error="You must be 18" label="Date of Birth " placeholder="DD-MM-YYYY" />
+    </Exhibit>
+    <Exhibit is="PressField">
+      <PressField label="Date of Birth" onPress={() => undefined} value="4 November 1993" />
+      <PressField
+        error="Choose a day"
+        label="Date of Birth"
+        onPress={() => undefined}
+        value="Choose your date of birth"
+      />
     </Exhibit>
     <Exhibit is="SearchBar">
       <SearchBar hint="Search bank" />

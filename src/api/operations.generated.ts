@@ -30,6 +30,7 @@ export * from '@/funds/older/documents.generated';
 export * from '@/funds/search/documents.generated';
 export * from '@/home/documents.generated';
 export * from '@/home/stories/documents.generated';
+export * from '@/imports/documents.generated';
 export * from '@/infoScreens/documents.generated';
 export * from '@/invest/documents.generated';
 export * from '@/kyc/documents/documents.generated';

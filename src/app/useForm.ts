@@ -110,6 +110,9 @@ export function useForm<Field extends string>(start: Values<Field>) {
     restart: () => setState(FormSteps.start(start)),
     /** Takes over what an answer knows; what the user has changed before it came stays. */
     fill: (known: Known<Field>) => setState((before) => FormSteps.fill(before, known)),
+    /** Says at once what is wrong with these, as if the user had left them: for what a form brings along. */
+    judge: (...names: NoInfer<Field>[]) =>
+      setState((before) => names.reduce<FormState<Field>>((state, name) => FormSteps.leave(state, name), before)),
     /** Shows the server's messages at their fields until these change; false when there are none. */
     refuse(refusals: Refusals<Field> | null | undefined): boolean {
       const next = FormSteps.refuse(state, refusals ?? {});

@@ -1,4 +1,5 @@
 import { useApolloClient } from '@apollo/client/react';
+import { useRef } from 'react';
 import {
   GetUserDetailsDocument,
   type UpdateUserDetailMutation,
@@ -8,6 +9,7 @@ import {
 import { readFailure } from '@/api/failure';
 import { toast } from '@/platform/toast';
 import { recordValidationErrorEvent } from '@/services/analytics';
+import { useNavigation } from './navigation/useNavigation';
 
 export type SavedUserDetails = NonNullable<UpdateUserDetailMutation['updateUserDetail']>;
 export type FieldMessages = Partial<Record<string, readonly (string | null)[] | null>>;
@@ -16,7 +18,9 @@ export type SaveOutcome =
   | { is: 'saved'; record: SavedUserDetails }
   /** The messages go by the names of the record; `useForm().refuse` takes them as they are. */
   | { is: 'refused'; record: SavedUserDetails; messages: FieldMessages }
-  | { is: 'failed' };
+  | { is: 'failed' }
+  /** Another save was still under way, or the user has left the screen meanwhile: nothing follows from this one. */
+  | { is: 'overtaken' };
 
 const NOT_SAVED = 'Something went wrong. Please try again later.';
 
@@ -46,10 +50,11 @@ export function messagesFor(
  */
 export function useSaveUserDetails(notSaved = NOT_SAVED) {
   const client = useApolloClient();
+  const navigation = useNavigation();
   const [update, { loading }] = useUpdateUserDetailMutation();
+  const isRunning = useRef(false);
 
-  /** `heeded`: the fields whose refusal stops the caller, where that is not every one. */
-  async function save(variables: UpdateUserDetailMutationVariables, heeded?: readonly string[]): Promise<SaveOutcome> {
+  async function send(variables: UpdateUserDetailMutationVariables, heeded?: readonly string[]): Promise<SaveOutcome> {
     try {
       const { data } = await update({ variables });
       const record = data?.updateUserDetail;
@@ -68,5 +73,15 @@ export function useSaveUserDetails(notSaved = NOT_SAVED) {
       return { is: 'failed' };
     }
   }
-  return { save, isSaving: loading };
+  return {
+    isSaving: loading,
+    /** `heeded`: the fields whose refusal stops the caller, where that is not every one. */
+    async save(variables: UpdateUserDetailMutationVariables, heeded?: readonly string[]): Promise<SaveOutcome> {
+      if (isRunning.current || !navigation.isFocused()) return { is: 'overtaken' };
+      isRunning.current = true;
+      const outcome = await send(variables, heeded);
+      isRunning.current = false;
+      return navigation.isFocused() ? outcome : { is: 'overtaken' };
+    },
+  };
 }

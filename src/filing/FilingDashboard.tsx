@@ -13,5 +13,9 @@ export default function FilingDashboard() {
   if (!loaded) return <Loader />;
   if (loaded.error) return fetchWorkflowFailureScreen(navigation, loaded.sid);
   const isKnown = loaded.workflow.sketch.canvases.some(({ name }) => name === Canvases.unifiedDashboard);
-  return isKnown ? <FilingRuntime initialRoute={Canvases.unifiedDashboard} loaded={loaded} /> : <TaxFilingEntry />;
+  return isKnown ? (
+    <FilingRuntime initialRoute={Canvases.unifiedDashboard} loaded={loaded} readsOnFocus />
+  ) : (
+    <TaxFilingEntry />
+  );
 }

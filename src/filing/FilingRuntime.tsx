@@ -8,7 +8,8 @@ import { Kestril, type KestrilProps } from '@/workflow/Kestril';
 import type { LoadedWorkflow } from './filingWorkflow';
 import { handleRendererFunctions } from './functions/handleRendererFunctions';
 
-interface FilingRuntimeProps extends Pick<KestrilProps, 'initialRoute' | 'deviceInfo' | 'onCaughtError'> {
+interface FilingRuntimeProps
+  extends Pick<KestrilProps, 'initialRoute' | 'deviceInfo' | 'onCaughtError' | 'readsOnFocus'> {
   loaded: LoadedWorkflow;
 }
 

@@ -30,6 +30,7 @@ declare module '@/app/navigation/types' {
     [RouteNames.QUESTIONARE_SCREEN_ROUTE]: NoParams;
     [RouteNames.RECOMMENDATION_LOADER_SCREEN]: RecommendationLoaderParams;
     [RouteNames.DIVIDEND_DETAILS_SCREEN]: DividendHistoryParams;
+    [RouteNames.SAVED_FUNDS_ROUTE]: NoParams;
     [RouteNames.WATCHLIST_ROUTE]: NoParams;
     [RouteNames.FUND_COMPARE_ROUTE]: FundComparatorParams;
     [RouteNames.SEARCH_ROUTE]: SearchRouteParams;
@@ -57,6 +58,7 @@ export const routes: RouteRow[] = [
   { name: RouteNames.RECOMMENDATION_LOADER_SCREEN, screen: () => import('./questions/RecommendationLoaderScreen') },
   { name: RouteNames.DIVIDEND_DETAILS_SCREEN, screen: () => import('./dividends/DividendHistoryScreen') },
   { name: RouteNames.FUND_ROUTE, screen: () => import('./older/FundScreen') },
+  { name: RouteNames.SAVED_FUNDS_ROUTE, screen: () => import('./SavedFunds'), title: 'Saved funds' },
   { name: RouteNames.WATCHLIST_ROUTE, screen: () => import('./watchlist/Watchlist') },
   { name: RouteNames.FUND_COMPARE_ROUTE, screen: () => import('./compare/FundComparator') },
   { name: RouteNames.SEARCH_ROUTE, screen: () => import('./search/SearchFunds') },

@@ -1,13 +1,12 @@
-import { ScrollView, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { ScrollView, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import type { GetKycTrackingDetailsQuery } from '@/api/documents/kyc.generated';
 import { Color, type ColorToken } from '@/names/colors';
 import { KycTrackerStep, SimplifiedKycTrackStatus } from '@/names/schemaEnums';
 import { TextType } from '@/names/textTypes';
 import { commonConstants } from '@/services/assets';
-import { TextView } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
-import { CopyButton } from '@/ui/widgets/CopyButton';
+import { CopyTextView } from '@/ui/widgets/CopyTextView';
 import { type Step, StepsDown } from '@/ui/widgets/StepsDown';
 
 type MileStone = NonNullable<NonNullable<GetKycTrackingDetailsQuery['trackKycStatus']>['mileStones']>[number];
@@ -27,15 +26,7 @@ const SIGNS: Record<SimplifiedKycTrackStatus, { icon: string; color: ColorToken 
 const styles = StyleSheet.create({
   card: { borderRadius: DIMENS.radius20, flexGrow: 0 },
   content: { padding: DIMENS.paddingMedium },
-  mail: { flexDirection: 'row', alignItems: 'center', gap: DIMENS.mediumMargin, marginTop: DIMENS.mediumMargin },
 });
-
-const SupportAddress = () => (
-  <View style={styles.mail}>
-    <TextView type={TextType.Action}>{commonConstants.email.invest}</TextView>
-    <CopyButton field="support mail address" text={commonConstants.email.invest} />
-  </View>
-);
 
 function stepOf({ step, status, title, subTitle, description }: NonNullable<MileStone>): Step {
   const isRefused = status === SimplifiedKycTrackStatus.FAIL;
@@ -47,7 +38,10 @@ function stepOf({ step, status, title, subTitle, description }: NonNullable<Mile
     caption: subTitle,
     text: description,
     textColor: Color.Text3,
-    children: isRefused && step === KycTrackerStep.KRA_VERIFICATION ? <SupportAddress /> : null,
+    children:
+      isRefused && step === KycTrackerStep.KRA_VERIFICATION ? (
+        <CopyTextView text={commonConstants.email.invest} />
+      ) : null,
   };
 }
 

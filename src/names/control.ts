@@ -22,6 +22,8 @@ export interface DeviceControl {
   phoneHint: string | null;
   /** The apps that pay by UPI. On iOS there are only names, the payment service's keys of the apps. */
   upiApps: { packageName?: string; appName: string }[];
+  /** What lies in the folder of downloads on an old phone; newer ones show none of it. */
+  downloads: { name: string; uri: string; size: number; modifiedAt: number }[] | null;
   /** Token that the push service gives this device. */
   pushToken: string;
   /**

@@ -18,6 +18,8 @@ export const FILING_STEPS_BANNER = image('filing_in_steps.png');
 /** Leads to the experts who file for others; 1328 by 1060. */
 export const EXPERT_FILING_BANNER = image('expert_assisted_filing.png');
 export const DEFAULT_PDF_ICON = image('pdf.png');
+/** What the registrar's statement of all funds looks like. */
+export const SAMPLE_STATEMENT = image('samplecas.png');
 export const GENERIC_ERROR_IMAGE_URL = image('failure_generic.png');
 
 export const T_AND_C_URL = `${settings.WEB_SITE}/s/terms`;
@@ -26,5 +28,5 @@ export const T_AND_C_URL = `${settings.WEB_SITE}/s/terms`;
 export const BLOB_DOWNLOAD_URLS: readonly string[] = [`${settings.WEB_SITE}/save/rent`];
 
 export const commonConstants = {
-  email: { invest: settings.INVEST_EMAIL, support: settings.SUPPORT_EMAIL },
+  email: { invest: settings.INVEST_EMAIL, support: settings.SUPPORT_EMAIL, imports: settings.IMPORT_EMAIL },
 } as const;

@@ -56,6 +56,8 @@ const SANDBOX = {
   SUPPORT_EMAIL: 'support@vontra.example',
   /** Mailbox for questions about investments. */
   INVEST_EMAIL: 'invest@vontra.example',
+  /** Mailbox to which users forward the registrar's statement. */
+  IMPORT_EMAIL: 'import@vontra.example',
 } as const;
 
 export type SettingName = keyof typeof SANDBOX;

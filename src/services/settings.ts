@@ -51,6 +51,7 @@ export const settings = readSettings(
     FUNNEL_METRICS_URL: process.env.EXPO_PUBLIC_FUNNEL_METRICS_URL,
     SUPPORT_EMAIL: process.env.EXPO_PUBLIC_SUPPORT_EMAIL,
     INVEST_EMAIL: process.env.EXPO_PUBLIC_INVEST_EMAIL,
+    IMPORT_EMAIL: process.env.EXPO_PUBLIC_IMPORT_EMAIL,
   },
   sandboxOrigin,
 );

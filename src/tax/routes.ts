@@ -1,5 +1,6 @@
 import type { NoParams, RouteRow } from '@/app/navigation/types';
 import { RouteNames } from '@/names/routes';
+import type { CgImportWebviewParams } from './broker/CapitalGainsImportWebviewScreen';
 import type { BudgetParams } from './budget/Budget';
 import type { ItrMarketPlacePlansParams } from './experts/ItrMarketPlaceTabbedPlansScreen';
 import type { TaxFilingCheckoutCouponParams } from './filingPlans/TaxFilingCheckoutCouponScreen';
@@ -24,6 +25,8 @@ declare module '@/app/navigation/types' {
     [RouteNames.TAX_SAVINGS_FINANCIAL_DETAILS]: NoParams;
     [RouteNames.CHOOSE_FAMILY_MEMBERS]: NoParams;
     [RouteNames.PAYMENT_DETAILS_80D]: PaymentDetails80DParams;
+    [RouteNames.UPLOAD_FORM16_ROUTE]: NoParams;
+    [RouteNames.CG_IMPORT_WEBVIEW_ROUTE]: CgImportWebviewParams;
   }
 }
 
@@ -71,5 +74,7 @@ export const routes: RouteRow[] = [
     screen: () => import('./savings/ChooseFamilyMembersScreen'),
     title: QUESTIONS,
   },
+  { name: RouteNames.UPLOAD_FORM16_ROUTE, screen: () => import('./form16/UploadForm16') },
+  { name: RouteNames.CG_IMPORT_WEBVIEW_ROUTE, screen: () => import('./broker/CapitalGainsImportWebviewScreen') },
   { name: RouteNames.PAYMENT_DETAILS_80D, screen: () => import('./savings/PaymentDetails80D'), title: QUESTIONS },
 ];

@@ -1,5 +1,6 @@
 import { type ReactNode, useEffect, useMemo, useRef, useSyncExternalStore } from 'react';
 import { KeyboardAvoidingView, ScrollView, useWindowDimensions, View } from 'react-native';
+import { useReadOnFocus } from '@/app/navigation/useReadOnFocus';
 import { Color } from '@/names/colors';
 import type { RouteName } from '@/names/routes';
 import type { TextStore } from '@/platform/store/types';
@@ -31,6 +32,8 @@ export interface KestrilProps {
   /** Route that is pushed, with {`initialRoute`: its name}, for a canvas on a route of its own. */
   appRouteId: RouteName;
   rendererFunctionsHandler: RendererFunctionsHandler;
+  /** The canvas only shows what is: it is read anew whenever the user comes back to its screen. */
+  readsOnFocus?: boolean;
   /** Shown while a canvas is read. */
   loader: ReactNode;
   validationDetails?: { graphqlNode: Key; isEnabled: boolean };
@@ -78,6 +81,8 @@ export function Kestril(props: KestrilProps) {
     if (!isFirst.current) void runtime.open(initialRoute);
     isFirst.current = false;
   }, [JSON.stringify(initialRoute)]);
+
+  useReadOnFocus(() => props.readsOnFocus && runtime.readAgain());
 
   const { isLoading, drawing, canvas } = useSyncExternalStore(runtime.subscribe, runtime.getView);
   const value = useMemo(() => drawing && { drawing, palette: colorPalette }, [drawing, colorPalette]);

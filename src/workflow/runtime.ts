@@ -127,6 +127,11 @@ export class Runtime implements CanvasStoreHolder {
     return this.begin(initialRoute);
   }
 
+  /** For whoever comes back from a screen of the app that may have changed what is shown. */
+  readAgain(): Promise<void> {
+    return this.draw(this.asked);
+  }
+
   private async begin(initialRoute?: InitialRoute): Promise<void> {
     const [name, data] = typeof initialRoute === 'string' || !initialRoute ? [initialRoute] : initialRoute;
     for (const [key, value] of Object.entries(data ?? {})) DataDictionary.passed.set(key, copy(value));

@@ -51,6 +51,8 @@ const SHEETS = {
   },
 };
 
+const NOT_KNOWN = 'We could not find out whether this was done. Please look at your accounts again in a moment.';
+
 /** The accounts that pay for investments and get the money back. It reads its own data. */
 export function BankAccountsTab() {
   const navigation = useNavigation();
@@ -81,7 +83,7 @@ export function BankAccountsTab() {
     const outcome = await (sheet.change === 'delete' ? deletion : promotion).send(chosen);
     if (!outcome) return;
     if (outcome.is === 'done') tell(words.done, sheet.change === 'delete' ? 3000 : 5000);
-    else tell((outcome.is === 'refused' && outcome.text) || words.failed, 5000, true);
+    else tell(outcome.is === 'unknown' ? NOT_KNOWN : words.failed, 5000, true);
     await banks.refetch().catch(console.debug);
   };
 

@@ -14,6 +14,7 @@ import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { BankLogo } from '@/ui/widgets/FundLogo';
 import { KeyValuePairItem } from '@/ui/widgets/KeyValuePairItem';
+import { NeedHelp } from '@/ui/widgets/NeedHelp';
 
 const styles = StyleSheet.create({
   close: { width: 24, height: 24, alignItems: 'center', justifyContent: 'center' },
@@ -28,7 +29,6 @@ const styles = StyleSheet.create({
   foot: { flexGrow: 1, justifyContent: 'flex-end', gap: DIMENS.margin },
   or: { flexDirection: 'row', alignItems: 'center', gap: DIMENS.margin },
   line: { flex: 1 },
-  help: { flexDirection: 'row', justifyContent: 'center', gap: DIMENS.smallMargin },
 });
 
 interface PageProps {
@@ -74,20 +74,13 @@ export function BankTroublePage({ bank, title, text, onClose, children, actions 
         {children}
         <View style={styles.foot}>
           {actions}
-          <View style={styles.help}>
-            <TextView type={TextType.Body}>Need help?</TextView>
-            <TextView
-              accessibilityRole="link"
-              color={Color.Primary}
-              onPress={() => {
-                recordEvent({ eventName: EVENT_TEXT_CLICKED, extraInfo: { label: 'Email Us' } });
-                navigate(RouteNames.EMAIL_US_ROUTE);
-              }}
-              type={TextType.Action}
-            >
-              Email us
-            </TextView>
-          </View>
+          <NeedHelp
+            link="Email us"
+            onPress={() => {
+              recordEvent({ eventName: EVENT_TEXT_CLICKED, extraInfo: { label: 'Email Us' } });
+              navigate(RouteNames.EMAIL_US_ROUTE);
+            }}
+          />
         </View>
       </ScrollView>
     </Container>

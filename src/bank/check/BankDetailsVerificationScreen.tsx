@@ -1,14 +1,10 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet } from 'react-native';
-import {
-  useGetUserDetailsAndPendingActionsQuery,
-  useGetUserDetailsSummaryQuery,
-} from '@/api/documents/account.generated';
-import { hasPending, isAccountVerified } from '@/app/accountDetails';
+import { hasPending } from '@/app/accountDetails';
 import { useBackButton } from '@/app/navigation/useBackButton';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
 import { Color } from '@/names/colors';
-import { PENNYDROP_BANK_STATUS, PENNYDROP_SOURCE } from '@/names/constants';
+import { PENNYDROP_BANK_STATUS } from '@/names/constants';
 import { RouteNames } from '@/names/routes';
 import { PendingActions } from '@/names/schemaEnums';
 import { TextType } from '@/names/textTypes';
@@ -19,9 +15,8 @@ import { useTheme } from '@/ui/theme/ThemeContext';
 import { QueryView } from '@/ui/widgets/QueryView';
 import { AccountBox, BankTroublePage, Or } from './AccountReview';
 import { BankDetailsVerificationAnimation } from './BankDetailsVerificationAnimation';
-import { BankVerificationUtils, isFirstSteps, isUnanswered } from './BankVerificationUtils';
-import { recordCheckResult, recordCheckStart } from './checkReports';
-import { usePennyDrop } from './usePennyDrop';
+import { isFirstSteps, isUnanswered } from './BankVerificationUtils';
+import { isNomineePending, usePrimaryCheck } from './usePrimaryCheck';
 
 export type VerificationMode = 'rectify-details' | 'details-mismatch';
 
@@ -37,22 +32,25 @@ export interface BankDetailsVerificationParams {
   showEditOption?: boolean;
 }
 
+const PAUSED =
+  'Our bank verification system has found issues. We are pausing the order. Your order couldn’t be processed. Don’t worry! Your money is safe.';
 const WORDS = {
   'rectify-details': {
     loading: 'Fetching your bank details',
     title: 'Rectify bank account details',
     text: 'Please check your current bank account details and submit the corrections',
+    unanswered:
+      'Your bank has not answered yet. It may still do so: come back in a few minutes, or check the details below.',
     box: 'Here are your current bank account details',
   },
   'details-mismatch': {
     loading: 'Double checking your bank details submitted with us',
     title: 'Uh-oh! We‘ve found some issues',
-    text: 'Our bank verification system has found issues. We are pausing the order. Your order couldn’t be processed. Don’t worry! Your money is safe.',
+    text: PAUSED,
+    unanswered: PAUSED,
     box: 'Please check your bank account details',
   },
 };
-const NO_ANSWER =
-  'Your bank has not answered yet. It may still do so: come back in a few minutes, or check the details below.';
 const PAUSE_MS = 3000;
 
 const styles = StyleSheet.create({
@@ -79,50 +77,17 @@ export default function BankDetailsVerificationScreen() {
   const { doPennyDrop = false, fromScreen, mode = 'rectify-details', origin = 'redemption' } = params;
   const words = WORDS[mode] ?? WORDS['rectify-details'];
   const isLinked = fromScreen === 'main-deeplink';
-
-  const summary = useGetUserDetailsSummaryQuery({ fetchPolicy: 'network-only' });
-  const details = useGetUserDetailsAndPendingActionsQuery({ fetchPolicy: 'network-only' });
+  const { summary, details, progress, status, onSuccessSeen } = usePrimaryCheck(params);
   const { userPersonalDetails: person, userBankDetails: bank } = summary.data?.userDetails?.entity ?? {};
-  const nomineePending = !(person?.nomineeName && person.nomineeDateOfBirth && person.nomineeRelation);
-  const isVerified = details.data ? isAccountVerified(details.data) : false;
-
-  const check = usePennyDrop(
-    origin === 'redemption' ? PENNYDROP_SOURCE.REDEMPTION : PENNYDROP_SOURCE.BEFORE_INVESTMENT,
-  );
-  const isPaused = usePause(!doPennyDrop && mode === 'details-mismatch');
-  // A slow bank may have answered after the app has stopped asking.
-  const isFoundVerified = !doPennyDrop && !isLinked && isFirstSteps(origin) && isVerified;
-  const status = check.bankAccountStatus ?? (isFoundVerified ? PENNYDROP_BANK_STATUS.ACCOUNT_ACTIVE : undefined);
   const isActive = status === PENNYDROP_BANK_STATUS.ACCOUNT_ACTIVE;
-  const road = { navigation, origin, nomineePending };
+  const isPaused = usePause(!doPennyDrop && mode === 'details-mismatch');
+  useBackButton(() => progress);
 
-  useEffect(() => {
-    if (isLinked && isVerified) navigation.replace(RouteNames.ACCOUNT_DETAILS_ROUTE);
-  }, [isLinked, isVerified]);
-  useEffect(() => {
-    if (!doPennyDrop || check.pennyDropProgress) return;
-    recordCheckStart();
-    void check.doPennyDrop();
-  }, [params]);
-  useEffect(() => {
-    if (check.bankAccountStatus) recordCheckResult(check.bankAccountStatus);
-  }, [check.bankAccountStatus]);
-  // Where the result leads depends on the nominee, who may not be known yet.
-  useEffect(() => {
-    if (check.bankAccountStatus && !summary.loading) {
-      BankVerificationUtils.onVerificationStatusChange(check.bankAccountStatus, road);
-    }
-  }, [check.bankAccountStatus, summary.loading]);
-  useBackButton(() => check.pennyDropProgress);
-
-  if (check.pennyDropProgress || isActive) {
+  if (progress || isActive) {
     return (
       <BankDetailsVerificationAnimation
-        onSuccessAnimationFinish={() => {
-          if (isLinked) navigation.navigate(RouteNames.MAIN_ROUTE);
-          else BankVerificationUtils.onVerificationSuccess(road, fromScreen);
-        }}
-        progress={check.pennyDropProgress}
+        onSuccessAnimationFinish={onSuccessSeen}
+        progress={progress}
         success={isActive}
       />
     );
@@ -156,7 +121,7 @@ export default function BankDetailsVerificationScreen() {
   });
   const uploadDetails = unlessReviewed(() => {
     const shownBank = { bankLogoUrl: bank?.bankLogoUrl ?? undefined, bankName: bank?.nameOfBank ?? undefined };
-    const asked = { ...shownBank, mode, origin, nomineePending };
+    const asked = { ...shownBank, mode, origin, nomineePending: isNomineePending(person) };
     if (isFirstSteps(origin)) navigation.replace(RouteNames.BANK_DETAILS_DOCUMENTS_ROUTE, asked);
     else navigation.navigate(RouteNames.BANK_DETAILS_DOCUMENTS_ROUTE, asked);
   });
@@ -195,7 +160,7 @@ export default function BankDetailsVerificationScreen() {
       }
       bank={{ name: bank?.nameOfBank, logo: bank?.bankLogoUrl }}
       onClose={navigation.goBack}
-      text={isUnanswered(status) ? NO_ANSWER : words.text}
+      text={isUnanswered(status) ? words.unanswered : words.text}
       title={words.title}
     >
       <AccountBox account={bank && person && { ...bank, ...person }} status={status} title={words.box} />

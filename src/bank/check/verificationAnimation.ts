@@ -19,7 +19,7 @@ const still = (value: unknown) => ({ a: 0, k: value });
 const EASE = { i: { x: [0.4], y: [1] }, o: { x: [0.6], y: [0] } };
 const moving = (keys: readonly Key[]) => ({ a: 1, k: keys.map(({ at, is }) => ({ t: at, s: is, ...EASE })) });
 /** Fades or moves between these frames: "frame value" or "frame x y". */
-const keys = (...steps: readonly string[]): Key[] =>
+export const keys = (...steps: readonly string[]): Key[] =>
   steps.map((step) => {
     const [at = 0, ...is] = step.split(' ').map(Number);
     return { at, is };
@@ -31,13 +31,13 @@ function ink(theme: Theme, token: ColorToken): number[] {
 }
 
 /** Straight from point to point: "44,48 80,24 116,48". */
-function line(points: string, closed = false): object {
+export function line(points: string, closed = false): object {
   const corners = points.split(' ').map((point) => point.split(',').map(Number));
   // Lists of their own: the browser's player writes into both.
   const straight = () => corners.map(() => [0, 0]);
   return { ty: 'sh', ks: still({ c: closed, v: corners, i: straight(), o: straight() }) };
 }
-const disc = (x: number, y: number, radius: number): object => ({
+export const disc = (x: number, y: number, radius: number): object => ({
   ty: 'el',
   p: still([x, y]),
   s: still([2 * radius, 2 * radius]),
@@ -51,7 +51,7 @@ interface Pen {
   written?: readonly Key[];
 }
 
-function drawn(theme: Theme, { fill, stroke, width = 2, written }: Pen, ...shapes: readonly object[]): object {
+export function drawn(theme: Theme, { fill, stroke, width = 2, written }: Pen, ...shapes: readonly object[]): object {
   return {
     ty: 'gr',
     it: [
@@ -71,7 +71,7 @@ interface Layer {
   opacity?: readonly Key[];
 }
 
-function animation(frames: number, ...layers: readonly Layer[]): object {
+export function animation(frames: number, ...layers: readonly Layer[]): object {
   const placed = (shift: readonly Key[]) =>
     shift.map(({ at, is: [x = 0, y = 0] }) => ({ at, is: [LEFT + x, TOP + y, 0] }));
   const layer = ({ groups, shift, opacity }: Layer, index: number) => {

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { Keyboard, ScrollView, StyleSheet, View } from 'react-native';
+import { Keyboard, StyleSheet, View } from 'react-native';
 import { useRectifyBankDetailsMutation } from '@/api/documents/banks.generated';
 import { bankRectificationData } from '@/api/localState';
 import { useBackButton } from '@/app/navigation/useBackButton';
@@ -12,8 +12,7 @@ import { TextType } from '@/names/textTypes';
 import { toast } from '@/platform/toast';
 import { recordEvent, recordValidationErrorEvent } from '@/services/analytics';
 import { checkIfAlphabetsAndNumbers, checkIfOnlyAlphabets } from '@/services/validators';
-import { Button, Container, Icon, Input, TextView, Touchable } from '@/ui/kit';
-import { AppStatusBar } from '@/ui/theme/AppStatusBar';
+import { Button, Icon, Input, TextView, Touchable } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { FootBar } from '@/ui/widgets/FootBar';
@@ -23,6 +22,7 @@ import { SavingSheet } from '@/ui/widgets/SavingSheet';
 import { AccountFields } from '../form/AccountFields';
 import { bankWords } from '../form/accountRecord';
 import { recordIfscLookup } from '../form/bankReports';
+import { FormPage } from '../form/FormPage';
 import { IfscSearchLink } from '../form/IfscSearchLink';
 import { type AccountField, useAccountForm } from '../form/useAccountForm';
 import type { CorrectionFlow } from './useProofUpload';
@@ -51,7 +51,6 @@ const FIELD_NAMES: Record<AccountField, string> = {
 
 const styles = StyleSheet.create({
   head: { flexDirection: 'row', alignItems: 'center', gap: DIMENS.margin, padding: DIMENS.padding },
-  form: { padding: DIMENS.padding, paddingTop: DIMENS.mediumPadding, gap: DIMENS.fieldMargin },
   banner: {
     flexDirection: 'row',
     alignItems: 'center',
@@ -93,6 +92,7 @@ export default function BankDetailsRectificationScreen() {
     accountProblem: (accountNo) => (accountNo && checkIfAlphabetsAndNumbers(accountNo) ? undefined : NO_ACCOUNT),
     texts: TEXTS,
     tellsEarly: true,
+    takesEarlierBranch: true,
     onLookup: recordIfscLookup,
     onInvalid: (field, errorMessage, enteredText) =>
       recordValidationErrorEvent({ extraInfo: { fieldName: FIELD_NAMES[field], errorMessage, enteredText } }),
@@ -162,48 +162,49 @@ export default function BankDetailsRectificationScreen() {
       />
     );
   }
+  const head = (
+    <View style={styles.head}>
+      <Touchable
+        accessibilityLabel="Close"
+        hitSlop={12}
+        onPress={navigation.goBack}
+        trackingData={{ eventName: EVENT_ICON_CLICKED, extraInfo: { label: 'Cross' } }}
+      >
+        <Icon name="clear" size={20} type="highlight" />
+      </Touchable>
+      <TextView accessibilityRole="header" type={TextType.Headline4}>
+        Rectify bank details
+      </TextView>
+    </View>
+  );
+  const foot = (
+    <FootBar>
+      <Button
+        disabled={!form.isValid || loading}
+        label="Submit"
+        onPress={submit}
+        style={styles.button}
+        trackCTAStatus
+      />
+    </FootBar>
+  );
   return (
-    <Container paddingHorizontal={0} paddingVertical={0}>
-      <AppStatusBar />
-      <View style={styles.head}>
-        <Touchable
-          accessibilityLabel="Close"
-          hitSlop={12}
-          onPress={navigation.goBack}
-          trackingData={{ eventName: EVENT_ICON_CLICKED, extraInfo: { label: 'Cross' } }}
-        >
-          <Icon name="clear" size={20} type="highlight" />
-        </Touchable>
-        <TextView accessibilityRole="header" type={TextType.Headline4}>
-          Rectify bank details
-        </TextView>
-      </View>
-      <ScrollView contentContainerStyle={styles.form} keyboardShouldPersistTaps="handled">
-        {isForced ? (
-          <Input
-            {...form.fields.name}
-            autoCapitalize="words"
-            autoCorrect={false}
-            label="Name as per bank account"
-            placeholder="Enter name as on bank details"
-            showPlaceholder
-          />
-        ) : (
-          <ProcessingBanner />
-        )}
-        <AccountFields form={form} keyboardType="default" placeholders={PLACEHOLDERS} />
-        <IfscSearchLink extraInfo={{ label: 'Search code' }} label="Search Code" question="Dont know IFSC Code?" />
-      </ScrollView>
-      <FootBar>
-        <Button
-          disabled={!form.isValid || loading}
-          label="Submit"
-          onPress={submit}
-          style={styles.button}
-          trackCTAStatus
+    <FormPage foot={foot} head={head}>
+      {isForced ? (
+        <Input
+          {...form.fields.name}
+          autoCapitalize="words"
+          autoCorrect={false}
+          label="Name as per bank account"
+          placeholder="Enter name as on bank details"
+          showPlaceholder
         />
-      </FootBar>
+      ) : (
+        <ProcessingBanner />
+      )}
+      <AccountFields form={form} keyboardType="default" placeholders={PLACEHOLDERS} />
+      <IfscSearchLink extraInfo={{ label: 'Search code' }} label="Search Code" question="Dont know IFSC Code?" />
       <SavingSheet message="Uploading details" open={loading} />
-    </Container>
+    </FormPage>
   );
 }

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { EVENT_API_RESPONSE } from '@/names/events';
 import { pickers } from '@/platform/pickers';
 import type { PickedFile } from '@/platform/pickers/types';
+import { toast } from '@/platform/toast';
 import { recordEvent } from '@/services/analytics';
 import type { MediaOption } from './MediaOptionsModal';
 
@@ -14,6 +15,12 @@ const recordPicker = (outcome: object) =>
     extraInfo: { api: 'Show Image Picker', ...outcome, subScreen: 'Select Bank Document' },
   });
 
+/** Whoever has chosen a file, or refused the camera, would wait for it otherwise. */
+function tellFailure(reason: string): null {
+  toast.show({ text: `${reason} Please choose another way.`, type: 'danger' });
+  return null;
+}
+
 async function pickPhoto(from: 'camera' | 'library'): Promise<PickedFile | null> {
   try {
     const photo = await pickers.pickPhoto(from);
@@ -21,16 +28,18 @@ async function pickPhoto(from: 'camera' | 'library'): Promise<PickedFile | null>
     return photo;
   } catch (error) {
     recordPicker({ status: 'Failed', message: 'Image Picker Error', error: String(error) });
-    return null;
+    return tellFailure(from === 'camera' ? 'We could not use the camera.' : 'We could not open your photos.');
   }
 }
 
 async function pickPdf(): Promise<PickedFile | null> {
-  const file = await pickers.pickPdf().catch((error) => {
+  try {
+    const file = await pickers.pickPdf();
+    return file?.size === 0 ? tellFailure('This file is empty.') : file;
+  } catch (error) {
     console.debug('picker', error);
-    return null;
-  });
-  return file?.size === 0 ? null : file;
+    return tellFailure('We could not open this file.');
+  }
 }
 
 /** The one proof of a bank account. Whoever picks nothing keeps the file that is there. */

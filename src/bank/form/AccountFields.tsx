@@ -21,7 +21,7 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', gap: DIMENS.margin },
   half: { flex: 1 },
   // Beside the field, whose label stands above it.
-  branch: { flex: 1, minHeight: 44, marginTop: 22, justifyContent: 'center' },
+  branch: { flex: 1, alignSelf: 'flex-start', minHeight: 44, marginTop: 22, justifyContent: 'center' },
 });
 
 function Match({ form }: { form: AccountForm }) {

@@ -1,4 +1,4 @@
-import { Keyboard, ScrollView, StyleSheet, View } from 'react-native';
+import { Keyboard, StyleSheet, View } from 'react-native';
 import { useGetUserAndBankDetailsQuery } from '@/api/documents/banks.generated';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
 import { useSaveUserDetails } from '@/app/useSaveUserDetails';
@@ -12,8 +12,7 @@ import { attribution } from '@/platform/attribution';
 import { toast } from '@/platform/toast';
 import { recordValidationErrorEvent } from '@/services/analytics';
 import { checkIfOnlyAlphabets } from '@/services/validators';
-import { Button, Container, Icon, Input, TextView } from '@/ui/kit';
-import { AppStatusBar } from '@/ui/theme/AppStatusBar';
+import { Button, Icon, Input, TextView } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import { FootBar } from '@/ui/widgets/FootBar';
 import { RetryButton } from '@/ui/widgets/RetryButton';
@@ -22,6 +21,7 @@ import { AccountFields } from './AccountFields';
 import { type AccountRecord, accountRecord, additionProblem, TOO_MANY_ACCOUNTS } from './accountRecord';
 import { BANK_FORM_TEXTS, missingAccount } from './bankFormTexts';
 import { recordIfscLookup } from './bankReports';
+import { FormPage } from './FormPage';
 import { IfscSearchLink } from './IfscSearchLink';
 import { type AccountField, useAccountForm } from './useAccountForm';
 
@@ -55,7 +55,6 @@ const FIELD_NAMES: Record<AccountField, string> = {
 const HEEDED = ['accountNo', 'ifscCode'];
 
 const styles = StyleSheet.create({
-  form: { padding: DIMENS.padding, gap: DIMENS.fieldMargin },
   note: { flexDirection: 'row', gap: DIMENS.margin, marginTop: DIMENS.mediumMargin },
   text: { flex: 1 },
   button: { margin: 0 },
@@ -145,47 +144,45 @@ export default function BankDetails() {
     disabled: !form.isValid || isListMissing || saving.isSaving,
     onPress: submit,
   };
+  const foot =
+    params.showCart && cart ? (
+      <CartBar
+        {...button}
+        cart={cart}
+        subTitle={`${cart.name}: ${cart.fundCategory}`}
+        trackingData={{ extraInfo: { label: 'Next', ...extraInfo } }}
+      />
+    ) : (
+      <FootBar>
+        <Button {...button} label="Done" style={styles.button} trackCTAStatus trackingData={{ extraInfo }} />
+      </FootBar>
+    );
   return (
-    <Container paddingHorizontal={0} paddingVertical={0}>
-      <AppStatusBar />
-      <ScrollView contentContainerStyle={styles.form} keyboardShouldPersistTaps="handled">
-        {isCorrection ? (
-          <Input {...fields.name} autoCapitalize="words" autoCorrect={false} label="Name as per bank account" />
-        ) : null}
-        <AccountFields form={form} trackingData={{ extraInfo }} />
-        <IfscSearchLink
-          extraInfo={{ label: 'Search IFSC code', ...extraInfo }}
-          label="Search ISFC code here"
-          params={{ fromUserWorkflow: userDetailsWorkflow }}
-        />
+    <FormPage foot={foot}>
+      {isCorrection ? (
+        <Input {...fields.name} autoCapitalize="words" autoCorrect={false} label="Name as per bank account" />
+      ) : null}
+      <AccountFields form={form} trackingData={{ extraInfo }} />
+      <IfscSearchLink
+        extraInfo={{ label: 'Search IFSC code', ...extraInfo }}
+        label="Search ISFC code here"
+        params={{ fromUserWorkflow: userDetailsWorkflow }}
+      />
+      <View style={styles.note}>
+        <Icon name="bulb" size={24} />
+        <TextView color={Color.Text3} style={styles.text} type={TextType.Body3}>
+          {NOTE}
+        </TextView>
+      </View>
+      {isListMissing && user.error ? (
         <View style={styles.note}>
-          <Icon name="bulb" size={24} />
-          <TextView color={Color.Text3} style={styles.text} type={TextType.Body3}>
-            {NOTE}
+          <TextView color={Color.Error} style={styles.text} type={TextType.Body3}>
+            We could not load the accounts that you have. Please try again.
           </TextView>
+          <RetryButton label="Try again" onPress={() => void user.refetch().catch(console.debug)} />
         </View>
-        {isListMissing && user.error ? (
-          <View style={styles.note}>
-            <TextView color={Color.Error} style={styles.text} type={TextType.Body3}>
-              We could not load the accounts that you have. Please try again.
-            </TextView>
-            <RetryButton label="Try again" onPress={() => void user.refetch().catch(console.debug)} />
-          </View>
-        ) : null}
-      </ScrollView>
-      {params.showCart && cart ? (
-        <CartBar
-          {...button}
-          cart={cart}
-          subTitle={`${cart.name}: ${cart.fundCategory}`}
-          trackingData={{ extraInfo: { label: 'Next', ...extraInfo } }}
-        />
-      ) : (
-        <FootBar>
-          <Button {...button} label="Done" style={styles.button} trackCTAStatus trackingData={{ extraInfo }} />
-        </FootBar>
-      )}
+      ) : null}
       <SavingSheet open={saving.isSaving} trackingData={{ extraInfo }} />
-    </Container>
+    </FormPage>
   );
 }

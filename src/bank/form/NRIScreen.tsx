@@ -1,18 +1,14 @@
-import { ScrollView, StyleSheet } from 'react-native';
 import { useSaveUserDetails } from '@/app/useSaveUserDetails';
 import { CartBar } from '@/invest/CartBar';
 import { useCart } from '@/invest/CartContext';
-import { Container } from '@/ui/kit';
-import { AppStatusBar } from '@/ui/theme/AppStatusBar';
 import { DIMENS } from '@/ui/theme/dimens';
 import { SavingSheet } from '@/ui/widgets/SavingSheet';
 import { AccountFields } from './AccountFields';
 import { accountRecord } from './accountRecord';
 import { BANK_FORM_TEXTS, missingAccount } from './bankFormTexts';
+import { FormPage } from './FormPage';
 import { IfscSearchLink } from './IfscSearchLink';
 import { useAccountForm } from './useAccountForm';
-
-const styles = StyleSheet.create({ form: { padding: DIMENS.padding, gap: DIMENS.margin40 } });
 
 const nothing = () => undefined;
 
@@ -34,22 +30,19 @@ export default function NRIScreen() {
     if (outcome.is !== 'refused') return;
     form.refuse({ confirmation: outcome.messages.accountNo, ifsc: outcome.messages.ifscCode });
   };
+  const bar = cart ? (
+    <CartBar
+      cart={cart}
+      disabled={!form.isValid || isSaving}
+      onPress={() => void submit()}
+      subTitle={`${cart.name}: ${cart.fundCategory}`}
+    />
+  ) : null;
   return (
-    <Container paddingHorizontal={0} paddingVertical={0}>
-      <AppStatusBar />
-      <ScrollView contentContainerStyle={styles.form} keyboardShouldPersistTaps="handled">
-        <AccountFields form={form} />
-        <IfscSearchLink label="Search here" question="Dont know IFSC Code?" />
-      </ScrollView>
-      {cart ? (
-        <CartBar
-          cart={cart}
-          disabled={!form.isValid || isSaving}
-          onPress={() => void submit()}
-          subTitle={`${cart.name}: ${cart.fundCategory}`}
-        />
-      ) : null}
+    <FormPage foot={bar} gap={DIMENS.margin40}>
+      <AccountFields form={form} />
+      <IfscSearchLink label="Search here" question="Dont know IFSC Code?" />
       <SavingSheet open={isSaving} />
-    </Container>
+    </FormPage>
   );
 }

@@ -18,6 +18,8 @@ export interface AccountFormOptions {
   texts: { mismatch: string; ifsc: string; missing?: string };
   /** Says that a code is too short while it is still being typed. */
   tellsEarly?: boolean;
+  /** Begins with the branch that was looked up last, if its form is still open. */
+  takesEarlierBranch?: boolean;
   /** Hears how each look-up of a typed code has ended. */
   onLookup: (lookup: Lookup<Branch>, ifsc: string) => void;
   onInvalid: (field: AccountField, message: string, value: string) => void;
@@ -69,7 +71,12 @@ export function useAccountForm(options: AccountFormOptions) {
   const takeCode = (ifsc: string | undefined) => {
     if (ifsc && ifsc !== values.ifsc) form.set({ ifsc });
   };
-  useEffect(() => takeCode(picked?.ifsc), [picked?.ifsc, picked?.branch]);
+  // A branch that is there already was left by a form that the app was closed over.
+  const isOpening = useRef(!options.takesEarlierBranch);
+  useEffect(() => {
+    if (!isOpening.current) takeCode(picked?.ifsc);
+    isOpening.current = false;
+  }, [picked?.ifsc, picked?.branch]);
 
   useEffect(() => {
     if (lookup.is === 'incomplete' || lookup.is === 'looking') return;
@@ -80,7 +87,10 @@ export function useAccountForm(options: AccountFormOptions) {
   }, [lookup.is]);
 
   // The next form starts without a branch.
-  useEffect(() => () => bankInfo.write(NOTHING), []);
+  useEffect(() => {
+    if (!options.takesEarlierBranch) bankInfo.write(NOTHING);
+    return () => bankInfo.write(NOTHING);
+  }, []);
 
   const { fields, isValid } = form.check(
     {

@@ -6,7 +6,7 @@ import { TextView } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { AssetImage } from '@/ui/widgets/AssetImage';
-import { FAQList } from '@/ui/widgets/FAQList';
+import { FAQListItem } from '@/ui/widgets/FAQList';
 import { Placeholder } from '@/ui/widgets/Placeholder';
 
 export type AutoPayInfo = NonNullable<GetMandateV2InstructionsQuery['mandateV2Instructions']>['autoPayInfos'][number];
@@ -22,6 +22,7 @@ const styles = StyleSheet.create({
   middle: { alignItems: 'center' },
   text: { flex: 1 },
   lines: { flex: 1, gap: DIMENS.mediumMargin },
+  question: { marginHorizontal: DIMENS.margin, borderWidth: DIMENS.borderWidth, borderRadius: DIMENS.radius8 },
   inset: { marginHorizontal: DIMENS.margin },
 });
 
@@ -34,6 +35,7 @@ function Picture({ image, size }: { image: AutoPayInfo['image']; size: { width: 
 
 /** One row of what the server tells of auto-pay; nothing for a kind that this app does not know. */
 export function AutoPayInfoItem({ info }: { info: AutoPayInfo }) {
+  const theme = useTheme();
   const { width } = useWindowDimensions();
   const { type, image, title, description } = info;
   const below = { marginBottom: info.marginBottom ?? 0 };
@@ -77,9 +79,10 @@ export function AutoPayInfoItem({ info }: { info: AutoPayInfo }) {
       );
     case 'FAQ':
       return (
-        <View style={styles.inset}>
-          <FAQList faqs={{ faqs: [{ question: title?.text, answer: description?.text }] }} />
-        </View>
+        <FAQListItem
+          qa={{ question: title?.text, answer: description?.text }}
+          style={[styles.question, { borderColor: theme[Color.Border1] }, below]}
+        />
       );
     default:
       return null;

@@ -1,6 +1,8 @@
 import { useState } from 'react';
+import { TextType } from '@/names/textTypes';
 import { NumberFormatUtils } from '@/services/numberFormat';
 import { Input } from '@/ui/kit';
+import { TEXT_STYLE } from '@/ui/theme/typography';
 
 interface Props {
   label: string;
@@ -22,6 +24,7 @@ export function LimitField({ label, amount, problem, onChange }: Props) {
       onBlur={() => setFocused(false)}
       onChangeText={(text) => onChange(Number(text.replace(/\D/g, '')))}
       onFocus={() => setFocused(true)}
+      style={TEXT_STYLE[TextType.Action]}
       value={`₹ ${amount ? NumberFormatUtils.convertAmountToIndianFormat(amount) : ''}`}
     />
   );

@@ -167,7 +167,9 @@ export default function Mandate() {
   return (
     <Container paddingHorizontal={0} paddingVertical={0}>
       <AppStatusBar />
-      <QueryView query={needs}>{(answer) => <SetUp needs={answer} useCase={useCase} />}</QueryView>
+      <QueryView failure="page" query={needs}>
+        {(answer) => <SetUp needs={answer} useCase={useCase} />}
+      </QueryView>
     </Container>
   );
 }

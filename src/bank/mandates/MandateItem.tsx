@@ -36,6 +36,7 @@ const styles = StyleSheet.create({
     paddingLeft: DIMENS.paddingMedium,
   },
   name: { flex: 1 },
+  tag: { alignSelf: 'center' },
   // The menu's trigger is as large as a finger, and brings room of its own.
   withoutMenu: { paddingRight: DIMENS.paddingMedium },
   figures: { flexDirection: 'row', alignItems: 'center', borderTopWidth: DIMENS.borderWidth },
@@ -76,7 +77,10 @@ export function MandateItem({ mandate, sipAmount, onCancelMandate, onPauseSip }:
         <TextView numberOfLines={2} style={styles.name} type={TextType.Action}>
           {bankName}
         </TextView>
-        <StatusTag label={mandate.razorpayUseCase === UseCase.DIRECT ? 'For Direct' : 'For Regular'} />
+        <StatusTag
+          label={mandate.razorpayUseCase === UseCase.DIRECT ? 'For Direct' : 'For Regular'}
+          style={styles.tag}
+        />
         {mandateCancellation ? null : (
           <PopupMenu
             accessibilityLabel={`Menu of the mandate for ${bankName}`}

@@ -28,15 +28,14 @@ export default function MandateV2Screen() {
   const navigation = useNavigation();
   const theme = useTheme();
   const accounts = useGetAllBankAccountsQuery({ fetchPolicy: 'network-only' });
-  const { data, loading } = useGetMandateV2InstructionsQuery({ fetchPolicy: 'network-only' });
+  const told = useGetMandateV2InstructionsQuery({ fetchPolicy: 'network-only' });
   const [isBankMissing, setBankMissing] = useState(false);
-  const instructions = data?.mandateV2Instructions;
   const listed = accounts.data?.getAllBankAccounts ?? [];
 
   const goOn = () => {
     if (!listed.some((account) => account?.verified)) return setBankMissing(true);
     navigation.navigate(RouteNames.MANDATE_V2_SELECT_BANK_ACCOUNT_SCREEN, {
-      selectBankAccountDescription: instructions?.selectBankAccountDescription ?? '',
+      selectBankAccountDescription: told.data?.mandateV2Instructions?.selectBankAccountDescription ?? '',
     });
   };
   const addBank = () => {
@@ -57,18 +56,22 @@ export default function MandateV2Screen() {
     <Container paddingHorizontal={0} paddingVertical={0}>
       <AppStatusBar />
       <Header elevated={false} onBackPress={() => navigation.goBack()} showBackbutton title="Set up Auto-Pay" />
-      <QueryView pick={(answer) => answer.getAllBankAccounts} query={accounts}>
+      <QueryView failure="page" pick={(answer) => answer.getAllBankAccounts} query={accounts}>
         {() => (
           <>
             <ScrollView contentContainerStyle={styles.list} showsVerticalScrollIndicator={false} style={styles.all}>
-              {instructions || !loading ? (
-                instructions?.autoPayInfos.map((info, index) => (
-                  // biome-ignore lint/suspicious/noArrayIndexKey: the list is fixed, and a kind comes several times
-                  <AutoPayInfoItem info={info} key={index} />
-                ))
-              ) : (
-                <AutoPayInfoPlaceholder />
-              )}
+              <QueryView
+                pick={(answer) => answer.mandateV2Instructions}
+                query={told}
+                waiting={<AutoPayInfoPlaceholder />}
+              >
+                {({ autoPayInfos }) =>
+                  autoPayInfos.map((info, index) => (
+                    // biome-ignore lint/suspicious/noArrayIndexKey: the list is fixed, and a kind comes several times
+                    <AutoPayInfoItem info={info} key={index} />
+                  ))
+                }
+              </QueryView>
             </ScrollView>
             <FootBar>
               <Button label="Select bank account" onPress={goOn} style={styles.button} />

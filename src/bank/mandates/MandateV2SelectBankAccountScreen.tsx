@@ -4,7 +4,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { CreateMandateV2Document, useGetSipOrdersAndMinMandateAmtQuery } from '@/api/documents/mandates.generated';
 import { MANDATE_ORIGIN, type MandateOrigin, MandateSuccessEvent } from '@/app/mandateSuccess';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
-import { type UserBankAccountsForPaymentQuery, useUserBankAccountsForPaymentQuery } from '@/invest/documents.generated';
+import { useUserBankAccountsForPaymentQuery } from '@/invest/documents.generated';
 import { Color } from '@/names/colors';
 import { EVENT_RADIO_BUTTON_CLICKED } from '@/names/events';
 import { RouteNames } from '@/names/routes';
@@ -12,18 +12,17 @@ import { UseCase } from '@/names/schemaEnums';
 import { TextType } from '@/names/textTypes';
 import { toast } from '@/platform/toast';
 import { recordPress } from '@/services/analytics';
-import { NumberFormatUtils } from '@/services/numberFormat';
-import { Button, Container, Header, Icon, TextView, Touchable } from '@/ui/kit';
+import { Button, Container, Header, Icon, TextView } from '@/ui/kit';
 import { AppStatusBar } from '@/ui/theme/AppStatusBar';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
-import { BankLogo } from '@/ui/widgets/FundLogo';
 import { Placeholder } from '@/ui/widgets/Placeholder';
 import { QueryView } from '@/ui/widgets/QueryView';
 import { SavingSheet } from '@/ui/widgets/SavingSheet';
 import { LimitField } from './LimitField';
 import { MandateTroubleSheet } from './MandateTroubleSheet';
 import { LEAST_LIMIT, limitProblem, MOST_LIMIT, proposedLimit } from './mandateFigures';
+import { type Account, namedAccount, PayingAccount } from './PayingAccount';
 import { type MandateOutcome, useEmandate } from './useEmandate';
 
 export interface MandateV2SelectBankAccountParams {
@@ -36,13 +35,12 @@ export interface MandateV2SelectBankAccountParams {
   customMinMandateAmount?: number;
 }
 
-type Account = NonNullable<NonNullable<UserBankAccountsForPaymentQuery['userBankAccountsForPayment']>[number]>;
-
 const TOO_LOW = 'Your Auto-pay limit is less than the investment amount. Please setup the Auto-pay again.';
 const FAILED = 'Mandate failed. Please try after 15 mins';
 
 const styles = StyleSheet.create({
   list: { padding: DIMENS.padding, gap: DIMENS.margin },
+  accounts: { gap: DIMENS.margin },
   warning: {
     flexDirection: 'row',
     alignItems: 'center',
@@ -51,53 +49,11 @@ const styles = StyleSheet.create({
     borderRadius: DIMENS.radius8,
   },
   text: { flex: 1 },
-  row: { flexDirection: 'row', alignItems: 'center', gap: DIMENS.marginMedium, minHeight: DIMENS.actionableHeight },
-  locked: { opacity: 0.6 },
   foot: { padding: DIMENS.padding, gap: DIMENS.marginMedium, borderTopWidth: 2 },
   amount: { flexDirection: 'row', alignItems: 'flex-start', gap: DIMENS.marginMedium },
   half: { flex: 1 },
   button: { margin: 0 },
 });
-
-const accountNumber = ({ accountNo }: Account) => (accountNo ? NumberFormatUtils.mask(accountNo) : '');
-const reported = (account: Account | undefined) => ({
-  bankName: account?.nameOfBank,
-  accountNumber: account ? accountNumber(account) : '',
-});
-
-function AccountRow({
-  account,
-  isChosen,
-  isLocked,
-  onPress,
-}: Record<'isChosen' | 'isLocked', boolean> & {
-  account: Account;
-  onPress: () => void;
-}) {
-  return (
-    <Touchable
-      accessibilityLabel={`${account.nameOfBank} ${accountNumber(account)}`}
-      accessibilityRole="radio"
-      aria-checked={isChosen}
-      disabled={isLocked}
-      onPress={onPress}
-      style={[styles.row, isLocked && styles.locked]}
-    >
-      <BankLogo borderRadius={DIMENS.radius4} name={account.nameOfBank} path={account.bankLogoUrl} />
-      <View style={styles.text}>
-        <TextView type={TextType.Action}>{account.nameOfBank}</TextView>
-        <TextView color={Color.Text3} type={TextType.Body3}>
-          {accountNumber(account)}
-        </TextView>
-      </View>
-      <Icon
-        name={isChosen ? 'radiobox-selected' : 'radiobox-blank'}
-        size={24}
-        type={isChosen ? 'active' : 'inactive'}
-      />
-    </Touchable>
-  );
-}
 
 /** Which account pays by itself, and how much at most. */
 export default function MandateV2SelectBankAccountScreen() {
@@ -130,7 +86,7 @@ export default function MandateV2SelectBankAccountScreen() {
       if (!success) toast.show({ text: FAILED, type: 'danger', duration: 5000 });
       return MandateSuccessEvent.notifyChanged({ success, mandateExternalId: externalId, mandateAmount: amount });
     }
-    const details = reported(chosen);
+    const details = namedAccount(chosen);
     const result = { isSuccess: success, amount, ...details, details: [details] };
     // Back from a mandate that stands must not lead into a second one.
     if (success) navigation.replace(RouteNames.MANDATE_V2_SUCCESS_OR_FAILURE, result);
@@ -155,7 +111,7 @@ export default function MandateV2SelectBankAccountScreen() {
   const choose = (account: Account) => {
     if (account.id === chosen?.id) return;
     setChosenId(account.id);
-    const extraInfo = { label: 'Add', header: 'Mandate Bank Select', details: [reported(account)] };
+    const extraInfo = { label: 'Add', header: 'Mandate Bank Select', details: [namedAccount(account)] };
     recordPress({ eventName: EVENT_RADIO_BUTTON_CLICKED, extraInfo });
   };
   const confirm = () => {
@@ -167,7 +123,7 @@ export default function MandateV2SelectBankAccountScreen() {
     <Container paddingHorizontal={0} paddingVertical={0}>
       <AppStatusBar />
       <Header elevated={false} onBackPress={() => navigation.goBack()} showBackbutton title="Select bank and amount" />
-      <QueryView pick={(data) => data.userBankAccountsForPayment} query={accounts}>
+      <QueryView failure="page" pick={(data) => data.userBankAccountsForPayment} query={accounts}>
         {() => (
           <>
             <ScrollView contentContainerStyle={styles.list} style={styles.text}>
@@ -179,9 +135,9 @@ export default function MandateV2SelectBankAccountScreen() {
                   </TextView>
                 </View>
               ) : null}
-              <View accessibilityRole="radiogroup" style={{ gap: DIMENS.margin }}>
+              <View accessibilityRole="radiogroup" style={styles.accounts}>
                 {rows.map((account) => (
-                  <AccountRow
+                  <PayingAccount
                     account={account}
                     isChosen={account === chosen}
                     isLocked={isForLaterOrder && account.id !== bankAccountToPreselect}
@@ -209,7 +165,7 @@ export default function MandateV2SelectBankAccountScreen() {
                     label="Confirm"
                     onPress={confirm}
                     style={styles.button}
-                    trackingData={{ extraInfo: { details: [reported(chosen)] } }}
+                    trackingData={{ extraInfo: { details: [namedAccount(chosen)] } }}
                   />
                 </View>
               </View>

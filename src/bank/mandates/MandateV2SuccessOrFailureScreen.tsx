@@ -49,7 +49,8 @@ export default function MandateV2SuccessOrFailureScreen() {
   const trackingData = { extraInfo: { details: [{ bankName, accountNumber }] } };
   return (
     <ResultPage
-      is={isSuccess ? 'done' : 'failed'}
+      // It may be tried again in a while.
+      is={isSuccess ? 'done' : 'waiting'}
       picture={<AssetImage height={(pictureWidth * 740) / 1378} path={`/images/${picture}`} width={pictureWidth} />}
       text={
         isSuccess

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useGetMandatesQuery, useGetSipOrdersQuery } from '@/api/documents/mandates.generated';
 import { useNavigation } from '@/app/navigation/useNavigation';
@@ -48,11 +48,14 @@ export function MandatesTab() {
   const navigation = useNavigation();
   const theme = useTheme();
   const mandates = useGetMandatesQuery({ fetchPolicy: 'network-only' });
-  const sips = useGetSipOrdersQuery({ fetchPolicy: 'network-only' }).data?.sipOrders;
-  useReadOnFocus(mandates.refetch);
+  const sipOrders = useGetSipOrdersQuery({ fetchPolicy: 'network-only' });
+  const sips = sipOrders.data?.sipOrders;
+  useReadOnFocus(() => Promise.all([mandates.refetch(), sipOrders.refetch()]));
   const cancellation = useMandateCancellation();
   const [chosen, setChosen] = useState<ListedMandate>();
   const [isOpen, setOpen] = useState(false);
+  /** One prompt at a time. */
+  const isUnlocking = useRef(false);
   const [question, setQuestion] = useState<MandateQuestion>('cancel');
 
   const ask = (next: MandateQuestion) => (mandate: ListedMandate) => {
@@ -77,7 +80,12 @@ export function MandatesTab() {
   };
 
   const cancel = async (mandate: ListedMandate) => {
-    const lock = isAndroid() ? await unlockPhone() : 'unlocked';
+    if (isUnlocking.current) return;
+    isUnlocking.current = true;
+    const unlocking = isAndroid() ? unlockPhone() : 'unlocked';
+    const lock = await Promise.resolve(unlocking).finally(() => {
+      isUnlocking.current = false;
+    });
     if (lock === 'refused') return;
     setOpen(false);
     if (lock === 'noLock') return mailRequest(mandate);
@@ -130,7 +138,7 @@ export function MandatesTab() {
   );
   return (
     <View style={styles.tab}>
-      <QueryView pick={(data) => data.mandates} query={mandates}>
+      <QueryView failure="page" pick={(data) => data.mandates} query={mandates}>
         {content}
       </QueryView>
       <MandateSheet

@@ -111,7 +111,8 @@ export function useEmandate({ create, useCase = UseCase.DIRECT, bankCode, onOutc
     });
   };
   return {
-    start: once(begin),
+    /** What the bank has agreed to already is found out about first, before anything else is begun. */
+    start: once(() => (paymentId.current ? finish(paymentId.current) : begin())),
     /** After trouble. No second mandate is begun. */
     retry: once(async () => {
       if (paymentId.current) await finish(paymentId.current);

@@ -27,6 +27,16 @@ export const text = (
   ...more,
 });
 
+/** One point of a list; its further lines stand below its first word. */
+export const bullet = (point: string | TextComponent, textType?: TextComponent['textType']): ViewComponent => ({
+  componentType: 'View',
+  style: { flexDirection: 'row', gap: 8, paddingLeft: 4 },
+  components: [
+    text('•', textType),
+    { ...(typeof point === 'string' ? text(point, textType) : point), style: { flex: 1 } },
+  ],
+});
+
 /** A text that is the value of a node. */
 export const nodeText = (dataKey: Key, textType?: TextComponent['textType'], more?: Partial<TextComponent>) =>
   text('MACRO', textType, { macros: [{ name: 'MACRO', dataKey }], ...more });

@@ -1,7 +1,7 @@
 import { names } from '@/filing/names';
 import type { Action, Component, Key, TextComponent } from '@/workflow/types';
 import { call, on, when } from './actions';
-import { text } from './cards';
+import { bullet, text } from './cards';
 import { equal } from './conditions';
 import { trackedButton } from './sheets';
 
@@ -111,7 +111,7 @@ export const codeEntry = (entry: CodeEntry): Component[] => [
     ...trackedButton(
       'Resend OTP',
       entry.resendScreen ?? entry.screen,
-      entry.resend,
+      [{ actionType: 'DeleteData', keys: [entry.node ?? codeNames.input] }, ...entry.resend],
       { buttonType: 'tertiary' },
       entry.resendAction,
     ),
@@ -120,6 +120,6 @@ export const codeEntry = (entry: CodeEntry): Component[] => [
     isHidden: true,
   },
   ...(entry.help
-    ? [text(entry.help.title, 'subtitle'), ...entry.help.points.map((point) => text(` • ${point}`, 'lightSubtitle'))]
+    ? [text(entry.help.title, 'subtitle'), ...entry.help.points.map((point) => bullet(point, 'lightSubtitle'))]
     : []),
 ];

@@ -1,4 +1,5 @@
 import { AADHAAR_OTP, DEMAT_A_OTP, EVerifyStage, EvcMode } from '@/filing/intermediary/enums';
+import { readFilingInfo } from '@/filing/intermediary/filingInfo';
 import type { EriError } from '@/filing/intermediary/types';
 import { names } from '@/filing/names';
 import type { KestrilInstance, Key } from '@/workflow/types';
@@ -79,7 +80,11 @@ export const eVerification = {
     if (Otp.length < length) return makeAToast(shortText);
     const body = { EvcMode: modeOf(runtime, otpType), Otp };
     const answer = submitCode(runtime, validate, button, (client, credentials) =>
-      client.eVerify(body, credentials, EVerifyStage.ValidateEvc),
+      client.eVerify(body, credentials, EVerifyStage.ValidateEvc).catch(async (error) => {
+        // The answer got lost; the code may have arrived all the same.
+        if ((await readFilingInfo(credentials)).hasEverified) return { status: true, errors: [] };
+        throw error;
+      }),
     );
     changeComponents(runtime, { [loader]: { isHidden: false }, [wrongText]: { isHidden: true } });
     const result = await answer;

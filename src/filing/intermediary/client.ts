@@ -114,10 +114,11 @@ export class FilingImplModule implements EriClient {
     const until = Date.now() + LONGEST_WAIT_MS;
     let answer = first;
     while (answer.identifier) {
-      if (Date.now() > until) throw new Error(`${action} takes too long`);
       const { millisecondsForWait, targetActionToCheck = action } = answer;
       await wait(millisecondsForWait === undefined ? DEFAULT_WAIT_MS : Number(millisecondsForWait));
       answer = await this.send(credentials, targetActionToCheck, question, { method: 'GET' });
+      // Only now: the phone may have slept meanwhile, and the result be there.
+      if (answer.identifier && Date.now() > until) throw new Error(`${action} takes too long`);
     }
     return answer;
   }

@@ -4,22 +4,18 @@ import { type Filing, submitReturn } from './submission';
 import type { EriClient, EriResult } from './types';
 
 /** What the return says when it is asked: its number, null while it is not filed, or no answer. */
-const server = vi.hoisted(() => ({ ackNumber: null as string | null, isReachable: true, looks: 0 }));
+const server = vi.hoisted(() => ({ ackNumber: null as string | null, isReachable: true }));
 const stored = vi.hoisted(() => new Map<string, string>());
-vi.mock('@/services/settings', () => ({ settings: {} }));
 vi.mock('@/platform/network', () => ({ network: { settled: async () => 'online' } }));
 vi.mock('@/services/storage', () => ({
   retrieveData: async (key: string) => stored.get(key) ?? null,
   storeData: async (key: string, value: string) => void stored.set(key, value),
   removeItem: async (key: string) => void stored.delete(key),
 }));
-vi.mock('@/workflow/sender', () => ({
-  senderTo: () => async () => {
-    server.looks += 1;
+vi.mock('./filingInfo', () => ({
+  readFilingInfo: async () => {
     if (!server.isReachable) throw new Error('No answer');
-    const { ackNumber } = server;
-    const filingInfo = { hasFiled: ackNumber !== null, acknowledgmentNumber: ackNumber };
-    return { user: { baseEntity: { filingInfo } } };
+    return { hasFiled: server.ackNumber !== null, acknowledgmentNumber: server.ackNumber };
   },
 }));
 
@@ -40,7 +36,7 @@ beforeEach(async () => {
   vi.useFakeTimers({ now: 1_000_000 });
   stored.clear();
   await forgetRemembered();
-  Object.assign(server, { ackNumber: null, isReachable: true, looks: 0 });
+  Object.assign(server, { ackNumber: null, isReachable: true });
   sent = 0;
 });
 

@@ -1,9 +1,8 @@
 import { FILING_UNDER_WAY } from '@/names/storageKeys';
 import { network } from '@/platform/network';
 import { onForget, remembered } from '@/services/remembered';
-import { settings } from '@/services/settings';
-import { senderTo } from '@/workflow/sender';
 import { EfilePurpose } from './enums';
+import { readFilingInfo } from './filingInfo';
 import type { EriClient, EriCredentials, EriError } from './types';
 
 /**
@@ -29,21 +28,9 @@ onForget(() => {
   stay += 1;
 });
 
-const QUERY = `query ($financialYear: Int, $entityIndex: Int) {
-  user { baseEntity(financialYear: $financialYear, entityIndex: $entityIndex) {
-    filingInfo { hasFiled acknowledgmentNumber }
-  } }
-}`;
-
-interface Answer {
-  user: { baseEntity: { filingInfo: { hasFiled: boolean; acknowledgmentNumber: string | null } } };
-}
-
-/** The number under which the return is filed; null while it is not. Fails when the server can't be asked. */
-async function filedAs({ sid, ay, entity }: EriCredentials): Promise<string | null> {
-  const send = senderTo(settings.FILING_GRAPHQL_API, { sid });
-  const answer = (await send({ query: QUERY, variables: { financialYear: ay - 1, entityIndex: entity } })) as never;
-  const { hasFiled, acknowledgmentNumber } = (answer as Answer).user.baseEntity.filingInfo;
+/** The number under which the return is filed; null while it is not. */
+async function filedAs(credentials: EriCredentials): Promise<string | null> {
+  const { hasFiled, acknowledgmentNumber } = await readFilingInfo(credentials);
   return hasFiled ? (acknowledgmentNumber ?? '') : null;
 }
 

@@ -24,7 +24,8 @@ const styles = StyleSheet.create({
   column: { flex: 1, alignItems: 'center', paddingTop: DIMENS.mediumPadding },
   // The menu is as wide as a finger; the logo stands in the middle of what is left.
   head: { flexDirection: 'row', alignItems: 'center', paddingLeft: DIMENS.largeMargin },
-  name: { minHeight: 72, textAlign: 'center' },
+  // "Invest" stands on one line, however long the names are.
+  name: { minHeight: 72, flexGrow: 1, textAlign: 'center' },
   invest: { minHeight: DIMENS.actionableHeight, justifyContent: 'center', paddingHorizontal: DIMENS.padding },
 });
 

@@ -3,6 +3,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { useGetFundsToCompareQuery, useGetWatchListCompareFundsQuery } from '@/api/documents/localState.generated';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
 import { useLatest } from '@/app/useLatest';
+import { AddButton } from '@/funds/AddButton';
 import { useGetSocialLabelsQuery } from '@/funds/documents.generated';
 import { describedLabels } from '@/funds/expertLabels';
 import { type FundRecord, findFunds } from '@/funds/fundIndex';
@@ -11,7 +12,7 @@ import { FundCompareModes, FundSearchModes } from '@/names/enums';
 import { EVENT_BUTTON_CLICKED } from '@/names/events';
 import { RouteNames } from '@/names/routes';
 import { TextType } from '@/names/textTypes';
-import { BottomBar, BottomSheet, Container, Header, Icon, TextView, Touchable } from '@/ui/kit';
+import { BottomBar, BottomSheet, Container, Header, TextView } from '@/ui/kit';
 import { AppStatusBar } from '@/ui/theme/AppStatusBar';
 import { DIMENS } from '@/ui/theme/dimens';
 import { QueryView } from '@/ui/widgets/QueryView';
@@ -26,7 +27,6 @@ export interface FundComparatorParams {
 }
 
 const styles = StyleSheet.create({
-  add: { flexDirection: 'row', alignItems: 'center', gap: DIMENS.mediumMargin },
   tabs: { flexGrow: 1, alignItems: 'center', justifyContent: 'center' },
   rows: { flex: 1 },
   sheet: { padding: DIMENS.padding, paddingTop: 0, gap: DIMENS.mediumMargin },
@@ -75,8 +75,11 @@ export default function FundComparator() {
   const [tab, setTab] = useState(0);
   const [explained, setExplained] = useState<ComparisonRow>();
 
-  const search = (mode: FundSearchModes, fundIdToModify?: number) =>
+  const search = (mode: FundSearchModes, fundIdToModify?: number) => {
+    // A second tap comes while the search is already on its way.
+    if (!navigation.isFocused()) return;
     navigation.push(RouteNames.SEARCH_ROUTE, { mode, existingCompareFunds: list, fundIdToModify, compareMode });
+  };
   const remove = ({ productId }: FundRecord) =>
     writeComparison(
       compareMode,
@@ -113,20 +116,14 @@ export default function FundComparator() {
         onBackPress={navigation.goBack}
         rightViews={
           list.length < MOST_COMPARED ? (
-            <Touchable
-              hitSlop={12}
+            <AddButton
+              label="Add funds"
               onPress={() => search(FundSearchModes.COMPARE_CART_ADD)}
-              style={styles.add}
               trackingData={{
                 eventName: EVENT_BUTTON_CLICKED,
                 extraInfo: { label: 'Add Fund', component: 'Comparison Page' },
               }}
-            >
-              <Icon name="plus-circle" size={16} type="active" />
-              <TextView color={Color.Primary} type={TextType.Action}>
-                Add funds
-              </TextView>
-            </Touchable>
+            />
           ) : null
         }
         showBackbutton

@@ -37,6 +37,10 @@ export const ListedFundRow = memo(function ListedFundRow(props: ListedFundRowPro
     closeSwipedRow();
     return onToggle(fund);
   };
+  const press = () => {
+    closeSwipedRow();
+    onPress(fund);
+  };
   return (
     <SwipeRow
       behind={() => <Bookmark1 isOn={isListed} name={fund.fundName} onPress={toggle} />}
@@ -51,7 +55,7 @@ export const ListedFundRow = memo(function ListedFundRow(props: ListedFundRowPro
           isBookmarked={isMarked}
           minLumsumAmount={fund.minAmount}
           minSipAmount={fund.minSipAmount}
-          onFundPress={() => onPress(fund)}
+          onFundPress={press}
           productId={fund.productId}
           rating={fund.morningStarRating}
           returnLabel={fund.returnLabel}

@@ -26,7 +26,7 @@ function useMark() {
 export function useListWatchlist(record: (eventName: string, fund: ListedFund, extra: object) => void) {
   const theme = useTheme();
   const user = useWhoIsHere();
-  const { isListed, add, remove } = useWatchlist(user === 'signedIn' ? 'cache-and-network' : 'cache-only');
+  const { isListed, add, remove } = useWatchlist(user === 'signedIn' ? 'cache-and-network' : 'standby');
   const [markedId, mark] = useMark();
 
   const tell = (fund: ListedFund, text: string, onUndo?: () => void) => {

@@ -89,41 +89,55 @@ function Returns({ returns, amount, isSip }: { returns: readonly YearlyReturn[];
   );
 }
 
+interface CalculatorSliderProps extends Range {
+  label: string;
+  amount: number;
+  onAmount: (amount: number) => void;
+}
+
+/** An amount to type or to slide; what was typed is rounded when the field is left. */
+function CalculatorSlider({ label, amount, onAmount, min, max, step }: CalculatorSliderProps) {
+  const theme = useTheme();
+  return (
+    <>
+      <TextView color={Color.Text3} style={styles.centred} type={TextType.Body}>
+        {label}
+      </TextView>
+      <View style={styles.amount}>
+        <TextView type={TextType.Headline2}>₹</TextView>
+        <TextInput
+          accessibilityLabel={label}
+          allowFontScaling={false}
+          keyboardType="numeric"
+          onBlur={() => onAmount(roundOffToX(amount, ROUNDED_TO))}
+          onChangeText={(text) => {
+            const typed = Number(text);
+            if (Number.isFinite(typed) && typed >= 0) onAmount(typed);
+          }}
+          style={[
+            TEXT_STYLE.HEADLINE2,
+            styles.field,
+            { color: theme[Color.Primary], width: DIGIT * (String(amount).length + 1) },
+          ]}
+          value={String(amount)}
+        />
+      </View>
+      <Slider accessibilityLabel={label} max={max} min={min} onChange={onAmount} step={step} value={amount} />
+    </>
+  );
+}
+
 /** Tries an amount, monthly or at once, against what the fund has returned so far. */
 export function Calculator({ returns, onDone, ...ranges }: CalculatorProps) {
-  const theme = useTheme();
   const [place, setPlace] = useState(0);
   const [amount, setAmount] = useState(5000);
   const { type, label, range } = KINDS[place] ?? KINDS[0];
-  const { min, max, step } = ranges[range];
   return (
     <>
       <ScrollView contentContainerStyle={styles.page} keyboardShouldPersistTaps="handled">
         <TextView type={TextType.Headline3}>Calculate Return</TextView>
         <Selector block items={KINDS.map(({ name }) => name)} onSelect={setPlace} selecteIndex={place} />
-        <TextView color={Color.Text3} style={styles.centred} type={TextType.Body}>
-          {label}
-        </TextView>
-        <View style={styles.amount}>
-          <TextView type={TextType.Headline2}>₹</TextView>
-          <TextInput
-            accessibilityLabel={label}
-            allowFontScaling={false}
-            keyboardType="numeric"
-            onBlur={() => setAmount(roundOffToX(amount, ROUNDED_TO))}
-            onChangeText={(text) => {
-              const typed = Number(text);
-              if (Number.isFinite(typed) && typed >= 0) setAmount(typed);
-            }}
-            style={[
-              TEXT_STYLE.HEADLINE2,
-              styles.field,
-              { color: theme[Color.Primary], width: DIGIT * (String(amount).length + 1) },
-            ]}
-            value={String(amount)}
-          />
-        </View>
-        <Slider accessibilityLabel={label} max={max} min={min} onChange={setAmount} step={step} value={amount} />
+        <CalculatorSlider {...ranges[range]} amount={amount} label={label} onAmount={setAmount} />
         <Returns amount={amount} isSip={type === InvestmentType.SIP_MF} returns={returns} />
       </ScrollView>
       <View style={styles.foot}>

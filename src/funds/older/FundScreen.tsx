@@ -30,6 +30,7 @@ import { useTheme } from '@/ui/theme/ThemeContext';
 import { FundLogo } from '@/ui/widgets/FundLogo';
 import { PopupMenu } from '@/ui/widgets/PopupMenu';
 import { QueryView } from '@/ui/widgets/QueryView';
+import { FundNotLoaded } from './FundNotLoaded';
 import { MF } from './MF';
 
 type Fund = InvestmentProductsFieldsFragment;
@@ -167,7 +168,11 @@ export default function FundScreen() {
   return (
     <Container paddingHorizontal={0} paddingVertical={0}>
       <AppStatusBar />
-      <QueryView failure="page" pick={({ investmentProducts }) => investmentProducts} query={query}>
+      <QueryView
+        failure={(retry) => <FundNotLoaded error={query.error} onReload={retry} />}
+        pick={({ investmentProducts }) => investmentProducts}
+        query={query}
+      >
         {(fund) => (
           <FundPage
             askToSignIn={user === 'guest' ? ask : undefined}

@@ -15,9 +15,10 @@ import { About } from './About';
 import { Calculator } from './Calculator';
 import { type MfMetadataFieldsFragment, useGetMfMetadataQuery } from './documents.generated';
 import { FundFacts } from './FundFacts';
+import { FundHistoricalPerformance } from './FundHistoricalPerformance';
+import { FundNotLoaded } from './FundNotLoaded';
 import { Insights } from './Insights';
 import { MFRecommendations } from './MFRecommendations';
-import { NavHistory } from './NavHistory';
 import { ReturnCalculator } from './ReturnCalculator';
 import { type ChartPeriod, PERIOD_RULES, returnsList } from './returns';
 
@@ -115,7 +116,7 @@ function Details({ fund, metadata, onSelect }: MFProps & { metadata: MfMetadataF
         {launchDate ? (
           <>
             <Headline fund={fund} label={label} value={value} />
-            <NavHistory
+            <FundHistoricalPerformance
               isin={isinCode}
               launchDate={launchDate}
               onDrag={setDragging}
@@ -166,7 +167,11 @@ function Details({ fund, metadata, onSelect }: MFProps & { metadata: MfMetadataF
 export function MF({ fund, onSelect }: MFProps) {
   const query = useGetMfMetadataQuery({ variables: { fundId: fund.isinCode } });
   return (
-    <QueryView failure="page" pick={({ mfMetadata }) => mfMetadata} query={query}>
+    <QueryView
+      failure={(retry) => <FundNotLoaded error={query.error} onReload={retry} />}
+      pick={({ mfMetadata }) => mfMetadata}
+      query={query}
+    >
       {(metadata) => <Details fund={fund} metadata={metadata} onSelect={onSelect} />}
     </QueryView>
   );

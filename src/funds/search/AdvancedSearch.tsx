@@ -1,19 +1,17 @@
 import { type ReactNode, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useGetSocialLabelsQuery } from '@/funds/documents.generated';
-import { issuingAuthority } from '@/funds/fundHouses';
 import { filterOptions } from '@/names/options';
 import { TextType } from '@/names/textTypes';
 import { type FundFilters, isFilterEmpty } from '@/services/fundFilter';
 import { BottomBar, Button, Divider, TextView } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
-import { FundLogo } from '@/ui/widgets/FundLogo';
 import { MultiChipSelector } from '@/ui/widgets/MultiChipSelector';
 import { Selector02 } from '@/ui/widgets/Selector02';
-import { SocialIcon } from '@/ui/widgets/SocialLabel';
 import { socialLabelUtil } from '@/ui/widgets/socialLabelUtil';
+import { AmcFilter } from './AmcFilter';
 import { placeOf, trackedFilters } from './filters';
-import { TickList } from './TickList';
+import { SocialLabelFilter } from './SocialLabelFilter';
 
 interface AdvancedSearchProps {
   initialFilter: FundFilters;
@@ -144,40 +142,20 @@ export function AdvancedSearch({ initialFilter, onSearch, onReset, shouldShowHea
         </Section>
         {labels.length ? (
           <Section title="Expert Picks">
-            <TickList
-              items={labels.map((label) => ({
-                id: String(label.id),
-                label: label.labelName,
-                picture: <SocialIcon label={label} size={24} />,
-              }))}
-              linkLabel="See all expert picks"
-              onTick={(id, isOn) => {
-                const others = (filters.socialApprovalLabels ?? []).filter((label) => String(label.id) !== id);
-                const added = labels.filter((label) => isOn && String(label.id) === id);
-                change({ socialApprovalLabels: [...others, ...added] });
+            <SocialLabelFilter
+              allLabels={labels}
+              onSelectionChange={(label, isOn) => {
+                const others = (filters.socialApprovalLabels ?? []).filter(({ id }) => id !== label.id);
+                change({ socialApprovalLabels: isOn ? [...others, label] : others });
               }}
-              sheetLabel="Social Label Filter"
-              sheetTitle="Select expert picks"
-              shown={3}
-              ticked={(filters.socialApprovalLabels ?? []).map(({ id }) => String(id))}
-              trackedLink="See all Expert Picks"
+              selectedLabels={filters.socialApprovalLabels ?? []}
             />
           </Section>
         ) : null}
         <Section title="Asset Management Company (AMC)">
-          <TickList
-            items={issuingAuthority.map(({ key, label, logo }) => ({
-              id: key,
-              label,
-              picture: <FundLogo name={label} path={logo} size={24} />,
-            }))}
-            linkLabel="See all AMCs"
-            onTick={(key, isOn) => change({ fundHouses: toggled(filters.fundHouses, key, isOn) })}
-            sheetLabel="AMC Filter"
-            sheetTitle="Select AMCs"
-            shown={9}
-            ticked={filters.fundHouses ?? []}
-            trackedLink="See all AMCs"
+          <AmcFilter
+            onSelectionChange={(key, isOn) => change({ fundHouses: toggled(filters.fundHouses, key, isOn) })}
+            selectedAmc={filters.fundHouses ?? []}
           />
         </Section>
       </ScrollView>

@@ -1,17 +1,16 @@
-import { useCallback, useEffect, useRef, useState } from 'react';
+import { useCallback, useEffect, useState } from 'react';
 import { ActivityIndicator, Keyboard, ScrollView, StyleSheet, View } from 'react-native';
 import { recentFunds } from '@/api/localState';
 import { useBackButton } from '@/app/navigation/useBackButton';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
 import { type FundPageParams, navigateToFundPage } from '@/app/openers';
-import { type ComparedFund, isSameId, withPicked, writeComparison } from '@/funds/compare/compareList';
+import { useSameFunction } from '@/app/useSameFunction';
+import type { ComparedFund } from '@/funds/compare/compareList';
 import { NoFunds } from '@/funds/NoFunds';
-import { useWatchlistChanges, WATCHLIST_UNCHANGED } from '@/funds/useWatchlist';
 import { Color } from '@/names/colors';
 import { type FundCompareModes, FundSearchModes } from '@/names/enums';
-import { EVENT_CARD_CLICKED, EVENT_FOCUS_CHANGED, EVENT_SEARCH_TEXT, EVENT_TEXT_CLICKED } from '@/names/events';
+import { EVENT_CARD_CLICKED, EVENT_FOCUS_CHANGED, EVENT_TEXT_CLICKED } from '@/names/events';
 import { TextType } from '@/names/textTypes';
-import { toast } from '@/platform/toast';
 import { recordEvent, recordPress } from '@/services/analytics';
 import { type FundFilters, isFilterEmpty } from '@/services/fundFilter';
 import { Button, Container, TextView } from '@/ui/kit';
@@ -27,7 +26,9 @@ import { trackedFilters } from './filters';
 import { SelectedSearchFilters } from './SelectedSearchFilters';
 import { RecentSearch, TrendingFunds } from './StartLists';
 import { useFundOpener } from './useFundOpener';
+import { usePicking } from './usePicking';
 import { useSearchResults } from './useSearchResults';
+import { useSearchTracking } from './useSearchTracking';
 
 export interface SearchRouteParams {
   /** Searched at once. */
@@ -46,8 +47,6 @@ export interface SearchRouteParams {
   folioType?: FundPageParams['folioType'];
 }
 
-/** A text counts as searched when no other has followed it for so long. */
-const SETTLED_MS = 3000;
 const NO_FILTER: FundFilters = { fundHouses: [], socialApprovalLabels: [] };
 
 const styles = StyleSheet.create({
@@ -66,51 +65,6 @@ function Searching() {
       <TextView type={TextType.Body}>Loading...</TextView>
     </View>
   );
-}
-
-/** Reports a typed text once the user has settled on it. */
-function useSearchTracking() {
-  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
-  useEffect(() => () => clearTimeout(timer.current), []);
-  return (text: string, filters: FundFilters) => {
-    clearTimeout(timer.current);
-    const { category, ...others } = trackedFilters(filters);
-    const extraInfo = { label: text, category: category && `%${category}`, ...others };
-    timer.current = setTimeout(() => recordPress({ eventName: EVENT_SEARCH_TEXT, extraInfo }), SETTLED_MS);
-  };
-}
-
-/** What a press on a found fund does when the user came to pick one. */
-function usePicking(params: SearchRouteParams, mode: FundSearchModes) {
-  const theme = useTheme();
-  const navigation = useNavigation();
-  const { add } = useWatchlistChanges();
-  const [isAdding, setAdding] = useState(false);
-  const { existingCompareFunds = [], fundIdToModify, compareMode, isAddToWatchList, fundsToAdd = [] } = params;
-
-  const tell = (text: string, duration = 4000) =>
-    toast.show({ text, duration, bottomOffset: 130, backgroundColor: theme[Color.ConrastBG] });
-  const watch = async (...productIds: number[]) => {
-    if (isAdding) return;
-    setAdding(true);
-    const isDone = await add(...productIds, ...fundsToAdd.map(({ productId }) => productId));
-    setAdding(false);
-    if (!isDone) tell(WATCHLIST_UNCHANGED);
-    else if (navigation.isFocused()) navigation.goBack();
-  };
-  const compare = ({ productId, isinCode, fundName, imageUrl }: FoundFund) => {
-    if (!productId || !isinCode) return;
-    if (existingCompareFunds.some(({ fundId }) => isSameId(fundId, productId))) {
-      tell('Fund already added for comparison', 2000);
-    } else {
-      const picked = { fundId: productId, isinCode, fundName, imageUrl };
-      const replacedId = mode === FundSearchModes.COMPARE_CART_MODIFY ? fundIdToModify : undefined;
-      writeComparison(compareMode, withPicked(existingCompareFunds, picked, replacedId));
-      if (isAddToWatchList) add(productId);
-    }
-    navigation.goBack();
-  };
-  return { watch, compare, isAdding };
 }
 
 export default function SearchFunds() {
@@ -159,9 +113,7 @@ export default function SearchFunds() {
     const extraInfo = { label: fundName, productId, fundName, isinCode, ...trackedFilters(filters) };
     recordPress({ eventName: EVENT_CARD_CLICKED, extraInfo: { ...extraInfo, isVirtualInvestment } });
   };
-  const latestPress = useRef(press);
-  latestPress.current = press;
-  const onPress = useCallback((fund: FoundFund) => latestPress.current(fund), []);
+  const onPress = useSameFunction(press);
   const onTick = useCallback((fund: FoundFund, isTicked: boolean) => {
     setTicked((before) => {
       const next = new Map(before);
@@ -253,7 +205,7 @@ export default function SearchFunds() {
           ) : null}
           {content()}
           {/* The list stays below, so that whoever comes back finds it where it was. */}
-          {isOpening ? (
+          {isOpening || isAdding ? (
             <View style={[StyleSheet.absoluteFill, { backgroundColor: theme[Color.BG] }]}>
               <Searching />
             </View>

@@ -8,7 +8,7 @@ import { CheckBox, Icon, Touchable } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { FundItem } from '@/ui/widgets/FundItem';
-import { SwipeRow } from '@/ui/widgets/SwipeRow';
+import { closeSwipedRow, SwipeRow } from '@/ui/widgets/SwipeRow';
 import type { SocialApprovalLabel } from '@/ui/widgets/socialLabelUtil';
 import { type WatchlistSort, watchedReturn } from './sorts';
 
@@ -101,6 +101,7 @@ export function WatchedFund(props: WatchedFundProps) {
           imgUrl={fund.imageUrl}
           minLumsumAmount={fund.minAmount}
           minSipAmount={fund.minSipAmount}
+          onFundPress={closeSwipedRow}
           productId={productId}
           rating={fund.morningStarRating}
           socialApprovalLabels={labels}

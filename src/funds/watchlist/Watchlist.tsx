@@ -3,6 +3,7 @@ import { useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useBackButton } from '@/app/navigation/useBackButton';
 import { useNavigation } from '@/app/navigation/useNavigation';
+import { AddButton } from '@/funds/AddButton';
 import { MOST_COMPARED, writeComparison } from '@/funds/compare/compareList';
 import { useGetSocialLabelsQuery } from '@/funds/documents.generated';
 import { describedLabels } from '@/funds/expertLabels';
@@ -15,92 +16,27 @@ import { RouteNames } from '@/names/routes';
 import { TextType } from '@/names/textTypes';
 import { toast } from '@/platform/toast';
 import { recordEvent } from '@/services/analytics';
-import { BottomBar, Button, Container, Header, Icon, ShadowView, TextView, Touchable } from '@/ui/kit';
-import { useFootBar } from '@/ui/kit/footBars';
+import { BottomBar, Button, Container, Header, TextView } from '@/ui/kit';
 import { AppStatusBar } from '@/ui/theme/AppStatusBar';
 import { DIMENS } from '@/ui/theme/dimens';
-import { useTheme } from '@/ui/theme/ThemeContext';
 import { EmptyState } from '@/ui/widgets/EmptyState';
 import { FundItem } from '@/ui/widgets/FundItem';
 import { QueryView } from '@/ui/widgets/QueryView';
 import { SortSheet } from '@/ui/widgets/SortSheet';
 import { closeSwipedRow } from '@/ui/widgets/SwipeRow';
+import { SortButton } from './SortButton';
 import { sortWatched, WATCHLIST_SORTS, type WatchlistSort } from './sorts';
+import { useChoice } from './useChoice';
 import { useWatchedFunds } from './useWatchedFunds';
 import { WatchedFund } from './WatchedFund';
 
 const styles = StyleSheet.create({
-  add: { flexDirection: 'row', alignItems: 'center', gap: DIMENS.mediumMargin },
   waiting: { paddingHorizontal: DIMENS.margin - 2 },
   note: { paddingHorizontal: DIMENS.margin },
   // The last card can be scrolled out from under "Sort".
   list: { paddingBottom: 72 },
   page: { flex: 1 },
-  sort: { position: 'absolute', bottom: DIMENS.margin, alignSelf: 'center' },
-  pill: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: DIMENS.mediumMargin,
-    height: 40,
-    borderWidth: 1,
-    borderRadius: DIMENS.radius20,
-    paddingHorizontal: DIMENS.padding,
-  },
 });
-
-function AddFund({ onPress }: { onPress: () => void }) {
-  return (
-    <Touchable
-      hitSlop={12}
-      onPress={onPress}
-      style={styles.add}
-      trackingData={{ eventName: EVENT_TEXT_CLICKED, extraInfo: { label: 'Add Fund' } }}
-    >
-      <Icon name="plus-circle" size={18} type="active" />
-      <TextView color={Color.Primary} type={TextType.Action}>
-        Add fund
-      </TextView>
-    </Touchable>
-  );
-}
-
-function SortButton({ onPress }: { onPress: () => void }) {
-  const theme = useTheme();
-  const foot = useFootBar();
-  return (
-    <View ref={foot} style={styles.sort}>
-      <ShadowView radius={DIMENS.radius20}>
-        <Touchable
-          onPress={onPress}
-          style={[styles.pill, { backgroundColor: theme[Color.BG4], borderColor: theme[Color.Border1] }]}
-          trackingData={{ eventName: EVENT_BUTTON_CLICKED, extraInfo: { label: 'sort' } }}
-        >
-          <Icon name="sort" size={20} />
-          <TextView type={TextType.Action}>Sort</TextView>
-        </Touchable>
-      </ShadowView>
-    </View>
-  );
-}
-
-/** The funds ticked for a comparison; nothing while none are being chosen. */
-function useChoice(funds: readonly FundRecord[]) {
-  const [ticked, setTicked] = useState<ReadonlySet<number>>();
-  const chosen = funds.filter(({ productId }) => ticked?.has(productId));
-  return {
-    ticked,
-    chosen,
-    begin: () => setTicked(new Set()),
-    end: () => setTicked(undefined),
-    tick: ({ productId }: FundRecord, isTicked: boolean) =>
-      setTicked((before) => {
-        const next = new Set(before);
-        if (isTicked) next.add(productId);
-        else next.delete(productId);
-        return next;
-      }),
-  };
-}
 
 /** The funds that the user keeps an eye on. */
 export default function Watchlist() {
@@ -125,11 +61,14 @@ export default function Watchlist() {
   };
   useBackButton(back);
 
-  const addFunds = () =>
+  const addFunds = () => {
+    // A second tap comes while the search is already on its way.
+    if (!navigation.isFocused()) return;
     navigation.push(RouteNames.SEARCH_ROUTE, {
       mode: FundSearchModes.WATCHLIST_ADD,
       fundsToAdd: isSuggested ? funds : undefined,
     });
+  };
   const takeOff = async ({ productId }: FundRecord) => {
     const others = funds.map((fund) => fund.productId).filter((id) => id !== productId);
     // The suggestions that are left become the user's own list.
@@ -212,7 +151,13 @@ export default function Watchlist() {
       <Header
         elevated={false}
         onBackPress={back}
-        rightViews={<AddFund onPress={addFunds} />}
+        rightViews={
+          <AddButton
+            label="Add fund"
+            onPress={addFunds}
+            trackingData={{ eventName: EVENT_TEXT_CLICKED, extraInfo: { label: 'Add Fund' } }}
+          />
+        }
         showBackbutton
         title={funds.length ? `Watchlist (${funds.length})` : 'Watchlist'}
       />

@@ -12,7 +12,7 @@ import { TEXT_STYLE } from '@/ui/theme/typography';
 import { FundLogo } from '@/ui/widgets/FundLogo';
 import { readAmount } from '../AmountEntry';
 import { amountProblem } from './modifyRules';
-import { modeOf, type PackFund } from './packSplit';
+import { modeOf, type PackFund } from './PacksFlowInvestmentDetailsScreenUtils';
 
 interface Props {
   fund: PackFund;

@@ -11,7 +11,7 @@ import { useTheme } from '@/ui/theme/ThemeContext';
 import { BottomSheetHeader } from '@/ui/widgets/BottomSheetHeader';
 import { ConfirmSheet } from '@/ui/widgets/ConfirmSheet';
 import { FundLogo } from '@/ui/widgets/FundLogo';
-import { modeOf, type PackFund } from './packSplit';
+import { modeOf, type PackFund } from './PacksFlowInvestmentDetailsScreenUtils';
 
 interface Props {
   open: boolean;

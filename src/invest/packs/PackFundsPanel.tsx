@@ -7,8 +7,8 @@ import { Divider, Icon, TextView, Touchable } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { FundLogo } from '@/ui/widgets/FundLogo';
+import { getReturnsLabel, getRiskLabel, modeOf, type PackFund } from './PacksFlowInvestmentDetailsScreenUtils';
 import { amountOf, type PackChoice } from './packChoice';
-import { getReturnsLabel, getRiskLabel, modeOf, type PackFund } from './packSplit';
 
 interface Props {
   choice: PackChoice;

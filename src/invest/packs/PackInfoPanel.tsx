@@ -13,8 +13,8 @@ import { PillRow } from '@/ui/widgets/PillRow';
 import { Chip } from '@/ui/widgets/QuickAddChip';
 import { readAmount } from '../AmountEntry';
 import { NumericSelector } from '../NumericSelector';
+import { QUICK_STEP } from './PacksFlowInvestmentDetailsScreenUtils';
 import { amountOf, type PackChoice } from './packChoice';
-import { PacksFlowInvestmentDetailsScreenUtils } from './packSplit';
 
 interface Props {
   choice: PackChoice;
@@ -47,7 +47,6 @@ const styles = StyleSheet.create({
 export function PackInfoPanel({ choice, description, isError, onMode, onAmount, onDay, onFocus }: Props) {
   const { packInfo, funds, isSipSelected, sipDay } = choice;
   const amount = amountOf(choice);
-  const step = PacksFlowInvestmentDetailsScreenUtils.packs.getAddAmount();
   const days = packInfo.allowedSipDates;
   const add = (more: number) => {
     recordPress({ eventName: EVENT_BUTTON_CLICKED, extraInfo: { label: more } });
@@ -91,7 +90,7 @@ export function PackInfoPanel({ choice, description, isError, onMode, onAmount, 
         </TextView>
       </View>
       <View style={styles.steps}>
-        {[step, 2 * step, 4 * step].map((more) => (
+        {[QUICK_STEP, 2 * QUICK_STEP, 4 * QUICK_STEP].map((more) => (
           <Chip
             key={more}
             label={`+${NumberFormatUtils.convertAmountToIndianFormat(more)}`}

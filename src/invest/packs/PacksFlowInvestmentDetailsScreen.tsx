@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { KeyboardAvoidingView, ScrollView, StyleSheet } from 'react-native';
 import { useGetUserDetailsAndPendingActionsQuery } from '@/api/documents/account.generated';
 import { useBackButton } from '@/app/navigation/useBackButton';
@@ -20,6 +20,7 @@ import { usePurchaseGates } from '../usePurchaseGates';
 import { FundDistributionSheet } from './FundDistributionSheet';
 import { PackFundsPanel } from './PackFundsPanel';
 import { PackInfoPanel } from './PackInfoPanel';
+import { checkAndGetErrors, modeOf } from './PacksFlowInvestmentDetailsScreenUtils';
 import { buildPackCart, kindText, packPaymentParams, reportedFunds } from './packCart';
 import {
   amountOf,
@@ -31,7 +32,6 @@ import {
   startChoice,
   takeFunds,
 } from './packChoice';
-import { checkAndGetErrors, modeOf } from './packSplit';
 
 export interface PacksFlowInvestmentDetailsParams extends OfferedPack {
   /** For the reports of the screen's view. */
@@ -64,6 +64,29 @@ function useAmountVerdict(choice: PackChoice) {
     recordValidationErrorEvent({ extraInfo });
   }, [isError, description, investingAmount]);
   return { isRefused: verdict.shouldShowError, isTooSmall: investingAmount < least, isError, description, setJudged };
+}
+
+/**
+ * False until this screen has come back whole: the second tap of a double tap on the screen above must not reach the
+ * button that appears in its place.
+ */
+function useIsBack() {
+  const navigation = useNavigation();
+  const isBack = useRef(true);
+  useEffect(() => {
+    const listeners = [
+      navigation.addListener('willBlur', () => {
+        isBack.current = false;
+      }),
+      navigation.addListener('didFocus', () => {
+        isBack.current = true;
+      }),
+    ];
+    return () => {
+      for (const listener of listeners) listener.remove();
+    };
+  }, [navigation]);
+  return isBack;
 }
 
 /** Leads past the gates once the server has said who the user is. */
@@ -108,6 +131,7 @@ export default function PacksFlowInvestmentDetailsScreen() {
   const [isFocused, setFocused] = useState(false);
   const [isChartOpen, setChartOpen] = useState(false);
   const [isLeaving, setLeaving] = useState(false);
+  const isBack = useIsBack();
   const { isRefused, isTooSmall, isError, description, setJudged } = useAmountVerdict(choice);
   const { phoneSheet, isWaiting, invest } = useInvestNow(choice, isRefused);
 
@@ -121,6 +145,7 @@ export default function PacksFlowInvestmentDetailsScreen() {
   });
 
   const onInvestNowPress = () => {
+    if (!isBack.current) return;
     const { packInfo, isSipSelected, sipDay } = choice;
     recordPress({
       eventName: EVENT_BUTTON_CLICKED,

@@ -13,7 +13,7 @@ import { ConfirmSheet } from '@/ui/widgets/ConfirmSheet';
 import { FootBar } from '@/ui/widgets/FootBar';
 import { FundAmountRow } from './FundAmountRow';
 import { amountProblem, replaceFund, withAmount, withShares } from './modifyRules';
-import { isSplitChanged, modeOf, type PackFund } from './packSplit';
+import { isSplitChanged, modeOf, type PackFund } from './PacksFlowInvestmentDetailsScreenUtils';
 import { ReplaceFundSheet } from './ReplaceFundSheet';
 
 export interface PacksFlowFundDistributionParams {

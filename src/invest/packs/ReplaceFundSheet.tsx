@@ -8,7 +8,7 @@ import { BottomSheetHeader } from '@/ui/widgets/BottomSheetHeader';
 import { FundLogo } from '@/ui/widgets/FundLogo';
 import { Placeholder } from '@/ui/widgets/Placeholder';
 import { QueryView } from '@/ui/widgets/QueryView';
-import type { PackFund } from './packSplit';
+import type { PackFund } from './PacksFlowInvestmentDetailsScreenUtils';
 
 interface Props {
   /** What the pack holds. */

@@ -1,6 +1,6 @@
 import { NumberFormatUtils } from '@/services/numberFormat';
 import { rupees } from '@/services/rupeeFormat';
-import { modeOf, nearestMultiple, type PackFund, type PackFundAmounts } from './packSplit';
+import { modeOf, nearestMultiple, type PackFund, type PackFundAmounts } from './PacksFlowInvestmentDetailsScreenUtils';
 
 /** Of one fund, in rupees. */
 const MOST_OF_FUND = 100_000;

@@ -2,8 +2,8 @@ import { PaymentOrigin, ProductType } from '@/names/enums';
 import { InvestmentType } from '@/names/schemaEnums';
 import type { Cart } from '../cart';
 import type { PaymentsRouteParams } from '../openPayment';
+import { MOST, modeOf } from './PacksFlowInvestmentDetailsScreenUtils';
 import { amountOf, type PackChoice } from './packChoice';
-import { MOST, modeOf } from './packSplit';
 
 /** In reports. */
 export const kindText = ({ isSipSelected }: Pick<PackChoice, 'isSipSelected'>) => (isSipSelected ? 'SIP' : 'One Time');

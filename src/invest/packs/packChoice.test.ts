@@ -1,8 +1,8 @@
 import { expect, it } from 'vitest';
 import { amountProblem, replaceFund, withAmount, withShares } from './modifyRules';
+import type { PackFund, PackInfo } from './PacksFlowInvestmentDetailsScreenUtils';
 import { buildPackCart, packPaymentParams } from './packCart';
 import { amountOf, chooseAmount, chooseMode, isChoiceChanged, startChoice, takeFunds } from './packChoice';
-import type { PackFund, PackInfo } from './packSplit';
 
 const terms = (minAmount: number, multipleAmount: number, defaultShares: number) => ({
   ...{ enabled: true, minAmount, multipleAmount, defaultShares },

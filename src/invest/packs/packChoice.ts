@@ -1,12 +1,12 @@
 import {
   isSplitChanged,
-  keepSplit,
   modeOf,
   type PackFund,
   type PackInfo,
   type PackSplit,
-  splitAmount,
-} from './packSplit';
+  updateDefaultAmount,
+  updateDefaultAmountForModifiedFunds,
+} from './PacksFlowInvestmentDetailsScreenUtils';
 
 /** The pack as its page has loaded it. It stays the default to which everything can be reset. */
 export interface OfferedPack {
@@ -31,7 +31,7 @@ export const amountOf = ({ isSipSelected, amounts }: PackChoice): number => amou
 
 const splitAnew = (choice: PackChoice): PackChoice => ({
   ...choice,
-  ...splitAmount({ ...choice, investingAmount: amountOf(choice) }),
+  ...updateDefaultAmount({ ...choice, investingAmount: amountOf(choice) }),
 });
 
 export function startChoice({ packInfo, funds, isSipSelected = false }: OfferedPack): PackChoice {
@@ -63,7 +63,7 @@ export function takeFunds(choice: PackChoice, offered: OfferedPack, funds: reado
   const investingAmount = amounts[modeOf(isSipSelected)];
   return {
     ...choice,
-    ...keepSplit({ packInfo, funds, isSipSelected, investingAmount }),
+    ...updateDefaultAmountForModifiedFunds({ packInfo, funds, isSipSelected, investingAmount }),
     amounts,
     isModified: { ...choice.isModified, [modeOf(isSipSelected)]: isChanged },
   };

@@ -78,6 +78,8 @@ export function usePayLater({ cart, origin, token }: Order) {
     error,
     isBusy: scheduling.isBusy,
     handlePayLaterOrder(payment: PayLater): void {
+      // The second press of two: the first has led on already.
+      if (!navigation.isFocused()) return;
       chosen.current = payment;
       const { bankId, mandateAvailable, mandateExternalId } = payment.confirmationParams;
       if (mandateAvailable) return void schedule(payment, mandateExternalId);

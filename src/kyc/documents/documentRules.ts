@@ -14,8 +14,10 @@ const IS_VALID: Record<AddressProofKind, (number: string) => boolean> = {
 };
 
 /** Blanks count: the number goes out as it was typed. */
+export const isProofNumber = (kind: AddressProofKind, number: string): boolean => IS_VALID[kind](number);
+
 export const numberProblem = (kind: AddressProofKind | undefined, number: string): Problem =>
-  kind ? !IS_VALID[kind](number) && `Invalid ${kind} number. Please verify.` : true;
+  kind ? !isProofNumber(kind, number) && `Invalid ${kind} number. Please verify.` : true;
 
 /** A name as the registration agency takes it; a blank at its end is a fault too. */
 export function nameProblem(name: string): Problem {

@@ -61,7 +61,7 @@ export function useNomineeSaves() {
     /** Messages by slot, none of them when all is stored; nothing after a failure. */
     async saveShares(held: Shares): Promise<Record<number, string> | undefined> {
       const outcome = await shares.save(variablesOf(sharesUpdate(held)));
-      if (outcome.is === 'failed') return undefined;
+      if (outcome.is === 'failed' || outcome.is === 'overtaken') return undefined;
       if (outcome.is === 'saved') {
         UIutils.showToast('Nominee percentage updated successfully', theme[Color.ConrastBG]);
         return {};

@@ -1,4 +1,4 @@
-import { useEffect } from 'react';
+import { useEffect, useState } from 'react';
 import { Keyboard, ScrollView, StyleSheet } from 'react-native';
 import { useGetUserDetailsQuery } from '@/api/documents/account.generated';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
@@ -9,9 +9,10 @@ import { CartBar } from '@/invest/CartBar';
 import { useCart } from '@/invest/CartContext';
 import { Color } from '@/names/colors';
 import { USER_DETAILS_WORKFLOW } from '@/names/constants';
+import { TextType } from '@/names/textTypes';
 import { recordValidationErrorEvent } from '@/services/analytics';
 import { stateCodeOf } from '@/services/places';
-import { Button, Container, DateInput, Input } from '@/ui/kit';
+import { Button, Container, DateInput, Input, TextView } from '@/ui/kit';
 import { AppStatusBar } from '@/ui/theme/AppStatusBar';
 import { DIMENS } from '@/ui/theme/dimens';
 import { FootBar } from '@/ui/widgets/FootBar';
@@ -67,20 +68,24 @@ export default function PersonalDetailsScreen() {
   const trackingData = { extraInfo };
 
   const { cart } = useCart();
-  const { data } = useGetUserDetailsQuery({ fetchPolicy: 'cache-and-network' });
+  const { data, loading } = useGetUserDetailsQuery({ fetchPolicy: 'cache-and-network' });
   const saved = data?.userDetails?.entity.userPersonalDetails;
   const saving = useSaveUserDetails();
   const form = useForm(EMPTY);
   const { pan, pincode } = form.values;
 
   useEffect(() => {
-    if (saved) form.fill({ ...saved, maritalStatus: maritalLabelOf(saved.maritalStatus) });
+    if (!saved) return;
+    form.fill({ ...saved, maritalStatus: maritalLabelOf(saved.maritalStatus) });
+    form.judge(...(['pan', 'fullName', 'dateOfBirth', 'pincode'] as const).filter((field) => saved[field]));
   }, [saved]);
 
   const savedPan = saved?.pan;
   const isPanRight = !panProblem(pan);
-  const agency = usePanLookup(pan, isPanRight && !savedPan && data !== undefined);
+  const agency = usePanLookup(pan, isPanRight && !savedPan && (!loading || data !== undefined));
   const place = usePinLookup(pincode);
+  /** Nobody is told that a code is too short while it is being typed. */
+  const [isTypingPin, setTypingPin] = useState(false);
 
   // Signing in may have left a nickname. Only a name that belongs to a PAN is settled.
   const settledName = agency.holderName ?? (savedPan && saved?.dateOfBirth && saved.fullName) ?? undefined;
@@ -155,6 +160,11 @@ export default function PersonalDetailsScreen() {
           trackingData={trackingData}
           value={pan}
         />
+        {agency.retry ? (
+          <TextView accessibilityRole="button" color={Color.Primary} onPress={agency.retry} type={TextType.Action}>
+            Verify PAN again
+          </TextView>
+        ) : null}
         <Input
           {...fields.fullName}
           autoCapitalize="words"
@@ -177,7 +187,18 @@ export default function PersonalDetailsScreen() {
           placeholder="Eg: 04-11-1993"
           trackingData={trackingData}
         />
-        <PinCodeField {...fields.pincode} place={place} placeholder="E.g. 301001" trackingData={trackingData} />
+        <PinCodeField
+          {...fields.pincode}
+          error={isTypingPin && place.is === 'incomplete' ? undefined : fields.pincode.error}
+          onBlur={() => {
+            setTypingPin(false);
+            fields.pincode.onBlur();
+          }}
+          onFocus={() => setTypingPin(true)}
+          place={place}
+          placeholder="E.g. 301001"
+          trackingData={trackingData}
+        />
         {question('gender', 'Gender', GENDERS)}
         {question('maritalStatus', 'Marital Status', MARITAL_LABELS)}
         {question('nationality', 'Nationality', NATIONALITIES)}

@@ -55,7 +55,9 @@ export default function PersonalDetailsScreenV2() {
   const { pan, dateOfBirth } = form.values;
   const saved = data?.userDetails?.entity.userPersonalDetails;
   useEffect(() => {
-    if (saved) form.fill({ pan: saved.pan, dateOfBirth: saved.dateOfBirth });
+    if (!saved) return;
+    form.fill({ pan: saved.pan, dateOfBirth: saved.dateOfBirth });
+    form.judge(...(['pan', 'dateOfBirth'] as const).filter((field) => saved[field]));
   }, [saved]);
   const { fields, isValid } = form.check(
     { pan: (typed) => panProblem(typed, isHalfRight), dateOfBirth: birthDateProblem },

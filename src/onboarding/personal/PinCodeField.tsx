@@ -8,7 +8,7 @@ import { DIMENS } from '@/ui/theme/dimens';
 
 type Field = Pick<
   ComponentProps<typeof Input>,
-  'value' | 'error' | 'onChangeText' | 'onBlur' | 'editable' | 'placeholder' | 'trackingData'
+  'value' | 'error' | 'onChangeText' | 'onBlur' | 'onFocus' | 'editable' | 'placeholder' | 'trackingData'
 >;
 
 const styles = StyleSheet.create({

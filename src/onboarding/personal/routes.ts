@@ -8,6 +8,8 @@ declare module '@/app/navigation/types' {
     [RouteNames.PERSONAL_DETAILS_ROUTE]: PersonalDetailsParams;
     [RouteNames.PERSONAL_DETAILS_ROUTE_V2]: PersonalDetailsParams;
     [RouteNames.NON_KYC_USER_DETAILS_ROUTE]: NonKycUserDetailsParams;
+    /** Read by nobody: the set-up opens all its steps alike. */
+    [RouteNames.PROFILE_COMPLETION_ROUTE]: Pick<PersonalDetailsParams, 'onInfoSaved' | 'triggeredFrom'>;
   }
 }
 
@@ -19,4 +21,5 @@ export const routes: RouteRow[] = [
   },
   { name: RouteNames.PERSONAL_DETAILS_ROUTE_V2, screen: () => import('./PersonalDetailsScreenV2') },
   { name: RouteNames.NON_KYC_USER_DETAILS_ROUTE, screen: () => import('./NonKycUserDetailsScreen') },
+  { name: RouteNames.PROFILE_COMPLETION_ROUTE, screen: () => import('./ProfileCompletionScreen') },
 ];

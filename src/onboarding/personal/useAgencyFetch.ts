@@ -14,7 +14,7 @@ export type AgencyOutcome =
   | { is: 'withoutKyc' }
   | { is: 'failed'; message: string; fields?: FieldMessages | null };
 
-const HEEDED = ['fullName', 'pincode', 'pan', 'dateOfBirth'];
+/** What the agency may have changed: only a refusal of these counts. */
 const SENT = { userDetail: { userPersonalDetails: { fullName: '', pincode: '', pan: '', dateOfBirth: '' } } };
 const LABEL = { label: 'Update through NDML API' };
 
@@ -33,7 +33,7 @@ export function useAgencyFetch() {
         eventName: EVENT_API_RESPONSE,
         extraInfo: { ...LABEL, success: true, status, error, simplifiedStatus },
       });
-      const fields = messagesFor(SENT, userDetails?.errors, HEEDED);
+      const fields = messagesFor(SENT, userDetails?.errors);
       if (userDetails && !fields) client.writeQuery({ query: GetUserDetailsDocument, data: { userDetails } });
       if (simplifiedStatus === NdmlUpdateSimplifiedStatus.VALID_AND_KYC_VERIFIED_DETAILS_UDPATED) {
         return { is: 'verified' };

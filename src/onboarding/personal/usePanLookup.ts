@@ -35,5 +35,7 @@ export function usePanLookup(pan: string, isWanted: boolean) {
     is: lookup.is,
     /** The name that the agency vouches for. */
     holderName: holder?.panHolderName || undefined,
+    /** Nobody could say. */
+    retry: lookup.is === 'failed' ? lookup.retry : undefined,
   };
 }

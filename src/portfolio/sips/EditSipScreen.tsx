@@ -91,6 +91,8 @@ function EditForm({ fund, sip, existingSip }: LoadedSip) {
   const others = Math.max(0, existingSip - oldAmount);
   const problem = validatePageData(amount, fund.minSipAmount, fund.sipMultipleAmount, others, fund.maxSipAmount);
   const isChanged = amount !== oldAmount || day !== Number(sip.sipDate);
+  /** Else the button looks switched off; it still says why. */
+  const isReady = isChanged && !problem;
 
   const record = (label: string, header?: string) => {
     const values = { newSipAmount: amount, oldSipAmount: oldAmount, newSipDate: day, oldSipDate: sip.sipDate };
@@ -178,7 +180,16 @@ function EditForm({ fund, sip, existingSip }: LoadedSip) {
             <TextView type={TextType.Action}>{effective.text}</TextView>
           )}
         </Card>
-        <Accordion title="Points to Note">
+        <Accordion
+          onToggle={(isOpen) =>
+            isOpen &&
+            recordEvent({
+              eventName: EVENT_BUTTON_CLICKED,
+              extraInfo: { label: 'Points to Note', header: 'Changes effective from' },
+            })
+          }
+          title="Points to Note"
+        >
           <View style={styles.notes}>
             {POINTS.map((point, index) => (
               <TextView color={Color.Text2} key={point} type={TextType.Tag3}>
@@ -193,7 +204,13 @@ function EditForm({ fund, sip, existingSip }: LoadedSip) {
         </TextView>
       </ScrollView>
       <FootBar>
-        <Button label="Proceed" onPress={proceed} style={styles.button} trackPress={false} />
+        <Button
+          label="Proceed"
+          labelColor={isReady ? undefined : Color.BG}
+          onPress={proceed}
+          style={[styles.button, !isReady && { backgroundColor: theme[Color.InactiveCta1] }]}
+          trackPress={false}
+        />
       </FootBar>
       <EditSipReviewSheet
         effectiveChangeDate={effective.text}

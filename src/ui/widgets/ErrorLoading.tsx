@@ -14,7 +14,6 @@ export function ErrorLoading({ onReload }: { onReload?: () => void }) {
   return (
     <View
       style={{
-        flex: 1,
         marginVertical: DIMENS.largeMargin,
         padding: DIMENS.largePadding,
         alignItems: 'center',
@@ -23,7 +22,6 @@ export function ErrorLoading({ onReload }: { onReload?: () => void }) {
     >
       <View
         style={{
-          flex: 1,
           width: '100%',
           padding: DIMENS.padding,
           opacity: 0.8,

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { Color } from '@/names/colors';
 import { EVENT_ICON_CLICKED } from '@/names/events';
 import { TextType } from '@/names/textTypes';
@@ -25,7 +25,8 @@ const styles = StyleSheet.create({
   answer: { paddingHorizontal: DIMENS.padding, paddingBottom: DIMENS.padding },
 });
 
-function FAQListItem({ qa }: { qa: Question }) {
+/** One question. `style` changes its box. */
+export function FAQListItem({ qa, style }: { qa: Question; style?: StyleProp<ViewStyle> }) {
   const [isOpen, setOpen] = useState(false);
   const toggle = () => {
     const extraInfo = { label: isOpen ? '-' : '+', header: 'FAQs', subHeader: qa.question };
@@ -33,7 +34,7 @@ function FAQListItem({ qa }: { qa: Question }) {
     setOpen(!isOpen);
   };
   return (
-    <View style={styles.item}>
+    <View style={[styles.item, style]}>
       <Touchable
         accessibilityState={{ expanded: isOpen }}
         aria-expanded={isOpen}

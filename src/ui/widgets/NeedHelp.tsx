@@ -9,9 +9,17 @@ const styles = StyleSheet.create({
 });
 
 /** The way to a person, below everything that the user can do alone. */
-export const NeedHelp = ({ link = 'Contact us', onPress }: { link?: string; onPress: () => void }) => (
+export const NeedHelp = ({
+  question = 'Need help?',
+  link = 'Contact us',
+  onPress,
+}: {
+  question?: string;
+  link?: string;
+  onPress: () => void;
+}) => (
   <View style={styles.line}>
-    <TextView type={TextType.Body}>Need help?</TextView>
+    <TextView type={TextType.Body}>{question}</TextView>
     <TextView accessibilityRole="link" color={Color.Primary} onPress={onPress} type={TextType.Action}>
       {link}
     </TextView>

@@ -55,6 +55,8 @@ const styles = StyleSheet.create({
   },
 });
 
+const heightOf = ({ length }: readonly MenuOption[]) => length * DIMENS.actionableHeight + 2 * DIMENS.borderWidth;
+
 /** A few actions behind an icon, or the alternatives to a text. The list hangs from one of its edges and closes with any tap. */
 export function PopupMenu({ options, accessibilityLabel, onOpen, hangsFrom = 'right', children }: Props) {
   const theme = useTheme();
@@ -81,7 +83,8 @@ export function PopupMenu({ options, accessibilityLabel, onOpen, hangsFrom = 'ri
             style={[
               styles.list,
               { backgroundColor: theme[Color.BG4], borderColor: theme[Color.Border1] },
-              { top: place.y + place.height },
+              // Near the window's foot it moves up instead of running out of it.
+              { top: Math.min(place.y + place.height, window.height - heightOf(options) - DIMENS.mediumMargin) },
               hangsFrom === 'left'
                 ? { left: Math.max(DIMENS.mediumMargin, place.x) }
                 : { right: Math.max(DIMENS.mediumMargin, window.width - place.x - place.width) },

@@ -44,7 +44,8 @@ const styles = StyleSheet.create({
   button: { margin: 0, alignSelf: 'flex-start' },
 });
 
-function Connector({
+/** Joins a step to the next one. */
+export function Connector({
   color,
   width = 2,
   dashes,

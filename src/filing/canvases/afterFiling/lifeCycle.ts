@@ -34,7 +34,7 @@ const identityCard = (...more: Component[]): Component => ({
 });
 
 /** What the tax office's codes say of each step. */
-const codes: LifeCycleConfig = {
+export const activityCodes: LifeCycleConfig = {
   configCodes: [
     {
       step: ItrTrackStep.EFILE,
@@ -126,7 +126,7 @@ export const lifeCycleReturnsList: Canvas = {
   },
   components: [
     identityCard(),
-    onPainted(fetchIs('NOT_INITIATED'), call('LifeCycleTrackDetails', codes)),
+    onPainted(fetchIs('NOT_INITIATED'), call('LifeCycleTrackDetails', activityCodes)),
     {
       componentType: 'View',
       condition: [fetchIs('IN_PROGRESS')],

@@ -7,7 +7,7 @@ import { getSimpleHeader } from '@/filing/blocks/headers';
 import { errorFooters, errorStatusView, exceptionStatusView } from '@/filing/blocks/intermediaryErrors';
 import type { Hosts } from '@/filing/hosts';
 import { ClientState } from '@/filing/intermediary/enums';
-import { Canvases, names } from '@/filing/names';
+import { Canvases, type CanvasName, names } from '@/filing/names';
 import { RouteNames } from '@/names/routes';
 import type { Action, ButtonComponent, Canvas, Component, Condition } from '@/workflow/types';
 import { address, isClientValid, permanentInfo } from '../person/nodes';
@@ -68,6 +68,14 @@ const added = makeAToast('OTP verified. Your PAN is added as a client.');
 const mayPrefill = notEqual(isPrefillDisabled, trueConstant.name);
 const mayNotPrefill = equal(isPrefillDisabled, trueConstant.name);
 
+/** The user goes on where a new client does. */
+const wasClientBefore = (from: CanvasName): Component =>
+  onPainted(
+    statusIs('CLIENT_ADDED_BEFORE'),
+    ...when(mayPrefill, ...leadTo(Canvases.prefillDataVerify, from)),
+    ...when(mayNotPrefill, ...leadTo(Canvases.personalInfoDashboard, from)),
+  );
+
 /** Nobody has to register twice. */
 const leaveClients = onPainted(isClient, makeAToast('Your PAN is already registered as a client'), goBackAction);
 
@@ -121,7 +129,7 @@ export function addClientVerifyOTP(hosts: Hosts): Canvas {
         makeAToast('PAN registration pending on IT department'),
         ...leadTo(Canvases.registerClientVerifyOTP, name),
       ),
-      onPainted(statusIs('CLIENT_ADDED_BEFORE'), ...leadTo(Canvases.prefillDataVerify, name)),
+      wasClientBefore(name),
       ItrDeadlineBanner(true, addClientBanner),
       submit(
         isCodeSent,
@@ -214,7 +222,7 @@ export function registerClientVerifyOTP(hosts: Hosts): Canvas {
         ...when(mayNotPrefill, ...leadTo(Canvases.personalInfoDashboard, name)),
       ),
       leaveClients,
-      onPainted(statusIs('CLIENT_ADDED_BEFORE'), ...leadTo(Canvases.prefillDataVerify, name)),
+      wasClientBefore(name),
       ItrDeadlineBanner(true, addClientBanner),
       submit(
         isCodeSent,

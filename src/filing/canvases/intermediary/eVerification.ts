@@ -1,14 +1,5 @@
-import {
-  call,
-  goBackAction,
-  makeAToast,
-  navigate,
-  on,
-  setData,
-  trackAnalyticEvent,
-  trackScreen,
-} from '@/filing/blocks/actions';
-import { onPainted, text } from '@/filing/blocks/cards';
+import { call, goBackAction, makeAToast, navigate, on, setData, trackScreen } from '@/filing/blocks/actions';
+import { bullet, onPainted, text } from '@/filing/blocks/cards';
 import { codeEntry, codeNames } from '@/filing/blocks/codeEntry';
 import { all, any, equal, not, notEqual } from '@/filing/blocks/conditions';
 import { getResendTimerConstants, trueConstant } from '@/filing/blocks/constants';
@@ -18,10 +9,9 @@ import { firmSheet, trackedButton } from '@/filing/blocks/sheets';
 import type { Hosts } from '@/filing/hosts';
 import { AADHAAR_OTP, BANK_AC_OTP, DEMAT_A_OTP } from '@/filing/intermediary/enums';
 import { Canvases, names } from '@/filing/names';
-import { EVENT_TEXT_CLICKED } from '@/names/events';
 import type { Action, Canvas, Component, Condition } from '@/workflow/types';
 import { filingInfo } from './nodes';
-import { statusIs, waiting } from './parts';
+import { mailLink, statusIs, waiting } from './parts';
 
 const TITLE = 'e-Verify your Income Tax Return';
 const hasEverified = `${filingInfo}.hasEverified`;
@@ -47,8 +37,6 @@ const loaderView = (name: string): Component => ({
 });
 
 const enableButton = call('EnableClientEVerifyButton', acknowledgement, names.otpTypeForEfiling, names.stickySave);
-
-const bullet = (words: string): Component => text(` • ${words}`);
 
 const form = ({ supportMail }: Hosts): Component => ({
   componentType: 'View',
@@ -79,24 +67,11 @@ const form = ({ supportMail }: Hosts): Component => ({
     text('What happens next?', 'subtitle'),
     bullet('You’ll receive OTP on the registered mobile'),
     bullet('The OTP could be delayed by 3 mins'),
-    text('', 'medium', {
-      subTexts: [
-        text(' • For any query, please write to us at '),
-        text(supportMail, 'medium', {
-          name: 'itportal.error.emailus',
-          color: 'cta',
-          actions: [
-            trackAnalyticEvent({
-              eventName: EVENT_TEXT_CLICKED,
-              action: 'email_us',
-              label: supportMail,
-              header: TITLE,
-            }),
-            call('EmailUs', supportMail),
-          ],
-        }),
-      ],
-    }),
+    bullet(
+      text('', 'medium', {
+        subTexts: [text('For any query, please write to us at '), mailLink(supportMail, TITLE)],
+      }),
+    ),
   ],
 });
 

@@ -1,5 +1,5 @@
 import { call, navigate, on, setData, trackScreen } from '@/filing/blocks/actions';
-import { goodNews, ItrDeadlineBanner, text } from '@/filing/blocks/cards';
+import { bullet, goodNews, ItrDeadlineBanner, text } from '@/filing/blocks/cards';
 import { fieldsOf } from '@/filing/blocks/fields';
 import { getSimpleHeader } from '@/filing/blocks/headers';
 import { saveRecord } from '@/filing/blocks/saves';
@@ -24,7 +24,7 @@ const advantages = [
   'File your returns and e-verify',
   'Pre-fill data for your returns',
   'Manage notices, refunds and more (Coming soon)',
-].map((each) => text(` • ${each}`));
+].map((each) => bullet(each));
 
 const goOn = (label: string, canvas: CanvasName, more: Partial<ButtonComponent> = {}): ButtonComponent => ({
   componentType: 'Button',

@@ -1,8 +1,9 @@
-import { navigate, setData, trackScreen } from '@/filing/blocks/actions';
+import { call, navigate, setData, trackAnalyticEvent, trackScreen } from '@/filing/blocks/actions';
 import { text } from '@/filing/blocks/cards';
 import { any, equal, notEqual } from '@/filing/blocks/conditions';
 import { nullConstant } from '@/filing/blocks/constants';
 import { Canvases, type CanvasName, names } from '@/filing/names';
+import { EVENT_TEXT_CLICKED } from '@/names/events';
 import type { Action, ButtonComponent, Component, Condition, Key } from '@/workflow/types';
 
 /** While the last request stands in one of these ways. */
@@ -40,6 +41,17 @@ export const skipButton = (condition: Condition): ButtonComponent => ({
   condition: [condition],
   actions: skip(Canvases.addRegisterClient),
 });
+
+/** The address for questions, inside a line of text. */
+export const mailLink = (supportMail: string, header: string) =>
+  text(supportMail, 'medium', {
+    name: 'itportal.error.emailus',
+    color: 'cta',
+    actions: [
+      trackAnalyticEvent({ eventName: EVENT_TEXT_CLICKED, action: 'email_us', label: supportMail, header }),
+      call('EmailUs', supportMail),
+    ],
+  });
 
 /** Says where the code goes, once the return has that address. */
 export const sentTo = (macro: string, dataKey: Key) =>

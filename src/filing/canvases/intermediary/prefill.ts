@@ -21,13 +21,13 @@ import type { Hosts } from '@/filing/hosts';
 import { PrefillImportState, PrefillViewState } from '@/filing/intermediary/enums';
 import { importedSections } from '@/filing/intermediary/importedData';
 import { Canvases, names } from '@/filing/names';
-import { EVENT_SCREEN_VIEW, EVENT_TEXT_CLICKED } from '@/names/events';
+import { EVENT_SCREEN_VIEW } from '@/names/events';
 import { RouteNames } from '@/names/routes';
 import { EventType } from '@/names/tracking';
 import type { Action, Canvas, Component, Condition } from '@/workflow/types';
 import { address, isClientValid, permanentErrors, permanentInfo } from '../person/nodes';
 import { isClient, isNoClient } from './nodes';
-import { leadTo, sentTo, skip, skipButton, statusIs, waiting } from './parts';
+import { leadTo, mailLink, sentTo, skip, skipButton, statusIs, waiting } from './parts';
 
 const { text: field } = fieldsOf(permanentInfo, permanentErrors);
 const globalConstants = [{ name: names.isStrongValidationsOn, value: true }];
@@ -264,19 +264,7 @@ export const prefillDataVerify = ({ supportMail }: Hosts): Canvas => ({
       isfooter: true,
       subTexts: [
         text('Please email us on ', 'medium'),
-        text(supportMail, 'medium', {
-          name: 'itportal.error.emailus',
-          color: 'cta',
-          actions: [
-            trackAnalyticEvent({
-              eventName: EVENT_TEXT_CLICKED,
-              action: 'email_us',
-              label: supportMail,
-              header: ERRORS,
-            }),
-            call('EmailUs', supportMail),
-          ],
-        }),
+        mailLink(supportMail, ERRORS),
         text(' for further support.', 'medium'),
       ],
     }),

@@ -51,6 +51,15 @@ export const stepRow = (done: boolean, label: string): Component => ({
   ],
 });
 
+export const underWay: Component[] = [
+  stepRow(true, 'Prepared your tax return'),
+  stepRow(false, 'Submitting to Income tax department'),
+  text(
+    'We are initiating the submission of your return to the Income Tax Department. This may take upto a minute.',
+    'lightSubtitle',
+  ),
+];
+
 const success: Component = firmSheet({
   name: SUCCESS,
   label: 'EfileClientSuccessBottomSheet',
@@ -105,15 +114,6 @@ export const efileClientProgressView = (hosts: Hosts, opener?: string): Componen
     label: 'EfileClientProgressBottomSheet',
     isHidden: opener !== undefined,
     heading: 'E-Filing your Tax return',
-    content: [
-      stepRow(true, 'Prepared your tax return'),
-      stepRow(false, 'Submitting to Income tax department'),
-      text(
-        'We are initiating the submission of your return to the Income Tax Department. This may take upto a minute.',
-        'lightSubtitle',
-      ),
-      success,
-      failure(hosts, opener),
-    ],
+    content: [...underWay, success, failure(hosts, opener)],
     footer: [],
   });

@@ -211,12 +211,15 @@ export default function PortfolioDashboardMyInvestmentsScreen() {
           )
         }
       </QueryView>
-      <ViewBar
-        isSorted={sortOption !== SORT_OPTIONS.ALPHABETICAL_ORDER}
-        onRenderOption={setRenderOption}
-        onSort={() => setSorting(true)}
-        renderOption={renderOption}
-      />
+      {/* It would lie over the way to ask again. */}
+      {cards || query.loading ? (
+        <ViewBar
+          isSorted={sortOption !== SORT_OPTIONS.ALPHABETICAL_ORDER}
+          onRenderOption={setRenderOption}
+          onSort={() => setSorting(true)}
+          renderOption={renderOption}
+        />
+      ) : null}
       <SortSheet
         eventName={EVENT_TEXT_CLICKED}
         isClosable

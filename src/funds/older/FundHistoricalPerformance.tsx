@@ -10,7 +10,7 @@ import { QueryView } from '@/ui/widgets/QueryView';
 import { type GetHistoricalPerformanceQuery, useGetHistoricalPerformanceQuery } from './documents.generated';
 import { CHART_PERIODS, type ChartPeriod, PERIOD_RULES } from './returns';
 
-interface NavHistoryProps {
+interface FundHistoricalPerformanceProps {
   isin: string;
   launchDate: string;
   period: ChartPeriod;
@@ -25,9 +25,11 @@ const HEIGHT = 220;
 
 const styles = StyleSheet.create({ chart: { minHeight: HEIGHT + DATES_HEIGHT, marginBottom: DIMENS.marginMedium } });
 
-const monthAndYear = (date: number) => new Date(date).toLocaleDateString('en-IN', { month: 'short', year: '2-digit' });
-
-function Curve({ curves, period, onDrag }: { curves?: Curves } & Pick<NavHistoryProps, 'period' | 'onDrag'>) {
+function HistoricalPerformanceView({
+  curves,
+  period,
+  onDrag,
+}: { curves?: Curves } & Pick<FundHistoricalPerformanceProps, 'period' | 'onDrag'>) {
   const points = useMemo(
     () =>
       curves &&
@@ -42,7 +44,6 @@ function Curve({ curves, period, onDrag }: { curves?: Curves } & Pick<NavHistory
         getFormattedDate(points?.[place]?.x),
       ]}
       emptyText="No values for this period"
-      formatDate={monthAndYear}
       height={HEIGHT}
       label="NAV history"
       onDrag={onDrag}
@@ -52,7 +53,13 @@ function Curve({ curves, period, onDrag }: { curves?: Curves } & Pick<NavHistory
 }
 
 /** A unit's value since the fund's launch, or in the last months and years. */
-export function NavHistory({ isin, launchDate, period, onPeriod, onDrag }: NavHistoryProps) {
+export function FundHistoricalPerformance({
+  isin,
+  launchDate,
+  period,
+  onPeriod,
+  onDrag,
+}: FundHistoricalPerformanceProps) {
   const query = useGetHistoricalPerformanceQuery({
     variables: { fundId: isin, startDate: getReadableDate(launchDate), endDate: getReadableDate(new Date()) },
   });
@@ -62,9 +69,9 @@ export function NavHistory({ isin, launchDate, period, onPeriod, onDrag }: NavHi
         <QueryView
           pick={({ historicalPerformance }) => historicalPerformance}
           query={query}
-          waiting={<Curve onDrag={onDrag} period={period} />}
+          waiting={<HistoricalPerformanceView onDrag={onDrag} period={period} />}
         >
-          {(curves) => <Curve curves={curves} onDrag={onDrag} period={period} />}
+          {(curves) => <HistoricalPerformanceView curves={curves} onDrag={onDrag} period={period} />}
         </QueryView>
       </View>
       <PeriodRow onPress={onPeriod} periods={CHART_PERIODS} selected={period} />

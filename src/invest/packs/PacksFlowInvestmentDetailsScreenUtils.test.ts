@@ -6,8 +6,8 @@ import {
   nearestMultiple,
   type PackFund,
   type PackInfo,
-  splitAmount,
-} from './packSplit';
+  updateDefaultAmount,
+} from './PacksFlowInvestmentDetailsScreenUtils';
 
 const terms = (minAmount: number, multipleAmount: number, defaultShares: number) =>
   ({ enabled: true, minAmount, multipleAmount, defaultShares, defaultAmount: 0, adjustedAmount: 0 }) as const;
@@ -20,7 +20,7 @@ const pack = (minAmount: number, multipleAmount: number, composition: object = {
 
 const FUNDS = [fund('A', 'Equity', terms(500, 100, 60)), fund('B', 'Debt', terms(500, 1, 40))];
 const split = (investingAmount: number, packInfo = pack(1000, 100), funds = FUNDS) => {
-  const answer = splitAmount({ packInfo, funds, isSipSelected: false, investingAmount });
+  const answer = updateDefaultAmount({ packInfo, funds, isSipSelected: false, investingAmount });
   return [answer.packInfo.lumpSum.adjustedAmount, ...answer.funds.map(({ lumpSum }) => lumpSum.adjustedAmount)];
 };
 
@@ -65,8 +65,13 @@ it('says what a split may bring and risk', () => {
     ],
   };
   const risky = pack(1000, 100, composition);
-  const { funds } = splitAmount({ packInfo: risky, funds: FUNDS, isSipSelected: false, investingAmount: 5000 });
+  const { funds } = updateDefaultAmount({ packInfo: risky, funds: FUNDS, isSipSelected: false, investingAmount: 5000 });
   expect(getRiskLabel(risky, funds, 5000, false)).toBe('High');
-  const nothing = splitAmount({ packInfo: risky, funds: FUNDS, isSipSelected: false, investingAmount: 0 }).funds;
+  const nothing = updateDefaultAmount({
+    packInfo: risky,
+    funds: FUNDS,
+    isSipSelected: false,
+    investingAmount: 0,
+  }).funds;
   expect(getRiskLabel(risky, nothing, 0, false)).toBe('Moderate');
 });

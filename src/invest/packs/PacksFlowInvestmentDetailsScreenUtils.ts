@@ -23,7 +23,8 @@ interface Asked extends PackSplit {
 }
 
 export const MOST = 400_000;
-const QUICK_STEP = 500;
+/** The step of the quick-add buttons. */
+export const QUICK_STEP = 500;
 
 export const modeOf = (isSipSelected: boolean): Mode => (isSipSelected ? 'sip' : 'lumpSum');
 
@@ -69,7 +70,7 @@ function spread(rest: number, amounts: number[], steps: readonly number[]): void
  * Splits an amount over the funds by their shares, minimums and steps. As each fund moves to its nearest step, the parts
  * may come to a little more or less than the whole.
  */
-export function splitAmount({ packInfo, funds, isSipSelected, investingAmount }: Asked): PackSplit {
+export function updateDefaultAmount({ packInfo, funds, isSipSelected, investingAmount }: Asked): PackSplit {
   const mode = modeOf(isSipSelected);
   const pack = packInfo[mode];
   const terms = funds.map((fund) => fund[mode]);
@@ -95,7 +96,12 @@ export function splitAmount({ packInfo, funds, isSipSelected, investingAmount }:
 }
 
 /** The whole amount stands as the user has given it out. */
-export function keepSplit({ packInfo, funds, isSipSelected, investingAmount }: Asked): PackSplit {
+export function updateDefaultAmountForModifiedFunds({
+  packInfo,
+  funds,
+  isSipSelected,
+  investingAmount,
+}: Asked): PackSplit {
   const mode = modeOf(isSipSelected);
   const amounts = { ...packInfo[mode], defaultAmount: investingAmount, adjustedAmount: investingAmount };
   return { packInfo: { ...packInfo, [mode]: amounts }, funds };
@@ -167,15 +173,3 @@ export function isSplitChanged(isSipSelected: boolean, before: readonly PackFund
     before.some(({ productId, [mode]: { adjustedAmount } }) => amountOf(now, productId) !== adjustedAmount)
   );
 }
-
-export const PacksFlowInvestmentDetailsScreenUtils = {
-  packs: {
-    getMinInvestmentAmount: (isSipSelected: boolean, packInfo: PackInfo) => packInfo[modeOf(isSipSelected)].minAmount,
-    /** The step of the quick-add buttons. */
-    getAddAmount: () => QUICK_STEP,
-    getReturnsLabel,
-    getRiskLabel,
-  },
-  funds: { updateDefaultAmount: splitAmount, updateDefaultAmountForModifiedFunds: keepSplit },
-  commons: { checkAndGetErrors },
-};

@@ -1,0 +1,71 @@
+import { PDFDocument } from '@cantoo/pdf-lib';
+import type { Page } from '@playwright/test';
+import { expect, test } from './journey';
+
+const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).tap();
+
+/** A Form-16 that says of itself how the sandbox reads it. */
+async function form16({ password, read = {} }: { password?: string; read?: object } = {}): Promise<Buffer> {
+  const document = await PDFDocument.create();
+  document.addPage();
+  if (password) document.encrypt({ userPassword: password, ownerPassword: 'owner' });
+  return Buffer.concat([await document.save(), Buffer.from(`\n%read ${JSON.stringify(read)}\n`)]);
+}
+
+async function pick(page: Page, name: string, buffer: Buffer): Promise<void> {
+  const dialog = page.waitForEvent('filechooser');
+  await page.getByRole('button', { name: 'Upload Form 16' }).tap();
+  await (await dialog).setFiles({ name, mimeType: 'application/pdf', buffer });
+}
+
+test('Form-16s are read one after the other, and one that cannot be used leaves no trace', async ({
+  page,
+  journey,
+}) => {
+  await journey.start('meera');
+  await journey.open('UPLOAD_FORM16');
+  await pick(page, 'large.pdf', Buffer.alloc(5_242_881));
+  await expect(page.getByText('File too large')).toBeVisible();
+  await press(page, 'Okay');
+
+  const read = { incomeFromPreviousEmployer: '0' };
+  await pick(page, 'infinia.pdf', await form16({ password: 'AHTPJ5527M', read }));
+  await page.getByLabel('Enter Password').fill('ahtpj5527m');
+  await press(page, 'Confirm');
+  await expect(page.getByText('Incorrect password. Please try again')).toBeVisible();
+  await page.getByLabel('Enter Password').fill('AHTPJ5527M');
+  await press(page, 'Confirm');
+  await expect(page.getByText('Form-16 Identified')).toBeVisible();
+
+  // The next one is opened without the password of the last.
+  await page.getByRole('button', { name: 'Upload another Form 16' }).tap();
+  await pick(page, 'scan.pdf', await form16({ read: { reasonOfFailure: 9 } }));
+  await expect(page.getByText('Wrong PDF format')).toBeVisible();
+  await press(page, 'Try Again');
+  const second = { tan: 'MUMK01234B', nameOfEmployer: 'Kestrel Mills Limited', deductionSection80g: '150000' };
+  await pick(page, 'kestrel.pdf', await form16({ read: second }));
+  await expect(page.getByText('Form-16 Identified')).toHaveCount(2);
+  await expect(page.getByText('scan.pdf')).toHaveCount(0);
+  await expect(page.getByText('you made a charitable donation of Rs. 1,50,000')).toBeVisible();
+
+  await press(page, 'View My ITR Form');
+  await page.getByText('Income').first().tap();
+  await expect(page.getByText('Kestrel Mills Limited')).toBeVisible();
+});
+
+test('a broker hands over the sales of the year after a sign-in, or says no', async ({ page, journey }) => {
+  await journey.start('asha');
+  const broker = page.frameLocator('iframe[title="Web page"]');
+  await journey.open('FILING_ROUTE', { initialRoute: 'CapitaGainsMainEntry' });
+  await press(page, 'Mutual funds');
+  await page.getByText('5paisa', { exact: true }).tap();
+  await press(page, 'Login and import');
+  await broker.getByRole('button', { name: 'Refuse' }).tap();
+  await expect(page.getByText(/^Oops! We are unable to import the data from 5paisa/)).toBeVisible();
+  await press(page, 'Okay');
+  await press(page, 'Login and import');
+  await broker.getByRole('button', { name: 'Sign in and share' }).tap();
+  await expect(page.getByText('Your data was successfully imported.')).toBeVisible();
+  await press(page, 'Okay');
+  await expect(page.getByText('Your data was successfully imported.')).toBeHidden();
+});

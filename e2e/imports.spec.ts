@@ -1,0 +1,143 @@
+import { PDFDocument } from '@cantoo/pdf-lib';
+import type { Page } from '@playwright/test';
+import type { SentMessage } from '../sandbox/world';
+import { expect, test } from './journey';
+
+const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).tap();
+
+async function statement(password: string): Promise<Buffer> {
+  const document = await PDFDocument.create();
+  document.addPage();
+  document.encrypt({ userPassword: password, ownerPassword: 'owner' });
+  return Buffer.from(await document.save());
+}
+
+async function pick(page: Page, button: string, buffer: Buffer): Promise<void> {
+  const dialog = page.waitForEvent('filechooser');
+  await press(page, button);
+  await (await dialog).setFiles({ name: 'cas.pdf', mimeType: 'application/pdf', buffer });
+}
+
+test('a statement leaves the phone only once it opens, and its funds arrive in the portfolio', async ({
+  page,
+  journey,
+}) => {
+  await journey.start('vikram');
+  await journey.open('IMPORT_FUNDS_LANDING_SCREEN');
+  await press(page, 'Other Methods');
+  await press(page, 'Upload CAS statement');
+
+  // Whose PAN it is shows in its fourth letter; one that is missing is saved on the way.
+  const pan = page.getByLabel(/^PAN Number/);
+  await pan.fill('ABCCE1234F');
+  await expect(page.getByText("This seems a Company's PAN.", { exact: false })).toBeVisible();
+  await pan.fill('ABCPE1234F');
+  await press(page, 'Submit');
+  await expect(page.getByText('Add File to Upload')).toBeVisible();
+
+  await pick(page, 'Add File', Buffer.alloc(2_097_153));
+  await expect(page.getByText('File size exceeded 2 MB')).toBeVisible();
+  await pick(page, 'Try Again', await statement('ABCPE1234F'));
+  await page.getByLabel('File Password').fill('abcpe1234f');
+  await press(page, 'Upload');
+  await expect(page.getByText('The password you provided is incorrect')).toBeVisible();
+  await journey.next('uploadCasDocs', { kind: 'fail', status: 500 });
+  await page.getByLabel('File Password').fill('ABCPE1234F');
+  await expect(page.getByText('The password you provided is incorrect')).toBeHidden();
+  await press(page, 'Upload');
+  await expect(page.getByText('Failed to upload. Please try again')).toBeVisible();
+  await journey.next('uploadCasDocs', { kind: 'lose' });
+  await press(page, 'Upload');
+  await expect(page.getByText('We are processing your request...')).toBeVisible();
+
+  // Though an answer got lost, only one statement arrived; it takes the server an hour.
+  await expect(page.getByText('Reading the statement')).toHaveCount(1);
+  await press(page, 'Go to Dashboard');
+  await expect(page.getByText('Import Status')).toBeHidden();
+  await journey.advance({ hours: 2 });
+  await journey.open('IMPORT_FUNDS_TRACKER');
+  await expect(page.getByRole('button', { name: 'Upload Statement' })).toBeVisible();
+  await press(page, 'Back');
+  await journey.open('PORTFOLIO_DASHBOARD_MY_INVESTMENTS');
+  await page.getByText('PPFAS Open Horizon Fund').tap();
+  await expect(page.getByText('Imported Fund').first()).toBeVisible();
+});
+
+test('a mailbox is followed, read again twice a day, and let go', async ({ page, journey }) => {
+  await journey.start('asha');
+  await journey.open('IMPORT_FUNDS_LANDING_SCREEN');
+  await press(page, 'Easy Import');
+  await press(page, 'Connect with Google');
+  const chooser = page.getByRole('dialog', { name: 'Choose an account for Google' });
+  await chooser.getByPlaceholder('Another address').fill('asha.menon@gmail.com');
+  await chooser.getByRole('button', { name: 'Use this address' }).tap();
+  await expect(page.getByText('We are processing your request...')).toBeVisible();
+  await expect(page.getByText('Reading the statement')).toBeVisible();
+  await press(page, 'Go to Dashboard');
+
+  await journey.advance({ hours: 2 });
+  await journey.open('IMPORT_FUNDS_TRACKER');
+  await press(page, 'Refresh');
+  await expect(page.getByText('Refresh is in progress.')).toBeVisible();
+  await expect(page.getByText('You can refresh again after 12 hours.')).toBeVisible();
+  await press(page, 'Back');
+
+  await journey.advance({ hours: 12 });
+  await journey.open('IMPORT_FUNDS_TRACKER');
+  await expect(page.getByRole('button', { name: 'Refresh' })).toBeVisible();
+  await press(page, 'Menu');
+  await page.getByRole('menuitem', { name: 'Disable auto-update' }).tap();
+  await press(page, 'Disable anyway');
+  await expect(page.getByText('Successfully disabled auto-update')).toBeVisible();
+  await press(page, 'Enable auto-update');
+  await expect(page.getByText('Easy import: Auto tracking')).toBeVisible();
+});
+
+test('a statement is forwarded once at a time, and a failed import starts over', async ({ page, journey, sandbox }) => {
+  await journey.start('asha');
+  await journey.open('IMPORT_FUNDS_INPUTS_SCREEN', { mode: 'FORWARD_EMAIL' });
+  await press(page, 'Submit');
+  await expect(page.getByText('We are generating CAS statement for you...')).toBeVisible();
+  await expect(page.getByText('import@vontra.example')).toBeVisible();
+  await journey.open('IMPORT_FUNDS_INPUTS_SCREEN', { mode: 'FORWARD_EMAIL' });
+  await press(page, 'Submit');
+  await expect(page.getByText('Failed to submit new request. Request already in process')).toBeVisible();
+  await press(page, 'Back');
+
+  await sandbox.ask('failImport', { person: 'asha' });
+  await press(page, 'Back');
+  await journey.open('IMPORT_FUNDS_TRACKER');
+  await press(page, 'Start over');
+  await expect(page.getByText('Import external funds')).toBeVisible();
+  await press(page, 'Back');
+  await expect(page.getByText('We are generating CAS statement for you...')).toBeHidden();
+});
+
+test('proofs of tax-saving investments come by mail or as files', async ({ page, journey, sandbox }) => {
+  await journey.arrange('arjun', {
+    afresh: true,
+    holdings: [
+      { fund: 380, amount: 50_000, daysAgo: 20, folio: '380/7' },
+      { fund: 380, amount: 20_000, daysAgo: 20, folio: '380/8' },
+      { fund: 380, amount: 10_000, daysAgo: 400, folio: '380/7' },
+    ],
+  });
+  await journey.start('arjun');
+  await journey.next('GetElssInvestmentYears', { kind: 'refuse', message: 'Not now.' });
+  await journey.open('REPORTS_SCREEN');
+  await page.getByText('ELSS (80C)').tap();
+  await press(page, 'RETRY');
+  await expect(page.getByRole('radio')).toHaveCount(2);
+  await expect(page.getByRole('radio').first()).toBeChecked();
+  await press(page, 'Email Report');
+  await expect(page.getByText('You will receive Elss reports on Email in 10 mins')).toBeVisible();
+  const sent = await sandbox.read<SentMessage[]>('sent');
+  expect(sent.filter(({ to, by }) => by === 'mail' && to === 'arjun@example.in')).toHaveLength(1);
+
+  const names: string[] = [];
+  page.on('download', (download) => names.push(download.suggestedFilename()));
+  await page.getByText('ELSS (80C)').tap();
+  await press(page, 'Download');
+  await expect(page.getByText(/^Successfully downloaded your report\(s\)/)).toBeVisible();
+  await expect.poll(() => names).toEqual([expect.stringMatching(/380-7\.pdf$/), expect.stringMatching(/380-8\.pdf$/)]);
+});

@@ -1,0 +1,21 @@
+import type { Page } from '@playwright/test';
+import { PNG } from 'pngjs';
+
+/** A photo as small as photos get. */
+export const photo = PNG.sync.write(new PNG({ width: 88, height: 60 }));
+
+/** Answers the file dialog that a press opens. */
+export async function choosePhoto(page: Page, press: () => Promise<void>, mimeType = 'image/png'): Promise<void> {
+  const [chooser] = await Promise.all([page.waitForEvent('filechooser'), press()]);
+  await chooser.setFiles({ name: `photo.${mimeType.split('/')[1]}`, mimeType, buffer: photo });
+}
+
+/** Draws a line on the pad for signatures. */
+export async function sign(page: Page): Promise<void> {
+  const pad = await page.getByLabel('Signature', { exact: true }).boundingBox();
+  if (!pad) throw new Error('There is no pad');
+  await page.mouse.move(pad.x + 60, pad.y + 100);
+  await page.mouse.down();
+  await page.mouse.move(pad.x + 200, pad.y + 160, { steps: 8 });
+  await page.mouse.up();
+}

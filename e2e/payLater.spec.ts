@@ -1,0 +1,37 @@
+import { startWithFund } from './cart';
+import { expect, test } from './journey';
+
+/** Complete but for a first investment, and without a mandate. */
+const PHONE = '9820011003';
+const MONTHS = [
+  ...['January', 'February', 'March', 'April', 'May', 'June', 'July', 'August', 'September', 'October', 'November'],
+  'December',
+];
+
+test('an order is paid later from a mandate that is set up on the way', async ({ page, journey, sandbox }) => {
+  await startWithFund(sandbox, 1001, { type: 'LUMPSUM_MF' });
+  await journey.open('FUND_INVESTMENT_DETAILS_SCREEN');
+  await journey.start('meera');
+  await page.getByLabel('Investment amount').fill('30000');
+  await page.getByRole('button', { name: 'Proceed to payment' }).tap();
+  await page.getByRole('button', { name: 'Next' }).tap();
+  await expect(page.getByText('Please enter the OTP')).toBeVisible();
+  await page.getByTestId('otp-base-input').fill(await journey.codeFor(PHONE));
+
+  await page.getByRole('radio', { name: 'Pay later' }).tap();
+  const day = await page.evaluate(() => {
+    const date = new Date();
+    date.setDate(date.getDate() + 3);
+    return [date.getDate(), date.getMonth()];
+  });
+  const place = `${day[0]} ${MONTHS[day[1] ?? 0]}`;
+  await expect(page.getByText(`We will debit ₹ 30,000 from your bank and place the order on ${place}`)).toBeVisible();
+  await page.getByRole('button', { name: 'Confirm Order' }).tap();
+
+  await expect(page.getByLabel('Auto-pay amount')).toHaveValue('₹ 60,000');
+  await page.getByRole('button', { name: 'Confirm' }).tap();
+  await page.frameLocator('iframe[title="Secure payment"]').getByRole('button', { name: 'Pay' }).click();
+  await expect(page.getByText('Order placed successfully')).toBeVisible();
+  const { orders } = await sandbox.ask<{ orders: object[] }>('book', { person: 'meera' });
+  expect(orders).toMatchObject([{ debitOn: expect.anything(), items: [{ fundId: 1001, amount: 30_000 }] }]);
+});

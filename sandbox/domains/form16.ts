@@ -1,0 +1,79 @@
+import { PDFDocument } from '@cantoo/pdf-lib';
+import type { Domain } from '../domain';
+import { asText } from '../filing/money';
+import { returnOf } from '../filing/returns';
+import { changedSalary } from '../filing/salary';
+
+const ENCRYPTED = 10;
+const OTHER_PAN = 5;
+
+/** What a document says of itself in a comment behind its end: `%read {"deductionSection80g":"20000"}`. */
+function remarks(file: Buffer): Record<string, unknown> {
+  const [, found] = /%read (\{.*\})/.exec(file.subarray(-2000).toString('latin1')) ?? [];
+  return found ? JSON.parse(found) : {};
+}
+
+const opens = (file: Buffer, password = '') =>
+  PDFDocument.load(file, { password, updateMetadata: false }).then(
+    () => true,
+    () => false,
+  );
+
+/** Reads salary statements into the return, as the maker's service does. */
+export const domain: Domain = {
+  name: 'form16',
+  routes: {
+    async 'POST /form16'(request, context) {
+      const { person } = context;
+      if (!person) return new Response('Please sign in first.', { status: 401 });
+      const { base64File, password } = (await request.json()) as { base64File: string; password?: string };
+      const file = Buffer.from(base64File, 'base64');
+      const { type = 0, ...told } = remarks(file);
+      const values = {
+        reasonOfFailure: (await opens(file, password)) ? 0 : ENCRYPTED,
+        hasPartB: true,
+        tan: 'BLRI04215C',
+        pan: person.pan,
+        nameOfEmployee: person.fullName,
+        nameOfEmployer: 'Infinia Systems Private Limited',
+        tdsOnSalary: '150000',
+        grossTotalIncome: '1147500',
+        taxOnTotalIncome: '150000',
+        incomeFromPreviousEmployer: null,
+        tdsOnSalaryFromPreviousEmployer: null,
+        deductionSection80g: null,
+        ...told,
+      };
+      if (values.pan !== person.pan) values.reasonOfFailure = OTHER_PAN;
+      const wasDataAssigned = values.reasonOfFailure === 0;
+      if (wasDataAssigned && values.hasPartB) {
+        const taxReturn = returnOf(context);
+        const salary = changedSalary(null, {
+          nameOfEmployer: values.nameOfEmployer,
+          tanOfEmployer: values.tan,
+          employerCategory: 'PRIVATE',
+          salaryAsPerSec17: asText(Number(values.grossTotalIncome) + 52_500),
+          uiModeForSalaryUS17i: 'ONLY_CHARGEABLE',
+          deductionsUnder161A: '50000',
+          professionalTax: '2500',
+          tdsSalary: values.tdsOnSalary,
+        });
+        taxReturn.hasBegun = true;
+        taxReturn.salaries = [...taxReturn.salaries.filter((known) => known.tanOfEmployer !== values.tan), salary];
+      }
+      return {
+        isParsingFailed: !wasDataAssigned,
+        failMessage: wasDataAssigned ? null : 'The document was not used.',
+        parsedPdfType: type,
+        pdfParsedValues: { ...values, wasDataAssigned },
+        pdfDiscrepancyValues: { entityPan: person.pan },
+        form26ASParsedValues: {
+          panOfEmployee: values.pan,
+          nameOfEmployee: values.nameOfEmployee,
+          totalAmountCredited: values.grossTotalIncome,
+          totalTaxDeducted: values.tdsOnSalary,
+        },
+      };
+    },
+  },
+};

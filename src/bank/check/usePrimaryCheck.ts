@@ -1,0 +1,71 @@
+import { useEffect, useState } from 'react';
+import {
+  type GetUserDetailsSummaryQuery,
+  useGetUserDetailsAndPendingActionsQuery,
+  useGetUserDetailsSummaryQuery,
+} from '@/api/documents/account.generated';
+import { isAccountVerified } from '@/app/accountDetails';
+import { useNavigation } from '@/app/navigation/useNavigation';
+import { PENNYDROP_SOURCE, PENNYDROP_BANK_STATUS as STATUS } from '@/names/constants';
+import { RouteNames } from '@/names/routes';
+import type { BankDetailsVerificationParams } from './BankDetailsVerificationScreen';
+import { BankVerificationUtils, isFirstSteps } from './BankVerificationUtils';
+import { recordCheckResult, recordCheckStart } from './checkReports';
+import { usePennyDrop } from './usePennyDrop';
+
+type Summary = NonNullable<GetUserDetailsSummaryQuery['userDetails']>['entity']['userPersonalDetails'];
+
+export const isNomineePending = (person: Summary | undefined): boolean =>
+  !(person?.nomineeName && person.nomineeDateOfBirth && person.nomineeRelation);
+
+/** The check of the primary account, from what its screen was opened with to the screen that comes next. */
+export function usePrimaryCheck(params: BankDetailsVerificationParams) {
+  const { doPennyDrop = false, fromScreen, origin = 'redemption' } = params;
+  const navigation = useNavigation();
+  const summary = useGetUserDetailsSummaryQuery({ fetchPolicy: 'network-only' });
+  const details = useGetUserDetailsAndPendingActionsQuery({ fetchPolicy: 'network-only' });
+  const source = origin === 'redemption' ? PENNYDROP_SOURCE.REDEMPTION : PENNYDROP_SOURCE.BEFORE_INVESTMENT;
+  const { pennyDropProgress: progress, bankAccountStatus: result, doPennyDrop: start } = usePennyDrop(source);
+  const [isSuccessSeen, setSuccessSeen] = useState(false);
+
+  const isLinked = fromScreen === 'main-deeplink';
+  const isVerified = details.data ? isAccountVerified(details.data) : false;
+  // A slow bank may have answered after the app has stopped asking.
+  const isFoundVerified = !doPennyDrop && !isLinked && isFirstSteps(origin) && isVerified;
+  const nomineePending = isNomineePending(summary.data?.userDetails?.entity.userPersonalDetails);
+  const road = { navigation, origin, nomineePending };
+
+  useEffect(() => {
+    if (isLinked && isVerified) navigation.replace(RouteNames.ACCOUNT_DETAILS_ROUTE);
+  }, [isLinked, isVerified]);
+
+  useEffect(() => {
+    if (!doPennyDrop || progress) return;
+    setSuccessSeen(false);
+    recordCheckStart();
+    void start();
+  }, [params]);
+  useEffect(() => {
+    if (result) recordCheckResult(result);
+  }, [result]);
+
+  // Some ways on depend on the nominee, who may not be known yet.
+  const isDecided = result === STATUS.CLIENT_ERROR || !summary.loading;
+  useEffect(() => {
+    if (result && isDecided) BankVerificationUtils.onVerificationStatusChange(result, road);
+  }, [result, isDecided]);
+  const isDone = isSuccessSeen && (origin !== 'campaign' || !summary.loading);
+  useEffect(() => {
+    if (!isDone) return;
+    if (isLinked) navigation.navigate(RouteNames.MAIN_ROUTE);
+    else BankVerificationUtils.onVerificationSuccess(road, fromScreen);
+  }, [isDone]);
+
+  return {
+    summary,
+    details,
+    progress,
+    status: result ?? (isFoundVerified ? STATUS.ACCOUNT_ACTIVE : undefined),
+    onSuccessSeen: () => setSuccessSeen(true),
+  };
+}

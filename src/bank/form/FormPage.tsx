@@ -1,0 +1,31 @@
+import type { ReactNode } from 'react';
+import { KeyboardAvoidingView, ScrollView, StyleSheet } from 'react-native';
+import { Container } from '@/ui/kit';
+import { AppStatusBar } from '@/ui/theme/AppStatusBar';
+import { DIMENS } from '@/ui/theme/dimens';
+
+interface Props {
+  /** In place of the stack's own header. */
+  head?: ReactNode;
+  /** Between the fields. */
+  gap?: number;
+  children: ReactNode;
+  /** The way on: it stays in sight above the keyboard. */
+  foot: ReactNode;
+}
+
+const styles = StyleSheet.create({ page: { flex: 1 }, form: { padding: DIMENS.padding } });
+
+/** A form that scrolls, over its button. */
+export const FormPage = ({ head, gap = DIMENS.fieldMargin, children, foot }: Props) => (
+  <Container paddingHorizontal={0} paddingVertical={0}>
+    <AppStatusBar />
+    <KeyboardAvoidingView behavior="padding" style={styles.page}>
+      {head}
+      <ScrollView contentContainerStyle={[styles.form, { gap }]} keyboardShouldPersistTaps="handled">
+        {children}
+      </ScrollView>
+      {foot}
+    </KeyboardAvoidingView>
+  </Container>
+);

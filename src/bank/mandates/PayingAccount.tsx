@@ -1,0 +1,61 @@
+import { StyleSheet, View } from 'react-native';
+import type { UserBankAccountsForPaymentQuery } from '@/invest/documents.generated';
+import { Color } from '@/names/colors';
+import { TextType } from '@/names/textTypes';
+import { NumberFormatUtils } from '@/services/numberFormat';
+import { Icon, TextView, Touchable } from '@/ui/kit';
+import { DIMENS } from '@/ui/theme/dimens';
+import { BankLogo } from '@/ui/widgets/FundLogo';
+
+export type Account = NonNullable<NonNullable<UserBankAccountsForPaymentQuery['userBankAccountsForPayment']>[number]>;
+
+interface Props {
+  account: Account;
+  isChosen: boolean;
+  /** Another account is the only one that may pay. */
+  isLocked: boolean;
+  onPress: () => void;
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', gap: DIMENS.marginMedium, minHeight: DIMENS.actionableHeight },
+  text: { flex: 1 },
+  locked: { opacity: 0.6 },
+});
+
+const accountNumber = ({ accountNo }: Account) => (accountNo ? NumberFormatUtils.mask(accountNo) : '');
+
+/** The account as reports and the result page name it: its number but for the last digits is hidden. */
+export const namedAccount = (account: Account | undefined) => ({
+  bankName: account?.nameOfBank,
+  accountNumber: account ? accountNumber(account) : '',
+});
+
+/** One account that may pay by itself. */
+export function PayingAccount({ account, isChosen, isLocked, onPress }: Props) {
+  return (
+    <View style={isLocked && styles.locked}>
+      <Touchable
+        accessibilityLabel={`${account.nameOfBank} ${accountNumber(account)}`}
+        accessibilityRole="radio"
+        aria-checked={isChosen}
+        disabled={isLocked}
+        onPress={onPress}
+        style={styles.row}
+      >
+        <BankLogo borderRadius={DIMENS.radius4} name={account.nameOfBank} path={account.bankLogoUrl} />
+        <View style={styles.text}>
+          <TextView type={TextType.Action}>{account.nameOfBank}</TextView>
+          <TextView color={Color.Text3} type={TextType.Body3}>
+            {accountNumber(account)}
+          </TextView>
+        </View>
+        <Icon
+          name={isChosen ? 'radiobox-selected' : 'radiobox-blank'}
+          size={24}
+          type={isChosen ? 'active' : 'inactive'}
+        />
+      </Touchable>
+    </View>
+  );
+}

@@ -1,0 +1,91 @@
+import { beforeEach, describe, expect, it, vi } from 'vitest';
+import type { Filing } from '@/filing/intermediary/submission';
+import type { EriResult } from '@/filing/intermediary/types';
+import { Stage, settle } from '@/workflow/testing/stage';
+import type { Action, Canvas } from '@/workflow/types';
+import type { Call, RendererFunction } from './call';
+import { efiling } from './efiling';
+
+const next = vi.hoisted(() => ({ filing: undefined as unknown, result: undefined as unknown }));
+vi.mock('@/filing/intermediary/submission', () => ({ submitReturn: async () => next.filing }));
+vi.mock('@/filing/intermediary/credentials', () => ({ credentialsFor: async () => ({}) }));
+vi.mock('@/filing/intermediary/client', () => ({
+  FilingImplModule: class {
+    efile = async () => next.result ?? Promise.reject(new Error('Cut off'));
+  },
+}));
+vi.mock('./tracking', () => ({ makeAToast: vi.fn(), trackEvent: vi.fn() }));
+
+const step = (value: string): Action[] => [{ actionType: 'SetData', key: 'shown', value }];
+const lists = [step('progress'), step('success'), step('problem')];
+const canvas: Canvas = {
+  componentType: 'Canvas',
+  name: 'Summary',
+  components: Object.keys(efiling).map((functionName) => ({
+    componentType: 'Button',
+    name: functionName,
+    label: functionName,
+    actions: [{ actionType: 'RendererFunction', functionName, functionArguments: lists }],
+  })),
+};
+
+let stage: Stage;
+beforeEach(async () => {
+  stage = new Stage({ name: 'filing', version: '1', canvases: [canvas] });
+  for (const [name, run] of Object.entries(efiling) as [string, RendererFunction][]) {
+    stage.functions[name] = (runtime, { functionArguments = [] }, component) =>
+      void (run as (call: Call, ...args: unknown[]) => unknown)({ runtime, component }, ...functionArguments);
+  }
+  await stage.open('Summary');
+});
+
+const outcome = async (functionName: keyof typeof efiling) => {
+  await stage.press(functionName);
+  await settle();
+  return ['shown', 'efilingStatus', 'eFilingResult'].map((key) => stage.drawing.getData(key));
+};
+
+const errors = [{ type: 'A', message: 'One.' }, { type: 'B' }];
+const EXCEPTION = 'We observed an unusual technical error while processing this request. Please try again in sometime.';
+
+describe('shows how a return was filed', () => {
+  it.each<[Filing, string, string, string]>([
+    [{ is: 'filed', ackNumber: '12' }, 'success', 'EFILE_RESULT_SUCCESS', '12'],
+    [{ is: 'refused', errors }, 'problem', 'EFILE_RESULT_ERRORS', '> [A]\nOne.\n\n> [B]\n'],
+    [{ is: 'failed' }, 'problem', 'EFILE_RESULT_FAILURE', `> [EFILE_FAILED_EXCEPTION]\n${EXCEPTION}`],
+  ])('%o', async (filing, ...expected) => {
+    next.filing = filing;
+    expect(await outcome('EfileClient')).toEqual(expected);
+    expect(stage.drawing.getData('isEfilingInProgress')).toBe(false);
+  });
+
+  it('never as failed while nobody knows', async () => {
+    next.filing = { is: 'unknown' };
+    const [shown, status, text] = await outcome('EfileClient');
+    expect([shown, status]).toEqual(['problem', 'EFILE_RESULT_AWAITED']);
+    expect(text).toMatch(/^We do not know yet/);
+  });
+});
+
+describe('checks a return before its plan is paid', () => {
+  it.each<[string, EriResult | undefined, string, string, string | undefined]>([
+    ['ready', { status: true, errors: [] }, 'success', 'VALIDATE_JSON_RESULT_SUCCESS', undefined],
+    [
+      'not ready',
+      { status: false, errors: [{ type: 'Successful' }] },
+      'problem',
+      'VALIDATE_JSON_RESULT_ERRORS',
+      '> [Successful]\n',
+    ],
+    [
+      'no answer',
+      undefined,
+      'problem',
+      'VALIDATE_JSON_RESULT_FAILURE',
+      `> [VALIDATE_JSON_FAILED_EXCEPTION]\n${EXCEPTION}`,
+    ],
+  ])('%s', async (_case, result, ...expected) => {
+    next.result = result;
+    expect(await outcome('ValidateJsonForPaywall')).toEqual(expected);
+  });
+});

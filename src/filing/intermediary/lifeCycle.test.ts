@@ -1,0 +1,52 @@
+import { expect, it } from 'vitest';
+import { activityCodes } from '@/filing/canvases/afterFiling/lifeCycle';
+import { ITR_LIFECYCLE } from './fakeClient';
+import { formatFilings } from './lifeCycle';
+import type { FiledReturn } from './types';
+
+const filing = (submitTmstmp: string, codes: string[], more: Partial<FiledReturn> = {}): FiledReturn => ({
+  filingTypeCd: 'O',
+  ackNum: '1',
+  ackDt: '2023-07-01',
+  submitTmstmp,
+  itrPanDetlList: codes.map((itrActivityCd) => ({ itrActivityCd, activityDt: '2023-07-01', statusDesc: 'Said so' })),
+  ...more,
+});
+const steps = (filed: FiledReturn[]) =>
+  formatFilings(filed, activityCodes).map(({ mileStones }) =>
+    mileStones.map(({ step, status, actionLabel = '', description }) => [step, status, actionLabel, description]),
+  );
+
+it('tells a return from its filing to the refund, and what there is to do for the newest one', () => {
+  const [revised, original] = formatFilings(ITR_LIFECYCLE, activityCodes);
+  expect([revised?.title, revised?.subtitle, original?.title, original?.isLast]).toEqual([
+    'Revised Filing',
+    'Filed on 28 Dec, 2021',
+    'Original Filing',
+    true,
+  ]);
+  expect(steps(ITR_LIFECYCLE)).toEqual([
+    [
+      ['EFILE', 'SUCCESS', 'Download Report', 'Acknowledgement Number:\n100000000281221'],
+      ['EVERIFY', 'NOT_INITIATED', 'e-Verify Now', expect.stringContaining('within 30 days')],
+    ],
+    [
+      ['EFILE', 'SUCCESS', '', 'Acknowledgement Number:\n100000000281221'],
+      ['EVERIFY', 'SUCCESS', '', '--null'],
+      ['RETURNS', 'SUCCESS', '', '--null'],
+      ['REFUND', 'SUCCESS', '', expect.stringContaining('completed successfully')],
+    ],
+  ]);
+});
+
+it('sorts by the time of filing, and explains what went wrong in its own words where it has them', () => {
+  const filings = [filing('2023-07-01 10:00:00.00', ['8', '999']), filing('2023-07-02 09:00:00.00', ['44', 'new'])];
+  expect(steps(filings)).toEqual([
+    [['EFILE', 'FAILED', '', 'Pending for response to proposal of adjustment U/S 143(1)(a)']],
+    [
+      ['EFILE', 'SUCCESS', '', 'Acknowledgement Number:\n1'],
+      ['EVERIFY', 'FAILED', '', 'ITRV Rejected'],
+    ],
+  ]);
+  expect(() => formatFilings([filing('', [], { ackDt: 'soon' })], activityCodes)).toThrow();
+});

@@ -1,0 +1,33 @@
+import type { SocialApprovalLabelFieldsFragment } from '@/api/documents/products.generated';
+import type { FundFilters } from '@/services/fundFilter';
+import { SocialIcon } from '@/ui/widgets/SocialLabel';
+import { TickList } from './TickList';
+
+type Label = SocialApprovalLabelFieldsFragment;
+
+interface SocialLabelFilterProps {
+  allLabels: readonly Label[];
+  selectedLabels: NonNullable<FundFilters['socialApprovalLabels']>;
+  onSelectionChange: (label: Label, isChosen: boolean) => void;
+}
+
+/** What experts have picked, to tick. */
+export const SocialLabelFilter = ({ allLabels, selectedLabels, onSelectionChange }: SocialLabelFilterProps) => (
+  <TickList
+    items={allLabels.map((label) => ({
+      id: String(label.id),
+      label: label.labelName,
+      picture: <SocialIcon label={label} size={24} />,
+    }))}
+    linkLabel="See all expert picks"
+    onTick={(id, isChosen) => {
+      const label = allLabels.find((one) => String(one.id) === id);
+      if (label) onSelectionChange(label, isChosen);
+    }}
+    sheetLabel="Social Label Filter"
+    sheetTitle="Select expert picks"
+    shown={3}
+    ticked={selectedLabels.map(({ id }) => String(id))}
+    trackedLink="See all Expert Picks"
+  />
+);

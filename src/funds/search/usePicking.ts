@@ -1,0 +1,43 @@
+import { useState } from 'react';
+import { useNavigation } from '@/app/navigation/useNavigation';
+import { isSameId, withPicked, writeComparison } from '@/funds/compare/compareList';
+import { useWatchlistChanges, WATCHLIST_UNCHANGED } from '@/funds/useWatchlist';
+import { Color } from '@/names/colors';
+import { FundSearchModes } from '@/names/enums';
+import { toast } from '@/platform/toast';
+import { useTheme } from '@/ui/theme/ThemeContext';
+import type { FoundFund } from './FundRows';
+import type { SearchRouteParams } from './SearchFunds';
+
+/** What a press on a found fund does when the user came to pick one. */
+export function usePicking(params: SearchRouteParams, mode: FundSearchModes) {
+  const theme = useTheme();
+  const navigation = useNavigation();
+  const { add } = useWatchlistChanges();
+  const [isAdding, setAdding] = useState(false);
+  const { existingCompareFunds = [], fundIdToModify, compareMode, isAddToWatchList, fundsToAdd = [] } = params;
+
+  const tell = (text: string, duration = 4000) =>
+    toast.show({ text, duration, bottomOffset: 130, backgroundColor: theme[Color.ConrastBG] });
+  const watch = async (...productIds: number[]) => {
+    if (isAdding) return;
+    setAdding(true);
+    const isDone = await add(...productIds, ...fundsToAdd.map(({ productId }) => productId));
+    setAdding(false);
+    if (!isDone) tell(WATCHLIST_UNCHANGED);
+    else if (navigation.isFocused()) navigation.goBack();
+  };
+  const compare = ({ productId, isinCode, fundName, imageUrl }: FoundFund) => {
+    if (!productId || !isinCode) return;
+    if (existingCompareFunds.some(({ fundId }) => isSameId(fundId, productId))) {
+      tell('Fund already added for comparison', 2000);
+    } else {
+      const picked = { fundId: productId, isinCode, fundName, imageUrl };
+      const replacedId = mode === FundSearchModes.COMPARE_CART_MODIFY ? fundIdToModify : undefined;
+      writeComparison(compareMode, withPicked(existingCompareFunds, picked, replacedId));
+      if (isAddToWatchList) add(productId);
+    }
+    navigation.goBack();
+  };
+  return { watch, compare, isAdding };
+}

@@ -1,0 +1,37 @@
+import { useState } from 'react';
+import type { TrackingData } from '@/names/tracking';
+import { Input } from '@/ui/kit';
+
+interface EmailInputProps {
+  value: string;
+  error?: string;
+  onFilled: (text: string) => void;
+  onValidate: (text: string) => void;
+  trackingData?: TrackingData;
+  editable?: boolean;
+}
+
+/** Complains once it has been left: nobody's address is right from its first letter on. */
+export function EmailInput({ value, error, onFilled, onValidate, ...rest }: EmailInputProps) {
+  const [wasLeft, setLeft] = useState(false);
+  return (
+    <Input
+      {...rest}
+      autoCapitalize="none"
+      autoCorrect={false}
+      error={wasLeft ? error : undefined}
+      keyboardType="email-address"
+      label="Email ID"
+      onBlur={() => {
+        setLeft(true);
+        onValidate(value);
+      }}
+      onChangeText={onFilled}
+      placeholder="Enter your email ID"
+      returnKeyType="next"
+      showPlaceholder
+      textContentType="emailAddress"
+      value={value}
+    />
+  );
+}

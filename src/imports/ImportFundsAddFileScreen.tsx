@@ -1,0 +1,159 @@
+import { useRef, useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { useUploadCasDocsMutation } from '@/api/documents/imports.generated';
+import { useNavigation, useParams } from '@/app/navigation/useNavigation';
+import { Color } from '@/names/colors';
+import { IMPORT_FUND_MODES } from '@/names/constants';
+import { EVENT_API_ERROR, EVENT_API_RESPONSE } from '@/names/events';
+import { RouteNames } from '@/names/routes';
+import { TextType } from '@/names/textTypes';
+import type { PickedFile } from '@/platform/pickers/types';
+import { toast } from '@/platform/toast';
+import { recordEvent, recordValidationErrorEvent } from '@/services/analytics';
+import { canOpenPdf } from '@/services/canOpenPdf';
+import { getRNFile } from '@/services/uploadFile';
+import { Button, Container, Header, TextView } from '@/ui/kit';
+import { AppStatusBar } from '@/ui/theme/AppStatusBar';
+import { DIMENS } from '@/ui/theme/dimens';
+import { FootBar } from '@/ui/widgets/FootBar';
+import { WaitingOverlay } from '@/ui/widgets/LoadingIndicator';
+import { DocumentPickerComponent } from './DocumentPickerComponent';
+import { EmailUs } from './EmailUs';
+import { MarkedLine } from './MarkedLine';
+import { SampleStatement } from './SampleStatement';
+import { useImportBeginning } from './useImportBeginning';
+import { usePickedStatement } from './usePickedStatement';
+
+export interface ImportFundsAddFileParams {
+  email: string;
+  pan: string;
+}
+
+const styles = StyleSheet.create({
+  page: { padding: DIMENS.padding, paddingTop: DIMENS.mediumPadding, gap: DIMENS.largeMargin },
+  panel: { gap: DIMENS.marginMedium },
+  link: { margin: 0, alignSelf: 'flex-start', paddingHorizontal: 0 },
+  details: { paddingLeft: DIMENS.largeMargin },
+  button: { margin: 0 },
+});
+
+function tellFailure(error: string): void {
+  recordEvent({ eventName: EVENT_API_ERROR, extraInfo: { api: 'Upload CAS Docs', error } });
+  toast.show({ text: 'Failed to upload. Please try again', position: 'bottom', duration: 4000 });
+}
+
+const Conditions = () => (
+  <View>
+    <TextView type={TextType.Action}>Please Note:</TextView>
+    <MarkedLine text="The file format should be .PDF" />
+    <MarkedLine text="The file size should be within 2 MB" />
+    <MarkedLine text="Ensure that the CAS statement follows:" />
+    <View style={styles.details}>
+      <MarkedLine mark="a." text="Detailed statement" />
+      <MarkedLine mark="b." text="Start date is set to 1 Jan, 1990" />
+      <MarkedLine mark="c." text="Folio listing with zero balance folios" />
+    </View>
+  </View>
+);
+
+/** Takes the registrar's statement. It leaves the phone only once it has opened with the given password. */
+export default function ImportFundsAddFileScreen() {
+  const navigation = useNavigation();
+  const { email, pan } = useParams<'IMPORT_FUNDS_ADD_FILE_SCREEN'>();
+  const statement = usePickedStatement();
+  const [password, setPassword] = useState('');
+  const [isFree, setFree] = useState(false);
+  const [isRefused, setRefused] = useState(false);
+  const [isSampleShown, setSampleShown] = useState(false);
+  const [isBusy, setBusy] = useState(false);
+  const isRunning = useRef(false);
+  const { begin } = useImportBeginning();
+  const [uploadCasDocs] = useUploadCasDocsMutation({ fetchPolicy: 'no-cache' });
+
+  const changePassword = (next: string, free: boolean) => {
+    setPassword(next);
+    setFree(free);
+    setRefused(false);
+  };
+
+  const send = async (file: PickedFile) => {
+    if ((await canOpenPdf(file, password)) !== 'opens') {
+      recordValidationErrorEvent({ extraInfo: { error: 'Invalid PDF password' } });
+      return setRefused(true);
+    }
+    const part = getRNFile({ ...file, fileType: 'application/pdf' }, 'casStatement');
+    const variables = { email, pan, casDocs: { password: password || undefined, file: part } };
+    const outcome = await begin(async () => Boolean((await uploadCasDocs({ variables })).data));
+    if (outcome?.is === 'begun') {
+      recordEvent({ eventName: EVENT_API_RESPONSE, extraInfo: { api: 'Upload CAS Docs', status: 'Success' } });
+      navigation.replace(RouteNames.IMPORT_FUNDS_PROCESSING, { mode: IMPORT_FUND_MODES.UPLOAD });
+    } else if (outcome && outcome.is !== 'told') {
+      tellFailure('text' in outcome ? outcome.text : outcome.is);
+    }
+  };
+  const upload = async () => {
+    if (!statement.file || isRunning.current) return;
+    isRunning.current = true;
+    setBusy(true);
+    // The picked file may be gone by now.
+    await send(statement.file).catch((error) => tellFailure(String(error)));
+    isRunning.current = false;
+    setBusy(false);
+  };
+
+  return (
+    <Container paddingHorizontal={0} paddingVertical={0}>
+      <AppStatusBar />
+      <ScrollView keyboardShouldPersistTaps="handled">
+        <Header elevated={false} onBackPress={navigation.goBack} showBackbutton title="Upload statement" />
+        <View style={styles.page}>
+          <View style={styles.panel}>
+            <View>
+              <TextView accessibilityRole="header" type={TextType.Headline4}>
+                Add File to Upload
+              </TextView>
+              <TextView color={Color.Text2} type={TextType.Body}>
+                Upload the latest consolidated statement received from CAMS. This will be PDF.
+              </TextView>
+              <Button
+                block={false}
+                label="View Sample File"
+                mode="text"
+                onPress={() => setSampleShown(true)}
+                small
+                style={styles.link}
+              />
+            </View>
+            <DocumentPickerComponent
+              file={statement.picked}
+              fileError={statement.error}
+              isFree={isFree}
+              onFreeChange={(free) => changePassword(free ? '' : password, free)}
+              onPasswordChange={(text) => changePassword(text, false)}
+              onPick={statement.pick}
+              onRemove={() => {
+                statement.remove();
+                setRefused(false);
+              }}
+              password={password}
+              passwordError={isRefused ? 'The password you provided is incorrect' : undefined}
+            />
+          </View>
+          <Conditions />
+        </View>
+      </ScrollView>
+      <FootBar>
+        <Button
+          disabled={!statement.file || isBusy}
+          label="Upload"
+          onPress={upload}
+          style={styles.button}
+          trackCTAStatus
+        />
+        <EmailUs />
+      </FootBar>
+      {isSampleShown ? <SampleStatement onClose={() => setSampleShown(false)} /> : null}
+      {isBusy ? <WaitingOverlay /> : null}
+    </Container>
+  );
+}

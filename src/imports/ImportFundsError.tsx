@@ -1,0 +1,31 @@
+import { View } from 'react-native';
+import { Button, Container, Header } from '@/ui/kit';
+import { AppStatusBar } from '@/ui/theme/AppStatusBar';
+import { EmptyState } from '@/ui/widgets/EmptyState';
+import { FootBar } from '@/ui/widgets/FootBar';
+import { EmailUs } from './EmailUs';
+
+const TEXT =
+  'Import external funds is currently under maintenance. Our team is working to improve the import funds for you. We will be live soon.';
+
+/** Stands in place of the screens of the import while it is switched off. */
+export function ImportFundsError({ onPress }: { onPress: () => void }) {
+  return (
+    <Container paddingHorizontal={0} paddingVertical={0}>
+      <AppStatusBar />
+      <Header elevated={false} onBackPress={onPress} showBackbutton title="Error Occured" />
+      <View style={{ flex: 1 }}>
+        <EmptyState drawing="offline" text={TEXT} title="Maintenance work in progress!" />
+      </View>
+      <FootBar>
+        <Button
+          label="I understand"
+          onPress={onPress}
+          style={{ margin: 0 }}
+          trackingData={{ extraInfo: { label: 'I_understand' } }}
+        />
+        <EmailUs />
+      </FootBar>
+    </Container>
+  );
+}

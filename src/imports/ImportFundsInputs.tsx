@@ -1,0 +1,187 @@
+import { useEffect, useRef, useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { useGetUserDetailsQuery } from '@/api/documents/account.generated';
+import { useNavigation, useParams } from '@/app/navigation/useNavigation';
+import { useForm } from '@/app/useForm';
+import { useSaveUserDetails } from '@/app/useSaveUserDetails';
+import { Color } from '@/names/colors';
+import { IMPORT_FUND_MODES } from '@/names/constants';
+import { EVENT_API_ERROR, EVENT_API_RESPONSE } from '@/names/events';
+import { TextType } from '@/names/textTypes';
+import { recordEvent, recordValidationErrorEvent } from '@/services/analytics';
+import { Button, CheckBox, Container, Header, Icon, PanCardInput, TextView } from '@/ui/kit';
+import { AppStatusBar } from '@/ui/theme/AppStatusBar';
+import { DIMENS } from '@/ui/theme/dimens';
+import { useTheme } from '@/ui/theme/ThemeContext';
+import { FootBar } from '@/ui/widgets/FootBar';
+import { WaitingOverlay } from '@/ui/widgets/LoadingIndicator';
+import { EmailInput } from './EmailInput';
+import { EmailUs } from './EmailUs';
+import { importEmailProblem, importPanProblem, panNote } from './importInputs';
+import { useImportStart } from './useImportStart';
+
+export interface ImportFundsParams {
+  /** "UPLOAD", "FORWARD_EMAIL" or "AUTO". */
+  mode: string;
+}
+
+const TITLES: Record<string, string> = {
+  UPLOAD: 'Easy import: Upload statement',
+  FORWARD_EMAIL: 'Easy import: Forward statement',
+  AUTO: 'Easy import: Auto tracking',
+};
+
+const SAFE = 'All your financial data is 100% safe and secure with us.';
+const MAILBOX_SAFE = 'Easy Import is completely safe.\nIt only imports CAS statement under Google’s permissions';
+
+const styles = StyleSheet.create({
+  page: { padding: DIMENS.padding, paddingTop: DIMENS.mediumPadding, gap: DIMENS.fieldMargin },
+  mailbox: { alignItems: 'center', gap: DIMENS.mediumMargin },
+  centred: { textAlign: 'center' },
+  safe: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: DIMENS.marginMedium,
+    padding: DIMENS.paddingMedium,
+    borderRadius: DIMENS.radius8,
+  },
+  text: { flex: 1 },
+  button: { margin: 0 },
+  tick: { marginBottom: DIMENS.marginMedium },
+});
+
+const Introduction = ({ isMailbox }: { isMailbox: boolean }) =>
+  isMailbox ? (
+    <View style={styles.mailbox}>
+      <Icon name="gmail" size={48} />
+      <TextView color={Color.Text2} style={styles.centred} type={TextType.Body}>
+        Connect with gmail to automatically track all your external investments
+      </TextView>
+    </View>
+  ) : (
+    <View>
+      <TextView accessibilityRole="header" type={TextType.Headline3}>
+        {'Provide your email ID & PAN '}
+      </TextView>
+      <TextView color={Color.Text2} type={TextType.Body}>
+        {'Provide your email ID & PAN linked to your external investments.'}
+      </TextView>
+    </View>
+  );
+
+function SafetyBox({ text }: { text: string }) {
+  const theme = useTheme();
+  return (
+    <View style={[styles.safe, { backgroundColor: theme[Color.SuccessBG] }]}>
+      <Icon name="badge-safety" type="success" />
+      <TextView color={Color.Text2} style={styles.text} type={TextType.Tag}>
+        {text}
+      </TextView>
+    </View>
+  );
+}
+
+const recordPanSaving = (eventName: string, status: string) =>
+  recordEvent({ eventName, extraInfo: { api: 'Update PAN', status } });
+
+/** Asks what the server needs before an import, then begins it. */
+export default function ImportFundsInputs() {
+  const navigation = useNavigation();
+  const { mode } = useParams<'IMPORT_FUNDS_INPUTS_SCREEN'>();
+  const isMailbox = mode === 'AUTO';
+  const user = useGetUserDetailsQuery({ fetchPolicy: 'cache-and-network' });
+  const known = user.data?.userDetails?.entity?.userPersonalDetails;
+  const [isTracked, setTracked] = useState(true);
+  const { save, isSaving } = useSaveUserDetails('Something went wrong. Please try again');
+  const start = useImportStart(mode);
+  const isRunning = useRef(false);
+
+  const form = useForm({ email: '', pan: '' });
+  useEffect(() => {
+    if (known) form.fill({ email: known.email, pan: known.pan });
+  }, [known]);
+  const { fields, isValid } = form.check(
+    { email: (email) => !isMailbox && importEmailProblem(email), pan: (pan) => !known?.pan && importPanProblem(pan) },
+    (label) => recordValidationErrorEvent({ extraInfo: { label, message: `Invalid ${label}` } }),
+  );
+  const asked = { email: form.values.email, pan: known?.pan || form.values.pan };
+
+  /** A PAN is saved once and for good, so that whatever follows finds it. */
+  const savePan = async () => {
+    const userDetail = { userPersonalDetails: { pan: asked.pan } };
+    const outcome = await save({ userDetail, validationGroup: 'PRE_PAYMENT_CHECKS' }, ['pan']);
+    if (outcome.is === 'failed') recordPanSaving(EVENT_API_ERROR, 'Failed');
+    else recordPanSaving(EVENT_API_RESPONSE, 'Success');
+    if (outcome.is === 'refused') form.refuse({ pan: outcome.messages.pan });
+    return outcome.is === 'saved';
+  };
+  const goOn = async () => {
+    if (isRunning.current) return;
+    isRunning.current = true;
+    try {
+      if (!known?.pan && !(await savePan())) return;
+      if (mode === IMPORT_FUND_MODES.UPLOAD) start.openUpload(asked);
+      else if (mode === IMPORT_FUND_MODES.FORWARD_EMAIL) await start.forward(asked);
+      else if (isMailbox) await start.connectMailbox(asked.pan, isTracked);
+    } finally {
+      isRunning.current = false;
+    }
+  };
+
+  return (
+    <Container paddingHorizontal={0} paddingVertical={0}>
+      <AppStatusBar />
+      <Header elevated={false} onBackPress={navigation.goBack} showBackbutton title={TITLES[mode]} />
+      <ScrollView contentContainerStyle={styles.page} keyboardShouldPersistTaps="handled">
+        <Introduction isMailbox={isMailbox} />
+        {isMailbox ? null : (
+          <EmailInput
+            error={fields.email.error}
+            onFilled={fields.email.onChangeText}
+            onValidate={fields.email.onBlur}
+            value={fields.email.value}
+          />
+        )}
+        <PanCardInput
+          editable={!known?.pan}
+          error={fields.pan.error}
+          note={panNote(Boolean(known?.pan), mode)}
+          onFilled={fields.pan.onChangeText}
+          onValidate={(pan) => {
+            form.set({ pan });
+            fields.pan.onBlur();
+          }}
+          value={known?.pan ?? fields.pan.value}
+        />
+        <SafetyBox text={isMailbox ? MAILBOX_SAFE : SAFE} />
+      </ScrollView>
+      <FootBar>
+        {isMailbox ? (
+          <>
+            <CheckBox
+              label="Allow auto-update of portfolio every month"
+              onValueChange={setTracked}
+              style={styles.tick}
+              value={isTracked}
+            />
+            <Button
+              disabled={!isValid}
+              label="Connect with Google"
+              leftIcon="google"
+              mode="outlined"
+              onPress={goOn}
+              style={styles.button}
+              trackPress={false}
+            />
+          </>
+        ) : (
+          <>
+            <Button disabled={!isValid} label="Submit" onPress={goOn} style={styles.button} trackCTAStatus />
+            <EmailUs />
+          </>
+        )}
+      </FootBar>
+      {isSaving || start.isSending ? <WaitingOverlay /> : null}
+    </Container>
+  );
+}

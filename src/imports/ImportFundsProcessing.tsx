@@ -1,0 +1,68 @@
+import { lazy, Suspense, useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { rootNavigation } from '@/app/navigation/rootNavigation';
+import { useNavigation, useParams } from '@/app/navigation/useNavigation';
+import { useScreenFocus } from '@/app/navigation/useScreenFocus';
+import { Color } from '@/names/colors';
+import { IMPORT_FUND_MODES } from '@/names/constants';
+import { RouteNames } from '@/names/routes';
+import { TextType } from '@/names/textTypes';
+import { onForget } from '@/services/remembered';
+import { Container, TextView } from '@/ui/kit';
+import { AppStatusBar } from '@/ui/theme/AppStatusBar';
+import { DIMENS } from '@/ui/theme/dimens';
+
+const LoadingAnimation = lazy(() => import('@/ui/widgets/LoadingAnimation'));
+
+const WAIT_MS = 5000;
+
+/** One wait at a time. It outlives its screen, so that nobody misses how the import goes, but never its user. */
+let waiting: ReturnType<typeof setTimeout> | undefined;
+onForget(() => clearTimeout(waiting));
+
+const styles = StyleSheet.create({
+  page: { alignItems: 'center', paddingTop: 100, paddingHorizontal: DIMENS.padding },
+  animation: { width: 160, height: 160 },
+  text: { marginTop: DIMENS.mediumMargin, textAlign: 'center' },
+});
+
+/** Bridges the moments until the server can say how an accepted import goes. */
+export default function ImportFundsProcessing() {
+  const navigation = useNavigation();
+  const { mode } = useParams<'IMPORT_FUNDS_PROCESSING'>();
+  const isFocused = useScreenFocus();
+  const [isOver, setOver] = useState(false);
+
+  useEffect(() => {
+    clearTimeout(waiting);
+    waiting = setTimeout(() => {
+      if (!navigation.isFocused()) rootNavigation.navigate(RouteNames.IMPORT_FUNDS_TRACKER);
+      setOver(true);
+    }, WAIT_MS);
+  }, []);
+  // Nobody finds this screen again by the back button: there is no way on from it.
+  useEffect(() => {
+    if (isOver && isFocused && navigation.isFocused()) navigation.replace(RouteNames.IMPORT_FUNDS_TRACKER);
+  }, [isOver, isFocused]);
+
+  return (
+    <Container paddingHorizontal={0} paddingVertical={0}>
+      <AppStatusBar />
+      <View accessibilityLiveRegion="polite" style={styles.page}>
+        <View style={styles.animation}>
+          <Suspense fallback={null}>
+            <LoadingAnimation />
+          </Suspense>
+        </View>
+        <TextView style={styles.text} type={TextType.Headline4}>
+          {mode === IMPORT_FUND_MODES.FORWARD_EMAIL
+            ? 'We are generating CAS statement for you...'
+            : 'We are processing your request...'}
+        </TextView>
+        <TextView color={Color.Text2} style={styles.text} type={TextType.Subtitle2}>
+          This may take a while. Please don’t click the back button. Also, don’t close the app.
+        </TextView>
+      </View>
+    </Container>
+  );
+}

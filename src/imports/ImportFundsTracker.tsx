@@ -1,0 +1,160 @@
+import { useApolloClient } from '@apollo/client/react';
+import { useEffect, useMemo, useState } from 'react';
+import { RefreshControl, ScrollView, StyleSheet, View } from 'react-native';
+import {
+  GetExternalFundsHistoryDocument,
+  GetExternalFundsTrackingDetailsDocument,
+  useGetExternalFundsHistoryQuery,
+} from '@/api/documents/imports.generated';
+import { InAppRatingUtils } from '@/app/inAppRating';
+import { useBackButton } from '@/app/navigation/useBackButton';
+import { useNavigation } from '@/app/navigation/useNavigation';
+import { useReadOnFocus } from '@/app/navigation/useReadOnFocus';
+import { navigateToImportFundsInputScreen } from '@/app/openers';
+import { Color } from '@/names/colors';
+import { IMPORT_FUND_MODES } from '@/names/constants';
+import { EVENT_SCREEN_DETAILS } from '@/names/events';
+import { RouteNames } from '@/names/routes';
+import { TextType } from '@/names/textTypes';
+import { recordEvent } from '@/services/analytics';
+import { commonConstants } from '@/services/assets';
+import { writeMail } from '@/services/writeMail';
+import { Button, Container, Header, Loader, TextView } from '@/ui/kit';
+import { AppStatusBar } from '@/ui/theme/AppStatusBar';
+import { DIMENS } from '@/ui/theme/dimens';
+import { FootBar } from '@/ui/widgets/FootBar';
+import { QueryView } from '@/ui/widgets/QueryView';
+import { DisableAutoUpdateSheet } from './DisableAutoUpdateSheet';
+import { EmailUs } from './EmailUs';
+import { ImportFundsError } from './ImportFundsError';
+import { ImportFundsTrackerCard } from './ImportFundsTrackerCard';
+import { useImportFlags } from './importFlags';
+import { byUpdate, type ImportEntry, stateOf } from './importHistory';
+
+const styles = StyleSheet.create({
+  page: { flexGrow: 1, padding: DIMENS.padding, paddingTop: DIMENS.mediumPadding, gap: DIMENS.margin },
+  button: { margin: 0 },
+});
+
+const detailsOf = (latest: ImportEntry | undefined) => ({
+  api: 'Import Status',
+  status: latest?.importStatus,
+  mode: latest?.source,
+  email: latest?.email,
+});
+
+/** Tells each newer state once, and asks whoever has got their funds what they think of the app. */
+function useReports(entries: readonly ImportEntry[] | undefined) {
+  useEffect(() => {
+    if (!entries) return;
+    const latest = entries.at(-1);
+    recordEvent({ eventName: EVENT_SCREEN_DETAILS, extraInfo: detailsOf(latest) });
+    if (stateOf(latest) !== 'SUCCESS') return;
+    InAppRatingUtils.showRatingBottomSheet({
+      category: InAppRatingUtils.constants.CATEGORIES.MUTUAL_FUNDS,
+      page: 'Import Funds',
+      triggerPoint: 'Once import fund is successful',
+    });
+  }, [entries]);
+}
+
+function Ways({ latest, onLeave }: { latest: ImportEntry | undefined; onLeave: () => void }) {
+  const navigation = useNavigation();
+  const look = { style: styles.button, trackingData: { extraInfo: detailsOf(latest) } };
+  const state = stateOf(latest);
+  if (state === 'SUCCESS') {
+    const upload = () => navigateToImportFundsInputScreen(navigation, IMPORT_FUND_MODES.UPLOAD);
+    return <Button {...look} label="Upload Statement" mode="text" onPress={upload} />;
+  }
+  if (state === 'PROCESSING') return <Button {...look} label="Go to Dashboard" onPress={onLeave} />;
+  return (
+    <>
+      <Button
+        {...look}
+        label="Start over"
+        mode="outlined"
+        onPress={() => navigation.replace(RouteNames.IMPORT_FUNDS_LANDING_SCREEN)}
+      />
+      <EmailUs onPress={() => writeMail(commonConstants.email.support, { label: 'Write Mail To ITR' })} />
+    </>
+  );
+}
+
+const Heading = () => (
+  <View>
+    <TextView accessibilityRole="header" type={TextType.Headline3}>
+      Import Status
+    </TextView>
+    <TextView color={Color.Text2} type={TextType.Body}>
+      Easy process to track all your investments.
+    </TextView>
+  </View>
+);
+
+/** How the user's imports go, and what can be done next. */
+export default function ImportFundsTracker() {
+  const navigation = useNavigation();
+  const client = useApolloClient();
+  const flags = useImportFlags();
+  const history = useGetExternalFundsHistoryQuery({ fetchPolicy: 'cache-and-network' });
+  const listed = history.data?.externalFundsHistory;
+  const entries = useMemo(() => (history.data ? byUpdate(listed ?? []) : undefined), [history.data]);
+  const [isPulled, setPulled] = useState(false);
+  const [asked, setAsked] = useState<ImportEntry>();
+  useReports(flags?.isOn ? entries : undefined);
+
+  /** The list and every card's steps: one changes with the other. */
+  const refresh = () => {
+    const showsSteps = entries?.some(({ importStatus }) => importStatus !== 'IMPORTED');
+    const steps = showsSteps ? [GetExternalFundsTrackingDetailsDocument] : [];
+    return client.refetchQueries({ include: [GetExternalFundsHistoryDocument, ...steps] });
+  };
+  useReadOnFocus(refresh);
+  const leave = () => navigation.navigate(RouteNames.MAIN_ROUTE, { path: 'Investments', refreshData: true });
+  useBackButton(() => {
+    leave();
+    return true;
+  });
+
+  if (!flags) return <Loader />;
+  if (!flags.isOn) return <ImportFundsError onPress={navigation.goBack} />;
+  return (
+    <QueryView failure="page" query={{ ...history, data: entries }}>
+      {(shown) => (
+        <Container paddingHorizontal={0} paddingVertical={0}>
+          <AppStatusBar />
+          <Header elevated={false} onBackPress={leave} showBackbutton title="Import Funds" />
+          <ScrollView
+            contentContainerStyle={styles.page}
+            refreshControl={
+              <RefreshControl
+                onRefresh={() => {
+                  setPulled(true);
+                  refresh()
+                    .catch(console.debug)
+                    .finally(() => setPulled(false));
+                }}
+                refreshing={isPulled}
+              />
+            }
+          >
+            {shown.length === 1 && stateOf(shown[0]) !== 'SUCCESS' ? <Heading /> : null}
+            {shown.map((entry) => (
+              <ImportFundsTrackerCard
+                externalFund={entry}
+                isGmailEnabled={flags.hasMailbox}
+                key={entry.externalId}
+                onAutoUpdateDisable={() => setAsked(entry)}
+                refresh={refresh}
+              />
+            ))}
+          </ScrollView>
+          <FootBar>
+            <Ways latest={shown.at(-1)} onLeave={leave} />
+          </FootBar>
+          <DisableAutoUpdateSheet entry={asked} onClose={() => setAsked(undefined)} onDisabled={refresh} />
+        </Container>
+      )}
+    </QueryView>
+  );
+}

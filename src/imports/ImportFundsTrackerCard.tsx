@@ -1,0 +1,148 @@
+import { type ReactNode, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import {
+  useGenerateCasStatementAsyncMutation,
+  useGetExternalFundsTrackingDetailsQuery,
+} from '@/api/documents/imports.generated';
+import { useNavigation } from '@/app/navigation/useNavigation';
+import { navigateToImportFundsInputScreen } from '@/app/openers';
+import { Color } from '@/names/colors';
+import { IMPORT_FUND_MODES } from '@/names/constants';
+import { TextType } from '@/names/textTypes';
+import { toast } from '@/platform/toast';
+import { getReadableDate02 } from '@/services/dates';
+import { Button, Card, Icon, TextView } from '@/ui/kit';
+import { DIMENS } from '@/ui/theme/dimens';
+import { PopupMenu } from '@/ui/widgets/PopupMenu';
+import { QueryView } from '@/ui/widgets/QueryView';
+import { ImportSteps } from './ImportSteps';
+import { type ImportEntry, isRefreshBlocked, mailboxAction } from './importHistory';
+
+interface CardProps {
+  externalFund: ImportEntry;
+  /** Whether mailboxes may be read at all. */
+  isGmailEnabled: boolean;
+  onAutoUpdateDisable: () => void;
+  /** Asks the server for the state of everything. */
+  refresh: () => Promise<unknown>;
+}
+
+const styles = StyleSheet.create({
+  head: { flexDirection: 'row', gap: DIMENS.marginMedium },
+  text: { flex: 1, gap: 2 },
+  menu: { marginTop: -DIMENS.marginMedium, marginRight: -DIMENS.marginMedium },
+  action: { margin: 0, alignSelf: 'flex-start', paddingHorizontal: 0 },
+  steps: { marginTop: DIMENS.margin },
+});
+
+const Head = ({ icon, email, menu, children }: HeadProps) => (
+  <View style={styles.head}>
+    {icon}
+    <View style={styles.text}>
+      <TextView type={TextType.Action}>{email}</TextView>
+      {children}
+    </View>
+    {menu}
+  </View>
+);
+interface HeadProps {
+  icon: ReactNode;
+  email?: string | null;
+  menu?: ReactNode;
+  children?: ReactNode;
+}
+
+function useMailboxRefresh({ source, userEmailCasAuthDetailsExternalId }: ImportEntry, refresh: CardProps['refresh']) {
+  const [generate] = useGenerateCasStatementAsyncMutation();
+  const [isRefreshing, setRefreshing] = useState(false);
+  return {
+    isRefreshing,
+    async readAgain() {
+      if (isRefreshing || !source || !userEmailCasAuthDetailsExternalId) return;
+      setRefreshing(true);
+      try {
+        const variables = { source: IMPORT_FUND_MODES.GMAIL_REFRESH, userEmailCasAuthDetailsExternalId };
+        const { data } = await generate({ variables });
+        if (!data?.generateCasStatementAsync?.success) throw new Error('The mailbox is not read again');
+        await refresh();
+      } catch (error) {
+        console.debug('refresh', error);
+        toast.show({ text: 'Refresh failed' });
+      }
+      setRefreshing(false);
+    },
+  };
+}
+
+/** A mailbox whose statement is in the portfolio. */
+function FinishedImport({ externalFund, isGmailEnabled, onAutoUpdateDisable, refresh }: CardProps) {
+  const navigation = useNavigation();
+  const { isRefreshing, readAgain } = useMailboxRefresh(externalFund, refresh);
+  const { email, updatedAt, autoTrackingEnabled } = externalFund;
+  const isBlocked = isRefreshBlocked(externalFund, new Date());
+  const action = isBlocked ? undefined : mailboxAction(externalFund, isGmailEnabled);
+  const act = () =>
+    action === 'Refresh' ? void readAgain() : navigateToImportFundsInputScreen(navigation, 'AUTO', false);
+  const menu = (
+    <View style={styles.menu}>
+      <PopupMenu accessibilityLabel="Menu" options={[{ label: 'Disable auto-update', onPress: onAutoUpdateDisable }]}>
+        <Icon name="menu-vertical" size={20} />
+      </PopupMenu>
+    </View>
+  );
+  return (
+    <Card padding={DIMENS.padding}>
+      <Head
+        email={email}
+        icon={isBlocked ? <Icon name="clock" size={20} type="warning" /> : <Icon name="email-checked" size={24} />}
+        menu={autoTrackingEnabled ? menu : null}
+      >
+        <TextView color={Color.Text2} type={TextType.Tag}>
+          {`Last updated at: ${getReadableDate02(updatedAt)}`}
+        </TextView>
+        {action ? (
+          <Button
+            block={false}
+            label={isRefreshing ? 'Refreshing...' : action}
+            mode="text"
+            onPress={act}
+            small
+            style={styles.action}
+          />
+        ) : null}
+        {isBlocked ? (
+          <TextView style={{ marginTop: DIMENS.smallMargin }} type={TextType.Tag}>
+            {'Refresh is in progress.\nYou can refresh again after 12 hours.'}
+          </TextView>
+        ) : null}
+      </Head>
+    </Card>
+  );
+}
+
+/** One import: the mailbox that it came from, or how far it is. */
+export function ImportFundsTrackerCard(props: CardProps) {
+  const { externalId, importStatus, email } = props.externalFund;
+  const isFinished = importStatus === 'IMPORTED';
+  const steps = useGetExternalFundsTrackingDetailsQuery({
+    variables: { externalId },
+    fetchPolicy: 'cache-and-network',
+    skip: isFinished,
+  });
+  if (isFinished) return <FinishedImport {...props} />;
+  return (
+    <Card padding={DIMENS.padding}>
+      <Head email={email} icon={<Icon name="email-outline" size={22} />} />
+      <View style={styles.steps}>
+        <QueryView pick={(data) => data.externalFundsTrackingDetails} query={steps}>
+          {({ itemHistoryList }) => <ImportSteps steps={itemHistoryList} />}
+        </QueryView>
+      </View>
+      {importStatus === 'IMPORTED_WITH_ERRORS' ? (
+        <TextView color={Color.Text2} style={{ marginTop: DIMENS.marginMedium }} type={TextType.Tag}>
+          Note: Few funds might take time to reflect in your portfolio. Don’t worry your money is safe.
+        </TextView>
+      ) : null}
+    </Card>
+  );
+}

@@ -1,0 +1,47 @@
+import { StyleSheet, View } from 'react-native';
+import { Color, type ColorToken } from '@/names/colors';
+import { TextType } from '@/names/textTypes';
+import { TextView, Touchable } from '@/ui/kit';
+import { DIMENS } from '@/ui/theme/dimens';
+
+const styles = StyleSheet.create({
+  line: { flexDirection: 'row', gap: DIMENS.mediumMargin, paddingVertical: 2 },
+  text: { flex: 1 },
+});
+
+interface MarkedLineProps {
+  text: string;
+  mark?: string;
+  color?: ColorToken;
+  type?: TextType;
+  onPress?: () => void;
+  /** Where only the mark can be pressed. */
+  onMarkPress?: () => void;
+}
+
+/** One line of a list, which a longer text does not run under its mark. */
+export const MarkedLine = ({
+  text,
+  mark = '•',
+  color = Color.Text2,
+  type = TextType.Body,
+  onPress,
+  onMarkPress = onPress,
+}: MarkedLineProps) => (
+  <View role="listitem" style={styles.line}>
+    <Touchable aria-hidden disabled={!onMarkPress} hitSlop={8} onPress={onMarkPress} tabIndex={-1}>
+      <TextView color={color} type={type}>
+        {mark}
+      </TextView>
+    </Touchable>
+    <TextView
+      accessibilityRole={onPress ? 'link' : undefined}
+      color={color}
+      onPress={onPress}
+      style={styles.text}
+      type={type}
+    >
+      {text}
+    </TextView>
+  </View>
+);

@@ -1,0 +1,63 @@
+import { useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useGetElssInvestmentYearsQuery } from '@/api/documents/imports.generated';
+import { readFailure } from '@/api/failure';
+import { useNavigation } from '@/app/navigation/useNavigation';
+import { useReadOnFocus } from '@/app/navigation/useReadOnFocus';
+import { Color } from '@/names/colors';
+import { TextType } from '@/names/textTypes';
+import { Card, Container, Header, Icon, TextView } from '@/ui/kit';
+import { AppStatusBar } from '@/ui/theme/AppStatusBar';
+import { DIMENS } from '@/ui/theme/dimens';
+import { report } from './elssProofs';
+import { yearsOf } from './proofArchive';
+import { ReportsSheet } from './ReportsSheet';
+
+const styles = StyleSheet.create({
+  page: { padding: DIMENS.padding, paddingTop: DIMENS.mediumPadding, gap: DIMENS.margin },
+  row: { flexDirection: 'row', alignItems: 'center', gap: DIMENS.margin },
+  text: { flex: 1 },
+});
+
+/** Proofs of what the user may deduct from the income. */
+export default function ReportsScreen() {
+  const navigation = useNavigation();
+  const [isOpen, setOpen] = useState(false);
+  const query = useGetElssInvestmentYearsQuery({ fetchPolicy: 'network-only' });
+  useReadOnFocus(query.refetch);
+  useEffect(() => {
+    if (query.error && readFailure(query.error).kind !== 'told') report(query.error);
+  }, [query.error]);
+  return (
+    <Container paddingHorizontal={0} paddingVertical={0}>
+      <AppStatusBar />
+      <Header elevated={false} onBackPress={navigation.goBack} showBackbutton title="My Reports" />
+      <View style={styles.page}>
+        <TextView color={Color.Text2} type={TextType.Body}>
+          Select to Email or Download the report
+        </TextView>
+        <Card
+          onPress={() => setOpen(true)}
+          padding={DIMENS.padding}
+          trackingData={{ extraInfo: { label: 'ELSS Reports' } }}
+        >
+          <View style={styles.row}>
+            <Icon name="elss_80c" size={32} />
+            <View style={styles.text}>
+              <TextView type={TextType.Action}>ELSS (80C)</TextView>
+              <TextView color={Color.Text2} type={TextType.Body}>
+                Get a detailed report of your tax saver funds.
+              </TextView>
+            </View>
+            <Icon name="chevron-right" size={20} />
+          </View>
+        </Card>
+      </View>
+      <ReportsSheet
+        onClose={() => setOpen(false)}
+        open={isOpen}
+        query={{ ...query, data: query.data && yearsOf(query.data.elssInvestmentYears) }}
+      />
+    </Container>
+  );
+}

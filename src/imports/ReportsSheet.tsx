@@ -1,0 +1,166 @@
+import type { ApolloClient } from '@apollo/client';
+import { useApolloClient } from '@apollo/client/react';
+import { useState } from 'react';
+import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { readFailure } from '@/api/failure';
+import { useNavigation } from '@/app/navigation/useNavigation';
+import { Color } from '@/names/colors';
+import { fundTypes } from '@/names/fundTypes';
+import { RouteNames } from '@/names/routes';
+import { TextType } from '@/names/textTypes';
+import { BottomSheet, Button, TextView } from '@/ui/kit';
+import { DIMENS } from '@/ui/theme/dimens';
+import { BottomSheetHeader } from '@/ui/widgets/BottomSheetHeader';
+import { EmptyState } from '@/ui/widgets/EmptyState';
+import { type Query, QueryView } from '@/ui/widgets/QueryView';
+import { RadioRow, RadioRows } from '@/ui/widgets/RadioRow';
+import { EmailElssReportsDocument } from './documents.generated';
+import { downloadElssProof, type Outcome, report, tellOutcome } from './elssProofs';
+import { yearLabel } from './proofArchive';
+
+const HEADER = 'Tax Saving Investment Proof';
+
+const styles = StyleSheet.create({
+  sheet: { flexShrink: 1, padding: DIMENS.padding, gap: DIMENS.marginMedium },
+  actions: { flexDirection: 'row', gap: DIMENS.margin },
+  action: { flex: 1 },
+  button: { margin: 0 },
+});
+
+function NoReports({ onClose }: { onClose: () => void }) {
+  const navigation = useNavigation();
+  const invest = () => {
+    onClose();
+    const fundType = fundTypes.find(({ title }) => title === 'ELSS');
+    if (fundType) navigation.push(RouteNames.FUNDLIST_ROUTE, { fundType });
+  };
+  return (
+    <EmptyState
+      action={{ label: 'Start Investing Now', onPress: invest }}
+      drawing="no-holdings"
+      text="You don’t have any reports to download. Start an investment right now to view your reports here."
+      title="Wooo... Nothing Here!"
+    />
+  );
+}
+
+const SENT = 'You will receive Elss reports on Email in 10 mins';
+const NOT_SENT = 'We could not email your Elss reports, please try after some time';
+
+async function emailElssProof(client: ApolloClient, financialYear: string): Promise<Outcome> {
+  const options = { query: EmailElssReportsDocument, variables: { financialYear }, fetchPolicy: 'no-cache' } as const;
+  try {
+    return { text: (await client.query(options)).data?.emailElssReports?.success ? SENT : NOT_SENT };
+  } catch (error) {
+    if (readFailure(error).kind !== 'told') report(error);
+    return { text: NOT_SENT };
+  }
+}
+
+/** The chosen year and what is under way; both outlive a closed sheet. */
+function useReports(years: readonly string[], onClose: () => void) {
+  const client = useApolloClient();
+  const [chosen, setChosen] = useState<string>();
+  const [running, setRunning] = useState({ email: false, download: false });
+  const year = (chosen && years.includes(chosen) ? chosen : years[0]) ?? '';
+  const run = async (name: keyof typeof running, task: () => Promise<Outcome | undefined>) => {
+    setRunning((before) => ({ ...before, [name]: true }));
+    const outcome = await task();
+    setRunning((before) => ({ ...before, [name]: false }));
+    onClose();
+    if (outcome) tellOutcome(outcome);
+  };
+  return {
+    year,
+    choose: setChosen,
+    running,
+    email: () => run('email', () => emailElssProof(client, year)),
+    download: () => run('download', () => downloadElssProof(year)),
+  };
+}
+
+interface YearsProps {
+  years: readonly string[];
+  reports: ReturnType<typeof useReports>;
+}
+
+function Years({ years, reports }: YearsProps) {
+  const { height } = useWindowDimensions();
+  const { year, choose, running, email, download } = reports;
+  return (
+    <>
+      <TextView color={Color.Text2} type={TextType.Body}>
+        {'Select the financial year and choose a method to receive your report. '}
+      </TextView>
+      <ScrollView style={{ flexGrow: 0, maxHeight: height * 0.4 }}>
+        <RadioRows>
+          {years.map((one) => (
+            <RadioRow
+              isChosen={one === year}
+              key={one}
+              label={yearLabel(one)}
+              onPress={() => choose(one)}
+              trackingData={{ extraInfo: { label: 'Add', selected: yearLabel(one), header: HEADER } }}
+            />
+          ))}
+        </RadioRows>
+      </ScrollView>
+      <View style={styles.actions}>
+        <View style={styles.action}>
+          <Button
+            disabled={running.email}
+            label={running.email ? 'Emailing...' : 'Email Report'}
+            mode="outlined"
+            onPress={email}
+            style={styles.button}
+            trackingData={{ extraInfo: { label: 'Email Report', header: HEADER } }}
+          />
+        </View>
+        <View style={styles.action}>
+          <Button
+            disabled={running.download}
+            label={running.download ? 'Downloading...' : 'Download'}
+            onPress={download}
+            style={styles.button}
+            trackingData={{
+              extraInfo: { label: 'Download Report', financial_year: yearLabel(year), header: HEADER },
+            }}
+          />
+        </View>
+      </View>
+    </>
+  );
+}
+
+interface ReportsSheetProps {
+  open: boolean;
+  onClose: () => void;
+  /** Financial years with something to prove, the newest first. */
+  query: Query<string[]>;
+}
+
+/** A year, and how its proofs reach the user. */
+export function ReportsSheet({ open, onClose, query }: ReportsSheetProps) {
+  const isFull = Boolean(query.data?.length);
+  const reports = useReports(query.data ?? [], onClose);
+  return (
+    <BottomSheet
+      onClose={(reason) => reason === 'user' && onClose()}
+      open={open}
+      trackingData={{
+        extraInfo: isFull ? { label: HEADER, value: 'full' } : { label: 'ELSS Report', value: 'empty' },
+      }}
+    >
+      <View style={styles.sheet}>
+        <BottomSheetHeader
+          onClose={onClose}
+          text={isFull ? 'Select Financial Year' : 'ELSS Report'}
+          textType={TextType.Headline4}
+        />
+        <QueryView query={query}>
+          {(years) => (years.length > 0 ? <Years reports={reports} years={years} /> : <NoReports onClose={onClose} />)}
+        </QueryView>
+      </View>
+    </BottomSheet>
+  );
+}

@@ -1,0 +1,9 @@
+import { gql } from '@apollo/client';
+
+export const EmailElssReports = gql`
+  query EmailElssReports($financialYear: String) {
+    emailElssReports(financialYear: $financialYear) {
+      success
+    }
+  }
+`;

@@ -1,0 +1,75 @@
+import { readFailure } from '@/api/failure';
+import { EVENT_API_RESPONSE, EVENT_TOAST_DISPLAYED } from '@/names/events';
+import { files } from '@/platform/files';
+import { SavingRefused } from '@/platform/files/savingRefused';
+import type { SavedFile } from '@/platform/files/types';
+import { toast } from '@/platform/toast';
+import { recordEvent } from '@/services/analytics';
+import { logError } from '@/services/errors';
+import { downloadWithSession } from '@/services/ownRequest';
+import { isiOS } from '@/services/platformChecks';
+import { openDocument } from '@/services/savedDocuments';
+import { settings } from '@/services/settings';
+import { unpackProofs } from './proofArchive';
+
+const SAVED = 'Successfully downloaded your report(s). You can find them in your Downloads folder';
+const NOTHING = 'You have not made any ELSS investments in the selected financial year.';
+const REFUSED = 'Unable to download report. Please grant necessary file permissions.';
+const FAILED = "Couldn't download your report for the selected financial year.";
+/** A shorter answer says that there is nothing. */
+const SHORTEST_ARCHIVE = 500;
+const SECONDS_SHOWN = 15_000;
+
+export const report = (error: unknown) => logError(error, { screen: 'ReportsScreen' });
+
+const recordDownload = (status: string) =>
+  recordEvent({ eventName: EVENT_API_RESPONSE, extraInfo: { api: 'Download Investment Proof', status } });
+
+/** What the user reads afterwards, and the document that can be opened at once. */
+export interface Outcome {
+  text: string;
+  file?: SavedFile;
+}
+
+export function tellOutcome({ text, file }: Outcome): void {
+  recordEvent({ eventName: EVENT_TOAST_DISPLAYED, extraInfo: { message: text } });
+  toast.show({
+    text,
+    buttonText: file ? 'Open' : 'Okay',
+    duration: SECONDS_SHOWN,
+    async onClose(reason) {
+      if (!file || reason !== 'user') return;
+      if (!(await openDocument(file))) toast.show({ text: 'No app on this phone opens PDF files.' });
+    },
+  });
+}
+
+async function saveProofs(archive: Uint8Array): Promise<SavedFile[]> {
+  const saved: SavedFile[] = [];
+  for (const [name, content] of await unpackProofs(archive)) {
+    saved.push(await files.saveToDownloads(name, content, 'application/pdf'));
+  }
+  return saved;
+}
+
+/** Saves one year's proofs where the user finds them. */
+export async function downloadElssProof(year: string): Promise<Outcome | undefined> {
+  const address = `${settings.TALLIX_BASE_URL}/save/api/generator/get-provisional-statement-v3/FY${year}`;
+  try {
+    const { status, bytes } = await downloadWithSession(address);
+    if (status < 300 && bytes.length < SHORTEST_ARCHIVE) return { text: NOTHING };
+    if (status >= 300 || bytes.length === SHORTEST_ARCHIVE) {
+      recordDownload('Failed');
+      throw new Error(`No proofs came, but ${status}`);
+    }
+    const [file] = await saveProofs(bytes);
+    if (!file) throw new Error('The archive holds no proofs');
+    recordDownload('Success');
+    if (!isiOS()) return { text: SAVED, file };
+    await openDocument(file);
+  } catch (error) {
+    if (error instanceof SavingRefused) return { text: REFUSED };
+    if (readFailure(error).kind !== 'told') report(error);
+    return { text: FAILED };
+  }
+}

@@ -1,0 +1,69 @@
+import { strToU8, zipSync } from 'fflate';
+import { expect, it } from 'vitest';
+import { byUpdate, isRefreshBlocked, mailboxAction, stateOf } from './importHistory';
+import { importPanProblem, panNote } from './importInputs';
+import { unpackProofs, yearLabel, yearsOf } from './proofArchive';
+
+it.each([
+  ['ABCPE1234F', undefined],
+  ['abcpe1234f', undefined],
+  ['ABCCE1234F', "This seems a Company's PAN. We, at the moment, support investments from individual PANs only"],
+  // The right fourth letter does not make nonsense a PAN.
+  ['ABCP12345F', 'Enter a valid PAN Number'],
+  ['ABCPE1234', 'Enter a valid PAN Number'],
+])('judges the PAN %s', (pan, problem) => {
+  expect(importPanProblem(pan)).toBe(problem);
+});
+
+it('says what a PAN is for and that it stays', () => {
+  const isPassword = 'PAN number will be set as the password for your consolidated statement.';
+  expect(panNote(true, 'UPLOAD')).toBe('');
+  expect(panNote(true, 'FORWARD_EMAIL')).toBe(isPassword);
+  expect(panNote(false, 'FORWARD_EMAIL')).toBe(`PAN number once submitted cannot be modified later. ${isPassword}`);
+});
+
+it('judges an import by its newest entry', () => {
+  const imported = { updatedAt: '2026-06-08T11:20:00Z', importStatus: 'IMPORTED' };
+  const failed = { updatedAt: '2026-06-12T15:07:00Z', importStatus: 'CAS_STATEMENT_GENERATION_FAILED' };
+  const undated = { updatedAt: null, importStatus: 'CAS_STATEMENT_REQUESTED' };
+  const listed = Object.freeze([failed, undated, imported]);
+  expect(byUpdate(listed)).toEqual([undated, imported, failed]);
+  expect([imported, failed, undated, undefined].map(stateOf)).toEqual(['SUCCESS', 'ERROR', 'PROCESSING', 'PROCESSING']);
+});
+
+it('lets a mailbox rest for twelve hours after a refresh', () => {
+  const createdAt = '2026-06-12T00:00:00Z';
+  const blocked = (source: string, now: string) => isRefreshBlocked({ source, createdAt }, new Date(now));
+  expect(blocked('GMAIL_REFRESH', '2026-06-12T11:54:00Z')).toBe(true);
+  expect(blocked('GMAIL_REFRESH', '2026-06-12T12:00:00Z')).toBe(false);
+  expect(blocked('GMAIL', '2026-06-12T01:00:00Z')).toBe(false);
+});
+
+it.each([
+  [true, 'tarini@loft.example', true, 'Refresh'],
+  [false, 'tarini@gmail.com', true, 'Enable auto-update'],
+  [false, 'tarini@gmail.com', false, undefined],
+  [false, 'tarini@notgmail.com', true, undefined],
+])('tracked %s, %s, mailboxes on %s: %s', (autoTrackingEnabled, email, canReadMailboxes, action) => {
+  expect(mailboxAction({ autoTrackingEnabled, email }, canReadMailboxes)).toBe(action);
+});
+
+it('names financial years, the newest first', () => {
+  expect(yearsOf(['FY0910', 'FY2021', 'FY22', '', null, 'FY2122']).map(yearLabel)).toEqual([
+    '2021-22',
+    '2020-21',
+    '2009-10',
+  ]);
+});
+
+it('takes only the proofs out of an archive', async () => {
+  const text = strToU8('%PDF');
+  const archive = zipSync({
+    'TallixInvestmentProof/one.pdf': text,
+    'TallixInvestmentProof/two.PDF.txt': text,
+    'TallixInvestmentProof/../../up.pdf': text,
+    'TallixInvestmentProof/deep/er.pdf': text,
+    'elsewhere.pdf': text,
+  });
+  expect(await unpackProofs(archive)).toEqual([['one.pdf', text]]);
+});

@@ -1,0 +1,69 @@
+import { useForwardCasMutation, useSaveUserEmailAuthDetailsMutation } from '@/api/documents/imports.generated';
+import { useNavigation } from '@/app/navigation/useNavigation';
+import { EVENT_API_ERROR, EVENT_API_RESPONSE } from '@/names/events';
+import { RouteNames } from '@/names/routes';
+import { google } from '@/platform/google';
+import { toast } from '@/platform/toast';
+import { recordEvent } from '@/services/analytics';
+import { GMAIL_READ_SCOPE, googleSignInConfig } from '@/services/googleSignInConfig';
+import { useImportBeginning } from './useImportBeginning';
+
+interface Asked {
+  email: string;
+  pan: string;
+}
+
+const FAILED = 'Something went wrong. Please try again';
+const tell = (text: string) => toast.show({ text, position: 'bottom', duration: 4000 });
+
+const recordForward = (eventName: string, status: unknown) =>
+  recordEvent({ eventName, extraInfo: { api: 'Forward CAS', status } });
+
+/** What each way of importing does once the user's details are known. */
+export function useImportStart(mode: string) {
+  const navigation = useNavigation();
+  const { isBusy, begin } = useImportBeginning();
+  const [forwardCas] = useForwardCasMutation();
+  // The code opens the user's mailbox.
+  const [saveMailbox] = useSaveUserEmailAuthDetailsMutation({ fetchPolicy: 'no-cache' });
+  const waitForIt = () => navigation.replace(RouteNames.IMPORT_FUNDS_PROCESSING, { mode });
+
+  return {
+    isSending: isBusy,
+
+    openUpload: (asked: Asked) => navigation.push(RouteNames.IMPORT_FUNDS_ADD_FILE_SCREEN, { ...asked }),
+
+    async forward(variables: Asked): Promise<void> {
+      const outcome = await begin(async () => Boolean((await forwardCas({ variables })).data?.forwardCas?.success));
+      if (outcome?.is === 'failed') {
+        recordForward(EVENT_API_ERROR, outcome.text);
+        tell(FAILED);
+      } else if (outcome && outcome.is !== 'told') {
+        recordForward(EVENT_API_RESPONSE, outcome.is === 'begun');
+        if (outcome.is === 'begun') waitForIt();
+        else tell('Failed to submit new request. Request already in process');
+      }
+    },
+
+    /** The account that the user picks at Google counts, whatever address we know. */
+    async connectMailbox(pan: string, autoTrackingEnabled: boolean): Promise<void> {
+      google.configure({
+        ...googleSignInConfig,
+        forceCodeForRefreshToken: autoTrackingEnabled,
+        scopes: [GMAIL_READ_SCOPE],
+      });
+      const identity = await google.signIn().catch((error) => {
+        console.debug('Google', error);
+        return null;
+      });
+      if (!identity) return;
+      const { email, serverAuthCode: authToken } = identity;
+      const variables = { authToken, email, pan, autoTrackingEnabled };
+      const outcome = await begin(async () =>
+        Boolean((await saveMailbox({ variables })).data?.saveUserEmailAuthDetails?.success),
+      );
+      if (outcome?.is === 'begun') waitForIt();
+      else if (outcome && outcome.is !== 'told') tell(FAILED);
+    },
+  };
+}

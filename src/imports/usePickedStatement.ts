@@ -1,0 +1,36 @@
+import { useState } from 'react';
+import { pickers } from '@/platform/pickers';
+import type { PickedFile } from '@/platform/pickers/types';
+import { toast } from '@/platform/toast';
+
+export const LARGEST_STATEMENT = 2_097_152;
+
+/** What speaks against sending a file. Of a file without a size nobody knows whether it is too large. */
+export const sizeProblem = ({ size }: Pick<PickedFile, 'size'>): string | undefined =>
+  (size ?? 0) > LARGEST_STATEMENT ? 'File size exceeded 2 MB' : undefined;
+
+const tellNoFile = () =>
+  toast.show({ text: 'Failed to load file. Please try again', position: 'bottom', duration: 3000 });
+
+/** One PDF that the user picks. Whoever picks nothing keeps what is there. */
+export function usePickedStatement() {
+  const [picked, setPicked] = useState<PickedFile>();
+  const error = picked && sizeProblem(picked);
+  return {
+    picked,
+    error,
+    /** The file, once it may be sent. */
+    file: picked?.uri && picked.size && !error ? picked : undefined,
+    remove: () => setPicked(undefined),
+    async pick(): Promise<void> {
+      try {
+        const file = await pickers.pickPdf();
+        if (file) setPicked(file);
+        else tellNoFile();
+      } catch (failure) {
+        console.debug('FilePickerManager Error: ', failure);
+        tellNoFile();
+      }
+    },
+  };
+}

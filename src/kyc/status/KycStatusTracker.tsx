@@ -1,0 +1,72 @@
+import { useEffect } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useGetKycTrackingDetailsQuery } from '@/api/documents/kyc.generated';
+import { useNavigation } from '@/app/navigation/useNavigation';
+import { Color } from '@/names/colors';
+import { EVENT_BUTTON_CLICKED, EVENT_SCREEN_DETAILS, EVENT_TEXT_CLICKED } from '@/names/events';
+import { RouteNames } from '@/names/routes';
+import { TextType } from '@/names/textTypes';
+import { recordEvent } from '@/services/analytics';
+import { Button, Loader, TextView } from '@/ui/kit';
+import { DIMENS } from '@/ui/theme/dimens';
+import { GenericErrorPage } from '@/ui/widgets/GenericErrorPage';
+import { NeedHelp } from '@/ui/widgets/NeedHelp';
+import { QueryView } from '@/ui/widgets/QueryView';
+import { KycStatusTrackerCard } from '../KycStatusTrackerCard';
+
+const styles = StyleSheet.create({
+  page: { flex: 1, padding: DIMENS.margin, gap: DIMENS.margin },
+  head: { gap: DIMENS.mediumMargin },
+  room: { flex: 1 },
+  button: { margin: 0 },
+});
+
+/** How far the documents have come. `step` is the state of the case that led here. */
+export function KycStatusTracker({ step }: { step: string | undefined }) {
+  const navigation = useNavigation();
+  const query = useGetKycTrackingDetailsQuery({ fetchPolicy: 'cache-and-network' });
+  const known = query.data?.trackKycStatus;
+  // Who it is goes with every report by itself; neither mail address nor PAN is added.
+  const reported = { status: known?.overallStatus, reuploadDocs: known?.reupload, step };
+  useEffect(() => {
+    if (known) recordEvent({ eventName: EVENT_SCREEN_DETAILS, extraInfo: { label: 'KYC status', ...reported } });
+  }, [known]);
+
+  const goOn = (reupload: boolean) => {
+    if (reupload) navigation.replace(RouteNames.KYC_HOME_ROUTE);
+    else navigation.goBack();
+  };
+  const contact = () => {
+    recordEvent({ eventName: EVENT_TEXT_CLICKED, extraInfo: { label: 'Email US', ...reported } });
+    navigation.navigate(RouteNames.EMAIL_US_ROUTE);
+  };
+  return (
+    <QueryView
+      failure={() => <GenericErrorPage onBackPressed={navigation.goBack} />}
+      pick={(data) => data.trackKycStatus}
+      query={query}
+      waiting={<Loader />}
+    >
+      {({ title, subTitle, reupload, mileStones }) => (
+        <View style={styles.page}>
+          <View style={styles.head}>
+            <TextView accessibilityRole="header" type={TextType.Headline2}>
+              {title}
+            </TextView>
+            <TextView color={Color.Text2} type={TextType.Body}>
+              {subTitle}
+            </TextView>
+          </View>
+          <View style={styles.room}>{mileStones ? <KycStatusTrackerCard mileStones={mileStones} /> : null}</View>
+          <Button
+            label={reupload ? 'Re-Upload Now' : 'Go Home'}
+            onPress={() => goOn(reupload ?? false)}
+            style={styles.button}
+            trackingData={{ eventName: EVENT_BUTTON_CLICKED, extraInfo: reported }}
+          />
+          <NeedHelp onPress={contact} />
+        </View>
+      )}
+    </QueryView>
+  );
+}

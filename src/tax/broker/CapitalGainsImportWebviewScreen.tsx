@@ -1,0 +1,95 @@
+import { useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useAuthTokenFetch } from '@/api/useAuthTokenFetch';
+import { useNavigation, useParams } from '@/app/navigation/useNavigation';
+import { signInRoute } from '@/app/signInRoute';
+import { Color } from '@/names/colors';
+import { TextType } from '@/names/textTypes';
+import { settings } from '@/services/settings';
+import { Button, Container, Header, TextView } from '@/ui/kit';
+import { AppStatusBar } from '@/ui/theme/AppStatusBar';
+import { DIMENS } from '@/ui/theme/dimens';
+import { useTheme } from '@/ui/theme/ThemeContext';
+import { ContainerWrapper } from '@/ui/widgets/ContainerWrapper';
+import { EmptyState } from '@/ui/widgets/EmptyState';
+import { FootBar } from '@/ui/widgets/FootBar';
+import { SignedInPage } from '@/ui/widgets/SignedInPage';
+import { type BrokerOutcome, brokerOutcome, failureReasons } from './brokerOutcome';
+
+export interface CgImportWebviewParams {
+  /** The broker's page, whole: it knows where to hand the sales over. */
+  uri: string;
+  title?: string;
+  /** The server's name of the broker. */
+  platform: string;
+  /** Last parts of the two addresses at which the import ends. */
+  successUrl: string;
+  failureUrl: string;
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1 },
+  failure: { gap: DIMENS.margin, paddingTop: DIMENS.largePadding },
+  centred: { textAlign: 'center' },
+  reasons: { gap: DIMENS.marginMedium, padding: DIMENS.padding, borderRadius: DIMENS.radius12 },
+});
+
+function NotImported({ broker }: { broker: string }) {
+  const theme = useTheme();
+  return (
+    <ContainerWrapper style={styles.failure}>
+      <TextView accessibilityRole="header" style={styles.centred} type={TextType.Headline4}>
+        {`Oops! We are unable to import the data from ${broker}`}
+      </TextView>
+      <TextView type={TextType.Body}>{"Your data couldn't be imported due to one of the reasons:"}</TextView>
+      <View style={[styles.reasons, { backgroundColor: theme[Color.TagBG] }]}>
+        {failureReasons(broker).map((reason, index) => (
+          <TextView key={reason} type={TextType.Body}>
+            {`${index + 1}. ${reason}`}
+          </TextView>
+        ))}
+      </View>
+    </ContainerWrapper>
+  );
+}
+
+/** Where the user signs in to a broker, who then hands the year's sales to the server. */
+export default function CapitalGainsImportWebviewScreen() {
+  const navigation = useNavigation();
+  const { uri, title, platform, ...ends } = useParams<'CG_IMPORT_WEBVIEW_ROUTE'>();
+  const { loading, userToken } = useAuthTokenFetch();
+  const [outcome, setOutcome] = useState<BrokerOutcome>();
+  useEffect(() => {
+    if (loading || userToken) return;
+    navigation.goBack();
+    navigation.navigate(signInRoute());
+  }, [loading, userToken]);
+
+  const follow = (address: string): boolean => {
+    const end = brokerOutcome(address, ends);
+    if (end) setOutcome(end);
+    return !end;
+  };
+  return (
+    <Container paddingHorizontal={0} paddingVertical={0}>
+      <AppStatusBar />
+      <Header title={title} />
+      {outcome ? (
+        <>
+          <View style={styles.page}>
+            {outcome === 'success' ? (
+              <EmptyState drawing="documents-received" is="done" title="Your data was successfully imported." />
+            ) : (
+              <NotImported broker={platform} />
+            )}
+          </View>
+          <FootBar>
+            <Button label="Okay" onPress={navigation.goBack} style={{ margin: 0 }} />
+          </FootBar>
+        </>
+      ) : (
+        <SignedInPage onRequest={follow} sessionFor={settings.TALLIX_BASE_URL} uri={uri} />
+      )}
+    </Container>
+  );
+}

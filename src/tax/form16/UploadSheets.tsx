@@ -1,0 +1,138 @@
+import { useEffect } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Color } from '@/names/colors';
+import { AppModule } from '@/names/enums';
+import { EVENT_UPLOAD_FILE } from '@/names/events';
+import { TextType } from '@/names/textTypes';
+import { EventType } from '@/names/tracking';
+import type { DownloadedFile } from '@/platform/downloadsFolder/types';
+import { recordEvent } from '@/services/analytics';
+import { BottomSheet, Button, Card, Icon, TextView } from '@/ui/kit';
+import { DIMENS } from '@/ui/theme/dimens';
+import { BottomSheetLoader } from '@/ui/widgets/BottomSheetLoader';
+import { ConfirmSheet } from '@/ui/widgets/ConfirmSheet';
+
+const SHOWN = 3;
+
+const styles = StyleSheet.create({
+  sheet: { padding: DIMENS.padding, gap: DIMENS.marginMedium },
+  belowHandle: { paddingTop: 0 },
+  foot: { flexDirection: 'row', alignItems: 'center', gap: DIMENS.marginMedium },
+  text: { flex: 1 },
+  button: { margin: 0 },
+  centred: { alignItems: 'center', textAlign: 'center' },
+});
+
+export function recordUpload(action: string, details: Record<string, unknown> = {}): void {
+  const extraInfo = { action, ...details, fileType: 'Form-16' };
+  recordEvent({ eventName: EVENT_UPLOAD_FILE, extraInfo }, EventType.View, AppModule.Filing);
+}
+
+interface SheetProps {
+  open: boolean;
+  onClose: () => void;
+}
+
+export const PermissionSheet = ({ open, onClose, onGive }: SheetProps & { onGive: () => void }) => (
+  <ConfirmSheet
+    actions={[{ label: 'Give Permission', onPress: onGive }]}
+    onClose={onClose}
+    open={open}
+    text="We need permission to upload your Form-16 and automatically add all your tax details"
+    title="Storage access required"
+  />
+);
+
+/** As high as the name of the file asks. */
+export const ProgressSheet = ({ open, message }: { open: boolean; message: string }) => (
+  <BottomSheet closeOnPressBack={false} closeOnPressMask={false} open={open}>
+    <BottomSheetLoader loadingType="loading" message={message} />
+  </BottomSheet>
+);
+
+export const TooLargeSheet = ({ open, onClose }: SheetProps) => (
+  <BottomSheet onClose={(reason) => reason === 'user' && onClose()} open={open}>
+    <View style={[styles.sheet, styles.centred]}>
+      <Icon name="warning" size={40} type="warning" />
+      <TextView accessibilityRole="header" type={TextType.Headline4}>
+        File too large
+      </TextView>
+      <TextView color={Color.Text2} style={styles.centred} type={TextType.Body}>
+        The selected file is too large to be processed. Please upload a valid Form-16
+      </TextView>
+      <View style={{ alignSelf: 'stretch' }}>
+        <Button label="Okay" onPress={onClose} style={styles.button} />
+      </View>
+    </View>
+  </BottomSheet>
+);
+
+interface FailedSheetProps {
+  open: boolean;
+  onRetry: () => void;
+  onLeave: () => void;
+}
+
+export const FailedSheet = ({ open, onRetry, onLeave }: FailedSheetProps) => (
+  <ConfirmSheet
+    actions={[
+      { label: 'Cancel', onPress: onLeave },
+      { label: 'Upload again', onPress: onRetry },
+    ]}
+    onClose={onLeave}
+    open={open}
+    text="The document has failed to upload. Please re-try"
+    title="Upload Again"
+  />
+);
+
+interface FoundSheetProps extends SheetProps {
+  /** The newest first. */
+  files: readonly DownloadedFile[];
+  onTake: (file: DownloadedFile) => void;
+  onOther: () => void;
+}
+
+/** What lies in the phone's downloads and may be the document. */
+export function FoundSheet({ open, onClose, files, onTake, onOther }: FoundSheetProps) {
+  useEffect(() => {
+    if (open) recordUpload('ProbableForm16', { numberOfFiles: files.length });
+  }, [open]);
+  return (
+    <BottomSheet closeOnDragDown onClose={(reason) => reason === 'user' && onClose()} open={open}>
+      <View style={[styles.sheet, styles.belowHandle]}>
+        <View>
+          <TextView accessibilityRole="header" type={TextType.Headline4}>
+            Select your Form 16
+          </TextView>
+          <TextView color={Color.Text2} type={TextType.Body}>
+            We’ve scanned the documents in file manager and think one of the below may be your Form-16.
+          </TextView>
+        </View>
+        {files.slice(0, SHOWN).map((file) => (
+          <Card
+            icon="document"
+            key={file.uri}
+            onPress={() => onTake(file)}
+            subTitle={`${Math.floor(file.size / 1000)} kB`}
+            title={file.name}
+            type="navigation"
+          />
+        ))}
+        <View style={styles.foot}>
+          <TextView style={styles.text} type={TextType.Body}>
+            None Of the Above?
+          </TextView>
+          <Button
+            block={false}
+            label="Choose from folder"
+            mode="outlined"
+            onPress={onOther}
+            rightIcon="arrow-forward"
+            style={styles.button}
+          />
+        </View>
+      </View>
+    </BottomSheet>
+  );
+}

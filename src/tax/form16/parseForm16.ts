@@ -1,0 +1,29 @@
+import { files } from '@/platform/files';
+import { toBase64 } from '@/platform/files/base64';
+import type { PickedFile } from '@/platform/pickers/types';
+import { fetchWithSession } from '@/services/ownRequest';
+import { settings } from '@/services/settings';
+import type { Form16ParseResult } from './form16Answer';
+
+/** Large files travel for a while over a phone's network, and reading one takes the service some time. */
+const LONGEST_MS = 300_000;
+
+/** Has a document read and entered into the user's return. Fails when there is no answer about the document. */
+export async function parseForm16({ uri }: PickedFile, password?: string): Promise<Form16ParseResult> {
+  const base64File = toBase64(await files.read(uri));
+  const aborter = new AbortController();
+  const timer = setTimeout(() => aborter.abort(), LONGEST_MS);
+  try {
+    const response = await fetchWithSession(settings.FILING_FORM16_API, {
+      method: 'POST',
+      headers: { 'Content-Type': 'application/json' },
+      body: JSON.stringify({ base64File, password }),
+      signal: aborter.signal,
+    });
+    const answer = (await response.json()) as Form16ParseResult | null;
+    if (answer?.pdfParsedValues || (answer && response.ok)) return answer;
+    throw new Error(`No result came, but ${response.status}`);
+  } finally {
+    clearTimeout(timer);
+  }
+}

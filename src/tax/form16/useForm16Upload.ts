@@ -1,0 +1,149 @@
+import { useEffect, useRef, useState } from 'react';
+import { downloadsFolder } from '@/platform/downloadsFolder';
+import type { DownloadedFile } from '@/platform/downloadsFolder/types';
+import { pickers } from '@/platform/pickers';
+import type { PickedFile } from '@/platform/pickers/types';
+import { canOpenPdf } from '@/services/canOpenPdf';
+import { logError } from '@/services/errors';
+import { type Form16ParseResult, hasFailed } from './form16Answer';
+import { parseForm16 } from './parseForm16';
+import { probableForm16s } from './probableForm16s';
+
+export const LARGEST_FORM16 = 5_242_880;
+
+export type UploadStage =
+  | 'start'
+  /** The user is asked for access to the downloads. */
+  | 'permission'
+  /** Some of them may be the document. */
+  | 'found'
+  | 'tooLarge'
+  /** Does it open? */
+  | 'checking'
+  | 'password'
+  | 'reading'
+  | 'failed'
+  | 'answer';
+
+export interface ReadDocument {
+  fileName: string;
+  result: Form16ParseResult;
+}
+
+/** The road of one or several Form-16s from the phone into the return. */
+export function useForm16Upload() {
+  const [stage, setStage] = useState<UploadStage>('start');
+  const [found, setFound] = useState<DownloadedFile[]>([]);
+  const [file, setFile] = useState<PickedFile>();
+  const [password, setPassword] = useState('');
+  const [isRefused, setRefused] = useState(false);
+  const [documents, setDocuments] = useState<ReadDocument[]>([]);
+  /** What happens in the phone at its own pace counts only for the step that asked for it. */
+  const step = useRef(0);
+  const wasAsked = useRef(false);
+
+  const go = (next: UploadStage) => {
+    step.current += 1;
+    setStage(next);
+    return step.current;
+  };
+  useEffect(
+    () => () => {
+      step.current = -1;
+    },
+    [],
+  );
+
+  const search = async (own: number) => {
+    try {
+      const files = probableForm16s(await downloadsFolder.list());
+      if (own !== step.current || files.length === 0) return;
+      setFound(files);
+      go('found');
+    } catch (error) {
+      console.debug('downloads', error);
+    }
+  };
+  const begin = async () => {
+    const own = go('start');
+    const access = await downloadsFolder.access();
+    if (own !== step.current) return;
+    if (access === 'granted') return search(own);
+    if (access !== 'denied' || wasAsked.current) return;
+    wasAsked.current = true;
+    go('permission');
+  };
+  useEffect(() => void begin(), []);
+
+  const read = async (picked: PickedFile, key: string) => {
+    const own = go('reading');
+    try {
+      const result = await parseForm16(picked, key || undefined);
+      if (own !== step.current) return;
+      setDocuments((before) => [...before, { fileName: picked.fileName, result }]);
+      go('answer');
+    } catch (error) {
+      logError(error, { extraMessage: 'fetch threw for F16 API' });
+      if (own === step.current) go('failed');
+    }
+  };
+  const open = async (picked: PickedFile, key: string) => {
+    const own = go('checking');
+    const state = await canOpenPdf(picked, key).catch((error) => {
+      logError(error, { extraMessage: 'The chosen Form-16 cannot be read' });
+      return 'broken' as const;
+    });
+    if (own !== step.current) return;
+    if (state === 'opens') return read(picked, key);
+    setRefused(key !== '');
+    go(state === 'password' ? 'password' : 'failed');
+  };
+  const take = (picked: PickedFile) => {
+    if ((picked.size ?? 0) > LARGEST_FORM16) return void go('tooLarge');
+    setFile(picked);
+    setPassword('');
+    setRefused(false);
+    void open(picked, '');
+  };
+
+  return {
+    stage,
+    found,
+    file,
+    documents,
+    password,
+    isRefused,
+    /** Only looks closed: the folder is not searched again. */
+    showStart: () => void go('start'),
+    takeFound: ({ name: fileName, uri, size }: DownloadedFile) =>
+      take({ fileName, uri, size, fileType: 'application/pdf' }),
+    async pick() {
+      const own = go('start');
+      const picked = await pickers.pickPdf().catch((error) => {
+        console.debug('picker', error);
+        return null;
+      });
+      if (own !== step.current) return;
+      if (picked) take(picked);
+      else void begin();
+    },
+    async givePermission() {
+      const own = go('start');
+      if ((await downloadsFolder.ask()) === 'granted' && own === step.current) await search(own);
+    },
+    changePassword(text: string) {
+      setPassword(text);
+      setRefused(false);
+    },
+    confirmPassword: () => file && void open(file, password),
+    tryAgain: () => void begin(),
+    /** For the next document: what was read stays, what failed goes. */
+    startOver() {
+      setDocuments((before) => before.filter(({ result }) => !hasFailed(result)));
+      wasAsked.current = false;
+      void begin();
+    },
+  };
+}
+
+export type Form16Upload = ReturnType<typeof useForm16Upload>;
