@@ -10,9 +10,13 @@ async function seen(journey: Journey): Promise<string[]> {
 /** Scrolls a feed, whose entries are only drawn as they come near, until something is in view. */
 async function scrollTo(page: Page, wanted: Locator, step = 500): Promise<void> {
   await expect(async () => {
-    await page.mouse.move(180, 400);
-    await page.mouse.wheel(0, step);
-    await expect(wanted).toBeInViewport({ timeout: 400 });
+    try {
+      await expect(wanted).toBeInViewport({ timeout: 400 });
+    } catch (notYet) {
+      await page.mouse.move(180, 400);
+      await page.mouse.wheel(0, step);
+      throw notYet;
+    }
   }).toPass({ timeout: 30_000 });
 }
 

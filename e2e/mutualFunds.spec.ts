@@ -38,3 +38,41 @@ test('a link opens the same feed as a screen of its own; without an answer its s
   await page.getByRole('button', { name: 'Back' }).click();
   await expect(page.getByText('Hello Asha')).toBeVisible();
 });
+
+test('a pack is found, reckoned with and taken on to investing, and the cart stays empty', async ({
+  page,
+  journey,
+}) => {
+  await journey.next('GetVontraPacks', { kind: 'refuse', message: 'Not now', times: 1 });
+  await journey.start('asha');
+  await expect(page.getByText('Hello Asha')).toBeVisible();
+  await journey.open('PACKS_LIST_ROUTE');
+  await page.getByRole('button', { name: 'RETRY' }).click();
+  await page.getByText('Steady Growth Pack').click();
+  await expect(page.getByText('14-18%')).toBeVisible();
+
+  const amount = page.getByRole('textbox', { name: 'Investment Amount' });
+  await amount.fill('₹ 7,000');
+  await expect(page.getByText(/6\.46 L$/)).toBeVisible();
+  await page.getByRole('button', { name: 'Monthly SIP' }).click();
+  await journey.sees('InvestmentDetails');
+  await expect(page.locator('input').first()).toHaveValue(/7,?000/);
+  expect((await journey.stored()).CART).toBeUndefined();
+});
+
+test('a page of the server leads from card to card; one that it does not know can be asked for again', async ({
+  page,
+  journey,
+}) => {
+  await journey.start('asha');
+  await expect(page.getByText('Hello Asha')).toBeVisible();
+  await journey.open('EXPANDED_CARD_ROUTE_02', { screenName: 'Vontra_WaysToInvest', title: 'SIP or lumpsum?' });
+  await expect(page.getByText('Part of each salary')).toBeAttached();
+  await page.getByRole('button', { name: 'Learn More' }).first().click();
+  await page.getByRole('tab', { name: 'Calm' }).click();
+  await expect(page.getByText('Calm Income Pack')).toBeInViewport();
+  await page.goBack();
+  await expect(page.getByText('Two ways to invest')).toBeVisible();
+  await journey.open('EXPANDED_CARD_ROUTE_02', { screenName: 'Vontra_Nothing', title: 'Nothing' });
+  await expect(page.getByRole('button', { name: 'Try again' })).toBeVisible();
+});

@@ -2,8 +2,12 @@ import type { Domain } from '../domain';
 import { marketOf } from '../funds/market';
 import { packDetailsOf, replacementsFor } from '../funds/packDetails';
 import { bucketOf, PACKS } from '../funds/packs';
+import { picturesAt } from './feeds/pictures';
 
 const packOf = (id: string | null | undefined) => PACKS.find((known) => known.id === id);
+
+/** Their pictures show the first letter. */
+const INVESTORS = ['Meera', 'Arjun', 'Kavya'];
 
 export const domain: Domain = {
   name: 'packs',
@@ -13,9 +17,34 @@ export const domain: Domain = {
         const pack = packOf(id);
         return { response: pack ? bucketOf(marketOf(world), pack) : null };
       },
-      getPackDetailsForApp(_: unknown, { id }: { id?: string | null }, { world }) {
+      getPackDetailsForApp(_: unknown, { id }: { id?: string | null }, { world, origin }) {
         const pack = packOf(id);
-        return pack ? packDetailsOf(marketOf(world), pack) : null;
+        if (!pack) return null;
+        const details = packDetailsOf(marketOf(world), pack);
+        const userInfos = INVESTORS.map((name) => ({ name, imageUrl: picturesAt(origin).house(name, 32) }));
+        return { ...details, investorProfile: { ...details.investorProfile, userInfos } };
+      },
+      getVontraPacks(
+        _: unknown,
+        { hitsPerPage, maxFundImages }: { hitsPerPage: number; maxFundImages: number },
+        { world, origin },
+      ) {
+        const market = marketOf(world);
+        return {
+          packs: PACKS.slice(0, hitsPerPage).map((pack) => {
+            const { sections, products } = bucketOf(market, pack);
+            const houses = new Set(products.map(({ productId }) => market.fund(productId)?.house.name ?? ''));
+            return {
+              id: pack.id,
+              name: pack.title,
+              description: pack.story,
+              returnsLabel: sections.rating.returnLabel,
+              returnsPercent: sections.rating.returns === null ? null : String(sections.rating.returns),
+              fundImages: [...houses].slice(0, maxFundImages).map((house) => picturesAt(origin).house(house, 24)),
+              action: null,
+            };
+          }),
+        };
       },
       getSimilarFunds(
         _: unknown,

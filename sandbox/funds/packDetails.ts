@@ -50,7 +50,7 @@ export function packDetailsOf(market: Market, pack: Pack) {
     packName: pack.title,
     story: pack.story,
     forAgeGroup: '25-45 years',
-    returns: sections.rating.returns,
+    returns: sections.rating.returns === null ? null : Math.round(sections.rating.returns),
     risk,
     sip: amounts(true, packMinSipAmount, packSipMultipleAmount),
     lumpSum: amounts(pack.takesLumpsum, packMinLumpsumAmount ?? packMinSipAmount, packLumpsumMultipleAmount),

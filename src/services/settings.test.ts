@@ -21,12 +21,14 @@ it('gives the session to the sites of the maker alone', async () => {
     WEB_SITE: 'https://tallix.example',
     MARKET_PLACE_BASE_URL: 'https://tallix.example/experts',
     TAX_CALCULATOR: 'https://tallix.example/calculator',
+    FILING_FORM16_API: 'https://forms.tallix.example/read',
   };
   vi.doMock('./settings', () => ({ settings: sites }));
   const { isOwnHost } = await import('./ownHost');
   const asked = {
     'https://tallix.example/s/terms?x=1': true,
     'https://api.tallix.example/paytax': true,
+    'https://forms.tallix.example/read': true,
     'http://tallix.example/': false,
     'https://tallix.example@evil.example/': false,
     'https://tallix.example.evil.example/': false,

@@ -7,12 +7,14 @@ import { routes as filing } from '@/filing/routes';
 import { routes as funds } from '@/funds/routes';
 import { routes as home } from '@/home/routes';
 import { routes as imports } from '@/imports/routes';
+import { routes as infoScreens } from '@/infoScreens/routes';
 import { routes as invest } from '@/invest/routes';
 import { routes as kyc } from '@/kyc/routes';
 import { routes as mutualFunds } from '@/mutualFunds/routes';
 import { type RouteName, RouteNames } from '@/names/routes';
 import { AUTH_KEY } from '@/names/storageKeys';
 import { routes as onboarding } from '@/onboarding/routes';
+import { routes as packs } from '@/packs/routes';
 import { routes as portfolio } from '@/portfolio/routes';
 import { retrieveData } from '@/services/storage';
 import { routes as tax } from '@/tax/routes';
@@ -43,10 +45,12 @@ const rows = new Map<RouteName, RouteRow>(
     funds,
     home,
     imports,
+    infoScreens,
     invest,
     kyc,
     mutualFunds,
     onboarding,
+    packs,
     portfolio,
     tax,
     virtual,

@@ -1,0 +1,62 @@
+import { StyleSheet, View } from 'react-native';
+import { TextType } from '@/names/textTypes';
+import { Card, Divider, TextView } from '@/ui/kit';
+import { DIMENS } from '@/ui/theme/dimens';
+import { AspectImageView } from '@/ui/widgets/AspectImageView';
+import { Table } from './blocks/Table';
+import { Text, TextWithThumbnail } from './blocks/Texts';
+import { hasLearnMore, LearnMore } from './LearnMore';
+import type { ContentBlock, InfoCard } from './types';
+
+const styles = StyleSheet.create({
+  outer: { gap: DIMENS.marginMedium, padding: DIMENS.margin },
+  block: { paddingHorizontal: DIMENS.padding, paddingBottom: DIMENS.padding },
+  first: { paddingTop: DIMENS.padding },
+});
+
+function Block({ of }: { of: ContentBlock }) {
+  switch (of.type) {
+    case 'textWithThumbnail':
+      return <TextWithThumbnail component={of} />;
+    case 'table':
+      return <Table component={of} />;
+    case 'image':
+      return (
+        <View>
+          {of.image?.url ? <AspectImageView url={of.image.url} /> : null}
+          <Text component={of} />
+        </View>
+      );
+    default:
+      return null;
+  }
+}
+
+const SHOWN: readonly unknown[] = ['textWithThumbnail', 'table', 'image'];
+
+/** A framed card of the server: a picture, a few blocks, and the way on. */
+export function DynamicCard({ card }: { card: InfoCard }) {
+  const { title, headerImage, components } = card;
+  const blocks = components?.filter((block) => block !== null && SHOWN.includes(block.type)) ?? [];
+  return (
+    <View style={styles.outer}>
+      <TextView accessibilityRole="header" type={TextType.Headline2}>
+        {title}
+      </TextView>
+      <Card padding={0} radius={DIMENS.radius14}>
+        {headerImage ? <AspectImageView url={headerImage} /> : null}
+        {blocks.map(
+          (block, place) =>
+            block && (
+              // biome-ignore lint/suspicious/noArrayIndexKey: a block is known by its place
+              <View key={place} style={[styles.block, place === 0 && styles.first]}>
+                <Block of={block} />
+              </View>
+            ),
+        )}
+        {hasLearnMore(card) ? <Divider /> : null}
+        <LearnMore card={card} icon="arrow-forward" />
+      </Card>
+    </View>
+  );
+}

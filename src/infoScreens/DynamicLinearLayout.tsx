@@ -1,0 +1,85 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { TopPlanCard } from '@/funds/packs/TopPlanCard';
+import { TopPlansCard } from '@/funds/packs/TopPlansCard';
+import { Color } from '@/names/colors';
+import { TextType } from '@/names/textTypes';
+import { logError } from '@/services/errors';
+import { TextView } from '@/ui/kit';
+import { DIMENS } from '@/ui/theme/dimens';
+import { AspectImageView } from '@/ui/widgets/AspectImageView';
+import { Bullets, Points } from './blocks/Lists';
+import { Table } from './blocks/Table';
+import { Text, TextComparator, TextTip, TextWithImage, TextWithThumbnail } from './blocks/Texts';
+import { FundsByCategory } from './FundsByCategory';
+import { LearnMore } from './LearnMore';
+import { TopFundCard } from './TopFundCard';
+import type { ContentBlock, InfoCard } from './types';
+
+const styles = StyleSheet.create({ card: { gap: DIMENS.largeMargin, padding: DIMENS.margin } });
+
+function Plans({ packs }: Pick<ContentBlock, 'packs'>) {
+  const tabs = packs?.flatMap((entry) => (entry?.pack ? [{ title: entry.title ?? '', pack: entry.pack }] : [])) ?? [];
+  const [first] = tabs;
+  if (!first) return null;
+  return tabs.length > 1 ? <TopPlansCard component={{ packs: tabs }} /> : <TopPlanCard plan={first.pack} />;
+}
+
+/** What draws each kind of block. */
+const KINDS: Record<string, (block: ContentBlock) => ReactNode> = {
+  textWithThumbnail: (block) => <TextWithThumbnail component={block} />,
+  text: (block) => <Text component={block} />,
+  textWithImage: (block) => <TextWithImage component={block} />,
+  tip: (block) => <TextTip component={block} />,
+  bullets: (block) => <Bullets component={block} />,
+  points: (block) => <Points component={block} />,
+  'points-normal': (block) => <Points boldPoints={false} component={block} />,
+  textComparator: (block) => <TextComparator component={block} />,
+  packs: ({ packs }) => <Plans packs={packs} />,
+  topFund: ({ fund }) => fund && <TopFundCard fund={fund} />,
+  funds: (block) => <FundsByCategory component={block} />,
+  table: (block) => <Table component={block} />,
+  image: ({ image }) => image?.url && <AspectImageView url={image.url} />,
+};
+
+function drawn(block: ContentBlock): ReactNode {
+  if (block.type && Object.hasOwn(KINDS, block.type)) return KINDS[block.type]?.(block);
+  logError(new Error(`A block of the kind "${block.type}" is not known here.`));
+  return null;
+}
+
+interface DynamicLinearLayoutProps {
+  cardData: Partial<Pick<InfoCard, 'title' | 'subTitle' | 'components' | 'learnMoreEnabled' | 'nextScreen'>>;
+}
+
+/** A card of the server, block by block. What this version does not know leaves no gap. */
+export function DynamicLinearLayout({ cardData }: DynamicLinearLayoutProps) {
+  const { title, subTitle, components, learnMoreEnabled, nextScreen } = cardData;
+  return (
+    <View style={styles.card}>
+      {title || subTitle ? (
+        <View>
+          {title ? (
+            <TextView accessibilityRole="header" type={TextType.Headline2}>
+              {title}
+            </TextView>
+          ) : null}
+          {subTitle ? (
+            <TextView color={Color.Text3} type={TextType.Subtitle2}>
+              {subTitle}
+            </TextView>
+          ) : null}
+        </View>
+      ) : null}
+      {components?.map((block, place) => {
+        const content = block && drawn(block);
+        // biome-ignore lint/suspicious/noArrayIndexKey: a block is known by its place
+        return content ? <View key={place}>{content}</View> : null;
+      })}
+      <LearnMore
+        card={{ learnMoreEnabled: learnMoreEnabled ?? null, nextScreen: nextScreen ?? null }}
+        icon="chevron-right"
+      />
+    </View>
+  );
+}

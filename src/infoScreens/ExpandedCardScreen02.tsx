@@ -1,0 +1,60 @@
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { useParams } from '@/app/navigation/useNavigation';
+import { PackCard } from '@/funds/packs/PackCard';
+import { Container } from '@/ui/kit';
+import { DIMENS } from '@/ui/theme/dimens';
+import { QueryView } from '@/ui/widgets/QueryView';
+import { DynamicCard } from './DynamicCard';
+import { DynamicLinearLayout } from './DynamicLinearLayout';
+import { useGetExpandedCardsScreenQuery } from './documents.generated';
+import { FundCard } from './FundCard';
+import type { InfoCard } from './types';
+
+const styles = StyleSheet.create({ own: { padding: DIMENS.margin } });
+
+function Drawn({ card }: { card: InfoCard }) {
+  const { type, title, packId, productId } = card;
+  switch (type) {
+    case 'card':
+      return <DynamicCard card={card} />;
+    case 'linearLayout':
+      return <DynamicLinearLayout cardData={card} />;
+    case 'pack':
+      return (
+        <View style={styles.own}>
+          <PackCard id={String(packId ?? '')} title={title ?? undefined} />
+        </View>
+      );
+    case 'fund':
+      return productId ? (
+        <View style={styles.own}>
+          <FundCard id={productId} title={title} />
+        </View>
+      ) : null;
+    default:
+      return null;
+  }
+}
+
+/** A page whose whole content the server describes. */
+export default function ExpandedCardScreen02() {
+  const { screenName } = useParams<'EXPANDED_CARD_ROUTE_02'>();
+  const query = useGetExpandedCardsScreenQuery({
+    variables: { screenName: screenName ?? '' },
+    fetchPolicy: 'cache-and-network',
+  });
+  return (
+    <Container paddingHorizontal={0} paddingVertical={0}>
+      <QueryView failure="page" pick={({ expandedCardScreen }) => expandedCardScreen?.data?.cards} query={query}>
+        {(cards) => (
+          <ScrollView showsVerticalScrollIndicator={false}>
+            {cards.map(
+              // biome-ignore lint/suspicious/noArrayIndexKey: a card is known by its place
+              (card, place) => card && <Drawn card={card} key={place} />,
+            )}
+          </ScrollView>
+        )}
+      </QueryView>
+    </Container>
+  );
+}

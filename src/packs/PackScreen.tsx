@@ -1,0 +1,127 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { type PackDetailsFieldsFragment, useGetPackDetailsForAppQuery } from '@/api/documents/packs.generated';
+import { useNavigation, useParams } from '@/app/navigation/useNavigation';
+import { shareText } from '@/funds/shareLink';
+import { Color } from '@/names/colors';
+import { EVENT_ICON_CLICKED } from '@/names/events';
+import { RouteNames } from '@/names/routes';
+import { getShareMessageForPack } from '@/services/shareMessages';
+import { Button, Container, Header, Icon, ScrollViewProivder, Touchable } from '@/ui/kit';
+import { AppStatusBar } from '@/ui/theme/AppStatusBar';
+import { DIMENS } from '@/ui/theme/dimens';
+import { useTheme } from '@/ui/theme/ThemeContext';
+import { FootBar } from '@/ui/widgets/FootBar';
+import { Band, PackFunds, PackInfo, PackInsights, PackInvestors } from './PackSections';
+import { type Amounts, type Kind, offeredPack, rangeOf } from './packRules';
+import { ReturnsCalculator } from './ReturnsCalculator';
+
+type Pack = PackDetailsFieldsFragment;
+
+const styles = StyleSheet.create({
+  page: { flex: 1 },
+  buttons: { flexDirection: 'row', gap: DIMENS.marginMedium },
+  button: { flex: 1, margin: 0 },
+});
+
+function share({ packInfo: { id, packName, returns } }: Pack) {
+  if (!packName || !id || typeof returns !== 'number') return;
+  const content = {
+    message: getShareMessageForPack(packName, id, rangeOf(returns)),
+    title: `Hey, Checkout the ${packName} on Vontra app`,
+    subject: packName,
+  };
+  shareText(content, { fundName: packName, pack: packName });
+}
+
+function ShareButton({ pack }: { pack: Pack | undefined }) {
+  const extraInfo = { label: 'Share', pack: pack?.packInfo.packName };
+  return (
+    <Touchable
+      accessibilityLabel="Share"
+      hitSlop={12}
+      onPress={() => pack && share(pack)}
+      trackingData={{ eventName: EVENT_ICON_CLICKED, extraInfo }}
+    >
+      <Icon name="share-filled" size={18} type="highlight" />
+    </Touchable>
+  );
+}
+
+/** One way to invest, or two side by side. Nothing is in the cart before the next screen. */
+function InvestBar({ pack, amounts }: { pack: Pack; amounts: Amounts }) {
+  const navigation = useNavigation();
+  const { packId, packName } = useParams<'PACK_ROUTE'>();
+  const { packInfo, funds } = pack;
+  const invest = (kind: Kind) =>
+    navigation.navigate(RouteNames.PACKS_FLOW_INVESTMENT_DETAILS_SCREEN, {
+      productId: packId ?? undefined,
+      productName: packName ?? undefined,
+      packInfo: offeredPack(packInfo, kind, amounts),
+      funds,
+      isSipSelected: kind === 'sip',
+    });
+  const about = (label: string) => ({ extraInfo: { label, packId: packInfo.id, packName: packInfo.packName } });
+  return (
+    <FootBar>
+      <View style={styles.buttons}>
+        {packInfo.lumpSum.enabled ? (
+          <Button
+            label="Invest one time"
+            onPress={() => invest('lumpSum')}
+            mode="outlined"
+            style={styles.button}
+            trackingData={about('Invest One Time')}
+          />
+        ) : null}
+        {packInfo.sip.enabled ? (
+          <Button
+            label="Monthly SIP"
+            onPress={() => invest('sip')}
+            style={styles.button}
+            trackingData={about('Monthly SIP')}
+          />
+        ) : null}
+      </View>
+    </FootBar>
+  );
+}
+
+/** A pack: what it is for, what it holds, what it may bring, and the way to invest in it. */
+export default function PackScreen() {
+  const theme = useTheme();
+  const navigation = useNavigation();
+  const route = useParams<'PACK_ROUTE'>();
+  const id = String(route.packId ?? '');
+  const { data } = useGetPackDetailsForAppQuery({ variables: { id }, fetchPolicy: 'network-only' });
+  const pack = data?.getPackDetailsForApp ?? undefined;
+  const [chosen, setChosen] = useState<Amounts>();
+  const amounts = chosen ?? {
+    sip: pack?.packInfo.sip.minAmount ?? 0,
+    lumpSum: pack?.packInfo.lumpSum.minAmount ?? 0,
+  };
+  return (
+    <Container paddingHorizontal={0} paddingVertical={0}>
+      <AppStatusBar customColor={theme[Color.BG34]} />
+      <Header
+        backgroundColorEnum={Color.BG34}
+        elevated={false}
+        onBackPress={() => navigation.pop()}
+        rightViews={<ShareButton pack={pack} />}
+        showBackbutton
+        title="Pack Details"
+      />
+      <View style={styles.page}>
+        <ScrollViewProivder scrollEnabled showsVerticalScrollIndicator={false}>
+          <PackInfo pack={pack} route={route} />
+          <PackInsights pack={pack} />
+          <PackFunds pack={pack} />
+          <PackInvestors pack={pack} />
+          <Band />
+          <ReturnsCalculator amounts={amounts} onAmounts={setChosen} packInfo={pack?.packInfo} />
+        </ScrollViewProivder>
+      </View>
+      {pack ? <InvestBar amounts={amounts} pack={pack} /> : null}
+    </Container>
+  );
+}

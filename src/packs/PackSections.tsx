@@ -1,0 +1,177 @@
+import { StyleSheet, View } from 'react-native';
+import type { PackDetailsFieldsFragment } from '@/api/documents/packs.generated';
+import { Color } from '@/names/colors';
+import { TextType } from '@/names/textTypes';
+import { Divider, TextView } from '@/ui/kit';
+import { DIMENS } from '@/ui/theme/dimens';
+import { useTheme } from '@/ui/theme/ThemeContext';
+import { AssetImage } from '@/ui/widgets/AssetImage';
+import { FundLogo } from '@/ui/widgets/FundLogo';
+import { Placeholder } from '@/ui/widgets/Placeholder';
+import { rangeOf } from './packRules';
+import type { PackRouteParams } from './routes';
+
+/** None until it has loaded. */
+type Pack = PackDetailsFieldsFragment | undefined;
+
+const PICTURE = 32;
+
+const styles = StyleSheet.create({
+  info: { padding: DIMENS.margin, paddingBottom: DIMENS.largeMargin },
+  facts: { flexDirection: 'row', gap: DIMENS.marginMedium, marginTop: DIMENS.margin },
+  fact: { flex: 1 },
+  line: { height: 12, marginTop: DIMENS.mediumMargin },
+  insights: { padding: DIMENS.margin, paddingTop: DIMENS.largeMargin, gap: DIMENS.margin },
+  insight: { flexDirection: 'row', alignItems: 'center', gap: DIMENS.margin },
+  funds: { paddingHorizontal: DIMENS.margin, paddingTop: DIMENS.mediumMargin },
+  heading: { marginBottom: DIMENS.marginMedium },
+  row: { flexDirection: 'row' },
+  cell: { flex: 1, paddingVertical: DIMENS.margin, minHeight: 84 },
+  second: { paddingLeft: DIMENS.margin },
+  share: { flexDirection: 'row', alignItems: 'center', gap: DIMENS.mediumMargin, marginBottom: DIMENS.smallMargin },
+  investors: { flexDirection: 'row', alignItems: 'center', gap: DIMENS.marginMedium, padding: DIMENS.margin },
+  pictures: { flexDirection: 'row' },
+  picture: { borderWidth: 2, borderColor: '#FFFFFF', borderRadius: PICTURE / 2 + 2 },
+  band: { height: 12 },
+});
+
+/** Its name, what it is for, and three facts at a glance. */
+export function PackInfo({ pack, route }: { pack: Pack; route: PackRouteParams }) {
+  const theme = useTheme();
+  const info = pack?.packInfo;
+  const facts = [
+    ['For age group', info?.forAgeGroup],
+    ['Returns', info?.returns ? rangeOf(info.returns) : ''],
+    ['Risk', info?.risk],
+  ] as const;
+  return (
+    <View style={[styles.info, { backgroundColor: theme[Color.BG34] }]}>
+      <TextView accessibilityRole="header" type={TextType.Headline2}>
+        {info?.packName || route.packName}
+      </TextView>
+      <TextView color={Color.Text2} type={TextType.Body}>
+        {info?.story || route.description}
+      </TextView>
+      <View style={styles.facts}>
+        {facts.map(([label, value], place) => (
+          <View key={label} style={[styles.row, styles.fact, { gap: DIMENS.marginMedium }]}>
+            {place > 0 ? <Divider isVertical /> : null}
+            <View style={styles.fact}>
+              <TextView color={Color.Text3} type={TextType.Tag}>
+                {label}
+              </TextView>
+              {pack ? <TextView type={TextType.Headline4}>{value}</TextView> : <Placeholder style={styles.line} />}
+            </View>
+          </View>
+        ))}
+      </View>
+    </View>
+  );
+}
+
+/** What speaks for it. */
+export function PackInsights({ pack }: { pack: Pack }) {
+  if (!pack) {
+    return (
+      <View style={styles.insights}>
+        <Placeholder style={styles.line} />
+      </View>
+    );
+  }
+  if (!pack.insights?.length) return null;
+  return (
+    <View style={styles.insights}>
+      {pack.insights.map(({ imgUrl, title, value }) => (
+        <View key={title} style={styles.insight}>
+          {imgUrl ? <AssetImage height={24} path={imgUrl} width={24} /> : null}
+          <View style={styles.fact}>
+            <TextView type={TextType.Action}>{title}</TextView>
+            {value ? (
+              <TextView color={Color.Text3} type={TextType.Body}>
+                {value}
+              </TextView>
+            ) : null}
+          </View>
+        </View>
+      ))}
+    </View>
+  );
+}
+
+type Fund = NonNullable<Pack>['funds'][number];
+
+function FundCell({ fund, isLoading }: { fund: Fund | undefined; isLoading: boolean }) {
+  if (isLoading) return <Placeholder style={styles.line} />;
+  if (!fund) return null;
+  const { name, imageUrl, sip } = fund;
+  return (
+    <>
+      <View style={styles.share}>
+        {imageUrl ? <FundLogo name={name} path={imageUrl} size={24} /> : null}
+        <TextView type={TextType.Headline4}>{sip.defaultShares ? `${sip.defaultShares}%` : ''}</TextView>
+      </View>
+      <TextView color={Color.Text2} numberOfLines={3} type={TextType.Body}>
+        {name}
+      </TextView>
+    </>
+  );
+}
+
+/** Its funds with their shares, two in a row. */
+export function PackFunds({ pack }: { pack: Pack }) {
+  const funds: (Fund | undefined)[] = pack?.funds.length
+    ? [...pack.funds]
+    : [undefined, undefined, undefined, undefined];
+  const rows = funds.flatMap((fund, place) => (place % 2 === 0 ? [[fund, ...funds.slice(place + 1, place + 2)]] : []));
+  return (
+    <View style={styles.funds}>
+      <TextView accessibilityRole="header" style={styles.heading} type={TextType.Headline4}>
+        Recommended Funds
+      </TextView>
+      {rows.map((row, line) => (
+        // biome-ignore lint/suspicious/noArrayIndexKey: a row is known by its place
+        <View key={line}>
+          {line > 0 ? <Divider /> : null}
+          <View style={styles.row}>
+            {row.map((fund, place) => (
+              // biome-ignore lint/suspicious/noArrayIndexKey: so is a cell
+              <View key={place} style={[styles.row, styles.fact]}>
+                {place > 0 ? <Divider isVertical /> : null}
+                <View style={[styles.cell, place > 0 && styles.second]}>
+                  <FundCell fund={fund} isLoading={!pack} />
+                </View>
+              </View>
+            ))}
+          </View>
+        </View>
+      ))}
+    </View>
+  );
+}
+
+/** Some who hold it, and how many more do. */
+export function PackInvestors({ pack }: { pack: Pack }) {
+  const { userInfos, usersInvested } = pack?.investorProfile ?? {};
+  if (!userInfos?.length) return null;
+  const more = (usersInvested ?? 0) - userInfos.length;
+  const names = userInfos.map(({ name }) => name).join(', ');
+  return (
+    <View style={styles.investors}>
+      <View style={styles.pictures}>
+        {userInfos.map(({ name, imageUrl }, place) => (
+          <View key={name} style={[styles.picture, place > 0 && { marginLeft: -DIMENS.marginMedium }]}>
+            <AssetImage borderRadius={PICTURE / 2} height={PICTURE} path={imageUrl} width={PICTURE} />
+          </View>
+        ))}
+      </View>
+      <TextView color={Color.Text2} style={styles.fact} type={TextType.Body}>
+        {`${names} ${more > 0 ? `and ${more}+ Invested` : ''}`}
+      </TextView>
+    </View>
+  );
+}
+
+export function Band() {
+  const theme = useTheme();
+  return <View style={[styles.band, { backgroundColor: theme[Color.BG34] }]} />;
+}

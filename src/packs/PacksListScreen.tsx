@@ -1,0 +1,107 @@
+import { FlatList, StyleSheet, View } from 'react-native';
+import { onCardClicked } from '@/app/cardActions';
+import { useNavigation } from '@/app/navigation/useNavigation';
+import { FeedLogo } from '@/home/cards/FeedLogo';
+import { Color } from '@/names/colors';
+import { TextType } from '@/names/textTypes';
+import { Button, Card, Container, Header, TextView } from '@/ui/kit';
+import { DIMENS } from '@/ui/theme/dimens';
+import { useTheme } from '@/ui/theme/ThemeContext';
+import { Change } from '@/ui/widgets/Change';
+import { QueryView } from '@/ui/widgets/QueryView';
+import { type GetVontraPacksQuery, useGetVontraPacksQuery } from './documents.generated';
+
+type Pack = NonNullable<NonNullable<NonNullable<GetVontraPacksQuery['getVontraPacks']>['packs']>[number]>;
+
+const LOGO = 24;
+
+const styles = StyleSheet.create({
+  list: { paddingHorizontal: DIMENS.margin, paddingBottom: DIMENS.margin, gap: DIMENS.margin },
+  row: { flexDirection: 'row', justifyContent: 'space-between', gap: DIMENS.margin },
+  texts: { flex: 1 },
+  returns: { alignItems: 'center' },
+  foot: { alignItems: 'center', marginTop: DIMENS.margin },
+  logos: { flexDirection: 'row', gap: DIMENS.mediumMargin },
+  button: { margin: 0 },
+});
+
+function PackCard({ pack }: { pack: Pack }) {
+  const theme = useTheme();
+  const navigation = useNavigation();
+  const { id, name, description, returnsLabel, returnsPercent, fundImages } = pack;
+  const open = () => void onCardClicked(navigation, 'PACK', { packId: id, packName: name, description });
+  const trackingData = { extraInfo: { label: 'PackCard', packName: String(name), packId: String(id) } };
+  return (
+    <Card
+      onPress={open}
+      padding={DIMENS.padding}
+      style={{ borderColor: theme[Color.Border8], backgroundColor: theme[Color.BG] }}
+      trackingData={trackingData}
+    >
+      <View style={styles.row}>
+        <View style={styles.texts}>
+          <TextView numberOfLines={1} type={TextType.Headline4}>
+            {name}
+          </TextView>
+          <TextView color={Color.Text3} numberOfLines={2} type={TextType.Body}>
+            {description}
+          </TextView>
+        </View>
+        {returnsPercent ? (
+          <View style={styles.returns}>
+            <Change isZeroGain rate={returnsPercent} />
+            <TextView color={Color.Text3} type={TextType.Tag3}>
+              {returnsLabel}
+            </TextView>
+          </View>
+        ) : null}
+      </View>
+      <View style={[styles.row, styles.foot]}>
+        <View style={styles.logos}>
+          {fundImages?.map((url, place) => (
+            <FeedLogo
+              bitmap={{ width: LOGO, height: LOGO, radius: DIMENS.radius4 }}
+              // biome-ignore lint/suspicious/noArrayIndexKey: two funds of a pack may be of one house
+              key={place}
+              url={url}
+              vector={{ size: LOGO, radius: DIMENS.radius4 }}
+            />
+          ))}
+        </View>
+        <Button
+          block={false}
+          label="View plan"
+          light
+          onPress={open}
+          rightIcon="arrow-forward"
+          small
+          style={styles.button}
+          trackingData={trackingData}
+        />
+      </View>
+    </Card>
+  );
+}
+
+/** All ready-made packs. */
+export default function PacksListScreen() {
+  const navigation = useNavigation();
+  const variables = { hitsPerPage: 15, maxFundImages: 3 };
+  const query = useGetVontraPacksQuery({ variables, fetchPolicy: 'network-only' });
+  return (
+    <Container paddingHorizontal={0} paddingVertical={0}>
+      <Header elevated={false} onBackPress={() => navigation.pop()} showBackbutton title="Investment Packs" />
+      <QueryView pick={({ getVontraPacks }) => getVontraPacks?.packs?.filter((pack) => pack !== null)} query={query}>
+        {(packs) => (
+          <FlatList
+            contentContainerStyle={styles.list}
+            data={packs}
+            keyExtractor={({ id }) => String(id)}
+            renderItem={({ item }) => <PackCard pack={item} />}
+            showsVerticalScrollIndicator={false}
+          />
+        )}
+      </QueryView>
+    </Container>
+  );
+}

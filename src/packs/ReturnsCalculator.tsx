@@ -1,0 +1,149 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import type { PackDetailsFieldsFragment } from '@/api/documents/packs.generated';
+import { Color } from '@/names/colors';
+import { EVENT_SELECTOR_CLICKED } from '@/names/events';
+import { TextType } from '@/names/textTypes';
+import { NumberFormatUtils } from '@/services/numberFormat';
+import { Divider, TextView } from '@/ui/kit';
+import { DIMENS } from '@/ui/theme/dimens';
+import { useTheme } from '@/ui/theme/ThemeContext';
+import { AutoGrowInput } from '@/ui/widgets/AutoGrowInput';
+import { Slider } from '@/ui/widgets/Slider';
+import { TouchableV2 } from '@/ui/widgets/TouchableV2';
+import { type Amounts, estimate, type Kind, MOST, typedAmount } from './packRules';
+
+interface ReturnsCalculatorProps {
+  /** None until the pack has loaded. */
+  packInfo?: PackDetailsFieldsFragment['packInfo'];
+  amounts: Amounts;
+  onAmounts: (amounts: Amounts) => void;
+}
+
+const STEP = 1000;
+// The reports have always called it so.
+const AMOUNT = 'Investement Amount';
+const KINDS = [
+  { kind: 'sip', name: 'Monthly SIP', label: 'Monthly SIP' },
+  { kind: 'lumpSum', name: 'One time', label: 'One Time' },
+] as const;
+
+const styles = StyleSheet.create({
+  section: { padding: DIMENS.margin, paddingTop: DIMENS.largeMargin, gap: DIMENS.marginMedium },
+  row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: DIMENS.margin },
+  field: { minWidth: 88, borderBottomWidth: DIMENS.borderWidth },
+  pills: { flexDirection: 'row', gap: DIMENS.marginMedium, marginVertical: DIMENS.mediumMargin },
+  pill: {
+    flex: 1,
+    height: 40,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 20,
+    borderWidth: DIMENS.borderWidth,
+    overflow: 'hidden',
+  },
+});
+
+interface PillProps {
+  of: (typeof KINDS)[number];
+  isChosen: boolean;
+  isOffered: boolean;
+  onPress: () => void;
+}
+
+function Pill({ of: { name, label }, isChosen, isOffered, onPress }: PillProps) {
+  const theme = useTheme();
+  const look = isChosen
+    ? { backgroundColor: theme[Color.BG28], borderColor: theme[Color.BG28] }
+    : { backgroundColor: theme[Color.BG], borderColor: theme[Color.Border1] };
+  return (
+    <TouchableV2
+      accessibilityRole="radio"
+      aria-checked={isChosen}
+      disabled={!isOffered}
+      onPress={onPress}
+      style={[styles.pill, look, !isOffered && { opacity: 0.5 }]}
+      trackingData={{ eventName: EVENT_SELECTOR_CLICKED, extraInfo: { label } }}
+    >
+      <TextView color={isChosen ? Color.ContrastText : Color.Text18} type={TextType.Action}>
+        {name}
+      </TextView>
+    </TouchableV2>
+  );
+}
+
+/** What an amount would have become in some years, had the pack gone on as before. */
+export function ReturnsCalculator({ packInfo, amounts, onAmounts }: ReturnsCalculatorProps) {
+  const theme = useTheme();
+  const [chosen, setChosen] = useState<Kind>();
+  const [years, setYears] = useState(5);
+  const kind = chosen ?? (packInfo?.sip.enabled ? 'sip' : 'lumpSum');
+  const amount = amounts[kind];
+  const setAmount = (next: number) => onAmounts({ ...amounts, [kind]: next });
+  const value = estimate({ kind, amount, years, returns: packInfo?.returns });
+  return (
+    <View style={styles.section}>
+      <TextView accessibilityRole="header" type={TextType.Headline4}>
+        Returns Calculator
+      </TextView>
+      <View style={styles.row}>
+        <TextView type={TextType.Body}>Investment Amount</TextView>
+        <View style={[styles.field, { borderBottomColor: theme[Color.Border2] }]}>
+          <AutoGrowInput
+            accessibilityLabel="Investment Amount"
+            alignCursor="left"
+            inputMode="numeric"
+            onChangeText={(text) => setAmount(typedAmount(text))}
+            placeholder="0.00"
+            textType={TextType.Headline4}
+            trackingData={{ extraInfo: { label: AMOUNT } }}
+            value={`₹ ${NumberFormatUtils.convertAmountToIndianFormat(amount)}`}
+          />
+        </View>
+      </View>
+      <Slider
+        accessibilityLabel="Investment Amount"
+        max={MOST}
+        min={STEP}
+        onChange={setAmount}
+        step={STEP}
+        trackingData={{ extraInfo: { label: AMOUNT } }}
+        value={amount}
+      />
+      <View style={styles.row}>
+        <TextView type={TextType.Body}>No. of years</TextView>
+        <TextView type={TextType.Headline4}>{years}</TextView>
+      </View>
+      <Slider
+        accessibilityLabel="No. of years"
+        max={30}
+        min={1}
+        onChange={setYears}
+        step={1}
+        trackingData={{ extraInfo: { label: 'Number of years' } }}
+        value={years}
+      />
+      <View accessibilityRole="radiogroup" style={styles.pills}>
+        {KINDS.map((one) => (
+          <Pill
+            isChosen={one.kind === kind}
+            isOffered={packInfo?.[one.kind].enabled ?? false}
+            key={one.kind}
+            of={one}
+            onPress={() => setChosen(one.kind)}
+          />
+        ))}
+      </View>
+      <Divider />
+      <View style={styles.row}>
+        <View>
+          <TextView type={TextType.Action}>Estimated Value</TextView>
+          <TextView color={Color.Text3} type={TextType.Tag}>
+            (as per historical returns)
+          </TextView>
+        </View>
+        <TextView type={TextType.Headline2}>{`₹ ${NumberFormatUtils.convertNumberToWord3(value)}`}</TextView>
+      </View>
+    </View>
+  );
+}

@@ -1,0 +1,35 @@
+import { expect, it } from 'vitest';
+import { estimate, offeredPack, rangeOf, typedAmount } from './packRules';
+
+it.each([
+  [12, '10-14%'],
+  [12.5, '10.5-14.5%'],
+  [15.75, '13.75-17.75%'],
+])('a pack that brings %s says %s', (returns, range) => {
+  expect(rangeOf(returns)).toBe(range);
+});
+
+it.each([
+  ['₹ 25,000', 25_000],
+  ['₹ 1,00,000', 40_000],
+  ['₹ ', 0],
+  ['₹ 500', 500],
+])('reads "%s" as %s', (text, amount) => {
+  expect(typedAmount(text)).toBe(amount);
+});
+
+it.each([
+  ['sip', 5000, 12, 412_432],
+  ['lumpSum', 60_000, 12, 105_741],
+  ['lumpSum', 10_000, null, 10_510],
+] as const)('estimates %s of %s over five years at %s', (kind, amount, returns, value) => {
+  expect(estimate({ kind, amount, years: 5, returns })).toBe(value);
+});
+
+it('hands on an amount that the pack takes, for the way that was chosen', () => {
+  const rules = { enabled: true, minAmount: 5000, defaultAmount: 6000, multipleAmount: 500 };
+  const info = { id: '51', packName: 'Steady', allowedSipDates: [5], sip: rules, lumpSum: rules } as never;
+  const amounts = { sip: 7000, lumpSum: 3000 };
+  expect(offeredPack(info, 'sip', amounts)).toMatchObject({ sip: { defaultAmount: 7000 }, lumpSum: rules });
+  expect(offeredPack(info, 'lumpSum', amounts)).toMatchObject({ lumpSum: { defaultAmount: 6000 }, sip: rules });
+});
