@@ -17,14 +17,6 @@ test('a first purchase asks for a nominee, who gets everything, and goes on to i
   await startWithFund(journey.sandbox, 1039, { type: 'SIP_MF' });
   await journey.open('FUND_INVESTMENT_DETAILS_SCREEN');
   await journey.start('meera');
-<<<<<<< HEAD
-=======
-  await expect(page.getByText('Hello')).toBeVisible();
-  await journey.open('EXPLORE_ROUTE');
-  await page.getByText('Invest in corporate or govt. bonds').tap();
-  await page.getByText('Kotak Bond Ladder Fund').tap();
-  await page.getByRole('button', { name: /^Monthly SIP/ }).tap();
->>>>>>> home
   await page.getByRole('button', { name: 'Add Nominee Details' }).tap();
   await expect(page.getByText('Kotak Bond Ladder Fund: ')).toBeVisible();
   await fillInNominee(page, ISHAAN);

@@ -96,15 +96,15 @@ test('a regular SIP moves to the direct plan once, although the answer gets lost
 });
 
 test('a regular SIP gets its mandate on the way to the direct plan', async ({ page, journey, sandbox }) => {
-  await journey.arrange('asha', {
+  const { sips } = await journey.arrange('asha', {
     afresh: true,
     bank: 'verified',
     mandate: 0,
     sips: [{ fund: 1101, amount: 7500, dueInDays: 10 }],
   });
   await journey.start('asha');
-  await journey.open('REGULAR_SIPS');
-  await page.getByText('Switch SIP').click();
+  await journey.open('DASHBOARD_INVESTMENT_DETAILS_V3', sips[0]);
+  await page.getByRole('button', { name: 'Easy SIP switch' }).click();
   await page.getByRole('button', { name: 'Confirm SIP Switch' }).click();
   await page.getByRole('button', { name: 'Next' }).click();
   await page.getByTestId('otp-base-input').fill(await journey.codeFor(ASHA));
@@ -114,9 +114,9 @@ test('a regular SIP gets its mandate on the way to the direct plan', async ({ pa
   await page.frameLocator('iframe[title="Secure payment"]').getByRole('button', { name: 'Pay' }).click();
   await expect(page.getByText('Request Submitted')).toBeVisible();
   await page.getByRole('button', { name: 'Go Back' }).click();
-  await expect(page.getByText('Switch in Progress')).toBeVisible();
-  const { sips } = await sandbox.ask<{ sips: { switchStatus: string }[] }>('book', { person: 'asha' });
-  expect(sips.map(({ switchStatus }) => switchStatus)).toEqual(['PROCESSING']);
+  await expect(page.getByRole('button', { name: 'Check switch status' })).toBeVisible();
+  const book = await sandbox.ask<{ sips: { switchStatus: string }[] }>('book', { person: 'asha' });
+  expect(book.sips.map(({ switchStatus }) => switchStatus)).toEqual(['PROCESSING']);
 });
 
 test('a SIP gets another amount and day', async ({ page, journey }) => {

@@ -5,7 +5,11 @@ import { perPerson, perWorld } from '../world';
 type Flags = Record<string, unknown>;
 
 /** Variants that are being tried: on everybody, and on single accounts. */
-const forEverybody = perWorld<Flags>(() => ({ VONTRA_PAYLATER: true, VONTRA_GMAIL_AUTO_IMPORT: true }));
+const forEverybody = perWorld<Flags>(() => ({
+  VONTRA_PAYLATER: true,
+  VONTRA_GMAIL_AUTO_IMPORT: true,
+  VONTRA_REGULAR_SIP_SWITCH: true,
+}));
 const forAccount = perPerson<Flags>((person) => ({ VONTRA_REDEMPTION_2FA: needsCode(person) }));
 
 const flagsOf = ({ world, person }: Context): Flags => ({

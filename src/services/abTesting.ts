@@ -1,5 +1,6 @@
 import { names } from '@/names/names';
 import { AB_TESTING_RESPONSE } from '@/names/storageKeys';
+import { createEventBus } from './eventBus';
 import { onForget } from './remembered';
 import { removeItem, retrieveData, storeData } from './storage';
 
@@ -25,6 +26,9 @@ async function storedFlags(): Promise<Flags | undefined> {
     return undefined;
   }
 }
+
+/** Newer flags than those that were read so far. */
+export const AbFlagsEvent = createEventBus<void>();
 
 export const AbTestingUtils = {
   /** The server's names of the flags. */
@@ -79,5 +83,6 @@ export const AbTestingUtils = {
     fetchedAt = Date.now();
     Object.assign(flags, values);
     storeData(AB_TESTING_RESPONSE, JSON.stringify(values)).catch(console.warn);
+    AbFlagsEvent.notifyChanged();
   },
 };

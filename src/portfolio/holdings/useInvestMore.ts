@@ -3,7 +3,7 @@ import { useNavigation } from '@/app/navigation/useNavigation';
 import { navigateToFundPage } from '@/app/openers';
 import { RouteNames } from '@/names/routes';
 import { toast } from '@/platform/toast';
-import { AbTestingUtils } from '@/services/abTesting';
+import { AbFlagsEvent, AbTestingUtils } from '@/services/abTesting';
 import type { Holding } from '../fundTags';
 import { useBuyFund } from '../useBuyFund';
 import { investMoreStep, productIdOf, sipsDestination } from './holdingSteps';
@@ -12,9 +12,13 @@ import { investMoreStep, productIdOf, sipsDestination } from './holdingSteps';
 function useSwitchOffered(): boolean {
   const [isOffered, setOffered] = useState(false);
   useEffect(() => {
-    AbTestingUtils.getAbValueForKey(AbTestingUtils.constants.VONTRA_REGULAR_SIP_SWITCH)
-      .then((value) => setOffered(Boolean(value)))
-      .catch(console.warn);
+    const read = () =>
+      void AbTestingUtils.getAbValueForKey(AbTestingUtils.constants.VONTRA_REGULAR_SIP_SWITCH)
+        .then((value) => setOffered(Boolean(value)))
+        .catch(console.warn);
+    read();
+    // A link may lead here before the first flags have come.
+    return AbFlagsEvent.onChanged(read);
   }, []);
   return isOffered;
 }
