@@ -81,3 +81,31 @@ test('advice follows what the user tells', async ({ page, journey }) => {
   await expect(page.getByText(/^Buy life insurance cover for yourself/)).toBeVisible();
   await expect(page.getByText(/in ELSS tax saving funds/)).toBeHidden();
 });
+
+test('tips to save tax open from a link on their tab, and are shared by it', async ({ page, journey }) => {
+  await journey.next('GetTaxTips', { kind: 'refuse', message: 'Not now' });
+  await journey.open('TAX_TIPS_ROUTE', { index: 1 });
+  await journey.start('asha');
+  await page.getByRole('button', { name: 'Try again' }).click();
+  await expect(page.getByRole('tab', { name: 'Investments' })).toHaveAttribute('aria-selected', 'true');
+
+  await page.getByRole('tab', { name: 'Salary' }).click();
+  const sheet = page.getByRole('dialog');
+  for (const [tip, told] of [
+    [/^Rent without HRA/, 'You need form 10BA before you file.'],
+    [/^Changed jobs/, 'Form 12B'],
+  ] as const) {
+    await page.getByRole('button', { name: tip }).click();
+    await expect(sheet.getByText(told)).toBeVisible();
+    await sheet.getByRole('button', { name: 'Close' }).click();
+    await expect(sheet).toBeHidden();
+  }
+
+  await page.getByRole('tab', { name: 'Home loan' }).click();
+  await expect(page.getByText('Interest counts')).toBeVisible();
+  await page.getByRole('button', { name: 'Share' }).click();
+  await expect.poll(() => journey.received('share')).toHaveLength(1);
+  const [shared] = await journey.received('share');
+  const { message } = shared!.fields.data as { message: string };
+  expect(message).toMatch(/tips on the VONTRA App\.\S+\/taxTips-2$/);
+});

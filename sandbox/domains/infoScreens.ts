@@ -4,7 +4,7 @@ import { type FeedPictures, picturesAt } from './feeds/pictures';
 type Given = Record<string, unknown>;
 
 /** Every field that the schema knows is there; what a card does not say is null. */
-const block = (type: string, given: Given): Given => ({
+export const block = (type: string, given: Given): Given => ({
   ...{ title: null, subTitle: null, thumbnail: null, description: null, bullets: null, points: null, image: null },
   ...{ categories: null, fund: null, table: null, packs: null, compare: null },
   type,
@@ -16,7 +16,11 @@ const card = (type: string, given: Given): Given => ({
   type,
   ...given,
 });
-const line = (title: string | null, description: string | null = null, nestedBullets: string[] | null = null) => ({
+export const line = (
+  title: string | null,
+  description: string | null = null,
+  nestedBullets: string[] | null = null,
+) => ({
   title,
   description,
   nestedBullets,

@@ -16,9 +16,12 @@ import { LearnMore } from './LearnMore';
 import { TopFundCard } from './TopFundCard';
 import type { ContentBlock, InfoCard } from './types';
 
+/** Each kind reads fields of its own; a caller asks the server for those of the kinds it expects. */
+type Block = Partial<ContentBlock>;
+
 const styles = StyleSheet.create({ card: { gap: DIMENS.largeMargin, padding: DIMENS.margin } });
 
-function Plans({ packs }: Pick<ContentBlock, 'packs'>) {
+function Plans({ packs }: Pick<Block, 'packs'>) {
   const tabs = packs?.flatMap((entry) => (entry?.pack ? [{ title: entry.title ?? '', pack: entry.pack }] : [])) ?? [];
   const [first] = tabs;
   if (!first) return null;
@@ -26,7 +29,7 @@ function Plans({ packs }: Pick<ContentBlock, 'packs'>) {
 }
 
 /** What draws each kind of block. */
-const KINDS: Record<string, (block: ContentBlock) => ReactNode> = {
+const KINDS: Record<string, (block: Block) => ReactNode> = {
   textWithThumbnail: (block) => <TextWithThumbnail component={block} />,
   text: (block) => <Text component={block} />,
   textWithImage: (block) => <TextWithImage component={block} />,
@@ -42,14 +45,16 @@ const KINDS: Record<string, (block: ContentBlock) => ReactNode> = {
   image: ({ image }) => image?.url && <AspectImageView url={image.url} />,
 };
 
-function drawn(block: ContentBlock): ReactNode {
+function drawn(block: Block): ReactNode {
   if (block.type && Object.hasOwn(KINDS, block.type)) return KINDS[block.type]?.(block);
   logError(new Error(`A block of the kind "${block.type}" is not known here.`));
   return null;
 }
 
 interface DynamicLinearLayoutProps {
-  cardData: Partial<Pick<InfoCard, 'title' | 'subTitle' | 'components' | 'learnMoreEnabled' | 'nextScreen'>>;
+  cardData: Partial<Pick<InfoCard, 'title' | 'subTitle' | 'learnMoreEnabled' | 'nextScreen'>> & {
+    components?: readonly (Block | null)[] | null;
+  };
 }
 
 /** A card of the server, block by block. What this version does not know leaves no gap. */

@@ -151,3 +151,62 @@ export const CreateLeadMarketPlace = gql`
     }
   }
 `;
+
+export const TaxTipsFields = gql`
+  fragment TaxTipsFields on TaxTipTab {
+    title
+    rows {
+      cards {
+        id
+        title {
+          text
+          color
+        }
+        description {
+          text
+          color
+        }
+        image {
+          url
+          placeHolderColor
+        }
+        height
+        detailedExplanation {
+          components {
+            type
+            title
+            subTitle
+            thumbnail
+            description
+            bullets {
+              title
+              description
+              nestedBullets
+            }
+            points {
+              title
+              description
+              bullets {
+                title
+                description
+              }
+            }
+            image {
+              height
+              url
+            }
+          }
+        }
+      }
+    }
+  }
+`;
+
+export const GetTaxTips = gql`
+  query GetTaxTips {
+    taxTips {
+      ...TaxTipsFields
+    }
+  }
+  ${TaxTipsFields}
+`;

@@ -6,6 +6,7 @@ import type { ItrMarketPlacePlansParams } from './experts/ItrMarketPlaceTabbedPl
 import type { TaxFilingCheckoutCouponParams } from './filingPlans/TaxFilingCheckoutCouponScreen';
 import type { PaymentDetails80DParams } from './savings/PaymentDetails80D';
 import type { TaxSavingPlansParams } from './savings/TaxSavingPlansScreen';
+import type { TaxTipsParams } from './tips/TaxTipsScreen';
 import type { ItrWebViewParams } from './web/ItrMarketPlaceWebView';
 
 declare module '@/app/navigation/types' {
@@ -17,6 +18,7 @@ declare module '@/app/navigation/types' {
     [RouteNames.ITR_MARKET_PLACE_ROUTE]: { title?: string };
     [RouteNames.ITR_MARKET_PLACE_PLANS_ROUTE]: ItrMarketPlacePlansParams;
     [RouteNames.BUDGET_ROUTE]: BudgetParams;
+    [RouteNames.TAX_TIPS_ROUTE]: TaxTipsParams;
     [RouteNames.TAX_SAVING_PLANS_ROUTE]: TaxSavingPlansParams;
     [RouteNames.TAX_SAVINGS_80C_ROUTE]: NoParams;
     [RouteNames.TAX_SAVINGS_80CCD_ROUTE]: NoParams;
@@ -43,6 +45,7 @@ export const routes: RouteRow[] = [
   { name: RouteNames.ITR_MARKET_PLACE_PLANS_ROUTE, screen: () => import('./experts/ItrMarketPlaceTabbedPlansScreen') },
   { name: RouteNames.ITR_WEB_VIEW, screen: () => import('./web/ItrMarketPlaceWebView') },
   { name: RouteNames.BUDGET_ROUTE, screen: () => import('./budget/Budget') },
+  { name: RouteNames.TAX_TIPS_ROUTE, screen: () => import('./tips/TaxTipsScreen') },
   { name: RouteNames.TAX_SAVING_PLANS_ROUTE, screen: () => import('./savings/TaxSavingPlansScreen') },
   {
     name: RouteNames.TAX_SAVINGS_80C_ROUTE,

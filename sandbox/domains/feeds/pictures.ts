@@ -94,6 +94,12 @@ const shaped = ({ shape = 0, width, height }: Asked, strength: number) =>
 const glyph = ({ icon = '', width, height }: Asked, size: number, color: string) =>
   `<svg x="${(width - size) / 2}" y="${(height - size) / 2}" width="${size}" height="${size}" viewBox="0 0 24 24"><path d="${icons[icon]}" fill="${color}"/></svg>`;
 
+/** Far enough from the edges to stay in sight where a wider card cuts the picture. */
+const inCorner = ({ icon }: Asked) =>
+  icon
+    ? `<svg x="22" y="36" width="44" height="44" viewBox="0 0 24 24"><path d="${icons[icon]}" fill="#fff"/></svg>`
+    : '';
+
 const filled = ({ width, height, radius = 0 }: Asked, color: string) =>
   `<rect width="${width}" height="${height}" rx="${radius}" fill="${color}"/>`;
 
@@ -102,6 +108,7 @@ const CONTENT: Record<Asked['kind'], (asked: Asked) => string> = {
   deep: (asked) =>
     filled(asked, GROUNDS[asked.ground ?? 0] as string) +
     shaped(asked, 0.07) +
+    inCorner(asked) +
     drawn(asked, 'light', 'fill="#fff" fill-opacity=".16"') +
     headline(asked, '#fff'),
   wash(asked) {

@@ -19,6 +19,8 @@ export interface TabPagesProps {
   onTab: (tab: number) => void;
   /** As high as the page on view, for tabs within a page that scrolls. */
   fitsPage?: boolean;
+  /** Only the page on view and those beside it exist, so that a swipe never shows an empty one: for heavy pages. */
+  keepsNear?: boolean;
   look?: TabLook;
   /** Without it the tabs fill the free room, or fit their page. */
   style?: StyleProp<ViewStyle>;
@@ -28,9 +30,18 @@ const styles = StyleSheet.create({ all: { flex: 1 } });
 
 /** Tabs with their pages, which can be swiped. A page is built when it is first seen, and then stays. */
 export function TabPages(props: TabPagesProps) {
-  const { pages, tab, onTab, fitsPage = false, look, style = fitsPage ? undefined : styles.all } = props;
+  const {
+    pages,
+    tab,
+    onTab,
+    fitsPage = false,
+    keepsNear = false,
+    look,
+    style = fitsPage ? undefined : styles.all,
+  } = props;
   const [seen, setSeen] = useState([tab]);
   if (!seen.includes(tab)) setSeen([...seen, tab]);
+  const exists = (index: number) => (keepsNear ? Math.abs(index - tab) <= 1 : seen.includes(index));
   const choose = (next: number) => {
     if (next === tab) return;
     recordEvent({ eventName: EVENT_TAB_CLICKED, extraInfo: { label: pages[next]?.title } });
@@ -42,7 +53,7 @@ export function TabPages(props: TabPagesProps) {
       <Pager fitsPage={fitsPage} onPage={choose} page={tab} style={!fitsPage && styles.all}>
         {pages.map(({ title, content }, index) => (
           <View key={title} role="tabpanel" style={!fitsPage && styles.all}>
-            {seen.includes(index) ? content : null}
+            {exists(index) ? content : null}
           </View>
         ))}
       </Pager>

@@ -1,0 +1,39 @@
+import { memo } from 'react';
+import { FlatList, StyleSheet, View } from 'react-native';
+import { DIMENS } from '@/ui/theme/dimens';
+import { TaxTip } from './TaxTip';
+import type { TipCard, TipTab } from './types';
+
+const styles = StyleSheet.create({
+  page: { flex: 1 },
+  list: { padding: DIMENS.padding, paddingTop: DIMENS.largePadding, gap: DIMENS.largeMargin },
+  row: { flexDirection: 'row', gap: DIMENS.margin10 },
+  card: { flex: 1 },
+});
+
+interface TaxTipTabProps {
+  tab: TipTab;
+  /** The same function at each draw, or the page is drawn anew. */
+  onPress: (card: TipCard) => void;
+}
+
+/** The tips of one tab, row by row. */
+export const TaxTipTabComponent = memo(({ tab: { title, rows }, onPress }: TaxTipTabProps) => (
+  <FlatList
+    contentContainerStyle={styles.list}
+    data={rows}
+    keyExtractor={(_row, place) => String(place)}
+    renderItem={({ item: { cards } }) => (
+      <View style={styles.row}>
+        {cards?.map((card, place) => (
+          // biome-ignore lint/suspicious/noArrayIndexKey: a card is known by its place
+          <View key={place} style={styles.card}>
+            <TaxTip card={card} isCompact={cards.length > 1} onPress={onPress} tab={title} />
+          </View>
+        ))}
+      </View>
+    )}
+    showsVerticalScrollIndicator={false}
+    style={styles.page}
+  />
+));
