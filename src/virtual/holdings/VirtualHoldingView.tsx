@@ -4,6 +4,7 @@ import {
   useGetAllVirtualInvestmentsQuery,
 } from '@/api/documents/virtual.generated';
 import { useNavigation } from '@/app/navigation/useNavigation';
+import { useReadOnFocus } from '@/app/navigation/useReadOnFocus';
 import { Loader } from '@/ui/kit';
 import { GenericErrorPage } from '@/ui/widgets/GenericErrorPage';
 import { QueryView } from '@/ui/widgets/QueryView';
@@ -31,6 +32,7 @@ interface Props {
 export function VirtualHoldingView({ place, children }: Props) {
   const { goBack } = useNavigation();
   const query = useGetAllVirtualInvestmentsQuery({ fetchPolicy: 'cache-first' });
+  useReadOnFocus(query.refetch);
   const reload = () => void query.refetch().catch(console.debug);
   return (
     <QueryView
