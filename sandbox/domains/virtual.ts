@@ -126,6 +126,13 @@ function sipRecord({ origin, market, book }: Practice, sip: Sip) {
 
 export const domain: Domain = {
   name: 'virtual',
+  controls: {
+    /** What somebody has done with practice money. */
+    practiceBook(world, { person }) {
+      const { orders, sips, ledger } = practiceBookOf(world.person(String(person)), world);
+      return { orders, sips, lots: ledger.lots(), sales: ledger.sales };
+    },
+  },
   resolvers: {
     Query: {
       virtualPortfolioLandingPage: (_: unknown, _args: unknown, context) => landingPage(practiceOf(context)),

@@ -3,12 +3,13 @@ import { useState } from 'react';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import { GetFundDetailForTheUserDocument } from '@/funds/documents.generated';
 import { useCart } from '@/invest/CartContext';
+import type { FolioType } from '@/invest/cart';
 import { investClickHandlerFund } from '@/invest/clickHandlers';
 import { InvestmentType } from '@/names/schemaEnums';
 import { toast } from '@/platform/toast';
 
 /** Leads to another investment in a fund that the user holds: a SIP unless told otherwise, a SIP+ where it is offered. */
-export function useBuyFund(fundId: string) {
+export function useBuyFund(fundId: string, folioType: FolioType = 'real') {
   const navigation = useNavigation();
   const client = useApolloClient();
   const cart = useCart();
@@ -31,7 +32,7 @@ export function useBuyFund(fundId: string) {
     }
     const { monthlyPrimeSipEnabled } = detail.investmentProducts;
     const type = asked ?? (monthlyPrimeSipEnabled ? InvestmentType.PRIME_SIP_MF : InvestmentType.SIP_MF);
-    investClickHandlerFund(cart, detail, type, amount, navigation);
+    investClickHandlerFund(cart, detail, type, amount, navigation, folioType);
   };
   return { isLoading, buy };
 }

@@ -34,12 +34,17 @@ export interface FolioInvestmentInfo {
   xirr?: Figure;
   dividendAmount?: Figure;
   planType?: PlanType | null;
+  /** Of a SIP alone, as it is written. */
+  sipStartDate?: string;
+  sipInstallments?: Figure;
 }
 
 interface FolioCardProps {
   /** Nothing while it is loading. */
   info: FolioInvestmentInfo | undefined;
   onDividendCardPress?: () => void;
+  /** What one SIP has become: its folio is named elsewhere. */
+  forSip?: boolean;
 }
 
 const EXACT = { decimals: { upTo: 2 } } as const;
@@ -153,16 +158,20 @@ function Dividends({ amount, onPress }: { amount: Figure; onPress?: () => void }
 }
 
 /** What a folio is worth, how it has gone, and the units behind it. */
-export function FolioCard({ info, onDividendCardPress }: FolioCardProps) {
+export function FolioCard({ info, onDividendCardPress, forSip = false }: FolioCardProps) {
   const isLoading = !info;
   const { folioNumber = '', totalUnits } = info ?? {};
   return (
     <View style={styles.card}>
-      <View style={styles.folio}>
-        <TextView type={TextType.Tag2}>{`Folio ${folioNumber}`}</TextView>
-        {isLoading ? <Placeholder style={{ width: 90 }} /> : <CopyButton field="Folio" text={folioNumber} />}
-        {info?.isImported ? <StatusTag icon="icon-folder-open" label="Imported Fund" style={styles.imported} /> : null}
-      </View>
+      {forSip ? null : (
+        <View style={styles.folio}>
+          <TextView type={TextType.Tag2}>{`Folio ${folioNumber}`}</TextView>
+          {isLoading ? <Placeholder style={{ width: 90 }} /> : <CopyButton field="Folio" text={folioNumber} />}
+          {info?.isImported ? (
+            <StatusTag icon="icon-folder-open" label="Imported Fund" style={styles.imported} />
+          ) : null}
+        </View>
+      )}
       <Worth info={info} />
       {PAYS_DIVIDENDS.includes(info?.planType) ? (
         <Dividends amount={info?.dividendAmount} onPress={onDividendCardPress} />
@@ -177,6 +186,11 @@ export function FolioCard({ info, onDividendCardPress }: FolioCardProps) {
           <Fact isLoading={isLoading} label="Current NAV">
             <Amount {...EXACT} value={info?.currentNav} />
           </Fact>
+          {forSip ? (
+            <Fact isLoading={isLoading} label="SIP Start Date">
+              <TextView type={TextType.Action}>{info?.sipStartDate || NO_FIGURE}</TextView>
+            </Fact>
+          ) : null}
         </View>
         <Divider isVertical />
         <View style={styles.column}>
@@ -186,6 +200,11 @@ export function FolioCard({ info, onDividendCardPress }: FolioCardProps) {
           <Fact isLoading={isLoading} label="XIRR">
             <Xirr value={info?.xirr} />
           </Fact>
+          {forSip ? (
+            <Fact isLoading={isLoading} label="Installments till date">
+              <TextView type={TextType.Action}>{String(info?.sipInstallments || NO_FIGURE)}</TextView>
+            </Fact>
+          ) : null}
         </View>
       </View>
     </View>

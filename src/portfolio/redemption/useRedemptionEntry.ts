@@ -19,8 +19,11 @@ const PAUSE_MS = 600;
 const TYPING_LABELS = { amount: 'Redeem amount', units: 'Redeem Unit' };
 const SWITCHING_LABELS = { amount: 'Redeem amount', units: 'Redeem units' };
 
-/** How much the user wants to sell, in rupees or in units. Each measure keeps its own text. */
-export function useRedemptionEntry(limits: RedemptionLimits) {
+/**
+ * How much the user wants to sell, in rupees or in units. Each measure keeps its own text. With `prefill`, what can only
+ * be sold whole is filled in, also when newer figures arrive.
+ */
+export function useRedemptionEntry(limits: RedemptionLimits, { prefill = true } = {}) {
   const [mode, setMode] = useState<RedemptionMode>('amount');
   const [texts, setTexts] = useState({ amount: '', units: '' });
   const [messages, setMessages] = useState(NO_MESSAGES);
@@ -47,9 +50,8 @@ export function useRedemptionEntry(limits: RedemptionLimits) {
   };
 
   const { redeemable, least } = limits[mode];
-  // What can only be sold whole is filled in, also when newer figures arrive.
   useEffect(() => {
-    if (isOnlySoldWhole({ redeemable, least })) write(quantityText(redeemable, mode));
+    if (prefill && isOnlySoldWhole({ redeemable, least })) write(quantityText(redeemable, mode));
   }, [redeemable, least]);
 
   const text = texts[mode];

@@ -1,5 +1,6 @@
+import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { Color } from '@/names/colors';
+import { Color, type ColorToken } from '@/names/colors';
 import { EVENT_BUTTON_CLICKED } from '@/names/events';
 import { SipStatus } from '@/names/schemaEnums';
 import { TextType } from '@/names/textTypes';
@@ -44,7 +45,7 @@ const styles = StyleSheet.create({
   },
 });
 
-const Fact = ({ caption, value }: { caption: string; value: string }) => (
+export const SipFact = ({ caption, value }: { caption: string; value: string }) => (
   <View>
     <TextView color={Color.Text3} type={TextType.Tag}>
       {caption}
@@ -52,6 +53,36 @@ const Fact = ({ caption, value }: { caption: string; value: string }) => (
     <TextView type={TextType.Headline4}>{value}</TextView>
   </View>
 );
+
+interface SipFrameProps {
+  folioNumber: string | null | undefined;
+  /** Stands out from the page. */
+  ground?: ColorToken;
+  isCopiedQuietly?: boolean;
+  facts: ReactNode;
+  /** Below the facts: when it is due, and what can be done about it. */
+  children: ReactNode;
+}
+
+/** What is paid each month, over when it is paid. */
+export function SipFrame(props: SipFrameProps) {
+  const { folioNumber, ground = Color.BG27, isCopiedQuietly, facts, children } = props;
+  const theme = useTheme();
+  return (
+    <View style={styles.section}>
+      <View style={styles.folio}>
+        <TextView type={TextType.Tag2}>{`Folio ${folioNumber ?? ''}`}</TextView>
+        <CopyButton field="Folio" isQuiet={isCopiedQuietly} text={folioNumber ?? ''} />
+      </View>
+      <View style={[styles.card, { backgroundColor: theme[ground] }]}>
+        <View style={[styles.facts, { backgroundColor: theme[Color.BG], borderColor: theme[Color.Border1] }]}>
+          {facts}
+        </View>
+        <View style={styles.due}>{children}</View>
+      </View>
+    </View>
+  );
+}
 
 /** "5th"; "--" for a SIP without a day. */
 export const dayText = (day: string | null | undefined): string =>
@@ -90,36 +121,33 @@ export function SipSchedule({ sip, onPay }: { sip: SipDetails; onPay: (link: str
     if (paymentLink) onPay(paymentLink);
   };
   return (
-    <View style={styles.section}>
-      <View style={styles.folio}>
-        <TextView type={TextType.Tag2}>{`Folio ${folioNumber ?? ''}`}</TextView>
-        <CopyButton field="Folio" text={folioNumber ?? ''} />
-      </View>
-      <View style={[styles.card, { backgroundColor: theme[isUpcoming ? Color.TagBG : Color.BG27] }]}>
-        <View style={[styles.facts, { backgroundColor: theme[Color.BG], borderColor: theme[Color.Border1] }]}>
-          <Fact caption="SIP Amount" value={sipAmount ? rupees(sipAmount) : NO_FIGURE} />
-          <Fact caption="SIP Date" value={dayText(sipDate)} />
+    <SipFrame
+      facts={
+        <>
+          <SipFact caption="SIP Amount" value={sipAmount ? rupees(sipAmount) : NO_FIGURE} />
+          <SipFact caption="SIP Date" value={dayText(sipDate)} />
           <View style={styles.tags}>
             <SipTags isOfPack={sip.partOfPack} isPrime={sip.primeSip} status={status} />
           </View>
-        </View>
-        <View style={styles.due}>
-          <Dates isUrgent={canPay} sip={sip} />
-          {canPay ? (
-            <Touchable hitSlop={8} onPress={pay} style={[styles.pay, { borderColor: theme[Color.Primary] }]}>
-              <TextView color={Color.Primary} type={TextType.Action}>
-                Pay Now
-              </TextView>
-            </Touchable>
-          ) : isPending ? (
-            <TextView color={Color.Warning2} numberOfLines={2} style={styles.prompt} type={TextType.Tag}>
-              Please keep sufficient bank balance
-            </TextView>
-          ) : isPaid ? (
-            <Icon color={Color.Success} name="paid" size={40} />
-          ) : null}
-        </View>
-      </View>
-    </View>
+        </>
+      }
+      folioNumber={folioNumber}
+      ground={isUpcoming ? Color.TagBG : Color.BG27}
+    >
+      <Dates isUrgent={canPay} sip={sip} />
+      {canPay ? (
+        <Touchable hitSlop={8} onPress={pay} style={[styles.pay, { borderColor: theme[Color.Primary] }]}>
+          <TextView color={Color.Primary} type={TextType.Action}>
+            Pay Now
+          </TextView>
+        </Touchable>
+      ) : isPending ? (
+        <TextView color={Color.Warning2} numberOfLines={2} style={styles.prompt} type={TextType.Tag}>
+          Please keep sufficient bank balance
+        </TextView>
+      ) : isPaid ? (
+        <Icon color={Color.Success} name="paid" size={40} />
+      ) : null}
+    </SipFrame>
   );
 }

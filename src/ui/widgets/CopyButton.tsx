@@ -9,10 +9,12 @@ interface CopyButtonProps {
   /** What the text is, for reports and screen readers. */
   field: string;
   text: string;
+  /** Without a word that it is done. */
+  isQuiet?: boolean;
 }
 
 /** Puts a number that nobody types by hand on the clipboard. */
-export function CopyButton({ field, text }: CopyButtonProps) {
+export function CopyButton({ field, text, isQuiet = false }: CopyButtonProps) {
   const theme = useTheme();
   return (
     <Touchable
@@ -20,7 +22,7 @@ export function CopyButton({ field, text }: CopyButtonProps) {
       hitSlop={12}
       onPress={() => {
         copyStringToClipboard(text);
-        toast.show({ text: 'Copied', duration: 3000, backgroundColor: theme[Color.ConrastBG] });
+        if (!isQuiet) toast.show({ text: 'Copied', duration: 3000, backgroundColor: theme[Color.ConrastBG] });
       }}
       trackingData={{ eventName: EVENT_ICON_CLICKED, extraInfo: { label: 'Copy', field } }}
     >

@@ -1,0 +1,67 @@
+import { expect, type Journey, test } from './journey';
+
+const FUND = 648;
+const FOLIO = 'VP100482';
+const PLACE = { folioNumber: FOLIO, productId: String(FUND) };
+const DETAILS = 'VIRTUAL_PORTFOLIO_INVESTMENT_DETAILS_ROUTE';
+
+/** 500 units that are worth 25 each, beside whatever the SIPs have bought. */
+async function practise(journey: Journey, sips: number[] = []) {
+  await journey.fund(FUND, { values: { 600: 25, 0: 25 } });
+  await journey.arrange('nina', {
+    practice: {
+      afresh: true,
+      holdings: [{ fund: FUND, folio: FOLIO, units: 500, daysAgo: 400 }],
+      sips: sips.map((amount) => ({ fund: FUND, folio: FOLIO, amount, daysAgo: 40, sipDate: 10 })),
+    },
+  });
+}
+
+interface Book {
+  orders: { items: { type: string; units?: number }[] }[];
+}
+
+test('a practice holding is sold in part, once, and no real order comes of it', async ({ page, journey, sandbox }) => {
+  await practise(journey);
+  const real = await sandbox.ask('book', { person: 'nina' });
+  await journey.open('PORTFOLIO_DASHBOARD_MY_INVESTMENTS', { folioType: 'virtual', isVirtualInvestment: 1 });
+  await journey.start('nina');
+  await page.getByText('Kotak Flexicap Fund').click();
+  await expect(page.getByText('Fund details')).toBeVisible();
+  await expect(page.getByText(`Folio ${FOLIO}`)).toBeVisible();
+  await expect(page.getByText('Manage SIP')).toBeHidden();
+
+  await page.getByRole('button', { name: 'Redeem' }).click();
+  const amount = page.getByLabel('Amount to redeem');
+  const redeem = page.getByRole('button', { name: 'Redeem', exact: true }).filter({ visible: true });
+  await amount.fill('99');
+  await expect(page.getByText('Minimum redeemable amount is ₹ 100')).toBeVisible();
+  await expect(redeem).toBeDisabled();
+  await amount.fill('1500');
+  await expect(page.getByText('60.000 units (approx.)')).toBeVisible();
+
+  await journey.next('PlaceVirtualfFolioOrder', { kind: 'refuse', message: 'The practice market rests' });
+  await redeem.click();
+  await expect(page.getByText('The practice market rests')).toBeVisible();
+  await expect(amount).toHaveValue(/^1500/);
+  await journey.next('PlaceVirtualfFolioOrder', { kind: 'lose' });
+  await redeem.click();
+  await expect(page.getByText('Redemption order placed')).toBeVisible();
+
+  const { orders } = await sandbox.ask<Book>('practiceBook', { person: 'nina' });
+  const sales = orders.flatMap(({ items }) => items).filter(({ type }) => type === 'REDEEM_MF_ORDER_ITEM');
+  expect(sales).toEqual([expect.objectContaining({ units: 60 })]);
+  expect(await sandbox.ask('book', { person: 'nina' })).toEqual(real);
+});
+
+test('the practice SIPs of a holding are listed, and each has a page', async ({ page, journey }) => {
+  await practise(journey, [1000, 2500]);
+  await journey.open(DETAILS, PLACE);
+  await journey.start('nina');
+  await page.getByText('Manage SIP (2)').click();
+  await expect(page.getByText('My SIPs')).toBeVisible();
+  await page.getByText('₹ 2,500').click();
+  await expect(page.getByText('SIP details')).toBeVisible();
+  await expect(page.getByText('₹ 2,500')).toBeVisible();
+  await expect(page.getByText('Installments till date')).toBeVisible();
+});

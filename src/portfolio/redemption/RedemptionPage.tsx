@@ -1,0 +1,129 @@
+import { type ReactNode, useCallback, useState } from 'react';
+import { Keyboard, ScrollView, StyleSheet, View } from 'react-native';
+import { useNavigation } from '@/app/navigation/useNavigation';
+import { FundCard02 } from '@/funds/FundCard02';
+import { Color } from '@/names/colors';
+import { EVENT_TEXT_CLICKED } from '@/names/events';
+import { RouteNames } from '@/names/routes';
+import { TextType } from '@/names/textTypes';
+import { recordEvent } from '@/services/analytics';
+import type { DateValue } from '@/services/dates';
+import { Button, Container, Header, TextView } from '@/ui/kit';
+import { AppStatusBar } from '@/ui/theme/AppStatusBar';
+import { DIMENS } from '@/ui/theme/dimens';
+import { useTheme } from '@/ui/theme/ThemeContext';
+import { FootBar } from '@/ui/widgets/FootBar';
+import { AmountOrUnits } from './AmountOrUnits';
+import { InvestmentInfoGrid } from './InvestmentInfoItem';
+import { getCurrentNavMessage, type InvestmentInfo, type RedemptionComponent } from './infoRows';
+import type { RedemptionEntry } from './useRedemptionEntry';
+
+const FAQ = {
+  categoryId: 'FAQ_REDEEM',
+  sectionId: 'FAQ_SEC_MF',
+  category: 'Redemption/Refund',
+  shouldFetchQuestions: true,
+};
+
+const styles = StyleSheet.create({
+  scroll: { flexGrow: 1 },
+  fund: { paddingHorizontal: DIMENS.padding },
+  band: { height: 10 },
+  facts: { flex: 1, padding: DIMENS.padding, paddingTop: DIMENS.largePadding, gap: DIMENS.largeMargin },
+  notice: { marginTop: 'auto' },
+  button: { margin: 0 },
+});
+
+const recordText = (label: string) => recordEvent({ eventName: EVENT_TEXT_CLICKED, extraInfo: { label } });
+
+function Help() {
+  const { navigate } = useNavigation();
+  const open = () => {
+    Keyboard.dismiss();
+    navigate(RouteNames.FAQ_ROUTE, FAQ);
+    recordText('Help');
+  };
+  return (
+    <TextView accessibilityRole="button" color={Color.Primary} onPress={open} type={TextType.Action}>
+      Help
+    </TextView>
+  );
+}
+
+/** Which of the facts is being explained. It stays while its sheet closes. */
+export function useExplained() {
+  const [component, setComponent] = useState<RedemptionComponent>();
+  const [isExplaining, setExplaining] = useState(false);
+  const explain = useCallback((wanted: RedemptionComponent) => {
+    Keyboard.dismiss();
+    setComponent(wanted);
+    setExplaining(true);
+  }, []);
+  const close = useCallback(() => setExplaining(false), []);
+  return { component, isExplaining, explain, close };
+}
+
+interface RedemptionPageProps {
+  productId: string;
+  /** A tap on the fund opens its page. */
+  isFundClickable?: boolean;
+  entry: RedemptionEntry;
+  nav: number | null | undefined;
+  navDate?: DateValue;
+  infos: readonly InvestmentInfo[];
+  onMore: (component: RedemptionComponent) => void;
+  onSubmit: () => void;
+  /** Its sheets. */
+  children: ReactNode;
+}
+
+/** Asks how much of a fund is to be sold, among the facts that matter to it. */
+export function RedemptionPage(props: RedemptionPageProps) {
+  const { productId, isFundClickable, entry, nav, navDate, infos, onMore, onSubmit, children } = props;
+  const theme = useTheme();
+  const { goBack } = useNavigation();
+  return (
+    <Container paddingHorizontal={0} paddingVertical={0}>
+      <AppStatusBar />
+      <Header elevated={false} onBackPress={goBack} rightViews={<Help />} showBackbutton title="Redeem" />
+      <ScrollView
+        contentContainerStyle={styles.scroll}
+        keyboardShouldPersistTaps="handled"
+        showsVerticalScrollIndicator={false}
+      >
+        <View style={styles.fund}>
+          <FundCard02 clickable={isFundClickable} id={productId} />
+        </View>
+        <AmountOrUnits entry={entry} nav={nav} />
+        <View style={[styles.band, { backgroundColor: theme[Color.Border1] }]} />
+        <View style={styles.facts}>
+          <InvestmentInfoGrid infos={infos} onMore={onMore} />
+          <TextView
+            accessibilityRole="button"
+            color={Color.Primary}
+            onPress={() => {
+              recordText('More details');
+              onMore('moreDetails');
+            }}
+            type={TextType.Action}
+          >
+            More details
+          </TextView>
+          <TextView color={Color.Text3} style={styles.notice} type={TextType.Tag}>
+            {getCurrentNavMessage(navDate)}
+          </TextView>
+        </View>
+      </ScrollView>
+      <FootBar>
+        <Button
+          disabled={!entry.isValid}
+          label={entry.isAll ? 'Redeem all' : 'Redeem'}
+          onPress={onSubmit}
+          style={styles.button}
+          trackCTAStatus
+        />
+      </FootBar>
+      {children}
+    </Container>
+  );
+}

@@ -1,0 +1,23 @@
+import { useNavigation } from '@/app/navigation/useNavigation';
+import { navigateToFundPage } from '@/app/openers';
+import { EVENT_CARD_CLICKED } from '@/names/events';
+import { SipFund } from '@/portfolio/sips/SipFund';
+import { recordEvent } from '@/services/analytics';
+
+interface Props {
+  productId: number;
+  productName?: string | null;
+  productImageUrl?: string | null;
+  productTags?: readonly string[] | null;
+}
+
+/** Names the fund of a practice holding; its page then buys with practice money, too. */
+export function ProductInfoHeader({ productId, productName, productImageUrl, productTags }: Props) {
+  const navigation = useNavigation();
+  const tags = productTags ?? [];
+  const open = () => {
+    recordEvent({ eventName: EVENT_CARD_CLICKED, extraInfo: { productId, productName, tags } });
+    navigateToFundPage(navigation, String(productId), productName ?? '', 'NORMAL_FUND', 'virtual');
+  };
+  return <SipFund onPress={open} productImageUrl={productImageUrl} productName={productName} tags={tags} />;
+}

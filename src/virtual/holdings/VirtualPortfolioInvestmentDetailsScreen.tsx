@@ -1,0 +1,143 @@
+import { ActivityIndicator, ScrollView, StyleSheet, View } from 'react-native';
+import { useNavigation, useParams } from '@/app/navigation/useNavigation';
+import { Color } from '@/names/colors';
+import { EVENT_CARD_CLICKED } from '@/names/events';
+import { RouteNames } from '@/names/routes';
+import { InvestmentType } from '@/names/schemaEnums';
+import { FolioCard } from '@/portfolio/holdings/FolioCard';
+import { HoldingQuote } from '@/portfolio/holdings/HoldingQuote';
+import { LinkRow } from '@/portfolio/holdings/LinkRow';
+import { useBuyFund } from '@/portfolio/useBuyFund';
+import { Button, Container, Divider, Header } from '@/ui/kit';
+import { AppStatusBar } from '@/ui/theme/AppStatusBar';
+import { DIMENS } from '@/ui/theme/dimens';
+import { useTheme } from '@/ui/theme/ThemeContext';
+import { FootBar } from '@/ui/widgets/FootBar';
+import { ProductInfoHeader } from './ProductInfoHeader';
+import { type VirtualHolding, VirtualHoldingView } from './VirtualHoldingView';
+
+/** What "Invest More" begins with where nothing is invested, in rupees. */
+const LEAST_AMOUNT = 100;
+
+const styles = StyleSheet.create({
+  content: { padding: DIMENS.padding, paddingTop: DIMENS.mediumPadding, gap: DIMENS.margin },
+  folio: { borderRadius: DIMENS.radius16, padding: DIMENS.paddingMedium },
+  buttons: { flexDirection: 'row', gap: DIMENS.marginMedium, minHeight: DIMENS.buttonHeight },
+  half: { flex: 1 },
+  button: { margin: 0 },
+});
+
+const folioInfo = (holding: VirtualHolding) => ({
+  folioNumber: holding.folioNumber ?? '',
+  currentAmount: holding.currentAmount,
+  investedAmount: holding.investedAmount,
+  oneDayReturnAmount: holding.returnMap?.RETURN_ONE_DAY,
+  oneDayReturnPercentage: holding.percentReturnMap?.RETURN_ONE_DAY,
+  totalReturnAmount: holding.returnValue,
+  totalReturnPercentage: holding.returnPercentage,
+  totalUnits: holding.currentUnits,
+  currentNav: holding.currentNav,
+  avgBuyingNAV: holding.avgBuyingNav,
+  xirr: holding.xirr,
+});
+
+function Link({ label, onPress }: { label: string; onPress: () => void }) {
+  return (
+    <>
+      <LinkRow
+        icon="transactions"
+        label={label}
+        onPress={onPress}
+        trackingData={{ eventName: EVENT_CARD_CLICKED, extraInfo: { label } }}
+      />
+      <Divider />
+    </>
+  );
+}
+
+function Links({ holding }: { holding: VirtualHolding }) {
+  const { navigate } = useNavigation();
+  const { folioNumber, productId } = useParams<'VIRTUAL_PORTFOLIO_INVESTMENT_DETAILS_ROUTE'>();
+  const { count, sipId } = holding.sipMetaData ?? {};
+  const openSips = () =>
+    count === 1 && sipId
+      ? navigate(RouteNames.VIRTUAL_PORTFOLIO_SIP_DETAILS_ROUTE, { sipId })
+      : navigate(RouteNames.VIRTUAL_PORTFOLIO_SIPS_ROUTE, { folioNumber, productId });
+  return (
+    <View>
+      <Divider />
+      <Link
+        label="My Transactions"
+        onPress={() =>
+          navigate(RouteNames.DASHBOARD_INVESTMENT_PAST_FUND_TRANSACTIONS, {
+            folioNumber,
+            productId,
+            folioType: 'virtual',
+          })
+        }
+      />
+      {count ? <Link label={`Manage SIP (${count})`} onPress={openSips} /> : null}
+    </View>
+  );
+}
+
+function Actions({ holding }: { holding: VirtualHolding }) {
+  const theme = useTheme();
+  const { navigate } = useNavigation();
+  const { folioNumber, productId } = useParams<'VIRTUAL_PORTFOLIO_INVESTMENT_DETAILS_ROUTE'>();
+  const { isLoading, buy } = useBuyFund(String(productId), 'virtual');
+  if (isLoading) {
+    return (
+      <FootBar>
+        <ActivityIndicator color={theme[Color.Primary]} size="large" style={styles.buttons} />
+      </FootBar>
+    );
+  }
+  return (
+    <FootBar>
+      <View style={styles.buttons}>
+        <View style={styles.half}>
+          <Button
+            label="Redeem"
+            mode="outlined"
+            onPress={() => navigate(RouteNames.VIRTUAL_PORTFOLIO_REDEMPTION_ROUTE, { folioNumber, productId })}
+            style={[styles.button, { borderColor: theme[Color.Primary] }]}
+          />
+        </View>
+        <View style={styles.half}>
+          <Button
+            label="Invest More"
+            onPress={() => void buy(holding.investedAmount || LEAST_AMOUNT, InvestmentType.SIP_MF)}
+            style={styles.button}
+          />
+        </View>
+      </View>
+    </FootBar>
+  );
+}
+
+function HoldingPage({ holding }: { holding: VirtualHolding }) {
+  const theme = useTheme();
+  const { goBack } = useNavigation();
+  return (
+    <Container paddingHorizontal={0} paddingVertical={0}>
+      <AppStatusBar />
+      <Header elevated={false} onBackPress={goBack} showBackbutton title="Fund details" />
+      <ScrollView contentContainerStyle={styles.content} showsVerticalScrollIndicator={false}>
+        <ProductInfoHeader {...holding} />
+        <View style={[styles.folio, { backgroundColor: theme[Color.BG27] }]}>
+          <FolioCard info={folioInfo(holding)} />
+        </View>
+        <Links holding={holding} />
+        <HoldingQuote isAwaited />
+      </ScrollView>
+      <Actions holding={holding} />
+    </Container>
+  );
+}
+
+/** One fund of the practice portfolio, and what can be done with it. */
+export default function VirtualPortfolioInvestmentDetailsScreen() {
+  const place = useParams<'VIRTUAL_PORTFOLIO_INVESTMENT_DETAILS_ROUTE'>();
+  return <VirtualHoldingView place={place}>{(holding) => <HoldingPage holding={holding} />}</VirtualHoldingView>;
+}

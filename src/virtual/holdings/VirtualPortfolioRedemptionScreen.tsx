@@ -1,0 +1,109 @@
+import { useState } from 'react';
+import { Keyboard } from 'react-native';
+import { useParams } from '@/app/navigation/useNavigation';
+import { usePracticeSending } from '@/invest/usePracticeSending';
+import { VirtualOrderType } from '@/names/schemaEnums';
+import {
+  ANALYTICS_COMPONENT_TITLE_MAP,
+  getInvestmentInfoListForVirtualInvestment,
+} from '@/portfolio/redemption/infoRows';
+import { RedeemableQuantityDetails, TransactionsBreakUp } from '@/portfolio/redemption/QuantitySheets';
+import { RedemptionPage, useExplained } from '@/portfolio/redemption/RedemptionPage';
+import { RedemptionSuccessView } from '@/portfolio/redemption/RedemptionSuccessView';
+import { limitsOf, quantityOf, redemptionFigures } from '@/portfolio/redemption/redemptionEntry';
+import { useRedemptionEntry } from '@/portfolio/redemption/useRedemptionEntry';
+import { BottomSheet, Loader } from '@/ui/kit';
+import { DIMENS } from '@/ui/theme/dimens';
+import { type VirtualHolding, VirtualHoldingView } from './VirtualHoldingView';
+
+/** The least that can be sold of any practice holding, unless it is worth less. */
+const LEAST = { minRedeemableAmount: 100, minRedeemableUnit: 2 };
+
+function RedemptionForm({ holding, reload }: { holding: VirtualHolding; reload: () => void }) {
+  const { folioNumber, productId } = useParams<'VIRTUAL_PORTFOLIO_REDEMPTION_ROUTE'>();
+  const { currentAmount, currentUnits, currentNav } = holding;
+  const figures = { currentAmount, currentUnits, currentNav };
+  const limits = limitsOf({
+    transactionalDetails: { redeemableAmount: currentAmount, redeemableUnits: currentUnits },
+    productDetails: LEAST,
+  });
+  const entry = useRedemptionEntry(limits, { prefill: false });
+  const { send, isBusy } = usePracticeSending();
+  const { component, isExplaining, explain, close } = useExplained();
+  /** In rupees. */
+  const [sold, setSold] = useState<string>();
+
+  const { mode, text, isValid, isAll } = entry;
+  const sale = redemptionFigures(text, mode, isValid, { transactionalDetails: figures });
+  const placeOrder = async () => {
+    Keyboard.dismiss();
+    const isPlaced = await send({
+      orderType: VirtualOrderType.REDEMPTION_ORDER,
+      productId: Number(productId),
+      folioNumber,
+      redeemAll: isAll,
+      [mode]: quantityOf(text),
+    });
+    if (isPlaced) setSold(sale.credit.toFixed(2));
+    // Refused: what is held may have changed since it was listed.
+    else reload();
+  };
+
+  if (isBusy) return <Loader />;
+  if (sold !== undefined) {
+    const fundName = holding.productName ?? '';
+    return <RedemptionSuccessView amount={sold} fundName={fundName} isVirtualOrder productId={String(productId)} />;
+  }
+  const quantity = {
+    mode,
+    transactionDetails: {
+      ...figures,
+      redeemableAmount: limits.amount.redeemable,
+      redeemableUnits: limits.units.redeemable,
+    },
+    onClose: close,
+  };
+  const infos = getInvestmentInfoListForVirtualInvestment(
+    {
+      redeemableAmount: currentAmount,
+      redeemableUnits: currentUnits,
+      absoluteReturn: holding.returnPercentage,
+      xirr: holding.xirr,
+    },
+    mode,
+  );
+  return (
+    <RedemptionPage
+      entry={entry}
+      infos={infos}
+      isFundClickable={false}
+      nav={currentNav}
+      onMore={explain}
+      onSubmit={placeOrder}
+      productId={String(productId)}
+    >
+      <BottomSheet
+        borderRadius={DIMENS.radius16}
+        onClose={(reason) => reason === 'user' && close()}
+        open={isExplaining}
+        trackingData={{ extraInfo: { label: component && ANALYTICS_COMPONENT_TITLE_MAP[component] } }}
+      >
+        {component === 'moreDetails' ? (
+          <TransactionsBreakUp {...quantity} {...sale} enteredDetailValid={isValid} enteredText={text} />
+        ) : (
+          <RedeemableQuantityDetails {...quantity} />
+        )}
+      </BottomSheet>
+    </RedemptionPage>
+  );
+}
+
+/** Sells units of one practice holding, by amount, by units, or all of them: at once, without charges and codes. */
+export default function VirtualPortfolioRedemptionScreen() {
+  const place = useParams<'VIRTUAL_PORTFOLIO_REDEMPTION_ROUTE'>();
+  return (
+    <VirtualHoldingView place={place}>
+      {(holding, reload) => <RedemptionForm holding={holding} reload={reload} />}
+    </VirtualHoldingView>
+  );
+}

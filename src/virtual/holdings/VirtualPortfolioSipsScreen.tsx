@@ -1,0 +1,31 @@
+import { FlatList, StyleSheet } from 'react-native';
+import { useNavigation, useParams } from '@/app/navigation/useNavigation';
+import { RouteNames } from '@/names/routes';
+import { DIMENS } from '@/ui/theme/dimens';
+import { isAt } from './VirtualHoldingView';
+import { VirtualSipCard } from './VirtualSipCard';
+import { VirtualSipsView } from './VirtualSipsView';
+
+const styles = StyleSheet.create({
+  list: { padding: DIMENS.padding, paddingTop: DIMENS.mediumPadding, gap: DIMENS.marginMedium },
+});
+
+/** The practice SIPs of one holding. */
+export default function VirtualPortfolioSipsScreen() {
+  const { navigate } = useNavigation();
+  const place = useParams<'VIRTUAL_PORTFOLIO_SIPS_ROUTE'>();
+  const open = (sipId: string) => navigate(RouteNames.VIRTUAL_PORTFOLIO_SIP_DETAILS_ROUTE, { sipId });
+  return (
+    <VirtualSipsView title="My SIPs">
+      {(sips) => (
+        <FlatList
+          contentContainerStyle={styles.list}
+          data={sips.filter(isAt(place))}
+          keyExtractor={({ sipId }) => sipId}
+          renderItem={({ item }) => <VirtualSipCard onCardPress={open} sipInfo={item} />}
+          showsVerticalScrollIndicator={false}
+        />
+      )}
+    </VirtualSipsView>
+  );
+}

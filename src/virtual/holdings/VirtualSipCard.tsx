@@ -1,0 +1,51 @@
+import { StyleSheet, View } from 'react-native';
+import { Color } from '@/names/colors';
+import { EVENT_CARD_CLICKED } from '@/names/events';
+import { TextType } from '@/names/textTypes';
+import { getFormattedDate } from '@/services/dates';
+import { RupeeFormatUtils } from '@/services/rupeeFormat';
+import { TextView } from '@/ui/kit';
+import { DIMENS } from '@/ui/theme/dimens';
+import { ItemCard } from '@/ui/widgets/ItemCard';
+import type { VirtualSip } from './VirtualSipsView';
+
+const styles = StyleSheet.create({
+  facts: { flexDirection: 'row', gap: DIMENS.mediumMargin, marginTop: DIMENS.marginMedium },
+  dates: { flex: 1, alignItems: 'flex-end', gap: DIMENS.tinyMargin },
+});
+
+/** One practice SIP in a list. */
+export function VirtualSipCard({ sipInfo, onCardPress }: { sipInfo: VirtualSip; onCardPress: (id: string) => void }) {
+  const { sipId, productName, productImageUrl, sipAmount, lastPaid, nextInstalmentDate } = sipInfo;
+  return (
+    <ItemCard
+      logo={productImageUrl}
+      logoSize={24}
+      name={productName}
+      onPress={() => onCardPress(sipId)}
+      trackingData={{
+        eventName: EVENT_CARD_CLICKED,
+        extraInfo: { sipId, productName, sipAmount, lastPaid, nextInstalmentDate },
+      }}
+    >
+      <View style={styles.facts}>
+        <View>
+          <TextView type={TextType.Action}>{RupeeFormatUtils.formatRupee02(sipAmount)}</TextView>
+          <TextView color={Color.Text3} type={TextType.Tag}>
+            Per month
+          </TextView>
+        </View>
+        <View style={styles.dates}>
+          {nextInstalmentDate ? (
+            <TextView type={TextType.Action3}>{`Next Due: ${getFormattedDate(nextInstalmentDate)}`}</TextView>
+          ) : null}
+          {lastPaid ? (
+            <TextView color={Color.Text2} type={TextType.Tag}>
+              {`Last Paid: ${getFormattedDate(lastPaid)}`}
+            </TextView>
+          ) : null}
+        </View>
+      </View>
+    </ItemCard>
+  );
+}

@@ -1,0 +1,36 @@
+import { StyleSheet, View } from 'react-native';
+import { Color } from '@/names/colors';
+import { TextType } from '@/names/textTypes';
+import { SipFact, SipFrame } from '@/portfolio/sips/SipSchedule';
+import { getFormattedDate } from '@/services/dates';
+import { NO_FIGURE, RupeeFormatUtils } from '@/services/rupeeFormat';
+import { TextView } from '@/ui/kit';
+import { DIMENS } from '@/ui/theme/dimens';
+import type { VirtualSip } from './VirtualSipsView';
+
+const styles = StyleSheet.create({ dates: { gap: DIMENS.tinyMargin } });
+
+/** What a practice SIP pays each month, and when. */
+export function VirtualSipInfo({ sipDetail }: { sipDetail: VirtualSip }) {
+  const { folioNumber, sipAmount, startDate, nextInstalmentDate, lastPaid } = sipDetail;
+  const day = nextInstalmentDate ? String(new Date(nextInstalmentDate).getDate()) : NO_FIGURE;
+  return (
+    <SipFrame
+      facts={
+        <>
+          <SipFact caption="SIP Amount" value={RupeeFormatUtils.formatRupee02(sipAmount ?? 0)} />
+          {startDate ? <SipFact caption="SIP Date" value={day} /> : null}
+        </>
+      }
+      folioNumber={folioNumber}
+      isCopiedQuietly
+    >
+      <View style={styles.dates}>
+        <TextView type={TextType.Action}>{`Next Due: ${getFormattedDate(nextInstalmentDate)}`}</TextView>
+        <TextView color={Color.Text3} type={TextType.Tag}>
+          {`Last paid: ${getFormattedDate(lastPaid)}`}
+        </TextView>
+      </View>
+    </SipFrame>
+  );
+}

@@ -1,0 +1,45 @@
+import { type ReactNode, useEffect, useState } from 'react';
+import { type GetAllVirtualSipsQuery, useGetAllVirtualSipsQuery } from '@/api/documents/virtual.generated';
+import { useNavigation } from '@/app/navigation/useNavigation';
+import { Container, Header, Loader } from '@/ui/kit';
+import { AppStatusBar } from '@/ui/theme/AppStatusBar';
+import { GenericErrorPage } from '@/ui/widgets/GenericErrorPage';
+import { QueryView } from '@/ui/widgets/QueryView';
+import { VirtualFolioCacheHelpers } from '../VirtualFolioCacheHelpers';
+
+const { SipCache } = VirtualFolioCacheHelpers;
+
+export type VirtualSip = NonNullable<GetAllVirtualSipsQuery['allVirtualSips']>[number];
+
+/** Every practice SIP. The server is asked again once the list is old or an order was placed. */
+function useVirtualSips() {
+  const [isKnown] = useState(SipCache.isCacheValid);
+  const query = useGetAllVirtualSipsQuery({ fetchPolicy: isKnown ? 'cache-first' : 'cache-and-network' });
+  const hasRead = !isKnown && !query.loading && !query.error;
+  useEffect(() => {
+    if (hasRead) SipCache.updateCacheTimeStamp();
+  }, [hasRead]);
+  return query;
+}
+
+/** A page about practice SIPs. */
+export function VirtualSipsView({ title, children }: { title: string; children: (sips: VirtualSip[]) => ReactNode }) {
+  const { goBack } = useNavigation();
+  const query = useVirtualSips();
+  return (
+    <QueryView
+      failure={() => <GenericErrorPage onBackPressed={goBack} />}
+      pick={({ allVirtualSips }) => (allVirtualSips?.length ? allVirtualSips : null)}
+      query={query}
+      waiting={<Loader />}
+    >
+      {(sips) => (
+        <Container paddingHorizontal={0} paddingVertical={0}>
+          <AppStatusBar />
+          <Header elevated={false} onBackPress={goBack} showBackbutton title={title} />
+          {children(sips)}
+        </Container>
+      )}
+    </QueryView>
+  );
+}
