@@ -14,6 +14,7 @@ import { getFormattedDate } from '@/services/dates';
 import { isSIP } from '@/services/fundUtils';
 import { rupees } from '@/services/rupeeFormat';
 import { type Cart, isVirtualFolio } from './cart';
+import { type Limits, limitsOf } from './limits';
 import { getInvestmentTypeAnalyticsText } from './openPayment';
 
 /** No single investment may be larger, whatever the fund allows. */
@@ -24,24 +25,11 @@ export interface Verdict {
   errorMessage: string;
 }
 
-type Limits = Pick<
-  Cart,
-  | 'minAmount'
-  | 'minSipAmount'
-  | 'maxAmount'
-  | 'maxSipAmount'
-  | 'sipMultipleAmount'
-  | 'lumpsumMultipleAmount'
-  | 'existingSip'
-  | 'folioType'
->;
+type Terms = Limits & Pick<Cart, 'folioType'>;
 
 /** Why an amount is refused; empty when it is fine. */
-function problemWith(amount: number, isSip: boolean, cart: Limits, wallet?: { amount?: number | null } | null): string {
-  const least = isSip ? cart.minSipAmount : cart.minAmount;
-  const most = isSip ? cart.maxSipAmount : cart.maxAmount;
-  const step = isSip ? cart.sipMultipleAmount : cart.lumpsumMultipleAmount;
-  const running = isSip ? cart.existingSip : 0;
+function problemWith(amount: number, isSip: boolean, cart: Terms, wallet?: { amount?: number | null } | null): string {
+  const { least, most, step, running } = limitsOf(isSip, cart);
   if (amount < least) return `Minimum investment amount is ${rupees(least)}`;
   if (most > 0 && amount > most - running) {
     const active = running > 0 ? `.\nCurrent active SIP is ${rupees(running)}.` : '';
@@ -60,7 +48,7 @@ function validatePageDetails(
   type: InvestmentType,
   sipAmount: number,
   lumpsumAmount: number,
-  cart: Limits,
+  cart: Terms,
   wallet?: { amount?: number | null } | null,
 ): Verdict {
   const isSip = isSIP(type);

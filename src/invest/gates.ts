@@ -1,5 +1,6 @@
 import {
   detailsToInvest,
+  getRouteNameByKyc,
   hasBankDetails,
   hasNamedNominee,
   hasNomineeDetails,
@@ -25,6 +26,8 @@ export type Gate =
 /** What a purchase asks of the user. Funds and packs differ in it. */
 export interface Requirements {
   hasPersonalDetails(user: KnownUser): boolean;
+  /** The form that asks for them. */
+  personalDetailsForm(user: KnownUser): ReturnType<typeof getRouteNameByKyc>;
   hasNomineeDetails(user: KnownUser): boolean;
   /** Whoever has invested before still needs an account that was checked once. */
   checksAccountOfInvestors: boolean;
@@ -32,6 +35,7 @@ export interface Requirements {
 
 export const FUND_REQUIREMENTS: Requirements = {
   hasPersonalDetails: detailsToInvest.hasPersonalDetails,
+  personalDetailsForm: getRouteNameByKyc,
   hasNomineeDetails,
   checksAccountOfInvestors: true,
 };
@@ -39,6 +43,7 @@ export const FUND_REQUIREMENTS: Requirements = {
 /** Whatever kind of KYC a buyer of a pack has, and whether the account was ever checked, once something is bought. */
 export const PACK_REQUIREMENTS: Requirements = {
   hasPersonalDetails: detailsToInvest.hasPersonalDetailsForOldKyc,
+  personalDetailsForm: getRouteNameByKyc,
   hasNomineeDetails: hasNamedNominee,
   checksAccountOfInvestors: false,
 };

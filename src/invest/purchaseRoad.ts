@@ -1,4 +1,4 @@
-import { getRouteNameByKyc, type OnInfoSaved } from '@/app/accountDetails';
+import type { OnInfoSaved } from '@/app/accountDetails';
 import { destination } from '@/app/navigation/destination';
 import type { Destination, Navigation } from '@/app/navigation/types';
 import { BRANCH_PAYMENT_INITIATED } from '@/names/constants';
@@ -17,6 +17,8 @@ export interface PurchaseGatesOptions extends Standing {
   /** False while its amount is refused, for example. */
   isPayable(): boolean;
   requirements?: Requirements;
+  /** Tells the attribution service of every press whose amount passes, not only of a first payment. */
+  reportsEveryTry?: boolean;
   /** What the payment page is told beside the cart. */
   getPaymentParams?(): Partial<PaymentsRouteParams>;
 }
@@ -28,12 +30,12 @@ const BANK_REVIEW = 'Your bank documents are being verified. We will update the 
 /** The screen behind each step that the user still owes. */
 function stepScreen(
   gate: Exclude<Gate, 'payment' | 'bankReview'>,
-  user: Standing['user'],
+  { user, requirements = FUND_REQUIREMENTS }: PurchaseGatesOptions,
   onInfoSaved: OnInfoSaved,
 ): Destination {
   const asked = { onInfoSaved, showCart: true };
   const screens: Record<typeof gate, Destination> = {
-    personalDetails: destination(getRouteNameByKyc(user), asked),
+    personalDetails: destination(requirements.personalDetailsForm(user), asked),
     bankDetails: destination(RouteNames.BANK_DETAILS_ROUTE, { ...asked, ...ORIGIN, handleVerificationFailure: false }),
     bankCorrection: destination(RouteNames.BANK_DETAILS_VERIFICATION_ROUTE, {
       ...ORIGIN,
@@ -100,10 +102,11 @@ export function createGates(navigation: Navigation, now: () => Surroundings, ope
     const { options, banner } = now();
     const settled = isNomineeSettled || options.isNomineeSettled;
     const gate = nextGate({ ...options, isNomineeSettled: settled }, options.requirements);
+    const isFirst = gate === 'payment' && !options.user.userDetails?.entity.hasUserInvested;
+    if (isFirst || options.reportsEveryTry) attribution.logCustomEvent(BRANCH_PAYMENT_INITIATED);
     if (gate === 'bankReview') return banner(BANK_REVIEW);
-    if (gate !== 'payment') return navigation.push(...stepScreen(gate, options.user, onInfoSaved));
+    if (gate !== 'payment') return navigation.push(...stepScreen(gate, options, onInfoSaved));
     pay(cart);
-    if (!options.user.userDetails?.entity.hasUserInvested) attribution.logCustomEvent(BRANCH_PAYMENT_INITIATED);
   }
 
   return {

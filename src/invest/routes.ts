@@ -1,6 +1,7 @@
 import type { RouteRow } from '@/app/navigation/types';
 import type { FundInvestmentDetailsParams } from '@/app/openers';
 import { RouteNames } from '@/names/routes';
+import { routes as earlier } from './earlier/routes';
 import type { OrderPlacedParams } from './OrderSuccess';
 import type { PaymentsRouteParams } from './openPayment';
 import type { PacksFlowInvestmentDetailsParams } from './packs/PacksFlowInvestmentDetailsScreen';
@@ -20,6 +21,7 @@ declare module '@/app/navigation/types' {
 
 /** Every screen draws its own header. */
 export const routes: RouteRow[] = [
+  ...earlier,
   { name: RouteNames.FUND_INVESTMENT_DETAILS_SCREEN, screen: () => import('./FundInvestmentDetailsScreen') },
   { name: RouteNames.ORDER_PLACED_ROUTE, screen: () => import('./OrderSuccess') },
   {

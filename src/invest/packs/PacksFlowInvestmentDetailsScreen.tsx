@@ -1,22 +1,17 @@
 import { useEffect, useRef, useState } from 'react';
 import { KeyboardAvoidingView, ScrollView, StyleSheet } from 'react-native';
-import { useGetUserDetailsAndPendingActionsQuery } from '@/api/documents/account.generated';
 import { useBackButton } from '@/app/navigation/useBackButton';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
-import { useReadOnFocus } from '@/app/navigation/useReadOnFocus';
-import { Color } from '@/names/colors';
 import { EVENT_BUTTON_CLICKED } from '@/names/events';
 import { RouteNames } from '@/names/routes';
 import { recordPress, recordValidationErrorEvent } from '@/services/analytics';
 import { NumberFormatUtils } from '@/services/numberFormat';
 import { Button, Container, Header } from '@/ui/kit';
-import { useTheme } from '@/ui/theme/ThemeContext';
 import { ConfirmSheet } from '@/ui/widgets/ConfirmSheet';
 import { FootBar } from '@/ui/widgets/FootBar';
 import { PhoneVerificationBottomSheet } from '@/ui/widgets/PhoneVerificationBottomSheet';
-import { FundInvestScreenUtils } from '../FundInvestScreenUtils';
 import { PACK_REQUIREMENTS } from '../gates';
-import { usePurchaseGates } from '../usePurchaseGates';
+import { useInvestNow } from '../useInvestNow';
 import { FundDistributionSheet } from './FundDistributionSheet';
 import { PackFundsPanel } from './PackFundsPanel';
 import { PackInfoPanel } from './PackInfoPanel';
@@ -38,8 +33,6 @@ export interface PacksFlowInvestmentDetailsParams extends OfferedPack {
   productId?: string | number;
   productName?: string;
 }
-
-const UNCHECKED = 'We could not check your account, so you cannot invest right now. Please try again.';
 
 const styles = StyleSheet.create({
   page: { flex: 1 },
@@ -89,40 +82,6 @@ function useIsBack() {
   return isBack;
 }
 
-/** Leads past the gates once the server has said who the user is. */
-function useInvestNow(choice: PackChoice, isRefused: boolean) {
-  const theme = useTheme();
-  const { data, error, loading, refetch } = useGetUserDetailsAndPendingActionsQuery({
-    fetchPolicy: 'cache-and-network',
-  });
-  const [begunAt] = useState(() => Date.now());
-  const [isWaiting, setWaiting] = useState(false);
-  useReadOnFocus(refetch);
-  const gates = usePurchaseGates({
-    user: data ?? {},
-    requirements: PACK_REQUIREMENTS,
-    getCart: () => buildPackCart(choice, begunAt),
-    getPaymentParams: () => packPaymentParams(choice),
-    isPayable: () => !isRefused,
-  });
-
-  useEffect(() => {
-    if (!isWaiting || (loading && !data)) return;
-    setWaiting(false);
-    if (data) gates.run();
-    else FundInvestScreenUtils.showErrorBanner(UNCHECKED, theme[Color.ConrastBG]);
-  }, [isWaiting, loading, data]);
-
-  return {
-    phoneSheet: gates.phoneSheet,
-    isWaiting,
-    invest() {
-      if (error && !data) refetch().catch(console.debug);
-      setWaiting(true);
-    },
-  };
-}
-
 /** One amount for a pack of funds, once or every month. */
 export default function PacksFlowInvestmentDetailsScreen() {
   const navigation = useNavigation();
@@ -133,7 +92,13 @@ export default function PacksFlowInvestmentDetailsScreen() {
   const [isLeaving, setLeaving] = useState(false);
   const isBack = useIsBack();
   const { isRefused, isTooSmall, isError, description, setJudged } = useAmountVerdict(choice);
-  const { phoneSheet, isWaiting, invest } = useInvestNow(choice, isRefused);
+  const [begunAt] = useState(() => Date.now());
+  const { phoneSheet, isWaiting, invest } = useInvestNow({
+    requirements: PACK_REQUIREMENTS,
+    getCart: () => buildPackCart(choice, begunAt),
+    getPaymentParams: () => packPaymentParams(choice),
+    isPayable: () => !isRefused,
+  });
 
   const onBackPress = () => {
     if (isChoiceChanged(choice, offered)) setLeaving(true);

@@ -1,0 +1,41 @@
+import { startWithFund } from './cart';
+import { expect, test } from './journey';
+
+/** Both kinds from 1000 on, in steps of 500. */
+const FUND = 1001;
+
+test('the earlier invest screen judges the amount on the way to the payment', async ({ page, journey, sandbox }) => {
+  await startWithFund(sandbox, FUND, { type: 'LUMPSUM_MF' });
+  await journey.open('INVESTMENT_DETAILS_ROUTE', { allowedSipDates: [[5, 10, 20], [10]] });
+  await journey.start('asha');
+  await page.getByRole('radio', { name: 'Monthly (SIP)' }).click();
+  await expect(page.getByText('10th of every month')).toBeVisible();
+  await page.getByLabel('Investment amount').fill('1200');
+  await page.getByRole('button', { name: 'NEXT' }).click();
+  await expect(page.getByText('Amount should be in multiples of 500')).toBeVisible();
+  await page.getByLabel('Investment amount').fill('500');
+  await page.getByRole('button', { name: '+2000' }).click();
+  await page.getByLabel('Investment amount').press('Enter');
+  await journey.sees('PaymentScreen');
+  const { CART } = await journey.stored();
+  expect(JSON.parse(CART!)).toMatchObject({ type: 'SIP_MF', amount: 2500, sipDate: 10 });
+});
+
+test('the earlier checkout orders once, however often the user record changes', async ({ page, journey, sandbox }) => {
+  const orders = async () => (await sandbox.ask<{ orders: object[] }>('book', { person: 'meera' })).orders.length;
+  await startWithFund(sandbox, FUND, { type: 'LUMPSUM_MF' });
+  await journey.open('CHECKOUT_ROUTE', { productId: FUND, amount: '2000', itemType: 'LUMPSUM_MF' });
+  await journey.start('meera');
+  await expect.poll(orders).toBe(1);
+  await sandbox.ask('details', { person: 'meera', city: 'Nagpur' });
+  // It reads the user anew.
+  const answer = page.waitForResponse((response) =>
+    Boolean(response.request().postData()?.includes('GetUserDetailsAndPendingActions')),
+  );
+  await journey.open('INVESTMENT_DETAILS_ROUTE');
+  expect(await (await answer).text()).toContain('Nagpur');
+  await journey.sees('InvestmentDetails');
+  await page.goBack();
+  await journey.sees('Checkout');
+  expect(await orders()).toBe(1);
+});

@@ -1,0 +1,210 @@
+import { useEffect, useState } from 'react';
+import { KeyboardAvoidingView, ScrollView, StyleSheet, View } from 'react-native';
+import { useNavigation, useParams } from '@/app/navigation/useNavigation';
+import { Color } from '@/names/colors';
+import { ProductType } from '@/names/enums';
+import { EVENT_BUTTON_CLICKED } from '@/names/events';
+import { RouteNames } from '@/names/routes';
+import { InvestmentType } from '@/names/schemaEnums';
+import { TextType } from '@/names/textTypes';
+import { attribution } from '@/platform/attribution';
+import { recordPress, recordValidationErrorEvent } from '@/services/analytics';
+import { logError } from '@/services/errors';
+import { FundUtils, isSIP } from '@/services/fundUtils';
+import { RupeeFormatUtils } from '@/services/rupeeFormat';
+import { ButtonBottomBar, Chip, Container, Loader, Picker, TextView } from '@/ui/kit';
+import { DIMENS } from '@/ui/theme/dimens';
+import { AutoGrowInput } from '@/ui/widgets/AutoGrowInput';
+import { PhoneVerificationBottomSheet } from '@/ui/widgets/PhoneVerificationBottomSheet';
+import { useCart } from '../CartContext';
+import { type Cart, isVirtualFolio } from '../cart';
+import { FundInvestScreenUtils } from '../FundInvestScreenUtils';
+import { PACK_REQUIREMENTS, type Requirements } from '../gates';
+import { InvestmentOptions } from '../InvestmentOptions';
+import { useInvestNow } from '../useInvestNow';
+import { changeKind, type Entry, limitLines, problemWith, readAmount, startEntry } from './entry';
+
+export interface InvestmentDetailsParams {
+  /** One list of days for each fund of the cart. */
+  allowedSipDates?: number[][];
+}
+
+/** As for a pack, but the older form asks for all of it, whatever the user's KYC. */
+const REQUIREMENTS: Requirements = {
+  ...PACK_REQUIREMENTS,
+  personalDetailsForm: () => RouteNames.PERSONAL_DETAILS_ROUTE,
+};
+
+const KINDS = [
+  { label: 'Monthly (SIP)', investmentType: InvestmentType.SIP_MF, enabled: true },
+  { label: 'One time', investmentType: InvestmentType.LUMPSUM_MF, enabled: true },
+];
+const ROUND_SUMS = [2000, 5000];
+/** "99,99,99,999" */
+const LONGEST = 12;
+
+const styles = StyleSheet.create({
+  page: { flex: 1 },
+  body: { padding: DIMENS.padding, gap: DIMENS.largeMargin },
+  row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: DIMENS.marginMedium },
+  // Long amounts send the chips to a line of their own.
+  wrapping: { flexWrap: 'wrap' },
+  amount: { flexDirection: 'row', alignItems: 'center', gap: DIMENS.mediumMargin },
+  lines: { gap: DIMENS.smallMargin, marginTop: DIMENS.margin },
+  picker: { width: 200 },
+});
+
+const kindText = (type: InvestmentType) => (type === InvestmentType.LUMPSUM_MF ? 'Lumpsum' : 'SIP');
+
+/** The amount is judged when the user goes on, not while it is typed. */
+function useEntry(cart: Cart, isSipOffered: boolean) {
+  const { updateCart } = useCart();
+  const [entry, setEntry] = useState(() => startEntry({ ...cart, sipEnabled: isSipOffered }));
+  const [problem, setProblem] = useState('');
+  const [isMaximumShown, setMaximumShown] = useState(false);
+  return {
+    entry,
+    problem,
+    lines: limitLines(entry.type, cart, isMaximumShown),
+    setAmount(amount: number) {
+      setEntry({ ...entry, amount });
+      setMaximumShown(false);
+    },
+    setKind(type: InvestmentType) {
+      setProblem('');
+      setMaximumShown(false);
+      setEntry(changeKind(entry, type, cart));
+      updateCart({ ...cart, type }).catch((error) => logError(error, { message: 'cart not stored' }));
+    },
+    judge(): boolean {
+      const verdict = problemWith(entry, cart);
+      setProblem(verdict.problem);
+      if (verdict.isTooMuch) setMaximumShown(true);
+      if (verdict.problem) {
+        recordValidationErrorEvent({ extraInfo: { errorMessage: verdict.problem.replace(/\.$/, '') } });
+      }
+      return !verdict.problem;
+    },
+  };
+}
+
+interface AmountProps {
+  entry: Entry;
+  problem: string;
+  lines: readonly string[];
+  onAmount: (amount: number) => void;
+  onDone: () => void;
+}
+
+function Amount({ entry: { amount }, problem, lines, onAmount, onDone }: AmountProps) {
+  return (
+    <View>
+      <View style={[styles.row, styles.wrapping]}>
+        <View style={styles.amount}>
+          <TextView type={TextType.Headline5}>₹</TextView>
+          <AutoGrowInput
+            accessibilityLabel="Investment amount"
+            keyboardType="number-pad"
+            maxLength={LONGEST}
+            onChangeText={(text) => onAmount(readAmount(text) ?? amount)}
+            onSubmitEditing={onDone}
+            returnKeyType="done"
+            textType={TextType.Headline5}
+            value={RupeeFormatUtils.formatRupee(amount)}
+          />
+        </View>
+        <View style={styles.row}>
+          {ROUND_SUMS.map((sum) => (
+            <Chip key={sum} label={`+${sum}`} onPress={() => onAmount(amount + sum)} />
+          ))}
+        </View>
+      </View>
+      <View accessibilityLiveRegion="polite" style={styles.lines}>
+        {problem ? (
+          <TextView color={Color.Error} type={TextType.Subtitle2}>
+            {problem}
+          </TextView>
+        ) : null}
+        {lines.map((line) => (
+          <TextView color={Color.Text3} key={line} type={TextType.Subtitle2}>
+            {line}
+          </TextView>
+        ))}
+      </View>
+    </View>
+  );
+}
+
+function InvestForm({ cart, days }: { cart: Cart; days: readonly number[] }) {
+  // Without a common day there is no monthly SIP to be had.
+  const isSipOffered = cart.sipEnabled && days.length > 0;
+  const { entry, problem, lines, setAmount, setKind, judge } = useEntry(cart, isSipOffered);
+  const [dayIndex, setDayIndex] = useState(() => FundInvestScreenUtils.getDefaultSipDateIndex(days));
+  const sipDate = days[dayIndex] ?? cart.sipDate;
+  const isSip = isSIP(entry.type);
+  const isOffered = isSip ? isSipOffered : cart.lumpSumEnabled;
+  const { invest, isWaiting, phoneSheet } = useInvestNow({
+    requirements: REQUIREMENTS,
+    reportsEveryTry: true,
+    getCart: () => ({ ...cart, ...entry, sipDate }),
+    getPaymentParams: () => ({ investmentType: kindText(entry.type) }),
+    isPayable: judge,
+  });
+  useEffect(() => attribution.logStandardEvent('VIEW_CART', { alias: cart.name }), []);
+
+  const onDone = () => {
+    recordPress({ eventName: 'Next Clicked' });
+    if (isOffered) invest();
+  };
+  return (
+    <Container paddingHorizontal={0} paddingVertical={0}>
+      <KeyboardAvoidingView behavior="padding" style={styles.page}>
+        <ScrollView contentContainerStyle={styles.body} keyboardShouldPersistTaps="handled">
+          {isSipOffered && cart.lumpSumEnabled ? (
+            <InvestmentOptions
+              investmentOptions={KINDS}
+              onInvestmentTypeSelected={setKind}
+              selectedInvestementType={entry.type}
+            />
+          ) : null}
+          <Amount entry={entry} lines={lines} onAmount={setAmount} onDone={onDone} problem={problem} />
+          {isSip ? (
+            <View style={styles.row}>
+              <TextView type={TextType.Body}>Investment date</TextView>
+              <Picker
+                data={days.map((day) => `${day}th of every month`)}
+                onValueChange={(_, index) => setDayIndex(index)}
+                selectedValue={dayIndex}
+                style={styles.picker}
+              />
+            </View>
+          ) : null}
+        </ScrollView>
+        <ButtonBottomBar
+          disabled={!isOffered || isWaiting}
+          onPress={invest}
+          title={cart.name}
+          trackingData={{
+            eventName: EVENT_BUTTON_CLICKED,
+            extraInfo: { label: 'Next', amount: entry.amount, sipDate, investmentType: kindText(entry.type) },
+          }}
+        />
+      </KeyboardAvoidingView>
+      <PhoneVerificationBottomSheet {...phoneSheet} />
+    </Container>
+  );
+}
+
+/** An earlier invest screen, for the one fund in the cart. Packs and practice money have roads of their own. */
+export default function InvestmentDetailsScreen() {
+  const navigation = useNavigation();
+  const { allowedSipDates } = useParams<'INVESTMENT_DETAILS_ROUTE'>();
+  const { cart } = useCart();
+  const isMissing = !cart || cart.productType === ProductType.PACK || isVirtualFolio(cart);
+  useEffect(() => {
+    if (isMissing) navigation.goBack();
+  }, [isMissing]);
+  if (isMissing) return <Loader />;
+  const days = FundUtils.getAllowedSipDates(allowedSipDates);
+  return <InvestForm cart={cart} days={days} key={`${cart.productId} ${cart.begunAt}`} />;
+}
