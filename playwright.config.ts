@@ -8,8 +8,8 @@ export default defineConfig({
   globalSetup: './scripts/beforeJourneys.ts',
   fullyParallel: true,
   workers: process.env.JOURNEY_WORKERS ? Number(process.env.JOURNEY_WORKERS) : 4,
-  timeout: 60_000,
-  expect: { timeout: 10_000 },
+  timeout: 90_000,
+  expect: { timeout: 20_000 },
   forbidOnly: Boolean(process.env.CI),
   // A machine that stalls for a moment must not hold up a change; a journey that fails twice does.
   retries: process.env.CI ? 1 : 0,

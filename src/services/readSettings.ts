@@ -25,6 +25,8 @@ const SANDBOX = {
   GOOGLE_IOS_CLIENT: 'sandbox-ios-client',
   MARKET_PLACE_BASE_URL: '/marketplace',
   TAX_CALCULATOR: '/pages/tax-calculator',
+  /** The app's page in the other phones' store. */
+  APP_STORE_LINK: '/pages/app-store',
   /** The service that streams the Union Budget, and what it knows the maker by. */
   BUDGET_STREAM_HOST: '/pages',
   BUDGET_STREAM_PUBLISHER: 'vontra',

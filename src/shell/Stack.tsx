@@ -1,11 +1,14 @@
 import { createStackNavigator } from '@react-navigation/stack';
 import { transitions } from '@/app/navigation/transitions';
-import type { RouteName } from '@/names/routes';
+import { type RouteName, RouteNames } from '@/names/routes';
+import { loadedLater } from '@/ui/kit/loadedLater';
 import { RouteScreen } from './RouteScreen';
 import { initialParams, type StackName, stacks } from './stacks';
 import { useControl } from './useControl';
 
 const { Navigator, Screen } = createStackNavigator();
+
+const RatingPrompt = loadedLater(() => import('@/account/rating/RatingBottomSheet'));
 
 /** Covered screens stay in place at their size: long lists among them keep their rows and where they were. */
 const options = { headerShown: false, cardStyle: { flex: 1 }, detachPreviousScreen: false } as const;
@@ -17,10 +20,13 @@ export function Stack({ name }: { name: StackName }) {
   useControl();
   const names: readonly RouteName[] = stacks[name];
   return (
-    <Navigator screenListeners={listeners} screenOptions={options}>
-      {names.map((route) => (
-        <Screen key={route} name={route} component={RouteScreen} initialParams={initialParams[route]} />
-      ))}
-    </Navigator>
+    <>
+      <Navigator screenListeners={listeners} screenOptions={options}>
+        {names.map((route) => (
+          <Screen key={route} name={route} component={RouteScreen} initialParams={initialParams[route]} />
+        ))}
+      </Navigator>
+      {name === RouteNames.APP_ROUTE ? <RatingPrompt /> : null}
+    </>
   );
 }

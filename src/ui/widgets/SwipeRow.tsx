@@ -136,7 +136,11 @@ export function SwipeRow(props: SwipeRowProps) {
         {children}
         {isOpen ? (
           <View
-            onResponderRelease={slide.close}
+            onResponderRelease={() => {
+              // What lies below stands free as soon as the row closes, and the click comes after that.
+              swallowClick();
+              slide.close();
+            }}
             onStartShouldSetResponder={() => true}
             style={StyleSheet.absoluteFill}
           />

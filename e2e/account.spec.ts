@@ -1,0 +1,80 @@
+import type { Page } from '@playwright/test';
+import { SANDBOX_PASSWORD } from '../sandbox/people';
+import { expect, test } from './journey';
+
+async function changePassword(page: Page, from: string, to: string) {
+  await page.getByText('Change password').tap();
+  await page.getByLabel('Old password', { exact: true }).fill(from);
+  await page.getByRole('button', { name: 'NEXT' }).tap();
+  await page.getByLabel('Enter new password', { exact: true }).fill(to);
+  await page.getByRole('button', { name: 'CONTINUE' }).tap();
+}
+
+test('a new password needs the old one, and ends the session', async ({ page, journey }) => {
+  await journey.start('asha');
+  await journey.open('PROFILE_ROUTE');
+  await expect(page.getByText('Asha Menon')).toBeVisible();
+  await page.getByText('Settings').tap();
+
+  await changePassword(page, 'not-my-password', 'a-new-password');
+  await expect(page.getByText('Wrong old password')).toBeVisible();
+  await changePassword(page, SANDBOX_PASSWORD, 'a-new-password');
+  await expect(page.getByText('Password has been changed successfully')).toBeVisible();
+  await expect(page.getByText('Logged out successfully')).toBeVisible();
+  await expect.poll(async () => (await journey.stored()).TOKEN).toBeUndefined();
+});
+
+test('a question is found by its words, and the support by mail', async ({ page, journey }) => {
+  await journey.start('asha');
+  await journey.open('HELP_AND_SUPPORT_ROUTE');
+  await page.getByPlaceholder('Search for FAQs').fill('kyc');
+  await page
+    .getByText(/KYC.*\?/)
+    .first()
+    .tap();
+  await page.getByRole('button', { name: 'Contact Us' }).tap();
+  await expect(page.getByText('Email for tax filing')).toBeVisible();
+});
+
+test('a rating is asked for once, then by a nudge, and holds', async ({ page, journey }) => {
+  const ratingConfig = { pauseSeconds: 60, deepSleepSeconds: 3600 };
+  await journey.sandbox.ask('device', { remoteConfig: { app_settings: JSON.stringify({ ratingConfig }) } });
+  await journey.start('asha');
+  await expect(page.getByText('Find a fund')).toBeVisible();
+  // Whoever has told friends about the app is asked on the way back.
+  const tellFriends = async () => {
+    await journey.open('PROFILE_ROUTE');
+    await page.getByText('Share this app with your friends').tap();
+    await expect.poll(async () => (await journey.stored()).IN_APP_TRIGGER_META).toContain('lazyPoint');
+    await page.goBack();
+    await expect.poll(async () => (await journey.stored()).IN_APP_TRIGGER_META).not.toContain('lazyPoint');
+  };
+  const nudge = page.getByText('How was your experience with VONTRA app?');
+  const question = page.getByText('How is your experience with VONTRA app?');
+
+  await tellFriends();
+  await expect(question).toBeVisible();
+  await page.goBack();
+  await expect(question).toBeHidden();
+  await expect.poll(async () => (await journey.stored()).CONSECUTIVE_NUDGE_CLOSES).toBe('1');
+  await tellFriends();
+  await expect(question.or(nudge)).toBeHidden();
+
+  await journey.advance({ minutes: 2 });
+  await tellFriends();
+  await expect(nudge).toBeVisible();
+  await page.getByRole('radio', { name: '3 stars' }).tap();
+  await page.getByRole('button', { name: 'Payment', exact: true }).tap();
+  await journey.next('updateAppRating', { kind: 'fail', status: 503 });
+  await page.getByRole('button', { name: 'Submit feedback' }).tap();
+  await expect(page.getByText('Something went wrong. Please try again later.')).toBeVisible();
+  await page.getByRole('button', { name: 'Submit feedback' }).tap();
+  await expect(page.getByText('Thank you for the feedback!')).toBeVisible();
+  await page.getByRole('button', { name: 'Done' }).tap();
+  await expect(page.getByText('Thank you for the feedback!')).toBeHidden();
+  expect((await journey.stored()).CONSECUTIVE_NUDGE_CLOSES).toBe('1');
+
+  await journey.open('GIVE_FEEDBACK_ROUTE');
+  await expect(page.getByRole('radio', { name: '3 stars', checked: true })).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Payment', exact: true, pressed: true })).toBeVisible();
+});

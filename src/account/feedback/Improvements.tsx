@@ -1,0 +1,42 @@
+import { useRef } from 'react';
+import { StyleSheet, type TextInput, View } from 'react-native';
+import { Input } from '@/ui/kit';
+import { DIMENS } from '@/ui/theme/dimens';
+import { SelectionTileGroup } from '@/ui/widgets/SelectionTile';
+import { improvementOptions } from './starTexts';
+import { useKeyboardUp } from './useKeyboardUp';
+
+const styles = StyleSheet.create({
+  all: { alignSelf: 'stretch', gap: DIMENS.padding },
+  tiles: { justifyContent: 'flex-start', marginHorizontal: -4 },
+});
+
+interface ImprovementsProps {
+  items: readonly string[];
+  onItems: (items: string[]) => void;
+  feedback: string;
+  onFeedback: (text: string) => void;
+}
+
+/** What a user who isn't quite happy would like to see better. */
+export function Improvements({ items, onItems, feedback, onFeedback }: ImprovementsProps) {
+  const field = useRef<TextInput>(null);
+  useKeyboardUp(() => field.current?.blur());
+  const toggle = (item: string) =>
+    onItems(items.includes(item) ? items.filter((chosen) => chosen !== item) : [...items, item]);
+  return (
+    <View style={styles.all}>
+      <SelectionTileGroup items={improvementOptions} onSelect={toggle} selectedItems={items} style={styles.tiles} />
+      <Input
+        accessibilityLabel="Share a few words of feedback"
+        inputRef={field}
+        minHeight={64}
+        multiline
+        numberOfLines={2}
+        onChangeText={onFeedback}
+        placeholder="Share a few words of feedback"
+        value={feedback}
+      />
+    </View>
+  );
+}

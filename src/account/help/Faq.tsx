@@ -1,0 +1,72 @@
+import { useState } from 'react';
+import { ScrollView, StyleSheet } from 'react-native';
+import { useGetFaqByCategoryQuery } from '@/api/documents/faq.generated';
+import { useNavigation, useParams } from '@/app/navigation/useNavigation';
+import { EVENT_TEXT_CLICKED } from '@/names/events';
+import { RouteNames } from '@/names/routes';
+import { opener } from '@/platform/opener';
+import { recordEvent } from '@/services/analytics';
+import { Button, Container, Header, Loader } from '@/ui/kit';
+import { AppStatusBar } from '@/ui/theme/AppStatusBar';
+import { DIMENS } from '@/ui/theme/dimens';
+import { FAQItem, type FaqQuestion } from './FaqItem';
+import { HelpfulBar } from './HelpfulBar';
+
+export interface FaqRouteParams {
+  category?: string;
+  questions?: readonly FaqQuestion[];
+  /** The server has the questions, by these two ids. */
+  shouldFetchQuestions?: boolean;
+  categoryId?: string;
+  sectionId?: string;
+  /** Opened in place of the page with our addresses. */
+  supportURL?: string;
+}
+
+const styles = StyleSheet.create({ page: { paddingHorizontal: DIMENS.margin, paddingBottom: DIMENS.largeMargin } });
+
+/** The questions of one topic. */
+export default function FAQ() {
+  const navigation = useNavigation();
+  const params = useParams<'FAQ_ROUTE'>();
+  const { category = '', questions = [], shouldFetchQuestions, categoryId = '', sectionId = '', supportURL } = params;
+  const isAsked = Boolean(shouldFetchQuestions && categoryId && sectionId);
+  const { data, loading } = useGetFaqByCategoryQuery({
+    variables: { categoryId, sectionId },
+    fetchPolicy: 'cache-and-network',
+    skip: !isAsked,
+  });
+  const [hasRead, setRead] = useState(false);
+
+  const contact = (isRecorded: boolean) => {
+    if (isRecorded)
+      recordEvent({ eventName: EVENT_TEXT_CLICKED, extraInfo: { label: 'Contact Us', header: category } });
+    if (supportURL) opener.openLink(supportURL).catch(console.debug);
+    else navigation.navigate(RouteNames.EMAIL_US_ROUTE);
+  };
+  if (loading && !data) return <Loader />;
+  return (
+    <Container paddingHorizontal={0} paddingVertical={0}>
+      <AppStatusBar />
+      <Header
+        elevated={false}
+        onBackPress={navigation.goBack}
+        rightViews={<Button label="Contact Us" mode="text" onPress={() => contact(true)} trackPress={false} />}
+        showBackbutton
+        title={category}
+      />
+      <ScrollView contentContainerStyle={styles.page}>
+        {(data?.faqByCategory?.questions ?? questions).map((entry) => (
+          <FAQItem
+            answer={entry.answer}
+            category={category}
+            key={entry.question}
+            onToggle={() => setRead(true)}
+            question={entry.question}
+          />
+        ))}
+      </ScrollView>
+      {hasRead ? <HelpfulBar category={category} onContact={() => contact(false)} /> : null}
+    </Container>
+  );
+}

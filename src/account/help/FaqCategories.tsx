@@ -1,0 +1,46 @@
+import { ScrollView } from 'react-native';
+import { useNavigation, useParams } from '@/app/navigation/useNavigation';
+import { EVENT_TEXT_CLICKED } from '@/names/events';
+import { RouteNames } from '@/names/routes';
+import { opener } from '@/platform/opener';
+import { recordEvent } from '@/services/analytics';
+import { commonConstants } from '@/services/assets';
+import { mailtoLink } from '@/services/mailtoLink';
+import { Button, Container, Header } from '@/ui/kit';
+import { AppStatusBar } from '@/ui/theme/AppStatusBar';
+import { PreferenceItem } from '@/ui/widgets/PreferenceItem';
+import type { FaqQuestion } from './FaqItem';
+
+export interface FaqCategoriesParams {
+  categories: readonly { category: string; questions: readonly FaqQuestion[] }[];
+}
+
+/** Topics that the opener names. */
+export default function FaqCategories() {
+  const navigation = useNavigation();
+  const { categories } = useParams<'FAQ_CATEGORIES_ROUTE'>();
+  const write = () => {
+    recordEvent({ eventName: EVENT_TEXT_CLICKED, extraInfo: { label: 'Email Us' } });
+    opener.openLink(mailtoLink({ to: commonConstants.email.support })).catch(console.debug);
+  };
+  return (
+    <Container paddingHorizontal={0} paddingVertical={0}>
+      <AppStatusBar />
+      <Header
+        onBackPress={navigation.goBack}
+        rightViews={<Button label="Email us" mode="text" onPress={write} trackPress={false} />}
+        showBackbutton
+        title="Help and support"
+      />
+      <ScrollView>
+        {categories?.map(({ category, questions }) => (
+          <PreferenceItem
+            key={category}
+            onPress={() => navigation.navigate(RouteNames.FAQ_ROUTE, { category, questions })}
+            title={category}
+          />
+        ))}
+      </ScrollView>
+    </Container>
+  );
+}

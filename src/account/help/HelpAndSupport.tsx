@@ -1,0 +1,129 @@
+import { useEffect, useState } from 'react';
+import { FlatList, Keyboard, ScrollView, StyleSheet, View } from 'react-native';
+import { type GetFaqQuery, useGetFaqQuery } from '@/api/documents/faq.generated';
+import { useNavigation, useParams } from '@/app/navigation/useNavigation';
+import { useLatest } from '@/app/useLatest';
+import { EVENT_FOCUS_CHANGED, EVENT_ICON_CLICKED, EVENT_SCREEN_DETAILS, EVENT_TEXT_CLICKED } from '@/names/events';
+import { RouteNames } from '@/names/routes';
+import { recordEvent } from '@/services/analytics';
+import { searchIndex } from '@/services/search';
+import { ALGOLIA_FAQ_INDEX } from '@/services/searchIndexes';
+import { Button, Container, Divider, Header } from '@/ui/kit';
+import { AppStatusBar } from '@/ui/theme/AppStatusBar';
+import { DIMENS } from '@/ui/theme/dimens';
+import { EmptyState } from '@/ui/widgets/EmptyState';
+import { PreferenceItem } from '@/ui/widgets/PreferenceItem';
+import { QueryView } from '@/ui/widgets/QueryView';
+import { SearchBar02 } from '@/ui/widgets/SearchBar02';
+import { TabPages } from '@/ui/widgets/TabPages';
+import { FAQItem, type FaqQuestion } from './FaqItem';
+
+export interface HelpAndSupportParams {
+  /** "tax" for the questions on filing. */
+  initialTab?: string;
+  /** Read by the tax return below: turning back asks nothing. */
+  ignoreBackAlert?: boolean;
+}
+
+const HEADER = 'FAQ Topics';
+const TABS = [
+  { title: 'Mutual Funds', section: 'Mutual fund investments' },
+  { title: 'Tax Filing', section: 'Income tax filing' },
+];
+
+const styles = StyleSheet.create({
+  search: { paddingHorizontal: DIMENS.margin, paddingBottom: DIMENS.mediumMargin },
+  results: { paddingHorizontal: DIMENS.margin },
+});
+
+function Topics({ faq, section }: { faq: GetFaqQuery['faq']; section: string }) {
+  const navigation = useNavigation();
+  return (
+    <ScrollView>
+      {faq
+        .filter((entry) => entry.section === section)
+        .flatMap(({ categories }) => categories)
+        .map(({ category, questions }) => (
+          <View key={category}>
+            <PreferenceItem
+              onPress={() => navigation.navigate(RouteNames.FAQ_ROUTE, { category, questions })}
+              section={section}
+              title={category}
+            />
+            <Divider />
+          </View>
+        ))}
+    </ScrollView>
+  );
+}
+
+/** The questions that people ask, by topic and by search. */
+export default function HelpAndSupport() {
+  const navigation = useNavigation();
+  const { initialTab } = useParams<'HELP_AND_SUPPORT_ROUTE'>();
+  const [tab, setTab] = useState(initialTab === 'tax' ? 1 : 0);
+  const [query, setQuery] = useState('');
+  const questions = useGetFaqQuery({ fetchPolicy: 'cache-and-network' });
+  const found = useLatest(
+    async (text: string) => (await searchIndex<FaqQuestion>(ALGOLIA_FAQ_INDEX).search(text)).hits,
+  );
+  useEffect(() => recordEvent({ eventName: EVENT_SCREEN_DETAILS, extraInfo: { header: HEADER } }), []);
+
+  const search = (text: string) => {
+    setQuery(text);
+    if (text) void found.load(text);
+    else found.clear();
+  };
+  const contact = () => {
+    recordEvent({ eventName: EVENT_TEXT_CLICKED, extraInfo: { label: 'Contact Us', header: HEADER } });
+    navigation.navigate(RouteNames.EMAIL_US_ROUTE);
+  };
+  const clear = () => {
+    recordEvent({ eventName: EVENT_ICON_CLICKED, extraInfo: { label: 'search' } });
+    search('');
+    Keyboard.dismiss();
+  };
+  return (
+    <Container paddingHorizontal={0} paddingVertical={0}>
+      <AppStatusBar />
+      <Header
+        elevated={false}
+        onBackPress={navigation.goBack}
+        rightViews={<Button label="Contact Us" mode="text" onPress={contact} trackPress={false} />}
+        showBackbutton
+        title="FAQ topics"
+      />
+      <View style={styles.search}>
+        <SearchBar02
+          enableDebounce
+          hint="Search for FAQs"
+          icon="search"
+          onBackPressed={clear}
+          onFocus={() => recordEvent({ eventName: EVENT_FOCUS_CHANGED, extraInfo: { label: 'Search Screen' } })}
+          onQueryChange={search}
+          query={query}
+        />
+      </View>
+      {found.data ? (
+        <FlatList
+          contentContainerStyle={styles.results}
+          data={found.data}
+          keyboardShouldPersistTaps="handled"
+          keyExtractor={({ question }) => question}
+          ListEmptyComponent={<EmptyState drawing="no-hits" title="No question matches" />}
+          renderItem={({ item }) => <FAQItem answer={item.answer} question={item.question} />}
+        />
+      ) : (
+        <QueryView failure="page" pick={({ faq }) => faq} query={questions}>
+          {(faq) => (
+            <TabPages
+              onTab={setTab}
+              pages={TABS.map(({ title, section }) => ({ title, content: <Topics faq={faq} section={section} /> }))}
+              tab={tab}
+            />
+          )}
+        </QueryView>
+      )}
+    </Container>
+  );
+}

@@ -1,0 +1,31 @@
+import { expect, it } from 'vitest';
+import type { KnownUser } from '@/app/accountDetails';
+import type { PendingActions } from '@/names/schemaEnums';
+import { nextProfileStep, profileState } from './nextProfileStep';
+
+const person = {
+  ...{ fullName: 'Asha', pan: 'ABCPM1234K', dateOfBirth: '1990-01-01', pincode: '560001', gender: 'Female' },
+  ...{
+    city: 'Bengaluru',
+    state: 'KA',
+    nomineeName: 'Ravi',
+    nomineeRelation: 'Spouse',
+    nomineeDateOfBirth: '1988-01-01',
+  },
+};
+const bank = { accountNo: '12', nameOfBank: 'Axis' };
+
+const user = (pendingActions: PendingActions[], details: object = person, userBankDetails: object | null = bank) =>
+  ({ pendingActions, userDetails: { entity: { userPersonalDetails: details, userBankDetails } } }) as KnownUser;
+
+it.each([
+  ['nothing is open', user([]), true, false, undefined],
+  ['a mandate alone makes no banner', user(['MANDATE_DIRECT']), true, false, 'bank'],
+  ['the mandate comes before the KYC', user(['MANDATE_DIRECT', 'KYC']), true, true, 'bank'],
+  ['details alone make no banner', user([], { ...person, city: '' }), true, false, 'personal'],
+  ['the number comes first', user(['KYC'], {}, null), false, true, 'mobile'],
+  ['a nominee lacks a birth date', user([], { ...person, nomineeDateOfBirth: null }), true, true, 'nominee'],
+] as const)('%s', (_, known, isVerified, isPending, step) => {
+  const state = profileState(known, isVerified);
+  expect([state.isPending, nextProfileStep(state)]).toEqual([isPending, step]);
+});

@@ -1,0 +1,41 @@
+import { detailsToInvest, hasNamedNominee, hasPending, isPennyDropPending, type KnownUser } from '@/app/accountDetails';
+import { PendingActions } from '@/names/schemaEnums';
+
+const { KYC, KYC_ADDITIONAL_INFO_PENDING, MANDATE_DIRECT, OPS_APPROVAL_PENDING_FOR_BANK_DETAILS } = PendingActions;
+
+/** What the user's account still lacks, as the profile sees it. */
+export function profileState(user: KnownUser, isMobileVerified: boolean) {
+  const bank = user.userDetails?.entity?.userBankDetails;
+  const state = {
+    isMobileVerified,
+    lacksPersonalDetails: !detailsToInvest.hasPersonalDetails(user),
+    lacksNominee: !hasNamedNominee(user),
+    lacksBank: !bank?.accountNo || !(bank.bank || bank.nameOfBank),
+    needsKyc: hasPending(user, KYC),
+    needsMoreKyc: hasPending(user, KYC_ADDITIONAL_INFO_PENDING),
+    needsMandate: hasPending(user, MANDATE_DIRECT),
+    needsPennyDrop: isPennyDropPending(user),
+    isBankInApproval: hasPending(user, OPS_APPROVAL_PENDING_FOR_BANK_DETAILS),
+  };
+  const { lacksBank, needsKyc, needsMoreKyc, needsPennyDrop, isBankInApproval, lacksNominee } = state;
+  const isPending =
+    !isMobileVerified || lacksBank || needsMoreKyc || needsPennyDrop || isBankInApproval || needsKyc || lacksNominee;
+  return { ...state, isPending };
+}
+
+export type ProfileState = ReturnType<typeof profileState>;
+export type ProfileStep = 'mobile' | 'personal' | 'moreKyc' | 'bank' | 'kyc' | 'nominee';
+
+/** The first step that is still open; nothing once all are done. */
+export function nextProfileStep(state: ProfileState): ProfileStep | undefined {
+  const isBankOpen = state.lacksBank || state.needsMandate || state.needsPennyDrop || state.isBankInApproval;
+  const steps: [ProfileStep, boolean][] = [
+    ['mobile', !state.isMobileVerified],
+    ['personal', state.lacksPersonalDetails],
+    ['moreKyc', state.needsMoreKyc],
+    ['bank', isBankOpen],
+    ['kyc', state.needsKyc],
+    ['nominee', state.lacksNominee],
+  ];
+  return steps.find(([, isOpen]) => isOpen)?.[0];
+}

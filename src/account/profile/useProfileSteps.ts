@@ -1,0 +1,71 @@
+import { getRouteNameByKyc, type KnownUser } from '@/app/accountDetails';
+import { useNavigation } from '@/app/navigation/useNavigation';
+import { navigateToCreateMandate } from '@/app/openers';
+import { EVENT_ICON_CLICKED, EVENT_TOAST_DISPLAYED } from '@/names/events';
+import { RouteNames } from '@/names/routes';
+import { toast } from '@/platform/toast';
+import { AbTestingUtils } from '@/services/abTesting';
+import { recordEvent } from '@/services/analytics';
+import { nextProfileStep, type ProfileState } from './nextProfileStep';
+
+const APPROVAL = 'Your bank documents are being verified. We will update the status in next 24-48 hours';
+
+/** A toast that reports name by its text. */
+export function tell(message: string, more: Partial<Parameters<typeof toast.show>[0]> = {}) {
+  toast.show({ text: message, duration: 2000, ...more });
+  recordEvent({ eventName: EVENT_TOAST_DISPLAYED, extraInfo: { label: 'Pop Up', message } });
+}
+
+/** Leads to the next step that the account still needs, and to the user's own details. */
+export function useProfileSteps(state: ProfileState, user: KnownUser) {
+  const navigation = useNavigation();
+
+  const onInfoSaved = async (kind: string) => {
+    if (kind !== 'bank' || !state.needsMandate) return navigation.popTop();
+    const isNewer = await AbTestingUtils.getAbValueForKey('VONTRA_MANDATE_V2');
+    return navigation.replaceTop(isNewer ? RouteNames.MANDATE_V2_SCREEN : RouteNames.CREATE_MANDATE);
+  };
+
+  const openBank = () => {
+    if (state.lacksBank) {
+      return navigation.navigate(RouteNames.BANK_DETAILS_ROUTE, { onInfoSaved, origin: 'onboarding' });
+    }
+    if (state.isBankInApproval) return tell(APPROVAL);
+    if (!state.needsPennyDrop) return navigateToCreateMandate(navigation);
+    return navigation.navigate(RouteNames.BANK_DETAILS_VERIFICATION_ROUTE, {
+      doPennyDrop: false,
+      mode: 'rectify-details',
+      origin: 'onboarding',
+      showEditOption: !user.userDetails?.entity?.hasUserInvested,
+    });
+  };
+
+  const openDetails = () => {
+    recordEvent({
+      eventName: EVENT_ICON_CLICKED,
+      extraInfo: { label: 'Profile', isProfilePending: state.isPending },
+    });
+    if (!state.lacksPersonalDetails) return navigation.navigate(RouteNames.PERSONAL_INFO_ROUTE);
+    if (state.isMobileVerified) return navigation.navigate(getRouteNameByKyc(user), { onInfoSaved });
+    return tell('Please update mobile number first', {
+      buttonText: 'Update now',
+      onClose: (reason) => {
+        if (reason === 'user') complete();
+      },
+    });
+  };
+
+  const open = {
+    mobile: () => navigation.navigate(RouteNames.MOBILE_VERIFICATION_ROUTE),
+    personal: openDetails,
+    moreKyc: () => navigation.navigate(RouteNames.KYC_ADDITIONAL_DETAILS_ROUTE),
+    bank: openBank,
+    kyc: () => navigation.navigate(RouteNames.KYC_DETAILS_ROUTE_V2),
+    nominee: () => navigation.navigate(RouteNames.NOMINEE_DETAILS_ROUTE),
+  };
+  function complete() {
+    const step = nextProfileStep(state);
+    if (step) open[step]();
+  }
+  return { complete, openDetails };
+}

@@ -1,0 +1,64 @@
+import { useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { EVENT_BUTTON_CLICKED } from '@/names/events';
+import { TextType } from '@/names/textTypes';
+import { recordEvent } from '@/services/analytics';
+import { remoteConfig } from '@/services/remoteConfig';
+import { Input, TextView } from '@/ui/kit';
+import { DIMENS } from '@/ui/theme/dimens';
+import { StarRow } from '@/ui/widgets/StarRow';
+import { type SocialApp, SocialShareButton } from './SocialShareButton';
+import { shareMessage, shareWithFriends } from './shareWithFriends';
+
+const APPS: SocialApp[] = ['whatsapp', 'twitter', 'facebook'];
+
+const styles = StyleSheet.create({
+  panel: { alignItems: 'center', gap: DIMENS.margin, padding: DIMENS.padding },
+  text: { textAlign: 'center' },
+  field: { alignSelf: 'stretch' },
+  apps: { flexDirection: 'row', alignSelf: 'stretch', gap: DIMENS.mediumMargin },
+  app: { flex: 1 },
+});
+
+interface SharePanelProps {
+  triggerPoint: string;
+  onShared: () => void;
+}
+
+/** Whoever likes the app may tell friends about it, in words of his own. */
+export function SharePanel({ triggerPoint, onShared }: SharePanelProps) {
+  const { appShareConfig } = remoteConfig();
+  const [message, setMessage] = useState(() => shareMessage(appShareConfig));
+  const shareTo = async (app: SocialApp) => {
+    recordEvent({ eventName: EVENT_BUTTON_CLICKED, extraInfo: { label: app, triggerPoint } });
+    if (await shareWithFriends(app, message, appShareConfig)) onShared();
+  };
+  return (
+    <ScrollView contentContainerStyle={styles.panel} keyboardShouldPersistTaps="handled">
+      <StarRow size={34} stars={5} />
+      <TextView accessibilityRole="header" style={styles.text} type={TextType.Headline4}>
+        Like us? Help us spread the word!
+      </TextView>
+      <View style={styles.field}>
+        <Input
+          accessibilityLabel="Your message"
+          minHeight={140}
+          multiline
+          onChangeText={setMessage}
+          submitBehavior="blurAndSubmit"
+          value={message}
+        />
+      </View>
+      <View style={styles.apps}>
+        {APPS.map((app) => (
+          <SocialShareButton
+            key={app}
+            onClick={() => void shareTo(app).catch(console.debug)}
+            socialApp={app}
+            style={styles.app}
+          />
+        ))}
+      </View>
+    </ScrollView>
+  );
+}

@@ -1,0 +1,63 @@
+import { useApolloClient } from '@apollo/client/react';
+import { useEffect, useRef } from 'react';
+import { GetAbFlagByNameDocument } from '@/api/documents/flags.generated';
+import { InAppRatingUtils } from '@/app/inAppRating';
+import { useLatest } from '@/app/useLatest';
+import { EVENT_IOS_IN_APP_RATING_OPENED } from '@/names/events';
+import { storeReview } from '@/platform/storeReview';
+import { AbTestingUtils } from '@/services/abTesting';
+import { recordEvent } from '@/services/analytics';
+import { isAndroid, isiOS } from '@/services/platformChecks';
+import { remoteConfig } from '@/services/remoteConfig';
+import { HIGH_RATING } from '../feedback/starTexts';
+
+const REVIEW_DELAY = 1000;
+
+interface HighRating {
+  onShare: () => void;
+  onDone: () => void;
+}
+
+/** Where four and five stars lead: to friends, to the store's own question, or just back. */
+export function useHighRating(stars: number, { onShare, onDone }: HighRating) {
+  const client = useApolloClient();
+  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
+  useEffect(() => () => clearTimeout(timer.current), []);
+
+  const friends = useLatest(async () => {
+    const variables = { flag: AbTestingUtils.constants.VONTRA_SOCIAL_MEDIA_SHARE_AB };
+    const { data } = await client.query({ query: GetAbFlagByNameDocument, variables, fetchPolicy: 'network-only' });
+    return data?.getAbFlagByName?.abValue === true;
+  });
+  useEffect(() => {
+    if (stars >= HIGH_RATING && friends.data === undefined) void friends.load();
+  }, [stars]);
+
+  const isShareTriggered = InAppRatingUtils.shouldShowShare();
+  const mayShare = isShareTriggered && friends.data === true;
+
+  const askStore = async () => {
+    const isTaken = await storeReview.requestReview();
+    if (isTaken && isiOS()) {
+      const triggerPoint = InAppRatingUtils.getAppRatingMetaDataStr();
+      recordEvent({ eventName: EVENT_IOS_IN_APP_RATING_OPENED, extraInfo: { triggerPoint } });
+    }
+    if (isTaken && isAndroid() && remoteConfig().appShareConfig?.inAppShareEnabled && isShareTriggered) onShare();
+    else onDone();
+  };
+
+  const goOn = () => {
+    const { appShareConfig, ratingConfig } = remoteConfig();
+    if (isAndroid() && appShareConfig?.inAppShareEnabled && mayShare) return onShare();
+    if (ratingConfig && !ratingConfig.isPlayStoreRatingEnabled) return onDone();
+    timer.current = setTimeout(
+      () =>
+        askStore().catch((error) => {
+          console.debug(error);
+          onDone();
+        }),
+      REVIEW_DELAY,
+    );
+  };
+  return { goOn, mayShare, isDeciding: friends.loading };
+}

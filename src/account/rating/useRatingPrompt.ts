@@ -1,0 +1,58 @@
+import { useReactiveVar } from '@apollo/client/react';
+import { useEffect, useRef, useState } from 'react';
+import { InAppRatingUtils, setRatingBottomSheetOpen, setRatingITR, setRealSheetOpen } from '@/app/inAppRating';
+import { EVENT_BOTTOM_RATING_NUDGE_CHANGED } from '@/names/events';
+import { recordEvent } from '@/services/analytics';
+import { useUpdateAppRatingMutation } from '../documents.generated';
+import { enterRating, leaveRating, settleRating } from './ratingMemory';
+
+export function endRating() {
+  setRatingBottomSheetOpen(false);
+  setRatingITR(false);
+}
+
+/** Follows the requests for a rating, one after the other, and says how to ask. */
+export function useRatingPrompt() {
+  const isAsked = useReactiveVar(setRatingBottomSheetOpen);
+  const [way, setWay] = useState<'sheet' | 'nudge'>();
+  const [update] = useUpdateAppRatingMutation();
+  const handling = useRef(Promise.resolve());
+  const isHere = useRef(true);
+  useEffect(() => {
+    isHere.current = true;
+    return () => {
+      isHere.current = false;
+    };
+  }, []);
+
+  const refuse = async () => {
+    const { data } = await update({ variables: { rating: 0 } });
+    if (data?.updateAppRating.success) await settle();
+  };
+  /** A late answer must not reach the store of whoever signs in next. */
+  const settle = async () => {
+    if (isHere.current) await settleRating();
+  };
+
+  const begin = async () => {
+    setRealSheetOpen(true);
+    const next = setRatingITR() ? 'sheet' : await enterRating();
+    if (!isHere.current || !setRatingBottomSheetOpen()) return;
+    setWay(next);
+    if (!next) setRatingBottomSheetOpen(false);
+    if (next !== 'nudge') return;
+    const triggerPoint = InAppRatingUtils.getAppRatingMetaDataStr();
+    const extraInfo = { label: 'Rating Bottom Sheet', state: 1, stars: 0, triggerPoint };
+    recordEvent({ eventName: EVENT_BOTTOM_RATING_NUDGE_CHANGED, extraInfo });
+  };
+  const end = async () => {
+    setWay(undefined);
+    if (setRealSheetOpen() && (await leaveRating())) await refuse();
+  };
+
+  useEffect(() => {
+    handling.current = handling.current.then(isAsked ? begin : end).catch(console.debug);
+  }, [isAsked]);
+
+  return { way, settle, openSheet: () => setWay('sheet') };
+}

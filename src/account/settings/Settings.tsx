@@ -1,0 +1,139 @@
+import { type ReactNode, useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useChangePasswordMutation, useGetUserDetailsQuery } from '@/api/documents/account.generated';
+import { useNavigation } from '@/app/navigation/useNavigation';
+import { useSignOut } from '@/app/useSignOut';
+import { unlockPhone } from '@/bank/mandates/unlockPhone';
+import { EVENT_API_ERROR, EVENT_API_RESPONSE, EVENT_TOGGLE_CLICKED } from '@/names/events';
+import { RouteNames } from '@/names/routes';
+import { TextType } from '@/names/textTypes';
+import { device } from '@/platform/device';
+import { PhoneLockAuthenticationModule } from '@/platform/nativeModules';
+import { toast } from '@/platform/toast';
+import { recordEvent, recordPress } from '@/services/analytics';
+import { isAndroid } from '@/services/platformChecks';
+import { BottomSheet, Container, Divider, Loader, Switch, TextView } from '@/ui/kit';
+import { AppStatusBar } from '@/ui/theme/AppStatusBar';
+import { DIMENS } from '@/ui/theme/dimens';
+import { useTheme } from '@/ui/theme/ThemeContext';
+import { PreferenceItem } from '@/ui/widgets/PreferenceItem';
+import { ProfileSettingsUtils } from '../profileSettings';
+import { ChangePasswordCompoent } from './ChangePassword';
+
+const CHANGED = 'Password has been changed successfully';
+/** Time to read that it worked, before the app asks for the new password. */
+const SIGN_OUT_AFTER_MS = 1000;
+
+const styles = StyleSheet.create({
+  line: { flexDirection: 'row', alignItems: 'center', padding: DIMENS.padding },
+  title: { flex: 1 },
+});
+
+const Line = ({ title, children }: { title: string; children: ReactNode }) => (
+  <View style={styles.line}>
+    <TextView style={styles.title} type={TextType.Headline4}>
+      {title}
+    </TextView>
+    {children}
+  </View>
+);
+
+/** Changes only once the phone's own lock has been opened. */
+function AppLock() {
+  const [isSecure, setSecure] = useState(false);
+  const [isEnabled, setEnabled] = useState(ProfileSettingsUtils.inMemoryCache.isAppLockEnabled ?? false);
+  useEffect(() => {
+    ProfileSettingsUtils.getIsAppLockEnabled().then(setEnabled).catch(console.debug);
+    if (!isAndroid()) return;
+    PhoneLockAuthenticationModule.checkIfDeviceIsSecure().then(setSecure).catch(console.debug);
+  }, []);
+  if (!isSecure) return null;
+
+  const flip = async () => {
+    const answer = await unlockPhone().catch(() => 'refused' as const);
+    if (answer !== 'unlocked') return;
+    setEnabled(!isEnabled);
+    await ProfileSettingsUtils.setIsAppLockEnabled(!isEnabled);
+    recordPress({ eventName: EVENT_TOGGLE_CLICKED, extraInfo: { label: 'App Lock', value: !isEnabled } });
+  };
+  return (
+    <>
+      <Divider />
+      <Line title="App Lock">
+        <Switch accessibilityLabel="App Lock" onValueChange={flip} value={isEnabled} />
+      </Line>
+    </>
+  );
+}
+
+/** In builds for testers alone. */
+function DarkMode() {
+  const { currentTheme, toggleTheme } = useTheme();
+  if (!/(staging|debug)$/.test(device.bundleId)) return null;
+  return (
+    <>
+      <Divider />
+      <Line title="Dark mode">
+        <Switch accessibilityLabel="Dark mode" onValueChange={toggleTheme} value={currentTheme === 'dark'} />
+      </Line>
+    </>
+  );
+}
+
+/** Password, app lock and colours. */
+export default function Settings() {
+  const navigation = useNavigation();
+  const signOut = useSignOut();
+  const [isOpen, setOpen] = useState(false);
+  const email = useGetUserDetailsQuery().data?.userDetails?.entity?.userPersonalDetails?.email;
+  const [changePassword, { loading }] = useChangePasswordMutation({ fetchPolicy: 'no-cache' });
+
+  const fail = (text: string) => {
+    const extraInfo = { api: 'Change Password', status: 'Failed', message: 'Failed to change password' };
+    recordEvent({ eventName: EVENT_API_ERROR, extraInfo });
+    toast.show({ text, type: 'danger', position: 'top', duration: 2000 });
+  };
+  const leave = async () => {
+    await signOut();
+    toast.show({ text: 'Logged out successfully', position: 'top', duration: 2000 });
+  };
+  const confirm = async (oldPassword: string, newPassword: string) => {
+    setOpen(false);
+    try {
+      const { data } = await changePassword({ variables: { username: email, oldPassword, newPassword } });
+      if (!data?.changePassword.success) return fail('Wrong old password');
+      const extraInfo = { api: 'Change Password', status: 'Success', message: CHANGED };
+      recordEvent({ eventName: EVENT_API_RESPONSE, extraInfo });
+      toast.show({ text: CHANGED, position: 'top', duration: 2000 });
+      setTimeout(leave, SIGN_OUT_AFTER_MS);
+    } catch (error) {
+      console.debug(error);
+      fail('Operation failed');
+    }
+  };
+  if (loading) return <Loader />;
+  return (
+    <Container paddingHorizontal={0} paddingVertical={0}>
+      <AppStatusBar />
+      <PreferenceItem bold onPress={() => setOpen(true)} title="Change password" />
+      <AppLock />
+      <DarkMode />
+      <BottomSheet
+        onClose={() => setOpen(false)}
+        open={isOpen}
+        trackingData={{ extraInfo: { label: 'Change Password' } }}
+      >
+        {isOpen ? (
+          <ChangePasswordCompoent
+            confirmNewPasswordHandler={confirm}
+            onForgotten={() => {
+              setOpen(false);
+              const params = { email: email ?? '', shouldTriggerEmail: true };
+              navigation.navigate(RouteNames.NEW_FORGOT_PASSWORD_ROUTE, params);
+            }}
+          />
+        ) : null}
+      </BottomSheet>
+    </Container>
+  );
+}
