@@ -104,7 +104,7 @@ test('practice money buys without terms or steps, once for each press, until the
   await startWithFund(sandbox, STEPPED, { type: 'LUMPSUM_MF', folioType: 'virtual' });
   await journey.open(SCREEN);
   await journey.start('nina');
-  await page.getByLabel(amount).fill('500000');
+  await page.getByLabel(amount).fill('50000');
   await journey.next('PlaceVirtualfFolioOrder', { kind: 'lose' });
   for (let order = 0; order < 2; order++) {
     await page.getByRole('button', { name: 'Create Virtual Order' }).click();

@@ -7,6 +7,7 @@ import { houseLogo } from '../src/ui/illustrations/houseLogo';
 import { getThemeConfig } from '../src/ui/theme/themeConfig';
 import { AUTO_PAY_PICTURES } from './autoPay';
 import { draw } from './domains/feeds/pictures';
+import { PRACTICE_PICTURES } from './practicePictures';
 import { sampleStatement } from './sampleStatement';
 
 const BITMAPS = ['.ico', '.png', '.jpg', '.jpeg', '.webp', '.gif'];
@@ -153,6 +154,7 @@ const DRAWN: Record<string, () => string> = {
   'mandate_success_compressed.png': () => drawing('mandate-set-up', '-32 -4 224 120'),
   'mandate_failure_compressed.png': () => drawing('went-wrong', '-32 -4 224 120'),
   ...AUTO_PAY_PICTURES,
+  ...PRACTICE_PICTURES,
   'order_creation.png': () => drawing('order-under-way', '-26 0 212 120'),
 };
 

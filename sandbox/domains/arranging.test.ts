@@ -145,7 +145,7 @@ it('fills the practice portfolio beside the real one', async () => {
   await arrange('nina', {
     practice: {
       afresh: true,
-      holdings: [{ fund: 648, amount: 200_000 }],
+      holdings: [{ fund: 648, amount: 20_000 }],
       sips: [{ fund: 1022, amount: 5000, dueInDays: 10, daysAgo: 100 }],
     },
   });
@@ -157,7 +157,7 @@ it('fills the practice portfolio beside the real one', async () => {
   }`);
   const [sip] = allVirtualSips;
   expect(sip).toMatchObject({ productId: 1022, purchaseAmount: 5000 * sip.instalments });
-  expect(virtualPortfolioInfo.amount).toBeCloseTo(1_000_000 - 200_000 - sip.purchaseAmount, 0);
+  expect(virtualPortfolioInfo.amount).toBeCloseTo(100_000 - 20_000 - sip.purchaseAmount, 0);
   expect(getDashboardLandingPage.totalFundsCount).toBe(0);
 });
 

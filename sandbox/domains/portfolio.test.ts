@@ -61,16 +61,16 @@ it('takes practice orders out of the wallet at once, and refuses what it does no
   const order = (input: string) =>
     ask(`mutation { placeVirtualPortfolioOrder(input: { productId: 648, ${input} }) { success message } }`);
   const wallet = async () => (await ask('{ virtualPortfolioInfo { amount } }')).virtualPortfolioInfo.amount;
-  expect((await order('orderType: LUMPSUM_ORDER, amount: 1000001')).placeVirtualPortfolioOrder).toEqual({
+  expect((await order('orderType: LUMPSUM_ORDER, amount: 100001')).placeVirtualPortfolioOrder).toEqual({
     success: false,
     message: 'There is not enough money in your practice wallet.',
   });
-  await order('orderType: LUMPSUM_ORDER, amount: 400000');
-  expect(await wallet()).toBe(600_000);
+  await order('orderType: LUMPSUM_ORDER, amount: 40000');
+  expect(await wallet()).toBe(60_000);
   const { allVirtualInvestments } = await ask('{ allVirtualInvestments { folioNumber currentUnits investedAmount } }');
-  expect(allVirtualInvestments).toMatchObject([{ investedAmount: 400_000 }]);
+  expect(allVirtualInvestments).toMatchObject([{ investedAmount: 40_000 }]);
   const { folioNumber } = allVirtualInvestments[0];
   await order(`orderType: REDEMPTION_ORDER, folioNumber: "${folioNumber}", redeemAll: true`);
-  // Sold on the day it was bought: all but the stamp duty (0.005%, 20 rupees) and the exit load (1%, about 4,000).
-  expect(await wallet()).toBeCloseTo(1_000_000 - 20 - 3999.8, -1);
+  // Sold on the day it was bought: all but the stamp duty (0.005%, 2 rupees) and the exit load (1%, about 400).
+  expect(await wallet()).toBeCloseTo(100_000 - 2 - 399.98, -1);
 });

@@ -59,7 +59,7 @@ function landingPage(practice: Practice) {
       investmentUrls: [...new Set(holdings.map(({ fund }) => fund.house.logo))],
       investmentsCount: holdings.length,
     },
-    realFundsUpsellBanner: { url: '/images/real_funds_banner.png', width: 328, height: 120 },
+    realFundsUpsellBanner: { url: '/images/real_funds_banner.png', width: 332, height: 340 },
     topFunds: topFunds(practice),
   };
 }

@@ -8,15 +8,15 @@ import { Book, isRedemption } from './book';
 import { freeLots, unitsIn } from './ledger';
 
 /** Play money that everybody begins with, in rupees. */
-const ALLOWANCE = 1_000_000;
+const ALLOWANCE = 100_000;
 
 /** Who has tried the practice portfolio before: months ago, fund, rupees, and the day of the month of a SIP. */
 const TRIED: Record<string, readonly [monthsAgo: number, fundId: number, amount: number, sipDate: number | null][]> = {
   meera: [
-    [7, 648, 50_000, null],
+    [7, 648, 40_000, null],
     [5, 1022, 5000, 10],
   ],
-  kabir: [[10, 383, 200_000, null]],
+  kabir: [[10, 383, 80_000, null]],
 };
 
 /** What is left of the play money. */

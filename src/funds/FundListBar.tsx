@@ -18,6 +18,8 @@ interface FundListBarProps {
   busy?: 'filter' | 'sort';
   /** What analytics also learns of a press. */
   extraInfo?: object;
+  /** Analytics learns nothing of a press. */
+  isSilent?: boolean;
 }
 
 const BADGE = 18;
@@ -42,10 +44,11 @@ const Busy = () => <ActivityIndicator color={useTheme()[Color.Primary]} size="sm
 
 /** Filter and order of a list, at its foot. */
 export function FundListBar(props: FundListBarProps) {
-  const { filterCount, onFilter, order, onSort, isAccent = false, busy, extraInfo } = props;
+  const { filterCount, onFilter, order, onSort, isAccent = false, busy, extraInfo, isSilent = false } = props;
   const theme = useTheme();
   const isFiltered = filterCount > 0;
-  const tracking = (label: string) => ({ eventName: EVENT_BUTTON_CLICKED, extraInfo: { label, ...extraInfo } });
+  const tracking = (label: string) =>
+    isSilent ? undefined : { eventName: EVENT_BUTTON_CLICKED, extraInfo: { label, ...extraInfo } };
   const look = (isChosen: boolean) =>
     isChosen || isAccent
       ? ({ icon: 'active', text: Color.CtaText2 } as const)

@@ -1,5 +1,6 @@
 import { StyleSheet } from 'react-native';
 import { useNavigation } from '@/app/navigation/useNavigation';
+import type { FundPageParams } from '@/app/openers';
 import { Color } from '@/names/colors';
 import { EVENT_CARD_CLICKED } from '@/names/events';
 import { RouteNames } from '@/names/routes';
@@ -28,12 +29,17 @@ const styles = StyleSheet.create({
   hint: { flex: 1 },
 });
 
-function Bar() {
+interface SearchEntryProps {
+  /** "virtual" buys what is found with practice money. */
+  folioType?: FundPageParams['folioType'];
+}
+
+function Bar({ folioType }: SearchEntryProps) {
   const theme = useTheme();
   const navigation = useNavigation();
   return (
     <TouchableV2
-      onPress={() => navigation.navigate(RouteNames.SEARCH_ROUTE)}
+      onPress={() => navigation.navigate(RouteNames.SEARCH_ROUTE, folioType && { folioType })}
       style={[styles.bar, { backgroundColor: theme[Color.White1], borderColor: theme[Color.Border1] }]}
       trackingData={{ eventName: EVENT_CARD_CLICKED, extraInfo: { label: 'Search Bar' } }}
     >
@@ -46,8 +52,8 @@ function Bar() {
 }
 
 /** Looks like the field that it leads to, and is white in both themes. */
-export const SearchEntry = () => (
+export const SearchEntry = (props: SearchEntryProps) => (
   <Ground is="light">
-    <Bar />
+    <Bar {...props} />
   </Ground>
 );

@@ -1,5 +1,5 @@
 import { useEffect, useRef } from 'react';
-import { Animated, Easing, StyleSheet, View } from 'react-native';
+import { Animated, Easing, StyleSheet } from 'react-native';
 import { Color } from '@/names/colors';
 import { EVENT_TEXT_CLICKED } from '@/names/events';
 import { TextType } from '@/names/textTypes';
@@ -7,7 +7,7 @@ import { Icon, TextView, Touchable } from '@/ui/kit';
 import { NATIVE_DRIVER } from '@/ui/kit/motion';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
-import { FundLogo } from '@/ui/widgets/FundLogo';
+import { FundLogos } from '../FundLogos';
 import type { PortfolioInvestmentInfo } from './DashboardTabUtils';
 import { getInvestmentDetails } from './returnsPages';
 
@@ -18,9 +18,6 @@ interface InvestmentCardCtaProps {
   shouldHighlight: boolean;
 }
 
-const LOGO = 24;
-const RING = 2;
-const OVERLAP = 8;
 const SWING = { inputRange: [0, 1, 2, 3, 4, 5, 6], outputRange: [0, -10, 0, 10, 0, -10, 0] };
 
 const styles = StyleSheet.create({
@@ -34,17 +31,6 @@ const styles = StyleSheet.create({
     borderRadius: DIMENS.radius8,
   },
   title: { flexShrink: 0 },
-  logos: { flex: 1, flexDirection: 'row', justifyContent: 'flex-end', overflow: 'hidden' },
-  logo: {
-    width: LOGO + 2 * RING,
-    height: LOGO + 2 * RING,
-    borderRadius: LOGO,
-    borderWidth: RING,
-    overflow: 'hidden',
-    alignItems: 'center',
-    justifyContent: 'center',
-  },
-  next: { marginLeft: -OVERLAP },
 });
 
 function useSwing(shouldHighlight: boolean) {
@@ -64,26 +50,6 @@ function useSwing(shouldHighlight: boolean) {
   return { transform: [{ translateX: progress.interpolate(SWING) }] };
 }
 
-function Logos({ fundImageUrls, totalFundsCount }: PortfolioInvestmentInfo) {
-  const theme = useTheme();
-  const ring = { borderColor: theme[Color.BG3], backgroundColor: theme[Color.BG2] };
-  const others = totalFundsCount - fundImageUrls.length;
-  return (
-    <View aria-hidden style={styles.logos}>
-      {fundImageUrls.map((path, index) => (
-        <View key={path} style={[styles.logo, ring, index > 0 && styles.next]}>
-          <FundLogo borderRadius={LOGO / 2} path={path} size={LOGO} />
-        </View>
-      ))}
-      {others > 0 ? (
-        <View style={[styles.logo, ring, fundImageUrls.length > 0 && styles.next]}>
-          <TextView type={TextType.SuperSmall}>{`+${others}`}</TextView>
-        </View>
-      ) : null}
-    </View>
-  );
-}
-
 /** Leads to the list of all holdings. */
 export function DashboardTabPortfolioInvesmentCardCta(props: InvestmentCardCtaProps) {
   const { investmentInfo, onMyInvestmentsClick, shouldHighlight } = props;
@@ -101,7 +67,7 @@ export function DashboardTabPortfolioInvesmentCardCta(props: InvestmentCardCtaPr
         <TextView style={styles.title} type={TextType.Action}>
           {`My Investments (${investmentInfo.totalFundsCount})`}
         </TextView>
-        <Logos {...investmentInfo} />
+        <FundLogos count={investmentInfo.totalFundsCount} ground={Color.BG3} paths={investmentInfo.fundImageUrls} />
       </Touchable>
     </Animated.View>
   );

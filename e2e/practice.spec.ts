@@ -1,0 +1,37 @@
+import { expect, test } from './journey';
+import { drag } from './touch';
+
+const FUND = 'Nippon India Small Cap Fund';
+
+test('a beginner goes from the slides to a first practice order, and never near real money', async ({
+  page,
+  journey,
+}) => {
+  await journey.open('VIRTUAL_PORTFOLIO_LANDING_ROUTE');
+  await journey.start('nina');
+  for (const [place, text] of ['a practice place', 'We have filled your virtual wallet'].entries()) {
+    await expect(page.getByLabel(`Page ${place + 1} of 3`)).toBeVisible();
+    await expect(page.getByRole('button', { name: 'Explore Now' })).toBeHidden();
+    await drag(page.getByText(text), { x: -250 });
+  }
+  await page.getByRole('button', { name: 'Explore Now' }).click();
+  await expect(page.getByText('₹ 1,00,000 (Virtual Balance)')).toBeVisible();
+
+  await page.getByRole('button', { name: 'Start Now' }).click();
+  await page.getByRole('button', { name: FUND }).click();
+  await page.getByRole('button', { name: /^Lumpsum/ }).click();
+  await page.getByLabel('Investment amount').fill('5000');
+  await page.getByRole('button', { name: 'Create Virtual Order' }).click();
+  await page.getByRole('button', { name: 'NEXT' }).click();
+
+  await expect(page.getByRole('heading', { name: 'My Transactions' })).toBeVisible();
+  for (const text of [FUND, '₹ 5,000', 'Lumpsum', 'Order Complete']) await expect(page.getByText(text)).toBeVisible();
+  await page.getByRole('button', { name: 'Back' }).click();
+  await expect(page.getByText('₹ 95,000 (Virtual Balance)')).toBeVisible();
+  await expect(page.getByText('Invested: ₹ 5,000')).toBeVisible();
+
+  const screens = (await journey.received('funnel')).map(({ fields }) => fields.action);
+  expect(screens).not.toContain('ScreenView_PaymentScreen');
+  await journey.open('PORTFOLIO_DASHBOARD_MY_ORDERS');
+  await expect(page.getByText('Your orders will show up here')).toBeVisible();
+});

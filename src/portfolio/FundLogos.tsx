@@ -1,0 +1,53 @@
+import { StyleSheet, View } from 'react-native';
+import { Color, type ColorToken } from '@/names/colors';
+import { TextType } from '@/names/textTypes';
+import { TextView } from '@/ui/kit';
+import { useTheme } from '@/ui/theme/ThemeContext';
+import { FundLogo } from '@/ui/widgets/FundLogo';
+
+interface FundLogosProps {
+  paths: readonly string[];
+  /** Of all funds: a last disc counts those without a logo here. */
+  count: number;
+  /** What they lie on. */
+  ground: ColorToken;
+}
+
+const LOGO = 24;
+const RING = 2;
+const OVERLAP = 8;
+
+const styles = StyleSheet.create({
+  logos: { flex: 1, flexDirection: 'row', justifyContent: 'flex-end', overflow: 'hidden' },
+  logo: {
+    width: LOGO + 2 * RING,
+    height: LOGO + 2 * RING,
+    borderRadius: LOGO,
+    borderWidth: RING,
+    overflow: 'hidden',
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  next: { marginLeft: -OVERLAP },
+});
+
+/** The houses of a portfolio's funds, one half over the other. */
+export function FundLogos({ paths, count, ground }: FundLogosProps) {
+  const theme = useTheme();
+  const ring = { borderColor: theme[ground], backgroundColor: theme[Color.BG2] };
+  const others = count - paths.length;
+  return (
+    <View aria-hidden style={styles.logos}>
+      {paths.map((path, index) => (
+        <View key={path} style={[styles.logo, ring, index > 0 && styles.next]}>
+          <FundLogo borderRadius={LOGO / 2} path={path} size={LOGO} />
+        </View>
+      ))}
+      {others > 0 ? (
+        <View style={[styles.logo, ring, paths.length > 0 && styles.next]}>
+          <TextView type={TextType.SuperSmall}>{`+${others}`}</TextView>
+        </View>
+      ) : null}
+    </View>
+  );
+}

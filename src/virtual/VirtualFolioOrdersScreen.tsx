@@ -1,0 +1,40 @@
+import { FlatList, StyleSheet } from 'react-native';
+import { useGetAllVirtualOrdersQuery } from '@/api/documents/virtual.generated';
+import { useNavigation } from '@/app/navigation/useNavigation';
+import { Container, Header, Loader } from '@/ui/kit';
+import { AppStatusBar } from '@/ui/theme/AppStatusBar';
+import { DIMENS } from '@/ui/theme/dimens';
+import { GenericErrorPage } from '@/ui/widgets/GenericErrorPage';
+import { QueryView } from '@/ui/widgets/QueryView';
+import { VirtualFolioOrderItem } from './VirtualFolioOrderItem';
+
+const styles = StyleSheet.create({ list: { padding: DIMENS.margin, gap: DIMENS.marginMedium } });
+
+/** Every order of the practice portfolio, the newest first. */
+export default function VirtualFolioOrdersScreen() {
+  const { goBack } = useNavigation();
+  const query = useGetAllVirtualOrdersQuery({ fetchPolicy: 'cache-and-network' });
+  return (
+    <QueryView
+      failure={() => <GenericErrorPage onBackPressed={goBack} />}
+      pick={({ allVirtualOrders }) => allVirtualOrders}
+      // A list from before the last order would look as if that had not been placed.
+      query={query.error ? { ...query, data: undefined } : query}
+      waiting={<Loader />}
+    >
+      {(orders) => (
+        <Container paddingHorizontal={0} paddingVertical={0}>
+          <AppStatusBar />
+          <Header elevated={false} onBackPress={goBack} showBackbutton title="My Transactions" />
+          <FlatList
+            contentContainerStyle={styles.list}
+            data={orders}
+            keyExtractor={({ orderId }) => orderId}
+            renderItem={({ item }) => <VirtualFolioOrderItem data={item} />}
+            showsVerticalScrollIndicator={false}
+          />
+        </Container>
+      )}
+    </QueryView>
+  );
+}
