@@ -1,3 +1,4 @@
+import { Platform } from 'react-native';
 import RNShare, { Social } from 'react-native-share';
 import type { Share } from './types';
 
@@ -8,7 +9,11 @@ const TARGETS: Readonly<Record<string, Exclude<Social, Social.FacebookStories | 
 };
 
 export const share: Share = {
-  open: async (content) => (await RNShare.open(content)).message,
+  async open(content) {
+    // Android never says what came of its sheet, and would report every sharing as given up.
+    const { success, message } = await RNShare.open({ ...content, failOnCancel: Platform.OS !== 'android' });
+    return success ? message : undefined;
+  },
   isInstalled: async (packageId) => (await RNShare.isPackageInstalled(packageId)).isInstalled,
   async shareTo(packageId, content) {
     const social = TARGETS[packageId];

@@ -8,8 +8,11 @@ export interface ShareContent {
 }
 
 export interface Share {
-  /** The system's share sheet. Resolves with the chosen app as the system names it; rejects when it is dismissed. */
-  open(content: ShareContent): Promise<string>;
+  /**
+   * The system's share sheet. Resolves with the chosen app as the system names it, if it does, and rejects when the
+   * sheet is dismissed. Android tells neither: there it resolves once the sheet was shown.
+   */
+  open(content: ShareContent): Promise<string | undefined>;
   /** Android only: whether the app of this package id is on the phone. */
   isInstalled(packageId: string): Promise<boolean>;
   /** Android only: shares into this one app, without the sheet. */
