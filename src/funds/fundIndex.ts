@@ -38,15 +38,17 @@ export interface FundRecord {
 /** All groups must hold; a group holds when one of its "attribute:value" texts does, an empty one always. */
 export type FacetFilters = string[][];
 
-interface Amount {
+interface Wish {
+  /** What the user, or a card, looks for; all that the filters let through without it. */
+  text?: string;
   hitsPerPage?: number;
   /** At most so many funds of one house. */
   distinct?: number;
 }
 
-export async function searchFunds(indexName: string, facetFilters: FacetFilters, amount: Amount = {}) {
+export async function searchFunds(indexName: string, facetFilters: FacetFilters, { text = '', ...amount }: Wish = {}) {
   const parameters = { hitsPerPage: 20, ...amount, facetFilters };
-  const { hits } = await searchIndex<FundRecord>(indexName).search('', parameters);
+  const { hits } = await searchIndex<FundRecord>(indexName).search(text, parameters);
   return hits as FundRecord[];
 }
 

@@ -4,7 +4,6 @@ import { TopPlanCard } from '@/funds/packs/TopPlanCard';
 import { TopPlansCard } from '@/funds/packs/TopPlansCard';
 import { Color } from '@/names/colors';
 import { TextType } from '@/names/textTypes';
-import { logError } from '@/services/errors';
 import { TextView } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import { AspectImageView } from '@/ui/widgets/AspectImageView';
@@ -46,9 +45,7 @@ const KINDS: Record<string, (block: Block) => ReactNode> = {
 };
 
 function drawn(block: Block): ReactNode {
-  if (block.type && Object.hasOwn(KINDS, block.type)) return KINDS[block.type]?.(block);
-  logError(new Error(`A block of the kind "${block.type}" is not known here.`));
-  return null;
+  return block.type && Object.hasOwn(KINDS, block.type) ? KINDS[block.type]?.(block) : null;
 }
 
 interface DynamicLinearLayoutProps {

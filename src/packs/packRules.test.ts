@@ -14,6 +14,7 @@ it.each([
   ['₹ 1,00,000', 40_000],
   ['₹ ', 0],
   ['₹ 500', 500],
+  ['500.00', 500],
 ])('reads "%s" as %s', (text, amount) => {
   expect(typedAmount(text)).toBe(amount);
 });

@@ -15,8 +15,9 @@ const plain = (value: number) => String(Number(value.toFixed(6)));
 /** "10-14%" */
 export const rangeOf = (returns: number) => `${plain(returns - 2)}-${plain(returns + 2)}%`;
 
+/** Whole rupees: what follows a decimal point is left away. */
 export function typedAmount(text: string): number {
-  return Math.min(MOST, Number(text.replace(/\D/g, '')));
+  return Math.min(MOST, Number(text.replace(/\..*/s, '').replace(/\D/g, '')));
 }
 
 interface Estimate {

@@ -1,0 +1,81 @@
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { useParams } from '@/app/navigation/useNavigation';
+import { CardBackground } from '@/home/cards/CardBackground';
+import { CardC4 } from '@/home/cards/CardC4';
+import { CardText } from '@/home/cards/CardText';
+import type { FeedCard, StyledText } from '@/home/feed/types';
+import { Color } from '@/names/colors';
+import { TextType } from '@/names/textTypes';
+import { Container, TextView } from '@/ui/kit';
+import { DIMENS } from '@/ui/theme/dimens';
+import { FoundFunds } from './FoundFunds';
+import { PackWithFunds } from './PackWithFunds';
+
+type Words = Pick<StyledText, 'text' | 'color' | 'opacity'>;
+
+export interface ExpandedCardParams {
+  data?: {
+    backgroundImageURL?: string | null;
+    title?: Words | null;
+    subTitle?: Words | null;
+    description?: Words | null;
+    /** funds_list, packs_list, or neither. */
+    type?: string | null;
+    packTitle?: { text?: string | null } | null;
+    /** What the funds are searched by, or the ids of the packs. */
+    filter?: readonly string[] | null;
+  };
+  /** The set to which the card belongs. */
+  infoCards?: readonly FeedCard[];
+  currentCardId?: FeedCard['id'];
+}
+
+const styles = StyleSheet.create({
+  picture: { height: 460, overflow: 'hidden', padding: DIMENS.padding, paddingTop: DIMENS.padding40 },
+  text: { textAlign: 'justify' },
+  content: { padding: DIMENS.padding, gap: DIMENS.margin },
+  other: { marginVertical: DIMENS.margin20 },
+});
+
+function List({ of: { type, packTitle, filter } }: { of: NonNullable<ExpandedCardParams['data']> }) {
+  const title = packTitle?.text ?? '';
+  if (type === 'funds_list') return <FoundFunds text={filter?.[0] ?? ''} title={title} />;
+  if (type !== 'packs_list') return null;
+  return (
+    <>
+      <TextView accessibilityRole="header" color={Color.Primary} type={TextType.H2}>
+        {title}
+      </TextView>
+      {filter?.map((id) => (
+        <PackWithFunds id={id} key={id} />
+      ))}
+    </>
+  );
+}
+
+/** One card of a set in full, and the others below it. */
+export default function ExpandedCardScreen() {
+  const { data = {}, infoCards = [], currentCardId } = useParams<'EXPANDED_CARD_ROUTE'>();
+  return (
+    <Container paddingHorizontal={0} paddingVertical={0}>
+      <ScrollView showsVerticalScrollIndicator={false}>
+        <View style={styles.picture}>
+          <CardBackground url={data.backgroundImageURL} />
+          <CardText isPlain of={data.subTitle} type={TextType.H3} />
+          <CardText isPlain of={data.title} type={TextType.Title3} />
+        </View>
+        <View style={styles.content}>
+          <CardText isPlain of={data.description} style={styles.text} type={TextType.Body2} />
+          <List of={data} />
+        </View>
+        {infoCards
+          .filter(({ id }) => id !== currentCardId)
+          .map((card) => (
+            <View key={card.id} style={styles.other}>
+              <CardC4 cardData={card} scrollable={false} />
+            </View>
+          ))}
+      </ScrollView>
+    </Container>
+  );
+}
