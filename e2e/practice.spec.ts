@@ -35,3 +35,31 @@ test('a beginner goes from the slides to a first practice order, and never near 
   await journey.open('PORTFOLIO_DASHBOARD_MY_ORDERS');
   await expect(page.getByText('Your orders will show up here')).toBeVisible();
 });
+
+test('each practice order leads to the transactions, and funds that did not load are asked for again', async ({
+  page,
+  journey,
+  sandbox,
+}) => {
+  await sandbox.ask('store', { values: { VIRTUAL_PORTFOLIO_INTRO_VIEWED: 'true' } });
+  await journey.arrange('nina', { practice: { afresh: true, holdings: [{ fund: 648, amount: 20_000 }] } });
+  await journey.open('VIRTUAL_PORTFOLIO_LANDING_ROUTE');
+  await journey.start('nina');
+  await expect(page.getByText('₹ 80,000 (Virtual Balance)')).toBeVisible();
+  for (let order = 0; order < 2; order++) {
+    await journey.open('VIRTUAL_PORTFOLIO_LANDING_ROUTE', { redirectRoute: 'ORDERS', refreshData: true });
+    await expect(page.getByText('₹ 20,000', { exact: true })).toBeVisible();
+    await page.getByRole('button', { name: 'Back' }).click();
+    await expect(page.getByText('My Investments (1)')).toBeVisible();
+  }
+
+  await journey.next('GetFundsForVirtualFolio', { kind: 'refuse', message: 'Not now' });
+  await page.getByRole('button', { name: 'Invest More' }).click();
+  await page.getByRole('button', { name: 'Virtual Funds' }).click();
+  await page.getByRole('button', { name: 'Try again' }).click();
+  await expect(page.getByText('3 Year Return').first()).toBeVisible();
+  await page.getByRole('button', { name: 'Sort by' }).click();
+  await page.getByRole('radio', { name: '5 Year Return' }).click();
+  await expect(page.getByText('3 Year Return')).toHaveCount(0);
+  await expect(page.getByRole('button', { name: FUND }).getByText('5 Year Return')).toBeVisible();
+});

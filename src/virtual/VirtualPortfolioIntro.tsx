@@ -27,7 +27,7 @@ const styles = StyleSheet.create({
   description: { marginTop: DIMENS.marginMedium },
   dots: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', height: 26 },
   foot: { height: DIMENS.buttonHeight, margin: DIMENS.margin },
-  button: { margin: 0 },
+  button: { margin: 0, borderRadius: DIMENS.borderRadius },
 });
 
 interface IndicatorProps {
