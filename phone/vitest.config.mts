@@ -7,6 +7,7 @@ export default defineConfig({
     environment: 'node',
     globalSetup: './phone/buildScripts.ts',
     testTimeout: 90_000,
+    hookTimeout: 60_000,
     fileParallelism: false,
   },
 });

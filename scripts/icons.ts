@@ -13,15 +13,14 @@ if (missing.length > 0) {
 
 const used = [...new Set(Object.values(wanted))].sort();
 const target = 'src/ui/theme/icons.generated.ts';
+// Constants of their own, since the build shortens their names and not those of a record's fields.
 const text = `// Written by \`npm run icons\` from icons.json.
-const paths = {
-${used.map((drawing) => `  ${drawing}: '${drawings[drawing]}',`).join('\n')}
-};
+${used.map((drawing) => `const ${drawing} = '${drawings[drawing]}';`).join('\n')}
 
 /** Drawing of each glyph name, in a box of 24. */
 export const icons: Record<string, string> = {
 ${Object.entries(wanted)
-  .map(([name, drawing]) => `  ${JSON.stringify(name)}: paths.${drawing},`)
+  .map(([name, drawing]) => `  ${JSON.stringify(name)}: ${drawing},`)
   .join('\n')}
 };
 `;

@@ -1,6 +1,7 @@
 import { View } from 'react-native';
 import { Color } from '@/names/colors';
-import { BottomBar, Button, ButtonBottomBar, ButtonDark, SummaryRow } from '@/ui/kit';
+import { BottomBar, Button, ButtonBottomBar, SummaryRow } from '@/ui/kit';
+import { ButtonDark } from '@/ui/kit/ButtonDark';
 import { Ground } from '@/ui/theme/Ground';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { Exhibit } from './Exhibit';

@@ -1,19 +1,10 @@
 import { useState } from 'react';
 import { View } from 'react-native';
-import {
-  BottomSheet,
-  Button,
-  CheckBox,
-  DateInput,
-  IncrDecr,
-  Input,
-  Otp,
-  Picker,
-  SearchBar,
-  Switch,
-  TextView,
-  WheelPicker,
-} from '@/ui/kit';
+import { BottomSheet, Button, CheckBox, Input, Picker, SearchBar, Switch, TextView } from '@/ui/kit';
+import { DateInput } from '@/ui/kit/DateInput';
+import { IncrDecr } from '@/ui/kit/IncrDecr';
+import { Otp } from '@/ui/kit/Otp';
+import { WheelPicker } from '@/ui/kit/WheelPicker';
 import { type Query, QueryView } from '@/ui/widgets/QueryView';
 import { Tooltip } from '@/ui/widgets/Tooltip';
 import { useCalls } from './useCalls';

@@ -1,4 +1,6 @@
-import { CheckBox, Chip, IncrDecr, RadioButton, WheelPicker } from '@/ui/kit';
+import { CheckBox, Chip, RadioButton } from '@/ui/kit';
+import { IncrDecr } from '@/ui/kit/IncrDecr';
+import { WheelPicker } from '@/ui/kit/WheelPicker';
 import { PreferenceItem } from '@/ui/widgets/PreferenceItem';
 import { Exhibit } from './Exhibit';
 

@@ -1,4 +1,5 @@
-import { Icon, Input, Otp, Picker } from '@/ui/kit';
+import { Icon, Input, Picker } from '@/ui/kit';
+import { Otp } from '@/ui/kit/Otp';
 import { Exhibit } from './Exhibit';
 
 export const Fields = () => (

@@ -1,7 +1,11 @@
 import { View } from 'react-native';
 import { Color } from '@/names/colors';
 import { TextType } from '@/names/textTypes';
-import { DateInput, DebounceInput, Icon, InputDark, PanCardInput, SearchBar } from '@/ui/kit';
+import { Icon, SearchBar } from '@/ui/kit';
+import { DateInput } from '@/ui/kit/DateInput';
+import { DebounceInput } from '@/ui/kit/DebounceInput';
+import { InputDark } from '@/ui/kit/InputDark';
+import { PanCardInput } from '@/ui/kit/PanCardInput';
 import { Ground } from '@/ui/theme/Ground';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { AutoGrowInput } from '@/ui/widgets/AutoGrowInput';

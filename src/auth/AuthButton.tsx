@@ -1,6 +1,6 @@
 import { useContext } from 'react';
 import { View } from 'react-native';
-import { ButtonDark } from '@/ui/kit';
+import { ButtonDark } from '@/ui/kit/ButtonDark';
 import { DIMENS } from '@/ui/theme/dimens';
 import { MainAction } from './mainAction';
 

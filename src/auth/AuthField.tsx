@@ -1,7 +1,7 @@
 import { type ComponentProps, useState } from 'react';
 import { useWindowDimensions } from 'react-native';
 import { Color } from '@/names/colors';
-import { InputDark } from '@/ui/kit';
+import { InputDark } from '@/ui/kit/InputDark';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { fieldTextSize } from './fieldText';

@@ -4,6 +4,7 @@ import { TopPlanCard } from '@/funds/packs/TopPlanCard';
 import { TopPlansCard } from '@/funds/packs/TopPlansCard';
 import { Color } from '@/names/colors';
 import { TextType } from '@/names/textTypes';
+import { logError } from '@/services/errors';
 import { TextView } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import { AspectImageView } from '@/ui/widgets/AspectImageView';
@@ -44,8 +45,15 @@ const KINDS: Record<string, (block: Block) => ReactNode> = {
   image: ({ image }) => image?.url && <AspectImageView url={image.url} />,
 };
 
+/** A block is drawn many times; a kind that a newer server knows is told of once. */
+const reported = new Set<string>();
+
 function drawn(block: Block): ReactNode {
-  return block.type && Object.hasOwn(KINDS, block.type) ? KINDS[block.type]?.(block) : null;
+  const kind = String(block.type);
+  if (Object.hasOwn(KINDS, kind)) return KINDS[kind]?.(block);
+  if (!reported.has(kind)) logError(new Error(`A block of the kind "${kind}" is not known here.`));
+  reported.add(kind);
+  return null;
 }
 
 interface DynamicLinearLayoutProps {

@@ -2,7 +2,8 @@ import type { ComponentProps } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Color } from '@/names/colors';
 import { TextType } from '@/names/textTypes';
-import { Icon, PanCardInput, TextView } from '@/ui/kit';
+import { Icon, TextView } from '@/ui/kit';
+import { PanCardInput } from '@/ui/kit/PanCardInput';
 import { DIMENS } from '@/ui/theme/dimens';
 
 type Standing = 'verifying' | 'verified';
