@@ -70,9 +70,7 @@ it('buys a fund, up to the payment gateway', async () => {
   await giveEmail(phone, 'meera@example.in');
   await phone.type('Password', 'sandbox-pass', { submit: true });
   await phone.tap('Mutual Funds');
-  await phone.tap('Explore funds');
-  await phone.tap(/^Invest in corporate/);
-  await phone.tap('Kotak Bond Ladder Fund');
+  await phone.tap('Nippon India Small Cap Fund');
   await phone.tap('Monthly SIP');
   await phone.tap('+ 1500');
   await phone.tap('Proceed to payment');
@@ -94,9 +92,7 @@ it('sends a picked document with its name, its type and its content', async () =
   await giveEmail(phone, 'meera@example.in');
   await phone.type('Password', 'sandbox-pass', { submit: true });
   await phone.tap('Mutual Funds');
-  await phone.tap('Explore funds');
-  await phone.tap(/^Invest in corporate/);
-  await phone.tap('Kotak Bond Ladder Fund');
+  await phone.tap('Nippon India Small Cap Fund');
   await phone.tap('Monthly SIP');
   await phone.tap('Proceed to payment');
   await phone.tap('Upload cancelled cheque / passbook');
