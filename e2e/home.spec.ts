@@ -157,6 +157,7 @@ test('a visitor who wants to file a return lands in the tax centre, one who open
   await agree();
   await expect.poll(async () => (await journey.stored()).USER_CONSENT).toBe('true');
   expect((await journey.stored()).TAX_RETURN_DEEPLINK).toBeUndefined();
+  await expect(page.getByRole('heading', { name: 'Sign in or sign up' })).toBeVisible();
   await page.goBack();
   await page.getByRole('button', { name: 'File Income tax in just 5 mins' }).click();
   await agree();
