@@ -1,9 +1,7 @@
 import { Suspense, useReducer } from 'react';
-import { View } from 'react-native';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
-import { Container, Loader, TextView } from '@/ui/kit';
+import { Loader } from '@/ui/kit';
 import { KeptEdges } from '@/ui/kit/safeArea';
-import { AppStatusBar } from '@/ui/theme/AppStatusBar';
 import { LoadAgain } from './NotLoaded';
 import { findRoute } from './routes';
 import { ScreenFrame } from './ScreenFrame';
@@ -28,7 +26,7 @@ function NamedScreen() {
   const { name } = useNavigation().route;
   const params = useParams();
   const found = findRoute(name);
-  if (!found) return <UnbuiltScreen name={name} />;
+  if (!found) throw new Error(`No feature has a screen for "${name}".`);
   const { title, Screen } = found;
   const screen = (
     <Suspense fallback={<Loader />}>
@@ -41,17 +39,5 @@ function NamedScreen() {
       <StackHeader title={typeof title === 'string' ? title : title(params)} />
       <KeptEdges.Provider value={BELOW_HEADER}>{screen}</KeptEdges.Provider>
     </>
-  );
-}
-
-function UnbuiltScreen({ name }: { name: string }) {
-  return (
-    <Container paddingHorizontal={0} paddingVertical={0}>
-      <AppStatusBar />
-      <StackHeader title="" />
-      <View style={{ flex: 1, alignItems: 'center', justifyContent: 'center' }}>
-        <TextView>{name}</TextView>
-      </View>
-    </Container>
   );
 }

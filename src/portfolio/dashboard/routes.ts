@@ -1,4 +1,4 @@
-import type { RouteRow } from '@/app/navigation/types';
+import type { NoParams, RouteRow } from '@/app/navigation/types';
 import { RouteNames } from '@/names/routes';
 import type { PortfolioDashboardAnalysisParams } from './analysis/DashboardTabPortfolioAnalysisInfoScreen';
 import type { DividendInvestmentsParams } from './dividends/DividendInvestmentScreen';
@@ -7,6 +7,7 @@ import type { PortfolioDashboardMyInvestmentsParams } from './investments/Portfo
 
 declare module '@/app/navigation/types' {
   interface DeclaredParams {
+    [RouteNames.DASHBOARD_ROUTE]: NoParams;
     [RouteNames.PORTFOLIO_DASHBOARD_ANALYSIS]: PortfolioDashboardAnalysisParams;
     [RouteNames.PORTFOLIO_DASHBOARD_MY_INVESTMENTS]: PortfolioDashboardMyInvestmentsParams;
     [RouteNames.DIVIDEND_INVESTMENTS_SCREEN]: DividendInvestmentsParams;
@@ -15,6 +16,7 @@ declare module '@/app/navigation/types' {
 }
 
 export const routes: RouteRow[] = [
+  { name: RouteNames.DASHBOARD_ROUTE, screen: () => import('./DashboardScreenV2') },
   {
     name: RouteNames.PORTFOLIO_DASHBOARD_ANALYSIS,
     screen: () => import('./analysis/DashboardTabPortfolioAnalysisInfoScreen'),
