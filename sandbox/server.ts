@@ -7,6 +7,9 @@ import { CONTROL, createSandbox } from './sandbox';
 import { PORT_SETTING, readSettings } from './settings';
 import { builtFile } from './site';
 
+/** Days begin and banks close as in India, wherever this runs. */
+process.env.TZ = 'Asia/Kolkata';
+
 async function main(): Promise<void> {
   const { port: wanted, host, bundlerPort } = readSettings(process.env);
   const built = resolve('dist');

@@ -13,9 +13,10 @@ import type {
   TaxPaymentInput,
   TdsNonSalaryInput,
 } from './schema.generated';
-import { namesOf, slashDate } from './seeds';
+import { AADHAAR, addressOf, namesOf, slashDate } from './seeds';
 import { type Answer, type Asked, begin } from './tasks';
 import { problemWith, sendCode, taxOfficeOf } from './taxOffice';
+import { taxpayerOf } from './taxpayer';
 
 const YEAR = season.financialYear;
 
@@ -26,7 +27,7 @@ const heldFor = (person: Person) => ({
   dob: person.dateOfBirth,
   fatherName: `Mohan ${namesOf(person).lastName}`,
   address: '14, 5th Cross, Koramangala, Bengaluru 560034',
-  aadhaar: 'XXXX XXXX 0246',
+  aadhaar: `XXXX XXXX ${AADHAAR.slice(-4)}`,
   mobile: person.phone,
   salaryDetails: {
     nameOfEmployer: 'Infinia Systems Private Limited',
@@ -62,7 +63,9 @@ function enter(taxReturn: TaxReturn, person: Person, held: Held): void {
     gender: person.gender === 'Male' ? 'MALE' : 'FEMALE',
     dateOfBirth: slashDate(person.dateOfBirth),
     fatherName: held.fatherName,
+    ...(held.aadhaar && { aadhaarCardNumber: AADHAAR }),
   });
+  if (held.address) taxReturn.address = addressOf(person);
   if (salaryDetails) {
     const salary = changedSalary(null, {
       nameOfEmployer: salaryDetails.nameOfEmployer,
@@ -126,15 +129,16 @@ const leaves = (value: unknown): number =>
 function importData(taxReturn: TaxReturn, context: Context): Answer {
   const person = signedIn(context);
   const { importOutcome, lacks } = taxOfficeOf(person, context.world);
-  const isOther = person.pan !== null && taxReturn.person.pan !== person.pan;
+  const taxpayer = taxpayerOf(person, context.world);
+  const isOther = taxpayer.pan !== null && taxReturn.person.pan !== taxpayer.pan;
   const outcome = isOther ? 'PanMismatch' : (importOutcome ?? 'ImportedSuccessfully');
   const status = PrefillImportState[outcome as keyof typeof PrefillImportState];
   if (status !== PrefillImportState.ImportedSuccessfully) {
     return { status, importedResultsVontra: { status: 'The data could not be imported.' } };
   }
-  const all = Object.entries(heldFor(person)).filter(([section]) => !lacks.includes(section));
+  const all = Object.entries(heldFor(taxpayer)).filter(([section]) => !lacks.includes(section));
   const held: Held = Object.fromEntries(all);
-  enter(taxReturn, person, held);
+  enter(taxReturn, taxpayer, held);
   taxReturn.hasBegun = true;
   taxReturn.prefilledFields = leaves(held);
   return { status, importedResultsVontra: held };

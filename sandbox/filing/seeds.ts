@@ -14,6 +14,22 @@ export function namesOf(person: Person): { firstName: string; lastName: string }
 
 export const slashDate = (date: string | null): string | null => date?.split('-').reverse().join('/') ?? null;
 
+export const AADHAAR = '482913570246';
+
+/** Where somebody lives, as the tax office knows it. */
+export const addressOf = (person: Person) =>
+  merged<AddressInput>('AddressInput', null, {
+    flatDoorBlockNumber: '14',
+    roadStreetPostOffice: '5th Cross',
+    areaLocality: 'Koramangala',
+    pinCode: '560034',
+    townCityDistrict: 'Bengaluru',
+    stateInIndia: 'Karnataka',
+    country: 'INDIA',
+    mobile: person.phone,
+    email: person.email,
+  });
+
 function withPerson(taxReturn: TaxReturn, person: Person): TaxReturn {
   return {
     ...taxReturn,
@@ -24,19 +40,9 @@ function withPerson(taxReturn: TaxReturn, person: Person): TaxReturn {
       dateOfBirth: slashDate(person.dateOfBirth),
       pan: person.pan,
       fatherName: `Mohan ${namesOf(person).lastName}`,
-      aadhaarCardNumber: '482913570246',
+      aadhaarCardNumber: AADHAAR,
     }),
-    address: merged<AddressInput>('AddressInput', null, {
-      flatDoorBlockNumber: '14',
-      roadStreetPostOffice: '5th Cross',
-      areaLocality: 'Koramangala',
-      pinCode: '560034',
-      townCityDistrict: 'Bengaluru',
-      stateInIndia: 'Karnataka',
-      country: 'INDIA',
-      mobile: person.phone,
-      email: person.email,
-    }),
+    address: addressOf(person),
   };
 }
 

@@ -1,6 +1,7 @@
 import { OneTimeCodes } from '../investing/oneTimeCodes';
 import type { Person } from '../people';
 import { perPerson, type World } from '../world';
+import { taxpayerOf } from './taxpayer';
 
 /** What the tax office knows of somebody beside the returns, and how it is to answer next. */
 export interface TaxOfficeRecord {
@@ -31,7 +32,8 @@ export type Purpose = 'client' | 'registration' | 'registration by mail' | 'pref
 export function sendCode(purpose: Purpose, person: Person, world: World, digits = 6): void {
   const { code } = codesOf(person, world).send(purpose, world.clock.now(), digits);
   const text = `${code} is your code from the Income Tax Department. Share it with nobody.`;
-  if (person.phone && purpose !== 'registration by mail') world.send({ by: 'sms', to: person.phone, text, code });
+  const { phone } = taxpayerOf(person, world);
+  if (phone && purpose !== 'registration by mail') world.send({ by: 'sms', to: phone, text, code });
   else world.send({ by: 'mail', to: person.email, text, code });
 }
 

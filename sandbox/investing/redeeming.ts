@@ -173,8 +173,11 @@ export function redeem(person: Person, world: World, request: RedemptionRequest,
   const type = isInstant ? 'INSTANTREDEEM_MF_ORDER_ITEM' : 'REDEEM_MF_ORDER_ITEM';
   const now = world.clock.now();
   const order = place.book.add(now, [{ fundId: productId, type, amount, units, folio }], { accountId: account.id });
-  place.book.pay(order, now);
   const [item] = order.items;
-  if (isInstant && item) place.book.carryOut(item, marketOf(world).today());
+  const today = marketOf(world).today();
+  // The day that the investor was told.
+  if (item) item.valueDay = isInstant ? today : valueDayOf(today, now);
+  place.book.pay(order, now);
+  if (isInstant && item) place.book.carryOut(item, today);
   return item;
 }

@@ -42,6 +42,9 @@ const NEXT: Partial<Record<CurrentKycStatus, CurrentKycStatus>> = {
   UNDER_PROCESS_ON_KRA: 'APPROVED_BY_KRA',
 };
 
+/** The documents are there, and others are at work. */
+export const isUnderReview = ({ status }: KycCase): boolean => status in NEXT;
+
 export function advanceKyc(...of: Parameters<typeof kycOf>): KycCase {
   const known = kycOf(...of);
   const next = NEXT[known.status];

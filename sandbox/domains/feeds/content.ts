@@ -5,17 +5,6 @@ import { cta, fixed, type Making, text } from './record';
 
 /** Cards that say the same to everybody. */
 
-export const fileReturnCard = ({ card, pictures }: Making): FeedCard =>
-  card('C12', 'file-return', {
-    name: 'File your return',
-    backgroundColor: 'BG27',
-    footer: { backgroundColorEnum: 'BG3' },
-    image: pictures.washPair(330, 148, { drawing: 'return-filed', words: ['File your', 'return'], top: 48 }),
-    tag: text('Due 31 July', 'Text3'),
-    description: text('Your Form 16 is enough to begin.', 'Text2'),
-    cta: cta('TAX_FILING', 'File now', 'ContrastText', 'BG28'),
-  });
-
 const TILES: readonly (readonly [IconName, string, CtaTarget, FeedCard['nextScreen']?])[] = [
   ['calculator', 'Tax calculator', 'WEBURL', { screen: 'Tax Calculator' }],
   ['lock', 'Save tax', 'TAX_SAVING_PLANS_ROUTE', { tabIndex: 0 }],

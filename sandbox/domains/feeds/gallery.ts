@@ -5,7 +5,6 @@ import {
   bannerCard,
   categoryCards,
   doorTiles,
-  fileReturnCard,
   guideCards,
   ideas,
   meaningCard,
@@ -23,7 +22,7 @@ import {
   videoCard,
 } from './content';
 import { bestFundsCard, collectionsCard, kindChips, kindTiles, offersCard, packsCard, trendsCard } from './funds';
-import { olderPortfolioCard, portfolioCard, portfolioInfo, SAMPLE_STEP, stepCard } from './own';
+import { fileReturnCard, olderPortfolioCard, portfolioCard, portfolioInfo, SAMPLE_STEP, stepCard } from './own';
 import { type ComposeFeed, type Making, row, section } from './record';
 
 /** For whoever holds nothing yet. */

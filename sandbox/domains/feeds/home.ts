@@ -1,6 +1,6 @@
-import { bandCard, doorTiles, fileReturnCard, posters, riskNote, taxTiles, videoCard } from './content';
+import { bandCard, doorTiles, posters, riskNote, taxTiles, videoCard } from './content';
 import { bestFundsCard, collectionsCard, kindChips, offersCard, packsCard, trendsCard } from './funds';
-import { openSteps, portfolioCard, portfolioInfo, stepCard } from './own';
+import { fileReturnCard, openSteps, portfolioCard, portfolioInfo, stepCard } from './own';
 import { type ComposeFeed, row, section } from './record';
 
 /** The Home tab. A visitor gets what works without an account. */

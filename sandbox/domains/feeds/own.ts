@@ -1,13 +1,16 @@
+import { season } from '@/filing/season';
 import type { CardData, FeedCard } from '@/home/feed/types';
 import type { CtaTarget } from '@/names/ctaTargets';
 import type { PendingActions } from '@/names/schemaEnums';
 import { midnight } from '../../days';
+import { returnsOf } from '../../filing/returns';
 import { marketOf } from '../../funds/market';
 import { bookOf } from '../../investing/books';
 import { figuresOf, holdingsOf } from '../../investing/holdings';
 import type { Person } from '../../people';
 import { primaryAccount } from '../../person/bankAccounts';
 import { importedLedgerOf } from '../../person/imports';
+import { isUnderReview, kycOf } from '../../person/kyc';
 import { pendingActions } from '../../person/pendingActions';
 import { profileOf } from '../../person/profile';
 import type { World } from '../../world';
@@ -115,7 +118,9 @@ export function openSteps(person: Person, world: World): Step[] {
   const { personal } = profileOf(person, world);
   if (!personal.pan || !personal.dateOfBirth) return [ABOUT_YOU];
   if (!primaryAccount(person, world)) return [YOUR_BANK];
-  const steps = pendingActions(person, world).flatMap((action) => STEPS[action] ?? []);
+  const waitsForOthers = isUnderReview(kycOf(person, world));
+  const actions = pendingActions(person, world).filter((action) => !(action === 'KYC' && waitsForOthers));
+  const steps = actions.flatMap((action) => STEPS[action] ?? []);
   return personal.nomineeOpted === null ? [YOUR_NOMINEE, ...steps] : steps;
 }
 
@@ -161,3 +166,24 @@ export const olderPortfolioCard = ({ card, pictures }: Making, info: PortfolioIn
     thumbnailV2: pictures.disc('graph', 56, true),
     data: { portfolioInfo: info },
   });
+
+/** How far this year's return is: what the picture says, its tag, what comes next, and the button. */
+const OF_THE_RETURN = {
+  open: [['File your', 'return'], 'Due 31 July', 'Your Form 16 is enough to begin.', 'File now'],
+  filed: [['Your return', 'is filed'], 'Filed', 'Verify it within 30 days.', 'Verify now'],
+  verified: [['Your return', 'is filed'], 'Filed and verified', 'See how far the tax office is.', 'Open'],
+} as const;
+
+export const fileReturnCard = ({ card, pictures, person, world }: Making): FeedCard => {
+  const filing = person && returnsOf(person, world).get(season.financialYear)?.filings.at(-1);
+  const [words, tag, next, button] = OF_THE_RETURN[filing ? (filing.verifiedAt ? 'verified' : 'filed') : 'open'];
+  return card('C12', 'file-return', {
+    name: words.join(' '),
+    backgroundColor: 'BG27',
+    footer: { backgroundColorEnum: 'BG3' },
+    image: pictures.washPair(330, 148, { drawing: 'return-filed', words: [...words], top: 48 }),
+    tag: text(tag, 'Text3'),
+    description: text(next, 'Text2'),
+    cta: cta('TAX_FILING', button, 'ContrastText', 'BG28'),
+  });
+};

@@ -1,5 +1,6 @@
-import { fileReturnCard, questionsCard, saveTaxCard, taxRowCard, taxSavingTiles, taxTiles, videoCard } from './content';
+import { questionsCard, saveTaxCard, taxRowCard, taxSavingTiles, taxTiles, videoCard } from './content';
 import { bestFundsCard } from './funds';
+import { fileReturnCard } from './own';
 import { type ComposeFeed, row, section } from './record';
 
 /** The Tax Center tab. */

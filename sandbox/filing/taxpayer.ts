@@ -1,0 +1,17 @@
+import { provedPhone } from '../domains/account';
+import type { Person } from '../people';
+import { profileOf } from '../person/profile';
+import type { World } from '../world';
+
+/** Somebody as the tax office knows them. Whoever opened an account meanwhile is who they said they are. */
+export function taxpayerOf(person: Person, world: World): Person {
+  const { fullName, gender, dateOfBirth, pan } = profileOf(person, world).personal as unknown as Person;
+  return {
+    ...person,
+    fullName: person.fullName || (fullName ?? ''),
+    gender: person.gender ?? gender,
+    dateOfBirth: person.dateOfBirth ?? dateOfBirth,
+    pan: person.pan ?? pan,
+    phone: person.phone ?? provedPhone(person, world),
+  };
+}
