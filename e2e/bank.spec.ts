@@ -97,7 +97,11 @@ test('a refused account shows what does not fit, is corrected, and the purchase 
   await expectPayment(page);
 });
 
-test('a proof of a refused account arrives as it was picked', async ({ page, journey, sandbox }) => {
+test('a proof of a refused account arrives as it was picked, though the answer gets lost', async ({
+  page,
+  journey,
+  sandbox,
+}) => {
   await journey.arrange('meera', { bank: 'failed' });
   await journey.open('BANK_DETAILS_VERIFICATION_ROUTE', { origin: 'purchase' });
   await journey.start('meera');
@@ -108,6 +112,7 @@ test('a proof of a refused account arrives as it was picked', async ({ page, jou
   const buffer = Buffer.from('%PDF-1.4 a cancelled cheque');
   await (await dialog).setFiles({ name: 'cheque.pdf', mimeType: 'application/pdf', buffer });
   await expect(page.getByText('cheque.pdf')).toBeVisible();
+  await journey.next('rectifyBankDetails', { kind: 'lose' });
   await page.getByRole('button', { name: 'Upload', exact: true }).click();
   await expect(page.getByText('Thank you for sharing the documents')).toBeVisible();
   expect(await sandbox.ask('bankProof', { person: 'meera' })).toEqual({
@@ -148,7 +153,11 @@ test('a branch is found by the names of its bank and its street', async ({ page,
   await page.getByPlaceholder('Search bank').fill('STATE BANK OF IN');
   await expect(page.getByText('Abhyudaya Cooperative Bank')).toBeHidden();
   await page.getByRole('button', { name: 'State Bank Of India' }).click();
+  await page.route('**/search/**', (route) => route.abort());
   await page.getByPlaceholder('Search branch').fill('dalal');
+  await expect(page.getByText('We could not search the branches.')).toBeVisible();
+  await page.unroute('**/search/**');
+  await page.getByRole('button', { name: 'Try again' }).click();
   await page.getByRole('button', { name: /SBIN0000003 \| Mumbai, Maharashtra/ }).click();
   await expect(page.getByLabel('IFSC Code')).toHaveValue('SBIN0000003');
   await expect(page.getByText('Fort', { exact: true })).toBeVisible();

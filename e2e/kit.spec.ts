@@ -77,10 +77,12 @@ test.describe('controls', () => {
     await expect.poll(() => told(page, 'date')).toEqual(['1993-11-04']);
     await field.press('Backspace');
     await expect.poll(() => told(page, 'date')).toEqual(['1993-11-04', '']);
+    await field.fill('05-11-1993');
     await field.clear();
+    await expect.poll(() => told(page, 'date')).toEqual(['1993-11-04', '', '1993-11-05', '']);
     await field.pressSequentially('31022020');
     await expect(page.getByText('Invalid date!')).toBeVisible();
-    expect(await told(page, 'date')).toEqual(['1993-11-04', '']);
+    expect(await told(page, 'date')).toHaveLength(4);
   });
 
   test('a code is entered by typing or pasting, and a wrong character empties it', async ({ page }) => {

@@ -10,15 +10,20 @@ async function needAutoPay(journey: Journey): Promise<void> {
 }
 
 async function confirmLimit(page: Page, limit: string): Promise<void> {
-  await page.getByRole('button', { name: 'Select bank account' }).click();
   await expect(page.getByLabel('Auto-pay amount')).toHaveValue(limit);
   await page.getByRole('button', { name: 'Confirm' }).click();
 }
 
 test('auto-pay: the proposed limit, the bank, and the mandate in the list', async ({ page, journey }) => {
   await needAutoPay(journey);
+  await journey.next('GetSipOrdersAndMinMandateAmt', { kind: 'refuse', message: 'Not now.' });
   await journey.open('MANDATE_V2_SCREEN');
   await journey.start('arjun');
+  await page.getByRole('button', { name: 'Select bank account' }).click();
+  // An amount that nobody has worked out is not to be confirmed.
+  await expect(page.getByText(/^We could not find out how much your SIPs need/)).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Confirm' })).toBeDisabled();
+  await page.getByRole('button', { name: 'Try again' }).click();
   await confirmLimit(page, '₹ 40,000');
   await checkout(page).getByRole('button', { name: 'Pay' }).click();
   await expect(page.getByText(/^You have setup a mandate of ₹40,000 for your .+ account$/)).toBeVisible();
@@ -32,7 +37,7 @@ test('auto-pay: the proposed limit, the bank, and the mandate in the list', asyn
 test('a mandate that the server refuses does not exist', async ({ page, journey }) => {
   await needAutoPay(journey);
   await journey.next('processMandate', { kind: 'refuse', message: 'The bank does not answer.' });
-  await journey.open('MANDATE_V2_SCREEN');
+  await journey.open('MANDATE_V2_SELECT_BANK_ACCOUNT_SCREEN');
   await journey.start('arjun');
   await confirmLimit(page, '₹ 40,000');
   // Whoever leaves the bank's page goes on with the same order.

@@ -32,6 +32,9 @@ test('a first purchase asks who the investor is, then for the bank account, and 
   await expect(page.getByText('₹5000(ONE-TIME)')).toBeVisible();
   await pan(page).fill(KNOWN_PAN);
   await expect(page.getByText('Verified')).toBeVisible();
+  await pan(page).clear();
+  await expect(page.getByText('Verified')).toBeHidden();
+  await pan(page).fill(KNOWN_PAN);
   await expect(page.getByLabel('Name as per PAN')).toHaveValue('Vikram Nair');
   await expect(page.getByLabel('Name as per PAN')).not.toBeEditable();
   await page.getByLabel('Date of Birth').pressSequentially('02111994');

@@ -29,7 +29,10 @@ function shown(mandate: Mandate, person: Person, world: World) {
     bankName: account?.nameOfBank ?? null,
     ifscCode: account?.ifscCode ?? null,
     bankLogoUrl: mandate.status === 'DEACTIVATED' ? null : (account?.bankLogoUrl ?? null),
-    mandateCancellation: mandate.cancelledAt && { status: 'UNDER_PROCESS', createdAt: mandate.cancelledAt },
+    mandateCancellation: mandate.cancelledAt && {
+      status: mandate.status === 'DEACTIVATED' ? 'COMPLETED' : 'UNDER_PROCESS',
+      createdAt: mandate.cancelledAt,
+    },
   };
 }
 

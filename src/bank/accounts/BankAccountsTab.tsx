@@ -107,7 +107,7 @@ export function BankAccountsTab() {
   return (
     <>
       <QueryView failure="page" onRetry={() => void readAll().catch(console.debug)} query={banks}>
-        {({ getAllBankAccounts, pendingActions }) => (
+        {({ getAllBankAccounts, pendingActions, userDetails }) => (
           <ScrollView contentContainerStyle={styles.page}>
             <View style={styles.head}>
               <TextView color={Color.Text2} type={TextType.Action}>
@@ -128,6 +128,7 @@ export function BankAccountsTab() {
             {inOrder(getAllBankAccounts ?? []).map((account) => (
               <BankItem
                 bankDetails={account}
+                hasUserInvested={userDetails?.entity.hasUserInvested}
                 key={account.id}
                 onVerifyNow={bankVerificationHandler}
                 openDeleteBottomSheet={ask('delete')}

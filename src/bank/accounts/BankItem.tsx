@@ -17,7 +17,9 @@ import { accountStanding, type ListedAccount } from './accountStanding';
 
 export interface BankItemProps {
   bankDetails: ListedAccount;
+  /** Whose account it is; it may come later than the account. */
   userDetails?: GetUserDetailsQuery['userDetails'];
+  hasUserInvested?: boolean;
   pendingActions?: PendingActions[] | null;
   openPrimaryBottomSheet: (account: ListedAccount) => void;
   openDeleteBottomSheet: (account: ListedAccount) => void;
@@ -55,11 +57,10 @@ export const reportedAccount = ({ ifscCode, nameOfBank, primary }: ListedAccount
 
 /** One account: how it stands and what can be done with it. */
 export function BankItem(props: BankItemProps) {
-  const { bankDetails: account, userDetails, pendingActions } = props;
+  const { bankDetails: account, userDetails, hasUserInvested, pendingActions } = props;
   const navigation = useNavigation();
   const theme = useTheme();
   const { fullName, pan } = userDetails?.entity.userPersonalDetails ?? {};
-  const { hasUserInvested } = userDetails?.entity ?? {};
   const { tag, canBeChecked, isChangeable, canPayByMandate } = accountStanding(account, {
     hasUserInvested,
     pendingActions,

@@ -26,6 +26,7 @@ const styles = StyleSheet.create({
   box: { padding: DIMENS.padding, borderWidth: DIMENS.borderWidth, borderRadius: DIMENS.radius8 },
   message: { marginTop: DIMENS.smallMargin },
   divider: { marginTop: DIMENS.marginMedium },
+  missing: { flexDirection: 'row', flexWrap: 'wrap', gap: DIMENS.mediumMargin, marginTop: DIMENS.marginMedium },
   foot: { flexGrow: 1, justifyContent: 'flex-end', gap: DIMENS.margin },
   or: { flexDirection: 'row', alignItems: 'center', gap: DIMENS.margin },
   line: { flex: 1 },
@@ -109,10 +110,12 @@ interface BoxProps {
   status?: string;
   /** Nothing while it is not known. */
   account?: ShownAccount | null;
+  /** Loads an account that could not be read. */
+  onRetry?: () => void;
 }
 
 /** An account as the user has given it. */
-export function AccountBox({ title, status, account }: BoxProps) {
+export function AccountBox({ title, status, account, onRetry }: BoxProps) {
   const theme = useTheme();
   const message = getMessageForPennyDropStatus(status);
   const number = status === STATUS.ACCOUNT_INVALID ? Color.Red3 : Color.Text1;
@@ -133,6 +136,15 @@ export function AccountBox({ title, status, account }: BoxProps) {
           <KeyValuePairItem keyText="Bank" value={account.nameOfBank ?? ''} />
           <KeyValuePairItem keyText="Name" value={account.fullName ?? ''} valueColor={name} />
         </>
+      ) : onRetry ? (
+        <View style={styles.missing}>
+          <TextView color={Color.Text3} type={TextType.Body3}>
+            We could not load your bank account.
+          </TextView>
+          <TextView accessibilityRole="button" color={Color.Primary} onPress={onRetry} type={TextType.Action}>
+            Try again
+          </TextView>
+        </View>
       ) : null}
     </View>
   );

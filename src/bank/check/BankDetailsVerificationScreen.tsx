@@ -163,7 +163,12 @@ export default function BankDetailsVerificationScreen() {
       text={isUnanswered(status) ? words.unanswered : words.text}
       title={words.title}
     >
-      <AccountBox account={bank && person && { ...bank, ...person }} status={status} title={words.box} />
+      <AccountBox
+        account={bank && person && { ...bank, ...person }}
+        onRetry={() => void summary.refetch().catch(console.debug)}
+        status={status}
+        title={words.box}
+      />
     </BankTroublePage>
   );
 }

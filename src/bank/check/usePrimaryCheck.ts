@@ -6,6 +6,7 @@ import {
 } from '@/api/documents/account.generated';
 import { isAccountVerified } from '@/app/accountDetails';
 import { useNavigation } from '@/app/navigation/useNavigation';
+import { useReadOnFocus } from '@/app/navigation/useReadOnFocus';
 import { PENNYDROP_SOURCE, PENNYDROP_BANK_STATUS as STATUS } from '@/names/constants';
 import { RouteNames } from '@/names/routes';
 import type { BankDetailsVerificationParams } from './BankDetailsVerificationScreen';
@@ -24,6 +25,8 @@ export function usePrimaryCheck(params: BankDetailsVerificationParams) {
   const navigation = useNavigation();
   const summary = useGetUserDetailsSummaryQuery({ fetchPolicy: 'network-only' });
   const details = useGetUserDetailsAndPendingActionsQuery({ fetchPolicy: 'network-only' });
+  // Papers may have been sent, or details corrected, on a screen above.
+  useReadOnFocus(details.refetch);
   const source = origin === 'redemption' ? PENNYDROP_SOURCE.REDEMPTION : PENNYDROP_SOURCE.BEFORE_INVESTMENT;
   const { pennyDropProgress: progress, bankAccountStatus: result, doPennyDrop: start } = usePennyDrop(source);
   const [isSuccessSeen, setSuccessSeen] = useState(false);

@@ -1,6 +1,7 @@
+import { useApolloClient } from '@apollo/client/react';
 import { useState } from 'react';
 import { Keyboard, StyleSheet, View } from 'react-native';
-import { useRectifyBankDetailsMutation } from '@/api/documents/banks.generated';
+import { RectifyBankDetailsDocument } from '@/api/documents/banks.generated';
 import { bankRectificationData } from '@/api/localState';
 import { useBackButton } from '@/app/navigation/useBackButton';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
@@ -25,6 +26,7 @@ import { recordIfscLookup } from '../form/bankReports';
 import { FormPage } from '../form/FormPage';
 import { IfscSearchLink } from '../form/IfscSearchLink';
 import { type AccountField, useAccountForm } from '../form/useAccountForm';
+import { hasArrived } from './hasArrived';
 import type { CorrectionFlow } from './useProofUpload';
 
 export interface BankDetailsRectificationParams {
@@ -84,7 +86,8 @@ export default function BankDetailsRectificationScreen() {
   const navigation = useNavigation();
   const { origin = 'redemption', flowType = 'forced' } = useParams<'BANK_DETAILS_RECTIFICATION_ROUTE'>();
   const isForced = flowType === 'forced';
-  const [rectify, { loading }] = useRectifyBankDetailsMutation();
+  const client = useApolloClient();
+  const [isSending, setSending] = useState(false);
   const [ending, setEnding] = useState<'done' | 'failed'>();
   const form = useAccountForm({
     nameProblem: (name) =>
@@ -108,8 +111,10 @@ export default function BankDetailsRectificationScreen() {
       bankName: branch?.bank,
       branchName: branch?.branch,
     };
+    setSending(true);
     try {
-      const { success, message, field } = (await rectify({ variables: { newData } })).data?.rectifyBankDetails ?? {};
+      const { data } = await client.mutate({ mutation: RectifyBankDetailsDocument, variables: { newData } });
+      const { success, message, field } = data?.rectifyBankDetails ?? {};
       if (field === 'accountNumber' && message) {
         form.refuse({ confirmation: message });
         recordValidationErrorEvent({ extraInfo: { field, errorMessage: message, fromServer: true } });
@@ -123,8 +128,9 @@ export default function BankDetailsRectificationScreen() {
         toast.show({ text: message || 'Something went wrong. Please try again later.', type: 'danger' });
       }
     } catch (error) {
-      console.debug('rectify', error);
-      setEnding('failed');
+      setEnding((await hasArrived(client, error)) ? 'done' : 'failed');
+    } finally {
+      setSending(false);
     }
   };
   const submit = () => {
@@ -147,7 +153,7 @@ export default function BankDetailsRectificationScreen() {
   };
   useBackButton(() => {
     if (ending === 'done') goOn();
-    return ending === 'done' || loading;
+    return ending === 'done' || isSending;
   });
 
   if (ending === 'failed') return <GenericErrorPage onBackPressed={navigation.goBack} />;
@@ -180,7 +186,7 @@ export default function BankDetailsRectificationScreen() {
   const foot = (
     <FootBar>
       <Button
-        disabled={!form.isValid || loading}
+        disabled={!form.isValid || isSending}
         label="Submit"
         onPress={submit}
         style={styles.button}
@@ -204,7 +210,7 @@ export default function BankDetailsRectificationScreen() {
       )}
       <AccountFields form={form} keyboardType="default" placeholders={PLACEHOLDERS} />
       <IfscSearchLink extraInfo={{ label: 'Search code' }} label="Search Code" question="Dont know IFSC Code?" />
-      <SavingSheet message="Uploading details" open={loading} />
+      <SavingSheet message="Uploading details" open={isSending} />
     </FormPage>
   );
 }

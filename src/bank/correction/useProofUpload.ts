@@ -14,6 +14,7 @@ import { toast } from '@/platform/toast';
 import { recordEvent } from '@/services/analytics';
 import { accepted } from '@/services/answers';
 import { getRNFile } from '@/services/uploadFile';
+import { hasArrived } from './hasArrived';
 import { isPdf } from './useBankProof';
 
 /** "forced" proves the account that the server knows, "manual" the corrected one of the form before. */
@@ -75,6 +76,10 @@ export function useProofUpload(flow: CorrectionFlow) {
         toast.show({ text: answer?.message || NOT_TAKEN, type: 'danger' });
         setStage('idle');
       } catch (error) {
+        if (await hasArrived(client, error)) {
+          record(fileType, { status: 'success' });
+          return setStage('done');
+        }
         record(fileType, { status: 'fail', reason: 'technical error', stack: String(error) });
         setStage('failed');
       }

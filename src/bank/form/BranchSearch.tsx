@@ -29,6 +29,7 @@ const styles = StyleSheet.create({
   search: { height: 44 },
   title: { marginTop: DIMENS.marginMedium },
   list: { padding: DIMENS.padding, paddingTop: DIMENS.paddingMedium, gap: DIMENS.mediumMargin },
+  said: { flexDirection: 'row', flexWrap: 'wrap', gap: DIMENS.mediumMargin },
   card: {
     flexDirection: 'row',
     alignItems: 'center',
@@ -40,9 +41,17 @@ const styles = StyleSheet.create({
   texts: { flex: 1, gap: DIMENS.smallMargin },
 });
 
+/** In place of results; a failure also stands above those of an earlier question. */
+const SAID = {
+  new: '',
+  searching: 'Searching …',
+  found: 'No branch found. Try another name or a part of its address.',
+  failed: 'We could not search the branches.',
+};
+
 /** Only the newest question may change the list. */
 function useBranches(bank: string) {
-  const [found, setFound] = useState<{ branches: BankBranch[]; state: 'new' | 'found' | 'failed' }>({
+  const [found, setFound] = useState<{ branches: BankBranch[]; state: keyof typeof SAID }>({
     branches: [],
     state: 'new',
   });
@@ -50,6 +59,7 @@ function useBranches(bank: string) {
   const search = async (query: string) => {
     newest.current = query;
     if (!query) return;
+    setFound((before) => ({ ...before, state: 'searching' }));
     try {
       const { hits } = await algoliaIFSCIndex.search(query, {
         restrictSearchableAttributes: ['BRANCH', 'ADDRESS'],
@@ -63,14 +73,8 @@ function useBranches(bank: string) {
       if (newest.current === query) setFound((before) => ({ ...before, state: 'failed' }));
     }
   };
-  return { ...found, search };
+  return { ...found, search, retry: () => void search(newest.current) };
 }
-
-const SAID = {
-  new: '',
-  found: 'No branch found. Try another name or a part of its address.',
-  failed: 'We could not search the branches. Please try again.',
-};
 
 /** The second half of finding a branch by name. The choice goes to the form that asked for it. */
 export default function BranchSearch() {
@@ -79,7 +83,7 @@ export default function BranchSearch() {
   const { fromUserWorkflow } = useParams<'BRACNH_SEARCH_ROUTE'>();
   // As it was chosen: a form below may still write the answer to a code that was typed there.
   const [bank] = useState(() => bankInfo.read()?.bank ?? '');
-  const { branches, state, search } = useBranches(bank);
+  const { branches, state, search, retry } = useBranches(bank);
 
   const choose = ({ BRANCH, IFSC, CITY }: BankBranch) => {
     // A second tap while the screen leaves would close the form too.
@@ -106,10 +110,19 @@ export default function BranchSearch() {
         data={branches}
         keyboardShouldPersistTaps="handled"
         keyExtractor={({ IFSC }) => IFSC}
-        ListEmptyComponent={
-          <TextView accessibilityLiveRegion="polite" color={Color.Text3} type={TextType.Body}>
-            {SAID[state]}
-          </TextView>
+        ListHeaderComponent={
+          branches.length === 0 || state === 'failed' ? (
+            <View accessibilityLiveRegion="polite" style={styles.said}>
+              <TextView color={Color.Text3} type={TextType.Body}>
+                {SAID[state]}
+              </TextView>
+              {state === 'failed' ? (
+                <TextView accessibilityRole="button" color={Color.Primary} onPress={retry} type={TextType.Action}>
+                  Try again
+                </TextView>
+              ) : null}
+            </View>
+          ) : null
         }
         renderItem={({ item }) => (
           <Touchable

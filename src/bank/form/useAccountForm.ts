@@ -73,13 +73,17 @@ export function useAccountForm(options: AccountFormOptions) {
   };
   // A branch that is there already was left by a form that the app was closed over.
   const isOpening = useRef(!options.takesEarlierBranch);
+  // What this form has looked up itself comes back as well, maybe after the next key.
+  const lookedUp = useRef<string>(undefined);
   useEffect(() => {
-    if (!isOpening.current) takeCode(picked?.ifsc);
+    if (!isOpening.current && picked?.ifsc !== lookedUp.current) takeCode(picked?.ifsc);
+    if (!picked) lookedUp.current = undefined;
     isOpening.current = false;
   }, [picked?.ifsc, picked?.branch]);
 
   useEffect(() => {
     if (lookup.is === 'incomplete' || lookup.is === 'looking') return;
+    lookedUp.current = branch?.ifsc;
     if (lookup.is !== 'failed') bankInfo.write(branch ?? EMPTY);
     // As the register writes it: in capitals.
     takeCode(branch?.ifsc);

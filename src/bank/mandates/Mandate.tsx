@@ -16,13 +16,14 @@ import { TextType } from '@/names/textTypes';
 import { recordEvent } from '@/services/analytics';
 import { rupees } from '@/services/rupeeFormat';
 import { Drawing } from '@/ui/illustrations/Drawing';
-import { Button, Container, Icon, Loader, TextView } from '@/ui/kit';
+import { Button, Container, Icon, TextView } from '@/ui/kit';
 import { AppStatusBar } from '@/ui/theme/AppStatusBar';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { FootBar } from '@/ui/widgets/FootBar';
 import { QueryView } from '@/ui/widgets/QueryView';
 import { LimitSheet } from './LimitSheet';
+import { MandateProgress } from './MandateProgress';
 import { MandateTroubleSheet } from './MandateTroubleSheet';
 import { MOST_PROPOSED, proposedLimit } from './mandateFigures';
 import { useEmandate } from './useEmandate';
@@ -110,7 +111,6 @@ function SetUp({ needs, useCase }: { needs: Needs; useCase: UseCase }) {
     `I, ${fullName} want to make payments towards my SIP at Tallix through this one time setup`,
     ...(debited > 0 ? [`Maximum possible automatic deduction is ${debited}`] : []),
   ];
-  if (mandate.isCreating || mandate.isCompleting) return <Loader />;
   return (
     <>
       <ScrollView contentContainerStyle={styles.content} showsVerticalScrollIndicator={false} style={styles.text}>
@@ -153,6 +153,7 @@ function SetUp({ needs, useCase }: { needs: Needs; useCase: UseCase }) {
         open={isSheetOpen}
       />
       <MandateTroubleSheet onClose={mandate.dropTrouble} onRetry={mandate.retry} trouble={mandate.trouble} />
+      <MandateProgress mandate={mandate} />
     </>
   );
 }

@@ -1,5 +1,5 @@
 import { useApolloClient } from '@apollo/client/react';
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { CreateMandateV2Document, useGetSipOrdersAndMinMandateAmtQuery } from '@/api/documents/mandates.generated';
 import { MANDATE_ORIGIN, type MandateOrigin, MandateSuccessEvent } from '@/app/mandateSuccess';
@@ -18,8 +18,8 @@ import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { Placeholder } from '@/ui/widgets/Placeholder';
 import { QueryView } from '@/ui/widgets/QueryView';
-import { SavingSheet } from '@/ui/widgets/SavingSheet';
 import { LimitField } from './LimitField';
+import { MandateProgress } from './MandateProgress';
 import { MandateTroubleSheet } from './MandateTroubleSheet';
 import { LEAST_LIMIT, limitProblem, MOST_LIMIT, proposedLimit } from './mandateFigures';
 import { type Account, namedAccount, PayingAccount } from './PayingAccount';
@@ -36,6 +36,7 @@ export interface MandateV2SelectBankAccountParams {
 }
 
 const TOO_LOW = 'Your Auto-pay limit is less than the investment amount. Please setup the Auto-pay again.';
+const NEED_UNKNOWN = 'We could not find out how much your SIPs need. Enter an amount of your own, or try again.';
 const FAILED = 'Mandate failed. Please try after 15 mins';
 
 const styles = StyleSheet.create({
@@ -79,21 +80,27 @@ export default function MandateV2SelectBankAccountScreen() {
   const [typed, setTyped] = useState(customMandateAmount);
   const amount = typed ?? (minimum > 0 ? proposedLimit(minimum) : LEAST_LIMIT);
   const isProposing = typed === undefined && needs.loading && !needs.data;
+  /** Only an amount of the user's own can be confirmed then. */
+  const isNeedUnknown = typed === undefined && !needs.loading && !needs.data;
   const problem = limitProblem(amount, Math.min(MOST_LIMIT, params.customMinMandateAmount ?? LEAST_LIMIT));
 
+  /** What the bank was asked for; the choice may have changed before it is known what came of it. */
+  const asked = useRef({ amount, account: chosen });
   const end = ({ success, externalId }: MandateOutcome) => {
+    const { amount: mandateAmount, account } = asked.current;
     if (origin) {
       if (!success) toast.show({ text: FAILED, type: 'danger', duration: 5000 });
-      return MandateSuccessEvent.notifyChanged({ success, mandateExternalId: externalId, mandateAmount: amount });
+      return MandateSuccessEvent.notifyChanged({ success, mandateExternalId: externalId, mandateAmount });
     }
-    const details = namedAccount(chosen);
-    const result = { isSuccess: success, amount, ...details, details: [details] };
+    const details = namedAccount(account);
+    const result = { isSuccess: success, amount: mandateAmount, ...details, details: [details] };
     // Back from a mandate that stands must not lead into a second one.
     if (success) navigation.replace(RouteNames.MANDATE_V2_SUCCESS_OR_FAILURE, result);
     else navigation.navigate(RouteNames.MANDATE_V2_SUCCESS_OR_FAILURE, result);
   };
   const mandate = useEmandate({
     async create() {
+      asked.current = { amount, account: chosen };
       const createMandateRequest = {
         maxAmount: String(amount),
         frequencyType: 'MONTHLY',
@@ -161,7 +168,7 @@ export default function MandateV2SelectBankAccountScreen() {
                 </View>
                 <View style={styles.half}>
                   <Button
-                    disabled={Boolean(problem) || isProposing}
+                    disabled={Boolean(problem) || isProposing || isNeedUnknown}
                     label="Confirm"
                     onPress={confirm}
                     style={styles.button}
@@ -169,6 +176,21 @@ export default function MandateV2SelectBankAccountScreen() {
                   />
                 </View>
               </View>
+              {isNeedUnknown ? (
+                <View accessibilityLiveRegion="polite">
+                  <TextView color={Color.Error} type={TextType.Body3}>
+                    {NEED_UNKNOWN}
+                  </TextView>
+                  <TextView
+                    accessibilityRole="button"
+                    color={Color.Primary}
+                    onPress={() => void needs.refetch().catch(console.debug)}
+                    type={TextType.Action}
+                  >
+                    Try again
+                  </TextView>
+                </View>
+              ) : null}
               {selectBankAccountDescription ? (
                 <TextView color={Color.Text3} type={TextType.Body}>
                   {selectBankAccountDescription}
@@ -179,10 +201,7 @@ export default function MandateV2SelectBankAccountScreen() {
         )}
       </QueryView>
       <MandateTroubleSheet onClose={mandate.dropTrouble} onRetry={mandate.retry} trouble={mandate.trouble} />
-      <SavingSheet
-        message={mandate.isCreating ? 'Creating E-Mandate...' : 'Almost done...'}
-        open={mandate.isCreating || mandate.isCompleting}
-      />
+      <MandateProgress mandate={mandate} />
     </Container>
   );
 }

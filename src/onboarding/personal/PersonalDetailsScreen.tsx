@@ -108,7 +108,9 @@ export default function PersonalDetailsScreen() {
     recordProblem,
   );
 
-  const typePan = (typed: string) => form.set(typed.length === 9 ? { pan: typed, fullName: '' } : { pan: typed });
+  /** A name belongs to the whole PAN that it was given with. */
+  const typePan = (typed: string) =>
+    form.set(pan.length === 10 && typed.length < 10 ? { pan: typed, fullName: '' } : { pan: typed });
 
   const save = async () => {
     if (place.is !== 'found') return;

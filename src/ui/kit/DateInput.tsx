@@ -44,14 +44,12 @@ export function DateInput({
 
   const change = (next: string) => {
     setValid(true);
-    if (isComplete(text) && next.length === text.length - 1) onSelected?.('');
     const shown = typedDate(text, next);
+    if (shown === text) return;
     setText(shown);
-    if (shown === text || !isComplete(next)) return;
-    const selected = dateOf(next);
-    if (selected) {
-      onSelected?.(selected);
-    } else {
+    const selected = isComplete(shown) ? dateOf(shown) : undefined;
+    if (selected || isComplete(text)) onSelected?.(selected ?? '');
+    if (isComplete(shown) && !selected) {
       setValid(false);
       onValidate?.(text);
     }

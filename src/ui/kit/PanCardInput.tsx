@@ -4,7 +4,7 @@ import { Input, type InputProps } from './Input';
 import { useFollowed } from './useFollowed';
 
 export interface PanCardInputProps extends Omit<InputProps, 'label' | 'onChangeText' | 'onBlur'> {
-  /** Told a text of ten characters, and the nine that are left when one of them goes. */
+  /** Told a text of ten characters, and what is left when any of them goes. */
   onFilled: (text: string) => void;
   /** Told the text when the field loses focus. */
   onValidate?: (text: string) => void;
@@ -32,7 +32,7 @@ export function PanCardInput({ value = '', onFilled, onValidate, editable, ...re
       maxLength={LENGTH}
       onBlur={() => onValidate?.(text)}
       onChangeText={(next) => {
-        if (next.length === LENGTH || (text.length === LENGTH && next.length === LENGTH - 1)) onFilled(next);
+        if (next.length === LENGTH || text.length === LENGTH) onFilled(next);
         setKeyboard(keyboardFor(next.length));
         setText(next);
       }}
