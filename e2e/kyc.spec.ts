@@ -9,8 +9,10 @@ async function pick(page: Page, title: string): Promise<void> {
 }
 
 test('the documents of a KYC outlive a restart and arrive whole', async ({ page, journey, sandbox }) => {
+  await sandbox.ask('kyc', { person: 'rohan', status: 'DOCUMENT_UPLOADED', registry: 'REJECTED' });
   await journey.start('rohan');
-  await journey.open('KYC_HOME_ROUTE');
+  await journey.open('KYC_DETAILS_ROUTE_V2');
+  await page.getByRole('button', { name: 'UPDATE' }).tap();
   await page.getByRole('button', { name: 'START' }).tap();
   await pick(page, 'Upload PAN card front side');
   await page.getByRole('radio', { name: 'Passport' }).tap();
@@ -41,6 +43,10 @@ test('the documents of a KYC outlive a restart and arrive whole', async ({ page,
   await journey.next('uploadKycDocs', { kind: 'refuse', message: 'The picture of your PAN card is too dark.' });
   await page.getByRole('button', { name: 'SUBMIT' }).tap();
   await expect(page.getByText('The picture of your PAN card is too dark.')).toBeVisible();
+  // Those of an earlier attempt are there already, and must not be taken for these.
+  await journey.next('uploadKycDocs', { kind: 'fail', status: 503 });
+  await page.getByRole('button', { name: 'SUBMIT' }).tap();
+  await expect(page.getByText('Your documents did not reach us. Please try again.')).toBeVisible();
   await journey.next('uploadKycDocs', { kind: 'lose' });
   await page.getByRole('button', { name: 'SUBMIT' }).tap();
   await expect(page.getByText('KYC Submitted')).toBeVisible();

@@ -60,3 +60,25 @@ test('a second nominee stays on the form while refused, and then gets a share', 
   await expect(page.getByText('Total nominee share: 100%')).toBeVisible();
   await expect(page.getByText('Current share: 40%')).toBeVisible();
 });
+
+test('an investor whose number is not proved yet comes to the nominee through it', async ({
+  page,
+  journey,
+  sandbox,
+}) => {
+  const known = await stored(journey, 'meera');
+  const nominee = Object.fromEntries(Object.keys(NOBODY).map((field) => [field, known[field]]));
+  await sandbox.ask('details', { person: 'nina', ...nominee });
+  await journey.arrange('nina', { holdings: [{ fund: 648, amount: 50_000 }] });
+  await journey.open('ACCOUNT_DETAILS_ROUTE');
+  await journey.start('nina');
+  await page.getByRole('button', { name: 'Nominee details' }).tap();
+  await page.getByLabel('Mobile number').fill('9820011001');
+  await page.getByRole('button', { name: 'Continue' }).tap();
+  await page.getByTestId('otp-base-input').fill(await journey.codeFor('9820011001'));
+  await expect(page.getByText('Thank you! Nominee details will be added to your folios')).toBeVisible();
+  await expect(page.getByText('Current share: 100%')).toBeVisible();
+  await page.goBack();
+  await expect(page.getByText('Bank and mandate')).toBeVisible();
+  await expect(page.getByText('Mobile Number Verification')).toBeHidden();
+});

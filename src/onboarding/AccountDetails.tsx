@@ -83,9 +83,15 @@ export default function AccountDetails() {
     if (missing) showWarningToast(missing.kind, missing.text);
     else navigation.navigate(RouteNames.BANK_DETAILS_ROUTE, { onInfoSaved, origin: 'onboarding' });
   };
+  /** The number was all that a stored nominee has waited for. */
+  const onNumberProved = () => {
+    // The number and its code were two screens.
+    navigation.pop(2);
+    navigation.navigate(RouteNames.NOMINEE_DETAILS_ROUTE, { afterPhoneVerification: list.hasNominee });
+  };
   const onNominee = () => {
-    if (isMobileVerified || !hasInvested) navigation.navigate(RouteNames.NOMINEE_DETAILS_ROUTE);
-    else navigation.navigate(RouteNames.MOBILE_VERIFICATION_ROUTE, { isSkipNowDisabled: true });
+    if (isMobileVerified || !hasInvested) return navigation.navigate(RouteNames.NOMINEE_DETAILS_ROUTE);
+    navigation.navigate(RouteNames.MOBILE_VERIFICATION_ROUTE, { isSkipNowDisabled: true, onInfoSaved: onNumberProved });
   };
 
   return (

@@ -28,6 +28,7 @@ export function accountChecklist(user: KnownUser, isMobileVerified: boolean) {
     isMobileVerified,
     hasPersonalDetails,
     hasBank,
+    hasNominee,
     needsMoreKyc,
     needsMandate,
     isPending: {

@@ -1,4 +1,4 @@
-import { useEffect, useMemo, useState } from 'react';
+import { useMemo, useState } from 'react';
 import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 import Svg, { Line } from 'react-native-svg';
 import { Color } from '@/names/colors';
@@ -27,6 +27,9 @@ const THICKNESS = 24;
 const TICK = 10;
 const TICKS = Array.from({ length: 72 }, (_, place) => (place * Math.PI) / 36);
 const RESET = 'Reset to Default';
+/** What the middle of the ring leads to, and how reports name it. */
+const TO_DEFAULT = { text: 'Tap to see the default', reported: 'Tap to See the default' };
+const TO_MODIFIED = { text: 'Tap to see the modification', reported: 'Tap to see the modification' };
 
 const styles = StyleSheet.create({
   sheet: { flexShrink: 1, paddingHorizontal: DIMENS.padding },
@@ -63,7 +66,7 @@ function Distribution({
 }: {
   funds: readonly PackFund[];
   isSipSelected: boolean;
-  tap: string;
+  tap: typeof TO_DEFAULT;
   onTap: () => void;
 }) {
   const { width } = useWindowDimensions();
@@ -100,10 +103,10 @@ function Distribution({
         <Touchable
           onPress={onTap}
           style={styles.middle}
-          trackingData={{ eventName: EVENT_TEXT_CLICKED, extraInfo: { label: tap } }}
+          trackingData={{ eventName: EVENT_TEXT_CLICKED, extraInfo: { label: tap.reported } }}
         >
           <TextView color={Color.Text11} style={styles.centred} type={TextType.Tag}>
-            {tap}
+            {tap.text}
           </TextView>
         </Touchable>
       </View>
@@ -115,10 +118,12 @@ function Distribution({
 export function FundDistributionSheet({ open, onOpen, defaultFunds, modifiedFunds, isSipSelected, onReset }: Props) {
   const [isDefaultShown, setDefaultShown] = useState(false);
   const [isAsking, setAsking] = useState(false);
-  // Each opening begins with what the user has changed.
-  useEffect(() => {
+  const [wasOpen, setWasOpen] = useState(open);
+  // Each opening begins with what the user has changed, from its first drawing and report on.
+  if (open !== wasOpen) {
+    setWasOpen(open);
     if (open) setDefaultShown(false);
-  }, [open]);
+  }
   const title = isDefaultShown ? 'Default Fund Distribution' : 'Modified Fund Distribution';
   const header = { header: RESET };
   return (
@@ -143,7 +148,7 @@ export function FundDistributionSheet({ open, onOpen, defaultFunds, modifiedFund
               funds={isDefaultShown ? defaultFunds : modifiedFunds}
               isSipSelected={isSipSelected}
               onTap={() => setDefaultShown(!isDefaultShown)}
-              tap={isDefaultShown ? 'Tap to see the modification' : 'Tap to see the default'}
+              tap={isDefaultShown ? TO_MODIFIED : TO_DEFAULT}
             />
             <TextView style={[styles.centred, styles.caption]} type={TextType.Subtitle1}>
               Default pack may give more consistent returns

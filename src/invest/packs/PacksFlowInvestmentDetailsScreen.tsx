@@ -95,6 +95,7 @@ export default function PacksFlowInvestmentDetailsScreen() {
   const [begunAt] = useState(() => Date.now());
   const { phoneSheet, isWaiting, invest } = useInvestNow({
     requirements: PACK_REQUIREMENTS,
+    reportsEveryTry: true,
     getCart: () => buildPackCart(choice, begunAt),
     getPaymentParams: () => packPaymentParams(choice),
     isPayable: () => !isRefused,

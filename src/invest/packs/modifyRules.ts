@@ -54,7 +54,8 @@ function takeOver(newcomer: PackFundAmounts, former: PackFundAmounts): PackFundA
 }
 
 /** Puts another fund into the place of one, and works out the shares of both ways to invest. */
-export function replaceFund(funds: readonly PackFund[], productId: string, newcomer: PackFund): PackFund[] {
+export function replaceFund(funds: readonly PackFund[], productId: string, newcomer: PackFund): readonly PackFund[] {
+  if (newcomer.productId === productId) return funds;
   const replaced = funds.map((fund) =>
     fund.productId === productId
       ? { ...newcomer, lumpSum: takeOver(newcomer.lumpSum, fund.lumpSum), sip: takeOver(newcomer.sip, fund.sip) }

@@ -1,19 +1,32 @@
+import type { ApolloClient } from '@apollo/client';
 import { useApolloClient } from '@apollo/client/react';
-import { GetPendingActionsAndKycStatusv2Document, UploadKycDocsDocument } from '@/api/documents/kyc.generated';
+import { useRef } from 'react';
+import { GetPendingActionsAndKycStatusDocument, UploadKycDocsDocument } from '@/api/documents/kyc.generated';
 import { useSendOnce } from '@/app/useSendOnce';
-import { CurrentKycStatus } from '@/names/schemaEnums';
 import { files } from '@/platform/files';
 import { fromBase64 } from '@/platform/files/base64';
 import { gatherDocuments } from './upload';
 
 const SIGNATURE = 'signature.png';
 
-/** Sends all documents with the signature, once. After a lost answer the KYC itself tells whether they have arrived. */
+/** When the newest documents have arrived, if any have. */
+async function latestArrival(client: ApolloClient): Promise<string | null> {
+  const { data } = await client.query({ query: GetPendingActionsAndKycStatusDocument, fetchPolicy: 'no-cache' });
+  return data?.kyc?.latestDocSubmissionTime ?? null;
+}
+
+/**
+ * Sends all documents with the signature, once. After a lost answer the KYC itself tells whether they have arrived:
+ * others than those of an earlier attempt.
+ */
 export function useDocumentUpload() {
   const client = useApolloClient();
+  /** As it was before these went out. */
+  const earlier = useRef<{ arrivedAt: string | null }>(undefined);
   return useSendOnce({
     /** The drawing as a picture in a data address. */
     async send(drawing: string) {
+      earlier.current = { arrivedAt: await latestArrival(client) };
       const uri = await files.caches.write(SIGNATURE, fromBase64(drawing));
       try {
         const kycDocs = await gatherDocuments({ uri, name: SIGNATURE, type: 'image/png' });
@@ -25,9 +38,8 @@ export function useDocumentUpload() {
       }
     },
     async look() {
-      const query = { query: GetPendingActionsAndKycStatusv2Document, fetchPolicy: 'no-cache' } as const;
-      const { data } = await client.query(query);
-      return data?.kycStatusv2?.kycStatus === CurrentKycStatus.DOCUMENT_UPLOADED ? { success: true } : undefined;
+      const arrivedAt = await latestArrival(client);
+      return earlier.current && earlier.current.arrivedAt !== arrivedAt ? { success: true } : undefined;
     },
   });
 }

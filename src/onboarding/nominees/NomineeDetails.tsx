@@ -26,7 +26,7 @@ import {
   NOMINEE_SLOTS,
 } from './nomineeRecord';
 import { type FormField, nomineeRules } from './nomineeRules';
-import { shareText } from './shares';
+import { shareOfNewcomer, shareText } from './shares';
 import { useNomineeForm } from './useNomineeForm';
 import { THANKS, useNomineeSaves } from './useNomineeSaves';
 
@@ -106,7 +106,7 @@ function Nominees({ user }: { user: GetUserDetailsQuery | undefined }) {
   const save = async () => {
     // What was sent stays on view until the screen is left.
     setFormAsked(true);
-    const share = shareText(stored?.nomineePercentageShare) || (purchase ? '100' : '0');
+    const share = shareText(stored?.nomineePercentageShare) || shareOfNewcomer(nominees);
     const nominee = { ...form.typed, nomineePercentageShare: share };
     const refused = await saveDetails(createNomineeUpdateObject(nominee, slot), slot);
     form.refuse(refused);

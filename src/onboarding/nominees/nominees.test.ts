@@ -2,7 +2,7 @@ import { afterEach, expect, it, vi } from 'vitest';
 import { FormSteps, judge } from '@/app/useForm';
 import { createNomineeUpdateObject, getNomineeData, getNomineesList, type NomineeFields } from './nomineeRecord';
 import { changesBy, type FormField, formValues, nomineeRules } from './nomineeRules';
-import { shareProblems, sharesUpdate, totalShare } from './shares';
+import { shareOfNewcomer, shareProblems, sharesUpdate, totalShare } from './shares';
 
 afterEach(() => vi.useRealTimers());
 
@@ -72,6 +72,12 @@ it.each([
   ],
 ])('shares %j', (shares, problems) => {
   expect(shareProblems(shares)).toEqual(problems);
+});
+
+it('gives everything to the first nominee, and leaves what the others have', () => {
+  const first = { sequenceNumber: 0, nomineeName: 'Leela' };
+  expect([shareOfNewcomer([]), shareOfNewcomer([first])]).toEqual(['100', '100']);
+  expect(shareOfNewcomer([{ ...first, nomineePercentageShare: '60' }])).toBe('0');
 });
 
 it('sends every share under its own name', () => {

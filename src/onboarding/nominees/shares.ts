@@ -20,6 +20,10 @@ export function totalShare(shares: Shares): number {
   return Math.round(sum * 1e6) / 1e6;
 }
 
+/** What a new nominee begins with: everything, unless others have it already. */
+export const shareOfNewcomer = (others: readonly NomineeListItem[]): string =>
+  totalShare(storedShares(others)) > 0 ? '0' : '100';
+
 /** Why these shares can't be saved, by slot; nothing when they can. */
 export function shareProblems(shares: Shares): Record<number, string> {
   const total = totalShare(shares);
