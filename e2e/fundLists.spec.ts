@@ -88,7 +88,7 @@ test('a category comes in pages, is filtered, and its list can be asked for agai
   await expect(page.getByRole('button', { name: 'All Equity', pressed: true })).toBeVisible();
   const pages: number[] = [];
   page.on('request', (request) => {
-    const asked = request.postData()?.includes('getFundsForCategory') && request.postDataJSON().variables.data;
+    const asked = request.postData()?.includes('getFundsForCategory') && request.postDataJSON().variables?.data;
     if (asked) pages.push(asked.page);
   });
   await page.mouse.move(180, 500);
@@ -98,13 +98,20 @@ test('a category comes in pages, is filtered, and its list can be asked for agai
   }).toPass();
   expect(pages).toEqual([1, 2]);
 
+  // A filter that failed does not show the funds of before under its name.
+  await journey.next('getFundsForCategory', { kind: 'refuse', message: 'Not now' });
   await choose(page, 'Equity', 'Dividend', '4.0', '₹ 500 - ₹ 2000');
+  await page.getByRole('button', { name: 'RETRY' }).click();
+  await expect(page.getByRole('button', { name: 'RETRY' })).toBeHidden();
   await expect(page.getByRole('button', { name: 'Filter 4' })).toBeVisible();
   await page.getByRole('button', { name: 'Filter 4' }).click();
   await expect(page.getByRole('radio', { name: '4.0', checked: true })).toBeVisible();
   await page.getByText('Reset', { exact: true }).click();
   await expect(page.getByRole('button', { name: 'Filter 4' })).toBeHidden();
   await expect(returns(page).first()).toBeVisible();
+
+  await journey.sandbox.ask('link', { url: '/categoryFunds?title=Debt%20funds&subCategories=%5B%5D&category=Debt' });
+  await expect(page.getByRole('button', { name: 'All Debt', pressed: true })).toBeVisible();
 });
 
 test('four answers lead to a kind of funds, and later the same card leads there at once', async ({ page, journey }) => {
@@ -125,6 +132,8 @@ test('a link to an expert pick opens its funds over all picks', async ({ page, j
   await journey.open('SOCIAL_LABELS_ROUTE', { id: '2' });
   await journey.start('asha');
   await expect(page.getByText('Morningstar Rating').first()).toBeVisible();
+  await journey.sandbox.ask('link', { url: '/social-label?id=3' });
+  await expect(page.getByText('Ahead of its category over three and over five years.')).toHaveCount(1);
   await page.getByRole('button', { name: 'Back' }).click();
   await expect(page.getByText('Expert Picks')).toBeVisible();
   await expect(page.getByText('Morningstar Rating')).toHaveCount(0);

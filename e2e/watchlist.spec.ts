@@ -41,6 +41,8 @@ test('a watchlist from its suggestions to its end and back', async ({ page, jour
   await removeFirst(page);
   await expect(page.getByText('The watchlist could not be changed. Please try again.')).toBeVisible();
   await expect(page.getByText('Watchlist (1)')).toBeVisible();
+  // The answer gets lost, the removal does not.
+  await journey.next('deleteFromWishlist', { kind: 'lose' });
   await page.getByRole('button', { name: /^Remove / }).click();
   await expect(page.getByText('Your watchlist is empty at the moment')).toBeVisible();
 
@@ -103,7 +105,7 @@ test('three funds side by side, from a fund to the last exchange', async ({ page
   await page.getByRole('button', { name: 'Compare', exact: true }).click();
   await page.getByRole('button', { name: '1 Compare' }).click();
   await expect(page.getByText('Add more funds to compare')).toBeVisible();
-  await page.getByRole('button', { name: 'Add fund 2' }).click();
+  await page.getByRole('button', { name: 'Add fund 2' }).dblclick();
   const field = page.getByPlaceholder('Search for funds, AMCs etc.');
   await field.fill('sbi bluechip');
   await page.getByText('SBI Bluechip Fund').click();

@@ -31,8 +31,8 @@ export function usePages<Query, Item, Answer extends Page<Item>>(
     return { query, page, answer, items: [...before, ...answer.items.filter((item) => !known.has(idOf(item)))] };
   });
   const { data, loading, failed, load, clear } = latest;
-  const now = useRef(latest);
-  now.current = latest;
+  const now = useRef({ ...latest, isFirst });
+  now.current = { ...latest, isFirst };
 
   const start = useCallback(
     (query: Query) => {
@@ -42,8 +42,9 @@ export function usePages<Query, Item, Answer extends Page<Item>>(
     [load],
   );
   const more = useCallback(() => {
-    const { data, loading } = now.current;
-    if (loading || !data || data.page >= data.answer.pages - 1) return;
+    const { data, loading, failed, isFirst } = now.current;
+    // A newer query that failed has no further page: those of the one before it would pass for its own.
+    if (loading || !data || (failed && isFirst) || data.page >= data.answer.pages - 1) return;
     setFirst(false);
     load(data.query, data.page + 1, data.items);
   }, [load]);

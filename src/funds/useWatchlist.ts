@@ -1,23 +1,32 @@
 import type { WatchQueryFetchPolicy } from '@apollo/client';
 import { useApolloClient } from '@apollo/client/react';
 import { useCallback } from 'react';
+import { readFailure } from '@/api/failure';
 import {
   AddToWishlistDocument,
   DeleteFromWishlistDocument,
   GetWishlistDocument,
+  type GetWishlistQuery,
   useGetWishlistQuery,
 } from './documents.generated';
 
 export const WATCHLIST_UNCHANGED = 'The watchlist could not be changed. Please try again.';
 
+type Items = NonNullable<GetWishlistQuery['wishlist']>['wishListItems'] | undefined;
+
+const isAmong = (items: Items, id: number) => Boolean(items?.some(({ productId }) => productId === id));
+
 /** Changes the server's watchlist. True once the server has taken the change; whoever shows the list then follows. */
 export function useWatchlistChanges() {
   const client = useApolloClient();
   const settled = useCallback(
-    async (change: Promise<boolean | undefined>) => {
-      const isDone = (await change.catch(() => false)) === true;
-      if (isDone) await client.query({ query: GetWishlistDocument, fetchPolicy: 'network-only' }).catch(console.debug);
-      return isDone;
+    async (change: Promise<boolean | undefined>, stands: (items: Items) => boolean) => {
+      // An answer that got lost may have been a yes: the list itself tells.
+      const answer = await change.catch((error) => (readFailure(error).kind === 'unreachable' ? 'lost' : false));
+      if (!answer) return false;
+      const list = client.query({ query: GetWishlistDocument, fetchPolicy: 'network-only' });
+      const items = await list.then(({ data }) => data?.wishlist?.wishListItems).catch(() => undefined);
+      return answer === true || stands(items);
     },
     [client],
   );
@@ -27,6 +36,7 @@ export function useWatchlistChanges() {
         client
           .mutate({ mutation: AddToWishlistDocument, variables: { productIds } })
           .then(({ data }) => data?.addToWishlist.success),
+        (items) => Boolean(items) && productIds.every((id) => isAmong(items, id)),
       ),
     [client, settled],
   );
@@ -36,6 +46,7 @@ export function useWatchlistChanges() {
         client
           .mutate({ mutation: DeleteFromWishlistDocument, variables: { productId } })
           .then(({ data }) => data?.deleteFromWishlist.success),
+        (items) => Boolean(items) && !isAmong(items, productId),
       ),
     [client, settled],
   );
@@ -45,6 +56,6 @@ export function useWatchlistChanges() {
 /** The user's watchlist. Rows of a list that has asked for it already read it with "cache-only". */
 export function useWatchlist(fetchPolicy: WatchQueryFetchPolicy = 'cache-and-network') {
   const { data } = useGetWishlistQuery({ fetchPolicy });
-  const items = data?.wishlist?.wishListItems ?? [];
-  return { ...useWatchlistChanges(), isListed: (id: number) => items.some(({ productId }) => productId === id) };
+  const items = data?.wishlist?.wishListItems;
+  return { ...useWatchlistChanges(), isListed: (id: number) => isAmong(items, id) };
 }

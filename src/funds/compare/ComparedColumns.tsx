@@ -11,10 +11,11 @@ import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { FundLogo } from '@/ui/widgets/FundLogo';
 import { PopupMenu } from '@/ui/widgets/PopupMenu';
-import { MOST_COMPARED } from './compareList';
 
 interface ComparedColumnsProps {
   funds: readonly FundRecord[];
+  /** One has to go before another can come. */
+  isFull: boolean;
   onRemove: (fund: FundRecord) => void;
   onChange: (fund: FundRecord) => void;
 }
@@ -30,10 +31,9 @@ const styles = StyleSheet.create({
 });
 
 /** The compared funds, one a column; they stay in sight above the figures. */
-export function ComparedColumns({ funds, onRemove, onChange }: ComparedColumnsProps) {
+export function ComparedColumns({ funds, isFull, onRemove, onChange }: ComparedColumnsProps) {
   const theme = useTheme();
   const navigation = useNavigation();
-  const isFull = funds.length >= MOST_COMPARED;
   const column = (fund: FundRecord) => {
     const { productId, fundName, imageUrl } = fund;
     const about = { fundName, productId: String(productId) };

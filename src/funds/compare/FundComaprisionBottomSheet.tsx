@@ -101,6 +101,7 @@ export function FundComaprisionBottomSheet({ open, onClose, onNaturalClose }: Fu
       compareMode: FundCompareModes.CART_COMPARE,
       isAddToWatchList: true,
     };
+    clearTimeout(search.current);
     search.current = setTimeout(() => navigation.push(RouteNames.SEARCH_ROUTE, params), PAUSE);
   };
   const compare = () => {

@@ -71,6 +71,8 @@ export default function FundComparator() {
   const navigation = useNavigation();
   const { compareMode } = useParams<'FUND_COMPARE_ROUTE'>();
   const { list, query } = useComparison(compareMode);
+  // A fund that the index does not know has no column, and still takes its place.
+  const isFull = list.length >= MOST_COMPARED;
   const described = useGetSocialLabelsQuery({ fetchPolicy: 'cache-and-network' }).data?.socialLabels;
   const [tab, setTab] = useState(0);
   const [explained, setExplained] = useState<ComparisonRow>();
@@ -90,6 +92,7 @@ export default function FundComparator() {
     <>
       <ComparedColumns
         funds={funds}
+        isFull={isFull}
         onChange={({ productId }) => search(FundSearchModes.COMPARE_CART_MODIFY, productId)}
         onRemove={remove}
       />
@@ -115,7 +118,7 @@ export default function FundComparator() {
         elevated={false}
         onBackPress={navigation.goBack}
         rightViews={
-          list.length < MOST_COMPARED ? (
+          isFull ? null : (
             <AddButton
               label="Add funds"
               onPress={() => search(FundSearchModes.COMPARE_CART_ADD)}
@@ -124,7 +127,7 @@ export default function FundComparator() {
                 extraInfo: { label: 'Add Fund', component: 'Comparison Page' },
               }}
             />
-          ) : null
+          )
         }
         showBackbutton
         title="Compare funds"

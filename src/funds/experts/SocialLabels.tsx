@@ -1,5 +1,5 @@
 import { FlashList } from '@shopify/flash-list';
-import { useEffect, useRef } from 'react';
+import { type ReactElement, useEffect, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
 import { isSameId } from '@/funds/compare/compareList';
@@ -12,6 +12,7 @@ import { RouteNames } from '@/names/routes';
 import { SocialLabelIcon } from '@/names/schemaEnums';
 import { TextType } from '@/names/textTypes';
 import { getFundReturns } from '@/services/fundUtils';
+import { Drawing } from '@/ui/illustrations/Drawing';
 import { Container, Divider, Header, Icon, TextView, Touchable } from '@/ui/kit';
 import { AppStatusBar } from '@/ui/theme/AppStatusBar';
 import { DIMENS } from '@/ui/theme/dimens';
@@ -41,8 +42,9 @@ const styles = StyleSheet.create({
     borderBottomRightRadius: 30,
   },
   name: { flexDirection: 'row', alignItems: 'center', gap: DIMENS.mediumMargin },
+  drawing: { alignItems: 'center' },
   centred: { textAlign: 'center' },
-  funds: { paddingHorizontal: DIMENS.margin - 2 },
+  fund: { paddingHorizontal: DIMENS.margin - 2 },
   none: { padding: DIMENS.largePadding, textAlign: 'center' },
   row: {
     flexDirection: 'row',
@@ -62,7 +64,11 @@ function Panel({ label, color }: { label?: SocialApprovalLabel; color: string })
           <SocialIcon label={label} size={22} />
           <TextView type={TextType.Headline3}>{label.labelName}</TextView>
         </View>
-      ) : null}
+      ) : (
+        <View style={styles.drawing}>
+          <Drawing name="five-stars" width={96} />
+        </View>
+      )}
       <TextView style={!label && styles.centred} type={TextType.Body}>
         {label ? label.labelDescription : ABOUT_ALL}
       </TextView>
@@ -93,7 +99,8 @@ function LabelRow({ label }: { label: SocialApprovalLabel }) {
   );
 }
 
-function AllLabels() {
+/** `panel` scrolls away above the list. */
+function AllLabels({ panel }: { panel: ReactElement }) {
   const navigation = useNavigation();
   const { id } = useParams<'SOCIAL_LABELS_ROUTE'>();
   const query = useGetSocialLabelsQuery({ fetchPolicy: 'cache-and-network' });
@@ -105,59 +112,63 @@ function AllLabels() {
     navigation.push(RouteNames.SOCIAL_LABELS_ROUTE, { label: asked });
   }, [asked]);
   return (
-    <QueryView pick={({ socialLabels }) => socialLabels} query={query}>
-      {(labels) => (
-        <FlashList
-          data={socialLabelUtil.byPriority(labels)}
-          ItemSeparatorComponent={Divider}
-          keyExtractor={({ id }) => String(id)}
-          renderItem={({ item }) => <LabelRow label={item} />}
-          showsVerticalScrollIndicator={false}
-        />
-      )}
-    </QueryView>
+    <FlashList
+      data={socialLabelUtil.byPriority(query.data?.socialLabels ?? [])}
+      ItemSeparatorComponent={Divider}
+      keyExtractor={(label) => String(label.id)}
+      ListEmptyComponent={
+        <QueryView pick={({ socialLabels }) => socialLabels} query={query}>
+          {() => null}
+        </QueryView>
+      }
+      ListHeaderComponent={panel}
+      renderItem={({ item }) => <LabelRow label={item} />}
+      showsVerticalScrollIndicator={false}
+    />
   );
 }
 
-function FundsOfLabel({ label }: { label: SocialApprovalLabel }) {
+function FundsOfLabel({ label, panel }: { label: SocialApprovalLabel; panel: ReactElement }) {
   const facetFilters = [['enabled:true'], ['purchaseMode:DIRECT'], [`socialApprovalLabels.id:${label.id}`]];
   const query = useSearchInvestmentProductsQuery({
     variables: { request: { facetFilters, appVersionCode: appVersionCode() } },
     fetchPolicy: 'cache-and-network',
   });
   return (
-    <QueryView pick={({ searchInvestmentProducts }) => searchInvestmentProducts?.products} query={query}>
-      {(funds) => (
-        <FlashList
-          contentContainerStyle={styles.funds}
-          data={funds}
-          keyExtractor={({ productId }) => String(productId)}
-          ListEmptyComponent={
+    <FlashList
+      data={query.data?.searchInvestmentProducts?.products}
+      keyExtractor={({ productId }) => String(productId)}
+      ListEmptyComponent={
+        <QueryView pick={({ searchInvestmentProducts }) => searchInvestmentProducts?.products} query={query}>
+          {() => (
             <TextView color={Color.Text3} style={styles.none} type={TextType.Body}>
               Experts are currently working to choose the best funds for this track. You can check out the other expert
               picks
             </TextView>
-          }
-          renderItem={({ item }) => {
-            const [returnLabel, returnValue] = getFundReturns(item.fundMetaData?.returns);
-            return (
-              <FundItem
-                fundName={item.fundName}
-                imgUrl={item.imageUrl}
-                minLumsumAmount={item.minAmount}
-                minSipAmount={item.minSipAmount}
-                productId={item.productId}
-                rating={item.morningStarRating}
-                returnLabel={returnLabel}
-                returnValue={returnValue === 'N/A' ? null : returnValue}
-                socialApprovalLabels={item.socialApprovalLabels.filter((own) => isSameId(own.id, label.id))}
-              />
-            );
-          }}
-          showsVerticalScrollIndicator={false}
-        />
-      )}
-    </QueryView>
+          )}
+        </QueryView>
+      }
+      ListHeaderComponent={panel}
+      renderItem={({ item }) => {
+        const [returnLabel, returnValue] = getFundReturns(item.fundMetaData?.returns);
+        return (
+          <View style={styles.fund}>
+            <FundItem
+              fundName={item.fundName}
+              imgUrl={item.imageUrl}
+              minLumsumAmount={item.minAmount}
+              minSipAmount={item.minSipAmount}
+              productId={item.productId}
+              rating={item.morningStarRating}
+              returnLabel={returnLabel}
+              returnValue={returnValue === 'N/A' ? null : returnValue}
+              socialApprovalLabels={item.socialApprovalLabels.filter((own) => isSameId(own.id, label.id))}
+            />
+          </View>
+        );
+      }}
+      showsVerticalScrollIndicator={false}
+    />
   );
 }
 
@@ -167,10 +178,16 @@ export default function SocialLabels() {
   const { label } = useParams<'SOCIAL_LABELS_ROUTE'>();
   const color = label ? socialLabelUtil.getColor(label)[1] : COLORS.green200;
   const isDark = label?.icon === SocialLabelIcon.TODAYS_PICK;
+  const ground = isDark ? 'night' : 'light';
+  const panel = (
+    <Ground is={ground}>
+      <Panel color={color} label={label} />
+    </Ground>
+  );
   return (
     <Container paddingHorizontal={0} paddingVertical={0}>
       <AppStatusBar customColor={color} />
-      <Ground is={isDark ? 'night' : 'light'}>
+      <Ground is={ground}>
         <Header
           backgroundColor={color}
           elevated={false}
@@ -179,9 +196,10 @@ export default function SocialLabels() {
           showBackbutton
           title={label ? '' : 'Expert Picks'}
         />
-        <Panel color={color} label={label} />
       </Ground>
-      <View style={styles.page}>{label ? <FundsOfLabel label={label} /> : <AllLabels />}</View>
+      <View style={styles.page}>
+        {label ? <FundsOfLabel label={label} panel={panel} /> : <AllLabels panel={panel} />}
+      </View>
     </Container>
   );
 }

@@ -8,5 +8,6 @@ export interface CollectionsFundsListingParams {
 
 export default function CollectionsFundsListingScreen() {
   const { selectedId } = useParams<'COLLECTIONS_FUNDS_LISTING_SCREEN'>();
-  return <FundListingComponentWithTags listing={collections} start={String(selectedId ?? '')} />;
+  const id = String(selectedId ?? '');
+  return <FundListingComponentWithTags key={id} listing={collections} start={id} />;
 }

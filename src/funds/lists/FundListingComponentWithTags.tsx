@@ -46,7 +46,10 @@ const styles = StyleSheet.create({
 
 const PLACEHOLDERS = [1, 2, 3, 4, 5];
 
-/** Funds under tags that lead to other lists, with filters, an order and a share link. */
+/**
+ * Funds under tags that lead to other lists, with filters, an order and a share link. Give it what it starts with as
+ * `key`: a link may lead to another list while one is open.
+ */
 export function FundListingComponentWithTags<Key>({ listing, start }: { listing: Listing<Key>; start: Key }) {
   const navigation = useNavigation();
   const { asked, ask, ...pages } = useListing(listing, start);
@@ -64,10 +67,10 @@ export function FundListingComponentWithTags<Key>({ listing, start }: { listing:
   const onOpen = useSameFunction((fund: ListedFund) => record(EVENT_CARD_SWIPE, fund, { label: 'Fund Card' }));
   const onPress = useSameFunction((fund: ListedFund) => record(EVENT_CARD_CLICKED, fund, { label: 'Fund Card' }));
 
-  const lastCategory = useRef('');
+  const reportedKey = useRef<Key>(undefined);
   useEffect(() => {
-    if (!answer?.collection || category === lastCategory.current) return;
-    lastCategory.current = category;
+    if (!answer?.collection || asked.key === reportedKey.current) return;
+    reportedKey.current = asked.key;
     recordPress({ eventName: EVENT_SCREEN_DETAILS, extraInfo: { label: 'Fund List', header: category } });
   }, [answer]);
 
@@ -150,7 +153,7 @@ export function FundListingComponentWithTags<Key>({ listing, start }: { listing:
           ListHeaderComponent={
             <ListingHead
               answer={answer}
-              hasTitle={!isOther && pages.query?.key === asked.key}
+              hasTitle={listing.hasOneTitle || (!isOther && pages.query?.key === asked.key)}
               isLoading={isOther}
               isSelected={(tag, isFirst) => listing.isSelected(tag, asked.key, isFirst)}
               onTagPress={openTag}

@@ -11,5 +11,11 @@ export interface MfCategoryListingParams {
 export default function MfCategoryListingScreen() {
   const { fundType } = useParams<'MF_CATEGORY_LISTING_SCREEN'>();
   const listing = useMemo(() => categoryListing(fundType ?? {}), [fundType]);
-  return <FundListingComponentWithTags listing={listing} start={fundType?.subCategories ?? []} />;
+  return (
+    <FundListingComponentWithTags
+      key={JSON.stringify(fundType)}
+      listing={listing}
+      start={fundType?.subCategories ?? []}
+    />
+  );
 }

@@ -8,5 +8,6 @@ export interface TopPerformingFundsParams {
 
 export default function TopPerformingFundsScreen() {
   const { selectedCategory } = useParams<'TOP_PERFORMING_FUNDS_SCREEN'>();
-  return <FundListingComponentWithTags listing={topPerformers} start={selectedCategory ?? ''} />;
+  const category = selectedCategory ?? '';
+  return <FundListingComponentWithTags key={category} listing={topPerformers} start={category} />;
 }

@@ -9,5 +9,6 @@ export interface TrendingFundsListingParams {
 
 export default function TrendListingScreen() {
   const { selectedId } = useParams<'TRENDING_FUNDS_LISTING_SCREEN'>();
-  return <FundListingComponentWithTags listing={trends} start={String(selectedId ?? '')} />;
+  const id = String(selectedId ?? '');
+  return <FundListingComponentWithTags key={id} listing={trends} start={id} />;
 }

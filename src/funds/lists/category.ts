@@ -23,6 +23,7 @@ export function categoryListing(type: CategoryType): Listing<readonly string[]> 
   return {
     header,
     sortBy: SORT_MF_BY[0].key,
+    hasOneTitle: true,
     async load(client, subCategories, conditions, page) {
       const data = { category, subCategories: [...subCategories], hitsPerPage: HITS_PER_PAGE, page, ...conditions };
       const answer = await client.mutate({ mutation: GetFundsForCategoryDocument, variables: { data } });

@@ -39,6 +39,8 @@ export interface Listing<Key> {
   header: string;
   /** The order in which the list opens. */
   sortBy?: string;
+  /** The title above the funds is the same for every tag. */
+  hasOneTitle?: boolean;
   load: (client: ApolloClient, key: Key, conditions: ListConditions, page: number) => Promise<ListedPage>;
   keyOf: (tag: ListingTag) => Key;
   isSelected: (tag: ListingTag, key: Key, isFirst: boolean) => boolean;

@@ -120,7 +120,8 @@ const rules: readonly Rule[] = [
   ],
   screen('profile', R.PROFILE_ROUTE),
   screen('import', R.IMPORT_FUNDS_LANDING_SCREEN),
-  [endsIn('social-label'), (link) => open(R.SOCIAL_LABELS_ROUTE, valuesOf(link, 'id'))],
+  // The screen may be open already, with another label.
+  [endsIn('social-label'), (link) => push(R.SOCIAL_LABELS_ROUTE, valuesOf(link, 'id'))],
   [
     endsIn('rent'),
     (_, { webSite }) =>
