@@ -36,7 +36,7 @@ const DIFFERENCE = 'seeingADifferenrceBottomSheet';
 const TAX_DUE = 'seeingTaxDueBottomSheet';
 const payments = `${baseTaxRecord}.selfTaxPaymentSection.count`;
 const paymentLink = `${summary}.taxPaymentLink`;
-const year = `y${season.financialYear}`;
+const year = season.path;
 
 const isNone = (node: Key) => any(equal(node, zeroString.name), equal(node, nullConstant.name));
 const noTaxDue = isNone(`${summary}.taxDue`);
