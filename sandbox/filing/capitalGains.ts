@@ -117,8 +117,8 @@ function amountsOf(sale: Sale): { price: number; cost: number; exemptions: numbe
 /** Reinvesting frees a long-term gain from tax; it never makes a loss of it. */
 export function gainOf(sale: Sale): number {
   const { price, cost, exemptions } = amountsOf(sale);
-  const gain = price - cost - rupees(sale.record.transferExpenses);
-  return gain > 0 && termOf(sale) === 'LONG_TERM' ? atLeastZero(gain - exemptions) : gain;
+  const gain = Math.round(price - cost - rupees(sale.record.transferExpenses));
+  return gain > 0 && termOf(sale) === 'LONG_TERM' ? atLeastZero(gain - Math.round(exemptions)) : gain;
 }
 
 /** Gains by the rate that they are taxed at. */

@@ -64,7 +64,7 @@ function donations(records: readonly Stored<Deduction80GInput>[], income: number
 /** Deductions from an income; the new regime knows the employer's pension payments only. */
 export function deductionsOf(taxReturn: TaxReturn, income: number, regime: RegimeType): number {
   const fromEmployer = employersPension(taxReturn);
-  if (regime === 'NEW_REGIME') return Math.min(fromEmployer, income);
+  if (regime === 'NEW_REGIME') return Math.min(Math.round(fromEmployer), income);
   const { individualDeductions, deduction80D } = taxReturn;
   const beforeDonations = sum([
     ...[savings(taxReturn), fromEmployer, health(deduction80D), savingsInterest(taxReturn)],
@@ -74,7 +74,7 @@ export function deductionsOf(taxReturn: TaxReturn, income: number, regime: Regim
     Math.min(rupees(individualDeductions.sec80EEB), ELECTRIC_VEHICLE_LIMIT),
   ]);
   const all = beforeDonations + donations(taxReturn.donations, atLeastZero(income - beforeDonations));
-  return Math.min(all, income);
+  return Math.min(Math.round(all), income);
 }
 
 export function deductionSection(taxReturn: TaxReturn) {

@@ -18,9 +18,9 @@ export function houseIncome(house: HouseRecord, regime: RegimeType): number {
   const earlier = rupees(house.totalInterestPaidDuringPreConstruction) / YEARS_OF_EARLIER_INTEREST;
   const interest = rupees(house.interestPaidForFinancialYear) + earlier;
   const isLet = house.houseOccupanyType === 'RENTED' || house.houseOccupanyType === 'DEEMED_LET_OUT';
-  if (!isLet) return regime === 'OLD_REGIME' ? -Math.min(interest, LARGEST_HOUSE_LOSS) : 0;
+  if (!isLet) return regime === 'OLD_REGIME' ? -Math.min(Math.round(interest), LARGEST_HOUSE_LOSS) : 0;
   const netRent = atLeastZero(rupees(house.annualRent) - rupees(house.municipalTaxPaidAmount));
-  return netRent * (1 - SHARE_FOR_REPAIRS) - interest;
+  return Math.round(netRent * (1 - SHARE_FOR_REPAIRS) - interest);
 }
 
 /** What all houses bring to the income of the year. The new regime lets no loss touch other income. */

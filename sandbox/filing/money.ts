@@ -12,9 +12,14 @@ export function sum(amounts: readonly number[]): number {
   return amounts.reduce((total, amount) => total + amount, 0);
 }
 
+/** A total in whole rupees. Whatever is added up further starts from such totals, so that the shown figures agree. */
+export function wholeSum(amounts: readonly number[]): number {
+  return Math.round(sum(amounts));
+}
+
 /** Total of the rows of a list. */
 export function totalOf(rows: readonly { amount: string | null }[]): number {
-  return sum(rows.map(({ amount }) => rupees(amount)));
+  return wholeSum(rows.map(({ amount }) => rupees(amount)));
 }
 
 export function atLeastZero(amount: number): number {

@@ -12,7 +12,8 @@ export function otherIncomeFigures(income: OtherIncomeRecord) {
   const fundDividends = totalOf(income.dividendMutualFundDetails);
   const taxed = [
     ...[savings, deposits, others, domesticDividends, fundDividends],
-    rupees(income.interestFromTaxRefund) + rupees(income.interestIncomeFromPf?.interest),
+    Math.round(rupees(income.interestFromTaxRefund)),
+    Math.round(rupees(income.interestIncomeFromPf?.interest)),
   ];
   const exemptInterest = totalOf(income.exemptInterestPPFDetails);
   const otherExempt = totalOf(income.otherExemptIncomeDetails);

@@ -56,6 +56,7 @@ export const FILING_GUIDE = [
 /** The return in the form that the tax office's portal reads. */
 export function returnJson(taxReturn: TaxReturn): string {
   const { address, banks, houses, otherIncome, sales, donations, taxPayments, otherTds } = taxReturn;
+  const { deduction80C, otherDeductions, individualDeductions, deduction80D } = taxReturn;
   const details = {
     AssessmentYear: String(taxReturn.financialYear + 1),
     PersonalInfo: permanentInfo(taxReturn),
@@ -63,7 +64,9 @@ export function returnJson(taxReturn: TaxReturn): string {
     Banks: banks,
     Salaries: taxReturn.salaries.map(salaryView),
     ...{ Houses: houses, OtherIncome: otherIncome, CapitalGains: sales.map(({ record }) => record) },
+    Deductions: { ...deduction80C, ...otherDeductions, ...individualDeductions, sec80D: deduction80D },
     ...{ Donations: donations, TaxPayments: taxPayments, TaxDeducted: otherTds },
+    Regime: regimeDetails(taxReturn).selectedRegimeType,
     Computation: summaryOf(taxReturn),
   };
   return JSON.stringify({ ITR: { [formOf(taxReturn)]: details } }, null, 2);

@@ -18,7 +18,7 @@ export const filingResolvers: Record<string, Record<string, Resolver>> = {
   BaseEntity: {
     ...statementReading,
     capitalGainApiComponents: (_: unknown, _args: unknown, { origin }: Context) => {
-      const target = `${origin}/tallix/paytax/y${season.financialYear + 1}/0/InitiateBrokerDataImport`;
+      const target = `${origin}/tallix/paytax/${season.path}/0/InitiateBrokerDataImport`;
       return {
         loginLink: `${origin}/pages/WebVendorLogin/VLogin/Index?ResponseURL=${encodeURIComponent(target)}`,
         successActionLink: 'CapitalGain',

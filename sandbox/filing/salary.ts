@@ -1,5 +1,5 @@
 import { merged, type Stored } from './merging';
-import { asText, atLeastZero, rupees, sum, totalOf } from './money';
+import { asText, atLeastZero, rupees, sum, totalOf, wholeSum } from './money';
 import type { BreakupMode, Salary, SalaryInput } from './schema.generated';
 
 export type SalaryRecord = Stored<SalaryInput>;
@@ -56,7 +56,7 @@ function totals(salary: SalaryRecord) {
 /** One employer's salary in figures. */
 export function salaryFigures(salary: SalaryRecord) {
   const parts = totals(salary);
-  const gross = sum(
+  const gross = wholeSum(
     [
       parts.salaryAsPerSec17,
       parts.valueOfPerqs,
@@ -65,8 +65,8 @@ export function salaryFigures(salary: SalaryRecord) {
       salary.retirementBenefit89AOther,
     ].map(rupees),
   );
-  const exempt = Math.min(gross, rupees(parts.totalExemptAllowancesUnder10) + rupees(salary.reliefClaimUs89A));
-  return { gross, exempt, professionalTax: rupees(salary.professionalTax) };
+  const exempt = wholeSum([parts.totalExemptAllowancesUnder10, salary.reliefClaimUs89A].map(rupees));
+  return { gross, exempt: Math.min(gross, exempt), professionalTax: Math.round(rupees(salary.professionalTax)) };
 }
 
 export function chargeable(gross: number, exempt: number, professionalTax: number): number {

@@ -10,7 +10,8 @@ const LARGEST_SIMPLE_INCOME = 5_000_000;
 const ifAny = (amount: number): string | null => (Math.round(amount) === 0 ? null : asText(amount));
 
 function regimeSummary(tax: Computation): RegimeSummary {
-  const { gains, others, paid } = tax;
+  // A loss that nothing takes waits for another year: it is no part of this one's income.
+  const { gainsToTax: gains, others, paid } = tax;
   return {
     totalGrossSalary: asText(tax.grossSalary),
     standardDeduction: ifAny(tax.standardDeduction),

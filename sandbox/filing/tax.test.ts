@@ -6,6 +6,7 @@ import { deductionsOf } from './deductions';
 import { houseIncome } from './houseProperty';
 import { merged } from './merging';
 import { newReturn, type TaxReturn } from './records';
+import { returnJson } from './reports';
 import { changedSalary, salaryView } from './salary';
 import type {
   AnyOtherAssetInput,
@@ -291,6 +292,88 @@ describe('a sale', () => {
   it('makes a longer form necessary', () => {
     const taxReturn = earning({ salaryAsPerSec17: '1200000' });
     expect([formOf(taxReturn), formOf({ ...taxReturn, sales: [share({})] })]).toEqual(['ITR1', 'ITR2']);
+  });
+});
+
+describe('a whole return', () => {
+  const empty = newReturn();
+  const sale = (input: ShareInput): Sale => ({
+    kind: 'share',
+    record: { ...merged<ShareInput>('ShareInput', null, input), id: '1' },
+  });
+  const house = (input: HousePropertyInput) => merged<HousePropertyInput>('HousePropertyInput', null, input);
+  const held = { dateOfPurchase: '10/01/2020', dateOfSale: '10/06/2022' };
+  // Every amount has paise, and half of them lose something when they are rounded.
+  const full: TaxReturn = earning(
+    { salaryAsPerSec17: '1200000.45', totalExemptAllowancesUnder10: '20000.45', tdsSalary: '90000.45' },
+    {
+      houses: [house({ houseOccupanyType: 'RENTED', annualRent: '240001.35', interestPaidForFinancialYear: '1000.4' })],
+      otherIncome: {
+        ...empty.otherIncome,
+        interestIncomeFromSavingBankDetails: [{ narration: 'A', amount: '4000.45' }],
+        interestFromOthersDetails: [{ narration: 'B', amount: '300.45' }],
+        interestFromTaxRefund: '77.45',
+      },
+      sales: [
+        sale({ ...held, totalSalePrice: '400000.45', purchasePrice: '120000.15' }),
+        sale({ ...held, totalSalePrice: '100.45', purchasePrice: '50000' }),
+        sale({ dateOfPurchase: '10/04/2022', dateOfSale: '10/06/2022', totalSalePrice: '9000.45', isSttPaid: true }),
+      ],
+      deduction80C: { sec80CDeductions: '31234.45' },
+      individualDeductions: { ...empty.individualDeductions, sec80E: '4321.45' },
+      deduction80D: { ...empty.deduction80D, medicalInsurancePremiumIndividual: '8765.45' },
+      taxPayments: [merged<TaxPaymentInput>('TaxPaymentInput', null, { amount: '1000.45', date: '10/07/2023' })],
+    },
+  );
+  const atALoss = earning(
+    { salaryAsPerSec17: '100000' },
+    {
+      houses: [house({ houseOccupanyType: 'SELF_OCCUPIED', interestPaidForFinancialYear: '190000' })],
+      sales: [sale({ ...held, totalSalePrice: '500000' }), sale({ dateOfPurchase: '10/04/2022', purchasePrice: '7' })],
+    },
+  );
+
+  it.each([
+    ['with everything', full],
+    ['with losses', atALoss],
+  ])('adds up to the rupee, %s', (_case, taxReturn) => {
+    const { selectedRegimeSummary, otherRegimeSummary } = regimeDetails(taxReturn);
+    for (const shown of [selectedRegimeSummary, otherRegimeSummary]) {
+      const add = (...fields: (keyof typeof shown)[]) =>
+        fields.reduce((total, field) => total + Number(shown[field] ?? 0), 0);
+      const toTen = (amount: number) => Math.round(amount / 10) * 10;
+      expect(add('netGrossSalary')).toBe(
+        add('totalGrossSalary') - add('standardDeduction', 'taxOnEmployment', 'totalExemptionSection10'),
+      );
+      expect(add('capGainTotal')).toBe(add('longTermTen', 'longTermTwenty', 'shortTermSlab', 'shortTermSpecial'));
+      expect(add('grossTotal')).toBe(add('netGrossSalary', 'netHousePropertyIncome', 'netOtherIncome', 'capGainTotal'));
+      expect(add('totalTaxable')).toBe(toTen(add('grossTotal') - add('totalDeduction')));
+      expect(add('taxPayable')).toBe(
+        add('normalRateTax', 'taxAt10Perc', 'taxAt15Perc', 'taxAt20Perc', 'healthEducationCess'),
+      );
+      expect(add('interest')).toBe(add('interest234B', 'interest234C'));
+      expect(add('taxPaid')).toBe(add('totalTdsPaid', 'totalAdvanceTaxPaid'));
+      expect(add('taxDue') - add('refund')).toBe(toTen(add('taxPayable', 'interest') - add('taxPaid')));
+    }
+  });
+
+  it('is handed in with every amount that was entered', () => {
+    const handedIn = returnJson(full);
+    const entered = [...JSON.stringify(full).matchAll(/"(\d+\.\d+)"/g)].map(([, amount = '']) => amount);
+    expect(entered.length).toBeGreaterThan(15);
+    expect(entered.filter((amount) => !handedIn.includes(amount))).toEqual([]);
+  });
+
+  it('takes the rebate off the tax on short-term gains as well', () => {
+    // 2,50,000 free, 15 % of 1,00,000 are 15,000, less 12,500; with 4 % cess 2,600
+    const gain = sale({
+      dateOfPurchase: '10/04/2022',
+      dateOfSale: '10/06/2022',
+      totalSalePrice: '100000',
+      isSttPaid: true,
+    });
+    const taxReturn = earning({ salaryAsPerSec17: '300000' }, { sales: [gain] });
+    expect(computeTax(taxReturn, 'OLD_REGIME').tax).toBe(2_600);
   });
 });
 

@@ -3,7 +3,7 @@ import { afterLosses, type Gains, gainsOf } from './capitalGains';
 import { parseSlashDay } from './dates';
 import { deductionsOf } from './deductions';
 import { housesIncome } from './houseProperty';
-import { atLeastZero, rupees, sum } from './money';
+import { atLeastZero, rupees, sum, wholeSum } from './money';
 import { otherIncomeFigures } from './otherIncome';
 import type { TaxReturn } from './records';
 import { STANDARD_DEDUCTION, salaryFigures } from './salary';
@@ -66,12 +66,13 @@ function afterFreeIncome(gains: Gains, unused: number): Gains {
 
 function taxesPaid({ salaries, otherTds, taxPayments, financialYear }: TaxReturn) {
   const yearsEnd = day(financialYear + 1, 3, 31);
-  const byChallan = sum(taxPayments.map(({ amount }) => rupees(amount)));
+  const byChallan = wholeSum(taxPayments.map(({ amount }) => rupees(amount)));
   const inAdvance = taxPayments.filter(({ date }) => (parseSlashDay(date) ?? yearsEnd + 1) <= yearsEnd);
   return {
-    tds:
-      sum(salaries.map(({ tdsSalary }) => rupees(tdsSalary))) +
-      sum(otherTds.map(({ taxAmountCreditedToCurrentYear }) => rupees(taxAmountCreditedToCurrentYear))),
+    tds: wholeSum([
+      ...salaries.map(({ tdsSalary }) => rupees(tdsSalary)),
+      ...otherTds.map(({ taxAmountCreditedToCurrentYear }) => rupees(taxAmountCreditedToCurrentYear)),
+    ]),
     byChallan,
     inAdvance: sum(inAdvance.map(({ amount }) => rupees(amount))),
   };
@@ -84,10 +85,19 @@ function taxesPaid({ salaries, otherTds, taxPayments, financialYear }: TaxReturn
  */
 function interestOn(shortfall: number): { interest234B: number; interest234C: number } {
   if (shortfall < 10_000) return { interest234B: 0, interest234C: 0 };
-  return { interest234B: shortfall * 0.04, interest234C: shortfall * 0.01 * (3 * (0.15 + 0.45 + 0.75) + 1) };
+  return {
+    interest234B: Math.round(shortfall * 0.04),
+    interest234C: Math.round(shortfall * 0.01 * (3 * (0.15 + 0.45 + 0.75) + 1)),
+  };
 }
 
-/** The whole computation in one regime. No surcharge: it begins at incomes of 50 lakh. */
+const atSpecialRates = ({ longTermTen, longTermTwenty, shortTermSpecial }: Gains): number =>
+  longTermTen + longTermTwenty + shortTermSpecial;
+
+/**
+ * The whole computation in one regime, each figure in whole rupees, so that what is shown adds up. No surcharge: it
+ * begins at incomes of 50 lakh.
+ */
 export function computeTax(taxReturn: TaxReturn, regime: RegimeType) {
   const isOld = regime === 'OLD_REGIME';
   const salaries = taxReturn.salaries.map(salaryFigures);
@@ -101,32 +111,40 @@ export function computeTax(taxReturn: TaxReturn, regime: RegimeType) {
   const houses = housesIncome(taxReturn.houses, regime);
   const others = otherIncomeFigures(taxReturn.otherIncome);
   const gains = gainsOf(taxReturn.sales);
-  const taxedGains = afterLosses(gains);
-  const specialGains = taxedGains.longTermTen + taxedGains.longTermTwenty + taxedGains.shortTermSpecial;
-  const ordinary = atLeastZero(netSalary + houses + others.taxable + taxedGains.shortTermSlab);
+  const gainsToTax = afterLosses(gains);
+  const withoutSpecial = netSalary + houses + others.taxable + gainsToTax.shortTermSlab;
+  // What a house loses beyond the other income comes off the gains.
+  const taxedGains = withoutSpecial < 0 ? afterLosses({ ...gainsToTax, shortTermSlab: withoutSpecial }) : gainsToTax;
+  const ordinary = atLeastZero(withoutSpecial);
   const deductions = deductionsOf(taxReturn, ordinary, regime);
-  const taxable = toTen(ordinary - deductions);
-  const total = taxable + toTen(specialGains);
+  const total = toTen(ordinary - deductions + atSpecialRates(taxedGains));
+  const taxable = atLeastZero(total - atSpecialRates(taxedGains));
 
   const slabs = isOld ? oldSlabs(ageOf(taxReturn)) : NEW_SLABS;
   const unusedFreeIncome = atLeastZero((slabs[0]?.[0] ?? 0) - taxable);
   const left = afterFreeIncome(taxedGains, unusedFreeIncome);
-  const fullTax = slabTax(taxable, slabs);
-  const normalTax = total <= REBATE.income ? atLeastZero(fullTax - REBATE.amount) : fullTax;
-  const at10 = RATES.longTermTen * atLeastZero(left.longTermTen - FREE_LONG_TERM_GAIN);
-  const at15 = RATES.shortTermSpecial * left.shortTermSpecial;
-  const at20 = RATES.longTermTwenty * left.longTermTwenty;
+  let rebate = total <= REBATE.income ? REBATE.amount : 0;
+  const afterRebate = (amount: number) => {
+    const used = Math.min(amount, rebate);
+    rebate -= used;
+    return Math.round(amount - used);
+  };
+  const normalTax = afterRebate(slabTax(taxable, slabs));
+  const at20 = afterRebate(RATES.longTermTwenty * left.longTermTwenty);
+  const at15 = afterRebate(RATES.shortTermSpecial * left.shortTermSpecial);
+  // The rebate leaves out this one.
+  const at10 = Math.round(RATES.longTermTen * atLeastZero(left.longTermTen - FREE_LONG_TERM_GAIN));
   const beforeCess = normalTax + at10 + at15 + at20;
-  const cess = beforeCess * CESS;
-  const tax = Math.round(beforeCess + cess);
+  const cess = Math.round(beforeCess * CESS);
+  const tax = beforeCess + cess;
 
   const paid = taxesPaid(taxReturn);
   const { interest234B, interest234C } = interestOn(tax - paid.tds - paid.inAdvance);
   const interest = interest234B + interest234C;
   const balance = toTen(tax + interest - paid.tds - paid.byChallan);
   return {
-    ...{ grossSalary, standardDeduction, professionalTax, exemptSalary, netSalary, houses, others, gains },
-    grossTotal: ordinary + specialGains,
+    ...{ grossSalary, standardDeduction, professionalTax, exemptSalary, netSalary, houses, others, gains, gainsToTax },
+    grossTotal: ordinary + atSpecialRates(taxedGains),
     ...{ deductions, total, normalTax, at10, at15, at20, cess, tax, interest234B, interest234C, interest, paid },
     due: atLeastZero(balance),
     refund: atLeastZero(-balance),

@@ -5,6 +5,8 @@ const endYear = startYear + 1;
 export const season = {
   financialYear: startYear,
   assessmentYear: `${endYear}-${endYear + 1}`,
+  /** As the addresses of a return write it. */
+  path: `y${endYear}`,
   /** As people write it. */
   shortAssessmentYear: `${endYear}-${(endYear + 1) % 100}`,
   firstDay: `1 April ${startYear}`,

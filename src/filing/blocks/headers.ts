@@ -1,6 +1,13 @@
 import { Canvases, type CanvasName, names } from '@/filing/names';
 import { EVENT_TEXT_CLICKED } from '@/names/events';
-import type { Component, Condition, Header, TabbedHeaderComponent, TextComponent } from '@/workflow/types';
+import type {
+  Component,
+  Condition,
+  Header,
+  TabbedHeaderComponent,
+  TabComponent,
+  TextComponent,
+} from '@/workflow/types';
 import { goBackIcon, navigate, replaceComponent, toggleVisibility, trackAnalyticEvent, trackScreen } from './actions';
 import { text } from './cards';
 
@@ -41,12 +48,14 @@ export const deleteHeaderItem = (question: TextComponent, action: string): Compo
 });
 
 type Tab = [headText: string, canvas: CanvasName, name?: string];
+/** The canvas whose tab is open, or how to tell when the header is drawn. */
+type Open = CanvasName | ((canvas: CanvasName) => TabComponent['active']);
 
 const tabbedHeader = (
   name: string,
   title: string,
   tabs: Tab[],
-  open: CanvasName,
+  open: Open,
   right: Component[],
 ): TabbedHeaderComponent => ({
   componentType: 'TabbedHeader',
@@ -59,9 +68,25 @@ const tabbedHeader = (
     headText,
     canvasId,
     ...(tabName ? { name: tabName } : null),
-    active: canvasId === open,
+    active: typeof open === 'function' ? open(canvasId) : canvasId === open,
   })),
 });
+
+/** Header of the five dashboards of a return. */
+export const getMainTabbedHeader = (open: Open, showReview = true): Header =>
+  tabbedHeader(
+    names.mainTab,
+    'My ITR',
+    [
+      ['Personal Info', Canvases.personalInfoDashboard, 'permanent-tab'],
+      ['Income Sources', Canvases.incomeDashboard],
+      ['Deductions', Canvases.deductionsDashboard],
+      ['Taxes Paid', Canvases.taxesPaidDashboard],
+      ['Bank Info', Canvases.bankInfo],
+    ],
+    open,
+    showReview ? [reviewMyItr] : [],
+  );
 
 /** Header of the three canvases that edit one salary. */
 export const getSalaryTabbedHeader = (open: CanvasName, deleteQuestion: TextComponent): Header =>

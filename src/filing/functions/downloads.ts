@@ -40,7 +40,7 @@ const openingToast = (text: string, buttonText: string, file: SavedFile, duratio
   });
 
 interface Report {
-  /** As the addresses write it: "y2022". */
+  /** As the addresses write it: "y2023". */
   year: string;
   action: string;
   extension: string;

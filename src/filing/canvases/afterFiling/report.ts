@@ -9,12 +9,5 @@ export const REPORT_BUTTON = 'word-report-cta';
 export const downloadReport = (waiting: string): Action[] => [
   { actionType: 'UpdateButtonProp', componentName: REPORT_BUTTON, fieldName: 'Disabled', value: true },
   { actionType: 'UpdateButtonProp', componentName: REPORT_BUTTON, fieldName: 'Label', value: waiting },
-  call(
-    'DownloadWordReport',
-    `y${season.financialYear + 1}`,
-    'Download Report',
-    'CompleteReportVontra',
-    'pdf',
-    REPORT_BUTTON,
-  ),
+  call('DownloadWordReport', season.path, 'Download Report', 'CompleteReportVontra', 'pdf', REPORT_BUTTON),
 ];

@@ -179,7 +179,7 @@ function guideline(step: Step, index: number, { brokers }: Hosts): Json {
 
 /** The broker answers to this address, which has to stand in the query as it is. */
 const importUrls = ({ brokers, fivePaisaVendorKey, webApi }: Hosts) => ({
-  triggerUrl: `${brokers.fivePaisa}/WebVendorLogin/VLogin/Index?VendorKey=${fivePaisaVendorKey}&ResponseURL=${webApi}/paytax/y${season.financialYear + 1}/0/InitiateFivePaisaDataImport`,
+  triggerUrl: `${brokers.fivePaisa}/WebVendorLogin/VLogin/Index?VendorKey=${fivePaisaVendorKey}&ResponseURL=${webApi}/paytax/${season.path}/0/InitiateFivePaisaDataImport`,
   successUrl: 'CapitalGain',
   failureUrl: 'CapitalGainApiImportFailed',
 });

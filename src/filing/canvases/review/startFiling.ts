@@ -270,7 +270,7 @@ const startFilingBottomSheets = (hosts: Hosts): Component[] => [
 ];
 
 /** Where the maker's web site lists what is wrong with a return. */
-export const errorsPage = ({ webSite }: Hosts) => `${webSite}/paytax/y${season.financialYear + 1}/0/EfilingErrors`;
+export const errorsPage = ({ webSite }: Hosts) => `${webSite}/paytax/${season.path}/0/EfilingErrors`;
 
 export const startFilingBottomSheetView = (hosts: Hosts): Component => ({
   componentType: 'View',

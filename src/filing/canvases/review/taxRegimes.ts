@@ -77,7 +77,7 @@ const SECTIONS: readonly (readonly Line[])[] = [
   [
     ['Tax Payable', 'taxDue', 'bold'],
     ['Refund', 'refund', 'bold'],
-    ['Exempt Income', 'exempt', 'bold'],
+    ['Exempt Income', 'exempt'],
   ],
 ];
 

@@ -36,7 +36,7 @@ const DIFFERENCE = 'seeingADifferenrceBottomSheet';
 const TAX_DUE = 'seeingTaxDueBottomSheet';
 const payments = `${baseTaxRecord}.selfTaxPaymentSection.count`;
 const paymentLink = `${summary}.taxPaymentLink`;
-const year = `y${season.financialYear}`;
+const year = season.path;
 
 const isNone = (node: Key) => any(equal(node, zeroString.name), equal(node, nullConstant.name));
 const noTaxDue = isNone(`${summary}.taxDue`);
@@ -195,16 +195,23 @@ const payCard = ({ assets }: Hosts): Component => ({
       trackingData: { extraInfo: { header: HEADER } },
       actions: [call('OpenLink', paymentLink, true)],
     },
-    link(
-      'ⓘ Why am I seeing this?',
-      {
-        eventName: EVENT_TEXT_CLICKED,
-        action: `open_${TAX_DUE}`,
-        label: 'Why am I seeing this?',
-        header: HEADER,
-      },
-      toggleVisibility(TAX_DUE, true),
-    ),
+    {
+      componentType: 'View',
+      style: { flexDirection: 'row', alignItems: 'center', gap: 4 },
+      components: [
+        { componentType: 'Icon', iconName: 'info-outline', iconType: 'active', size: 's' },
+        text('Why am I seeing this?', 'action', { color: 'cta' }),
+      ],
+      actions: [
+        trackAnalyticEvent({
+          eventName: EVENT_TEXT_CLICKED,
+          action: `open_${TAX_DUE}`,
+          label: 'Why am I seeing this?',
+          header: HEADER,
+        }),
+        toggleVisibility(TAX_DUE, true),
+      ],
+    },
   ],
 });
 
