@@ -1,5 +1,6 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest';
 import { forgetRemembered } from '@/services/remembered';
+import { SessionIsOver } from './client';
 import { type Filing, submitReturn } from './submission';
 import type { EriResult } from './types';
 
@@ -95,14 +96,17 @@ it('is filed, whatever the phone can write about it', async () => {
   disk.isFull = false;
 });
 
-it('leaves nothing to whoever signs in next', async () => {
-  const filing = submit(async () => {
+it('ends with the session, and leaves nothing to whoever signs in next', async () => {
+  const check = vi.fn();
+  const efile = async () => {
     stored.clear();
     await forgetRemembered();
     return lost();
-  });
-  await inMinutes(2);
-  expect([(await filing).is, stored.size]).toEqual(['unknown', 0]);
+  };
+  expect([await submitReturn({ efile }, credentials, check), stored.size]).toEqual([{ is: 'unknown' }, 0]);
+  const refuse = () => Promise.reject(new SessionIsOver());
+  expect(await submitReturn({ efile: refuse }, credentials, check)).toEqual({ is: 'unknown' });
+  expect(check).not.toHaveBeenCalled();
 });
 
 it('is not sent when it was filed elsewhere meanwhile', async () => {

@@ -1,6 +1,7 @@
 import { FILING_UNDER_WAY } from '@/names/storageKeys';
 import { network } from '@/platform/network';
 import { onForget, remembered } from '@/services/remembered';
+import { SessionIsOver } from './client';
 import { EfilePurpose } from './enums';
 import { readFilingInfo } from './filingInfo';
 import type { EriClient, EriCredentials, EriError } from './types';
@@ -82,11 +83,17 @@ async function send(
 ): Promise<Filing> {
   if ((await network.settled()) === 'offline' || !isHere()) return { is: 'failed' };
   await underWay.write(String(Date.now()));
-  const result = await client.efile(credentials, EfilePurpose.SubmitJsonViaEri).catch(() => null);
+  let hasSession = true;
+  const result = await client.efile(credentials, EfilePurpose.SubmitJsonViaEri).catch((error) => {
+    hasSession = !(error instanceof SessionIsOver);
+    return null;
+  });
+  // Whoever is being signed out can ask nothing more, and the next user must not read of it.
+  if (!hasSession || !isHere()) return { is: 'unknown' };
   if (result?.status && result.ackNumber) return { is: 'filed', ackNumber: result.ackNumber };
   const isRefused = result && !result.status && result.errors.every(({ type }) => type !== 'UNKNOWN_RESPONSE');
   if (!isRefused) {
-    if (isHere()) await underWay.write(String(Date.now())).catch(console.debug);
+    await underWay.write(String(Date.now())).catch(console.debug);
     onChecking();
     return findOut(credentials);
   }
