@@ -33,6 +33,20 @@ test('a price that does not come can be asked for again', async ({ page, journey
   await expect(page.getByText('Amount to Pay')).toBeVisible();
 });
 
+test('a coupon is removed, and no old price stands in for the new one that does not come', async ({
+  page,
+  journey,
+}) => {
+  await journey.sandbox.ask('taxReturn', { person: 'asha', stage: 'paywall' });
+  await journey.open('TAX_FILING_CHECKOUT');
+  await journey.start('asha');
+  await page.getByRole('button', { name: 'Remove coupon' }).click();
+  await journey.next('fetchItrPricing', { kind: 'refuse', message: 'Not now' });
+  await page.getByRole('button', { name: 'Yes, Remove' }).click();
+  await page.getByRole('button', { name: 'Try again' }).click();
+  await expect(page.getByRole('button', { name: 'Pay ₹ 1178.82 and e-File' })).toBeVisible();
+});
+
 test('an expert calls back, and a plan is bought on its own page', async ({ page, journey }) => {
   await journey.open('ITR_MARKET_PLACE_ROUTE');
   await journey.start('asha');

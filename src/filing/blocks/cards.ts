@@ -109,7 +109,7 @@ export function summaryDataRow(row: SummaryRow): Component {
   const { labelWidth } = row;
   const [left, right] = labelWidth
     ? [{ width: `${labelWidth}%` }, { width: `${100 - labelWidth}%` }]
-    : [{ flexGrow: 1, flexShrink: 1 }, { flexShrink: 1 }];
+    : [{ flexGrow: 1, flexShrink: 1, minWidth: '35%' }, { flexShrink: 1 }];
   return {
     componentType: 'View',
     style: { flexDirection: 'row', gap: labelWidth ? 0 : 8, padding: 8 },

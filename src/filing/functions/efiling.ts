@@ -13,8 +13,8 @@ import { makeAToast } from './tracking';
 const flattened = (entries: FilingErrorEntry[]): string =>
   entries.map(({ code, wording }) => `> ${code}\n${wording}`).join('\n\n');
 
-const CHECKING = 'We are checking with the Income Tax Department whether your return was filed.';
-const NOT_KNOWN_YET =
+export const CHECKING = 'We are checking with the Income Tax Department whether your return was filed.';
+export const NOT_KNOWN_YET =
   'We do not know yet whether your return has reached the Income Tax Department. Your return is safe. Please look at its status again in a few minutes: we will not file it twice.';
 
 const run = ({ runtime, component }: Call, actions: Action[] = []) =>
@@ -43,10 +43,9 @@ export const efiling = {
     trackApiEventStatus(runtime, 'Process', {});
     runtime.setToCanvasStore(names.eFilingStatus, 'EFILE_RESULT_AWAITED');
     run(call, start);
-    const credentials = await credentialsFor(runtime);
-    const filing = await submitReturn(filingModule(), credentials, () => makeAToast(CHECKING)).catch(
-      () => ({ is: 'failed' }) as const,
-    );
+    const filing = await credentialsFor(runtime)
+      .then((credentials) => submitReturn(filingModule(), credentials, () => makeAToast(CHECKING)))
+      .catch(() => ({ is: 'failed' }) as const);
     if (filing.is !== 'unknown') runtime.setGlobalContext(names.refusalReason, refusalReason(filing));
     switch (filing.is) {
       case 'filed':

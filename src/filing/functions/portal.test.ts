@@ -21,6 +21,15 @@ vi.mock('@/platform/nativeModules', () => {
 vi.mock('@/filing/intermediary/credentials', () => ({
   credentialsFor: async () => ({ sid: 'own', ay: 2023, entity: 0 }),
 }));
+vi.mock('@/platform/network', () => ({ network: { settled: async () => 'online' } }));
+const stored = vi.hoisted(() => new Map<string, string>());
+vi.mock('@/services/storage', () => ({
+  retrieveData: async (key: string) => stored.get(key) ?? null,
+  storeData: async (key: string, value: string) => void stored.set(key, value),
+  removeItem: async (key: string) => void stored.delete(key),
+}));
+const filed = vi.hoisted(() => ({ hasFiled: false, acknowledgmentNumber: null as string | null }));
+vi.mock('@/filing/intermediary/filingInfo', () => ({ readFilingInfo: async () => filed }));
 vi.mock('./eriSteps', () => ({ trackApiEventStatus: vi.fn() }));
 const toasts = vi.hoisted(() => [] as string[]);
 vi.mock('./tracking', () => ({ makeAToast: (text: string) => toasts.push(text), trackEvent: vi.fn() }));
@@ -113,6 +122,18 @@ it('lets a wrong code be corrected, and files once the right one is in', async (
   await press('submit');
   expect(site.calls.map(([name]) => name)).toEqual(['submitOtp', 'submitOtp', 'efileAndEverify']);
   expect([read('efilingStatus'), read('eFilingResult')]).toEqual(['EFILE_STATUS_SUCCESS', '123456789012345']);
+});
+
+it('files a return once, also when the answer got lost', async () => {
+  site.answers.push({ status: true }, new Error('Cut off'));
+  await press('submit');
+  expect(read('efilingStatus')).toBe('EFILE_RESULT_AWAITED');
+  await press('submit');
+  Object.assign(filed, { hasFiled: true, acknowledgmentNumber: '543210987654321' });
+  await vi.advanceTimersByTimeAsync(4000);
+  await settle();
+  expect([read('efilingStatus'), read('eFilingResult')]).toEqual(['EFILE_STATUS_SUCCESS', '543210987654321']);
+  expect(site.calls.filter(([name]) => name === 'efileAndEverify')).toHaveLength(1);
 });
 
 it('sends nothing that can’t be right', async () => {

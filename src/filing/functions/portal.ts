@@ -1,6 +1,7 @@
 import { codeNames } from '@/filing/blocks/codeEntry';
 import { credentialsFor } from '@/filing/intermediary/credentials';
-import type { EriError } from '@/filing/intermediary/types';
+import { submitReturn } from '@/filing/intermediary/submission';
+import type { EriError, EriResult } from '@/filing/intermediary/types';
 import { names } from '@/filing/names';
 import { EVENT_CTA_ACTIVATED } from '@/names/events';
 import { EventType } from '@/names/tracking';
@@ -8,6 +9,7 @@ import { ItrEfileModule } from '@/platform/nativeModules';
 import type { ItrEfile } from '@/platform/nativeModules/types';
 import type { KestrilInstance, Key } from '@/workflow/types';
 import { type Call, type Changes, changeComponents, readText } from './call';
+import { CHECKING, NOT_KNOWN_YET } from './efiling';
 import { type FilingErrorEntry, trackApiEventStatus } from './eriSteps';
 import { makeAToast, trackEvent } from './tracking';
 
@@ -74,11 +76,17 @@ function errorList(runtime: KestrilInstance, errors: EriError[] = []): FilingErr
   }));
 }
 
-/** One call of the phone's own part. Writes how it goes; the answer is null when there was none. */
+/** What the phone's part says, read. */
+const answerOf = async (text: Promise<string>) => JSON.parse(await text) as Answer;
+
+/**
+ * One call of the phone's own part. Writes how it goes; the answer is null when there was none. While `ask` knows no
+ * outcome, and so gives null, the step stays under way.
+ */
 async function carryOut(
   runtime: KestrilInstance,
   step: PortalStep,
-  ask: (portal: ItrEfile) => Promise<string>,
+  ask: (portal: ItrEfile) => Promise<Answer | null>,
 ): Promise<Answer | null> {
   const write = (status: string, result: unknown) => {
     runtime.setToCanvasStore(names.eFilingStatus, `${step.word}_STATUS_${status}`);
@@ -87,7 +95,8 @@ async function carryOut(
   await new Promise((resolve) => setTimeout(resolve, BEFORE_CALL_MS));
   try {
     if (!ItrEfileModule) throw new Error('This build has no way to the portal');
-    const answer = JSON.parse(await ask(ItrEfileModule)) as Answer;
+    const answer = await ask(ItrEfileModule);
+    if (!answer) return null;
     const { status = false, errors = [] } = answer;
     if (status) write('SUCCESS', step === FILING ? answer.ackNumber : answer);
     else write('ERRORS', errorList(runtime, errors));
@@ -104,6 +113,26 @@ function begin(runtime: KestrilInstance, step: PortalStep, changes?: Changes): v
   trackApiEventStatus(runtime, 'Process', { ...step, suffix: step.suffixUnderWay ?? step.suffix });
   runtime.setToCanvasStore(names.eFilingStatus, `${step.word}_RESULT_AWAITED`);
   if (changes) changeComponents(runtime, changes);
+}
+
+/** The same return may be under way through the intermediary: both go through the one gate. */
+async function fileOnce(runtime: KestrilInstance, site: ItrEfile): Promise<Answer | null> {
+  const efile = async (): Promise<EriResult> => {
+    const { status = false, errors = [], ackNumber } = await answerOf(site.efileAndEverify());
+    return { status, errors, ackNumber };
+  };
+  const filing = await submitReturn({ efile }, await credentialsFor(runtime), () => makeAToast(CHECKING));
+  switch (filing.is) {
+    case 'filed':
+      return { status: true, ackNumber: filing.ackNumber };
+    case 'refused':
+      return { status: false, errors: filing.errors };
+    case 'failed':
+      throw new Error('Nothing was filed');
+    case 'unknown':
+      makeAToast(NOT_KNOWN_YET);
+      return null;
+  }
 }
 
 const withoutBlanks = (text: string) => text.replace(/ /g, '');
@@ -130,7 +159,7 @@ export const portal = {
       ...marked(stages, 'running'),
     });
     const { sid, ay } = await credentialsFor(runtime);
-    const answer = await carryOut(runtime, LOGIN, (site) => site.login(user, password, sid, ay));
+    const answer = await carryOut(runtime, LOGIN, (site) => answerOf(site.login(user, password, sid, ay)));
     if (!answer?.status) return runtime.rePaintCanvas();
     // Nothing needs it any more.
     runtime.deleteFromCanvasStore(passwordKey);
@@ -143,7 +172,7 @@ export const portal = {
       [proceed]: { disabled: true, isHidden: false },
       ...marked(stages, 'done', 'running'),
     });
-    const answer = await carryOut(runtime, VALIDATION, (site) => site.validate());
+    const answer = await carryOut(runtime, VALIDATION, (site) => answerOf(site.validate()));
     if (!answer?.status) return runtime.rePaintCanvas();
     changeComponents(runtime, { [proceed]: { disabled: false }, ...marked(stages, 'done', 'done', 'current') });
     const extraInfo = { label: 'Proceed to get OTP', header: 'Filing Steps Bottom Sheet' };
@@ -160,7 +189,7 @@ export const portal = {
     runtime.setToCanvasStore(countdown, runtime.getFromCanvasStore(waitTime));
     begin(runtime, CODE);
     runtime.rePaintCanvas();
-    const answer = await carryOut(runtime, CODE, (site) => site.generateOtp());
+    const answer = await carryOut(runtime, CODE, (site) => answerOf(site.generateOtp()));
     if (answer?.status) return;
     runtime.setToCanvasStore(stop, true);
     runtime.rePaintCanvas();
@@ -188,7 +217,7 @@ export const portal = {
       [sheet]: { isHidden: false },
       ...marked(stages, 'done', 'done', 'running'),
     });
-    const answer = await carryOut(runtime, SUBMISSION, (site) => site.submitOtp(code));
+    const answer = await carryOut(runtime, SUBMISSION, (site) => answerOf(site.submitOtp(code)));
     if (!answer?.status && answer?.errors?.some(({ type }) => type === wrongCode)) {
       changeComponents(runtime, {
         [sheet]: { isHidden: true },
@@ -205,7 +234,7 @@ export const portal = {
 
   async ItrEverifyFile({ runtime }: Call, stages: Stages) {
     begin(runtime, FILING, marked(stages, 'done', 'done', 'done', 'running'));
-    await carryOut(runtime, FILING, (site) => site.efileAndEverify());
+    await carryOut(runtime, FILING, (site) => fileOnce(runtime, site));
     runtime.rePaintCanvas();
   },
 };

@@ -47,6 +47,9 @@ interface Request {
   isOver?: (first: EriAnswer) => boolean;
 }
 
+/** The user is being signed out: nothing that is still asked for will be answered. */
+export class SessionIsOver extends Error {}
+
 /** Sends each request once. Work that takes longer is asked for by its identifier until it is done. */
 export class FilingImplModule implements EriClient {
   async addRegClient(body: Body, credentials: EriCredentials, expected: ClientState): Promise<EriResult> {
@@ -140,7 +143,10 @@ export class FilingImplModule implements EriClient {
         Cookie: `sid=${sid}`,
       },
     });
-    if (reply.status === 401) SessionEndedEvent.notifyChanged(sid);
+    if (reply.status === 401) {
+      SessionEndedEvent.notifyChanged(sid);
+      throw new SessionIsOver('The session is over : [401]');
+    }
     if (!reply.ok) {
       const said = reply.statusText || (init.method === 'POST' ? 'Invalid response received' : '');
       throw new Error(`${said} : [${reply.status}]`);

@@ -1,16 +1,21 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest';
 import { forgetRemembered } from '@/services/remembered';
+import { SessionIsOver } from './client';
 import { type Filing, submitReturn } from './submission';
-import type { EriClient, EriResult } from './types';
+import type { EriResult } from './types';
 
 /** What the return says when it is asked: its number, null while it is not filed, or no answer. */
 const server = vi.hoisted(() => ({ ackNumber: null as string | null, isReachable: true }));
 const stored = vi.hoisted(() => new Map<string, string>());
+const disk = vi.hoisted(() => ({ isFull: false }));
 vi.mock('@/platform/network', () => ({ network: { settled: async () => 'online' } }));
 vi.mock('@/services/storage', () => ({
   retrieveData: async (key: string) => stored.get(key) ?? null,
   storeData: async (key: string, value: string) => void stored.set(key, value),
-  removeItem: async (key: string) => void stored.delete(key),
+  removeItem: async (key: string) => {
+    if (disk.isFull) throw new Error('Full');
+    stored.delete(key);
+  },
 }));
 vi.mock('./filingInfo', () => ({
   readFilingInfo: async () => {
@@ -26,7 +31,7 @@ const submit = (answer: () => Promise<EriResult>) => {
     sent += 1;
     return answer();
   };
-  return submitReturn({ efile } as Partial<EriClient> as EriClient, credentials);
+  return submitReturn({ efile }, credentials);
 };
 const lost = () => Promise.reject(new Error('Cut off'));
 const accepted = async (): Promise<EriResult> => ({ status: true, errors: [], ackNumber: '1' });
@@ -62,15 +67,51 @@ describe('a return whose answer got lost', () => {
     expect(sent).toBe(1);
   });
 
+  it('counts as under way for as long after the intermediary was given up', async () => {
+    const first = submit(async () => {
+      await new Promise((resolve) => setTimeout(resolve, 60 * 60_000));
+      return lost();
+    });
+    await inMinutes(62);
+    expect(await first).toEqual({ is: 'unknown' });
+    const second = submit(accepted);
+    await inMinutes(2);
+    expect([sent, await second]).toEqual([1, { is: 'unknown' }]);
+  });
+
   it('is sent again once it is certain that it never arrived', async () => {
     void submit(lost);
-    await inMinutes(6);
+    await inMinutes(11);
     server.isReachable = false;
     expect(await submit(accepted)).toEqual({ is: 'unknown' });
     server.isReachable = true;
     expect(await submit(accepted)).toEqual({ is: 'filed', ackNumber: '1' });
     expect(sent).toBe(2);
   });
+});
+
+it('is filed, whatever the phone can write about it', async () => {
+  disk.isFull = true;
+  expect(await submit(accepted)).toEqual({ is: 'filed', ackNumber: '1' });
+  disk.isFull = false;
+});
+
+it('ends with the session, and leaves nothing to whoever signs in next', async () => {
+  const check = vi.fn();
+  const efile = async () => {
+    stored.clear();
+    await forgetRemembered();
+    return lost();
+  };
+  expect([await submitReturn({ efile }, credentials, check), stored.size]).toEqual([{ is: 'unknown' }, 0]);
+  const refuse = () => Promise.reject(new SessionIsOver());
+  expect(await submitReturn({ efile: refuse }, credentials, check)).toEqual({ is: 'unknown' });
+  expect(check).not.toHaveBeenCalled();
+});
+
+it('is not sent when it was filed elsewhere meanwhile', async () => {
+  server.ackNumber = '9';
+  expect([await submit(accepted), sent]).toEqual([{ is: 'filed', ackNumber: '9' }, 0]);
 });
 
 it('sends one return for two taps', async () => {
@@ -85,8 +126,10 @@ it.each<[string, EriResult, string | null, Filing]>([
   ['refused without a reason', { status: false, errors: [] }, null, { is: 'failed' }],
   ['not readable', { status: false, errors: [{ type: 'UNKNOWN_RESPONSE' }] }, null, { is: 'unknown' }],
 ])('a return that is %s', async (_case, answer, ackNumber, expected) => {
-  server.ackNumber = ackNumber;
-  const filing = submit(async () => answer);
+  const filing = submit(async () => {
+    server.ackNumber = ackNumber;
+    return answer;
+  });
   await inMinutes(2);
   expect(await filing).toEqual(expected);
 });

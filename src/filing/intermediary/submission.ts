@@ -1,6 +1,7 @@
 import { FILING_UNDER_WAY } from '@/names/storageKeys';
 import { network } from '@/platform/network';
 import { onForget, remembered } from '@/services/remembered';
+import { SessionIsOver } from './client';
 import { EfilePurpose } from './enums';
 import { readFilingInfo } from './filingInfo';
 import type { EriClient, EriCredentials, EriError } from './types';
@@ -12,13 +13,22 @@ import type { EriClient, EriCredentials, EriError } from './types';
 export type Filing =
   { is: 'filed'; ackNumber: string } | { is: 'refused'; errors: EriError[] } | { is: 'failed' } | { is: 'unknown' };
 
+/** Whoever hands in the return. */
+type Filer = Pick<EriClient, 'efile'>;
+
 const LOOK_EVERY_MS = 3000;
 /** How long the user is kept waiting for a lost answer. */
 const LOOKS = 20;
-/** A return that is not filed by then never reached the tax office. */
-const SETTLED_AFTER_MS = 5 * 60_000;
+/**
+ * A return that is not filed by then never reached the tax office. Longer than the intermediary is ever waited for: an
+ * app that ended meanwhile must not send what is still being worked on.
+ */
+const SETTLED_AFTER_MS = 10 * 60_000;
 
-/** When a return was sent whose outcome nobody has heard yet. It outlives the app, which may end in the middle. */
+/**
+ * When a return whose outcome nobody knows was last heard of: sent, or given up. It outlives the app, which may end in
+ * the middle.
+ */
 const underWay = remembered(FILING_UNDER_WAY);
 let running: Promise<Filing> | null = null;
 /** Grows when the user leaves: what is still on its way then belongs to nobody here. */
@@ -46,11 +56,13 @@ async function findOut(credentials: EriCredentials, looks = LOOKS): Promise<Fili
   }
 }
 
-/** Earlier attempts first: the one return is never sent while it may already be there. */
+/**
+ * Earlier attempts first, from here, from another phone or from the web site: the one return is never sent while it may
+ * already be there.
+ */
 async function settleEarlier(credentials: EriCredentials, onChecking: () => void): Promise<Filing | null> {
-  const sentAt = Number(await underWay.read());
-  if (!sentAt) return null;
-  if (Date.now() - sentAt < SETTLED_AFTER_MS) {
+  const heardOfAt = Number(await underWay.read());
+  if (heardOfAt && Date.now() - heardOfAt < SETTLED_AFTER_MS) {
     onChecking();
     return findOut(credentials);
   }
@@ -58,17 +70,30 @@ async function settleEarlier(credentials: EriCredentials, onChecking: () => void
     const ackNumber = await filedAs(credentials);
     return ackNumber === null ? null : { is: 'filed', ackNumber };
   } catch {
-    return { is: 'unknown' };
+    return heardOfAt ? { is: 'unknown' } : null;
   }
 }
 
-async function send(client: EriClient, credentials: EriCredentials, onChecking: () => void): Promise<Filing> {
-  if ((await network.settled()) === 'offline') return { is: 'failed' };
+/** `isHere`: the user has not signed out meanwhile. */
+async function send(
+  client: Filer,
+  credentials: EriCredentials,
+  onChecking: () => void,
+  isHere: () => boolean,
+): Promise<Filing> {
+  if ((await network.settled()) === 'offline' || !isHere()) return { is: 'failed' };
   await underWay.write(String(Date.now()));
-  const result = await client.efile(credentials, EfilePurpose.SubmitJsonViaEri).catch(() => null);
+  let hasSession = true;
+  const result = await client.efile(credentials, EfilePurpose.SubmitJsonViaEri).catch((error) => {
+    hasSession = !(error instanceof SessionIsOver);
+    return null;
+  });
+  // Whoever is being signed out can ask nothing more, and the next user must not read of it.
+  if (!hasSession || !isHere()) return { is: 'unknown' };
   if (result?.status && result.ackNumber) return { is: 'filed', ackNumber: result.ackNumber };
   const isRefused = result && !result.status && result.errors.every(({ type }) => type !== 'UNKNOWN_RESPONSE');
   if (!isRefused) {
+    await underWay.write(String(Date.now())).catch(console.debug);
     onChecking();
     return findOut(credentials);
   }
@@ -78,10 +103,13 @@ async function send(client: EriClient, credentials: EriCredentials, onChecking: 
   return result.errors.length ? { is: 'refused', errors: result.errors } : { is: 'failed' };
 }
 
-async function submit(client: EriClient, credentials: EriCredentials, onChecking: () => void): Promise<Filing> {
+async function submit(client: Filer, credentials: EriCredentials, onChecking: () => void): Promise<Filing> {
   const own = stay;
-  const filing = (await settleEarlier(credentials, onChecking)) ?? (await send(client, credentials, onChecking));
-  if (filing.is !== 'unknown' && own === stay) await underWay.erase();
+  const isHere = () => own === stay;
+  const earlier = await settleEarlier(credentials, onChecking);
+  const filing = earlier ?? (await send(client, credentials, onChecking, isHere));
+  // A note that stays costs one more question next time; it changes nothing about this return.
+  if (filing.is !== 'unknown' && isHere()) await underWay.erase().catch(console.debug);
   return filing;
 }
 
@@ -90,7 +118,7 @@ async function submit(client: EriClient, credentials: EriCredentials, onChecking
  * answer got lost and the return itself is asked.
  */
 export function submitReturn(
-  client: EriClient,
+  client: Filer,
   credentials: EriCredentials,
   onChecking: () => void = () => {},
 ): Promise<Filing> {

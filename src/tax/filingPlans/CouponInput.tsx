@@ -18,7 +18,7 @@ const styles = StyleSheet.create({
     borderRadius: DIMENS.radius8,
     paddingLeft: DIMENS.padding,
   },
-  input: { flex: 1, height: '100%', outlineWidth: 0 },
+  input: { flex: 1, height: '100%', outlineStyle: 'solid', outlineWidth: 0 },
   apply: { height: '100%', justifyContent: 'center', paddingHorizontal: DIMENS.padding },
   error: { marginTop: DIMENS.smallMargin },
 });

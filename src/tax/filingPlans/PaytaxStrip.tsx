@@ -1,6 +1,8 @@
+import { View } from 'react-native';
 import { Color } from '@/names/colors';
 import { TextType } from '@/names/textTypes';
 import { TextView } from '@/ui/kit';
+import { useFootBar } from '@/ui/kit/footBars';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
 
@@ -12,15 +14,14 @@ interface Strip {
 /** One sentence above the button at a screen's foot: of the first strip that the server has switched on. */
 export function PaytaxStrip({ strips }: { strips: readonly (Strip | null | undefined)[] }) {
   const theme = useTheme();
+  const foot = useFootBar();
   const shown = strips.find((strip) => strip?.enabled);
   if (!shown) return null;
   return (
-    <TextView
-      color={Color.ContrastText}
-      style={{ backgroundColor: theme[Color.ConrastBG], textAlign: 'center', padding: DIMENS.mediumPadding }}
-      type={TextType.Tag}
-    >
-      {shown.message}
-    </TextView>
+    <View ref={foot} style={{ backgroundColor: theme[Color.ConrastBG], padding: DIMENS.mediumPadding }}>
+      <TextView color={Color.ContrastText} style={{ textAlign: 'center' }} type={TextType.Tag}>
+        {shown.message}
+      </TextView>
+    </View>
   );
 }

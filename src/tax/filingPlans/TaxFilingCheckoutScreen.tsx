@@ -177,7 +177,8 @@ export default function TaxFilingCheckoutScreen() {
     navigation.navigate(RouteNames.TAX_FILING_CHECKOUT_COUPON, params);
   };
 
-  if (loading || !plan) {
+  // A price that a newer request has failed to replace is not what the payment page will ask for.
+  if (loading || failed || !plan) {
     return (
       <Container paddingHorizontal={0} paddingVertical={0}>
         <AppStatusBar />

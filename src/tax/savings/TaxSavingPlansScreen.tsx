@@ -79,8 +79,10 @@ const Section = ({ title, saving, text, children }: SectionProps) => (
   </ScrollView>
 );
 
-function TaxSaving80C() {
+/** Whoever comes back finds every section closed. */
+function TaxSaving80C({ isOnView }: { isOnView: boolean }) {
   const [open, setOpen] = useState<string>();
+  if (!isOnView && open) setOpen(undefined);
   return (
     <Section
       saving="Save ₹46,800"
@@ -149,7 +151,7 @@ export default function TaxSavingPlansScreen() {
       <TabPages
         onTab={setTab}
         pages={[
-          { title: '80C', content: <TaxSaving80C /> },
+          { title: '80C', content: <TaxSaving80C isOnView={tab === 0} /> },
           { title: '80D', content: <TaxSaving80D /> },
           { title: '80CCD', content: <TaxSaving80CCD /> },
         ]}

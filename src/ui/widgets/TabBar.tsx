@@ -41,7 +41,8 @@ function useTabsInSight({ titles, tab }: Pick<TabBarProps, 'titles' | 'tab'>) {
   const room = barWidth && widths.every(Boolean) ? tabRoom(widths, barWidth) : DIMENS.margin;
 
   const before = widths.slice(0, tab).reduce((sum, width) => sum + width + 2 * room, 0);
-  const left = before + room + (widths[tab] ?? 0) / 2 - barWidth / 2;
+  // Until the bar is measured nothing moves: the way back could be cut short.
+  const left = barWidth && before + room + (widths[tab] ?? 0) / 2 - barWidth / 2;
   useEffect(() => list.current?.scrollTo({ x: Math.max(0, left), animated: true }), [left]);
   const measure = (title: string, width: number) => setWidthOf((before) => ({ ...before, [title]: width }));
   return { list, room, measure, setBarWidth };
