@@ -6,10 +6,11 @@ import { EVENT_TEXT_CLICKED } from '@/names/events';
 import { RouteNames } from '@/names/routes';
 import { opener } from '@/platform/opener';
 import { recordEvent } from '@/services/analytics';
-import { Button, Container, Header, Loader } from '@/ui/kit';
+import { Container, Header, Loader } from '@/ui/kit';
 import { AppStatusBar } from '@/ui/theme/AppStatusBar';
 import { DIMENS } from '@/ui/theme/dimens';
 import { ErrorLoading } from '@/ui/widgets/ErrorLoading';
+import { HeaderLink } from '@/ui/widgets/HeaderLink';
 import { FAQItem, type FaqQuestion } from './FaqItem';
 import { HelpfulBar } from './HelpfulBar';
 
@@ -53,7 +54,7 @@ export default function FAQ() {
       <Header
         elevated={false}
         onBackPress={navigation.goBack}
-        rightViews={<Button label="Contact Us" mode="text" onPress={() => contact(true)} trackPress={false} />}
+        rightViews={<HeaderLink label="Contact Us" onPress={() => contact(true)} />}
         showBackbutton
         title={category}
       />

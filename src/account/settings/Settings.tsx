@@ -120,6 +120,7 @@ export default function Settings() {
       <AppLock />
       <DarkMode />
       <BottomSheet
+        closeOnDragDown
         onClose={() => setOpen(false)}
         open={isOpen}
         trackingData={{ extraInfo: { label: 'Change Password' } }}

@@ -5,6 +5,7 @@ import { EVENT_VALIDATION_ERROR } from '@/names/events';
 import { EventType, type TrackingData } from '@/names/tracking';
 import { recordEvent } from '@/services/analytics';
 import { isiOS } from '@/services/platformChecks';
+import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { FieldFrame, FieldSide, type SideContent, useFieldFocus } from './FieldFrame';
 import { inputStyles } from './inputStyles';
@@ -107,7 +108,7 @@ export function Input({
           style={[
             inputStyles.input,
             { height: minHeight - 2, outlineStyle: 'solid', outlineWidth: 0 },
-            rest.multiline && { textAlignVertical: 'top' },
+            rest.multiline && { textAlignVertical: 'top', paddingTop: DIMENS.mediumPadding },
             style,
             { color: theme[field.focused ? Color.Text1 : Color.Text3] },
             rightView ? { paddingRight: rightViewWidth } : null,
