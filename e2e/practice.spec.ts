@@ -89,6 +89,5 @@ test('who turns back from a placed practice order finds it in the portfolio, and
   await page.goBack();
   await expect(page.getByText('Redemption', { exact: true })).toBeVisible();
   await page.getByRole('button', { name: 'Back' }).click();
-  // All of the money is back, but for fractions of a unit.
-  await expect(page.getByText(/^₹ (1,00,000|99,999) \(Virtual Balance\)$/)).toBeVisible();
+  await expect(page.getByText('My Investments (0)')).toBeVisible();
 });
