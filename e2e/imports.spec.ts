@@ -77,6 +77,8 @@ test('a mailbox is followed, read again twice a day, and let go', async ({ page,
 
   await journey.advance({ hours: 2 });
   await journey.open('IMPORT_FUNDS_TRACKER');
+  // What has happened counts, not whether its answer arrives.
+  await journey.next('GenerateCasStatementAsync', { kind: 'lose' });
   await press(page, 'Refresh');
   await expect(page.getByText('Refresh is in progress.')).toBeVisible();
   await expect(page.getByText('You can refresh again after 12 hours.')).toBeVisible();
@@ -87,6 +89,7 @@ test('a mailbox is followed, read again twice a day, and let go', async ({ page,
   await expect(page.getByRole('button', { name: 'Refresh' })).toBeVisible();
   await press(page, 'Menu');
   await page.getByRole('menuitem', { name: 'Disable auto-update' }).tap();
+  await journey.next('SaveUserEmailAuthDetails', { kind: 'lose' });
   await press(page, 'Disable anyway');
   await expect(page.getByText('Successfully disabled auto-update')).toBeVisible();
   await press(page, 'Enable auto-update');

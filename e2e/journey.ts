@@ -1,5 +1,6 @@
 import { test as base, expect, type Page } from '@playwright/test';
 import type { Duration } from '../sandbox/clock';
+import { APP_SETTINGS } from '../sandbox/device';
 import type { Arranged, Arrangement, FundWish } from '../sandbox/domains/arranging';
 import type { Fault } from '../sandbox/faults';
 import { type SandboxProcess, startSandbox } from '../sandbox/process';
@@ -121,6 +122,9 @@ function lookAtTheTop(page: Page): void {
   page.getByTestId = (...asked) => getByTestId.apply(page, asked).filter(visible);
 }
 
+/** The prompt for a rating would come up in the middle of a journey: whoever wants it sets its `ratingConfig`. */
+const UNRATED = { app_settings: JSON.stringify({ ...APP_SETTINGS, ratingConfig: undefined }) };
+
 export const test = base.extend<{ journey: Journey }, { sandbox: SandboxProcess }>({
   page: async ({ page }, use) => {
     lookAtTheTop(page);
@@ -137,6 +141,7 @@ export const test = base.extend<{ journey: Journey }, { sandbox: SandboxProcess 
   ],
   journey: async ({ page, sandbox }, use) => {
     await sandbox.ask('reset');
+    await sandbox.ask('device', { remoteConfig: UNRATED });
     await use(new Journey(page, sandbox));
   },
 });

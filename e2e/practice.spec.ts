@@ -63,3 +63,31 @@ test('each practice order leads to the transactions, and funds that did not load
   await expect(page.getByText('3 Year Return')).toHaveCount(0);
   await expect(page.getByRole('button', { name: FUND }).getByText('5 Year Return')).toBeVisible();
 });
+
+test('who turns back from a placed practice order finds it in the portfolio, and no second one on offer', async ({
+  page,
+  journey,
+  sandbox,
+}) => {
+  await sandbox.ask('store', { values: { VIRTUAL_PORTFOLIO_INTRO_VIEWED: 'true' } });
+  await journey.open('VIRTUAL_PORTFOLIO_LANDING_ROUTE');
+  await journey.start('nina');
+  await page.getByRole('button', { name: FUND }).click();
+  await page.getByRole('button', { name: /^Lumpsum/ }).click();
+  await page.getByRole('button', { name: 'Create Virtual Order' }).click();
+  await expect(page.getByRole('button', { name: 'NEXT' })).toBeVisible();
+  await page.goBack();
+  await expect(page.getByText('₹ 95,000 (Virtual Balance)')).toBeVisible();
+
+  // A sale leads on by itself, and for a user who is faster just the same.
+  await page.getByText('My Investments (1)').click();
+  await page.getByText(FUND).click();
+  await page.getByRole('button', { name: 'Redeem' }).click();
+  await page.getByText('Redeem all').click();
+  await page.getByRole('button', { name: 'Redeem all' }).click();
+  await expect(page.getByText('Redemption order placed')).toBeVisible();
+  await page.goBack();
+  await expect(page.getByText('Redemption', { exact: true })).toBeVisible();
+  await page.getByRole('button', { name: 'Back' }).click();
+  await expect(page.getByText('My Investments (0)')).toBeVisible();
+});

@@ -2,10 +2,21 @@ import type { ControlCommand, DeviceControl } from '@/names/control';
 import { perWorld } from './world';
 
 /** The app's switches as they stand in production. What is left out has its default in the app. */
-const APP_SETTINGS = {
+export const APP_SETTINGS = {
   showNewFundPage: true,
   enableGmailOniOS: true,
   importFunds: { upload: true, forward: true, auto: true },
+  /** Whoever closes the prompt is left alone for a week, whoever rates the app for three months. */
+  ratingConfig: {
+    isPlayStoreRatingEnabled: true,
+    pauseSeconds: 7 * 86_400,
+    relaunchSeconds: 30,
+    deepSleepSeconds: 90 * 86_400,
+  },
+  appShareConfig: {
+    inAppShareEnabled: true,
+    profileShareMessage: 'I invest in mutual funds and file my tax return with Vontra. Have a look at the app.',
+  },
 };
 
 const UPI_APPS: DeviceControl['upiApps'] = [

@@ -71,6 +71,6 @@ it('takes practice orders out of the wallet at once, and refuses what it does no
   expect(allVirtualInvestments).toMatchObject([{ investedAmount: 40_000 }]);
   const { folioNumber } = allVirtualInvestments[0];
   await order(`orderType: REDEMPTION_ORDER, folioNumber: "${folioNumber}", redeemAll: true`);
-  // Sold on the day it was bought: all but the stamp duty (0.005%, 2 rupees) and the exit load (1%, about 400).
-  expect(await wallet()).toBeCloseTo(100_000 - 2 - 399.98, -1);
+  // Sold on the day it was bought: all but the stamp duty (0.005%, 2 rupees). The exit load is for real money.
+  expect(await wallet()).toBeCloseTo(99_998, 0);
 });

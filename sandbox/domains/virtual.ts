@@ -27,7 +27,7 @@ function practiceOf(context: Context) {
 
 type Practice = ReturnType<typeof practiceOf>;
 
-const tagsOf = (fund: Fund): string[] => [categoryOf(fund), fund.subCategory];
+const tagsOf = (fund: Fund): string[] => [...new Set([categoryOf(fund), fund.subCategory])];
 
 /** Funds to begin with: the best of three years among those that anybody can buy. */
 function topFunds({ market }: Practice) {

@@ -19,12 +19,15 @@ const TRIED: Record<string, readonly [monthsAgo: number, fundId: number, amount:
   kabir: [[10, 383, 80_000, null]],
 };
 
-/** What is left of the play money. */
+/** So many funds can be tried out at a time. */
+const MOST_FUNDS = 5;
+
+/** What is left of the play money. Nobody charges an exit load for practising. */
 export function walletOf({ ledger }: Book): number {
   const spent = ledger.lots().reduce((sum, { cost }) => sum + cost, 0);
-  const back = ledger.sales.reduce((sum, { parts, price, exitLoad }) => {
+  const back = ledger.sales.reduce((sum, { parts, price }) => {
     const cost = parts.reduce((total, part) => total + part.cost, 0);
-    return sum + unitsIn(parts) * price - exitLoad - cost;
+    return sum + unitsIn(parts) * price - cost;
   }, 0);
   return round(ALLOWANCE - spent + back);
 }
@@ -98,6 +101,8 @@ export function placePracticeOrder(person: Person, world: World, order: Practice
   const isSip = order.orderType === 'SIP_ORDER';
   if (!(amount > 0)) return 'Enter an amount.';
   if (amount > walletOf(book)) return 'There is not enough money in your practice wallet.';
+  const held = new Set(book.ledger.lots().map(({ fundId }) => fundId));
+  if (!held.has(fund.id) && held.size >= MOST_FUNDS) return `You can practise with ${MOST_FUNDS} funds at most.`;
   const type = isSip ? 'SIP_MF_ORDER_ITEM' : 'LUMPSUM_MF_ORDER_ITEM';
   const placed = book.add(now, [{ fundId: fund.id, type, amount }], { sipDate: isSip ? (order.sipDate ?? 1) : null });
   book.pay(placed, now);

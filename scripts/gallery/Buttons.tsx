@@ -2,6 +2,7 @@ import { Color } from '@/names/colors';
 import { TextType } from '@/names/textTypes';
 import { Button, Icon, Switch, TextView, Touchable } from '@/ui/kit';
 import { CopyButton } from '@/ui/widgets/CopyButton';
+import { HeaderLink } from '@/ui/widgets/HeaderLink';
 import { NeedHelp } from '@/ui/widgets/NeedHelp';
 import { Exhibit } from './Exhibit';
 
@@ -37,6 +38,9 @@ export const Buttons = () => (
     <Exhibit is="CopyButton" row>
       <TextView type={TextType.Action}>invest@vontra.example</TextView>
       <CopyButton field="address" text="invest@vontra.example" />
+    </Exhibit>
+    <Exhibit is="HeaderLink">
+      <HeaderLink label="Contact Us" onPress={() => undefined} />
     </Exhibit>
     <Exhibit is="NeedHelp">
       <NeedHelp onPress={() => undefined} />

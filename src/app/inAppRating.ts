@@ -57,7 +57,8 @@ export const InAppRatingUtils = {
   async initAppRatingMeta(): Promise<void> {
     try {
       const stored = await retrieveData(IN_APP_TRIGGER_META);
-      if (stored) trigger = JSON.parse(stored) as RatingTrigger;
+      // Read late, it must not replace what has asked meanwhile.
+      if (stored) trigger ??= JSON.parse(stored) as RatingTrigger;
     } catch {
       // What is held stays.
     }

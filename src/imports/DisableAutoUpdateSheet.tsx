@@ -1,4 +1,9 @@
-import { useSaveUserEmailAuthDetailsMutation } from '@/api/documents/imports.generated';
+import { useApolloClient } from '@apollo/client/react';
+import {
+  GetExternalFundsHistoryDocument,
+  useSaveUserEmailAuthDetailsMutation,
+} from '@/api/documents/imports.generated';
+import { useSendOnce } from '@/app/useSendOnce';
 import { toast } from '@/platform/toast';
 import { ConfirmSheet } from '@/ui/widgets/ConfirmSheet';
 import type { ImportEntry } from './importHistory';
@@ -12,19 +17,32 @@ interface Props {
   onDisabled: () => void;
 }
 
-export function DisableAutoUpdateSheet({ entry, onClose, onDisabled }: Props) {
+/** Lets go of a mailbox. After a lost answer the history tells whether it is still followed. */
+function useLetGo() {
+  const client = useApolloClient();
   const [save] = useSaveUserEmailAuthDetailsMutation();
+  const { send } = useSendOnce({
+    async send(email: ImportEntry['email']) {
+      return (await save({ variables: { autoTrackingEnabled: false, email } })).data?.saveUserEmailAuthDetails;
+    },
+    async look(email) {
+      const { data } = await client.query({ query: GetExternalFundsHistoryDocument, fetchPolicy: 'network-only' });
+      const isFollowed = data?.externalFundsHistory?.some((one) => one.email === email && one.autoTrackingEnabled);
+      return isFollowed === false ? { success: true } : undefined;
+    },
+  });
+  return send;
+}
+
+export function DisableAutoUpdateSheet({ entry, onClose, onDisabled }: Props) {
+  const letGo = useLetGo();
   const disable = async () => {
     onClose();
-    try {
-      const { data } = await save({ variables: { autoTrackingEnabled: false, email: entry?.email } });
-      if (!data?.saveUserEmailAuthDetails?.success) throw new Error('The mailbox is still tracked');
-      toast.show({ text: 'Successfully disabled auto-update' });
-      onDisabled();
-    } catch (error) {
-      console.debug('auto-update', error);
-      toast.show({ text: 'Something wrong happened!' });
-    }
+    const outcome = await letGo(entry?.email);
+    if (!outcome) return;
+    const isDone = outcome.is === 'done';
+    toast.show({ text: isDone ? 'Successfully disabled auto-update' : 'Something wrong happened!' });
+    if (isDone) onDisabled();
   };
   return (
     <ConfirmSheet

@@ -118,6 +118,7 @@ export default function ImportFundsInputs() {
   };
   const goOn = async () => {
     if (isRunning.current) return;
+    if (!isValid) return form.judge('pan');
     isRunning.current = true;
     try {
       if (!known?.pan && !(await savePan())) return;
@@ -166,7 +167,6 @@ export default function ImportFundsInputs() {
               value={isTracked}
             />
             <Button
-              disabled={!isValid}
               label="Connect with Google"
               leftIcon="google"
               mode="outlined"

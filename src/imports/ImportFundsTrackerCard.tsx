@@ -1,4 +1,4 @@
-import { type ReactNode, useState } from 'react';
+import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import {
   useGenerateCasStatementAsyncMutation,
@@ -17,6 +17,7 @@ import { PopupMenu } from '@/ui/widgets/PopupMenu';
 import { QueryView } from '@/ui/widgets/QueryView';
 import { ImportSteps } from './ImportSteps';
 import { type ImportEntry, isRefreshBlocked, mailboxAction } from './importHistory';
+import { useImportBeginning } from './useImportBeginning';
 
 interface CardProps {
   externalFund: ImportEntry;
@@ -54,22 +55,17 @@ interface HeadProps {
 
 function useMailboxRefresh({ source, userEmailCasAuthDetailsExternalId }: ImportEntry, refresh: CardProps['refresh']) {
   const [generate] = useGenerateCasStatementAsyncMutation();
-  const [isRefreshing, setRefreshing] = useState(false);
+  const { isBusy, begin } = useImportBeginning();
   return {
-    isRefreshing,
+    isRefreshing: isBusy,
     async readAgain() {
-      if (isRefreshing || !source || !userEmailCasAuthDetailsExternalId) return;
-      setRefreshing(true);
-      try {
-        const variables = { source: IMPORT_FUND_MODES.GMAIL_REFRESH, userEmailCasAuthDetailsExternalId };
-        const { data } = await generate({ variables });
-        if (!data?.generateCasStatementAsync?.success) throw new Error('The mailbox is not read again');
-        await refresh();
-      } catch (error) {
-        console.debug('refresh', error);
-        toast.show({ text: 'Refresh failed' });
-      }
-      setRefreshing(false);
+      if (!source || !userEmailCasAuthDetailsExternalId) return;
+      const variables = { source: IMPORT_FUND_MODES.GMAIL_REFRESH, userEmailCasAuthDetailsExternalId };
+      const outcome = await begin(async () =>
+        Boolean((await generate({ variables })).data?.generateCasStatementAsync?.success),
+      );
+      if (outcome?.is === 'begun') await refresh().catch(console.debug);
+      else if (outcome && outcome.is !== 'told') toast.show({ text: 'Refresh failed' });
     },
   };
 }

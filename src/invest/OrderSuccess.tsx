@@ -143,10 +143,11 @@ export default function OrderSuccess() {
   const { data, loading } = useGetPendingActionsQuery({ fetchPolicy: 'network-only' });
   const isWaiting = useIsWaiting(loading);
   useRatingPrompt(!isPractice);
-  // Below lies the screen that offers to pay for the very same purchase.
+  // Below lies the screen that offers the very same purchase again.
   useBackButton(() => {
-    if (!isPractice) navigation.navigate(RouteNames.MAIN_ROUTE);
-    return !isPractice;
+    if (isPractice) navigation.navigate(RouteNames.VIRTUAL_PORTFOLIO_LANDING_ROUTE, { refreshData: true });
+    else navigation.navigate(RouteNames.MAIN_ROUTE);
+    return true;
   });
   if (isWaiting) return <Loader />;
 

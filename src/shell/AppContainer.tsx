@@ -1,10 +1,12 @@
-import { NavigationContainer, type NavigationState } from '@react-navigation/native';
-import { useEffect, useRef } from 'react';
+import { DefaultTheme, NavigationContainer, type NavigationState } from '@react-navigation/native';
+import { useEffect, useMemo, useRef } from 'react';
 import { containerRef, setNeighbourStacks } from '@/app/navigation/container';
 import { rootNavigation } from '@/app/navigation/rootNavigation';
 import { VisitorLinks } from '@/auth/VisitorLinks';
+import { Color } from '@/names/colors';
 import { RouteNames as R } from '@/names/routes';
 import { backButton } from '@/platform/backButton';
+import { useTheme } from '@/ui/theme/ThemeContext';
 import { Authenticate } from './Authenticate';
 import { Stack } from './Stack';
 import { createSwitchNavigator } from './SwitchNavigator';
@@ -39,10 +41,14 @@ type StateChange = (previous: NavigationState | undefined, next: NavigationState
 /** The root of all navigation: the start-up gate and the stacks, one of them shown at a time. */
 export function AppContainer({ onStateChange }: { onStateChange?: StateChange }) {
   const last = useRef<NavigationState>(undefined);
+  const background = useTheme()[Color.BG];
+  // What a screen leaves free: light grey would shine through in the dark theme.
+  const theme = useMemo(() => ({ ...DefaultTheme, colors: { ...DefaultTheme.colors, background } }), [background]);
   useEffect(() => backButton.onPress(closeTopScreen), []);
   return (
     <NavigationContainer
       ref={containerRef}
+      theme={theme}
       documentTitle={{ enabled: false }}
       onReady={() => {
         last.current ??= containerRef.getRootState();

@@ -6,9 +6,11 @@ import { EVENT_TEXT_CLICKED } from '@/names/events';
 import { RouteNames } from '@/names/routes';
 import { opener } from '@/platform/opener';
 import { recordEvent } from '@/services/analytics';
-import { Button, Container, Header, Loader } from '@/ui/kit';
+import { Container, Header, Loader } from '@/ui/kit';
 import { AppStatusBar } from '@/ui/theme/AppStatusBar';
 import { DIMENS } from '@/ui/theme/dimens';
+import { ErrorLoading } from '@/ui/widgets/ErrorLoading';
+import { HeaderLink } from '@/ui/widgets/HeaderLink';
 import { FAQItem, type FaqQuestion } from './FaqItem';
 import { HelpfulBar } from './HelpfulBar';
 
@@ -31,11 +33,12 @@ export default function FAQ() {
   const params = useParams<'FAQ_ROUTE'>();
   const { category = '', questions = [], shouldFetchQuestions, categoryId = '', sectionId = '', supportURL } = params;
   const isAsked = Boolean(shouldFetchQuestions && categoryId && sectionId);
-  const { data, loading } = useGetFaqByCategoryQuery({
+  const { data, loading, error, refetch } = useGetFaqByCategoryQuery({
     variables: { categoryId, sectionId },
     fetchPolicy: 'cache-and-network',
     skip: !isAsked,
   });
+  const shown = data?.faqByCategory?.questions ?? questions;
   const [hasRead, setRead] = useState(false);
 
   const contact = (isRecorded: boolean) => {
@@ -51,12 +54,13 @@ export default function FAQ() {
       <Header
         elevated={false}
         onBackPress={navigation.goBack}
-        rightViews={<Button label="Contact Us" mode="text" onPress={() => contact(true)} trackPress={false} />}
+        rightViews={<HeaderLink label="Contact Us" onPress={() => contact(true)} />}
         showBackbutton
         title={category}
       />
       <ScrollView contentContainerStyle={styles.page}>
-        {(data?.faqByCategory?.questions ?? questions).map((entry) => (
+        {error && shown.length === 0 ? <ErrorLoading onReload={() => refetch().catch(console.debug)} /> : null}
+        {shown.map((entry) => (
           <FAQItem
             answer={entry.answer}
             category={category}

@@ -6,8 +6,9 @@ import { opener } from '@/platform/opener';
 import { recordEvent } from '@/services/analytics';
 import { commonConstants } from '@/services/assets';
 import { mailtoLink } from '@/services/mailtoLink';
-import { Button, Container, Header } from '@/ui/kit';
+import { Container, Header } from '@/ui/kit';
 import { AppStatusBar } from '@/ui/theme/AppStatusBar';
+import { HeaderLink } from '@/ui/widgets/HeaderLink';
 import { PreferenceItem } from '@/ui/widgets/PreferenceItem';
 import type { FaqQuestion } from './FaqItem';
 
@@ -28,7 +29,7 @@ export default function FaqCategories() {
       <AppStatusBar />
       <Header
         onBackPress={navigation.goBack}
-        rightViews={<Button label="Email us" mode="text" onPress={write} trackPress={false} />}
+        rightViews={<HeaderLink label="Email us" onPress={write} />}
         showBackbutton
         title="Help and support"
       />

@@ -8,10 +8,11 @@ import { RouteNames } from '@/names/routes';
 import { recordEvent } from '@/services/analytics';
 import { searchIndex } from '@/services/search';
 import { ALGOLIA_FAQ_INDEX } from '@/services/searchIndexes';
-import { Button, Container, Divider, Header } from '@/ui/kit';
+import { Container, Divider, Header } from '@/ui/kit';
 import { AppStatusBar } from '@/ui/theme/AppStatusBar';
 import { DIMENS } from '@/ui/theme/dimens';
 import { EmptyState } from '@/ui/widgets/EmptyState';
+import { HeaderLink } from '@/ui/widgets/HeaderLink';
 import { PreferenceItem } from '@/ui/widgets/PreferenceItem';
 import { QueryView } from '@/ui/widgets/QueryView';
 import { SearchBar02 } from '@/ui/widgets/SearchBar02';
@@ -33,6 +34,7 @@ const TABS = [
 
 const styles = StyleSheet.create({
   search: { paddingHorizontal: DIMENS.margin, paddingBottom: DIMENS.mediumMargin },
+  line: { marginHorizontal: DIMENS.margin, width: 'auto' },
   results: { paddingHorizontal: DIMENS.margin },
 });
 
@@ -50,7 +52,7 @@ function Topics({ faq, section }: { faq: GetFaqQuery['faq']; section: string }) 
               section={section}
               title={category}
             />
-            <Divider />
+            <Divider style={styles.line} />
           </View>
         ))}
     </ScrollView>
@@ -89,12 +91,13 @@ export default function HelpAndSupport() {
       <Header
         elevated={false}
         onBackPress={navigation.goBack}
-        rightViews={<Button label="Contact Us" mode="text" onPress={contact} trackPress={false} />}
+        rightViews={<HeaderLink label="Contact Us" onPress={contact} />}
         showBackbutton
         title="FAQ topics"
       />
       <View style={styles.search}>
         <SearchBar02
+          border={0}
           enableDebounce
           hint="Search for FAQs"
           icon="search"

@@ -16,7 +16,7 @@ import { FootBar } from '@/ui/widgets/FootBar';
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: DIMENS.marginMedium, minHeight: DIMENS.actionableHeight },
   text: { flex: 1 },
-  sheet: { padding: DIMENS.padding, gap: DIMENS.margin },
+  sheet: { padding: DIMENS.padding, paddingTop: 0, gap: DIMENS.margin },
   done: { alignSelf: 'center' },
   centred: { textAlign: 'center' },
   button: { margin: 0 },
@@ -52,7 +52,7 @@ const Thumbs = ({ category, choice, onChoose }: ThumbsProps) => (
             if (!isChosen) onChoose?.(isUp);
           }}
         >
-          <Icon name={isChosen ? `${icon}Filled` : icon} size={42} />
+          <Icon name={isChosen ? `${icon}Filled` : icon} size={42} type={isUp ? 'success' : 'error'} />
         </Touchable>
       );
     })}
@@ -97,12 +97,12 @@ export function HelpfulBar({ category, onContact }: HelpfulBarProps) {
       ) : (
         <Thumbs category={category} choice={choice} onChoose={choose} />
       )}
-      <BottomSheet onClose={(reason) => reason === 'user' && turn(false)} open={isOpen}>
+      <BottomSheet closeOnDragDown onClose={(reason) => reason === 'user' && turn(false)} open={isOpen}>
         <View style={styles.sheet}>
           {isDone ? (
             <>
               <View style={styles.done}>
-                <Icon name="successConfetti" size={112} />
+                <Icon name="successConfetti" size={112} type="success" />
               </View>
               <TextView style={styles.centred} type={TextType.Headline4}>
                 We hear you

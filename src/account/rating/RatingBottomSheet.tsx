@@ -99,6 +99,7 @@ export default function RatingBottomSheet() {
         />
       ) : null}
       <BottomSheet
+        closeOnDragDown
         onClose={(reason) => {
           if (reason === 'user') {
             const extraInfo = { ...sheet, state: 0, finalClose: true };

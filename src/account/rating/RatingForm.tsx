@@ -10,7 +10,7 @@ import { bottomSheetStarTexts, HIGH_RATING } from '../feedback/starTexts';
 import type { AppOpinion } from '../feedback/useSendRating';
 
 export const sheetStyles = StyleSheet.create({
-  page: { alignItems: 'center', gap: DIMENS.margin, padding: DIMENS.padding },
+  page: { alignItems: 'center', gap: DIMENS.margin, padding: DIMENS.padding, paddingTop: DIMENS.smallPadding },
   text: { textAlign: 'center' },
   words: { gap: DIMENS.mediumMargin },
   waiting: { height: 400 },

@@ -9,7 +9,7 @@ import { DIMENS } from '@/ui/theme/dimens';
 const SHORTEST = 8;
 
 const styles = StyleSheet.create({
-  sheet: { padding: DIMENS.padding, gap: DIMENS.margin },
+  sheet: { padding: DIMENS.padding, paddingTop: 0, gap: DIMENS.margin },
   link: { alignSelf: 'flex-start' },
   button: { margin: 0 },
 });

@@ -4,7 +4,7 @@ import { useChangePasswordMutation, useGetUserDetailsQuery } from '@/api/documen
 import { useNavigation } from '@/app/navigation/useNavigation';
 import { useSignOut } from '@/app/useSignOut';
 import { unlockPhone } from '@/bank/mandates/unlockPhone';
-import { EVENT_API_ERROR, EVENT_API_RESPONSE, EVENT_TOGGLE_CLICKED } from '@/names/events';
+import { EVENT_API_ERROR, EVENT_API_RESPONSE, EVENT_TEXT_CLICKED, EVENT_TOGGLE_CLICKED } from '@/names/events';
 import { RouteNames } from '@/names/routes';
 import { TextType } from '@/names/textTypes';
 import { device } from '@/platform/device';
@@ -94,6 +94,7 @@ export default function Settings() {
     toast.show({ text, type: 'danger', position: 'top', duration: 2000 });
   };
   const leave = async () => {
+    recordEvent({ eventName: EVENT_TEXT_CLICKED, extraInfo: { label: 'Logout' } });
     await signOut();
     toast.show({ text: 'Logged out successfully', position: 'top', duration: 2000 });
   };
@@ -119,6 +120,7 @@ export default function Settings() {
       <AppLock />
       <DarkMode />
       <BottomSheet
+        closeOnDragDown
         onClose={() => setOpen(false)}
         open={isOpen}
         trackingData={{ extraInfo: { label: 'Change Password' } }}

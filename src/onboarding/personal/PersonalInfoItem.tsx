@@ -9,7 +9,7 @@ interface Props {
   value: string;
   /** Without it the row only tells. */
   onPress?: () => void;
-  /** Behind the value. */
+  /** Behind the value: it is proved. */
   icon?: string;
 }
 
@@ -31,7 +31,7 @@ export const PersonalInfoItem = ({ title, value, onPress, icon }: Props) => (
         <TextView style={styles.text} type={TextType.H3}>
           {value}
         </TextView>
-        {icon ? <Icon name={icon} size={15} /> : null}
+        {icon ? <Icon name={icon} size={15} type="success" /> : null}
       </View>
     </View>
   </Pressable>

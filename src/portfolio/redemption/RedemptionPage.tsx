@@ -13,6 +13,7 @@ import { AppStatusBar } from '@/ui/theme/AppStatusBar';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { FootBar } from '@/ui/widgets/FootBar';
+import { HeaderLink } from '@/ui/widgets/HeaderLink';
 import { AmountOrUnits } from './AmountOrUnits';
 import { InvestmentInfoGrid } from './InvestmentInfoItem';
 import { getCurrentNavMessage, type InvestmentInfo, type RedemptionComponent } from './infoRows';
@@ -43,11 +44,7 @@ function Help() {
     navigate(RouteNames.FAQ_ROUTE, FAQ);
     recordText('Help');
   };
-  return (
-    <TextView accessibilityRole="button" color={Color.Primary} onPress={open} type={TextType.Action}>
-      Help
-    </TextView>
-  );
+  return <HeaderLink label="Help" onPress={open} />;
 }
 
 /** Which of the facts is being explained. It stays while its sheet closes. */

@@ -12,6 +12,7 @@ export interface PreferenceItemProps {
   title: string;
   onPress?: (title: string) => void;
   iconLeft?: string;
+  /** Warns of something that is still open behind the row. */
   iconRight?: string;
   titleColor?: ColorToken;
   /** A short text in a pill, such as "Pending". */
@@ -87,7 +88,7 @@ export function PreferenceItem({
         ) : null}
         {iconRight ? (
           <View style={{ marginRight: DIMENS.smallMargin }}>
-            <Icon name={iconRight} size={22} />
+            <Icon name={iconRight} size={22} type="error" />
           </View>
         ) : null}
         {chevron ? <Icon name="chevron-right" /> : null}

@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native';
+import { Color } from '@/names/colors';
 import { Icon } from '@/ui/kit/Icon';
 import { Touchable } from '@/ui/kit/Touchable';
 import { DIMENS } from '@/ui/theme/dimens';
@@ -24,7 +25,7 @@ export function StarRow({ stars, size = 20, onRate }: StarRowProps) {
     return (
       <View accessibilityLabel={`${stars} of 5 stars`} accessibilityRole="image" style={styles.stars}>
         {ALL.slice(0, stars).map((star) => (
-          <Icon key={star} name="star-selected" size={size} type="warning" />
+          <Icon color={Color.BG38} key={star} name="star-selected" size={size} />
         ))}
       </View>
     );
@@ -41,9 +42,9 @@ export function StarRow({ stars, size = 20, onRate }: StarRowProps) {
           onPress={() => onRate(star)}
         >
           <Icon
+            color={star <= stars ? Color.BG38 : Color.InactiveIcon}
             name={star <= stars ? 'star-selected' : 'star-unselected'}
             size={size}
-            type={star <= stars ? 'warning' : 'inactive'}
           />
         </Touchable>
       ))}
