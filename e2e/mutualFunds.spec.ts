@@ -76,3 +76,29 @@ test('a page of the server leads from card to card; one that it does not know ca
   await journey.open('EXPANDED_CARD_ROUTE_02', { screenName: 'Vontra_Nothing', title: 'Nothing' });
   await expect(page.getByRole('button', { name: 'Try again' })).toBeVisible();
 });
+
+test('a card of a set opens in full; the funds in its packs are counted when pressed, and lead nowhere', async ({
+  page,
+  journey,
+}) => {
+  await journey.start('asha');
+  await expect(page.getByText('Hello Asha')).toBeVisible();
+  const others = [{ id: '1' }, { id: '2', name: 'The next card' }];
+  const data = {
+    title: { text: 'Two packs' },
+    type: 'packs_list',
+    packTitle: { text: 'Made for you' },
+    filter: ['51'],
+  };
+  await journey.open('EXPANDED_CARD_ROUTE', { data, infoCards: others, currentCardId: '1' });
+  await expect(page.getByText('The next card')).toBeVisible();
+
+  const pressed = async () =>
+    (await journey.received('funnel')).filter(({ fields }) => fields.label === 'Card Clicked').length;
+  const before = await pressed();
+  await page.getByText('Mirae Asset Large Cap Fund').click();
+  await expect.poll(pressed).toBe(before + 1);
+  await expect(page.getByText('Two packs')).toBeVisible();
+  await page.getByRole('button', { name: 'Invest Now' }).click();
+  await expect(page.getByText('Pack Details')).toBeVisible();
+});

@@ -18,27 +18,36 @@ const SHOWN = 3;
 
 type Category = NonNullable<NonNullable<ContentBlock['categories']>[number]>;
 
-/** Each kind has its own answer; one that failed shows an empty list. */
-function Funds({ of: { fundType } }: { of: Category }) {
-  const [funds, setFunds] = useState<FundRecord[]>();
+async function firstOf({ fundType }: Category): Promise<FundRecord[]> {
+  const filters = [
+    ['enabled:true'],
+    ['purchaseMode:DIRECT'],
+    [`fundType:${fundType?.category ?? ''}`],
+    (fundType?.subCategories ?? []).map((name) => `categoryFilter.categoryFilterValue:${name}`),
+  ];
+  return searchFunds(ALGOLIA_INDEX_MIN_SIP_ASC, filters, { hitsPerPage: SHOWN, distinct: SHOWN });
+}
+
+/** The answer for each kind, by its place, once it is there. One that failed is an empty list. */
+function useFirstFunds(categories: readonly Category[]): Readonly<Record<number, FundRecord[]>> {
+  const [found, setFound] = useState<Readonly<Record<number, FundRecord[]>>>({});
   useEffect(() => {
     let isShown = true;
-    const filters = [
-      ['enabled:true'],
-      ['purchaseMode:DIRECT'],
-      [`fundType:${fundType?.category ?? ''}`],
-      (fundType?.subCategories ?? []).map((name) => `categoryFilter.categoryFilterValue:${name}`),
-    ];
-    searchFunds(ALGOLIA_INDEX_MIN_SIP_ASC, filters, { hitsPerPage: SHOWN, distinct: SHOWN })
-      .catch((error): FundRecord[] => {
+    categories.forEach(async (category, place) => {
+      const funds = await firstOf(category).catch((error): FundRecord[] => {
         console.debug(error);
         return [];
-      })
-      .then((found) => isShown && setFunds(found));
+      });
+      if (isShown) setFound((others) => ({ ...others, [place]: funds }));
+    });
     return () => {
       isShown = false;
     };
   }, []);
+  return found;
+}
+
+function Funds({ funds }: { funds: readonly FundRecord[] | undefined }) {
   if (!funds) return <LoadingView />;
   return (
     <View style={{ paddingTop: DIMENS.margin }}>
@@ -69,13 +78,14 @@ export function FundsByCategory({ component }: BlockProps) {
   const [tab, setTab] = useState(0);
   const categories = component.categories?.filter((category) => category !== null) ?? [];
   const chosen = categories[tab]?.key ?? '';
+  const found = useFirstFunds(categories);
   if (categories.length === 0) return null;
   return (
     <View>
       <TabPages
         fitsPage
         onTab={setTab}
-        pages={categories.map((category) => ({ title: category.key ?? '', content: <Funds of={category} /> }))}
+        pages={categories.map(({ key }, place) => ({ title: key ?? '', content: <Funds funds={found[place]} /> }))}
         tab={tab}
       />
       <Touchable
