@@ -115,3 +115,34 @@ test('a fund that pays out at once is sold with its own code', async ({ page, jo
   await page.getByRole('button', { name: 'DONE' }).click();
   await expect(page.getByRole('button', { name: /₹ 1,500.*Redemption/ })).toBeVisible();
 });
+
+test('a sale that nobody could look up is looked up before another amount goes out', async ({
+  page,
+  journey,
+  sandbox,
+}) => {
+  const { holdings } = await journey.arrange('arjun', {
+    afresh: true,
+    bank: 'verified',
+    holdings: [{ fund: 68, amount: 40_000 }],
+  });
+  await journey.start('arjun');
+  await journey.open(HOLDING, holdings[0]);
+  await page.getByRole('button', { name: 'Redeem' }).click();
+  await page.getByRole('button', { name: 'Insta Redeem' }).click();
+  const redeem = async (amount: string) => {
+    await amountField(page).fill(amount);
+    await page.getByRole('button', { name: 'CONFIRM' }).click();
+    await page.getByRole('button', { name: 'REDEEM', exact: true }).click();
+  };
+  await expect(page.getByText('Enter Amount to Redeem')).toBeVisible();
+  await journey.next('updateCartAndInstaRedeem', { kind: 'lose' });
+  await journey.next('getRedemptionDetails', { kind: 'refuse', message: 'Not now', times: 2 });
+  await redeem('1500');
+  await expect(page.getByText('We are still checking your order')).toBeVisible({ timeout: 30_000 });
+  await page.getByRole('button', { name: 'Go back' }).click();
+  await redeem('3000');
+  await expect(page.getByText('Redemption request submitted')).toBeVisible();
+  const { orders } = await sandbox.ask<{ orders: unknown[] }>('book', { person: 'arjun' });
+  expect(orders).toHaveLength(2);
+});
