@@ -53,6 +53,8 @@ test('a pack is found, reckoned with and taken on to investing, and the cart sta
 
   const amount = page.getByRole('textbox', { name: 'Investment Amount' });
   await amount.fill('₹ 7,000');
+  // The field that lies unseen over the amount moves nothing aside.
+  expect((await page.getByRole('heading', { name: 'Returns Calculator' }).boundingBox())?.x).toBe(16);
   await expect(page.getByText(/6\.46 L$/)).toBeVisible();
   await page.getByRole('button', { name: 'Monthly SIP' }).click();
   await journey.sees('InvestmentDetails');
