@@ -21,12 +21,13 @@ async function openFolio(page: Page, journey: Journey, person: string) {
   await journey.open(HOLDING, holdings[0]);
   await page.getByRole('button', { name: 'Redeem' }).click();
   await expect(amountField(page)).toBeVisible();
+  return holdings[0];
 }
 
 const amountField = (page: Page) => page.getByLabel('Amount to redeem');
 
 test('part of a folio is sold with a code', async ({ page, journey }) => {
-  await openFolio(page, journey, 'kabir');
+  const folio = await openFolio(page, journey, 'kabir');
   await amountField(page).fill('15000');
   await expect(page.getByText('750.000 units (approx.)')).toBeVisible();
   // 250 of the younger units: 5,000 at 1 %.
@@ -45,6 +46,10 @@ test('part of a folio is sold with a code', async ({ page, journey }) => {
   await expect(page.getByText('₹ 15,000.00 (approx.) to be credited in your bank account')).toBeVisible();
   await page.getByRole('button', { name: 'Done' }).click();
   await expect(page.getByText('Ongoing orders')).toBeVisible();
+  // What is on its way can not be sold again.
+  await journey.open(HOLDING, folio);
+  await page.getByRole('button', { name: 'Redeem' }).click();
+  await expect(page.getByText('₹ 3,000', { exact: true })).toBeVisible();
 });
 
 test('a code and a bank check come before the order, which stands once although its answer gets lost', async ({
