@@ -70,9 +70,15 @@ test('a page of the server leads from card to card; one that it does not know ca
   await expect(page.getByText('Hello Asha')).toBeVisible();
   await journey.open('EXPANDED_CARD_ROUTE_02', { screenName: 'Vontra_WaysToInvest', title: 'SIP or lumpsum?' });
   await expect(page.getByText('Part of each salary')).toBeAttached();
+  await page.route('**/search/**', (route) => route.abort());
   await page.getByRole('button', { name: 'Learn More' }).first().click();
   await page.getByRole('tab', { name: 'Calm' }).click();
   await expect(page.getByText('Calm Income Pack')).toBeInViewport();
+  const retry = page.getByRole('button', { name: 'RETRY' });
+  await expect(retry).toBeVisible();
+  await page.unroute('**/search/**');
+  await retry.click();
+  await expect(page.getByText('HDFC Top Hundred Fund')).toBeVisible();
   await page.goBack();
   await expect(page.getByText('Two ways to invest')).toBeVisible();
   await journey.open('EXPANDED_CARD_ROUTE_02', { screenName: 'Vontra_Nothing', title: 'Nothing' });
