@@ -188,3 +188,19 @@ test('a feed that fails or comes late ends in its cards', async ({ page, journey
   await page.getByRole('button', { name: 'Try again' }).click();
   await expect(page.getByText('Your tax return')).toBeVisible();
 });
+
+test('a damaged card, and one of a kind yet to come, leave the rest of a feed standing', async ({ page, journey }) => {
+  await page.route('**/graphql', async (route) => {
+    const answer = await route.fetch();
+    const body = (await answer.text())
+      .replace('"type":"C14"', '"type":"C99"')
+      .replace('"text":"Your Form 16 is enough to begin."', '"text":{"not":"a text"}');
+    await route.fulfill({ response: answer, body });
+  });
+  await journey.start('asha');
+  await page.getByRole('tab', { name: 'Tax Center' }).click();
+  await expect(page.getByText('Save tax', { exact: true }).first()).toBeVisible();
+  await expect(heading(page, 'Ways to save tax')).toBeVisible();
+  await expect(page.getByText('Tax calculator')).toBeHidden();
+  await expect(page.getByText('File now')).toBeHidden();
+});

@@ -53,6 +53,8 @@ test('a pack is found, reckoned with and taken on to investing, and the cart sta
 
   const amount = page.getByRole('textbox', { name: 'Investment Amount' });
   await amount.fill('₹ 7,000');
+  // The field that lies unseen over the amount moves nothing aside.
+  expect((await page.getByRole('heading', { name: 'Returns Calculator' }).boundingBox())?.x).toBe(16);
   await expect(page.getByText(/6\.46 L$/)).toBeVisible();
   await page.getByRole('button', { name: 'Monthly SIP' }).click();
   await journey.sees('InvestmentDetails');
@@ -68,11 +70,43 @@ test('a page of the server leads from card to card; one that it does not know ca
   await expect(page.getByText('Hello Asha')).toBeVisible();
   await journey.open('EXPANDED_CARD_ROUTE_02', { screenName: 'Vontra_WaysToInvest', title: 'SIP or lumpsum?' });
   await expect(page.getByText('Part of each salary')).toBeAttached();
+  await page.route('**/search/**', (route) => route.abort());
   await page.getByRole('button', { name: 'Learn More' }).first().click();
   await page.getByRole('tab', { name: 'Calm' }).click();
   await expect(page.getByText('Calm Income Pack')).toBeInViewport();
+  const retry = page.getByRole('button', { name: 'RETRY' });
+  await expect(retry).toBeVisible();
+  await page.unroute('**/search/**');
+  await retry.click();
+  await expect(page.getByText('HDFC Top Hundred Fund')).toBeVisible();
   await page.goBack();
   await expect(page.getByText('Two ways to invest')).toBeVisible();
   await journey.open('EXPANDED_CARD_ROUTE_02', { screenName: 'Vontra_Nothing', title: 'Nothing' });
   await expect(page.getByRole('button', { name: 'Try again' })).toBeVisible();
+});
+
+test('a card of a set opens in full; the funds in its packs are counted when pressed, and lead nowhere', async ({
+  page,
+  journey,
+}) => {
+  await journey.start('asha');
+  await expect(page.getByText('Hello Asha')).toBeVisible();
+  const others = [{ id: '1' }, { id: '2', name: 'The next card' }];
+  const data = {
+    title: { text: 'Two packs' },
+    type: 'packs_list',
+    packTitle: { text: 'Made for you' },
+    filter: ['51'],
+  };
+  await journey.open('EXPANDED_CARD_ROUTE', { data, infoCards: others, currentCardId: '1' });
+  await expect(page.getByText('The next card')).toBeVisible();
+
+  const pressed = async () =>
+    (await journey.received('funnel')).filter(({ fields }) => fields.label === 'Card Clicked').length;
+  const before = await pressed();
+  await page.getByText('Mirae Asset Large Cap Fund').click();
+  await expect.poll(pressed).toBe(before + 1);
+  await expect(page.getByText('Two packs')).toBeVisible();
+  await page.getByRole('button', { name: 'Invest Now' }).click();
+  await expect(page.getByText('Pack Details')).toBeVisible();
 });

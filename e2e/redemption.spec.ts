@@ -21,12 +21,13 @@ async function openFolio(page: Page, journey: Journey, person: string) {
   await journey.open(HOLDING, holdings[0]);
   await page.getByRole('button', { name: 'Redeem' }).click();
   await expect(amountField(page)).toBeVisible();
+  return holdings[0];
 }
 
 const amountField = (page: Page) => page.getByLabel('Amount to redeem');
 
 test('part of a folio is sold with a code', async ({ page, journey }) => {
-  await openFolio(page, journey, 'kabir');
+  const folio = await openFolio(page, journey, 'kabir');
   await amountField(page).fill('15000');
   await expect(page.getByText('750.000 units (approx.)')).toBeVisible();
   // 250 of the younger units: 5,000 at 1 %.
@@ -45,6 +46,10 @@ test('part of a folio is sold with a code', async ({ page, journey }) => {
   await expect(page.getByText('₹ 15,000.00 (approx.) to be credited in your bank account')).toBeVisible();
   await page.getByRole('button', { name: 'Done' }).click();
   await expect(page.getByText('Ongoing orders')).toBeVisible();
+  // What is on its way can not be sold again.
+  await journey.open(HOLDING, folio);
+  await page.getByRole('button', { name: 'Redeem' }).click();
+  await expect(page.getByText('₹ 3,000', { exact: true })).toBeVisible();
 });
 
 test('a code and a bank check come before the order, which stands once although its answer gets lost', async ({
@@ -114,4 +119,35 @@ test('a fund that pays out at once is sold with its own code', async ({ page, jo
   await expect(page.getByText('Redemption request submitted')).toBeVisible();
   await page.getByRole('button', { name: 'DONE' }).click();
   await expect(page.getByRole('button', { name: /₹ 1,500.*Redemption/ })).toBeVisible();
+});
+
+test('a sale that nobody could look up is looked up before another amount goes out', async ({
+  page,
+  journey,
+  sandbox,
+}) => {
+  const { holdings } = await journey.arrange('arjun', {
+    afresh: true,
+    bank: 'verified',
+    holdings: [{ fund: 68, amount: 40_000 }],
+  });
+  await journey.start('arjun');
+  await journey.open(HOLDING, holdings[0]);
+  await page.getByRole('button', { name: 'Redeem' }).click();
+  await page.getByRole('button', { name: 'Insta Redeem' }).click();
+  const redeem = async (amount: string) => {
+    await amountField(page).fill(amount);
+    await page.getByRole('button', { name: 'CONFIRM' }).click();
+    await page.getByRole('button', { name: 'REDEEM', exact: true }).click();
+  };
+  await expect(page.getByText('Enter Amount to Redeem')).toBeVisible();
+  await journey.next('updateCartAndInstaRedeem', { kind: 'lose' });
+  await journey.next('getRedemptionDetails', { kind: 'refuse', message: 'Not now', times: 2 });
+  await redeem('1500');
+  await expect(page.getByText('We are still checking your order')).toBeVisible({ timeout: 30_000 });
+  await page.getByRole('button', { name: 'Go back' }).click();
+  await redeem('3000');
+  await expect(page.getByText('Redemption request submitted')).toBeVisible();
+  const { orders } = await sandbox.ask<{ orders: unknown[] }>('book', { person: 'arjun' });
+  expect(orders).toHaveLength(2);
 });

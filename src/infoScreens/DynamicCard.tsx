@@ -4,7 +4,7 @@ import { Card, Divider, TextView } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import { AspectImageView } from '@/ui/widgets/AspectImageView';
 import { Table } from './blocks/Table';
-import { Text, TextWithThumbnail } from './blocks/Texts';
+import { TextWithThumbnail } from './blocks/Texts';
 import { hasLearnMore, LearnMore } from './LearnMore';
 import type { ContentBlock, InfoCard } from './types';
 
@@ -24,7 +24,9 @@ function Block({ of }: { of: ContentBlock }) {
       return (
         <View>
           {of.image?.url ? <AspectImageView url={of.image.url} /> : null}
-          <Text component={of} />
+          {of.title ? <TextView type={TextType.Headline3}>{of.title}</TextView> : null}
+          {of.subTitle ? <TextView type={TextType.Subtitle2}>{of.subTitle}</TextView> : null}
+          {of.description ? <TextView type={TextType.Body}>{of.description}</TextView> : null}
         </View>
       );
     default:

@@ -21,14 +21,14 @@ type Block = Partial<ContentBlock>;
 
 const styles = StyleSheet.create({ card: { gap: DIMENS.largeMargin, padding: DIMENS.margin } });
 
-function Plans({ packs }: Pick<Block, 'packs'>) {
+function drawPlans({ packs }: Block) {
   const tabs = packs?.flatMap((entry) => (entry?.pack ? [{ title: entry.title ?? '', pack: entry.pack }] : [])) ?? [];
   const [first] = tabs;
   if (!first) return null;
   return tabs.length > 1 ? <TopPlansCard component={{ packs: tabs }} /> : <TopPlanCard plan={first.pack} />;
 }
 
-/** What draws each kind of block. */
+/** What draws each kind of block. One that lacks what its kind shows is nothing, so that it leaves no gap. */
 const KINDS: Record<string, (block: Block) => ReactNode> = {
   textWithThumbnail: (block) => <TextWithThumbnail component={block} />,
   text: (block) => <Text component={block} />,
@@ -37,11 +37,11 @@ const KINDS: Record<string, (block: Block) => ReactNode> = {
   bullets: (block) => <Bullets component={block} />,
   points: (block) => <Points component={block} />,
   'points-normal': (block) => <Points boldPoints={false} component={block} />,
-  textComparator: (block) => <TextComparator component={block} />,
-  packs: ({ packs }) => <Plans packs={packs} />,
+  textComparator: (block) => block.compare && <TextComparator component={block} />,
+  packs: drawPlans,
   topFund: ({ fund }) => fund && <TopFundCard fund={fund} />,
-  funds: (block) => <FundsByCategory component={block} />,
-  table: (block) => <Table component={block} />,
+  funds: (block) => block.categories?.length && <FundsByCategory component={block} />,
+  table: (block) => block.table && <Table component={block} />,
   image: ({ image }) => image?.url && <AspectImageView url={image.url} />,
 };
 

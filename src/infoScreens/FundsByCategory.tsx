@@ -10,6 +10,7 @@ import { getFundReturns } from '@/services/fundUtils';
 import { ALGOLIA_INDEX_MIN_SIP_ASC } from '@/services/searchIndexes';
 import { LoadingView, TextView, Touchable } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
+import { ErrorLoading } from '@/ui/widgets/ErrorLoading';
 import { FundItem } from '@/ui/widgets/FundItem';
 import { TabPages } from '@/ui/widgets/TabPages';
 import type { BlockProps, ContentBlock } from './types';
@@ -18,27 +19,38 @@ const SHOWN = 3;
 
 type Category = NonNullable<NonNullable<ContentBlock['categories']>[number]>;
 
-/** Each kind has its own answer; one that failed shows an empty list. */
-function Funds({ of: { fundType } }: { of: Category }) {
-  const [funds, setFunds] = useState<FundRecord[]>();
-  useEffect(() => {
-    let isShown = true;
-    const filters = [
-      ['enabled:true'],
-      ['purchaseMode:DIRECT'],
-      [`fundType:${fundType?.category ?? ''}`],
-      (fundType?.subCategories ?? []).map((name) => `categoryFilter.categoryFilterValue:${name}`),
-    ];
-    searchFunds(ALGOLIA_INDEX_MIN_SIP_ASC, filters, { hitsPerPage: SHOWN, distinct: SHOWN })
-      .catch((error): FundRecord[] => {
-        console.debug(error);
-        return [];
-      })
-      .then((found) => isShown && setFunds(found));
-    return () => {
-      isShown = false;
-    };
-  }, []);
+async function firstOf({ fundType }: Category): Promise<FundRecord[]> {
+  const filters = [
+    ['enabled:true'],
+    ['purchaseMode:DIRECT'],
+    [`fundType:${fundType?.category ?? ''}`],
+    (fundType?.subCategories ?? []).map((name) => `categoryFilter.categoryFilterValue:${name}`),
+  ];
+  return searchFunds(ALGOLIA_INDEX_MIN_SIP_ASC, filters, { hitsPerPage: SHOWN, distinct: SHOWN });
+}
+
+/** What was found of a kind; nothing while the search runs. */
+type Answer = readonly FundRecord[] | 'failed' | undefined;
+
+/** Searches for all kinds at once, and once more for one that failed. Answers are known by the place of their kind. */
+function useFirstFunds(categories: readonly Category[]) {
+  const [answers, setAnswers] = useState<Readonly<Record<number, Answer>>>({});
+  const search = async (category: Category, place: number) => {
+    const settle = (answer: Answer) => setAnswers((others) => ({ ...others, [place]: answer }));
+    settle(undefined);
+    try {
+      settle(await firstOf(category));
+    } catch (error) {
+      console.debug(error);
+      settle('failed');
+    }
+  };
+  useEffect(() => categories.forEach(search), []);
+  return { answers, search };
+}
+
+function Funds({ of: funds, onRetry }: { of: Answer; onRetry: () => void }) {
+  if (funds === 'failed') return <ErrorLoading onReload={onRetry} />;
   if (!funds) return <LoadingView />;
   return (
     <View style={{ paddingTop: DIMENS.margin }}>
@@ -69,13 +81,17 @@ export function FundsByCategory({ component }: BlockProps) {
   const [tab, setTab] = useState(0);
   const categories = component.categories?.filter((category) => category !== null) ?? [];
   const chosen = categories[tab]?.key ?? '';
+  const { answers, search } = useFirstFunds(categories);
   if (categories.length === 0) return null;
   return (
     <View>
       <TabPages
         fitsPage
         onTab={setTab}
-        pages={categories.map((category) => ({ title: category.key ?? '', content: <Funds of={category} /> }))}
+        pages={categories.map((category, place) => ({
+          title: category.key ?? '',
+          content: <Funds of={answers[place]} onRetry={() => void search(category, place)} />,
+        }))}
         tab={tab}
       />
       <Touchable

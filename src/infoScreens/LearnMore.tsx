@@ -39,7 +39,7 @@ export function LearnMore({ card, icon }: LearnMoreProps) {
       <TextView color={Color.Primary} type={TextType.Action}>
         Learn More
       </TextView>
-      <Icon color={Color.Primary} name={icon} size={20} />
+      <Icon color={Color.Primary} name={icon} size={icon === 'chevron-right' ? 24 : 20} />
     </Touchable>
   );
 }

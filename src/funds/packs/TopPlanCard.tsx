@@ -31,7 +31,7 @@ const styles = StyleSheet.create({
   title: { flex: 1 },
   points: { marginVertical: DIMENS.marginMedium, gap: DIMENS.smallMargin },
   funds: { alignItems: 'center', gap: DIMENS.marginMedium, marginTop: DIMENS.margin },
-  button: { marginHorizontal: 0, marginTop: DIMENS.margin, marginBottom: 0 },
+  button: { margin: 0, marginTop: DIMENS.margin },
   link: { alignSelf: 'center', padding: DIMENS.paddingMedium },
 });
 

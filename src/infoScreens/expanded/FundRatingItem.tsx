@@ -1,8 +1,11 @@
-import { StyleSheet, View } from 'react-native';
+import { Pressable, StyleSheet, View } from 'react-native';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import { navigateToFundPage } from '@/app/openers';
 import { Color } from '@/names/colors';
+import { EVENT_CARD_CLICKED } from '@/names/events';
 import { TextType } from '@/names/textTypes';
+import { recordPress } from '@/services/analytics';
+import { isSvg } from '@/services/fileNames';
 import { Card, Icon, TextView } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import { FundLogo } from '@/ui/widgets/FundLogo';
@@ -38,7 +41,7 @@ export function FundRatingItem({ fund, isClickable }: { fund: RatedFund; isClick
   const { productId, fundName, imageUrl, morningStarRating } = fund;
   const row = (
     <View style={styles.row}>
-      <FundLogo name={fundName} path={imageUrl} />
+      <FundLogo name={fundName} path={imageUrl} size={isSvg(imageUrl ?? '') ? 50 : 40} />
       <View style={styles.texts}>
         <TextView numberOfLines={1} type={TextType.H2}>
           {fundName}
@@ -48,7 +51,15 @@ export function FundRatingItem({ fund, isClickable }: { fund: RatedFund; isClick
       {isClickable ? <Icon color={Color.Primary} name="chevron-right" size={16} /> : null}
     </View>
   );
-  if (!isClickable) return <View style={styles.card}>{row}</View>;
+  if (!isClickable) {
+    // Nothing to press for whoever listens to the screen: the press is only counted.
+    const count = () => recordPress({ eventName: EVENT_CARD_CLICKED, extraInfo: {} });
+    return (
+      <Pressable accessible={false} focusable={false} onPress={count} style={styles.card}>
+        {row}
+      </Pressable>
+    );
+  }
   return (
     <Card
       onPress={() => navigateToFundPage(navigation, productId, fundName)}

@@ -1,4 +1,5 @@
 import { EVENT_API_ERROR, EVENT_API_RESPONSE, EVENT_TEXT_CLICKED } from '@/names/events';
+import { asFileName } from '@/platform/files/fileNames';
 import { SavingRefused } from '@/platform/files/savingRefused';
 import type { SavedFile } from '@/platform/files/types';
 import { toast } from '@/platform/toast';
@@ -20,7 +21,7 @@ const twoDigits = (value: number) => String(value).padStart(2, '0');
 export function getLockinReportFileName(fundName: string): string {
   const now = new Date();
   const day = `${twoDigits(now.getDate())}_${twoDigits(now.getMonth() + 1)}`;
-  return `Lock-in report ${day} ${now.getHours()}_${now.getMinutes()} ${fundName}.pdf`;
+  return `Lock-in report ${day} ${now.getHours()}_${now.getMinutes()} ${asFileName(fundName)}.pdf`;
 }
 
 function offerToOpen(file: SavedFile): void {

@@ -7,7 +7,6 @@ import {
   UpdateCartAndInstaRedeemWithOtpDocument,
 } from '@/api/documents/redemptions.generated';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
-import { useSendOnce } from '@/app/useSendOnce';
 import { FundCard02 } from '@/funds/FundCard02';
 import { Color } from '@/names/colors';
 import { InvestmentType, RedemptionType } from '@/names/schemaEnums';
@@ -29,8 +28,8 @@ import { useGetRedemptionDetailsQuery } from './documents.generated';
 import { Estimate, StayInvestedSheet } from './EstimateParts';
 import { flatExitLoad, instantProblem } from './instantRules';
 import { leaveForStatus } from './placeRedemption';
-import { findRedemption } from './redemptionFound';
 import { useRedemptionOtp } from './useRedemptionOtp';
+import { useSale } from './useSale';
 
 const OTP_FLAG = 'VONTRA_REDEMPTION_2FA';
 const OTP_LENGTH = 5;
@@ -60,31 +59,29 @@ function useInstantOrder(amount: number) {
     fetchPolicy: 'network-only',
   });
   const figures = data?.getRedemptionDetails?.transactionalDetails;
-  const { stage, send } = useSendOnce({
-    async send(otpToken?: string) {
-      const variables = {
-        productId: Number.parseInt(id, 10),
-        itemType: InvestmentType.INSTANTREDEEM_MF,
-        amount: String(amount),
-        folio: externalId,
-      };
-      if (!otpToken) {
-        const answer = await client.mutate({ mutation: UpdateCartAndInstaRedeemDocument, variables });
-        return answer.data?.updateCartAndInstaRedeem;
-      }
-      const answer = await client.mutate({
-        mutation: UpdateCartAndInstaRedeemWithOtpDocument,
-        variables: { ...variables, otpToken },
-      });
-      return answer.data?.updateCartAndInstaRedeemWithOtp;
-    },
-    async look(_otpToken?: string) {
-      const redeemableBefore = figures?.redeemableUnits ?? holding.redeemableUnits ?? 0;
-      const asked = amount / (figures?.currentNav ?? holding.product.referProduct.currentNav);
-      const sold = { folioNumber, productId: id, redeemableBefore, asked };
-      return (await findRedemption(client, sold)) ? { success: true } : undefined;
-    },
-  });
+  const request = async (otpToken?: string) => {
+    const variables = {
+      productId: Number.parseInt(id, 10),
+      itemType: InvestmentType.INSTANTREDEEM_MF,
+      amount: String(amount),
+      folio: externalId,
+    };
+    if (!otpToken) {
+      const answer = await client.mutate({ mutation: UpdateCartAndInstaRedeemDocument, variables });
+      return answer.data?.updateCartAndInstaRedeem;
+    }
+    const answer = await client.mutate({
+      mutation: UpdateCartAndInstaRedeemWithOtpDocument,
+      variables: { ...variables, otpToken },
+    });
+    return answer.data?.updateCartAndInstaRedeemWithOtp;
+  };
+  const { stage, send } = useSale(request, () => ({
+    folioNumber,
+    productId: id,
+    redeemableBefore: figures?.redeemableUnits ?? holding.redeemableUnits ?? 0,
+    asked: amount / (figures?.currentNav ?? holding.product.referProduct.currentNav),
+  }));
   const place = async (otpToken?: string) => {
     const outcome = await send(otpToken);
     if (!outcome) return;

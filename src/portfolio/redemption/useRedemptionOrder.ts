@@ -1,7 +1,6 @@
 import { useApolloClient } from '@apollo/client/react';
 import { useEffect, useRef, useState } from 'react';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
-import { useSendOnce } from '@/app/useSendOnce';
 import { PENNYDROP_BANK_STATUS } from '@/names/constants';
 import { EVENT_API_ERROR } from '@/names/events';
 import { RouteNames } from '@/names/routes';
@@ -12,9 +11,9 @@ import { removeItem, retrieveData, storeData } from '@/services/storage';
 import { placeRedemption } from './placeRedemption';
 import type { RedemptionDetails } from './redemptionEntry';
 import { quantityOf } from './redemptionEntry';
-import { findRedemption } from './redemptionFound';
 import type { RedemptionEntry } from './useRedemptionEntry';
 import { useRedemptionOtp } from './useRedemptionOtp';
+import { useSale } from './useSale';
 
 const NOT_PLACED = 'Could not complete order. Kindly try again';
 const BANK_CHECK = { doPennyDrop: true, fromScreen: RouteNames.REDEMPTION_V2_ROUTE, mode: 'details-mismatch' } as const;
@@ -43,21 +42,13 @@ export function useRedemptionOrder(details: RedemptionDetails, entry: Redemption
   const awaitsBank = useRef(false);
   const { redemption2FAEnabled, doPennyDrop } = details;
 
-  /** The last order, for as long as nobody knows what became of it. */
-  const open = useRef<ReturnType<typeof attemptOf>>(undefined);
-  const order = useSendOnce({
-    send(token?: string) {
-      open.current = attemptOf(entry, details);
-      return placeRedemption(client, { holding: investmentTransaction, ...entry }, token);
-    },
-    async look(_token?: string) {
-      const { redeemableBefore, asked } = open.current ?? attemptOf(entry, details);
-      return (await findRedemption(client, { ...investment, redeemableBefore, asked })) ? {} : undefined;
-    },
-  });
+  const order = useSale(
+    (token) => placeRedemption(client, { holding: investmentTransaction, ...entry }, token),
+    () => ({ ...investment, ...attemptOf(entry, details) }),
+  );
   const place = async (token?: string) => {
     const outcome = await order.send(token);
-    if (outcome?.is === 'done') setEnding({ is: 'placed', amount: open.current?.amount ?? '' });
+    if (outcome?.is === 'done') setEnding({ is: 'placed', amount: order.last.current?.amount ?? '' });
     else if (outcome?.is === 'unknown') setEnding(outcome);
     else if (outcome?.text) setEnding({ is: 'refused', text: outcome.text });
     else if (outcome) tellNotPlaced();

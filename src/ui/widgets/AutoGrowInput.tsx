@@ -25,8 +25,11 @@ const HALF_BLINK = 350;
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center' },
+  // The field is wider than a short text, to both sides alike: beyond the window it would let the page move sideways.
+  over: { ...StyleSheet.absoluteFill, alignItems: 'center' },
   input: {
-    ...StyleSheet.absoluteFill,
+    flex: 1,
+    width: '100%',
     minWidth: 100,
     opacity: 0,
     // Smaller text makes some phones zoom into the page.
@@ -88,22 +91,24 @@ export function AutoGrowInput({
         <TextView aria-hidden color={color} onPress={() => input.current?.focus()} type={textType}>
           {value || placeholder}
         </TextView>
-        <TextInput
-          {...rest}
-          {...caretAtEnd}
-          caretHidden
-          onBlur={(event) => {
-            onBlur?.(event);
-            change(false);
-          }}
-          onFocus={(event) => {
-            onFocus?.(event);
-            change(true);
-          }}
-          ref={input}
-          style={styles.input}
-          value={value}
-        />
+        <View pointerEvents="box-none" style={styles.over}>
+          <TextInput
+            {...rest}
+            {...caretAtEnd}
+            caretHidden
+            onBlur={(event) => {
+              onBlur?.(event);
+              change(false);
+            }}
+            onFocus={(event) => {
+              onFocus?.(event);
+              change(true);
+            }}
+            ref={input}
+            style={styles.input}
+            value={value}
+          />
+        </View>
       </View>
       {isCaretFirst ? null : caret}
     </View>

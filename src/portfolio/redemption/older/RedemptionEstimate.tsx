@@ -2,7 +2,6 @@ import { useApolloClient } from '@apollo/client/react';
 import { useEffect, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
-import { useSendOnce } from '@/app/useSendOnce';
 import { FundCard02 } from '@/funds/FundCard02';
 import { Color } from '@/names/colors';
 import { RouteNames } from '@/names/routes';
@@ -21,8 +20,8 @@ import type { RedemptionMode } from '../exitLoad';
 import { flatExitLoad } from '../instantRules';
 import { leaveForStatus, placeRedemption } from '../placeRedemption';
 import { DECIMALS, formatDecimalPlaces, quantityOf, type RedemptionDetails } from '../redemptionEntry';
-import { findRedemption } from '../redemptionFound';
 import type { SoldHolding } from '../redemptionParams';
+import { useSale } from '../useSale';
 import { estimateProblem } from './estimateRules';
 
 export interface RedemptionEstimateParams {
@@ -63,16 +62,14 @@ function EstimateForm({ details }: { details: RedemptionDetails }) {
   const value = NumberFormatUtils.roundNumber(quantityOf(text) * price, 2);
   const load = flatExitLoad(holding, value, Date.now());
 
-  const { stage, send } = useSendOnce({
-    send: () => placeRedemption(client, { holding, mode, text, isAll }),
-    async look() {
+  const { stage, send } = useSale(
+    () => placeRedemption(client, { holding, mode, text, isAll }),
+    () => {
       const redeemableBefore = details.transactionalDetails?.redeemableUnits ?? 0;
       const asked = isAll ? redeemableBefore : quantityOf(text) / (mode === 'units' ? 1 : currentNav);
-      const { folioNumber } = holding.portfolio;
-      const sold = { folioNumber, productId: holding.product.id, redeemableBefore, asked };
-      return (await findRedemption(client, sold)) ? {} : undefined;
+      return { folioNumber: holding.portfolio.folioNumber, productId: holding.product.id, redeemableBefore, asked };
     },
-  });
+  );
   const redeem = async () => {
     setAsking(false);
     const outcome = await send();
