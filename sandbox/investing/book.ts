@@ -307,7 +307,7 @@ export class Book {
 
   /** Plans that reinvest their dividends pay in units. */
   private reinvest(today: Day): void {
-    for (const { fundId, folio } of this.ledger.lots()) {
+    for (const { fundId, folio } of this.ledger.places().map(([lot]) => lot!)) {
       const fund = this.fund(fundId);
       const place = `${fundId}/${folio}`;
       const since = this.reinvestedUntil.get(place) ?? 0;

@@ -86,8 +86,8 @@ const placeOf = (fundId: number, folio: string) => `${fundId} ${folio}`;
 
 /** What somebody owns, as dated lots of units. Holdings, returns, exit load and lock-in all follow from them. */
 export class Ledger {
-  /** By fund and folio, so that a long past costs no time. */
-  private readonly open = new Map<string, Lot[]>();
+  /** By fund and folio, so that a long past costs no time. A list never changes: a newer one takes its place. */
+  private readonly open = new Map<string, readonly Lot[]>();
   readonly sales: Sale[] = [];
 
   buy(lot: Omit<Lot, 'units' | 'cost'>, amount: number): void {
@@ -96,9 +96,7 @@ export class Ledger {
 
   private put(lot: Lot): void {
     const place = placeOf(lot.fundId, lot.folio);
-    const lots = this.open.get(place);
-    if (lots) lots.push(lot);
-    else this.open.set(place, [lot]);
+    this.open.set(place, [...(this.open.get(place) ?? []), lot]);
   }
 
   sell(fund: Fund, sale: Omit<Sale, 'fundId' | 'parts' | 'exitLoad'>, units: number): void {
@@ -119,6 +117,11 @@ export class Ledger {
       const units = round(lot.units * rate, UNIT_DECIMALS);
       this.put({ ...lot, fundId: into, units, price: round(lot.price / rate, 4), boughtIn: from });
     }
+  }
+
+  /** The lots of each fund in each folio. */
+  places(): (readonly Lot[])[] {
+    return [...this.open.values()].filter(({ length }) => length > 0);
   }
 
   lots(fundId?: number, folio?: string): Lot[] {

@@ -46,10 +46,12 @@ function sizesOf(fund: Fund): Part[] {
 /** Over what the money in some holdings is spread, in percent, the largest part first. */
 export function spreadOf(market: Market, holdings: readonly Holding[]) {
   const today = market.today();
+  const units = new Map<Fund, number>();
+  for (const { fund, lots } of holdings) units.set(fund, (units.get(fund) ?? 0) + unitsIn(lots));
   const over = (partsOf: (fund: Fund) => Part[]) => {
     const rupees = new Map<string, number>();
-    for (const { fund, lots } of holdings) {
-      const worth = unitsIn(lots) * market.valueOn(fund, today);
+    for (const [fund, held] of units) {
+      const worth = held * market.valueOn(fund, today);
       for (const { category, weight } of partsOf(fund)) {
         rupees.set(category, (rupees.get(category) ?? 0) + (worth * weight) / 100);
       }
