@@ -10,6 +10,9 @@ const styles = StyleSheet.create({
   tag: { borderWidth: 1, borderRadius: DIMENS.radius8, paddingHorizontal: DIMENS.mediumPadding },
 });
 
+/** The search index writes this kind alone in capitals. */
+const readable = (tag: string) => (tag === 'HYBRID' ? 'Hybrid' : tag);
+
 /** Of what kind a fund is, below its name. */
 export function KindTags({ tags }: { tags: readonly string[] }) {
   const theme = useTheme();
@@ -18,7 +21,7 @@ export function KindTags({ tags }: { tags: readonly string[] }) {
       {tags.map((tag) => (
         <View key={tag} style={[styles.tag, { borderColor: theme[Color.Border2] }]}>
           <TextView color={Color.Text3} type={TextType.Body3}>
-            {tag}
+            {readable(tag)}
           </TextView>
         </View>
       ))}
