@@ -1,16 +1,9 @@
-import { PDFDocument } from '@cantoo/pdf-lib';
 import type { Page } from '@playwright/test';
 import type { SentMessage } from '../sandbox/world';
 import { expect, test } from './journey';
+import { statement } from './papers';
 
 const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).tap();
-
-async function statement(password: string): Promise<Buffer> {
-  const document = await PDFDocument.create();
-  document.addPage();
-  document.encrypt({ userPassword: password, ownerPassword: 'owner' });
-  return Buffer.from(await document.save());
-}
 
 async function pick(page: Page, button: string, buffer: Buffer): Promise<void> {
   const dialog = page.waitForEvent('filechooser');

@@ -1,3 +1,4 @@
+import { PDFDocument } from '@cantoo/pdf-lib';
 import type { Page } from '@playwright/test';
 import { PNG } from 'pngjs';
 
@@ -18,4 +19,12 @@ export async function sign(page: Page): Promise<void> {
   await page.mouse.down();
   await page.mouse.move(pad.x + 200, pad.y + 160, { steps: 8 });
   await page.mouse.up();
+}
+
+/** A statement that opens with this password. */
+export async function statement(password: string): Promise<Buffer> {
+  const document = await PDFDocument.create();
+  document.addPage();
+  document.encrypt({ userPassword: password, ownerPassword: 'owner' });
+  return Buffer.from(await document.save());
 }

@@ -7,6 +7,7 @@ const STEPS = 12;
 export async function drag(on: Locator, { x = 0, y = 0 }: { x?: number; y?: number }): Promise<void> {
   // What still slides in would be gone from under the finger.
   await (await on.elementHandle())?.waitForElementState('stable');
+  await on.scrollIntoViewIfNeeded();
   const box = await on.boundingBox();
   if (!box) throw new Error('Nothing to drag over.');
   const start = { x: box.x + (box.width - x) / 2, y: box.y + (box.height - y) / 2 };
