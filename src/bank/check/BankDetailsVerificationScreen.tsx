@@ -13,7 +13,7 @@ import { Button, Loader, TextView } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { QueryView } from '@/ui/widgets/QueryView';
-import { AccountBox, BankTroublePage, Or } from './AccountReview';
+import { AccountBox, BankTroublePage, NotLoaded, Or } from './AccountReview';
 import { BankDetailsVerificationAnimation } from './BankDetailsVerificationAnimation';
 import { isFirstSteps, isUnanswered } from './BankVerificationUtils';
 import { isNomineePending, usePrimaryCheck } from './usePrimaryCheck';
@@ -130,7 +130,10 @@ export default function BankDetailsVerificationScreen() {
     <BankTroublePage
       // Whoever has invested changes the account that gets the money back with papers only.
       actions={
-        <QueryView query={details}>
+        <QueryView
+          failure={(retry) => <NotLoaded onRetry={retry} text="We could not find out how to mend this." />}
+          query={details}
+        >
           {({ userDetails }) => {
             const mayEdit = params.showEditOption || !userDetails?.entity.hasUserInvested;
             return (
