@@ -3,6 +3,7 @@ import { StyleSheet } from 'react-native';
 import { hasPending } from '@/app/accountDetails';
 import { useBackButton } from '@/app/navigation/useBackButton';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
+import type { PennyDropResult } from '@/app/pennyDrop';
 import { Color } from '@/names/colors';
 import { PENNYDROP_BANK_STATUS } from '@/names/constants';
 import { RouteNames } from '@/names/routes';
@@ -30,6 +31,8 @@ export interface BankDetailsVerificationParams {
   origin?: string;
   /** Lets somebody who has invested change the details too. */
   showEditOption?: boolean;
+  /** How a check has ended that this screen does not repeat. */
+  pennyDropResult?: PennyDropResult;
 }
 
 const PAUSED =
@@ -163,7 +166,7 @@ export default function BankDetailsVerificationScreen() {
       }
       bank={{ name: bank?.nameOfBank, logo: bank?.bankLogoUrl }}
       onClose={navigation.goBack}
-      text={isUnanswered(status) ? words.unanswered : words.text}
+      text={isUnanswered(status ?? params.pennyDropResult?.bankAccountStatus) ? words.unanswered : words.text}
       title={words.title}
     >
       <AccountBox
