@@ -134,7 +134,7 @@ export default function BankDetailsVerificationScreen() {
       // Whoever has invested changes the account that gets the money back with papers only.
       actions={
         <QueryView
-          failure={(retry) => <NotLoaded onRetry={retry} text="We could not find out how to mend this." />}
+          failure={(retry) => <NotLoaded onRetry={retry} text="We could not load what you can do about it." />}
           query={details}
         >
           {({ userDetails }) => {
