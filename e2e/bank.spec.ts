@@ -27,11 +27,12 @@ const NOMINEE = {
   nomineePinCode: '560034',
 };
 
-/** Banks answer in no time here. */
-test.beforeEach(async ({ journey }) => {
-  const pennyDropConfig = { maxDuration: 30, interval: 0.5, errorThreshold: 1 };
+/** Banks answer in no time here; the app waits for so many seconds. */
+async function waitForBank(journey: Journey, maxDuration: number) {
+  const pennyDropConfig = { maxDuration, interval: 0.5, errorThreshold: 1 };
   await journey.sandbox.ask('device', { remoteConfig: { app_settings: JSON.stringify({ pennyDropConfig }) } });
-});
+}
+test.beforeEach(({ journey }) => waitForBank(journey, 30));
 
 /** Gives the account twice; what it is checked for follows from its last digits. */
 async function giveAccount(page: Page, accountNo: string, ifsc = 'HDFC0000001') {
@@ -95,6 +96,22 @@ test('a refused account shows what does not fit, is corrected, and the purchase 
   await giveAccount(page, '50100123456789');
   await page.getByRole('button', { name: 'Done' }).click();
   await expectPayment(page);
+});
+
+test('a slow bank is named as such, and the purchase goes on once it has answered', async ({
+  page,
+  journey,
+  sandbox,
+}) => {
+  await waitForBank(journey, 1);
+  await reachBankForm(page, journey);
+  await giveAccount(page, '50100120004');
+  await page.getByRole('button', { name: 'NEXT' }).click();
+  await expect(page.getByText(/^Your bank has not answered yet/)).toBeVisible({ timeout: 20_000 });
+  await page.getByRole('button', { name: 'Close' }).click();
+  await sandbox.ask('bankCheck', { person: 'vikram', check: 'verified' });
+  await page.getByRole('button', { name: 'Proceed to payment' }).click();
+  await expect(page.getByText('Net Banking')).toBeVisible({ timeout: 15_000 });
 });
 
 test('a proof of a refused account arrives as it was picked, though the answer gets lost', async ({

@@ -28,6 +28,8 @@ it('drops members by the words of their names, whatever their case, and keeps a 
     newPassword: 'x',
     PAN_NUMBER: 'x',
     bankAccountNumber: 9,
+    bankDetails: { nameOfBank: 'HDFC Bank' },
+    analyticsBankDetails: { nameOfBank: 'HDFC Bank', accountNo: 9 },
     nominee: [{ dateOfBirth: 'x', name: 'Asha' }],
     otpEntered: true,
     company: 'Tallix',
@@ -35,6 +37,7 @@ it('drops members by the words of their names, whatever their case, and keeps a 
     onSaved: () => undefined,
   };
   expect(withoutPrivateData(record)).toEqual({
+    analyticsBankDetails: { nameOfBank: 'HDFC Bank' },
     nominee: [{ name: 'Asha' }],
     otpEntered: true,
     company: 'Tallix',

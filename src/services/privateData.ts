@@ -1,9 +1,9 @@
 /** A member whose name holds one of these words, or reads as one of the phrases below, never leaves the device. */
 const PRIVATE_WORDS = new Set(['pan', 'dob', 'aadhaar', 'aadhar', 'password', 'otp', 'mpin', 'cvv', 'token', 'sid']);
 
-/** "accountNo", "userBankAccountNumber", "date_of_birth" and their like. */
+/** "accountNo", "userBankAccountNumber", "date_of_birth" and their like; "analyticsBankDetails" is made for reports. */
 const PRIVATE_PHRASES =
-  /dateofbirth|birthdate|accountno|accountnumber|bankdetails|ente(?:r|rt)edtext|idnumber|sessionid|authkey/;
+  /dateofbirth|birthdate|accountno|accountnumber|(?<!analytics)bankdetails|ente(?:r|rt)edtext|idnumber|sessionid|authkey/;
 
 function isPrivateName(name: string): boolean {
   const words = name

@@ -26,7 +26,8 @@ const styles = StyleSheet.create({
   box: { padding: DIMENS.padding, borderWidth: DIMENS.borderWidth, borderRadius: DIMENS.radius8 },
   message: { marginTop: DIMENS.smallMargin },
   divider: { marginTop: DIMENS.marginMedium },
-  missing: { flexDirection: 'row', flexWrap: 'wrap', gap: DIMENS.mediumMargin, marginTop: DIMENS.marginMedium },
+  missing: { marginTop: DIMENS.marginMedium },
+  notLoaded: { flexDirection: 'row', flexWrap: 'wrap', gap: DIMENS.mediumMargin },
   foot: { flexGrow: 1, justifyContent: 'flex-end', gap: DIMENS.margin },
   or: { flexDirection: 'row', alignItems: 'center', gap: DIMENS.margin },
   line: { flex: 1 },
@@ -97,6 +98,18 @@ export const Or = () => (
   </View>
 );
 
+/** In the room of a part that did not load. */
+export const NotLoaded = ({ text, onRetry }: { text: string; onRetry: () => void }) => (
+  <View style={styles.notLoaded}>
+    <TextView color={Color.Text3} type={TextType.Body3}>
+      {text}
+    </TextView>
+    <TextView accessibilityRole="button" color={Color.Primary} onPress={onRetry} type={TextType.Action}>
+      Try again
+    </TextView>
+  </View>
+);
+
 export interface ShownAccount {
   accountNo?: string | null;
   ifscCode?: string | null;
@@ -138,12 +151,7 @@ export function AccountBox({ title, status, account, onRetry }: BoxProps) {
         </>
       ) : onRetry ? (
         <View style={styles.missing}>
-          <TextView color={Color.Text3} type={TextType.Body3}>
-            We could not load your bank account.
-          </TextView>
-          <TextView accessibilityRole="button" color={Color.Primary} onPress={onRetry} type={TextType.Action}>
-            Try again
-          </TextView>
+          <NotLoaded onRetry={onRetry} text="We could not load your bank account." />
         </View>
       ) : null}
     </View>

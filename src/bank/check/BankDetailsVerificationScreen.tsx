@@ -3,6 +3,7 @@ import { StyleSheet } from 'react-native';
 import { hasPending } from '@/app/accountDetails';
 import { useBackButton } from '@/app/navigation/useBackButton';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
+import type { PennyDropResult } from '@/app/pennyDrop';
 import { Color } from '@/names/colors';
 import { PENNYDROP_BANK_STATUS } from '@/names/constants';
 import { RouteNames } from '@/names/routes';
@@ -13,7 +14,7 @@ import { Button, Loader, TextView } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { QueryView } from '@/ui/widgets/QueryView';
-import { AccountBox, BankTroublePage, Or } from './AccountReview';
+import { AccountBox, BankTroublePage, NotLoaded, Or } from './AccountReview';
 import { BankDetailsVerificationAnimation } from './BankDetailsVerificationAnimation';
 import { isFirstSteps, isUnanswered } from './BankVerificationUtils';
 import { isNomineePending, usePrimaryCheck } from './usePrimaryCheck';
@@ -30,6 +31,8 @@ export interface BankDetailsVerificationParams {
   origin?: string;
   /** Lets somebody who has invested change the details too. */
   showEditOption?: boolean;
+  /** How a check has ended that this screen does not repeat. */
+  pennyDropResult?: PennyDropResult;
 }
 
 const PAUSED =
@@ -130,7 +133,10 @@ export default function BankDetailsVerificationScreen() {
     <BankTroublePage
       // Whoever has invested changes the account that gets the money back with papers only.
       actions={
-        <QueryView query={details}>
+        <QueryView
+          failure={(retry) => <NotLoaded onRetry={retry} text="We could not load what you can do about it." />}
+          query={details}
+        >
           {({ userDetails }) => {
             const mayEdit = params.showEditOption || !userDetails?.entity.hasUserInvested;
             return (
@@ -160,7 +166,7 @@ export default function BankDetailsVerificationScreen() {
       }
       bank={{ name: bank?.nameOfBank, logo: bank?.bankLogoUrl }}
       onClose={navigation.goBack}
-      text={isUnanswered(status) ? words.unanswered : words.text}
+      text={isUnanswered(status ?? params.pennyDropResult?.bankAccountStatus) ? words.unanswered : words.text}
       title={words.title}
     >
       <AccountBox

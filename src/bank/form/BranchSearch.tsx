@@ -58,8 +58,8 @@ function useBranches(bank: string) {
   const newest = useRef('');
   const search = async (query: string) => {
     newest.current = query;
+    setFound((before) => ({ ...before, state: query ? 'searching' : 'new' }));
     if (!query) return;
-    setFound((before) => ({ ...before, state: 'searching' }));
     try {
       const { hits } = await algoliaIFSCIndex.search(query, {
         restrictSearchableAttributes: ['BRANCH', 'ADDRESS'],

@@ -1,8 +1,26 @@
 import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Color } from '@/names/colors';
 import { TextType } from '@/names/textTypes';
 import { NumberFormatUtils } from '@/services/numberFormat';
 import { Input } from '@/ui/kit';
+import { DIMENS } from '@/ui/theme/dimens';
+import { useTheme } from '@/ui/theme/ThemeContext';
 import { TEXT_STYLE } from '@/ui/theme/typography';
+
+const HEIGHT = 46;
+
+const styles = StyleSheet.create({
+  frame: {
+    position: 'absolute',
+    top: 0,
+    left: 0,
+    right: 0,
+    height: HEIGHT,
+    borderWidth: DIMENS.borderWidth,
+    borderRadius: DIMENS.radius4,
+  },
+});
 
 interface Props {
   label: string;
@@ -14,18 +32,23 @@ interface Props {
 
 /** An amount in rupees. What is wrong with it is said once the field is left. */
 export function LimitField({ label, amount, problem, onChange }: Props) {
+  const theme = useTheme();
   const [isFocused, setFocused] = useState(false);
+  const error = isFocused ? undefined : problem;
   return (
-    <Input
-      accessibilityLabel={label}
-      error={isFocused ? undefined : problem}
-      keyboardType="number-pad"
-      minHeight={46}
-      onBlur={() => setFocused(false)}
-      onChangeText={(text) => onChange(Number(text.replace(/\D/g, '')))}
-      onFocus={() => setFocused(true)}
-      style={TEXT_STYLE[TextType.Action]}
-      value={`₹ ${amount ? NumberFormatUtils.convertAmountToIndianFormat(amount) : ''}`}
-    />
+    <View>
+      <Input
+        accessibilityLabel={label}
+        error={error}
+        keyboardType="number-pad"
+        minHeight={HEIGHT}
+        onBlur={() => setFocused(false)}
+        onChangeText={(text) => onChange(Number(text.replace(/\D/g, '')))}
+        onFocus={() => setFocused(true)}
+        style={TEXT_STYLE[TextType.Action]}
+        value={`₹ ${amount ? NumberFormatUtils.convertAmountToIndianFormat(amount) : ''}`}
+      />
+      {error ? <View pointerEvents="none" style={[styles.frame, { borderColor: theme[Color.Error] }]} /> : null}
+    </View>
   );
 }

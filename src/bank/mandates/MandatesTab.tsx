@@ -65,7 +65,8 @@ export function MandatesTab() {
   };
   const tell = (text: string, color: ColorToken) => {
     toast.show({ text, duration: 3000, position: 'bottom', backgroundColor: theme[color] });
-    recordEvent({ eventName: EVENT_TOAST_DISPLAYED, extraInfo: { label: 'Pop up', message: text } });
+    const extraInfo = { label: 'Pop up', analyticsBankDetails: { type: 'mutualFund' }, message: text };
+    recordEvent({ eventName: EVENT_TOAST_DISPLAYED, extraInfo });
   };
 
   /** Without a lock that could protect it, a person has to look at the wish. */

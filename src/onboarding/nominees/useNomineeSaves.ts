@@ -21,7 +21,7 @@ function useLeave() {
   const { pennyDropResult, onInfoSaved, origin = 'onboarding' } = useParams<'NOMINEE_DETAILS_ROUTE'>();
   return () => {
     if (pennyDropResult && UNCHECKED.includes(pennyDropResult.bankAccountStatus)) {
-      const asked = { mode: 'rectify-details', doPennyDrop: false, origin } as const;
+      const asked = { mode: 'rectify-details', doPennyDrop: false, origin, pennyDropResult } as const;
       return navigation.replace(RouteNames.BANK_DETAILS_VERIFICATION_ROUTE, asked);
     }
     if (onInfoSaved) return onInfoSaved('nominee');

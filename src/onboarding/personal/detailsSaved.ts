@@ -16,12 +16,18 @@ export interface PersonalDetailsParams {
   showCart?: boolean;
 }
 
+/** The page that led here shows the new details by itself; a second one would stand in the way back. */
+function showDetails(navigation: Navigation): void {
+  if (navigation.below() === RouteNames.PERSONAL_INFO_ROUTE) navigation.goBack();
+  else navigation.replace(RouteNames.PERSONAL_INFO_ROUTE);
+}
+
 /** Leads on once the user's details are saved. */
 export function leaveSavedDetails(
   navigation: Navigation,
   { type, onInfoSaved }: Pick<PersonalDetailsParams, 'type' | 'onInfoSaved'>,
 ): void {
-  if (type === 'edit') navigation.replace(RouteNames.PERSONAL_INFO_ROUTE);
+  if (type === 'edit') showDetails(navigation);
   else if (onInfoSaved) onInfoSaved('personal');
   else navigation.replace(RouteNames.BANK_DETAILS_ROUTE, { origin: 'onboarding' });
   attribution.logCustomEvent(BRANCH_PERSONAL_DETAILS_FILLED);
