@@ -67,4 +67,7 @@ test('the documents of a KYC outlive a restart and arrive whole', async ({ page,
     occupationCode: '02',
     state: 'KA',
   });
+  await page.getByRole('button', { name: 'HOME' }).tap();
+  await journey.open('KYC_DETAILS_ROUTE_V2');
+  await expect(page.getByText('Your documents are under review')).toBeVisible();
 });

@@ -82,3 +82,10 @@ test('an investor whose number is not proved yet comes to the nominee through it
   await expect(page.getByText('Bank and mandate')).toBeVisible();
   await expect(page.getByText('Mobile Number Verification')).toBeHidden();
 });
+
+test('no empty form stands for a nominee who could not be read', async ({ page, journey }) => {
+  await journey.next('GetUserDetails', { kind: 'refuse', message: 'No.', times: 30 });
+  await journey.open('NOMINEE_DETAILS_ROUTE');
+  await journey.start('meera');
+  await expect(page.getByRole('button', { name: 'Try again' })).toBeVisible();
+});

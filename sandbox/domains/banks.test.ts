@@ -65,8 +65,8 @@ it('brings a mandate only once its payment was made, and once', async () => {
 });
 
 it('takes a KYC case from the documents to its approval', async () => {
+  expect((await (await as('rohan'))('{ pendingActions }')).pendingActions).toContain('KYC');
   const ask = await as('farah');
-  expect((await ask('{ pendingActions }')).pendingActions).toContain('KYC');
   for (let i = 0; i < 3; i++) await sandbox.ask('advanceKyc', { person: 'farah' });
   expect(await ask('{ kycStatusv2 { kycStatus } kyc { cKycStatus } }')).toEqual({
     kycStatusv2: { kycStatus: 'APPROVED_BY_KRA' },

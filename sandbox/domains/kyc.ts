@@ -59,6 +59,8 @@ export const domain: Domain = {
         if (missing.length > 0) return { success: false, message: `These are missing: ${missing.join(', ')}.` };
         known.documents = arrived;
         known.status = 'DOCUMENT_UPLOADED';
+        // What it refused were the documents before.
+        known.registry = null;
         known.documentsSentAt = context.world.clock.now().toISOString();
         return { success: true, message: null };
       },

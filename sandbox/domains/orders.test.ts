@@ -127,6 +127,8 @@ it('lets the funds of a pack share an amount', () => {
   const token = confirmed(FUND);
   const pack = order(700, { sourceType: 'pack', sourceValue: '51', token });
   expect(ask('updateCartAndPlaceOrderForPackV2', pack).checkoutParams.amount).toBe('700');
+  const monthly = order(700, { sourceType: 'pack', sourceValue: '88', token });
+  expect(() => ask('updateCartAndPlaceOrderForPackV2', monthly)).toThrow('takes monthly investments only');
 });
 
 it.each([

@@ -2,6 +2,7 @@ import type { InvestmentType, OrderType } from '@/names/schemaEnums';
 import { dayOf, parseIsoDay } from '../days';
 import { refusal } from '../domain';
 import { marketOf } from '../funds/market';
+import { PACKS } from '../funds/packs';
 import type { Person } from '../people';
 import { type BankAccount, bankAccountsOf, primaryAccount } from '../person/bankAccounts';
 import { mandateAbove } from '../person/mandates';
@@ -39,6 +40,10 @@ function checkedItems(person: Person, world: World, request: OrderRequest): NewI
   const market = marketOf(world);
   const book = bookOf(person, world);
   const isPack = request.sourceType === 'pack';
+  const pack = isPack && PACKS.find(({ id }) => id === request.sourceValue);
+  if (pack && !pack.takesLumpsum && request.items?.some((item) => item?.itemType === 'LUMPSUM_MF')) {
+    throw refusal(`${pack.title} takes monthly investments only.`);
+  }
   const items = (request.items ?? []).map((item) => {
     const fund = market.fund(item?.productId ?? 0);
     const type = item?.itemType && ORDER_TYPES[item.itemType];

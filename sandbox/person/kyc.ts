@@ -31,6 +31,18 @@ const APPROVED: readonly CurrentKycStatus[] = ['APPROVED_BY_KRA', 'ALREADY_VERIF
 
 export const isApproved = ({ status }: KycCase): boolean => APPROVED.includes(status);
 
+/** Nothing is left to do but to wait, if for anything. */
+const SETTLED: readonly CurrentKycStatus[] = [
+  ...APPROVED,
+  'DOCUMENT_UPLOADED',
+  'VERIFIED_BY_SUPPORT_TEAM',
+  'UNDER_PROCESS_ON_KRA',
+];
+
+/** Documents are missing, or the agency refuses those that it has. */
+export const asksForDocuments = ({ status, registry }: KycCase): boolean =>
+  !SETTLED.includes(status) || registry === 'ON_HOLD' || registry === 'REJECTED';
+
 export function isKycApproved(...of: Parameters<typeof kycOf>): boolean {
   return isApproved(kycOf(...of));
 }

@@ -3,7 +3,7 @@ import { bookOf } from '../investing/books';
 import type { Person } from '../people';
 import type { World } from '../world';
 import { type BankCheck, primaryAccount } from './bankAccounts';
-import { isKycApproved } from './kyc';
+import { asksForDocuments, kycOf } from './kyc';
 import { mandateAbove } from './mandates';
 import { profileOf } from './profile';
 
@@ -15,7 +15,7 @@ const OF_THE_BANK: Record<BankCheck, PendingActions | null> = {
   verified: null,
 };
 
-/** What somebody still has to do or to wait for: worked out from their state at each request, never kept. */
+/** What somebody still has to do, or to wait for at the bank: worked out from their state at each request, never kept. */
 export function pendingActions(person: Person, world: World): PendingActions[] {
   const { personal } = profileOf(person, world);
   const moreKyc = [personal.pincode, personal.city, personal.state, personal.gender, personal.maritalStatus].some(
@@ -23,7 +23,7 @@ export function pendingActions(person: Person, world: World): PendingActions[] {
   );
   const sip = bookOf(person, world).runningSip();
   return [
-    isKycApproved(person, world) ? null : ('KYC' as const),
+    asksForDocuments(kycOf(person, world)) ? ('KYC' as const) : null,
     moreKyc ? ('KYC_ADDITIONAL_INFO_PENDING' as const) : null,
     sip > 0 && !mandateAbove(0, person, world) ? ('MANDATE_DIRECT' as const) : null,
     OF_THE_BANK[primaryAccount(person, world)?.check ?? 'notDone'],

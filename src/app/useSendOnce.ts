@@ -1,5 +1,6 @@
-import { useEffect, useRef, useState } from 'react';
+import { useRef, useState } from 'react';
 import { type OnceRequests, type OnceStage, onceSender } from './onceSender';
+import { useIsOpen } from './useIsOpen';
 
 /**
  * For a request that must not happen twice: an order, a redemption, a mandate. `send` ignores a second press while the
@@ -10,13 +11,7 @@ export function useSendOnce<T extends object, Asked extends unknown[]>(requests:
   const [stage, setStage] = useState<OnceStage>('idle');
   const latest = useRef(requests);
   latest.current = requests;
-  const isOpen = useRef(true);
-  useEffect(() => {
-    isOpen.current = true;
-    return () => {
-      isOpen.current = false;
-    };
-  }, []);
+  const isOpen = useIsOpen();
   const [send] = useState(() =>
     onceSender<T, Asked>(
       {

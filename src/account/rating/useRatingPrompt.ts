@@ -1,6 +1,7 @@
 import { useReactiveVar } from '@apollo/client/react';
 import { useEffect, useRef, useState } from 'react';
 import { InAppRatingUtils, setRatingBottomSheetOpen, setRatingITR, setRealSheetOpen } from '@/app/inAppRating';
+import { useIsOpen } from '@/app/useIsOpen';
 import { EVENT_BOTTOM_RATING_NUDGE_CHANGED } from '@/names/events';
 import { recordEvent } from '@/services/analytics';
 import { useUpdateAppRatingMutation } from '../documents.generated';
@@ -17,13 +18,7 @@ export function useRatingPrompt() {
   const [way, setWay] = useState<'sheet' | 'nudge'>();
   const [update] = useUpdateAppRatingMutation();
   const handling = useRef(Promise.resolve());
-  const isHere = useRef(true);
-  useEffect(() => {
-    isHere.current = true;
-    return () => {
-      isHere.current = false;
-    };
-  }, []);
+  const isOpen = useIsOpen();
 
   const refuse = async () => {
     const { data } = await update({ variables: { rating: 0 } });
@@ -31,13 +26,13 @@ export function useRatingPrompt() {
   };
   /** A late answer must not reach the store of whoever signs in next. */
   const settle = async () => {
-    if (isHere.current) await settleRating();
+    if (isOpen.current) await settleRating();
   };
 
   const begin = async () => {
     setRealSheetOpen(true);
     const next = setRatingITR() ? 'sheet' : await enterRating();
-    if (!isHere.current || !setRatingBottomSheetOpen()) return;
+    if (!isOpen.current || !setRatingBottomSheetOpen()) return;
     setWay(next);
     if (!next) setRatingBottomSheetOpen(false);
     if (next !== 'nudge') return;

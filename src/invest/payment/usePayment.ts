@@ -1,6 +1,7 @@
 import { useApolloClient } from '@apollo/client/react';
 import { useEffect, useRef, useState } from 'react';
 import { useNavigation } from '@/app/navigation/useNavigation';
+import { useIsOpen } from '@/app/useIsOpen';
 import { useSendOnce } from '@/app/useSendOnce';
 import { PaymentMethods, type PaymentOrigin } from '@/names/enums';
 import { EVENT_BUTTON_CLICKED, EVENT_PAYMENT_FAILED, EVENT_PAYMENT_SUCCESSFUL } from '@/names/events';
@@ -68,14 +69,10 @@ export function usePayment({ cart, origin, data, token }: Purchase) {
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
   const isPaying = useRef(false);
   const orders = useRef<ReturnType<typeof watchOrders>>(undefined);
-  const isOpen = useRef(true);
+  const isOpen = useIsOpen();
   useEffect(() => {
-    isOpen.current = true;
     orders.current = watchOrders(client);
-    return () => {
-      isOpen.current = false;
-      clearTimeout(timer.current);
-    };
+    return () => clearTimeout(timer.current);
   }, [client]);
 
   const placing = useSendOnce<{ order?: PlacedOrder }, [OrderRequest]>({

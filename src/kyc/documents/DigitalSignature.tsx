@@ -1,6 +1,7 @@
 import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useNavigation } from '@/app/navigation/useNavigation';
+import { useIsOpen } from '@/app/useIsOpen';
 import { Color } from '@/names/colors';
 import { EVENT_API_ERROR, EVENT_API_RESPONSE } from '@/names/events';
 import { RouteNames } from '@/names/routes';
@@ -37,6 +38,7 @@ export default function DigitalSignature() {
   const [strokes, setStrokes] = useState<Strokes>([]);
   const [isSigned, setSigned] = useState(false);
   const { isBusy, send } = useDocumentUpload();
+  const isOpen = useIsOpen();
 
   const fail = (text: string, message = text) => {
     recordEvent({ eventName: EVENT_API_ERROR, extraInfo: { api: 'uploadKycDocs', message } });
@@ -51,7 +53,7 @@ export default function DigitalSignature() {
       return fail(NO_PICTURE);
     }
     const outcome = await send(picture);
-    if (!outcome) return;
+    if (!outcome || !isOpen.current) return;
     if (outcome.is === 'unknown') return fail(UNKNOWN);
     if (outcome.is === 'refused') return fail(outcome.text ?? NOT_SENT);
     recordEvent({ eventName: EVENT_API_RESPONSE, extraInfo: { api: 'uploadKycDocs', message: 'Success' } });

@@ -10,10 +10,11 @@ import { Color } from '@/names/colors';
 import { USER_DETAILS_WORKFLOW } from '@/names/constants';
 import { EVENT_TEXT_CLICKED } from '@/names/events';
 import { TextType } from '@/names/textTypes';
-import { Button, Container, Loader, TextView, Touchable } from '@/ui/kit';
+import { Button, Container, TextView, Touchable } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { FootBar } from '@/ui/widgets/FootBar';
+import { QueryView } from '@/ui/widgets/QueryView';
 import { SavingSheet } from '@/ui/widgets/SavingSheet';
 import { UIutils } from '@/ui/widgets/UIutils';
 import { NomineeForm } from './NomineeForm';
@@ -65,14 +66,14 @@ function WithoutNominee({ onPress }: { onPress: () => void }) {
   );
 }
 
-function Nominees({ user }: { user: GetUserDetailsQuery | undefined }) {
+function Nominees({ user }: { user: GetUserDetailsQuery }) {
   const { showCart = false, triggeredFrom } = useParams<'NOMINEE_DETAILS_ROUTE'>();
   const { cart } = useCart();
   const { slot, form, open } = useNomineeForm(user);
   const { isSavingDetails, isSavingShares, saveDetails, saveShares } = useNomineeSaves();
   const [isFormAsked, setFormAsked] = useState(false);
 
-  const entity = user?.userDetails?.entity;
+  const entity = user.userDetails?.entity;
   const hasUserInvested = entity?.hasUserInvested ?? false;
   const stored = getNomineeData(user, slot);
   const nominees = getNomineesList(user);
@@ -158,10 +159,14 @@ function Nominees({ user }: { user: GetUserDetailsQuery | undefined }) {
 export default function NomineeDetails() {
   const { afterPhoneVerification = false } = useParams<'NOMINEE_DETAILS_ROUTE'>();
   const theme = useTheme();
-  const { data, loading } = useGetUserDetailsQuery({ fetchPolicy: 'cache-and-network' });
+  const query = useGetUserDetailsQuery({ fetchPolicy: 'cache-and-network' });
   useEffect(() => {
     if (afterPhoneVerification) UIutils.showToast(THANKS, theme[Color.ConrastBG]);
   }, []);
-  // Whoever can't be read may still name a nominee.
-  return loading && !data ? <Loader /> : <Nominees user={data} />;
+  // An empty form would replace a nominee that can't be read.
+  return (
+    <QueryView failure="page" query={query}>
+      {(user) => <Nominees user={user} />}
+    </QueryView>
+  );
 }

@@ -5,7 +5,7 @@ import { getNomineeData } from './nomineeRecord';
 import { changesBy, type FormValues, formValues } from './nomineeRules';
 
 /** The form of one of the three nominees, filled with what is stored of them. */
-export function useNomineeForm(user: GetUserDetailsQuery | undefined) {
+export function useNomineeForm(user: GetUserDetailsQuery) {
   const [slot, setSlot] = useState(0);
   const storedOf = (nominee: number) => formValues(getNomineeData(user, nominee));
   const form = useForm(storedOf(0));
