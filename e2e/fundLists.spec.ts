@@ -115,8 +115,10 @@ test('a category comes in pages, is filtered, and its list can be asked for agai
 });
 
 test('four answers lead to a kind of funds, and later the same card leads there at once', async ({ page, journey }) => {
-  await journey.open('QUESTIONARE_SCREEN_ROUTE');
   await journey.start('asha');
+  await page.getByRole('tab', { name: 'Mutual Funds' }).click();
+  const card = page.getByRole('button', { name: 'Which funds suit you?' });
+  await card.click();
   await page.getByRole('button', { name: 'Get started' }).click();
   for (const answer of ['Champion', 'High income with some risk', '3+ years', 'Do nothing'])
     await page.getByRole('radio', { name: answer }).click();
@@ -126,6 +128,8 @@ test('four answers lead to a kind of funds, and later the same card leads there 
   // The questions are not below the list.
   await page.getByRole('button', { name: 'Back' }).click();
   await expect(page.getByText('Do nothing')).toBeHidden();
+  await card.click();
+  await expect(page.getByRole('button', { name: 'All Equity', pressed: true })).toBeVisible();
 });
 
 test('a link to an expert pick opens its funds over all picks', async ({ page, journey }) => {

@@ -32,7 +32,12 @@ test('a watchlist from its suggestions to its end and back', async ({ page, jour
   await expect(page.getByText('These are the most watched funds!')).toBeVisible();
   await expect(page.getByRole('button', { name: 'Compare' })).toBeEnabled();
 
+  await journey.next('addToWishlist', { kind: 'delay', milliseconds: 3000 });
   await removeFirst(page);
+  // Pressed meanwhile, the other one stays, and does not bring the first one back.
+  const other = page.getByRole('button', { name: /^Remove / }).last();
+  await other.focus();
+  await other.click();
   await expect(page.getByText('Watchlist (1)')).toBeVisible();
   await expect(page.getByText('Add more funds to enable Comparison feature.')).toBeVisible();
   await expect(page.getByRole('button', { name: 'Compare' })).toBeDisabled();

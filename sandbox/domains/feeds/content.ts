@@ -1,7 +1,7 @@
 import type { FeedCard } from '@/home/feed/types';
 import type { CtaTarget } from '@/names/ctaTargets';
 import type { DrawingName, IconName } from './pictures';
-import { cta, fixed, type Making, text } from './record';
+import { type Action, cta, fixed, type Making, text } from './record';
 
 /** Cards that say the same to everybody. */
 
@@ -43,7 +43,7 @@ interface Poster {
   drawing: DrawingName;
   words: string[];
   note?: string;
-  target: CtaTarget;
+  target: Action;
 }
 
 const POSTERS: readonly Poster[] = [
@@ -90,6 +90,14 @@ const IDEAS: readonly (Omit<Poster, 'note'> & { tag: string })[] = [
     drawing: 'no-sips',
     words: ['A SIP that', 'pays itself'],
     target: 'REGULAR_SIPS',
+  },
+  {
+    id: 'questions',
+    tag: 'Four questions',
+    ground: 3,
+    drawing: 'whats-a-mutual-fund',
+    words: ['Which funds', 'suit you?'],
+    target: 'QUESTIONARE_ROUTE',
   },
   {
     id: 'offers',

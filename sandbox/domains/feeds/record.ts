@@ -11,9 +11,12 @@ export const text = (words: string, colorEnum: ColorToken = 'Text1'): StyledText
 /** Words in a colour that stays the same in both themes. */
 export const fixed = (words: string, color = '#FFFFFF'): StyledText => ({ text: words, color });
 
+/** What a press does; the questions are a family of actions, of which one suffices here. */
+export type Action = CtaTarget | 'QUESTIONARE_ROUTE';
+
 /** A button or a link, and what it does. */
 export const cta = (
-  target: CtaTarget,
+  target: Action,
   words = '',
   colorEnum: ColorToken = 'Primary',
   backgroundColorEnum?: ColorToken,

@@ -25,6 +25,7 @@ import { DIMENS } from '@/ui/theme/dimens';
 import { ErrorLoading } from '@/ui/widgets/ErrorLoading';
 import { FundItem } from '@/ui/widgets/FundItem';
 import { LoadingIndicator } from '@/ui/widgets/LoadingIndicator';
+import { Waiting } from '@/ui/widgets/QueryView';
 import { RetryButton } from '@/ui/widgets/RetryButton';
 import { SortSheet } from '@/ui/widgets/SortSheet';
 import { closeSwipedRow } from '@/ui/widgets/SwipeRow';
@@ -107,11 +108,13 @@ export function FundListingComponentWithTags<Key>({ listing, start }: { listing:
     if (pages.failed) return <ErrorLoading onReload={() => ask({}, busy)} />;
     if (pages.loading || !answer) {
       return (
-        <View style={styles.waiting}>
-          {PLACEHOLDERS.map((place) => (
-            <FundItem key={place} productId="" shouldShowShimmerLoader />
-          ))}
-        </View>
+        <Waiting>
+          <View style={styles.waiting}>
+            {PLACEHOLDERS.map((place) => (
+              <FundItem key={place} productId="" shouldShowShimmerLoader />
+            ))}
+          </View>
+        </Waiting>
       );
     }
     return (

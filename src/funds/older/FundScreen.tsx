@@ -178,6 +178,7 @@ export default function FundScreen() {
             askToSignIn={user === 'guest' ? ask : undefined}
             data={query.data as GetFundDetailForTheUserQuery}
             fund={fund}
+            key={fund.productId}
           />
         )}
       </QueryView>

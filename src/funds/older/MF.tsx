@@ -34,7 +34,7 @@ const MOST = { lumpsum: 300_000, sip: 100_000 };
 
 const styles = StyleSheet.create({
   page: { flex: 1 },
-  content: { paddingBottom: DIMENS.largeMargin },
+  content: { paddingTop: DIMENS.mediumMargin, paddingBottom: DIMENS.largeMargin },
   padded: { paddingHorizontal: DIMENS.margin },
   headline: {
     flexDirection: 'row',

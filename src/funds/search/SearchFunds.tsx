@@ -18,6 +18,7 @@ import { AppStatusBar } from '@/ui/theme/AppStatusBar';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { ErrorLoading } from '@/ui/widgets/ErrorLoading';
+import { Waiting } from '@/ui/widgets/QueryView';
 import { SearchBar02 } from '@/ui/widgets/SearchBar02';
 import { AdvancedSearch } from './AdvancedSearch';
 import { FundList } from './FundList';
@@ -146,7 +147,13 @@ export default function SearchFunds() {
       );
     }
     if (results.failed) return <ErrorLoading onReload={() => search(text, filters)} />;
-    if (results.loading || !results.items) return <Searching />;
+    if (results.loading || !results.items) {
+      return (
+        <Waiting>
+          <Searching />
+        </Waiting>
+      );
+    }
     if (results.items.length === 0) {
       return (
         <View style={styles.centred}>

@@ -1,5 +1,5 @@
 import { FlashList } from '@shopify/flash-list';
-import { useMemo, useState } from 'react';
+import { useMemo, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useBackButton } from '@/app/navigation/useBackButton';
 import { useNavigation } from '@/app/navigation/useNavigation';
@@ -69,10 +69,14 @@ export default function Watchlist() {
       fundsToAdd: isSuggested ? funds : undefined,
     });
   };
+  const isAdopting = useRef(false);
   const takeOff = async ({ productId }: FundRecord) => {
+    if (isAdopting.current) return false;
+    // The suggestions that are left become the user's own list; until then no other can go.
+    isAdopting.current = isSuggested;
     const others = funds.map((fund) => fund.productId).filter((id) => id !== productId);
-    // The suggestions that are left become the user's own list.
     const isDone = await (isSuggested ? add(...others) : remove(productId));
+    isAdopting.current = false;
     if (!isDone) toast.show({ text: WATCHLIST_UNCHANGED });
     return isDone;
   };

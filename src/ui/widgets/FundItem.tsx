@@ -40,6 +40,7 @@ const styles = StyleSheet.create({
   item: { flex: 1, marginHorizontal: 2 },
   waiting: { marginHorizontal: 2, marginVertical: DIMENS.mediumMargin },
   rating: { flexDirection: 'row', alignItems: 'center', gap: 2 },
+  badges: { flexDirection: 'row', gap: DIMENS.smallMargin },
   bookmark: { position: 'absolute', top: -4, left: 16, zIndex: 1 },
 });
 
@@ -74,19 +75,19 @@ export const FundItem = memo(function FundItem(props: FundItemProps) {
     onFundPress?.(String(productId));
   };
   const [label, ...others] = socialLabelUtil.byPriority(props.socialApprovalLabels ?? []);
+  const mark = props.isBookmarked ? <Icon color={Color.Success} name="bookmarkCheck" size={18} /> : null;
   return (
     <View style={[styles.item, { marginTop: label ? DIMENS.largeMargin : DIMENS.margin }]}>
-      {props.isBookmarked ? (
-        <View style={styles.bookmark}>
-          <Icon color={Color.Success} name="bookmarkCheck" size={18} />
-        </View>
-      ) : null}
+      {label ? null : <View style={styles.bookmark}>{mark}</View>}
       <ItemCard
         badge={
           label ? (
-            <Touchable onPress={open}>
-              <SocialLabel count={others.length} label={label} />
-            </Touchable>
+            <View style={styles.badges}>
+              <Touchable onPress={open}>
+                <SocialLabel count={others.length} label={label} />
+              </Touchable>
+              {mark}
+            </View>
           ) : null
         }
         end={<Return label={props.returnLabel} value={props.returnValue} />}

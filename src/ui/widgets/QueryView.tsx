@@ -33,7 +33,8 @@ export interface QueryViewProps<T, Part> {
 
 const SLOW_MS = 5000;
 
-function Waiting({ children }: { children: ReactNode }) {
+/** What stands in for content that is on its way. After a while it says that this takes longer. */
+export function Waiting({ children }: { children: ReactNode }) {
   const [isSlow, setSlow] = useState(false);
   useEffect(() => {
     const timer = setTimeout(() => setSlow(true), SLOW_MS);
