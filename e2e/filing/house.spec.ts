@@ -84,3 +84,22 @@ test('interest and dividends are entered row by row, and the totals follow', asy
   await expect(rows('Interest income from savings bank')).toHaveValue('₹ 5,000');
   await expect(rows('Interest income from savings bank')).not.toBeEditable();
 });
+
+test('a house whose deletion was not answered is gone, and the one after it stays', async ({ page, journey }) => {
+  const rented = (annualRent: string) => ({ houseProperty: { houseOccupanyType: 'RENTED', annualRent } });
+  await enter(journey, 'nina', [
+    ['updateHouseProperty', { index: 0, ...rented('100000') }],
+    ['updateHouseProperty', { index: 1, ...rented('240000') }],
+  ]);
+  await journey.start('nina');
+  await open(journey);
+  await page.getByText('₹ 1,00,000').click();
+  await page.getByText('DELETE').click();
+  await journey.next('deleteHouseProperty', { kind: 'lose' });
+  await press(sheet(page), 'Delete');
+  await expect(page.getByText(NOT_SAVED)).toBeVisible();
+  // The list tells what stands, where a second tap would have deleted the next house.
+  await expect(page.getByText('₹ 2,40,000')).toBeVisible();
+  await expect(page.getByText('₹ 1,00,000')).toBeHidden();
+  expect((await enter(journey, 'nina')).houses).toHaveLength(1);
+});

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import type { Journey } from '../journey';
-import { enter, expect, open, press, sheet, test } from './filing';
+import { enter, expect, field, open, press, sheet, test } from './filing';
 
 const CLIENT = { isClientOfIntermediary: true };
 
@@ -36,8 +36,20 @@ test('tax that is due is paid and entered before the return can be filed', async
   await openSummary(journey, 'taxDue');
   await expect(page.getByText('You have a tax due of')).toBeVisible();
   await expect(page.getByRole('button', { name: 'Proceed to file' })).toBeHidden();
+  const due =
+    (await page
+      .getByText(/^₹\s[\d,]+$/)
+      .first()
+      .textContent()) ?? '';
   await page.getByText('Why am I seeing this?').click();
   await expect(page.getByText('Well the reasons can be follows:')).toBeVisible();
+  await press(sheet(page), 'Add Paid Tax Details');
+  const paid = { 'Amount Paid *': due, 'Date of payment *': '10/07/2023' };
+  const proof = { 'BSR Code of the bank you deposited with *': '0510308', 'Challan Serial No *': '123' };
+  for (const [title, value] of Object.entries({ ...paid, ...proof })) await field(page, title).fill(value);
+  await press(page, 'NEXT');
+  await expect(page.getByText('Awesome!')).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Proceed to file' })).toBeVisible();
 });
 
 test('the regime is changed after a question, and only when the server agrees', async ({ page, journey }) => {

@@ -3,7 +3,7 @@ import { eVerification } from '../filing/eVerification';
 import { efile, lifeCycle } from '../filing/intermediary';
 import { pdfOf } from '../filing/pdf';
 import { prefill } from '../filing/prefill';
-import type { TaxReturn } from '../filing/records';
+import { asHandedIn, type TaxReturn } from '../filing/records';
 import { registration } from '../filing/registration';
 import { computationReport, FILING_GUIDE, returnJson } from '../filing/reports';
 import { filingResolvers } from '../filing/resolvers';
@@ -30,9 +30,9 @@ const imported: Action = (taxReturn) => {
 
 const GET: Record<string, Action> = {
   CompleteReportVontra: (taxReturn) =>
-    file(pdfOf(computationReport(taxReturn)), 'application/pdf', 'ITR-Computation-Report.pdf'),
+    file(pdfOf(computationReport(asHandedIn(taxReturn))), 'application/pdf', 'ITR-Computation-Report.pdf'),
   DownloadFilingGuide: () => file(pdfOf(FILING_GUIDE), 'application/pdf', 'Filing-Guide.pdf'),
-  DownloadJson: (taxReturn) => file(returnJson(taxReturn), 'application/json', 'ITR.json'),
+  DownloadJson: (taxReturn) => file(returnJson(asHandedIn(taxReturn)), 'application/json', 'ITR.json'),
   CheckTask: (_taxReturn, context, { query }) => resultOf(context, query),
   // A broker sends the user here after the sign-in; the app watches for the last part of the address that follows.
   InitiateFivePaisaDataImport: imported,

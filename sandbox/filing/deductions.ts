@@ -1,13 +1,16 @@
+import { isSenior } from './age';
 import type { Stored } from './merging';
 import { asText, atLeastZero, rupees, sum } from './money';
 import { otherIncomeFigures } from './otherIncome';
 import type { TaxReturn } from './records';
 import { salaryFigures } from './salary';
-import type { Deduction80DInput, Deduction80GInput, RegimeType } from './schema.generated';
+import type { Deduction80GInput, RegimeType } from './schema.generated';
 
 const SAVINGS_LIMIT = 150_000;
 const PENSION_LIMIT = 50_000;
 const SAVINGS_INTEREST_LIMIT = 10_000;
+/** From the age of 60 on, for deposits as well. */
+const SENIOR_INTEREST_LIMIT = 50_000;
 const HOME_LOAN_LIMIT = 50_000;
 const AFFORDABLE_HOME_LIMIT = 150_000;
 const ELECTRIC_VEHICLE_LIMIT = 150_000;
@@ -31,18 +34,23 @@ function employersPension({ otherDeductions, salaries }: TaxReturn): number {
   return Math.min(rupees(otherDeductions.sec80CCD2), salary / 10);
 }
 
-function health(record: Stored<Deduction80DInput>): number {
+function health(taxReturn: TaxReturn): number {
+  const record = taxReturn.deduction80D;
   const ownCheckup = Math.min(rupees(record.healthCheckupIndividual), CHECKUP_LIMIT);
   const parentsCheckup = Math.min(rupees(record.healthCheckupParent), CHECKUP_LIMIT - ownCheckup);
   const own = rupees(record.medicalInsurancePremiumIndividual) + ownCheckup;
   const parents =
     rupees(record.medicalInsurancePremiumParent) + rupees(record.medicalExpenditureParent) + parentsCheckup;
   const parentsLimit = record.parentAgeGroup === 'SENIOR_CITIZEN' ? SENIOR_HEALTH_LIMIT : HEALTH_LIMIT;
-  return Math.min(own, HEALTH_LIMIT) + Math.min(parents, parentsLimit);
+  const ownLimit = isSenior(taxReturn) ? SENIOR_HEALTH_LIMIT : HEALTH_LIMIT;
+  return Math.min(own, ownLimit) + Math.min(parents, parentsLimit);
 }
 
-export function savingsInterest({ otherIncome }: TaxReturn): number {
-  return Math.min(otherIncomeFigures(otherIncome).savings, SAVINGS_INTEREST_LIMIT);
+export function savingsInterest(taxReturn: TaxReturn): number {
+  const { savings, deposits } = otherIncomeFigures(taxReturn.otherIncome);
+  return isSenior(taxReturn)
+    ? Math.min(savings + deposits, SENIOR_INTEREST_LIMIT)
+    : Math.min(savings, SAVINGS_INTEREST_LIMIT);
 }
 
 function donations(records: readonly Stored<Deduction80GInput>[], income: number): number {
@@ -65,9 +73,9 @@ function donations(records: readonly Stored<Deduction80GInput>[], income: number
 export function deductionsOf(taxReturn: TaxReturn, income: number, regime: RegimeType): number {
   const fromEmployer = employersPension(taxReturn);
   if (regime === 'NEW_REGIME') return Math.min(Math.round(fromEmployer), income);
-  const { individualDeductions, deduction80D } = taxReturn;
+  const { individualDeductions } = taxReturn;
   const beforeDonations = sum([
-    ...[savings(taxReturn), fromEmployer, health(deduction80D), savingsInterest(taxReturn)],
+    ...[savings(taxReturn), fromEmployer, health(taxReturn), savingsInterest(taxReturn)],
     rupees(individualDeductions.sec80E),
     Math.min(rupees(individualDeductions.sec80EE), HOME_LOAN_LIMIT),
     Math.min(rupees(individualDeductions.sec80EEA), AFFORDABLE_HOME_LIMIT),

@@ -2,7 +2,7 @@ import { EfilePurpose, TaskStatus } from '@/filing/intermediary/enums';
 import { type Day, dayOf, isoDay } from '../days';
 import { type Context, signedIn } from '../domain';
 import type { Person } from '../people';
-import type { Filing, TaxReturn } from './records';
+import { asHandedIn, type Filing, type TaxReturn } from './records';
 import { configurationOf } from './returns';
 import { filingAt, namesOf, slashDate } from './seeds';
 import { selectedTax } from './summary';
@@ -33,7 +33,8 @@ function submit(taxReturn: TaxReturn, person: Person, { world }: Context): Answe
   const messages = mismatches(taxReturn, person);
   taxReturn.hasFailed = messages.length > 0;
   if (taxReturn.hasFailed) return { data: { isSuccessful: false, messages } };
-  const filing = filingAt(world.clock.now(), person, taxReturn.filings.length);
+  const handedIn = structuredClone(taxReturn);
+  const filing = filingAt(world.clock.now(), person, taxReturn.filings.length, { handedIn });
   taxReturn.filings.push(filing);
   return { data: { isSuccessful: true, acknowledgementNo: filing.acknowledgment } };
 }
@@ -87,7 +88,7 @@ function activitiesOf({ at, verifiedAt }: Filing, hasRefund: boolean, now: Date)
 
 export function lifeCycle(taxReturn: TaxReturn, context: Context): Answer {
   const now = context.world.clock.now();
-  const hasRefund = selectedTax(taxReturn).refund > 0;
+  const hasRefund = selectedTax(asHandedIn(taxReturn)).refund > 0;
   const itrStatus = taxReturn.filings.map((filing, index) => ({
     filingTypeCd: index === 0 ? 'O' : 'R',
     ackNum: filing.acknowledgment,

@@ -125,7 +125,7 @@ function baseEntity(taxReturn: TaxReturn, { origin }: Context) {
       taxPaymentLink: `${origin}/pages/paytax/PayTaxDue`,
     }),
     regimeDetails: () => regimeDetails(taxReturn),
-    validation: () => validationOf(taxReturn),
+    validation: ({ id }: { id?: string | null }) => validationOf(taxReturn, id),
     myAccountState: accountState(taxReturn),
     filingInfo: filingInfo(taxReturn),
     dastrelClientDetails: {

@@ -25,6 +25,8 @@ export interface Filing {
   at: Date;
   verifiedAt: Date | null;
   viaIntermediary: boolean;
+  /** The return as it was then: what is changed later is not what the tax office has. */
+  handedIn?: TaxReturn;
 }
 
 /**
@@ -61,6 +63,9 @@ export interface TaxReturn {
   otherForm: string | null;
   needsWebSite: boolean;
 }
+
+/** What the tax office has, once there is something there; else the return as it stands. */
+export const asHandedIn = (taxReturn: TaxReturn): TaxReturn => taxReturn.filings.at(-1)?.handedIn ?? taxReturn;
 
 export function newReturn(financialYear: number = season.financialYear): TaxReturn {
   return {

@@ -322,6 +322,7 @@ export type BaseEntity = {
   baseTaxRecord: BaseTaxRecord;
   summary: Summary;
   regimeDetails: RegimeDetails;
+  /** With the messages for the fields of one sale, where its id is given. */
   validation: Validation;
   myAccountState: AccountState;
   filingInfo: FilingInfo;
@@ -333,6 +334,11 @@ export type BaseEntity = {
   capitalGainExcelParsingStatus?: Maybe<StatementStatus>;
   /** The funds of a statement that it doesn't identify. */
   capitalGainMissingFundInfos: Array<MissingFund>;
+};
+
+
+export type BaseEntityValidationArgs = {
+  id?: InputMaybe<Scalars['ID']['input']>;
 };
 
 

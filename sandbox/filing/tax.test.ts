@@ -173,6 +173,20 @@ describe('deductions', () => {
       70_000,
     ],
     [
+      // 40,000 for health under the limit of 50,000; 9,000 + 45,000 of interest cut to 50,000
+      'somebody above 60',
+      returning({
+        person: { ...empty.person, dateOfBirth: '10/10/1955' },
+        deduction80D: { ...empty.deduction80D, medicalInsurancePremiumIndividual: '40000' },
+        otherIncome: {
+          ...empty.otherIncome,
+          interestIncomeFromSavingBankDetails: [{ narration: 'A', amount: '9000' }],
+          interestIncomeFromDepositsDetails: [{ narration: 'B', amount: '45000' }],
+        },
+      }),
+      90_000,
+    ],
+    [
       // 50 % of 20,000; cash above 2,000 doesn't count; 100 % of 1,50,000, cut to a tenth of the income
       'donations',
       returning({
@@ -362,6 +376,30 @@ describe('a whole return', () => {
     const entered = [...JSON.stringify(full).matchAll(/"(\d+\.\d+)"/g)].map(([, amount = '']) => amount);
     expect(entered.length).toBeGreaterThan(15);
     expect(entered.filter((amount) => !handedIn.includes(amount))).toEqual([]);
+  });
+
+  it('lacks the price of a sale, and any sale of another year', () => {
+    const section = 'user.baseEntity.baseTaxRecord.capitalGainSection';
+    const problemsOf = (input: ShareInput) => {
+      const { validationResult, sectionValidity } = validationOf(
+        { ...full, hasBegun: true, sales: [sale(input)] },
+        '1',
+      );
+      const fields = Object.keys(validationResult).filter((key) => key.startsWith(`${section}.share.`));
+      return [
+        sectionValidity.find(({ item }) => item === section)?.isValid,
+        ...fields.map((key) => key.split('.').at(-1)),
+      ];
+    };
+    const complete = { ...held, descriptionOfAsset: 'Infinia', totalSalePrice: '10', purchasePrice: '0' };
+    expect(problemsOf(complete)).toEqual([true]);
+    expect(problemsOf({ ...complete, totalSalePrice: null })).toEqual([false, 'totalSalePrice']);
+    expect(problemsOf({ ...complete, dateOfSale: '31/03/2022' })).toEqual([false, 'dateOfSale']);
+    // What the shares were worth in 2018 replaces both prices.
+    expect(problemsOf({ ...complete, dateOfPurchase: '10/01/2017' })).toEqual([
+      false,
+      ...['isinCode', 'numberOfUnits', 'salePricePerUnit'],
+    ]);
   });
 
   it('takes the rebate off the tax on short-term gains as well', () => {

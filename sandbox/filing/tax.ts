@@ -1,4 +1,5 @@
 import { day } from '../days';
+import { ageOf } from './age';
 import { afterLosses, type Gains, gainsOf } from './capitalGains';
 import { parseSlashDay } from './dates';
 import { deductionsOf } from './deductions';
@@ -46,12 +47,6 @@ export function slabTax(income: number, slabs: Slabs): number {
 }
 
 const toTen = (amount: number): number => Math.round(amount / 10) * 10;
-
-/** Full years on the last day of the financial year. */
-function ageOf({ person, financialYear }: TaxReturn): number {
-  const [, month = '', year = ''] = parseSlashDay(person.dateOfBirth) === null ? [] : person.dateOfBirth!.split(/[/-]/);
-  return year ? financialYear + 1 - Number(year) - (Number(month) > 3 ? 1 : 0) : 0;
-}
 
 /** Gains that the part of the free income which nothing else uses keeps from tax; the dearest first. */
 function afterFreeIncome(gains: Gains, unused: number): Gains {

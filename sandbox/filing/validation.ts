@@ -2,11 +2,13 @@ import { parseSlashDay } from './dates';
 import { rupees } from './money';
 import type { TaxReturn } from './records';
 import { salaryFigures } from './salary';
+import { saleProblems } from './saleProblems';
 import { formOf } from './summary';
 
 const ENTITY = 'user.baseEntity';
 const RECORD = `${ENTITY}.baseTaxRecord`;
 const PERSONAL = `${RECORD}.individualTaxRecord`;
+const GAINS = `${RECORD}.capitalGainSection`;
 
 const PAN = /^[A-Z]{5}\d{4}[A-Z]$/;
 const TAN = /^[A-Z]{4}\d{5}[A-Z]$/;
@@ -176,12 +178,19 @@ const SECTIONS: readonly Section[] = [
   { item: `${PERSONAL}.salarySection`, rows: salaries },
   { item: `${PERSONAL}.otherIncome`, own: otherIncome },
   { item: `${RECORD}.housePropertySection`, rows: houses },
+  { item: GAINS, rows: (taxReturn) => taxReturn.sales.map((sale) => saleProblems(sale, taxReturn)) },
   { item: `${RECORD}.deductionSection`, own: deductions },
   { item: `${RECORD}.deductionSection.deduction80G`, keys: `${RECORD}.commonDeduction.section80G`, rows: donations },
   { item: `${RECORD}.selfTaxPaymentSection`, rows: taxPayments },
   { item: `${RECORD}.tdsNonSalarySection`, rows: otherTds },
   { item: `${ENTITY}.bankAccountSection`, own: identity, rows: banks },
 ];
+
+/** The form of a sale knows its fields by their paths alone. */
+const sectionsOfSale = (taxReturn: TaxReturn, id: string): Section[] =>
+  taxReturn.sales
+    .filter(({ record }) => record.id === id)
+    .map((sale) => ({ item: `${GAINS}.${sale.kind}`, own: () => saleProblems(sale, taxReturn) }));
 
 /** Messages by key. A card stands for a whole record, so that a record with a problem has a message as well. */
 function messagesOf({ item, keys = item, own, rows }: Section, taxReturn: TaxReturn): Record<string, string> {
@@ -199,12 +208,17 @@ function messagesOf({ item, keys = item, own, rows }: Section, taxReturn: TaxRet
   );
 }
 
-export function validationOf(taxReturn: TaxReturn) {
+/** With the messages for the form of one sale, where a canvas asks about it. */
+export function validationOf(taxReturn: TaxReturn, saleId?: string | null) {
   const sections = SECTIONS.map((section) => ({ section, messages: messagesOf(section, taxReturn) }));
   return {
     // A form that nobody has filled in yet is not wrong.
     validationResult: (taxReturn.hasBegun
-      ? Object.assign({}, ...sections.map(({ messages }) => messages))
+      ? Object.assign(
+          {},
+          ...sections.map(({ messages }) => messages),
+          ...(saleId ? sectionsOfSale(taxReturn, saleId) : []).map((section) => messagesOf(section, taxReturn)),
+        )
       : {}) as Record<string, string>,
     sectionValidity: sections.map(({ section, messages }) => ({
       item: section.item,

@@ -3,7 +3,7 @@ import { names } from '@/filing/names';
 import { EVENT_BUTTON_CLICKED, EVENT_ICON_CLICKED } from '@/names/events';
 import { RouteNames } from '@/names/routes';
 import type { Action, ButtonComponent, Component, Condition, TextComponent } from '@/workflow/types';
-import { goBackAction, replaceComponent, toggleVisibility, trackAnalyticEvent } from './actions';
+import { goBackAction, replaceComponent, saveFailedToast, toggleVisibility, trackAnalyticEvent } from './actions';
 import { text } from './cards';
 import { entityIndex, fiscalYear } from './constants';
 
@@ -27,6 +27,8 @@ export const deleteIncomeAlert = (mutation: string): Component => ({
           returnValue: mutation === 'deleteDeduction80G' ? 'doneePAN' : 'count',
           arguments: [['index'], [entityIndex.name], [fiscalYear.name]],
         },
+        // If only the answer got lost, the next record has this number now: the list shows what is left.
+        onError: [saveFailedToast, goBackAction],
       },
       { actionType: 'UpdateButtonProp', componentName: 'deleteButton', fieldName: 'Disabled', value: true },
       goBackAction,

@@ -21,6 +21,7 @@ const SECTIONS: Record<string, [text: string, canvas: CanvasName]> = {
   [`${baseTaxRecord}.housePropertySection`]: ['Income from House Property', Canvases.incomeDashboard],
   [`${baseTaxRecord}.individualTaxRecord.salarySection`]: ['Salary Income', Canvases.incomeDashboard],
   [`${baseTaxRecord}.individualTaxRecord.otherIncome`]: ['Income from Other Sources', Canvases.otherIncome],
+  [`${baseTaxRecord}.capitalGainSection`]: ['Capital gains', Canvases.capitalGains],
   [`${baseTaxRecord}.deductionSection`]: ['Deductions', Canvases.deductionsDashboard],
   [`${baseEntity}.bankAccountSection`]: ['Additional Information', Canvases.bankInfo],
   [`${baseTaxRecord}.selfTaxPaymentSection`]: ['Self Assessment Tax', Canvases.taxesPaidDashboard],

@@ -127,9 +127,15 @@ const errorsCard: Component = {
   components: [
     {
       componentType: 'SimpleCard',
-      title: 'Additional details required',
-      icon: { componentType: 'Icon', iconName: 'warning', iconType: 'error' },
       components: [
+        {
+          componentType: 'View',
+          style: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+          components: [
+            { componentType: 'Icon', iconName: 'warning', iconType: 'error' },
+            text('Additional details required', 'title', { style: { flex: 1 } }),
+          ],
+        },
         text(
           'A few essential details are missing from your return. Please take a minute to complete the same.  It is mandatory to fix these errors.',
           'lightSubtitle',
@@ -402,6 +408,8 @@ const fileButton = (label: string, isPaid: boolean, action: Action): Component =
 const footer: Component = {
   componentType: 'View',
   isfooter: true,
+  // Errors leave nothing to do here.
+  condition: [any(noErrors, notEqual(productMessage, nullConstant.name))],
   style: { gap: 8 },
   components: [
     ItrDeadlineBanner(false),

@@ -1,0 +1,44 @@
+import { day } from '../days';
+import { displayedTerm, type Sale } from './capitalGains';
+import { parseSlashDay } from './dates';
+import type { TaxReturn } from './records';
+
+const TEXTS: Record<string, string> = {
+  descriptionOfAsset: 'Enter what you sold',
+  totalSalePrice: 'Enter the sale price',
+  purchasePrice: 'Enter what you paid for it',
+  isinCode: 'Enter the ISIN',
+  numberOfUnits: 'Enter the number of units',
+  salePricePerUnit: 'Enter the price of a unit',
+  propertyValueAsPerStamp: 'Enter the value for the stamp duty',
+  pincode: 'Enter the PIN code',
+  fullAddressInformation: 'Enter the address',
+  cityOrTownOrDistrictField: 'Enter the town or city',
+  stateInIndia: 'Choose the state',
+  country: 'Choose the country',
+};
+
+const PRICES = ['descriptionOfAsset', 'totalSalePrice', 'purchasePrice'];
+const OF_OLD_SHARES = ['isinCode', 'numberOfUnits', 'salePricePerUnit', 'purchasePrice'];
+const ADDRESS = ['pincode', 'fullAddressInformation', 'cityOrTownOrDistrictField', 'stateInIndia', 'country'];
+
+function neededBy(sale: Sale): string[] {
+  if (sale.kind === 'landProperty') {
+    return [...PRICES, 'propertyValueAsPerStamp', ...ADDRESS.map((field) => `propertyAddress.${field}`)];
+  }
+  const isOld = sale.kind === 'share' && displayedTerm(sale.record) === 'LONG_TERM_WITH_GRAND_FATHERED_VALUE';
+  return isOld ? OF_OLD_SHARES : PRICES;
+}
+
+/** What a sale lacks, by field; it belongs to the year in which it was sold. */
+export function saleProblems(sale: Sale, { financialYear }: TaxReturn): Record<string, string | null> {
+  const read = (path: string) =>
+    path.split('.').reduce<unknown>((at, name) => (at as Record<string, unknown> | null)?.[name], sale.record) ?? null;
+  const missing = neededBy(sale).map((path) => {
+    return [path, read(path) === null ? (TEXTS[path.slice(path.lastIndexOf('.') + 1)] ?? null) : null];
+  });
+  const sold = parseSlashDay(sale.record.dateOfSale) ?? 0;
+  const isOfYear = sold >= day(financialYear, 4, 1) && sold <= day(financialYear + 1, 3, 31);
+  const year = `1 April ${financialYear} to 31 March ${financialYear + 1}`;
+  return { ...Object.fromEntries(missing), dateOfSale: isOfYear ? null : `This return is for sales from ${year}` };
+}
