@@ -55,6 +55,16 @@ test('Form-16s are read one after the other, and one that cannot be used leaves 
   await expect(page.getByText('Kestrel Mills Limited')).toBeVisible();
 });
 
+test('whoever does not want to wait for a document turns back', async ({ page, journey }) => {
+  await journey.start('meera');
+  await journey.open('UPLOAD_FORM16');
+  await journey.next('/form16', { kind: 'delay', milliseconds: 20_000 });
+  await pick(page, 'infinia.pdf', await form16());
+  await expect(page.getByText('Reading infinia.pdf')).toBeVisible();
+  await page.goBack();
+  await expect(page.getByText('Upload tax documents')).toBeHidden();
+});
+
 test('a broker hands over the sales of the year after a sign-in, or says no', async ({ page, journey }) => {
   await journey.start('asha');
   const broker = page.frameLocator('iframe[title="Web page"]');

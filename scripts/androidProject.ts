@@ -13,6 +13,8 @@ const EXPECTED: Record<string, (string | RegExp)[]> = {
     /SYSTEM_ALERT_WINDOW" tools:node="remove"/,
     /permission\.AD_ID" tools:node="remove"/,
   ],
+  'app/src/main/java/in/vontra/app/MainApplication.kt': [/super\.onCreate\(\)\n *SentOnce\.install\(this\)/],
+  'app/src/main/java/in/vontra/app/SentOnce.java': ['package in.vontra.app;'],
   'app/src/main/res/values/styles.xml': ['Theme.App.SplashScreen', 'PaymentScreen'],
   'app/src/main/res/drawable/ic_notification.xml': ['<vector'],
   'app/src/main/res/drawable/ic_notification_large.png': [],

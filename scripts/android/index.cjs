@@ -3,6 +3,7 @@ const { withVisibleApps } = require('./visibleApps.cjs');
 const { withNotificationIcon } = require('./notificationIcon.cjs');
 const { withOneBuildVersion } = require('./buildVersion.cjs');
 const { withPaymentScreen } = require('./paymentScreen.cjs');
+const { withRequestsSentOnce } = require('./sentOnce.cjs');
 const { withWebLinks } = require('./webLinks.cjs');
 const { withAttribution, withEngagement, withMessaging } = require('./services.cjs');
 
@@ -11,6 +12,7 @@ const STEPS = [
   withNotificationIcon,
   withOneBuildVersion,
   withPaymentScreen,
+  withRequestsSentOnce,
   withWebLinks,
   withAttribution,
   withMessaging,

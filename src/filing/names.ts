@@ -22,6 +22,9 @@ export const names = {
   currentCanvasName: 'currentCanvasName',
   eFilingResult: 'eFilingResult',
   eFilingStatus: 'efilingStatus',
+  /** What a return that is on its way waits for, and the sentence below it. */
+  filingStep: 'efiling-step',
+  filingProgress: 'efiling-progress',
   /** Why the tax office refused the last attempt, where that is known. */
   refusalReason: 'efilingStatusCheckResult.internalStatus',
   itrEverifyDone: 'itrEverifyDone',

@@ -123,7 +123,7 @@ export function summaryDataRow(row: SummaryRow): Component {
         staticValueLookUp: { '': '--' },
         macros: [{ name: 'MACRO', dataKey: row.node, ...(row.enumKey ? { enumKey: row.enumKey } : null) }],
         style: { ...right, textAlign: 'right' },
-        attributes: { numberOfLines: 1, formatRupee: row.rupee ?? false, formatDate: row.date ?? false },
+        attributes: { numberOfLines: 2, formatRupee: row.rupee ?? false, formatDate: row.date ?? false },
       }),
     ],
   };

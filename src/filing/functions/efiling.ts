@@ -4,9 +4,10 @@ import { EfilePurpose } from '@/filing/intermediary/enums';
 import { type Filing, submitReturn } from '@/filing/intermediary/submission';
 import { names } from '@/filing/names';
 import { handleEvent, setOnClickActions } from '@/workflow/actions';
+import { getComponentSignature } from '@/workflow/components';
 import { Event } from '@/workflow/names';
-import type { Action } from '@/workflow/types';
-import type { Call } from './call';
+import type { Action, KestrilInstance } from '@/workflow/types';
+import { type Call, changeComponents } from './call';
 import { errorEntries, exceptionEntry, type FilingErrorEntry, filingModule, trackApiEventStatus } from './eriSteps';
 import { makeAToast } from './tracking';
 
@@ -16,6 +17,15 @@ const flattened = (entries: FilingErrorEntry[]): string =>
 export const CHECKING = 'We are checking with the Income Tax Department whether your return was filed.';
 export const NOT_KNOWN_YET =
   'We do not know yet whether your return has reached the Income Tax Department. Your return is safe. Please look at its status again in a few minutes: we will not file it twice.';
+
+/** Stands as long as it lasts, where the canvas shows how the filing goes. */
+const tellChecking = (runtime: KestrilInstance): void =>
+  getComponentSignature(runtime.state.canvas, names.filingProgress)
+    ? changeComponents(runtime, {
+        [names.filingStep]: { value: 'Checking with Income tax department' },
+        [names.filingProgress]: { value: CHECKING },
+      })
+    : makeAToast(CHECKING);
 
 const run = ({ runtime, component }: Call, actions: Action[] = []) =>
   void handleEvent(runtime, component, setOnClickActions(actions), Event.Click);
@@ -44,7 +54,7 @@ export const efiling = {
     runtime.setToCanvasStore(names.eFilingStatus, 'EFILE_RESULT_AWAITED');
     run(call, start);
     const filing = await credentialsFor(runtime)
-      .then((credentials) => submitReturn(filingModule(), credentials, () => makeAToast(CHECKING)))
+      .then((credentials) => submitReturn(filingModule(), credentials, () => tellChecking(runtime)))
       .catch(() => ({ is: 'failed' }) as const);
     if (filing.is !== 'unknown') runtime.setGlobalContext(names.refusalReason, refusalReason(filing));
     switch (filing.is) {

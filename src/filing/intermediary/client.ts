@@ -1,4 +1,5 @@
 import { httpFetch } from '@/platform/http';
+import { inTime } from '@/services/inTime';
 import { SessionEndedEvent } from '@/services/sessionEnded';
 import { settings } from '@/services/settings';
 import {
@@ -20,6 +21,8 @@ import {
 import type { Body, EriClient, EriCredentials, EriResult } from './types';
 
 const DEFAULT_WAIT_MS = 3000;
+/** An answer that has begun may still break off. */
+const LONGEST_ANSWER_MS = 45_000;
 /** The tax office answers within a minute or not at all; nobody waits for ever. */
 const LONGEST_WAIT_MS = 5 * 60_000;
 
@@ -151,6 +154,6 @@ export class FilingImplModule implements EriClient {
       const said = reply.statusText || (init.method === 'POST' ? 'Invalid response received' : '');
       throw new Error(`${said} : [${reply.status}]`);
     }
-    return (await reply.json()) as EriAnswer;
+    return (await inTime(reply.json(), LONGEST_ANSWER_MS)) as EriAnswer;
   }
 }

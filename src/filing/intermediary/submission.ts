@@ -17,8 +17,8 @@ export type Filing =
 type Filer = Pick<EriClient, 'efile'>;
 
 const LOOK_EVERY_MS = 3000;
-/** How long the user is kept waiting for a lost answer. */
-const LOOKS = 20;
+/** How long the user is kept waiting for a lost answer, however slow the network is. */
+const PATIENCE_MS = 60_000;
 /**
  * A return that is not filed by then never reached the tax office. Longer than the intermediary is ever waited for: an
  * app that ended meanwhile must not send what is still being worked on.
@@ -47,11 +47,12 @@ async function filedAs(credentials: EriCredentials): Promise<string | null> {
 const wait = (milliseconds: number) => new Promise((resolve) => setTimeout(resolve, milliseconds));
 
 /** Asks the return itself, again and again, until it shows that it is filed or the user has waited long enough. */
-async function findOut(credentials: EriCredentials, looks = LOOKS): Promise<Filing> {
-  for (let look = 1; ; look += 1) {
+async function findOut(credentials: EriCredentials, patience = PATIENCE_MS): Promise<Filing> {
+  const until = Date.now() + patience;
+  for (;;) {
     const ackNumber = await filedAs(credentials).catch(() => null);
     if (ackNumber !== null) return { is: 'filed', ackNumber };
-    if (look === looks) return { is: 'unknown' };
+    if (Date.now() >= until) return { is: 'unknown' };
     await wait(LOOK_EVERY_MS);
   }
 }
@@ -98,7 +99,7 @@ async function send(
     return findOut(credentials);
   }
   // Whoever is refused because the return is filed already has what they want.
-  const found = await findOut(credentials, 1);
+  const found = await findOut(credentials, 0);
   if (found.is === 'filed') return found;
   return result.errors.length ? { is: 'refused', errors: result.errors } : { is: 'failed' };
 }

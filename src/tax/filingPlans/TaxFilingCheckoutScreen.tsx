@@ -5,7 +5,6 @@ import { useNavigation } from '@/app/navigation/useNavigation';
 import { Color, type ColorToken } from '@/names/colors';
 import {
   EVENT_BOTTOM_SHEET_STATE_CHANGE,
-  EVENT_BUTTON_CLICKED,
   EVENT_ICON_CLICKED,
   EVENT_SCREEN_VIEW,
   EVENT_TEXT_CLICKED,
@@ -31,6 +30,9 @@ import { PaytaxStrip } from './PaytaxStrip';
 import { exact, type PricedPlan } from './pricing';
 import { UserReviewCards } from './UserReviewCards';
 import { SCREEN, useCheckout } from './useCheckout';
+
+/** The question before a coupon goes, in reports. */
+const REMOVAL = { ...SCREEN, header: 'remove coupon bottom sheet' };
 
 const styles = StyleSheet.create({
   column: { padding: DIMENS.margin },
@@ -187,6 +189,7 @@ export default function TaxFilingCheckoutScreen() {
       </Container>
     );
   }
+  const couponAmount = exact(plan.saving);
   const { paytaxCommonStrip, paywallDisclaimerStrip } = configs?.itrPaytaxConfigs ?? {};
   const separator = <View style={[styles.separator, { backgroundColor: theme[Color.BG2] }]} />;
   return (
@@ -214,7 +217,8 @@ export default function TaxFilingCheckoutScreen() {
                 accessibilityLabel="Remove coupon"
                 hitSlop={12}
                 onPress={() => {
-                  checkout.reportRemoval(EVENT_ICON_CLICKED, 'remove coupon');
+                  const extraInfo = { label: 'remove coupon', ...SCREEN, coupon: checkout.coupon, couponAmount };
+                  recordEvent({ eventName: EVENT_ICON_CLICKED, extraInfo });
                   askForRemoval(true);
                 }}
                 style={styles.link}
@@ -251,17 +255,26 @@ export default function TaxFilingCheckoutScreen() {
       <CouponAppliedModal savedAmount={exact(plan.saving)} showModal={checkout.isPraised} />
       <ConfirmSheet
         actions={[
-          { label: 'No, Cancel', onPress: () => askForRemoval(false) },
+          {
+            label: 'No, Cancel',
+            onPress: () => askForRemoval(false),
+            trackingData: { extraInfo: { label: 'no cancel', ...REMOVAL } },
+          },
           {
             label: 'Yes, Remove',
             onPress: () => {
-              checkout.reportRemoval(EVENT_BUTTON_CLICKED, 'yes remove');
               askForRemoval(false);
               checkout.removeCoupon();
             },
+            trackingData: {
+              extraInfo: { label: 'yes remove', ...REMOVAL, couponCode: checkout.coupon, couponAmount },
+            },
           },
         ]}
-        onClose={() => isAsked && askForRemoval(false)}
+        onClose={() => {
+          recordEvent({ eventName: EVENT_ICON_CLICKED, extraInfo: { label: 'cross', ...REMOVAL } });
+          askForRemoval(false);
+        }}
         open={isAsked}
         title="Remove Coupon?"
         titleType={TextType.H2}

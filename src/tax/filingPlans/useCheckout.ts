@@ -2,12 +2,7 @@ import { useApolloClient } from '@apollo/client/react';
 import { useEffect, useState } from 'react';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import { Canvases } from '@/names/canvases';
-import {
-  EVENT_BUTTON_CLICKED,
-  type EVENT_ICON_CLICKED,
-  EVENT_SCREEN_DETAILS,
-  EVENT_TOAST_DISPLAYED,
-} from '@/names/events';
+import { EVENT_BUTTON_CLICKED, EVENT_SCREEN_DETAILS, EVENT_TOAST_DISPLAYED } from '@/names/events';
 import { RouteNames } from '@/names/routes';
 import { recordEvent } from '@/services/analytics';
 import { UIutils } from '@/ui/widgets/UIutils';
@@ -131,10 +126,5 @@ export function useCheckout() {
     removeCoupon: () => price('', false),
     retry: () => price(coupon, isDefault),
     pay,
-    /** "Remove" and its question, as reports name them. */
-    reportRemoval(eventName: typeof EVENT_ICON_CLICKED | typeof EVENT_BUTTON_CLICKED, label: string) {
-      const extraInfo = { label, ...SCREEN, coupon, couponAmount: exact(pricing.data?.saving ?? 0) };
-      recordEvent({ eventName, extraInfo });
-    },
   };
 }

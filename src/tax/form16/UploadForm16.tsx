@@ -121,6 +121,7 @@ export default function UploadForm16() {
       />
       <ProgressSheet
         message={`${stage === 'reading' ? 'Reading' : 'Checking'} ${file?.fileName ?? ''}`}
+        onLeave={leave}
         open={stage === 'reading' || (stage === 'checking' && !isTestingPassword)}
       />
       <FailedSheet

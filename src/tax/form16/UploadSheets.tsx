@@ -43,9 +43,16 @@ export const PermissionSheet = ({ open, onClose, onGive }: SheetProps & { onGive
   />
 );
 
+interface ProgressSheetProps {
+  open: boolean;
+  message: string;
+  /** By the back button: a large document takes minutes. */
+  onLeave: () => void;
+}
+
 /** As high as the name of the file asks. */
-export const ProgressSheet = ({ open, message }: { open: boolean; message: string }) => (
-  <BottomSheet closeOnPressBack={false} closeOnPressMask={false} open={open}>
+export const ProgressSheet = ({ open, message, onLeave }: ProgressSheetProps) => (
+  <BottomSheet closeOnPressMask={false} onClose={(reason) => reason === 'user' && onLeave()} open={open}>
     <BottomSheetLoader loadingType="loading" message={message} />
   </BottomSheet>
 );

@@ -310,8 +310,8 @@ export const lifeCycleReturnsTracker = ({ webSite }: Hosts): Canvas => ({
                       buttonType: 'tertiary',
                       attributes: { trackPress: false },
                       condition: offers('download-efile-report'),
-                      // In line with the texts above it.
-                      style: { alignSelf: 'flex-start', marginLeft: -14, marginVertical: -8 },
+                      // In line with the texts above it. A button's margins count twice: for its frame and for its face.
+                      style: { alignSelf: 'flex-start', marginLeft: -7, marginVertical: -4 },
                       actions: [clicked('Download Report', 'ITR e-Filing'), ...downloadReport('Downloading...')],
                     },
                     { componentType: 'View', condition: [isNotLast], style: { height: 28 }, components: [] },

@@ -40,23 +40,24 @@ export const efileReturn = call(
 export const contactLine = ({ supportMail }: Hosts): Component =>
   text(`If you see this screen repeatedly please contact ${supportMail}.`, 'lightSubtitle');
 
-export const stepRow = (done: boolean, label: string): Component => ({
+export const stepRow = (done: boolean, label: string, name?: string): Component => ({
   componentType: 'View',
   style: { flexDirection: 'row', alignItems: 'center', gap: 12 },
   components: [
     done
       ? { componentType: 'Icon', iconName: 'check-circle', iconType: 'success', size: 20 }
       : { componentType: 'Loader', size: 'm' },
-    text(label, 'subtitle', { style: { flex: 1 } }),
+    text(label, 'subtitle', { style: { flex: 1 }, ...(name ? { name } : null) }),
   ],
 });
 
 export const underWay: Component[] = [
   stepRow(true, 'Prepared your tax return'),
-  stepRow(false, 'Submitting to Income tax department'),
+  stepRow(false, 'Submitting to Income tax department', names.filingStep),
   text(
     'We are initiating the submission of your return to the Income Tax Department. This may take upto a minute.',
     'lightSubtitle',
+    { name: names.filingProgress },
   ),
 ];
 
