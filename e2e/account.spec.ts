@@ -18,6 +18,7 @@ test('a new password needs the old one, and ends the session', async ({ page, jo
 
   await changePassword(page, 'not-my-password', 'a-new-password');
   await expect(page.getByText('Wrong old password')).toBeVisible();
+  await journey.next('changePassword', { kind: 'lose' });
   await changePassword(page, SANDBOX_PASSWORD, 'a-new-password');
   await expect(page.getByText('Password has been changed successfully')).toBeVisible();
   await expect(page.getByText('Logged out successfully')).toBeVisible();

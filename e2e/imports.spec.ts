@@ -2,6 +2,7 @@ import type { Page } from '@playwright/test';
 import type { SentMessage } from '../sandbox/world';
 import { expect, test } from './journey';
 import { statement } from './papers';
+import { drag } from './touch';
 
 const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).tap();
 
@@ -45,10 +46,8 @@ test('a statement leaves the phone only once it opens, and its funds arrive in t
 
   // Though an answer got lost, only one statement arrived; it takes the server an hour.
   await expect(page.getByText('Reading the statement')).toHaveCount(1);
-  await press(page, 'Go to Dashboard');
-  await expect(page.getByText('Import Status')).toBeHidden();
   await journey.advance({ hours: 2 });
-  await journey.open('IMPORT_FUNDS_TRACKER');
+  await drag(page.getByText('Funds in your portfolio'), { y: 200 });
   await expect(page.getByRole('button', { name: 'Upload Statement' })).toBeVisible();
   await press(page, 'Back');
   await journey.open('PORTFOLIO_DASHBOARD_MY_INVESTMENTS');

@@ -54,9 +54,10 @@ export class World {
     return sid;
   }
 
-  closeSessions(person: Person): void {
+  /** All of somebody's, or all but the `kept` one. */
+  closeSessions(person: Person, kept?: string | null): void {
     for (const [sid, owner] of this.sessions) {
-      if (owner === person) this.sessions.delete(sid);
+      if (owner === person && sid !== kept) this.sessions.delete(sid);
     }
   }
 

@@ -241,11 +241,19 @@ export const domain: Domain = {
         world.closeSessions(person);
         return DONE;
       },
-      changePassword(_: unknown, { oldPassword, newPassword }: { oldPassword: string; newPassword: string }, context) {
-        const account = accountOf(signedIn(context), context.world);
+      /** Whoever knew the old password is out: only the session that asks goes on. */
+      changePassword(
+        _: unknown,
+        { username, oldPassword, newPassword }: { username?: string | null; oldPassword: string; newPassword: string },
+        context,
+      ) {
+        const person = signedIn(context);
+        const account = accountOf(person, context.world);
+        if (username && username !== person.email) return REFUSED;
         if (!opens(account.password, oldPassword)) return REFUSED;
         checkNewPassword(newPassword);
         account.password = hidden(newPassword);
+        context.world.closeSessions(person, context.sid);
         return DONE;
       },
       updateFcmToken(_: unknown, { fcmToken }: { fcmToken: string }, context) {

@@ -1,11 +1,12 @@
 import { useState } from 'react';
-import { View } from 'react-native';
+import { ScrollView, View } from 'react-native';
 import { Color } from '@/names/colors';
 import { TextType } from '@/names/textTypes';
 import { Button, Input, TextView } from '@/ui/kit';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { Pager } from '@/ui/widgets/Pager';
 import { PageNumber, PagerDots } from '@/ui/widgets/PagerDots';
+import { PullToRefresh } from '@/ui/widgets/PullToRefresh';
 import { TabPages } from '@/ui/widgets/TabPages';
 import { Exhibit } from './Exhibit';
 import { useCalls } from './useCalls';
@@ -63,6 +64,11 @@ export function Paging() {
           <PageNumber count={4} page={page} />
           <Button label="Last page" mode="text" onPress={() => setPage(3)} />
         </View>
+      </Exhibit>
+      <Exhibit is="PullToRefresh">
+        <ScrollView refreshControl={<PullToRefresh onRefresh={async () => told('refresh')('')} />}>
+          <Leaf text="Pull here" />
+        </ScrollView>
       </Exhibit>
       <Exhibit is="TabPages that fit their page">
         <TabPages

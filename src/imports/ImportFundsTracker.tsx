@@ -1,6 +1,6 @@
 import { useApolloClient } from '@apollo/client/react';
 import { useEffect, useMemo, useState } from 'react';
-import { RefreshControl, ScrollView, StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import {
   GetExternalFundsHistoryDocument,
   GetExternalFundsTrackingDetailsDocument,
@@ -23,6 +23,7 @@ import { Button, Container, Header, Loader, TextView } from '@/ui/kit';
 import { AppStatusBar } from '@/ui/theme/AppStatusBar';
 import { DIMENS } from '@/ui/theme/dimens';
 import { FootBar } from '@/ui/widgets/FootBar';
+import { PullToRefresh } from '@/ui/widgets/PullToRefresh';
 import { QueryView } from '@/ui/widgets/QueryView';
 import { DisableAutoUpdateSheet } from './DisableAutoUpdateSheet';
 import { EmailUs } from './EmailUs';
@@ -99,7 +100,6 @@ export default function ImportFundsTracker() {
   const history = useGetExternalFundsHistoryQuery({ fetchPolicy: 'cache-and-network' });
   const listed = history.data?.externalFundsHistory;
   const entries = useMemo(() => (history.data ? byUpdate(listed ?? []) : undefined), [history.data]);
-  const [isPulled, setPulled] = useState(false);
   const [asked, setAsked] = useState<ImportEntry>();
   useReports(flags?.isOn ? entries : undefined);
 
@@ -124,20 +124,7 @@ export default function ImportFundsTracker() {
         <Container paddingHorizontal={0} paddingVertical={0}>
           <AppStatusBar />
           <Header elevated={false} onBackPress={leave} showBackbutton title="Import Funds" />
-          <ScrollView
-            contentContainerStyle={styles.page}
-            refreshControl={
-              <RefreshControl
-                onRefresh={() => {
-                  setPulled(true);
-                  refresh()
-                    .catch(console.debug)
-                    .finally(() => setPulled(false));
-                }}
-                refreshing={isPulled}
-              />
-            }
-          >
+          <ScrollView contentContainerStyle={styles.page} refreshControl={<PullToRefresh onRefresh={refresh} />}>
             {shown.length === 1 && stateOf(shown[0]) !== 'SUCCESS' ? <Heading /> : null}
             {shown.map((entry) => (
               <ImportFundsTrackerCard

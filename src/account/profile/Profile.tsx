@@ -19,7 +19,7 @@ import { yearDiff } from '@/services/dates';
 import { isiOS } from '@/services/platformChecks';
 import { remoteConfig } from '@/services/remoteConfig';
 import { settings } from '@/services/settings';
-import { Container, Icon, Loader, TextView, Touchable } from '@/ui/kit';
+import { Container, Divider, Icon, Loader, TextView, Touchable } from '@/ui/kit';
 import { AppStatusBar } from '@/ui/theme/AppStatusBar';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
@@ -42,6 +42,7 @@ const styles = StyleSheet.create({
     borderRadius: DIMENS.radius8,
   },
   text: { flex: 1 },
+  line: { width: 'auto', marginHorizontal: DIMENS.margin, marginBottom: DIMENS.mediumMargin },
 });
 
 function SetupBanner({ onPress }: { onPress: () => void }) {
@@ -123,7 +124,7 @@ export default function Profile() {
         <View style={styles.head}>
           <ProfileUserHeader personalDetails={person} personalDetailsClickHandler={openDetails} />
         </View>
-        {state.isPending ? <SetupBanner onPress={complete} /> : null}
+        {state.isPending ? <SetupBanner onPress={complete} /> : <Divider style={styles.line} />}
         <PreferenceItem
           iconLeft="userCircle"
           iconRight={state.isPending ? 'errorRed' : undefined}

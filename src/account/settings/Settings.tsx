@@ -2,6 +2,7 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useChangePasswordMutation, useGetUserDetailsQuery } from '@/api/documents/account.generated';
 import { useNavigation } from '@/app/navigation/useNavigation';
+import { useSendOnce } from '@/app/useSendOnce';
 import { useSignOut } from '@/app/useSignOut';
 import { unlockPhone } from '@/bank/mandates/unlockPhone';
 import { EVENT_API_ERROR, EVENT_API_RESPONSE, EVENT_TEXT_CLICKED, EVENT_TOGGLE_CLICKED } from '@/names/events';
@@ -80,13 +81,27 @@ function DarkMode() {
   );
 }
 
+/** Answers with whether the old password was right. */
+function usePasswordChange(username: string | null | undefined) {
+  const [changePassword] = useChangePasswordMutation({ fetchPolicy: 'no-cache' });
+  const change = async (oldPassword: string, newPassword: string) => {
+    const { data } = await changePassword({ variables: { username, oldPassword, newPassword } });
+    return data?.changePassword.success === true;
+  };
+  return useSendOnce({
+    send: async (old: string, next: string) => ({ isRight: await change(old, next) }),
+    /** After a lost answer: if the new password holds, it can be changed into itself. */
+    look: async (_old, next) => ((await change(next, next)) ? { isRight: true } : undefined),
+  });
+}
+
 /** Password, app lock and colours. */
 export default function Settings() {
   const navigation = useNavigation();
   const signOut = useSignOut();
   const [isOpen, setOpen] = useState(false);
   const email = useGetUserDetailsQuery().data?.userDetails?.entity?.userPersonalDetails?.email;
-  const [changePassword, { loading }] = useChangePasswordMutation({ fetchPolicy: 'no-cache' });
+  const { send, isBusy } = usePasswordChange(email);
 
   const fail = (text: string) => {
     const extraInfo = { api: 'Change Password', status: 'Failed', message: 'Failed to change password' };
@@ -100,19 +115,16 @@ export default function Settings() {
   };
   const confirm = async (oldPassword: string, newPassword: string) => {
     setOpen(false);
-    try {
-      const { data } = await changePassword({ variables: { username: email, oldPassword, newPassword } });
-      if (!data?.changePassword.success) return fail('Wrong old password');
-      const extraInfo = { api: 'Change Password', status: 'Success', message: CHANGED };
-      recordEvent({ eventName: EVENT_API_RESPONSE, extraInfo });
-      toast.show({ text: CHANGED, position: 'top', duration: 2000 });
-      setTimeout(leave, SIGN_OUT_AFTER_MS);
-    } catch (error) {
-      console.debug(error);
-      fail('Operation failed');
-    }
+    const outcome = await send(oldPassword, newPassword);
+    if (!outcome) return;
+    if (outcome.is !== 'done') return fail('Operation failed');
+    if (!outcome.answer.isRight) return fail('Wrong old password');
+    const extraInfo = { api: 'Change Password', status: 'Success', message: CHANGED };
+    recordEvent({ eventName: EVENT_API_RESPONSE, extraInfo });
+    toast.show({ text: CHANGED, position: 'top', duration: 2000 });
+    setTimeout(leave, SIGN_OUT_AFTER_MS);
   };
-  if (loading) return <Loader />;
+  if (isBusy) return <Loader />;
   return (
     <Container paddingHorizontal={0} paddingVertical={0}>
       <AppStatusBar />

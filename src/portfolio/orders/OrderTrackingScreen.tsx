@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { RefreshControl, ScrollView, StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { useGetOrderTrackingDetailsQuery } from '@/api/documents/transactions.generated';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
 import { useReadOnFocus } from '@/app/navigation/useReadOnFocus';
@@ -23,6 +23,7 @@ import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { BottomSheetLoader } from '@/ui/widgets/BottomSheetLoader';
 import { PopupMenu } from '@/ui/widgets/PopupMenu';
+import { PullToRefresh } from '@/ui/widgets/PullToRefresh';
 import { QueryView } from '@/ui/widgets/QueryView';
 import { OrderCancellationSheet } from './OrderCancellationSheet';
 import { OrderFacts } from './OrderFacts';
@@ -116,7 +117,6 @@ function OrderPage({ order, externalId, fundId, onRefresh }: OrderPageProps) {
   const isKycPending = isPending('KYC');
   const actions = useOrderActions(order, fundId, isKycPending);
   const { fund } = actions;
-  const [isRefreshing, setRefreshing] = useState(false);
   const [isAsking, setAsking] = useState(false);
   const read = () => onRefresh().catch(console.debug);
   const { isCancelling, cancel } = useOrderCancellation(externalId, read);
@@ -129,15 +129,7 @@ function OrderPage({ order, externalId, fundId, onRefresh }: OrderPageProps) {
       <AppStatusBar color={head} />
       <ScrollView
         contentContainerStyle={styles.content}
-        refreshControl={
-          <RefreshControl
-            onRefresh={() => {
-              setRefreshing(true);
-              read().finally(() => setRefreshing(false));
-            }}
-            refreshing={isRefreshing}
-          />
-        }
+        refreshControl={<PullToRefresh onRefresh={read} />}
         showsVerticalScrollIndicator={false}
         style={styles.page}
       >

@@ -1,0 +1,80 @@
+import { useRef, useState } from 'react';
+import { ActivityIndicator, type GestureResponderEvent, StyleSheet, View } from 'react-native';
+import { Color } from '@/names/colors';
+import { DIMENS } from '@/ui/theme/dimens';
+import { useTheme } from '@/ui/theme/ThemeContext';
+import type { PullToRefreshProps } from './PullToRefresh.types';
+import { useRefreshing } from './useRefreshing';
+
+/** How far the list follows a finger, and how far that has to come. */
+const LONGEST = 72;
+const ENOUGH = 48;
+/** The list follows more slowly than the finger goes. */
+const DRAG = 0.5;
+
+const styles = StyleSheet.create({
+  list: { flex: 1 },
+  disc: {
+    position: 'absolute',
+    top: -40,
+    alignSelf: 'center',
+    width: 40,
+    height: 40,
+    borderRadius: 20,
+    borderWidth: DIMENS.borderWidth,
+    alignItems: 'center',
+    justifyContent: 'center',
+    pointerEvents: 'none',
+  },
+});
+
+const heightOf = ({ nativeEvent }: GestureResponderEvent) => nativeEvent.touches[0]?.pageY ?? 0;
+
+/** A browser has no such control of its own. */
+export function PullToRefresh({ onRefresh, style, children }: PullToRefreshProps) {
+  const theme = useTheme();
+  const { isRefreshing, refresh } = useRefreshing(onRefresh);
+  const frame = useRef<View>(null);
+  const start = useRef<number>(undefined);
+  const [pulled, setPulled] = useState(0);
+  const isAtTop = () => ((frame.current as unknown as HTMLElement).firstElementChild?.scrollTop ?? 0) <= 0;
+  const follow = (event: GestureResponderEvent) => {
+    if (start.current === undefined) return;
+    const way = (heightOf(event) - start.current) * DRAG;
+    setPulled(isAtTop() ? Math.min(LONGEST, Math.max(0, way)) : 0);
+  };
+  const letGo = () => {
+    if (pulled >= ENOUGH) refresh();
+    start.current = undefined;
+    setPulled(0);
+  };
+  const offset = isRefreshing ? ENOUGH : pulled;
+  return (
+    <View
+      onTouchCancel={letGo}
+      onTouchEnd={letGo}
+      onTouchMove={follow}
+      onTouchStart={(event) => {
+        start.current = isAtTop() ? heightOf(event) : undefined;
+      }}
+      ref={frame}
+      style={[styles.list, style]}
+    >
+      {children}
+      {offset > 0 ? (
+        <View
+          style={[
+            styles.disc,
+            {
+              backgroundColor: theme[Color.BG4],
+              borderColor: theme[Color.Border1],
+              transform: [{ translateY: offset }],
+            },
+          ]}
+        >
+          <ActivityIndicator animating={isRefreshing} color={theme[Color.Primary]} hidesWhenStopped={false} />
+        </View>
+      ) : null}
+    </View>
+  );
+}
