@@ -48,10 +48,13 @@ test('a pack is found, reckoned with and taken on to investing, and the cart sta
   await expect(page.getByText('Hello Asha')).toBeVisible();
   await journey.open('PACKS_LIST_ROUTE');
   await page.getByRole('button', { name: 'RETRY' }).click();
+  await journey.next('GetPackDetailsForApp', { kind: 'delay', milliseconds: 2000 });
   await page.getByText('Steady Growth Pack').click();
-  await expect(page.getByText('14-18%')).toBeVisible();
-
   const amount = page.getByRole('textbox', { name: 'Investment Amount' });
+  await amount.fill('900');
+  await expect(page.getByText('14-18%')).toBeVisible();
+  await expect(amount).toHaveValue('₹ 2,500');
+
   await amount.fill('₹ 7,000');
   // The field that lies unseen over the amount moves nothing aside.
   expect((await page.getByRole('heading', { name: 'Returns Calculator' }).boundingBox())?.x).toBe(16);

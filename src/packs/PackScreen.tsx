@@ -95,10 +95,11 @@ export default function PackScreen() {
   const id = String(route.packId ?? '');
   const { data } = useGetPackDetailsForAppQuery({ variables: { id }, fetchPolicy: 'network-only' });
   const pack = data?.getPackDetailsForApp ?? undefined;
-  const [chosen, setChosen] = useState<Amounts>();
-  const amounts = chosen ?? {
-    sip: pack?.packInfo.sip.minAmount ?? 0,
-    lumpSum: pack?.packInfo.lumpSum.minAmount ?? 0,
+  // Each on its own: whoever types before the pack has come has not chosen the other one.
+  const [chosen, setChosen] = useState<Partial<Amounts>>({});
+  const amounts = {
+    sip: chosen.sip ?? pack?.packInfo.sip.minAmount ?? 0,
+    lumpSum: chosen.lumpSum ?? pack?.packInfo.lumpSum.minAmount ?? 0,
   };
   return (
     <Container paddingHorizontal={0} paddingVertical={0}>
@@ -118,7 +119,11 @@ export default function PackScreen() {
           <PackFunds pack={pack} />
           <PackInvestors pack={pack} />
           <Band />
-          <ReturnsCalculator amounts={amounts} onAmounts={setChosen} packInfo={pack?.packInfo} />
+          <ReturnsCalculator
+            amounts={amounts}
+            onAmount={(kind, amount) => setChosen({ ...chosen, [kind]: amount })}
+            packInfo={pack?.packInfo}
+          />
         </ScrollViewProivder>
       </View>
       {pack ? <InvestBar amounts={amounts} pack={pack} /> : null}

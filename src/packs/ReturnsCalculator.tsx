@@ -17,7 +17,7 @@ interface ReturnsCalculatorProps {
   /** None until the pack has loaded. */
   packInfo?: PackDetailsFieldsFragment['packInfo'];
   amounts: Amounts;
-  onAmounts: (amounts: Amounts) => void;
+  onAmount: (kind: Kind, amount: number) => void;
 }
 
 const STEP = 1000;
@@ -73,13 +73,13 @@ function Pill({ of: { name, label }, isChosen, isOffered, onPress }: PillProps) 
 }
 
 /** What an amount would have become in some years, had the pack gone on as before. */
-export function ReturnsCalculator({ packInfo, amounts, onAmounts }: ReturnsCalculatorProps) {
+export function ReturnsCalculator({ packInfo, amounts, onAmount }: ReturnsCalculatorProps) {
   const theme = useTheme();
   const [chosen, setChosen] = useState<Kind>();
   const [years, setYears] = useState(5);
   const kind = chosen ?? (packInfo?.sip.enabled ? 'sip' : 'lumpSum');
   const amount = amounts[kind];
-  const setAmount = (next: number) => onAmounts({ ...amounts, [kind]: next });
+  const setAmount = (next: number) => onAmount(kind, next);
   const value = estimate({ kind, amount, years, returns: packInfo?.returns });
   return (
     <View style={styles.section}>
