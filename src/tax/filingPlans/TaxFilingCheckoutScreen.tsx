@@ -46,6 +46,7 @@ const styles = StyleSheet.create({
   text: { flex: 1 },
   title: { marginTop: DIMENS.marginLarge, marginBottom: DIMENS.marginMedium },
   row: { flexDirection: 'row', alignItems: 'center', minHeight: 52, gap: DIMENS.mediumMargin },
+  sum: { height: 4, borderTopWidth: DIMENS.borderWidth, borderBottomWidth: DIMENS.borderWidth },
   link: { alignSelf: 'flex-start', minHeight: 44, justifyContent: 'center' },
   underlined: { textDecorationLine: 'underline' },
   proposition: { flexDirection: 'row', gap: DIMENS.marginMedium, marginBottom: DIMENS.mediumMargin },
@@ -61,15 +62,22 @@ const styles = StyleSheet.create({
   button: { margin: 0 },
 });
 
+/** Under figures that add up to the next one, as in a ledger. */
+function SumRule() {
+  const line = useTheme()[Color.Border2];
+  return <View style={[styles.sum, { borderTopColor: line, borderBottomColor: line }]} />;
+}
+
 interface AmountRowProps {
   label: string;
   text: string;
   color?: ColorToken;
   isTotal?: boolean;
+  isAboveTotal?: boolean;
   children?: ReactNode;
 }
 
-const AmountRow = ({ label, text, color, isTotal = false, children }: AmountRowProps) => (
+const AmountRow = ({ label, text, color, isTotal = false, isAboveTotal = false, children }: AmountRowProps) => (
   <>
     <View style={styles.row}>
       <TextView color={isTotal ? Color.Text1 : Color.Text3} type={isTotal ? TextType.Action : TextType.Body}>
@@ -80,7 +88,7 @@ const AmountRow = ({ label, text, color, isTotal = false, children }: AmountRowP
         {text}
       </TextView>
     </View>
-    <Divider />
+    {isAboveTotal ? <SumRule /> : <Divider />}
   </>
 );
 
@@ -227,7 +235,7 @@ export default function TaxFilingCheckoutScreen() {
               </Touchable>
             </AmountRow>
           ) : null}
-          <AmountRow label="GST" text={exact(plan.tax)} />
+          <AmountRow isAboveTotal label="GST" text={exact(plan.tax)} />
           <AmountRow isTotal label="Amount to Pay" text={exact(plan.totalAmount)} />
           <Touchable onPress={() => viewCoupons(plan)} style={styles.link}>
             <TextView color={Color.Primary} style={styles.underlined} type={TextType.Action}>
