@@ -313,6 +313,9 @@ test('a year with the app', async ({ page, journey, sandbox }) => {
     await press(page, 'Proceed to e-filing');
     await expect(page.getByText('Income Tax Department Acknowledgement No')).toBeVisible();
     await press(page, 'DONE');
+    // The tab is read anew when it is opened again.
+    await tab(page, 'Home');
+    await tab(page, 'Tax Center');
     await press(page, 'Verify now');
     await press(page, 'e-Verify Now');
     await press(page, 'Proceed to e-verify');
