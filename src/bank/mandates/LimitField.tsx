@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { TextType } from '@/names/textTypes';
-import { NumberFormatUtils } from '@/services/numberFormat';
+import { NumberFormatUtils, wholeRupees } from '@/services/numberFormat';
 import { Input } from '@/ui/kit';
 import { TEXT_STYLE } from '@/ui/theme/typography';
 
@@ -22,7 +22,7 @@ export function LimitField({ label, amount, problem, onChange }: Props) {
       keyboardType="number-pad"
       minHeight={46}
       onBlur={() => setFocused(false)}
-      onChangeText={(text) => onChange(Number(text.replace(/\D/g, '')))}
+      onChangeText={(text) => onChange(wholeRupees(text))}
       onFocus={() => setFocused(true)}
       style={TEXT_STYLE[TextType.Action]}
       value={`₹ ${amount ? NumberFormatUtils.convertAmountToIndianFormat(amount) : ''}`}
