@@ -5,6 +5,7 @@ import { EVENT_BUTTON_CLICKED } from '@/names/events';
 import { TextType } from '@/names/textTypes';
 import { recordEvent, recordValidationErrorEvent } from '@/services/analytics';
 import { isSIP } from '@/services/fundUtils';
+import { wholeRupees } from '@/services/numberFormat';
 import { RupeeFormatUtils, rupees } from '@/services/rupeeFormat';
 import { Icon, TextView } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
@@ -24,9 +25,6 @@ const styles = StyleSheet.create({
   problem: { flexDirection: 'row', gap: DIMENS.mediumMargin, marginTop: DIMENS.margin },
   message: { flexShrink: 1 },
 });
-
-/** Whole rupees: what stands behind a decimal point is dropped, not joined to them. */
-export const readAmount = (text: string): number => Number(text.split('.', 1)[0]?.replaceAll(/\D/g, ''));
 
 function Problem({ message, amount }: { message: string; amount: number }) {
   useEffect(() => {
@@ -67,7 +65,7 @@ export function AmountEntry({ purchase }: { purchase: Purchase }) {
           // Without a decimal point: "500.5" typed key by key would become 5005.
           keyboardType="number-pad"
           maxLength={LONGEST}
-          onChangeText={(text) => purchase.setAmount(readAmount(text))}
+          onChangeText={(text) => purchase.setAmount(wholeRupees(text))}
           placeholder="0.00"
           textType={TextType.Headline5}
           trackingData={{ extraInfo: { label: 'Investment Value' } }}

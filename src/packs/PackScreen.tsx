@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { type PackDetailsFieldsFragment, useGetPackDetailsForAppQuery } from '@/api/documents/packs.generated';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
@@ -101,6 +101,19 @@ export default function PackScreen() {
     sip: chosen.sip ?? pack?.packInfo.sip.minAmount ?? 0,
     lumpSum: chosen.lumpSum ?? pack?.packInfo.lumpSum.minAmount ?? 0,
   };
+  // It stays as it is while an amount is dragged.
+  const about = useMemo(
+    () => (
+      <>
+        <PackInfo pack={pack} route={route} />
+        <PackInsights pack={pack} />
+        <PackFunds pack={pack} />
+        <PackInvestors pack={pack} />
+        <Band />
+      </>
+    ),
+    [pack, route],
+  );
   return (
     <Container paddingHorizontal={0} paddingVertical={0}>
       <AppStatusBar customColor={theme[Color.BG34]} />
@@ -114,11 +127,7 @@ export default function PackScreen() {
       />
       <View style={styles.page}>
         <ScrollViewProivder scrollEnabled showsVerticalScrollIndicator={false}>
-          <PackInfo pack={pack} route={route} />
-          <PackInsights pack={pack} />
-          <PackFunds pack={pack} />
-          <PackInvestors pack={pack} />
-          <Band />
+          {about}
           <ReturnsCalculator
             amounts={amounts}
             onAmount={(kind, amount) => setChosen({ ...chosen, [kind]: amount })}

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Color } from '@/names/colors';
 import { TextType } from '@/names/textTypes';
-import { NumberFormatUtils } from '@/services/numberFormat';
+import { NumberFormatUtils, wholeRupees } from '@/services/numberFormat';
 import { Input } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
@@ -43,7 +43,7 @@ export function LimitField({ label, amount, problem, onChange }: Props) {
         keyboardType="number-pad"
         minHeight={HEIGHT}
         onBlur={() => setFocused(false)}
-        onChangeText={(text) => onChange(Number(text.replace(/\D/g, '')))}
+        onChangeText={(text) => onChange(wholeRupees(text))}
         onFocus={() => setFocused(true)}
         style={TEXT_STYLE[TextType.Action]}
         value={`₹ ${amount ? NumberFormatUtils.convertAmountToIndianFormat(amount) : ''}`}

@@ -4,13 +4,13 @@ import { Color } from '@/names/colors';
 import { EVENT_FOCUS_CHANGED, EVENT_TEXT_CLICKED } from '@/names/events';
 import { TextType } from '@/names/textTypes';
 import { recordPress } from '@/services/analytics';
+import { wholeRupees } from '@/services/numberFormat';
 import { rupees } from '@/services/rupeeFormat';
 import { TextView, Touchable } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { TEXT_STYLE } from '@/ui/theme/typography';
 import { FundLogo } from '@/ui/widgets/FundLogo';
-import { readAmount } from '../AmountEntry';
 import { amountProblem } from './modifyRules';
 import { modeOf, type PackFund } from './PacksFlowInvestmentDetailsScreenUtils';
 
@@ -76,7 +76,7 @@ export function FundAmountRow({ fund, isSipSelected, onAmount, onFocus, onReplac
           keyboardType="number-pad"
           maxLength={LONGEST}
           onBlur={() => focus(false)}
-          onChangeText={(text) => onAmount(readAmount(text))}
+          onChangeText={(text) => onAmount(wholeRupees(text))}
           onFocus={() => focus(true)}
           style={[
             styles.input,

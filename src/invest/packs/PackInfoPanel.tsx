@@ -3,7 +3,7 @@ import { Color } from '@/names/colors';
 import { EVENT_BUTTON_CLICKED, EVENT_SELECTOR_CLICKED } from '@/names/events';
 import { TextType } from '@/names/textTypes';
 import { recordPress } from '@/services/analytics';
-import { NumberFormatUtils } from '@/services/numberFormat';
+import { NumberFormatUtils, wholeRupees } from '@/services/numberFormat';
 import { rupees } from '@/services/rupeeFormat';
 import { Icon, TextView } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
@@ -11,7 +11,6 @@ import { AutoGrowInput } from '@/ui/widgets/AutoGrowInput';
 import { FundLogo } from '@/ui/widgets/FundLogo';
 import { PillRow } from '@/ui/widgets/PillRow';
 import { Chip } from '@/ui/widgets/QuickAddChip';
-import { readAmount } from '../AmountEntry';
 import { NumericSelector } from '../NumericSelector';
 import { QUICK_STEP } from './PacksFlowInvestmentDetailsScreenUtils';
 import { amountOf, type PackChoice } from './packChoice';
@@ -76,7 +75,7 @@ export function PackInfoPanel({ choice, description, isError, onMode, onAmount, 
         keyboardType="number-pad"
         maxLength={LONGEST}
         onBlur={() => onFocus(false)}
-        onChangeText={(text) => onAmount(readAmount(text))}
+        onChangeText={(text) => onAmount(wholeRupees(text))}
         onFocus={() => onFocus(true)}
         placeholder="0.00"
         textType={TextType.Headline2}
