@@ -20,6 +20,7 @@ import { RouteNames } from '@/names/routes';
 import { recordPress } from '@/services/analytics';
 import { SORT_MF_BY } from '@/services/searchIndexes';
 import { Container, Header } from '@/ui/kit';
+import type { SheetCloseReason } from '@/ui/kit/BottomSheet';
 import { AppStatusBar } from '@/ui/theme/AppStatusBar';
 import { DIMENS } from '@/ui/theme/dimens';
 import { ErrorLoading } from '@/ui/widgets/ErrorLoading';
@@ -92,10 +93,11 @@ export function FundListingComponentWithTags<Key>({ listing, start }: { listing:
     const label = SORT_MF_BY.find((option) => option.key === key)?.label;
     if (label) recordPress({ eventName: EVENT_TEXT_CLICKED, extraInfo: { label, ...common, subHeader: key } });
   };
-  const closeSort = () => {
+  const closeInfo = { ...common, subHeader: asked.sortBy };
+  const closeSort = (reason?: SheetCloseReason) => {
     if (!isSorting) return;
     setSorting(false);
-    recordPress({ eventName: EVENT_ICON_CLICKED, extraInfo: { label: 'X', ...common, subHeader: asked.sortBy } });
+    if (reason) recordPress({ eventName: EVENT_ICON_CLICKED, extraInfo: { label: 'X', ...closeInfo } });
   };
   const share = () => {
     const { content, extraInfo } = listing.share(category, asked.key);
@@ -205,6 +207,7 @@ export function FundListingComponentWithTags<Key>({ listing, start }: { listing:
         />
       ) : null}
       <SortSheet
+        closeInfo={closeInfo}
         closeOnDragDown
         eventName=""
         isClosable

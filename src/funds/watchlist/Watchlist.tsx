@@ -193,6 +193,7 @@ export default function Watchlist() {
         }
       </QueryView>
       <SortSheet
+        closeInfo={{ label: 'close' }}
         closeOnDragDown
         eventName=""
         isClosable

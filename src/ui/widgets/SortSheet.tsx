@@ -3,7 +3,7 @@ import { Color } from '@/names/colors';
 import { EVENT_MENU_ITEM_CLICKED } from '@/names/events';
 import { TextType } from '@/names/textTypes';
 import type { TrackingData } from '@/names/tracking';
-import { BottomSheet } from '@/ui/kit/BottomSheet';
+import { BottomSheet, type SheetCloseReason } from '@/ui/kit/BottomSheet';
 import { Button } from '@/ui/kit/Button';
 import { Divider } from '@/ui/kit/Divider';
 import { Icon } from '@/ui/kit/Icon';
@@ -29,9 +29,12 @@ export interface SortSheetProps {
   onSelect: (key: string) => void;
   /** Draws a "Reset" button, which works while an option is chosen. */
   onReset?: () => void;
-  onClose: () => void;
+  /** Without a reason by the close icon, which reports itself. */
+  onClose: (reason?: SheetCloseReason) => void;
   /** Draws a close icon beside the title. */
   isClosable?: boolean;
+  /** What analytics learns of the close icon, beside its label and the title. */
+  closeInfo?: Record<string, unknown>;
   /** With the close icon, too, the sheet can be dragged away. */
   closeOnDragDown?: boolean;
   /** Event of a choice; empty where the owner reports it. */
@@ -57,13 +60,29 @@ const styles = StyleSheet.create({
 
 /** Asks for the order of a list. A choice is reported at once; the owner then closes the sheet. */
 export function SortSheet(props: SortSheetProps) {
-  const { open, title, options, selected, onSelect, onReset, onClose, isClosable = false, trackingData } = props;
+  const {
+    open,
+    title,
+    options,
+    selected,
+    onSelect,
+    onReset,
+    onClose,
+    isClosable = false,
+    closeInfo,
+    trackingData,
+  } = props;
   const { eventName = EVENT_MENU_ITEM_CLICKED, closeOnDragDown = !isClosable } = props;
   return (
     <BottomSheet closeOnDragDown={closeOnDragDown} onClose={onClose} open={open} trackingData={trackingData}>
       {isClosable ? (
         <View style={styles.head}>
-          <BottomSheetHeader onClose={onClose} text={title} textType={TextType.Headline4} />
+          <BottomSheetHeader
+            extraTrackingInfo={closeInfo}
+            onClose={() => onClose()}
+            text={title}
+            textType={TextType.Headline4}
+          />
         </View>
       ) : (
         <>
