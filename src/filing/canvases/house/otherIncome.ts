@@ -31,10 +31,13 @@ interface Receipts {
   help?: Component;
   /** Dividends count on the day they were received. */
   isDated?: boolean;
+  /** In reports; the title when absent. */
+  header?: string;
 }
 
 /** What was received, row by row, below its total. */
-const receipts = ({ title, total, list, errors, name, description, help, isDated }: Receipts): Component => {
+const receipts = (receipts: Receipts): Component => {
+  const { title, total, list, errors, name, description, help, isDated, header = title } = receipts;
   const errorKey = (column: string) => `${errors}.\${index}.${column}`;
   return amount(total, title, {
     errorKey: null,
@@ -46,7 +49,7 @@ const receipts = ({ title, total, list, errors, name, description, help, isDated
     ...(help ? { rightComponent: help } : null),
     ...(isDated ? { minSupportedVersion: 24 } : null),
     granularMode: breakupOf({
-      header: title,
+      header,
       listNode: `${otherIncomeRecord}.${list}`,
       description: field(`${list}.narration`, 'Description', {
         placeHolder: isDated ? 'Narration' : 'Details',
@@ -104,6 +107,7 @@ const interest: Component[] = [
   }),
   receipts({
     title: 'Any Other Interest Income',
+    header: 'Any Other Interest Income ',
     total: 'totalInterestFromOthers',
     list: 'interestFromOthersDetails',
     errors: 'incomeFromOtherSources.anyOtherInterestDtls',
