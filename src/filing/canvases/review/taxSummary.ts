@@ -265,7 +265,12 @@ const expertsBanner = ({ assets }: Hosts): Component => ({
   label: 'Get tax recommendation by experts',
   minSupportedVersion: 14,
   components: [
-    { componentType: 'Image', source: `${assets}/ravonne/images/taxassist.png`, style: { height: 72, width: '100%' } },
+    // From edge to edge on any phone.
+    {
+      componentType: 'Image',
+      source: `${assets}/ravonne/images/taxassist.png`,
+      style: { height: 'auto', aspectRatio: 358 / 72 },
+    },
   ],
   actions: [
     toExperts,
