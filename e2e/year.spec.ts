@@ -297,6 +297,7 @@ test('a year with the app', async ({ page, journey, sandbox }) => {
     await press(page, 'Proceed');
     await enterTaxCode(page, journey, first);
     await press(page, 'Continue Manually');
+    await expect(page.getByText('Done!')).toBeVisible();
     await page.getByText('Income Sources').tap();
     await press(page, 'Add Income details');
     // The last row is that of mutual funds.

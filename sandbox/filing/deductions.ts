@@ -46,7 +46,7 @@ function health(taxReturn: TaxReturn): number {
   return Math.min(own, ownLimit) + Math.min(parents, parentsLimit);
 }
 
-export function savingsInterest(taxReturn: TaxReturn): number {
+function savingsInterest(taxReturn: TaxReturn): number {
   const { savings, deposits } = otherIncomeFigures(taxReturn.otherIncome);
   return isSenior(taxReturn)
     ? Math.min(savings + deposits, SENIOR_INTEREST_LIMIT)

@@ -5,7 +5,7 @@ import type { HouseProperty, HousePropertyInput, RegimeType } from './schema.gen
 export type HouseRecord = Stored<HousePropertyInput>;
 
 /** Interest that a house of one's own may deduct in a year, and loss that houses may take from other income. */
-export const LARGEST_HOUSE_LOSS = 200_000;
+const LARGEST_HOUSE_LOSS = 200_000;
 const SHARE_FOR_REPAIRS = 0.3;
 const YEARS_OF_EARLIER_INTEREST = 5;
 

@@ -37,7 +37,7 @@ function oldSlabs(age: number): Slabs {
   ];
 }
 
-export function slabTax(income: number, slabs: Slabs): number {
+function slabTax(income: number, slabs: Slabs): number {
   return sum(
     slabs.map(([from, rate], index) => {
       const until = slabs[index + 1]?.[0] ?? Number.POSITIVE_INFINITY;

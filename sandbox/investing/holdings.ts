@@ -62,7 +62,7 @@ function solveReturn(lots: readonly Lot[], worth: number, today: Day): number {
 const solved = new WeakMap<readonly Lot[], { worth: number; today: Day; rate: number }>();
 
 /** Yearly rate at which the money grew, in percent; null while a rate per year would say nothing. */
-export function yearlyReturn(lots: readonly Lot[], worth: number, today: Day): number | null {
+function yearlyReturn(lots: readonly Lot[], worth: number, today: Day): number | null {
   if (!lots.some(({ day }) => today - day >= TOO_YOUNG)) return null;
   const known = solved.get(lots);
   if (known?.worth === worth && known.today === today) return known.rate;

@@ -45,7 +45,7 @@ function share(lot: Lot, units: number): Lot {
 }
 
 /** Takes units from lots, the oldest first. */
-export function takeOldest(lots: readonly Lot[], units: number): { taken: Lot[]; left: Lot[] } {
+function takeOldest(lots: readonly Lot[], units: number): { taken: Lot[]; left: Lot[] } {
   const taken: Lot[] = [];
   const left: Lot[] = [];
   let wanted = units;
@@ -65,7 +65,7 @@ export function exitLoadOf(lot: Lot, fund: Fund, day: Day): number {
 }
 
 /** Rupees that the fund house keeps of a sale. */
-export function exitLoadOn(lots: readonly Lot[], fund: Fund, day: Day, price: number): number {
+function exitLoadOn(lots: readonly Lot[], fund: Fund, day: Day, price: number): number {
   return round(lots.reduce((sum, lot) => sum + (lot.units * price * exitLoadOf(lot, fund, day)) / 100, 0));
 }
 

@@ -3,7 +3,7 @@ import { DEFAULT_OTP_LENGTH } from '@/names/constants';
 import { OneTapVerificationModule, onNativeEvent } from '@/platform/nativeModules';
 
 /** The first run of digits in a message that is as long as a code. */
-export const codeIn = (message: string): string | undefined =>
+const codeIn = (message: string): string | undefined =>
   message.match(/\d+/g)?.find((digits) => digits.length === DEFAULT_OTP_LENGTH);
 
 const listen = () => void OneTapVerificationModule?.startNativeSmsListener().catch(console.warn);

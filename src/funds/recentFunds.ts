@@ -8,7 +8,7 @@ interface RecentFund {
 }
 
 /** The newest first, each fund once. */
-export function withRecent<T extends RecentFund>(funds: readonly T[], opened: T): T[] {
+function withRecent<T extends RecentFund>(funds: readonly T[], opened: T): T[] {
   const others = funds.filter(({ productId }) => productId !== opened.productId);
   return [opened, ...others].slice(0, KEPT);
 }

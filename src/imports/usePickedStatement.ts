@@ -3,10 +3,10 @@ import { pickers } from '@/platform/pickers';
 import type { PickedFile } from '@/platform/pickers/types';
 import { toast } from '@/platform/toast';
 
-export const LARGEST_STATEMENT = 2_097_152;
+const LARGEST_STATEMENT = 2_097_152;
 
 /** What speaks against sending a file. Of a file without a size nobody knows whether it is too large. */
-export const sizeProblem = ({ size }: Pick<PickedFile, 'size'>): string | undefined =>
+const sizeProblem = ({ size }: Pick<PickedFile, 'size'>): string | undefined =>
   (size ?? 0) > LARGEST_STATEMENT ? 'File size exceeded 2 MB' : undefined;
 
 const tellNoFile = () =>

@@ -2,9 +2,3 @@
 export function accepted(answer: { success?: boolean | null } | null | undefined): boolean {
   return answer?.success !== false;
 }
-
-/** The message to show beside a field: the server lists what it refuses field by field. */
-export function firstError<E extends object>(errors: E | null | undefined, field: keyof E): string | undefined {
-  const messages = errors?.[field];
-  return Array.isArray(messages) ? messages[0] : undefined;
-}

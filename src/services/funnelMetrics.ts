@@ -25,7 +25,7 @@ export function resetSid() {
 }
 
 /** The address of one event: its fields in their order, then the typed e-mail while nobody is signed in. */
-export function funnelAddress(base: string, event: FunnelEvent, email: string): string {
+function funnelAddress(base: string, event: FunnelEvent, email: string): string {
   const fields = Object.entries(email ? { ...event, email } : event)
     .filter(([, value]) => value !== undefined)
     .map(([name, value]) => `${name}=${encodeURIComponent(String(value))}`);

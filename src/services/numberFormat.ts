@@ -2,7 +2,7 @@ import { groupIndian, round } from './numbers';
 
 export type AmountText = string | number | null | undefined;
 
-export const LAKH = 1_00_000;
+const LAKH = 1_00_000;
 export const CRORE = 1_00_00_000;
 
 /** An amount without the commas, rupee signs and blanks that an earlier formatting put in. */

@@ -6,7 +6,7 @@ import { downloadWithSession } from './ownRequest';
 const SHORTEST_DOCUMENT = 500;
 
 /** The document behind an address; fails when the server answers with anything else. */
-export async function fetchDocument(address: string): Promise<Uint8Array> {
+async function fetchDocument(address: string): Promise<Uint8Array> {
   const { status, bytes } = await downloadWithSession(address);
   if (status >= 300 || bytes.length <= SHORTEST_DOCUMENT) throw new Error(`No document came, but ${status}`);
   return bytes;

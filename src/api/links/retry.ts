@@ -8,7 +8,7 @@ import { NO_ANSWER_IN_TIME } from './timeLimit';
 const ATTEMPTS = 5;
 
 /** Whether a lost answer may be asked for again. Everything else is sent once, so a new mutation is safe as it is. */
-export function mayRepeat(operation: ApolloLink.Operation): boolean {
+function mayRepeat(operation: ApolloLink.Operation): boolean {
   if (operation.operationType !== OperationTypeNode.QUERY) return isRepeatable(operation.query);
   return !rootFields(operation.query).some((field) => DOING_QUERIES.has(field));
 }

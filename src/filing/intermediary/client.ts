@@ -28,7 +28,7 @@ const LONGEST_WAIT_MS = 5 * 60_000;
 
 type Query = { [name: string]: string | number | null | undefined };
 
-export function queryText(query: Query): string {
+function queryText(query: Query): string {
   return Object.entries(query)
     .filter(([, value]) => value !== undefined && value !== null && value !== '')
     .map(([name, value]) => `${name}=${encodeURIComponent(String(value))}`)

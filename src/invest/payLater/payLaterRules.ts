@@ -10,8 +10,7 @@ const PAID_BEFORE = 2;
 /** A SIP date as near as this is too near. */
 const NOTICE = 3;
 
-export const daysFrom = (date: Date, days: number) =>
-  new Date(date.getFullYear(), date.getMonth(), date.getDate() + days);
+const daysFrom = (date: Date, days: number) => new Date(date.getFullYear(), date.getMonth(), date.getDate() + days);
 
 export const monthName = (date: Date) => MONTH_TEXT_MAP[date.getMonth() + 1] ?? '';
 

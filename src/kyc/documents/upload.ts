@@ -22,7 +22,7 @@ const AADHAAR = { number: 'aadhaarNumber', front: 'aadhaarCardFront', back: 'aad
 export const convertDateFormat = (date: string): string => date.split('-').slice(0, 3).reverse().join('-');
 
 /** The proof as the server names it. A date that nobody was asked for is left out. */
-export async function proofFields(
+async function proofFields(
   type: string | null | undefined,
   idNumber: string | null | undefined,
   expiry: string | null | undefined,

@@ -37,7 +37,7 @@ const styles = StyleSheet.create({
 });
 
 /** What the first tile offers: the running SIPs, those that rest, or a first one. */
-export function getSipTile({ activeSipsCount, activeSipsAmount, totalSipsCount }: PortfolioTilesInfo) {
+function getSipTile({ activeSipsCount, activeSipsAmount, totalSipsCount }: PortfolioTilesInfo) {
   const route = RouteNames.PORTFOLIO_DASHBOARD_MY_SIPS;
   if (activeSipsCount > 0) {
     return { title: `My SIPs (${activeSipsCount})`, text: rupees(activeSipsAmount, { decimals: { upTo: 2 } }), route };

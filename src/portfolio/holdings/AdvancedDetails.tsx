@@ -50,7 +50,7 @@ const styles = StyleSheet.create({
 });
 
 /** What is known of a fund's costs and rules. */
-export function getAdvancedDetails({ product }: Pick<Holding, 'product'>): Row[] {
+function getAdvancedDetails({ product }: Pick<Holding, 'product'>): Row[] {
   const { exitLoad, lockinPeriod, expenseRatio, stcgTax, ltcgTax } = product ?? {};
   const rows: Row[] = [];
   if (exitLoad?.percentage) {

@@ -9,7 +9,7 @@ const DAY = 86_400_000;
 const DAILY_LIMIT = 50_000;
 const SHARE = 0.9;
 
-export const instantLimit = ({ redeemableAmount }: Pick<Sold, 'redeemableAmount'>): number =>
+const instantLimit = ({ redeemableAmount }: Pick<Sold, 'redeemableAmount'>): number =>
   Math.min(DAILY_LIMIT, SHARE * (redeemableAmount ?? 0));
 
 /** Why so many rupees of a holding can't be sold; empty when they can. */

@@ -13,7 +13,7 @@ export interface Sold {
 const TOLERANCE = 0.1;
 
 /** Whether units of a folio have gone since, about as many as were asked for. */
-export const hasSold = ({ redeemableBefore, asked }: Sold, redeemableNow: number): boolean =>
+const hasSold = ({ redeemableBefore, asked }: Sold, redeemableNow: number): boolean =>
   asked > 0 && Math.abs(redeemableBefore - redeemableNow - asked) <= asked * TOLERANCE + 0.001;
 
 /** Asks the server, after an answer got lost, whether the redemption stands. */

@@ -9,7 +9,7 @@ import { type Form16ParseResult, hasFailed } from './form16Answer';
 import { parseForm16 } from './parseForm16';
 import { probableForm16s } from './probableForm16s';
 
-export const LARGEST_FORM16 = 5_242_880;
+const LARGEST_FORM16 = 5_242_880;
 
 export type UploadStage =
   | 'start'

@@ -70,7 +70,7 @@ export const AgeField = ({ label, value, onChange }: NumberFieldProps) => (
 );
 
 /** The amount in a text, whatever else stands in it: digits and the first point count. */
-export function amountIn(text: string): number {
+function amountIn(text: string): number {
   const [whole = '', ...decimals] = text.replace(/[^\d.]/g, '').split('.');
   return Number(`${whole || 0}.${decimals.join('') || 0}`);
 }

@@ -26,7 +26,7 @@ export interface RingProps {
 }
 
 export const RING_SIZE = 112;
-export const LABEL_ROOM = 40;
+const LABEL_ROOM = 40;
 const THICKNESS = 16;
 const LABEL_WIDTH = 80;
 /** From the ring's edge to the middle of a label above or below it. */

@@ -11,7 +11,7 @@ import { TEXT_STYLE } from '@/ui/theme/typography';
 import { TextView } from './TextView';
 
 /** What a code may consist of. */
-export const OtpInputType = { NUMBERIC: 0, ALPHANUMERIC: 1 } as const;
+const OtpInputType = { NUMBERIC: 0, ALPHANUMERIC: 1 } as const;
 
 export interface OtpProps {
   /** Shown in the boxes; a full code that came by other means counts as entered. */

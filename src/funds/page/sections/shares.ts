@@ -8,7 +8,7 @@ export interface Share {
 const SHORT = 6;
 
 /** The largest first. An entry without a percentage of its own counts as equal to its neighbours. */
-export function bySize(shares: readonly Share[]): Share[] {
+function bySize(shares: readonly Share[]): Share[] {
   return [...shares].sort((one, other) =>
     one.percent === undefined || other.percent === undefined ? 0 : (other.percent ?? 0) - (one.percent ?? 0),
   );
