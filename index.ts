@@ -7,7 +7,9 @@ import { listenForKeys } from '@/platform/keyboard';
 import { push } from '@/platform/push';
 import { initSentry } from '@/services/errors';
 import { App } from '@/shell/App';
+import { preloadFirstScreen } from '@/shell/routes';
 import { isMarketing, showNotification } from '@/shell/showNotification';
+import { loadFonts } from '@/ui/theme/fonts';
 
 // The app's own pushes wait for the open app; only marketing ones show while it sleeps.
 push.setBackgroundMessageHandler(async (message) => {
@@ -15,6 +17,9 @@ push.setBackgroundMessageHandler(async (message) => {
 });
 
 initSentry();
+// They come while the first view is drawn, which waits for both.
+preloadFirstScreen().catch(console.debug);
+loadFonts().catch(console.debug);
 listenForKeys();
 
 AppRegistry.registerComponent('orvo', () => App);

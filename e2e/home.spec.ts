@@ -65,6 +65,7 @@ test('the feed follows what happens elsewhere once the user is back', async ({ p
   await page.goBack();
 
   await journey.open('NEW_FUND_ROUTE', { fundId: 433 });
+  await expect(page.getByRole('img', { name: 'NAV history' })).toBeVisible();
   await page.getByRole('button', { name: /watchlist/i }).click();
   await journey.arrange('meera', { kyc: 'APPROVED_BY_KRA', holdings: [{ fund: 433, amount: 5000 }] });
   await page.goBack();

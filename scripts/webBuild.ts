@@ -1,11 +1,13 @@
 import { createHash } from 'node:crypto';
 import { existsSync, mkdirSync, readdirSync, readFileSync, renameSync, rmSync, writeFileSync } from 'node:fs';
+import { hastenStart } from './hastenStart';
 import { run } from './run';
 import { spreadShared } from './spreadShared';
 
 export const OUTPUT = 'dist';
 const MARK = `${OUTPUT}/.built-from`;
 const SINGLE_FILES = [
+  'scripts/hastenStart.ts',
   'scripts/spreadShared.ts',
   'index.ts',
   'app.json',
@@ -41,6 +43,7 @@ export async function buildWhenStale(): Promise<void> {
   const fresh = `.cache/web-${process.pid}`;
   await run(`npx expo export -p web --source-maps --output-dir ${fresh}`, { env: EXPO_ENVIRONMENT });
   spreadShared(fresh);
+  hastenStart(fresh);
   writeFileSync(`${fresh}/.built-from`, wanted);
   rmSync(OUTPUT, { recursive: true, force: true });
   renameSync(fresh, OUTPUT);

@@ -1,4 +1,4 @@
-import { gql } from '@apollo/client';
+import { gql } from '@/api/gql';
 import { InvestmentProductsFields, SocialApprovalLabelFields } from '@/api/documents/products';
 
 /** All that a fund's page draws but its curves; the server decides the order of its sections. */

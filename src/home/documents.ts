@@ -1,4 +1,4 @@
-import { gql } from '@apollo/client';
+import { gql } from '@/api/gql';
 
 /** A feed of cards as the server composes it. What no card of today reads stays: older servers expect the whole. */
 export const HomeScreenFields = gql`

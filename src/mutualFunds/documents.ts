@@ -1,4 +1,4 @@
-import { gql } from '@apollo/client';
+import { gql } from '@/api/gql';
 import { HomeScreenFields } from '@/home/documents';
 
 export const GetMutualFundsHomeScreenV2 = gql`

@@ -1,10 +1,8 @@
-import { useEffect } from 'react';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { withGraphQLClient } from '@/api/client';
 import { signOut } from '@/app/signOut';
 import { AppRoot } from './AppRoot';
 import { AppWaiting } from './AppWaiting';
-import { preloadFirstScreen } from './routes';
 import { useScriptUpdates } from './start/useScriptUpdates';
 
 const AppWithClient = withGraphQLClient(AppRoot, {
@@ -14,9 +12,6 @@ const AppWithClient = withGraphQLClient(AppRoot, {
 
 export function App() {
   useScriptUpdates();
-  useEffect(() => {
-    preloadFirstScreen().catch(console.debug);
-  }, []);
   return (
     <SafeAreaProvider>
       <AppWithClient />

@@ -10,6 +10,9 @@ import {
 import { retrieveData } from '@/services/storage';
 import type { StartFacts } from './startDecision';
 
+/** By then the first screen stands. */
+const AFTER_START = 1000;
+
 type Gathered = Omit<StartFacts, 'isOtpFlowDisabled'>;
 
 const stored = (key: string) => retrieveData(key).catch(() => null);
@@ -19,10 +22,11 @@ export function useStartFacts(): Gathered | undefined {
   const client = useApolloClient();
   const [facts, setFacts] = useState<Gathered>();
   useEffect(() => {
-    const mapped = client
-      .query({ query: GetMappedUserDocument, fetchPolicy: 'network-only' })
-      .then(({ data }) => data?.getMappedUser?.phoneNo)
-      .catch(() => null);
+    const askPhone = () =>
+      client
+        .query({ query: GetMappedUserDocument, fetchPolicy: 'network-only' })
+        .then(({ data }) => data?.getMappedUser?.phoneNo)
+        .catch(() => null);
     const gather = async () => {
       const [token, isPhoneVerified, hasSkippedSignIn, phonePromptSkips] = await Promise.all([
         stored(AUTH_KEY),
@@ -31,7 +35,9 @@ export function useStartFacts(): Gathered | undefined {
         stored(MOBILE_VERIFICATION_SKIP_COUNT),
       ]);
       // The server's answer decides only for a signed-in user whose phone is not verified; nobody else waits for it.
-      const mappedPhone = token && !isPhoneVerified ? await mapped : null;
+      const isDecisive = !!token && !isPhoneVerified;
+      if (!isDecisive) setTimeout(askPhone, AFTER_START);
+      const mappedPhone = isDecisive ? await askPhone() : null;
       setFacts({ token, isPhoneVerified, hasSkippedSignIn, phonePromptSkips, mappedPhone });
     };
     gather();

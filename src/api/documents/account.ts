@@ -1,4 +1,4 @@
-import { gql } from '@apollo/client';
+import { gql } from '@/api/gql';
 import { UserDetailsFields } from './userDetails';
 
 export const LoginAndGetVerifiedContacts = gql`

@@ -1,4 +1,4 @@
-import { gql } from '@apollo/client';
+import { gql } from '@/api/gql';
 
 /** A pack: a curated plan of funds. */
 export const BucketFields = gql`

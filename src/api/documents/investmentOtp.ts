@@ -1,4 +1,4 @@
-import { gql } from '@apollo/client';
+import { gql } from '@/api/gql';
 
 // The code that confirms an investment. These three never enter the cache.
 

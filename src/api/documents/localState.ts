@@ -1,4 +1,4 @@
-import { gql } from '@apollo/client';
+import { gql } from '@/api/gql';
 
 // Queries of the records that only live in the cache. Write them with `src/api/localState.ts`.
 

@@ -1,4 +1,4 @@
-import { gql } from '@apollo/client';
+import { gql } from '@/api/gql';
 
 /** A fund as a pack holds it, with its terms and its share for each way to invest. */
 export const PackFundFields = gql`

@@ -1,4 +1,4 @@
-import { gql } from '@apollo/client';
+import { gql } from '@/api/gql';
 
 /** What other investors say by their choice: "Popular pick" and the like. */
 export const SocialApprovalLabelFields = gql`

@@ -1,4 +1,4 @@
-import { gql } from '@apollo/client';
+import { gql } from '@/api/gql';
 import { SocialApprovalLabelFields } from './products';
 import { SipOrdersFields } from './sipOrders';
 

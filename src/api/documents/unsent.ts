@@ -1,4 +1,4 @@
-import { gql } from '@apollo/client';
+import { gql } from '@/api/gql';
 import { KYCFields } from './kyc';
 import { InvestmentProductsFields } from './products';
 import { UserDetailsFields } from './userDetails';

@@ -1,4 +1,4 @@
-import { gql } from '@apollo/client';
+import { gql } from '@/api/gql';
 
 /** The one shape in which the app asks for the user record, so that every answer refreshes every screen. */
 export const UserDetailsFields = gql`

@@ -1,4 +1,4 @@
-import { gql } from '@apollo/client';
+import { gql } from '@/api/gql';
 import { InvestmentProductsFields } from './products';
 
 export const GetVirtualFolioLandingPage = gql`

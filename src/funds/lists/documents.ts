@@ -1,4 +1,4 @@
-import { gql } from '@apollo/client';
+import { gql } from '@/api/gql';
 import { SocialApprovalLabelFields } from '@/api/documents/products';
 
 /** A page of funds with the tags that lead to its neighbours. */

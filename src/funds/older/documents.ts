@@ -1,4 +1,4 @@
-import { gql } from '@apollo/client';
+import { gql } from '@/api/gql';
 
 // The arguments called `fundId` take the fund's ISIN here.
 

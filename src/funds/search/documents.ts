@@ -1,4 +1,4 @@
-import { gql } from '@apollo/client';
+import { gql } from '@/api/gql';
 import { InvestmentProductsFields } from '@/api/documents/products';
 
 export const SearchProductsQuery = gql`

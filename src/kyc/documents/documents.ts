@@ -1,4 +1,4 @@
-import { gql } from '@apollo/client';
+import { gql } from '@/api/gql';
 
 /** In rupees; 0 when no mandate is needed. */
 export const GetMinMandateAmt = gql`

@@ -1,4 +1,4 @@
-import { gql } from '@apollo/client';
+import { gql } from '@/api/gql';
 import { SipOrdersFieldsV2, SipOrderV2DetailsFields } from '@/api/documents/sipOrders';
 
 export const GetSipOrdersV2 = gql`

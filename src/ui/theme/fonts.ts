@@ -12,13 +12,17 @@ import { Nunito_900Black } from '@expo-google-fonts/nunito/900Black';
 import { loadAsync } from 'expo-font';
 import { useEffect, useState } from 'react';
 
+let loading: Promise<void> | undefined;
+
 /** The faces that nearly every screen draws with; the first screen waits for them. */
-export const loadFonts = () =>
-  loadAsync({
+export function loadFonts(): Promise<void> {
+  loading ??= loadAsync({
     'Nunito-Regular': Nunito_400Regular,
     'Nunito-SemiBold': Nunito_600SemiBold,
     'Nunito-Bold': Nunito_700Bold,
   });
+  return loading;
+}
 
 /** An import is only an address: a face is fetched when a screen asks for it. */
 const RARE = {
