@@ -51,7 +51,7 @@ async function goHome(page: Page): Promise<void> {
 
 /** The newest code of the tax office, once it is another one than before. */
 async function enterTaxCode(page: Page, journey: Journey, before = ''): Promise<string> {
-  await expect(page.getByText("You'll receive an OTP", { exact: false }).last()).toBeVisible();
+  await expect(page.getByLabel('One-time code').first()).toBeVisible();
   await expect.poll(() => journey.codeFor(PHONE)).not.toBe(before);
   const code = await journey.codeFor(PHONE);
   await page.getByLabel('One-time code').first().fill(code);
@@ -295,7 +295,7 @@ test('a year with the app', async ({ page, journey, sandbox }) => {
     const first = await enterTaxCode(page, journey);
     await expect(page.getByText('OTP verified. Your PAN is added as a client.')).toBeVisible();
     await press(page, 'Proceed');
-    await enterTaxCode(page, journey, first);
+    const second = await enterTaxCode(page, journey, first);
     await press(page, 'Continue Manually');
     await expect(page.getByText('Done!')).toBeVisible();
     await page.getByText('Income Sources').tap();
@@ -320,7 +320,7 @@ test('a year with the app', async ({ page, journey, sandbox }) => {
     await press(page, 'Verify now');
     await press(page, 'e-Verify Now');
     await press(page, 'Proceed to e-verify');
-    await enterTaxCode(page, journey, await journey.codeFor(PHONE));
+    await enterTaxCode(page, journey, second);
     await expect(page.getByText('e-verification done')).toBeVisible();
   });
 
