@@ -5,6 +5,8 @@ import { type Figures, inTurn, printRatios } from './report';
 const FUNDS = { 'one year': 1031, 'ten years': 433 };
 const RUNS = 5;
 const SLOWER = 4;
+/** The place of the curve comes with the fund's name and value, the curve itself later. */
+const FACTS = '[aria-label="NAV history"]';
 
 /** Until the fund's name and value stand on the screen, and until its curve does. */
 async function openFund(page: Page, { sandbox }: Bench, fundId: number): Promise<Figures> {
@@ -14,12 +16,9 @@ async function openFund(page: Page, { sandbox }: Bench, fundId: number): Promise
       .then((time) => time.jsonValue());
   const start = await page.evaluate(() => performance.now());
   await sandbox.ask('open', { route: 'NEW_FUND_ROUTE', params: { fundId } });
-  const [facts, curve] = await Promise.all([
-    shown('[aria-label="Watchlist"]'),
-    shown('[aria-label="NAV history"] svg path'),
-  ]);
+  const [facts, curve] = await Promise.all([shown(FACTS), shown(`${FACTS} svg path`)]);
   await page.goBack();
-  await page.waitForFunction(() => !document.querySelector('[aria-label="Watchlist"]'));
+  await page.waitForFunction((facts) => !document.querySelector(facts), FACTS);
   return { 'facts ms': Number(facts) - start, 'curve ms': Number(curve) - start };
 }
 
