@@ -128,6 +128,8 @@ export default function HomeFeed({ feed, isSignedIn, tracker }: HomeFeedProps) {
         data={HomeScreenUtils.getFlatListData(feed.homeCards, isSignedIn)}
         initialNumToRender={4}
         keyExtractor={({ id }) => id}
+        // One section is as much as a frame has room for.
+        maxToRenderPerBatch={1}
         onViewableItemsChanged={follow}
         renderItem={draw}
         showsVerticalScrollIndicator={false}

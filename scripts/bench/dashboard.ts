@@ -1,0 +1,36 @@
+import { type Bench, openPhone, startAs } from './bench';
+import { type Figures, inTurn, printRatios } from './report';
+import { workDuring } from './tasks';
+
+const RUNS = 5;
+const FUNDS = [433, 648, 68];
+const TEN_YEARS = 3600;
+
+async function openDashboard(bench: Bench, folios: number): Promise<Figures> {
+  const sips = Array.from({ length: folios }, (_, place) => ({
+    fund: FUNDS[place % FUNDS.length],
+    folio: `77${place}`,
+    daysAgo: TEN_YEARS,
+    amount: 1000,
+  }));
+  await bench.sandbox.ask('arrange', { person: 'asha', afresh: true, sips });
+  const page = await openPhone(bench);
+  await startAs(bench, page, 'asha');
+  let ready = 0;
+  const { total } = await workDuring(bench.browser, page, async () => {
+    const begun = performance.now();
+    await page.getByRole('tab', { name: 'Dashboard' }).click();
+    await page.getByRole('button', { name: `My Investments (${FUNDS.length})` }).waitFor();
+    ready = performance.now() - begun;
+  });
+  await page.context().close();
+  return { 'until it stands ms': ready, 'work of the app ms': total };
+}
+
+/** A dashboard of 300 folios beside one of 3, each with a SIP of ten years. */
+export async function benchDashboard(bench: Bench): Promise<void> {
+  const cases = await inTurn(RUNS, ['3 folios', '300 folios'], (name) =>
+    openDashboard(bench, Number.parseInt(name, 10)),
+  );
+  printRatios('Dashboard, opened', cases);
+}
