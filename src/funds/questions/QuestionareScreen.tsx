@@ -52,6 +52,7 @@ function ProgressBar({ share }: { share: number }) {
   const theme = useTheme();
   return (
     <View
+      accessibilityLabel="Questions answered"
       accessibilityRole="progressbar"
       accessibilityValue={{ min: 0, max: 100, now: Math.round(share * 100) }}
       style={[styles.track, { backgroundColor: theme[Color.InputBg] }]}
