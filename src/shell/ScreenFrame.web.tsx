@@ -7,10 +7,11 @@ const styles = StyleSheet.create({ frame: { flex: 1 }, hidden: { visibility: 'hi
 
 /**
  * Holds one screen. While another covers it, it is neither drawn nor reached by keyboard or screen reader, but it
- * keeps its size: a long list would lose its place, and draw every row. Its name tells a test which one is in view.
+ * keeps its size: a long list would lose its place, and draw every row. Its key, which begins with the
+ * route's name, tells a test which one is in view.
  */
 export function ScreenFrame({ children }: { children: ReactNode }) {
-  const { name } = useRoute();
+  const { key } = useRoute();
   const isFocused = useIsFocused();
   const [isCovered, setCovered] = useState(false);
   useEffect(() => {
@@ -19,7 +20,7 @@ export function ScreenFrame({ children }: { children: ReactNode }) {
     return undefined;
   }, [isFocused]);
   return (
-    <View style={[styles.frame, isCovered && !isFocused && styles.hidden]} testID={`screen-${name}`}>
+    <View style={[styles.frame, isCovered && !isFocused && styles.hidden]} testID={`screen ${key}`}>
       {children}
     </View>
   );

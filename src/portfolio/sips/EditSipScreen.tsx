@@ -207,7 +207,7 @@ function EditForm({ fund, sip, existingSip }: LoadedSip) {
       <FootBar>
         <Button
           label="Proceed"
-          labelColor={isReady ? undefined : Color.BG}
+          labelColor={isReady ? undefined : Color.Text1}
           onPress={proceed}
           style={[styles.button, !isReady && { backgroundColor: theme[Color.InactiveCta1] }]}
           trackPress={false}
