@@ -1,6 +1,8 @@
 import { Canvases } from '../src/names/canvases';
 import type { stacks } from '../src/shell/stacks';
+import { startWithFund } from './cart';
 import type { Journey } from './journey';
+import { PACK } from './pack';
 
 /** Every screen of the app with what opens it, for whoever wants to look at all of them. */
 
@@ -16,7 +18,7 @@ const PRACTICE = { folioNumber: 'VP100482', productId: String(FUND) };
 /** What the screens below are about. */
 async function arrange(journey: Journey) {
   await journey.sandbox.ask('taxReturn', { person: INVESTOR, stage: 'refund' });
-  const { sips, orders } = await journey.arrange(INVESTOR, {
+  const { sips, orders, practice } = await journey.arrange(INVESTOR, {
     holdings: [{ fund: FUND, folio: FOLIO, amount: 50_000, daysAgo: 500 }],
     sips: [
       { fund: FUND, folio: FOLIO, amount: 5000, dueInDays: 9, daysAgo: 200 },
@@ -28,7 +30,8 @@ async function arrange(journey: Journey) {
       sips: [{ fund: FUND, folio: PRACTICE.folioNumber, amount: 1000, daysAgo: 40 }],
     },
   });
-  return { sip: sips[0]!, regularSip: sips[1]!, order: orders[0]! };
+  await startWithFund(journey.sandbox, FUND, { type: 'SIP_MF' });
+  return { sip: sips[0]!, regularSip: sips[1]!, order: orders[0]!, practiceSip: practice!.sips[0]! };
 }
 
 const place = { folioNumber: FOLIO, productId: String(FUND) };
@@ -46,10 +49,20 @@ const holding = {
   item: { ...place, investedAmount: '50000', currentAmount: '61500', ...card, transaction: sold },
 };
 
+const dividends = {
+  ...{ productId: 1111, fundName: 'ICICI Prudential Equity and Income Fund', planType: 'DIVIDEND_PAYOUT' },
+  ...{
+    dividendAmount: 1200,
+    transactions: [{ amount: 1200, dividendPerUnit: 1.2, availableUnits: 1000, maturityDate: 1_760_000_000_000 }],
+  },
+};
+const account = { accountNo: '50100123999', bank: 'HDFC_BANK', nameOfBank: 'HDFC BANK', ifscCode: 'HDFC0000001' };
+
 /** Arranges what the screens are about, and says what each is opened with. A new screen has to be entered here. */
 export async function arrangeScreens(journey: Journey): Promise<Record<ScreenName, object>> {
-  const { sip, regularSip, order } = await arrange(journey);
+  const { sip, regularSip, order, practiceSip } = await arrange(journey);
   const sipRoute = { sipExternalId: sip.externalId, ...place };
+  const calculator = `${journey.sandbox.origin}/pages/tax-calculator`;
   const oldSipRoute = {
     sipExternalId: regularSip.externalId,
     productId: regularSip.productId,
@@ -65,7 +78,10 @@ export async function arrangeScreens(journey: Journey): Promise<Record<ScreenNam
       TAX_CENTER_ROUTE: {},
     },
     STORY_ROUTE: { storyId: 12 },
-    ...{ EXPANDED_CARD_ROUTE: { data: { title: { text: 'A card' } } }, MUTUAL_FUNDS_CATEGORY_ROUTE: {} },
+    ...{
+      EXPANDED_CARD_ROUTE: { data: { title: { text: 'Two packs' }, type: 'packs_list', filter: ['51'] } },
+      MUTUAL_FUNDS_CATEGORY_ROUTE: {},
+    },
     EXPANDED_CARD_ROUTE_02: { screenName: 'Vontra_WaysToInvest', title: 'SIP or lumpsum?' },
 
     FUNDLIST_ROUTE: { fundType: { title: 'Equity', category: 'Equity', subCategory: [], image: '', detail: '' } },
@@ -76,10 +92,14 @@ export async function arrangeScreens(journey: Journey): Promise<Record<ScreenNam
     },
     ...{ SEARCH_ROUTE: {}, ADVANCED_SEARCH_FILTERS_SCREEN: {}, WATCHLIST_ROUTE: {}, SAVED_FUNDS_ROUTE: {} },
     FUND_COMPARE_ROUTE: { compareMode: 'cartCompare' },
-    ...{ MF_CATEGORY_LISTING_SCREEN: {}, TRENDING_FUNDS_LISTING_SCREEN: {}, TOP_PERFORMING_FUNDS_SCREEN: {} },
+    ...{
+      MF_CATEGORY_LISTING_SCREEN: {},
+      TRENDING_FUNDS_LISTING_SCREEN: { selectedId: '3' },
+      TOP_PERFORMING_FUNDS_SCREEN: {},
+    },
     ...{
       COLLECTIONS_SCREEN: {},
-      COLLECTIONS_FUNDS_LISTING_SCREEN: {},
+      COLLECTIONS_FUNDS_LISTING_SCREEN: { selectedId: 'growth' },
       NFO_LISTING_SCREEN: {},
       SOCIAL_LABELS_ROUTE: {},
     },
@@ -87,10 +107,10 @@ export async function arrangeScreens(journey: Journey): Promise<Record<ScreenNam
     ...{ PACKS_LIST_ROUTE: {}, PACK_ROUTE: { packId: '51' } },
 
     FUND_INVESTMENT_DETAILS_SCREEN: {},
-    INVESTMENT_DETAILS_ROUTE: {},
+    INVESTMENT_DETAILS_ROUTE: { allowedSipDates: [[5, 10, 20], [10]] },
     CHECKOUT_ROUTE: { productId: FUND, amount: '2000', itemType: 'LUMPSUM_MF' },
-    PACKS_FLOW_INVESTMENT_DETAILS_SCREEN: { packId: '51' },
-    PACKS_FLOW_FUND_DISTRIBUTION_SCREEN: { funds: [] },
+    PACKS_FLOW_INVESTMENT_DETAILS_SCREEN: PACK,
+    PACKS_FLOW_FUND_DISTRIBUTION_SCREEN: PACK,
     PAYMENTS_ROUTE: {
       ...{
         paymentOrigin: 'FUND_PAGE',
@@ -126,7 +146,11 @@ export async function arrangeScreens(journey: Journey): Promise<Record<ScreenNam
     ...{ KYC_SAMPLE_DOCUMENTS_ROUTE: { proofType: 'aadhar' }, KYC_ADDITIONAL_DETAILS_ROUTE: {} },
 
     ...{ BANK_AND_MANDATE_DETAILS_ROUTE: {}, BANK_DETAILS_ROUTE: {}, BANK_SEARCH_ROUTE: {}, BRACNH_SEARCH_ROUTE: {} },
-    ...{ NRI_DETAILS_ROUTE: {}, BANK_DETAILS_VERIFICATION_ROUTE: {}, SECONDARY_BANK_DETAILS_VERIFICATION_ROUTE: {} },
+    ...{
+      NRI_DETAILS_ROUTE: {},
+      BANK_DETAILS_VERIFICATION_ROUTE: {},
+      SECONDARY_BANK_DETAILS_VERIFICATION_ROUTE: { bankDetails: account },
+    },
     ...{ BANK_DETAILS_RECTIFICATION_ROUTE: {}, BANK_DETAILS_DOCUMENTS_ROUTE: { mode: 'details-mismatch' } },
     ...{ CREATE_MANDATE: {}, MANDATE_V2_SCREEN: {}, MANDATE_V2_SELECT_BANK_ACCOUNT_SCREEN: {} },
     MANDATE_DONE_ROUTE: { success: true },
@@ -136,7 +160,7 @@ export async function arrangeScreens(journey: Journey): Promise<Record<ScreenNam
     ...{ PORTFOLIO_DASHBOARD_MY_ORDERS: {}, PORTFOLIO_DASHBOARD_MY_SIPS: {}, REGULAR_SIPS: {} },
     ORDER_TRACKING_ROUTE: { productId: order.productId, externalId: order.externalId },
     DIVIDEND_INVESTMENTS_SCREEN: {},
-    USER_DIVIDEND_DETAILS_SCREEN: { fundDividendTransaction: { fundName: FUND_NAME, dividendTranscation: [] } },
+    USER_DIVIDEND_DETAILS_SCREEN: { fundDividendTransaction: dividends },
     DASHBOARD_INVESTMENT_DETAILS_V3: place,
     DASHBOARD_INVESTMENT_DETAILS_ROUTE: holding,
     DASHBOARD_INVESTMENT_DETAILS_V2_ROUTE: holding,
@@ -169,14 +193,14 @@ export async function arrangeScreens(journey: Journey): Promise<Record<ScreenNam
     },
     ...{ TAX_SAVINGS_PERSONAL_DETAILS: {}, TAX_SAVINGS_FINANCIAL_DETAILS: {}, CHOOSE_FAMILY_MEMBERS: {} },
     ...{ PAYMENT_DETAILS_80D: { selectedFamilyMember: 'SELF' }, UPLOAD_FORM16: {} },
-    ITR_WEB_VIEW: { uri: '/pages/tax-calculator', title: 'Tax Calculator' },
+    ITR_WEB_VIEW: { uri: calculator, title: 'Tax Calculator' },
     CG_IMPORT_WEBVIEW_ROUTE: {
-      uri: '/pages/tax-calculator',
+      uri: calculator,
       platform: 'zerodha',
       successUrl: '/done',
       failureUrl: '/failed',
     },
-    WEB_SCREEN: { uri: `${journey.sandbox.origin}/pages/tax-calculator`, title: 'Tax Calculator' },
+    WEB_SCREEN: { uri: calculator, title: 'Tax Calculator' },
 
     ...{ IMPORT_FUNDS_LANDING_SCREEN: {}, IMPORT_FUNDS_TRACKER: {}, REPORTS_SCREEN: {} },
     ...{ IMPORT_FUNDS_INPUTS_SCREEN: { mode: 'UPLOAD' }, IMPORT_FUNDS_PROCEDURE_SCREEN: { mode: 'UPLOAD' } },
@@ -190,7 +214,10 @@ export async function arrangeScreens(journey: Journey): Promise<Record<ScreenNam
       VIRTUAL_PORTFOLIO_ORDERS_ROUTE: {},
     },
     ...{ VIRTUAL_PORTFOLIO_INVESTMENT_DETAILS_ROUTE: PRACTICE, VIRTUAL_PORTFOLIO_REDEMPTION_ROUTE: PRACTICE },
-    ...{ VIRTUAL_PORTFOLIO_SIPS_ROUTE: PRACTICE, VIRTUAL_PORTFOLIO_SIP_DETAILS_ROUTE: { sipId: '1' } },
+    ...{
+      VIRTUAL_PORTFOLIO_SIPS_ROUTE: PRACTICE,
+      VIRTUAL_PORTFOLIO_SIP_DETAILS_ROUTE: { sipId: practiceSip.externalId },
+    },
 
     ...{
       PROFILE_ROUTE: {},

@@ -47,6 +47,8 @@ export interface Arranged {
   holdings: { productId: number; folioNumber: string }[];
   sips: { externalId: string; orderItemId: string; productId: number; folioNumber: string }[];
   orders: { externalId: string; productId: number; folioNumber: string }[];
+  /** What was wished for there. */
+  practice?: Omit<Arranged, 'practice'>;
 }
 
 /** What a test wants a fund to be, for everybody. */
@@ -156,12 +158,10 @@ function arrange(world: World, person: Person, wishes: Arrangement): Arranged {
   );
   const holdings = wishes.holdings?.filter((wish) => !wish.imported);
   const arranged = invest(bookOf(person, world), person, world, { ...wishes, holdings });
-  if (wishes.practice) {
-    if (wishes.practice.afresh) forgetPractice(person, world);
-    invest(practiceBookOf(person, world), person, world, wishes.practice);
-  }
+  if (wishes.practice?.afresh) forgetPractice(person, world);
+  const practice = wishes.practice && invest(practiceBookOf(person, world), person, world, wishes.practice);
   const inOrder = wishes.holdings?.map((wish) => (wish.imported ? imported : arranged.holdings).shift()!);
-  return { ...arranged, holdings: inOrder ?? [] };
+  return { ...arranged, holdings: inOrder ?? [], ...(practice && { practice }) };
 }
 
 export const domain: Domain = {

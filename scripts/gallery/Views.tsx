@@ -1,7 +1,7 @@
 import { View } from 'react-native';
 import { Color } from '@/names/colors';
 import { TextType } from '@/names/textTypes';
-import { Loader, ScrollViewProivder, TextView } from '@/ui/kit';
+import { Loader, ScrollViewProivder, Spinner, TextView } from '@/ui/kit';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { AspectImageView } from '@/ui/widgets/AspectImageView';
 import { ContainerWrapper } from '@/ui/widgets/ContainerWrapper';
@@ -39,6 +39,13 @@ export function Views() {
         <TouchableV2 style={{ padding: 12, backgroundColor: theme[Color.BG27] }}>
           <TextView type={TextType.Action}>All of this can be pressed</TextView>
         </TouchableV2>
+      </Exhibit>
+      <Exhibit is="Spinner: as it turns, large, not yet turning">
+        <View style={{ flexDirection: 'row', alignItems: 'center', gap: 12 }}>
+          <Spinner />
+          <Spinner size="large" />
+          <Spinner isStill />
+        </View>
       </Exhibit>
       <Exhibit is="LoadingIndicator">
         <LoadingIndicator />

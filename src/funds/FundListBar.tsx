@@ -1,8 +1,8 @@
-import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { Color } from '@/names/colors';
 import { EVENT_BUTTON_CLICKED } from '@/names/events';
 import { TextType } from '@/names/textTypes';
-import { BottomBar, Divider, Icon, TextView, Touchable } from '@/ui/kit';
+import { BottomBar, Divider, Icon, Spinner, TextView, Touchable } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
 
@@ -40,8 +40,6 @@ const styles = StyleSheet.create({
   line: { marginVertical: DIMENS.marginMedium },
 });
 
-const Busy = () => <ActivityIndicator color={useTheme()[Color.Primary]} size="small" />;
-
 /** Filter and order of a list, at its foot. */
 export function FundListBar(props: FundListBarProps) {
   const { filterCount, onFilter, order, onSort, isAccent = false, busy, extraInfo, isSilent = false } = props;
@@ -70,7 +68,7 @@ export function FundListBar(props: FundListBarProps) {
               </TextView>
             </View>
           ) : null}
-          {busy === 'filter' ? <Busy /> : null}
+          {busy === 'filter' ? <Spinner /> : null}
         </Touchable>
         <Divider isVertical style={styles.line} />
         <Touchable onPress={onSort} style={styles.half} trackingData={tracking('Sort')}>
@@ -78,7 +76,7 @@ export function FundListBar(props: FundListBarProps) {
           <TextView color={sort.text} numberOfLines={1} style={styles.label} type={TextType.Action}>
             {order ?? 'Sort by'}
           </TextView>
-          {busy === 'sort' ? <Busy /> : null}
+          {busy === 'sort' ? <Spinner /> : null}
         </Touchable>
       </View>
     </BottomBar>

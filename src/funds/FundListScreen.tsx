@@ -1,16 +1,15 @@
 import { FlashList } from '@shopify/flash-list';
 import { type ReactNode, useEffect, useState } from 'react';
-import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useParams } from '@/app/navigation/useNavigation';
 import { useLatest } from '@/app/useLatest';
 import { Color } from '@/names/colors';
 import type { FundType } from '@/names/fundTypes';
 import { TextType } from '@/names/textTypes';
 import { ALGOLIA_FUND_INDEX, getSortBy, SORT_MF_BY } from '@/services/searchIndexes';
-import { Container, TextView } from '@/ui/kit';
+import { Container, Spinner, TextView } from '@/ui/kit';
 import { AppStatusBar } from '@/ui/theme/AppStatusBar';
 import { DIMENS } from '@/ui/theme/dimens';
-import { useTheme } from '@/ui/theme/ThemeContext';
 import { ErrorLoading } from '@/ui/widgets/ErrorLoading';
 import { FundItem } from '@/ui/widgets/FundItem';
 import { SortSheet } from '@/ui/widgets/SortSheet';
@@ -54,7 +53,6 @@ function FundRow({ fund, sortKey }: { fund: FundRecord; sortKey: string }) {
 
 /** The best funds of one type. Leaving the screen forgets its filter and order. */
 export default function FundListScreen() {
-  const theme = useTheme();
   const fundType = useParams<'FUNDLIST_ROUTE'>().fundType;
   const [sortKey, setSortKey] = useState<string>(getSortBy(fundType.sortBy).key);
   const [filter, setFilter] = useState(NO_FILTER);
@@ -88,7 +86,7 @@ export default function FundListScreen() {
       <View style={styles.content}>
         {loading ? (
           <Message alone={!hasFunds}>
-            <ActivityIndicator color={theme[Color.Primary]} size="large" />
+            <Spinner isSilent size="large" />
             <TextView color={Color.Text3} type={TextType.Body}>{`Loading ${fundType.title} mutual funds`}</TextView>
           </Message>
         ) : null}

@@ -45,10 +45,12 @@ function tellFailure(error: string): void {
 const Conditions = () => (
   <View>
     <TextView type={TextType.Action}>Please Note:</TextView>
-    <MarkedLine text="The file format should be .PDF" />
-    <MarkedLine text="The file size should be within 2 MB" />
-    <MarkedLine text="Ensure that the CAS statement follows:" />
-    <View style={styles.details}>
+    <View role="list">
+      <MarkedLine text="The file format should be .PDF" />
+      <MarkedLine text="The file size should be within 2 MB" />
+      <MarkedLine text="Ensure that the CAS statement follows:" />
+    </View>
+    <View role="list" style={styles.details}>
       <MarkedLine mark="a." text="Detailed statement" />
       <MarkedLine mark="b." text="Start date is set to 1 Jan, 1990" />
       <MarkedLine mark="c." text="Folio listing with zero balance folios" />

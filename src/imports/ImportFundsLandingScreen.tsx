@@ -48,8 +48,10 @@ const AboutMailbox = ({ onMore }: { onMore: () => void }) => (
     <TextView accessibilityRole="header" type={TextType.Headline4}>
       What is Easy Import?
     </TextView>
-    <MarkedLine text="One stop for your fund management" />
-    <MarkedLine text="Invest more and redeem with ease on your current investments" />
+    <View role="list">
+      <MarkedLine text="One stop for your fund management" />
+      <MarkedLine text="Invest more and redeem with ease on your current investments" />
+    </View>
     <Button block={false} label="Learn More" mode="text" onPress={onMore} small style={styles.link} />
   </View>
 );

@@ -67,6 +67,7 @@ function Content({ fund, loaded }: { fund: CuratedFund; loaded: Loaded }) {
   const open = () => navigateToFundPage(navigation, productId, fundName);
   return (
     <Card
+      isForFingers
       onPress={open}
       padding={DIMENS.padding}
       radius={DIMENS.radius12}

@@ -1,8 +1,8 @@
-import { ActivityIndicator, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { Color } from '@/names/colors';
 import { TextType } from '@/names/textTypes';
 import { NumberFormatUtils } from '@/services/numberFormat';
-import { Divider, TextView } from '@/ui/kit';
+import { Divider, Spinner, TextView } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
 
@@ -21,7 +21,7 @@ function InstalmentDate({ caption, date }: { caption: string; date: string }) {
       <TextView color={Color.Text3} type={TextType.Tag}>
         {caption}
       </TextView>
-      {date ? <TextView type={TextType.Action}>{date}</TextView> : <ActivityIndicator size="small" />}
+      {date ? <TextView type={TextType.Action}>{date}</TextView> : <Spinner />}
     </View>
   );
 }

@@ -33,6 +33,7 @@ function PackCard({ pack }: { pack: Pack }) {
   const trackingData = { extraInfo: { label: 'PackCard', packName: String(name), packId: String(id) } };
   return (
     <Card
+      isForFingers
       onPress={open}
       padding={DIMENS.padding}
       style={{ borderColor: theme[Color.Border8], backgroundColor: theme[Color.BG] }}

@@ -1,4 +1,4 @@
-import { useIsFocused } from '@react-navigation/native';
+import { useIsFocused, useRoute } from '@react-navigation/native';
 import { type ReactNode, useEffect, useState } from 'react';
 import { StyleSheet, View, type ViewStyle } from 'react-native';
 import { afterTransition } from '@/app/navigation/transitions';
@@ -7,9 +7,11 @@ const styles = StyleSheet.create({ frame: { flex: 1 }, hidden: { visibility: 'hi
 
 /**
  * Holds one screen. While another covers it, it is neither drawn nor reached by keyboard or screen reader, but it
- * keeps its size: a long list would lose its place, and draw every row.
+ * keeps its size: a long list would lose its place, and draw every row. Its key, which begins with the
+ * route's name, tells a test which one is in view.
  */
 export function ScreenFrame({ children }: { children: ReactNode }) {
+  const { key } = useRoute();
   const isFocused = useIsFocused();
   const [isCovered, setCovered] = useState(false);
   useEffect(() => {
@@ -17,5 +19,9 @@ export function ScreenFrame({ children }: { children: ReactNode }) {
     setCovered(false);
     return undefined;
   }, [isFocused]);
-  return <View style={[styles.frame, isCovered && !isFocused && styles.hidden]}>{children}</View>;
+  return (
+    <View style={[styles.frame, isCovered && !isFocused && styles.hidden]} testID={`screen ${key}`}>
+      {children}
+    </View>
+  );
 }

@@ -4,7 +4,7 @@ import { Selection } from './widgets/DropDown';
 import { SimpleHeader, TabbedHeader } from './widgets/Headers';
 import { ListTable } from './widgets/ListTable';
 import { Options } from './widgets/Options';
-import { Picture, Sign, Spinner } from './widgets/Pictures';
+import { Picture, Sign, Waiting } from './widgets/Pictures';
 import { PushButton } from './widgets/PushButton';
 import { Sections } from './widgets/Sections';
 import { Alert, Sheet } from './widgets/Sheets';
@@ -29,7 +29,7 @@ export const colorPalette: ColorPalette = {
   Button: PushButton,
   Icon: Sign,
   Image: Picture,
-  Loader: Spinner,
+  Loader: Waiting,
   BottomSheet: Sheet,
   ConfirmAlert: Alert,
   Accordion: Sections,

@@ -59,6 +59,7 @@ function Plan({ plan, pack }: { plan: CuratedPlan; pack: Pack }) {
   const { sections, products } = pack;
   return (
     <Card
+      isForFingers
       onPress={open}
       padding={DIMENS.padding}
       radius={DIMENS.radius12}

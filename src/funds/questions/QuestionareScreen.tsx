@@ -52,8 +52,11 @@ function ProgressBar({ share }: { share: number }) {
   const theme = useTheme();
   return (
     <View
+      accessibilityLabel="Questions answered"
       accessibilityRole="progressbar"
-      accessibilityValue={{ min: 0, max: 100, now: Math.round(share * 100) }}
+      aria-valuemax={100}
+      aria-valuemin={0}
+      aria-valuenow={Math.round(share * 100)}
       style={[styles.track, { backgroundColor: theme[Color.InputBg] }]}
     >
       <View style={[styles.done, { width: `${share * 100}%`, backgroundColor: theme[Color.Primary] }]} />

@@ -36,7 +36,7 @@ export default function RecommendationLoaderScreen() {
   return (
     <Container>
       <AppStatusBar />
-      <View accessibilityRole="progressbar" style={styles.centred}>
+      <View accessibilityLiveRegion="polite" style={styles.centred}>
         <Drawing name="new-fund" width={160} />
         <TextView style={styles.text} type={TextType.Headline2}>
           Generating Fund Recommendations

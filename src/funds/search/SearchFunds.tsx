@@ -1,5 +1,5 @@
 import { useCallback, useEffect, useState } from 'react';
-import { ActivityIndicator, Keyboard, ScrollView, StyleSheet, View } from 'react-native';
+import { Keyboard, ScrollView, StyleSheet, View } from 'react-native';
 import { recentFunds } from '@/api/localState';
 import { useBackButton } from '@/app/navigation/useBackButton';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
@@ -13,7 +13,7 @@ import { EVENT_CARD_CLICKED, EVENT_FOCUS_CHANGED, EVENT_TEXT_CLICKED } from '@/n
 import { TextType } from '@/names/textTypes';
 import { recordEvent, recordPress } from '@/services/analytics';
 import { type FundFilters, isFilterEmpty } from '@/services/fundFilter';
-import { Button, Container, TextView } from '@/ui/kit';
+import { Button, Container, Spinner, TextView } from '@/ui/kit';
 import { AppStatusBar } from '@/ui/theme/AppStatusBar';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
@@ -59,10 +59,9 @@ const styles = StyleSheet.create({
 });
 
 function Searching() {
-  const theme = useTheme();
   return (
-    <View accessibilityRole="progressbar" style={styles.centred}>
-      <ActivityIndicator color={theme[Color.Primary]} size="large" />
+    <View accessibilityLiveRegion="polite" style={styles.centred}>
+      <Spinner isSilent size="large" />
       <TextView type={TextType.Body}>Loading...</TextView>
     </View>
   );

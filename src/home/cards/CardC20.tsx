@@ -66,6 +66,7 @@ export function CardC20({ cardData, scrollable, cardsRow }: CardProps) {
   return (
     <View style={[styles.outer, { width, marginLeft }]}>
       <Card
+        isForFingers
         onPress={() => undefined}
         padding={0}
         radius={DIMENS.radius16}

@@ -41,7 +41,13 @@ export function CardC7({ cardData, scrollable }: CardProps) {
   return (
     <Ground is="light">
       <View style={[styles.tile, { width: width - (scrollable ? 72 : 32) }]}>
-        <Card onPress={act} padding={0} radius={DIMENS.radius14} trackingData={{ extraInfo: { label: name ?? '' } }}>
+        <Card
+          isForFingers
+          onPress={act}
+          padding={0}
+          radius={DIMENS.radius14}
+          trackingData={{ extraInfo: { label: name ?? '' } }}
+        >
           <CardBackground url={backgroundImageURL} />
           <View style={styles.content}>
             {lines.map(([label, value, color], index) => (

@@ -32,6 +32,7 @@ export function CardC9({ cardData, scrollable }: CardProps) {
   const trackingData = { extraInfo: { label: name ?? '' } };
   return (
     <Card
+      isForFingers={Boolean(cta)}
       onPress={act}
       padding={0}
       radius={DIMENS.radius14}

@@ -1,5 +1,5 @@
 import { useMemo, useState } from 'react';
-import { ActivityIndicator, ScrollView, StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { useCheckMandateAvailabilityQuery } from '@/api/documents/mandates.generated';
 import { Color } from '@/names/colors';
 import { PaymentMethods } from '@/names/enums';
@@ -10,7 +10,7 @@ import { recordEvent } from '@/services/analytics';
 import { getFormattedDate, getReadableDate } from '@/services/dates';
 import { FundUtils } from '@/services/fundUtils';
 import { rupees } from '@/services/rupeeFormat';
-import { BottomSheet, Button, Divider, TextView } from '@/ui/kit';
+import { BottomSheet, Button, Divider, Spinner, TextView } from '@/ui/kit';
 import { WheelPicker } from '@/ui/kit/WheelPicker';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
@@ -101,7 +101,6 @@ export function PayLaterBottomsheet(props: Props) {
 
 function Sheet(props: Props & { cartDetails: CartDetails }) {
   const { cartDetails, visible, onClose, onConfirmOrder, onAddBank, onBankSelected } = props;
-  const theme = useTheme();
   const { selectedBankAccount } = usePaymentDetails();
   const { orderAmount, investmentType, allowedSipDates, selectedSipDate, productId, productName } = cartDetails;
   const isOnce = investmentType === InvestmentType.LUMPSUM_MF;
@@ -241,7 +240,7 @@ function Sheet(props: Props & { cartDetails: CartDetails }) {
         </ScrollView>
         <View style={styles.confirm}>
           {mandate.loading ? (
-            <ActivityIndicator color={theme[Color.Primary]} size="small" />
+            <Spinner />
           ) : (
             <Button
               disabled={!first}

@@ -1,12 +1,12 @@
 import { useApolloClient } from '@apollo/client/react';
 import { useEffect, useRef, useState } from 'react';
-import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { Color } from '@/names/colors';
 import { PaymentMethods } from '@/names/enums';
 import { EVENT_API_RESPONSE, EVENT_ICON_CLICKED, EVENT_TEXT_CLICKED } from '@/names/events';
 import { TextType } from '@/names/textTypes';
 import { recordEvent } from '@/services/analytics';
-import { CheckBox, TextView } from '@/ui/kit';
+import { CheckBox, Spinner, TextView } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { ValidateVpaDocument } from '../documents.generated';
@@ -148,7 +148,7 @@ export function UpiCollectPayment({ onConfirmationClick, onDeleteUpiSuggestion }
           value={isSaved}
         />
         <View accessibilityLiveRegion="polite" style={styles.state}>
-          {check === 'running' ? <ActivityIndicator color={theme[Color.Primary]} size="small" /> : null}
+          {check === 'running' ? <Spinner isSilent /> : null}
           {check ? (
             <TextView color={check === 'failed' ? Color.Error : Color.Text3} type={TextType.Tag}>
               {check === 'failed' ? NOT_VERIFIED : 'Verifying UPI ID'}

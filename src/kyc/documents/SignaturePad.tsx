@@ -63,6 +63,7 @@ function Paper({ strokes, onDraw, drawing }: Props) {
   return (
     <View
       accessibilityLabel="Signature"
+      accessibilityRole="image"
       onMoveShouldSetResponder={() => true}
       onResponderGrant={begin}
       onResponderMove={move}

@@ -1,13 +1,13 @@
 import { useApolloClient } from '@apollo/client/react';
 import { useState } from 'react';
-import { ActivityIndicator, ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useReadOnFocus } from '@/app/navigation/useReadOnFocus';
 import { Color } from '@/names/colors';
 import { EVENT_TEXT_CLICKED } from '@/names/events';
 import { TextType } from '@/names/textTypes';
 import { toast } from '@/platform/toast';
 import { getDateAndAbbreviatedMonthStr } from '@/services/dates';
-import { BottomSheet, Button, Card, Divider, Icon, TextView, Touchable } from '@/ui/kit';
+import { BottomSheet, Button, Card, Divider, Icon, Spinner, TextView, Touchable } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { BottomSheetHeader } from '@/ui/widgets/BottomSheetHeader';
@@ -149,7 +149,6 @@ function useExitLoad(holding: Holding) {
 /** Costs, lock-in and taxes of a holding, each explained in a sheet. */
 export function AdvancedDetails(props: AdvancedDetailsProps) {
   const { holding, onDownloadLockInDetailsPress } = props;
-  const theme = useTheme();
   const { height } = useWindowDimensions();
   const { isLoading, exitLoad, load } = useExitLoad(holding);
   const [type, setType] = useState<Detail>('TAX_IMPLICATION');
@@ -173,7 +172,7 @@ export function AdvancedDetails(props: AdvancedDetailsProps) {
           <TextView type={TextType.Action}>{value}</TextView>
         </TextView>
         {kind === 'EXIT_LOAD' && isLoading ? (
-          <ActivityIndicator color={theme[Color.Primary]} size="small" />
+          <Spinner />
         ) : (
           <Touchable
             accessibilityLabel={`View Details, ${label.replace(':', '')}`}

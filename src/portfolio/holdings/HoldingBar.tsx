@@ -1,7 +1,7 @@
-import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { Color } from '@/names/colors';
 import { TextType } from '@/names/textTypes';
-import { Button, TextView } from '@/ui/kit';
+import { Button, Spinner, TextView } from '@/ui/kit';
 import { useFootBar } from '@/ui/kit/footBars';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
@@ -92,7 +92,7 @@ export function HoldingBar({ holding }: { holding: Holding }) {
   );
   return (
     <View ref={bar} style={[styles.bar, { backgroundColor: theme[Color.BG4], borderTopColor: theme[Color.Border1] }]}>
-      {details ? buttons() : loading ? <ActivityIndicator color={theme[Color.Primary]} size="large" /> : failed()}
+      {details ? buttons() : loading ? <Spinner size="large" /> : failed()}
       {sheets}
     </View>
   );

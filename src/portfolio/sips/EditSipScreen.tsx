@@ -1,6 +1,6 @@
 import { useApolloClient } from '@apollo/client/react';
 import { useState } from 'react';
-import { ActivityIndicator, ScrollView, StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
 import { useSendOnce } from '@/app/useSendOnce';
 import { FundCard02 } from '@/funds/FundCard02';
@@ -11,7 +11,7 @@ import { toast } from '@/platform/toast';
 import { recordEvent } from '@/services/analytics';
 import { wholeRupees } from '@/services/numberFormat';
 import { RupeeFormatUtils, rupees } from '@/services/rupeeFormat';
-import { Button, Card, Container, Divider, Header, Loader, TextView } from '@/ui/kit';
+import { Button, Card, Container, Divider, Header, Loader, Spinner, TextView } from '@/ui/kit';
 import { WheelPicker } from '@/ui/kit/WheelPicker';
 import { AppStatusBar } from '@/ui/theme/AppStatusBar';
 import { DIMENS } from '@/ui/theme/dimens';
@@ -177,7 +177,7 @@ function EditForm({ fund, sip, existingSip }: LoadedSip) {
             Changes effective from
           </TextView>
           {effective.isLoading ? (
-            <ActivityIndicator color={theme[Color.Primary]} size="small" style={{ alignSelf: 'flex-start' }} />
+            <Spinner style={{ alignSelf: 'flex-start' }} />
           ) : (
             <TextView type={TextType.Action}>{effective.text}</TextView>
           )}
@@ -208,7 +208,7 @@ function EditForm({ fund, sip, existingSip }: LoadedSip) {
       <FootBar>
         <Button
           label="Proceed"
-          labelColor={isReady ? undefined : Color.BG}
+          labelColor={isReady ? undefined : Color.Text1}
           onPress={proceed}
           style={[styles.button, !isReady && { backgroundColor: theme[Color.InactiveCta1] }]}
           trackPress={false}

@@ -1,7 +1,5 @@
-import { ActivityIndicator } from 'react-native';
 import { Color } from '@/names/colors';
-import { Icon } from '@/ui/kit';
-import { useTheme } from '@/ui/theme/ThemeContext';
+import { Icon, Spinner } from '@/ui/kit';
 import { NoticeBar } from './NoticeBar';
 import { UPDATE_BUTTONS, type UpdateBarState } from './useAppUpdate';
 
@@ -20,7 +18,6 @@ const NOTICES: Record<Exclude<UpdateBarState, 'updated'>, { icon?: string; text:
 
 /** Follows a newer version of the app from the offer to the restart. */
 export function UpdateBar({ state, proceed, dismiss }: UpdateBarProps) {
-  const theme = useTheme();
   if (state === 'updated') return null;
   const { icon, text, canClose } = NOTICES[state];
   return (
@@ -28,7 +25,7 @@ export function UpdateBar({ state, proceed, dismiss }: UpdateBarProps) {
       action={UPDATE_BUTTONS[state]}
       onAction={proceed}
       onClose={canClose ? dismiss : undefined}
-      sign={icon ? <Icon name={icon} type="contrast" /> : <ActivityIndicator color={theme[Color.ContrastText]} />}
+      sign={icon ? <Icon name={icon} type="contrast" /> : <Spinner color={Color.ContrastText} isSilent />}
       text={text}
     />
   );

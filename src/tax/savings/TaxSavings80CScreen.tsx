@@ -1,16 +1,15 @@
 import { useQuery } from '@apollo/client/react';
 import { useState } from 'react';
-import { ActivityIndicator, ScrollView, StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { useGetBucketLazyQuery } from '@/api/documents/bucket.generated';
 import { financialDetails, personalDetails } from '@/api/localState';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import { Color } from '@/names/colors';
 import { RouteNames } from '@/names/routes';
 import { TextType } from '@/names/textTypes';
-import { Button, Container, Divider, TextView } from '@/ui/kit';
+import { Button, Container, Divider, Spinner, TextView } from '@/ui/kit';
 import { AppStatusBar } from '@/ui/theme/AppStatusBar';
 import { DIMENS } from '@/ui/theme/dimens';
-import { useTheme } from '@/ui/theme/ThemeContext';
 import { TabPages } from '@/ui/widgets/TabPages';
 import { UIutils } from '@/ui/widgets/UIutils';
 import { AdviceCard, AdviceLines } from './AdviceCard';
@@ -31,7 +30,6 @@ const styles = StyleSheet.create({
 });
 
 function ViewPlan() {
-  const theme = useTheme();
   const navigation = useNavigation();
   const [load, { data, loading }] = useGetBucketLazyQuery();
   const open = async () => {
@@ -46,7 +44,7 @@ function ViewPlan() {
       UIutils.showToast('Something went wrong. Please try again later.');
     }
   };
-  if (loading) return <ActivityIndicator color={theme[Color.Primary]} />;
+  if (loading) return <Spinner />;
   return (
     <Button
       label="View plan"

@@ -33,6 +33,8 @@ export interface CardProps {
   backgroundImage?: string;
   overLine?: string;
   bottomCta?: { label?: string; description?: string; onPress?: () => void };
+  /** A button within does the same, or something of its own: keyboard and screen reader get that one, not the card. */
+  isForFingers?: boolean;
   accessibilityLabel?: string;
   testID?: string;
 }
@@ -131,10 +133,12 @@ function Layout(props: CardProps) {
   }
 }
 
+const FOR_FINGERS = { accessible: false, focusable: false, tabIndex: -1 } as const;
+
 /** A bordered box; its look does not change while it is pressed. */
 export function Card(props: CardProps) {
   const { onPress, block = true, radius = DIMENS.radius8, padding = 10, style, error } = props;
-  const { trackingData, shouldRecordEvent = true, accessibilityLabel, testID } = props;
+  const { trackingData, shouldRecordEvent = true, isForFingers = false, accessibilityLabel, testID } = props;
   const theme = useTheme();
   const look: StyleProp<ViewStyle> = [
     {
@@ -172,7 +176,7 @@ export function Card(props: CardProps) {
   return (
     <Pressable
       accessibilityLabel={accessibilityLabel}
-      accessibilityRole="button"
+      {...(isForFingers ? FOR_FINGERS : { accessibilityRole: 'button' })}
       onPress={() => {
         if (shouldRecordEvent) {
           recordPress({ eventName: EVENT_CARD_CLICKED, extraInfo: { ...trackingData?.extraInfo } });

@@ -1,10 +1,11 @@
 import { lazy, type ReactNode, Suspense } from 'react';
-import { ActivityIndicator, View } from 'react-native';
+import { View } from 'react-native';
 import { Color } from '@/names/colors';
 import { AppStatusBar } from '@/ui/theme/AppStatusBar';
 import { Ground } from '@/ui/theme/Ground';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { Container } from './Container';
+import { Spinner } from './Spinner';
 
 export interface LoaderProps {
   /** For the dark sign-in screens. */
@@ -17,21 +18,20 @@ export interface LoaderProps {
 const LoadingAnimation = lazy(() => import('@/ui/widgets/LoadingAnimation'));
 
 function Waiting({ lottieLoader, children }: Pick<LoaderProps, 'lottieLoader' | 'children'>) {
-  const theme = useTheme();
   return (
-    <View
-      accessibilityLabel="Loading"
-      accessibilityRole="progressbar"
-      style={{ flex: 1, alignItems: 'center', justifyContent: 'center' }}
-    >
+    <View style={{ flex: 1, alignItems: 'center', justifyContent: 'center' }}>
       {lottieLoader ? (
-        <View style={{ width: '100%', height: 150, marginTop: -100 }}>
+        <View
+          accessibilityLabel="Loading"
+          accessibilityRole="progressbar"
+          style={{ width: '100%', height: 150, marginTop: -100 }}
+        >
           <Suspense fallback={null}>
             <LoadingAnimation />
           </Suspense>
         </View>
       ) : (
-        <ActivityIndicator color={theme[Color.Primary]} size="large" />
+        <Spinner isSilent={Boolean(children)} size="large" />
       )}
       {children}
     </View>

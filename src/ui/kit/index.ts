@@ -19,6 +19,7 @@ export { RadioButton } from './RadioButton';
 export { ScrollViewProvider as ScrollViewProivder } from './ScrollViewProvider';
 export { SearchBar } from './SearchBar';
 export { ShadowView } from './ShadowView';
+export { Spinner } from './Spinner';
 export { SummaryRow } from './SummaryRow';
 export { Switch } from './Switch';
 export { TextView } from './TextView';

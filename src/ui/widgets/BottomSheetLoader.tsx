@@ -1,7 +1,7 @@
-import { ActivityIndicator, View } from 'react-native';
+import { View } from 'react-native';
+import { Spinner } from '@/ui/kit/Spinner';
 import { TextView } from '@/ui/kit/TextView';
 import { DIMENS } from '@/ui/theme/dimens';
-import { COLORS } from '@/ui/theme/themeConfig';
 
 export interface BottomSheetLoaderProps {
   /** "loading" shows the spinner. */
@@ -17,7 +17,7 @@ export function BottomSheetLoader({ loadingType, message }: BottomSheetLoaderPro
       style={{ flexDirection: 'row', alignItems: 'center', justifyContent: 'center' }}
     >
       <View style={{ margin: DIMENS.margin }}>
-        {loadingType === 'loading' ? <ActivityIndicator color={COLORS.primary} size="large" /> : null}
+        {loadingType === 'loading' ? <Spinner isSilent={Boolean(message)} size="large" /> : null}
       </View>
       <View style={{ flex: 1, padding: DIMENS.padding }}>
         <TextView>{message}</TextView>

@@ -1,9 +1,10 @@
 import type { ReactNode } from 'react';
-import { ActivityIndicator, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { Color } from '@/names/colors';
 import { TextType } from '@/names/textTypes';
 import type { TrackingData } from '@/names/tracking';
 import { Card } from '@/ui/kit/Card';
+import { Spinner } from '@/ui/kit/Spinner';
 import { TextView } from '@/ui/kit/TextView';
 import { Touchable } from '@/ui/kit/Touchable';
 import { DIMENS } from '@/ui/theme/dimens';
@@ -92,7 +93,7 @@ function Strip({ label, onPress, isBusy = false, trackingData }: ItemAction) {
       style={[styles.strip, { backgroundColor: theme[Color.BG27] }]}
       trackingData={trackingData}
     >
-      {isBusy ? <ActivityIndicator color={theme[Color.Primary]} size="small" /> : null}
+      {isBusy ? <Spinner /> : null}
       <TextView color={Color.CtaText2} type={TextType.Action}>
         {label}
       </TextView>

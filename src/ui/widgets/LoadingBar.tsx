@@ -23,6 +23,7 @@ export function LoadingBar() {
   const translateX = progress.interpolate({ inputRange: [0, 1], outputRange: [-0.4 * width, width] });
   return (
     <View
+      accessibilityLabel="Loading"
       accessibilityRole="progressbar"
       onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}
       style={styles.track}

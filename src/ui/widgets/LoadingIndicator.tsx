@@ -1,19 +1,12 @@
-import { ActivityIndicator, Modal, View } from 'react-native';
-import { Color } from '@/names/colors';
-import { useTheme } from '@/ui/theme/ThemeContext';
+import { Modal, View } from 'react-native';
+import { Spinner } from '@/ui/kit/Spinner';
 
 /** Fills its place with a spinner; `Loader` is the one for a whole screen. */
-export function LoadingIndicator() {
-  const theme = useTheme();
-  return (
-    <View
-      accessibilityRole="progressbar"
-      style={{ flex: 1, minHeight: 64, alignItems: 'center', justifyContent: 'center' }}
-    >
-      <ActivityIndicator color={theme[Color.Primary]} size="large" />
-    </View>
-  );
-}
+export const LoadingIndicator = () => (
+  <View style={{ flex: 1, minHeight: 64, alignItems: 'center', justifyContent: 'center' }}>
+    <Spinner size="large" />
+  </View>
+);
 
 /** Holds the screen still while a request is on its way: draw it for as long as that takes. */
 export function WaitingOverlay() {

@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
-import { ActivityIndicator, StyleSheet, type TextInput, View } from 'react-native';
+import { StyleSheet, type TextInput, View } from 'react-native';
 import { useCountdown } from '@/app/useCountdown';
 import type { OtpContacts, OtpRequestState } from '@/app/useOtpFlow';
 import { Color } from '@/names/colors';
@@ -7,6 +7,7 @@ import { DEFAULT_OTP_LENGTH } from '@/names/constants';
 import { TextType } from '@/names/textTypes';
 import { BottomSheet, TextView, Touchable } from '@/ui/kit';
 import { Otp } from '@/ui/kit/Otp';
+import { Spinner } from '@/ui/kit/Spinner';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { BottomSheetHeader } from '@/ui/widgets/BottomSheetHeader';
@@ -81,13 +82,12 @@ function Resend({
   resendOtpState,
   onResendOtp,
 }: Pick<OtpVerificationBottomsheetProps, 'resendTimeThreshold' | 'resendOtpState' | 'onResendOtp'>) {
-  const theme = useTheme();
   const { left, restart } = useCountdown(resendTimeThreshold);
   useEffect(() => {
     if (resendOtpState === 'success') restart();
   }, [resendOtpState]);
 
-  if (resendOtpState === 'progress') return <ActivityIndicator color={theme[Color.Primary]} size="small" />;
+  if (resendOtpState === 'progress') return <Spinner />;
   if (left > 0) {
     return <TextView color={Color.Text3} type={TextType.Subtitle2}>{`Resending OTP in ${left} sec`}</TextView>;
   }
@@ -153,7 +153,7 @@ function OtpEntry({
       <View>
         {verifyOtpState === 'progress' ? (
           <View style={styles.foot} testID="otp-verify-loader">
-            <ActivityIndicator color={theme[Color.Primary]} />
+            <Spinner />
           </View>
         ) : (
           <Touchable

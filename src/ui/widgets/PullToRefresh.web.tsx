@@ -1,6 +1,7 @@
 import { useRef, useState } from 'react';
-import { ActivityIndicator, type GestureResponderEvent, StyleSheet, View } from 'react-native';
+import { type GestureResponderEvent, StyleSheet, View } from 'react-native';
 import { Color } from '@/names/colors';
+import { Spinner } from '@/ui/kit/Spinner';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import type { PullToRefreshProps } from './PullToRefresh.types';
@@ -72,7 +73,7 @@ export function PullToRefresh({ onRefresh, style, children }: PullToRefreshProps
             },
           ]}
         >
-          <ActivityIndicator animating={isRefreshing} color={theme[Color.Primary]} hidesWhenStopped={false} />
+          <Spinner isStill={!isRefreshing} />
         </View>
       ) : null}
     </View>

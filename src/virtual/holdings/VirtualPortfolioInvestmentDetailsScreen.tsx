@@ -1,4 +1,4 @@
-import { ActivityIndicator, ScrollView, StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
 import { Color } from '@/names/colors';
 import { EVENT_CARD_CLICKED } from '@/names/events';
@@ -8,7 +8,7 @@ import { FolioCard } from '@/portfolio/holdings/FolioCard';
 import { HoldingQuote } from '@/portfolio/holdings/HoldingQuote';
 import { LinkRow } from '@/portfolio/holdings/LinkRow';
 import { useBuyFund } from '@/portfolio/useBuyFund';
-import { Button, Container, Divider, Header } from '@/ui/kit';
+import { Button, Container, Divider, Header, Spinner } from '@/ui/kit';
 import { AppStatusBar } from '@/ui/theme/AppStatusBar';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
@@ -89,7 +89,7 @@ function Actions({ holding }: { holding: VirtualHolding }) {
   if (isLoading) {
     return (
       <FootBar>
-        <ActivityIndicator color={theme[Color.Primary]} size="large" style={styles.buttons} />
+        <Spinner size="large" style={styles.buttons} />
       </FootBar>
     );
   }

@@ -1,11 +1,9 @@
 import { Image } from 'expo-image';
-import { ActivityIndicator, View } from 'react-native';
-import { Color } from '@/names/colors';
+import { View } from 'react-native';
 import { EVENT_ICON_CLICKED } from '@/names/events';
 import { settings } from '@/services/settings';
-import { Icon, Touchable } from '@/ui/kit';
+import { Icon, Spinner, Touchable } from '@/ui/kit';
 import type { IconRole as KitRole } from '@/ui/kit/Icon';
-import { useTheme } from '@/ui/theme/ThemeContext';
 import type { IconComponent, IconRole } from '../types';
 import { isTappable, useDrawing, useExtraInfo, useStyle, type WidgetProps } from './Draw';
 
@@ -53,10 +51,7 @@ export function Picture({ component }: WidgetProps<'Image'>) {
   );
 }
 
-export function Spinner({ component }: WidgetProps<'Loader'>) {
-  const theme = useTheme();
+export function Waiting({ component }: WidgetProps<'Loader'>) {
   const style = useStyle(component.style);
-  return (
-    <ActivityIndicator color={theme[Color.Primary]} size={component.size === 'xl' ? 'large' : 'small'} style={style} />
-  );
+  return <Spinner size={component.size === 'xl' ? 'large' : 'small'} style={style} />;
 }

@@ -1,15 +1,12 @@
-import { ActivityIndicator } from 'react-native';
 import { Color } from '@/names/colors';
-import { Button } from '@/ui/kit';
+import { Button, Spinner } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
-import { useTheme } from '@/ui/theme/ThemeContext';
 import { useDrawing, useExtraInfo, useLasting, useStyle, type WidgetProps } from './Draw';
 
 const modes = { primary: 'contained', secondary: 'outlined', tertiary: 'text' } as const;
 
 export function PushButton({ component }: WidgetProps<'Button'>) {
   const drawing = useDrawing();
-  const theme = useTheme();
   const extraInfo = useExtraInfo(component);
   const style = useStyle(component.style);
   const isBusy = useLasting(component.isBusy);
@@ -19,11 +16,7 @@ export function PushButton({ component }: WidgetProps<'Button'>) {
     <Button
       disabled={disabled || isBusy}
       label={label}
-      leftView={
-        isBusy && (
-          <ActivityIndicator color={theme[Color.BG]} size="small" style={{ marginRight: DIMENS.mediumMargin }} />
-        )
-      }
+      leftView={isBusy && <Spinner color={Color.BG} style={{ marginRight: DIMENS.mediumMargin }} />}
       mode={modes[buttonType]}
       onPress={() => void drawing.press(component)}
       style={[{ margin: 0 }, style]}

@@ -38,6 +38,7 @@ function Content({ cardData, scrollable, cardsRow }: CardProps) {
   const extraInfo = card22Utils.getTrackingInfo(cardData, cardsRow);
   return (
     <Card
+      isForFingers
       onPress={act}
       padding={0}
       radius={DIMENS.radius20}
