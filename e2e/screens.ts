@@ -16,7 +16,7 @@ const PRACTICE = { folioNumber: 'VP100482', productId: String(FUND) };
 /** What the screens below are about. */
 async function arrange(journey: Journey) {
   await journey.sandbox.ask('taxReturn', { person: INVESTOR, stage: 'refund' });
-  const { sips, orders } = await journey.arrange(INVESTOR, {
+  const { sips, orders, practice } = await journey.arrange(INVESTOR, {
     holdings: [{ fund: FUND, folio: FOLIO, amount: 50_000, daysAgo: 500 }],
     sips: [
       { fund: FUND, folio: FOLIO, amount: 5000, dueInDays: 9, daysAgo: 200 },
@@ -28,7 +28,7 @@ async function arrange(journey: Journey) {
       sips: [{ fund: FUND, folio: PRACTICE.folioNumber, amount: 1000, daysAgo: 40 }],
     },
   });
-  return { sip: sips[0]!, regularSip: sips[1]!, order: orders[0]! };
+  return { sip: sips[0]!, regularSip: sips[1]!, order: orders[0]!, practiceSip: practice!.sips[0]! };
 }
 
 const place = { folioNumber: FOLIO, productId: String(FUND) };
@@ -46,9 +46,14 @@ const holding = {
   item: { ...place, investedAmount: '50000', currentAmount: '61500', ...card, transaction: sold },
 };
 
+const ACCOUNT = {
+  ...{ accountNo: '20111234500087', bank: 'STATE_BANK_OF_INDIA', nameOfBank: 'State Bank of India' },
+  ...{ branchName: 'Koramangala', ifscCode: 'SBIN0000001', cityOfBank: 'Bengaluru' },
+};
+
 /** Arranges what the screens are about, and says what each is opened with. A new screen has to be entered here. */
 export async function arrangeScreens(journey: Journey): Promise<Record<ScreenName, object>> {
-  const { sip, regularSip, order } = await arrange(journey);
+  const { sip, regularSip, order, practiceSip } = await arrange(journey);
   const sipRoute = { sipExternalId: sip.externalId, ...place };
   const oldSipRoute = {
     sipExternalId: regularSip.externalId,
@@ -126,7 +131,8 @@ export async function arrangeScreens(journey: Journey): Promise<Record<ScreenNam
     ...{ KYC_SAMPLE_DOCUMENTS_ROUTE: { proofType: 'aadhar' }, KYC_ADDITIONAL_DETAILS_ROUTE: {} },
 
     ...{ BANK_AND_MANDATE_DETAILS_ROUTE: {}, BANK_DETAILS_ROUTE: {}, BANK_SEARCH_ROUTE: {}, BRACNH_SEARCH_ROUTE: {} },
-    ...{ NRI_DETAILS_ROUTE: {}, BANK_DETAILS_VERIFICATION_ROUTE: {}, SECONDARY_BANK_DETAILS_VERIFICATION_ROUTE: {} },
+    ...{ NRI_DETAILS_ROUTE: {}, BANK_DETAILS_VERIFICATION_ROUTE: {} },
+    SECONDARY_BANK_DETAILS_VERIFICATION_ROUTE: { bankDetails: ACCOUNT },
     ...{ BANK_DETAILS_RECTIFICATION_ROUTE: {}, BANK_DETAILS_DOCUMENTS_ROUTE: { mode: 'details-mismatch' } },
     ...{ CREATE_MANDATE: {}, MANDATE_V2_SCREEN: {}, MANDATE_V2_SELECT_BANK_ACCOUNT_SCREEN: {} },
     MANDATE_DONE_ROUTE: { success: true },
@@ -190,7 +196,7 @@ export async function arrangeScreens(journey: Journey): Promise<Record<ScreenNam
       VIRTUAL_PORTFOLIO_ORDERS_ROUTE: {},
     },
     ...{ VIRTUAL_PORTFOLIO_INVESTMENT_DETAILS_ROUTE: PRACTICE, VIRTUAL_PORTFOLIO_REDEMPTION_ROUTE: PRACTICE },
-    ...{ VIRTUAL_PORTFOLIO_SIPS_ROUTE: PRACTICE, VIRTUAL_PORTFOLIO_SIP_DETAILS_ROUTE: { sipId: '1' } },
+    ...{ VIRTUAL_PORTFOLIO_SIPS_ROUTE: PRACTICE, VIRTUAL_PORTFOLIO_SIP_DETAILS_ROUTE: { sipId: practiceSip.externalId } },
 
     ...{
       PROFILE_ROUTE: {},

@@ -47,6 +47,7 @@ export interface Arranged {
   holdings: { productId: number; folioNumber: string }[];
   sips: { externalId: string; orderItemId: string; productId: number; folioNumber: string }[];
   orders: { externalId: string; productId: number; folioNumber: string }[];
+  practice?: Omit<Arranged, 'practice'>;
 }
 
 /** What a test wants a fund to be, for everybody. */
@@ -156,12 +157,13 @@ function arrange(world: World, person: Person, wishes: Arrangement): Arranged {
   );
   const holdings = wishes.holdings?.filter((wish) => !wish.imported);
   const arranged = invest(bookOf(person, world), person, world, { ...wishes, holdings });
+  let practice: Arranged['practice'];
   if (wishes.practice) {
     if (wishes.practice.afresh) forgetPractice(person, world);
-    invest(practiceBookOf(person, world), person, world, wishes.practice);
+    practice = invest(practiceBookOf(person, world), person, world, wishes.practice);
   }
   const inOrder = wishes.holdings?.map((wish) => (wish.imported ? imported : arranged.holdings).shift()!);
-  return { ...arranged, holdings: inOrder ?? [] };
+  return { ...arranged, holdings: inOrder ?? [], practice };
 }
 
 export const domain: Domain = {
