@@ -133,7 +133,7 @@ const DRAWN: Record<string, () => string> = {
   'taxassist.png': () =>
     draw({
       ...{ kind: 'deep', width: 358, height: 72, radius: 12, ground: 0, drawing: 'return-filed' },
-      ...{ words: ['Tax recommendation', 'by experts'] },
+      ...{ words: ['Tax advice', 'by experts'] },
     }),
   'eVerificationDone.png': () => drawing('return-filed', '0 0 160 160'),
   'eVerificationStopped.png': () => drawing('went-wrong', '0 -20 160 160'),

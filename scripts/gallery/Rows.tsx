@@ -4,6 +4,7 @@ import { Button, Divider, Icon, TextView, Touchable } from '@/ui/kit';
 import { CopyTextView } from '@/ui/widgets/CopyTextView';
 import { DatePicker } from '@/ui/widgets/DatePicker';
 import { KeyValuePairItem } from '@/ui/widgets/KeyValuePairItem';
+import { MarkedLine } from '@/ui/widgets/MarkedLine';
 import { StarRow } from '@/ui/widgets/StarRow';
 import { SwipeRow } from '@/ui/widgets/SwipeRow';
 import { Exhibit } from './Exhibit';
@@ -52,6 +53,10 @@ export function Rows() {
             setDate(next);
           }}
         />
+      </Exhibit>
+      <Exhibit is="MarkedLine: a dot, a letter">
+        <MarkedLine text="The file size should be within 2 MB, whatever it is that the bank has sent you" />
+        <MarkedLine mark="a." text="Detailed statement" />
       </Exhibit>
       <Exhibit is="KeyValuePairItem: plain, with a reason behind its name, in red">
         <KeyValuePairItem keyText="IFSC Code" value="NMTR0000482" />

@@ -4,7 +4,7 @@ import { TextType } from '@/names/textTypes';
 import { BottomSheet, Button, TextView } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import { BottomSheetHeader } from '@/ui/widgets/BottomSheetHeader';
-import { MarkedLine } from './MarkedLine';
+import { MarkedLine } from '@/ui/widgets/MarkedLine';
 
 const ADVANTAGES = [
   'Quick generation of your fund statement',

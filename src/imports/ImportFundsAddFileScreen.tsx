@@ -13,13 +13,14 @@ import { recordEvent, recordValidationErrorEvent } from '@/services/analytics';
 import { canOpenPdf } from '@/services/canOpenPdf';
 import { getRNFile } from '@/services/uploadFile';
 import { Button, Container, Header, TextView } from '@/ui/kit';
+import { buttonStyles } from '@/ui/kit/buttonStyles';
 import { AppStatusBar } from '@/ui/theme/AppStatusBar';
 import { DIMENS } from '@/ui/theme/dimens';
 import { FootBar } from '@/ui/widgets/FootBar';
 import { WaitingOverlay } from '@/ui/widgets/LoadingIndicator';
+import { MarkedLine } from '@/ui/widgets/MarkedLine';
 import { DocumentPickerComponent } from './DocumentPickerComponent';
 import { EmailUs } from './EmailUs';
-import { MarkedLine } from './MarkedLine';
 import { SampleStatement } from './SampleStatement';
 import { useImportBeginning } from './useImportBeginning';
 import { usePickedStatement } from './usePickedStatement';
@@ -32,7 +33,6 @@ export interface ImportFundsAddFileParams {
 const styles = StyleSheet.create({
   page: { padding: DIMENS.padding, paddingTop: DIMENS.mediumPadding, gap: DIMENS.largeMargin },
   panel: { gap: DIMENS.marginMedium },
-  link: { margin: 0, alignSelf: 'flex-start', paddingHorizontal: 0 },
   details: { paddingLeft: DIMENS.largeMargin },
   button: { margin: 0 },
 });
@@ -123,7 +123,7 @@ export default function ImportFundsAddFileScreen() {
                 mode="text"
                 onPress={() => setSampleShown(true)}
                 small
-                style={styles.link}
+                style={buttonStyles.link}
               />
             </View>
             <DocumentPickerComponent

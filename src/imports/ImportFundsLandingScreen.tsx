@@ -6,14 +6,15 @@ import { Color } from '@/names/colors';
 import { IMPORT_FUND_MODES } from '@/names/constants';
 import { TextType } from '@/names/textTypes';
 import { Button, Card, Container, Header, Icon, Loader, TextView } from '@/ui/kit';
+import { buttonStyles } from '@/ui/kit/buttonStyles';
 import { AppStatusBar } from '@/ui/theme/AppStatusBar';
 import { DIMENS } from '@/ui/theme/dimens';
 import { FootBar } from '@/ui/widgets/FootBar';
+import { MarkedLine } from '@/ui/widgets/MarkedLine';
 import { EasyImportSheet } from './EasyImportSheet';
 import { ImportFundsError } from './ImportFundsError';
 import { ImportPicture } from './ImportPicture';
 import { useImportFlags } from './importFlags';
-import { MarkedLine } from './MarkedLine';
 import { OtherMethodsSheet } from './OtherMethodsSheet';
 import { SafetyLine } from './SafetyLine';
 import { StatementSteps } from './StatementSteps';
@@ -22,7 +23,6 @@ const styles = StyleSheet.create({
   page: { padding: DIMENS.padding, paddingTop: DIMENS.mediumPadding, gap: DIMENS.largeMargin },
   upload: { flexDirection: 'row', alignItems: 'center', gap: DIMENS.margin },
   text: { flex: 1 },
-  link: { margin: 0, alignSelf: 'flex-start', paddingHorizontal: 0 },
   button: { margin: 0 },
 });
 
@@ -52,7 +52,7 @@ const AboutMailbox = ({ onMore }: { onMore: () => void }) => (
       <MarkedLine text="One stop for your fund management" />
       <MarkedLine text="Invest more and redeem with ease on your current investments" />
     </View>
-    <Button block={false} label="Learn More" mode="text" onPress={onMore} small style={styles.link} />
+    <Button block={false} label="Learn More" mode="text" onPress={onMore} small style={buttonStyles.link} />
   </View>
 );
 

@@ -12,6 +12,7 @@ import { TextType } from '@/names/textTypes';
 import { toast } from '@/platform/toast';
 import { getReadableDate02 } from '@/services/dates';
 import { Button, Card, Icon, TextView } from '@/ui/kit';
+import { buttonStyles } from '@/ui/kit/buttonStyles';
 import { DIMENS } from '@/ui/theme/dimens';
 import { PopupMenu } from '@/ui/widgets/PopupMenu';
 import { QueryView } from '@/ui/widgets/QueryView';
@@ -32,7 +33,6 @@ const styles = StyleSheet.create({
   head: { flexDirection: 'row', gap: DIMENS.marginMedium },
   text: { flex: 1, gap: 2 },
   menu: { marginTop: -DIMENS.marginMedium, marginRight: -DIMENS.marginMedium },
-  action: { margin: 0, alignSelf: 'flex-start', paddingHorizontal: 0 },
   steps: { marginTop: DIMENS.margin },
 });
 
@@ -103,7 +103,7 @@ function FinishedImport({ externalFund, isGmailEnabled, onAutoUpdateDisable, ref
             mode="text"
             onPress={act}
             small
-            style={styles.action}
+            style={buttonStyles.link}
           />
         ) : null}
         {isBlocked ? (

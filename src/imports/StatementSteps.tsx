@@ -6,7 +6,7 @@ import { settings } from '@/services/settings';
 import { TextView } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
-import { MarkedLine } from './MarkedLine';
+import { MarkedLine } from '@/ui/widgets/MarkedLine';
 
 const REQUEST_PAGE = `${settings.CAMS_SITE}/Investors/Statements/Consolidated-Account-Statement`;
 

@@ -122,11 +122,12 @@ function Body({ components }: { components: Component[] }) {
           ref={foot}
           style={{
             gap: DIMENS.mediumMargin,
-            padding: DIMENS.padding,
-            paddingBottom: DIMENS.padding + bottom,
+            padding: DIMENS.paddingMedium,
+            paddingHorizontal: DIMENS.padding,
+            paddingBottom: DIMENS.paddingMedium + bottom,
             borderTopWidth: 1,
             borderTopColor: theme[Color.Border1],
-            backgroundColor: theme[Color.BG],
+            backgroundColor: theme[Color.BG4],
           }}
         >
           <DrawAll components={footer} />

@@ -444,7 +444,7 @@ export interface CardComponent extends ComponentBase {
   disabled?: boolean;
 }
 
-export type IconRole = 'active' | 'success' | 'error' | 'warning' | 'processing' | 'inactive';
+export type IconRole = 'highlight' | 'active' | 'success' | 'error' | 'warning' | 'processing' | 'inactive';
 
 export interface IconComponent extends ComponentBase {
   componentType: 'Icon';

@@ -83,6 +83,6 @@ export function trackAnalyticEvent(tracked: Tracked): Action {
 export const goBackIcon: Component = {
   componentType: 'View',
   label: 'Back',
-  components: [{ componentType: 'Icon', iconName: 'back' }],
+  components: [{ componentType: 'Icon', iconName: 'back', iconType: 'highlight' }],
   actions: [goBackAction, trackAnalyticEvent({ eventName: EVENT_ICON_CLICKED, action: 'GoBack' })],
 };

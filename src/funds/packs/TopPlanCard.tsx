@@ -9,6 +9,7 @@ import { TextType } from '@/names/textTypes';
 import { getPackReturns } from '@/services/fundUtils';
 import { Button, Card, Divider, TextView, Touchable } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
+import { MarkedLine } from '@/ui/widgets/MarkedLine';
 import { QueryView } from '@/ui/widgets/QueryView';
 import { HeadlineReturn } from './HeadlineReturn';
 import { type Pack, useOpenPack } from './PackCard';
@@ -74,9 +75,7 @@ function Plan({ plan, pack }: { plan: CuratedPlan; pack: Pack }) {
       <Divider />
       <View style={styles.points}>
         {sections?.description?.map((point) => (
-          <TextView color={Color.Text2} key={point} type={TextType.Body}>
-            {`•  ${point}`}
-          </TextView>
+          <MarkedLine key={point} text={point} />
         ))}
       </View>
       <Divider />

@@ -210,7 +210,10 @@ function EditForm({ fund, sip, existingSip }: LoadedSip) {
           label="Proceed"
           labelColor={isReady ? undefined : Color.Text1}
           onPress={proceed}
-          style={[styles.button, !isReady && { backgroundColor: theme[Color.InactiveCta1] }]}
+          style={[
+            styles.button,
+            !isReady && { backgroundColor: theme[Color.InactiveCta1], borderRadius: DIMENS.borderRadius },
+          ]}
           trackPress={false}
         />
       </FootBar>

@@ -6,6 +6,7 @@ import { Color } from '@/names/colors';
 import { RouteNames } from '@/names/routes';
 import { TextType } from '@/names/textTypes';
 import { BottomSheet, Button, Container, Header, Loader, TextView } from '@/ui/kit';
+import { buttonStyles } from '@/ui/kit/buttonStyles';
 import { AppStatusBar } from '@/ui/theme/AppStatusBar';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
@@ -18,7 +19,6 @@ import { isSwitchable, type ListedSip } from './sipRules';
 const styles = StyleSheet.create({
   list: { padding: DIMENS.padding, gap: DIMENS.marginMedium },
   box: { padding: DIMENS.padding, borderRadius: DIMENS.radius12, gap: DIMENS.smallMargin },
-  more: { margin: 0, alignSelf: 'flex-start' },
   none: { flex: 1, justifyContent: 'center', padding: DIMENS.padding },
   centred: { textAlign: 'center' },
   sheet: { padding: DIMENS.padding, gap: DIMENS.margin },
@@ -77,7 +77,7 @@ function RegularSipList({ sips }: { sips: readonly ListedSip[] }) {
               label="Learn More"
               mode="text"
               onPress={() => setExplaining(true)}
-              style={styles.more}
+              style={buttonStyles.link}
             />
           </View>
         }

@@ -12,6 +12,7 @@ import { isWebAddress, type WebViewHandle } from '@/platform/webView/types';
 import { recordEvent } from '@/services/analytics';
 import { retrieveData, storeData } from '@/services/storage';
 import { Button, Container, Header } from '@/ui/kit';
+import { buttonStyles } from '@/ui/kit/buttonStyles';
 import { AppStatusBar } from '@/ui/theme/AppStatusBar';
 import { GenericErrorPage } from '@/ui/widgets/GenericErrorPage';
 import { SignedInPage } from '@/ui/widgets/SignedInPage';
@@ -97,9 +98,14 @@ export default function WebViewScreen() {
   };
 
   const rightAction = isVisitor ? (
-    <Button label="Login" mode="text" onPress={navigation.popToTop} />
+    <Button label="Login" mode="text" onPress={navigation.popToTop} style={buttonStyles.link} />
   ) : title?.includes('Orders') ? undefined : (
-    <Button label="Share" mode="text" onPress={() => sharePage(uri, title || uri).catch(console.debug)} />
+    <Button
+      label="Share"
+      mode="text"
+      onPress={() => sharePage(uri, title || uri).catch(console.debug)}
+      style={buttonStyles.link}
+    />
   );
 
   if (!isWebAddress(uri)) return <GenericErrorPage onBackPressed={navigation.goBack} />;

@@ -12,6 +12,7 @@ import { remoteConfig } from '@/services/remoteConfig';
 import { settings } from '@/services/settings';
 import { storeData } from '@/services/storage';
 import { Button, Container, Header } from '@/ui/kit';
+import { buttonStyles } from '@/ui/kit/buttonStyles';
 import { AppStatusBar } from '@/ui/theme/AppStatusBar';
 import { DIMENS } from '@/ui/theme/dimens';
 import { SignedInPage } from '@/ui/widgets/SignedInPage';
@@ -82,9 +83,9 @@ export default function Budget() {
     navigation.popToTop();
   };
   const action = userToken ? (
-    <Button label="Share" mode="text" onPress={sharePage} />
+    <Button label="Share" mode="text" onPress={sharePage} style={buttonStyles.link} />
   ) : (
-    <Button label="Login" mode="text" onPress={logIn} />
+    <Button label="Login" mode="text" onPress={logIn} style={buttonStyles.link} />
   );
   return (
     <Container paddingHorizontal={0} paddingVertical={0}>

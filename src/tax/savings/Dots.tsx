@@ -1,25 +1,14 @@
 import { StyleSheet, View } from 'react-native';
-import { Color } from '@/names/colors';
-import { TextType } from '@/names/textTypes';
-import { TextView } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
-import { useTheme } from '@/ui/theme/ThemeContext';
+import { MarkedLine } from '@/ui/widgets/MarkedLine';
 
-const styles = StyleSheet.create({
-  line: { flexDirection: 'row', alignItems: 'center', gap: DIMENS.mediumMargin, marginTop: DIMENS.mediumMargin },
-  dot: { width: 6, height: 6, borderRadius: 3 },
-  text: { flex: 1 },
-});
+const styles = StyleSheet.create({ lines: { marginTop: DIMENS.smallMargin, gap: DIMENS.smallMargin } });
 
 /** Short lines, each after a dot. */
-export function Dots({ lines }: { lines: readonly string[] }) {
-  const theme = useTheme();
-  return lines.map((line) => (
-    <View key={line} style={styles.line}>
-      <View style={[styles.dot, { backgroundColor: theme[Color.Text2] }]} />
-      <TextView color={Color.Text2} style={styles.text} type={TextType.Body}>
-        {line}
-      </TextView>
-    </View>
-  ));
-}
+export const Dots = ({ lines }: { lines: readonly string[] }) => (
+  <View style={styles.lines}>
+    {lines.map((line) => (
+      <MarkedLine key={line} text={line} />
+    ))}
+  </View>
+);

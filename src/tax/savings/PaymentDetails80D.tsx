@@ -1,12 +1,9 @@
 import { useState } from 'react';
-import { ScrollView } from 'react-native';
 import { paymentDetails80D } from '@/api/localState';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
-import { Button, Container } from '@/ui/kit';
-import { AppStatusBar } from '@/ui/theme/AppStatusBar';
-import { DIMENS } from '@/ui/theme/dimens';
 import { type FamilyMemberKey, familyMember, ownFamily } from './familyMembers';
-import { AgeField, Question, RupeeField, StepHeading } from './questions';
+import { QuestionPage } from './QuestionPage';
+import { AgeField, Question, RupeeField } from './questions';
 
 export interface PaymentDetails80DParams {
   selectedFamilyMember: FamilyMemberKey;
@@ -45,30 +42,23 @@ export default function PaymentDetails80D() {
     navigation.pop(2);
   };
   return (
-    <Container paddingVertical={0}>
-      <AppStatusBar />
-      <ScrollView contentContainerStyle={{ paddingVertical: DIMENS.margin }} keyboardShouldPersistTaps="handled">
-        <StepHeading step={2} title="Add payment details" />
-        <Question text={ownFamily(selectedFamilyMember)} />
-        <AgeField {...props('age', 'Your age')} />
-        {hasSpouse ? <AgeField {...props('spouseAge', 'Age of spouse')} /> : null}
-        <RupeeField {...props('healthInsurancePremiumPaid', 'Health insurance premium paid')} />
-        <RupeeField {...props('preventiveHealthCheckupAmount', 'Preventive health checkup amount')} />
-        {hasParents ? (
-          <>
-            <Question text="Parents" />
-            <AgeField {...props('motherAge', 'Age of mother')} />
-            <AgeField {...props('fatherAge', 'Age of father')} />
-            <RupeeField
-              {...props('healthInsurancePremiumPaidForParents', 'Health insurance premium paid for parents')}
-            />
-            <RupeeField
-              {...props('preventiveHealthCheckupAmountForParents', 'Preventive health checkup amount for parents')}
-            />
-          </>
-        ) : null}
-      </ScrollView>
-      <Button disabled={!isComplete} label="Next" onPress={next} style={{ margin: 0, marginVertical: DIMENS.margin }} />
-    </Container>
+    <QuestionPage button={{ label: 'Next', disabled: !isComplete, onPress: next }} step={2} title="Add payment details">
+      <Question text={ownFamily(selectedFamilyMember)} />
+      <AgeField {...props('age', 'Your age')} />
+      {hasSpouse ? <AgeField {...props('spouseAge', 'Age of spouse')} /> : null}
+      <RupeeField {...props('healthInsurancePremiumPaid', 'Health insurance premium paid')} />
+      <RupeeField {...props('preventiveHealthCheckupAmount', 'Preventive health checkup amount')} />
+      {hasParents ? (
+        <>
+          <Question text="Parents" />
+          <AgeField {...props('motherAge', 'Age of mother')} />
+          <AgeField {...props('fatherAge', 'Age of father')} />
+          <RupeeField {...props('healthInsurancePremiumPaidForParents', 'Health insurance premium paid for parents')} />
+          <RupeeField
+            {...props('preventiveHealthCheckupAmountForParents', 'Preventive health checkup amount for parents')}
+          />
+        </>
+      ) : null}
+    </QuestionPage>
   );
 }

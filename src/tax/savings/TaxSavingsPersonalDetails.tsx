@@ -1,15 +1,15 @@
 import { useState } from 'react';
-import { ScrollView, View } from 'react-native';
+import { View } from 'react-native';
 import { personalDetails } from '@/api/localState';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import { INCOME_RANGES } from '@/names/options';
 import { RouteNames } from '@/names/routes';
 import { Gender } from '@/names/schemaEnums';
-import { Button, Container, Divider, TextView } from '@/ui/kit';
+import { Divider, TextView } from '@/ui/kit';
 import { IncrDecr } from '@/ui/kit/IncrDecr';
-import { AppStatusBar } from '@/ui/theme/AppStatusBar';
 import { DIMENS } from '@/ui/theme/dimens';
-import { AgeField, ChoiceList, Question, StepHeading } from './questions';
+import { QuestionPage } from './QuestionPage';
+import { AgeField, ChoiceList, Question } from './questions';
 
 type IncomeRange = (typeof INCOME_RANGES)[number]['key'];
 
@@ -51,32 +51,26 @@ export default function TaxSavingsPersonalDetails() {
     navigation.navigate(RouteNames.TAX_SAVINGS_FINANCIAL_DETAILS);
   };
   return (
-    <Container paddingVertical={0}>
-      <AppStatusBar />
-      <ScrollView contentContainerStyle={{ paddingVertical: DIMENS.margin }} keyboardShouldPersistTaps="handled">
-        <StepHeading step={1} title="Add personal details" />
-        <Question text="Income" />
-        <ChoiceList chosen={incomeRange} onChoose={setIncomeRange} options={INCOME_RANGES} />
-        <AgeField label="Age" onChange={setAge} value={age} />
-        <Question text="Gender" />
-        <ChoiceList chosen={gender} isRow onChoose={setGender} options={GENDERS} />
-        <Question text="Have children?" />
-        <ChoiceList chosen={children} isRow onChoose={setChildren} options={YES_NO} />
-        {children === 'yes' ? (
-          <>
-            <Question text="How many sons and daughters?" />
-            <Count label="Son" onChange={setSon} value={son} />
-            <Divider />
-            <Count label="Daughter" onChange={setDaughter} value={daughter} />
-          </>
-        ) : null}
-        <Button
-          disabled={!isComplete}
-          label="Next"
-          onPress={next}
-          style={{ margin: 0, marginVertical: DIMENS.margin }}
-        />
-      </ScrollView>
-    </Container>
+    <QuestionPage
+      button={{ label: 'Next', disabled: !isComplete, onPress: next }}
+      step={1}
+      title="Add personal details"
+    >
+      <Question text="Income" />
+      <ChoiceList chosen={incomeRange} onChoose={setIncomeRange} options={INCOME_RANGES} />
+      <AgeField label="Age" onChange={setAge} value={age} />
+      <Question text="Gender" />
+      <ChoiceList chosen={gender} isRow onChoose={setGender} options={GENDERS} />
+      <Question text="Have children?" />
+      <ChoiceList chosen={children} isRow onChoose={setChildren} options={YES_NO} />
+      {children === 'yes' ? (
+        <>
+          <Question text="How many sons and daughters?" />
+          <Count label="Son" onChange={setSon} value={son} />
+          <Divider />
+          <Count label="Daughter" onChange={setDaughter} value={daughter} />
+        </>
+      ) : null}
+    </QuestionPage>
   );
 }

@@ -1,28 +1,15 @@
 import { StyleSheet, View } from 'react-native';
-import { Color } from '@/names/colors';
 import { TextType } from '@/names/textTypes';
 import { RupeeFormatUtils } from '@/services/rupeeFormat';
 import { Input, RadioButton, TextView } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 
 const styles = StyleSheet.create({
-  heading: { flexDirection: 'row', alignItems: 'center' },
-  title: { flex: 1 },
   question: { marginTop: DIMENS.margin, marginBottom: DIMENS.mediumMargin },
   field: { marginBottom: DIMENS.margin },
+  list: { marginBottom: DIMENS.mediumMargin },
   row: { flexDirection: 'row', flexWrap: 'wrap', columnGap: DIMENS.largeMargin },
 });
-
-export const StepHeading = ({ title, step }: { title: string; step: 1 | 2 }) => (
-  <View style={styles.heading}>
-    <TextView accessibilityRole="header" style={styles.title} type={TextType.Headline3}>
-      {title}
-    </TextView>
-    <TextView color={Color.Text3} type={TextType.Body}>
-      Step {step}/2
-    </TextView>
-  </View>
-);
 
 export const Question = ({ text }: { text: string }) => (
   <TextView style={styles.question} type={TextType.Headline4}>
@@ -39,7 +26,7 @@ interface ChoiceListProps<Key extends string> {
 }
 
 export const ChoiceList = <Key extends string>({ options, chosen, onChoose, isRow }: ChoiceListProps<Key>) => (
-  <View accessibilityRole="radiogroup" style={isRow && styles.row}>
+  <View accessibilityRole="radiogroup" style={isRow ? styles.row : styles.list}>
     {options.map(({ key, label }) => (
       <RadioButton
         key={key}

@@ -8,6 +8,7 @@ import { type RouteName, RouteNames } from '@/names/routes';
 import { TextType } from '@/names/textTypes';
 import { settings } from '@/services/settings';
 import { BottomSheet, Button, Container, Header, Icon, TextView, Touchable } from '@/ui/kit';
+import { buttonStyles } from '@/ui/kit/buttonStyles';
 import { AppStatusBar } from '@/ui/theme/AppStatusBar';
 import { DIMENS } from '@/ui/theme/dimens';
 import { GenericErrorPage } from '@/ui/widgets/GenericErrorPage';
@@ -95,7 +96,11 @@ export default function ItrMarketPlaceWebView() {
       <AppStatusBar />
       <Header
         onBackPress={back}
-        rightViews={userToken ? undefined : <Button label="login" mode="text" onPress={navigation.popToTop} />}
+        rightViews={
+          userToken ? undefined : (
+            <Button label="login" mode="text" onPress={navigation.popToTop} style={buttonStyles.link} />
+          )
+        }
         showBackbutton
         title={title}
       />

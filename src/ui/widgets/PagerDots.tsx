@@ -2,7 +2,6 @@ import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { Color } from '@/names/colors';
 import { TextType } from '@/names/textTypes';
 import { TextView } from '@/ui/kit/TextView';
-import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
 
 interface PagePlace {
@@ -43,7 +42,7 @@ export function PagerDots({ style, ...place }: PagePlace & { style?: StyleProp<V
 /** "2/7", for a header. */
 export function PageNumber(place: PagePlace) {
   return (
-    <TextView accessibilityLabel={nameOf(place)} style={{ paddingHorizontal: DIMENS.margin }} type={TextType.Headline4}>
+    <TextView accessibilityLabel={nameOf(place)} type={TextType.Headline4}>
       {place.page + 1}
       <TextView type={TextType.Tag}>{`/${place.count}`}</TextView>
     </TextView>

@@ -52,7 +52,7 @@ export function ResultPage(props: ResultPageProps) {
   const { is, title, titleType = TextType.Headline4, text, drawing = DRAWINGS[is], picture, atTop = false } = props;
   const [main, other] = props.ways ?? [];
   return (
-    <Container>
+    <Container paddingVertical={DIMENS.paddingMedium}>
       <AppStatusBar />
       <ScrollView contentContainerStyle={[styles.page, !atTop && styles.centred]}>
         <View accessibilityLiveRegion="polite" style={styles.message}>

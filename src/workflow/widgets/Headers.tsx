@@ -29,7 +29,7 @@ function Bar({ header }: { header: Header }) {
       <TextView
         accessibilityRole="header"
         numberOfLines={2}
-        style={{ flex: 1, marginHorizontal: DIMENS.margin }}
+        style={{ flex: 1, marginLeft: left?.length ? DIMENS.largeMargin : DIMENS.margin, marginRight: DIMENS.margin }}
         type={TextType.Headline4}
       >
         {screenTitle ?? title}

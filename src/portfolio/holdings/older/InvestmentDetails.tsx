@@ -5,6 +5,7 @@ import { navigateToFundPage } from '@/app/openers';
 import { RouteNames } from '@/names/routes';
 import { Button, Container, Header } from '@/ui/kit';
 import { AppStatusBar } from '@/ui/theme/AppStatusBar';
+import { FootBar } from '@/ui/widgets/FootBar';
 import { QueryView } from '@/ui/widgets/QueryView';
 import { ALLOWED_INSTANT_REDEMPTION_ID } from '../holdingSteps';
 import { FundOptions } from './FundOptions';
@@ -65,11 +66,14 @@ export default function InvestmentDetails() {
       <QueryView pick={(data) => data.getFundTransactions} query={query}>
         {(past) => <PastTransactionsList pastData={past} />}
       </QueryView>
-      <Button
-        label="Invest more"
-        onPress={openFund}
-        trackingData={{ extraInfo: { label: 'Invest More', fundName: title } }}
-      />
+      <FootBar>
+        <Button
+          label="Invest more"
+          onPress={openFund}
+          style={{ margin: 0 }}
+          trackingData={{ extraInfo: { label: 'Invest More', fundName: title } }}
+        />
+      </FootBar>
       <FundOptions
         fundOptions={ALLOWED_INSTANT_REDEMPTION_ID.includes(productId) ? options : options.slice(0, 1)}
         onCloseClick={() => setMenuOpen(false)}

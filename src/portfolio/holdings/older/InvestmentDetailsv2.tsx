@@ -11,6 +11,7 @@ import { Button, Container, Header } from '@/ui/kit';
 import { AppStatusBar } from '@/ui/theme/AppStatusBar';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
+import { FootBar } from '@/ui/widgets/FootBar';
 import { GenericErrorPage } from '@/ui/widgets/GenericErrorPage';
 import { QueryView } from '@/ui/widgets/QueryView';
 import { StatusTag } from '@/ui/widgets/StatusTag';
@@ -29,8 +30,9 @@ export interface DashboardInvestmentDetailsV2Params {
 
 const styles = StyleSheet.create({
   rest: { flex: 1, padding: DIMENS.padding },
-  bar: { flexDirection: 'row', paddingHorizontal: DIMENS.mediumPadding },
+  ways: { flexDirection: 'row', gap: DIMENS.marginMedium },
   half: { flex: 1 },
+  button: { margin: 0 },
 });
 
 function Page({ details, fundName, item, isImported }: DashboardInvestmentDetailsV2Params & { details: FolioDetails }) {
@@ -58,27 +60,30 @@ function Page({ details, fundName, item, isImported }: DashboardInvestmentDetail
       ) : (
         <PastTransactionsList pastData={details.fundTransactions ?? []} />
       )}
-      <View style={styles.bar}>
-        <View style={styles.half}>
-          <Button
-            label="Redeem"
-            labelColor={ink}
-            mode="outlined"
-            onPress={() => redeem()}
-            style={{ borderColor: theme[ink] }}
-            trackingData={{ extraInfo: { fundName: title, productId } }}
-          />
-        </View>
-        {investMoreVisible ? (
+      <FootBar>
+        <View style={styles.ways}>
           <View style={styles.half}>
             <Button
-              label="Invest more"
-              onPress={openFund}
-              trackingData={{ extraInfo: { label: 'Invest More', fundName: title, product_id: productId } }}
+              label="Redeem"
+              labelColor={ink}
+              mode="outlined"
+              onPress={() => redeem()}
+              style={[styles.button, { borderColor: theme[ink] }]}
+              trackingData={{ extraInfo: { fundName: title, productId } }}
             />
           </View>
-        ) : null}
-      </View>
+          {investMoreVisible ? (
+            <View style={styles.half}>
+              <Button
+                label="Invest more"
+                onPress={openFund}
+                style={styles.button}
+                trackingData={{ extraInfo: { label: 'Invest More', fundName: title, product_id: productId } }}
+              />
+            </View>
+          ) : null}
+        </View>
+      </FootBar>
       {sheets}
     </>
   );

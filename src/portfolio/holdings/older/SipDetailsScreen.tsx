@@ -18,6 +18,7 @@ import { AppStatusBar } from '@/ui/theme/AppStatusBar';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { ConfirmSheet } from '@/ui/widgets/ConfirmSheet';
 import { ErrorLoadingPage } from '@/ui/widgets/ErrorLoadingPage';
+import { FootBar } from '@/ui/widgets/FootBar';
 import { QueryView } from '@/ui/widgets/QueryView';
 import { WarningBox } from '@/ui/widgets/WarningBox';
 import { SIP_UNKNOWN } from '../../sips/sipRules';
@@ -117,7 +118,9 @@ function Sip({ sip, params }: { sip: SipItem; params: DashboardSipDetailsParams 
           />
         ) : null}
       </View>
-      <Button label="Go To Dashboard" onPress={leave} />
+      <FootBar>
+        <Button label="Go To Dashboard" onPress={leave} style={{ margin: 0 }} />
+      </FootBar>
       <FundOptions
         fundOptions={[
           isPaused

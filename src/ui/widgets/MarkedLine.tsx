@@ -1,7 +1,8 @@
 import { StyleSheet, View } from 'react-native';
 import { Color, type ColorToken } from '@/names/colors';
 import { TextType } from '@/names/textTypes';
-import { TextView, Touchable } from '@/ui/kit';
+import { TextView } from '@/ui/kit/TextView';
+import { Touchable } from '@/ui/kit/Touchable';
 import { DIMENS } from '@/ui/theme/dimens';
 
 const styles = StyleSheet.create({

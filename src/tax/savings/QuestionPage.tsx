@@ -1,0 +1,44 @@
+import type { ReactNode } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { Color } from '@/names/colors';
+import { TextType } from '@/names/textTypes';
+import { Button, Container, TextView } from '@/ui/kit';
+import { AppStatusBar } from '@/ui/theme/AppStatusBar';
+import { DIMENS } from '@/ui/theme/dimens';
+import { FootBar } from '@/ui/widgets/FootBar';
+
+interface QuestionPageProps {
+  step: 1 | 2;
+  title: string;
+  /** The way on, at the foot. */
+  button: { label: string; disabled?: boolean; onPress: () => void };
+  children: ReactNode;
+}
+
+const styles = StyleSheet.create({
+  content: { padding: DIMENS.padding },
+  heading: { flexDirection: 'row', alignItems: 'center' },
+  title: { flex: 1 },
+  button: { margin: 0 },
+});
+
+/** One of two pages of questions. */
+export const QuestionPage = ({ step, title, button, children }: QuestionPageProps) => (
+  <Container paddingHorizontal={0} paddingVertical={0}>
+    <AppStatusBar />
+    <ScrollView contentContainerStyle={styles.content} keyboardShouldPersistTaps="handled">
+      <View style={styles.heading}>
+        <TextView accessibilityRole="header" style={styles.title} type={TextType.Headline3}>
+          {title}
+        </TextView>
+        <TextView color={Color.Text3} type={TextType.Body}>
+          Step {step}/2
+        </TextView>
+      </View>
+      {children}
+    </ScrollView>
+    <FootBar>
+      <Button {...button} style={styles.button} />
+    </FootBar>
+  </Container>
+);
