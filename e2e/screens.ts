@@ -1,5 +1,6 @@
 import { Canvases } from '../src/names/canvases';
 import type { stacks } from '../src/shell/stacks';
+import { startWithFund } from './cart';
 import type { Journey } from './journey';
 
 /** Every screen of the app with what opens it, for whoever wants to look at all of them. */
@@ -9,6 +10,8 @@ export type ScreenName = (typeof stacks)[keyof typeof stacks][number];
 export const INVESTOR = 'kabir';
 
 const FUND = 648;
+/** Pays dividends. */
+const PAYING = 1111;
 const FUND_NAME = 'Kotak Flexicap Fund';
 const FOLIO = 'KB100482';
 const PRACTICE = { folioNumber: 'VP100482', productId: String(FUND) };
@@ -28,9 +31,18 @@ async function arrange(journey: Journey) {
       sips: [{ fund: FUND, folio: PRACTICE.folioNumber, amount: 1000, daysAgo: 40 }],
     },
   });
-  return { sip: sips[0]!, regularSip: sips[1]!, order: orders[0]! };
+  await startWithFund(journey.sandbox, FUND, { type: 'SIP_MF' });
+  const { data } = await journey.sandbox.graphql(`{ fund: investmentProducts(fundId: "${PAYING}") { isinCode } }`);
+  return { paying: data.fund.isinCode, sip: sips[0]!, regularSip: sips[1]!, order: orders[0]! };
 }
 
+/** A card of a set that presents packs. */
+const PACK_CARD = {
+  title: { text: 'Two packs' },
+  type: 'packs_list',
+  packTitle: { text: 'Made for you' },
+  filter: ['51'],
+};
 const place = { folioNumber: FOLIO, productId: String(FUND) };
 const card = { title: FUND_NAME, tags: ['Direct', 'Equity'], imageUrl: '' };
 /** A folio as the screens of a sale hand it on. */
@@ -48,7 +60,7 @@ const holding = {
 
 /** Arranges what the screens are about, and says what each is opened with. A new screen has to be entered here. */
 export async function arrangeScreens(journey: Journey): Promise<Record<ScreenName, object>> {
-  const { sip, regularSip, order } = await arrange(journey);
+  const { paying, sip, regularSip, order } = await arrange(journey);
   const sipRoute = { sipExternalId: sip.externalId, ...place };
   const oldSipRoute = {
     sipExternalId: regularSip.externalId,
@@ -65,21 +77,22 @@ export async function arrangeScreens(journey: Journey): Promise<Record<ScreenNam
       TAX_CENTER_ROUTE: {},
     },
     STORY_ROUTE: { storyId: 12 },
-    ...{ EXPANDED_CARD_ROUTE: { data: { title: { text: 'A card' } } }, MUTUAL_FUNDS_CATEGORY_ROUTE: {} },
+    ...{ EXPANDED_CARD_ROUTE: { data: PACK_CARD }, MUTUAL_FUNDS_CATEGORY_ROUTE: {} },
     EXPANDED_CARD_ROUTE_02: { screenName: 'Vontra_WaysToInvest', title: 'SIP or lumpsum?' },
 
     FUNDLIST_ROUTE: { fundType: { title: 'Equity', category: 'Equity', subCategory: [], image: '', detail: '' } },
     ...{
       NEW_FUND_ROUTE: { fundId: FUND },
       FUND_ROUTE: { fundId: FUND },
-      DIVIDEND_DETAILS_SCREEN: { fundId: 1111, isin: '' },
+      DIVIDEND_DETAILS_SCREEN: { fundId: PAYING, isin: paying },
     },
     ...{ SEARCH_ROUTE: {}, ADVANCED_SEARCH_FILTERS_SCREEN: {}, WATCHLIST_ROUTE: {}, SAVED_FUNDS_ROUTE: {} },
     FUND_COMPARE_ROUTE: { compareMode: 'cartCompare' },
-    ...{ MF_CATEGORY_LISTING_SCREEN: {}, TRENDING_FUNDS_LISTING_SCREEN: {}, TOP_PERFORMING_FUNDS_SCREEN: {} },
+    MF_CATEGORY_LISTING_SCREEN: { fundType: { title: 'Equity Funds', category: 'Equity' } },
+    ...{ TRENDING_FUNDS_LISTING_SCREEN: { selectedId: '1' }, TOP_PERFORMING_FUNDS_SCREEN: {} },
     ...{
       COLLECTIONS_SCREEN: {},
-      COLLECTIONS_FUNDS_LISTING_SCREEN: {},
+      COLLECTIONS_FUNDS_LISTING_SCREEN: { selectedId: 'growth' },
       NFO_LISTING_SCREEN: {},
       SOCIAL_LABELS_ROUTE: {},
     },
