@@ -93,7 +93,10 @@ async function readAll(page: Page, journey: Journey, theme: keyof typeof RULES, 
     if (found.length > 0) complaints[name] = found;
     last = await inView(page);
     await page.screenshot({ path: `/work/notes/axe/pics/${name}-${theme}.jpg`, type: 'jpeg', quality: 60 }); // TEMP
-    appendFileSync('/work/notes/axe/found.jsonl', `${JSON.stringify({ name, theme, shown: 'ok', after: `screen-${name}`, still: 'loaded', times: [Date.now() - t0], found })}\n`); // TEMP
+    appendFileSync(
+      '/work/notes/axe/found.jsonl',
+      `${JSON.stringify({ name, theme, shown: 'ok', after: `screen-${name}`, still: 'loaded', times: [Date.now() - t0], found })}\n`,
+    ); // TEMP
     // A sheet would lie over the next screen too.
     if (await page.getByRole('dialog').filter({ visible: true }).count()) await start();
   }

@@ -93,7 +93,7 @@ export async function arrangeScreens(journey: Journey): Promise<Record<ScreenNam
     ...{ SEARCH_ROUTE: {}, ADVANCED_SEARCH_FILTERS_SCREEN: {}, WATCHLIST_ROUTE: {}, SAVED_FUNDS_ROUTE: {} },
     FUND_COMPARE_ROUTE: { compareMode: 'cartCompare' },
     ...{
-      MF_CATEGORY_LISTING_SCREEN: {},
+      MF_CATEGORY_LISTING_SCREEN: { fundType: { title: 'Equity Funds', category: 'Equity' } },
       TRENDING_FUNDS_LISTING_SCREEN: { selectedId: '3' },
       TOP_PERFORMING_FUNDS_SCREEN: {},
     },

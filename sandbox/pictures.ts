@@ -123,6 +123,15 @@ function filingInSteps(): string {
 const CURVE =
   '<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 360 16"><path d="M0 1Q180 28 360 1" fill="none" stroke="#8886" stroke-width="1.5"/></svg>';
 
+/** Small signs beside a text, each on a ground of its own. */
+const seals = (icons: Record<string, string>) =>
+  Object.fromEntries(
+    Object.entries(icons).map(([name, icon], ground) => [
+      `${name}.svg`,
+      () => draw({ kind: 'seal', width: 40, height: 40, radius: 8, icon, ground: ground % 7, shape: ground % 7 }),
+    ]),
+  );
+
 /** Pictures that say something, by file name. A browser draws a vector picture whatever its name ends in. */
 const DRAWN: Record<string, () => string> = {
   'continueOnDesktop.png': () => drawing('on-a-computer', '-40 0 240 120'),
@@ -156,6 +165,18 @@ const DRAWN: Record<string, () => string> = {
   ...AUTO_PAY_PICTURES,
   ...PRACTICE_PICTURES,
   'order_creation.png': () => drawing('order-under-way', '-26 0 212 120'),
+  'build-wealth.png': () => draw({ kind: 'deep', width: 328, height: 160, ground: 0, drawing: 'whats-a-mutual-fund' }),
+  'start-early.png': () => draw({ kind: 'deep', width: 328, height: 260, ground: 3, shape: 4, drawing: 'sip-plus' }),
+  ...seals({
+    salary: 'money-bundle',
+    dependency: 'briefcase',
+    where: 'trending-up',
+    'where-not': 'prohibit',
+    funds: 'chart-pie-slice',
+    'long-term': 'calendar-blank',
+    sip: 'money-bag-02',
+    risk: 'badge-safety',
+  }),
 };
 
 const BROKERS = new Map(platforms.map(({ icon, name }) => [icon, name]));

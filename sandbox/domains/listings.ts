@@ -10,6 +10,7 @@ import type { Fund } from '../funds/table';
 import type { Filters } from '../search/filters';
 import { fundIndex } from '../search/indexes';
 import { search } from '../search/searchIndex';
+import { picturesAt } from './feeds/pictures';
 
 interface Request {
   sortBy?: string | null;
@@ -78,20 +79,22 @@ function subCategoryTags(category: string) {
 
 const CATEGORIES = ['Equity', 'ELSS', 'Hybrid', 'Debt'];
 
-function cardOf(collection: Collection) {
-  const picture = (width: number, height: number) => ({
-    url: `/images/collections/${collection.id}-${width}x${height}.png`,
-    width,
-    height,
-  });
+function cardOf(collection: Collection, origin: string) {
+  const ground = COLLECTIONS.indexOf(collection);
+  const pictures = picturesAt(origin);
+  const { icon, drawing } = collection;
   return {
     id: collection.id,
     title: collection.title,
     subTitle: collection.subTitle,
     details: collection.description,
     suitableFor: collection.suitableFor,
-    image: picture(320, 160),
-    thumbnail: picture(96, 96),
+    image: {
+      url: pictures.deep(320, 160, { ground, shape: ground, drawing, place: 'right' }),
+      width: 320,
+      height: 160,
+    },
+    thumbnail: { url: pictures.seal(icon, ground, 96), width: 96, height: 96 },
     risk: collection.risk,
     duration: collection.duration,
     isNfoCollection: collection.target === 'NFO_LIST',
@@ -105,13 +108,15 @@ export const domain: Domain = {
   name: 'listings',
   resolvers: {
     Query: {
-      getCollections: () => ({ collections: COLLECTIONS.map(cardOf) }),
-      getCollectionsFundsById(_: unknown, { data }: Asked<{ id?: string | null }>, { world }) {
+      getCollections: (_: unknown, _args: unknown, { origin }) => ({
+        collections: COLLECTIONS.map((collection) => cardOf(collection, origin)),
+      }),
+      getCollectionsFundsById(_: unknown, { data }: Asked<{ id?: string | null }>, { world, origin }) {
         const collection = COLLECTIONS.find(({ id }) => id === data?.id);
         if (!collection) return null;
         const { funds } = list(marketOf(world), collection, data ?? {}, 50);
         return {
-          ...cardOf(collection),
+          ...cardOf(collection, origin),
           collectionsTag: tagsOf(COLLECTIONS.filter(({ target }) => target === 'COLLECTION_FUND_LIST')),
           funds,
           shouldShowFiltersAndSortBy: collection.canBeFiltered,

@@ -1,4 +1,5 @@
 import type { CollectionTargets } from '@/names/constants';
+import type { DrawingName, IconName } from '../domains/feeds/pictures';
 import type { Filters } from '../search/filters';
 
 /** Funds that belong together, chosen by the same filters that a user could set. */
@@ -15,6 +16,8 @@ export interface Collection extends FundSet {
   readonly suitableFor: string;
   readonly risk: string;
   readonly duration: string;
+  readonly icon: IconName;
+  readonly drawing: DrawingName;
   readonly target: CollectionTargets;
   readonly canBeFiltered: boolean;
 }
@@ -25,6 +28,7 @@ const collection = (
   subTitle: string,
   description: string,
   [suitableFor, risk, duration]: [string, string, string],
+  [icon, drawing]: [IconName, DrawingName],
   facets: Filters,
   more: Partial<Collection> = {},
 ): Collection => ({
@@ -35,6 +39,8 @@ const collection = (
   suitableFor,
   risk,
   duration,
+  icon,
+  drawing,
   facets,
   target: 'COLLECTION_FUND_LIST',
   canBeFiltered: true,
@@ -47,7 +53,8 @@ export const COLLECTIONS: readonly Collection[] = [
     'First steps',
     'Open from ₹ 100 a month',
     'Broad funds that are easy to understand and that take small amounts.',
-    ['New investors', 'Very High', '5+ years'],
+    ['New investors', 'Very high risk', '5+ years'],
+    ['piggy-outline', 'sip-plus'],
     ['fundType:Equity'],
     { numbers: ['minSipAmount<=100'], canBeFiltered: false },
   ),
@@ -56,15 +63,17 @@ export const COLLECTIONS: readonly Collection[] = [
     'Save tax',
     'Up to ₹ 1,50,000 a year',
     'What you put into these funds counts under section 80C. It stays invested for three years.',
-    ['Taxpayers', 'Very High', '3+ years'],
+    ['Taxpayers', 'Very high risk', '3+ years'],
+    ['lock-simple', 'documents-received'],
     ['fundType:ELSS'],
   ),
   collection(
     'better-than-savings',
-    'Better than a savings account',
+    'Better than savings',
     'For money you may need soon',
     'Their value moves little, and the money is back within a working day.',
-    ['Everybody', 'Low', '1 day to 1 year'],
+    ['Everybody', 'Low risk', '1 day to 1 year'],
+    ['wallet', 'mandate-set-up'],
     ['categoryFilter.categoryFilterValue:Liquid'],
   ),
   collection(
@@ -72,7 +81,8 @@ export const COLLECTIONS: readonly Collection[] = [
     'High growth',
     'Over 15% a year for five years',
     'Funds that grew fast, and that can fall as fast.',
-    ['Patient investors', 'Very High', '7+ years'],
+    ['Patient investors', 'Very high risk', '7+ years'],
+    ['trending-up', 'whats-a-mutual-fund'],
     ['fundType:Equity'],
     { numbers: ['fundMetaData.returns.return5yr>=15'] },
   ),
@@ -81,7 +91,8 @@ export const COLLECTIONS: readonly Collection[] = [
     'New fund offers',
     'Buy at the first price',
     'Funds that are just being launched.',
-    ['Experienced investors', 'Very High', '5+ years'],
+    ['Experienced investors', 'Very high risk', '5+ years'],
+    ['NEW_INVESTOR', 'new-fund'],
     ['nfo:true'],
     { target: 'NFO_LIST' },
   ),
@@ -90,7 +101,8 @@ export const COLLECTIONS: readonly Collection[] = [
     'Expert picks',
     'Chosen by our analysts',
     'Funds with a label of our analysts.',
-    ['Everybody', 'Moderate', '3+ years'],
+    ['Everybody', 'Moderate risk', '3+ years'],
+    ['star', 'five-stars'],
     ['fundMetaData.morningStarRating:5'],
     { target: 'SOCIAL_LABEL' },
   ),

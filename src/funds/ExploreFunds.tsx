@@ -18,6 +18,7 @@ const ICONS: Record<string, readonly [name: string, color: ColorToken]> = {
   Equity: ['graph', Color.BG55],
   Debt: ['badge-safety', Color.BG56],
   Liquid: ['wallet', Color.BG54],
+  International: ['globe', Color.BG41],
 };
 
 const PRIMER_WIDTH = 240;

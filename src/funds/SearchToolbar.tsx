@@ -9,7 +9,7 @@ import { useTheme } from '@/ui/theme/ThemeContext';
 
 const styles = StyleSheet.create({
   bar: { flexDirection: 'row', alignItems: 'center', height: 56, paddingRight: DIMENS.margin, elevation: 4 },
-  back: { paddingVertical: DIMENS.mediumMargin, paddingLeft: DIMENS.mediumMargin, paddingRight: DIMENS.margin },
+  back: { paddingVertical: DIMENS.mediumMargin, paddingHorizontal: DIMENS.margin },
   search: {
     flex: 1,
     flexDirection: 'row',

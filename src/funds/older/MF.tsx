@@ -6,8 +6,8 @@ import { Color } from '@/names/colors';
 import { InvestmentType, UseCase } from '@/names/schemaEnums';
 import { TextType } from '@/names/textTypes';
 import { BottomSheet, Button, Divider, TextView } from '@/ui/kit';
-import { useFootBar } from '@/ui/kit/footBars';
 import { DIMENS } from '@/ui/theme/dimens';
+import { FootBar } from '@/ui/widgets/FootBar';
 import { QueryView } from '@/ui/widgets/QueryView';
 import { StatusTag } from '@/ui/widgets/StatusTag';
 import { TabPages } from '@/ui/widgets/TabPages';
@@ -43,7 +43,9 @@ const styles = StyleSheet.create({
     gap: DIMENS.mediumMargin,
     marginTop: DIMENS.margin,
   },
+  period: { marginTop: DIMENS.smallMargin },
   tabs: { marginTop: DIMENS.largeMargin },
+  button: { margin: 0 },
 });
 
 function PlanNote({ purchaseMode, fundMetaData }: Fund) {
@@ -63,7 +65,7 @@ function Headline({ fund, label, value }: { fund: Fund; label: string; value?: n
         </TextView>
         <PlanNote {...fund} />
       </View>
-      <TextView color={Color.Text3} type={TextType.Tag}>
+      <TextView color={Color.Text3} style={styles.period} type={TextType.Tag}>
         {label}
       </TextView>
     </View>
@@ -71,13 +73,17 @@ function Headline({ fund, label, value }: { fund: Fund; label: string; value?: n
 }
 
 function InvestButton({ fund, onPress }: { fund: Fund; onPress: () => void }) {
-  const foot = useFootBar();
   const { purchaseMode, alternateProductId, enabled } = fund;
   const isOffered = purchaseMode === UseCase.REGULAR ? Boolean(alternateProductId) : enabled;
   return (
-    <View ref={foot}>
-      <Button disabled={!isOffered} label={isOffered ? 'Invest Now' : 'Currently not available'} onPress={onPress} />
-    </View>
+    <FootBar>
+      <Button
+        disabled={!isOffered}
+        label={isOffered ? 'Invest Now' : 'Currently not available'}
+        onPress={onPress}
+        style={styles.button}
+      />
+    </FootBar>
   );
 }
 

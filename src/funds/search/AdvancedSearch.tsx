@@ -4,8 +4,9 @@ import { useGetSocialLabelsQuery } from '@/funds/documents.generated';
 import { filterOptions } from '@/names/options';
 import { TextType } from '@/names/textTypes';
 import { type FundFilters, isFilterEmpty } from '@/services/fundFilter';
-import { BottomBar, Button, Divider, TextView } from '@/ui/kit';
+import { Button, Divider, TextView } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
+import { FootBar } from '@/ui/widgets/FootBar';
 import { MultiChipSelector } from '@/ui/widgets/MultiChipSelector';
 import { Selector02 } from '@/ui/widgets/Selector02';
 import { socialLabelUtil } from '@/ui/widgets/socialLabelUtil';
@@ -29,6 +30,7 @@ type Choice = keyof typeof CHOICES;
 
 const styles = StyleSheet.create({
   page: { flex: 1 },
+  search: { margin: 0 },
   head: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', paddingLeft: DIMENS.margin },
   content: { paddingBottom: DIMENS.largeMargin },
   section: { marginTop: DIMENS.margin20, gap: DIMENS.marginMedium },
@@ -160,9 +162,14 @@ export function AdvancedSearch({ initialFilter, onSearch, onReset, shouldShowHea
         </Section>
       </ScrollView>
       {isEmpty ? null : (
-        <BottomBar showShadow>
-          <Button label="Search" onPress={() => onSearch(filters)} trackingData={{ extraInfo: tracked() }} />
-        </BottomBar>
+        <FootBar>
+          <Button
+            label="Search"
+            onPress={() => onSearch(filters)}
+            style={styles.search}
+            trackingData={{ extraInfo: tracked() }}
+          />
+        </FootBar>
       )}
     </View>
   );

@@ -17,7 +17,7 @@ export const SocialLabelFilter = ({ allLabels, selectedLabels, onSelectionChange
     items={allLabels.map((label) => ({
       id: String(label.id),
       label: label.labelName,
-      picture: <SocialIcon label={label} size={24} />,
+      picture: <SocialIcon isOnGround label={label} size={24} />,
     }))}
     linkLabel="See all expert picks"
     onTick={(id, isChosen) => {

@@ -2,9 +2,10 @@ import { type ReactNode, useState } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
 import { Color } from '@/names/colors';
 import { TextType } from '@/names/textTypes';
-import { BottomBar, BottomSheet, Button, CheckBox, Divider, TextView, Touchable } from '@/ui/kit';
+import { BottomSheet, Button, CheckBox, Divider, TextView, Touchable } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import { BottomSheetHeader } from '@/ui/widgets/BottomSheetHeader';
+import { FootBar } from '@/ui/widgets/FootBar';
 
 export interface Tickable {
   id: string;
@@ -26,6 +27,7 @@ interface TickListProps {
 }
 
 const styles = StyleSheet.create({
+  confirm: { margin: 0 },
   row: { flexDirection: 'row', alignItems: 'center', minHeight: DIMENS.actionableHeight, gap: DIMENS.marginMedium },
   label: { flex: 1 },
   link: { alignSelf: 'flex-start', paddingVertical: DIMENS.marginMedium },
@@ -92,9 +94,9 @@ export function TickList({ items, ticked, onTick, shown, ...texts }: TickListPro
           renderItem={({ item }) => row(item)}
           style={styles.list}
         />
-        <BottomBar showShadow>
-          <Button label="Confirm" onPress={close} />
-        </BottomBar>
+        <FootBar>
+          <Button label="Confirm" onPress={close} style={styles.confirm} />
+        </FootBar>
       </BottomSheet>
     </View>
   );

@@ -16,10 +16,11 @@ import { RouteNames } from '@/names/routes';
 import { TextType } from '@/names/textTypes';
 import { toast } from '@/platform/toast';
 import { recordEvent } from '@/services/analytics';
-import { BottomBar, Button, Container, Header, TextView } from '@/ui/kit';
+import { Button, Container, Header, TextView } from '@/ui/kit';
 import { AppStatusBar } from '@/ui/theme/AppStatusBar';
 import { DIMENS } from '@/ui/theme/dimens';
 import { EmptyState } from '@/ui/widgets/EmptyState';
+import { FootBar } from '@/ui/widgets/FootBar';
 import { FundItem } from '@/ui/widgets/FundItem';
 import { QueryView } from '@/ui/widgets/QueryView';
 import { SortSheet } from '@/ui/widgets/SortSheet';
@@ -36,6 +37,7 @@ const styles = StyleSheet.create({
   // The last card can be scrolled out from under "Sort".
   list: { paddingBottom: 72 },
   page: { flex: 1 },
+  compare: { margin: 0 },
 });
 
 /** The funds that the user keeps an eye on. */
@@ -136,16 +138,17 @@ export default function Watchlist() {
         />
         {(count ?? funds.length) >= 3 ? <SortButton onPress={() => setSorting(true)} /> : null}
       </View>
-      <BottomBar height={64} showShadow>
+      <FootBar>
         <Button
           disabled={!mayBegin && compared.length < 2}
           label={label}
           onPress={() => (mayBegin ? begin() : compare(compared))}
+          style={styles.compare}
           trackingData={{
             extraInfo: { fundCount: funds.length, productList: funds.map(({ productId }) => String(productId)) },
           }}
         />
-      </BottomBar>
+      </FootBar>
     </>
   );
 

@@ -4,7 +4,7 @@ import { useParams } from '@/app/navigation/useNavigation';
 import { useScreenFocus } from '@/app/navigation/useScreenFocus';
 import { EVENT_SCREEN_VIEW } from '@/names/events';
 import { recordEvent } from '@/services/analytics';
-import { FullScreenLoader } from '@/ui/kit';
+import { Container, FullScreenLoader } from '@/ui/kit';
 import { AppStatusBar } from '@/ui/theme/AppStatusBar';
 import { Ground } from '@/ui/theme/Ground';
 import { COLORS } from '@/ui/theme/themeConfig';
@@ -64,7 +64,11 @@ export default function StoryViewPager() {
   return (
     <Ground is="light">
       <QueryView
-        failure={(retry) => <ErrorLoading onReload={retry} />}
+        failure={(retry) => (
+          <Container paddingHorizontal={0}>
+            <ErrorLoading onReload={retry} />
+          </Container>
+        )}
         pick={({ getAllStories }) => getAllStories?.filter((story) => story !== null)}
         query={query}
         waiting={<FullScreenLoader />}

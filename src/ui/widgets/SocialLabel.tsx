@@ -8,10 +8,17 @@ import { isLight } from '@/ui/theme/luminance';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { type SocialApprovalLabel, socialLabelUtil } from './socialLabelUtil';
 
+interface SocialIconProps {
+  label: SocialApprovalLabel;
+  size?: number;
+  /** Stands on the screen's ground and not on the label's own. */
+  isOnGround?: boolean;
+}
+
 /** The icon of a label alone. */
-export function SocialIcon({ label, size = 12 }: { label: SocialApprovalLabel; size?: number }) {
+export function SocialIcon({ label, size = 12, isOnGround = false }: SocialIconProps) {
   const name = label.icon && Object.hasOwn(SocialLabelIcon, label.icon) ? label.icon : SocialLabelIcon.DEFAULT;
-  return <Glyph fill={socialLabelUtil.getColor(label)[0]} name={name} size={size} />;
+  return <Glyph fill={useLabelColor(label, isOnGround)} name={name} size={size} />;
 }
 
 export interface SocialLabelProps {
@@ -26,8 +33,8 @@ export interface SocialLabelProps {
   showLabel?: boolean;
 }
 
-/** Under its tile a name stands on the screen's ground: of the two colours it takes the one that shows there. */
-function useNameColor(label: SocialApprovalLabel, isOnGround: boolean) {
+/** What stands on the screen's ground takes the one of the two colours that shows there. */
+function useLabelColor(label: SocialApprovalLabel, isOnGround: boolean) {
   const { currentTheme } = useTheme();
   const [text, background] = socialLabelUtil.getColor(label);
   return isOnGround && isLight(text) !== (currentTheme === 'dark') ? background : text;
@@ -35,7 +42,7 @@ function useNameColor(label: SocialApprovalLabel, isOnGround: boolean) {
 
 /** The pick of the day has a word mark of its own. */
 function LabelName({ label, isCentred = false }: { label: SocialApprovalLabel; isCentred?: boolean }) {
-  const color = useNameColor(label, isCentred);
+  const color = useLabelColor(label, isCentred);
   const isPick = label.icon === SocialLabelIcon.TODAYS_PICK;
   return (
     <TextView
