@@ -2,7 +2,7 @@ import { type DocumentNode, Kind, parse } from 'graphql';
 
 /**
  * A GraphQL text with the fragments that it names. It is read when something first asks with it: a screen uses a few of
- * the documents that come with it, and a start would spend a tenth of its time on the others.
+ * the documents that come with it.
  */
 export function gql(texts: TemplateStringsArray, ...fragments: DocumentNode[]): DocumentNode {
   const document: DocumentNode = {
