@@ -18,6 +18,8 @@ const PRACTICE = { folioNumber: 'VP100482', productId: String(FUND) };
 /** What the screens below are about. */
 async function arrange(journey: Journey) {
   await journey.sandbox.ask('taxReturn', { person: INVESTOR, stage: 'refund' });
+  const share = { dateOfPurchase: '10/01/2020', dateOfSale: '10/06/2022', descriptionOfAsset: 'Infinia Systems' };
+  await journey.sandbox.ask('enterReturn', { person: INVESTOR, records: [['updateShare', { share }]] });
   const { sips, orders, practice } = await journey.arrange(INVESTOR, {
     holdings: [{ fund: FUND, folio: FOLIO, amount: 50_000, daysAgo: 500 }],
     sips: [

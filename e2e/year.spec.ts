@@ -81,7 +81,7 @@ async function seesSameSumEverywhere(page: Page): Promise<void> {
   expect(Math.abs(parts.reduce((sum, part) => sum + part, 0) - total)).toBeLessThanOrEqual(parts.length);
   await press(page, 'Back');
   await tab(page, 'Home');
-  const atHome = page.getByLabel(/^₹\s[\d,.]+, [+-]/).getByText('₹');
+  const atHome = page.getByText('Current value', { exact: true }).locator('xpath=following-sibling::*[1]/*[1]');
   // It counts up to its value.
   await expect.poll(async () => Math.round(await rupeesOf(atHome)), { timeout: 60_000 }).toBe(total);
 }

@@ -31,8 +31,15 @@ const colors: Record<ColorRole, ColorToken> = {
 
 const quiet: TextStyle[] = ['lightSubtitle', 'caption', 'tag'];
 
+/** Among other words its colour alone does not tell a link. */
+const LINK_IN_LINE = { textDecorationLine: 'underline' } as const;
+
+interface WordsProps extends WidgetProps<'Text'> {
+  isPiece?: boolean;
+}
+
 /** A text, or the pieces of one line, each with its own look and tap. */
-export function Words({ component }: WidgetProps<'Text'>) {
+export function Words({ component, isPiece = false }: WordsProps) {
   const drawing = useDrawing();
   const style = useStyle(component.style);
   const { textType = 'medium', color, attributes, subTexts } = component;
@@ -44,11 +51,11 @@ export function Words({ component }: WidgetProps<'Text'>) {
       ellipsizeMode="tail"
       numberOfLines={attributes?.numberOfLines}
       onPress={press}
-      style={style}
+      style={isPiece && press ? [LINK_IN_LINE, style] : style}
       type={types[textType]}
     >
       {subTexts?.length
-        ? subTexts.map((piece: TextComponent) => <Words key={piece.id} component={piece} />)
+        ? subTexts.map((piece: TextComponent) => <Words isPiece key={piece.id} component={piece} />)
         : component.value}
     </TextView>
   );
