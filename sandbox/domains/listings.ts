@@ -82,7 +82,6 @@ const CATEGORIES = ['Equity', 'ELSS', 'Hybrid', 'Debt'];
 function cardOf(collection: Collection, origin: string) {
   const ground = COLLECTIONS.indexOf(collection);
   const pictures = picturesAt(origin);
-  const { icon, drawing } = collection;
   return {
     id: collection.id,
     title: collection.title,
@@ -90,11 +89,11 @@ function cardOf(collection: Collection, origin: string) {
     details: collection.description,
     suitableFor: collection.suitableFor,
     image: {
-      url: pictures.deep(320, 160, { ground, shape: ground, drawing, place: 'right' }),
+      url: pictures.deep(320, 160, { ground, shape: ground }),
       width: 320,
       height: 160,
     },
-    thumbnail: { url: pictures.seal(icon, ground, 96), width: 96, height: 96 },
+    thumbnail: { url: pictures.seal(collection.icon, ground, 96), width: 96, height: 96 },
     risk: collection.risk,
     duration: collection.duration,
     isNfoCollection: collection.target === 'NFO_LIST',

@@ -1,5 +1,5 @@
 import type { CollectionTargets } from '@/names/constants';
-import type { DrawingName, IconName } from '../domains/feeds/pictures';
+import type { IconName } from '../domains/feeds/pictures';
 import type { Filters } from '../search/filters';
 
 /** Funds that belong together, chosen by the same filters that a user could set. */
@@ -17,7 +17,6 @@ export interface Collection extends FundSet {
   readonly risk: string;
   readonly duration: string;
   readonly icon: IconName;
-  readonly drawing: DrawingName;
   readonly target: CollectionTargets;
   readonly canBeFiltered: boolean;
 }
@@ -28,7 +27,7 @@ const collection = (
   subTitle: string,
   description: string,
   [suitableFor, risk, duration]: [string, string, string],
-  [icon, drawing]: [IconName, DrawingName],
+  icon: IconName,
   facets: Filters,
   more: Partial<Collection> = {},
 ): Collection => ({
@@ -40,7 +39,6 @@ const collection = (
   risk,
   duration,
   icon,
-  drawing,
   facets,
   target: 'COLLECTION_FUND_LIST',
   canBeFiltered: true,
@@ -54,7 +52,7 @@ export const COLLECTIONS: readonly Collection[] = [
     'Open from ₹ 100 a month',
     'Broad funds that are easy to understand and that take small amounts.',
     ['New investors', 'Very high risk', '5+ years'],
-    ['piggy-outline', 'sip-plus'],
+    'piggy-outline',
     ['fundType:Equity'],
     { numbers: ['minSipAmount<=100'], canBeFiltered: false },
   ),
@@ -64,7 +62,7 @@ export const COLLECTIONS: readonly Collection[] = [
     'Up to ₹ 1,50,000 a year',
     'What you put into these funds counts under section 80C. It stays invested for three years.',
     ['Taxpayers', 'Very high risk', '3+ years'],
-    ['lock-simple', 'documents-received'],
+    'lock-simple',
     ['fundType:ELSS'],
   ),
   collection(
@@ -73,7 +71,7 @@ export const COLLECTIONS: readonly Collection[] = [
     'For money you may need soon',
     'Their value moves little, and the money is back within a working day.',
     ['Everybody', 'Low risk', '1 day to 1 year'],
-    ['wallet', 'mandate-set-up'],
+    'wallet',
     ['categoryFilter.categoryFilterValue:Liquid'],
   ),
   collection(
@@ -82,7 +80,7 @@ export const COLLECTIONS: readonly Collection[] = [
     'Over 15% a year for five years',
     'Funds that grew fast, and that can fall as fast.',
     ['Patient investors', 'Very high risk', '7+ years'],
-    ['trending-up', 'whats-a-mutual-fund'],
+    'trending-up',
     ['fundType:Equity'],
     { numbers: ['fundMetaData.returns.return5yr>=15'] },
   ),
@@ -92,7 +90,7 @@ export const COLLECTIONS: readonly Collection[] = [
     'Buy at the first price',
     'Funds that are just being launched.',
     ['Experienced investors', 'Very high risk', '5+ years'],
-    ['NEW_INVESTOR', 'new-fund'],
+    'NEW_INVESTOR',
     ['nfo:true'],
     { target: 'NFO_LIST' },
   ),
@@ -102,7 +100,7 @@ export const COLLECTIONS: readonly Collection[] = [
     'Chosen by our analysts',
     'Funds with a label of our analysts.',
     ['Everybody', 'Moderate risk', '3+ years'],
-    ['star', 'five-stars'],
+    'star',
     ['fundMetaData.morningStarRating:5'],
     { target: 'SOCIAL_LABEL' },
   ),
