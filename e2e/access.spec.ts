@@ -1,4 +1,4 @@
-import { appendFileSync, readFileSync } from 'node:fs';
+import { readFileSync } from 'node:fs';
 import type { Page } from '@playwright/test';
 import type { AxeResults, RunOptions } from 'axe-core';
 import { watchRequests } from '../scripts/quiet';
@@ -83,7 +83,6 @@ async function readAll(page: Page, journey: Journey, theme: keyof typeof RULES, 
   };
   await start(person);
   for (const { name, route, params } of asked) {
-    const t0 = Date.now(); // TEMP
     await journey.open(route, params);
     const found = await stands(name, route)
       .then(quiet)
@@ -92,11 +91,6 @@ async function readAll(page: Page, journey: Journey, theme: keyof typeof RULES, 
       .catch((error: Error) => [error.message]);
     if (found.length > 0) complaints[name] = found;
     last = await inView(page);
-    await page.screenshot({ path: `/work/notes/axe/pics/${name}-${theme}.jpg`, type: 'jpeg', quality: 60 }); // TEMP
-    appendFileSync(
-      '/work/notes/axe/found.jsonl',
-      `${JSON.stringify({ name, theme, shown: 'ok', after: `screen-${name}`, still: 'loaded', times: [Date.now() - t0], found })}\n`,
-    ); // TEMP
     // A sheet would lie over the next screen too.
     if (await page.getByRole('dialog').filter({ visible: true }).count()) await start();
   }
@@ -109,7 +103,14 @@ const forVisitors = stacks.AUTH_ROUTE.filter((name) => !stacks.APP_ROUTE.include
 const others = [...new Set<ScreenName>(Object.values(stacks).flat())].filter(
   (name) => name !== ONLY_WAITS && !forVisitors.includes(name as never),
 );
-const canvases = Object.values(Canvases);
+/** These go back at once: nothing was sold, nothing is wrong with the return, and its owner is registered already. */
+const goBack: string[] = [
+  Canvases.capitalGains,
+  Canvases.efilingErrors,
+  Canvases.addClientVerifyOTP,
+  Canvases.registerClientVerifyOTP,
+];
+const canvases = Object.values(Canvases).filter((name) => !goBack.includes(name));
 const PARTS = 6;
 
 for (const theme of ['light', 'dark'] as const) {

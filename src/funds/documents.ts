@@ -1,5 +1,5 @@
-import { gql } from '@/api/gql';
 import { InvestmentProductsFields, SocialApprovalLabelFields } from '@/api/documents/products';
+import { gql } from '@/api/gql';
 
 /** All that a fund's page draws but its curves; the server decides the order of its sections. */
 export const FundFieldsv2 = gql`

@@ -1,5 +1,5 @@
-import { gql } from '@/api/gql';
 import { OrderHistoryFields } from '@/api/documents/orderHistory';
+import { gql } from '@/api/gql';
 
 export const GetNextSipDate = gql`
   query GetNextSipDate($day: String!, $sipStartDate: String!, $productId: String!) {

@@ -1,5 +1,5 @@
-import { gql } from '@/api/gql';
 import { SocialApprovalLabelFields } from '@/api/documents/products';
+import { gql } from '@/api/gql';
 
 /** A page of funds with the tags that lead to its neighbours. */
 export const GetFundsForCategoryFields = gql`

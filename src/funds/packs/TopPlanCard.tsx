@@ -73,7 +73,7 @@ function Plan({ plan, pack }: { plan: CuratedPlan; pack: Pack }) {
         <HeadlineReturn align="flex-end" iconSize={32} of={getPackReturns(sections?.planSummary?.planData?.returns)} />
       </View>
       <Divider />
-      <View style={styles.points}>
+      <View role="list" style={styles.points}>
         {sections?.description?.map((point) => (
           <MarkedLine key={point} text={point} />
         ))}

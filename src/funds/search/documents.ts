@@ -1,5 +1,5 @@
-import { gql } from '@/api/gql';
 import { InvestmentProductsFields } from '@/api/documents/products';
+import { gql } from '@/api/gql';
 
 export const SearchProductsQuery = gql`
   query SearchInvestmentProducts($request: SearchInvestmentProductsRequest) {

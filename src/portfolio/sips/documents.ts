@@ -1,5 +1,5 @@
-import { gql } from '@/api/gql';
 import { SipOrdersFieldsV2, SipOrderV2DetailsFields } from '@/api/documents/sipOrders';
+import { gql } from '@/api/gql';
 
 export const GetSipOrdersV2 = gql`
   query GetSipOrdersV2($onlyRegular: Boolean) {

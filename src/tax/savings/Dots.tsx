@@ -6,7 +6,7 @@ const styles = StyleSheet.create({ lines: { marginTop: DIMENS.smallMargin, gap: 
 
 /** Short lines, each after a dot. */
 export const Dots = ({ lines }: { lines: readonly string[] }) => (
-  <View style={styles.lines}>
+  <View role="list" style={styles.lines}>
     {lines.map((line) => (
       <MarkedLine key={line} text={line} />
     ))}

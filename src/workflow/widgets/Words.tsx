@@ -31,8 +31,13 @@ const colors: Record<ColorRole, ColorToken> = {
 
 const quiet: TextStyle[] = ['lightSubtitle', 'caption', 'tag'];
 
+interface WordsProps extends WidgetProps<'Text'> {
+  /** Among other words a link is not known by its colour alone. */
+  isPiece?: boolean;
+}
+
 /** A text, or the pieces of one line, each with its own look and tap. */
-export function Words({ component }: WidgetProps<'Text'>) {
+export function Words({ component, isPiece = false }: WordsProps) {
   const drawing = useDrawing();
   const style = useStyle(component.style);
   const { textType = 'medium', color, attributes, subTexts } = component;
@@ -44,11 +49,11 @@ export function Words({ component }: WidgetProps<'Text'>) {
       ellipsizeMode="tail"
       numberOfLines={attributes?.numberOfLines}
       onPress={press}
-      style={style}
+      style={[isPiece && press && { textDecorationLine: 'underline' }, style]}
       type={types[textType]}
     >
       {subTexts?.length
-        ? subTexts.map((piece: TextComponent) => <Words key={piece.id} component={piece} />)
+        ? subTexts.map((piece: TextComponent) => <Words key={piece.id} component={piece} isPiece />)
         : component.value}
     </TextView>
   );
