@@ -20,7 +20,7 @@ interface MarkedLineProps {
   onMarkPress?: () => void;
 }
 
-/** One line of a list, which a longer text does not run under its mark. */
+/** One line of a list, which a longer text does not run under its mark. The view around them has the role "list". */
 export const MarkedLine = ({
   text,
   mark = '•',
