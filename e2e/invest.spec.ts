@@ -101,16 +101,19 @@ test('practice money buys without terms or steps, once for each press, until the
   journey,
   sandbox,
 }) => {
-  await startWithFund(sandbox, STEPPED, { type: 'LUMPSUM_MF', folioType: 'virtual' });
-  await journey.open(SCREEN);
-  await journey.start('nina');
-  await page.getByLabel(amount).fill('50000');
+  const choose = async () => {
+    await startWithFund(sandbox, STEPPED, { type: 'LUMPSUM_MF', folioType: 'virtual' });
+    await journey.open(SCREEN);
+    await journey.start('vikram');
+    await page.getByLabel(amount).fill('50000');
+  };
   await journey.next('PlaceVirtualfFolioOrder', { kind: 'lose' });
   for (let order = 0; order < 2; order++) {
+    await choose();
     await page.getByRole('button', { name: 'Create Virtual Order' }).click();
     await expect(page.getByText('Order placed successfully')).toBeVisible();
-    await page.goBack();
   }
+  await choose();
   await expect(page.getByText('Maximum available virtual amount is ₹ 0')).toBeVisible();
   await expect(page.getByRole('button', { name: 'Create Virtual Order' })).toBeDisabled();
 });

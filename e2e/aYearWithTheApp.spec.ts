@@ -39,13 +39,20 @@ async function payByNetBanking(page: Page, journey: Journey): Promise<void> {
   await expect(page.getByText('Order placed successfully')).toBeVisible();
 }
 
-/** Back to the tabs, however deep the road has led. */
+/** Back to the tabs, however deep the road has led. A return asks before it is left. */
 async function goHome(page: Page): Promise<void> {
   const home = page.getByRole('tab', { name: 'Home', exact: true });
+  const leave = page.getByRole('button', { name: 'Yes', exact: true });
   await expect(async () => {
-    if (!(await home.isVisible())) await page.goBack();
-    await expect(home).toBeVisible({ timeout: 1000 });
-  }).toPass();
+    // A screen that is still moving away must not be left twice.
+    await home
+      .or(leave)
+      .first()
+      .waitFor({ timeout: 2000 })
+      .catch(() => page.goBack());
+    if (await leave.isVisible()) await leave.tap();
+    await expect(home).toBeVisible({ timeout: 2000 });
+  }).toPass({ timeout: 60_000 });
   await home.tap();
 }
 
@@ -87,7 +94,7 @@ async function seesSameSumEverywhere(page: Page): Promise<void> {
 }
 
 test('a year with the app', async ({ page, journey, sandbox }) => {
-  test.setTimeout(900_000);
+  test.setTimeout(400_000);
   page.setDefaultTimeout(30_000);
   await test.step('signs up and looks around', async () => {
     await journey.start();
@@ -322,6 +329,8 @@ test('a year with the app', async ({ page, journey, sandbox }) => {
     await press(page, 'Proceed to e-verify');
     await enterTaxCode(page, journey, second);
     await expect(page.getByText('e-verification done')).toBeVisible();
+    await press(page, 'Go Back');
+    await expect(page.getByText('Your e-Verification is done!')).toBeVisible();
   });
 
   await test.step('signs out and leaves nothing', async () => {
