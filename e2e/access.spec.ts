@@ -58,6 +58,14 @@ async function complaintsOf(page: Page, rules: string[]): Promise<string[]> {
     );
 }
 
+/** Reads again what complains, since a page that fades in is pale for a second. */
+async function lastingComplaintsOf(page: Page, rules: string[]): Promise<string[]> {
+  const first = await complaintsOf(page, rules);
+  if (first.length === 0) return first;
+  await page.waitForTimeout(1500);
+  return complaintsOf(page, rules);
+}
+
 /** These lead on by themselves, to a screen that is read in their place. */
 const LEAD_ON: Partial<Record<ScreenName, ScreenName>> = {
   REDEMPTION_ESTIMATE: 'REDEMPTION_V2_ROUTE',
@@ -87,7 +95,7 @@ async function readAll(page: Page, journey: Journey, theme: keyof typeof RULES, 
     const found = await stands(name, route)
       .then(quiet)
       .then(() => stands(name, route))
-      .then(() => complaintsOf(page, RULES[theme]))
+      .then(() => lastingComplaintsOf(page, RULES[theme]))
       .catch((error: Error) => [error.message]);
     if (found.length > 0) complaints[name] = found;
     last = await inView(page);

@@ -103,6 +103,7 @@ test('practice money buys without terms or steps, once for each press, until the
 }) => {
   const choose = async () => {
     await startWithFund(sandbox, STEPPED, { type: 'LUMPSUM_MF', folioType: 'virtual' });
+    await page.goto('about:blank');
     await journey.open(SCREEN);
     await journey.start('vikram');
     await page.getByLabel(amount).fill('50000');
