@@ -39,6 +39,8 @@ it('comes back after a restart, without what mutations were sent with, and is go
   const cache = createCache();
   const persistor = createPersistor(cache, file);
   await persistor.restore();
+  cache.writeQuery({ query: whole, data: record('Anu', 'x') });
+  await vi.runAllTimersAsync();
   cache.writeQuery({ query: whole, data: record('Asha', 'x') });
   cache.write({
     query: gql`mutation ($password: String) { login(password: $password) { id } }`,

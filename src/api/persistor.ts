@@ -2,16 +2,9 @@ import type { NormalizedCacheObject } from '@apollo/client';
 import { sealedFile } from '@/platform/store';
 import type { SealedFile } from '@/platform/store/types';
 import { cache, type ObservedCache } from './cache';
-import { DOING_QUERIES } from './rootFields';
+import { snapshotOf } from './snapshot';
 
 const DELAY_MS = 1000;
-
-/** All but what the last mutations and the queries about codes were sent with: passwords, codes, tokens. */
-function snapshotOf(source: ObservedCache): string {
-  const { ROOT_MUTATION: _mutations, ROOT_QUERY: answers = {}, ...records } = source.extract();
-  const kept = Object.entries(answers).filter(([field]) => !DOING_QUERIES.has(field.replace(/\W.*/s, '')));
-  return JSON.stringify({ ...records, ROOT_QUERY: Object.fromEntries(kept) });
-}
 
 /** Keeps one encrypted snapshot of the cache. There is one persistor for the life of the process. */
 export function createPersistor(source: ObservedCache, file: SealedFile) {
