@@ -1,4 +1,4 @@
-import { createContext, type ReactNode, useContext, useRef, useState } from 'react';
+import { createContext, type ReactNode, useContext, useDeferredValue, useRef, useState } from 'react';
 import {
   FlatList,
   type LayoutChangeEvent,
@@ -22,9 +22,12 @@ import { CardSectionLayout } from './feed/CardSectionLayout';
 import { VIEWABILITY } from './feed/HorizontalCardLayout';
 import { HomeScreenUtils } from './feed/homeScreenUtils';
 import type { SectionTracker } from './feed/sectionTracker';
-import type { FeedData } from './feed/types';
+import type { FeedData, FeedSection } from './feed/types';
 import { DisplayPicUtils } from './header/DisplayPic';
 import { HomePageHeader } from './header/HomePageHeader';
+
+/** As much as a large window shows at once. */
+const FIRST = 4;
 
 type Entry = ReturnType<typeof HomeScreenUtils.getFlatListData>[number];
 
@@ -38,6 +41,7 @@ const AVATAR_DELAY =
   DisplayPicUtils.constants.lottieAnimation.defaultDelay;
 
 const styles = StyleSheet.create({
+  room: { height: 300 },
   banner: { alignSelf: 'center', marginBottom: 14, borderRadius: 20, overflow: 'hidden' },
 });
 
@@ -59,6 +63,12 @@ function FileReturnCard({ onPress }: { onPress: () => void }) {
       <AssetImage height={imageHeight} path={FILE_RETURN_BANNER} width={imageWidth} />
     </Touchable>
   );
+}
+
+/** A section below the first ones: drawn bit by bit between the frames, so that it holds up no finger that scrolls. */
+function LaterSection({ section }: { section: FeedSection }) {
+  const drawn = useDeferredValue<FeedSection | null>(section, null);
+  return drawn ? <CardSectionLayout section={drawn} /> : <View style={styles.room} />;
 }
 
 interface CellProps extends ViewProps {
@@ -97,7 +107,7 @@ export default function HomeFeed({ feed, isSignedIn, tracker }: HomeFeedProps) {
     tracker.viewable(positions(viewableItems), positions(changed.filter(({ isViewable }) => !isViewable)));
   }).current;
 
-  const draw = ({ item }: { item: Entry }) => {
+  const draw = ({ item, index }: { item: Entry; index: number }) => {
     if (item.viewType === 'HEADER') {
       return (
         <HomePageHeader
@@ -110,7 +120,9 @@ export default function HomeFeed({ feed, isSignedIn, tracker }: HomeFeedProps) {
       );
     }
     if (item.viewType === 'TAX_FILE_CARD') return <FileReturnCard onPress={() => setAsked('taxReturn')} />;
-    return HomeScreenUtils.shouldRenderCard(item.data) ? <CardSectionLayout section={item.data} /> : null;
+    if (!HomeScreenUtils.shouldRenderCard(item.data)) return null;
+    const Section = index < FIRST ? CardSectionLayout : LaterSection;
+    return <Section section={item.data} />;
   };
 
   const accept = () => {
@@ -126,7 +138,7 @@ export default function HomeFeed({ feed, isSignedIn, tracker }: HomeFeedProps) {
       <FlatList
         CellRendererComponent={Cell}
         data={HomeScreenUtils.getFlatListData(feed.homeCards, isSignedIn)}
-        initialNumToRender={4}
+        initialNumToRender={FIRST}
         keyExtractor={({ id }) => id}
         // One section is as much as a frame has room for.
         maxToRenderPerBatch={1}
@@ -134,6 +146,8 @@ export default function HomeFeed({ feed, isSignedIn, tracker }: HomeFeedProps) {
         renderItem={draw}
         showsVerticalScrollIndicator={false}
         viewabilityConfig={VIEWABILITY}
+        // Five windows above and below: what lies farther off costs every frame, too.
+        windowSize={11}
         {...rest}
       />
       {isSignedIn ? null : (
