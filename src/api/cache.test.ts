@@ -80,7 +80,7 @@ it('stays erased when a write was under way', async () => {
   const persistor = createPersistor(cache, file);
   await persistor.restore();
   cache.writeQuery({ query: whole, data: record('Asha', 'x') });
-  await vi.advanceTimersByTimeAsync(1100);
+  await vi.advanceTimersByTimeAsync(3100);
   persistor.pause();
   const purged = persistor.purge();
   await vi.runAllTimersAsync();

@@ -2,9 +2,17 @@ import type { NormalizedCacheObject } from '@apollo/client';
 import { sealedFile } from '@/platform/store';
 import type { SealedFile } from '@/platform/store/types';
 import { cache, type ObservedCache } from './cache';
-import { snapshotOf } from './snapshot';
+import { DOING_QUERIES } from './rootFields';
 
-const DELAY_MS = 1000;
+/** Sealing a large cache costs a frame or two: it waits until the user rests, and no row of swipes is held up. */
+const REST_MS = 3000;
+
+/** All but what the last mutations and the queries about codes were sent with: passwords, codes, tokens. */
+function snapshotOf(source: ObservedCache): string {
+  const { ROOT_MUTATION: _mutations, ROOT_QUERY: answers = {}, ...records } = source.extract();
+  const kept = Object.entries(answers).filter(([field]) => !DOING_QUERIES.has(field.replace(/\W.*/s, '')));
+  return JSON.stringify({ ...records, ROOT_QUERY: Object.fromEntries(kept) });
+}
 
 /** Keeps one encrypted snapshot of the cache. There is one persistor for the life of the process. */
 export function createPersistor(source: ObservedCache, file: SealedFile) {
@@ -39,7 +47,9 @@ export function createPersistor(source: ObservedCache, file: SealedFile) {
         console.warn('The stored cache could not be read; the app starts with an empty one.', error);
       }
       source.onChange = () => {
-        if (!paused) timer ??= setTimeout(write, DELAY_MS);
+        if (paused) return;
+        cancel();
+        timer = setTimeout(write, REST_MS);
       };
     },
     /** Writes what is waiting at once, as when the app goes to the background. */
