@@ -1,6 +1,9 @@
 import { defineConfig } from '@playwright/test';
 import { findBrowser } from './scripts/browser';
 
+// The journeys type days of their own: they must mean the same today as the phone and the sandbox.
+process.env.TZ = 'Asia/Kolkata';
+
 /** A phone of middle size. Every worker has a sandbox of its own, see `e2e/journey.ts`. */
 export default defineConfig({
   testDir: 'e2e',
