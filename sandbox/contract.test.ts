@@ -13,25 +13,21 @@ describe('the sandbox', () => {
 
   beforeAll(async () => {
     sandbox = await startSandbox();
-  }, 30_000);
+  });
   afterAll(() => sandbox.stop());
 
-  it.each(['a visitor', ...PEOPLE.map(({ key }) => key)])(
-    'answers every read of the app for %s',
-    async (key) => {
-      const { sid } = key === 'a visitor' ? { sid: '' } : await sandbox.ask<{ sid: string }>('be', { person: key });
-      const failures: string[] = [];
-      for (const read of reads) {
-        const text = textOf(read);
-        if (text.includes('@client')) continue;
-        const { errors = [] } = await sandbox.graphql(text, {}, sid);
-        for (const { message, extensions } of errors) {
-          if (sid || extensions?.code !== 'UNAUTHENTICATED') failures.push(`${read.name?.value}: ${message}`);
-        }
+  it.each(['a visitor', ...PEOPLE.map(({ key }) => key)])('answers every read of the app for %s', async (key) => {
+    const { sid } = key === 'a visitor' ? { sid: '' } : await sandbox.ask<{ sid: string }>('be', { person: key });
+    const failures: string[] = [];
+    for (const read of reads) {
+      const text = textOf(read);
+      if (text.includes('@client')) continue;
+      const { errors = [] } = await sandbox.graphql(text, {}, sid);
+      for (const { message, extensions } of errors) {
+        if (sid || extensions?.code !== 'UNAUTHENTICATED') failures.push(`${read.name?.value}: ${message}`);
       }
-      expect(failures).toEqual([]);
-      // Some two hundred questions, on a busy machine too.
-    },
-    30_000,
-  );
+    }
+    expect(failures).toEqual([]);
+    // Some two hundred questions, on a busy machine too.
+  });
 });

@@ -10,7 +10,7 @@ let sandbox: SandboxProcess;
 
 beforeAll(async () => {
   sandbox = await startSandbox();
-}, 30_000);
+});
 afterAll(() => sandbox.stop());
 
 const market = new Market(new Clock());

@@ -6,7 +6,7 @@ export function testSandbox(): SandboxProcess {
   const sandbox = {} as SandboxProcess;
   beforeAll(async () => {
     Object.assign(sandbox, await startSandbox());
-  }, 30_000);
+  });
   afterAll(() => sandbox.stop());
   beforeEach(() => sandbox.ask('reset'));
   return sandbox;
