@@ -28,6 +28,5 @@ describe('the sandbox', () => {
       }
     }
     expect(failures).toEqual([]);
-    // Some two hundred questions, on a busy machine too.
   });
 });
