@@ -102,9 +102,9 @@ test('a wrong password and a server out of reach keep what was typed', async ({ 
   await expect(page.getByText('This password does not match the email.')).toBeVisible();
   await journey.next('loginAndGetVerifiedContacts', { kind: 'fail', status: 503 });
   await page.getByLabel('Password', { exact: true }).fill('sandbox-pass');
-  await press(page, 'Login');
+  await press(page, 'Sign in');
   await expect(page.getByText('We could not reach Vontra')).toBeVisible();
-  await press(page, 'Login');
+  await press(page, 'Sign in');
   await expect(app(page)).toBeVisible();
 });
 

@@ -8,6 +8,7 @@ import { getThemeConfig } from '../src/ui/theme/themeConfig';
 import { AUTO_PAY_PICTURES } from './autoPay';
 import { draw } from './domains/feeds/pictures';
 import { PRACTICE_PICTURES } from './practicePictures';
+import { SAMPLE_PROOFS } from './sampleProofs';
 import { sampleStatement } from './sampleStatement';
 
 const BITMAPS = ['.ico', '.png', '.jpg', '.jpeg', '.webp', '.gif'];
@@ -159,9 +160,11 @@ const DRAWN: Record<string, () => string> = {
     }),
   'failure_generic.png': () => drawing('went-wrong', '0 -20 160 160'),
   'samplecas.png': sampleStatement,
+  'profile.png': () => draw({ kind: 'disc', width: 56, height: 56, icon: 'account' }),
   'parsingfile.png': () => drawing('reading-statement', '0 0 160 120'),
   'mandate_success_compressed.png': () => drawing('mandate-set-up', '-32 -4 224 120'),
   'mandate_failure_compressed.png': () => drawing('went-wrong', '-32 -4 224 120'),
+  ...SAMPLE_PROOFS,
   ...AUTO_PAY_PICTURES,
   ...PRACTICE_PICTURES,
   'order_creation.png': () => drawing('order-under-way', '-26 0 212 120'),

@@ -1,4 +1,5 @@
 import { useApolloClient } from '@apollo/client/react';
+import { useState } from 'react';
 import { View } from 'react-native';
 import { VerifyUserDocument } from '@/api/documents/account.generated';
 import { GetEmailDocument, GetUserExternalIdDocument } from '@/api/documents/localState.generated';
@@ -23,9 +24,14 @@ export function EmailForm({ start, autoFocus = false }: EmailFormProps) {
   const navigation = useNavigation();
   const form = useForm({ email: '' });
   const { email } = form.values;
-  const { fields, isValid } = form.check({ email: () => !checkEmailValidity(email) });
+  // Nobody is told of a mistake while the address is still being typed for the first time.
+  const [isGiven, setGiven] = useState(false);
+  const { fields, isValid } = form.check({
+    email: () => !checkEmailValidity(email) && (email && isGiven ? 'Please enter a valid email ID' : true),
+  });
 
   const submit = () => {
+    setGiven(true);
     if (!isValid) return;
     start({
       saying: 'Looking for your account …',
@@ -52,6 +58,7 @@ export function EmailForm({ start, autoFocus = false }: EmailFormProps) {
         returnKeyType="next"
         textContentType="username"
         {...fields.email}
+        onBlur={() => setGiven(true)}
       />
       <View style={{ marginTop: DIMENS.largeMargin }}>
         <AuthButton disabled={!isValid} label="Continue" onPress={submit} />

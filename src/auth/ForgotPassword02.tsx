@@ -84,7 +84,7 @@ export default function ForgotPassword02() {
           onPress={resend}
         />
       )}
-      <AuthButton label="Back to login" mode="text" onPress={() => navigation.pop()} />
+      <AuthButton label="Back to sign in" mode="text" onPress={() => navigation.pop()} />
     </AuthScreen>
   );
 }

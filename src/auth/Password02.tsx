@@ -100,7 +100,7 @@ export default function Password02() {
         value={password}
       />
       <View style={styles.button}>
-        <AuthButton disabled={!isValid} label={isExistingUser ? 'Login' : 'Sign up'} onPress={submit} />
+        <AuthButton disabled={!isValid} label={isExistingUser ? 'Sign in' : 'Sign up'} onPress={submit} />
       </View>
       {isExistingUser && (
         <AuthButton

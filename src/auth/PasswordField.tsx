@@ -47,7 +47,7 @@ export function PasswordField({ email, value, onChange, onSubmit, isNew, error }
         onSubmitEditing={onSubmit}
         returnKeyType="go"
         rightLabel={isShown ? 'Hide password' : 'Show password'}
-        rightView={<Icon name={isShown ? 'eye-off' : 'eye'} />}
+        rightView={<Icon name={isShown ? 'eye' : 'eye-off'} />}
         secureTextEntry={!isShown}
         textContentType={isNew ? 'newPassword' : 'password'}
         value={value}

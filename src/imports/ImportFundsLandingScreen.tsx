@@ -66,12 +66,15 @@ export default function ImportFundsLandingScreen() {
     close();
     navigateToImportFundsInputScreen(navigation, mode, false);
   };
-  if (!flags) return <Loader />;
+  const header = (
+    <Header elevated={false} onBackPress={navigation.goBack} showBackbutton title="Import external funds" />
+  );
+  if (!flags) return <Loader header={header} />;
   if (!flags.isOn) return <ImportFundsError onPress={navigation.goBack} />;
   return (
     <Container paddingHorizontal={0} paddingVertical={0}>
       <AppStatusBar />
-      <Header elevated={false} onBackPress={navigation.goBack} showBackbutton title="Import external funds" />
+      {header}
       <ScrollView contentContainerStyle={styles.page}>
         <ImportPicture />
         <StatementSteps />

@@ -22,6 +22,7 @@ import { writeMail } from '@/services/writeMail';
 import { Button, Container, Header, Loader, TextView } from '@/ui/kit';
 import { AppStatusBar } from '@/ui/theme/AppStatusBar';
 import { DIMENS } from '@/ui/theme/dimens';
+import { EmptyState } from '@/ui/widgets/EmptyState';
 import { FootBar } from '@/ui/widgets/FootBar';
 import { PullToRefresh } from '@/ui/widgets/PullToRefresh';
 import { QueryView } from '@/ui/widgets/QueryView';
@@ -116,32 +117,42 @@ export default function ImportFundsTracker() {
     return true;
   });
 
-  if (!flags) return <Loader />;
+  const header = <Header elevated={false} onBackPress={leave} showBackbutton title="Import Funds" />;
+  if (!flags) return <Loader header={header} />;
   if (!flags.isOn) return <ImportFundsError onPress={navigation.goBack} />;
   return (
-    <QueryView failure="page" query={{ ...history, data: entries }}>
-      {(shown) => (
-        <Container paddingHorizontal={0} paddingVertical={0}>
-          <AppStatusBar />
-          <Header elevated={false} onBackPress={leave} showBackbutton title="Import Funds" />
-          <ScrollView contentContainerStyle={styles.page} refreshControl={<PullToRefresh onRefresh={refresh} />}>
-            {shown.length === 1 && stateOf(shown[0]) !== 'SUCCESS' ? <Heading /> : null}
-            {shown.map((entry) => (
-              <ImportFundsTrackerCard
-                externalFund={entry}
-                isGmailEnabled={flags.hasMailbox}
-                key={entry.externalId}
-                onAutoUpdateDisable={() => setAsked(entry)}
-                refresh={refresh}
-              />
-            ))}
-          </ScrollView>
-          <FootBar isPlain={stateOf(shown.at(-1)) !== 'PROCESSING'}>
-            <Ways latest={shown.at(-1)} onLeave={leave} />
-          </FootBar>
-          <DisableAutoUpdateSheet entry={asked} onClose={() => setAsked(undefined)} onDisabled={refresh} />
-        </Container>
-      )}
-    </QueryView>
+    <Container paddingHorizontal={0} paddingVertical={0}>
+      <AppStatusBar />
+      {header}
+      <QueryView failure="page" query={{ ...history, data: entries }}>
+        {(shown) => (
+          <>
+            <ScrollView contentContainerStyle={styles.page} refreshControl={<PullToRefresh onRefresh={refresh} />}>
+              {shown.length === 0 ? (
+                <EmptyState
+                  drawing="funds-from-elsewhere"
+                  text="Once you import funds, you can see here how it goes."
+                  title="No imports yet"
+                />
+              ) : null}
+              {shown.length === 1 && stateOf(shown[0]) !== 'SUCCESS' ? <Heading /> : null}
+              {shown.map((entry) => (
+                <ImportFundsTrackerCard
+                  externalFund={entry}
+                  isGmailEnabled={flags.hasMailbox}
+                  key={entry.externalId}
+                  onAutoUpdateDisable={() => setAsked(entry)}
+                  refresh={refresh}
+                />
+              ))}
+            </ScrollView>
+            <FootBar isPlain={stateOf(shown.at(-1)) !== 'PROCESSING'}>
+              <Ways latest={shown.at(-1)} onLeave={leave} />
+            </FootBar>
+            <DisableAutoUpdateSheet entry={asked} onClose={() => setAsked(undefined)} onDisabled={refresh} />
+          </>
+        )}
+      </QueryView>
+    </Container>
   );
 }

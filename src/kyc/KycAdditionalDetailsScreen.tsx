@@ -124,11 +124,12 @@ export default function KycAdditionalDetailsScreen() {
   const isSettled = useRef<boolean>(undefined);
   if (!loading)
     isSettled.current ??= data?.pendingActions?.includes(PendingActions.KYC_ADDITIONAL_INFO_PENDING) === false;
-  if (isSettled.current === undefined) return <Loader />;
+  const header = <Header elevated={false} onBackPress={navigation.goBack} showBackbutton title="Personal Details" />;
+  if (isSettled.current === undefined) return <Loader header={header} />;
   return (
     <Container paddingHorizontal={0} paddingVertical={0}>
       <AppStatusBar />
-      <Header elevated={false} onBackPress={navigation.goBack} showBackbutton title="Personal Details" />
+      {header}
       {isSettled.current ? (
         <AvailableDetails person={data?.userDetails?.entity.userPersonalDetails} />
       ) : (

@@ -47,17 +47,20 @@ export default function FAQ() {
     if (supportURL) opener.openLink(supportURL).catch(console.debug);
     else navigation.navigate(RouteNames.EMAIL_US_ROUTE);
   };
-  if (loading && !data) return <Loader />;
+  const header = (
+    <Header
+      elevated={false}
+      onBackPress={navigation.goBack}
+      rightViews={<HeaderLink label="Contact Us" onPress={() => contact(true)} />}
+      showBackbutton
+      title={category}
+    />
+  );
+  if (loading && !data) return <Loader header={header} />;
   return (
     <Container paddingHorizontal={0} paddingVertical={0}>
       <AppStatusBar />
-      <Header
-        elevated={false}
-        onBackPress={navigation.goBack}
-        rightViews={<HeaderLink label="Contact Us" onPress={() => contact(true)} />}
-        showBackbutton
-        title={category}
-      />
+      {header}
       <ScrollView contentContainerStyle={styles.page}>
         {error && shown.length === 0 ? <ErrorLoading onReload={() => refetch().catch(console.debug)} /> : null}
         {shown.map((entry) => (

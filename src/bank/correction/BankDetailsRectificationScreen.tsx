@@ -52,7 +52,8 @@ const FIELD_NAMES: Record<AccountField, string> = {
 };
 
 const styles = StyleSheet.create({
-  head: { flexDirection: 'row', alignItems: 'center', gap: DIMENS.margin, padding: DIMENS.padding },
+  // The title stands where it does beside the larger arrow.
+  head: { flexDirection: 'row', alignItems: 'center', gap: 28, padding: DIMENS.padding },
   banner: {
     flexDirection: 'row',
     alignItems: 'center',

@@ -33,7 +33,7 @@ const IMAGE_DATA: Record<AddressProofKey, Sample> = {
 const HEIGHT = 180;
 
 const styles = StyleSheet.create({
-  header: { flexDirection: 'row', alignItems: 'center', gap: DIMENS.margin, padding: DIMENS.padding },
+  header: { flexDirection: 'row', alignItems: 'center', gap: DIMENS.largeMargin, padding: DIMENS.padding },
   page: { padding: DIMENS.padding },
   card: {
     paddingVertical: DIMENS.padding,

@@ -89,7 +89,7 @@ function StatusCard({ view, name, pan, onStart }: CardProps) {
     default:
       return (
         <>
-          {head()}
+          {name ? head() : null}
           <Small color={Color.Error}>{UNKNOWN}</Small>
         </>
       );
@@ -103,14 +103,15 @@ export default function KycDetailsv2() {
   const { data, loading, error } = useGetPendingActionsAndKycStatusv2Query({ fetchPolicy: 'network-only' });
   const state = data?.kycStatusv2?.kycStatus;
   useEffect(() => reportStatus(error, data && { status: state }), [data, error]);
-  if (user.loading || loading) return <Loader />;
+  const header = <Header elevated={false} onBackPress={navigation.goBack} showBackbutton title="KYC Status" />;
+  if (user.loading || loading) return <Loader header={header} />;
 
   const { fullName, pan } = user.data?.userDetails?.entity?.userPersonalDetails ?? {};
   const view = kycViewOf(data?.pendingActions, state, data?.ndmlKycDetailsForUser?.kycStatus);
   return (
     <Container paddingHorizontal={0} paddingVertical={0}>
       <AppStatusBar />
-      <Header elevated={false} onBackPress={navigation.goBack} showBackbutton title="KYC Status" />
+      {header}
       {view === 'tracker' ? (
         <KycStatusTracker step={state ?? undefined} />
       ) : (

@@ -142,12 +142,15 @@ export default function ConsentScreen() {
   const shared = { height: isUserLoggedIn ? 350 : 230, onLink: onAnchorPress };
   const prefix = headingPrefix(tncType);
   const other = otherPair(tncType);
+  const header = (
+    <Header elevated={false} onBackPress={onBackPressed} showBackbutton title="Review terms and privacy" />
+  );
   const page = ({ consents }: GetConsentsQuery) => {
     const textOf = (type: ConsentType) => consents?.find(({ consentType }) => consentType === type)?.consentText;
     return (
       <Container paddingHorizontal={0} paddingVertical={0}>
         <AppStatusBar />
-        <Header elevated={false} onBackPress={onBackPressed} showBackbutton title="Review terms and privacy" />
+        {header}
         <ScrollView contentContainerStyle={styles.content} ref={scroll} showsVerticalScrollIndicator={false}>
           <Document
             {...shared}
@@ -182,7 +185,11 @@ export default function ConsentScreen() {
     );
   };
   return (
-    <QueryView failure={() => <GenericErrorPage onBackPressed={onBackPressed} />} query={query} waiting={<Loader />}>
+    <QueryView
+      failure={() => <GenericErrorPage onBackPressed={onBackPressed} />}
+      query={query}
+      waiting={<Loader header={header} />}
+    >
       {page}
     </QueryView>
   );

@@ -84,7 +84,8 @@ export default function PersonalDetailsScreenV2() {
     navigation.replace(RouteNames.NON_KYC_USER_DETAILS_ROUTE, { onInfoSaved, triggeredFrom, redirectType: type });
   };
 
-  if (isFetching || (loading && !data)) return <Loader />;
+  const header = <Header elevated={false} onBackPress={goBack} showBackbutton title="Personal details" />;
+  if (isFetching || (loading && !data)) return <Loader header={header} />;
   const limit = data?.panFetchLimitForUser;
   if (!limit) return <GenericErrorPage onBackPressed={goBack} />;
   if (refusal) {
@@ -108,7 +109,7 @@ export default function PersonalDetailsScreenV2() {
   return (
     <Container paddingHorizontal={0} paddingVertical={0}>
       <AppStatusBar />
-      <Header elevated={false} onBackPress={goBack} showBackbutton title="Personal details" />
+      {header}
       <ScrollView contentContainerStyle={styles.form} keyboardShouldPersistTaps="handled">
         <PanField
           editable={!isOver}

@@ -5,6 +5,7 @@ import { AppStatusBar } from '@/ui/theme/AppStatusBar';
 import { Ground } from '@/ui/theme/Ground';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { Container } from './Container';
+import { SlowNote } from './SlowNote';
 import { Spinner } from './Spinner';
 
 export interface LoaderProps {
@@ -12,8 +13,14 @@ export interface LoaderProps {
   dark?: boolean;
   /** The app's animation in place of the spinner, for waits that come with a sentence. */
   lottieLoader?: boolean;
+  /** Of a screen that draws its own: the way back stands there from the start. */
+  header?: ReactNode;
+  /** What one waits for, in words. */
   children?: ReactNode;
 }
+
+/** The spinner keeps its place when the words come up below it. */
+const BELOW_SPINNER = { position: 'absolute', top: '50%', left: 0, right: 0, marginTop: 32 } as const;
 
 const LoadingAnimation = lazy(() => import('@/ui/widgets/LoadingAnimation'));
 
@@ -33,18 +40,23 @@ function Waiting({ lottieLoader, children }: Pick<LoaderProps, 'lottieLoader' | 
       ) : (
         <Spinner isSilent={Boolean(children)} size="large" />
       )}
-      {children}
+      {children ?? <SlowNote style={BELOW_SPINNER} />}
     </View>
   );
 }
 
 /** What a screen shows in place of its content while it has none. */
-export function Loader({ dark = false, ...rest }: LoaderProps) {
+export function Loader({ dark = false, header, ...rest }: LoaderProps) {
   const theme = useTheme();
   const waiting = <Waiting {...rest} />;
   return (
-    <Container style={{ backgroundColor: theme[dark ? Color.DarkBG : Color.BG] }}>
+    <Container
+      paddingHorizontal={header ? 0 : undefined}
+      paddingVertical={header ? 0 : undefined}
+      style={{ backgroundColor: theme[dark ? Color.DarkBG : Color.BG] }}
+    >
       <AppStatusBar />
+      {header}
       {dark ? <Ground is="night">{waiting}</Ground> : waiting}
     </Container>
   );

@@ -1,9 +1,6 @@
-import { type ReactNode, useEffect, useState } from 'react';
-import { Color } from '@/names/colors';
-import { TextType } from '@/names/textTypes';
+import { isValidElement, type ReactNode } from 'react';
 import { Loader } from '@/ui/kit/Loader';
-import { TextView } from '@/ui/kit/TextView';
-import { DIMENS } from '@/ui/theme/dimens';
+import { SlowNote } from '@/ui/kit/SlowNote';
 import { ErrorLoading } from './ErrorLoading';
 import { ErrorLoadingPage } from './ErrorLoadingPage';
 import { LoadingIndicator } from './LoadingIndicator';
@@ -31,31 +28,16 @@ export interface QueryViewProps<T, Part> {
   onRetry?: () => void;
 }
 
-const SLOW_MS = 5000;
-
 /** What stands in for content that is on its way. After a while it says that this takes longer. */
-export function Waiting({ children }: { children: ReactNode }) {
-  const [isSlow, setSlow] = useState(false);
-  useEffect(() => {
-    const timer = setTimeout(() => setSlow(true), SLOW_MS);
-    return () => clearTimeout(timer);
-  }, []);
-  return (
-    <>
-      {children}
-      {isSlow ? (
-        <TextView
-          accessibilityLiveRegion="polite"
-          color={Color.Text3}
-          style={{ margin: DIMENS.margin, textAlign: 'center' }}
-          type={TextType.Body}
-        >
-          This is taking longer than usual
-        </TextView>
-      ) : null}
-    </>
-  );
-}
+export const Waiting = ({ children }: { children: ReactNode }) => (
+  <>
+    {children}
+    <SlowNote />
+  </>
+);
+
+/** A loader for a whole screen says so itself. */
+const isLoader = (view: ReactNode) => isValidElement(view) && view.type === Loader;
 
 /**
  * Draws what a query brings. Its placeholder stands only while there is nothing to draw: data that are there stay
@@ -68,7 +50,8 @@ export function QueryView<T, Part = T>(props: QueryViewProps<T, Part>) {
   if (part !== undefined && part !== null) return children(part);
 
   if (loading || !(error || failed || part === null)) {
-    return <Waiting>{props.waiting ?? (failure === 'page' ? <Loader /> : <LoadingIndicator />)}</Waiting>;
+    const waiting = props.waiting ?? (failure === 'page' ? <Loader /> : <LoadingIndicator />);
+    return isLoader(waiting) ? waiting : <Waiting>{waiting}</Waiting>;
   }
   const retry = onRetry ?? (() => void Promise.resolve(refetch?.()).catch(console.debug));
   if (typeof failure === 'function') return failure(retry);

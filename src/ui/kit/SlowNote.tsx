@@ -1,0 +1,25 @@
+import { useEffect, useState } from 'react';
+import { type StyleProp, StyleSheet, type TextStyle } from 'react-native';
+import { Color } from '@/names/colors';
+import { TextType } from '@/names/textTypes';
+import { DIMENS } from '@/ui/theme/dimens';
+import { TextView } from './TextView';
+
+const SLOW_MS = 5000;
+
+const styles = StyleSheet.create({ text: { margin: DIMENS.margin, textAlign: 'center' } });
+
+/** Beside whatever stands for content that is on its way: after a while it says that this takes longer. */
+export function SlowNote({ style }: { style?: StyleProp<TextStyle> }) {
+  const [isSlow, setSlow] = useState(false);
+  useEffect(() => {
+    const timer = setTimeout(() => setSlow(true), SLOW_MS);
+    return () => clearTimeout(timer);
+  }, []);
+  if (!isSlow) return null;
+  return (
+    <TextView accessibilityLiveRegion="polite" color={Color.Text3} style={[styles.text, style]} type={TextType.Body}>
+      This is taking longer than usual
+    </TextView>
+  );
+}
