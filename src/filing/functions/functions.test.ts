@@ -115,6 +115,18 @@ describe('searching an employer', () => {
     expect(rowsOf('hits')).toEqual([]);
   });
 
+  it('says that there is nothing to list, unless an earlier list still stands', async () => {
+    await stage.type('query', 'Xy');
+    await answer('Xy', []);
+    expect(stage.drawing.getData('hitsFoundNothing')).toBe(true);
+    await stage.type('query', 'Lot');
+    await answer('Lot', [lotus]);
+    expect(stage.drawing.getData('hitsFoundNothing')).toBe(false);
+    await stage.type('query', 'Lotx');
+    await answer('Lotx', []);
+    expect(stage.drawing.getData('hitsFoundNothing')).toBe(false);
+  });
+
   it('takes over the number that was tapped', async () => {
     await stage.type('query', 'Lot');
     await answer('Lot', [lotus]);
