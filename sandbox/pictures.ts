@@ -136,7 +136,7 @@ const seals = (icons: Record<string, string>) =>
 /** Pictures that say something, by file name. A browser draws a vector picture whatever its name ends in. */
 const DRAWN: Record<string, () => string> = {
   'continueOnDesktop.png': () => drawing('on-a-computer', '-40 0 240 120'),
-  'ItrDashboard.png': () => drawing('return-filed', '0 0 160 160'),
+  'ItrDashboard.png': () => drawing('return-filed', '0 0 160 126'),
   'CurveDivider.png': () => CURVE,
   'group18142067.png': () => drawing('documents-received', '0 0 160 120'),
   'taxregimeswitch.png': () => draw({ kind: 'disc', width: 48, height: 48, radius: 24, icon: 'switch' }),

@@ -18,6 +18,7 @@ test('a newcomer enters who they are and where they live', async ({ page, journe
   await field(page, 'Flat / Door number *').fill('14 MG ROAD');
   await field(page, 'PIN Code *').fill('560034');
   await expect(field(page, 'Town / City *')).toHaveValue(/Bengaluru|Bangalore/);
+  await field(page, 'Email *').pressSequentially('nina@example.in');
   await journey.next('updateAddress', { kind: 'delay', milliseconds: 1000 });
   await press(page, 'NEXT');
   await expect(page.getByText('Saving details...')).toBeVisible();

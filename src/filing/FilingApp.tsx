@@ -6,6 +6,7 @@ import { useStorageFetch } from '@/app/useStorageFetch';
 import { AUTH_KEY } from '@/names/storageKeys';
 import { logError } from '@/services/errors';
 import { Loader } from '@/ui/kit';
+import { Waiting } from '@/ui/widgets/QueryView';
 import { Version } from '@/workflow/names';
 import type { InitialRoute } from '@/workflow/runtime';
 import { BackGuard } from './BackGuard';
@@ -36,7 +37,13 @@ export default function FilingApp() {
     if (isVisitor) navigation.replace(signInRoute());
   }, [isVisitor, navigation]);
 
-  if (!loaded || isVisitor) return <Loader />;
+  if (!loaded || isVisitor) {
+    return (
+      <Waiting>
+        <Loader />
+      </Waiting>
+    );
+  }
   const { workflow, sid, error } = loaded;
   if (error) return fetchWorkflowFailureScreen(navigation, sid);
   if ((workflow.sketch.minKestrilVersion ?? 0) > Version) return updateNeededScreen(navigation);

@@ -1,5 +1,6 @@
 import { useNavigation } from '@/app/navigation/useNavigation';
 import { Loader } from '@/ui/kit';
+import { Waiting } from '@/ui/widgets/QueryView';
 import { FilingRuntime } from './FilingRuntime';
 import { fetchWorkflowFailureScreen } from './failureScreens';
 import { Canvases } from './names';
@@ -10,7 +11,13 @@ import { useFilingWorkflow } from './useFilingWorkflow';
 export default function FilingDashboard() {
   const navigation = useNavigation();
   const loaded = useFilingWorkflow();
-  if (!loaded) return <Loader />;
+  if (!loaded) {
+    return (
+      <Waiting>
+        <Loader />
+      </Waiting>
+    );
+  }
   if (loaded.error) return fetchWorkflowFailureScreen(navigation, loaded.sid);
   const isKnown = loaded.workflow.sketch.canvases.some(({ name }) => name === Canvases.unifiedDashboard);
   return isKnown ? (

@@ -279,6 +279,12 @@ export class Drawing implements KestrilInstance {
 
   /* Typed values */
 
+  fillIn(key: Key, value: unknown): void {
+    if (!this.isCurrent) return;
+    this.typed.set(key, moment());
+    this.store.set(key, value);
+  }
+
   typedSince(moment: number): Key[] {
     return [...this.typed].filter(([, at]) => at > moment).map(([key]) => key);
   }

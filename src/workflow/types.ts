@@ -392,6 +392,8 @@ export interface PickerComponent extends InputBase {
 
 export interface CheckBoxComponent extends InputBase {
   componentType: 'CheckBox';
+  /** Beside the box, and ticks it as well. */
+  label?: string;
 }
 
 export interface SwitchComponent extends InputBase {
@@ -607,6 +609,8 @@ export interface KestrilInstance extends StoreAccess {
   /** Reads the data again and draws anew. */
   refresh(): Promise<void>;
   forceUpdate(): void;
+  /** Stores what was found for something that the user typed: it counts as typed, too. */
+  fillIn(key: Key, value: unknown): void;
 }
 
 export type RendererFunctionsHandler = (

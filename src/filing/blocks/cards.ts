@@ -201,6 +201,9 @@ interface IncomeCards extends DataCard {
   add?: { title: string; canvas: CanvasName };
 }
 
+/** As far as cards are apart that lie on the canvas itself. */
+export const cardSpace = { gap: 16 };
+
 /** One card for each record of a list, and one to add another. */
 export function incomeCardWithData(cards: IncomeCards): Component[] {
   const macros = [{ name: 'MACRO', dataKey: cards.titleNode, ...(cards.enumKey ? { enumKey: cards.enumKey } : null) }];
@@ -208,11 +211,12 @@ export function incomeCardWithData(cards: IncomeCards): Component[] {
   const list: ViewComponent = {
     componentType: 'View',
     rendererType: 'View',
+    style: cardSpace,
     components: [summaryCard(cards, title, `${withoutBlanks(cards.title)}WithData`)],
     actions: [{ actionType: 'LoopedRender', iterationNode: cards.listNode, triggerOn: 'Render' }],
   };
   const add = cards.add ? [addIncomeHead(cards.countNode, cards.add.title, cards.add.canvas)] : [];
-  return [text(cards.title, 'heading'), list, ...add];
+  return [text(cards.title, 'heading'), { componentType: 'View', style: cardSpace, components: [list, ...add] }];
 }
 
 /** A section that the app does not cover: switching it on leads to the web site. */

@@ -49,6 +49,7 @@ export const errorStatusView = (condition: Condition, iterationNode: Key = names
   condition: [condition],
   components: [
     text('WORDING', 'medium', {
+      color: 'error',
       macros: [{ name: 'WORDING', dataKey: `${iterationNode}.wording` }],
       style: { marginTop: 16 },
     }),

@@ -1,6 +1,6 @@
 import type { ActionOf, CardComponent, Component, Key } from '@/workflow/types';
 import { call, on } from './actions';
-import { genericAddDataCard, text, withChevron } from './cards';
+import { cardSpace, genericAddDataCard, text, withChevron } from './cards';
 import { validationError } from './conditions';
 
 interface ItemList {
@@ -31,6 +31,7 @@ export function itemList({ list, count, fields, save, row, add, editTitle, addTi
   return {
     componentType: 'View',
     passDataDisabled: true,
+    style: cardSpace,
     components: [
       {
         componentType: 'SimpleCard',

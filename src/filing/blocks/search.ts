@@ -1,5 +1,8 @@
 import type { Action, Component, Key, TrackingData } from '@/workflow/types';
 import { on } from './actions';
+import { text } from './cards';
+import { equal } from './conditions';
+import { trueConstant } from './constants';
 
 interface Search {
   title: string;
@@ -15,6 +18,9 @@ interface Search {
   take: Action[];
 }
 
+/** True while there is nothing to list for what was typed. */
+export const foundNothing = (results: Key): Key => `${results}FoundNothing`;
+
 /** A field, and below it a card for everything found. */
 export const searchInto = ({ title, input, find, results, hit, take, trackingData }: Search): Component[] => [
   { componentType: 'Field', title, node: input, isNotGraphType: true, actions: on('Change', find) },
@@ -25,4 +31,7 @@ export const searchInto = ({ title, input, find, results, hit, take, trackingDat
     components: [{ componentType: 'View', style: { gap: 4 }, components: hit }],
     actions: [...on('Render', { actionType: 'LoopedRender', iterationNode: results }), ...take],
   },
+  text('Nothing found. Try another word, or fewer letters.', 'lightSubtitle', {
+    condition: [equal(foundNothing(results), trueConstant.name)],
+  }),
 ];

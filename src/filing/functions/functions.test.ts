@@ -115,6 +115,18 @@ describe('searching an employer', () => {
     expect(rowsOf('hits')).toEqual([]);
   });
 
+  it('says that there is nothing to list, unless an earlier list still stands', async () => {
+    await stage.type('query', 'Xy');
+    await answer('Xy', []);
+    expect(stage.drawing.getData('hitsFoundNothing')).toBe(true);
+    await stage.type('query', 'Lot');
+    await answer('Lot', [lotus]);
+    expect(stage.drawing.getData('hitsFoundNothing')).toBe(false);
+    await stage.type('query', 'Lotx');
+    await answer('Lotx', []);
+    expect(stage.drawing.getData('hitsFoundNothing')).toBe(false);
+  });
+
   it('takes over the number that was tapped', async () => {
     await stage.type('query', 'Lot');
     await answer('Lot', [lotus]);
@@ -132,6 +144,8 @@ it('fills town and state from a whole PIN code, unless it has been changed meanw
   await stage.type('pin', '600001');
   await answer('600001', [{ Districtname: 'Chennai', statename: 'Tamil Nadu' }]);
   expect(stage.drawing.getData('home')).toMatchObject({ city: 'Chennai', state: 'TamilNadu' });
+  // What was wrong with the town before is so no longer.
+  expect(stage.drawing.hasTyped('home.city')).toBe(true);
   await stage.type('pin', '744101');
   await answer('744101', [{ Districtname: 'South Andaman', statename: 'Andaman & Nicobar Islands' }]);
   expect(stage.drawing.getData('home')).toMatchObject({ city: 'South Andaman', state: 'TamilNadu' });

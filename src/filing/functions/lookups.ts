@@ -25,14 +25,14 @@ export const lookups = {
   PrefillAddressPage(call: Call, [pin, city, state]: Key[]) {
     if (!pin || !city || !state) return undefined;
     return fillFrom(call, pin, isPinCode, findPinCode, ({ Districtname, statename }) => {
-      call.runtime.setToCanvasStore(city, Districtname);
+      call.runtime.fillIn(city, Districtname);
       // The forms write the names with "&" in other words.
-      if (!statename.includes('&')) call.runtime.setToCanvasStore(state, statename.replace(/\s/g, ''));
+      if (!statename.includes('&')) call.runtime.fillIn(state, statename.replace(/\s/g, ''));
     });
   },
 
   AutofillIfscBankName(call: Call, [ifsc, bank]: Key[]) {
     if (!ifsc || !bank) return undefined;
-    return fillFrom(call, ifsc, isIfsc, findBranch, ({ BANK }) => call.runtime.setToCanvasStore(bank, BANK));
+    return fillFrom(call, ifsc, isIfsc, findBranch, ({ BANK }) => call.runtime.fillIn(bank, BANK));
   },
 };

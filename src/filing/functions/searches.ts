@@ -1,3 +1,4 @@
+import { foundNothing } from '@/filing/blocks/search';
 import { EVENT_CARD_CLICKED } from '@/names/events';
 import { EventType } from '@/names/tracking';
 import { logError } from '@/services/errors';
@@ -30,9 +31,12 @@ async function newestHits(
 
 async function listHits(runtime: KestrilInstance, input: Key, results: Key, search: (text: string) => Promise<Row[]>) {
   const rows = await newestHits(runtime, input, search);
+  if (!rows) return;
+  const isWithoutHit = rows.length === 0 && readText(runtime, input).trim() !== '';
+  const listed = runtime.getFromCanvasStore(results);
   // Without a hit the last list stays: most likely the newest letter was a slip.
-  if (!rows || (rows.length === 0 && readText(runtime, input).trim())) return;
-  runtime.setToCanvasStore(results, rows);
+  if (!isWithoutHit) runtime.setToCanvasStore(results, rows);
+  runtime.setToCanvasStore(foundNothing(results), isWithoutHit && !(Array.isArray(listed) && listed.length));
   runtime.rePaintCanvas();
 }
 
@@ -114,6 +118,7 @@ export const searches = {
       const rows = await newestHits(runtime, query, fundsLike);
       if (!rows) return;
       runtime.setToCanvasStore(results, rows);
+      runtime.setToCanvasStore(foundNothing(results), rows.length === 0 && readText(runtime, query).trim() !== '');
       if (list && sheet) showInSheet(runtime, sheet, list);
       else runtime.rePaintCanvas();
     }),

@@ -4,14 +4,14 @@ import { Color } from '@/names/colors';
 import { EVENT_CARD_CLICKED } from '@/names/events';
 import { RouteNames } from '@/names/routes';
 import { TextType } from '@/names/textTypes';
-import { Container, Header, Icon, TextView, Touchable } from '@/ui/kit';
-import { AppStatusBar } from '@/ui/theme/AppStatusBar';
+import { Icon, TextView, Touchable } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import { Ground } from '@/ui/theme/Ground';
 import { COLORS } from '@/ui/theme/themeConfig';
 import { AssetImage } from '@/ui/widgets/AssetImage';
 import { QueryView } from '@/ui/widgets/QueryView';
 import { type ItrMarketPlaceFieldsFragment, useGetItrMarketPlaceV2Query } from '../documents.generated';
+import { TaxPage } from '../TaxPage';
 import { CallbackBar } from './CallbackBar';
 
 const styles = StyleSheet.create({
@@ -102,22 +102,21 @@ function Section({ marketplace }: { marketplace: ItrMarketPlaceFieldsFragment })
 
 /** What experts do for the user's taxes, by kind. */
 export default function ItrMarketPlaceCategoriesScreen() {
-  const navigation = useNavigation();
   const query = useGetItrMarketPlaceV2Query({ fetchPolicy: 'cache-and-network' });
   return (
-    <QueryView failure="page" pick={({ itrMarketPlaceV2 }) => itrMarketPlaceV2} query={query}>
-      {(marketplaces) => (
-        <Container paddingHorizontal={0} paddingVertical={0}>
-          <AppStatusBar />
-          <Header elevated={false} onBackPress={navigation.goBack} showBackbutton title="Expert Assistance" />
-          <ScrollView contentContainerStyle={styles.page}>
-            {marketplaces.map((marketplace) => (
-              <Section key={marketplace.marketPlaceId} marketplace={marketplace} />
-            ))}
-          </ScrollView>
-          <CallbackBar />
-        </Container>
-      )}
-    </QueryView>
+    <TaxPage title="Expert Assistance">
+      <QueryView failure="page" pick={({ itrMarketPlaceV2 }) => itrMarketPlaceV2} query={query}>
+        {(marketplaces) => (
+          <>
+            <ScrollView contentContainerStyle={styles.page}>
+              {marketplaces.map((marketplace) => (
+                <Section key={marketplace.marketPlaceId} marketplace={marketplace} />
+              ))}
+            </ScrollView>
+            <CallbackBar />
+          </>
+        )}
+      </QueryView>
+    </TaxPage>
   );
 }

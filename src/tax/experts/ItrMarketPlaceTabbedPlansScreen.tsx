@@ -2,12 +2,11 @@ import { useEffect, useState } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
 import { RouteNames } from '@/names/routes';
-import { Container, Header } from '@/ui/kit';
-import { AppStatusBar } from '@/ui/theme/AppStatusBar';
 import { DIMENS } from '@/ui/theme/dimens';
 import { QueryView } from '@/ui/widgets/QueryView';
 import { TabPages } from '@/ui/widgets/TabPages';
 import { useFetchMarketplacePricingMutation, useGetItrMarketPlaceV2Query } from '../documents.generated';
+import { TaxPage } from '../TaxPage';
 import { CallbackBar } from './CallbackBar';
 import { ItrMarketPlanBottomSheet } from './ItrMarketPlanBottomSheet';
 import { ItrMarketPlanCardV2 } from './ItrMarketPlanCardV2';
@@ -69,7 +68,7 @@ function firstTab({ planTabs }: Marketplace, { planTabId, index }: ItrMarketPlac
 function TabbedPlans({ marketplace }: { marketplace: Marketplace }) {
   const navigation = useNavigation();
   const params = useParams<'ITR_MARKET_PLACE_PLANS_ROUTE'>();
-  const { marketPlaceId, header, planTabs } = marketplace;
+  const { marketPlaceId, planTabs } = marketplace;
   const [tab, setTab] = useState(() => firstTab(marketplace, params));
   const [shown, setShown] = useState<MarketPlan>();
   const [isOpen, setOpen] = useState(false);
@@ -104,9 +103,7 @@ function TabbedPlans({ marketplace }: { marketplace: Marketplace }) {
         );
         const [only] = planTabs;
         return (
-          <Container paddingHorizontal={0} paddingVertical={0}>
-            <AppStatusBar />
-            <Header elevated={false} onBackPress={navigation.goBack} showBackbutton title={header.title} />
+          <>
             <View style={styles.page}>
               {planTabs.length > 1 ? (
                 <TabPages
@@ -128,7 +125,7 @@ function TabbedPlans({ marketplace }: { marketplace: Marketplace }) {
                 tab={planTabs[tab]?.title}
               />
             ) : null}
-          </Container>
+          </>
         );
       }}
     </QueryView>
@@ -139,17 +136,13 @@ function TabbedPlans({ marketplace }: { marketplace: Marketplace }) {
 export default function ItrMarketPlaceTabbedPlansScreen() {
   const { marketPlaceId } = useParams<'ITR_MARKET_PLACE_PLANS_ROUTE'>();
   const query = useGetItrMarketPlaceV2Query({ fetchPolicy: 'cache-and-network' });
+  const all = query.data?.itrMarketPlaceV2;
+  const wanted = marketPlaceId === undefined ? all?.[0] : all?.find((of) => of.marketPlaceId === Number(marketPlaceId));
   return (
-    <QueryView
-      failure="page"
-      pick={({ itrMarketPlaceV2 }) =>
-        marketPlaceId === undefined
-          ? itrMarketPlaceV2?.[0]
-          : itrMarketPlaceV2?.find((entry) => entry.marketPlaceId === Number(marketPlaceId))
-      }
-      query={query}
-    >
-      {(marketplace) => <TabbedPlans key={marketplace.marketPlaceId} marketplace={marketplace} />}
-    </QueryView>
+    <TaxPage title={wanted?.header.title}>
+      <QueryView failure="page" pick={() => wanted} query={query}>
+        {(marketplace) => <TabbedPlans key={marketplace.marketPlaceId} marketplace={marketplace} />}
+      </QueryView>
+    </TaxPage>
   );
 }

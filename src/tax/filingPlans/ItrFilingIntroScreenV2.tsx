@@ -16,6 +16,7 @@ import { useTheme } from '@/ui/theme/ThemeContext';
 import { COLORS } from '@/ui/theme/themeConfig';
 import { AssetImage } from '@/ui/widgets/AssetImage';
 import { FootBar } from '@/ui/widgets/FootBar';
+import { Waiting } from '@/ui/widgets/QueryView';
 import { useGetAllItrPlansQuery, useGetItrConfigsQuery } from '../documents.generated';
 import { filingEntity } from '../filingEntity';
 import { AchievementStats } from './AchievementStats';
@@ -118,7 +119,9 @@ export default function ItrFilingIntroScreenV2() {
       <Container paddingHorizontal={0} paddingVertical={0}>
         <AppStatusBar />
         <Header onBackPress={navigation.goBack} showBackbutton />
-        <Loader />
+        <Waiting>
+          <Loader />
+        </Waiting>
       </Container>
     );
   }

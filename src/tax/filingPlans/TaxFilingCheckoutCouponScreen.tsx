@@ -101,6 +101,8 @@ export default function TaxFilingCheckoutCouponScreen() {
     record(EVENT_ICON_CLICKED, { label: 'go back' });
     navigation.goBack();
   };
+  // While nothing is typed there is nothing to complain of, whatever became of the prices.
+  const error = plan && !loading && !failed ? plan.couponError : typed && INVALID;
   const focus = (status: '0' | '1') => record(EVENT_FOCUS_CHANGED, { label: 'coupon code', status });
   return (
     <Container paddingHorizontal={0} paddingVertical={0}>
@@ -111,7 +113,7 @@ export default function TaxFilingCheckoutCouponScreen() {
           Have a coupon code?
         </TextView>
         <CouponInput
-          error={loading || failed || !plan ? INVALID : plan.couponError}
+          error={error}
           onBlur={() => focus('0')}
           onChangeText={setTyped}
           onFocus={() => focus('1')}

@@ -1,18 +1,17 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { InAppRatingUtils } from '@/app/inAppRating';
-import { useNavigation, useParams } from '@/app/navigation/useNavigation';
+import { useParams } from '@/app/navigation/useNavigation';
 import { useSameFunction } from '@/app/useSameFunction';
 import { ShareButton } from '@/funds/ShareButton';
 import { linkTo, shareText } from '@/funds/shareLink';
 import { Color } from '@/names/colors';
-import { Container, Header } from '@/ui/kit';
 import { useFollowed } from '@/ui/kit/useFollowed';
-import { AppStatusBar } from '@/ui/theme/AppStatusBar';
 import { EmptyState } from '@/ui/widgets/EmptyState';
 import { QueryView } from '@/ui/widgets/QueryView';
 import { TabPages } from '@/ui/widgets/TabPages';
 import { useGetTaxTipsQuery } from '../documents.generated';
+import { TaxPage } from '../TaxPage';
 import { TaxTipBottomSheet } from './TaxTipBottomSheet';
 import { TaxTipTabComponent } from './TaxTipTabComponent';
 import type { TipCard, TipTab } from './types';
@@ -37,34 +36,27 @@ const share = (tab: number, header?: string) =>
     { header },
   );
 
-function Tips({ tabs }: { tabs: readonly TipTab[] }) {
-  const navigation = useNavigation();
-  const { index = 0 } = useParams<'TAX_TIPS_ROUTE'>();
-  // A link may name a tab that is gone.
-  const [tab, setTab] = useFollowed(tabs[index] ? index : 0);
+interface TipsProps {
+  tabs: readonly TipTab[];
+  tab: number;
+  onTab: (tab: number) => void;
+}
+
+function Tips({ tabs, tab, onTab }: TipsProps) {
   const [card, setCard] = useState<TipCard>();
   const [isOpen, setOpen] = useState(false);
   const show = useSameFunction((pressed: TipCard) => {
     setCard(pressed);
     setOpen(true);
   });
-  const title = tabs[tab]?.title;
   return (
-    <Container paddingHorizontal={0} paddingVertical={0}>
-      <AppStatusBar />
-      <Header
-        elevated={false}
-        onBackPress={navigation.goBack}
-        rightViews={<ShareButton onPress={() => share(tab, title)} />}
-        showBackbutton
-        title="Ways to save tax"
-      />
+    <>
       <View style={styles.tabs}>
         {tabs.length > 0 ? (
           <TabPages
             keepsNear
             look={LOOK}
-            onTab={setTab}
+            onTab={onTab}
             pages={tabs.map((of) => ({
               title: of.title,
               content: of.rows?.length ? <TaxTipTabComponent onPress={show} tab={of} /> : null,
@@ -75,14 +67,18 @@ function Tips({ tabs }: { tabs: readonly TipTab[] }) {
           <EmptyState drawing="no-holdings" title="No tips at the moment" />
         )}
       </View>
-      <TaxTipBottomSheet card={card} isOpen={isOpen} onClose={() => setOpen(false)} tab={title} />
-    </Container>
+      <TaxTipBottomSheet card={card} isOpen={isOpen} onClose={() => setOpen(false)} tab={tabs[tab]?.title} />
+    </>
   );
 }
 
 /** What helps to pay less tax; whoever leaves may be asked for a rating. */
 export default function TaxTipsScreen() {
+  const { index = 0 } = useParams<'TAX_TIPS_ROUTE'>();
   const query = useGetTaxTipsQuery({ fetchPolicy: 'cache-and-network' });
+  const known = query.data?.taxTips;
+  // A link may name a tab that is gone.
+  const [tab, setTab] = useFollowed(known?.[index] ? index : 0);
   useEffect(
     () => () =>
       InAppRatingUtils.showRatingBottomSheet({
@@ -93,8 +89,13 @@ export default function TaxTipsScreen() {
     [],
   );
   return (
-    <QueryView failure="page" pick={({ taxTips }) => taxTips} query={query}>
-      {(tabs) => <Tips tabs={tabs} />}
-    </QueryView>
+    <TaxPage
+      rightViews={known ? <ShareButton onPress={() => share(tab, known[tab]?.title)} /> : null}
+      title="Ways to save tax"
+    >
+      <QueryView failure="page" pick={({ taxTips }) => taxTips} query={query}>
+        {(tabs) => <Tips onTab={setTab} tab={tab} tabs={tabs} />}
+      </QueryView>
+    </TaxPage>
   );
 }

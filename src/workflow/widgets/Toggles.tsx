@@ -17,7 +17,8 @@ export function Tick({ component }: WidgetProps<'CheckBox'>) {
   const style = useStyle(component.style);
   return (
     <CheckBox
-      accessibilityLabel={component.name}
+      accessibilityLabel={component.label ?? component.name}
+      label={component.label}
       onValueChange={(value) => void drawing.enter(component, value)}
       style={style}
       trackingData={{ extraInfo }}

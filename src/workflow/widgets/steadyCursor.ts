@@ -22,7 +22,8 @@ export function useSteadyCursor(shown: string) {
   return {
     inputRef,
     onSelectionChange: ({ nativeEvent }: TextInputSelectionChangeEvent) => {
-      selectionEnd.current = nativeEvent.selection.end;
+      // A browser's email field names no selection, and refuses to have one set.
+      selectionEnd.current = nativeEvent.selection.end ?? Number.POSITIVE_INFINITY;
     },
     /** To be called before a typed text is taken over. */
     remember: () => {

@@ -1,5 +1,5 @@
 import { call, navigate, on, trackAnalyticEvent, trackScreen } from '@/filing/blocks/actions';
-import { nodeText, text } from '@/filing/blocks/cards';
+import { bullet, nodeText, text } from '@/filing/blocks/cards';
 import { equal, isFieldValid, notEqual } from '@/filing/blocks/conditions';
 import { trueConstant } from '@/filing/blocks/constants';
 import { EfilingITRvStatus } from '@/filing/enums';
@@ -27,7 +27,7 @@ const isVerified = equal(`${filing}.hasEverified`, trueConstant.name);
 const isUnverified = notEqual(`${filing}.hasEverified`, trueConstant.name);
 
 const step = (words: string, more: Partial<Component> = {}) =>
-  ({ ...text(` • ${words}`), condition: [isUnverified], ...more }) as Component;
+  ({ ...bullet(words), condition: [isUnverified], ...more }) as Component;
 
 const filedBy = (condition: 'DateGreaterThanOrEqual' | 'DateLessThan'): Partial<Component> => ({
   minSupportedVersion: 30,

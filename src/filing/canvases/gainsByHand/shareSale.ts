@@ -81,17 +81,10 @@ export const shareSale: Canvas = {
     amount('transferExpenses', 'Transfer Expenses', { description: 'Example: Brokerage fees on sale of shares' }),
     amount('purchasePrice', 'Total purchase price *', { description: 'Total purchase price of transaction' }),
     {
-      componentType: 'View',
-      style: { flexDirection: 'row', alignItems: 'center' },
-      components: [
-        {
-          componentType: 'CheckBox',
-          name: sttPaid,
-          node: `${share}.isSttPaid`,
-          trackingData: { extraInfo: { label: sttPaid } },
-        },
-        text(sttPaid, 'subtitle', { style: { flex: 1 } }),
-      ],
+      componentType: 'CheckBox',
+      label: sttPaid,
+      node: `${share}.isSttPaid`,
+      trackingData: { extraInfo: { label: sttPaid } },
     },
     ...exemption54F(share, form),
     ...form.footer,

@@ -53,6 +53,7 @@ export const addRegisterClient: Canvas = {
     {
       componentType: 'View',
       condition: [isNoClient],
+      style: { gap: 16 },
       components: [
         text(
           'It is mandated by the IT department that the tax filer adds their PAN as a client on Tallix to e-file. This is a one-time registration going forward.',
@@ -80,6 +81,7 @@ export const addRegisterClient: Canvas = {
     {
       componentType: 'View',
       condition: [isClient],
+      style: { gap: 16 },
       components: [
         field('pan', 'PAN *', { allCaps: true, errorKey: null, disabled: true }),
         goodNews({

@@ -51,6 +51,7 @@ export const prefillData: Canvas = {
     {
       componentType: 'View',
       condition: [isClient],
+      style: { gap: 16 },
       components: [
         text(
           'The Income Tax Dept will send an OTP to your registered mobile number to complete the pre-fill process',

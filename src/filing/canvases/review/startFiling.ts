@@ -153,10 +153,15 @@ const declaration = ({ termsSite }: Hosts): Component =>
       }),
     ],
     footer: [
-      trackedButton('Proceed to e-filing', DECLARATION, [declared(efileReturn)], {
-        name: PROCEED,
-        condition: [paymentCompleteOrNotRequired()],
-      }),
+      trackedButton(
+        'Proceed to e-filing',
+        DECLARATION,
+        [declared(toggleVisibility(names.initiateFilingSheet, false), efileReturn)],
+        {
+          name: PROCEED,
+          condition: [paymentCompleteOrNotRequired()],
+        },
+      ),
       trackedButton(
         'Proceed',
         DECLARATION,

@@ -162,7 +162,13 @@ const question: Component = firmSheet({
     }),
     text('', 'lightSubtitle', {
       condition: [isRecommended],
-      subTexts: [text('You will lose '), difference, nodeText(`${regime}.selectedRegimeDescription`)],
+      subTexts: [
+        text('You will lose '),
+        difference,
+        text(' saved with SELECTED_REGIME.', undefined, {
+          macros: [{ name: 'SELECTED_REGIME', dataKey: `${regime}.selectedRegimeDescription` }],
+        }),
+      ],
     }),
   ],
   footer: [
