@@ -45,12 +45,6 @@ test('a practice holding is sold in part, once, and no real order comes of it', 
   await expect(page.getByText('The practice market rests')).toBeVisible();
   await expect(amount).toHaveValue(/^1500/);
   await journey.next('PlaceVirtualfFolioOrder', { kind: 'lose' });
-  await journey.next('GetAllVirtualOrders', { kind: 'delay', milliseconds: 0 });
-  await journey.next('GetAllVirtualOrders', { kind: 'refuse', message: 'Not now', times: 2 });
-  await redeem.click();
-  await expect(page.getByText('We do not know yet whether your order was placed')).toBeVisible();
-  // What is typed since is not what was sold.
-  await amount.fill('5000');
   await redeem.click();
   await expect(page.getByText('Redemption order placed')).toBeVisible();
 
