@@ -39,6 +39,26 @@ test('a link opens the same feed as a screen of its own; without an answer its s
   await expect(page.getByText('Hello Asha')).toBeVisible();
 });
 
+test('a feed without any answer can be asked for again, and a pack that was not handed on leads back to it', async ({
+  page,
+  journey,
+}) => {
+  for (const operation of ['GetMutualFundsHomeScreenV2', 'StoriesList']) {
+    await journey.next(operation, { kind: 'refuse', message: 'Not now' });
+  }
+  await journey.start('asha');
+  await expect(page.getByText('Hello Asha')).toBeVisible();
+  await journey.open('MUTUAL_FUNDS_CATEGORY_ROUTE');
+  await page.getByRole('button', { name: 'RETRY' }).click();
+  await expect(page.getByText('A little every month')).toBeVisible();
+  await expect(page.getByRole('heading', { name: 'Top funds' })).toBeVisible();
+
+  await journey.open('PACKS_FLOW_INVESTMENT_DETAILS_SCREEN');
+  await expect(page.getByText('We could not open this pack')).toBeVisible();
+  await page.getByRole('button', { name: 'Go back' }).click();
+  await expect(page.getByText('A little every month')).toBeVisible();
+});
+
 test('a pack is found, reckoned with and taken on to investing, and the cart stays empty', async ({
   page,
   journey,

@@ -21,6 +21,13 @@ test('a beginner goes from the slides to a first practice order, and never near 
   await page.getByRole('button', { name: FUND }).click();
   await page.getByRole('button', { name: /^Lumpsum/ }).click();
   await page.getByLabel('Investment amount').fill('5000');
+  await journey.next('PlaceVirtualfFolioOrder', { kind: 'lose' });
+  // The orders before it are read, those after it are not.
+  await journey.next('GetAllVirtualOrders', { kind: 'delay', milliseconds: 0 });
+  await journey.next('GetAllVirtualOrders', { kind: 'refuse', message: 'Not now', times: 2 });
+  await page.getByRole('button', { name: 'Create Virtual Order' }).click();
+  await expect(page.getByText('We do not know yet whether your order was placed')).toBeVisible();
+  await page.getByLabel('Investment amount').fill('9000');
   await page.getByRole('button', { name: 'Create Virtual Order' }).click();
   await page.getByRole('button', { name: 'NEXT' }).click();
 

@@ -18,7 +18,7 @@ export default function StoryCardsScreen() {
   return (
     <Container paddingHorizontal={0} paddingVertical={0}>
       <AppStatusBar />
-      <Header elevated={false} onBackPress={() => navigation.pop()} title="Explore investemnt plans" />
+      <Header elevated={false} onBackPress={() => navigation.pop()} showBackbutton title="Explore investemnt plans" />
       <QueryView failure="page" pick={({ storyCardsScreen }) => storyCardsScreen?.data?.homeCards} query={query}>
         {(sections) => (
           <FeedSections

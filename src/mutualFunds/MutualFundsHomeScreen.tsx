@@ -5,11 +5,13 @@ import { useScreenFocus } from '@/app/navigation/useScreenFocus';
 import { FeedSections } from '@/home/feed/FeedSections';
 import { createSectionTracker } from '@/home/feed/sectionTracker';
 import { useSeenCards } from '@/home/feed/useSeenCards';
+import { useStoriesListQuery } from '@/home/stories/documents.generated';
 import { HomeScreenCards } from '@/names/cardTypes';
 import { EVENT_ICON_CLICKED } from '@/names/events';
 import { RouteNames } from '@/names/routes';
 import { isAndroid } from '@/services/platformChecks';
 import { Container, Divider, Header, Icon, Loader, Touchable } from '@/ui/kit';
+import { ErrorLoading } from '@/ui/widgets/ErrorLoading';
 import { useGetMutualFundsHomeScreenV2Query } from './documents.generated';
 import { SearchEntry } from './SearchEntry';
 import { Stories } from './Stories';
@@ -36,14 +38,22 @@ function SearchIcon() {
 /** Search, stories, and what the server has to say about funds. A tab of the main screen and a screen of its own. */
 export function MutualFundsHomeScreen({ inTab = false }: { inTab?: boolean }) {
   const navigation = useNavigation();
-  const { data, loading } = useGetMutualFundsHomeScreenV2Query({ fetchPolicy: 'cache-and-network' });
+  const feed = useGetMutualFundsHomeScreenV2Query({ fetchPolicy: 'cache-and-network' });
+  const stories = useStoriesListQuery({ fetchPolicy: 'cache-and-network', skip: !isAndroid() });
   const [tracker] = useState(() =>
     createSectionTracker({ countsAtLayout: true, selfReporting: [HomeScreenCards.C27, HomeScreenCards.C28] }),
   );
   const [scrolled, setScrolled] = useState({ isParted: false, isSearchGone: false });
   useSeenCards(useScreenFocus());
 
-  const sections = data?.mutualFundsHomeScreenV2?.data?.homeCards ?? [];
+  const sections = feed.data?.mutualFundsHomeScreenV2?.data?.homeCards ?? [];
+  const isWaiting = feed.loading || stories.loading;
+  /** One of the two may fail unnoticed; a tab without either needs a way on. */
+  const isFailed = !isWaiting && feed.error && !feed.data && !stories.data;
+  const reload = () => {
+    feed.refetch().catch(console.debug);
+    if (isAndroid()) stories.refetch().catch(console.debug);
+  };
   const follow = (offset: number) => {
     const next = { isParted: offset > PARTED, isSearchGone: offset > SEARCH_GONE };
     setScrolled((before) =>
@@ -64,8 +74,9 @@ export function MutualFundsHomeScreen({ inTab = false }: { inTab?: boolean }) {
         head={
           <View>
             <SearchEntry />
-            {isAndroid() ? <Stories /> : null}
-            {loading && sections.length === 0 ? <Loader /> : null}
+            {isAndroid() ? <Stories isLoading={stories.loading} list={stories.data} /> : null}
+            {feed.loading && sections.length === 0 ? <Loader /> : null}
+            {isFailed ? <ErrorLoading onReload={reload} /> : null}
           </View>
         }
         onScrolled={follow}

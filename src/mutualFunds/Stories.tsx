@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import { useScreenFocus } from '@/app/navigation/useScreenFocus';
-import { type StoriesListQuery, useStoriesListQuery } from '@/home/stories/documents.generated';
+import type { StoriesListQuery } from '@/home/stories/documents.generated';
 import { readVisited } from '@/home/stories/visitedStories';
 import { Color } from '@/names/colors';
 import { EVENT_CARD_CLICKED } from '@/names/events';
@@ -58,18 +58,22 @@ function Story({ story, place, isVisited }: { story: Entry; place: number; isVis
   );
 }
 
+interface StoriesProps {
+  list: StoriesListQuery | undefined;
+  isLoading: boolean;
+}
+
 /** The stories side by side, each in a ring that turns grey once it was seen. */
-export function Stories() {
-  const { data } = useStoriesListQuery({ fetchPolicy: 'cache-and-network' });
+export function Stories({ list, isLoading }: StoriesProps) {
   const visited = useVisited();
-  if (!data) return <Loader />;
+  if (!list) return isLoading ? <Loader /> : null;
   return (
     <View>
       <TextView accessibilityRole="header" style={styles.heading} type={TextType.Headline4}>
         {HEADING}
       </TextView>
       <View style={styles.row}>
-        {data.storiesList?.map(
+        {list.storiesList?.map(
           (story, place) =>
             story && (
               <Story

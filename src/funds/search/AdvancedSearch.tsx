@@ -1,6 +1,7 @@
 import { type ReactNode, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useGetSocialLabelsQuery } from '@/funds/documents.generated';
+import { Color } from '@/names/colors';
 import { filterOptions } from '@/names/options';
 import { TextType } from '@/names/textTypes';
 import { type FundFilters, isFilterEmpty } from '@/services/fundFilter';
@@ -140,7 +141,11 @@ export function AdvancedSearch({ initialFilter, onSearch, onReset, shouldShowHea
           {pills('returns', '5 Year Return (CAGR)')}
         </Section>
         <Section title="Morningstar Rating" wide>
-          {pills('rating', 'Tallix Rating', { leftIcon: 'star-unselected', leftIconSelected: 'star-selected' })}
+          {pills('rating', 'Tallix Rating', {
+            leftIcon: 'star-unselected',
+            leftIconSelected: 'star-selected',
+            selectedIconColor: Color.BG38,
+          })}
         </Section>
         {labels.length ? (
           <Section title="Expert Picks">

@@ -9,6 +9,7 @@ import { NumberFormatUtils } from '@/services/numberFormat';
 import { Button, Container, Header } from '@/ui/kit';
 import { ConfirmSheet } from '@/ui/widgets/ConfirmSheet';
 import { FootBar } from '@/ui/widgets/FootBar';
+import { GenericErrorPage } from '@/ui/widgets/GenericErrorPage';
 import { PhoneVerificationBottomSheet } from '@/ui/widgets/PhoneVerificationBottomSheet';
 import { PACK_REQUIREMENTS } from '../gates';
 import { useInvestNow } from '../useInvestNow';
@@ -82,10 +83,8 @@ function useIsBack() {
   return isBack;
 }
 
-/** One amount for a pack of funds, once or every month. */
-export default function PacksFlowInvestmentDetailsScreen() {
+function InvestForm({ offered }: { offered: OfferedPack }) {
   const navigation = useNavigation();
-  const offered = useParams<'PACKS_FLOW_INVESTMENT_DETAILS_SCREEN'>();
   const [choice, setChoice] = useState(() => startChoice(offered));
   const [isFocused, setFocused] = useState(false);
   const [isChartOpen, setChartOpen] = useState(false);
@@ -206,5 +205,19 @@ export default function PacksFlowInvestmentDetailsScreen() {
       />
       <PhoneVerificationBottomSheet {...phoneSheet} />
     </Container>
+  );
+}
+
+/** One amount for a pack of funds, once or every month. Whatever opens it hands on the pack. */
+export default function PacksFlowInvestmentDetailsScreen() {
+  const navigation = useNavigation();
+  const offered = useParams<'PACKS_FLOW_INVESTMENT_DETAILS_SCREEN'>();
+  if (offered.packInfo && offered.funds) return <InvestForm offered={offered} />;
+  return (
+    <GenericErrorPage
+      message="Please go back and choose the pack again."
+      onBackPressed={navigation.goBack}
+      title="We could not open this pack"
+    />
   );
 }

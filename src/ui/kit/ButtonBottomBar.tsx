@@ -20,7 +20,12 @@ export interface ButtonBottomBarProps {
 export function ButtonBottomBar({ title, subTitle, trackCtaStatus = false, ...button }: ButtonBottomBarProps) {
   return (
     <BottomBar>
-      <View style={{ flex: 1, flexDirection: 'row', alignItems: 'center', paddingHorizontal: DIMENS.padding }}>
+      <View
+        style={{
+          ...{ flex: 1, flexDirection: 'row', alignItems: 'center' },
+          ...{ gap: DIMENS.mediumMargin, paddingHorizontal: DIMENS.padding },
+        }}
+      >
         <View style={{ flex: 1 }}>
           {title ? (
             <TextView ellipsizeMode="tail" numberOfLines={1} type={TextType.H3}>
@@ -34,7 +39,7 @@ export function ButtonBottomBar({ title, subTitle, trackCtaStatus = false, ...bu
           ) : null}
         </View>
         <View style={{ flex: 1 }}>
-          <Button {...button} block label="NEXT" small trackCTAStatus={trackCtaStatus} />
+          <Button {...button} block label="NEXT" small style={{ margin: 0 }} trackCTAStatus={trackCtaStatus} />
         </View>
       </View>
     </BottomBar>

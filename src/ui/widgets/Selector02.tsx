@@ -24,6 +24,8 @@ export interface Selector02Props {
   solid?: boolean;
   leftIcon?: string;
   leftIconSelected?: string;
+  /** Of the selected pill's icon. */
+  selectedIconColor?: ColorToken;
   extraInfo?: Record<string, unknown>;
   selectedColor?: ColorToken;
   boldFont?: boolean;
@@ -43,6 +45,7 @@ export function Selector02({
   solid = false,
   leftIcon,
   leftIconSelected,
+  selectedIconColor,
   extraInfo,
   selectedColor = Color.BG,
   boldFont = true,
@@ -87,7 +90,7 @@ export function Selector02({
             >
               {icon ? (
                 <View style={{ marginRight: DIMENS.smallMargin }}>
-                  <Icon name={icon} size={16} type="normal" />
+                  <Icon color={isSelected ? selectedIconColor : undefined} name={icon} size={16} type="normal" />
                 </View>
               ) : null}
               <TextView

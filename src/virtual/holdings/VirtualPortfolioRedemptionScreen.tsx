@@ -37,13 +37,14 @@ function RedemptionForm({ holding, reload }: { holding: VirtualHolding; reload: 
   const sale = redemptionFigures(text, mode, isValid, { transactionalDetails: figures });
   const placeOrder = async () => {
     Keyboard.dismiss();
-    const isPlaced = await send({
+    const order = {
       orderType: VirtualOrderType.REDEMPTION_ORDER,
       productId: Number(productId),
       folioNumber,
       redeemAll: isAll,
       [mode]: quantityOf(text),
-    });
+    };
+    const isPlaced = await send(order, sale.credit);
     if (isPlaced) setSold(sale.credit.toFixed(2));
     // Refused: what is held may have changed since it was listed.
     else reload();

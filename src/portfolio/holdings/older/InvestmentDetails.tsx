@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { View } from 'react-native';
 import { useGetFundTransactionsQuery } from '@/api/documents/transactions.generated';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
 import { navigateToFundPage } from '@/app/openers';
@@ -63,9 +64,11 @@ export default function InvestmentDetails() {
         tags={tags}
         title={title}
       />
-      <QueryView pick={(data) => data.getFundTransactions} query={query}>
-        {(past) => <PastTransactionsList pastData={past} />}
-      </QueryView>
+      <View style={{ flex: 1 }}>
+        <QueryView pick={(data) => data.getFundTransactions} query={query}>
+          {(past) => <PastTransactionsList pastData={past} />}
+        </QueryView>
+      </View>
       <FootBar>
         <Button
           label="Invest more"
