@@ -95,9 +95,11 @@ test('a hidden Apple address is refused before anything is sent', async ({ page,
   await expect(page.getByText('Sign in or sign up')).toBeVisible();
 });
 
-test('a wrong password and a server out of reach keep what was typed', async ({ page, journey }) => {
+test('a mistyped email, a wrong password and a server out of reach keep what was typed', async ({ page, journey }) => {
   await journey.start();
   await agreeAndBegin(page);
+  await giveEmail(page, 'vikram@example');
+  await expect(page.getByText('Please enter a valid email ID')).toBeVisible();
   await signIn(page, 'vikram@example.in', 'not this one');
   await expect(page.getByText('This password does not match the email.')).toBeVisible();
   await journey.next('loginAndGetVerifiedContacts', { kind: 'fail', status: 503 });

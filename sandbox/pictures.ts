@@ -7,6 +7,7 @@ import { houseLogo } from '../src/ui/illustrations/houseLogo';
 import { getThemeConfig } from '../src/ui/theme/themeConfig';
 import { AUTO_PAY_PICTURES } from './autoPay';
 import { draw } from './domains/feeds/pictures';
+import { BANK_NAMES } from './person/bankAccounts';
 import { PRACTICE_PICTURES } from './practicePictures';
 import { SAMPLE_PROOFS } from './sampleProofs';
 import { sampleStatement } from './sampleStatement';
@@ -189,7 +190,8 @@ const HOUSES = new Map(issuingAuthority.map(({ label, logo }) => [logo, label]))
 /** The house, the bank or the broker whose logo a path names. */
 function ownerOf(pathname: string): string | undefined {
   const [, path = '', bank] = /(\/images\/(?:banks\/(\w+))?.*)/.exec(pathname) ?? [];
-  return bank ?? HOUSES.get(path) ?? BROKERS.get(basename(pathname));
+  if (bank) return BANK_NAMES[bank.toUpperCase()] ?? bank;
+  return HOUSES.get(path) ?? BROKERS.get(basename(pathname));
 }
 
 /**

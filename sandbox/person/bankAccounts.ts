@@ -28,7 +28,8 @@ export interface BankAccount {
   check: BankCheck;
 }
 
-const NAMES: Record<string, string> = {
+/** Banks by the first letters of their branch codes. */
+export const BANK_NAMES: Record<string, string> = {
   HDFC: 'HDFC Bank',
   ICIC: 'ICICI Bank',
   SBIN: 'State Bank of India',
@@ -40,7 +41,7 @@ const NAMES: Record<string, string> = {
 };
 
 export function isKnownIfsc(ifscCode: string): boolean {
-  return /^[A-Z]{4}0[A-Z0-9]{6}$/.test(ifscCode) && ifscCode.slice(0, 4) in NAMES;
+  return /^[A-Z]{4}0[A-Z0-9]{6}$/.test(ifscCode) && ifscCode.slice(0, 4) in BANK_NAMES;
 }
 
 /** What follows from the branch code stands in for whatever the app leaves out. */
@@ -48,7 +49,7 @@ export function bankAccount(
   given: Pick<BankAccount, 'id' | 'accountNo' | 'ifscCode'> & Partial<BankAccount>,
 ): BankAccount {
   const bankCode = given.ifscCode.slice(0, 4);
-  const nameOfBank = NAMES[bankCode] || given.nameOfBank || bankCode;
+  const nameOfBank = BANK_NAMES[bankCode] || given.nameOfBank || bankCode;
   return {
     bank: nameOfBank.toUpperCase(),
     branchName: 'KORAMANGALA',

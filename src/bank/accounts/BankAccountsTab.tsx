@@ -16,6 +16,7 @@ import { Icon, TextView, Touchable } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { ConfirmSheet } from '@/ui/widgets/ConfirmSheet';
+import { EmptyState } from '@/ui/widgets/EmptyState';
 import { QueryView } from '@/ui/widgets/QueryView';
 import { MOST_ACCOUNTS, TOO_MANY_ACCOUNTS } from '../form/accountRecord';
 import { inOrder, type ListedAccount } from './accountStanding';
@@ -23,7 +24,7 @@ import { BankItem, reportedAccount } from './BankItem';
 import { useAccountChange } from './useAccountChange';
 
 const styles = StyleSheet.create({
-  page: { padding: DIMENS.padding, gap: DIMENS.margin },
+  page: { flexGrow: 1, padding: DIMENS.padding, gap: DIMENS.margin },
   head: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
   add: { flexDirection: 'row', alignItems: 'center', gap: DIMENS.smallMargin, minHeight: 32 },
 });
@@ -125,6 +126,13 @@ export function BankAccountsTab() {
                 </TextView>
               </Touchable>
             </View>
+            {getAllBankAccounts?.length ? null : (
+              <EmptyState
+                drawing="mandate-set-up"
+                text="Add the account that pays for your funds and gets what you redeem."
+                title="No bank account yet"
+              />
+            )}
             {inOrder(getAllBankAccounts ?? []).map((account) => (
               <BankItem
                 bankDetails={account}

@@ -74,7 +74,7 @@ export default function BankSearch() {
             style={styles.cell}
             trackingData={tracking({ label, fromTopBanks: true })}
           >
-            <BankLogo name={label} path={null} />
+            <BankLogo name={bankWords(code)} path={null} />
             <TextView type={TextType.Body3}>{label}</TextView>
           </Touchable>
         ))}
