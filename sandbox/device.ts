@@ -46,6 +46,8 @@ export const NEW_DEVICE: DeviceControl = {
 /** The one device of this world: what its platform modules play, and the running app that listens. */
 class Device {
   record: DeviceControl = { ...NEW_DEVICE };
+  /** What every start as somebody finds in the store beside the session. */
+  given: Record<string, string> = {};
   private waiting: ControlCommand[] = [];
   private listeners = new Set<(command: ControlCommand) => void>();
 

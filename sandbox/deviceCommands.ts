@@ -10,13 +10,15 @@ export const DEVICE_COMMANDS: Record<string, Command> = {
     const person = world.person(text(input, 'person'));
     const sid = world.openSession(person);
     const device = deviceOf(world);
-    device.record = { ...device.record, stored: { ...device.record.stored, ...storedValues(person, sid, world) } };
+    const stored = { ...device.given, ...device.record.stored, ...storedValues(person, sid, world) };
+    device.record = { ...device.record, stored };
     return { sid, person };
   },
-  /** Further values for the device's encrypted store, written before its first read. */
+  /** Further values for the device's encrypted store, written before its first read, and again when `be` fills it anew. */
   store(world, input) {
     const device = deviceOf(world);
     const values = record(input, 'values') as Record<string, string>;
+    device.given = { ...device.given, ...values };
     device.record = { ...device.record, stored: { ...device.record.stored, ...values } };
   },
   device(world, input) {

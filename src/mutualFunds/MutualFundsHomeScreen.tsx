@@ -12,6 +12,7 @@ import { RouteNames } from '@/names/routes';
 import { isAndroid } from '@/services/platformChecks';
 import { Container, Divider, Header, Icon, Loader, Touchable } from '@/ui/kit';
 import { ErrorLoading } from '@/ui/widgets/ErrorLoading';
+import { Waiting } from '@/ui/widgets/QueryView';
 import { useGetMutualFundsHomeScreenV2Query } from './documents.generated';
 import { SearchEntry } from './SearchEntry';
 import { Stories } from './Stories';
@@ -47,9 +48,10 @@ export function MutualFundsHomeScreen({ inTab = false }: { inTab?: boolean }) {
   useSeenCards(useScreenFocus());
 
   const sections = feed.data?.mutualFundsHomeScreenV2?.data?.homeCards ?? [];
+  const isBare = sections.length === 0 && !stories.data;
   const isWaiting = feed.loading || stories.loading;
   /** One of the two may fail unnoticed; a tab without either needs a way on. */
-  const isFailed = !isWaiting && feed.error && !feed.data && !stories.data;
+  const isFailed = isBare && !isWaiting && feed.error;
   const reload = () => {
     feed.refetch().catch(console.debug);
     if (isAndroid()) stories.refetch().catch(console.debug);
@@ -74,8 +76,16 @@ export function MutualFundsHomeScreen({ inTab = false }: { inTab?: boolean }) {
         head={
           <View>
             <SearchEntry />
-            {isAndroid() ? <Stories isLoading={stories.loading} list={stories.data} /> : null}
-            {feed.loading && sections.length === 0 ? <Loader /> : null}
+            {isBare && isWaiting ? (
+              <Waiting>
+                <Loader />
+              </Waiting>
+            ) : (
+              <>
+                {isAndroid() ? <Stories isLoading={stories.loading} list={stories.data} /> : null}
+                {feed.loading && sections.length === 0 ? <Loader /> : null}
+              </>
+            )}
             {isFailed ? <ErrorLoading onReload={reload} /> : null}
           </View>
         }
