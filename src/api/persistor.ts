@@ -1,10 +1,11 @@
 import type { NormalizedCacheObject } from '@apollo/client';
+import { atStandstill } from '@/platform/standstill';
 import { sealedFile } from '@/platform/store';
 import type { SealedFile } from '@/platform/store/types';
 import { cache, type ObservedCache } from './cache';
 import { DOING_QUERIES } from './rootFields';
 
-/** Sealing a large cache costs a frame or two: it waits until the user rests, and no row of swipes is held up. */
+/** Sealing a large cache costs a frame or two: no row of swipes is held up by it. */
 const REST_MS = 3000;
 
 /** All but what the last mutations and the queries about codes were sent with: passwords, codes, tokens. */
@@ -49,7 +50,11 @@ export function createPersistor(source: ObservedCache, file: SealedFile) {
       source.onChange = () => {
         if (paused) return;
         cancel();
-        timer = setTimeout(write, REST_MS);
+        const due = setTimeout(async () => {
+          await atStandstill();
+          if (timer === due) await write();
+        }, REST_MS);
+        timer = due;
       };
     },
     /** Writes what is waiting at once, as when the app goes to the background. */
