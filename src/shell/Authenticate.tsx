@@ -4,6 +4,8 @@ import { logError } from '@/services/errors';
 import { remoteConfig } from '@/services/remoteConfig';
 import { rememberVerifiedPhone } from '@/services/verifiedPhone';
 import { Loader } from '@/ui/kit';
+import { loadScreen } from './routes';
+import { stacks } from './stacks';
 import { phoneToRemember, startRoute } from './startDecision';
 import { useAppLock } from './useAppLock';
 import { useStartFacts } from './useStartFacts';
@@ -15,14 +17,22 @@ export function Authenticate() {
   const known = useStartFacts();
 
   useEffect(() => {
-    if (!isUnlocked || !known) return;
+    if (!isUnlocked || !known) return undefined;
+    let isGone = false;
     const facts = { ...known, isOtpFlowDisabled: remoteConfig().disableOTPFlow === true };
-    const leave = () => navigation.navigate(startRoute(facts));
     const phone = phoneToRemember(facts);
-    if (!phone) return leave();
-    rememberVerifiedPhone(phone)
-      .catch((error) => logError(error, { message: 'verified phone' }))
-      .finally(leave);
+    const route = startRoute(facts);
+    const steps = [
+      phone && rememberVerifiedPhone(phone).catch((error) => logError(error, { message: 'verified phone' })),
+      // A screen that does not arrive says so where it is opened.
+      loadScreen(stacks[route][0]).catch(console.debug),
+    ];
+    Promise.all(steps).then(() => {
+      if (!isGone) navigation.navigate(route);
+    });
+    return () => {
+      isGone = true;
+    };
   }, [isUnlocked, known, navigation]);
 
   return <Loader />;

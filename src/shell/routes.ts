@@ -1,4 +1,4 @@
-import { type ComponentType, type LazyExoticComponent, lazy } from 'react';
+import { type ComponentType, lazy } from 'react';
 import { routes as account } from '@/account/routes';
 import type { RouteRow } from '@/app/navigation/types';
 import { routes as auth } from '@/auth/routes';
@@ -59,7 +59,7 @@ const rows = new Map<RouteName, RouteRow>(
     .map((row) => [row.name, row]),
 );
 
-const screens = new Map<RouteName, LazyExoticComponent<ComponentType>>();
+const screens = new Map<RouteName, ComponentType>();
 
 /** A screen that did not arrive, as on a phone without a network, is asked for again when it is drawn anew. */
 const load = ({ name, screen }: RouteRow) =>
@@ -78,8 +78,17 @@ export function findRoute(name: RouteName) {
   return { title: row.title, Screen };
 }
 
+/**
+ * Loads a screen before it is opened, so that it is drawn at once. One that loads while it is drawn shows a spinner
+ * first, which React then leaves there for 300 ms even if the screen is ready.
+ */
+export async function loadScreen(name: RouteName): Promise<void> {
+  const loaded = await rows.get(name)?.screen();
+  if (loaded && !screens.has(name)) screens.set(name, loaded.default);
+}
+
 /** Begins to load the screen that a start most likely leads to, while the session is still being read. */
 export async function preloadFirstScreen(): Promise<void> {
   const token = await retrieveData(AUTH_KEY);
-  await rows.get(token ? RouteNames.MAIN_ROUTE : RouteNames.ONBOARDING_CAROUSEL_ROUTE)?.screen();
+  await loadScreen(token ? RouteNames.MAIN_ROUTE : RouteNames.ONBOARDING_CAROUSEL_ROUTE);
 }
