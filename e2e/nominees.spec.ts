@@ -85,6 +85,8 @@ test('an investor whose number is not proved yet comes to the nominee through it
 
 test('no empty form stands for a nominee who could not be read', async ({ page, journey }) => {
   await journey.next('GetUserDetails', { kind: 'refuse', message: 'No.', times: 30 });
+  // The main screen below asks for the same and would tell this one.
+  await journey.next('GetUserDetailsAndPendingActions', { kind: 'refuse', message: 'No.', times: 30 });
   await journey.open('NOMINEE_DETAILS_ROUTE');
   await journey.start('meera');
   await expect(page.getByRole('button', { name: 'Try again' })).toBeVisible();
