@@ -1,4 +1,5 @@
-import { type ReactNode, useEffect, useMemo, useRef, useState } from 'react';
+import { NavigationContext } from '@react-navigation/native';
+import { type ReactNode, useContext, useEffect, useMemo, useRef, useState, useSyncExternalStore } from 'react';
 import {
   Animated,
   KeyboardAvoidingView,
@@ -79,6 +80,7 @@ function useSlide({
   onClose,
 }: Required<Pick<BottomSheetProps, 'open' | 'openDuration' | 'closeDuration'>> & Pick<BottomSheetProps, 'onClose'>) {
   const [exists, setExists] = useState(open);
+  const [isClosing, setClosing] = useState(false);
   const progress = useRef(new Animated.Value(0)).current;
   const closing = useRef(false);
   const latest = useRef({ onClose, closeDuration });
@@ -92,8 +94,10 @@ function useSlide({
   const close = (reason: SheetCloseReason) => {
     if (closing.current) return;
     closing.current = true;
+    setClosing(true);
     move(0, latest.current.closeDuration, () => {
       closing.current = false;
+      setClosing(false);
       setExists(false);
       latest.current.onClose?.(reason);
     });
@@ -102,6 +106,7 @@ function useSlide({
   useEffect(() => {
     if (open) {
       closing.current = false;
+      setClosing(false);
       setExists(true);
       move(1, openDuration);
     } else if (exists) {
@@ -109,7 +114,22 @@ function useSlide({
     }
   }, [open]);
 
-  return { exists, progress, close };
+  return { exists, isClosing, progress, close };
+}
+
+/** False while another screen covers the one that the sheet belongs to; a link may open it at any moment. */
+function useIsOnView(): boolean {
+  const navigation = useContext(NavigationContext);
+  const subscribe = useMemo(
+    () => (changed: () => void) => {
+      const ends = [navigation?.addListener('focus', changed), navigation?.addListener('blur', changed)];
+      return () => {
+        for (const end of ends) end?.();
+      };
+    },
+    [navigation],
+  );
+  return useSyncExternalStore(subscribe, () => navigation?.isFocused() ?? true);
 }
 
 function useRecordedState(open: boolean, trackingData: TrackingData | undefined) {
@@ -162,7 +182,8 @@ export function BottomSheet({
   const insets = useSafeAreaInsets();
   const { height: windowHeight } = useWindowDimensions();
   const [drawnHeight, setDrawnHeight] = useState(windowHeight);
-  const { exists, progress, close } = useSlide({ open, openDuration, closeDuration, onClose });
+  const { exists, isClosing, progress, close } = useSlide({ open, openDuration, closeDuration, onClose });
+  const isOnView = useIsOnView();
   const drag = useDrag(() => close('user'));
   useRecordedState(open, trackingData);
   useEffect(() => {
@@ -179,7 +200,8 @@ export function BottomSheet({
       onRequestClose={() => closeOnPressBack && close('user')}
       statusBarTranslucent
       transparent
-      visible
+      // What slides out ends its movement, since the owner waits for that.
+      visible={isOnView || isClosing || !open}
     >
       <Animated.View
         style={[styles.backdrop, { opacity: animationType === 'none' ? 1 : progress }, customStyles.wrapper]}
