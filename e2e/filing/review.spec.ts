@@ -75,6 +75,19 @@ test('the regime is changed after a question, and only when the server agrees', 
   await expect.poll(columns).toEqual([...before].reverse());
 });
 
+test('a question waits below the page that a link opens over it', async ({ page, journey, sandbox }) => {
+  await openSummary(journey, 'refund');
+  await page.getByText('Switch or compare').click();
+  await page.getByRole('switch').click();
+  await expect(sheet(page)).toBeVisible();
+  await sandbox.ask('link', { url: 'https://links.example/budget-2024' });
+  await journey.sees('BudgetScreen');
+  await expect(sheet(page)).toBeHidden();
+  await page.goBack();
+  await press(sheet(page), 'Cancel');
+  await expect(sheet(page)).toBeHidden();
+});
+
 test('a link files nothing: the payment page of this run has to lead there', async ({ page, journey }) => {
   await journey.sandbox.ask('taxReturn', { person: 'asha', stage: 'refund', ...CLIENT });
   await open(journey, 'PostPaymentFilingScreen');

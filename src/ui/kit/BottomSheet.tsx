@@ -1,4 +1,5 @@
-import { type ReactNode, useEffect, useMemo, useRef, useState } from 'react';
+import { NavigationContext } from '@react-navigation/native';
+import { type ReactNode, useContext, useEffect, useMemo, useRef, useState } from 'react';
 import {
   Animated,
   KeyboardAvoidingView,
@@ -78,7 +79,9 @@ function useSlide({
   closeDuration,
   onClose,
 }: Required<Pick<BottomSheetProps, 'open' | 'openDuration' | 'closeDuration'>> & Pick<BottomSheetProps, 'onClose'>) {
+  const navigation = useContext(NavigationContext);
   const [exists, setExists] = useState(open);
+  const [isCovered, setCovered] = useState(navigation?.isFocused() === false);
   const progress = useRef(new Animated.Value(0)).current;
   const closing = useRef(false);
   const latest = useRef({ onClose, closeDuration });
@@ -109,7 +112,22 @@ function useSlide({
     }
   }, [open]);
 
-  return { exists, progress, close };
+  // A link may open another screen at any moment: the sheet waits below it, unless it is sliding out already.
+  useEffect(() => {
+    const ends = [
+      navigation?.addListener('blur', () => setCovered(!closing.current)),
+      navigation?.addListener('focus', () => setCovered(false)),
+    ];
+    return () => {
+      for (const end of ends) end?.();
+    };
+  }, [navigation]);
+  useEffect(() => {
+    // Being taken away ended its movement up.
+    if (isCovered && exists && !closing.current) progress.setValue(1);
+  }, [isCovered]);
+
+  return { exists, isCovered, progress, close };
 }
 
 function useRecordedState(open: boolean, trackingData: TrackingData | undefined) {
@@ -162,7 +180,7 @@ export function BottomSheet({
   const insets = useSafeAreaInsets();
   const { height: windowHeight } = useWindowDimensions();
   const [drawnHeight, setDrawnHeight] = useState(windowHeight);
-  const { exists, progress, close } = useSlide({ open, openDuration, closeDuration, onClose });
+  const { exists, isCovered, progress, close } = useSlide({ open, openDuration, closeDuration, onClose });
   const drag = useDrag(() => close('user'));
   useRecordedState(open, trackingData);
   useEffect(() => {
@@ -179,7 +197,7 @@ export function BottomSheet({
       onRequestClose={() => closeOnPressBack && close('user')}
       statusBarTranslucent
       transparent
-      visible
+      visible={!isCovered}
     >
       <Animated.View
         style={[styles.backdrop, { opacity: animationType === 'none' ? 1 : progress }, customStyles.wrapper]}
