@@ -1,5 +1,5 @@
 import { NavigationContext } from '@react-navigation/native';
-import { type ReactNode, useContext, useEffect, useMemo, useRef, useState, useSyncExternalStore } from 'react';
+import { type ReactNode, useContext, useEffect, useMemo, useRef, useState } from 'react';
 import {
   Animated,
   KeyboardAvoidingView,
@@ -79,8 +79,9 @@ function useSlide({
   closeDuration,
   onClose,
 }: Required<Pick<BottomSheetProps, 'open' | 'openDuration' | 'closeDuration'>> & Pick<BottomSheetProps, 'onClose'>) {
+  const navigation = useContext(NavigationContext);
   const [exists, setExists] = useState(open);
-  const [isClosing, setClosing] = useState(false);
+  const [isCovered, setCovered] = useState(navigation?.isFocused() === false);
   const progress = useRef(new Animated.Value(0)).current;
   const closing = useRef(false);
   const latest = useRef({ onClose, closeDuration });
@@ -94,10 +95,8 @@ function useSlide({
   const close = (reason: SheetCloseReason) => {
     if (closing.current) return;
     closing.current = true;
-    setClosing(true);
     move(0, latest.current.closeDuration, () => {
       closing.current = false;
-      setClosing(false);
       setExists(false);
       latest.current.onClose?.(reason);
     });
@@ -106,7 +105,6 @@ function useSlide({
   useEffect(() => {
     if (open) {
       closing.current = false;
-      setClosing(false);
       setExists(true);
       move(1, openDuration);
     } else if (exists) {
@@ -114,22 +112,22 @@ function useSlide({
     }
   }, [open]);
 
-  return { exists, isClosing, progress, close };
-}
+  // A link may open another screen at any moment: the sheet waits below it, unless it is sliding out already.
+  useEffect(() => {
+    const ends = [
+      navigation?.addListener('blur', () => setCovered(!closing.current)),
+      navigation?.addListener('focus', () => setCovered(false)),
+    ];
+    return () => {
+      for (const end of ends) end?.();
+    };
+  }, [navigation]);
+  useEffect(() => {
+    // Being taken away ended its movement up.
+    if (isCovered && exists && !closing.current) progress.setValue(1);
+  }, [isCovered]);
 
-/** False while another screen covers the one that the sheet belongs to; a link may open it at any moment. */
-function useIsOnView(): boolean {
-  const navigation = useContext(NavigationContext);
-  const subscribe = useMemo(
-    () => (changed: () => void) => {
-      const ends = [navigation?.addListener('focus', changed), navigation?.addListener('blur', changed)];
-      return () => {
-        for (const end of ends) end?.();
-      };
-    },
-    [navigation],
-  );
-  return useSyncExternalStore(subscribe, () => navigation?.isFocused() ?? true);
+  return { exists, isCovered, progress, close };
 }
 
 function useRecordedState(open: boolean, trackingData: TrackingData | undefined) {
@@ -182,8 +180,7 @@ export function BottomSheet({
   const insets = useSafeAreaInsets();
   const { height: windowHeight } = useWindowDimensions();
   const [drawnHeight, setDrawnHeight] = useState(windowHeight);
-  const { exists, isClosing, progress, close } = useSlide({ open, openDuration, closeDuration, onClose });
-  const isOnView = useIsOnView();
+  const { exists, isCovered, progress, close } = useSlide({ open, openDuration, closeDuration, onClose });
   const drag = useDrag(() => close('user'));
   useRecordedState(open, trackingData);
   useEffect(() => {
@@ -200,8 +197,7 @@ export function BottomSheet({
       onRequestClose={() => closeOnPressBack && close('user')}
       statusBarTranslucent
       transparent
-      // What slides out ends its movement, since the owner waits for that.
-      visible={isOnView || isClosing || !open}
+      visible={!isCovered}
     >
       <Animated.View
         style={[styles.backdrop, { opacity: animationType === 'none' ? 1 : progress }, customStyles.wrapper]}
