@@ -74,3 +74,16 @@ it('takes practice orders out of the wallet at once, and refuses what it does no
   // Sold on the day it was bought: all but the stamp duty (0.005%, 2 rupees). The exit load is for real money.
   expect(await wallet()).toBeCloseTo(99_998, 0);
 });
+
+it('takes an instalment out of the practice wallet on its day, and reinvested dividends never', async () => {
+  const sips = [{ fund: 648, amount: 5000, dueInDays: 3, daysAgo: 25 }];
+  await sandbox.ask('arrange', {
+    person: 'vikram',
+    practice: { holdings: [{ fund: 1112, amount: 20_000, daysAgo: 400 }], sips },
+  });
+  const ask = await as('vikram');
+  const wallet = async () => (await ask('{ virtualPortfolioInfo { amount } }')).virtualPortfolioInfo.amount;
+  expect(await wallet()).toBe(75_000);
+  await sandbox.ask('advance', { days: 3 });
+  expect(await wallet()).toBe(70_000);
+});
