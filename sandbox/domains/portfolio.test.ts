@@ -74,3 +74,56 @@ it('takes practice orders out of the wallet at once, and refuses what it does no
   // Sold on the day it was bought: all but the stamp duty (0.005%, 2 rupees). The exit load is for real money.
   expect(await wallet()).toBeCloseTo(99_998, 0);
 });
+
+it('takes an instalment out of the practice wallet on its day, and reinvested dividends never', async () => {
+  const sips = [{ fund: 648, amount: 5000, dueInDays: 3, daysAgo: 25 }];
+  await sandbox.ask('arrange', {
+    person: 'vikram',
+    practice: { holdings: [{ fund: 1112, amount: 20_000, daysAgo: 400 }], sips },
+  });
+  const ask = await as('vikram');
+  const wallet = async () => (await ask('{ virtualPortfolioInfo { amount } }')).virtualPortfolioInfo.amount;
+  expect(await wallet()).toBe(75_000);
+  await sandbox.ask('advance', { days: 3 });
+  expect(await wallet()).toBe(70_000);
+});
+
+it('keeps the dividends that were received, whatever has been sold since', async () => {
+  const folio = 'DV1';
+  await sandbox.ask('arrange', {
+    person: 'arjun',
+    afresh: true,
+    bank: 'verified',
+    holdings: [{ fund: 1111, folio, amount: 50_000, daysAgo: 500 }],
+  });
+  const ask = await as('arjun');
+  const received = async () => {
+    const { fundDividendTransactions: funds, getDashboardLandingPage: page } = await ask(`{
+      fundDividendTransactions { dividendAmount transactions { amount } }
+      getDashboardLandingPage { investmentTransactionsV2Response { dividendAmount } }
+    }`);
+    expect(page.investmentTransactionsV2Response.dividendAmount).toBe(funds[0].dividendAmount);
+    return funds[0].transactions.map(({ amount }: { amount: number }) => amount);
+  };
+  const before = await received();
+  expect(before.length).toBeGreaterThan(2);
+  const sell = (what: string) =>
+    ask(`mutation { updateCartAndRedeem(productId: 1111, folio: "${folio}", ${what}) { orderStatus } }`);
+  await sell('amount: "20000"');
+  await sandbox.ask('advance', { days: 6 });
+  expect((await received()).slice(-before.length)).toEqual(before);
+  await sell('redeemAll: true');
+  await sandbox.ask('advance', { days: 6 });
+  expect((await received()).slice(-before.length)).toEqual(before);
+});
+
+it('counts the orders in progress that the history lists as such', async () => {
+  await sandbox.ask('arrange', { person: 'arjun', afresh: true });
+  const ask = await as('arjun');
+  const told = async () => (await ask('{ getDashboardLandingPage { orderInfo { status } } }')).getDashboardLandingPage;
+  expect(await told()).toEqual({ orderInfo: { status: 'No orders yet' } });
+  const statuses = ['PAYMENT_ISSUE', 'CANCELLED', 'PAYMENT_PENDING', 'UPCOMING_ORDER', 'PROCESSING'];
+  const orders = statuses.map((status) => ({ fund: 648, amount: 5000, status }));
+  await sandbox.ask('arrange', { person: 'arjun', orders });
+  expect(await told()).toEqual({ orderInfo: { status: '3 orders in progress' } });
+});

@@ -6,16 +6,18 @@ import { quoteAt } from '../funds/quotes';
 import { round } from '../funds/values';
 import { isPaid, isRedemption } from '../investing/book';
 import { bookOf } from '../investing/books';
-import { dividendsOn, holdingRecord } from '../investing/holdingRecords';
-import { figuresOf, type Holding, holdingsOf } from '../investing/holdings';
+import { gatewayOf } from '../investing/gateway';
+import { dividendsOn, holdingRecord, sumOf } from '../investing/holdingRecords';
+import { figuresOf, formerHoldingsOf, type Holding, holdingsOf } from '../investing/holdings';
 import { freeLots, unitsIn } from '../investing/ledger';
 import { mergerBehind } from '../investing/mergers';
+import { countOrders } from '../investing/orderHistory';
 import { spreadOf } from '../investing/spread';
 import { type Past, pastOf, registrarRecord } from '../investing/transactions';
 import { worthOverTime } from '../investing/worthOverTime';
 import { primaryAccount } from '../person/bankAccounts';
 import { importedLedgerOf } from '../person/imports';
-import { isKycApproved } from '../person/kyc';
+import { isKycApproved, kycOf } from '../person/kyc';
 
 interface Folio {
   folioNumber?: string | null;
@@ -35,33 +37,36 @@ function portfolioOf(context: Context) {
 
 type Portfolio = ReturnType<typeof portfolioOf>;
 
-const dividendsIn = ({ market }: Portfolio, holdings: readonly Holding[]) =>
-  round(holdings.flatMap((holding) => dividendsOn(market, holding)).reduce((sum, { amount }) => sum + amount, 0));
+/** Everything that has paid dividends: they stay received when the units are sold. */
+const payersIn = ({ market, book, holdings }: Portfolio) => [...holdings, ...formerHoldingsOf(book.ledger, market)];
+
+const dividendsFrom = ({ market, book, imported }: Portfolio, holding: Holding) =>
+  dividendsOn(market, holding, imported.includes(holding) ? [] : book.ledger.sales);
 
 /** What the dashboard has room for beside the number of funds. */
 const SHOWN_LOGOS = 4;
 
-function ordersInShort(all: number, waiting: number): string {
+function ordersInShort({ all, waiting }: ReturnType<typeof countOrders>): string {
   if (waiting > 0) return `${waiting} ${waiting === 1 ? 'order' : 'orders'} in progress`;
   return all > 0 ? 'No order in progress' : 'No orders yet';
 }
 
 function landingPage(portfolio: Portfolio) {
-  const { world, market, book, own, imported, holdings } = portfolio;
+  const { person, world, market, book, own, imported, holdings } = portfolio;
   const running = book.sips.filter(({ status }) => status === 'ACTIVE');
   const standing = book.sips.filter(({ status }) => status !== 'CANCELLED');
-  const waiting = book.orders.filter((order) => isPaid(order) && order.items.some(({ done }) => !done));
+  const orders = countOrders(book, market, gatewayOf(world), kycOf(person, world));
   const [all, vontra] = [spreadOf(market, holdings), spreadOf(market, own)];
   return {
     investmentTransactionsV2Response: {
       ...figuresOf(market, holdings),
       includeImports: imported.length > 0,
-      dividendAmount: dividendsIn(portfolio, holdings),
+      dividendAmount: sumOf(payersIn(portfolio).flatMap((payer) => dividendsFrom(portfolio, payer))),
       navLastUpdatedAt: midnight(market.today()).toISOString(),
     },
     fundImageUrls: [...new Set(holdings.map(({ fund }) => fund.house.logo))].slice(0, SHOWN_LOGOS),
     totalFundsCount: new Set(holdings.map(({ fund }) => fund.id)).size,
-    portfolioPerformanceResponse: worthOverTime([book.ledger, importedLedgerOf(portfolio.person, world)], market),
+    portfolioPerformanceResponse: worthOverTime([book.ledger, importedLedgerOf(person, world)], market),
     sipInfo: {
       activeSipsCount: running.length,
       sipsCount: standing.length,
@@ -69,8 +74,8 @@ function landingPage(portfolio: Portfolio) {
       sipsAmount: standing.reduce((sum, { amount }) => sum + amount, 0),
     },
     orderInfo: {
-      status: ordersInShort(book.orders.length, waiting.length),
-      shouldShowNotification: waiting.length > 0,
+      status: ordersInShort(orders),
+      shouldShowNotification: orders.waiting > 0,
     },
     randomQuote: quoteAt(world.clock.now()),
     portfolioAnalysis: {
@@ -147,18 +152,19 @@ function underProcessing({ market, book }: Portfolio) {
 }
 
 /** One entry for each fund that has paid anything, whatever the number of its folios. */
-function dividendsByFund({ market, holdings }: Portfolio) {
-  const funds = new Set(holdings.map(({ fund }) => fund));
+function dividendsByFund(portfolio: Portfolio) {
+  const payers = payersIn(portfolio);
+  const funds = new Set(payers.map(({ fund }) => fund));
   return [...funds].flatMap((fund) => {
-    const folios = holdings.filter((holding) => holding.fund === fund);
-    const paid = folios.flatMap((holding) => dividendsOn(market, holding)).sort((a, b) => b.day - a.day);
+    const folios = payers.filter((payer) => payer.fund === fund);
+    const paid = folios.flatMap((payer) => dividendsFrom(portfolio, payer)).sort((a, b) => b.day - a.day);
     if (paid.length === 0) return [];
     return {
       productId: fund.id,
       fundName: fund.name,
       fundLogo: fund.house.logo,
       planType: fund.plan,
-      dividendAmount: round(paid.reduce((sum, { amount }) => sum + amount, 0)),
+      dividendAmount: sumOf(paid),
       transactions: paid.map(({ day, perUnit, units, amount }) => ({
         dividendAmount: amount,
         amount,

@@ -1,4 +1,4 @@
-import { beforeEach, expect, it } from 'vitest';
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import type { Context, Resolver } from '../domain';
 import { bookOf } from '../investing/books';
 import { unitsIn } from '../investing/ledger';
@@ -15,6 +15,10 @@ let world: World;
 
 beforeEach(() => {
   world = new World();
+});
+
+afterEach(() => {
+  vi.useRealTimers();
 });
 
 function ask(name: string, args: object, key: string): Answer {
@@ -45,6 +49,19 @@ it('holds units back from the order on, and sells them at the value of that day'
   expect(() => ask('updateCartAndRedeem', tooMany, 'arjun')).toThrow('You can redeem up to');
   world.clock.advance({ days: 7 });
   expect(unitsIn(lotsOf('arjun', 648))).toBeCloseTo(currentUnits - 100, 3);
+});
+
+it.each([
+  ['a minute after midnight', [0, 1], '24 Dec 2026'],
+  ['just before the cut-off', [14, 29], '24 Dec 2026'],
+  ['at the cut-off', [14, 30], '25 Dec 2026'],
+  ['after the cut-off of a Friday', [24 + 14, 30], '28 Dec 2026'],
+] as const)('names the day whose value applies: %s', (_, [hours, minutes], day) => {
+  vi.useFakeTimers({ now: new Date(2026, 11, 24, hours, minutes) });
+  world = new World();
+  const { folio } = lotsOf('arjun', 648)[0]!;
+  const { timelines } = ask('getRedemptionDetails', { productId: '648', folioNumber: folio }, 'arjun');
+  expect(timelines.applicableNavDate).toBe(day);
 });
 
 it('tells which units cost an exit load', () => {

@@ -7,7 +7,7 @@ import type { Fund } from '../funds/table';
 import { round } from '../funds/values';
 import type { Book, Sip } from './book';
 import { averagePrice, figuresOf, type Holding } from './holdings';
-import { costOf, freeLots, type Lot, unitsIn } from './ledger';
+import { costOf, freeLots, type Lot, type Sale, unitsIn } from './ledger';
 import { LEAST_REDEMPTION } from './limits';
 import { mergerBehind } from './mergers';
 
@@ -47,18 +47,23 @@ function taxesOf({ fund, lots }: Holding, price: number, today: Day) {
   };
 }
 
-/** Dividends that were paid on the units of a holding while they were there. */
-export function dividendsOn(market: Market, { fund, lots }: Holding) {
+/** Dividends that were paid on the units of a holding while they were there, those sold since included. */
+export function dividendsOn(market: Market, { fund, folio, lots }: Holding, sales: readonly Sale[]) {
+  const gone = sales
+    .filter((sale) => sale.fundId === fund.id && sale.folio === folio)
+    .flatMap(({ day, parts }) => parts.map((lot) => ({ lot, soldOn: day })));
   return dividendsOf(market, fund)
     .map(({ day, amount }) => {
-      const units = unitsIn(lots.filter((lot) => lot.day < day));
+      const stillThere = gone.flatMap(({ lot, soldOn }) => (soldOn >= day ? [lot] : []));
+      const units = unitsIn([...lots, ...stillThere].filter((lot) => lot.day < day));
       return { day, perUnit: amount, units, amount: round(units * amount) };
     })
     .filter(({ units }) => units > 0)
     .reverse();
 }
 
-const sumOf = (parts: readonly { amount: number }[]) => round(parts.reduce((sum, { amount }) => sum + amount, 0));
+export const sumOf = (parts: readonly { amount: number }[]) =>
+  round(parts.reduce((sum, { amount }) => sum + amount, 0));
 
 const sipOf = (sip: Sip) => ({
   sipExternalId: sip.id,
@@ -86,7 +91,7 @@ export function holdingRecord(market: Market, book: Book, holding: Holding, isIm
   const newest = lots.at(-1)?.day ?? today;
   return {
     ...figuresOf(market, [holding]),
-    dividendAmount: sumOf(dividendsOn(market, holding)),
+    dividendAmount: sumOf(dividendsOn(market, holding, isImported ? [] : book.ledger.sales)),
     includeImports: isImported,
     portfolio: { externalId: `folio-${folio}`, folioNumber: folio },
     product: {

@@ -30,6 +30,15 @@ export function holdingsOf(ledger: Ledger, market: Market): Holding[] {
     .sort((a, b) => a.lots[0]!.day - b.lots[0]!.day);
 }
 
+/** What was held once and has been sold to the last unit: it has no lots any more. */
+export function formerHoldingsOf(ledger: Ledger, market: Market): Holding[] {
+  const places = new Map(ledger.sales.map(({ fundId, folio }) => [`${fundId} ${folio}`, { fundId, folio }]));
+  return [...places.values()].flatMap(({ fundId, folio }) => {
+    const fund = market.fund(fundId);
+    return fund && ledger.lots(fundId, folio).length === 0 ? [{ fund, folio, lots: [] }] : [];
+  });
+}
+
 /** A day's value of lots: those that were not there yet count with their price. */
 function worthThen(market: Market, { fund, lots }: Holding, day: Day): number {
   const price = market.valueOn(fund, day);

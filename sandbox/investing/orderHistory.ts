@@ -30,11 +30,22 @@ function isAbandoned({ gatewayId, paidAt }: Order, gateway: Gateway): boolean {
   return gatewayId !== null && !paidAt && gateway.order(gatewayId).failure !== null;
 }
 
+const listed = (book: Book, gateway: Gateway) => book.orders.filter((order) => !isAbandoned(order, gateway));
+
+const ENDED: readonly string[] = ['ORDER_COMPLETE', 'ORDER_UNSUCCESSFUL', 'PAYMENT_ISSUE', 'CANCELLED'];
+
+/** How many orders the history lists, and how many of them wait for something: units, a debit, the payment. */
+export function countOrders(book: Book, market: Market, gateway: Gateway, kyc: KycCase) {
+  const orders = listed(book, gateway);
+  const isWaiting = (order: Order) =>
+    order.items.some((item) => !ENDED.includes(statusOf(order, item, market.today(), kyc)[0]));
+  return { all: orders.length, waiting: orders.filter(isWaiting).length };
+}
+
 /** All orders of a book, newest first. */
 export function orderHistory(book: Book, market: Market, gateway: Gateway, kyc: KycCase) {
   const today = market.today();
-  const listed = book.orders.filter((order) => !isAbandoned(order, gateway));
-  return listed
+  return listed(book, gateway)
     .sort((a, b) => b.placedAt.getTime() - a.placedAt.getTime())
     .map((order) => {
       const funds = order.items.map((item) => market.fund(item.fundId)!);

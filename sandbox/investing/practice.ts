@@ -4,7 +4,7 @@ import { marketOf } from '../funds/market';
 import { round } from '../funds/values';
 import type { Person } from '../people';
 import { perPerson, type World } from '../world';
-import { Book, isRedemption } from './book';
+import { Book, isPaid, isRedemption } from './book';
 import { freeLots, unitsIn } from './ledger';
 
 /** Play money that everybody begins with, in rupees. */
@@ -22,13 +22,14 @@ const TRIED: Record<string, readonly [monthsAgo: number, fundId: number, amount:
 /** So many funds can be tried out at a time. */
 const MOST_FUNDS = 5;
 
-/** What is left of the play money. Nobody charges an exit load for practising. */
-export function walletOf({ ledger }: Book): number {
-  const spent = ledger.lots().reduce((sum, { cost }) => sum + cost, 0);
-  const back = ledger.sales.reduce((sum, { parts, price }) => {
-    const cost = parts.reduce((total, part) => total + part.cost, 0);
-    return sum + unitsIn(parts) * price - cost;
-  }, 0);
+/**
+ * What is left of the play money. An order costs it at once, not only when its units are there; units from reinvested
+ * dividends cost none. Nobody charges an exit load for practising.
+ */
+export function walletOf({ orders, ledger }: Pick<Book, 'orders' | 'ledger'>): number {
+  const bought = orders.filter(isPaid).flatMap(({ items }) => items.filter((item) => !isRedemption(item)));
+  const spent = bought.reduce((sum, { amount }) => sum + amount, 0);
+  const back = ledger.sales.reduce((sum, { parts, price }) => sum + unitsIn(parts) * price, 0);
   return round(ALLOWANCE - spent + back);
 }
 

@@ -49,11 +49,11 @@ function placeOf(person: Person, world: World, productId: number, folio: string)
   return { book, fund, folio, lots, free, sellable, price: market.valueOn(fund, today) };
 }
 
-/** Orders at or after this hour get the value of the next trading day: 2:30 pm in India. */
-const CUT_OFF_UTC = 9 * 60;
+/** Orders from 2:30 pm on get the value of the next trading day. In minutes, by the same clock as the days. */
+const CUT_OFF = 14 * 60 + 30;
 
 function valueDayOf(today: Day, now: Date): Day {
-  const isLate = now.getUTCHours() * 60 + now.getUTCMinutes() >= CUT_OFF_UTC;
+  const isLate = now.getHours() * 60 + now.getMinutes() >= CUT_OFF;
   return nextTradingDay(isLate ? today + 1 : today);
 }
 
