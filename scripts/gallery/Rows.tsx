@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { Animated, View } from 'react-native';
 import { Button, Divider, Icon, TextView, Touchable } from '@/ui/kit';
+import { CaptionedValue } from '@/ui/widgets/CaptionedValue';
 import { CopyTextView } from '@/ui/widgets/CopyTextView';
 import { DatePicker } from '@/ui/widgets/DatePicker';
 import { KeyValuePairItem } from '@/ui/widgets/KeyValuePairItem';
@@ -53,6 +54,10 @@ export function Rows() {
             setDate(next);
           }}
         />
+      </Exhibit>
+      <Exhibit is="CaptionedValue: in words, as a piece of its own">
+        <CaptionedValue caption="SIP Amount" value="₹ 5,000" />
+        <CaptionedValue caption="Morningstar Rating" value={<StarRow size={16} stars={4} />} />
       </Exhibit>
       <Exhibit is="MarkedLine: a dot, a letter">
         <MarkedLine text="The file size should be within 2 MB, whatever it is that the bank has sent you" />

@@ -5,6 +5,7 @@ import { NumberFormatUtils } from '@/services/numberFormat';
 import { Divider, Spinner, TextView } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
+import { CaptionedValue } from '@/ui/widgets/CaptionedValue';
 
 const styles = StyleSheet.create({
   dates: { flexDirection: 'row', borderWidth: 1, borderRadius: DIMENS.radius8, paddingVertical: DIMENS.paddingMedium },
@@ -15,16 +16,9 @@ const styles = StyleSheet.create({
   text: { flex: 1 },
 });
 
-function InstalmentDate({ caption, date }: { caption: string; date: string }) {
-  return (
-    <View style={styles.date}>
-      <TextView color={Color.Text3} type={TextType.Tag}>
-        {caption}
-      </TextView>
-      {date ? <TextView type={TextType.Action}>{date}</TextView> : <Spinner />}
-    </View>
-  );
-}
+const InstalmentDate = ({ caption, date }: { caption: string; date: string }) => (
+  <CaptionedValue caption={caption} style={styles.date} value={date || <Spinner />} />
+);
 
 interface InstalmentsProps {
   /** Texts; an empty one is still being asked for. */

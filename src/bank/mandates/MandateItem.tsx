@@ -10,6 +10,7 @@ import { Icon, TextView } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import { Ground } from '@/ui/theme/Ground';
 import { useTheme } from '@/ui/theme/ThemeContext';
+import { CaptionedValue } from '@/ui/widgets/CaptionedValue';
 import { BankLogo } from '@/ui/widgets/FundLogo';
 import { PopupMenu } from '@/ui/widgets/PopupMenu';
 import { StatusTag } from '@/ui/widgets/StatusTag';
@@ -46,16 +47,14 @@ const styles = StyleSheet.create({
   noteText: { textAlign: 'center' },
 });
 
-function Figure({ label, amount }: { label: string; amount: number }) {
-  return (
-    <View style={styles.figure}>
-      <TextView color={Color.Text3} type={TextType.Tag}>
-        {label}
-      </TextView>
-      <TextView type={TextType.Headline4}>{rupees(amount, { tight: true })}</TextView>
-    </View>
-  );
-}
+const Figure = ({ caption, amount }: { caption: string; amount: number }) => (
+  <CaptionedValue
+    caption={caption}
+    style={styles.figure}
+    type={TextType.Headline4}
+    value={rupees(amount, { tight: true })}
+  />
+);
 
 /** One mandate: whose money it may debit, how much, and whether it is ending. */
 export function MandateItem({ mandate, sipAmount, onCancelMandate, onPauseSip }: Props) {
@@ -95,9 +94,9 @@ export function MandateItem({ mandate, sipAmount, onCancelMandate, onPauseSip }:
         )}
       </View>
       <View style={[styles.figures, line]}>
-        <Figure amount={sipAmount} label="Monthly SIP" />
+        <Figure amount={sipAmount} caption="Monthly SIP" />
         <View style={[styles.between, { backgroundColor: theme[Color.Border1] }]} />
-        <Figure amount={mandate.mandateAmount} label="Mandate limit" />
+        <Figure amount={mandate.mandateAmount} caption="Mandate limit" />
       </View>
       {mandateCancellation?.status === 'UNDER_PROCESS' ? (
         <Ground is="light">

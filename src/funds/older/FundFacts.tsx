@@ -5,6 +5,7 @@ import { TextType } from '@/names/textTypes';
 import { NumberFormatUtils } from '@/services/numberFormat';
 import { TextView } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
+import { CaptionedValue } from '@/ui/widgets/CaptionedValue';
 import { StarRow } from '@/ui/widgets/StarRow';
 
 interface FundFactsProps {
@@ -26,13 +27,8 @@ const styles = StyleSheet.create({
   fact: { flex: 1, gap: DIMENS.smallMargin },
 });
 
-const Fact = ({ label, value }: { label: string; value: ReactNode }) => (
-  <View style={styles.fact}>
-    <TextView color={Color.Text3} type={TextType.Tag}>
-      {label}
-    </TextView>
-    {typeof value === 'string' ? <TextView type={TextType.Headline4}>{value}</TextView> : value}
-  </View>
+const Fact = (fact: { caption: string; value: ReactNode }) => (
+  <CaptionedValue {...fact} style={styles.fact} type={TextType.Headline4} />
 );
 
 const percent = (value: number | null | undefined) => (value === null || value === undefined ? 'NA' : `${value}%`);
@@ -43,19 +39,19 @@ export function FundFacts({ rating, highlight, returnLabel, returnValue, nav, au
   return (
     <View style={styles.facts}>
       <View style={styles.row}>
-        <Fact label="Fund Rating" value={stars ? <StarRow stars={stars} /> : 'N/A'} />
-        <Fact label="Highlight" value={highlight} />
+        <Fact caption="Fund Rating" value={stars ? <StarRow stars={stars} /> : 'N/A'} />
+        <Fact caption="Highlight" value={highlight} />
       </View>
       <View style={styles.row}>
-        <Fact label={returnLabel} value={returnValue ? `${returnValue}%` : 'N/A'} />
-        <Fact label="Net Asset Value (NAV)" value={`₹${nav ? NumberFormatUtils.formatRupee(nav) : '-'}`} />
+        <Fact caption={returnLabel} value={returnValue ? `${returnValue}%` : 'N/A'} />
+        <Fact caption="Net Asset Value (NAV)" value={`₹${nav ? NumberFormatUtils.formatRupee(nav) : '-'}`} />
       </View>
       <View style={styles.row}>
-        <Fact label="Expense ratio" value={percent(costs.expenseRatio)} />
-        <Fact label="Exit load" value={percent(costs.exitLoad)} />
+        <Fact caption="Expense ratio" value={percent(costs.expenseRatio)} />
+        <Fact caption="Exit load" value={percent(costs.exitLoad)} />
       </View>
       <Fact
-        label="Investment managed"
+        caption="Investment managed"
         value={
           aum ? (
             <TextView color={Color.Text3} type={TextType.Body}>

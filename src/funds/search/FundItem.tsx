@@ -5,6 +5,7 @@ import { TextType } from '@/names/textTypes';
 import { rupees } from '@/services/rupeeFormat';
 import { TextView } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
+import { CaptionedValue } from '@/ui/widgets/CaptionedValue';
 import { ItemCard, ItemLine } from '@/ui/widgets/ItemCard';
 import { StarRow } from '@/ui/widgets/StarRow';
 
@@ -30,14 +31,7 @@ const styles = StyleSheet.create({
 });
 
 /** Its captions are too long for one line. */
-const Fact = ({ caption, value }: { caption: string; value: ReactNode }) => (
-  <View style={styles.fact}>
-    <TextView color={Color.Text3} type={TextType.Tag}>
-      {caption}
-    </TextView>
-    {typeof value === 'string' ? <TextView type={TextType.Action}>{value}</TextView> : value}
-  </View>
-);
+const Fact = (fact: { caption: string; value: ReactNode }) => <CaptionedValue {...fact} style={styles.fact} />;
 
 /** The card of a fund that was searched for, with its stars. */
 export function FundItem({ productId, fundName, nfo, onPress, ...fund }: FundItemProps) {

@@ -6,6 +6,7 @@ import { TextType } from '@/names/textTypes';
 import { Button, Card, Container, Divider, Input, TextView, Touchable } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
+import { CaptionedValue } from '@/ui/widgets/CaptionedValue';
 import { FootBar } from '@/ui/widgets/FootBar';
 import { NOMINEE_SLOTS, type NomineeListItem } from './nomineeRecord';
 import { type Shares, shareProblems, shareText, storedShares, totalShare } from './shares';
@@ -35,17 +36,8 @@ const styles = StyleSheet.create({
   most: { textAlign: 'center' },
 });
 
-function Fact({ label, value }: { label: string; value?: string | null }) {
-  if (!value) return null;
-  return (
-    <View style={styles.fact}>
-      <TextView color={Color.Text3} type={TextType.Tag}>
-        {label}
-      </TextView>
-      <TextView type={TextType.Action}>{value}</TextView>
-    </View>
-  );
-}
+const Fact = ({ caption, value }: { caption: string; value?: string | null }) =>
+  value ? <CaptionedValue caption={caption} style={styles.fact} value={value} /> : null;
 
 function Total({ percent }: { percent: number }) {
   const theme = useTheme();
@@ -79,7 +71,7 @@ function NomineeCard({ nominee, share, error, canUpdate, onShare, onUpdate, onEd
     <Card padding={DIMENS.paddingMedium}>
       <View style={styles.card}>
         <View style={styles.head}>
-          <Fact label="Nominee Name" value={nominee.nomineeName} />
+          <Fact caption="Nominee Name" value={nominee.nomineeName} />
           {onEdit ? (
             <Touchable
               accessibilityLabel={`Edit Nominee ${number}`}
@@ -94,8 +86,8 @@ function NomineeCard({ nominee, share, error, canUpdate, onShare, onUpdate, onEd
           ) : null}
         </View>
         <View style={styles.head}>
-          <Fact label="Nominee DOB" value={nominee.nomineeDateOfBirth} />
-          <Fact label="Relation" value={nominee.nomineeRelation} />
+          <Fact caption="Nominee DOB" value={nominee.nomineeDateOfBirth} />
+          <Fact caption="Relation" value={nominee.nomineeRelation} />
         </View>
         <Divider />
         <View style={styles.share}>

@@ -6,6 +6,7 @@ import { rupees } from '@/services/rupeeFormat';
 import { BottomSheet, Button, Divider, TextView } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import { BottomSheetHeader } from '@/ui/widgets/BottomSheetHeader';
+import { CaptionedValue } from '@/ui/widgets/CaptionedValue';
 import { ItemHead } from '@/ui/widgets/ItemRow';
 import { StatusTag } from '@/ui/widgets/StatusTag';
 
@@ -26,15 +27,6 @@ const styles = StyleSheet.create({
   button: { margin: 0 },
 });
 
-const Fact = ({ caption, value }: { caption: string; value: string }) => (
-  <View>
-    <TextView color={Color.Text3} type={TextType.Tag}>
-      {caption}
-    </TextView>
-    <TextView type={TextType.Action}>{value}</TextView>
-  </View>
-);
-
 /** What a SIP is about to become. */
 export function EditSipReviewSheet(props: Props) {
   const { open, onClose, sipAmount, sipDate, productName, productImageUrl, effectiveChangeDate } = props;
@@ -44,8 +36,8 @@ export function EditSipReviewSheet(props: Props) {
         <BottomSheetHeader onClose={onClose} text="Review Changes" />
         <ItemHead logo={productImageUrl} name={productName} note={<StatusTag is="accent" label="Edited" />} />
         <View style={styles.facts}>
-          <Fact caption="SIP Amount" value={rupees(sipAmount)} />
-          <Fact caption="SIP Date" value={`${NumberFormatUtils.addNumericSuffix(sipDate)} of every month`} />
+          <CaptionedValue caption="SIP Amount" value={rupees(sipAmount)} />
+          <CaptionedValue caption="SIP Date" value={`${NumberFormatUtils.addNumericSuffix(sipDate)} of every month`} />
         </View>
         <Divider />
         <TextView color={Color.Text2} type={TextType.Body}>

@@ -7,6 +7,7 @@ import { Divider, Icon, TextView } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { Accordion } from '@/ui/widgets/Accordion';
+import { CaptionedValue } from '@/ui/widgets/CaptionedValue';
 import { ConfirmSheet } from '@/ui/widgets/ConfirmSheet';
 import { ItemHead } from '@/ui/widgets/ItemRow';
 import { dayText } from './SipSchedule';
@@ -31,15 +32,6 @@ const styles = StyleSheet.create({
   },
   hintText: { flex: 1 },
 });
-
-const Fact = ({ caption, value }: { caption: string; value: string }) => (
-  <View>
-    <TextView color={Color.Text3} type={TextType.Tag}>
-      {caption}
-    </TextView>
-    <TextView type={TextType.Action}>{value}</TextView>
-  </View>
-);
 
 interface PauseSipSheetProps {
   open: boolean;
@@ -69,8 +61,8 @@ export function PauseSipSheet({ open, sip, onPause, onClose }: PauseSipSheetProp
         name={productName}
         note={
           <View style={styles.facts}>
-            <Fact caption="SIP Amount" value={rupees(sipAmount)} />
-            <Fact caption="SIP Date" value={`${dayText(sipDate)} of every month`} />
+            <CaptionedValue caption="SIP Amount" value={rupees(sipAmount)} />
+            <CaptionedValue caption="SIP Date" value={`${dayText(sipDate)} of every month`} />
           </View>
         }
       />

@@ -11,6 +11,7 @@ import { NO_FIGURE, rupees } from '@/services/rupeeFormat';
 import { Icon, TextView, Touchable } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
+import { CaptionedValue } from '@/ui/widgets/CaptionedValue';
 import { CopyButton } from '@/ui/widgets/CopyButton';
 import { SipTags } from './SipTags';
 import type { SipDetails } from './sipRules';
@@ -45,13 +46,8 @@ const styles = StyleSheet.create({
   },
 });
 
-export const SipFact = ({ caption, value }: { caption: string; value: string }) => (
-  <View>
-    <TextView color={Color.Text3} type={TextType.Tag}>
-      {caption}
-    </TextView>
-    <TextView type={TextType.Headline4}>{value}</TextView>
-  </View>
+export const SipFact = (fact: { caption: string; value: string }) => (
+  <CaptionedValue {...fact} type={TextType.Headline4} />
 );
 
 interface SipFrameProps {

@@ -11,6 +11,7 @@ import { Icon, TextView } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { AutoGrowInput } from '@/ui/widgets/AutoGrowInput';
+import { CaptionedValue } from '@/ui/widgets/CaptionedValue';
 import { PillRow } from '@/ui/widgets/PillRow';
 import { PopupMenu } from '@/ui/widgets/PopupMenu';
 import { Slider } from '@/ui/widgets/Slider';
@@ -55,14 +56,7 @@ const inWords = (amount: number) =>
 function Sum({ invested, gain }: { invested: number; gain: number }) {
   const theme = useTheme();
   const part = (caption: string, amount: number, color?: ColorToken) => (
-    <View style={styles.part}>
-      <TextView color={Color.Text3} type={TextType.Tag}>
-        {caption}
-      </TextView>
-      <TextView color={color} type={TextType.Action}>
-        {inWords(amount)}
-      </TextView>
-    </View>
+    <CaptionedValue caption={caption} color={color} style={styles.part} value={inWords(amount)} />
   );
   return (
     <View style={[styles.sum, { borderTopColor: theme[Color.Border1] }]}>

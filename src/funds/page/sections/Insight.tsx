@@ -10,6 +10,7 @@ import { Columns } from '@/ui/charts/Columns';
 import { BottomSheet, Divider, Icon, TextView, Touchable } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
+import { CaptionedValue } from '@/ui/widgets/CaptionedValue';
 import { Tooltip } from '@/ui/widgets/Tooltip';
 import { useFund } from '../FundContext';
 import { FundVsCatQuad } from './FundVsCatQuad';
@@ -81,27 +82,6 @@ function Title({ title, tooltip }: InsightEntry) {
   );
 }
 
-function Value({
-  caption,
-  text,
-  color,
-}: {
-  caption: string;
-  text: string | null | undefined;
-  color?: (typeof GRADES)['A' | 'B' | 'C'];
-}) {
-  return (
-    <View>
-      <TextView color={Color.Text3} type={TextType.Tag}>
-        {caption}
-      </TextView>
-      <TextView color={color} type={TextType.Action}>
-        {text}
-      </TextView>
-    </View>
-  );
-}
-
 function Entry({ entry, onOpen }: { entry: InsightEntry; onOpen: () => void }) {
   const { type, title, message, fund, catgory } = entry;
   const isRating = type === ComparisonType.CREDIT_RATING;
@@ -113,8 +93,8 @@ function Entry({ entry, onOpen }: { entry: InsightEntry; onOpen: () => void }) {
         {message}
       </TextView>
       <View style={styles.values}>
-        <Value caption={isRating ? 'Rating' : 'This fund'} color={colorOf(entry)} text={fund} />
-        {numberIn(catgory) ? <Value caption="Category avg." text={catgory} /> : null}
+        <CaptionedValue caption={isRating ? 'Rating' : 'This fund'} color={colorOf(entry)} value={fund ?? ''} />
+        {numberIn(catgory) ? <CaptionedValue caption="Category avg." value={catgory ?? ''} /> : null}
       </View>
       {isRating ? null : (
         <Touchable
