@@ -114,8 +114,11 @@ export function WheelPicker({ data, selectedIndex, onIndexChanged, style }: Whee
   };
   const pressItem = useMemo(() => (index: number) => press.current(index), []);
 
+  const latest = useRef(current);
+  latest.current = current;
   useEffect(() => {
-    const timer = setTimeout(() => scrollTo(current), FIRST_SCROLL);
+    // Somebody may have chosen another one by then.
+    const timer = setTimeout(() => scrollTo(latest.current), FIRST_SCROLL);
     return () => clearTimeout(timer);
   }, []);
 
