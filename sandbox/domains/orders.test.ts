@@ -68,6 +68,14 @@ it('lists an order once, first unpaid and then paid, however often the payment i
   expect(ask('hasUserInvestedOnFund', { fundId: String(FUND) })).toBe(true);
 });
 
+it('hears of a payment from the gateway, when the app ended before it could confirm it', () => {
+  const { checkoutParams } = ask('updateCartAndPlaceOrderForPackV2', order(1000, { token: confirmed(FUND) }));
+  gatewayOf(world).pay(checkoutParams.order_id, 100_000);
+  expect(history().map(({ paymentStatus }) => paymentStatus)).toEqual(['PENDING']);
+  world.clock.advance({ minutes: 10 });
+  expect(history().map(({ paymentStatus }) => paymentStatus)).toEqual(['PAID']);
+});
+
 it('drops an order whose payment was cancelled', () => {
   const { checkoutParams } = ask('updateCartAndPlaceOrderForPackV2', order(1000, { token: confirmed(FUND) }));
   gatewayOf(world).fail(checkoutParams.order_id, 'payment_cancelled');

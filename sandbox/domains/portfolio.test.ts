@@ -5,7 +5,10 @@ const sandbox = testSandbox();
 const as = (person: string) => askAs(sandbox, person);
 
 const HOLDINGS = `{
-  getDashboardLandingPage { investmentTransactionsV2Response { currentAmount investedAmount includeImports } }
+  getDashboardLandingPage {
+    investmentTransactionsV2Response { currentAmount investedAmount includeImports }
+    portfolioPerformanceResponse { max { y } }
+  }
   investmentTransactionsV2 { investmentTransactions { currentAmount investedAmount includeImports redeemableUnits } }
 }`;
 
@@ -30,6 +33,10 @@ it('adds funds held elsewhere to the totals once their statement is read, and do
   );
   expect(totals.includeImports).toBe(true);
   expect(totals.currentAmount).toBeCloseTo(sum(list, 'currentAmount'), 1);
+  // The chart is that of the investments made here.
+  const own = list.filter((one: { includeImports: boolean }) => !one.includeImports);
+  const chart = after.getDashboardLandingPage.portfolioPerformanceResponse.max;
+  expect(chart.at(-1).y).toBeCloseTo(sum(own, 'currentAmount'), 1);
   expect(
     sum(
       list.filter((one: { includeImports: boolean }) => one.includeImports),

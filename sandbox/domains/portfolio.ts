@@ -66,7 +66,8 @@ function landingPage(portfolio: Portfolio) {
     },
     fundImageUrls: [...new Set(holdings.map(({ fund }) => fund.house.logo))].slice(0, SHOWN_LOGOS),
     totalFundsCount: new Set(holdings.map(({ fund }) => fund.id)).size,
-    portfolioPerformanceResponse: worthOverTime([book.ledger, importedLedgerOf(person, world)], market),
+    // The dashboard says so below the chart: only what was bought here.
+    portfolioPerformanceResponse: worthOverTime(book.ledger, market),
     sipInfo: {
       activeSipsCount: running.length,
       sipsCount: standing.length,

@@ -1,5 +1,7 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import type { Context, Resolver } from '../domain';
+import { marketOf } from '../funds/market';
+import { Arranger } from '../investing/arranging';
 import { bookOf } from '../investing/books';
 import { unitsIn } from '../investing/ledger';
 import type { redemptionDetails } from '../investing/redeeming';
@@ -72,6 +74,23 @@ it('tells which units cost an exit load', () => {
     [1, true],
     [0, false],
   ]);
+});
+
+it('judges the exit load by the day whose value applies, as the sale does', () => {
+  // Thursday 24 December 2026, too late for that day's value.
+  vi.useFakeTimers({ now: new Date(2026, 11, 24, 15) });
+  world = new World();
+  const [person, folio] = [world.person('arjun'), 'EXIT'];
+  const arranger = new Arranger(bookOf(person, world), marketOf(world), world.clock.now());
+  arranger.holding({ fund: 648, folio, units: 100, daysAgo: 364 });
+  const { exitLoadDetails } = ask('getRedemptionDetails', { productId: '648', folioNumber: folio }, 'arjun');
+  expect(exitLoadDetails.map(({ value, units }) => [value, units > 0])).toEqual([
+    [1, false],
+    [0, true],
+  ]);
+  ask('updateCartAndRedeem', { productId: 648, folio, redeemAll: true }, 'arjun');
+  world.clock.advance({ days: 6 });
+  expect(bookOf(person, world).ledger.sales.at(-1)?.exitLoad).toBe(0);
 });
 
 it('asks for a code of this very folio', () => {

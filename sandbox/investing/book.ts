@@ -184,6 +184,11 @@ export class Book {
     }
   }
 
+  /** Orders whose checkout has not been heard of again. */
+  inCheckout(): Order[] {
+    return [...this.unfinished].filter(({ gatewayId, paidAt, refused }) => gatewayId && !paidAt && !refused);
+  }
+
   settle(): void {
     const today = this.market.today();
     this.debitScheduled(today);

@@ -4,6 +4,7 @@ import { isKycApproved } from '../person/kyc';
 import { mandateAbove } from '../person/mandates';
 import { perPerson, type World } from '../world';
 import { Book } from './book';
+import { gatewayOf } from './gateway';
 import { writeHistory } from './history';
 
 function emptyBook(person: Person, world: World): Book {
@@ -23,6 +24,10 @@ const books = perPerson((person, world) => {
 /** A person's investments as they stand now. */
 export function bookOf(person: Person, world: World): Book {
   const { book } = books(person, world);
+  for (const order of book.inCheckout()) {
+    const paidAt = gatewayOf(world).reported(order.gatewayId ?? '');
+    if (paidAt) book.pay(order, paidAt);
+  }
   book.settle();
   return book;
 }

@@ -1,4 +1,5 @@
 import { createHmac, randomBytes, timingSafeEqual } from 'node:crypto';
+import type { Clock } from '../clock';
 import { refusal } from '../domain';
 import { perWorld } from '../world';
 
@@ -7,6 +8,7 @@ export interface GatewayOrder {
   /** Whole paise. */
   readonly amount: number;
   paymentId: string | null;
+  paidAt: Date | null;
   /** Reason of the last try that went wrong. */
   failure: string | null;
 }
@@ -17,6 +19,9 @@ export interface PaymentResult {
   razorpay_signature: string;
 }
 
+/** Milliseconds after which the service reports a payment to the backend by itself. */
+const REPORTED_AFTER = 10 * 60_000;
+
 const token = (prefix: string) => `${prefix}_${randomBytes(9).toString('hex')}`;
 
 /** The payment service: it knows what is to be paid, and signs what was. */
@@ -26,8 +31,16 @@ export class Gateway {
   private readonly secret = randomBytes(32);
   private readonly orders = new Map<string, GatewayOrder>();
 
+  constructor(private readonly clock: Clock) {}
+
   open(rupees: number): GatewayOrder {
-    const order = { id: token('order'), amount: Math.round(rupees * 100), paymentId: null, failure: null };
+    const order = {
+      id: token('order'),
+      amount: Math.round(rupees * 100),
+      paymentId: null,
+      paidAt: null,
+      failure: null,
+    };
     this.orders.set(order.id, order);
     return order;
   }
@@ -50,12 +63,19 @@ export class Gateway {
       throw refusal(`The checkout asks for ${amount} paise, the order for ${order.amount}.`, 'BAD_REQUEST_ERROR');
     }
     order.paymentId ??= token('pay');
+    order.paidAt ??= this.clock.now();
     order.failure = null;
     return {
       razorpay_payment_id: order.paymentId,
       razorpay_order_id: id,
       razorpay_signature: this.sign(id, order.paymentId),
     };
+  }
+
+  /** When an order was paid, as far as the service has reported it; the payer's app may never have come to that. */
+  reported(id: string): Date | null {
+    const paidAt = this.orders.get(id)?.paidAt ?? null;
+    return paidAt && this.clock.now().getTime() - paidAt.getTime() >= REPORTED_AFTER ? paidAt : null;
   }
 
   fail(id: string, reason: string): void {
@@ -76,4 +96,4 @@ export class Gateway {
   }
 }
 
-export const gatewayOf = perWorld(() => new Gateway());
+export const gatewayOf = perWorld(({ clock }) => new Gateway(clock));

@@ -67,11 +67,11 @@ function without(lots: readonly Lot[], units: number): Lot[] {
   });
 }
 
-/** The units that can be sold, by the exit load that they would cost today. */
-function slabsOf({ fund, price }: Place, free: readonly Lot[], today: Day) {
+/** The units that can be sold, by the exit load that they cost on the day whose value applies. */
+function slabsOf({ fund, price }: Place, free: readonly Lot[], valueDay: Day) {
   const [percent, days] = fund.kind.exitLoad;
   const slab = (value: number, low: number, high: number | null) => {
-    const units = unitsIn(free.filter((lot) => exitLoadOf(lot, fund, today) === value));
+    const units = unitsIn(free.filter((lot) => exitLoadOf(lot, fund, valueDay) === value));
     return {
       exitLoadUnit: 'PERCENTAGE',
       exitLoadBreakPointUnit: 'DAYS',
@@ -119,7 +119,7 @@ export function redemptionDetails(person: Person, world: World, productId: numbe
       ongoingOrderUnits: leaving,
       ongoingOrderAmount: worth(leaving),
     },
-    exitLoadDetails: slabsOf(place, without(free, leaving), today),
+    exitLoadDetails: slabsOf(place, without(free, leaving), valueDay),
     doPennyDrop: primaryAccount(person, world)?.check !== 'verified',
     redemption2FAEnabled: needsCode(person),
   };

@@ -11,7 +11,7 @@ const PERIODS = { oneMonth: 1, threeMonth: 3, sixMonth: 6, oneYear: 12, threeYea
 /** How many units came or went on which days. */
 type Changes = Map<Day, number>;
 
-function changesOf(ledgers: readonly Ledger[], market: Market): Map<Fund, Changes> {
+function changesOf(ledger: Ledger, market: Market): Map<Fund, Changes> {
   const byFund = new Map<Fund, Changes>();
   const change = (fundId: number, day: Day, units: number) => {
     const fund = market.fund(fundId);
@@ -19,22 +19,20 @@ function changesOf(ledgers: readonly Ledger[], market: Market): Map<Fund, Change
     const changes = byFund.get(fund) ?? new Map<Day, number>();
     byFund.set(fund, changes.set(day, (changes.get(day) ?? 0) + units));
   };
-  for (const ledger of ledgers) {
-    for (const lot of ledger.lots()) change(lot.fundId, lot.day, lot.units);
-    for (const { parts, day } of ledger.sales) {
-      for (const lot of parts) {
-        change(lot.fundId, lot.day, lot.units);
-        change(lot.fundId, day, -lot.units);
-      }
+  for (const lot of ledger.lots()) change(lot.fundId, lot.day, lot.units);
+  for (const { parts, day } of ledger.sales) {
+    for (const lot of parts) {
+      change(lot.fundId, lot.day, lot.units);
+      change(lot.fundId, day, -lot.units);
     }
   }
   return byFund;
 }
 
-/** What everything in some ledgers was worth on the days of each period, as points of a chart. */
-export function worthOverTime(ledgers: readonly Ledger[], market: Market) {
+/** What everything in a ledger was worth on the days of each period, as points of a chart. */
+export function worthOverTime(ledger: Ledger, market: Market) {
   const today = market.today();
-  const funds = changesOf(ledgers, market);
+  const funds = changesOf(ledger, market);
   const first = Math.min(today, ...[...funds.values()].map((changes) => Math.min(...changes.keys())));
 
   const series = (months: number) => {
