@@ -1,7 +1,7 @@
 import type { Domain } from '../domain';
 import { marketOf } from '../funds/market';
 import { packDetailsOf, replacementsFor } from '../funds/packDetails';
-import { bucketOf, PACKS } from '../funds/packs';
+import { bucketOf, PACKS, packInShort } from '../funds/packs';
 import { picturesAt } from './feeds/pictures';
 
 const packOf = (id: string | null | undefined) => PACKS.find((known) => known.id === id);
@@ -32,15 +32,11 @@ export const domain: Domain = {
         const market = marketOf(world);
         return {
           packs: PACKS.slice(0, hitsPerPage).map((pack) => {
-            const { sections, products } = bucketOf(market, pack);
-            const houses = new Set(products.map(({ productId }) => market.fund(productId)?.house.name ?? ''));
+            const { returnsPercent, houses, ...about } = packInShort(market, pack, maxFundImages);
             return {
-              id: pack.id,
-              name: pack.title,
-              description: pack.story,
-              returnsLabel: sections.rating.returnLabel,
-              returnsPercent: sections.rating.returns === null ? null : String(sections.rating.returns),
-              fundImages: [...houses].slice(0, maxFundImages).map((house) => picturesAt(origin).house(house, 24)),
+              ...about,
+              returnsPercent: returnsPercent === null ? null : String(returnsPercent),
+              fundImages: houses.map((house) => picturesAt(origin).house(house, 24)),
               action: null,
             };
           }),

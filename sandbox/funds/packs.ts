@@ -207,3 +207,17 @@ export function bucketOf(market: Market, { id, title, story, description, weight
     },
   };
 }
+
+/** A pack as lists and cards name it, with so many of its fund houses. */
+export function packInShort(market: Market, pack: Pack, mostHouses: number) {
+  const { sections, products } = bucketOf(market, pack);
+  const houses = new Set(products.map(({ productId }) => market.fund(productId)?.house.name ?? ''));
+  return {
+    id: pack.id,
+    name: pack.title,
+    description: pack.story,
+    returnsLabel: sections.rating.returnLabel,
+    returnsPercent: sections.rating.returns,
+    houses: [...houses].slice(0, mostHouses),
+  };
+}

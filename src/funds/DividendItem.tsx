@@ -1,12 +1,14 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { Color, type ColorToken } from '@/names/colors';
 import { TextType } from '@/names/textTypes';
 import { getFormattedDate } from '@/services/dates';
 import { rupees } from '@/services/rupeeFormat';
 import { TextView } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
+import { useTheme } from '@/ui/theme/ThemeContext';
 
-export const dividendRow = StyleSheet.create({
+const styles = StyleSheet.create({
   row: {
     flexDirection: 'row',
     alignItems: 'center',
@@ -23,13 +25,28 @@ export interface DividendItemProps {
   value: number | null | undefined;
 }
 
+/** What stands over the dividends. */
+export function DividendHead({ ground }: { ground: ColorToken }) {
+  const theme = useTheme();
+  return (
+    <View style={[styles.row, { backgroundColor: theme[ground] }]}>
+      <TextView color={Color.Text3} style={styles.date} type={TextType.Tag}>
+        Dividend Date
+      </TextView>
+      <TextView color={Color.Text3} style={styles.value} type={TextType.Tag}>
+        Dividend
+      </TextView>
+    </View>
+  );
+}
+
 /** One dividend that a fund has paid. */
 export const DividendItem = memo(({ date, value }: DividendItemProps) => (
-  <View style={dividendRow.row}>
-    <TextView style={dividendRow.date} type={TextType.Body}>
+  <View style={styles.row}>
+    <TextView style={styles.date} type={TextType.Body}>
       {getFormattedDate(date)}
     </TextView>
-    <TextView style={dividendRow.value} type={TextType.Action}>
+    <TextView style={styles.value} type={TextType.Action}>
       {rupees(value)}
     </TextView>
   </View>

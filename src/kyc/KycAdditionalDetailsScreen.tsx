@@ -10,8 +10,7 @@ import { lookupProblem } from '@/app/useLookup';
 import { useSaveUserDetails } from '@/app/useSaveUserDetails';
 import { Color } from '@/names/colors';
 import { PendingActions } from '@/names/schemaEnums';
-import { ChipQuestion } from '@/onboarding/personal/ChipQuestion';
-import { GENDERS, MARITAL_LABELS, maritalStatusOf } from '@/onboarding/personal/choices';
+import { maritalStatusOf } from '@/onboarding/personal/choices';
 import { PersonalInfoItem } from '@/onboarding/personal/PersonalInfoItem';
 import { PIN_TEXTS } from '@/onboarding/personal/PinCodeField';
 import { recordValidationErrorEvent } from '@/services/analytics';
@@ -21,6 +20,7 @@ import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { FootBar } from '@/ui/widgets/FootBar';
 import { UIutils } from '@/ui/widgets/UIutils';
+import { GenderAndMaritalStatus } from './GenderAndMaritalStatus';
 import { PlaceFields, usePlaceOf } from './PlaceFields';
 
 type Person = NonNullable<GetPendingActionsAndAddressDetailsQuery['userDetails']>['entity']['userPersonalDetails'];
@@ -76,20 +76,7 @@ function DetailsForm() {
         showsVerticalScrollIndicator={false}
       >
         <PlaceFields fields={fields} place={place} />
-        <ChipQuestion
-          answers={GENDERS}
-          chosen={gender}
-          error={fields.gender.error}
-          label="Gender"
-          onChoose={fields.gender.onChangeText}
-        />
-        <ChipQuestion
-          answers={MARITAL_LABELS}
-          chosen={maritalStatus}
-          error={fields.maritalStatus.error}
-          label="Marital Status"
-          onChoose={fields.maritalStatus.onChangeText}
-        />
+        <GenderAndMaritalStatus fields={fields} />
       </ScrollView>
       <FootBar>
         <Button disabled={!isValid} label="Submit" onPress={submit} style={styles.button} />

@@ -5,7 +5,7 @@ import { COLLECTIONS, TRENDS } from '../../funds/collections';
 import { offerState } from '../../funds/figures';
 import { KINDS, type SubCategory } from '../../funds/kinds';
 import type { Market } from '../../funds/market';
-import { bucketOf, PACKS } from '../../funds/packs';
+import { PACKS, packInShort } from '../../funds/packs';
 import type { Fund } from '../../funds/table';
 import type { IconName } from './pictures';
 import { cta, type Making, text } from './record';
@@ -139,20 +139,10 @@ export const packsCard = ({ card, pictures, market }: Making): FeedCard =>
     tag: text('', 'Text4'),
     cta: cta('PACK', 'View all packs'),
     data: {
-      packs: PACKS.map((pack) => ({ pack, ...bucketOf(market, pack) }))
-        .filter(({ sections }) => sections.rating.returns !== null)
+      packs: PACKS.map((pack) => packInShort(market, pack, SHOWN))
+        .filter(({ returnsPercent }) => returnsPercent !== null)
         .slice(0, 5)
-        .map(({ pack, products, sections }) => {
-          const houses = new Set(products.map(({ productId }) => market.fund(productId)?.house.name ?? ''));
-          return {
-            id: pack.id,
-            name: pack.title,
-            description: pack.story,
-            returnsLabel: sections.rating.returnLabel,
-            returnsPercent: sections.rating.returns,
-            fundImages: [...houses].slice(0, SHOWN).map((house) => pictures.house(house, 30)),
-          };
-        }),
+        .map(({ houses, ...about }) => ({ ...about, fundImages: houses.map((house) => pictures.house(house, 30)) })),
     },
   });
 

@@ -53,6 +53,14 @@ interface Step {
   icon: IconName;
 }
 
+const CONFIRM_BANK: Step = {
+  target: 'BANK_VERIFICATION_PENDING',
+  icon: 'bank',
+  title: 'Confirm your bank account',
+  why: 'Two minutes. Needed before you can redeem.',
+  button: 'Confirm now',
+};
+
 const STEPS: Partial<Record<PendingActions, Step>> = {
   KYC: {
     target: 'KYC_PENDING',
@@ -75,20 +83,8 @@ const STEPS: Partial<Record<PendingActions, Step>> = {
     why: 'Set up a mandate, and no instalment is missed.',
     button: 'Set up mandate',
   },
-  PENNY_DROP_NOT_DONE: {
-    target: 'BANK_VERIFICATION_PENDING',
-    icon: 'bank',
-    title: 'Confirm your bank account',
-    why: 'Two minutes. Needed before you can redeem.',
-    button: 'Confirm now',
-  },
-  PENNY_DROP_PENDING: {
-    target: 'BANK_VERIFICATION_PENDING',
-    icon: 'bank',
-    title: 'Confirm your bank account',
-    why: 'Two minutes. Needed before you can redeem.',
-    button: 'Confirm now',
-  },
+  PENNY_DROP_NOT_DONE: CONFIRM_BANK,
+  PENNY_DROP_PENDING: CONFIRM_BANK,
 };
 
 const ABOUT_YOU: Step = {

@@ -4,7 +4,7 @@ import { useEffect, useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
 import { usePages } from '@/app/usePages';
-import { DividendItem, dividendRow } from '@/funds/DividendItem';
+import { DividendHead, DividendItem } from '@/funds/DividendItem';
 import {
   type FundFieldsv2Fragment,
   FundFieldsv2FragmentDoc,
@@ -21,7 +21,6 @@ import { getReadableDate } from '@/services/dates';
 import { Container, Divider, Header, TextView } from '@/ui/kit';
 import { AppStatusBar } from '@/ui/theme/AppStatusBar';
 import { DIMENS } from '@/ui/theme/dimens';
-import { useTheme } from '@/ui/theme/ThemeContext';
 import { ErrorLoading } from '@/ui/widgets/ErrorLoading';
 import { GenericErrorPage } from '@/ui/widgets/GenericErrorPage';
 import { ItemRow } from '@/ui/widgets/ItemRow';
@@ -78,7 +77,6 @@ function useDividends(fund: FundFieldsv2Fragment, isin: string) {
 }
 
 function Dividends({ fund, isin }: { fund: FundFieldsv2Fragment; isin: string }) {
-  const theme = useTheme();
   const { items = [], loading, loadingMore, failed, failedMore, hasMore, more, start } = useDividends(fund, isin);
   const foot = () => {
     if (failed || failedMore) return <ErrorLoading onReload={failed ? () => start(isin) : more} />;
@@ -100,14 +98,7 @@ function Dividends({ fund, isin }: { fund: FundFieldsv2Fragment; isin: string })
       onEndReached={more}
       renderItem={({ item }) =>
         item === LABELS ? (
-          <View style={[dividendRow.row, { backgroundColor: theme[Color.BG42] }]}>
-            <TextView color={Color.Text3} style={dividendRow.date} type={TextType.Tag}>
-              Dividend Date
-            </TextView>
-            <TextView color={Color.Text3} style={dividendRow.value} type={TextType.Tag}>
-              Dividend
-            </TextView>
-          </View>
+          <DividendHead ground={Color.BG42} />
         ) : (
           <>
             <DividendItem date={item.date} value={item.dividendValue} />

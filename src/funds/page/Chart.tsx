@@ -34,7 +34,6 @@ import {
 const styles = StyleSheet.create({
   numbers: { flexDirection: 'row', paddingHorizontal: DIMENS.margin, paddingVertical: DIMENS.marginMedium },
   half: { flex: 1, paddingHorizontal: DIMENS.mediumMargin },
-  line: { marginHorizontal: DIMENS.margin },
   toggle: {
     flexDirection: 'row',
     alignItems: 'center',

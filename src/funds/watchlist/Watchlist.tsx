@@ -1,33 +1,31 @@
 import { FlashList } from '@shopify/flash-list';
-import { useMemo, useRef, useState } from 'react';
+import { useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useBackButton } from '@/app/navigation/useBackButton';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import { AddButton } from '@/funds/AddButton';
-import { MOST_COMPARED, writeComparison } from '@/funds/compare/compareList';
+import { MOST_COMPARED } from '@/funds/compare/compareList';
 import { useGetSocialLabelsQuery } from '@/funds/documents.generated';
 import { describedLabels } from '@/funds/expertLabels';
-import type { FundRecord } from '@/funds/fundIndex';
-import { useWatchlistChanges, WATCHLIST_UNCHANGED } from '@/funds/useWatchlist';
 import { Color } from '@/names/colors';
-import { FundCompareModes, FundSearchModes } from '@/names/enums';
+import { FundSearchModes } from '@/names/enums';
 import { EVENT_BUTTON_CLICKED, EVENT_MENU_ITEM_CLICKED, EVENT_TEXT_CLICKED } from '@/names/events';
 import { RouteNames } from '@/names/routes';
 import { TextType } from '@/names/textTypes';
-import { toast } from '@/platform/toast';
 import { recordEvent } from '@/services/analytics';
-import { Button, Container, Header, TextView } from '@/ui/kit';
+import { Container, Header, TextView } from '@/ui/kit';
 import { AppStatusBar } from '@/ui/theme/AppStatusBar';
 import { DIMENS } from '@/ui/theme/dimens';
 import { EmptyState } from '@/ui/widgets/EmptyState';
-import { FootBar } from '@/ui/widgets/FootBar';
 import { FundItem } from '@/ui/widgets/FundItem';
 import { QueryView } from '@/ui/widgets/QueryView';
 import { SortSheet } from '@/ui/widgets/SortSheet';
 import { closeSwipedRow } from '@/ui/widgets/SwipeRow';
+import { CompareBar } from './CompareBar';
 import { SortButton } from './SortButton';
 import { sortWatched, WATCHLIST_SORTS, type WatchlistSort } from './sorts';
 import { useChoice } from './useChoice';
+import { useTakeOff } from './useTakeOff';
 import { useWatchedFunds } from './useWatchedFunds';
 import { WatchedFund } from './WatchedFund';
 
@@ -37,7 +35,6 @@ const styles = StyleSheet.create({
   // The last card can be scrolled out from under "Sort".
   list: { paddingBottom: 72 },
   page: { flex: 1 },
-  compare: { margin: 0 },
 });
 
 /** The funds that the user keeps an eye on. */
@@ -46,7 +43,6 @@ export default function Watchlist() {
   const watched = useWatchedFunds();
   const { isSuggested, count } = watched;
   const labels = useGetSocialLabelsQuery({ fetchPolicy: 'cache-and-network' }).data?.socialLabels;
-  const { add, remove } = useWatchlistChanges();
   const [sortKey, setSortKey] = useState<WatchlistSort>('return3Yr');
   const [isSorting, setSorting] = useState(false);
   const funds = useMemo(
@@ -55,6 +51,7 @@ export default function Watchlist() {
     [watched.data, isSuggested, sortKey],
   );
   const { ticked, chosen, begin, end, tick } = useChoice(funds);
+  const takeOff = useTakeOff(funds, isSuggested);
 
   const back = () => {
     if (ticked) end();
@@ -71,33 +68,7 @@ export default function Watchlist() {
       fundsToAdd: isSuggested ? funds : undefined,
     });
   };
-  const isAdopting = useRef(false);
-  const takeOff = async ({ productId }: FundRecord) => {
-    if (isAdopting.current) return false;
-    // The suggestions that are left become the user's own list; until then no other can go.
-    isAdopting.current = isSuggested;
-    const others = funds.map((fund) => fund.productId).filter((id) => id !== productId);
-    const isDone = await (isSuggested ? add(...others) : remove(productId));
-    isAdopting.current = false;
-    if (!isDone) toast.show({ text: WATCHLIST_UNCHANGED });
-    return isDone;
-  };
-  const compare = (compared: readonly FundRecord[]) => {
-    const list = compared.map(({ productId, isinCode, fundName, imageUrl }) => ({
-      fundId: productId,
-      isinCode,
-      fundName,
-      imageUrl,
-    }));
-    writeComparison(FundCompareModes.WATCHLIST_COMPARE, list);
-    navigation.navigate(RouteNames.FUND_COMPARE_ROUTE, { compareMode: FundCompareModes.WATCHLIST_COMPARE });
-  };
-
-  const mustChoose = funds.length > MOST_COMPARED;
-  const isChoosing = Boolean(ticked) && mustChoose;
-  const compared = isChoosing ? chosen : funds;
-  const mayBegin = mustChoose && !isChoosing;
-  const label = mayBegin ? 'Select to Compare' : 'Compare';
+  const isChoosing = Boolean(ticked) && funds.length > MOST_COMPARED;
   const fullMessage = chosen.length >= MOST_COMPARED ? 'Cannot compare more than 3 funds' : undefined;
   const note = isSuggested
     ? 'These are the most watched funds!'
@@ -138,17 +109,7 @@ export default function Watchlist() {
         />
         {(count ?? funds.length) >= 3 ? <SortButton onPress={() => setSorting(true)} /> : null}
       </View>
-      <FootBar>
-        <Button
-          disabled={!mayBegin && compared.length < 2}
-          label={label}
-          onPress={() => (mayBegin ? begin() : compare(compared))}
-          style={styles.compare}
-          trackingData={{
-            extraInfo: { fundCount: funds.length, productList: funds.map(({ productId }) => String(productId)) },
-          }}
-        />
-      </FootBar>
+      <CompareBar chosen={isChoosing ? chosen : undefined} funds={funds} onChoose={begin} />
     </>
   );
 

@@ -9,7 +9,6 @@ export type FeedSection = Item<FeedData['homeCards']>;
 export type FeedRow = Item<FeedSection['rows']>;
 export type FeedCard = Item<FeedRow['cards']>;
 export type StyledText = NonNullable<FeedCard['title']>;
-export type CardPicture = NonNullable<FeedCard['thumbnailV2']>;
 export type CardData = NonNullable<FeedCard['data']>;
 export type CardFund = Item<CardData['topPerformingFunds']>;
 export type CardPack = Item<CardData['packs']>;

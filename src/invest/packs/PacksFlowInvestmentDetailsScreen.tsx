@@ -1,6 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
 import { KeyboardAvoidingView, ScrollView, StyleSheet } from 'react-native';
-import { useBackButton } from '@/app/navigation/useBackButton';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
 import { EVENT_BUTTON_CLICKED } from '@/names/events';
 import { RouteNames } from '@/names/routes';
@@ -28,6 +27,7 @@ import {
   startChoice,
   takeFunds,
 } from './packChoice';
+import { useAskedBack } from './useAskedBack';
 
 export interface PacksFlowInvestmentDetailsParams extends OfferedPack {
   /** For the reports of the screen's view. */
@@ -88,7 +88,6 @@ function InvestForm({ offered }: { offered: OfferedPack }) {
   const [choice, setChoice] = useState(() => startChoice(offered));
   const [isFocused, setFocused] = useState(false);
   const [isChartOpen, setChartOpen] = useState(false);
-  const [isLeaving, setLeaving] = useState(false);
   const isBack = useIsBack();
   const { isRefused, isTooSmall, isError, description, setJudged } = useAmountVerdict(choice);
   const [begunAt] = useState(() => Date.now());
@@ -100,14 +99,7 @@ function InvestForm({ offered }: { offered: OfferedPack }) {
     isPayable: () => !isRefused,
   });
 
-  const onBackPress = () => {
-    if (isChoiceChanged(choice, offered)) setLeaving(true);
-    else navigation.goBack();
-  };
-  useBackButton(() => {
-    onBackPress();
-    return true;
-  });
+  const { isAsking, back, stay, leave } = useAskedBack(() => isChoiceChanged(choice, offered));
 
   const onInvestNowPress = () => {
     if (!isBack.current) return;
@@ -139,7 +131,7 @@ function InvestForm({ offered }: { offered: OfferedPack }) {
 
   return (
     <Container paddingHorizontal={0} paddingVertical={0}>
-      <Header elevated={false} onBackPress={onBackPress} showBackbutton title="Investment Details" />
+      <Header elevated={false} onBackPress={back} showBackbutton title="Investment Details" />
       <KeyboardAvoidingView behavior="padding" style={styles.page}>
         <ScrollView
           contentContainerStyle={styles.content}
@@ -189,17 +181,11 @@ function InvestForm({ offered }: { offered: OfferedPack }) {
       />
       <ConfirmSheet
         actions={[
-          {
-            label: 'Go Back',
-            onPress: () => {
-              setLeaving(false);
-              navigation.goBack();
-            },
-          },
-          { label: 'Cancel', onPress: () => setLeaving(false) },
+          { label: 'Go Back', onPress: leave },
+          { label: 'Cancel', onPress: stay },
         ]}
-        onClose={() => setLeaving(false)}
-        open={isLeaving}
+        onClose={stay}
+        open={isAsking}
         text="All your pack modifications will be lost, if you go back now."
         title="Go back?"
       />

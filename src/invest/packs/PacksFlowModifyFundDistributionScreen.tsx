@@ -1,6 +1,5 @@
 import { useEffect, useState } from 'react';
 import { Keyboard, KeyboardAvoidingView, ScrollView, StyleSheet, View } from 'react-native';
-import { useBackButton } from '@/app/navigation/useBackButton';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
 import { Color } from '@/names/colors';
 import { EVENT_BUTTON_CLICKED } from '@/names/events';
@@ -15,6 +14,7 @@ import { FundAmountRow } from './FundAmountRow';
 import { amountProblem, replaceFund, withAmount, withShares } from './modifyRules';
 import { isSplitChanged, modeOf, type PackFund } from './PacksFlowInvestmentDetailsScreenUtils';
 import { ReplaceFundSheet } from './ReplaceFundSheet';
+import { useAskedBack } from './useAskedBack';
 
 export interface PacksFlowFundDistributionParams {
   funds: readonly PackFund[];
@@ -68,7 +68,6 @@ export default function PacksFlowModifyFundDistributionScreen() {
   const [funds, setFunds] = useState<readonly PackFund[]>(params.funds);
   const [focused, setFocused] = useState<string>();
   const [replaced, setReplaced] = useState<string>();
-  const [isLeaving, setLeaving] = useState(false);
   const mode = modeOf(isSipSelected);
   const isChanged = isSplitChanged(isSipSelected, params.funds, funds);
   const problems = funds.flatMap((fund) => {
@@ -83,14 +82,7 @@ export default function PacksFlowModifyFundDistributionScreen() {
     if (!focused && problems.length > 0) recordValidationErrorEvent({ extraInfo: { ...problems } });
   }, [focused, funds]);
 
-  const onBackPress = () => {
-    if (isChanged) setLeaving(true);
-    else navigation.goBack();
-  };
-  useBackButton(() => {
-    onBackPress();
-    return true;
-  });
+  const { isAsking, back, stay, leave } = useAskedBack(() => isChanged);
   const save = () => {
     Keyboard.dismiss();
     onFundsChanged(withShares(funds, isSipSelected));
@@ -99,7 +91,7 @@ export default function PacksFlowModifyFundDistributionScreen() {
 
   return (
     <Container paddingHorizontal={0} paddingVertical={0}>
-      <Header elevated={false} onBackPress={onBackPress} showBackbutton title="Modify Fund Distribution" />
+      <Header elevated={false} onBackPress={back} showBackbutton title="Modify Fund Distribution" />
       <KeyboardAvoidingView behavior="padding" style={styles.page}>
         <ScrollView
           contentContainerStyle={styles.content}
@@ -140,17 +132,11 @@ export default function PacksFlowModifyFundDistributionScreen() {
       />
       <ConfirmSheet
         actions={[
-          { label: 'Keep Editing', onPress: () => setLeaving(false) },
-          {
-            label: 'Discard',
-            onPress: () => {
-              setLeaving(false);
-              navigation.goBack();
-            },
-          },
+          { label: 'Keep Editing', onPress: stay },
+          { label: 'Discard', onPress: leave },
         ]}
-        onClose={() => setLeaving(false)}
-        open={isLeaving}
+        onClose={stay}
+        open={isAsking}
         text={'You have unsaved changes.\nAre you sure you want to discard all changes?'}
         title="Discard Changes?"
         trackingData={{ extraInfo: { label: 'Discard Changes' } }}

@@ -1,5 +1,10 @@
+import type { ApolloClient } from '@apollo/client';
 import { ErrorFomat } from '@/names/schemaEnums';
-import type { GetConfigForRazorpayErrorQuery } from '../documents.generated';
+import {
+  GetConfigForRazorpayErrorDocument,
+  type GetConfigForRazorpayErrorQuery,
+  type GetConfigForRazorpayErrorQueryVariables,
+} from '../documents.generated';
 
 export type PaymentErrorConfig = Omit<
   NonNullable<GetConfigForRazorpayErrorQuery['getConfigForRazorpayError']>,
@@ -13,6 +18,20 @@ export const DEFAULT_ERROR_CONFIG: PaymentErrorConfig = {
     'Oops! Transaction failed. We request you to make payment from the bank account / UPI ID that is verified on the App. If the issue still persists then try a different payment option or try again after sometime. ',
   ctas: [{ label: 'Go Back', target: 'GO_BACK' }],
 };
+
+/** What to say of a failed payment, and the ways on; the usual ones when the server does not tell. */
+export async function askErrorConfig(
+  client: ApolloClient,
+  razorPayErrorData: GetConfigForRazorpayErrorQueryVariables['razorPayErrorData'],
+): Promise<PaymentErrorConfig> {
+  try {
+    const query = GetConfigForRazorpayErrorDocument;
+    const { data } = await client.query({ query, variables: { razorPayErrorData }, fetchPolicy: 'no-cache' });
+    return data?.getConfigForRazorpayError ?? DEFAULT_ERROR_CONFIG;
+  } catch {
+    return DEFAULT_ERROR_CONFIG;
+  }
+}
 
 /** The gateway's reason, from the JSON text by which its failures describe themselves; nothing for any other text. */
 export function reasonOf(description: string | undefined): string | undefined {

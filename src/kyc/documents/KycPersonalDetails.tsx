@@ -4,10 +4,10 @@ import { type Problem, useForm } from '@/app/useForm';
 import { useSaveUserDetails } from '@/app/useSaveUserDetails';
 import { occupations } from '@/names/lists';
 import { RouteNames } from '@/names/routes';
-import { ChipQuestion } from '@/onboarding/personal/ChipQuestion';
-import { GENDERS, MARITAL_LABELS, maritalStatusOf } from '@/onboarding/personal/choices';
+import { maritalStatusOf } from '@/onboarding/personal/choices';
 import { recordValidationErrorEvent } from '@/services/analytics';
 import { Input, Loader, Picker } from '@/ui/kit';
+import { GenderAndMaritalStatus } from '../GenderAndMaritalStatus';
 import { birthPlaceProblem, nameProblem } from './documentRules';
 import { StepPage } from './StepPage';
 
@@ -74,24 +74,7 @@ export default function KycPersonalDetails() {
         selectedValue={occupations.findIndex(({ value }) => value === occupationCode)}
         title="Occupation"
       />
-      {isNewerKyc ? (
-        <>
-          <ChipQuestion
-            answers={GENDERS}
-            chosen={gender}
-            error={fields.gender.error}
-            label="Gender"
-            onChoose={fields.gender.onChangeText}
-          />
-          <ChipQuestion
-            answers={MARITAL_LABELS}
-            chosen={maritalStatus}
-            error={fields.maritalStatus.error}
-            label="Marital Status"
-            onChoose={fields.maritalStatus.onChangeText}
-          />
-        </>
-      ) : null}
+      {isNewerKyc ? <GenderAndMaritalStatus fields={fields} /> : null}
     </StepPage>
   );
 }

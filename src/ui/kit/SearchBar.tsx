@@ -1,4 +1,3 @@
-import { useRef } from 'react';
 import { type StyleProp, TextInput, type TextInputProps, View, type ViewStyle } from 'react-native';
 import { Color } from '@/names/colors';
 import { EVENT_FOCUS_CHANGED } from '@/names/events';
@@ -10,39 +9,28 @@ import { TEXT_STYLE } from '@/ui/theme/typography';
 import { Icon } from './Icon';
 import { Touchable } from './Touchable';
 import { tracked } from './tracked';
-import { useDebouncedReport } from './useDebouncedReport';
-import { useFollowed } from './useFollowed';
+import { type SearchTextProps, useSearchText } from './useSearchText';
 
-export interface SearchBarProps extends Omit<TextInputProps, 'style' | 'value' | 'placeholder' | 'onChangeText'> {
+export interface SearchBarProps
+  extends SearchTextProps,
+    Omit<TextInputProps, 'style' | 'value' | 'placeholder' | 'onChangeText'> {
   hint?: string;
-  query?: string;
-  /** Told the text once typing has paused, the first text included. */
-  onQueryChange?: (query: string) => void;
-  enableDebounce?: boolean;
   /** Of the bar. */
   style?: StyleProp<ViewStyle>;
   trackingData?: TrackingData;
 }
 
-export const SEARCH_PAUSE = 500;
-
 export function SearchBar({
   hint,
-  query = '',
+  query,
   onQueryChange,
-  enableDebounce = true,
+  enableDebounce,
   style,
   trackingData,
   ...rest
 }: SearchBarProps) {
   const theme = useTheme();
-  const [text, setText] = useFollowed(query);
-  useDebouncedReport(text, enableDebounce ? SEARCH_PAUSE : 0, onQueryChange);
-  const field = useRef<TextInput>(null);
-  const clear = () => {
-    setText('');
-    field.current?.focus();
-  };
+  const { text, setText, field, clear } = useSearchText({ query, onQueryChange, enableDebounce });
   return (
     <View
       style={[

@@ -1,4 +1,4 @@
-import { useLayoutEffect, useRef } from 'react';
+import { useLayoutEffect } from 'react';
 import {
   Keyboard,
   type StyleProp,
@@ -12,22 +12,17 @@ import { Color } from '@/names/colors';
 import { EVENT_ICON_CLICKED } from '@/names/events';
 import { isiOS } from '@/services/platformChecks';
 import { Icon } from '@/ui/kit/Icon';
-import { SEARCH_PAUSE } from '@/ui/kit/SearchBar';
 import { Touchable } from '@/ui/kit/Touchable';
-import { useDebouncedReport } from '@/ui/kit/useDebouncedReport';
-import { useFollowed } from '@/ui/kit/useFollowed';
+import { type SearchTextProps, useSearchText } from '@/ui/kit/useSearchText';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { TEXT_STYLE } from '@/ui/theme/typography';
 import { TouchableV2 } from './TouchableV2';
 
 export interface SearchBar02Props
-  extends Omit<TextInputProps, 'style' | 'value' | 'placeholder' | 'onChangeText' | 'onFocus'> {
+  extends SearchTextProps,
+    Omit<TextInputProps, 'style' | 'value' | 'placeholder' | 'onChangeText' | 'onFocus'> {
   hint?: string;
-  query?: string;
-  /** Told the text once typing has paused, the first text included. */
-  onQueryChange?: (query: string) => void;
-  enableDebounce?: boolean;
   /** The leading icon. */
   icon?: string;
   onBackPressed?: () => void;
@@ -47,9 +42,9 @@ const styles = StyleSheet.create({
 
 export function SearchBar02({
   hint,
-  query = '',
+  query,
   onQueryChange,
-  enableDebounce = true,
+  enableDebounce,
   icon = 'back',
   onBackPressed,
   showBackButton,
@@ -61,13 +56,7 @@ export function SearchBar02({
   ...rest
 }: SearchBar02Props) {
   const theme = useTheme();
-  const [text, setText] = useFollowed(query);
-  useDebouncedReport(text, enableDebounce ? SEARCH_PAUSE : 0, onQueryChange);
-  const field = useRef<TextInput>(null);
-  const clear = () => {
-    setText('');
-    field.current?.focus();
-  };
+  const { text, setText, field, clear } = useSearchText({ query, onQueryChange, enableDebounce });
   useLayoutEffect(() => {
     if (showBackButton !== false) return;
     Keyboard.dismiss();

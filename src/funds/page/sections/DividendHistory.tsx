@@ -1,7 +1,7 @@
 import { useEffect, useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useNavigation } from '@/app/navigation/useNavigation';
-import { DividendItem, dividendRow } from '@/funds/DividendItem';
+import { DividendHead, DividendItem } from '@/funds/DividendItem';
 import { Color } from '@/names/colors';
 import { EVENT_CHART_INTERACTION, EVENT_SELECTOR_CLICKED, EVENT_TEXT_CLICKED } from '@/names/events';
 import { RouteNames } from '@/names/routes';
@@ -55,14 +55,7 @@ function FundDividendHistoryList() {
   };
   return (
     <View style={[styles.card, { borderColor: theme[Color.Border1] }]}>
-      <View style={[dividendRow.row, { backgroundColor: theme[Color.BG2] }]}>
-        <TextView color={Color.Text3} style={dividendRow.date} type={TextType.Tag}>
-          Dividend Date
-        </TextView>
-        <TextView color={Color.Text3} style={dividendRow.value} type={TextType.Tag}>
-          Dividend
-        </TextView>
-      </View>
+      <DividendHead ground={Color.BG2} />
       {latest.map((entry, place) => (
         // biome-ignore lint/suspicious/noArrayIndexKey: two dividends may share a date
         <View key={place}>

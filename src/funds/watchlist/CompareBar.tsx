@@ -1,0 +1,47 @@
+import { StyleSheet } from 'react-native';
+import { useNavigation } from '@/app/navigation/useNavigation';
+import { MOST_COMPARED, writeComparison } from '@/funds/compare/compareList';
+import type { FundRecord } from '@/funds/fundIndex';
+import { FundCompareModes } from '@/names/enums';
+import { RouteNames } from '@/names/routes';
+import { Button } from '@/ui/kit';
+import { FootBar } from '@/ui/widgets/FootBar';
+
+interface CompareBarProps {
+  funds: readonly FundRecord[];
+  /** Nothing until the user chooses. */
+  chosen: readonly FundRecord[] | undefined;
+  onChoose: () => void;
+}
+
+const styles = StyleSheet.create({ button: { margin: 0 } });
+
+/** Compares the watched funds; where they are too many, the user chooses some first. */
+export function CompareBar({ funds, chosen, onChoose }: CompareBarProps) {
+  const navigation = useNavigation();
+  const mustChoose = funds.length > MOST_COMPARED && !chosen;
+  const compared = chosen ?? funds;
+  const compare = () => {
+    const list = compared.map(({ productId, isinCode, fundName, imageUrl }) => ({
+      fundId: productId,
+      isinCode,
+      fundName,
+      imageUrl,
+    }));
+    writeComparison(FundCompareModes.WATCHLIST_COMPARE, list);
+    navigation.navigate(RouteNames.FUND_COMPARE_ROUTE, { compareMode: FundCompareModes.WATCHLIST_COMPARE });
+  };
+  return (
+    <FootBar>
+      <Button
+        disabled={!mustChoose && compared.length < 2}
+        label={mustChoose ? 'Select to Compare' : 'Compare'}
+        onPress={mustChoose ? onChoose : compare}
+        style={styles.button}
+        trackingData={{
+          extraInfo: { fundCount: funds.length, productList: funds.map(({ productId }) => String(productId)) },
+        }}
+      />
+    </FootBar>
+  );
+}

@@ -1,0 +1,55 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { Button, Card } from '@/ui/kit';
+import { DIMENS } from '@/ui/theme/dimens';
+import type { CardProps } from '../feed/types';
+
+interface PicturedCardProps extends Pick<CardProps, 'cardData'> {
+  width: number;
+  pictureHeight: number;
+  picture: ReactNode;
+  /** Beside the button. */
+  children: ReactNode;
+  onPress: () => void;
+}
+
+const styles = StyleSheet.create({
+  card: { alignSelf: 'center', marginBottom: DIMENS.margin },
+  row: { flexDirection: 'row', alignItems: 'center', padding: DIMENS.padding },
+  button: { margin: 0 },
+});
+
+/** The width of a card that stands alone, or beside others in a row that scrolls. */
+export const usePicturedWidth = (scrollable: boolean) => useWindowDimensions().width - (scrollable ? 48 : 32);
+
+/** Words on a picture, and below it what they are about, with the button. */
+export function PicturedCard({ cardData, width, pictureHeight, picture, children, onPress }: PicturedCardProps) {
+  const { name, cta } = cardData;
+  const trackingData = { extraInfo: { label: name ?? '' } };
+  return (
+    <Card
+      isForFingers={Boolean(cta)}
+      onPress={onPress}
+      padding={0}
+      radius={DIMENS.radius14}
+      style={[styles.card, { width }]}
+      trackingData={trackingData}
+    >
+      <View style={{ minHeight: pictureHeight }}>{picture}</View>
+      <View style={styles.row}>
+        {children}
+        {cta ? (
+          <Button
+            block={false}
+            label={cta.text ?? ''}
+            light
+            onPress={onPress}
+            small
+            style={styles.button}
+            trackingData={trackingData}
+          />
+        ) : null}
+      </View>
+    </Card>
+  );
+}

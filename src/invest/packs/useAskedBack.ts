@@ -1,0 +1,26 @@
+import { useState } from 'react';
+import { useBackButton } from '@/app/navigation/useBackButton';
+import { useNavigation } from '@/app/navigation/useNavigation';
+
+/** The way back, which asks first while there are changes to lose. */
+export function useAskedBack(hasChanges: () => boolean) {
+  const navigation = useNavigation();
+  const [isAsking, setAsking] = useState(false);
+  const back = () => {
+    if (hasChanges()) setAsking(true);
+    else navigation.goBack();
+  };
+  useBackButton(() => {
+    back();
+    return true;
+  });
+  return {
+    isAsking,
+    back,
+    stay: () => setAsking(false),
+    leave() {
+      setAsking(false);
+      navigation.goBack();
+    },
+  };
+}
