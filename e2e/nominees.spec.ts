@@ -84,7 +84,10 @@ test('an investor whose number is not proved yet comes to the nominee through it
 });
 
 test('no empty form stands for a nominee who could not be read', async ({ page, journey }) => {
-  await journey.next('GetUserDetails', { kind: 'refuse', message: 'No.', times: 30 });
+  // The main screen below asks for the same user, and its answer would do.
+  for (const read of ['GetUserDetails', 'GetUserDetailsAndPendingActions']) {
+    await journey.next(read, { kind: 'refuse', message: 'No.', times: 30 });
+  }
   await journey.open('NOMINEE_DETAILS_ROUTE');
   await journey.start('meera');
   await expect(page.getByRole('button', { name: 'Try again' })).toBeVisible();
