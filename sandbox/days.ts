@@ -12,7 +12,6 @@ export function day(year: number, month: number, dayOfMonth: number): Day {
   return Date.UTC(year, month - 1, dayOfMonth) / DAY;
 }
 
-/** Midnight at the beginning of the day. */
 export function midnight(of: Day): Date {
   const date = new Date(of * DAY);
   return new Date(date.getUTCFullYear(), date.getUTCMonth(), date.getUTCDate());

@@ -17,7 +17,6 @@ export function wholeSum(amounts: readonly number[]): number {
   return Math.round(sum(amounts));
 }
 
-/** Total of the rows of a list. */
 export function totalOf(rows: readonly { amount: string | null }[]): number {
   return wholeSum(rows.map(({ amount }) => rupees(amount)));
 }

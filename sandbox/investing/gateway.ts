@@ -51,7 +51,6 @@ export class Gateway {
     return order;
   }
 
-  /** The order that a payment belongs to. */
   orderOfPayment(paymentId: string): GatewayOrder | undefined {
     return [...this.orders.values()].find((order) => order.paymentId === paymentId);
   }
@@ -84,7 +83,6 @@ export class Gateway {
     order.failure = reason;
   }
 
-  /** Whether this signature stands for this payment of this order. */
   confirms(orderId: string, paymentId: string, signature: string): boolean {
     const expected = Buffer.from(this.sign(orderId, paymentId));
     const given = Buffer.from(signature);

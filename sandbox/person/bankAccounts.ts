@@ -90,7 +90,6 @@ export function primaryAccount(...of: Parameters<typeof bankAccountsOf>): BankAc
   return bankAccountsOf(...of).find((account) => account.primary);
 }
 
-/** The next free number for an account of this person. */
 export function nextAccountId(person: Person, accounts: BankAccount[]): number {
   return Math.max((Number(person.userId) % 1000) * 10, ...accounts.map((account) => account.id)) + 1;
 }

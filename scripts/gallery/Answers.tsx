@@ -26,7 +26,7 @@ export function Answers() {
   const pills = (labels: readonly string[]) => labels.map((label, index) => ({ label, isSelected: index === years }));
   return (
     <>
-      <Exhibit is="Slider, solid with named ends">
+      <Exhibit is="Slider">
         <View style={{ flexDirection: 'row', justifyContent: 'space-between' }}>
           <TextView color={Color.Text2} type={TextType.Body}>
             Every month
@@ -35,14 +35,12 @@ export function Answers() {
         </View>
         <Slider
           accessibilityLabel="Every month"
-          ends={['₹ 500', '₹ 25,000']}
           max={25_000}
           min={500}
           onChange={(value) => {
             told('amount')(value);
             setAmount(value);
           }}
-          solid
           step={500}
           value={amount}
         />

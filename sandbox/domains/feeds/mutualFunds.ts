@@ -2,7 +2,6 @@ import { ideas, riskNote } from './content';
 import { bestFundsCard, collectionsCard, kindTiles, offersCard, packsCard, trendsCard } from './funds';
 import { type ComposeFeed, row, section } from './record';
 
-/** The Mutual Funds tab. */
 export const mutualFunds: ComposeFeed = (making) => [
   section('Begin here', [row(kindTiles(making)), row(ideas(making))]),
   section('Top funds', [row([bestFundsCard(making, 'Flexi Cap')]), row([bestFundsCard(making, 'Small Cap')])]),

@@ -11,7 +11,6 @@ import { settings } from '@/services/settings';
 
 export type UpdateBarState = 'available' | 'downloading' | 'downloaded' | 'error' | 'updated';
 
-/** The button of the bar in each state. */
 export const UPDATE_BUTTONS: Record<UpdateBarState, string> = {
   available: 'Update',
   downloading: '',

@@ -29,8 +29,6 @@ export interface BarsProps extends Look {
   bars: readonly { name: string; value: number }[] | undefined;
   /** How many are awaited: so high are the loading and the empty form. */
   awaited?: number;
-  /** Stands there without a bar. */
-  emptyText?: string;
 }
 
 const BAR = 6;
@@ -75,7 +73,7 @@ export function Bar({
 }
 
 /** Shares of a whole, one below the other. Loading, empty and drawn they are equally high. */
-export function Bars({ bars, awaited = 6, emptyText = 'Nothing to show yet', ...look }: BarsProps) {
+export function Bars({ bars, awaited = 6, ...look }: BarsProps) {
   if (!bars) {
     return (
       <View accessibilityLabel="Loading" accessibilityRole="progressbar" style={styles.rows}>
@@ -89,7 +87,7 @@ export function Bars({ bars, awaited = 6, emptyText = 'Nothing to show yet', ...
       </View>
     );
   }
-  if (bars.length === 0) return <NoValues height={awaited * (ROW + GAP) - GAP} text={emptyText} />;
+  if (bars.length === 0) return <NoValues height={awaited * (ROW + GAP) - GAP} text="Nothing to show yet" />;
   return (
     <View style={styles.rows}>
       {bars.map(({ name, value }) => (

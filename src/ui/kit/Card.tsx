@@ -35,7 +35,6 @@ export interface CardProps {
   bottomCta?: { label?: string; description?: string; onPress?: () => void };
   /** A button within does the same, or something of its own: keyboard and screen reader get that one, not the card. */
   isForFingers?: boolean;
-  accessibilityLabel?: string;
   testID?: string;
 }
 
@@ -138,7 +137,7 @@ const FOR_FINGERS = { accessible: false, focusable: false, tabIndex: -1 } as con
 /** A bordered box; its look does not change while it is pressed. */
 export function Card(props: CardProps) {
   const { onPress, block = true, radius = DIMENS.radius8, padding = 10, style, error } = props;
-  const { trackingData, shouldRecordEvent = true, isForFingers = false, accessibilityLabel, testID } = props;
+  const { trackingData, shouldRecordEvent = true, isForFingers = false, testID } = props;
   const theme = useTheme();
   const look: StyleProp<ViewStyle> = [
     {
@@ -168,14 +167,13 @@ export function Card(props: CardProps) {
   );
   if (!onPress) {
     return (
-      <View accessibilityLabel={accessibilityLabel} style={look} testID={testID}>
+      <View style={look} testID={testID}>
         {content}
       </View>
     );
   }
   return (
     <Pressable
-      accessibilityLabel={accessibilityLabel}
       {...(isForFingers ? FOR_FINGERS : { accessibilityRole: 'button' })}
       onPress={() => {
         if (shouldRecordEvent) {

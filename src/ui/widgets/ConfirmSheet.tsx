@@ -12,7 +12,6 @@ import { BottomSheetHeader } from './BottomSheetHeader';
 export interface ConfirmAction {
   label: string;
   onPress: () => void;
-  disabled?: boolean;
   trackingData?: TrackingData;
 }
 

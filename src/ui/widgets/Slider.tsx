@@ -2,13 +2,10 @@ import { useContext, useMemo, useRef, useState } from 'react';
 import { PanResponder, StyleSheet, View, type ViewProps, type ViewStyle } from 'react-native';
 import { Color } from '@/names/colors';
 import { EVENT_SLIDER_SLIDE } from '@/names/events';
-import { TextType } from '@/names/textTypes';
 import type { TrackingData } from '@/names/tracking';
 import { recordEvent } from '@/services/analytics';
 import { ScrollContext } from '@/ui/kit/ScrollViewProvider';
-import { TextView } from '@/ui/kit/TextView';
 import { tracked } from '@/ui/kit/tracked';
-import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { shareOf, valueAfterKey, valueAt } from './sliderValue';
 
@@ -22,10 +19,6 @@ export interface SliderProps {
   onChange?: (value: number) => void;
   /** Marked on the track. */
   permanentValue?: number;
-  /** The fuller look, for an amount that leads its screen. */
-  solid?: boolean;
-  /** What the two ends mean, below them. */
-  ends?: readonly [string, string];
   accessibilityLabel?: string;
   /** The value as it is read out. */
   valueText?: string;
@@ -37,17 +30,16 @@ const MARK = 6;
 /** A finger that has gone less may still mean to scroll the page. */
 const SLACK = 4;
 const REPORT_PAUSE = 300;
-const LOOKS = { plain: { track: 2, knob: 20, border: 2 }, solid: { track: 4, knob: 24, border: 2 } };
+const KNOB = 20;
 
 const styles = StyleSheet.create({
   // The page scrolls on under a finger that goes up or down, and a mouse that drags selects no text.
   area: { height: HEIGHT, justifyContent: 'center', ...({ touchAction: 'pan-y', userSelect: 'none' } as ViewStyle) },
-  track: { position: 'absolute', left: 0, right: 0, borderRadius: 2, overflow: 'hidden' },
+  track: { position: 'absolute', left: 0, right: 0, height: 2, borderRadius: 2, overflow: 'hidden' },
   filled: { height: '100%' },
   mark: { position: 'absolute', width: MARK, height: MARK, borderRadius: MARK / 2, marginLeft: -MARK / 2 },
-  knob: { position: 'absolute' },
+  knob: { position: 'absolute', width: KNOB, height: KNOB, borderRadius: KNOB / 2, borderWidth: 2 },
   inert: { pointerEvents: 'none' },
-  ends: { flexDirection: 'row', justifyContent: 'space-between' },
 });
 
 let report: ReturnType<typeof setTimeout> | undefined;
@@ -107,18 +99,17 @@ function useFinger(onPlace: (x: number) => void) {
 
 /** Chooses a value by a drag, a tap or the keys, and leaves the page free to scroll. */
 export function Slider(props: SliderProps) {
-  const { min = 0, max = 100, step = 1, permanentValue, solid = false, ends, accessibilityLabel, valueText } = props;
+  const { min = 0, max = 100, step = 1, permanentValue, accessibilityLabel, valueText } = props;
   const theme = useTheme();
   const range = { min, max, step };
   const [width, setWidth] = useState(0);
   const { shown, move } = useKnob(props);
-  const { track, knob, border } = LOOKS[solid ? 'solid' : 'plain'];
   // The knob stays within the track, so its middle travels less than the whole width.
-  const travel = width - knob;
+  const travel = width - KNOB;
   const finger = useFinger((x) => {
-    if (travel > 0) move(valueAt((x - knob / 2) / travel, range));
+    if (travel > 0) move(valueAt((x - KNOB / 2) / travel, range));
   });
-  const placeOf = (value: number) => knob / 2 + shareOf(value, range) * travel;
+  const placeOf = (value: number) => KNOB / 2 + shareOf(value, range) * travel;
 
   const keys = {
     onKeyDown: (event: KeyboardEvent) => {
@@ -149,7 +140,7 @@ export function Slider(props: SliderProps) {
         {...keys}
         {...finger}
       >
-        <View style={[styles.track, styles.inert, { height: track, backgroundColor: theme[Color.Border1] }]}>
+        <View style={[styles.track, styles.inert, { backgroundColor: theme[Color.Border1] }]}>
           <View style={[styles.filled, { width: placeOf(shown), backgroundColor: theme[Color.Primary] }]} />
         </View>
         {permanentValue ? (
@@ -169,27 +160,13 @@ export function Slider(props: SliderProps) {
             styles.knob,
             styles.inert,
             {
-              left: placeOf(shown) - knob / 2,
-              width: knob,
-              height: knob,
-              borderRadius: knob / 2,
-              borderWidth: border,
-              borderColor: theme[solid ? Color.BG : Color.Primary],
-              backgroundColor: theme[solid ? Color.Primary : Color.BG],
-              boxShadow: solid ? `0px 0px 0px 1px ${theme[Color.Primary]}` : undefined,
+              left: placeOf(shown) - KNOB / 2,
+              borderColor: theme[Color.Primary],
+              backgroundColor: theme[Color.BG],
             },
           ]}
         />
       </View>
-      {ends ? (
-        <View style={[styles.ends, { marginTop: DIMENS.smallMargin }]}>
-          {ends.map((end) => (
-            <TextView color={Color.Text3} key={end} type={TextType.Tag}>
-              {end}
-            </TextView>
-          ))}
-        </View>
-      ) : null}
     </View>
   );
 }
