@@ -227,3 +227,21 @@ it('begins SIPs in every state, and lets one without a mandate be paid before it
     ['6', 'ACTIVE', 'NOT_INITIATED'],
   ]);
 });
+
+it('debits the first instalment after a SIP was paid ahead and then moved to another day', async () => {
+  const { sips } = await arrange('farah', {
+    afresh: true,
+    kyc: 'APPROVED_BY_KRA',
+    mandate: 0,
+    sips: [{ fund: 431, amount: 5000, dueInDays: 5 }],
+  });
+  const ask = await askAs(sandbox, 'farah');
+  const { sid } = await sandbox.ask<{ sid: string }>('be', { person: 'farah' });
+  const [{ paymentLink }] = (await ask(PORTFOLIO)).sipOrdersV2.sips;
+  await fetch(paymentLink, { method: 'POST', headers: { cookie: `sid=${sid}` } });
+  await ask('mutation($input: EditSipInput) { editSipDetails(input: $input) { success } }', {
+    input: { sipExternalId: sips[0]!.externalId, amount: 5000, dayOfMonth: 10 },
+  });
+  const [moved] = (await ask(PORTFOLIO)).sipOrdersV2.sips;
+  expect(moved.upcomingSipPaid).toBe(false);
+});

@@ -201,7 +201,8 @@ function edit(sips: Sips, { sipExternalId, amount, dayOfMonth }: EditRequest) {
   const standing = { today: market.today(), holdsFund: true, runningSip: book.runningSip(fund.id) - sip.amount };
   const problem = refusedAmount(fund, { type: 'SIP_MF', amount, sipDate: dayOfMonth }, standing);
   if (problem) return { success: false, message: problem };
-  Object.assign(sip, { amount, sipDate: dayOfMonth, next: effectiveDay(sips, sip, dayOfMonth) });
+  // An instalment that was paid ahead lies before the new day: the next one is still to be paid.
+  Object.assign(sip, { amount, sipDate: dayOfMonth, next: effectiveDay(sips, sip, dayOfMonth), paidAhead: null });
   return { success: true, message: null };
 }
 
