@@ -121,6 +121,25 @@ test('a fund that pays out at once is sold with its own code', async ({ page, jo
   await expect(page.getByRole('button', { name: /₹ 1,500.*Redemption/ })).toBeVisible();
 });
 
+test('a sale beyond what is paid out at once in a day is refused with that reason', async ({ page, journey }) => {
+  const { holdings } = await journey.arrange('kabir', {
+    afresh: true,
+    bank: 'verified',
+    holdings: [{ fund: 68, amount: 100_000 }],
+    orders: [{ fund: 68, amount: 30_000, type: 'INSTANTREDEEM_MF_ORDER_ITEM', status: 'PROCESSING' }],
+  });
+  await journey.start('kabir');
+  await journey.open(HOLDING, holdings[0]);
+  await page.getByRole('button', { name: 'Redeem' }).click();
+  await page.getByRole('button', { name: 'Insta Redeem' }).click();
+  await amountField(page).fill('30000');
+  await page.getByRole('button', { name: 'CONFIRM' }).click();
+  await page.getByRole('button', { name: 'REDEEM', exact: true }).click();
+  await expect(page.getByText('Please enter the OTP')).toBeVisible();
+  await page.getByTestId('otp-base-input').fill(await journey.codeFor(KABIR));
+  await expect(page.getByText('You can redeem up to ₹ 20,000 at once.')).toBeVisible();
+});
+
 test('a sale that nobody could look up is looked up before another amount goes out', async ({
   page,
   journey,

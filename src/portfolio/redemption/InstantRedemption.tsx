@@ -86,7 +86,7 @@ function useInstantOrder(amount: number) {
     const outcome = await send(otpToken);
     if (!outcome) return;
     if (outcome.is === 'unknown') return setUnknown(true);
-    leaveForStatus(navigation, outcome.is === 'done');
+    leaveForStatus(navigation, outcome);
   };
   return { isPlacing: stage !== 'idle', isUnknown, forget: () => setUnknown(false), place };
 }

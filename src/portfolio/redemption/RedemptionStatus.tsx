@@ -7,12 +7,14 @@ import { ResultPage } from '@/ui/widgets/ResultPage';
 
 export interface RedemptionStatusParams {
   success: boolean;
+  /** Why the server refused it: trying again may be of no use. */
+  reason?: string;
 }
 
 /** How a redemption ended. */
 export default function RedemptionStatus() {
   const { navigate, goBack } = useNavigation();
-  const { success } = useParams<'REDEMPTION_STATUS'>();
+  const { success, reason } = useParams<'REDEMPTION_STATUS'>();
   const client = useApolloClient();
   useEffect(() => {
     // Holdings and orders shown elsewhere are older than this order.
@@ -27,7 +29,7 @@ export default function RedemptionStatus() {
   return (
     <ResultPage
       is="failed"
-      text="Server issue. Please try again."
+      text={reason ?? 'Server issue. Please try again.'}
       title="Oops! Redemption request failed."
       ways={[{ label: 'BACK TO DASHBOARD', onPress: goBack }]}
     />

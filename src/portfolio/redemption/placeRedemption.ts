@@ -1,6 +1,7 @@
 import type { ApolloClient } from '@apollo/client';
 import { UpdateCartAndRedeemDocument, UpdateCartAndRedeemWithOtpDocument } from '@/api/documents/redemptions.generated';
 import type { Navigation } from '@/app/navigation/types';
+import type { Outcome } from '@/app/onceSender';
 import { RouteNames } from '@/names/routes';
 import { InvestmentType } from '@/names/schemaEnums';
 import type { RedemptionMode } from './exitLoad';
@@ -39,7 +40,11 @@ export async function placeRedemption(client: ApolloClient, { holding, mode, tex
 /** The holding, what led to it, and the caller: none of them shows what is left. */
 const OUTDATED_SCREENS = 3;
 
-export function leaveForStatus(navigation: Pick<Navigation, 'pop' | 'navigate'>, success: boolean): void {
+export function leaveForStatus(
+  navigation: Pick<Navigation, 'pop' | 'navigate'>,
+  outcome: Exclude<Outcome<object>, { is: 'unknown' }>,
+): void {
   navigation.pop(OUTDATED_SCREENS);
-  navigation.navigate(RouteNames.REDEMPTION_STATUS, { success });
+  const reason = outcome.is === 'refused' ? outcome.text : undefined;
+  navigation.navigate(RouteNames.REDEMPTION_STATUS, { success: outcome.is === 'done', reason });
 }

@@ -74,7 +74,7 @@ function EstimateForm({ details }: { details: RedemptionDetails }) {
     setAsking(false);
     const outcome = await send();
     if (outcome?.is === 'unknown') setUnknown(true);
-    else if (outcome) leaveForStatus(navigation, outcome.is === 'done');
+    else if (outcome) leaveForStatus(navigation, outcome);
   };
 
   if (stage !== 'idle') return <Loader />;
