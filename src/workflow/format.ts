@@ -17,12 +17,12 @@ export function typeAmount(text: string): string {
   return parts ? plainAmount(parts[0]) : '';
 }
 
-/** "₹ 12,48,360": the last three digits, then pairs. A text that is no amount stays unchanged. */
+/** "₹ 12,48,360", "- ₹ 500": the last three digits, then pairs. A text that is no amount stays unchanged. */
 export function withRupeeSign(text: string): string {
   const parts = /^(-?)(\d+)(\.\d*)?$/.exec(plainAmount(text));
   if (!parts) return text;
   const [, sign = '', digits = '', decimals = ''] = parts;
-  return `₹ ${sign}${groupIndian(digits)}${decimals}`;
+  return `${sign && '- '}₹ ${groupIndian(digits)}${decimals}`;
 }
 
 /** Whether a text is the one before with a piece taken out of it. */
