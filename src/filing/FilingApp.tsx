@@ -6,7 +6,6 @@ import { useStorageFetch } from '@/app/useStorageFetch';
 import { AUTH_KEY } from '@/names/storageKeys';
 import { logError } from '@/services/errors';
 import { Loader } from '@/ui/kit';
-import { Waiting } from '@/ui/widgets/QueryView';
 import { Version } from '@/workflow/names';
 import type { InitialRoute } from '@/workflow/runtime';
 import { BackGuard } from './BackGuard';
@@ -38,11 +37,7 @@ export default function FilingApp() {
   }, [isVisitor, navigation]);
 
   if (!loaded || isVisitor) {
-    return (
-      <Waiting>
-        <Loader />
-      </Waiting>
-    );
+    return <Loader />;
   }
   const { workflow, sid, error } = loaded;
   if (error) return fetchWorkflowFailureScreen(navigation, sid);

@@ -1,6 +1,5 @@
 import { useNavigation } from '@/app/navigation/useNavigation';
 import { Loader } from '@/ui/kit';
-import { Waiting } from '@/ui/widgets/QueryView';
 import { FilingRuntime } from './FilingRuntime';
 import { fetchWorkflowFailureScreen } from './failureScreens';
 import { Canvases } from './names';
@@ -12,11 +11,7 @@ export default function FilingDashboard() {
   const navigation = useNavigation();
   const loaded = useFilingWorkflow();
   if (!loaded) {
-    return (
-      <Waiting>
-        <Loader />
-      </Waiting>
-    );
+    return <Loader />;
   }
   if (loaded.error) return fetchWorkflowFailureScreen(navigation, loaded.sid);
   const isKnown = loaded.workflow.sketch.canvases.some(({ name }) => name === Canvases.unifiedDashboard);

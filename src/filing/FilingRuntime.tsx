@@ -3,7 +3,6 @@ import { RouteNames } from '@/names/routes';
 import { store } from '@/platform/store';
 import { settings } from '@/services/settings';
 import { Loader } from '@/ui/kit';
-import { Waiting } from '@/ui/widgets/QueryView';
 import { colorPalette } from '@/workflow/colorPalette';
 import { Kestril, type KestrilProps } from '@/workflow/Kestril';
 import type { LoadedWorkflow } from './filingWorkflow';
@@ -24,11 +23,7 @@ export function FilingRuntime({ loaded: { workflow, sid }, ...rest }: FilingRunt
       graphQlHeaders={{ sid }}
       graphQlHost={settings.FILING_GRAPHQL_API}
       introspectionResult={workflow.schema}
-      loader={
-        <Waiting>
-          <Loader />
-        </Waiting>
-      }
+      loader={<Loader />}
       localStorage={store}
       navigation={navigation}
       rendererFunctionsHandler={handleRendererFunctions}

@@ -12,7 +12,6 @@ import { RouteNames } from '@/names/routes';
 import { isAndroid } from '@/services/platformChecks';
 import { Container, Divider, Header, Icon, Loader, Touchable } from '@/ui/kit';
 import { ErrorLoading } from '@/ui/widgets/ErrorLoading';
-import { Waiting } from '@/ui/widgets/QueryView';
 import { useGetMutualFundsHomeScreenV2Query } from './documents.generated';
 import { SearchEntry } from './SearchEntry';
 import { Stories } from './Stories';
@@ -77,9 +76,7 @@ export function MutualFundsHomeScreen({ inTab = false }: { inTab?: boolean }) {
           <View>
             <SearchEntry />
             {isBare && isWaiting ? (
-              <Waiting>
-                <Loader />
-              </Waiting>
+              <Loader />
             ) : (
               <>
                 {isAndroid() ? <Stories isLoading={stories.loading} list={stories.data} /> : null}

@@ -16,7 +16,6 @@ import { useTheme } from '@/ui/theme/ThemeContext';
 import { COLORS } from '@/ui/theme/themeConfig';
 import { AssetImage } from '@/ui/widgets/AssetImage';
 import { FootBar } from '@/ui/widgets/FootBar';
-import { Waiting } from '@/ui/widgets/QueryView';
 import { useGetAllItrPlansQuery, useGetItrConfigsQuery } from '../documents.generated';
 import { filingEntity } from '../filingEntity';
 import { AchievementStats } from './AchievementStats';
@@ -119,9 +118,7 @@ export default function ItrFilingIntroScreenV2() {
       <Container paddingHorizontal={0} paddingVertical={0}>
         <AppStatusBar />
         <Header onBackPress={navigation.goBack} showBackbutton />
-        <Waiting>
-          <Loader />
-        </Waiting>
+        <Loader />
       </Container>
     );
   }

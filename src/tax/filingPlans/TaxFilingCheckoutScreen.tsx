@@ -23,7 +23,6 @@ import { COLORS } from '@/ui/theme/themeConfig';
 import { ConfirmSheet } from '@/ui/widgets/ConfirmSheet';
 import { ErrorLoadingPage } from '@/ui/widgets/ErrorLoadingPage';
 import { FootBar } from '@/ui/widgets/FootBar';
-import { Waiting } from '@/ui/widgets/QueryView';
 import { useGetItrConfigsQuery } from '../documents.generated';
 import { AchievementStats } from './AchievementStats';
 import { CouponAppliedModal } from './CouponAppliedModal';
@@ -194,13 +193,7 @@ export default function TaxFilingCheckoutScreen() {
       <Container paddingHorizontal={0} paddingVertical={0}>
         <AppStatusBar />
         <Header onBackPress={navigation.goBack} showBackbutton />
-        {failed ? (
-          <ErrorLoadingPage onReload={checkout.retry} />
-        ) : (
-          <Waiting>
-            <Loader />
-          </Waiting>
-        )}
+        {failed ? <ErrorLoadingPage onReload={checkout.retry} /> : <Loader />}
       </Container>
     );
   }
