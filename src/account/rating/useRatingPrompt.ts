@@ -21,8 +21,8 @@ export function useRatingPrompt() {
   const isOpen = useIsOpen();
 
   const refuse = async () => {
-    const { data } = await update({ variables: { rating: 0 } });
-    if (data?.updateAppRating.success) await settle();
+    await update({ variables: { rating: 0 } });
+    await settle();
   };
   /** A late answer must not reach the store of whoever signs in next. */
   const settle = async () => {

@@ -214,6 +214,7 @@ export const GetFundInvestmentPageData = gql`
     pendingActions
     mandates {
       APPROVED {
+        externalId
         mandateAmount
       }
     }

@@ -62,19 +62,22 @@ export function useEmandate({ create, useCase = UseCase.DIRECT, bankCode, onOutc
     const variables = { paymentId: id, useCase };
     return (await client.mutate({ mutation: ProcessMandateDocument, variables })).data?.processMandate;
   };
-  // The same payment always gives the same mandate, so asking again does no harm.
-  const completion = useSendOnce({ send: complete, look: complete });
+  const completion = useSendOnce({
+    send: complete,
+    // The same payment always gives the same mandate, so asking again does no harm.
+    look: (id) =>
+      complete(id).catch((error) => {
+        if (readFailure(error).kind === 'refused') return undefined;
+        throw error;
+      }),
+  });
 
   async function finish(id: string): Promise<void> {
     const outcome = await completion.send(id);
     if (!outcome) return;
     if (outcome.is === 'unknown') return setTrouble('unknown');
     paymentId.current = undefined;
-    onOutcome(
-      outcome.is === 'done' && outcome.answer.success !== false
-        ? { success: true, externalId: outcome.answer.externalId }
-        : { success: false },
-    );
+    onOutcome(outcome.is === 'done' ? { success: true, externalId: outcome.answer.externalId } : { success: false });
   }
 
   async function openCheckout(params: MandateCheckout): Promise<void> {

@@ -109,7 +109,7 @@ export function usePayment({ data, ...purchase }: Purchase & { data: PaymentData
       useCase,
     };
     const isConfirmed = await client.mutate({ mutation: ProcessPaymentDocument, variables }).then(
-      ({ data: answer }) => answer?.processPayment?.success === true,
+      ({ data: answer }) => Boolean(answer?.processPayment),
       () => false,
     );
     // The money has left the account, so whatever went wrong since, the order must not be said to have failed.
