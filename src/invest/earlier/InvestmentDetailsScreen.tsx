@@ -22,7 +22,7 @@ import { FundInvestScreenUtils } from '../FundInvestScreenUtils';
 import { PACK_REQUIREMENTS, type Requirements } from '../gates';
 import { InvestmentOptions } from '../InvestmentOptions';
 import { useInvestNow } from '../useInvestNow';
-import { changeKind, type Entry, limitLines, problemWith, readAmount, startEntry } from './entry';
+import { changeKind, type Entry, limitLines, problemWith, startEntry } from './entry';
 
 export interface InvestmentDetailsParams {
   /** One list of days for each fund of the cart. */
@@ -41,7 +41,7 @@ const KINDS = [
 ];
 const ROUND_SUMS = [2000, 5000];
 /** "99,99,99,999" */
-const LONGEST = 12;
+const MOST_DIGITS = 9;
 
 const styles = StyleSheet.create({
   page: { flex: 1 },
@@ -104,9 +104,9 @@ function Amount({ entry: { amount }, problem, lines, onAmount, onDone }: AmountP
           <TextView type={TextType.Headline5}>₹</TextView>
           <AutoGrowInput
             accessibilityLabel="Investment amount"
-            keyboardType="number-pad"
-            maxLength={LONGEST}
-            onChangeText={(text) => onAmount(readAmount(text) ?? amount)}
+            holds="rupees"
+            maxLength={MOST_DIGITS}
+            onChangeText={(text) => onAmount(Number(text))}
             onSubmitEditing={onDone}
             returnKeyType="done"
             textType={TextType.Headline5}

@@ -3,7 +3,7 @@ import { Color } from '@/names/colors';
 import { EVENT_BUTTON_CLICKED, EVENT_SELECTOR_CLICKED } from '@/names/events';
 import { TextType } from '@/names/textTypes';
 import { recordPress } from '@/services/analytics';
-import { NumberFormatUtils, wholeRupees } from '@/services/numberFormat';
+import { NumberFormatUtils } from '@/services/numberFormat';
 import { rupees } from '@/services/rupeeFormat';
 import { Icon, TextView } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
@@ -25,8 +25,8 @@ interface Props {
   onFocus: (isFocused: boolean) => void;
 }
 
-/** As long as "₹ 99,99,999": far above any limit. */
-const LONGEST = 11;
+/** "99,99,999" is far above any limit. */
+const MOST_DIGITS = 7;
 const MODES = [
   { label: 'One time', isSip: false, reported: 'One Time' },
   { label: 'Monthly SIP', isSip: true, reported: 'Monthly SIP' },
@@ -72,10 +72,10 @@ export function PackInfoPanel({ choice, description, isError, onMode, onAmount, 
       <AutoGrowInput
         accessibilityLabel="Investment amount"
         alignCursor="left"
-        keyboardType="number-pad"
-        maxLength={LONGEST}
+        holds="rupees"
+        maxLength={MOST_DIGITS}
         onBlur={() => onFocus(false)}
-        onChangeText={(text) => onAmount(wholeRupees(text))}
+        onChangeText={(text) => onAmount(Number(text))}
         onFocus={() => onFocus(true)}
         placeholder="0.00"
         textType={TextType.Headline2}
