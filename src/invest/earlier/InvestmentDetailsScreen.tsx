@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { KeyboardAvoidingView, ScrollView, StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
 import { Color } from '@/names/colors';
 import { ProductType } from '@/names/enums';
@@ -158,7 +158,7 @@ function InvestForm({ cart, days }: { cart: Cart; days: readonly number[] }) {
   };
   return (
     <Container paddingHorizontal={0} paddingVertical={0}>
-      <KeyboardAvoidingView behavior="padding" style={styles.page}>
+      <View style={styles.page}>
         <ScrollView contentContainerStyle={styles.body} keyboardShouldPersistTaps="handled">
           {isSipOffered && cart.lumpSumEnabled ? (
             <InvestmentOptions
@@ -189,7 +189,7 @@ function InvestForm({ cart, days }: { cart: Cart; days: readonly number[] }) {
             extraInfo: { label: 'Next', amount: entry.amount, sipDate, investmentType: kindText(entry.type) },
           }}
         />
-      </KeyboardAvoidingView>
+      </View>
       <PhoneVerificationBottomSheet {...phoneSheet} />
     </Container>
   );
