@@ -10,7 +10,7 @@ import type { World } from '../world';
 import type { Book } from './book';
 import { bookOf } from './books';
 import { redemptionOf, spendToken } from './confirmation';
-import { figuresOf } from './holdings';
+import { figuresOf, holdingIn } from './holdings';
 import { costOf, exitLoadOf, freeLots, type Lot, unitsIn } from './ledger';
 import { LEAST_REDEMPTION } from './limits';
 
@@ -112,7 +112,7 @@ export function redemptionDetails(person: Person, world: World, productId: numbe
       redeemableAmount: worth(sellable),
       redeemableUnits: sellable,
       returnPercentage: round((worth(units) / costOf(lots) - 1) * 100),
-      xirr: figuresOf(marketOf(world), [{ fund, folio, lots }]).xirr,
+      xirr: figuresOf(marketOf(world), [holdingIn(book.ledger, fund, folio)]).xirr,
       currentNavDate: midnight(today).toISOString(),
       lockedUnits: locked,
       lockedAmount: worth(locked),
