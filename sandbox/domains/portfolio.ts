@@ -63,7 +63,8 @@ function landingPage(portfolio: Portfolio) {
       navLastUpdatedAt: midnight(market.today()).toISOString(),
     },
     fundImageUrls: [...new Set(holdings.map(({ fund }) => fund.house.logo))].slice(0, SHOWN_LOGOS),
-    totalFundsCount: new Set(holdings.map(({ fund }) => fund.id)).size,
+    // As many as the list of investments has cards.
+    totalFundsCount: holdings.length,
     // The dashboard says so below the chart: only what was bought here.
     portfolioPerformanceResponse: worthOverTime(book.ledger, market),
     sipInfo: {

@@ -16,6 +16,10 @@ import { LEAST_REDEMPTION } from './limits';
 
 /** Trading days until the money is in the bank. */
 const PAYOUT = 3;
+
+/** Day by which the money of a sale is in the bank, told before the sale and in its order. */
+export const payoutDay = (valueDay: Day): Day => tradingDay(tradingIndex(valueDay) + PAYOUT);
+
 /** Funds that pay out within minutes, up to a part of the holding and never more than this in a day. */
 const INSTANT_FUNDS = [68, 546];
 const INSTANT_SHARE = 0.9;
@@ -101,7 +105,7 @@ export function redemptionDetails(person: Person, world: World, productId: numbe
       minRedeemableUnit: LEAST_REDEMPTION.units,
     },
     timelines: {
-      expectedCompletionDate: getFormattedDate(midnight(tradingDay(tradingIndex(valueDay) + PAYOUT))),
+      expectedCompletionDate: getFormattedDate(midnight(payoutDay(valueDay))),
       applicableNavDate: getFormattedDate(midnight(valueDay)),
       isMarketHoliday: nextTradingDay(today) !== today,
     },
