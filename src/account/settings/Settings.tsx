@@ -116,7 +116,7 @@ export default function Settings() {
   const confirm = async (oldPassword: string, newPassword: string) => {
     setOpen(false);
     const outcome = await send(oldPassword, newPassword);
-    if (!outcome) return;
+    if (outcome.is === 'dropped') return;
     if (outcome.is !== 'done') return fail('Operation failed');
     if (!outcome.answer.isRight) return fail('Wrong old password');
     const extraInfo = { api: 'Change Password', status: 'Success', message: CHANGED };

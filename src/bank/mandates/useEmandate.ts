@@ -67,7 +67,7 @@ export function useEmandate({ create, useCase = UseCase.DIRECT, bankCode, onOutc
 
   async function finish(id: string): Promise<void> {
     const outcome = await completion.send(id);
-    if (!outcome) return;
+    if (outcome.is === 'dropped') return;
     if (outcome.is === 'unknown') return setTrouble('unknown');
     paymentId.current = undefined;
     onOutcome(
