@@ -13,6 +13,7 @@ import { PhoneLockAuthenticationModule } from '@/platform/nativeModules';
 import { toast } from '@/platform/toast';
 import { recordEvent, recordPress } from '@/services/analytics';
 import { isAndroid } from '@/services/platformChecks';
+import { pause } from '@/services/sessionSpan';
 import { BottomSheet, Container, Divider, Loader, Switch, TextView } from '@/ui/kit';
 import { AppStatusBar } from '@/ui/theme/AppStatusBar';
 import { DIMENS } from '@/ui/theme/dimens';
@@ -122,7 +123,8 @@ export default function Settings() {
     const extraInfo = { api: 'Change Password', status: 'Success', message: CHANGED };
     recordEvent({ eventName: EVENT_API_RESPONSE, extraInfo });
     toast.show({ text: CHANGED, position: 'top', duration: 2000 });
-    setTimeout(leave, SIGN_OUT_AFTER_MS);
+    await pause(SIGN_OUT_AFTER_MS);
+    await leave();
   };
   if (isBusy) return <Loader />;
   return (

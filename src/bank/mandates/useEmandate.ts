@@ -7,6 +7,7 @@ import { UseCase } from '@/names/schemaEnums';
 import { gateway } from '@/platform/gateway';
 import type { GatewayCheckoutOptions } from '@/platform/gateway/types';
 import { toast } from '@/platform/toast';
+import { whileSessionLasts } from '@/services/sessionSpan';
 
 export type MandateCheckout = NonNullable<NonNullable<CreateMandateMutation['createMandate']>['checkoutParams']>;
 
@@ -79,7 +80,9 @@ export function useEmandate({ create, useCase = UseCase.DIRECT, bankCode, onOutc
 
   async function openCheckout(params: MandateCheckout): Promise<void> {
     try {
-      paymentId.current = (await gateway.open(checkoutOptions(params, bankCode))).razorpay_payment_id;
+      paymentId.current = (
+        await whileSessionLasts(gateway.open(checkoutOptions(params, bankCode)))
+      ).razorpay_payment_id;
     } catch {
       return setTrouble('left');
     }
