@@ -13,6 +13,7 @@ import { PhoneLockAuthenticationModule } from '@/platform/nativeModules';
 import { toast } from '@/platform/toast';
 import { recordEvent, recordPress } from '@/services/analytics';
 import { isAndroid } from '@/services/platformChecks';
+import { pause } from '@/services/sessionSpan';
 import { BottomSheet, Container, Divider, Loader, Switch, TextView } from '@/ui/kit';
 import { AppStatusBar } from '@/ui/theme/AppStatusBar';
 import { DIMENS } from '@/ui/theme/dimens';
@@ -126,7 +127,7 @@ export default function Settings() {
   const confirm = async (oldPassword: string, newPassword: string) => {
     setOpen(false);
     const outcome = await send(oldPassword, newPassword);
-    if (!outcome) return;
+    if (outcome.is === 'dropped') return;
     if (outcome.is === 'unknown') return toast.show({ text: UNKNOWN, position: 'top', duration: 5000 });
     if (outcome.is !== 'done') return fail('Operation failed');
     if (!outcome.answer.isRight) return fail('Wrong old password');
@@ -134,7 +135,8 @@ export default function Settings() {
     const extraInfo = { api: 'Change Password', status: 'Success', message: CHANGED };
     recordEvent({ eventName: EVENT_API_RESPONSE, extraInfo });
     toast.show({ text: CHANGED, position: 'top', duration: 2000 });
-    setTimeout(leave, SIGN_OUT_AFTER_MS);
+    await pause(SIGN_OUT_AFTER_MS);
+    await leave();
   };
   if (isBusy) return <Loader />;
   return (

@@ -8,6 +8,7 @@ import { gateway } from '@/platform/gateway';
 import { UnheardCheckout } from '@/platform/gateway/CheckoutError';
 import type { GatewayCheckoutOptions } from '@/platform/gateway/types';
 import { toast } from '@/platform/toast';
+import { whileSessionLasts } from '@/services/sessionSpan';
 import { watchMandates } from './watchMandates';
 
 export type MandateCheckout = NonNullable<NonNullable<CreateMandateMutation['createMandate']>['checkoutParams']>;
@@ -79,7 +80,7 @@ export function useEmandate({ create, useCase = UseCase.DIRECT, bankCode, onOutc
 
   async function finish(id: string): Promise<void> {
     const outcome = await completion.send(id);
-    if (!outcome) return;
+    if (outcome.is === 'dropped') return;
     if (outcome.is === 'unknown') return setTrouble('unknown');
     paymentId.current = undefined;
     onOutcome(outcome.is === 'done' ? { success: true, externalId: outcome.answer.externalId } : { success: false });
@@ -100,7 +101,8 @@ export function useEmandate({ create, useCase = UseCase.DIRECT, bankCode, onOutc
     const mandates = watchMandates(client);
     unheard.current = undefined;
     try {
-      paymentId.current = (await gateway.open(checkoutOptions(params, bankCode))).razorpay_payment_id;
+      const opened = await whileSessionLasts(gateway.open(checkoutOptions(params, bankCode)));
+      paymentId.current = opened.razorpay_payment_id;
     } catch (error) {
       if (!(error instanceof UnheardCheckout)) return setTrouble('left');
       unheard.current = mandates;

@@ -9,6 +9,7 @@ import { gateway } from '@/platform/gateway';
 import { CheckoutError, UnheardCheckout } from '@/platform/gateway/CheckoutError';
 import type { CheckoutResult } from '@/platform/gateway/types';
 import { isAndroid, isNonProd } from '@/services/platformChecks';
+import { whileSessionLasts } from '@/services/sessionSpan';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { ProcessPaymentDocument } from '../documents.generated';
 import { checkoutOptions, type PlacedOrder } from './checkoutOptions';
@@ -131,14 +132,14 @@ export function usePayment({ data, ...purchase }: Purchase & { data: PaymentData
     isPaying.current = true;
     let result: CheckoutResult;
     try {
-      const checkout = gateway.open(checkoutOptions(order.checkoutParams, payment, payingAccount()));
+      const options = checkoutOptions(order.checkoutParams, payment, payingAccount());
+      const checkout = whileSessionLasts(gateway.open(options));
       setStage('idle');
       result = await checkout;
     } catch (error) {
       return handlePaymentFailure(error, order);
     }
-    // A session may have ended under the checkout: nothing of its user is kept for the next one.
-    if (isOpen.current) remember(payment);
+    remember(payment);
     await handlePaymentSuccess(result, order);
   };
 

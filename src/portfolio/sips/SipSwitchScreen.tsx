@@ -71,7 +71,7 @@ function useSwitch(details: SwitchDetails) {
   const submit = async (token: string | null | undefined, mandateId: string | null | undefined) => {
     setStage('sending');
     const outcome = await send(token, mandateId);
-    if (!outcome) return;
+    if (outcome.is === 'dropped') return;
     const isDone = outcome.is === 'done';
     const { folioNumber, productId } = sip;
     const { sipDate, sipAmount } = details;
