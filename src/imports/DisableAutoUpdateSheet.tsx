@@ -8,7 +8,8 @@ import { toast } from '@/platform/toast';
 import { ConfirmSheet } from '@/ui/widgets/ConfirmSheet';
 import type { ImportEntry } from './importHistory';
 
-const ABOUT = { extraInfo: { header: 'Disabling auto track confirmation' } };
+const HEADER = 'Disabling auto track confirmation';
+const ABOUT = { extraInfo: { header: HEADER } };
 
 interface Props {
   /** The mailbox in question; the sheet is open while there is one. */
@@ -50,11 +51,12 @@ export function DisableAutoUpdateSheet({ entry, onClose, onDisabled }: Props) {
         { label: 'Disable anyway', onPress: disable, trackingData: ABOUT },
         { label: 'Keep it enabled', onPress: onClose, trackingData: ABOUT },
       ]}
+      closeInfo={{ label: 'clear', header: HEADER }}
       onClose={onClose}
       open={entry !== undefined}
       text="‘Auto-update’ ensures your portfolio is regularly updated automatically and securely. 95% investors use auto-update every month!"
       title="Disable auto-update"
-      trackingData={{ extraInfo: { label: 'Disabling auto track confirmation' } }}
+      trackingData={{ extraInfo: { label: HEADER } }}
     />
   );
 }
