@@ -10,19 +10,20 @@ export const crowdedTexts = (page: Page): Promise<string[]> =>
     const MIN_GAP = 2;
     const complaints = new Set<string>();
 
-    /** Left and right edge of what can be seen of an element, and whether the user can scroll there. */
-    function roomOf(element: Element): { left: number; right: number; isScrolled: boolean } {
-      let [left, right] = [0, innerWidth];
-      for (let around: Element | null = element; around; around = around.parentElement) {
-        const { overflowX } = getComputedStyle(around);
-        if (overflowX === 'visible') continue;
+    /** What can be seen of an element, and whether it moves sideways under a finger. */
+    function roomOf(element: Element) {
+      const room = { left: 0, right: innerWidth, bottom: Number.POSITIVE_INFINITY, isScrolled: false };
+      for (let around: Element | null = element; around && !room.isScrolled; around = around.parentElement) {
+        const { overflowX, overflowY, display } = getComputedStyle(around);
+        if (display === 'inline') continue;
         const box = around.getBoundingClientRect();
-        const isScrolled = /auto|scroll/.test(overflowX) && around.scrollWidth > around.clientWidth + 1;
-        if (isScrolled) return { left: Math.max(left, box.left), right: Math.min(right, box.right), isScrolled };
-        left = Math.max(left, box.left);
-        right = Math.min(right, box.right);
+        if (!/visible|auto|scroll/.test(overflowY)) room.bottom = Math.min(room.bottom, box.bottom);
+        if (overflowX === 'visible') continue;
+        room.left = Math.max(room.left, box.left);
+        room.right = Math.min(room.right, box.right);
+        room.isScrolled = /auto|scroll/.test(overflowX) && around.scrollWidth > around.clientWidth + 1;
       }
-      return { left, right, isScrolled: false };
+      return room;
     }
 
     const isOnTop = (element: Element, { left, top, width, height }: DOMRect) => {
@@ -39,23 +40,34 @@ export const crowdedTexts = (page: Page): Promise<string[]> =>
       if (!text || !element.checkVisibility({ visibilityProperty: true, opacityProperty: true })) continue;
       const range = document.createRange();
       range.selectNodeContents(node);
-      const { left, right, isScrolled } = roomOf(element);
-      const boxes = [...range.getClientRects()].filter((box) => box.width > 1 && box.right > left && box.left < right);
+      const { left, right, bottom, isScrolled } = roomOf(element);
+      const isSeen = (box: DOMRect) => box.width > 1 && box.right > left && box.left < right && box.top < bottom - 2;
+      const all = [...range.getClientRects()];
+      const boxes = all.filter(isSeen);
       const [first] = boxes;
       if (!first || !isOnTop(element, first)) continue;
-      if (!isScrolled && boxes.some((box) => box.right > right + 1 || box.left < left - 1)) {
-        complaints.add(`cut: ${text}`);
-      }
+      const isCut = boxes.some((box) => box.right > right + 1 || box.left < left - 1);
+      const hasLostSum = text.includes('₹') && all.some((box) => box.width > 1 && !isSeen(box));
+      if (!isScrolled && (isCut || hasLostSum)) complaints.add(`cut: ${text}`);
       for (const found of node.data.matchAll(FIGURE)) {
         range.setStart(node, found.index);
         range.setEnd(node, found.index + found[0].length);
-        const tops = new Set([...range.getClientRects()].filter(({ width }) => width > 1).map(({ top }) => top));
+        const tops = new Set([...range.getClientRects()].filter(isSeen).map(({ top }) => top));
         if (tops.size > 1) complaints.add(`broken: ${found[0]} in ${text}`);
       }
       // Pieces of one text stand side by side without a gap.
       let block: Element | null = element;
       while (block && getComputedStyle(block).display === 'inline') block = block.parentElement;
       lines.push(...boxes.map((box) => ({ text, box, element, block })));
+    }
+
+    for (const button of document.querySelectorAll('[role=button], [role=link]')) {
+      const box = button.getBoundingClientRect();
+      const { right, isScrolled } = roomOf(button.parentElement!);
+      const isShown = button.checkVisibility({ visibilityProperty: true }) && isOnTop(button, box);
+      if (isShown && !isScrolled && box.left < right && box.right > right + 1) {
+        complaints.add(`pushed out: ${button.getAttribute('aria-label') ?? button.textContent}`);
+      }
     }
 
     lines.forEach((one, index) => {

@@ -30,3 +30,7 @@ export function figureWidth(text: string, fontFamily = '', isOneLine = false): n
   const pieces = isOneLine && IS_FIGURE.test(text) ? [text] : text.split(/[ \n]/);
   return Math.max(0, ...pieces.filter((piece) => IS_FIGURE.test(piece)).map(widthOf));
 }
+
+/** The size in which a figure on one line fits into a known room: its own, or a smaller one. */
+export const sizeWithin = (room: number, text: string, own: { textSize: number; fontFamily: string }): number =>
+  Math.min(own.textSize, room / figureWidth(text, own.fontFamily, true));
