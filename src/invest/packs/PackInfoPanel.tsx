@@ -103,6 +103,7 @@ export function PackInfoPanel({ choice, description, isError, onMode, onAmount, 
             Choose monthly investment date
           </TextView>
           <NumericSelector
+            isPress
             onOptionSelected={(place) => onDay(days[place] ?? sipDay)}
             options={days}
             selectedIndex={days.indexOf(sipDay)}

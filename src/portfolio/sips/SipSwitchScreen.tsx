@@ -166,6 +166,7 @@ function SwitchPage({ details }: { details: SwitchDetails }) {
         ways={[
           {
             label: 'Retry Now',
+            trackPress: false,
             onPress: () => {
               record('Retry Now');
               void submit(token, mandateId);
@@ -173,6 +174,7 @@ function SwitchPage({ details }: { details: SwitchDetails }) {
           },
           {
             label: 'Go to Dashboard',
+            trackPress: false,
             onPress: () => {
               record('Go to Dashboard', EVENT_TEXT_CLICKED);
               navigation.navigate(RouteNames.MAIN_ROUTE);
