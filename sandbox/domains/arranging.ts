@@ -11,7 +11,7 @@ import { forgetPractice, practiceBookOf } from '../investing/practice';
 import type { Person } from '../people';
 import { type BankCheck, bankAccount, bankAccountsOf, nextAccountId, primaryAccount } from '../person/bankAccounts';
 import { beginImport, importsOf } from '../person/imports';
-import { setKyc } from '../person/kyc';
+import { kycOf, setKyc } from '../person/kyc';
 import { mandatesOf } from '../person/mandates';
 import { profileOf } from '../person/profile';
 import type { World } from '../world';

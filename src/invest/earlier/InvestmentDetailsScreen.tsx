@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
+import { detailsToInvest } from '@/app/accountDetails';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
 import { Color } from '@/names/colors';
 import { ProductType } from '@/names/enums';
@@ -32,6 +33,7 @@ export interface InvestmentDetailsParams {
 /** As for a pack, but the older form asks for all of it, whatever the user's KYC. */
 const REQUIREMENTS: Requirements = {
   ...PACK_REQUIREMENTS,
+  hasPersonalDetails: detailsToInvest.hasPersonalDetailsForOldKyc,
   personalDetailsForm: () => RouteNames.PERSONAL_DETAILS_ROUTE,
 };
 
