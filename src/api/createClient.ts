@@ -17,6 +17,7 @@ import { getUserId } from '@/services/userId';
 import { cache } from './cache';
 import { offlineGuard } from './links/offlineGuard';
 import { type FailedAttempt, outcomes } from './links/outcomes';
+import { refusals } from './links/refusals';
 import { retry } from './links/retry';
 import { session } from './links/session';
 import { timeLimit } from './links/timeLimit';
@@ -53,6 +54,7 @@ function reportFailure(attempt: FailedAttempt, error: unknown) {
 export function createClient(): ApolloClient {
   const lasts = thisSession();
   const link = ApolloLink.from([
+    refusals(),
     offlineGuard({ network, onRefused: refuseOffline }),
     retry(),
     session({ sessionId: () => retrieveData(AUTH_KEY), headers: deviceHeaders, lasts }),

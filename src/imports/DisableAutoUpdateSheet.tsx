@@ -13,7 +13,8 @@ const TEXTS = {
   refused: 'Something wrong happened!',
   unknown: 'We could not find out whether auto-update is disabled. Please look here again in a moment.',
 };
-const ABOUT = { extraInfo: { header: 'Disabling auto track confirmation' } };
+const HEADER = 'Disabling auto track confirmation';
+const ABOUT = { extraInfo: { header: HEADER } };
 
 interface Props {
   /** The mailbox in question; the sheet is open while there is one. */
@@ -56,11 +57,12 @@ export function DisableAutoUpdateSheet({ entry, onClose, refresh }: Props) {
         { label: 'Disable anyway', onPress: disable, trackingData: ABOUT },
         { label: 'Keep it enabled', onPress: onClose, trackingData: ABOUT },
       ]}
+      closeInfo={{ label: 'clear', header: HEADER }}
       onClose={onClose}
       open={entry !== undefined}
       text="‘Auto-update’ ensures your portfolio is regularly updated automatically and securely. 95% investors use auto-update every month!"
       title="Disable auto-update"
-      trackingData={{ extraInfo: { label: 'Disabling auto track confirmation' } }}
+      trackingData={{ extraInfo: { label: HEADER } }}
     />
   );
 }

@@ -1,8 +1,10 @@
 import { ApolloClient, ApolloLink, gql, InMemoryCache } from '@apollo/client';
 import { delay, NEVER, Observable, of, switchMap, throwError, timer } from 'rxjs';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
+import { readFailure } from '../failure';
 import { offlineGuard } from './offlineGuard';
 import { outcomes } from './outcomes';
+import { refusals } from './refusals';
 import { retry } from './retry';
 import { session } from './session';
 import { timeLimit } from './timeLimit';
@@ -35,6 +37,7 @@ function chain(...answers: Answer[]) {
     return of(answer as ApolloLink.Result).pipe(delay(100));
   });
   const link = ApolloLink.from([
+    refusals(),
     offlineGuard({ network: { settled: async () => state.network }, onRefused: (e) => log.refused.push(e.message) }),
     retry(),
     session({ sessionId: async () => state.sid, headers: async () => ({}), lasts: () => !state.isOver }),
@@ -92,6 +95,42 @@ describe('a lost answer', () => {
     const { client, log } = chain('lost');
     await outcome(client.query({ query: gql`query { sendInvestmentOtp }` }));
     expect(log.sent).toBe(1);
+  });
+});
+
+describe('an answer with `success` false', () => {
+  const settled = async (request: Promise<{ data?: unknown }>) => {
+    const told = request.then(({ data }) => data, readFailure);
+    await vi.runAllTimersAsync();
+    return told;
+  };
+
+  it('of a mutation is a refusal with the reason, and with whatever else it says', async () => {
+    const addBank = { success: false, message: 'Not your account', field: 'accountNumber' };
+    const { client, log } = chain({ data: { addBank } });
+    expect(await settled(client.mutate({ mutation: gql`mutation { addBank { success message field } }` }))).toEqual({
+      kind: 'refused',
+      text: 'Not your account',
+      answer: addBank,
+    });
+    expect(log).toMatchObject({ sent: 1, failed: [] });
+  });
+
+  it.each([
+    ['mutation', 'sendOtpIvr', false, { kind: 'refused', answer: { success: false } }],
+    ['mutation', 'sendOtpIvr', null, { sendOtpIvr: { success: null } }],
+    // The number stays with its other account.
+    ['mutation', 'mapUser', false, { mapUser: { success: false } }],
+    // The code was wrong.
+    ['query', 'verifyInvestmentOtp', false, { verifyInvestmentOtp: { success: false } }],
+  ])('%s %s, `success` %s', async (kind, field, success, expected) => {
+    const { client } = chain({ data: { [field]: { success } } });
+    const document = gql(`${kind} { ${field} { success } }`);
+    const request =
+      kind === 'query'
+        ? client.query({ query: document })
+        : client.mutate({ mutation: document, fetchPolicy: 'no-cache' });
+    expect(await settled(request)).toEqual(expected);
   });
 });
 

@@ -2,10 +2,12 @@ import { StyleSheet, View } from 'react-native';
 import type { GetUserDetailsQuery } from '@/api/documents/account.generated';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import { navigateToCreateMandate } from '@/app/openers';
+import { useAbFlag } from '@/app/useAbFlag';
 import { Color } from '@/names/colors';
 import { EVENT_ICON_CLICKED, EVENT_MENU_ITEM_CLICKED } from '@/names/events';
 import { type PendingActions, UseCase } from '@/names/schemaEnums';
 import { TextType } from '@/names/textTypes';
+import { AbTestingUtils } from '@/services/abTesting';
 import { recordEvent } from '@/services/analytics';
 import { Button, Icon, Spinner, TextView } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
@@ -68,6 +70,7 @@ export function BankItem(props: BankItemProps) {
   const { tag, canBeChecked, isChangeable, canPayByMandate } = accountStanding(account, {
     hasUserInvested,
     pendingActions,
+    choosesPayer: useAbFlag(AbTestingUtils.constants.VONTRA_MANDATE_V2),
   });
 
   const option = (label: string, reported: string, rest: Omit<MenuOption, 'label'>): MenuOption => ({
@@ -91,7 +94,8 @@ export function BankItem(props: BankItemProps) {
     canPayByMandate &&
       option('Create Mandate', 'Create Mandate', {
         icon: 'createMandate',
-        onPress: () => void navigateToCreateMandate(navigation, { useCase: UseCase.DIRECT }),
+        onPress: () =>
+          void navigateToCreateMandate(navigation, { useCase: UseCase.DIRECT, bankAccountToPreselect: account.id }),
       }),
     isChangeable &&
       option('Delete', 'Delete', {

@@ -6,7 +6,7 @@ import { PaymentMethods } from '@/names/enums';
 import { RouteNames } from '@/names/routes';
 import { ErrorFomat } from '@/names/schemaEnums';
 import { gateway } from '@/platform/gateway';
-import { CheckoutError } from '@/platform/gateway/CheckoutError';
+import { CheckoutError, UnheardCheckout } from '@/platform/gateway/CheckoutError';
 import type { CheckoutResult } from '@/platform/gateway/types';
 import { isAndroid, isNonProd } from '@/services/platformChecks';
 import { whileSessionLasts } from '@/services/sessionSpan';
@@ -97,6 +97,7 @@ export function usePayment({ data, ...purchase }: Purchase & { data: PaymentData
       reason ? configOf(reason, order) : DEFAULT_ERROR_CONFIG,
     ]);
     if (isPaid) return showPlacedOrder();
+    if (error instanceof UnheardCheckout) return leaveWith(UNCONFIRMED, UNCONFIRMED_MS);
     reports().failed(reason ?? description ?? String(error));
     showErrorByConfig(config);
   };
@@ -110,7 +111,7 @@ export function usePayment({ data, ...purchase }: Purchase & { data: PaymentData
       useCase,
     };
     const isConfirmed = await client.mutate({ mutation: ProcessPaymentDocument, variables }).then(
-      ({ data: answer }) => answer?.processPayment?.success === true,
+      ({ data: answer }) => Boolean(answer?.processPayment),
       () => false,
     );
     // The money has left the account, so whatever went wrong since, the order must not be said to have failed.

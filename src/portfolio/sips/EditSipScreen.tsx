@@ -9,7 +9,6 @@ import { EVENT_API_RESPONSE, EVENT_BUTTON_CLICKED, EVENT_PICKER_OPTION_SELECTED 
 import { TextType } from '@/names/textTypes';
 import { toast } from '@/platform/toast';
 import { recordEvent } from '@/services/analytics';
-import { wholeRupees } from '@/services/numberFormat';
 import { RupeeFormatUtils, rupees } from '@/services/rupeeFormat';
 import { Button, Card, Container, Divider, Header, Loader, Spinner, TextView } from '@/ui/kit';
 import { WheelPicker } from '@/ui/kit/WheelPicker';
@@ -141,8 +140,8 @@ function EditForm({ fund, sip, existingSip }: LoadedSip) {
               accessibilityLabel="New SIP amount"
               autoFocus
               color={problem ? Color.Error : Color.Text1}
-              keyboardType="number-pad"
-              onChangeText={(text) => setAmount(wholeRupees(text))}
+              holds="rupees"
+              onChangeText={(text) => setAmount(Number(text))}
               placeholder="0.00"
               textType={TextType.Headline2}
               trackingData={{ extraInfo: { label: 'New SIP amount' } }}

@@ -100,7 +100,7 @@ function EstimateForm({ details }: { details: RedemptionDetails }) {
             <AutoGrowInput
               accessibilityLabel={byAmount ? 'Amount to redeem' : 'Units to redeem'}
               color={problem ? Color.Error : Color.Text1}
-              keyboardType="numeric"
+              holds={byAmount ? 'rupeesAndPaise' : 'units'}
               onChangeText={(typed) => setTexts({ ...texts, [mode]: formatDecimalPlaces(typed, DECIMALS[mode]) })}
               placeholder="0"
               textType={TextType.Headline2}
