@@ -150,7 +150,7 @@ test('a sheet that is closed changes nothing, whatever was typed into it', async
   await expect(sheet(page)).toBeHidden();
   await field(page, 'Transfer Expenses').fill('1000');
   await press(page, 'Save');
-  await seen(page, 'Capital gain summary');
+  await seen(page, 'Land/Property');
   const { record } = (await enter(journey, 'nina')).sales[0] ?? {};
   const { transferExpenses, exemptionUs54, expendituresOnAsset, propertyBuyers } = record as Record<string, unknown>;
   expect(transferExpenses).toBe('1000');
