@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react';
-import { KeyboardAvoidingView, ScrollView, StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { detailsToInvest } from '@/app/accountDetails';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
 import { Color } from '@/names/colors';
 import { ProductType } from '@/names/enums';
@@ -32,6 +33,7 @@ export interface InvestmentDetailsParams {
 /** As for a pack, but the older form asks for all of it, whatever the user's KYC. */
 const REQUIREMENTS: Requirements = {
   ...PACK_REQUIREMENTS,
+  hasPersonalDetails: detailsToInvest.hasPersonalDetailsForOldKyc,
   personalDetailsForm: () => RouteNames.PERSONAL_DETAILS_ROUTE,
 };
 
@@ -158,7 +160,7 @@ function InvestForm({ cart, days }: { cart: Cart; days: readonly number[] }) {
   };
   return (
     <Container paddingHorizontal={0} paddingVertical={0}>
-      <KeyboardAvoidingView behavior="padding" style={styles.page}>
+      <View style={styles.page}>
         <ScrollView contentContainerStyle={styles.body} keyboardShouldPersistTaps="handled">
           {isSipOffered && cart.lumpSumEnabled ? (
             <InvestmentOptions
@@ -189,7 +191,7 @@ function InvestForm({ cart, days }: { cart: Cart; days: readonly number[] }) {
             extraInfo: { label: 'Next', amount: entry.amount, sipDate, investmentType: kindText(entry.type) },
           }}
         />
-      </KeyboardAvoidingView>
+      </View>
       <PhoneVerificationBottomSheet {...phoneSheet} />
     </Container>
   );

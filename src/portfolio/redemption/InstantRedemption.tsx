@@ -82,7 +82,7 @@ function useInstantOrder(amount: number) {
   }));
   const place = async (otpToken?: string) => {
     const outcome = await send(otpToken);
-    if (!outcome) return;
+    if (outcome.is === 'dropped') return;
     if (outcome.is === 'unknown') return setUnknown(true);
     leaveForStatus(navigation, outcome);
   };

@@ -69,6 +69,7 @@ function useSave(orderItemId: string) {
       const input = { amount, dayOfMonth, itemId: orderItemId, sipExternalId, productId };
       return (await client.mutate({ mutation: EditSipDetailsDocument, variables: { input } })).data?.editSipDetails;
     },
+    subject: (amount: number, dayOfMonth: number) => `${amount} ${dayOfMonth}`,
     async look(amount: number, dayOfMonth: number) {
       const query = { query: GetEditSipDetailsDocument, variables: sip, fetchPolicy: 'no-cache' } as const;
       const now = (await client.query(query)).data?.sipOrdersV2Details;
@@ -115,7 +116,7 @@ function EditForm({ fund, sip, existingSip }: LoadedSip) {
     setReviewing(false);
     record('Confirm', 'Review Changes');
     const outcome = await send(amount, day);
-    if (!outcome) return;
+    if (outcome.is === 'dropped') return;
     const success = outcome.is === 'done';
     recordEvent({ eventName: EVENT_API_RESPONSE, extraInfo: { label: 'Edit Sip', success } });
     if (outcome.is === 'unknown') return toast.show({ text: SIP_UNKNOWN, duration: 5000 });

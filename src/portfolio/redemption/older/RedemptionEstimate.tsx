@@ -73,8 +73,9 @@ function EstimateForm({ details }: { details: RedemptionDetails }) {
   const redeem = async () => {
     setAsking(false);
     const outcome = await send();
-    if (outcome?.is === 'unknown') setUnknown(true);
-    else if (outcome) leaveForStatus(navigation, outcome);
+    if (outcome.is === 'dropped') return;
+    if (outcome.is === 'unknown') setUnknown(true);
+    else leaveForStatus(navigation, outcome);
   };
 
   if (stage !== 'idle') return <Loader />;
