@@ -205,7 +205,13 @@ export default function PortfolioDashboardMyInvestmentsScreen() {
           ) : (
             <View style={styles.empty}>
               <DashboardTabEmptyStateComponent
-                onInvestNowButtonPress={() => navigate(RouteNames.TOP_PERFORMING_FUNDS_SCREEN)}
+                onInvestNowButtonPress={() =>
+                  navigate(
+                    isVirtual
+                      ? RouteNames.VIRTUAL_PORTFOLIO_FUND_SELECTION_ROUTE
+                      : RouteNames.TOP_PERFORMING_FUNDS_SCREEN,
+                  )
+                }
               />
             </View>
           )
