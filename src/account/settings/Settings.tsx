@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect, useRef, useState } from 'react';
+import { type ReactNode, useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useChangePasswordMutation, useGetUserDetailsQuery } from '@/api/documents/account.generated';
 import { useNavigation } from '@/app/navigation/useNavigation';
@@ -13,6 +13,7 @@ import { PhoneLockAuthenticationModule } from '@/platform/nativeModules';
 import { toast } from '@/platform/toast';
 import { recordEvent, recordPress } from '@/services/analytics';
 import { isAndroid } from '@/services/platformChecks';
+import { pause } from '@/services/sessionSpan';
 import { BottomSheet, Container, Divider, Loader, Switch, TextView } from '@/ui/kit';
 import { AppStatusBar } from '@/ui/theme/AppStatusBar';
 import { DIMENS } from '@/ui/theme/dimens';
@@ -91,17 +92,10 @@ function usePasswordChange(username: string | null | undefined) {
     const { data } = await changePassword({ variables: { username, oldPassword, newPassword } });
     return data?.changePassword.success === true;
   };
-  const sent = useRef('');
   return useSendOnce({
-    async send(old: string, next: string) {
-      sent.current = next;
-      return { isRight: await change(old, next), holds: next };
-    },
-    /** After a lost answer: if the password that was sent holds, it can be changed into itself. */
-    async look() {
-      const holds = sent.current;
-      return (await change(holds, holds)) ? { isRight: true, holds } : undefined;
-    },
+    send: async (old: string, next: string) => ({ isRight: await change(old, next), holds: next }),
+    /** After a lost answer: if the new password holds, it can be changed into itself. */
+    look: async (_old, next) => ((await change(next, next)) ? { isRight: true, holds: next } : undefined),
   });
 }
 
@@ -126,7 +120,7 @@ export default function Settings() {
   const confirm = async (oldPassword: string, newPassword: string) => {
     setOpen(false);
     const outcome = await send(oldPassword, newPassword);
-    if (!outcome) return;
+    if (outcome.is === 'dropped') return;
     if (outcome.is === 'unknown') return toast.show({ text: UNKNOWN, position: 'top', duration: 5000 });
     if (outcome.is !== 'done') return fail('Operation failed');
     if (!outcome.answer.isRight) return fail('Wrong old password');
@@ -134,7 +128,8 @@ export default function Settings() {
     const extraInfo = { api: 'Change Password', status: 'Success', message: CHANGED };
     recordEvent({ eventName: EVENT_API_RESPONSE, extraInfo });
     toast.show({ text: CHANGED, position: 'top', duration: 2000 });
-    setTimeout(leave, SIGN_OUT_AFTER_MS);
+    await pause(SIGN_OUT_AFTER_MS);
+    await leave();
   };
   if (isBusy) return <Loader />;
   return (

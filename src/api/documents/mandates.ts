@@ -198,9 +198,12 @@ export const GetSipOrdersAndMinMandateAmtWithBankAccount = gql`
     primaryBankAccountOfUserForPayment {
       id
       primary
+      verified
+      accountNo
       nameOfBank
       bankCode
       bank
+      bankLogoUrl
     }
   }
   ${SipOrdersFields}

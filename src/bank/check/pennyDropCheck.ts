@@ -4,7 +4,8 @@ import type { RemoteConfig } from '@/services/remoteConfig';
 
 /** The two requests of a check; the bank answers some time after the first. */
 export interface CheckRequests {
-  start: () => Promise<object | null | undefined>;
+  /** Left out for a check that runs already: the bank is only asked what came of it. */
+  start?: () => Promise<object | null | undefined>;
   /** Nothing while the bank has not answered. */
   status: () => Promise<string | null | undefined>;
 }
@@ -29,7 +30,7 @@ export function checkTiming(configured: Partial<Record<keyof CheckTiming, unknow
 }
 
 /** Whether the check may have begun: a lost answer tells nothing, a refusal and a device without a network do. */
-async function begin({ start }: CheckRequests): Promise<string | null> {
+async function begin(start: NonNullable<CheckRequests['start']>): Promise<string | null> {
   try {
     return (await start()) ? null : STATUS.API_TECHNICAL_ERROR;
   } catch (error) {
@@ -45,9 +46,11 @@ export async function checkAccount(
   { maxDuration, interval, errorThreshold }: CheckTiming,
   wait: (milliseconds: number) => Promise<void>,
 ): Promise<string> {
-  const failure = await begin(requests);
-  if (failure) return failure;
-  await wait(FIRST_QUESTION_MS);
+  if (requests.start) {
+    const failure = await begin(requests.start);
+    if (failure) return failure;
+    await wait(FIRST_QUESTION_MS);
+  }
   let waited = 0;
   let errors = 0;
   for (;;) {

@@ -202,7 +202,7 @@ export default function BankDetailsRectificationScreen() {
         <Input
           {...form.fields.name}
           autoCapitalize="words"
-          autoCorrect={false}
+          holds="name"
           label="Name as per bank account"
           placeholder="Enter name as on bank details"
           showPlaceholder

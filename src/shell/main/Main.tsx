@@ -33,6 +33,7 @@ import { useLinks } from './useLinks';
 import { useMandatoryActions } from './useMandatoryActions';
 import { usePhoneNudge } from './usePhoneNudge';
 import { useRatingSleep } from './useRatingSleep';
+import { useScreensAhead } from './useScreensAhead';
 import { useTabs } from './useTabs';
 
 const personaOf = ({ analytics }: SeenCard) => ({
@@ -60,6 +61,7 @@ export default function Main() {
   useAbFlags(isFocused, tabs.tab);
   useRatingSleep(token);
   useFilingWarmUp();
+  useScreensAhead(Boolean(user));
   const update = useAppUpdate();
   const terms = useConsentCheck(isFocused);
   const [isPrompted, setPrompted] = useState(false);
