@@ -33,7 +33,6 @@ import { useLinks } from './useLinks';
 import { useMandatoryActions } from './useMandatoryActions';
 import { usePhoneNudge } from './usePhoneNudge';
 import { useRatingSleep } from './useRatingSleep';
-import { useScreensAhead } from './useScreensAhead';
 import { useTabs } from './useTabs';
 
 const personaOf = ({ analytics }: SeenCard) => ({
@@ -61,7 +60,6 @@ export default function Main() {
   useAbFlags(isFocused, tabs.tab);
   useRatingSleep(token);
   useFilingWarmUp();
-  useScreensAhead(Boolean(user));
   const update = useAppUpdate();
   const terms = useConsentCheck(isFocused);
   const [isPrompted, setPrompted] = useState(false);

@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 import { type RouteName, RouteNames } from '@/names/routes';
 import { atStandstill } from '@/platform/standstill';
-import { loadScreen } from '../routes';
+import { loadScreen } from './routes';
 
 /** Where most people go from here. */
 const FREQUENT: readonly RouteName[] = [
@@ -12,10 +12,13 @@ const FREQUENT: readonly RouteName[] = [
   RouteNames.PORTFOLIO_DASHBOARD_MY_SIPS,
 ];
 
-/** Loads the code of the most frequent screens, one at a time, while the user reads this one. */
-export function useScreensAhead(isReady: boolean) {
+/** By then the first screen stands, with its answers. */
+const AFTER_START_MS = 3000;
+
+/** Loads the code of the most frequent screens, one at a time, while the user reads the first one. */
+export function useScreensAhead(isWanted: boolean) {
   useEffect(() => {
-    if (!isReady) return undefined;
+    if (!isWanted) return undefined;
     let isGone = false;
     const load = async () => {
       for (const name of FREQUENT) {
@@ -25,9 +28,10 @@ export function useScreensAhead(isReady: boolean) {
       }
     };
     // Whoever opens one of them gets it all the same, or is told.
-    load().catch(console.debug);
+    const timer = setTimeout(() => load().catch(console.debug), AFTER_START_MS);
     return () => {
       isGone = true;
+      clearTimeout(timer);
     };
-  }, [isReady]);
+  }, [isWanted]);
 }
