@@ -61,7 +61,7 @@ export function useImportStart(mode: string) {
       const { email, serverAuthCode: authToken } = identity;
       const variables = { authToken, email, pan, autoTrackingEnabled };
       const outcome = await begin(async () =>
-        Boolean((await saveMailbox({ variables })).data?.saveUserEmailAuthDetails?.success),
+        Boolean((await saveMailbox({ variables })).data?.saveUserEmailAuthDetails),
       );
       if (outcome.is === 'begun') waitForIt();
       else if (outcome.is === 'unknown') tell(IMPORT_UNKNOWN);
