@@ -9,6 +9,7 @@ import {
 import type { TrackingData } from '@/names/tracking';
 import { recordPress } from '@/services/analytics';
 import { isiOS } from '@/services/platformChecks';
+import { isEcho } from '@/ui/kit/isEcho';
 import { PRESSED } from '@/ui/kit/pressFeedback';
 
 export interface TouchableV2Props extends Omit<PressableProps, 'style' | 'children' | 'onPress'> {
@@ -27,6 +28,7 @@ export function TouchableV2({ onPress, trackingData, style, ...rest }: Touchable
       android_ripple={{ foreground: true }}
       {...rest}
       onPress={(event) => {
+        if (isEcho(event)) return;
         if (trackingData?.eventName) recordPress(trackingData);
         onPress?.(event);
       }}
