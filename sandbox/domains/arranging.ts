@@ -11,7 +11,7 @@ import { forgetPractice, practiceBookOf } from '../investing/practice';
 import type { Person } from '../people';
 import { type BankCheck, bankAccount, bankAccountsOf, nextAccountId, primaryAccount } from '../person/bankAccounts';
 import { beginImport, importsOf } from '../person/imports';
-import { kycOf } from '../person/kyc';
+import { kycOf, setKyc } from '../person/kyc';
 import { mandatesOf } from '../person/mandates';
 import { profileOf } from '../person/profile';
 import type { World } from '../world';
@@ -146,7 +146,7 @@ function arrange(world: World, person: Person, wishes: Arrangement): Arranged {
   check(wishes.practice ?? {});
   onlyKnown((wishes.practice ?? {}) as Input, ['afresh', 'holdings', 'sips'], 'A practice portfolio');
   if (wishes.name) profileOf(person, world).personal.fullName = wishes.name;
-  if (wishes.kyc) kycOf(person, world).status = wishes.kyc;
+  if (wishes.kyc) setKyc(person, world, wishes.kyc);
   if (wishes.bank) setBank(person, world, wishes.bank);
   if (wishes.mandate !== undefined) setMandate(person, world, wishes.mandate);
   if (wishes.afresh) {

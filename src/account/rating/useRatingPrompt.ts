@@ -21,8 +21,7 @@ export function useRatingPrompt() {
   const isOpen = useIsOpen();
 
   const refuse = async () => {
-    const { data } = await update({ variables: { rating: 0 } });
-    if (!data?.updateAppRating.success) return;
+    await update({ variables: { rating: 0 } });
     const triggerPoint = InAppRatingUtils.getAppRatingMetaDataStr();
     const extraInfo = { stars: 0, feedback: '', itemsForImprov: [], triggerPoint };
     recordEvent({ eventName: EVENT_FEEDBACK_SUBMITTED, extraInfo });

@@ -66,7 +66,7 @@ export default function SecondaryBankDetailsVerificationScreen() {
   const isForPayment = origin === 'payment';
 
   const user = useGetUserDetailsQuery({ fetchPolicy: 'cache-and-network' });
-  const check = useSecondaryPennyDrop();
+  const check = useSecondaryPennyDrop(doPennyDrop);
   const adding = useAddAccount(account);
   const [outcome, setOutcome] = useState<Outcome<object>>();
   const problem = outcome?.is === 'done' ? undefined : outcome;
@@ -90,7 +90,7 @@ export default function SecondaryBankDetailsVerificationScreen() {
   };
   const add = async () => {
     const answer = await adding.send();
-    if (!answer) return;
+    if (answer.is === 'dropped') return;
     setOutcome(answer);
     if (answer.is !== 'done') return;
     if (!isForPayment) return showAccounts();

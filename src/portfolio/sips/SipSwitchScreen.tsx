@@ -1,6 +1,7 @@
 import { useApolloClient } from '@apollo/client/react';
 import { useEffect, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
+import { readFailure } from '@/api/failure';
 import { MandateSuccessEvent } from '@/app/mandateSuccess';
 import { useBorrowedScreen } from '@/app/navigation/useBorrowedScreen';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
@@ -52,6 +53,7 @@ function useSwitch(details: SwitchDetails) {
   const client = useApolloClient();
   const sip = useParams<'SWITCH_SIP_ROUTE'>();
   const [stage, setStage] = useState<'sending' | 'submitted' | 'failed' | 'unknown'>();
+  const [reason, setReason] = useState<string>();
   const { send } = useSendOnce({
     async send(token: string | null | undefined, mandateId: string | null | undefined) {
       const variables = getInitiateSwitchVariables(details, sip, mandateId, token);
@@ -71,16 +73,17 @@ function useSwitch(details: SwitchDetails) {
   const submit = async (token: string | null | undefined, mandateId: string | null | undefined) => {
     setStage('sending');
     const outcome = await send(token, mandateId);
-    if (!outcome) return;
+    if (outcome.is === 'dropped') return;
     const isDone = outcome.is === 'done';
     const { folioNumber, productId } = sip;
     const { sipDate, sipAmount } = details;
     const error = outcome.is === 'refused' ? outcome.text : undefined;
     const extraInfo = { label: 'Switch SIP API', success: isDone, error, folioNumber, productId, sipDate, sipAmount };
     recordEvent({ eventName: EVENT_API_RESPONSE, extraInfo });
+    setReason(error);
     setStage(isDone ? 'submitted' : outcome.is === 'unknown' ? 'unknown' : 'failed');
   };
-  return { stage, submit };
+  return { stage, reason, submit };
 }
 
 function HowItWorks() {
@@ -109,7 +112,7 @@ function SwitchPage({ details }: { details: SwitchDetails }) {
   const theme = useTheme();
   const navigation = useNavigation();
   const { sipExternalId, productId, folioNumber } = useParams<'SWITCH_SIP_ROUTE'>();
-  const { stage, submit } = useSwitch(details);
+  const { stage, reason, submit } = useSwitch(details);
   const { toProductId, tokenStatus, mandateAvailable, sipDate } = details;
   const sipAmount = details.sipAmount ?? 0;
   const [mandateId, setMandateId] = useState(details.mandateExternalId);
@@ -159,7 +162,7 @@ function SwitchPage({ details }: { details: SwitchDetails }) {
         is={hasFailed ? 'failed' : 'waiting'}
         text={
           hasFailed
-            ? 'Your request to switch from regular to direct fund has failed. You can try later or retry now.'
+            ? reason || 'Your request to switch from regular to direct fund has failed. You can try later or retry now.'
             : 'We could not reach Vontra to find out whether your request was submitted. Nothing is sent twice.'
         }
         title={hasFailed ? 'Switch Request Failed' : 'We are still checking your request'}
@@ -212,6 +215,12 @@ function SwitchPage({ details }: { details: SwitchDetails }) {
   );
 }
 
+/** Why the server offers no switch, where it has said so. */
+function refusalOf(error: unknown): string | undefined {
+  const failure = readFailure(error);
+  return failure.kind === 'refused' ? failure.text : undefined;
+}
+
 /** Moves a SIP from a regular plan to the direct plan of the same fund. */
 export default function SipSwitchScreen() {
   const { goBack } = useNavigation();
@@ -223,7 +232,7 @@ export default function SipSwitchScreen() {
     <Container paddingHorizontal={0} paddingVertical={0}>
       <AppStatusBar />
       <QueryView
-        failure={() => <GenericErrorPage onBackPressed={goBack} />}
+        failure={() => <GenericErrorPage message={refusalOf(query.error)} onBackPressed={goBack} />}
         pick={(data) => data.sipSwitchDetails}
         query={query}
         waiting={<Loader />}

@@ -4,7 +4,7 @@ import { Color } from '@/names/colors';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { isEcho } from './isEcho';
-import { PRESSED } from './pressFeedback';
+import { PRESS_DELAY_MS, PRESSED } from './pressFeedback';
 
 interface ChoiceRowProps {
   role: 'checkbox' | 'radio';
@@ -37,12 +37,13 @@ export function ChoiceRow({
     <Pressable
       accessibilityLabel={label}
       accessibilityRole={role}
-      android_ripple={{ color: theme[Color.Border1] }}
+      android_ripple={{ color: theme[Color.Border1], foreground: true }}
       aria-checked={checked}
       disabled={disabled}
       onPress={(event) => isEcho(event) || onPress()}
       style={({ pressed }) => [styles.row, pressed && PRESSED, style]}
       testID={testID}
+      unstable_pressDelay={PRESS_DELAY_MS}
     >
       {children}
     </Pressable>
