@@ -60,7 +60,7 @@ const FREE_TOP = 50;
 /** A drag that lets go further down than this closes the sheet. */
 const CLOSING_DRAG = 80;
 /** So does one that ends in a flick, however short: its speed in points a millisecond. */
-const FLICK = 0.5;
+const FLICK = 0.3;
 
 const styles = StyleSheet.create({
   backdrop: { ...StyleSheet.absoluteFill, backgroundColor: 'rgba(20, 18, 16, 0.5)' },
@@ -233,7 +233,7 @@ export function BottomSheet({
           testID={testID}
         >
           {closeOnDragDown ? (
-            <View {...drag.handlers} style={styles.grip}>
+            <View {...drag.handlers} style={styles.grip} testID="sheet-handle">
               <View style={[styles.handle, { backgroundColor: theme[Color.Icon] }, customStyles.draggableIcon]} />
             </View>
           ) : null}
