@@ -135,7 +135,7 @@ export default function FundComparator() {
       <View style={styles.rows}>
         <QueryView query={query}>{rows}</QueryView>
       </View>
-      <BottomBar height={64} showShadow>
+      <BottomBar height={64}>
         <ScrollView contentContainerStyle={styles.tabs} horizontal showsHorizontalScrollIndicator={false}>
           <Selector02 items={COMPARISON_TABS} minWidthOfItem={0} onSelect={setTab} selecteIndex={tab} />
         </ScrollView>

@@ -17,7 +17,7 @@ import { OrderType, UseCase } from '@/names/schemaEnums';
 import { toast } from '@/platform/toast';
 import { recordEvent, recordPress } from '@/services/analytics';
 import { getOrderType, getStatusSecondaryColor } from '@/services/orderStatus';
-import { BottomSheet, Button, Container, Divider, Icon, Touchable } from '@/ui/kit';
+import { BottomSheet, Button, Container, Divider, Header, Icon, Touchable } from '@/ui/kit';
 import { AppStatusBar } from '@/ui/theme/AppStatusBar';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
@@ -220,8 +220,14 @@ export default function OrderTrackingScreen() {
   const { productId, externalId } = useParams<'ORDER_TRACKING_ROUTE'>();
   const query = useGetOrderTrackingDetailsQuery({ variables: { externalId }, fetchPolicy: 'cache-and-network' });
   useReadOnFocus(query.refetch);
+  const { goBack } = useNavigation();
   return (
-    <QueryView failure="page" pick={(data) => data.orderTrackingDetails} query={query}>
+    <QueryView
+      failure="page"
+      header={<Header elevated={false} onBackPress={goBack} showBackbutton />}
+      pick={(data) => data.orderTrackingDetails}
+      query={query}
+    >
       {(order) => (
         // The order knows its fund better than the link that led here.
         <OrderPage
