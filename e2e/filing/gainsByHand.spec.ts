@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { enter, expect, field, NOT_SAVED, open, press, sheet, test } from './filing';
+import { enter, expect, field, NOT_SAVED, open, press, sheet, test, UNREACHED } from './filing';
 
 const seen = async (page: Page, ...texts: string[]) => {
   for (const text of texts) await expect(page.getByText(text, { exact: true }).first()).toBeVisible();
@@ -88,7 +88,7 @@ test('a plot is sold with its costs and buyers, and one of two investments frees
   // Whoever saw no answer tries again, and has one sale all the same.
   await journey.next('updateLandProperty', { kind: 'lose' });
   await press(page, 'Next');
-  await seen(page, NOT_SAVED);
+  await seen(page, UNREACHED);
   await press(page, 'Next');
   await fillIn(page, { 'Total Sale Price *': '1000000', 'Total purchase price *': '400000', 'Pincode *': '560034' });
   await expect(field(page, 'Town / City *')).toHaveValue(/Bengaluru|Bangalore/);
@@ -111,7 +111,8 @@ test('a plot is sold with its costs and buyers, and one of two investments frees
   await expect(page.getByText('Add section 54F investment')).toBeHidden();
   await expect(sheet(page)).toBeHidden();
   await press(page, 'Save');
-  await seen(page, 'Capital gain summary', '₹ 3,50,000');
+  // 4,00,000 × 331 ÷ 240 = 5,51,667; 10,00,000 − 5,51,667 − 50,000 − 2,00,000
+  await seen(page, 'Capital gain summary', '₹ 1,98,333');
 
   await page.getByText('View details').click();
   await page.getByText('Land/Property').click();
@@ -120,6 +121,41 @@ test('a plot is sold with its costs and buyers, and one of two investments frees
   await expect(page.getByText('Add section 54F investment')).toBeVisible();
   const { sales } = await enter(journey, 'nina');
   expect(sales).toMatchObject([{ record: { propertyBuyers: [{ pAN: 'ALMPR2741R' }], exemptionUs54: null } }]);
+});
+
+test('a sheet that is closed changes nothing, whatever was typed into it', async ({ page, journey }) => {
+  const landProperty = {
+    dateOfPurchase: '10/01/2015',
+    dateOfSale: '10/06/2022',
+    totalSalePrice: '9000000',
+    purchasePrice: '1000000',
+  };
+  await enter(journey, 'nina', [['updateLandProperty', { landProperty }]]);
+  await journey.start('nina');
+  await open(journey, 'CapitalGainsForm');
+  await page.getByText('Land/Property').click();
+  const typedAndClosed = async (button: string, typed: { [title: string]: string }) => {
+    await press(page, button);
+    await fillIn(page, typed);
+    await page.keyboard.press('Escape');
+    await expect(sheet(page)).toBeHidden();
+  };
+  const cost = 'Cost of new residential house property purchased during the year';
+  await typedAndClosed('Add section 54 investment', { [cost]: '3000000' });
+  await typedAndClosed('Add Cost of Improvement', { Description: 'Fence', Expenses: '50000' });
+  await typedAndClosed('Add Property Buyer Details', { Name: 'Asha Rao', 'Amount Paid': '9000000' });
+  // Nor is it there when the sheet is opened again.
+  await press(page, 'Add section 54 investment');
+  await expect(field(page, cost)).toHaveValue('');
+  await page.keyboard.press('Escape');
+  await expect(sheet(page)).toBeHidden();
+  await field(page, 'Transfer Expenses').fill('1000');
+  await press(page, 'Save');
+  await seen(page, 'Land/Property');
+  const { record } = (await enter(journey, 'nina')).sales[0] ?? {};
+  const { transferExpenses, exemptionUs54, expendituresOnAsset, propertyBuyers } = record as Record<string, unknown>;
+  expect(transferExpenses).toBe('1000');
+  expect([exemptionUs54 ?? null, expendituresOnAsset ?? [], propertyBuyers ?? []]).toEqual([null, [], []]);
 });
 
 test('of 200 sales the last one is found, corrected, and still in sight afterwards', async ({ page, journey }) => {

@@ -6,7 +6,7 @@ import { categoryOf } from '../funds/kinds';
 import { marketOf } from '../funds/market';
 import type { Book, Sip } from '../investing/book';
 import { bookOf } from '../investing/books';
-import { averagePrice, figuresOf } from '../investing/holdings';
+import { averagePrice, figuresOf, holdingOfSip } from '../investing/holdings';
 import { unitsIn } from '../investing/ledger';
 import { refusedAmount } from '../investing/limits';
 import { mergerBehind } from '../investing/mergers';
@@ -92,11 +92,12 @@ function detailed(sips: Sips, sip: Sip) {
   const fund = market.fund(sip.fundId);
   if (!fund) throw refusal('This fund is no longer offered.');
   const instalments = book.instalmentsOf(sip);
-  const lots = book.lotsOf(sip);
+  const holding = holdingOfSip(book, sip, fund);
+  const { lots } = holding;
   const { mergedFund, mergerInfo } = mergerBehind(market, lots);
   return {
     ...common(sips, sip),
-    ...figuresOf(market, [{ fund, folio: sip.folio, lots }]),
+    ...figuresOf(market, [holding]),
     currentNav: market.valueOn(fund, market.today()),
     currentUnits: unitsIn(lots),
     avgBuyingNav: averagePrice(lots),

@@ -3,6 +3,7 @@ import { RouteNames } from '@/names/routes';
 import { toast } from '@/platform/toast';
 import { AbTestingUtils } from '@/services/abTesting';
 import { remoteConfig } from '@/services/remoteConfig';
+import { currentFolioMode, type FolioMode } from './folioMode';
 import type { Navigation, RouteParams } from './navigation/types';
 
 /** What the two fund pages are opened with. */
@@ -12,16 +13,17 @@ export interface FundPageParams {
   planType?: string;
   fundName?: string;
   type?: 'NORMAL_FUND' | 'NFO';
-  folioType?: 'real' | 'virtual';
+  folioType?: FolioMode;
   isVirtualInvestment?: 0 | 1;
 }
 
+/** Whoever practises goes on practising, unless told otherwise. */
 export function navigateToFundPage(
   navigation: Pick<Navigation, 'navigate'>,
   fundId: string | number,
   fundName?: string,
   type: FundPageParams['type'] = 'NORMAL_FUND',
-  folioType: FundPageParams['folioType'] = 'real',
+  folioType: FolioMode = currentFolioMode(),
   fundIsInCode?: string,
   planType?: string,
 ) {

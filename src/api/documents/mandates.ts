@@ -217,6 +217,7 @@ export const GetFundInvestmentPageData = gql`
     pendingActions
     mandates {
       APPROVED {
+        externalId
         mandateAmount
       }
     }

@@ -10,7 +10,7 @@ import { type PendingActions, UseCase } from '@/names/schemaEnums';
 import { TextType } from '@/names/textTypes';
 import { AbTestingUtils } from '@/services/abTesting';
 import { recordEvent } from '@/services/analytics';
-import { Button, Icon, TextView } from '@/ui/kit';
+import { Button, Icon, Spinner, TextView } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { BankLogo } from '@/ui/widgets/FundLogo';
@@ -23,6 +23,10 @@ export interface BankItemProps {
   /** Whose account it is; it may come later than the account. */
   userDetails?: GetUserDetailsQuery['userDetails'];
   hasUserInvested?: boolean;
+  /** It is being deleted or made the primary one. */
+  isChanging?: boolean;
+  /** One of the accounts is being changed: until then none can be. */
+  isHeld?: boolean;
   pendingActions?: PendingActions[] | null;
   openPrimaryBottomSheet: (account: ListedAccount) => void;
   openDeleteBottomSheet: (account: ListedAccount) => void;
@@ -129,7 +133,8 @@ export function BankItem(props: BankItemProps) {
               {[fullName, pan].filter(Boolean).join(' | ')}
             </TextView>
           </View>
-          {hasMenu ? (
+          {props.isChanging ? <Spinner /> : null}
+          {hasMenu && !props.isHeld ? (
             <View style={styles.menu}>
               <PopupMenu
                 accessibilityLabel={`Menu of ${account.nameOfBank}`}

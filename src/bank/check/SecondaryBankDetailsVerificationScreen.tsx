@@ -90,7 +90,7 @@ export default function SecondaryBankDetailsVerificationScreen() {
   };
   const add = async () => {
     const answer = await adding.send();
-    if (!answer) return;
+    if (answer.is === 'dropped') return;
     setOutcome(answer);
     if (answer.is !== 'done') return;
     if (!isForPayment) return showAccounts();

@@ -5,7 +5,7 @@ import type { RemoteConfig } from '@/services/remoteConfig';
 /** The two requests of a check; the bank answers some time after the first. */
 export interface CheckRequests {
   /** Left out for a check that runs already: the bank is only asked what came of it. */
-  start?: () => Promise<{ success?: boolean | null } | null | undefined>;
+  start?: () => Promise<object | null | undefined>;
   /** Nothing while the bank has not answered. */
   status: () => Promise<string | null | undefined>;
 }
@@ -32,9 +32,11 @@ export function checkTiming(configured: Partial<Record<keyof CheckTiming, unknow
 /** Whether the check may have begun: a lost answer tells nothing, a refusal and a device without a network do. */
 async function begin(start: NonNullable<CheckRequests['start']>): Promise<string | null> {
   try {
-    return (await start())?.success ? null : STATUS.API_TECHNICAL_ERROR;
+    return (await start()) ? null : STATUS.API_TECHNICAL_ERROR;
   } catch (error) {
-    return readFailure(error).kind === 'unreachable' ? null : STATUS.CLIENT_ERROR;
+    const failure = readFailure(error);
+    if (failure.kind === 'unreachable') return null;
+    return failure.kind === 'refused' && failure.answer ? STATUS.API_TECHNICAL_ERROR : STATUS.CLIENT_ERROR;
   }
 }
 

@@ -168,7 +168,7 @@ export default function BankDetails() {
   return (
     <FormPage foot={foot}>
       {isCorrection ? (
-        <Input {...fields.name} autoCapitalize="words" autoCorrect={false} label="Name as per bank account" />
+        <Input {...fields.name} autoCapitalize="words" holds="name" label="Name as per bank account" />
       ) : null}
       <AccountFields form={form} trackingData={{ extraInfo }} />
       <IfscSearchLink

@@ -19,7 +19,7 @@ interface BookmarkProps {
 export function Bookmark({ productId, name }: BookmarkProps) {
   const theme = useTheme();
   const navigation = useNavigation();
-  const { isListed, add, remove } = useWatchlist();
+  const { isListed, add, remove } = useWatchlist('cache-first');
   const isOn = isListed(productId);
 
   const tell = (text: string, action?: Pick<ToastOptions, 'buttonText' | 'onClose'>) =>

@@ -4,7 +4,7 @@ import { EVENT_BUTTON_CLICKED, EVENT_SELECTOR_CLICKED } from '@/names/events';
 import { TextType } from '@/names/textTypes';
 import { toast } from '@/platform/toast';
 import { recordPress } from '@/services/analytics';
-import { NumberFormatUtils, wholeRupees } from '@/services/numberFormat';
+import { NumberFormatUtils } from '@/services/numberFormat';
 import { rupees } from '@/services/rupeeFormat';
 import { Icon, TextView } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
@@ -26,8 +26,8 @@ interface Props {
   onFocus: (isFocused: boolean) => void;
 }
 
-/** As long as "₹ 99,99,999": far above any limit. */
-const LONGEST = 11;
+/** "99,99,999" is far above any limit. */
+const MOST_DIGITS = 7;
 const MODES = [
   { label: 'One time', isSip: false, reported: 'One Time' },
   { label: 'Monthly SIP', isSip: true, reported: 'Monthly SIP' },
@@ -81,10 +81,10 @@ export function PackInfoPanel({ choice, description, isError, onMode, onAmount, 
       <AutoGrowInput
         accessibilityLabel="Investment amount"
         alignCursor="left"
-        keyboardType="number-pad"
-        maxLength={LONGEST}
+        holds="rupees"
+        maxLength={MOST_DIGITS}
         onBlur={() => onFocus(false)}
-        onChangeText={(text) => onAmount(wholeRupees(text))}
+        onChangeText={(text) => onAmount(Number(text))}
         onFocus={() => onFocus(true)}
         placeholder="0.00"
         textType={TextType.Headline2}
@@ -112,6 +112,7 @@ export function PackInfoPanel({ choice, description, isError, onMode, onAmount, 
             Choose monthly investment date
           </TextView>
           <NumericSelector
+            isPress
             onOptionSelected={(place) => onDay(days[place] ?? sipDay)}
             options={days}
             selectedIndex={days.indexOf(sipDay)}

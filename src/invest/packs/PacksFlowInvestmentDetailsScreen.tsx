@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
-import { KeyboardAvoidingView, ScrollView, StyleSheet } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
 import { Color } from '@/names/colors';
 import { EVENT_BUTTON_CLICKED } from '@/names/events';
@@ -140,7 +140,7 @@ function InvestForm({ offered }: { offered: OfferedPack }) {
   return (
     <Container paddingHorizontal={0} paddingVertical={0}>
       <Header elevated={false} onBackPress={back} showBackbutton title="Investment Details" />
-      <KeyboardAvoidingView behavior="padding" style={styles.page}>
+      <View style={styles.page}>
         <ScrollView
           contentContainerStyle={styles.content}
           keyboardShouldPersistTaps="handled"
@@ -180,7 +180,7 @@ function InvestForm({ offered }: { offered: OfferedPack }) {
             trackPress={false}
           />
         </FootBar>
-      </KeyboardAvoidingView>
+      </View>
       <FundDistributionSheet
         defaultFunds={offered.funds}
         isSipSelected={choice.isSipSelected}

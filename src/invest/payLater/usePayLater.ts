@@ -57,7 +57,7 @@ export function usePayLater({ cart, origin, token }: Order) {
     const outcome = await scheduling.send(
       PaymentPageUtils.getOrderScheduleVariables(origin, cart, sipDate, firstInstalmentDate, mandateId, token.current),
     );
-    if (!outcome) return;
+    if (outcome.is === 'dropped') return;
     if (outcome.is === 'unknown') return setError(UNKNOWN);
     if (outcome.is === 'refused') return setError(outcome.text ?? NOT_SCHEDULED);
     token.current = undefined;

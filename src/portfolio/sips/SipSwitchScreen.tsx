@@ -73,7 +73,7 @@ function useSwitch(details: SwitchDetails) {
   const submit = async (token: string | null | undefined, mandateId: string | null | undefined) => {
     setStage('sending');
     const outcome = await send(token, mandateId);
-    if (!outcome) return;
+    if (outcome.is === 'dropped') return;
     const isDone = outcome.is === 'done';
     const { folioNumber, productId } = sip;
     const { sipDate, sipAmount } = details;
@@ -169,6 +169,7 @@ function SwitchPage({ details }: { details: SwitchDetails }) {
         ways={[
           {
             label: 'Retry Now',
+            trackPress: false,
             onPress: () => {
               record('Retry Now');
               void submit(token, mandateId);
@@ -176,6 +177,7 @@ function SwitchPage({ details }: { details: SwitchDetails }) {
           },
           {
             label: 'Go to Dashboard',
+            trackPress: false,
             onPress: () => {
               record('Go to Dashboard', EVENT_TEXT_CLICKED);
               navigation.navigate(RouteNames.MAIN_ROUTE);

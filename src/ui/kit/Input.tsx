@@ -1,5 +1,5 @@
 import { type ReactNode, type Ref, useEffect } from 'react';
-import { type StyleProp, TextInput, type TextInputProps, type TextStyle, View } from 'react-native';
+import { type StyleProp, type TextInput, type TextStyle, View } from 'react-native';
 import { Color, type ColorToken } from '@/names/colors';
 import { EVENT_VALIDATION_ERROR } from '@/names/events';
 import { EventType, type TrackingData } from '@/names/tracking';
@@ -8,9 +8,10 @@ import { isiOS } from '@/services/platformChecks';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { FieldFrame, FieldSide, type SideContent, useFieldFocus } from './FieldFrame';
-import { inputStyles } from './inputStyles';
+import { inputStyles, restingField } from './inputStyles';
+import { TextEntry, type TextEntryProps } from './TextEntry';
 
-export interface InputProps extends Omit<TextInputProps, 'style'> {
+export interface InputProps extends Omit<TextEntryProps, 'style' | 'ref'> {
   label?: string;
   description?: string;
   error?: string | null;
@@ -74,9 +75,7 @@ export function Input({
   useRecordedError(error, label);
   const accent = highlightOnError && error ? Color.Error : Color.Primary;
   const highlight = field.focused ? accent : Color.Text2;
-  const box = field.focused
-    ? { borderWidth: 1, borderColor: theme[accent] }
-    : { backgroundColor: theme[Color.InputBg], borderWidth: 1, borderColor: 'transparent' };
+  const box = field.focused ? { borderWidth: 1, borderColor: theme[accent] } : restingField(theme, editable);
   return (
     <FieldFrame
       description={description}
@@ -93,9 +92,8 @@ export function Input({
             {leftView}
           </FieldSide>
         ) : null}
-        <TextInput
+        <TextEntry
           accessibilityLabel={label || undefined}
-          allowFontScaling={false}
           cursorColor={theme[Color.Primary]}
           placeholderTextColor={theme[Color.Text4]}
           selectionColor={theme[Color.Primary]}

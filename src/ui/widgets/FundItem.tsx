@@ -70,7 +70,7 @@ export const FundItem = memo(function FundItem(props: FundItemProps) {
   if (props.shouldShowShimmerLoader) return <ItemPlaceholder style={[styles.waiting, props.style]} />;
 
   const open = () => {
-    const folio = isForVirtualOrder ? 'virtual' : 'real';
+    const folio = isForVirtualOrder ? 'virtual' : undefined;
     navigateToFundPage(rootNavigation, productId, fundName, 'NORMAL_FUND', folio);
     onFundPress?.(String(productId));
   };
