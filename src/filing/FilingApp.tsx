@@ -33,7 +33,7 @@ export default function FilingApp() {
   const isVisitor = !loading && !session;
   const loaded = useFilingWorkflow();
   useEffect(() => {
-    if (isVisitor) navigation.replace(signInRoute());
+    if (isVisitor) navigation.whenSeen(() => navigation.replace(signInRoute()));
   }, [isVisitor, navigation]);
 
   if (!loaded || isVisitor) {

@@ -23,6 +23,7 @@ import { DocumentPickerComponent } from './DocumentPickerComponent';
 import { EmailUs } from './EmailUs';
 import { SampleStatement } from './SampleStatement';
 import { useImportBeginning } from './useImportBeginning';
+import { BEGUN } from './useImportStart';
 import { usePickedStatement } from './usePickedStatement';
 
 export interface ImportFundsAddFileParams {
@@ -88,7 +89,10 @@ export default function ImportFundsAddFileScreen() {
     const outcome = await begin(async () => Boolean((await uploadCasDocs({ variables })).data));
     if (outcome?.is === 'begun') {
       recordEvent({ eventName: EVENT_API_RESPONSE, extraInfo: { api: 'Upload CAS Docs', status: 'Success' } });
-      navigation.replace(RouteNames.IMPORT_FUNDS_PROCESSING, { mode: IMPORT_FUND_MODES.UPLOAD });
+      navigation.whileAway(() => toast.show({ text: BEGUN, position: 'bottom' }));
+      navigation.whenSeen(() =>
+        navigation.replace(RouteNames.IMPORT_FUNDS_PROCESSING, { mode: IMPORT_FUND_MODES.UPLOAD }),
+      );
     } else if (outcome && outcome.is !== 'told') {
       tellFailure('text' in outcome ? outcome.text : outcome.is);
     }

@@ -26,7 +26,7 @@ import { LimitSheet } from './LimitSheet';
 import { MandateProgress } from './MandateProgress';
 import { MandateTroubleSheet } from './MandateTroubleSheet';
 import { MOST_PROPOSED, proposedLimit } from './mandateFigures';
-import { useEmandate } from './useEmandate';
+import { tellMandate, useEmandate } from './useEmandate';
 
 export interface CreateMandateParams {
   /** For direct plans unless told otherwise. */
@@ -100,9 +100,10 @@ function SetUp({ needs, useCase }: { needs: Needs; useCase: UseCase }) {
     },
     bankCode: needs.primaryBankAccountOfUserForPayment?.bankCode,
     onOutcome({ success }) {
+      navigation.whileAway(() => tellMandate(success));
       // Back from a mandate that stands must not lead into a second one.
-      if (success) navigation.replace(RouteNames.MANDATE_DONE_ROUTE, { success });
-      else navigation.navigate(RouteNames.MANDATE_DONE_ROUTE, { success });
+      const open = success ? navigation.replace : navigation.push;
+      navigation.whenSeen(() => open(RouteNames.MANDATE_DONE_ROUTE, { success }));
     },
   });
 

@@ -10,6 +10,7 @@ import { Color } from '@/names/colors';
 import { EVENT_API_RESPONSE, EVENT_BUTTON_CLICKED, EVENT_TEXT_CLICKED } from '@/names/events';
 import { RouteNames } from '@/names/routes';
 import { TextType } from '@/names/textTypes';
+import { toast } from '@/platform/toast';
 import { recordApiEvent, recordEvent } from '@/services/analytics';
 import { Drawing } from '@/ui/illustrations/Drawing';
 import { Button, Card, Container, Header, Loader, TextView } from '@/ui/kit';
@@ -37,6 +38,12 @@ import {
   type SwitchDetails,
 } from './switchRules';
 
+/** For whoever has left the screen meanwhile. */
+const AWAY_TEXTS = {
+  submitted: 'Your request to switch the SIP is submitted.',
+  failed: 'Your request to switch the SIP has failed.',
+  unknown: 'We are still checking your request to switch the SIP.',
+};
 const ALREADY_VERIFIED = 'ALREADY_VERIFIED';
 
 const styles = StyleSheet.create({
@@ -50,6 +57,7 @@ const styles = StyleSheet.create({
 /** Moves the SIP once. After a lost answer its switch status tells what stands. */
 function useSwitch(details: SwitchDetails) {
   const client = useApolloClient();
+  const navigation = useNavigation();
   const sip = useParams<'SWITCH_SIP_ROUTE'>();
   const [stage, setStage] = useState<'sending' | 'submitted' | 'failed' | 'unknown'>();
   const { send } = useSendOnce({
@@ -78,7 +86,9 @@ function useSwitch(details: SwitchDetails) {
     const error = outcome.is === 'refused' ? outcome.text : undefined;
     const extraInfo = { label: 'Switch SIP API', success: isDone, error, folioNumber, productId, sipDate, sipAmount };
     recordEvent({ eventName: EVENT_API_RESPONSE, extraInfo });
-    setStage(isDone ? 'submitted' : outcome.is === 'unknown' ? 'unknown' : 'failed');
+    const reached = isDone ? 'submitted' : outcome.is === 'unknown' ? 'unknown' : 'failed';
+    setStage(reached);
+    navigation.whileAway(() => toast.show({ text: AWAY_TEXTS[reached], duration: 8000 }));
   };
   return { stage, submit };
 }
@@ -146,7 +156,9 @@ function SwitchPage({ details }: { details: SwitchDetails }) {
     else otp.flow.ask();
   };
   const openStatus = () =>
-    navigation.replace(RouteNames.SIP_SWITCH_STATUS_ROUTE, { sipExternalId, productId, folioNumber });
+    navigation.whenSeen(() =>
+      navigation.replace(RouteNames.SIP_SWITCH_STATUS_ROUTE, { sipExternalId, productId, folioNumber }),
+    );
 
   if (otp.flow.step === 'sending') return <Loader />;
   if (stage === 'sending' || stage === 'submitted') {
