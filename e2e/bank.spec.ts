@@ -207,3 +207,29 @@ test('a further account becomes the primary one and the old one goes, though bot
   await expect(page.getByText('Bank account deleted')).toBeVisible();
   await expect(page.getByText('HDFC Bank')).toBeHidden();
 });
+
+test('one account is changed at a time', async ({ page, journey, sandbox }) => {
+  const { sid } = await sandbox.ask<{ sid: string }>('be', { person: 'meera' });
+  for (const [accountNo, ifscCode, nameOfBank] of [
+    ['778899001122', 'SBIN0000003', 'State Bank of India'],
+    ['998877665544', 'ICIC0000002', 'ICICI Bank'],
+  ]) {
+    const account = `{ accountNo: "${accountNo}", ifscCode: "${ifscCode}", nameOfBank: "${nameOfBank}", verified: true }`;
+    await sandbox.graphql(`mutation { addBank(bankDetails: ${account}) { success } }`, {}, sid);
+  }
+  await journey.open('BANK_AND_MANDATE_DETAILS_ROUTE');
+  await journey.start('meera');
+  const remove = async (bank: string) => {
+    await page.getByRole('button', { name: `Menu of ${bank}` }).click();
+    await page.getByRole('menuitem', { name: 'Delete' }).click();
+    await page.getByRole('button', { name: 'Yes' }).click();
+  };
+  await journey.next('deleteBank', { kind: 'delay', milliseconds: 2000 });
+  await remove('State Bank of India');
+  // The other account waits for its turn.
+  await expect(page.getByRole('button', { name: /^Menu of/ })).toHaveCount(0);
+  await remove('ICICI Bank');
+  await expect(page.getByText('ICICI Bank')).toBeHidden();
+  const { data } = await sandbox.graphql('{ getAllBankAccounts { nameOfBank } }', {}, sid);
+  expect(data.getAllBankAccounts).toHaveLength(1);
+});

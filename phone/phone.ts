@@ -1,11 +1,15 @@
 import { readFileSync } from 'node:fs';
 import { join } from 'node:path';
+import { readAndroidProject } from './androidProject';
 import { answersOf } from './answers';
 import { bridge, unanswered } from './bridge';
 import { Device, hostOf } from './device';
 import { Engine, type Value } from './engine';
+import { Keyboard } from './keyboard';
 import { readNativeCode } from './nativeCode';
 import { type ViewNode, Views } from './views';
+
+const ANDROID_PROJECT = '.cache/android';
 
 const TEXT_FIELDS = ['AndroidTextInput', 'RCTSinglelineTextInputView'];
 
@@ -34,12 +38,24 @@ export class Phone {
   private readonly callable = new Map<string, () => Value>();
   private readonly engine: Engine;
   private readonly views: Views;
+  private readonly keyboard: Keyboard;
+  private readonly project = readAndroidProject(ANDROID_PROJECT);
+  private readonly faces = new Set<string>();
+  private isCheckoutOpen = false;
   private keystrokes = 0;
 
   constructor({ scripts, sandbox, device = new Device() }: Options) {
     this.device = device;
     const complain = (text: string) => void this.complaints.push(text);
-    this.views = new Views((task) => this.engine.later(task));
+    this.views = new Views(
+      (task) => this.engine.later(task),
+      (name, props) => {
+        const fontFamily = props?.fontFamily;
+        if (!fontFamily || this.faces.has(fontFamily) || !name.endsWith('Text')) return;
+        complain(`A text is drawn before its face ${fontFamily} is there, and keeps the system's.`);
+      },
+    );
+    this.keyboard = new Keyboard(this.views, (event, payload) => this.emit(event, payload));
     this.engine = new Engine({
       RN$Bridgeless: true,
       RN$registerCallableModule: (name: string, make: () => Value) => void this.callable.set(name, make),
@@ -53,9 +69,18 @@ export class Phone {
       __nativeComponentRegistry__hasComponent: () => true,
       nativeFabricUIManager: this.views.manager,
     });
-    const host = hostOf(device, sandbox, this.engine.carry);
+    const network = { sandbox, allowsHttp: this.project.allowsHttp };
+    const host = hostOf(device, network, this.engine.carry);
     const { own, ...expo } = this.engine.run(readFileSync(join(__dirname, 'expoModules.js'), 'utf8'))(host);
-    const answers = answersOf({ device, sandbox, engine: () => this.engine, emit: this.emit });
+    const answers = answersOf({
+      device,
+      network,
+      project: this.project,
+      faces: this.faces,
+      openCheckout: this.openCheckout,
+      engine: () => this.engine,
+      emit: this.emit,
+    });
     const modules = bridge(readNativeCode(), answers, this.engine, complain, expo.NativeModule);
     const reach = (isExpo: boolean) =>
       new Proxy({}, { get: (_, name) => own[name] ?? modules.find(String(name), isExpo) });
@@ -64,6 +89,29 @@ export class Phone {
     this.engine.run(scripts, 'app.js');
     const asked = this.engine.carry({ rootTag: 1, initialProps: {}, fabric: true });
     this.engine.later(() => this.engine.global.RN$AppRegistry.runApplication('main', asked));
+    if (device.tapped) this.tellOfTap(device.tapped);
+  }
+
+  /** The tap that starts the app is also an event, for which native code starts a task of its own. */
+  private tellOfTap(notification: NonNullable<Device['tapped']>): void {
+    const event = this.engine.carry({ type: 1, detail: { notification } });
+    const start = () => this.engine.global.RN$AppRegistry.startHeadlessTask(1, 'app.notifee.notification-event', event);
+    this.engine.later(start);
+  }
+
+  private readonly openCheckout = (options: Record<string, unknown>): void => {
+    this.device.checkouts.push(options);
+    this.isCheckoutOpen = true;
+    this.emit('appStateDidChange', { app_state: 'background' });
+  };
+
+  /** Home button, then the app's icon. */
+  leaveAndComeBack(): void {
+    if (!this.isCheckoutOpen) this.emit('appStateDidChange', { app_state: 'background' });
+    // What lies above the first activity is closed, and tells nobody; otherwise it is still in front.
+    if (this.isCheckoutOpen && !this.project.isSingleTask) return;
+    this.isCheckoutOpen = false;
+    this.emit('appStateDidChange', { app_state: 'active' });
   }
 
   /** Sends an event to the scripts, as native code does. */
@@ -99,8 +147,16 @@ export class Phone {
     );
   }
 
-  async tap(label: Label): Promise<void> {
+  /** Waits for something that a finger can reach. */
+  private async reach(label: Label): Promise<ViewNode> {
     const node = await this.see(label);
+    if (this.project.isEdgeToEdge && this.keyboard.covers(node))
+      this.complaints.push(`The keyboard covers "${label}".`);
+    return node;
+  }
+
+  async tap(label: Label): Promise<void> {
+    const node = await this.reach(label);
     const touch = { identifier: 0, pageX: 10, pageY: 10, locationX: 10, locationY: 10, target: node.tag };
     const event = () => {
       const now = { ...touch, timestamp: performance.now() };
@@ -114,12 +170,14 @@ export class Phone {
 
   /** Types into a field in one go, and presses the keyboard's own button when asked to. */
   async type(label: Label, text: string, { submit = false } = {}): Promise<void> {
-    const field = await this.see(label);
-    this.views.emit(field, 'topFocus');
+    this.keyboard.open(await this.see(label));
+    await sleep(30);
+    const field = await this.reach(label);
     this.keystrokes += 1;
     this.views.emit(field, 'topChange', { text, eventCount: this.keystrokes });
     await sleep(30);
     if (submit) this.views.emit(field, 'topSubmitEditing', { text });
+    if (submit && field.props.submitBehavior !== 'submit') this.keyboard.close();
     await sleep(30);
   }
 

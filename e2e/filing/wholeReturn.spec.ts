@@ -15,6 +15,8 @@ const CITY = /Bengaluru|Bangalore/;
 test('a return is entered from nothing, and what is handed in is what was entered', async ({ page, journey }) => {
   test.slow();
   page.setDefaultTimeout(30_000);
+  // A new return has a plan to pay, which another journey does.
+  await journey.sandbox.ask('taxReturn', { person: 'vikram', plan: null });
   await journey.start('vikram');
   await open(journey, 'PersonalInfoDashboard');
 

@@ -38,6 +38,9 @@ const packTab = (title: string, packId: string) => ({
 
 const CURATION = 'Vontra_ExpertCurate';
 const WAYS = 'Vontra_WaysToInvest';
+/** Pages that cards of the feeds open. */
+export const MUTUAL_FUND = { title: 'What is a mutual fund?', screen: 'Vontra_MutualFund' };
+export const DIRECT_FUNDS = { title: 'Direct funds', screen: 'Vontra_DirectFunds' };
 
 /** How each way to save tax works: what it is, what it brings, how long it is locked. */
 const SAVINGS: Record<string, readonly [title: string, what: string, brings: string, locked: string]> = {
@@ -87,6 +90,69 @@ const savingsPage = (screen: string): Given[] | undefined => {
 };
 
 const PAGES: Record<string, (pictures: FeedPictures) => Given[]> = {
+  [MUTUAL_FUND.screen]: (pictures) => [
+    card('card', {
+      title: 'Many people, one fund',
+      headerImage: pictures.deep(328, 156, { drawing: 'whats-a-mutual-fund', ground: 1 }),
+      components: [
+        block('text', {
+          description:
+            'A mutual fund collects the money of many people and buys shares, bonds or both with it. A manager decides what to buy, and you own a part of everything.',
+        }),
+        block('bullets', {
+          title: 'Three words to know',
+          bullets: [
+            line('Unit', 'The part of the fund that you own. ₹ 5,000 buy 100 units at ₹ 50 each.'),
+            line('NAV', 'What one unit is worth. It is set anew on every trading day.'),
+            line('Folio', 'The number under which the fund house keeps your units.'),
+          ],
+        }),
+      ],
+    }),
+    card('linearLayout', {
+      title: 'What can a fund hold?',
+      components: [
+        block('table', {
+          table: {
+            tableHead: ['', 'Shares', 'Bonds'],
+            tableTitle: ['Its value', 'Good for'],
+            data: [
+              ['Moves a lot', 'Moves little'],
+              ['Five years and more', 'Some months to three years'],
+            ],
+          },
+        }),
+        block('text', {
+          title: 'Can I lose money?',
+          description:
+            'Yes. The value falls when prices fall. Over many years it has mostly grown, but nobody promises it.',
+        }),
+        block('tip', {
+          description: 'You can sell most funds on any trading day. Tax-saving funds are locked for three years.',
+        }),
+      ],
+      ...leadsTo('Two ways to invest', WAYS),
+    }),
+  ],
+  [DIRECT_FUNDS.screen]: () => [
+    card('linearLayout', {
+      title: 'The same fund, without a commission',
+      components: [
+        block('textComparator', {
+          compare: {
+            textL: side('Direct', 'You pay the fund house for its work'),
+            textR: side('Regular', 'You pay for a seller as well, every year'),
+          },
+        }),
+        block('text', {
+          title: 'What it brings you',
+          description:
+            'Both hold the same shares and bonds. The direct one keeps what a seller would get, and so it grows faster.',
+        }),
+      ],
+      ...leadsTo(MUTUAL_FUND.title, MUTUAL_FUND.screen),
+    }),
+  ],
   /** Each kind of card and block that tells something. */
   [WAYS]: (pictures) => [
     card('card', {

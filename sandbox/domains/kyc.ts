@@ -1,6 +1,6 @@
 import { CurrentKycStatus } from '@/names/schemaEnums';
 import { type Domain, signedIn } from '../domain';
-import { advanceKyc, type KycCase, kycOf } from '../person/kyc';
+import { advanceKyc, type KycCase, kycOf, setKyc } from '../person/kyc';
 import { trackingOf } from '../person/kycTracking';
 import { profileOf } from '../person/profile';
 
@@ -49,7 +49,7 @@ export const domain: Domain = {
     },
     Mutation: {
       uploadKycDocs(_: unknown, { kycDocs }: { kycDocs?: KycDocs | null }, context) {
-        const known = kycOf(signedIn(context), context.world);
+        const person = signedIn(context);
         const arrived = Object.fromEntries(
           Object.entries(kycDocs ?? {}).map(([name, value]) => [name, typeof value === 'object' ? value.size : value]),
         );
@@ -57,8 +57,8 @@ export const domain: Domain = {
           (name) => !arrived[name],
         );
         if (missing.length > 0) return { success: false, message: `These are missing: ${missing.join(', ')}.` };
+        const known = setKyc(person, context.world, 'DOCUMENT_UPLOADED');
         known.documents = arrived;
-        known.status = 'DOCUMENT_UPLOADED';
         // What it refused were the documents before.
         known.registry = null;
         known.documentsSentAt = context.world.clock.now().toISOString();
@@ -71,11 +71,12 @@ export const domain: Domain = {
     advanceKyc: (world, { person }) => advanceKyc(world.person(String(person)), world),
     /** Puts a case into any state, and what the registration agency says of it. */
     kyc(world, { person, status, registry }) {
-      const known = kycOf(world.person(String(person)), world);
+      const owner = world.person(String(person));
+      const known = kycOf(owner, world);
       if (status !== undefined) {
         const wanted = Object.values(CurrentKycStatus).find((value) => value === status);
         if (!wanted) throw new Error(`A KYC case can't be "${status}".`);
-        known.status = wanted;
+        setKyc(owner, world, wanted);
       }
       if (registry !== undefined) known.registry = registry as KycCase['registry'];
       return known;

@@ -8,6 +8,7 @@ import { isRedemption, type Order, type OrderItem } from '../investing/book';
 import { bookOf } from '../investing/books';
 import { unitsFor, unitsIn } from '../investing/ledger';
 import { statusOf } from '../investing/orderHistory';
+import { payoutDay } from '../investing/redeeming';
 import { type BankAccount, bankAccountsOf, primaryAccount } from '../person/bankAccounts';
 import { kycOf } from '../person/kyc';
 import { escapeHtml, htmlPage, payButton } from '../site';
@@ -36,13 +37,21 @@ const paymentPath = ({ id }: OrderItem) => `/orders/${id}/payment`;
 
 const isSip = ({ type }: OrderItem): boolean => type === 'SIP_MF_ORDER_ITEM' || type === 'PRIME_SIP_MF_ORDER_ITEM';
 
+/** When the money of a sale comes. */
+function moneyOf({ type, valueDay }: OrderItem, today: Day): string {
+  if (type === 'INSTANTREDEEM_MF_ORDER_ITEM' || valueDay === null) return 'The money is on its way to your bank.';
+  const day = payoutDay(valueDay);
+  return day > today ? `The money reaches your bank by ${dateText(day)}.` : 'The money is in your bank.';
+}
+
 interface Around {
+  today: Day;
   account: BankAccount | undefined;
   origin: string;
 }
 
 /** What has happened to an order item, and what it waits for. */
-function stepsOf(order: Order, item: OrderItem, status: string, { account, origin }: Around): Step[] {
+function stepsOf(order: Order, item: OrderItem, status: string, { today, account, origin }: Around): Step[] {
   const steps: Step[] = [{ state: 'SUCCESS', subHeader: 'Order placed', message: timeText(order.placedAt) }];
   if (status === 'CANCELLED') {
     steps.push({ state: 'CANCELLED', subHeader: 'Order cancelled', message: 'You cancelled this order.' });
@@ -92,10 +101,11 @@ function stepsOf(order: Order, item: OrderItem, status: string, { account, origi
     const message = 'The fund house takes longer than usual.';
     steps.push({ state: 'WARNING', subHeader: 'Delayed by the fund house', message });
   } else if (item.done) {
-    const message = isRedemption(item) ? 'The money is on its way to your bank.' : 'The units are in your folio.';
+    const message = isRedemption(item) ? moneyOf(item, today) : 'The units are in your folio.';
     steps.push({ state: 'SUCCESS', subHeader: 'Order complete', message });
   } else {
-    steps.push({ state: 'PROCESSING', subHeader: 'With the fund house', message: 'This takes two trading days.' });
+    const message = isRedemption(item) ? moneyOf(item, today) : 'This takes two trading days.';
+    steps.push({ state: 'PROCESSING', subHeader: 'With the fund house', message });
   }
   return steps;
 }
@@ -134,7 +144,7 @@ function track(context: Context, order: Order, item: OrderItem) {
     isRedeemByUnits: isSale && item.units !== null,
     bankLogo: account?.bankLogoUrl ?? null,
     processingDate: order.debitOn === null ? null : midnight(order.debitOn).toISOString(),
-    history: stepsOf(order, item, status, { account, origin }).map((step, index) => ({
+    history: stepsOf(order, item, status, { today: market.today(), account, origin }).map((step, index) => ({
       ...step,
       priority: index,
       action: step.action ? { url: null, ...step.action, priority: 1 } : null,

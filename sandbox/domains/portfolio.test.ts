@@ -134,3 +134,33 @@ it('counts the orders in progress that the history lists as such', async () => {
   await sandbox.ask('arrange', { person: 'arjun', orders });
   expect(await told()).toEqual({ orderInfo: { status: '3 orders in progress' } });
 });
+
+it('draws no period that is longer than the history', async () => {
+  await sandbox.ask('arrange', { person: 'arjun', afresh: true, holdings: [{ fund: 433, amount: 5000, daysAgo: 65 }] });
+  const ask = await as('arjun');
+  const periods = ['oneMonth', 'threeMonth', 'sixMonth', 'oneYear', 'threeYear', 'fiveYear', 'max'];
+  const query = `{ getDashboardLandingPage { portfolioPerformanceResponse { ${periods.join(' { y } ')} { y } } } }`;
+  const chart = (await ask(query)).getDashboardLandingPage.portfolioPerformanceResponse;
+  expect(periods.filter((period) => chart[period].length > 0)).toEqual(['oneMonth', 'max']);
+});
+
+it('names one date for the money of a sale, before the sale and in its order', async () => {
+  const folio = 'SALE';
+  const holdings = [{ fund: 433, folio, amount: 50_000, daysAgo: 500 }];
+  await sandbox.ask('arrange', { person: 'arjun', afresh: true, bank: 'verified', holdings });
+  const ask = await as('arjun');
+  const { getRedemptionDetails: told } = await ask(
+    `{ getRedemptionDetails(productId: "433", folioNumber: "${folio}") { timelines { expectedCompletionDate } } }`,
+  );
+  const { updateCartAndRedeem: sale } = await ask(
+    `mutation { updateCartAndRedeem(productId: 433, folio: "${folio}", amount: "20000") { id } }`,
+  );
+  const latest = async () =>
+    (
+      await ask(`{ orderTrackingDetails(externalId: "${sale.id}") { history { message } } }`)
+    ).orderTrackingDetails.history.at(-1).message;
+  const date = told.timelines.expectedCompletionDate;
+  expect(await latest()).toBe(`The money reaches your bank by ${date}.`);
+  await sandbox.ask('advance', { days: 8 });
+  expect(await latest()).toBe('The money is in your bank.');
+});

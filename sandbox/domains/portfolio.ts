@@ -7,11 +7,12 @@ import { round } from '../funds/values';
 import { isPaid, isRedemption } from '../investing/book';
 import { bookOf } from '../investing/books';
 import { gatewayOf } from '../investing/gateway';
-import { dividendsOn, holdingRecord, sumOf } from '../investing/holdingRecords';
+import { holdingRecord, sumOf } from '../investing/holdingRecords';
 import { figuresOf, formerHoldingsOf, type Holding, holdingsOf } from '../investing/holdings';
 import { freeLots, unitsIn } from '../investing/ledger';
 import { mergerBehind } from '../investing/mergers';
 import { countOrders } from '../investing/orderHistory';
+import { dividendsOn } from '../investing/payments';
 import { spreadOf } from '../investing/spread';
 import { type Past, pastOf, registrarRecord } from '../investing/transactions';
 import { worthOverTime } from '../investing/worthOverTime';
@@ -40,9 +41,6 @@ type Portfolio = ReturnType<typeof portfolioOf>;
 /** Everything that has paid dividends: they stay received when the units are sold. */
 const payersIn = ({ market, book, holdings }: Portfolio) => [...holdings, ...formerHoldingsOf(book.ledger, market)];
 
-const dividendsFrom = ({ market, book, imported }: Portfolio, holding: Holding) =>
-  dividendsOn(market, holding, imported.includes(holding) ? [] : book.ledger.sales);
-
 /** What the dashboard has room for beside the number of funds. */
 const SHOWN_LOGOS = 4;
 
@@ -61,11 +59,12 @@ function landingPage(portfolio: Portfolio) {
     investmentTransactionsV2Response: {
       ...figuresOf(market, holdings),
       includeImports: imported.length > 0,
-      dividendAmount: sumOf(payersIn(portfolio).flatMap((payer) => dividendsFrom(portfolio, payer))),
+      dividendAmount: sumOf(payersIn(portfolio).flatMap((payer) => dividendsOn(portfolio.market, payer))),
       navLastUpdatedAt: midnight(market.today()).toISOString(),
     },
     fundImageUrls: [...new Set(holdings.map(({ fund }) => fund.house.logo))].slice(0, SHOWN_LOGOS),
-    totalFundsCount: new Set(holdings.map(({ fund }) => fund.id)).size,
+    // As many as the list of investments has cards.
+    totalFundsCount: holdings.length,
     // The dashboard says so below the chart: only what was bought here.
     portfolioPerformanceResponse: worthOverTime(book.ledger, market),
     sipInfo: {
@@ -158,7 +157,7 @@ function dividendsByFund(portfolio: Portfolio) {
   const funds = new Set(payers.map(({ fund }) => fund));
   return [...funds].flatMap((fund) => {
     const folios = payers.filter((payer) => payer.fund === fund);
-    const paid = folios.flatMap((payer) => dividendsFrom(portfolio, payer)).sort((a, b) => b.day - a.day);
+    const paid = folios.flatMap((payer) => dividendsOn(portfolio.market, payer)).sort((a, b) => b.day - a.day);
     if (paid.length === 0) return [];
     return {
       productId: fund.id,

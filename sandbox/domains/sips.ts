@@ -6,12 +6,18 @@ import { categoryOf } from '../funds/kinds';
 import { marketOf } from '../funds/market';
 import type { Book, Sip } from '../investing/book';
 import { bookOf } from '../investing/books';
-import { averagePrice, figuresOf } from '../investing/holdings';
+import { averagePrice, figuresOf, holdingOfSip } from '../investing/holdings';
 import { unitsIn } from '../investing/ledger';
 import { refusedAmount } from '../investing/limits';
 import { mergerBehind } from '../investing/mergers';
 import { dayOfMonthFrom } from '../investing/sipDates';
-import { type SwitchRequest, switchDetails, switchState, switchToDirect } from '../investing/switching';
+import {
+  isSwitchOffered,
+  type SwitchRequest,
+  switchDetails,
+  switchState,
+  switchToDirect,
+} from '../investing/switching';
 import { mandateAbove } from '../person/mandates';
 import { escapeHtml, htmlPage, payButton } from '../site';
 
@@ -86,11 +92,12 @@ function detailed(sips: Sips, sip: Sip) {
   const fund = market.fund(sip.fundId);
   if (!fund) throw refusal('This fund is no longer offered.');
   const instalments = book.instalmentsOf(sip);
-  const lots = book.lotsOf(sip);
+  const holding = holdingOfSip(book, sip, fund);
+  const { lots } = holding;
   const { mergedFund, mergerInfo } = mergerBehind(market, lots);
   return {
     ...common(sips, sip),
-    ...figuresOf(market, [{ fund, folio: sip.folio, lots }]),
+    ...figuresOf(market, [holding]),
     currentNav: market.valueOn(fund, market.today()),
     currentUnits: unitsIn(lots),
     avgBuyingNav: averagePrice(lots),
@@ -108,7 +115,7 @@ function detailed(sips: Sips, sip: Sip) {
     simplifiedSipSwitchStatus: sip.switchStatus,
     sipDate: String(sip.sipDate),
     pauseEffectiveDate: dateOf(sip.next),
-    regularSipSwitchEnabled: fund.directPlan !== null,
+    regularSipSwitchEnabled: isSwitchOffered(sip, sips.person, sips.world),
     pausedSince: sip.status === 'PAUSED' ? (sip.stoppedAt?.toISOString() ?? null) : null,
     mergedFund,
     mergerInfo,
@@ -246,7 +253,9 @@ export const domain: Domain = {
       sipOrdersV2(_: unknown, { onlyRegular }: { onlyRegular?: boolean | null }, context) {
         const sips = sipsOf(context);
         const asked = sips.book.sips.filter(
-          ({ fundId }) => !onlyRegular || sips.market.fund(fundId)?.mode === 'REGULAR',
+          (sip) =>
+            !onlyRegular ||
+            (sips.market.fund(sip.fundId)?.mode === 'REGULAR' && isSwitchOffered(sip, sips.person, sips.world)),
         );
         return { sips: asked.map((sip) => listed(sips, sip)) };
       },

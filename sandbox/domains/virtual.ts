@@ -6,7 +6,7 @@ import { productOf } from '../funds/records';
 import type { Fund } from '../funds/table';
 import type { Sip } from '../investing/book';
 import { bookOf } from '../investing/books';
-import { averagePrice, figuresOf, type Holding, holdingsOf } from '../investing/holdings';
+import { averagePrice, figuresOf, type Holding, holdingOfSip, holdingsOf } from '../investing/holdings';
 import { unitsIn } from '../investing/ledger';
 import {
   type PracticeOrder,
@@ -98,8 +98,9 @@ function investment({ market, book }: Practice, holding: Holding) {
 function sipRecord({ origin, market, book }: Practice, sip: Sip) {
   const fund = market.fund(sip.fundId) as Fund;
   const instalments = book.instalmentsOf(sip);
-  const lots = book.lotsOf(sip);
-  const figures = figuresOf(market, [{ fund, folio: sip.folio, lots }]);
+  const holding = holdingOfSip(book, sip, fund);
+  const { lots } = holding;
+  const figures = figuresOf(market, [holding]);
   return {
     ...figures,
     productId: fund.id,

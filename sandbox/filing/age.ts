@@ -1,10 +1,12 @@
 import { parseSlashDay } from './dates';
 import type { TaxReturn } from './records';
 
-/** Full years on the last day of the financial year. */
+/** Full years on the last day of the financial year, which whoever is born on 1 April completes as well. */
 export function ageOf({ person, financialYear }: Pick<TaxReturn, 'person' | 'financialYear'>): number {
-  const [, month = '', year = ''] = parseSlashDay(person.dateOfBirth) === null ? [] : person.dateOfBirth!.split(/[/-]/);
-  return year ? financialYear + 1 - Number(year) - (Number(month) > 3 ? 1 : 0) : 0;
+  const born = parseSlashDay(person.dateOfBirth);
+  if (born === null) return 0;
+  const dayBefore = new Date((born - 1) * 86_400_000);
+  return financialYear + 1 - dayBefore.getUTCFullYear() - (dayBefore.getUTCMonth() >= 3 ? 1 : 0);
 }
 
 export const isSenior = (taxReturn: Pick<TaxReturn, 'person' | 'financialYear'>): boolean => ageOf(taxReturn) >= 60;

@@ -1,5 +1,6 @@
 import { addMonths, day } from '../days';
 import { parseSlashDay } from './dates';
+import { indexedCost } from './indexedCost';
 import type { Stored } from './merging';
 import { asText, atLeastZero, rupees, sum, totalOf } from './money';
 import type {
@@ -41,6 +42,8 @@ const LONG_AFTER: Record<ShareType, number> = {
 const LAND_LONG_AFTER = 24;
 const OTHERS_LONG_AFTER = 36;
 
+const LARGEST_INVESTMENT_IN_BONDS = 5_000_000;
+
 /** Gains made before this day stay free of tax on listed shares and equity funds. */
 const GRANDFATHERED_BEFORE = day(2018, 2, 1);
 
@@ -80,50 +83,12 @@ export function displayedTerm(record: ShareRecord): string | null {
   return isUnlisted ? 'LONG_TERM_WITH_FAIR_MARKET_VALUE' : term;
 }
 
-const reinvested = (asset: Stored<NewAssetInput> | null): number =>
-  rupees(asset?.costOfNewAsset) + rupees(asset?.amountDepositedInCgaScheme);
-
-/** What was received, what had been paid, and what went into new assets. */
-function amountsOf(sale: Sale): { price: number; cost: number; exemptions: number } {
-  const { record } = sale;
-  const paid = rupees(record.purchasePrice);
-  const price = rupees(record.totalSalePrice);
-  const exemptions = reinvested(record.exemptionUs54F);
-  switch (sale.kind) {
-    case 'share': {
-      const { numberOfUnits, salePricePerUnit, grandFatheredValuePerUnit, grandFatheredValue } = sale.record;
-      const units = rupees(numberOfUnits);
-      if (displayedTerm(sale.record) !== 'LONG_TERM_WITH_GRAND_FATHERED_VALUE') {
-        return { price: Math.max(price, rupees(grandFatheredValue)), cost: paid, exemptions };
-      }
-      // The value of January 2018 replaces a lower cost, but never makes a loss.
-      const received = units * rupees(salePricePerUnit) || price;
-      const valueThen = units * rupees(grandFatheredValuePerUnit);
-      return { price: received, cost: Math.max(paid, Math.min(valueThen, received)), exemptions };
-    }
-    case 'landProperty': {
-      const { propertyValueAsPerStamp, expendituresOnAsset, exemptionUs54, exemptionUs54EC } = sale.record;
-      return {
-        price: Math.max(price, rupees(propertyValueAsPerStamp)),
-        cost: paid + totalOf(expendituresOnAsset),
-        exemptions: exemptions + reinvested(exemptionUs54) + reinvested(exemptionUs54EC),
-      };
-    }
-    default:
-      return { price, cost: paid + totalOf(sale.record.expendituresOnAsset), exemptions };
-  }
-}
-
-/** Reinvesting frees a long-term gain from tax; it never makes a loss of it. */
-export function gainOf(sale: Sale): number {
-  const { price, cost, exemptions } = amountsOf(sale);
-  const gain = Math.round(price - cost - rupees(sale.record.transferExpenses));
-  return gain > 0 && termOf(sale) === 'LONG_TERM' ? atLeastZero(gain - Math.round(exemptions)) : gain;
-}
-
 /** Gains by the rate that they are taxed at. */
 export interface Gains {
+  /** 10 per cent of what lies above a lakh. */
   longTermTen: number;
+  /** 10 per cent of every rupee. */
+  longTermListed: number;
   longTermTwenty: number;
   shortTermSlab: number;
   /** 15 per cent. */
@@ -132,29 +97,88 @@ export interface Gains {
 
 function bucketOf(sale: Sale): keyof Gains {
   const share = sale.kind === 'share' ? sale.record : null;
-  if (termOf(sale) === 'LONG_TERM') {
-    const isListed = share !== null && (isListedEquity(share) || share.shareType === 'LISTED_DEBENTURES');
-    return isListed ? 'longTermTen' : 'longTermTwenty';
+  const isEquity = share !== null && isListedEquity(share);
+  if (termOf(sale) !== 'LONG_TERM') return isEquity && share.isSttPaid === true ? 'shortTermSpecial' : 'shortTermSlab';
+  if (isEquity && share.isSttPaid !== false) return 'longTermTen';
+  const isListed = isEquity
+    ? !FUND_TYPES.includes(share.shareType as ShareType)
+    : share?.shareType === 'LISTED_DEBENTURES';
+  return isListed ? 'longTermListed' : 'longTermTwenty';
+}
+
+/** The stamp duty's value replaces a price that it exceeds by more than a tenth. */
+const priceOfLand = (price: number, valueForStamp: number) => (valueForStamp > price * 1.1 ? valueForStamp : price);
+
+function priceOf({ kind, record }: Sale): number {
+  const price = rupees(record.totalSalePrice);
+  if (kind === 'landProperty') return priceOfLand(price, rupees(record.propertyValueAsPerStamp));
+  if (kind === 'anyOtherAsset') return price;
+  if (displayedTerm(record) !== 'LONG_TERM_WITH_GRAND_FATHERED_VALUE') {
+    return Math.max(price, rupees(record.grandFatheredValue));
   }
-  return share !== null && isListedEquity(share) && share.isSttPaid === true ? 'shortTermSpecial' : 'shortTermSlab';
+  return rupees(record.numberOfUnits) * rupees(record.salePricePerUnit) || price;
+}
+
+/** What had been paid, in the prices of the sale where the law has it so: not for listed securities nor debentures. */
+function costOf(sale: Sale): number {
+  const { kind, record } = sale;
+  const paid = rupees(record.purchasePrice);
+  const bucket = bucketOf(sale);
+  if (kind === 'share' && bucket === 'longTermTen') {
+    if (displayedTerm(record) !== 'LONG_TERM_WITH_GRAND_FATHERED_VALUE') return paid;
+    // The value of January 2018 replaces a lower cost, but never makes a loss.
+    const valueThen = rupees(record.numberOfUnits) * rupees(record.grandFatheredValuePerUnit);
+    return Math.max(paid, Math.min(valueThen, priceOf(sale)));
+  }
+  // Nobody is asked for the year of an improvement, so that its cost stays as it was.
+  const improvements = kind === 'share' ? 0 : totalOf(record.expendituresOnAsset);
+  const isIndexed = bucket === 'longTermTwenty' && !(kind === 'share' && record.shareType === 'NON_LISTED_DEBENTURES');
+  const bought = parseSlashDay(record.dateOfPurchase);
+  const sold = parseSlashDay(record.dateOfSale);
+  return improvements + (isIndexed && bought !== null && sold !== null ? indexedCost(paid, bought, sold) : paid);
+}
+
+const reinvested = (asset: Stored<NewAssetInput> | null): number =>
+  rupees(asset?.costOfNewAsset) + rupees(asset?.amountDepositedInCgaScheme);
+
+/** The part of a long-term gain that new assets free from tax. */
+function exemptPart({ kind, record }: Sale, gain: number, received: number): number {
+  // For a house the whole price has to be reinvested (54F), unless a house was sold (54).
+  const forHouse = gain * Math.min(1, reinvested(record.exemptionUs54F) / received);
+  if (kind !== 'landProperty') return forHouse;
+  const inBonds = Math.min(reinvested(record.exemptionUs54EC), LARGEST_INVESTMENT_IN_BONDS);
+  return forHouse + reinvested(record.exemptionUs54) + inBonds;
+}
+
+/** Reinvesting frees a long-term gain from tax; it never makes a loss of it. */
+export function gainOf(sale: Sale): number {
+  const received = priceOf(sale) - rupees(sale.record.transferExpenses);
+  const gain = Math.round(received - costOf(sale));
+  return gain > 0 && termOf(sale) === 'LONG_TERM'
+    ? atLeastZero(gain - Math.round(exemptPart(sale, gain, received)))
+    : gain;
 }
 
 export function gainsOf(sales: readonly Sale[]): Gains {
   const of = (bucket: keyof Gains) => sum(sales.filter((sale) => bucketOf(sale) === bucket).map(gainOf));
   return {
     longTermTen: of('longTermTen'),
+    longTermListed: of('longTermListed'),
     longTermTwenty: of('longTermTwenty'),
     shortTermSlab: of('shortTermSlab'),
     shortTermSpecial: of('shortTermSpecial'),
   };
 }
 
+export const atSpecialRates = ({ shortTermSlab: _, ...special }: Gains): number => sum(Object.values(special));
+
 /** A long-term loss reduces long-term gains only, a short-term loss any gain. What remains of it waits for next year. */
 const REDUCED_BY: Record<keyof Gains, readonly (keyof Gains)[]> = {
-  longTermTen: ['longTermTwenty'],
-  longTermTwenty: ['longTermTen'],
-  shortTermSlab: ['shortTermSpecial', 'longTermTwenty', 'longTermTen'],
-  shortTermSpecial: ['shortTermSlab', 'longTermTwenty', 'longTermTen'],
+  longTermTen: ['longTermTwenty', 'longTermListed'],
+  longTermListed: ['longTermTwenty', 'longTermTen'],
+  longTermTwenty: ['longTermListed', 'longTermTen'],
+  shortTermSlab: ['shortTermSpecial', 'longTermTwenty', 'longTermListed', 'longTermTen'],
+  shortTermSpecial: ['shortTermSlab', 'longTermTwenty', 'longTermListed', 'longTermTen'],
 };
 
 export function afterLosses(gains: Gains): Gains {

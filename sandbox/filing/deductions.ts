@@ -28,10 +28,15 @@ function savings({ deduction80C, otherDeductions }: TaxReturn): number {
   return Math.min(shared, SAVINGS_LIMIT) + extra;
 }
 
-/** What the employer pays into the pension scheme, up to a tenth of the salary. */
+const GOVERNMENTS = ['CENTRAL_GOVERNMENT', 'STATE_GOVERNMENT'];
+
+/** What the employer pays into the pension scheme, up to a tenth of the salary; a government may pay more. */
 function employersPension({ otherDeductions, salaries }: TaxReturn): number {
-  const salary = sum(salaries.map((record) => salaryFigures(record).gross));
-  return Math.min(rupees(otherDeductions.sec80CCD2), salary / 10);
+  const limits = salaries.map((record) => {
+    const part = GOVERNMENTS.includes(record.employerCategory ?? '') ? 0.14 : 0.1;
+    return part * salaryFigures(record).gross;
+  });
+  return Math.min(rupees(otherDeductions.sec80CCD2), sum(limits));
 }
 
 function health(taxReturn: TaxReturn): number {
@@ -39,9 +44,10 @@ function health(taxReturn: TaxReturn): number {
   const ownCheckup = Math.min(rupees(record.healthCheckupIndividual), CHECKUP_LIMIT);
   const parentsCheckup = Math.min(rupees(record.healthCheckupParent), CHECKUP_LIMIT - ownCheckup);
   const own = rupees(record.medicalInsurancePremiumIndividual) + ownCheckup;
-  const parents =
-    rupees(record.medicalInsurancePremiumParent) + rupees(record.medicalExpenditureParent) + parentsCheckup;
-  const parentsLimit = record.parentAgeGroup === 'SENIOR_CITIZEN' ? SENIOR_HEALTH_LIMIT : HEALTH_LIMIT;
+  const hasOldParents = record.parentAgeGroup === 'SENIOR_CITIZEN';
+  const treatment = hasOldParents ? rupees(record.medicalExpenditureParent) : 0;
+  const parents = rupees(record.medicalInsurancePremiumParent) + treatment + parentsCheckup;
+  const parentsLimit = hasOldParents ? SENIOR_HEALTH_LIMIT : HEALTH_LIMIT;
   const ownLimit = isSenior(taxReturn) ? SENIOR_HEALTH_LIMIT : HEALTH_LIMIT;
   return Math.min(own, ownLimit) + Math.min(parents, parentsLimit);
 }
@@ -53,18 +59,22 @@ function savingsInterest(taxReturn: TaxReturn): number {
     : Math.min(savings, SAVINGS_INTEREST_LIMIT);
 }
 
+const partOf = (record: Stored<Deduction80GInput>) => rupees(record.percentageOfNetQualifyingAmount) / 100;
+
+/** Those that count whole use the limit first, in whatever order they were entered. */
 function donations(records: readonly Stored<Deduction80GInput>[], income: number): number {
   const given = (record: Stored<Deduction80GInput>) => {
     const cash = rupees(record.userInputCashDonation);
     return (cash > CASH_DONATION_LIMIT ? 0 : cash) + rupees(record.userInputNonCashDonation);
   };
+  const wholeFirst = records.toSorted((a, b) => partOf(b) - partOf(a));
   let roomUnderLimit = income / 10;
   return sum(
-    records.map((record) => {
+    wholeFirst.map((record) => {
       const value = given(record);
       const qualifying = record.limitOnDeduction === 'NO_LIMIT' ? value : Math.min(value, roomUnderLimit);
       if (record.limitOnDeduction !== 'NO_LIMIT') roomUnderLimit -= qualifying;
-      return (qualifying * rupees(record.percentageOfNetQualifyingAmount)) / 100;
+      return qualifying * partOf(record);
     }),
   );
 }

@@ -2,10 +2,11 @@ import { PrefillImportState, PrefillViewState } from '@/filing/intermediary/enum
 import { season } from '@/filing/season';
 import { type Context, signedIn } from '../domain';
 import type { Person } from '../people';
-import { merged } from './merging';
+import { merged, type Stored } from './merging';
 import type { TaxReturn } from './records';
-import { changedSalary } from './salary';
+import { changedSalary, type SalaryRecord } from './salary';
 import type {
+  AddressInput,
   BankAccountInput,
   Deduction80CInput,
   Deduction80DInput,
@@ -13,7 +14,7 @@ import type {
   TaxPaymentInput,
   TdsNonSalaryInput,
 } from './schema.generated';
-import { AADHAAR, addressOf, namesOf, slashDate } from './seeds';
+import { AADHAAR, addressOf, genderOf, namesOf, slashDate } from './seeds';
 import { type Answer, type Asked, begin } from './tasks';
 import { problemWith, sendCode, taxOfficeOf } from './taxOffice';
 import { taxpayerOf } from './taxpayer';
@@ -22,10 +23,10 @@ const YEAR = season.financialYear;
 
 /** What employers, banks and the user have told the tax office. */
 const heldFor = (person: Person) => ({
-  fullName: person.fullName,
+  fullName: person.fullName || null,
   pan: person.pan,
   dob: person.dateOfBirth,
-  fatherName: `Mohan ${namesOf(person).lastName}`,
+  fatherName: `Mohan ${namesOf(person).lastName}`.trim(),
   address: '14, 5th Cross, Koramangala, Bengaluru 560034',
   aadhaar: `XXXX XXXX ${AADHAAR.slice(-4)}`,
   mobile: person.phone,
@@ -37,7 +38,7 @@ const heldFor = (person: Person) => ({
     totalExemptions10: 0,
     standardDeductions: 50_000,
     professionTax: 2500,
-    taxDeducted: 130_000,
+    taxDeducted: 150_000,
   },
   deductionsDetails: { amounts: { sec80C: 90_000, sec80DSelfInsurance: 12_000 } },
   taxPaymentDetails: [
@@ -55,17 +56,40 @@ type Held = Partial<ReturnType<typeof heldFor>>;
 
 const BRANCHES: Record<string, string> = { 'HDFC BANK': 'HDFC0000001', 'STATE BANK OF INDIA': 'SBIN0000001' };
 
-/** Puts what was imported into the return, over whatever stood there. */
+/** Takes over what is still blank: whatever was typed before stays. */
+function fill<Input extends object>(input: `${string}Input`, stored: Stored<Input>, imported: Input): Stored<Input> {
+  const blank = Object.entries(imported).filter(([field]) => stored[field as keyof Input] === null);
+  return merged<Input>(input, stored, Object.fromEntries(blank) as Input);
+}
+
+/** Adds the records that are not there yet. */
+function add<Record>(
+  records: readonly Record[],
+  imported: readonly Record[],
+  isSame: (a: Record, b: Record) => boolean,
+) {
+  return [...records, ...imported.filter((one) => !records.some((known) => isSame(known, one)))];
+}
+
+const isSameEmployer = (a: SalaryRecord, b: SalaryRecord): boolean => {
+  if (a.tanOfEmployer && b.tanOfEmployer) return a.tanOfEmployer === b.tanOfEmployer;
+  const [known, told] = [a, b].map(({ nameOfEmployer }) => nameOfEmployer?.toLowerCase() ?? '') as [string, string];
+  return told.includes(known) || known.includes(told);
+};
+
 function enter(taxReturn: TaxReturn, person: Person, held: Held): void {
   const { salaryDetails, deductionsDetails, taxPaymentDetails, tdsNonSalary, bankDetails } = held;
-  taxReturn.person = merged<PersonalInfoInput>('PersonalInfoInput', taxReturn.person, {
+  taxReturn.person = fill<PersonalInfoInput>('PersonalInfoInput', taxReturn.person, {
     ...namesOf(person),
-    gender: person.gender === 'Male' ? 'MALE' : 'FEMALE',
+    gender: genderOf(person),
     dateOfBirth: slashDate(person.dateOfBirth),
     fatherName: held.fatherName,
     ...(held.aadhaar && { aadhaarCardNumber: AADHAAR }),
   });
-  if (held.address) taxReturn.address = addressOf(person);
+  const { flatDoorBlockNumber, areaLocality, pinCode } = taxReturn.address;
+  if (held.address && !flatDoorBlockNumber && !areaLocality && !pinCode) {
+    taxReturn.address = fill<AddressInput>('AddressInput', taxReturn.address, addressOf(person));
+  }
   if (salaryDetails) {
     const salary = changedSalary(null, {
       nameOfEmployer: salaryDetails.nameOfEmployer,
@@ -77,48 +101,58 @@ function enter(taxReturn: TaxReturn, person: Person, held: Held): void {
       professionalTax: String(salaryDetails.professionTax),
       tdsSalary: String(salaryDetails.taxDeducted),
     });
-    taxReturn.salaries = [salary];
+    taxReturn.salaries = add(taxReturn.salaries, [salary], isSameEmployer);
   }
   if (deductionsDetails) {
     const { sec80C, sec80DSelfInsurance } = deductionsDetails.amounts;
-    taxReturn.deduction80C = merged<Deduction80CInput>('Deduction80CInput', null, { sec80CDeductions: `${sec80C}` });
-    taxReturn.deduction80D = merged<Deduction80DInput>('Deduction80DInput', null, {
+    taxReturn.deduction80C = fill<Deduction80CInput>('Deduction80CInput', taxReturn.deduction80C, {
+      sec80CDeductions: `${sec80C}`,
+    });
+    taxReturn.deduction80D = fill<Deduction80DInput>('Deduction80DInput', taxReturn.deduction80D, {
       medicalInsurancePremiumIndividual: `${sec80DSelfInsurance}`,
     });
   }
-  if (taxPaymentDetails) {
-    taxReturn.taxPayments = taxPaymentDetails.map(({ challanNo, amount, date }) =>
-      merged<TaxPaymentInput>('TaxPaymentInput', null, {
-        challanNo,
-        amount: String(amount),
-        date: slashDate(date),
-        bsrCode: '0510308',
-      }),
-    );
-  }
-  if (tdsNonSalary) {
-    taxReturn.otherTds = tdsNonSalary.map(({ nameOfDeductor, tdsDeductedOnNonSalaryIncome: amount }) =>
-      merged<TdsNonSalaryInput>('TdsNonSalaryInput', null, {
-        tanOfDeductor: 'PNEU07738G',
-        nameOfThePersonWhoDeductedTax: nameOfDeductor,
-        amountDeducted: String(amount),
-        taxAmountCreditedToCurrentYear: String(amount),
-        amountPaid: String(amount * 10),
-        typeOfIncome: 'OTHER_SOURCES',
-        deductedYear: YEAR,
-      }),
-    );
-  }
-  if (bankDetails) {
-    taxReturn.banks = bankDetails.map(({ nameOfBank, accountNumber }) =>
-      merged<BankAccountInput>('BankAccountInput', null, {
-        accountType: 'SAVINGS',
-        nameOfBank,
-        accountNumber,
-        iFSCCode: BRANCHES[nameOfBank],
-      }),
-    );
-  }
+  const payments = (taxPaymentDetails ?? []).map(({ challanNo, amount, date }) =>
+    merged<TaxPaymentInput>('TaxPaymentInput', null, {
+      challanNo,
+      amount: String(amount),
+      date: slashDate(date),
+      bsrCode: '0510308',
+    }),
+  );
+  taxReturn.taxPayments = add(taxReturn.taxPayments, payments, (a, b) => Number(a.challanNo) === Number(b.challanNo));
+  const deducted = (tdsNonSalary ?? []).map(({ nameOfDeductor, tdsDeductedOnNonSalaryIncome: amount }) =>
+    merged<TdsNonSalaryInput>('TdsNonSalaryInput', null, {
+      tanOfDeductor: 'PNEU07738G',
+      nameOfThePersonWhoDeductedTax: nameOfDeductor,
+      amountDeducted: String(amount),
+      taxAmountCreditedToCurrentYear: String(amount),
+      amountPaid: String(amount * 10),
+      typeOfIncome: 'OTHER_SOURCES',
+      deductedYear: YEAR,
+    }),
+  );
+  taxReturn.otherTds = add(taxReturn.otherTds, deducted, (a, b) => a.tanOfDeductor === b.tanOfDeductor);
+  const banks = (bankDetails ?? []).map(({ nameOfBank, accountNumber }) =>
+    merged<BankAccountInput>('BankAccountInput', null, {
+      accountType: 'SAVINGS',
+      nameOfBank,
+      accountNumber,
+      iFSCCode: BRANCHES[nameOfBank],
+    }),
+  );
+  taxReturn.banks = add(taxReturn.banks, banks, (a, b) => a.accountNumber === b.accountNumber);
+}
+
+/** Whoever never gave the app their details is who their return says. */
+function taxpayerIn({ person: typed }: TaxReturn, known: Person): Person {
+  const names = [typed.firstName, typed.middleName, typed.lastName].filter((name) => name !== null);
+  return {
+    ...known,
+    fullName: known.fullName || names.join(' '),
+    pan: known.pan ?? typed.pan,
+    dateOfBirth: known.dateOfBirth ?? typed.dateOfBirth?.split('/').reverse().join('-') ?? null,
+  };
 }
 
 const leaves = (value: unknown): number =>
@@ -129,7 +163,7 @@ const leaves = (value: unknown): number =>
 function importData(taxReturn: TaxReturn, context: Context): Answer {
   const person = signedIn(context);
   const { importOutcome, lacks } = taxOfficeOf(person, context.world);
-  const taxpayer = taxpayerOf(person, context.world);
+  const taxpayer = taxpayerIn(taxReturn, taxpayerOf(person, context.world));
   const isOther = taxpayer.pan !== null && taxReturn.person.pan !== taxpayer.pan;
   const outcome = isOther ? 'PanMismatch' : (importOutcome ?? 'ImportedSuccessfully');
   const status = PrefillImportState[outcome as keyof typeof PrefillImportState];

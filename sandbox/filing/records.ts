@@ -90,7 +90,7 @@ export function newReturn(financialYear: number = season.financialYear): TaxRetu
     chosenRegime: null,
     isClientOfIntermediary: false,
     prefilledFields: 0,
-    plan: null,
+    plan: { amount: 499, isPaid: false, isOrdered: false },
     otherForm: null,
     needsWebSite: false,
   };

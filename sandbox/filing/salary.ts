@@ -53,6 +53,12 @@ function totals(salary: SalaryRecord) {
   };
 }
 
+/** What somebody gets on leaving, such as a gratuity, is exempt in both regimes; most allowances (10(14)) are not. */
+const isExemptInNewRegime = ({ description }: { description: string | null }): boolean =>
+  description !== null &&
+  description !== 'Others' &&
+  (!description.includes('10(14)') || description.includes('115BAC'));
+
 /** One employer's salary in figures. */
 export function salaryFigures(salary: SalaryRecord) {
   const parts = totals(salary);
@@ -65,8 +71,16 @@ export function salaryFigures(salary: SalaryRecord) {
       salary.retirementBenefit89AOther,
     ].map(rupees),
   );
-  const exempt = wholeSum([parts.totalExemptAllowancesUnder10, salary.reliefClaimUs89A].map(rupees));
-  return { gross, exempt: Math.min(gross, exempt), professionalTax: Math.round(rupees(salary.professionalTax)) };
+  const relief = rupees(salary.reliefClaimUs89A);
+  const exempt = wholeSum([rupees(parts.totalExemptAllowancesUnder10), relief]);
+  const isSpecified = salary.uiModeForExemptions === 'BREAKUP_SPECIFIED';
+  const kept = isSpecified ? salary.otherExemptionsUs10.filter(isExemptInNewRegime) : [];
+  return {
+    gross,
+    exempt: Math.min(gross, exempt),
+    exemptInNewRegime: Math.min(gross, wholeSum([totalOf(kept), relief])),
+    professionalTax: Math.round(rupees(salary.professionalTax)),
+  };
 }
 
 export function chargeable(gross: number, exempt: number, professionalTax: number): number {

@@ -12,6 +12,10 @@ export function namesOf(person: Person): { firstName: string; lastName: string }
   return { firstName: words.slice(0, -1).join(' '), lastName: words.at(-1) ?? '' };
 }
 
+/** Nothing for whoever never said. */
+export const genderOf = ({ gender }: Person): PersonalInfoInput['gender'] =>
+  gender && (gender === 'Male' ? 'MALE' : 'FEMALE');
+
 export const slashDate = (date: string | null): string | null => date?.split('-').reverse().join('/') ?? null;
 
 export const AADHAAR = '482913570246';
@@ -36,7 +40,7 @@ function withPerson(taxReturn: TaxReturn, person: Person): TaxReturn {
     hasBegun: true,
     person: merged<PersonalInfoInput>('PersonalInfoInput', null, {
       ...namesOf(person),
-      gender: person.gender === 'Male' ? 'MALE' : 'FEMALE',
+      gender: genderOf(person),
       dateOfBirth: slashDate(person.dateOfBirth),
       pan: person.pan,
       fatherName: `Mohan ${namesOf(person).lastName}`,
@@ -86,10 +90,12 @@ const inSeason = (month: number, date: number): Date => midnight(day(season.fina
 
 /** This year's return of somebody at a stage. */
 export function returnAt(stage: FilingStage, person: Person): TaxReturn {
-  const empty = newReturn();
+  const unpaid = newReturn();
+  // Whoever is further on files for free, but for one stage.
+  const empty = { ...unpaid, plan: null };
   switch (stage) {
     case 'none':
-      return empty;
+      return unpaid;
     case 'begun':
       return withPerson(empty, person);
     case 'taxDue':
@@ -97,7 +103,7 @@ export function returnAt(stage: FilingStage, person: Person): TaxReturn {
     case 'refund':
       return complete(empty, person, '150000');
     case 'paywall':
-      return { ...complete(empty, person, '150000'), plan: { amount: 499, isPaid: false, isOrdered: false } };
+      return complete(unpaid, person, '150000');
     case 'failed': {
       const taxReturn = complete(empty, person, '150000');
       // The tax office has the name without this letter.
@@ -137,6 +143,6 @@ export function earlierReturns(stage: FilingStage, person: Person): TaxReturn[] 
     const financialYear = season.financialYear - yearsAgo;
     const at = midnight(day(financialYear + 1, 7, 10 + yearsAgo));
     const filing = filingAt(at, person, 0, { verifiedAt: at, viaIntermediary: false });
-    return { ...complete(newReturn(financialYear), person, '150000'), financialYear, filings: [filing] };
+    return { ...complete(newReturn(financialYear), person, '150000'), plan: null, filings: [filing] };
   });
 }

@@ -3,7 +3,7 @@ import { day } from '../days';
 import { afterLosses, displayedTerm, gainOf, type Sale, termOf } from './capitalGains';
 import { parseSlashDay } from './dates';
 import { deductionsOf } from './deductions';
-import { houseIncome } from './houseProperty';
+import { houseIncome, housesIncome } from './houseProperty';
 import { merged } from './merging';
 import { newReturn, type TaxReturn } from './records';
 import { returnJson } from './reports';
@@ -72,7 +72,8 @@ describe('tax on a salary', () => {
     const taxReturn = earning({ salaryAsPerSec17: '1200000' });
     const taxAt = (dateOfBirth: string) =>
       computeTax({ ...taxReturn, person: { ...taxReturn.person, dateOfBirth } }, 'OLD_REGIME').tax;
-    expect([taxAt('31/03/1963'), taxAt('01/04/1963')]).toEqual([161_200, 163_800]);
+    // Whoever is born on 1 April completes the year on the day before.
+    expect([taxAt('01/04/1963'), taxAt('02/04/1963')]).toEqual([161_200, 163_800]);
   });
 
   it('deducts the standard deduction once for two employers', () => {
@@ -90,11 +91,15 @@ describe('what is left to pay', () => {
     ['a refund', '150000', [], '0', '30400'],
     // 9,600 are less than 10,000, so that no interest is due
     ['a small tax without interest', '110000', [], '9600', '0'],
-    // 19,600; 4 % are 784, 5.05 % are 989.80; 21,373.80 in tens
+    // 19,600: 4 × 196 are 784; of 2,940, 8,820, 14,700 and 19,600, in full hundreds, 87 + 264 + 441 + 196 are 988
     ['a tax with interest', '100000', [], '21370', '0'],
     // The interest stays due on tax that came after the year
     ['interest after a late challan', '100000', [challan('19600', '10/07/2023')], '1770', '0'],
-    ['nothing after tax in advance', '100000', [challan('19600', '15/03/2023')], '0', '0'],
+    // 988 − 196, which were not lacking in March; in tens
+    ['interest on instalments that came late', '100000', [challan('19600', '15/03/2023')], '790', '0'],
+    ['nothing after tax in advance', '100000', [challan('19600', '15/06/2022')], '0', '0'],
+    // 18,000 are nine tenths of 19,600; 16 × 1 % of the last instalment are missing: 1,600 + 16
+    ['interest for the last instalment alone', '100000', [challan('18000', '15/06/2022')], '1620', '0'],
   ])('%s', (_case, tdsSalary, taxPayments, taxDue, refund) => {
     const taxReturn = earning({ salaryAsPerSec17: '1200000', tdsSalary }, { taxPayments });
     expect(summaryOf(taxReturn)).toMatchObject({ taxDue, refund });
@@ -138,7 +143,27 @@ describe('a house', () => {
     ],
   ])('%s', (_case, input, old, young) => {
     const house = merged<HousePropertyInput>('HousePropertyInput', null, input);
-    expect([houseIncome(house, 'OLD_REGIME'), houseIncome(house, 'NEW_REGIME')]).toEqual([old, young]);
+    expect([houseIncome(house, 'OLD_REGIME', 2022), houseIncome(house, 'NEW_REGIME', 2022)]).toEqual([old, young]);
+  });
+
+  it('deducts the interest from before its completion in five years, from the year of completion on', () => {
+    const completedAfter = (financialYearOfCompletion: number) =>
+      merged<HousePropertyInput>('HousePropertyInput', null, {
+        houseOccupanyType: 'SELF_OCCUPIED',
+        financialYearOfCompletion,
+        totalInterestPaidDuringPreConstruction: '100000',
+      });
+    const incomes = [2016, 2017, 2021, 2022].map((year) => houseIncome(completedAfter(year), 'OLD_REGIME', 2022) + 0);
+    // 1,00,000 ÷ 5
+    expect(incomes).toEqual([0, -20_000, -20_000, 0]);
+  });
+
+  it('shares one limit of interest with another house of one’s own', () => {
+    const house = (input: HousePropertyInput) => merged<HousePropertyInput>('HousePropertyInput', null, input);
+    const own = house({ houseOccupanyType: 'SELF_OCCUPIED', interestPaidForFinancialYear: '150000' });
+    const houses = [own, own, house({ houseOccupanyType: 'RENTED', annualRent: '100000' })];
+    // 70 % of 1,00,000 − 2,00,000
+    expect(housesIncome({ ...newReturn(), houses }, 'OLD_REGIME')).toBe(-130_000);
   });
 });
 
@@ -211,6 +236,17 @@ describe('deductions', () => {
     expect(deductionsOf(taxReturn, 1_000_000, 'NEW_REGIME')).toBe(0);
   });
 
+  it('lets donations that count whole use the limit first, whatever the order of entry', () => {
+    const limited = (amount: string, percentageOfNetQualifyingAmount: string) =>
+      donation({ userInputNonCashDonation: amount, limitOnDeduction: 'WITH_LIMIT', percentageOfNetQualifyingAmount });
+    const given = [limited('80000', '50.00'), limited('60000', '100.0')];
+    // Of 1,00,000: 60,000 + 50 % of the 40,000 that are left
+    const deducted = [given, given.toReversed()].map((donations) =>
+      deductionsOf(returning({ donations }), 1_000_000, 'OLD_REGIME'),
+    );
+    expect(deducted).toEqual([80_000, 80_000]);
+  });
+
   it('takes a donation in cash alone for given, whatever its other field holds', () => {
     const problems = (input: Deduction80GInput) =>
       Object.values(validationOf(returning({ hasBegun: true, donations: [donation(input)] })).validationResult);
@@ -266,19 +302,32 @@ describe('a sale', () => {
   });
 
   it.each<[string, Sale, number]>([
-    // 9,00,000 − 4,00,000 − 10,000 − 50,000 for the new roof − 3,00,000 for another house
+    // 4,00,000 × 331 ÷ 148 = 8,94,595; 14,00,000 − 8,94,595 − 10,000 − 50,000 for the new roof − 3,00,000 for another house
     [
       'of land',
       land({
         dateOfPurchase: '01/01/2010',
         dateOfSale: '01/01/2023',
-        totalSalePrice: '900000',
+        totalSalePrice: '1400000',
+        propertyValueAsPerStamp: '1500000',
         purchasePrice: '400000',
         transferExpenses: '10000',
         expendituresOnAsset: [{ description: 'Roof', amount: '50000' }],
         exemptionUs54: { costOfNewAsset: '300000' },
       }),
-      140_000,
+      145_405,
+    ],
+    // 6,00,000 − 2,00,000 × 331 ÷ 289 = 3,70,934; half of the price went into a house, and so half of the gain is free
+    [
+      'of gold, reinvested in part',
+      other({
+        dateOfPurchase: '10/10/2019',
+        dateOfSale: '11/10/2022',
+        totalSalePrice: '600000',
+        purchasePrice: '200000',
+        exemptionUs54F: { costOfNewAsset: '300000' },
+      }),
+      185_467,
     ],
     // 100 × 500 − 100 × 300: the value of 2018 replaces a cost of 10,000
     [
@@ -299,8 +348,12 @@ describe('a sale', () => {
   });
 
   it('sets a short-term loss off against any gain, a long-term loss against long-term gains only', () => {
-    const gains = { longTermTen: 50, longTermTwenty: -80, shortTermSlab: -30, shortTermSpecial: 100 };
-    expect(afterLosses(gains)).toEqual({ longTermTen: 0, longTermTwenty: 0, shortTermSlab: 0, shortTermSpecial: 70 });
+    const losses = { longTermTwenty: -80, shortTermSlab: -30 };
+    const gains = { longTermTen: 50, longTermListed: 20, shortTermSpecial: 100, ...losses };
+    expect(afterLosses(gains)).toEqual({
+      ...{ longTermTen: 0, longTermListed: 0, longTermTwenty: 0, shortTermSlab: 0 },
+      shortTermSpecial: 70,
+    });
   });
 
   it('makes a longer form necessary', () => {

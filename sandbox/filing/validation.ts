@@ -91,6 +91,10 @@ function houses({ houses }: TaxReturn): Problems[] {
   return houses.map((house) => ({
     annualRentRented:
       house.houseOccupanyType === 'RENTED' ? positive(house.annualRent, 'Enter the rent that you received') : null,
+    financialYearOfCompletion:
+      rupees(house.totalInterestPaidDuringPreConstruction) > 0
+        ? needed(house.financialYearOfCompletion, 'Choose the year before the house was completed')
+        : null,
     'address.flatDoorBlockNumber': needed(house.address?.flatDoorBlockNumber ?? null, 'Enter the door number'),
     'address.areaLocality': needed(house.address?.areaLocality ?? null, 'Enter the area or locality'),
     'address.pinCodeOrZipCode': fits(house.address?.pinCode ?? null, /^\d{6}$/, 'Enter a PIN code of six digits'),

@@ -251,6 +251,7 @@ function fundOf([id, houseId, name, subCategory, special = {}]: Row, today: Day)
   const mode = own.mode ?? 'DIRECT';
   const offer = opens === undefined ? null : offerOf(today + opens);
   const isTaxSaver = kind.type === 'ELSS';
+  const minLumpsum = isTaxSaver ? 500 : 5000;
   return {
     id,
     isin: isinOf(id, houseId),
@@ -267,9 +268,10 @@ function fundOf([id, houseId, name, subCategory, special = {}]: Row, today: Day)
     rating: offer ? 0 : 3 + (id % 2),
     expense: Math.round(kind.expense * (0.85 + chance(id, 2) * 0.3) * 100) / 100,
     size: offer ? 0 : Math.round(10 ** (2.7 + chance(id, 3) * 1.9)) * 10_000_000,
-    minLumpsum: isTaxSaver ? 500 : 5000,
+    minLumpsum,
     minFurther: null,
-    minSip: 500,
+    // An offer takes no SIP: lists that show the least one must not promise less.
+    minSip: offer ? minLumpsum : 500,
     lumpsumStep: isTaxSaver ? 500 : 100,
     sipStep: isTaxSaver ? 500 : 100,
     maxLumpsum: null,

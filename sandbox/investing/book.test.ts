@@ -23,14 +23,14 @@ class SetClock extends Clock {
 
 let clock: SetClock;
 let market: Market;
-let owner: { id: string; kyc: boolean; mandate: boolean };
+let owner: { id: string; kycSince: number | null; mandate: boolean };
 let book: Book;
 
 beforeEach(() => {
   clock = new SetClock();
   market = new Market(clock);
-  owner = { id: '1', kyc: true, mandate: true };
-  book = new Book(market, { id: '1', kycApproved: () => owner.kyc, mandatePays: () => owner.mandate });
+  owner = { id: '1', kycSince: 0, mandate: true };
+  book = new Book(market, { id: '1', kycApprovedSince: () => owner.kycSince, mandatePays: () => owner.mandate });
 });
 
 const valueOn = (month: number, day: number) =>
@@ -59,11 +59,11 @@ describe('an order', () => {
   });
 
   it('waits for the KYC, and then takes the value of that day', () => {
-    owner.kyc = false;
+    owner.kycSince = null;
     book.pay(book.add(clock.now(), [lumpsum]), clock.now());
     clock.goTo(3, 10);
     book.settle();
-    owner.kyc = true;
+    owner.kycSince = dayOf(clock.now());
     clock.goTo(3, 12);
     book.settle();
     expect(book.ledger.lots().map(({ day, price }) => [isoDay(day), price])).toEqual([['2026-03-10', valueOn(3, 10)]]);
@@ -98,6 +98,17 @@ describe('a SIP', () => {
       [3000, 3000],
     ]);
     expect(unitsIn(book.sips.flatMap((one) => book.lotsOf(one)))).toBe(unitsIn(book.ledger.lots()));
+  });
+
+  it('takes no instalment before the KYC is approved', () => {
+    owner.kycSince = null;
+    book.pay(book.add(clock.now(), [sip], { sipDate: 5 }), clock.now());
+    clock.goTo(4, 10);
+    book.settle();
+    owner.kycSince = dayOf(clock.now());
+    clock.goTo(5, 10);
+    book.settle();
+    expect(dueDays()).toEqual(['2026-05-05']);
   });
 
   it('is not paid without a mandate, and skips the months in which it pauses', () => {

@@ -38,8 +38,6 @@ export interface Order {
   refused: 'payment' | 'cancelled' | 'fundHouse' | null;
   /** Day until which the fund house keeps the order waiting. */
   delayedUntil: Day | null;
-  /** Last day on which the investor's KYC held the order up. */
-  heldOn: Day | null;
 }
 
 export interface Sip {
@@ -66,7 +64,8 @@ export interface Sip {
 /** What the book has to know of its owner. */
 export interface Owner {
   readonly id: string;
-  kycApproved(): boolean;
+  /** Day from which on fund houses take the owner's money; null before. */
+  kycApprovedSince(): Day | null;
   /** Whether the bank pays a debit of so many rupees by mandate. */
   mandatePays(amount: number): boolean;
 }
@@ -137,7 +136,6 @@ export class Book {
       paidAt: null,
       refused: null,
       delayedUntil: null,
-      heldOn: null,
       ...more,
       items: items.map((item) => ({
         units: null,
@@ -196,7 +194,6 @@ export class Book {
       this.debitSip(sip, today);
       this.cancelLongPaused(sip, today);
     }
-    this.holdForKyc(today);
     this.allot(today);
     for (const order of this.unfinished) if (order.items.every(({ done }) => done)) this.unfinished.delete(order);
     this.merge(today);
@@ -219,11 +216,13 @@ export class Book {
     if (last <= today) Object.assign(sip, { status: 'CANCELLED', stoppedAt: midnight(last) } satisfies Partial<Sip>);
   }
 
+  /** No instalment is taken for which the fund house would give no units yet. */
   private debitSip(sip: Sip, today: Day): void {
+    const approvedSince = this.owner.kycApprovedSince() ?? Number.POSITIVE_INFINITY;
     while (sip.next <= today) {
       if (sip.switchStatus === 'PROCESSING') this.finishSwitch(sip);
       const at = new Date(midnight(sip.next).getTime() + DEBIT_HOUR);
-      const isDue = sip.status === 'ACTIVE' && !sip.paidAhead;
+      const isDue = sip.status === 'ACTIVE' && !sip.paidAhead && sip.next >= approvedSince;
       if (isDue) this.addInstalment(sip, this.owner.mandatePays(sip.amount) ? at : null);
       this.nextMonth(sip);
     }
@@ -279,21 +278,17 @@ export class Book {
     return successor;
   }
 
-  private holdForKyc(today: Day): void {
-    if (this.owner.kycApproved()) return;
-    for (const order of this.unfinished) if (order.paidAt) order.heldOn = today;
-  }
-
   /** Purchases and sales in the order of their days, so that a sale finds the units bought before it. */
   private allot(today: Day): void {
-    if (!this.owner.kycApproved()) return;
+    const approvedSince = this.owner.kycApprovedSince();
+    if (approvedSince === null) return;
     const waiting = [...this.unfinished].flatMap((order) =>
       isPaid(order) && today >= (order.delayedUntil ?? 0)
         ? order.items.filter((item) => !item.done).map((item) => ({ order, item }))
         : [],
     );
     const dated = waiting.map(({ order, item }) => {
-      const ready = Math.max(dayOf(order.paidAt as Date), order.heldOn ?? 0, this.fund(item.fundId).launch);
+      const ready = Math.max(dayOf(order.paidAt as Date), approvedSince, this.fund(item.fundId).launch);
       item.valueDay ??= nextTradingDay(ready);
       return { item, valueDay: item.valueDay };
     });

@@ -1,6 +1,6 @@
 import { marketOf } from '../funds/market';
 import type { Person } from '../people';
-import { isKycApproved } from '../person/kyc';
+import { kycApprovedSince } from '../person/kyc';
 import { mandateAbove } from '../person/mandates';
 import { perPerson, type World } from '../world';
 import { Book } from './book';
@@ -10,7 +10,7 @@ import { writeHistory } from './history';
 function emptyBook(person: Person, world: World): Book {
   return new Book(marketOf(world), {
     id: person.userId,
-    kycApproved: () => isKycApproved(person, world),
+    kycApprovedSince: () => kycApprovedSince(person, world),
     mandatePays: (amount) => mandateAbove(amount, person, world) !== undefined,
   });
 }

@@ -1,5 +1,4 @@
 import { type Day, midnight, slashDay } from '../days';
-import { dividendsOf } from '../funds/dividends';
 import { categoryOf } from '../funds/kinds';
 import { labelsOf } from '../funds/labels';
 import type { Market } from '../funds/market';
@@ -7,9 +6,10 @@ import type { Fund } from '../funds/table';
 import { round } from '../funds/values';
 import type { Book, Sip } from './book';
 import { averagePrice, figuresOf, type Holding } from './holdings';
-import { costOf, freeLots, type Lot, type Sale, unitsIn } from './ledger';
+import { costOf, freeLots, type Lot, unitsIn } from './ledger';
 import { LEAST_REDEMPTION } from './limits';
 import { mergerBehind } from './mergers';
+import { dividendsOn } from './payments';
 
 /** Share funds and those that mostly hold shares are taxed as such. */
 const isTaxedAsShares = ({ kind }: Fund): boolean => kind.type !== 'Debt' && kind.market >= 0.5;
@@ -47,21 +47,6 @@ function taxesOf({ fund, lots }: Holding, price: number, today: Day) {
   };
 }
 
-/** Dividends that were paid on the units of a holding while they were there, those sold since included. */
-export function dividendsOn(market: Market, { fund, folio, lots }: Holding, sales: readonly Sale[]) {
-  const gone = sales
-    .filter((sale) => sale.fundId === fund.id && sale.folio === folio)
-    .flatMap(({ day, parts }) => parts.map((lot) => ({ lot, soldOn: day })));
-  return dividendsOf(market, fund)
-    .map(({ day, amount }) => {
-      const stillThere = gone.flatMap(({ lot, soldOn }) => (soldOn >= day ? [lot] : []));
-      const units = unitsIn([...lots, ...stillThere].filter((lot) => lot.day < day));
-      return { day, perUnit: amount, units, amount: round(units * amount) };
-    })
-    .filter(({ units }) => units > 0)
-    .reverse();
-}
-
 export const sumOf = (parts: readonly { amount: number }[]) =>
   round(parts.reduce((sum, { amount }) => sum + amount, 0));
 
@@ -76,13 +61,12 @@ const YEAR = 365;
 
 /** A holding as the portfolio's screens list it. */
 export function holdingRecord(market: Market, book: Book, holding: Holding, isImported = false) {
-  const { fund, folio, lots } = holding;
+  const { fund, folio, lots, sales } = holding;
   const today = market.today();
   const price = market.valueOn(fund, today);
   const units = unitsIn(lots);
   const locked = round(units - unitsIn(freeLots(lots, fund, today)), 3);
   const sellable = isImported ? 0 : book.sellableUnits(fund, folio);
-  const sales = book.ledger.sales.filter((sale) => sale.fundId === fund.id && sale.folio === folio);
   const sold = sales.map((sale) => ({ units: unitsIn(sale.parts), amount: unitsIn(sale.parts) * sale.price }));
   const sips = book.sips.filter(
     (sip) => sip.fundId === fund.id && sip.folio === folio && sip.status !== 'CANCELLED' && !isImported,
@@ -91,7 +75,7 @@ export function holdingRecord(market: Market, book: Book, holding: Holding, isIm
   const newest = lots.at(-1)?.day ?? today;
   return {
     ...figuresOf(market, [holding]),
-    dividendAmount: sumOf(dividendsOn(market, holding, isImported ? [] : book.ledger.sales)),
+    dividendAmount: sumOf(dividendsOn(market, holding)),
     includeImports: isImported,
     portfolio: { externalId: `folio-${folio}`, folioNumber: folio },
     product: {

@@ -2,7 +2,9 @@ import { addMonths, type Day, tradingDay, tradingIndex } from '../days';
 import type { Market } from '../funds/market';
 import type { Fund } from '../funds/table';
 import { round } from '../funds/values';
-import { costOf, type Ledger, type Lot, unitsIn } from './ledger';
+import type { Book, Sip } from './book';
+import { costOf, type Ledger, type Lot, type Sale, unitsIn } from './ledger';
+import { paymentsOf } from './payments';
 
 /** One fund in one folio, as far as it has not been sold. */
 export interface Holding {
@@ -10,12 +12,31 @@ export interface Holding {
   readonly folio: string;
   /** Oldest first. */
   readonly lots: readonly Lot[];
+  /** What has been sold of it. */
+  readonly sales: readonly Sale[];
 }
 
 const oldestFirst = (lots: readonly Lot[]) => {
   const isSorted = lots.every((lot, index) => index === 0 || lots[index - 1]!.day <= lot.day);
   return isSorted ? lots : [...lots].sort((a, b) => a.day - b.day);
 };
+
+const salesIn = (ledger: Ledger, fund: Fund, folio: string) =>
+  ledger.sales.filter((sale) => sale.fundId === fund.id && sale.folio === folio);
+
+export function holdingIn(ledger: Ledger, fund: Fund, folio: string): Holding {
+  return { fund, folio, lots: oldestFirst(ledger.lots(fund.id, folio)), sales: salesIn(ledger, fund, folio) };
+}
+
+/** What a SIP has bought: a part of a holding. */
+export function holdingOfSip(book: Book, sip: Sip, fund: Fund): Holding {
+  const bought = new Set(book.instalmentsOf(sip).map(({ item }) => item.id));
+  const sales = salesIn(book.ledger, fund, sip.folio).map((sale) => {
+    const parts = sale.parts.filter(({ source }) => bought.has(source));
+    return { ...sale, parts, exitLoad: round((sale.exitLoad * unitsIn(parts)) / unitsIn(sale.parts)) };
+  });
+  return { fund, folio: sip.folio, lots: book.lotsOf(sip), sales };
+}
 
 /** The holdings of a ledger, in the order of their first purchase. */
 export function holdingsOf(ledger: Ledger, market: Market): Holding[] {
@@ -25,7 +46,7 @@ export function holdingsOf(ledger: Ledger, market: Market): Holding[] {
       const lots = oldestFirst(place);
       const { fundId, folio } = lots[0]!;
       const fund = market.fund(fundId);
-      return fund ? [{ fund, folio, lots }] : [];
+      return fund ? [{ fund, folio, lots, sales: salesIn(ledger, fund, folio) }] : [];
     })
     .sort((a, b) => a.lots[0]!.day - b.lots[0]!.day);
 }
@@ -35,7 +56,7 @@ export function formerHoldingsOf(ledger: Ledger, market: Market): Holding[] {
   const places = new Map(ledger.sales.map(({ fundId, folio }) => [`${fundId} ${folio}`, { fundId, folio }]));
   return [...places.values()].flatMap(({ fundId, folio }) => {
     const fund = market.fund(fundId);
-    return fund && ledger.lots(fundId, folio).length === 0 ? [{ fund, folio, lots: [] }] : [];
+    return fund && ledger.lots(fundId, folio).length === 0 ? [holdingIn(ledger, fund, folio)] : [];
   });
 }
 
@@ -49,13 +70,17 @@ const percentOf = (part: number, whole: number): number => (whole > 0 ? round((p
 
 const TOO_YOUNG = 90;
 
-function solveReturn(lots: readonly Lot[], worth: number, today: Day): number {
-  // Many lots of one day grow alike: ten years of purchases in many funds are no more days than in one.
-  const paid = new Map<Day, number>();
-  for (const { cost, day } of lots) paid.set(day, (paid.get(day) ?? 0) + cost);
+/** Yearly rate at which the money grew, in percent; null while a rate per year would say nothing. */
+function yearlyReturn(market: Market, holdings: readonly Holding[], worth: number): number | null {
+  const today = market.today();
+  const payments = new Map<Day, number>();
+  for (const holding of holdings) {
+    for (const [day, amount] of paymentsOf(market, holding)) payments.set(day, (payments.get(day) ?? 0) + amount);
+  }
+  if (today - Math.min(today, ...payments.keys()) < TOO_YOUNG) return null;
   const grown = (rate: number) => {
     let sum = 0;
-    for (const [day, cost] of paid) sum += cost * rate ** ((today - day) / 365);
+    for (const [day, amount] of payments) sum += amount * rate ** ((today - day) / 365);
     return sum;
   };
   let [low, high] = [0, 100];
@@ -65,19 +90,6 @@ function solveReturn(lots: readonly Lot[], worth: number, today: Day): number {
     else high = middle;
   }
   return round((low - 1) * 100);
-}
-
-/** The last answer for each list of lots: it changes with the day's value only. */
-const solved = new WeakMap<readonly Lot[], { worth: number; today: Day; rate: number }>();
-
-/** Yearly rate at which the money grew, in percent; null while a rate per year would say nothing. */
-function yearlyReturn(lots: readonly Lot[], worth: number, today: Day): number | null {
-  if (!lots.some(({ day }) => today - day >= TOO_YOUNG)) return null;
-  const known = solved.get(lots);
-  if (known?.worth === worth && known.today === today) return known.rate;
-  const rate = solveReturn(lots, worth, today);
-  solved.set(lots, { worth, today, rate });
-  return rate;
 }
 
 /** What holdings cost, are worth, and have gained: in all, over a day and over a month. */
@@ -95,7 +107,7 @@ export function figuresOf(market: Market, holdings: readonly Holding[]) {
     investedAmount,
     returnValue,
     returnPercentage: percentOf(returnValue, investedAmount),
-    xirr: yearlyReturn(lots, currentAmount, today),
+    xirr: yearlyReturn(market, holdings, currentAmount),
     returnMap: {
       RETURN_ONE_DAY: round(currentAmount - yesterday),
       RETURN_ONE_MONTH: round(currentAmount - lastMonth),

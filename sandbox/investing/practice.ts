@@ -36,7 +36,7 @@ export function walletOf({ orders, ledger }: Pick<Book, 'orders' | 'ledger'>): n
 function emptyBook(person: Person, world: World): Book {
   const book: Book = new Book(marketOf(world), {
     id: `9${person.userId}`,
-    kycApproved: () => true,
+    kycApprovedSince: () => 0,
     mandatePays: (amount) => walletOf(book) >= amount,
   });
   return book;

@@ -10,12 +10,16 @@ import type { World } from '../world';
 import type { Book } from './book';
 import { bookOf } from './books';
 import { redemptionOf, spendToken } from './confirmation';
-import { figuresOf } from './holdings';
+import { figuresOf, holdingIn } from './holdings';
 import { costOf, exitLoadOf, freeLots, type Lot, unitsIn } from './ledger';
 import { LEAST_REDEMPTION } from './limits';
 
 /** Trading days until the money is in the bank. */
 const PAYOUT = 3;
+
+/** Day by which the money of a sale is in the bank, told before the sale and in its order. */
+export const payoutDay = (valueDay: Day): Day => tradingDay(tradingIndex(valueDay) + PAYOUT);
+
 /** Funds that pay out within minutes, up to a part of the holding and never more than this in a day. */
 const INSTANT_FUNDS = [68, 546];
 const INSTANT_SHARE = 0.9;
@@ -101,7 +105,7 @@ export function redemptionDetails(person: Person, world: World, productId: numbe
       minRedeemableUnit: LEAST_REDEMPTION.units,
     },
     timelines: {
-      expectedCompletionDate: getFormattedDate(midnight(tradingDay(tradingIndex(valueDay) + PAYOUT))),
+      expectedCompletionDate: getFormattedDate(midnight(payoutDay(valueDay))),
       applicableNavDate: getFormattedDate(midnight(valueDay)),
       isMarketHoliday: nextTradingDay(today) !== today,
     },
@@ -112,7 +116,7 @@ export function redemptionDetails(person: Person, world: World, productId: numbe
       redeemableAmount: worth(sellable),
       redeemableUnits: sellable,
       returnPercentage: round((worth(units) / costOf(lots) - 1) * 100),
-      xirr: figuresOf(marketOf(world), [{ fund, folio, lots }]).xirr,
+      xirr: figuresOf(marketOf(world), [holdingIn(book.ledger, fund, folio)]).xirr,
       currentNavDate: midnight(today).toISOString(),
       lockedUnits: locked,
       lockedAmount: worth(locked),

@@ -5,6 +5,8 @@ import { round } from '../funds/values';
 import type { Ledger } from './ledger';
 
 const MOST_POINTS = 60;
+/** A purchase some days late still counts as one of three months ago. */
+const WEEK = 7;
 
 const PERIODS = { oneMonth: 1, threeMonth: 3, sixMonth: 6, oneYear: 12, threeYear: 36, fiveYear: 60, max: 1200 };
 
@@ -35,9 +37,12 @@ export function worthOverTime(ledger: Ledger, market: Market) {
   const funds = changesOf(ledger, market);
   const first = Math.min(today, ...[...funds.values()].map((changes) => Math.min(...changes.keys())));
 
-  const series = (months: number) => {
-    if (funds.size === 0) return [];
-    const from = Math.max(first, addMonths(today, -months));
+  const series = (name: string, months: number) => {
+    const begin = addMonths(today, -months);
+    // Longer periods would hold no more than these two do.
+    const isTooLong = name !== 'oneMonth' && name !== 'max' && first > begin + WEEK;
+    if (funds.size === 0 || isTooLong) return [];
+    const from = Math.max(first, begin);
     const step = Math.max(1, Math.ceil((today - from) / MOST_POINTS));
     const length = Math.floor((today - from) / step) + 1;
     const days = Array.from({ length }, (_, index) => today - (length - 1 - index) * step);
@@ -56,5 +61,5 @@ export function worthOverTime(ledger: Ledger, market: Market) {
       formattedDate: slashDay(day),
     }));
   };
-  return Object.fromEntries(Object.entries(PERIODS).map(([name, months]) => [name, series(months)]));
+  return Object.fromEntries(Object.entries(PERIODS).map(([name, months]) => [name, series(name, months)]));
 }

@@ -1,30 +1,27 @@
 import type { CurrentKycStatus } from '@/names/schemaEnums';
-import { reached } from '../people';
-import { perPerson } from '../world';
+import { type Day, dayOf, tradingDay, tradingIndex } from '../days';
+import { type Person, reached } from '../people';
+import { perPerson, type World } from '../world';
 
 export interface KycCase {
   status: CurrentKycStatus;
   /** What the registry says of the PAN, once it was asked. */
   registry: 'VERIFIED' | 'UNDER_PROCESS' | 'ON_HOLD' | 'REJECTED' | null;
   documentsSentAt: string | null;
+  /** Day on which the present status began. */
+  since: Day;
   /** What arrived with the last upload, by field: a text, or the size of a file in bytes. */
   documents: Record<string, string | number>;
 }
 
-export const kycOf = perPerson<KycCase>((person, world) => {
+const caseOf = perPerson<KycCase>((person, world) => {
+  const known = { registry: null, documentsSentAt: null, since: dayOf(world.start), documents: {} };
+  const documentsSentAt = world.start.toISOString();
   if (reached(person, 'investor')) {
-    return {
-      status: 'APPROVED_BY_KRA',
-      registry: 'VERIFIED',
-      documentsSentAt: world.start.toISOString(),
-      documents: {},
-    };
+    return { ...known, status: 'APPROVED_BY_KRA', registry: 'VERIFIED', documentsSentAt, since: 0 };
   }
-  if (reached(person, 'kycUnderReview')) {
-    return { status: 'DOCUMENT_UPLOADED', registry: null, documentsSentAt: world.start.toISOString(), documents: {} };
-  }
-  const status = reached(person, 'firstOrder') ? 'DOCUMENT_UPLOAD_PENDING' : 'NOT_AVAILABLE';
-  return { status, registry: null, documentsSentAt: null, documents: {} };
+  if (reached(person, 'kycUnderReview')) return { ...known, status: 'DOCUMENT_UPLOADED', documentsSentAt };
+  return { ...known, status: reached(person, 'firstOrder') ? 'DOCUMENT_UPLOAD_PENDING' : 'NOT_AVAILABLE' };
 });
 
 const APPROVED: readonly CurrentKycStatus[] = ['APPROVED_BY_KRA', 'ALREADY_VERIFIED'];
@@ -43,11 +40,7 @@ const SETTLED: readonly CurrentKycStatus[] = [
 export const asksForDocuments = ({ status, registry }: KycCase): boolean =>
   !SETTLED.includes(status) || registry === 'ON_HOLD' || registry === 'REJECTED';
 
-export function isKycApproved(...of: Parameters<typeof kycOf>): boolean {
-  return isApproved(kycOf(...of));
-}
-
-/** The road of a case after its documents came; a test takes it step by step. */
+/** The road of a case after its documents came: a working day for each step. */
 const NEXT: Partial<Record<CurrentKycStatus, CurrentKycStatus>> = {
   DOCUMENT_UPLOADED: 'VERIFIED_BY_SUPPORT_TEAM',
   VERIFIED_BY_SUPPORT_TEAM: 'UNDER_PROCESS_ON_KRA',
@@ -57,11 +50,42 @@ const NEXT: Partial<Record<CurrentKycStatus, CurrentKycStatus>> = {
 /** The documents are there, and others are at work. */
 export const isUnderReview = ({ status }: KycCase): boolean => status in NEXT;
 
-export function advanceKyc(...of: Parameters<typeof kycOf>): KycCase {
-  const known = kycOf(...of);
-  const next = NEXT[known.status];
-  if (!next) throw new Error(`A KYC case that is ${known.status} does not move on by itself.`);
-  known.status = next;
+function enter(known: KycCase, status: CurrentKycStatus, since: Day): void {
+  Object.assign(known, { status, since } satisfies Partial<KycCase>);
   if (isApproved(known)) known.registry = 'VERIFIED';
+}
+
+/** Somebody's case as it stands now. */
+export function kycOf(person: Person, world: World): KycCase {
+  const known = caseOf(person, world);
+  const today = tradingIndex(dayOf(world.clock.now()));
+  for (let next = NEXT[known.status]; next && !asksForDocuments(known); next = NEXT[known.status]) {
+    const day = tradingIndex(known.since) + 1;
+    if (day > today) break;
+    enter(known, next, tradingDay(day));
+  }
   return known;
+}
+
+/** Puts a case into another state, from today on. */
+export function setKyc(person: Person, world: World, status: CurrentKycStatus): KycCase {
+  const known = kycOf(person, world);
+  if (known.status !== status) enter(known, status, dayOf(world.clock.now()));
+  return known;
+}
+
+export const isKycApproved = (person: Person, world: World): boolean => isApproved(kycOf(person, world));
+
+/** Day from which on fund houses take somebody's money; null before. */
+export function kycApprovedSince(person: Person, world: World): Day | null {
+  const known = kycOf(person, world);
+  return isApproved(known) ? known.since : null;
+}
+
+/** A test need not wait for the next step. */
+export function advanceKyc(person: Person, world: World): KycCase {
+  const { status } = kycOf(person, world);
+  const next = NEXT[status];
+  if (!next) throw new Error(`A KYC case that is ${status} does not move on by itself.`);
+  return setKyc(person, world, next);
 }

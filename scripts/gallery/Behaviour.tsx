@@ -85,7 +85,7 @@ export function Behaviour() {
         selectedIndex={day}
       />
       <SearchBar hint="Search bank" onQueryChange={told('query')} />
-      <Input label="Name" />
+      <Input holds="text" label="Name" />
       <Tooltip content={<TextView>What it means</TextView>}>
         <TextView>Why?</TextView>
       </Tooltip>

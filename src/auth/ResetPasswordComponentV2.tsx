@@ -86,19 +86,18 @@ export default function ResetPasswordComponentV2() {
       async run() {
         const userId = externalId ?? (await findAccount(link.username));
         if (!userId) return;
-        const { data } = await client.mutate({
+        await client.mutate({
           mutation: ResetPasswordDocument,
           variables: { userId, username: link.username, token: link.token, password },
           fetchPolicy: 'no-cache',
         });
-        if (!data?.resetPassword.success) {
-          setError('This link has expired or was used before. Ask for a new one.');
-          throw new Error('The password was not reset.');
-        }
         toast.show({ text: 'Your password has been reset. Sign in with the new one.', type: 'success' });
         setDone(true);
       },
-      onRefused: () => toast.show({ text: 'Operation failed', type: 'danger' }),
+      onRefused({ answer }) {
+        if (answer) setError('This link has expired or was used before. Ask for a new one.');
+        toast.show({ text: 'Operation failed', type: 'danger' });
+      },
       whenFailed: 'Operation failed',
     });
   };

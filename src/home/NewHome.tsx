@@ -1,4 +1,4 @@
-import { lazy, Suspense, useEffect, useRef, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { useWindowDimensions } from 'react-native';
 import { useGetUserDetailsQuery } from '@/api/documents/account.generated';
 import { useAuthTokenFetch } from '@/api/useAuthTokenFetch';
@@ -11,6 +11,8 @@ import { EVENT_SCREEN_DETAILS } from '@/names/events';
 import { RouteNames } from '@/names/routes';
 import { recordEvent } from '@/services/analytics';
 import { Container, FullScreenLoader } from '@/ui/kit';
+import { loadedLater } from '@/ui/kit/loadedLater';
+import { ErrorLoadingPage } from '@/ui/widgets/ErrorLoadingPage';
 import { QueryView } from '@/ui/widgets/QueryView';
 import { useGetHomeScreenQuery } from './documents.generated';
 import { PortfolioCardAnimationControllerEvent } from './feed/events';
@@ -18,8 +20,7 @@ import { createSectionTracker } from './feed/sectionTracker';
 import type { FeedData } from './feed/types';
 
 /** The cards come with the feed, not with the start of the app. */
-const loadFeed = () => import('./HomeFeed');
-const HomeFeed = lazy(loadFeed);
+const HomeFeed = loadedLater(() => import('./HomeFeed'), { Waiting: FullScreenLoader, Failed: ErrorLoadingPage });
 
 const HOME_TAB = 0;
 
@@ -71,7 +72,7 @@ export function NewHome() {
 
   useEffect(() => {
     // It comes while the query is on its way.
-    loadFeed().catch(console.debug);
+    HomeFeed.ahead().catch(console.debug);
   }, []);
 
   useEffect(() => {
@@ -110,11 +111,7 @@ export function NewHome() {
         pick={({ homeScreenV2 }) => homeScreenV2?.data?.homeCards && homeScreenV2.data}
         query={query}
       >
-        {(feed) => (
-          <Suspense fallback={<FullScreenLoader />}>
-            <HomeFeed feed={feed} isSignedIn={isSignedIn} tracker={tracker} />
-          </Suspense>
-        )}
+        {(feed) => <HomeFeed feed={feed} isSignedIn={isSignedIn} tracker={tracker} />}
       </QueryView>
     </Container>
   );

@@ -1,4 +1,4 @@
-import { lazy, Suspense, useEffect } from 'react';
+import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { rootNavigation } from '@/app/navigation/rootNavigation';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
@@ -8,10 +8,11 @@ import { RouteNames } from '@/names/routes';
 import { TextType } from '@/names/textTypes';
 import { onForget } from '@/services/remembered';
 import { Container, TextView } from '@/ui/kit';
+import { loadedLater } from '@/ui/kit/loadedLater';
 import { AppStatusBar } from '@/ui/theme/AppStatusBar';
 import { DIMENS } from '@/ui/theme/dimens';
 
-const LoadingAnimation = lazy(() => import('@/ui/widgets/LoadingAnimation'));
+const LoadingAnimation = loadedLater(() => import('@/ui/widgets/LoadingAnimation'));
 
 const WAIT_MS = 5000;
 
@@ -44,9 +45,7 @@ export default function ImportFundsProcessing() {
       <AppStatusBar />
       <View accessibilityLiveRegion="polite" style={styles.page}>
         <View style={styles.animation}>
-          <Suspense fallback={null}>
-            <LoadingAnimation />
-          </Suspense>
+          <LoadingAnimation />
         </View>
         <TextView style={styles.text} type={TextType.Headline4}>
           {mode === IMPORT_FUND_MODES.FORWARD_EMAIL

@@ -149,7 +149,7 @@ export default function ImportFundsTracker() {
             <FootBar isPlain={stateOf(shown.at(-1)) !== 'PROCESSING'}>
               <Ways latest={shown.at(-1)} onLeave={leave} />
             </FootBar>
-            <DisableAutoUpdateSheet entry={asked} onClose={() => setAsked(undefined)} onDisabled={refresh} />
+            <DisableAutoUpdateSheet entry={asked} onClose={() => setAsked(undefined)} refresh={refresh} />
           </>
         )}
       </QueryView>

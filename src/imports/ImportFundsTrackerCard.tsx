@@ -18,7 +18,7 @@ import { PopupMenu } from '@/ui/widgets/PopupMenu';
 import { QueryView } from '@/ui/widgets/QueryView';
 import { ImportSteps } from './ImportSteps';
 import { type ImportEntry, isRefreshBlocked, mailboxAction } from './importHistory';
-import { useImportBeginning } from './useImportBeginning';
+import { IMPORT_UNKNOWN, useImportBeginning } from './useImportBeginning';
 
 interface CardProps {
   externalFund: ImportEntry;
@@ -55,7 +55,9 @@ interface HeadProps {
 
 function useMailboxRefresh({ source, userEmailCasAuthDetailsExternalId }: ImportEntry, refresh: CardProps['refresh']) {
   const [generate] = useGenerateCasStatementAsyncMutation();
-  const { isBusy, begin } = useImportBeginning();
+  const { isBusy, begin } = useImportBeginning(
+    `${IMPORT_FUND_MODES.GMAIL_REFRESH} ${userEmailCasAuthDetailsExternalId}`,
+  );
   return {
     isRefreshing: isBusy,
     async readAgain() {
@@ -64,8 +66,9 @@ function useMailboxRefresh({ source, userEmailCasAuthDetailsExternalId }: Import
       const outcome = await begin(async () =>
         Boolean((await generate({ variables })).data?.generateCasStatementAsync?.success),
       );
-      if (outcome?.is === 'begun') await refresh().catch(console.debug);
-      else if (outcome && outcome.is !== 'told') toast.show({ text: 'Refresh failed' });
+      if (outcome.is === 'begun') await refresh().catch(console.debug);
+      else if (outcome.is === 'unknown') toast.show({ text: IMPORT_UNKNOWN });
+      else if (outcome.is === 'failed' || outcome.is === 'declined') toast.show({ text: 'Refresh failed' });
     },
   };
 }

@@ -25,7 +25,7 @@ export function usePracticeOrder(purchase: Purchase) {
       amount: purchase.amount(),
       sipDate: purchase.sipDate(),
     };
-    if (!(await send(input))) return;
+    if ((await send(input)) !== 'placed') return;
     VirtualFolioCacheHelpers.SipCache.clearCacheTimeStamp();
     navigation.whenSeen(() => navigation.push(RouteNames.ORDER_PLACED_ROUTE, { isVirtualInvestment: 1 }));
   };

@@ -1,4 +1,3 @@
-import { type ComponentType, lazy } from 'react';
 import { routes as account } from '@/account/routes';
 import type { RouteRow } from '@/app/navigation/types';
 import { routes as auth } from '@/auth/routes';
@@ -18,6 +17,8 @@ import { routes as packs } from '@/packs/routes';
 import { routes as portfolio } from '@/portfolio/routes';
 import { retrieveData } from '@/services/storage';
 import { routes as tax } from '@/tax/routes';
+import { loadedLater } from '@/ui/kit/loadedLater';
+import { ShortWait } from '@/ui/kit/ShortWait';
 import { routes as virtual } from '@/virtual/routes';
 import type { MainRouteParams } from './main/useTabs';
 import { NotLoaded } from './NotLoaded';
@@ -35,7 +36,10 @@ const own: RouteRow[] = [
   { name: RouteNames.WEB_SCREEN, screen: () => import('./web/WebViewScreen') },
 ];
 
-const rows = new Map<RouteName, RouteRow>(
+const meanwhile = { Waiting: ShortWait, Failed: NotLoaded };
+
+/** Each name with its screen, whose code is loaded when it is first drawn. */
+const routes = new Map(
   [
     own,
     account,
@@ -56,36 +60,13 @@ const rows = new Map<RouteName, RouteRow>(
     virtual,
   ]
     .flat()
-    .map((row) => [row.name, row]),
+    .map(({ name, title, screen }) => [name as RouteName, { title, Screen: loadedLater(screen, meanwhile) }]),
 );
 
-const screens = new Map<RouteName, ComponentType>();
+export const findRoute = (name: RouteName) => routes.get(name);
 
-/** A screen that did not arrive, as on a phone without a network, is asked for again when it is drawn anew. */
-const load = ({ name, screen }: RouteRow) =>
-  screen().catch((failure) => {
-    screens.delete(name);
-    console.warn(`The screen ${name} could not be loaded.`, failure);
-    return { default: NotLoaded };
-  });
-
-/** The row of a route with its screen, whose code is loaded when it is first drawn. */
-export function findRoute(name: RouteName) {
-  const row = rows.get(name);
-  if (!row) return undefined;
-  const Screen = screens.get(name) ?? lazy(() => load(row));
-  screens.set(name, Screen);
-  return { title: row.title, Screen };
-}
-
-/**
- * Loads a screen before it is opened, so that it is drawn at once. One that loads while it is drawn shows a spinner
- * first, which React then leaves there for 300 ms even if the screen is ready.
- */
-export async function loadScreen(name: RouteName): Promise<void> {
-  const loaded = await rows.get(name)?.screen();
-  if (loaded && !screens.has(name)) screens.set(name, loaded.default);
-}
+/** Loads a screen before it is opened, so that it is drawn at once. */
+export const loadScreen = async (name: RouteName): Promise<void> => findRoute(name)?.Screen.ahead();
 
 /** Begins to load the screen that a start most likely leads to, while the session is still being read. */
 export async function preloadFirstScreen(): Promise<void> {

@@ -1,5 +1,6 @@
 import type { FeedCard } from '@/home/feed/types';
 import type { CtaTarget } from '@/names/ctaTargets';
+import { DIRECT_FUNDS, MUTUAL_FUND } from '../infoScreens';
 import type { DrawingName, IconName } from './pictures';
 import { type Action, cta, fixed, type Making, text } from './record';
 
@@ -82,7 +83,7 @@ export const posters = ({ card, pictures }: Making): FeedCard[] =>
     }),
   );
 
-const IDEAS: readonly (Omit<Poster, 'note'> & { tag: string })[] = [
+const IDEAS: readonly (Omit<Poster, 'note'> & { tag: string; nextScreen?: FeedCard['nextScreen'] })[] = [
   {
     id: 'sip',
     tag: 'Every month',
@@ -113,13 +114,15 @@ const IDEAS: readonly (Omit<Poster, 'note'> & { tag: string })[] = [
     ground: 1,
     drawing: 'no-holdings',
     words: ['What is a', 'mutual fund?'],
-    target: 'STORY_CARDS',
+    target: 'NEXT_SCREEN',
+    nextScreen: MUTUAL_FUND,
   },
 ];
 
 export const ideas = ({ card, pictures }: Making): FeedCard[] =>
-  IDEAS.map(({ id, tag, ground, drawing, words, target }) =>
+  IDEAS.map(({ id, tag, ground, drawing, words, target, nextScreen }) =>
     card('C15', `idea-${id}`, {
+      nextScreen,
       name: words.join(' '),
       radius: 16,
       maxWidthPercentage: 0.8,
@@ -144,7 +147,8 @@ export const mottoCard = ({ card }: Making): FeedCard =>
     subTitle: text('With Vontra', 'Text3'),
     title: text('Your money, written down plainly'),
     description: text('Direct funds only. No commission, no hidden fee.', 'Text3'),
-    cta: cta('STORY_CARDS'),
+    cta: cta('NEXT_SCREEN'),
+    nextScreen: DIRECT_FUNDS,
   });
 
 export const questionsCard = ({ card }: Making): FeedCard =>

@@ -117,7 +117,8 @@ export function openSteps(person: Person, world: World): Step[] {
   const waitsForOthers = isUnderReview(kycOf(person, world));
   const actions = pendingActions(person, world).filter((action) => !(action === 'KYC' && waitsForOthers));
   const steps = actions.flatMap((action) => STEPS[action] ?? []);
-  return personal.nomineeOpted === null ? [YOUR_NOMINEE, ...steps] : steps;
+  const isSettled = personal.nomineeName !== null || personal.nomineeOpted !== null;
+  return isSettled ? steps : [YOUR_NOMINEE, ...steps];
 }
 
 const MOST_VIEWS_A_MONTH = 3;

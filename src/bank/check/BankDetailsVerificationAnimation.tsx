@@ -1,15 +1,16 @@
-import { lazy, Suspense, useMemo, useState } from 'react';
+import { useMemo, useState } from 'react';
 import { Dimensions, StyleSheet, View } from 'react-native';
 import { Color } from '@/names/colors';
 import { TextType } from '@/names/textTypes';
 import { Container, TextView } from '@/ui/kit';
+import { loadedLater } from '@/ui/kit/loadedLater';
 import { AppStatusBar } from '@/ui/theme/AppStatusBar';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { PlayOnce } from '@/ui/widgets/PlayOnce';
 import { verificationAnimations } from './verificationAnimation';
 
-const VectorAnimation = lazy(() => import('@/ui/widgets/VectorAnimation'));
+const VectorAnimation = loadedLater(() => import('@/ui/widgets/VectorAnimation'));
 
 interface Props {
   /** The check is running. */
@@ -50,14 +51,12 @@ export function BankDetailsVerificationAnimation({ progress, success, onSuccessA
             style={styles.animation}
           />
         ) : (
-          <Suspense>
-            <VectorAnimation
-              loop={isOpened}
-              onFinish={() => setOpened(true)}
-              source={isOpened ? checking : opening}
-              style={styles.animation}
-            />
-          </Suspense>
+          <VectorAnimation
+            loop={isOpened}
+            onFinish={() => setOpened(true)}
+            source={isOpened ? checking : opening}
+            style={styles.animation}
+          />
         )}
       </View>
       <View accessibilityLiveRegion="polite" style={styles.texts}>

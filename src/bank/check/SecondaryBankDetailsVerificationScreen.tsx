@@ -77,7 +77,7 @@ export default function SecondaryBankDetailsVerificationScreen() {
   const isForPayment = origin === 'payment';
 
   const user = useGetUserDetailsQuery({ fetchPolicy: 'cache-and-network' });
-  const check = useSecondaryPennyDrop();
+  const check = useSecondaryPennyDrop(doPennyDrop);
   const adding = useAddAccount(account);
   const [outcome, setOutcome] = useState<Outcome<object>>();
   const [isAnimationSeen, setAnimationSeen] = useState(false);
@@ -102,7 +102,7 @@ export default function SecondaryBankDetailsVerificationScreen() {
   };
   const add = async () => {
     const answer = await adding.send();
-    if (!answer) return;
+    if (answer.is === 'dropped') return;
     setOutcome(answer);
     navigation.whileAway(() => {
       toast.show({ text: textOf(answer), duration: 8000 });

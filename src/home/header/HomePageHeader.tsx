@@ -34,7 +34,7 @@ const styles = StyleSheet.create({
     marginHorizontal: DIMENS.margin28,
     marginBottom: DIMENS.largeMargin,
   },
-  greeting: { flex: 1, alignSelf: 'flex-end', marginRight: DIMENS.marginMedium },
+  greeting: { flex: 1, minWidth: 0, alignSelf: 'flex-end', marginRight: DIMENS.marginMedium },
   buttons: { flexDirection: 'row', gap: DIMENS.marginMedium },
   frame: { width: BUTTON, height: BUTTON, borderWidth: 1, borderRadius: DIMENS.radius14, overflow: 'hidden' },
   content: { flex: 1, alignItems: 'center', justifyContent: 'center' },

@@ -59,7 +59,7 @@ export function usePayLater({ cart, origin, token }: Order) {
     const outcome = await scheduling.send(
       PaymentPageUtils.getOrderScheduleVariables(origin, cart, sipDate, firstInstalmentDate, mandateId, token.current),
     );
-    if (!outcome) return;
+    if (outcome.is === 'dropped') return;
     if (outcome.is !== 'done') {
       const text = outcome.is === 'unknown' ? UNKNOWN : (outcome.text ?? NOT_SCHEDULED);
       navigation.whileAway(() => UIutils.showToast(text, theme[Color.Error]));

@@ -5,10 +5,11 @@ import { PaymentMethods } from '@/names/enums';
 import { RouteNames } from '@/names/routes';
 import { ErrorFomat } from '@/names/schemaEnums';
 import { gateway } from '@/platform/gateway';
-import { CheckoutError } from '@/platform/gateway/CheckoutError';
+import { CheckoutError, UnheardCheckout } from '@/platform/gateway/CheckoutError';
 import type { CheckoutResult } from '@/platform/gateway/types';
 import { toast } from '@/platform/toast';
 import { isAndroid, isNonProd } from '@/services/platformChecks';
+import { whileSessionLasts } from '@/services/sessionSpan';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { ProcessPaymentDocument } from '../documents.generated';
 import { checkoutOptions, type PlacedOrder } from './checkoutOptions';
@@ -98,6 +99,7 @@ export function usePayment({ data, ...purchase }: Purchase & { data: PaymentData
       reason ? configOf(reason, order) : DEFAULT_ERROR_CONFIG,
     ]);
     if (isPaid) return showPlacedOrder();
+    if (error instanceof UnheardCheckout) return leaveWith(UNCONFIRMED, UNCONFIRMED_MS);
     reports().failed(reason ?? description ?? String(error));
     showErrorByConfig(config);
   };
@@ -111,7 +113,7 @@ export function usePayment({ data, ...purchase }: Purchase & { data: PaymentData
       useCase,
     };
     const isConfirmed = await client.mutate({ mutation: ProcessPaymentDocument, variables }).then(
-      ({ data: answer }) => answer?.processPayment?.success === true,
+      ({ data: answer }) => Boolean(answer?.processPayment),
       () => false,
     );
     // The money has left the account, so whatever went wrong since, the order must not be said to have failed.
@@ -132,14 +134,14 @@ export function usePayment({ data, ...purchase }: Purchase & { data: PaymentData
     isPaying.current = true;
     let result: CheckoutResult;
     try {
-      const checkout = gateway.open(checkoutOptions(order.checkoutParams, payment, payingAccount()));
+      const options = checkoutOptions(order.checkoutParams, payment, payingAccount());
+      const checkout = whileSessionLasts(gateway.open(options));
       setStage('idle');
       result = await checkout;
     } catch (error) {
       return handlePaymentFailure(error, order);
     }
-    // A session may have ended under the checkout: nothing of its user is kept for the next one.
-    if (navigation.isFocused()) remember(payment);
+    remember(payment);
     await handlePaymentSuccess(result, order);
   };
 

@@ -52,7 +52,7 @@ export default function DigitalSignature() {
       return fail(NO_PICTURE);
     }
     const outcome = await send(picture);
-    if (!outcome) return;
+    if (outcome.is === 'dropped') return;
     if (outcome.is === 'unknown') return fail(UNKNOWN);
     if (outcome.is === 'refused') return fail(outcome.text ?? NOT_SENT);
     recordEvent({ eventName: EVENT_API_RESPONSE, extraInfo: { api: 'uploadKycDocs', message: 'Success' } });

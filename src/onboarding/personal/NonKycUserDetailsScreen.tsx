@@ -85,7 +85,7 @@ export default function NonKycUserDetailsScreen() {
         <Input
           {...fields.fullName}
           autoCapitalize="words"
-          autoCorrect={false}
+          holds="name"
           label="Your NAME as per PAN"
           placeholder="Eg. Tarini Vaidya"
           showPlaceholder

@@ -171,9 +171,9 @@ export default function PersonalDetailsScreen() {
         <Input
           {...fields.fullName}
           autoCapitalize="words"
-          autoCorrect={false}
           color={faded}
           editable={isNameOpen}
+          holds="name"
           label="Name as per PAN"
           labelColor={faded}
           placeholder="Eg: Tarini Vaidya"

@@ -1,4 +1,4 @@
-import { lazy, type ReactNode, Suspense, useEffect, useRef, useState } from 'react';
+import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useGetDashboardLandingPageQuery } from '@/api/documents/dashboard.generated';
 import { useGetExternalFundsHistoryQuery } from '@/api/documents/imports.generated';
@@ -10,13 +10,18 @@ import { RouteNames } from '@/names/routes';
 import { TextType } from '@/names/textTypes';
 import { recordEvent } from '@/services/analytics';
 import { Container, Loader } from '@/ui/kit';
+import { loadedLater } from '@/ui/kit/loadedLater';
+import { ShortWait } from '@/ui/kit/ShortWait';
 import { AppStatusBar } from '@/ui/theme/AppStatusBar';
 import { ErrorLoadingPage } from '@/ui/widgets/ErrorLoadingPage';
 import { QueryView } from '@/ui/widgets/QueryView';
 import { TabBar } from '@/ui/widgets/TabBar';
 import { DashboardTabComponent } from './DashboardTabComponent';
 
-const FilingDashboard = lazy(() => import('@/filing/FilingDashboard'));
+const FilingDashboard = loadedLater(() => import('@/filing/FilingDashboard'), {
+  Waiting: ShortWait,
+  Failed: ErrorLoadingPage,
+});
 
 export interface DashboardTabProps {
   /** The view to open with, chosen by a link or by another screen. It serves once. */
@@ -70,9 +75,7 @@ function InnerTabs({ funds }: { funds: ReactNode }) {
       <View style={[styles.page, tab !== 0 && styles.hidden]}>{funds}</View>
       {wasFilingSeen.current ? (
         <View style={[styles.page, tab !== 1 && styles.hidden]}>
-          <Suspense fallback={<Loader />}>
-            <FilingDashboard />
-          </Suspense>
+          <FilingDashboard />
         </View>
       ) : null}
     </Container>

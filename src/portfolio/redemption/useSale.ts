@@ -43,7 +43,7 @@ export function useSale<Sale extends Sold>(
   });
   const send = async (otpToken?: string) => {
     const outcome = await order.send(otpToken);
-    if (outcome) {
+    if (outcome.is !== 'dropped') {
       navigation.whileAway(() => {
         tell(outcome);
         client.refetchQueries({ include: HOLDINGS }).catch(console.debug);

@@ -64,7 +64,7 @@ export default function Main() {
   const terms = useConsentCheck(isFocused);
   const [isPrompted, setPrompted] = useState(false);
   const [isLeaving, setLeaving] = useState(false);
-  const config = useLinks(terms.hasAgreed || nudge.isWanted, {
+  const config = useLinks(terms.hasAgreed || nudge.isWanted, isFocused, {
     client,
     openTab: tabs.open,
     isAccountVerified: () => isAccountVerified(user ?? {}),

@@ -1,26 +1,31 @@
-import { lazy, Suspense } from 'react';
 import { View } from 'react-native';
 import { NewHome } from '@/home/NewHome';
-import { Loader } from '@/ui/kit';
+import { loadedLater } from '@/ui/kit/loadedLater';
+import { ShortWait } from '@/ui/kit/ShortWait';
+import { ErrorLoadingPage } from '@/ui/widgets/ErrorLoadingPage';
 import { TABS } from '../links/linkRules';
 import type { useTabs } from './useTabs';
 
-const TaxCenter = lazy(async () => ({ default: (await import('@/home/TaxCenter')).TaxCenter }));
-const MutualFunds = lazy(async () => ({
-  default: (await import('@/mutualFunds/MutualFundsHomeScreen')).MutualFundsHomeScreen,
-}));
-const Dashboard = lazy(async () => ({ default: (await import('@/portfolio/dashboard/DashboardTab')).DashboardTab }));
+const meanwhile = { Waiting: ShortWait, Failed: ErrorLoadingPage };
+
+const TaxCenter = loadedLater(async () => ({ default: (await import('@/home/TaxCenter')).TaxCenter }), meanwhile);
+const MutualFunds = loadedLater(
+  async () => ({ default: (await import('@/mutualFunds/MutualFundsHomeScreen')).MutualFundsHomeScreen }),
+  meanwhile,
+);
+const Dashboard = loadedLater(
+  async () => ({ default: (await import('@/portfolio/dashboard/DashboardTab')).DashboardTab }),
+  meanwhile,
+);
 
 /** What the chosen tab shows. The others do not exist meanwhile; their code comes with their first showing. */
 export function TabScreen({ tab, view, visit, refreshData }: ReturnType<typeof useTabs>) {
   return (
     <View style={{ flex: 1 }}>
-      <Suspense fallback={<Loader />}>
-        {tab === TABS.home && <NewHome />}
-        {tab === TABS.taxCenter && <TaxCenter inTab />}
-        {tab === TABS.mutualFunds && <MutualFunds inTab />}
-        {tab === TABS.dashboard && <Dashboard initialTab={view} isVisible key={visit} refreshData={refreshData} />}
-      </Suspense>
+      {tab === TABS.home && <NewHome />}
+      {tab === TABS.taxCenter && <TaxCenter inTab />}
+      {tab === TABS.mutualFunds && <MutualFunds inTab />}
+      {tab === TABS.dashboard && <Dashboard initialTab={view} isVisible key={visit} refreshData={refreshData} />}
     </View>
   );
 }

@@ -22,13 +22,17 @@ const WAITING_LINKS: readonly (readonly [key: string, address: (stored: string) 
   [BUDGET_PAGE_DEEPLINK, (year) => `${settings.BRANCH_LINK}/budget-${year === 'true' ? 2023 : year}`],
 ];
 
+/** The configuration while its link has to wait. */
+const useWaiting = (config: AppConfig, isWaiting: boolean) =>
+  useMemo(() => (isWaiting && config.deepLink ? { ...config, deepLink: null } : config), [config, isWaiting]);
+
 /**
  * Follows links from outside, from tapped pushes and from cards for as long as the main screen stands. They wait until
- * `mayFollow`. Answers with the configuration for what stands on the main screen and follows some of them itself.
+ * `mayFollow`. Answers with the configuration for the tabs, which follow some of them themselves once they are in view.
  */
-export function useLinks(mayFollow: boolean, host: LinkHost): AppConfig {
-  const given = useAppConfig();
-  const config = useMemo(() => (mayFollow ? given : { ...given, deepLink: null }), [given, mayFollow]);
+export function useLinks(mayFollow: boolean, isFocused: boolean, host: LinkHost): AppConfig {
+  const config = useWaiting(useAppConfig(), !mayFollow);
+  const configOfTabs = useWaiting(config, !isFocused);
   const latest = useRef({ host, config });
   latest.current = { host, config };
 
@@ -73,5 +77,5 @@ export function useLinks(mayFollow: boolean, host: LinkHost): AppConfig {
       stop();
     };
   }, []);
-  return config;
+  return configOfTabs;
 }

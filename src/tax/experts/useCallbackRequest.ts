@@ -23,7 +23,7 @@ export function useCallbackRequest() {
     if (loading) return;
     try {
       const { data } = await createLead({ variables: { emailId, phoneNo } });
-      tell(data?.createLead?.success ? 'success' : 'failure');
+      tell(data?.createLead ? 'success' : 'failure');
     } catch (error) {
       console.debug(error);
       tell('failure');

@@ -2,7 +2,6 @@ import { NavigationContext } from '@react-navigation/native';
 import { type ReactNode, useContext, useEffect, useMemo, useRef, useState } from 'react';
 import {
   Animated,
-  KeyboardAvoidingView,
   Modal,
   PanResponder,
   type StyleProp,
@@ -18,6 +17,7 @@ import type { TrackingData } from '@/names/tracking';
 import { recordEvent } from '@/services/analytics';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
+import { AboveKeyboard } from './AboveKeyboard';
 import { NATIVE_DRIVER } from './motion';
 import { KeptEdges } from './safeArea';
 import { fixedHeight } from './sheetHeight';
@@ -63,7 +63,7 @@ const CLOSING_DRAG = 80;
 const styles = StyleSheet.create({
   backdrop: { ...StyleSheet.absoluteFill, backgroundColor: 'rgba(20, 18, 16, 0.5)' },
   place: { flex: 1, justifyContent: 'flex-end', pointerEvents: 'box-none' },
-  sheet: { overflow: 'hidden', outlineStyle: 'solid', outlineWidth: 0 },
+  sheet: { flexShrink: 1, overflow: 'hidden', outlineStyle: 'solid', outlineWidth: 0 },
   content: { flexShrink: 1 },
   filled: { flex: 1 },
   grip: { alignItems: 'center', paddingVertical: DIMENS.margin10, cursor: 'pointer' },
@@ -210,7 +210,7 @@ export function BottomSheet({
           testID="sheet-backdrop"
         />
       </Animated.View>
-      <KeyboardAvoidingView behavior="padding" style={styles.place}>
+      <AboveKeyboard style={styles.place}>
         <Animated.View
           onLayout={({ nativeEvent }) => setDrawnHeight(nativeEvent.layout.height)}
           style={[
@@ -238,7 +238,7 @@ export function BottomSheet({
             <KeptEdges.Provider value={KEPT}>{children}</KeptEdges.Provider>
           </View>
         </Animated.View>
-      </KeyboardAvoidingView>
+      </AboveKeyboard>
       <ToastHost inSheet />
     </Modal>
   );

@@ -1,10 +1,11 @@
-import { lazy, type ReactNode, Suspense } from 'react';
+import type { ReactNode } from 'react';
 import { View } from 'react-native';
 import { Color } from '@/names/colors';
 import { AppStatusBar } from '@/ui/theme/AppStatusBar';
 import { Ground } from '@/ui/theme/Ground';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { Container } from './Container';
+import { loadedLater } from './loadedLater';
 import { SlowNote } from './SlowNote';
 import { Spinner } from './Spinner';
 
@@ -22,7 +23,7 @@ export interface LoaderProps {
 /** The spinner keeps its place when the words come up below it. */
 const BELOW_SPINNER = { position: 'absolute', top: '50%', left: 0, right: 0, marginTop: 32 } as const;
 
-const LoadingAnimation = lazy(() => import('@/ui/widgets/LoadingAnimation'));
+const LoadingAnimation = loadedLater(() => import('@/ui/widgets/LoadingAnimation'));
 
 function Waiting({ lottieLoader, children }: Pick<LoaderProps, 'lottieLoader' | 'children'>) {
   return (
@@ -33,9 +34,7 @@ function Waiting({ lottieLoader, children }: Pick<LoaderProps, 'lottieLoader' | 
           accessibilityRole="progressbar"
           style={{ width: '100%', height: 150, marginTop: -100 }}
         >
-          <Suspense fallback={null}>
-            <LoadingAnimation />
-          </Suspense>
+          <LoadingAnimation />
         </View>
       ) : (
         <Spinner isSilent={Boolean(children)} size="large" />

@@ -1,23 +1,45 @@
-import { type ComponentType, createElement, useEffect, useState } from 'react';
+import { type ComponentType, createElement, type ReactNode, useLayoutEffect, useState } from 'react';
+
+type Load<P> = () => Promise<{ default: ComponentType<P> }>;
+
+interface Meanwhile {
+  /** Stands there until the piece has come. */
+  Waiting?: ComponentType;
+  /** Stands in place of a piece that did not come, and can ask for it again. */
+  Failed?: ComponentType<{ onReload: () => void }>;
+}
+
+type Later<P> = ((props: P) => ReactNode) & {
+  /** Begins to load the piece before it is drawn. */
+  ahead: () => Promise<void>;
+};
 
 /**
- * A piece that only decorates, loaded when it is first drawn. Unlike `lazy` it does not wait until nothing else moves
- * on the screen, and a piece that can't be loaded stays away instead of taking its screen with it.
+ * A piece whose code comes when it is first drawn, and is drawn the moment it is there: React would leave the stand-in
+ * of a `Suspense` in place for 300 ms. Without `meanwhile` the piece only decorates, and may stay away.
  */
-export function loadedLater<P extends object>(load: () => Promise<{ default: ComponentType<P> }>): ComponentType<P> {
+export function loadedLater<P extends object>(load: Load<P>, meanwhile: Meanwhile = {}): Later<P> {
   let loaded: ComponentType<P> | undefined;
-  // biome-ignore lint/correctness/noComponentHookFactories: called once, where a module is loaded
-  return function Later(props: P) {
-    const [, redraw] = useState(false);
-    useEffect(() => {
-      if (loaded) return;
-      load()
-        .then((module) => {
-          loaded = module.default;
-          redraw(true);
-        })
-        .catch(console.debug);
-    }, []);
-    return loaded ? createElement(loaded, props) : null;
+  const ahead = async () => {
+    loaded ??= (await load()).default;
   };
+  // biome-ignore lint/correctness/noComponentHookFactories: called once, where a module is loaded
+  function Later(props: P) {
+    const [stage, setStage] = useState<'loading' | 'loaded' | 'failed'>('loading');
+    useLayoutEffect(() => {
+      if (stage !== 'loading' || loaded) return;
+      ahead().then(
+        () => setStage('loaded'),
+        (failure) => {
+          console.warn('A part of the app could not be loaded.', failure);
+          setStage('failed');
+        },
+      );
+    }, [stage]);
+    const { Waiting, Failed } = meanwhile;
+    if (loaded) return createElement(loaded, props);
+    if (stage === 'failed') return Failed ? <Failed onReload={() => setStage('loading')} /> : null;
+    return Waiting ? <Waiting /> : null;
+  }
+  return Object.assign(Later, { ahead });
 }

@@ -24,6 +24,8 @@ export interface ItemAction {
   onPress: () => void;
   /** Shows a spinner beside the label and takes no further tap. */
   isBusy?: boolean;
+  /** Takes no tap, while another row is busy. */
+  isHeld?: boolean;
   trackingData?: TrackingData;
 }
 
@@ -83,18 +85,18 @@ function Fact({ caption, value, align }: ItemFact) {
   );
 }
 
-function Strip({ label, onPress, isBusy = false, trackingData }: ItemAction) {
+function Strip({ label, onPress, isBusy = false, isHeld = false, trackingData }: ItemAction) {
   const theme = useTheme();
   return (
     <Touchable
-      disabled={isBusy}
+      disabled={isBusy || isHeld}
       hitSlop={4}
       onPress={onPress}
       style={[styles.strip, { backgroundColor: theme[Color.BG27] }]}
       trackingData={trackingData}
     >
       {isBusy ? <Spinner /> : null}
-      <TextView color={Color.CtaText2} type={TextType.Action}>
+      <TextView color={isHeld && !isBusy ? Color.Text4 : Color.CtaText2} type={TextType.Action}>
         {label}
       </TextView>
     </Touchable>

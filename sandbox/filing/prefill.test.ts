@@ -1,0 +1,45 @@
+import { expect, it } from 'vitest';
+import { PrefillViewState } from '@/filing/intermediary/enums';
+import { PEOPLE, type Person } from '../people';
+import { World } from '../world';
+import { merged } from './merging';
+import { prefill } from './prefill';
+import { newReturn, type TaxReturn } from './records';
+import { changedSalary } from './salary';
+import type { PersonalInfoInput } from './schema.generated';
+
+function imported(person: Person, typed: PersonalInfoInput, more: Partial<TaxReturn> = {}): TaxReturn {
+  const world = new World();
+  world.admit(person);
+  const taxReturn = {
+    ...newReturn(),
+    isClientOfIntermediary: true,
+    person: merged<PersonalInfoInput>('PersonalInfoInput', null, typed),
+    ...more,
+  };
+  const ask = (body: Record<string, unknown>) =>
+    prefill(taxReturn, { world, person, sid: null, origin: '' }, { query: new URLSearchParams(), body });
+  ask({ CurrentState: PrefillViewState.NotInit });
+  ask({ CurrentState: PrefillViewState.OtpSentForPrefill, MobileOtp: world.sent.at(-1)?.code });
+  expect(taxReturn.banks).toHaveLength(2);
+  return taxReturn;
+}
+
+const NINA = { ...PEOPLE[0]!, key: 'somebody' };
+const NEWCOMER = { ...NINA, fullName: '', gender: null, dateOfBirth: null, pan: null };
+
+it('keeps what was typed, and says nothing that nobody said', () => {
+  const typed = { firstName: 'Ravi', lastName: 'Iyer', dateOfBirth: '05/06/2001', pan: 'AAAPI1234K' };
+  expect(imported(NEWCOMER, typed).person).toMatchObject({ ...typed, gender: null, fatherName: 'Mohan Iyer' });
+  expect(imported(NINA, { firstName: 'Neena', pan: NINA.pan }).person).toMatchObject({
+    ...{ firstName: 'Neena', lastName: 'Fernandes', gender: 'FEMALE', dateOfBirth: '17/04/1999' },
+  });
+});
+
+it('adds an employer beside those that were typed, but none twice', () => {
+  const salary = (nameOfEmployer: string) => changedSalary(null, { nameOfEmployer, salaryAsPerSec17: '500000' });
+  const salariesAfter = (...names: string[]) =>
+    imported(NINA, { pan: NINA.pan }, { salaries: names.map(salary) }).salaries.map((one) => one.salaryAsPerSec17);
+  expect(salariesAfter('Lotus Mills')).toEqual(['500000', '1200000']);
+  expect(salariesAfter('Infinia Systems')).toEqual(['500000']);
+});
