@@ -66,7 +66,7 @@ it.each<[action: string, ...opens: unknown[]]>([
   ['STORIES', 'navigate', 'STORY_ROUTE', { storyId: '12', storyTitle: 'A story', storyIndex: 1 }],
   ['INVEST', 'navigate', 'MUTUAL_FUNDS_CATEGORY_ROUTE'],
   ['PACK', 'navigate', 'PACK_ROUTE', { packId: '74', packName: 'Growth', description: 'Ten years' }],
-  ['FUND', 'navigate', 'NEW_FUND_ROUTE', expect.objectContaining({ fundId: '1001', fundName: 'A fund' })],
+  ['FUND', 'push', 'NEW_FUND_ROUTE', expect.objectContaining({ fundId: '1001', fundName: 'A fund' })],
   ['NEXT_SCREEN', 'push', 'EXPANDED_CARD_ROUTE_02', { title: 'A title', screenName: 'SCREEN' }],
   ['TAX_FILING', ...canvas('FilingEntryScreen')],
   ['TAX_FILING_REPORT', ...canvas('FilingEntryScreen')],

@@ -102,7 +102,7 @@ export default function ExploreFunds() {
           <FundTypeCard
             fundType={fundType}
             key={fundType.title}
-            onPress={() => navigation.navigate(RouteNames.FUNDLIST_ROUTE, { fundType })}
+            onPress={() => navigation.push(RouteNames.FUNDLIST_ROUTE, { fundType })}
           />
         ))}
       </ScrollView>

@@ -78,8 +78,6 @@ export default function FundComparator() {
   const [explained, setExplained] = useState<ComparisonRow>();
 
   const search = (mode: FundSearchModes, fundIdToModify?: number) => {
-    // A second tap comes while the search is already on its way.
-    if (!navigation.isFocused()) return;
     navigation.push(RouteNames.SEARCH_ROUTE, { mode, existingCompareFunds: list, fundIdToModify, compareMode });
   };
   const remove = ({ productId }: FundRecord) =>
