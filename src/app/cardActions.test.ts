@@ -24,6 +24,7 @@ vi.mock('@/services/settings', () => ({
     INVEST_EMAIL: 'invest@web.example',
   },
 }));
+vi.mock('./folioMode', () => ({ currentFolioMode: () => 'real' }));
 const { getFundType, onCardClicked } = await import('./cardActions');
 
 const opened: unknown[][] = [];
