@@ -207,3 +207,56 @@ test('a further account becomes the primary one and the old one goes, though bot
   await expect(page.getByText('Bank account deleted')).toBeVisible();
   await expect(page.getByText('HDFC Bank')).toBeHidden();
 });
+
+test('one account is changed at a time', async ({ page, journey, sandbox }) => {
+  const { sid } = await sandbox.ask<{ sid: string }>('be', { person: 'meera' });
+  for (const [accountNo, ifscCode, nameOfBank] of [
+    ['778899001122', 'SBIN0000003', 'State Bank of India'],
+    ['998877665544', 'ICIC0000002', 'ICICI Bank'],
+  ]) {
+    const account = `{ accountNo: "${accountNo}", ifscCode: "${ifscCode}", nameOfBank: "${nameOfBank}", verified: true }`;
+    await sandbox.graphql(`mutation { addBank(bankDetails: ${account}) { success } }`, {}, sid);
+  }
+  await journey.open('BANK_AND_MANDATE_DETAILS_ROUTE');
+  await journey.start('meera');
+  const remove = async (bank: string) => {
+    await page.getByRole('button', { name: `Menu of ${bank}` }).click();
+    await page.getByRole('menuitem', { name: 'Delete' }).click();
+    await page.getByRole('button', { name: 'Yes' }).click();
+  };
+  await journey.next('deleteBank', { kind: 'delay', milliseconds: 2000 });
+  await remove('State Bank of India');
+  // The other account waits for its turn.
+  await expect(page.getByRole('button', { name: /^Menu of/ })).toHaveCount(0);
+  await remove('ICICI Bank');
+  await expect(page.getByText('ICICI Bank')).toBeHidden();
+  const { data } = await sandbox.graphql('{ getAllBankAccounts { nameOfBank } }', {}, sid);
+  expect(data.getAllBankAccounts).toHaveLength(1);
+});
+
+test('the account that investments are paid out to is changed with papers only', async ({ page, journey }) => {
+  await journey.open('BANK_DETAILS_ROUTE');
+  await journey.start('kabir');
+  await expect(page.getByRole('button', { name: /^Upload cancelled cheque/ })).toBeVisible();
+  await expect(page.getByText('50100123000081')).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Change details' })).toBeHidden();
+  await expect(page.getByLabel('Confirm account number')).toBeHidden();
+});
+
+test('whoever closes the app during a check is told how it has ended, and corrects nothing', async ({
+  page,
+  journey,
+}) => {
+  await reachBankForm(page, journey);
+  await giveAccount(page, '50100123456789');
+  // The bank's answer comes while the app is closed.
+  await journey.next('CheckPennyDropStatus', { kind: 'delay', milliseconds: 60_000 });
+  await page.getByRole('button', { name: 'NEXT' }).click();
+  await expect(page.getByText('Verifying bank account')).toBeVisible();
+  await page.reload();
+  await journey.open('BANK_AND_MANDATE_DETAILS_ROUTE');
+  await page.getByRole('button', { name: 'Verify Now' }).click();
+  await expect(page.getByText('Bank verified')).toBeVisible({ timeout: 20_000 });
+  await expect(page.getByRole('button', { name: 'Verify Now' })).toBeHidden({ timeout: 15_000 });
+  await expect(page.getByText('Not Verified')).toBeHidden();
+});

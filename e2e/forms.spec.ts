@@ -48,7 +48,7 @@ test('a form looks up codes, shows a message where its button is off, and keeps 
   await page.getByLabel('IFSC Code').fill('hdfc0000099');
   await expect(page.getByTestId('branch')).toHaveText('WHITEFIELD');
   await save.tap();
-  await expect(page.getByTestId('saved')).toHaveText('Asha Menon, 400001, hdfc0000099');
+  await expect(page.getByTestId('saved')).toHaveText('Asha Menon, 400001, HDFC0000099');
 
   await page.getByRole('button', { name: 'The server refuses' }).tap();
   await expect(page.getByText('Not the name on the PAN')).toBeVisible();

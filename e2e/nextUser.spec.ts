@@ -1,5 +1,6 @@
+import type { Page } from '@playwright/test';
 import { startWithFund } from './cart';
-import { expect, test } from './journey';
+import { expect, type Journey, test } from './journey';
 
 test('a phone changes hands without signing out', async ({ page, journey, sandbox }) => {
   const rent = { title: 'Rent Receipt Generator', uri: `${sandbox.origin}/pages/save/rent` };
@@ -23,6 +24,27 @@ test('a phone changes hands without signing out', async ({ page, journey, sandbo
   expect(JSON.stringify(await journey.received('notifications'))).toContain('cleared');
 });
 
+const checkout = (page: Page) => page.frameLocator('iframe[title="Secure payment"]');
+const start = (page: Page) => page.getByRole('button', { name: 'Get started' });
+
+/** The server ends the session, and the app hears of it. */
+async function endSession(page: Page, journey: Journey, person: string) {
+  await journey.sandbox.ask('dropSession', { person });
+  await journey.open('NEW_FUND_ROUTE', { fundId: 433 });
+  await expect(start(page)).toBeVisible();
+}
+
+async function signInAsVikram(page: Page) {
+  await start(page).click();
+  await page.getByRole('checkbox', { name: 'I agree' }).click();
+  await page.getByRole('button', { name: 'Accept and Continue' }).click();
+  await page.getByLabel('Email ID').fill('vikram@example.in');
+  await page.keyboard.press('Enter');
+  await page.getByLabel('Password', { exact: true }).fill('sandbox-pass');
+  await page.keyboard.press('Enter');
+  await expect(page.getByText('Hello Vikram')).toBeVisible();
+}
+
 test('a payment that outlives its session leaves nothing of the payer', async ({ page, journey, sandbox }) => {
   await startWithFund(sandbox, 1001, { type: 'LUMPSUM_MF' });
   await journey.open('FUND_INVESTMENT_DETAILS_SCREEN');
@@ -35,12 +57,71 @@ test('a payment that outlives its session leaves nothing of the payer', async ({
   await page.getByRole('textbox').first().fill('asha@okaxis');
   await press('Proceed to payment');
   await press('I understand');
-  const pay = page.frameLocator('iframe[title="Secure payment"]').getByRole('button', { name: 'Pay' });
+  const pay = checkout(page).getByRole('button', { name: 'Pay' });
   await expect(pay).toBeVisible();
-  await sandbox.ask('dropSession', { person: 'asha' });
-  await journey.open('NEW_FUND_ROUTE', { fundId: 433 });
-  await expect(page.getByRole('button', { name: 'Get started' })).toBeAttached();
+  await endSession(page, journey, 'asha');
   await pay.click();
-  await expect(page.getByText(/We could not confirm your payment yet/)).toBeVisible();
-  expect(await journey.stored()).toEqual({});
+  await expect(pay).toBeHidden();
+  await signInAsVikram(page);
+  await expect(page.getByRole('alert')).toBeHidden();
+  expect(JSON.stringify(await journey.stored())).not.toContain('okaxis');
+});
+
+test('a mandate that the bank agrees to too late does not go out as the next user', async ({ page, journey }) => {
+  const sent: string[] = [];
+  page.on('request', (request) => {
+    if (request.postData()?.includes('processMandate')) sent.push(request.url());
+  });
+  const sips = [{ fund: 648, amount: 12_000 }];
+  await journey.arrange('arjun', { afresh: true, sips, mandate: 0, bank: 'verified' });
+  await journey.open('MANDATE_V2_SELECT_BANK_ACCOUNT_SCREEN');
+  await journey.start('arjun');
+  await expect(page.getByLabel('Auto-pay amount')).toHaveValue('₹ 40,000');
+  await page.getByRole('button', { name: 'Confirm' }).click();
+  await journey.next('processMandate', { kind: 'delay', milliseconds: 15_000 });
+  const asked = page.waitForRequest((request) => !!request.postData()?.includes('processMandate'));
+  await checkout(page).getByRole('button', { name: 'Pay' }).click();
+  const late = await asked;
+  await endSession(page, journey, 'arjun');
+  await signInAsVikram(page);
+  await late.response();
+  await page.getByRole('tab', { name: 'Dashboard' }).click();
+  await page.getByRole('tab', { name: 'Home' }).click();
+  await expect(page.getByText('Hello Vikram')).toBeVisible();
+  expect(sent).toHaveLength(1);
+});
+
+test('a document that comes too late is neither saved nor offered to the next user', async ({ page, journey }) => {
+  await journey.arrange('arjun', { afresh: true, holdings: [{ fund: 380, amount: 50_000, daysAgo: 20 }] });
+  await journey.start('arjun');
+  await journey.open('REPORTS_SCREEN');
+  await page.getByText('ELSS (80C)').tap();
+  await expect(page.getByRole('radio').first()).toBeChecked();
+  const saved: string[] = [];
+  page.on('download', (download) => saved.push(download.suggestedFilename()));
+  const isProof = (url: string) => url.includes('get-provisional-statement');
+  const asked = page.waitForRequest((request) => isProof(request.url()));
+  await page.route(
+    ({ pathname }) => isProof(pathname),
+    async (route) => {
+      const answer = await route.fetch();
+      await release;
+      await route.fulfill({ response: answer });
+    },
+  );
+  let letGo = () => {};
+  const release = new Promise<void>((resolve) => {
+    letGo = resolve;
+  });
+  await page.getByRole('button', { name: 'Download', exact: true }).click();
+  const late = await asked;
+  await endSession(page, journey, 'arjun');
+  await signInAsVikram(page);
+  letGo();
+  await (await late.response())?.finished();
+  await page.getByRole('tab', { name: 'Dashboard' }).click();
+  await page.getByRole('tab', { name: 'Home' }).click();
+  await expect(page.getByText('Hello Vikram')).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Open', exact: true })).toBeHidden();
+  expect(saved).toEqual([]);
 });

@@ -98,3 +98,34 @@ test('who turns back from a placed practice order finds it in the portfolio, and
   await page.getByRole('button', { name: 'Back' }).click();
   await expect(page.getByText('My Investments (0)')).toBeVisible();
 });
+
+test('whoever practises ends at a practice order, through an empty portfolio, similar funds, a comparison and a search', async ({
+  page,
+  journey,
+  sandbox,
+}) => {
+  await sandbox.ask('store', { values: { VIRTUAL_PORTFOLIO_INTRO_VIEWED: 'true' } });
+  await journey.open('VIRTUAL_PORTFOLIO_LANDING_ROUTE');
+  await journey.start('nina');
+  await expect(page.getByText('Top Performing Funds')).toBeVisible();
+  await journey.open('PORTFOLIO_DASHBOARD_MY_INVESTMENTS', { folioType: 'virtual', isVirtualInvestment: 1 });
+  await page.getByRole('button', { name: 'Invest now' }).click();
+  await expect(page.getByText('Invest in Virtual Portfolio')).toBeVisible();
+  await page.getByRole('button', { name: FUND }).click();
+  const practises = async () => {
+    await page.getByRole('button', { name: /^Lumpsum/ }).click();
+    await expect(page.getByRole('button', { name: 'Create Virtual Order' })).toBeVisible();
+    await page.goBack();
+  };
+  await practises();
+
+  const similar = page.getByText('More Similar Funds').locator('..');
+  await similar.getByRole('button').first().click();
+  await expect(page.getByText(FUND)).toBeHidden();
+  await practises();
+
+  await journey.open('SEARCH_ROUTE');
+  await page.getByRole('textbox').fill('small cap');
+  await page.getByRole('button', { name: FUND }).first().click();
+  await practises();
+});

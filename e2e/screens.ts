@@ -16,20 +16,20 @@ const FOLIO = 'KB100482';
 const PRACTICE = { folioNumber: 'VP100482', productId: String(FUND) };
 
 /** What the screens below are about. */
-async function arrange(journey: Journey) {
+async function arrange(journey: Journey, times: number) {
   await journey.sandbox.ask('taxReturn', { person: INVESTOR, stage: 'refund' });
   const share = { dateOfPurchase: '10/01/2020', dateOfSale: '10/06/2022', descriptionOfAsset: 'Infinia Systems' };
   await journey.sandbox.ask('enterReturn', { person: INVESTOR, records: [['updateShare', { share }]] });
   const { sips, orders, practice } = await journey.arrange(INVESTOR, {
-    holdings: [{ fund: FUND, folio: FOLIO, amount: 50_000, daysAgo: 500 }],
+    holdings: [{ fund: FUND, folio: FOLIO, amount: 50_000 * times, daysAgo: 500 }],
     sips: [
-      { fund: FUND, folio: FOLIO, amount: 5000, dueInDays: 9, daysAgo: 200 },
-      { fund: 1101, amount: 3000, dueInDays: 12, daysAgo: 100 },
+      { fund: FUND, folio: FOLIO, amount: 5000 * times, dueInDays: 9, daysAgo: 200 },
+      { fund: 1101, amount: 3000 * times, dueInDays: 12, daysAgo: 100 },
     ],
-    orders: [{ fund: FUND, amount: 12_000, status: 'ORDER_COMPLETE' }],
+    orders: [{ fund: FUND, amount: 12_000 * times, status: 'ORDER_COMPLETE' }],
     practice: {
-      holdings: [{ fund: FUND, folio: PRACTICE.folioNumber, units: 500, daysAgo: 400 }],
-      sips: [{ fund: FUND, folio: PRACTICE.folioNumber, amount: 1000, daysAgo: 40 }],
+      holdings: [{ fund: FUND, folio: PRACTICE.folioNumber, units: 500 * times, daysAgo: 400 }],
+      sips: [{ fund: FUND, folio: PRACTICE.folioNumber, amount: 1000 * times, daysAgo: 40 }],
     },
   });
   await startWithFund(journey.sandbox, FUND, { type: 'SIP_MF' });
@@ -38,31 +38,41 @@ async function arrange(journey: Journey) {
 
 const place = { folioNumber: FOLIO, productId: String(FUND) };
 const card = { title: FUND_NAME, tags: ['Direct', 'Equity'], imageUrl: '' };
-/** A folio as the screens of a sale hand it on. */
-const sold = {
-  portfolio: { externalId: '', folioNumber: FOLIO, created_at: 0, updated_at: 0 },
-  ...{ investedAmount: 50_000, currentAmount: 61_500, returnPercentage: 23, returnValue: 11_500 },
-  ...{ redeemableUnits: 1200, redeemableAmount: 61_500, currentUnits: 1200, txnDate: '10/08/2025', isImported: false },
-  product: { id: String(FUND), productType: '', referProduct: { fundName: FUND_NAME, fundType: 'Equity' } },
-};
-const sale = { investmentTransaction: sold, cardProps: card };
-const holding = {
-  fundName: FUND_NAME,
-  item: { ...place, investedAmount: '50000', currentAmount: '61500', ...card, transaction: sold },
-};
-
-const dividends = {
-  ...{ productId: 1111, fundName: 'ICICI Prudential Equity and Income Fund', planType: 'DIVIDEND_PAYOUT' },
-  ...{
-    dividendAmount: 1200,
-    transactions: [{ amount: 1200, dividendPerUnit: 1.2, availableUnits: 1000, maturityDate: 1_760_000_000_000 }],
-  },
-};
+/** What screens are handed on by others, with sums as many times as large. */
+function handedOn(times: number) {
+  /** A folio, for a sale. */
+  const sold = {
+    portfolio: { externalId: '', folioNumber: FOLIO, created_at: 0, updated_at: 0 },
+    ...{ investedAmount: 50_000 * times, currentAmount: 61_500 * times, returnPercentage: 23 },
+    ...{ returnValue: 11_500 * times, redeemableUnits: 1200 * times, redeemableAmount: 61_500 * times },
+    ...{ currentUnits: 1200 * times, txnDate: '10/08/2025', isImported: false },
+    product: { id: String(FUND), productType: '', referProduct: { fundName: FUND_NAME, fundType: 'Equity' } },
+  };
+  const paidOut = { amount: 1200 * times, dividendPerUnit: 1.2, availableUnits: 1000 * times };
+  return {
+    sale: { investmentTransaction: sold, cardProps: card },
+    holding: {
+      fundName: FUND_NAME,
+      item: {
+        ...{ ...place, investedAmount: String(50_000 * times), currentAmount: String(61_500 * times) },
+        ...{ ...card, transaction: sold },
+      },
+    },
+    dividends: {
+      ...{ productId: 1111, fundName: 'ICICI Prudential Equity and Income Fund', planType: 'DIVIDEND_PAYOUT' },
+      ...{ dividendAmount: 1200 * times, transactions: [{ ...paidOut, maturityDate: 1_760_000_000_000 }] },
+    },
+  };
+}
 const account = { accountNo: '50100123999', bank: 'HDFC_BANK', nameOfBank: 'HDFC BANK', ifscCode: 'HDFC0000001' };
 
-/** Arranges what the screens are about, and says what each is opened with. A new screen has to be entered here. */
-export async function arrangeScreens(journey: Journey): Promise<Record<ScreenName, object>> {
-  const { sip, regularSip, order, practiceSip } = await arrange(journey);
+/**
+ * Arranges what the screens are about, with sums as many times as large as usual, and says what each is opened with. A
+ * new screen has to be entered here.
+ */
+export async function arrangeScreens(journey: Journey, times = 1): Promise<Record<ScreenName, object>> {
+  const { sip, regularSip, order, practiceSip } = await arrange(journey, times);
+  const { sale, holding, dividends } = handedOn(times);
   const sipRoute = { sipExternalId: sip.externalId, ...place };
   const calculator = `${journey.sandbox.origin}/pages/tax-calculator`;
   const oldSipRoute = {

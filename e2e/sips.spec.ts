@@ -35,6 +35,26 @@ test('a SIP is paused after a question, and resumed from the list', async ({ pag
   await expect(page.getByText('Next Due:')).toBeVisible();
 });
 
+test('one SIP is resumed at a time, and none twice', async ({ page, journey }) => {
+  const paused = { amount: 5000, sipDate: 5, status: 'PAUSED', stoppedDaysAgo: 20 } as const;
+  const sips = [FUND, 1001].map((fund) => ({ ...paused, fund }));
+  await journey.arrange('asha', { afresh: true, sips });
+  await journey.start('asha');
+  await journey.open(SIPS);
+  const resume = page.getByRole('button', { name: 'Resume SIP' });
+  await expect(resume).toHaveCount(2);
+  await journey.next('pauseOrResumeSip', { kind: 'delay', milliseconds: 1000 });
+  await resume.first().click();
+  await expect(resume.last()).toBeDisabled();
+  await expect(page.getByText('SIP Resumed successfully')).toBeVisible();
+  // The list still shows it as paused: a second press would be refused.
+  await expect(resume.first()).toBeDisabled();
+  await expect(resume).toHaveCount(1);
+  await resume.click();
+  await expect(resume).toHaveCount(0);
+  await expect(page.getByText('Next Due:')).toHaveCount(2);
+});
+
 test('an instalment without a mandate is paid by its link, once', async ({ page, journey, sandbox }) => {
   const { sips } = await journey.arrange('asha', {
     afresh: true,

@@ -1,5 +1,6 @@
+import type { AndroidProject } from './androidProject';
 import type { Answers } from './bridge';
-import { type Device, send } from './device';
+import { type Device, type Network, send } from './device';
 import type { Engine, Value } from './engine';
 
 const PIXELS = { width: 1170, height: 2532, scale: 3, fontScale: 1, densityDpi: 480 };
@@ -7,10 +8,10 @@ const PIXELS = { width: 1170, height: 2532, scale: 3, fontScale: 1, densityDpi: 
 type Emit = (event: string, payload: Value) => void;
 
 /** The older way to the network, which some libraries take. */
-function networking(sandbox: string, emit: Emit): Answers[string] {
+function networking(network: Network, emit: Emit): Answers[string] {
   return {
     sendRequest(method: string, address: string, id: number, headers: [string, string][], data: Value) {
-      send(sandbox, address, { method, headers }, data?.string ?? null)
+      send(network, address, { method, headers }, data?.string ?? null)
         .then(({ status, url, headers, body }) => {
           emit('didReceiveNetworkResponse', [id, status, Object.fromEntries(headers), url]);
           emit('didReceiveNetworkData', [id, new TextDecoder().decode(body)]);
@@ -38,22 +39,26 @@ const animated: Answers[string] = {
 
 interface Surroundings {
   device: Device;
-  sandbox: string;
+  network: Network;
+  project: AndroidProject;
+  /** Faces that texts can be drawn with. */
+  faces: Set<string>;
+  openCheckout: (options: Record<string, unknown>) => void;
   engine: () => Engine;
   emit: Emit;
 }
 
 /** The native functions whose answers the app goes on with. All others are called and never answer. */
-export function answersOf({ device, sandbox, engine, emit }: Surroundings): Answers {
+export function answersOf({ device, network, project, faces, openCheckout, engine, emit }: Surroundings): Answers {
   return {
-    Networking: networking(sandbox, emit),
+    Networking: networking(network, emit),
     NativeAnimatedModule: animated,
     NativeAnimatedTurboModule: animated,
     NativeMicrotasksCxx: { queueMicrotask: (task: Value) => queueMicrotask(() => engine().guard(task, [])) },
     NativePerformanceCxx: { now: () => performance.now(), timeOrigin: () => performance.timeOrigin },
     PlatformConstants: {
       getConstants: () => ({
-        Version: 34,
+        Version: device.androidVersion,
         Release: '14',
         Brand: 'Played',
         Manufacturer: 'Played',
@@ -64,7 +69,7 @@ export function answersOf({ device, sandbox, engine, emit }: Surroundings): Answ
     },
     DeviceInfo: {
       getConstants: () => ({
-        isEdgeToEdge: true,
+        isEdgeToEdge: project.isEdgeToEdge,
         Dimensions: { windowPhysicalPixels: PIXELS, screenPhysicalPixels: PIXELS },
       }),
     },
@@ -89,14 +94,21 @@ export function answersOf({ device, sandbox, engine, emit }: Surroundings): Answ
       getConstants: () => ({ initialAppState: 'active' }),
       getCurrentAppState: (tell: Value) => tell({ app_state: 'active' }),
     },
-    IntentAndroid: { getInitialURL: async () => null },
-    CookieManager: { clearAll: async () => true },
-    NotifeeApiModule: { getInitialNotification: async () => null, cancelDisplayedNotifications: async () => null },
+    IntentAndroid: {
+      getInitialURL: async () => device.link,
+      canOpenURL: async (address: string) => project.sees(address),
+      openURL: async (address: string) => void device.handedOver.push(address),
+    },
+    CookieManager: { clearAll: async () => true, set: async () => true },
+    NotifeeApiModule: {
+      getInitialNotification: async () => device.tapped && { notification: device.tapped },
+      cancelDisplayedNotifications: async () => null,
+    },
     OtpVerify: { getOtp: async () => true },
-    RazorpayCustomui: { open: (checkout: Value) => void device.checkouts.push(checkout) },
+    RazorpayCustomui: { open: openCheckout },
     ExpoDocumentPicker: { getDocumentAsync: async () => chooseDocument(device) },
     ExpoLocalAuthentication: { getEnrolledLevelAsync: async () => 0 },
-    ExpoFontLoader: { getLoadedFonts: () => [], loadAsync: async () => null },
+    ExpoFontLoader: { getLoadedFonts: () => [...faces], loadAsync: async (name: string) => void faces.add(name) },
     ExpoAsset: { downloadAsync: async (address: string) => address },
     ExpoSecureStore: {
       getValueWithKeyAsync: async (key: string) => device.secrets.get(key) ?? null,

@@ -1,34 +1,9 @@
-import { readFileSync } from 'node:fs';
-import { afterAll, beforeAll, beforeEach, expect, it, onTestFinished } from 'vitest';
-import { type SandboxProcess, startSandbox } from '../sandbox/process';
-import type { SentMessage } from '../sandbox/world';
-import { SCRIPTS } from './buildScripts';
-import { Device } from './device';
-import { Phone } from './phone';
+import { expect, it } from 'vitest';
+import type { Phone } from './phone';
+import { playedPhones } from './played';
 
-let sandbox: SandboxProcess;
-beforeAll(async () => {
-  sandbox = await startSandbox();
-});
-beforeEach(() => sandbox.ask('reset'));
-afterAll(() => sandbox.stop());
-
-const scripts = readFileSync(SCRIPTS, 'utf8');
-
-function switchOn(device = new Device()): Phone {
-  const phone = new Phone({ scripts, sandbox: sandbox.origin, device });
-  onTestFinished(() => {
-    phone.close();
-    expect(phone.complaints).toEqual([]);
-  });
-  return phone;
-}
-
-async function codeFor(number: string): Promise<string> {
-  const find = async () => (await sandbox.read<SentMessage[]>('sent')).find(({ to, code }) => to === number && code);
-  await expect.poll(find, { timeout: 10_000 }).toBeTruthy();
-  return (await find())!.code!;
-}
+const phones = playedPhones();
+const { switchOn, codeFor } = phones;
 
 async function giveEmail(phone: Phone, email: string) {
   await phone.tap('Get started');
@@ -59,13 +34,13 @@ it('leaves nothing in the store when the session has ended', async () => {
   await giveEmail(phone, 'asha@example.in');
   await phone.type('Password', 'sandbox-pass', { submit: true });
   await phone.see('Dashboard');
-  await sandbox.ask('dropSession', { person: 'asha' });
+  await phones.sandbox.ask('dropSession', { person: 'asha' });
   await phone.tap('Dashboard');
   await phone.see('Get started');
   await expect.poll(() => phone.device.stored()).toEqual({});
 });
 
-it('buys a fund, up to the payment gateway', async () => {
+it('buys a fund, and asks what became of a payment that was left by the way back into the app', async () => {
   const phone = switchOn();
   await giveEmail(phone, 'meera@example.in');
   await phone.type('Password', 'sandbox-pass', { submit: true });
@@ -73,20 +48,31 @@ it('buys a fund, up to the payment gateway', async () => {
   await phone.tap('Nippon India Small Cap Fund');
   await phone.tap('Monthly SIP');
   await phone.tap('+ 1500');
-  await phone.tap('Proceed to payment');
-  await phone.tap('Next');
-  await phone.see('One-time code');
-  await phone.type('One-time code', await codeFor('9820011003'));
-  await phone.tap('Net Banking');
-  await phone.tap('Proceed to payment');
-  await phone.tap('I understand');
+  const pay = async () => {
+    await phone.tap('Proceed to payment');
+    await phone.tap('Next');
+    await phone.see('One-time code');
+    await phone.type('One-time code', await codeFor('9820011003'));
+    await phone.tap('Net Banking');
+    await phone.tap('Proceed to payment');
+    await phone.tap('I understand');
+  };
+  await pay();
   await expect
     .poll(() => phone.device.checkouts, { timeout: 10_000 })
     .toEqual([expect.objectContaining({ amount: 200_000, currency: 'INR', method: 'netbanking' })]);
+  phone.leaveAndComeBack();
+  await phone.see(/^We could not confirm your payment yet/);
+  await expect.poll(() => phone.text()).not.toContain('Net Banking');
+  await pay();
+  await expect.poll(() => phone.device.checkouts, { timeout: 10_000 }).toHaveLength(2);
+  await phones.payLate(phone.device);
+  phone.leaveAndComeBack();
+  await phone.see('Order placed successfully');
 });
 
 it('sends a picked document with its name, its type and its content', async () => {
-  await sandbox.ask('arrange', { person: 'meera', bank: 'failed' });
+  await phones.sandbox.ask('arrange', { person: 'meera', bank: 'failed' });
   const phone = switchOn();
   phone.device.document = { name: 'passbook.pdf', type: 'application/pdf', content: '%PDF-1.4 a passbook' };
   await giveEmail(phone, 'meera@example.in');
@@ -101,7 +87,7 @@ it('sends a picked document with its name, its type and its content', async () =
   await phone.see('passbook.pdf');
   await phone.tap('Upload');
   await phone.see('Thank you for sharing the documents');
-  expect(await sandbox.ask('bankProof', { person: 'meera' })).toEqual({
+  expect(await phones.sandbox.ask('bankProof', { person: 'meera' })).toEqual({
     name: 'passbook.pdf',
     type: 'application/pdf',
     content: btoa('%PDF-1.4 a passbook'),

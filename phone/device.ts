@@ -9,8 +9,24 @@ function unseal(sealed: Uint8Array, key: string): Uint8Array {
   return new Uint8Array(Buffer.concat([opener.update(sealed.slice(IV, -TAG)), opener.final()]));
 }
 
+function seal(data: Uint8Array, key: string): Uint8Array {
+  const iv = randomBytes(IV);
+  const cipher = createCipheriv('aes-256-gcm', keyOf(key), iv);
+  return new Uint8Array(Buffer.concat([iv, cipher.update(data), cipher.final(), cipher.getAuthTag()]));
+}
+
+/** Older Androids count the seal as text, and the bytes that were kept for it stay empty behind the opened text. */
+const LENGTH_KNOWN = 28;
+
+const newKey = () => randomBytes(32).toString('base64');
+
+const STORE = 'file:///app/documents/store';
+const STORE_KEY = 'store.key';
+
 /** What a phone keeps while the app is closed. */
 export class Device {
+  /** Android's own number of its version; 24 is Android 7, the oldest that the app runs on. */
+  androidVersion = 34;
   readonly files = new Map<string, Uint8Array>();
   readonly secrets = new Map<string, string>();
   /** What the user chooses in the system's list of files; nothing unless a test says so. */
@@ -18,10 +34,24 @@ export class Device {
   /** What the payment gateway was opened with. */
   readonly checkouts: Record<string, unknown>[] = [];
 
+  /** The link of another app that opened this one. */
+  link: string | null = null;
+  /** The notification that was tapped to open the app. */
+  tapped: { id: string; data: Record<string, string> } | null = null;
+  /** Addresses that the app handed to other apps. */
+  readonly handedOver: string[] = [];
+
+  /** Leaves the app as it would be found after earlier use. */
+  store(values: Record<string, string>): void {
+    const key = newKey();
+    this.secrets.set(STORE_KEY, key);
+    this.files.set(STORE, seal(new TextEncoder().encode(JSON.stringify(values)), key));
+  }
+
   /** The app's encrypted store, opened with the key that the phone holds for it. */
   stored(): Record<string, string> {
-    const sealed = this.files.get('file:///app/documents/store');
-    return sealed ? JSON.parse(new TextDecoder().decode(unseal(sealed, this.secrets.get('store.key')!))) : {};
+    const sealed = this.files.get(STORE);
+    return sealed ? JSON.parse(new TextDecoder().decode(unseal(sealed, this.secrets.get(STORE_KEY)!))) : {};
   }
 }
 
@@ -30,11 +60,20 @@ interface Request {
   headers: [string, string][];
 }
 
-/** An emulator reaches the developer's machine under an address of its own. */
-const SANDBOX_OF_PHONES = 'http://10.0.2.2:4000';
+/** Where the sandbox stands for a phone in the same network: `buildScripts.ts` gives this address to the app. */
+export const SANDBOX_OF_PHONES = 'http://192.168.1.20:4000';
+
+export interface Network {
+  sandbox: string;
+  allowsHttp: boolean;
+}
 
 /** The road to the network that all native code takes. */
-export async function send(sandbox: string, address: string, { method, headers }: Request, body: BodyInit | null) {
+export async function send(network: Network, address: string, { method, headers }: Request, body: BodyInit | null) {
+  const { sandbox, allowsHttp } = network;
+  if (!allowsHttp && address.startsWith('http:')) {
+    throw new Error(`CLEARTEXT communication to ${new URL(address).hostname} not permitted by network security policy`);
+  }
   const answer = await fetch(address.replace(SANDBOX_OF_PHONES, sandbox), { method, headers, body });
   return {
     status: answer.status,
@@ -46,19 +85,19 @@ export async function send(sandbox: string, address: string, { method, headers }
 }
 
 /** What the scripts that stand for native classes ask of the device. */
-export function hostOf(device: Device, sandbox: string, carry: <T>(value: T) => T) {
+export function hostOf(device: Device, network: Network, carry: <T>(value: T) => T) {
   return {
     files: device.files,
     decode: (bytes: Uint8Array) => new TextDecoder().decode(bytes),
     typeOf: (uri: string) => (uri.endsWith('.pdf') ? 'application/pdf' : ''),
-    newKey: () => randomBytes(32).toString('base64'),
-    seal(data: Uint8Array, key: string) {
-      const iv = randomBytes(IV);
-      const cipher = createCipheriv('aes-256-gcm', keyOf(key), iv);
-      return carry(new Uint8Array(Buffer.concat([iv, cipher.update(data), cipher.final(), cipher.getAuthTag()])));
+    newKey,
+    seal: (data: Uint8Array, key: string) => carry(seal(data, key)),
+    open(sealed: Uint8Array, key: string) {
+      const opened = unseal(sealed, key);
+      if (device.androidVersion >= LENGTH_KNOWN) return carry(opened);
+      return carry(new Uint8Array([...opened, ...new Uint8Array(TAG)]));
     },
-    open: (sealed: Uint8Array, key: string) => carry(unseal(sealed, key)),
     send: (address: string, init: Request, body: Uint8Array | null) =>
-      carry(send(sandbox, address, init, body as BodyInit | null)),
+      carry(send(network, address, init, body as BodyInit | null)),
   };
 }

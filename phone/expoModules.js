@@ -136,6 +136,15 @@
     async combined() {
       return this.sealed;
     }
+    get combinedSize() {
+      return this.sealed.length;
+    }
+    get ivSize() {
+      return 12;
+    }
+    get tagSize() {
+      return 16;
+    }
   }
 
   class NativeResponse extends SharedObject {

@@ -1,11 +1,15 @@
 import { readFileSync } from 'node:fs';
 import { join } from 'node:path';
+import { readAndroidProject } from './androidProject';
 import { answersOf } from './answers';
 import { bridge, unanswered } from './bridge';
 import { Device, hostOf } from './device';
 import { Engine, type Value } from './engine';
+import { Keyboard } from './keyboard';
 import { readNativeCode } from './nativeCode';
 import { type ViewNode, Views } from './views';
+
+const ANDROID_PROJECT = '.cache/android';
 
 const TEXT_FIELDS = ['AndroidTextInput', 'RCTSinglelineTextInputView'];
 
@@ -34,12 +38,24 @@ export class Phone {
   private readonly callable = new Map<string, () => Value>();
   private readonly engine: Engine;
   private readonly views: Views;
+  private readonly keyboard: Keyboard;
+  private readonly project = readAndroidProject(ANDROID_PROJECT);
+  private readonly faces = new Set<string>();
+  private isCheckoutOpen = false;
   private keystrokes = 0;
 
   constructor({ scripts, sandbox, device = new Device() }: Options) {
     this.device = device;
     const complain = (text: string) => void this.complaints.push(text);
-    this.views = new Views((task) => this.engine.later(task));
+    this.views = new Views(
+      (task) => this.engine.later(task),
+      (name, props) => {
+        const fontFamily = props?.fontFamily;
+        if (!fontFamily || this.faces.has(fontFamily) || !name.endsWith('Text')) return;
+        complain(`A text is drawn before its face ${fontFamily} is there, and keeps the system's.`);
+      },
+    );
+    this.keyboard = new Keyboard(this.views, (event, payload) => this.emit(event, payload));
     this.engine = new Engine({
       RN$Bridgeless: true,
       RN$registerCallableModule: (name: string, make: () => Value) => void this.callable.set(name, make),
@@ -53,9 +69,18 @@ export class Phone {
       __nativeComponentRegistry__hasComponent: () => true,
       nativeFabricUIManager: this.views.manager,
     });
-    const host = hostOf(device, sandbox, this.engine.carry);
+    const network = { sandbox, allowsHttp: this.project.allowsHttp };
+    const host = hostOf(device, network, this.engine.carry);
     const { own, ...expo } = this.engine.run(readFileSync(join(__dirname, 'expoModules.js'), 'utf8'))(host);
-    const answers = answersOf({ device, sandbox, engine: () => this.engine, emit: this.emit });
+    const answers = answersOf({
+      device,
+      network,
+      project: this.project,
+      faces: this.faces,
+      openCheckout: this.openCheckout,
+      engine: () => this.engine,
+      emit: this.emit,
+    });
     const modules = bridge(readNativeCode(), answers, this.engine, complain, expo.NativeModule);
     const reach = (isExpo: boolean) =>
       new Proxy({}, { get: (_, name) => own[name] ?? modules.find(String(name), isExpo) });
@@ -64,6 +89,29 @@ export class Phone {
     this.engine.run(scripts, 'app.js');
     const asked = this.engine.carry({ rootTag: 1, initialProps: {}, fabric: true });
     this.engine.later(() => this.engine.global.RN$AppRegistry.runApplication('main', asked));
+    if (device.tapped) this.tellOfTap(device.tapped);
+  }
+
+  /** The tap that starts the app is also an event, for which native code starts a task of its own. */
+  private tellOfTap(notification: NonNullable<Device['tapped']>): void {
+    const event = this.engine.carry({ type: 1, detail: { notification } });
+    const start = () => this.engine.global.RN$AppRegistry.startHeadlessTask(1, 'app.notifee.notification-event', event);
+    this.engine.later(start);
+  }
+
+  private readonly openCheckout = (options: Record<string, unknown>): void => {
+    this.device.checkouts.push(options);
+    this.isCheckoutOpen = true;
+    this.emit('appStateDidChange', { app_state: 'background' });
+  };
+
+  /** Home button, then the app's icon. */
+  leaveAndComeBack(): void {
+    if (!this.isCheckoutOpen) this.emit('appStateDidChange', { app_state: 'background' });
+    // What lies above the first activity is closed, and tells nobody; otherwise it is still in front.
+    if (this.isCheckoutOpen && !this.project.isSingleTask) return;
+    this.isCheckoutOpen = false;
+    this.emit('appStateDidChange', { app_state: 'active' });
   }
 
   /** Sends an event to the scripts, as native code does. */
@@ -79,47 +127,86 @@ export class Phone {
       .join('\n');
   }
 
-  private find(label: Label): ViewNode | undefined {
-    // What was drawn last lies on top.
-    return this.views.all().findLast((node) => {
+  /** Waits for a piece of text, or for the label of a control or field. */
+  see(label: Label): Promise<ViewNode> {
+    return this.await(`"${label}"`, (node) => {
       const name = node.props.accessibilityLabel ?? node.props.testID ?? (node.name === 'RCTText' ? words(node) : '');
       return typeof label === 'string' ? name === label : label.test(name);
     });
   }
 
-  /** Waits for a piece of text, or for the label of a control or field. */
-  async see(label: Label): Promise<ViewNode> {
+  private async await(what: string, isIt: (node: ViewNode) => boolean): Promise<ViewNode> {
     for (let wait = 0; wait < 15_000; wait += 20) {
-      const found = this.find(label);
+      // What was drawn last lies on top.
+      const found = this.views.all().findLast(isIt);
       if (found) return found;
       await sleep(20);
     }
     throw new Error(
-      `"${label}" is not on the screen:\n${this.text()}\n\n${this.complaints.join('\n')}\nNever answered: ${[...unanswered].join(', ')}`,
+      `${what} is not on the screen:\n${this.text()}\n\n${this.complaints.join('\n')}\nNever answered: ${[...unanswered].join(', ')}`,
     );
   }
 
-  async tap(label: Label): Promise<void> {
+  /** Waits for something that a finger can reach. */
+  private async reach(label: Label): Promise<ViewNode> {
     const node = await this.see(label);
-    const touch = { identifier: 0, pageX: 10, pageY: 10, locationX: 10, locationY: 10, target: node.tag };
+    if (this.project.isEdgeToEdge && this.keyboard.covers(node))
+      this.complaints.push(`The keyboard covers "${label}".`);
+    return node;
+  }
+
+  /** Puts a finger on something; the answer takes it away. */
+  private async touch(label: Label): Promise<(how: 'topTouchEnd' | 'topTouchCancel') => Promise<void>> {
+    const node = await this.reach(label);
+    // Each thing has a place of its own: two taps on one place are a double tap.
+    const touch = { identifier: 0, pageX: 10, pageY: 100 * node.tag, locationX: 10, locationY: 10, target: node.tag };
     const event = () => {
       const now = { ...touch, timestamp: performance.now() };
       return this.engine.carry({ ...now, touches: [now], changedTouches: [now] });
     };
     this.views.emit(node, 'topTouchStart', event());
+    return async (how) => {
+      this.views.emit(node, how, { ...event(), touches: this.engine.carry([]) });
+      await sleep(30);
+    };
+  }
+
+  async tap(label: Label): Promise<void> {
+    const leave = await this.touch(label);
     await sleep(30);
-    this.views.emit(node, 'topTouchEnd', { ...event(), touches: this.engine.carry([]) });
+    await leave('topTouchEnd');
+  }
+
+  /** How the piece around this looks while a finger rests on it, which then moves away. */
+  async press(label: Label): Promise<{ ripples: boolean; dims: boolean }> {
+    const { tag } = await this.see(label);
+    const leave = await this.touch(label);
+    await sleep(150);
+    const around = [...this.views.above(tag), this.views.find(tag)];
+    // A ripple behind a piece lies under the piece's own fill.
+    const ripples = around.some((node) => node?.props.nativeForegroundAndroid);
+    const dims = around.some((node) => node?.props.filter?.length > 0);
+    await leave('topTouchCancel');
+    return { ripples, dims };
+  }
+
+  /** Follows a link of the web page on view. */
+  async followInPage(address: string): Promise<void> {
+    const page = await this.await('A web page', ({ name }) => name === 'RNCWebView');
+    this.views.emit(page, 'topShouldStartLoadWithRequest', { url: address, lockIdentifier: 1 });
     await sleep(30);
   }
 
   /** Types into a field in one go, and presses the keyboard's own button when asked to. */
   async type(label: Label, text: string, { submit = false } = {}): Promise<void> {
-    const field = await this.see(label);
-    this.views.emit(field, 'topFocus');
+    this.keyboard.open(await this.see(label));
+    await sleep(30);
+    const field = await this.reach(label);
     this.keystrokes += 1;
     this.views.emit(field, 'topChange', { text, eventCount: this.keystrokes });
     await sleep(30);
     if (submit) this.views.emit(field, 'topSubmitEditing', { text });
+    if (submit && field.props.submitBehavior !== 'submit') this.keyboard.close();
     await sleep(30);
   }
 

@@ -12,7 +12,7 @@ export interface ViewNode {
 type Handler = (handle: unknown, type: string, event: object) => void;
 type Measured = (...numbers: number[]) => void;
 
-const SCREEN = { width: 390, height: 844 };
+export const SCREEN = { width: 390, height: 844 };
 
 /**
  * The native side of drawing: keeps the tree that the scripts complete and sends events back. There is no layout;
@@ -22,10 +22,15 @@ export class Views {
   private roots = new Map<number, ViewNode[]>();
   private handler: Handler = () => undefined;
   private measured = new Set<number>();
-  /** Commands to views, as "focus" or "scrollTo". */
-  readonly commands: { tag: number; name: string; args: unknown }[] = [];
+  /** Hears commands to views, as "focus" or "scrollTo". */
+  onCommand: (node: ViewNode, name: string) => void = () => undefined;
+  /** Hears that the tree has changed. */
+  onDrawn: () => void = () => undefined;
 
-  constructor(private readonly later: (task: () => void) => void) {}
+  constructor(
+    private readonly later: (task: () => void) => void,
+    private readonly onMade: (name: string, props: ViewNode['props']) => void,
+  ) {}
 
   /** Sends one event; the scripts handle it before this returns. */
   emit(node: ViewNode, type: string, event: object = {}): void {
@@ -37,6 +42,23 @@ export class Views {
     return [...this.roots.values()].flat().flatMap(below);
   }
 
+  find(tag: number): ViewNode | undefined {
+    return this.all().find((node) => node.tag === tag);
+  }
+
+  /** What a view lies in, from the outermost on. */
+  above(tag: number): ViewNode[] {
+    const path = (nodes: ViewNode[]): ViewNode[] | undefined => {
+      for (const node of nodes) {
+        if (node.tag === tag) return [];
+        const below = path(node.children);
+        if (below) return [node, ...below];
+      }
+      return undefined;
+    };
+    return path([...this.roots.values()].flat()) ?? [];
+  }
+
   private complete(root: number, children: ViewNode[]): void {
     this.roots.set(root, children);
     for (const node of this.all()) {
@@ -45,6 +67,7 @@ export class Views {
       this.measured.add(node.tag);
       this.later(() => this.tellSize(node));
     }
+    this.later(() => this.onDrawn());
   }
 
   private tellSize(node: ViewNode): void {
@@ -57,13 +80,10 @@ export class Views {
 
   /** What React Native's renderer calls. */
   readonly manager = {
-    createNode: (tag: number, name: string, _root: number, props: object, handle: unknown): ViewNode => ({
-      tag,
-      name,
-      props: { ...props },
-      handle,
-      children: [],
-    }),
+    createNode: (tag: number, name: string, _root: number, props: object, handle: unknown): ViewNode => {
+      this.onMade(name, props);
+      return { tag, name, props: { ...props }, handle, children: [] };
+    },
     cloneNode: (node: ViewNode): ViewNode => ({ ...node }),
     cloneNodeWithNewChildren: (node: ViewNode, children: ViewNode[] = []): ViewNode => ({ ...node, children }),
     cloneNodeWithNewProps: (node: ViewNode, props: object): ViewNode => ({
@@ -90,9 +110,9 @@ export class Views {
       this.later(() => tell(0, 0, SCREEN.width, SCREEN.height)),
     getBoundingClientRect: () => [0, 0, SCREEN.width, SCREEN.height],
     getRelativeLayoutMetrics: () => [0, 0, SCREEN.width, SCREEN.height],
-    findShadowNodeByTag_DEPRECATED: (tag: number) => this.all().find((node) => node.tag === tag) ?? null,
+    findShadowNodeByTag_DEPRECATED: (tag: number) => this.find(tag) ?? null,
     findNodeAtPoint: () => undefined,
-    dispatchCommand: ({ tag }: ViewNode, name: string, args: unknown) => void this.commands.push({ tag, name, args }),
+    dispatchCommand: (node: ViewNode, name: string) => this.later(() => this.onCommand(node, name)),
     setNativeProps: (node: ViewNode, props: object) => void Object.assign(node.props, props),
     sendAccessibilityEvent: () => undefined,
     setIsJSResponder: () => undefined,

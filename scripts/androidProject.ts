@@ -3,16 +3,24 @@ import { join } from 'node:path';
 
 /** What the native project must say, by file below `android/`. */
 const EXPECTED: Record<string, (string | RegExp)[]> = {
-  'build.gradle': ['finalizeDsl { it.compileSdk = rootProject.ext.compileSdkVersion }'],
+  'build.gradle': [
+    'finalizeDsl { it.compileSdk = rootProject.ext.compileSdkVersion }',
+    "freeCompilerArgs.add('-Xskip-metadata-version-check')",
+  ],
   'app/build.gradle': ["applicationId 'in.vontra.app'"],
   'app/src/main/AndroidManifest.xml': [
     'android:allowBackup="false"',
     'android:scheme="vontra"',
     'android:scheme="upi"',
+    'android:scheme="tel"',
+    'android:scheme="mailto"',
     'android:theme="@style/PaymentScreen"',
     /SYSTEM_ALERT_WINDOW" tools:node="remove"/,
     /permission\.AD_ID" tools:node="remove"/,
+    /^(?!.*usesCleartextTraffic="true")/s,
   ],
+  // Plain http leads to a sandbox, and is for the builds of developers alone.
+  'app/src/debug/AndroidManifest.xml': ['android:usesCleartextTraffic="true"'],
   'app/src/main/java/in/vontra/app/MainApplication.kt': [/super\.onCreate\(\)\n *SentOnce\.install\(this\)/],
   'app/src/main/java/in/vontra/app/SentOnce.java': ['package in.vontra.app;'],
   'app/src/main/res/values/styles.xml': ['Theme.App.SplashScreen', 'PaymentScreen'],

@@ -1,9 +1,10 @@
-import { cpSync, existsSync, mkdirSync, mkdtempSync, readFileSync, rmSync, symlinkSync } from 'node:fs';
+import { existsSync, mkdirSync, readFileSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join, resolve } from 'node:path';
 import { complaintsOfProject } from './androidProject';
 import { findBrowser } from './browser';
 import { complaintsOfStart } from './firstDownload';
+import { nativeProject } from './nativeProject';
 import { run } from './run';
 import { buildWhenStale, EXPO_ENVIRONMENT } from './webBuild';
 
@@ -84,22 +85,12 @@ const firstDownload: Step = {
   },
 };
 
-/** Makes the native Android project in a copy, so that nothing of it lands here. */
 const androidProject: Step = {
   name: 'Native Android project',
   async run() {
-    const copy = mkdtempSync(join(tmpdir(), 'vontra-android-'));
-    const leftOut = ['node_modules', '.git', '.cache', '.expo', 'dist', 'android', 'ios'];
-    try {
-      cpSync('.', copy, { recursive: true, filter: (path) => !leftOut.includes(path) });
-      symlinkSync(resolve('node_modules'), join(copy, 'node_modules'));
-      await run('npx expo prebuild -p android --no-install', { cwd: copy, env: EXPO_ENVIRONMENT });
-      const complaints = complaintsOfProject(join(copy, 'android'));
-      if (complaints.length > 0) throw new Failure(complaints.join('\n'));
-      return undefined;
-    } finally {
-      rmSync(copy, { recursive: true, force: true });
-    }
+    const complaints = complaintsOfProject(await nativeProject());
+    if (complaints.length > 0) throw new Failure(complaints.join('\n'));
+    return undefined;
   },
 };
 

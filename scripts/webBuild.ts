@@ -20,11 +20,13 @@ const SINGLE_FILES = [
 export const EXPO_ENVIRONMENT = { ...process.env, CI: '1', EXPO_NO_TELEMETRY: '1', EXPO_OFFLINE: '1' };
 
 /** Changes with every file and build setting that the app is built from. */
-export function fingerprint(): string {
+export function fingerprint(further: string[] = []): string {
   const hash = createHash('sha256');
-  const sources = readdirSync('src', { recursive: true, encoding: 'utf8' })
-    .filter((file) => /\.\w+$/.test(file) && !/\.test\.tsx?$/.test(file))
-    .map((file) => `src/${file}`);
+  const sources = ['src', ...further].flatMap((folder) =>
+    readdirSync(folder, { recursive: true, encoding: 'utf8' })
+      .filter((file) => /\.\w+$/.test(file) && !/\.test\.tsx?$/.test(file))
+      .map((file) => `${folder}/${file}`),
+  );
   for (const file of [...SINGLE_FILES, ...sources].sort()) {
     if (existsSync(file)) hash.update(file).update(readFileSync(file));
   }

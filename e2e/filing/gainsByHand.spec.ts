@@ -123,6 +123,41 @@ test('a plot is sold with its costs and buyers, and one of two investments frees
   expect(sales).toMatchObject([{ record: { propertyBuyers: [{ pAN: 'ALMPR2741R' }], exemptionUs54: null } }]);
 });
 
+test('a sheet that is closed changes nothing, whatever was typed into it', async ({ page, journey }) => {
+  const landProperty = {
+    dateOfPurchase: '10/01/2015',
+    dateOfSale: '10/06/2022',
+    totalSalePrice: '9000000',
+    purchasePrice: '1000000',
+  };
+  await enter(journey, 'nina', [['updateLandProperty', { landProperty }]]);
+  await journey.start('nina');
+  await open(journey, 'CapitalGainsForm');
+  await page.getByText('Land/Property').click();
+  const typedAndClosed = async (button: string, typed: { [title: string]: string }) => {
+    await press(page, button);
+    await fillIn(page, typed);
+    await page.keyboard.press('Escape');
+    await expect(sheet(page)).toBeHidden();
+  };
+  const cost = 'Cost of new residential house property purchased during the year';
+  await typedAndClosed('Add section 54 investment', { [cost]: '3000000' });
+  await typedAndClosed('Add Cost of Improvement', { Description: 'Fence', Expenses: '50000' });
+  await typedAndClosed('Add Property Buyer Details', { Name: 'Asha Rao', 'Amount Paid': '9000000' });
+  // Nor is it there when the sheet is opened again.
+  await press(page, 'Add section 54 investment');
+  await expect(field(page, cost)).toHaveValue('');
+  await page.keyboard.press('Escape');
+  await expect(sheet(page)).toBeHidden();
+  await field(page, 'Transfer Expenses').fill('1000');
+  await press(page, 'Save');
+  await seen(page, 'Land/Property');
+  const { record } = (await enter(journey, 'nina')).sales[0] ?? {};
+  const { transferExpenses, exemptionUs54, expendituresOnAsset, propertyBuyers } = record as Record<string, unknown>;
+  expect(transferExpenses).toBe('1000');
+  expect([exemptionUs54 ?? null, expendituresOnAsset ?? [], propertyBuyers ?? []]).toEqual([null, [], []]);
+});
+
 test('of 200 sales the last one is found, corrected, and still in sight afterwards', async ({ page, journey }) => {
   const sale = { dateOfPurchase: '10/01/2020', dateOfSale: '10/06/2022', totalSalePrice: '200000' };
   const sales = Array.from({ length: 200 }, (_, index) => ({ ...sale, descriptionOfAsset: `Share ${index + 1}` }));

@@ -13,6 +13,7 @@ import { type BankCheck, bankAccount, bankAccountsOf, nextAccountId, primaryAcco
 import { beginImport, importsOf } from '../person/imports';
 import { kycOf, setKyc } from '../person/kyc';
 import { mandatesOf } from '../person/mandates';
+import { profileOf } from '../person/profile';
 import type { World } from '../world';
 
 interface ImportWish {
@@ -32,6 +33,7 @@ interface Investments {
 
 /** What a test wants somebody to have. Everything else that the app shows follows from it. */
 export interface Arrangement extends Investments {
+  name?: string;
   kyc?: CurrentKycStatus;
   /** State of the primary bank account; whoever has none gets one. */
   bank?: BankCheck;
@@ -143,6 +145,7 @@ function arrange(world: World, person: Person, wishes: Arrangement): Arranged {
   check(wishes);
   check(wishes.practice ?? {});
   onlyKnown((wishes.practice ?? {}) as Input, ['afresh', 'holdings', 'sips'], 'A practice portfolio');
+  if (wishes.name) profileOf(person, world).personal.fullName = wishes.name;
   if (wishes.kyc) setKyc(person, world, wishes.kyc);
   if (wishes.bank) setBank(person, world, wishes.bank);
   if (wishes.mandate !== undefined) setMandate(person, world, wishes.mandate);
@@ -169,7 +172,7 @@ export const domain: Domain = {
   controls: {
     /** Gives somebody investments and what they depend on: see `Arrangement`. Answers with their ids. */
     arrange(world, { person, ...wishes }) {
-      onlyKnown(wishes, [...KNOWN, 'kyc', 'bank', 'mandate', 'imports', 'practice'], 'An arrangement');
+      onlyKnown(wishes, [...KNOWN, 'name', 'kyc', 'bank', 'mandate', 'imports', 'practice'], 'An arrangement');
       return arrange(world, world.person(String(person)), wishes as Arrangement);
     },
     /** Changes a fund for everybody: see `FundWish`. */

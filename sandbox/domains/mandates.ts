@@ -36,6 +36,19 @@ function shown(mandate: Mandate, person: Person, world: World) {
   };
 }
 
+/** The mandate that was begun with this order exists from here on. */
+function complete(orderId: string, person: Person, world: World): Mandate | undefined {
+  const begun = begunOf(person, world).get(orderId);
+  if (!begun) return undefined;
+  const mandates = mandatesOf(person, world);
+  const externalId = `mandate-${orderId}`;
+  const known = mandates.find((mandate) => mandate.externalId === externalId);
+  if (known) return known;
+  const mandate: Mandate = { ...begun, externalId, status: 'APPROVED', cancelledAt: null };
+  mandates.push(mandate);
+  return mandate;
+}
+
 /** What the running SIPs need each month and no mandate pays yet. */
 function uncovered(person: Person, world: World): number {
   const sips = bookOf(person, world).runningSip();
@@ -111,14 +124,9 @@ export const domain: Domain = {
       processMandate(_: unknown, { paymentId }: { paymentId?: string | null }, context) {
         const person = signedIn(context);
         const order = gatewayOf(context.world).orderOfPayment(paymentId ?? '');
-        const begun = order && begunOf(person, context.world).get(order.id);
-        if (!begun) return { success: false, mandateAmount: null, externalId: null };
-        const mandates = mandatesOf(person, context.world);
-        const externalId = `mandate-${order.id}`;
-        if (!mandates.some((mandate) => mandate.externalId === externalId)) {
-          mandates.push({ ...begun, externalId, status: 'APPROVED', cancelledAt: null });
-        }
-        return { success: true, mandateAmount: begun.amount, externalId };
+        const mandate = order && complete(order.id, person, context.world);
+        if (!mandate) return { success: false, mandateAmount: null, externalId: null };
+        return { success: true, mandateAmount: mandate.amount, externalId: mandate.externalId };
       },
       /** The bank takes some days, during which the mandate still stands. */
       cancelMandate(_: unknown, { externalId }: { externalId?: string | null }, context) {
@@ -132,6 +140,10 @@ export const domain: Domain = {
   clockMoved(world) {
     const limit = world.clock.now().getTime() - 3 * 24 * 3_600_000;
     for (const person of world.people) {
+      // The payer's app may never have come to tell of it.
+      for (const orderId of begunOf(person, world).keys()) {
+        if (gatewayOf(world).reported(orderId)) complete(orderId, person, world);
+      }
       for (const mandate of mandatesOf(person, world)) {
         if (mandate.cancelledAt && Date.parse(mandate.cancelledAt) <= limit) mandate.status = 'DEACTIVATED';
       }

@@ -11,7 +11,13 @@ import { unitsIn } from '../investing/ledger';
 import { refusedAmount } from '../investing/limits';
 import { mergerBehind } from '../investing/mergers';
 import { dayOfMonthFrom } from '../investing/sipDates';
-import { type SwitchRequest, switchDetails, switchState, switchToDirect } from '../investing/switching';
+import {
+  isSwitchOffered,
+  type SwitchRequest,
+  switchDetails,
+  switchState,
+  switchToDirect,
+} from '../investing/switching';
 import { mandateAbove } from '../person/mandates';
 import { escapeHtml, htmlPage, payButton } from '../site';
 
@@ -109,7 +115,7 @@ function detailed(sips: Sips, sip: Sip) {
     simplifiedSipSwitchStatus: sip.switchStatus,
     sipDate: String(sip.sipDate),
     pauseEffectiveDate: dateOf(sip.next),
-    regularSipSwitchEnabled: fund.directPlan !== null,
+    regularSipSwitchEnabled: isSwitchOffered(sip, sips.person, sips.world),
     pausedSince: sip.status === 'PAUSED' ? (sip.stoppedAt?.toISOString() ?? null) : null,
     mergedFund,
     mergerInfo,
@@ -247,7 +253,9 @@ export const domain: Domain = {
       sipOrdersV2(_: unknown, { onlyRegular }: { onlyRegular?: boolean | null }, context) {
         const sips = sipsOf(context);
         const asked = sips.book.sips.filter(
-          ({ fundId }) => !onlyRegular || sips.market.fund(fundId)?.mode === 'REGULAR',
+          (sip) =>
+            !onlyRegular ||
+            (sips.market.fund(sip.fundId)?.mode === 'REGULAR' && isSwitchOffered(sip, sips.person, sips.world)),
         );
         return { sips: asked.map((sip) => listed(sips, sip)) };
       },

@@ -1,4 +1,6 @@
+import { MOST_LIMIT } from '@/bank/mandates/mandateFigures';
 import { getFormattedDate } from '@/services/dates';
+import { rupees } from '@/services/rupeeFormat';
 import { midnight } from '../days';
 import { refusal } from '../domain';
 import { marketOf } from '../funds/market';
@@ -24,10 +26,26 @@ function placeOf(person: Person, world: World, sipId: string | null | undefined)
   return { book, sip, from, to };
 }
 
+/** A switched SIP is paid by a mandate, so one that is larger than any mandate stays where it is. */
+export function isSwitchOffered(sip: Sip, person: Person, world: World): boolean {
+  const market = marketOf(world);
+  const directPlan = market.fund(sip.fundId)?.directPlan;
+  const to = directPlan ? market.fund(directPlan) : undefined;
+  if (!to) return false;
+  const amount = Math.max(sip.amount, to.minSip);
+  const isUnderWay = sip.switchStatus === 'PROCESSING' || sip.switchStatus === 'SUCCESS';
+  return isUnderWay || amount < MOST_LIMIT || mandateFor(person, world, amount) !== undefined;
+}
+
+const needsMandate = (amount: number) =>
+  `The new SIP needs a bank mandate for more than ${rupees(amount)}. Please set one up first.`;
+const TOO_LARGE = 'This SIP is larger than any mandate allows, so it can’t be switched to the direct plan.';
+
 const mandateFor = (person: Person, world: World, amount: number) => mandateAbove(amount, person, world);
 
 export function switchDetails(person: Person, world: World, sipId: string) {
   const { sip, from, to } = placeOf(person, world, sipId);
+  if (!isSwitchOffered(sip, person, world)) throw refusal(TOO_LARGE);
   const adjustedSipAmount = Math.max(sip.amount, to.minSip);
   const mandate = mandateFor(person, world, adjustedSipAmount);
   const { codes } = confirmationsOf(person, world);
@@ -91,8 +109,9 @@ export function switchToDirect(person: Person, world: World, { sipSwitchInfo, to
   const { sip, to } = placeOf(person, world, sipSwitchInfo?.sipExternalId);
   if (sip.switchStatus === 'NOT_INITIATED' || sip.switchStatus === 'FAIL') {
     if (sip.status === 'CANCELLED') throw refusal('This SIP is cancelled.');
+    if (!isSwitchOffered(sip, person, world)) throw refusal(TOO_LARGE);
     const mandate = mandateFor(person, world, Math.max(sip.amount, to.minSip));
-    if (!mandate) throw refusal('Please set up a bank mandate for the new SIP first.');
+    if (!mandate) throw refusal(needsMandate(Math.max(sip.amount, to.minSip)));
     spendToken(investmentIn([to.id]), token, person, world);
     sip.switchStatus = 'PROCESSING';
   }

@@ -38,11 +38,18 @@ export function dropPenny(account: Account, person: Person, world: World): void 
   note(account, 'pending', person, world);
 }
 
+/** What the last check found, of an account that somebody was given with it. */
+function earlierAnswer(account: Account, person: Person, world: World): STATUS | null {
+  const primary = primaryAccount(person, world);
+  const hasFailed = primary?.check === 'failed' && keyOf(primary) === keyOf(account);
+  return hasFailed ? (ANSWERS[account.accountNo.slice(-4)] ?? STATUS.ACCOUNT_INVALID) : null;
+}
+
 /** The bank's answer; null while there is none. */
 export function bankAnswer(account: Account, person: Person, world: World): STATUS | null {
   const checks = checksOf(person, world);
   const asked = checks.get(keyOf(account));
-  if (asked === undefined) return null;
+  if (asked === undefined) return earlierAnswer(account, person, world);
   checks.set(keyOf(account), asked + 1);
   if (asked + 1 < QUESTIONS_BEFORE_ANSWER) return null;
   const end = account.accountNo.slice(-4);

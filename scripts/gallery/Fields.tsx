@@ -5,13 +5,14 @@ import { Exhibit } from './Exhibit';
 export const Fields = () => (
   <>
     <Exhibit is="Input">
-      <Input label="Father's name" note="As on the PAN card" value="Prakash Verma" />
+      <Input holds="text" label="Father's name" note="As on the PAN card" value="Prakash Verma" />
     </Exhibit>
     <Exhibit is="Input with focus and error">
       <Input
         autoFocus
         error="Perquisites cannot be more than the gross salary."
         highlightOnError
+        holds="text"
         label="Perquisites"
         value="₹ 1,20,00,000"
       />
@@ -19,6 +20,7 @@ export const Fields = () => (
     <Exhibit is="Input with placeholder, description and views">
       <Input
         description="We send no letters."
+        holds="text"
         label="Address"
         leftView={<Icon name="home" size={20} />}
         placeholder="House, street"
@@ -27,7 +29,7 @@ export const Fields = () => (
       />
     </Exhibit>
     <Exhibit is="Input of several lines">
-      <Input label="Feedback" minHeight={110} multiline value={'First line\nSecond line'} />
+      <Input holds="text" label="Feedback" minHeight={110} multiline value={'First line\nSecond line'} />
     </Exhibit>
     <Exhibit is="Picker">
       <Picker data={['PAN', 'AADHAR']} selectedValue={1} title="Proof" />

@@ -23,10 +23,10 @@ export function Forms() {
   });
   return (
     <Exhibit is="useForm, with the look-ups of a PIN code and an IFSC">
-      <Input {...fields.name} label="Name" />
-      <Input {...fields.pin} keyboardType="number-pad" label="PIN Code" maxLength={6} />
+      <Input {...fields.name} holds="name" label="Name" />
+      <Input {...fields.pin} holds="digits" label="PIN Code" maxLength={6} />
       <TextView testID="place">{place.is === 'found' ? place.found.Districtname : place.is}</TextView>
-      <Input {...fields.ifsc} autoCapitalize="characters" label="IFSC Code" maxLength={11} />
+      <Input {...fields.ifsc} holds="code" label="IFSC Code" maxLength={11} />
       <TextView testID="branch">{branch.is === 'found' ? branch.found.BRANCH : branch.is}</TextView>
       <Button
         label="An answer comes"

@@ -43,7 +43,7 @@ export function Paging() {
         >
           <Leaf text="One" />
           <View style={{ padding: 16 }}>
-            <Input label="In the second page" />
+            <Input holds="text" label="In the second page" />
           </View>
           <Pager
             accessibilityLabel="Chapters"

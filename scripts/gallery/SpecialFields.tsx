@@ -18,15 +18,16 @@ function SignIn() {
   const theme = useTheme();
   return (
     <View style={{ backgroundColor: theme[Color.DarkBG], padding: 16, gap: 12 }}>
-      <InputDark label="E-mail address" value="tarini@loft.example" />
+      <InputDark holds="text" label="E-mail address" value="tarini@loft.example" />
       <InputDark
         error="That password does not match this address."
+        holds="exact"
         label="Password"
         rightView={<Icon name="eye" type="normal" />}
         secureTextEntry
         value="secret"
       />
-      <InputDark placeholder="Mobile number" />
+      <InputDark holds="text" placeholder="Mobile number" />
     </View>
   );
 }
@@ -61,15 +62,15 @@ export const SpecialFields = () => (
       <SearchBar02 border={0} hint="Search for FAQs" query="KYC" />
     </Exhibit>
     <Exhibit is="AutoGrowInput, with quick sums">
-      <AutoGrowInput autoFocus textType={TextType.Headline5} value="5,000" />
-      <AutoGrowInput color={Color.Error} placeholder="0.00" textType={TextType.Headline5} />
+      <AutoGrowInput holds="rupees" autoFocus textType={TextType.Headline5} value="5,000" />
+      <AutoGrowInput holds="rupees" color={Color.Error} placeholder="0.00" textType={TextType.Headline5} />
       <View style={{ flexDirection: 'row', justifyContent: 'center', gap: 12 }}>
         <Chip label="+ 500" />
         <Chip label="+ 1000" />
       </View>
     </Exhibit>
     <Exhibit is="DebounceInput">
-      <DebounceInput value="5,000" />
+      <DebounceInput holds="text" value="5,000" />
     </Exhibit>
     <Exhibit is="InputDark">
       <Ground is="night">

@@ -1,4 +1,4 @@
-import { InMemoryCache } from '@apollo/client';
+import { InMemoryCache, type StoreObject } from '@apollo/client';
 import type { DocumentNode } from 'graphql';
 import * as localDocuments from './documents/localState';
 import { rootFields } from './rootFields';
@@ -21,17 +21,34 @@ const clientOnly = Object.fromEntries(
 );
 
 /**
+ * The types whose records are one thing each, of which several answers tell a part, and what tells them apart. Any other
+ * record belongs to its own answer, whatever it is numbered by: a plan within its marketplace, a fund as one holding or
+ * one card shows it.
+ */
+const THINGS: Partial<Record<string, string>> = {
+  BankAccount: 'id',
+  Consent: 'consentType',
+  FundDetailv2: 'id',
+  Mandate: 'externalId',
+};
+
+function idOf(record: Readonly<StoreObject>): string | undefined {
+  const { __typename: type = '' } = record;
+  const id = record[THINGS[type] ?? ''];
+  return id === undefined ? undefined : `${type}:${id}`;
+}
+
+/**
  * Writing a record keeps the fields that the write does not name: many screens read parts of one record, and the
  * client would otherwise drop the rest. Lists are replaced.
  */
 export const createCache = () =>
   new ObservedCache({
+    dataIdFromObject: idOf,
     possibleTypes: { AnyObject: ['.+'] },
     typePolicies: {
       AnyObject: { merge: true },
       Query: { fields: clientOnly },
-      // Has the id of the fund, but carries the taxes of one holding: two folios of a fund must not share it.
-      HoldingProduct: { keyFields: false },
     },
   });
 

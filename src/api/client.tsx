@@ -1,21 +1,13 @@
 import type { ApolloClient } from '@apollo/client';
 import { ApolloProvider } from '@apollo/client/react';
-import {
-  type ComponentType,
-  createContext,
-  type ReactNode,
-  useCallback,
-  useContext,
-  useEffect,
-  useMemo,
-  useState,
-} from 'react';
+import { type ComponentType, createContext, type ReactNode, useCallback, useContext, useEffect, useState } from 'react';
 import { EVENT_APP_CLOSED, EVENT_APP_LAUNCHED, EVENT_UNAUTHORIZED } from '@/names/events';
 import { AUTH_KEY, SKIP_FOR_NOW_CLICKED } from '@/names/storageKeys';
 import { appState } from '@/platform/appState';
 import { recordEvent } from '@/services/analytics';
 import { FunnelMetrics } from '@/services/funnelMetrics';
 import { SessionEndedEvent } from '@/services/sessionEnded';
+import { endSession } from '@/services/sessionSpan';
 import { settings } from '@/services/settings';
 import { retrieveData, storeData } from '@/services/storage';
 import { createClient } from './createClient';
@@ -77,17 +69,19 @@ function useSessionEnd(client: ApolloClient, signOut: Options['signOut'], restar
 export function withGraphQLClient<Props extends object>(App: ComponentType<Props>, { signOut, Waiting }: Options) {
   return function WithGraphQLClient(props: Props) {
     const { loading: readingToken, refetch } = useAuthTokenFetch();
-    const [run, setRun] = useState(0);
+    /** Each start has a client of its own: what still holds the former one reaches nobody with it. */
+    const [{ run, client }, setStart] = useState(() => ({ run: 0, client: createClient() }));
     const { loading: readingCache } = usePersistedCache();
     useLaunchAndClosing();
 
     const restart = useCallback(async () => {
       await refetch();
+      endSession();
+      const next = createClient();
       // The read can end before the loading view is ever drawn; the new key takes the old screens down all the same.
-      setRun((count) => count + 1);
+      setStart((before) => ({ run: before.run + 1, client: next }));
     }, [refetch]);
 
-    const client = useMemo(createClient, []);
     useSessionEnd(client, signOut, restart);
 
     return (

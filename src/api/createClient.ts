@@ -10,12 +10,14 @@ import { getCodePushVersion } from '@/services/codeUpdate';
 import { logError } from '@/services/errors';
 import { isNonProd } from '@/services/platformChecks';
 import { SessionEndedEvent } from '@/services/sessionEnded';
+import { thisSession } from '@/services/sessionSpan';
 import { settings } from '@/services/settings';
 import { retrieveData } from '@/services/storage';
 import { getUserId } from '@/services/userId';
 import { cache } from './cache';
 import { offlineGuard } from './links/offlineGuard';
 import { type FailedAttempt, outcomes } from './links/outcomes';
+import { refusals } from './links/refusals';
 import { retry } from './links/retry';
 import { session } from './links/session';
 import { timeLimit } from './links/timeLimit';
@@ -48,15 +50,18 @@ function reportFailure(attempt: FailedAttempt, error: unknown) {
   else logError(error, { caughtBy: 'graphQlLink', operationName: attempt.operationName });
 }
 
-/** The client of the main endpoint. */
+/** The client of the main endpoint, for the session that runs now. It is silent once that has ended. */
 export function createClient(): ApolloClient {
+  const lasts = thisSession();
   const link = ApolloLink.from([
+    refusals(),
     offlineGuard({ network, onRefused: refuseOffline }),
     retry(),
-    session({ sessionId: () => retrieveData(AUTH_KEY), headers: deviceHeaders }),
+    session({ sessionId: () => retrieveData(AUTH_KEY), headers: deviceHeaders, lasts }),
     outcomes({
       now: Date.now,
-      onFailure: reportFailure,
+      // A report names the user of the moment.
+      onFailure: (...failure) => lasts() && reportFailure(...failure),
       onUnauthenticated: (sid) => sid && SessionEndedEvent.notifyChanged(sid),
     }),
     timeLimit(),

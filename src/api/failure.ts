@@ -6,13 +6,21 @@ import { NO_INTERNET_ERROR_HANDLED } from '@/names/constants';
  * "unreachable": nobody knows whether it said anything.
  */
 export type Failure =
-  { kind: 'told'; text?: undefined } | { kind: 'refused'; code?: string; text?: string } | { kind: 'unreachable' };
+  | { kind: 'told'; text?: undefined }
+  /** `answer`: what a mutation answered beside its `success` of false, such as the field that is meant. */
+  | { kind: 'refused'; code?: string; text?: string; answer?: Readonly<Record<string, unknown>> }
+  | { kind: 'unreachable' };
 
 export function readFailure(error: unknown): Failure {
   if (CombinedGraphQLErrors.is(error)) {
     const [first] = error.errors;
-    const code = first?.extensions?.code;
-    return { kind: 'refused', code: typeof code === 'string' ? code : undefined, text: first?.message || undefined };
+    const { code, answer } = first?.extensions ?? {};
+    return {
+      kind: 'refused',
+      code: typeof code === 'string' ? code : undefined,
+      text: first?.message || undefined,
+      answer: answer as Readonly<Record<string, unknown>> | undefined,
+    };
   }
   const message = error instanceof Error ? error.message : '';
   return { kind: message === NO_INTERNET_ERROR_HANDLED ? 'told' : 'unreachable' };

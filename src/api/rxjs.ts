@@ -7,6 +7,7 @@ export { concat } from 'rxjs/internal/observable/concat';
 export { EMPTY } from 'rxjs/internal/observable/empty';
 export { from } from 'rxjs/internal/observable/from';
 export { fromEvent } from 'rxjs/internal/observable/fromEvent';
+export { NEVER } from 'rxjs/internal/observable/never';
 export { of } from 'rxjs/internal/observable/of';
 export { throwError } from 'rxjs/internal/observable/throwError';
 export { timer } from 'rxjs/internal/observable/timer';

@@ -3,6 +3,7 @@ import { RouteNames } from '@/names/routes';
 import { toast } from '@/platform/toast';
 import { AbTestingUtils } from '@/services/abTesting';
 import { remoteConfig } from '@/services/remoteConfig';
+import { currentFolioMode, type FolioMode } from './folioMode';
 import type { Navigation, RouteParams } from './navigation/types';
 
 /** What the two fund pages are opened with. */
@@ -12,23 +13,27 @@ export interface FundPageParams {
   planType?: string;
   fundName?: string;
   type?: 'NORMAL_FUND' | 'NFO';
-  folioType?: 'real' | 'virtual';
+  folioType?: FolioMode;
   isVirtualInvestment?: 0 | 1;
 }
 
+/**
+ * Stacks the page, also above another fund's: the way back leads past every one of them. Whoever practises goes on
+ * practising, unless told otherwise.
+ */
 export function navigateToFundPage(
-  navigation: Pick<Navigation, 'navigate'>,
+  navigation: Pick<Navigation, 'push'>,
   fundId: string | number,
   fundName?: string,
   type: FundPageParams['type'] = 'NORMAL_FUND',
-  folioType: FundPageParams['folioType'] = 'real',
+  folioType: FolioMode = currentFolioMode(),
   fundIsInCode?: string,
   planType?: string,
 ) {
   const route = remoteConfig().showNewFundPage === false ? RouteNames.FUND_ROUTE : RouteNames.NEW_FUND_ROUTE;
   const isVirtualInvestment = folioType === 'virtual' ? 1 : 0;
   const params: FundPageParams = { fundId, fundIsInCode, planType, fundName, type, folioType, isVirtualInvestment };
-  navigation.navigate(route, params);
+  navigation.push(route, params);
 }
 
 type ImportMode = typeof IMPORT_FUND_MODES.FORWARD_EMAIL | typeof IMPORT_FUND_MODES.UPLOAD | 'AUTO';

@@ -3,10 +3,12 @@ import { DeleteFcmTokenDocument } from '@/api/documents/account.generated';
 import { cachePersistor } from '@/api/persistor';
 import { AUTH_KEY } from '@/names/storageKeys';
 import { cookies } from '@/platform/cookies';
+import { toast } from '@/platform/toast';
 import { resetUserEmail } from '@/services/errors';
 import { FunnelMetrics } from '@/services/funnelMetrics';
 import { inTime } from '@/services/inTime';
 import { forgetRemembered } from '@/services/remembered';
+import { endSession } from '@/services/sessionSpan';
 import { removeAll, retrieveData } from '@/services/storage';
 import { leaveServices } from './leaveServices';
 
@@ -21,12 +23,13 @@ const LONGEST_FAREWELL_MS = 5000;
 
 /** Whoever does not answer must not keep the user from leaving. */
 async function sayFarewell(client: ApolloClient, partingSid: string | null): Promise<void> {
-  const options = { context: { partingSid }, fetchPolicy: 'no-cache' } as const;
+  const options = { context: { namedSid: partingSid }, fetchPolicy: 'no-cache' } as const;
   const told = partingSid && client.mutate({ mutation: DeleteFcmTokenDocument, ...options });
   await inTime(Promise.all([told, leaveServices()]), LONGEST_FAREWELL_MS);
 }
 
 async function run(client: ApolloClient, { isSessionOver }: SignOutOptions): Promise<void> {
+  endSession();
   const sid = await retrieveData(AUTH_KEY).catch(() => null);
   const erase: Step[] = [
     removeAll,
@@ -35,8 +38,10 @@ async function run(client: ApolloClient, { isSessionOver }: SignOutOptions): Pro
     resetUserEmail,
     cookies.clear,
     async () => (await import('@/services/keptFiles')).keptFiles.clear(),
+    () => toast.close('functionCall'),
     cachePersistor.pause,
-    () => client.clearStore(),
+    // Not the client's own way: it tells whoever waits for an answer that the request has failed.
+    () => client.cache.reset({ discardWatches: true }),
     cachePersistor.purge,
     cachePersistor.resume,
   ];

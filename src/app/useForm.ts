@@ -106,8 +106,8 @@ export function useForm<Field extends string>(start: Values<Field>) {
     typed: state.typed,
     /** By the user's choice, or because it follows from another field. */
     set,
-    /** As if nothing had been typed yet. */
-    restart: () => setState(FormSteps.start(start)),
+    /** As if nothing had been typed yet: with what the form started with, or with other texts. */
+    restart: (typed: Values<Field> = start) => setState(FormSteps.start(typed)),
     /** Takes over what an answer knows; what the user has changed before it came stays. */
     fill: (known: Known<Field>) => setState((before) => FormSteps.fill(before, known)),
     /** Says at once what is wrong with these, as if the user had left them: for what a form brings along. */

@@ -3,12 +3,12 @@ import { type OnceRequests, type OnceStage, onceSender } from './onceSender';
 import { useIsOpen } from './useIsOpen';
 
 /**
- * For a request that must not happen twice: an order, a redemption, a mandate. `send` ignores a second press while the
- * first one runs. When the answer gets lost, the caller's own question tells what stands (`stage` is "checking"
+ * For a request that must not happen twice: an order, a redemption, a mandate. `send` drops a second press while the
+ * first one runs; `running` is what that one asked for, so that a list can show its row and hold the others. When the answer gets lost, the caller's own question tells what stands (`stage` is "checking"
  * meanwhile), and the next press asks it again before anything else goes out.
  */
 export function useSendOnce<T extends object, Asked extends unknown[]>(requests: OnceRequests<T, Asked>) {
-  const [stage, setStage] = useState<OnceStage>('idle');
+  const [{ stage, running }, setState] = useState<{ stage: OnceStage; running?: Asked }>({ stage: 'idle' });
   const latest = useRef(requests);
   latest.current = requests;
   const isOpen = useIsOpen();
@@ -17,9 +17,11 @@ export function useSendOnce<T extends object, Asked extends unknown[]>(requests:
       {
         send: (...asked) => latest.current.send(...asked),
         look: (...asked) => latest.current.look(...asked),
+        subject: (...asked) => latest.current.subject?.(...asked) ?? '',
+        refresh: async () => isOpen.current && latest.current.refresh?.(),
       },
-      (next) => isOpen.current && setStage(next),
+      (next, asked) => isOpen.current && setState({ stage: next, running: asked }),
     ),
   );
-  return { stage, isBusy: stage !== 'idle', send };
+  return { stage, running, isBusy: stage !== 'idle', send };
 }

@@ -1,5 +1,5 @@
 import { type ReactNode, useEffect, useState } from 'react';
-import { KeyboardAvoidingView, ScrollView, StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { useBackButton } from '@/app/navigation/useBackButton';
 import { Color } from '@/names/colors';
 import { TextType } from '@/names/textTypes';
@@ -48,7 +48,7 @@ function Screen({ title, subtitle, onBack, busy, footer, children }: AuthScreenP
     <Container paddingHorizontal={0} paddingVertical={0} style={{ backgroundColor: theme[Color.DarkBG] }}>
       <AppStatusBar color={Color.StatusBarDark} />
       <Header elevated={false} isDark onBackPress={onBack} showBackbutton={onBack !== undefined} />
-      <KeyboardAvoidingView behavior="padding" style={{ flex: 1 }}>
+      <View style={{ flex: 1 }}>
         <ScrollView {...scroll} contentContainerStyle={styles.whole} keyboardShouldPersistTaps="handled">
           <View collapsable={false} ref={content} style={styles.content}>
             <TextView accessibilityRole="header" style={styles.title} type={TextType.Headline1}>
@@ -65,7 +65,7 @@ function Screen({ title, subtitle, onBack, busy, footer, children }: AuthScreenP
             {footer}
           </View>
         </ScrollView>
-      </KeyboardAvoidingView>
+      </View>
       {busy ? <Busy saying={busy} /> : null}
     </Container>
   );

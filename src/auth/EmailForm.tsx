@@ -52,6 +52,7 @@ export function EmailForm({ start, autoFocus = false }: EmailFormProps) {
       <AuthField
         autoComplete="username"
         autoFocus={autoFocus}
+        holds="address"
         inputMode="email"
         label="Email ID"
         onSubmitEditing={submit}

@@ -36,12 +36,7 @@ export default function ForgotPassword02() {
   const countdown = useCountdown(SECONDS_BETWEEN);
 
   const request = async () => {
-    const { data } = await client.mutate({
-      mutation: ForgetPasswordDocument,
-      variables: { email },
-      fetchPolicy: 'no-cache',
-    });
-    if (!data?.forgetPassword.success) throw new Error('No link was sent.');
+    await client.mutate({ mutation: ForgetPasswordDocument, variables: { email }, fetchPolicy: 'no-cache' });
     toast.show({ text: 'Password reset link has been sent successfully', type: 'success' });
   };
   const send = async () => {

@@ -41,6 +41,7 @@ export function PasswordField({ email, value, onChange, onSubmit, isNew, error }
         autoFocus
         description={isNew ? `Minimum of ${SHORTEST_PASSWORD} characters in length` : undefined}
         error={error}
+        holds="exact"
         label={isNew ? 'New password' : 'Password'}
         onChangeText={onChange}
         onRightPress={() => setShown(!isShown)}

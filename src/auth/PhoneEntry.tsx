@@ -10,12 +10,12 @@ import { FunnelMetrics } from '@/services/funnelMetrics';
 import { isAndroid, isNonProd } from '@/services/platformChecks';
 import { settings } from '@/services/settings';
 import { retrieveData } from '@/services/storage';
+import { mobileDigits, PHONE_LENGTH } from '@/services/typedText';
 import { TextView } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import { AuthButton } from './AuthButton';
 import { AuthField } from './AuthField';
 import { AuthScreen } from './AuthScreen';
-import { mobileDigits, PHONE_LENGTH } from './phoneNumber';
 import { COUNTRY_CODE, leavePhoneCheck } from './phoneProof';
 import { useTask } from './useTask';
 
@@ -75,9 +75,10 @@ export function PhoneEntry({ otpRoute }: { otpRoute: 'VERIFY_OTP_ROUTE' | 'VERIF
           <AuthField
             autoComplete="tel-national"
             autoFocus
+            holds="phone"
             inputMode="numeric"
             label="Mobile number"
-            onChangeText={(text) => setPhone(mobileDigits(text))}
+            onChangeText={setPhone}
             onSubmitEditing={submit}
             returnKeyType="next"
             textContentType="telephoneNumber"

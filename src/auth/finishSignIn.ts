@@ -31,19 +31,26 @@ export interface SignIn {
   photo?: string | null;
 }
 
+/** The client still is that of the visitor or of the former user. */
+const inNewSession = ({ sessionId }: Answer) => ({ namedSid: sessionId, queryDeduplication: false });
+
 async function phoneOf(client: ApolloClient, answer: Answer): Promise<string | null | undefined> {
   if (answer.phoneNo) return answer.phoneNo;
-  const asked = client.query({ query: GetMappedUserDocument, fetchPolicy: 'no-cache' });
+  const asked = client.query({
+    query: GetMappedUserDocument,
+    fetchPolicy: 'no-cache',
+    context: inNewSession(answer),
+  });
   // Without an answer nobody is taken for verified: the start-up gate asks again.
   return asked.then(({ data }) => data?.getMappedUser?.phoneNo).catch(() => null);
 }
 
 /** Gives a new account the name that Google knows. One that the user has given stays, and nobody misses a failure. */
-async function saveName(client: ApolloClient, fullName: string | null | undefined) {
+async function saveName(client: ApolloClient, answer: Answer, fullName: string | null | undefined) {
   if (!fullName) return;
   const variables = { userDetail: { userPersonalDetails: { fullName } }, overwrite: false };
   await client
-    .mutate({ mutation: UpdateUserDetailDocument, variables, fetchPolicy: 'no-cache' })
+    .mutate({ mutation: UpdateUserDetailDocument, variables, fetchPolicy: 'no-cache', context: inNewSession(answer) })
     .catch(() => undefined);
 }
 
@@ -66,7 +73,6 @@ export async function finishSignIn(client: ApolloClient, signIn: SignIn): Promis
   if (!answer?.sessionId || !answer.userId) throw new Error('The answer to a sign-in names no session.');
   // A link may have led somebody here who was signed in; the phone may be in other hands now.
   if (await retrieveData(AUTH_KEY)) await signOut(client);
-  // First of all: the requests below go out in the name of the stored session.
   await storeData(AUTH_KEY, answer.sessionId);
   setUserId(answer.userId);
   AbTestingUtils.expire();
@@ -78,7 +84,7 @@ export async function finishSignIn(client: ApolloClient, signIn: SignIn): Promis
     [EMAIL_ID, email],
     [SKIP_FOR_NOW_CLICKED, ''],
   ]);
-  const [phone] = await Promise.all([phoneOf(client, answer), saveName(client, name)]);
+  const [phone] = await Promise.all([phoneOf(client, answer), saveName(client, answer, name)]);
   if (phone) await rememberVerifiedPhone(phone);
   rememberUser(client, signIn);
 }

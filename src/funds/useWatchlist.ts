@@ -20,22 +20,20 @@ const isAmong = (items: Items, id: number) => Boolean(items?.some(({ productId }
 export function useWatchlistChanges() {
   const client = useApolloClient();
   const settled = useCallback(
-    async (change: Promise<boolean | undefined>, stands: (items: Items) => boolean) => {
+    async (change: Promise<unknown>, stands: (items: Items) => boolean) => {
+      const failure = await change.then(() => undefined, readFailure);
       // An answer that got lost may have been a yes: the list itself tells.
-      const answer = await change.catch((error) => (readFailure(error).kind === 'unreachable' ? 'lost' : false));
-      if (!answer) return false;
+      if (failure && failure.kind !== 'unreachable') return false;
       const list = client.query({ query: GetWishlistDocument, fetchPolicy: 'network-only' });
       const items = await list.then(({ data }) => data?.wishlist?.wishListItems).catch(() => undefined);
-      return answer === true || stands(items);
+      return !failure || stands(items);
     },
     [client],
   );
   const add = useCallback(
     (...productIds: number[]) =>
       settled(
-        client
-          .mutate({ mutation: AddToWishlistDocument, variables: { productIds } })
-          .then(({ data }) => data?.addToWishlist.success),
+        client.mutate({ mutation: AddToWishlistDocument, variables: { productIds } }),
         (items) => Boolean(items) && productIds.every((id) => isAmong(items, id)),
       ),
     [client, settled],
@@ -43,9 +41,7 @@ export function useWatchlistChanges() {
   const remove = useCallback(
     (productId: number) =>
       settled(
-        client
-          .mutate({ mutation: DeleteFromWishlistDocument, variables: { productId } })
-          .then(({ data }) => data?.deleteFromWishlist.success),
+        client.mutate({ mutation: DeleteFromWishlistDocument, variables: { productId } }),
         (items) => Boolean(items) && !isAmong(items, productId),
       ),
     [client, settled],

@@ -8,20 +8,29 @@ import { toast } from '@/platform/toast';
 import { ConfirmSheet } from '@/ui/widgets/ConfirmSheet';
 import type { ImportEntry } from './importHistory';
 
-const ABOUT = { extraInfo: { header: 'Disabling auto track confirmation' } };
+const TEXTS = {
+  done: 'Successfully disabled auto-update',
+  refused: 'Something wrong happened!',
+  unknown: 'We could not find out whether auto-update is disabled. Please look here again in a moment.',
+};
+const HEADER = 'Disabling auto track confirmation';
+const ABOUT = { extraInfo: { header: HEADER } };
 
 interface Props {
   /** The mailbox in question; the sheet is open while there is one. */
   entry: ImportEntry | undefined;
   onClose: () => void;
-  onDisabled: () => void;
+  /** Reads the history again. */
+  refresh: () => Promise<unknown>;
 }
 
 /** Lets go of a mailbox. After a lost answer the history tells whether it is still followed. */
-function useLetGo() {
+function useLetGo(refresh: Props['refresh']) {
   const client = useApolloClient();
   const [save] = useSaveUserEmailAuthDetailsMutation();
   const { send } = useSendOnce({
+    refresh,
+    subject: (email: ImportEntry['email']) => email ?? '',
     async send(email: ImportEntry['email']) {
       return (await save({ variables: { autoTrackingEnabled: false, email } })).data?.saveUserEmailAuthDetails;
     },
@@ -34,15 +43,13 @@ function useLetGo() {
   return send;
 }
 
-export function DisableAutoUpdateSheet({ entry, onClose, onDisabled }: Props) {
-  const letGo = useLetGo();
+export function DisableAutoUpdateSheet({ entry, onClose, refresh }: Props) {
+  const letGo = useLetGo(refresh);
   const disable = async () => {
     onClose();
     const outcome = await letGo(entry?.email);
-    if (!outcome) return;
-    const isDone = outcome.is === 'done';
-    toast.show({ text: isDone ? 'Successfully disabled auto-update' : 'Something wrong happened!' });
-    if (isDone) onDisabled();
+    if (outcome.is === 'dropped') return;
+    toast.show({ text: TEXTS[outcome.is] });
   };
   return (
     <ConfirmSheet
@@ -50,11 +57,12 @@ export function DisableAutoUpdateSheet({ entry, onClose, onDisabled }: Props) {
         { label: 'Disable anyway', onPress: disable, trackingData: ABOUT },
         { label: 'Keep it enabled', onPress: onClose, trackingData: ABOUT },
       ]}
+      closeInfo={{ label: 'clear', header: HEADER }}
       onClose={onClose}
       open={entry !== undefined}
       text="‘Auto-update’ ensures your portfolio is regularly updated automatically and securely. 95% investors use auto-update every month!"
       title="Disable auto-update"
-      trackingData={{ extraInfo: { label: 'Disabling auto track confirmation' } }}
+      trackingData={{ extraInfo: { label: HEADER } }}
     />
   );
 }

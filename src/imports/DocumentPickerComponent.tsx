@@ -91,9 +91,8 @@ export function DocumentPickerComponent({ file, fileError, onPick, onRemove, ...
         <View style={styles.filled}>
           <PickedRow file={file} onRemove={onRemove} />
           <Input
-            autoCapitalize="none"
-            autoCorrect={false}
             error={lock.passwordError}
+            holds="exact"
             label="File Password"
             onChangeText={lock.onPasswordChange}
             placeholder="Enter CAS Password"

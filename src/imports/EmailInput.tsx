@@ -17,9 +17,8 @@ export function EmailInput({ value, error, onFilled, onValidate, ...rest }: Emai
   return (
     <Input
       {...rest}
-      autoCapitalize="none"
-      autoCorrect={false}
       error={wasLeft ? error : undefined}
+      holds="address"
       keyboardType="email-address"
       label="Email ID"
       onBlur={() => {

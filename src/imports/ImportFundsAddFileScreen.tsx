@@ -22,7 +22,8 @@ import { MarkedLine } from '@/ui/widgets/MarkedLine';
 import { DocumentPickerComponent } from './DocumentPickerComponent';
 import { EmailUs } from './EmailUs';
 import { SampleStatement } from './SampleStatement';
-import { useImportBeginning } from './useImportBeginning';
+import { IMPORT_UNKNOWN, useImportBeginning } from './useImportBeginning';
+import { BEGUN } from './useImportStart';
 import { usePickedStatement } from './usePickedStatement';
 
 export interface ImportFundsAddFileParams {
@@ -37,9 +38,11 @@ const styles = StyleSheet.create({
   button: { margin: 0 },
 });
 
+const tell = (text: string) => toast.show({ text, position: 'bottom', duration: 4000 });
+
 function tellFailure(error: string): void {
   recordEvent({ eventName: EVENT_API_ERROR, extraInfo: { api: 'Upload CAS Docs', error } });
-  toast.show({ text: 'Failed to upload. Please try again', position: 'bottom', duration: 4000 });
+  tell('Failed to upload. Please try again');
 }
 
 const Conditions = () => (
@@ -69,7 +72,7 @@ export default function ImportFundsAddFileScreen() {
   const [isSampleShown, setSampleShown] = useState(false);
   const [isBusy, setBusy] = useState(false);
   const isRunning = useRef(false);
-  const { begin } = useImportBeginning();
+  const { begin } = useImportBeginning(IMPORT_FUND_MODES.UPLOAD);
   const [uploadCasDocs] = useUploadCasDocsMutation({ fetchPolicy: 'no-cache' });
 
   const changePassword = (next: string, free: boolean) => {
@@ -86,12 +89,15 @@ export default function ImportFundsAddFileScreen() {
     const part = getRNFile({ ...file, fileType: 'application/pdf' }, 'casStatement');
     const variables = { email, pan, casDocs: { password: password || undefined, file: part } };
     const outcome = await begin(async () => Boolean((await uploadCasDocs({ variables })).data));
-    if (outcome?.is === 'begun') {
+    if (outcome.is === 'begun') {
       recordEvent({ eventName: EVENT_API_RESPONSE, extraInfo: { api: 'Upload CAS Docs', status: 'Success' } });
-      navigation.replace(RouteNames.IMPORT_FUNDS_PROCESSING, { mode: IMPORT_FUND_MODES.UPLOAD });
-    } else if (outcome && outcome.is !== 'told') {
-      tellFailure('text' in outcome ? outcome.text : outcome.is);
-    }
+      navigation.whileAway(() => tell(BEGUN));
+      navigation.whenSeen(() =>
+        navigation.replace(RouteNames.IMPORT_FUNDS_PROCESSING, { mode: IMPORT_FUND_MODES.UPLOAD }),
+      );
+    } else if (outcome.is === 'unknown') tell(IMPORT_UNKNOWN);
+    else if (outcome.is === 'failed') tellFailure(outcome.text);
+    else if (outcome.is === 'declined') tellFailure(outcome.is);
   };
   const upload = async () => {
     if (!statement.file || isRunning.current) return;

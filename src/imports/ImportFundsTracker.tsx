@@ -146,10 +146,10 @@ export default function ImportFundsTracker() {
                 />
               ))}
             </ScrollView>
-            <FootBar isPlain={stateOf(shown.at(-1)) !== 'PROCESSING'}>
+            <FootBar>
               <Ways latest={shown.at(-1)} onLeave={leave} />
             </FootBar>
-            <DisableAutoUpdateSheet entry={asked} onClose={() => setAsked(undefined)} onDisabled={refresh} />
+            <DisableAutoUpdateSheet entry={asked} onClose={() => setAsked(undefined)} refresh={refresh} />
           </>
         )}
       </QueryView>

@@ -18,7 +18,7 @@ import { PopupMenu } from '@/ui/widgets/PopupMenu';
 import { QueryView } from '@/ui/widgets/QueryView';
 import { ImportSteps } from './ImportSteps';
 import { type ImportEntry, isRefreshBlocked, mailboxAction } from './importHistory';
-import { useImportBeginning } from './useImportBeginning';
+import { IMPORT_UNKNOWN, useImportBeginning } from './useImportBeginning';
 
 interface CardProps {
   externalFund: ImportEntry;
@@ -55,17 +55,18 @@ interface HeadProps {
 
 function useMailboxRefresh({ source, userEmailCasAuthDetailsExternalId }: ImportEntry, refresh: CardProps['refresh']) {
   const [generate] = useGenerateCasStatementAsyncMutation();
-  const { isBusy, begin } = useImportBeginning();
+  const { isBusy, begin } = useImportBeginning(
+    `${IMPORT_FUND_MODES.GMAIL_REFRESH} ${userEmailCasAuthDetailsExternalId}`,
+  );
   return {
     isRefreshing: isBusy,
     async readAgain() {
       if (!source || !userEmailCasAuthDetailsExternalId) return;
       const variables = { source: IMPORT_FUND_MODES.GMAIL_REFRESH, userEmailCasAuthDetailsExternalId };
-      const outcome = await begin(async () =>
-        Boolean((await generate({ variables })).data?.generateCasStatementAsync?.success),
-      );
-      if (outcome?.is === 'begun') await refresh().catch(console.debug);
-      else if (outcome && outcome.is !== 'told') toast.show({ text: 'Refresh failed' });
+      const outcome = await begin(async () => Boolean((await generate({ variables })).data?.generateCasStatementAsync));
+      if (outcome.is === 'begun') await refresh().catch(console.debug);
+      else if (outcome.is === 'unknown') toast.show({ text: IMPORT_UNKNOWN });
+      else if (outcome.is === 'failed' || outcome.is === 'declined') toast.show({ text: 'Refresh failed' });
     },
   };
 }

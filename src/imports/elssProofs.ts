@@ -1,6 +1,5 @@
 import { readFailure } from '@/api/failure';
 import { EVENT_API_RESPONSE, EVENT_TOAST_DISPLAYED } from '@/names/events';
-import { files } from '@/platform/files';
 import { SavingRefused } from '@/platform/files/savingRefused';
 import type { SavedFile } from '@/platform/files/types';
 import { toast } from '@/platform/toast';
@@ -8,7 +7,7 @@ import { recordEvent } from '@/services/analytics';
 import { logError } from '@/services/errors';
 import { downloadWithSession } from '@/services/ownRequest';
 import { isiOS } from '@/services/platformChecks';
-import { openDocument } from '@/services/savedDocuments';
+import { openDocument, saveBytes } from '@/services/savedDocuments';
 import { settings } from '@/services/settings';
 import { unpackProofs } from './proofArchive';
 
@@ -47,7 +46,7 @@ export function tellOutcome({ text, file }: Outcome): void {
 async function saveProofs(archive: Uint8Array): Promise<SavedFile[]> {
   const saved: SavedFile[] = [];
   for (const [name, content] of await unpackProofs(archive)) {
-    saved.push(await files.saveToDownloads(name, content, 'application/pdf'));
+    saved.push(await saveBytes(name, content, 'application/pdf'));
   }
   return saved;
 }

@@ -6,13 +6,15 @@ import { google } from '@/platform/google';
 import { toast } from '@/platform/toast';
 import { recordEvent } from '@/services/analytics';
 import { GMAIL_READ_SCOPE, googleSignInConfig } from '@/services/googleSignInConfig';
-import { useImportBeginning } from './useImportBeginning';
+import { IMPORT_UNKNOWN, useImportBeginning } from './useImportBeginning';
 
 interface Asked {
   email: string;
   pan: string;
 }
 
+/** For whoever has left the screen meanwhile. */
+export const BEGUN = 'Your import has begun. Its status is under “Import Funds”.';
 const FAILED = 'Something went wrong. Please try again';
 const tell = (text: string) => toast.show({ text, position: 'bottom', duration: 4000 });
 
@@ -22,11 +24,14 @@ const recordForward = (eventName: string, status: unknown) =>
 /** What each way of importing does once the user's details are known. */
 export function useImportStart(mode: string) {
   const navigation = useNavigation();
-  const { isBusy, begin } = useImportBeginning();
+  const { isBusy, begin } = useImportBeginning(mode);
   const [forwardCas] = useForwardCasMutation();
   // The code opens the user's mailbox.
   const [saveMailbox] = useSaveUserEmailAuthDetailsMutation({ fetchPolicy: 'no-cache' });
-  const waitForIt = () => navigation.replace(RouteNames.IMPORT_FUNDS_PROCESSING, { mode });
+  const waitForIt = () => {
+    navigation.whileAway(() => tell(BEGUN));
+    navigation.whenSeen(() => navigation.replace(RouteNames.IMPORT_FUNDS_PROCESSING, { mode }));
+  };
 
   return {
     isSending: isBusy,
@@ -35,10 +40,11 @@ export function useImportStart(mode: string) {
 
     async forward(variables: Asked): Promise<void> {
       const outcome = await begin(async () => Boolean((await forwardCas({ variables })).data?.forwardCas?.success));
-      if (outcome?.is === 'failed') {
+      if (outcome.is === 'unknown') tell(IMPORT_UNKNOWN);
+      else if (outcome.is === 'failed') {
         recordForward(EVENT_API_ERROR, outcome.text);
         tell(FAILED);
-      } else if (outcome && outcome.is !== 'told') {
+      } else if (outcome.is === 'begun' || outcome.is === 'declined') {
         recordForward(EVENT_API_RESPONSE, outcome.is === 'begun');
         if (outcome.is === 'begun') waitForIt();
         else tell('Failed to submit new request. Request already in process');
@@ -60,10 +66,11 @@ export function useImportStart(mode: string) {
       const { email, serverAuthCode: authToken } = identity;
       const variables = { authToken, email, pan, autoTrackingEnabled };
       const outcome = await begin(async () =>
-        Boolean((await saveMailbox({ variables })).data?.saveUserEmailAuthDetails?.success),
+        Boolean((await saveMailbox({ variables })).data?.saveUserEmailAuthDetails),
       );
-      if (outcome?.is === 'begun') waitForIt();
-      else if (outcome && outcome.is !== 'told') tell(FAILED);
+      if (outcome.is === 'begun') waitForIt();
+      else if (outcome.is === 'unknown') tell(IMPORT_UNKNOWN);
+      else if (outcome.is === 'failed' || outcome.is === 'declined') tell(FAILED);
     },
   };
 }

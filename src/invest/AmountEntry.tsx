@@ -5,7 +5,6 @@ import { EVENT_BUTTON_CLICKED } from '@/names/events';
 import { TextType } from '@/names/textTypes';
 import { recordEvent, recordValidationErrorEvent } from '@/services/analytics';
 import { isSIP } from '@/services/fundUtils';
-import { wholeRupees } from '@/services/numberFormat';
 import { RupeeFormatUtils, rupees } from '@/services/rupeeFormat';
 import { Icon, TextView } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
@@ -15,7 +14,7 @@ import { type Purchase, useFact } from './purchase';
 
 const ROUND_SUMS = [500, 1000, 1500];
 /** "99,99,99,999": far above any limit, and what the narrowest phone has room for. */
-const LONGEST = 12;
+const MOST_DIGITS = 9;
 const SETTLED_MS = 1000;
 
 const styles = StyleSheet.create({
@@ -62,10 +61,9 @@ export function AmountEntry({ purchase }: { purchase: Purchase }) {
           accessibilityLabel="Investment amount"
           autoFocus
           color={color}
-          // Without a decimal point: "500.5" typed key by key would become 5005.
-          keyboardType="number-pad"
-          maxLength={LONGEST}
-          onChangeText={(text) => purchase.setAmount(wholeRupees(text))}
+          holds="rupees"
+          maxLength={MOST_DIGITS}
+          onChangeText={(text) => purchase.setAmount(Number(text))}
           placeholder="0.00"
           textType={TextType.Headline5}
           trackingData={{ extraInfo: { label: 'Investment Value' } }}

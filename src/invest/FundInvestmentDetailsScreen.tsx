@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { KeyboardAvoidingView, ScrollView, StyleSheet } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
 import { FundCard02 } from '@/funds/FundCard02';
 import { Color } from '@/names/colors';
@@ -101,7 +101,7 @@ function InvestForm({ cart }: { cart: Cart }) {
         showBackbutton
         title="Investment Details"
       />
-      <KeyboardAvoidingView behavior="padding" style={styles.page}>
+      <View style={styles.page}>
         <ScrollView contentContainerStyle={styles.body} keyboardShouldPersistTaps="handled">
           <FundCard02
             clickable={false}
@@ -121,7 +121,7 @@ function InvestForm({ cart }: { cart: Cart }) {
           onRetry={facts.reload}
           purchase={purchase}
         />
-      </KeyboardAvoidingView>
+      </View>
       <NomineeSheet {...payment.nomineeSheet} fund={fundFields(purchase)} />
       <PhoneVerificationBottomSheet {...payment.phoneSheet} />
     </Container>

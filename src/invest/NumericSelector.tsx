@@ -2,7 +2,7 @@ import { ScrollView, type StyleProp, StyleSheet, type ViewStyle } from 'react-na
 import { Color } from '@/names/colors';
 import { EVENT_SELECTOR_CLICKED } from '@/names/events';
 import { TextType } from '@/names/textTypes';
-import { recordEvent } from '@/services/analytics';
+import { recordEvent, recordPress } from '@/services/analytics';
 import { TextView, Touchable } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
@@ -13,6 +13,8 @@ interface Props {
   selectedIndex: number;
   onOptionSelected: (index: number) => void;
   extraTrackingInfo?: Record<string, unknown>;
+  /** Reports the choice as a press. */
+  isPress?: boolean;
   /** Of the row that scrolls. */
   style?: StyleProp<ViewStyle>;
   contentStyle?: StyleProp<ViewStyle>;
@@ -36,6 +38,7 @@ export function NumericSelector({
   selectedIndex,
   onOptionSelected,
   extraTrackingInfo,
+  isPress = false,
   style,
   contentStyle,
 }: Props) {
@@ -60,7 +63,8 @@ export function NumericSelector({
           key={option}
           onPress={() => {
             onOptionSelected(index);
-            recordEvent({ eventName: EVENT_SELECTOR_CLICKED, extraInfo: { label: option, ...extraTrackingInfo } });
+            const event = { eventName: EVENT_SELECTOR_CLICKED, extraInfo: { label: option, ...extraTrackingInfo } };
+            (isPress ? recordPress : recordEvent)(event);
           }}
           style={[styles.day, index === selectedIndex ? chosen : other]}
         >

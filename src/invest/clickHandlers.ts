@@ -26,5 +26,11 @@ export function investClickHandlerFund(
   const cart = buildFundCart(terms, { type, investmentAmount, folioType, hasUserInvestedOnFund, existingSip });
   // The invest screen reads the cart from memory; only a restart would miss it.
   updateCart(cart).catch((error) => logError(error, { message: 'cart not stored' }));
-  navigateToInvestmentDetailsScreen(navigation, [product.allowedSipDates], String(product.productId), product.fundName);
+  navigateToInvestmentDetailsScreen(
+    navigation,
+    [product.allowedSipDates],
+    String(product.productId),
+    product.fundName,
+    folioType === 'virtual',
+  );
 }

@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest';
 import type { KnownUser } from '@/app/accountDetails';
 import type { PendingActions } from '@/names/schemaEnums';
-import { type Gate, nextGate, type Standing } from './gates';
+import { type Gate, nextGate, PACK_REQUIREMENTS, type Standing } from './gates';
 
 const PERSON = {
   dateOfBirth: '1990-12-05',
@@ -66,4 +66,9 @@ it.each<[string, Gate, Case, Partial<Standing>?]>([
   ['an investor waits for a check', 'payment', { invested: true, pending: ['PENNY_DROP_PENDING'], bank: {} }],
 ])('when %s, a purchase goes to: %s', (_when, gate, state, standing) => {
   expect(nextGate({ user: user(state), ...standing })).toBe(gate);
+});
+
+it('asks a buyer of a pack no more of the newer KYC than a buyer of a fund', () => {
+  const newer = user({ person: { city: '', state: '', pincode: '', gender: '' }, newerKyc: true });
+  expect(nextGate({ user: newer }, PACK_REQUIREMENTS)).toBe('payment');
 });

@@ -40,10 +40,9 @@ export const FUND_REQUIREMENTS: Requirements = {
   checksAccountOfInvestors: true,
 };
 
-/** Whatever kind of KYC a buyer of a pack has, and whether the account was ever checked, once something is bought. */
+/** A pack asks less of the nominee, and of an investor no check of the account. */
 export const PACK_REQUIREMENTS: Requirements = {
-  hasPersonalDetails: detailsToInvest.hasPersonalDetailsForOldKyc,
-  personalDetailsForm: getRouteNameByKyc,
+  ...FUND_REQUIREMENTS,
   hasNomineeDetails: hasNamedNominee,
   checksAccountOfInvestors: false,
 };

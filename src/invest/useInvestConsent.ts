@@ -38,7 +38,7 @@ export function useInvestConsent(applies: boolean) {
     if (consentRequests.length === 0) return;
     const { data: answer } = await send({ variables: { consentRequests } });
     // Until the server has taken it, the next purchase asks again.
-    if (answer?.addOrUpdateConsents?.success) await storeData(USER_CONSENT_MF, 'true');
+    if (answer?.addOrUpdateConsents) await storeData(USER_CONSENT_MF, 'true');
   };
 
   return {

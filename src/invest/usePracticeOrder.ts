@@ -25,9 +25,9 @@ export function usePracticeOrder(purchase: Purchase) {
       amount: purchase.amount(),
       sipDate: purchase.sipDate(),
     };
-    if (!(await send(input))) return;
+    if ((await send(input)) !== 'placed') return;
     VirtualFolioCacheHelpers.SipCache.clearCacheTimeStamp();
-    navigation.navigate(RouteNames.ORDER_PLACED_ROUTE, { isVirtualInvestment: 1 });
+    navigation.whenSeen(() => navigation.push(RouteNames.ORDER_PLACED_ROUTE, { isVirtualInvestment: 1 }));
   };
   return { place, isPlacing: isBusy };
 }

@@ -5,6 +5,7 @@ import {
   PlaceVirtualfFolioOrderDocument,
   type PlaceVirtualfFolioOrderMutationVariables,
 } from '@/api/documents/virtual.generated';
+import { useNavigation } from '@/app/navigation/useNavigation';
 import { useSendOnce } from '@/app/useSendOnce';
 import { Color } from '@/names/colors';
 import { useTheme } from '@/ui/theme/ThemeContext';
@@ -17,11 +18,12 @@ const UNKNOWN = 'We do not know yet whether your order was placed. Please look i
 export type PracticeInput = NonNullable<PlaceVirtualfFolioOrderMutationVariables['input']>;
 
 /**
- * Sends an order with practice money once. Answers whether it stands; the user is told why not. Who sells names the
+ * Sends an order with practice money once. Answers whether it stands, unless another press was under way; the user is told why not. Who sells names the
  * rupees that the sale comes to.
  */
 export function usePracticeSending() {
   const client = useApolloClient();
+  const navigation = useNavigation();
   const theme = useTheme();
   const last = useRef<SentOrder>(undefined);
   const orders = async () => {
@@ -44,11 +46,14 @@ export function usePracticeSending() {
   const tell = (text: string) => UIutils.showToast(text, theme[Color.ConrastBG]);
   return {
     isBusy,
-    async send(input: PracticeInput, worth = input.amount ?? 0): Promise<boolean> {
+    async send(input: PracticeInput, worth = input.amount ?? 0): Promise<'placed' | 'notPlaced' | 'dropped'> {
       const outcome = await send(input, worth);
-      if (outcome?.is === 'unknown') tell(UNKNOWN);
-      if (outcome?.is === 'refused') tell(outcome.text ?? NOT_PLACED);
-      return outcome?.is === 'done';
+      if (outcome.is === 'dropped') return 'dropped';
+      if (outcome.is === 'unknown') tell(UNKNOWN);
+      if (outcome.is === 'refused') tell(outcome.text ?? NOT_PLACED);
+      if (outcome.is !== 'done') return 'notPlaced';
+      navigation.whileAway(() => tell('Your practice order is placed.'));
+      return 'placed';
     },
   };
 }

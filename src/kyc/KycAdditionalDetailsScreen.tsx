@@ -40,7 +40,7 @@ function DetailsForm() {
   const { save, isSaving } = useSaveUserDetails('Could not save details');
   const form = useForm(NOTHING);
   const place = usePlaceOf(form);
-  const { pincode, city, state, gender, maritalStatus } = form.typed;
+  const { pincode, city, state, gender, maritalStatus } = form.values;
   const { fields, isValid } = form.check(
     {
       pincode: () => lookupProblem(place, PIN_TEXTS),

@@ -42,7 +42,7 @@ export function PlaceFields({ place, fields }: Props) {
   return (
     <>
       <PinCodeField {...fields.pincode} place={place} />
-      <Input {...fields.city} label="City (As per your Address proof)" />
+      <Input {...fields.city} holds="name" label="City (As per your Address proof)" />
       <Picker
         data={LABELS}
         error={error}

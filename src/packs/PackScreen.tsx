@@ -11,6 +11,7 @@ import { Button, Container, Header, Icon, ScrollViewProivder, Touchable } from '
 import { AppStatusBar } from '@/ui/theme/AppStatusBar';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
+import { ErrorLoadingPage } from '@/ui/widgets/ErrorLoadingPage';
 import { FootBar } from '@/ui/widgets/FootBar';
 import { Band, PackFunds, PackInfo, PackInsights, PackInvestors } from './PackSections';
 import { type Amounts, type Kind, offeredPack, rangeOf } from './packRules';
@@ -93,7 +94,7 @@ export default function PackScreen() {
   const navigation = useNavigation();
   const route = useParams<'PACK_ROUTE'>();
   const id = String(route.packId ?? '');
-  const { data } = useGetPackDetailsForAppQuery({ variables: { id }, fetchPolicy: 'network-only' });
+  const { data, loading, refetch } = useGetPackDetailsForAppQuery({ variables: { id }, fetchPolicy: 'network-only' });
   const pack = data?.getPackDetailsForApp ?? undefined;
   // Each on its own: whoever types before the pack has come has not chosen the other one.
   const [chosen, setChosen] = useState<Partial<Amounts>>({});
@@ -126,14 +127,18 @@ export default function PackScreen() {
         title="Pack Details"
       />
       <View style={styles.page}>
-        <ScrollViewProivder scrollEnabled showsVerticalScrollIndicator={false}>
-          {about}
-          <ReturnsCalculator
-            amounts={amounts}
-            onAmount={(kind, amount) => setChosen({ ...chosen, [kind]: amount })}
-            packInfo={pack?.packInfo}
-          />
-        </ScrollViewProivder>
+        {pack || loading ? (
+          <ScrollViewProivder scrollEnabled showsVerticalScrollIndicator={false}>
+            {about}
+            <ReturnsCalculator
+              amounts={amounts}
+              onAmount={(kind, amount) => setChosen({ ...chosen, [kind]: amount })}
+              packInfo={pack?.packInfo}
+            />
+          </ScrollViewProivder>
+        ) : (
+          <ErrorLoadingPage onReload={() => void refetch().catch(console.debug)} />
+        )}
       </View>
       {pack ? <InvestBar amounts={amounts} pack={pack} /> : null}
     </Container>

@@ -11,7 +11,7 @@ import { useTheme } from '@/ui/theme/ThemeContext';
 import { AutoGrowInput } from '@/ui/widgets/AutoGrowInput';
 import { Slider } from '@/ui/widgets/Slider';
 import { TouchableV2 } from '@/ui/widgets/TouchableV2';
-import { type Amounts, estimate, type Kind, MOST, typedAmount } from './packRules';
+import { type Amounts, estimate, type Kind, MOST } from './packRules';
 
 interface ReturnsCalculatorProps {
   /** None until the pack has loaded. */
@@ -92,8 +92,8 @@ export function ReturnsCalculator({ packInfo, amounts, onAmount }: ReturnsCalcul
           <AutoGrowInput
             accessibilityLabel="Investment Amount"
             alignCursor="left"
-            inputMode="numeric"
-            onChangeText={(text) => setAmount(typedAmount(text))}
+            holds="rupees"
+            onChangeText={(text) => setAmount(Math.min(MOST, Number(text)))}
             placeholder="0.00"
             textType={TextType.Headline4}
             trackingData={{ extraInfo: { label: AMOUNT } }}

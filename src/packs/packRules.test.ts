@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { estimate, offeredPack, rangeOf, typedAmount } from './packRules';
+import { estimate, offeredPack, rangeOf } from './packRules';
 
 it.each([
   [12, '10-14%'],
@@ -7,16 +7,6 @@ it.each([
   [15.75, '13.75-17.75%'],
 ])('a pack that brings %s says %s', (returns, range) => {
   expect(rangeOf(returns)).toBe(range);
-});
-
-it.each([
-  ['₹ 25,000', 25_000],
-  ['₹ 1,00,000', 40_000],
-  ['₹ ', 0],
-  ['₹ 500', 500],
-  ['500.00', 500],
-])('reads "%s" as %s', (text, amount) => {
-  expect(typedAmount(text)).toBe(amount);
 });
 
 it.each([

@@ -1,6 +1,5 @@
 import type { PackDetailsFieldsFragment } from '@/api/documents/packs.generated';
 import { calculateLumpsumFutureValue, calculateSipFutureValue } from '@/services/futureValue';
-import { wholeRupees } from '@/services/numberFormat';
 
 type PackInfo = PackDetailsFieldsFragment['packInfo'];
 export type Kind = 'sip' | 'lumpSum';
@@ -15,10 +14,6 @@ const plain = (value: number) => String(Number(value.toFixed(6)));
 
 /** "10-14%" */
 export const rangeOf = (returns: number) => `${plain(returns - 2)}-${plain(returns + 2)}%`;
-
-export function typedAmount(text: string): number {
-  return Math.min(MOST, wholeRupees(text));
-}
 
 interface Estimate {
   kind: Kind;

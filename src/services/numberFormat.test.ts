@@ -1,17 +1,9 @@
 import { describe, expect, it } from 'vitest';
-import { NumberFormatUtils as N, wholeRupees } from './numberFormat';
+import { NumberFormatUtils as N } from './numberFormat';
 import { RupeeFormatUtils as R, rupees } from './rupeeFormat';
 
 /** Each row is the expected text behind the arguments that give it. */
 const tables: Record<string, [(...values: never[]) => unknown, [expected: unknown, ...values: unknown[]][]]> = {
-  'whole rupees of a field': [
-    wholeRupees,
-    [
-      [1_25_000, '₹ 1,25,000'],
-      [500, '500.00'],
-      [0, '₹ '],
-    ],
-  ],
   'an amount as typed': [
     N.formatRupee,
     [

@@ -10,9 +10,6 @@ export function bareAmount(amount: string | number): string {
   return String(amount).replace(/[,₹\s]/g, '');
 }
 
-/** What an amount field holds, in whole rupees: what stands behind a decimal point is dropped, not joined to them. */
-export const wholeRupees = (text: string): number => Number(text.replace(/\..*/s, '').replace(/\D/g, ''));
-
 /** Groups an amount while it is typed: decimals are cut after two, a trailing point stays. To show one: `rupees`. */
 function formatRupee(amount: string | number): string;
 function formatRupee<T extends AmountText>(amount: T): T | string;

@@ -4,19 +4,25 @@ import type { Download } from '@/platform/files/types';
 import { httpFetch } from '@/platform/http';
 import { isOwnHost } from './ownHost';
 import { SessionEndedEvent } from './sessionEnded';
+import { whileSessionLasts } from './sessionSpan';
 import { retrieveData } from './storage';
 
 const LONGEST_WRITING_MS = 120_000;
 
-/** Sends something in the user's session to the maker's own sites, without it to any other, and notices its end. */
+/**
+ * Sends something in the user's session to the maker's own sites, without it to any other, and notices its end. An
+ * answer to a session that has ended is kept from everybody.
+ */
 async function inSession<Answer extends { status: number }>(
   address: string,
   send: (headers: Record<string, string>) => Promise<Answer>,
 ): Promise<Answer> {
-  const sid = isOwnHost(address) ? await retrieveData(AUTH_KEY) : null;
-  const answer = await send(sid ? { Cookie: `sid=${sid}` } : {});
-  if (sid && answer.status === 401) SessionEndedEvent.notifyChanged(sid);
-  return answer;
+  const sid = isOwnHost(address) ? await whileSessionLasts(retrieveData(AUTH_KEY)) : null;
+  const answer = send(sid ? { Cookie: `sid=${sid}` } : {}).then((given) => {
+    if (sid && given.status === 401) SessionEndedEvent.notifyChanged(sid);
+    return given;
+  });
+  return whileSessionLasts(answer, sid);
 }
 
 export type OwnRequest = RequestInit & { headers?: Record<string, string> };

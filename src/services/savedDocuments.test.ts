@@ -10,7 +10,7 @@ it.each([
   [200, 120, false],
   [200, 4000, true],
 ])('an answer of status %i with %i bytes is saved as a document: %s', async (status, length, isSaved) => {
-  answers.saveToDownloads.mockReset();
+  answers.saveToDownloads.mockReset().mockResolvedValue({});
   answers.downloadWithSession.mockResolvedValue({ status, bytes: new Uint8Array(length) });
   const saving = saveDocument('http://sandbox/report', 'report.pdf', 'application/pdf');
   if (isSaved) await saving;

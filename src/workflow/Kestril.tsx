@@ -1,5 +1,5 @@
 import { type ReactNode, useEffect, useMemo, useRef, useSyncExternalStore } from 'react';
-import { KeyboardAvoidingView, ScrollView, useWindowDimensions, View } from 'react-native';
+import { ScrollView, useWindowDimensions, View } from 'react-native';
 import { useReadOnFocus } from '@/app/navigation/useReadOnFocus';
 import { Color } from '@/names/colors';
 import type { RouteName } from '@/names/routes';
@@ -90,10 +90,10 @@ export function Kestril(props: KestrilProps) {
   if (isSlow || !value || !canvas) return loader;
   return (
     <CanvasProvider value={value}>
-      <KeyboardAvoidingView behavior="padding" style={{ flex: 1, backgroundColor: theme[Color.BG] }}>
+      <View style={{ flex: 1, backgroundColor: theme[Color.BG] }}>
         {canvas.header && <Draw component={canvas.header} />}
         <Body components={canvas.components} key={canvas.name} />
-      </KeyboardAvoidingView>
+      </View>
     </CanvasProvider>
   );
 }

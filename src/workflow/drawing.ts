@@ -1,6 +1,7 @@
+import { type Holds, readTyped } from '@/services/typedText';
 import { byTrigger, runRecord } from './actions';
 import { changeComponent, eachComponent, findComponent, keepSame, type Test } from './components';
-import { typeAmount, typeDate, withRupeeSign } from './format';
+import { typeDate, withRupeeSign } from './format';
 import type { Sent } from './mutations';
 import { Event } from './names';
 import { isSupported, Painter } from './paint';
@@ -33,10 +34,17 @@ const withId =
     id !== undefined && component.id === id;
 
 /** A text as the field keeps it: amounts without signs, dates with their slashes. */
-function shape({ attributes, fieldType, allCaps, maxLength }: FieldComponent, before: string, text: string): string {
-  if (fieldType === 'dateInput' || attributes?.formatDate) return typeDate(before, text);
-  const plain = attributes?.formatRupee ? typeAmount(text) : text;
-  return (allCaps ? plain.toUpperCase() : plain).slice(0, maxLength);
+function shape(field: FieldComponent, before: string, text: string): string {
+  if (field.fieldType === 'dateInput' || field.attributes?.formatDate) return typeDate(before, text);
+  return readTyped(holdsOf(field), before, text, field.maxLength);
+}
+
+function holdsOf({ holds, attributes, allCaps, keyPadType }: FieldComponent): Holds {
+  if (holds) return holds;
+  if (attributes?.formatRupee) return 'rupeesAndPaise';
+  if (attributes?.textContentType === 'password') return 'exact';
+  if (allCaps) return 'code';
+  return keyPadType === 'Numeric' ? 'digits' : keyPadType === 'Email' ? 'address' : 'text';
 }
 
 /** One drawing of a canvas: its store, its painting, and what the user does to it. */
@@ -218,9 +226,12 @@ export class Drawing implements KestrilInstance {
   }
 
   blur(component: Component): Promise<void> {
-    if (component.componentType === 'Field' && component.attributes?.formatRupee) {
+    if (component.componentType === 'Field' && holdsOf(component) !== 'exact') {
       const held = this.store.get(component.node);
-      if (typeof held === 'string' && held.endsWith('.')) this.store.set(component.node, held.slice(0, -1));
+      if (typeof held === 'string') {
+        const settled = component.attributes?.formatRupee ? held.replace(/\.$/, '') : held.trimEnd();
+        if (settled !== held) this.store.set(component.node, settled);
+      }
     }
     return this.start(component, Event.Blur);
   }

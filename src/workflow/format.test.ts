@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { inWords, placeBefore, plainAmount, showDate, typeAmount, typeDate, withRupeeSign } from './format';
+import { inWords, plainAmount, showDate, typeDate, withRupeeSign } from './format';
 
 it.each([
   ['1200000', '₹ 12,00,000'],
@@ -19,18 +19,6 @@ it('stores an amount without its signs', () => {
 });
 
 it.each([
-  ['₹ 5,00,000/-', '500000'],
-  ['Rs. 500000', '500000'],
-  ['5,00,000 INR', '500000'],
-  ['-500000', '500000'],
-  ['1₹ 5,00,000', '1500000'],
-  ['12.', '12.'],
-  ['none', ''],
-])('takes %j into an amount as %j', (text, amount) => {
-  expect(typeAmount(text)).toBe(amount);
-});
-
-it.each([
   ['01082022', '01/08/2022'],
   ['1/8/2022', '01/08/2022'],
   ['31-07', '31/07/'],
@@ -40,16 +28,16 @@ it.each([
   expect([...keys].reduce((text, key) => typeDate(text, text + key), '')).toBe(date);
 });
 
+it('takes a date however it is pasted', () => {
+  const pasted = ['2023-03-14', '14/03/2023', '14-3-2023', ' 14 Mar 2023 '];
+  expect(pasted.map((text) => typeDate('', text))).toEqual(pasted.map(() => '14/03/2023'));
+});
+
 it('does not hinder deleting', () => {
   expect(typeDate('01/08/', '01/08')).toBe('01/08');
   expect(typeDate('01/08/2022', '08/2022')).toBe('08/2022');
   expect(typeDate('01/08/2022', '11062021')).toBe('11/06/2021');
   expect(showDate('2022-08-01T00:00:00')).toBe('01/08/2022');
-});
-
-it('keeps the cursor between the same digits', () => {
-  expect(placeBefore('₹ 12,34,567', 3)).toBe('₹ 12,34'.length);
-  expect(placeBefore('₹ 12,34,567', 0)).toBe('₹ 12,34,567'.length);
 });
 
 it('reads the names of an enumeration as words', () => {

@@ -1,4 +1,5 @@
 import { groupIndian } from '@/services/numbers';
+import { READERS } from '@/services/typedText';
 
 const signs = /[,₹\s]/g;
 
@@ -9,12 +10,6 @@ export function plainAmount(text: string): string {
   if (!parts) return text;
   const [, whole = '', decimals = ''] = parts;
   return whole.replace(/^(-?)0+(?=\d)/, '$1') + decimals;
-}
-
-/** What is typed or pasted into an amount: "Rs. 5,00,000/-" is 500000. A form takes no amount below zero. */
-export function typeAmount(text: string): string {
-  const parts = /\d+(\.\d{0,2})?/.exec(text.replace(signs, ''));
-  return parts ? plainAmount(parts[0]) : '';
 }
 
 /** "₹ 12,48,360", "- ₹ 500": the last three digits, then pairs. A text that is no amount stays unchanged. */
@@ -36,7 +31,7 @@ function isShortened(previous: string, next: string): boolean {
 export function typeDate(previous: string, next: string): string {
   if (isShortened(previous, next)) return next;
   let date = '';
-  for (const sign of next) {
+  for (const sign of READERS.date(next).replaceAll('-', '/')) {
     const part = date.slice(date.lastIndexOf('/') + 1);
     const isYear = date.length >= 6;
     if (sign === '/') {
@@ -62,15 +57,4 @@ export function inWords(name: string): string {
     .toLowerCase()
     .trim();
   return words.charAt(0).toUpperCase() + words.slice(1);
-}
-
-/** Letters and digits, not the signs between them. */
-export const countSolid = (text: string): number => text.match(/[\p{L}\p{N}]/gu)?.length ?? 0;
-
-/** Where to put the cursor so that as many letters and digits stand behind it; right after the one before it. */
-export function placeBefore(text: string, behind: number): number {
-  let at = text.length;
-  while (at > 0 && countSolid(text.slice(at)) < behind) at--;
-  while (at > 0 && countSolid(text.charAt(at - 1)) === 0) at--;
-  return at;
 }

@@ -1,3 +1,4 @@
+import { pause } from '@/services/sessionSpan';
 import type { Drawing } from './drawing';
 import { composeCall, readArguments, storedName } from './mutations';
 import { FileOperation, LongRunningTaskStatus } from './names';
@@ -6,8 +7,6 @@ import { lookUp } from './stores';
 import type { Component, FollowPolling, UploadPolling } from './types';
 
 const taskBase = 'user.baseEntity';
-
-const pause = (milliseconds: number) => new Promise((done) => setTimeout(done, milliseconds));
 
 function isOfType(name: string, types: string[]): boolean {
   const file = name.slice(name.lastIndexOf('/') + 1);

@@ -1,8 +1,11 @@
+import { onClear } from './stores';
 import { isWithin } from './tree';
 import type { Key } from './types';
 
 const longestWait = 15_000;
 const underWay = new Set<Promise<unknown>>();
+// Saves of a session that has ended are never answered.
+onClear(() => underWay.clear());
 
 /** Waits for the answers to all saves sent so far, but never for ever. */
 export async function savesAnswered(): Promise<void> {

@@ -18,14 +18,15 @@ it('tells an answer that was cut off from a refusal', async () => {
 });
 
 it.each([
-  ['UNAUTHENTICATED', ['s1']],
   ['BAD_USER_INPUT', []],
+  ['UNAUTHENTICATED', ['s1']],
 ])('a refusal by the code %s tells that these sessions have ended: %j', async (code, expected) => {
   const ended: string[] = [];
+  const answered = vi.fn();
   const stop = SessionEndedEvent.onChanged((sid) => ended.push(sid));
   const body = JSON.stringify({ data: null, errors: [{ message: 'No.', extensions: { code } }] });
   Object.assign(answer, { status: 200, body });
-  expect(await ask()).toMatchObject({ message: 'No.' });
-  expect(ended).toEqual(expected);
+  ask().then(answered);
+  await vi.waitFor(() => expect([ended, answered.mock.calls.length]).toEqual([expected, 1 - expected.length]));
   stop();
 });

@@ -1,6 +1,7 @@
 import { httpFetch } from '@/platform/http';
 import { toFormFile } from '@/platform/upload';
 import { SessionEndedEvent } from '@/services/sessionEnded';
+import { whileSessionLasts } from '@/services/sessionSpan';
 import { type FilingRequest, type Send, Unreachable } from './transport';
 
 const longestAnswer = 30_000;
@@ -26,7 +27,7 @@ interface Answer {
 
 /** Sends to one GraphQL address. An answer with an error in it counts as a failure whole: half a form is none. */
 export function senderTo(address: string, headers: { [name: string]: string }): Send {
-  return async (request) => {
+  const send: Send = async (request) => {
     const { query, variables, files } = request;
     const abort = new AbortController();
     const timer = setTimeout(() => abort.abort(), files ? longestUpload : longestAnswer);
@@ -55,4 +56,5 @@ export function senderTo(address: string, headers: { [name: string]: string }): 
       clearTimeout(timer);
     }
   };
+  return (request) => whileSessionLasts(send(request), headers.sid);
 }

@@ -1,4 +1,5 @@
 import type { RouteName } from '@/names/routes';
+import type { Holds } from '@/services/typedText';
 import type { Event, Store } from './names';
 
 /**
@@ -363,6 +364,8 @@ export interface FieldComponent extends InputBase {
   placeHolder?: string;
   keyPadType?: 'Numeric' | 'Email' | 'Alphabetic';
   allCaps?: boolean;
+  /** Where keypad and capitals don't tell it. */
+  holds?: Holds;
   maxLength?: number;
   disabled?: boolean;
   fieldType?: 'dateInput' | 'textInput';

@@ -29,6 +29,7 @@ export function Improvements({ items, onItems, feedback, onFeedback }: Improveme
       <SelectionTileGroup items={improvementOptions} onSelect={toggle} selectedItems={items} style={styles.tiles} />
       <Input
         accessibilityLabel="Share a few words of feedback"
+        holds="text"
         inputRef={field}
         minHeight={64}
         multiline

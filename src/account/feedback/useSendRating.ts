@@ -17,9 +17,10 @@ export const NO_OPINION: AppOpinion = { stars: 0, items: [], feedback: '' };
 export function useSendRating(extraInfo: () => object = () => ({})) {
   const [update, { loading: isSending }] = useUpdateAppRatingMutation();
   const send = async ({ stars, items, feedback }: AppOpinion): Promise<boolean> => {
-    const isSaved = await update({ variables: { rating: stars, tags: items, feedback } })
-      .then(({ data }) => data?.updateAppRating.success === true)
-      .catch(() => false);
+    const isSaved = await update({ variables: { rating: stars, tags: items, feedback } }).then(
+      () => true,
+      () => false,
+    );
     if (isSaved) {
       const sent = { stars, feedback, itemsForImprov: items, ...extraInfo() };
       recordEvent({ eventName: EVENT_FEEDBACK_SUBMITTED, extraInfo: sent });

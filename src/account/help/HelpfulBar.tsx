@@ -120,6 +120,7 @@ export function HelpfulBar({ category, onContact }: HelpfulBarProps) {
               </TextView>
               <Input
                 accessibilityLabel="Feedback"
+                holds="text"
                 minHeight={64}
                 multiline
                 numberOfLines={2}

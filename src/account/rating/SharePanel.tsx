@@ -42,6 +42,7 @@ export function SharePanel({ triggerPoint, onShared }: SharePanelProps) {
       <View style={styles.field}>
         <Input
           accessibilityLabel="Your message"
+          holds="text"
           minHeight={140}
           multiline
           onChangeText={setMessage}

@@ -2,7 +2,7 @@ import { useReactiveVar } from '@apollo/client/react';
 import { useEffect, useRef, useState } from 'react';
 import { InAppRatingUtils, setRatingBottomSheetOpen, setRatingITR, setRealSheetOpen } from '@/app/inAppRating';
 import { useIsOpen } from '@/app/useIsOpen';
-import { EVENT_BOTTOM_RATING_NUDGE_CHANGED } from '@/names/events';
+import { EVENT_BOTTOM_RATING_NUDGE_CHANGED, EVENT_FEEDBACK_SUBMITTED } from '@/names/events';
 import { recordEvent } from '@/services/analytics';
 import { useUpdateAppRatingMutation } from '../documents.generated';
 import { enterRating, leaveRating, settleRating } from './ratingMemory';
@@ -21,8 +21,11 @@ export function useRatingPrompt() {
   const isOpen = useIsOpen();
 
   const refuse = async () => {
-    const { data } = await update({ variables: { rating: 0 } });
-    if (data?.updateAppRating.success) await settle();
+    await update({ variables: { rating: 0 } });
+    const triggerPoint = InAppRatingUtils.getAppRatingMetaDataStr();
+    const extraInfo = { stars: 0, feedback: '', itemsForImprov: [], triggerPoint };
+    recordEvent({ eventName: EVENT_FEEDBACK_SUBMITTED, extraInfo });
+    await settle();
   };
   /** A late answer must not reach the store of whoever signs in next. */
   const settle = async () => {

@@ -24,9 +24,8 @@ function PasswordField({ label, value, onChange }: PasswordFieldProps) {
   const [isShown, setShown] = useState(false);
   return (
     <Input
-      autoCapitalize="none"
-      autoCorrect={false}
       autoFocus
+      holds="exact"
       keyboardType="ascii-capable"
       label={label}
       onChangeText={onChange}

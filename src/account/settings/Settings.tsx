@@ -13,6 +13,7 @@ import { PhoneLockAuthenticationModule } from '@/platform/nativeModules';
 import { toast } from '@/platform/toast';
 import { recordEvent, recordPress } from '@/services/analytics';
 import { isAndroid } from '@/services/platformChecks';
+import { pause } from '@/services/sessionSpan';
 import { BottomSheet, Container, Divider, Loader, Switch, TextView } from '@/ui/kit';
 import { AppStatusBar } from '@/ui/theme/AppStatusBar';
 import { DIMENS } from '@/ui/theme/dimens';
@@ -22,6 +23,9 @@ import { ProfileSettingsUtils } from '../profileSettings';
 import { ChangePasswordCompoent } from './ChangePassword';
 
 const CHANGED = 'Password has been changed successfully';
+const UNKNOWN = 'We do not know yet whether your password was changed. Please try again in a moment.';
+const EARLIER =
+  'Your first change went through after all: the new password you chose then holds. Enter it as the old one to change it again.';
 /** Time to read that it worked, before the app asks for the new password. */
 const SIGN_OUT_AFTER_MS = 1000;
 
@@ -89,9 +93,9 @@ function usePasswordChange(username: string | null | undefined) {
     return data?.changePassword.success === true;
   };
   return useSendOnce({
-    send: async (old: string, next: string) => ({ isRight: await change(old, next) }),
+    send: async (old: string, next: string) => ({ isRight: await change(old, next), holds: next }),
     /** After a lost answer: if the new password holds, it can be changed into itself. */
-    look: async (_old, next) => ((await change(next, next)) ? { isRight: true } : undefined),
+    look: async (_old, next) => ((await change(next, next)) ? { isRight: true, holds: next } : undefined),
   });
 }
 
@@ -116,13 +120,16 @@ export default function Settings() {
   const confirm = async (oldPassword: string, newPassword: string) => {
     setOpen(false);
     const outcome = await send(oldPassword, newPassword);
-    if (!outcome) return;
+    if (outcome.is === 'dropped') return;
+    if (outcome.is === 'unknown') return toast.show({ text: UNKNOWN, position: 'top', duration: 5000 });
     if (outcome.is !== 'done') return fail('Operation failed');
     if (!outcome.answer.isRight) return fail('Wrong old password');
+    if (outcome.answer.holds !== newPassword) return toast.show({ text: EARLIER, position: 'top', duration: 8000 });
     const extraInfo = { api: 'Change Password', status: 'Success', message: CHANGED };
     recordEvent({ eventName: EVENT_API_RESPONSE, extraInfo });
     toast.show({ text: CHANGED, position: 'top', duration: 2000 });
-    setTimeout(leave, SIGN_OUT_AFTER_MS);
+    await pause(SIGN_OUT_AFTER_MS);
+    await leave();
   };
   if (isBusy) return <Loader />;
   return (

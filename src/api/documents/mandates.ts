@@ -198,9 +198,12 @@ export const GetSipOrdersAndMinMandateAmtWithBankAccount = gql`
     primaryBankAccountOfUserForPayment {
       id
       primary
+      verified
+      accountNo
       nameOfBank
       bankCode
       bank
+      bankLogoUrl
     }
   }
   ${SipOrdersFields}
@@ -214,6 +217,7 @@ export const GetFundInvestmentPageData = gql`
     pendingActions
     mandates {
       APPROVED {
+        externalId
         mandateAmount
       }
     }

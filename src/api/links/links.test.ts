@@ -1,16 +1,22 @@
 import { ApolloClient, ApolloLink, gql, InMemoryCache } from '@apollo/client';
-import { delay, NEVER, Observable, of } from 'rxjs';
+import { delay, NEVER, Observable, of, switchMap, throwError, timer } from 'rxjs';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
+import { readFailure } from '../failure';
 import { offlineGuard } from './offlineGuard';
 import { outcomes } from './outcomes';
+import { refusals } from './refusals';
 import { retry } from './retry';
-import { SESSION_ENDED, session } from './session';
+import { session } from './session';
 import { timeLimit } from './timeLimit';
 
 const query = gql`query getCart { cart }`;
 const mutation = (field: string) => gql(`mutation { ${field} }`);
 
-type Answer = 'lost' | 'none' | { data?: Record<string, unknown>; errors?: { message: string; extensions?: object }[] };
+type Answer =
+  | 'lost'
+  | 'lost late'
+  | 'none'
+  | { data?: Record<string, unknown>; errors?: { message: string; extensions?: object }[] };
 
 /** The whole chain over a transport that gives the listed answers in turn, the last one for ever. */
 function chain(...answers: Answer[]) {
@@ -21,18 +27,20 @@ function chain(...answers: Answer[]) {
     failed: [] as object[],
     expired: [] as unknown[],
   };
-  const state = { sid: 'one' as string | null, network: 'online' as 'online' | 'offline' };
+  const state = { sid: 'one' as string | null, network: 'online' as 'online' | 'offline', isOver: false };
   const fake = new ApolloLink((operation) => {
     log.sentAs.push(operation.getContext().headers.cookie);
     const answer = answers[Math.min(log.sent++, answers.length - 1)];
     if (answer === 'lost') return new Observable((observer) => observer.error(new TypeError('Network request failed')));
+    if (answer === 'lost late') return timer(100).pipe(switchMap(() => throwError(() => new TypeError('Lost'))));
     if (answer === 'none') return NEVER;
     return of(answer as ApolloLink.Result).pipe(delay(100));
   });
   const link = ApolloLink.from([
+    refusals(),
     offlineGuard({ network: { settled: async () => state.network }, onRefused: (e) => log.refused.push(e.message) }),
     retry(),
-    session({ sessionId: async () => state.sid, headers: async () => ({}) }),
+    session({ sessionId: async () => state.sid, headers: async () => ({}), lasts: () => !state.isOver }),
     outcomes({
       now: () => 0,
       onFailure: (attempt) => log.failed.push(attempt),
@@ -90,6 +98,42 @@ describe('a lost answer', () => {
   });
 });
 
+describe('an answer with `success` false', () => {
+  const settled = async (request: Promise<{ data?: unknown }>) => {
+    const told = request.then(({ data }) => data, readFailure);
+    await vi.runAllTimersAsync();
+    return told;
+  };
+
+  it('of a mutation is a refusal with the reason, and with whatever else it says', async () => {
+    const addBank = { success: false, message: 'Not your account', field: 'accountNumber' };
+    const { client, log } = chain({ data: { addBank } });
+    expect(await settled(client.mutate({ mutation: gql`mutation { addBank { success message field } }` }))).toEqual({
+      kind: 'refused',
+      text: 'Not your account',
+      answer: addBank,
+    });
+    expect(log).toMatchObject({ sent: 1, failed: [] });
+  });
+
+  it.each([
+    ['mutation', 'sendOtpIvr', false, { kind: 'refused', answer: { success: false } }],
+    ['mutation', 'sendOtpIvr', null, { sendOtpIvr: { success: null } }],
+    // The number stays with its other account.
+    ['mutation', 'mapUser', false, { mapUser: { success: false } }],
+    // The code was wrong.
+    ['query', 'verifyInvestmentOtp', false, { verifyInvestmentOtp: { success: false } }],
+  ])('%s %s, `success` %s', async (kind, field, success, expected) => {
+    const { client } = chain({ data: { [field]: { success } } });
+    const document = gql(`${kind} { ${field} { success } }`);
+    const request =
+      kind === 'query'
+        ? client.query({ query: document })
+        : client.mutate({ mutation: document, fetchPolicy: 'no-cache' });
+    expect(await settled(request)).toEqual(expected);
+  });
+});
+
 it.each([
   [{}, 45_000],
   [{ pan: { uri: 'file:///pan.png', name: 'pan.png', type: 'image/png' } }, 300_000],
@@ -125,28 +169,37 @@ it('reports the messages of an answer once, and names the session that the serve
   });
 });
 
-it('drops an answer that arrives after the user has changed', async () => {
-  const { client, state, log } = chain({ data: { cart: 'of the first user' } });
-  setTimeout(() => {
-    state.sid = 'two';
-  }, 50);
-  expect(await outcome(client.query({ query }))).toBe(SESSION_ENDED);
-  expect(log).toMatchObject({ failed: [] });
-});
+describe('who asked in a session that has ended', () => {
+  it.each<[string, Answer, 'query' | 'mutate']>([
+    ['an answer', { data: { cart: 'of the first user' } }, 'query'],
+    ['a lost answer', 'lost late', 'mutate'],
+    ['a request repeated after a lost answer', 'lost', 'query'],
+  ])('hears nothing of %s', async (_case, answer, kind) => {
+    for (const change of [{ sid: 'two' }, { isOver: true }]) {
+      const { client, state, log } = chain(answer);
+      const heard = vi.fn();
+      state.sid = 'one';
+      const asked = kind === 'query' ? client.query({ query }) : client.mutate({ mutation: mutation('buy') });
+      asked.then(heard, heard);
+      setTimeout(() => Object.assign(state, change), 50);
+      await vi.runAllTimersAsync();
+      expect([heard.mock.calls.length, log.sent <= 1]).toEqual([0, true]);
+    }
+  });
 
-it('does not repeat a request in the name of the next user', async () => {
-  const { client, state, log } = chain('lost');
-  setTimeout(() => {
-    state.sid = 'two';
-  }, 500);
-  expect(await outcome(client.mutate({ mutation: mutation('processPayment') }))).toBe(SESSION_ENDED);
-  expect(log.sent).toBe(1);
+  it('sends nothing more', async () => {
+    const { client, state, log } = chain({ data: { buy: true } });
+    state.isOver = true;
+    client.mutate({ mutation: mutation('buy') }).catch(() => undefined);
+    await vi.runAllTimersAsync();
+    expect(log.sent).toBe(0);
+  });
 });
 
 it('lets a session that the device has forgotten have its last word', async () => {
   const { client, log, state } = chain({ data: { forgetDevice: true } });
   state.sid = null;
-  const parting = client.mutate({ mutation: mutation('forgetDevice'), context: { partingSid: 'one' } });
+  const parting = client.mutate({ mutation: mutation('forgetDevice'), context: { namedSid: 'one' } });
   expect(await outcome(parting)).toEqual({ forgetDevice: true });
   expect(log.sentAs).toEqual(['sid=one']);
 });

@@ -2,7 +2,6 @@ import type { ApolloLink } from '@apollo/client';
 import { RetryLink } from '@apollo/client/link/retry';
 import { OperationTypeNode } from 'graphql';
 import { DOING_QUERIES, isConfirmation, isRepeatable, rootFields } from '../rootFields';
-import { SESSION_ENDED } from './session';
 import { NO_ANSWER_IN_TIME } from './timeLimit';
 
 const ATTEMPTS = 5;
@@ -13,9 +12,9 @@ function mayRepeat(operation: ApolloLink.Operation): boolean {
   return !rootFields(operation.query).some((field) => DOING_QUERIES.has(field));
 }
 
-/** Another attempt would reach the next user, or let the present one wait all over again. */
+/** Another attempt would let the user wait all over again. */
 const isFinal = (error: Error | undefined, { query }: ApolloLink.Operation) =>
-  error?.message === SESSION_ENDED || (error?.message === NO_ANSWER_IN_TIME && !isConfirmation(query));
+  error?.message === NO_ANSWER_IN_TIME && !isConfirmation(query);
 
 export const retry = () =>
   new RetryLink({

@@ -21,15 +21,13 @@ import { QueryView } from '@/ui/widgets/QueryView';
 import { MOST_ACCOUNTS, TOO_MANY_ACCOUNTS } from '../form/accountRecord';
 import { inOrder, type ListedAccount } from './accountStanding';
 import { BankItem, reportedAccount } from './BankItem';
-import { useAccountChange } from './useAccountChange';
+import { type AccountChange, useAccountChange } from './useAccountChange';
 
 const styles = StyleSheet.create({
   page: { flexGrow: 1, padding: DIMENS.padding, gap: DIMENS.margin },
   head: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
   add: { flexDirection: 'row', alignItems: 'center', gap: DIMENS.smallMargin, minHeight: 32 },
 });
-
-type Change = 'primary' | 'delete';
 
 const SHEETS = {
   primary: {
@@ -62,9 +60,10 @@ export function BankAccountsTab() {
   const user = useGetUserDetailsQuery({ fetchPolicy: 'network-only' });
   const readAll = () => Promise.all([banks.refetch(), user.refetch()]);
   useReadOnFocus(readAll);
-  const { deletion, promotion } = useAccountChange();
+  const { send, running } = useAccountChange(banks.refetch);
+  const changing = running?.[1].id;
   const [chosen, setChosen] = useState<ListedAccount>();
-  const [sheet, setSheet] = useState<{ change: Change; open: boolean }>({ change: 'primary', open: false });
+  const [sheet, setSheet] = useState<{ change: AccountChange; open: boolean }>({ change: 'primary', open: false });
   const words = SHEETS[sheet.change];
 
   const tell = (message: string, duration: number, hasFailed = false) => {
@@ -72,7 +71,7 @@ export function BankAccountsTab() {
     const account = chosen ? reportedAccount(chosen) : { analyticsBankDetails: { type: 'mutualFund' } };
     recordEvent({ eventName: EVENT_TOAST_DISPLAYED, extraInfo: { label: 'Pop up', ...account, message } });
   };
-  const ask = (change: Change) => (account: ListedAccount) => {
+  const ask = (change: AccountChange) => (account: ListedAccount) => {
     setChosen(account);
     setSheet({ change, open: true });
   };
@@ -81,11 +80,10 @@ export function BankAccountsTab() {
   const confirm = async () => {
     close();
     if (!chosen) return;
-    const outcome = await (sheet.change === 'delete' ? deletion : promotion).send(chosen);
-    if (!outcome) return;
+    const outcome = await send(sheet.change, chosen);
+    if (outcome.is === 'dropped') return;
     if (outcome.is === 'done') tell(words.done, sheet.change === 'delete' ? 3000 : 5000);
     else tell(outcome.is === 'unknown' ? NOT_KNOWN : words.failed, 5000, true);
-    await banks.refetch().catch(console.debug);
   };
 
   const addBankHandler = () => {
@@ -137,6 +135,8 @@ export function BankAccountsTab() {
               <BankItem
                 bankDetails={account}
                 hasUserInvested={userDetails?.entity.hasUserInvested}
+                isChanging={changing === account.id}
+                isHeld={changing !== undefined}
                 key={account.id}
                 onVerifyNow={bankVerificationHandler}
                 openDeleteBottomSheet={ask('delete')}

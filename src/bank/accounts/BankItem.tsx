@@ -2,12 +2,15 @@ import { StyleSheet, View } from 'react-native';
 import type { GetUserDetailsQuery } from '@/api/documents/account.generated';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import { navigateToCreateMandate } from '@/app/openers';
+import { useAbFlag } from '@/app/useAbFlag';
 import { Color } from '@/names/colors';
 import { EVENT_ICON_CLICKED, EVENT_MENU_ITEM_CLICKED } from '@/names/events';
+import { RouteNames } from '@/names/routes';
 import { type PendingActions, UseCase } from '@/names/schemaEnums';
 import { TextType } from '@/names/textTypes';
+import { AbTestingUtils } from '@/services/abTesting';
 import { recordEvent } from '@/services/analytics';
-import { Button, Icon, TextView } from '@/ui/kit';
+import { Button, Icon, Spinner, TextView } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { BankLogo } from '@/ui/widgets/FundLogo';
@@ -20,6 +23,10 @@ export interface BankItemProps {
   /** Whose account it is; it may come later than the account. */
   userDetails?: GetUserDetailsQuery['userDetails'];
   hasUserInvested?: boolean;
+  /** It is being deleted or made the primary one. */
+  isChanging?: boolean;
+  /** One of the accounts is being changed: until then none can be. */
+  isHeld?: boolean;
   pendingActions?: PendingActions[] | null;
   openPrimaryBottomSheet: (account: ListedAccount) => void;
   openDeleteBottomSheet: (account: ListedAccount) => void;
@@ -48,6 +55,7 @@ const styles = StyleSheet.create({
   shrinks: { flexShrink: 1 },
   // Its trigger is as large as a finger; the dots stand at the card's edge.
   menu: { marginTop: -DIMENS.marginMedium, marginRight: -DIMENS.marginMedium },
+  change: { gap: DIMENS.smallMargin },
   button: { margin: 0 },
 });
 
@@ -64,6 +72,7 @@ export function BankItem(props: BankItemProps) {
   const { tag, canBeChecked, isChangeable, canPayByMandate } = accountStanding(account, {
     hasUserInvested,
     pendingActions,
+    choosesPayer: useAbFlag(AbTestingUtils.constants.VONTRA_MANDATE_V2),
   });
 
   const option = (label: string, reported: string, rest: Omit<MenuOption, 'label'>): MenuOption => ({
@@ -87,7 +96,8 @@ export function BankItem(props: BankItemProps) {
     canPayByMandate &&
       option('Create Mandate', 'Create Mandate', {
         icon: 'createMandate',
-        onPress: () => void navigateToCreateMandate(navigation, { useCase: UseCase.DIRECT }),
+        onPress: () =>
+          void navigateToCreateMandate(navigation, { useCase: UseCase.DIRECT, bankAccountToPreselect: account.id }),
       }),
     isChangeable &&
       option('Delete', 'Delete', {
@@ -123,7 +133,8 @@ export function BankItem(props: BankItemProps) {
               {[fullName, pan].filter(Boolean).join(' | ')}
             </TextView>
           </View>
-          {hasMenu ? (
+          {props.isChanging ? <Spinner /> : null}
+          {hasMenu && !props.isHeld ? (
             <View style={styles.menu}>
               <PopupMenu
                 accessibilityLabel={`Menu of ${account.nameOfBank}`}
@@ -153,6 +164,26 @@ export function BankItem(props: BankItemProps) {
           <TextView color={Color.Text3} type={TextType.Body3}>
             Your new mutual fund investments will be linked to this bank account.
           </TextView>
+        ) : null}
+        {account.primary && account.verified && hasUserInvested ? (
+          <View style={styles.change}>
+            <TextView color={Color.Text3} type={TextType.Body3}>
+              Another account takes its place with a cancelled cheque or passbook.
+            </TextView>
+            <TextView
+              accessibilityRole="button"
+              color={Color.Primary}
+              onPress={() =>
+                navigation.navigate(RouteNames.BANK_DETAILS_RECTIFICATION_ROUTE, {
+                  origin: 'profile',
+                  flowType: 'manual',
+                })
+              }
+              type={TextType.Action}
+            >
+              Change account
+            </TextView>
+          </View>
         ) : null}
       </View>
       {tag ? <StatusTag label={tag} {...TAGS[tag]} style={styles.tag} /> : null}

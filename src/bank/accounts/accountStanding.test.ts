@@ -27,5 +27,11 @@ it.each<[string, boolean, boolean, boolean, PendingActions[] | null, object]>([
   ],
   ['further one before a first investment', false, true, false, [], { canPayByMandate: true, isChangeable: true }],
 ])('%s', (_, primary, verified, hasUserInvested, pendingActions, expected) => {
-  expect(accountStanding({ primary, verified }, { hasUserInvested, pendingActions })).toMatchObject(expected);
+  const owner = { hasUserInvested, pendingActions, choosesPayer: true };
+  expect(accountStanding({ primary, verified }, owner)).toMatchObject(expected);
+});
+
+it('offers no mandate for a further account where the primary one would pay', () => {
+  const standing = (primary: boolean) => accountStanding({ primary, verified: true }, { choosesPayer: false });
+  expect([standing(true).canPayByMandate, standing(false).canPayByMandate]).toEqual([true, false]);
 });

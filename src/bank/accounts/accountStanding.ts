@@ -7,6 +7,8 @@ export type ListedAccount = NonNullable<GetAllBankAccountsAndPendingActionsQuery
 interface Owner {
   hasUserInvested?: boolean;
   pendingActions?: PendingActions[] | null;
+  /** The older set-up of a mandate always takes the primary account. */
+  choosesPayer?: boolean;
 }
 
 /** How an account stands, and what its owner may do with it. What is pending speaks of the primary account. */
@@ -19,7 +21,7 @@ export function accountStanding({ primary, verified }: Pick<ListedAccount, 'prim
     tag: primary && !verified ? unverified : undefined,
     canBeChecked: primary && isCheckPending,
     isChangeable,
-    canPayByMandate: verified,
+    canPayByMandate: verified && (primary || owner.choosesPayer === true),
   };
 }
 

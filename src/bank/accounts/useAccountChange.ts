@@ -11,8 +11,13 @@ import type { ListedAccount } from './accountStanding';
 /** The record as it was listed, without the cache's own member. */
 const asInput = ({ __typename, ...account }: ListedAccount): UserBankDetailsInput => account;
 
-/** Changes of the list that must not happen twice. After a lost answer the list tells whether one has happened. */
-export function useAccountChange() {
+export type AccountChange = 'primary' | 'delete';
+
+/**
+ * Changes the list, one account at a time, and has it read again by `refresh`. After a lost answer the list tells
+ * whether the change has happened.
+ */
+export function useAccountChange(refresh: () => Promise<unknown>) {
   const client = useApolloClient();
 
   async function found({ id }: ListedAccount): Promise<ListedAccount | undefined> {
@@ -20,22 +25,20 @@ export function useAccountChange() {
     if (!data?.getAllBankAccounts) throw new Error('The answer holds no accounts');
     return data.getAllBankAccounts.find((account) => account.id === id);
   }
-  const done = (isDone: boolean | undefined) => (isDone ? { success: true } : undefined);
 
-  return {
-    deletion: useSendOnce({
-      async send(account: ListedAccount) {
-        const variables = { bankDetails: asInput(account) };
+  return useSendOnce({
+    async send(change: AccountChange, account: ListedAccount) {
+      const variables = { bankDetails: asInput(account) };
+      if (change === 'delete') {
         return (await client.mutate({ mutation: DeleteBankDocument, variables })).data?.deleteBank;
-      },
-      look: async (account: ListedAccount) => done(!(await found(account))),
-    }),
-    promotion: useSendOnce({
-      async send(account: ListedAccount) {
-        const variables = { bankDetails: asInput(account) };
-        return (await client.mutate({ mutation: MakePrimaryBankDocument, variables })).data?.makePrimaryBank;
-      },
-      look: async (account: ListedAccount) => done((await found(account))?.primary),
-    }),
-  };
+      }
+      return (await client.mutate({ mutation: MakePrimaryBankDocument, variables })).data?.makePrimaryBank;
+    },
+    async look(change, account) {
+      const listed = await found(account);
+      return (change === 'delete' ? !listed : listed?.primary) ? { success: true } : undefined;
+    },
+    subject: (change, { id }) => `${change} ${id}`,
+    refresh,
+  });
 }

@@ -86,7 +86,7 @@ export default function BankDetailsVerificationScreen() {
   const isPaused = usePause(!doPennyDrop && mode === 'details-mismatch');
   useBackButton(() => progress);
 
-  if (progress || isActive) {
+  if ((progress && !isPaused) || isActive) {
     return (
       <BankDetailsVerificationAnimation
         onSuccessAnimationFinish={onSuccessSeen}

@@ -1,3 +1,4 @@
+import { CombinedGraphQLErrors } from '@apollo/client';
 import { expect, it } from 'vitest';
 import { NO_INTERNET_ERROR_HANDLED } from '@/names/constants';
 import { checkAccount, checkTiming } from './pennyDropCheck';
@@ -52,7 +53,11 @@ it('asks again after a technical error as often as it may', async () => {
 });
 
 it('tells a refused start from one whose answer got lost', async () => {
-  expect(await check(['ACTIVE'], { start: { success: false } })).toEqual(['TECHNICAL_ERROR', []]);
+  const refusal = { message: '', extensions: { answer: { success: false } } };
+  expect(await check(['ACTIVE'], { start: new CombinedGraphQLErrors({ errors: [refusal] }) })).toEqual([
+    'TECHNICAL_ERROR',
+    [],
+  ]);
   expect(await check(['ACTIVE'], { start: new Error(NO_INTERNET_ERROR_HANDLED) })).toEqual(['CLIENT_ERROR', []]);
   expect(await check(['ACTIVE'], { start: new Error('connection reset') })).toEqual(['ACTIVE', [2]]);
   expect(await check([new Error('connection reset')])).toEqual(['CLIENT_ERROR', [2]]);

@@ -4,7 +4,8 @@ import type { RemoteConfig } from '@/services/remoteConfig';
 
 /** The two requests of a check; the bank answers some time after the first. */
 export interface CheckRequests {
-  start: () => Promise<{ success?: boolean | null } | null | undefined>;
+  /** Left out for a check that runs already: the bank is only asked what came of it. */
+  start?: () => Promise<object | null | undefined>;
   /** Nothing while the bank has not answered. */
   status: () => Promise<string | null | undefined>;
 }
@@ -29,11 +30,13 @@ export function checkTiming(configured: Partial<Record<keyof CheckTiming, unknow
 }
 
 /** Whether the check may have begun: a lost answer tells nothing, a refusal and a device without a network do. */
-async function begin({ start }: CheckRequests): Promise<string | null> {
+async function begin(start: NonNullable<CheckRequests['start']>): Promise<string | null> {
   try {
-    return (await start())?.success ? null : STATUS.API_TECHNICAL_ERROR;
+    return (await start()) ? null : STATUS.API_TECHNICAL_ERROR;
   } catch (error) {
-    return readFailure(error).kind === 'unreachable' ? null : STATUS.CLIENT_ERROR;
+    const failure = readFailure(error);
+    if (failure.kind === 'unreachable') return null;
+    return failure.kind === 'refused' && failure.answer ? STATUS.API_TECHNICAL_ERROR : STATUS.CLIENT_ERROR;
   }
 }
 
@@ -43,9 +46,11 @@ export async function checkAccount(
   { maxDuration, interval, errorThreshold }: CheckTiming,
   wait: (milliseconds: number) => Promise<void>,
 ): Promise<string> {
-  const failure = await begin(requests);
-  if (failure) return failure;
-  await wait(FIRST_QUESTION_MS);
+  if (requests.start) {
+    const failure = await begin(requests.start);
+    if (failure) return failure;
+    await wait(FIRST_QUESTION_MS);
+  }
   let waited = 0;
   let errors = 0;
   for (;;) {

@@ -17,9 +17,12 @@ export interface PennyDropState {
   bankAccountStatus?: string;
 }
 
-/** One check at a time. It ends with its screen: nothing is asked or told afterwards. */
-function useCheck() {
-  const [state, setState] = useState<PennyDropState>({ pennyDropProgress: false });
+/**
+ * One check at a time. It ends with its screen: nothing is asked or told afterwards. A screen that checks as soon as it
+ * opens says so, and is checking from its first moment on.
+ */
+function useCheck(isAtOnce: boolean) {
+  const [state, setState] = useState<PennyDropState>({ pennyDropProgress: isAtOnce });
   const [timing] = useState(() => checkTiming(remoteConfig().pennyDropConfig));
   const run = useRef({
     isRunning: false,
@@ -37,7 +40,9 @@ function useCheck() {
 
   return {
     ...state,
-    async start(requests: CheckRequests): Promise<void> {
+    timing,
+    isRunning: () => run.current.isRunning,
+    async start(requests: CheckRequests, asked = timing): Promise<void> {
       const { current } = run;
       if (current.isRunning) return;
       current.isRunning = true;
@@ -46,7 +51,7 @@ function useCheck() {
         new Promise<void>((resolve) => {
           if (!current.isOver) current.timer = setTimeout(resolve, milliseconds);
         });
-      const bankAccountStatus = await checkAccount(requests, timing, wait);
+      const bankAccountStatus = await checkAccount(requests, asked, wait);
       current.isRunning = false;
       if (!current.isOver) setState({ pennyDropProgress: false, bankAccountStatus });
     },
@@ -56,27 +61,30 @@ function useCheck() {
 const FRESH = 'network-only';
 
 /** Checks the primary account. */
-export function usePennyDrop(source: PENNYDROP_SOURCE) {
+export function usePennyDrop(source: PENNYDROP_SOURCE, isAtOnce: boolean) {
   const client = useApolloClient();
-  const { start, ...state } = useCheck();
+  const { start, timing, ...state } = useCheck(isAtOnce);
+  const status = async () => {
+    const { data } = await client.query({ query: CheckPennyDropStatusDocument, fetchPolicy: FRESH });
+    return data?.checkPennyDropStatus?.bankAccountStatus;
+  };
   const doPennyDrop = () =>
     start({
       async start() {
         const { data } = await client.mutate({ mutation: InitiatePennyDropDocument, variables: { source } });
         return data?.initiatePennyDrop;
       },
-      async status() {
-        const { data } = await client.query({ query: CheckPennyDropStatusDocument, fetchPolicy: FRESH });
-        return data?.checkPennyDropStatus?.bankAccountStatus;
-      },
+      status,
     });
-  return { ...state, doPennyDrop };
+  /** Asks after a check that was begun earlier, for a few seconds: whoever waits may want to correct the account. */
+  const resumePennyDrop = () => start({ status }, { ...timing, maxDuration: timing.interval });
+  return { ...state, doPennyDrop, resumePennyDrop };
 }
 
 /** Checks a further account before it is added. */
-export function useSecondaryPennyDrop() {
+export function useSecondaryPennyDrop(isAtOnce: boolean) {
   const client = useApolloClient();
-  const { start, ...state } = useCheck();
+  const { start, pennyDropProgress, bankAccountStatus } = useCheck(isAtOnce);
   const doSecondaryPennyDrop = (bankDetails: AccountRecord) => {
     const { accountNo, ifscCode } = bankDetails;
     return start({
@@ -95,5 +103,5 @@ export function useSecondaryPennyDrop() {
       },
     });
   };
-  return { ...state, doSecondaryPennyDrop };
+  return { pennyDropProgress, bankAccountStatus, doSecondaryPennyDrop };
 }

@@ -4,11 +4,12 @@ import {
   useGetUserDetailsAndPendingActionsQuery,
   useGetUserDetailsSummaryQuery,
 } from '@/api/documents/account.generated';
-import { isAccountVerified } from '@/app/accountDetails';
+import { hasPending, isAccountVerified, type KnownUser } from '@/app/accountDetails';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import { useReadOnFocus } from '@/app/navigation/useReadOnFocus';
 import { PENNYDROP_SOURCE, PENNYDROP_BANK_STATUS as STATUS } from '@/names/constants';
 import { RouteNames } from '@/names/routes';
+import { PendingActions } from '@/names/schemaEnums';
 import type { BankDetailsVerificationParams } from './BankDetailsVerificationScreen';
 import { BankVerificationUtils, isFirstSteps } from './BankVerificationUtils';
 import { recordCheckResult, recordCheckStart } from './checkReports';
@@ -19,6 +20,14 @@ type Summary = NonNullable<GetUserDetailsSummaryQuery['userDetails']>['entity'][
 export const isNomineePending = (person: Summary | undefined): boolean =>
   !(person?.nomineeName && person.nomineeDateOfBirth && person.nomineeRelation);
 
+/** A check that the account still waits for: the app was closed during it, or before it. */
+function openCheck(user: KnownUser): 'begun' | 'missing' | undefined {
+  if (!user.userDetails?.entity?.userBankDetails?.accountNo) return undefined;
+  if (hasPending(user, PendingActions.OPS_APPROVAL_PENDING_FOR_BANK_DETAILS)) return undefined;
+  if (hasPending(user, PendingActions.PENNY_DROP_PENDING)) return 'begun';
+  return hasPending(user, PendingActions.PENNY_DROP_NOT_DONE) ? 'missing' : undefined;
+}
+
 /** The check of the primary account, from what its screen was opened with to the screen that comes next. */
 export function usePrimaryCheck(params: BankDetailsVerificationParams) {
   const { doPennyDrop = false, fromScreen, origin = 'redemption' } = params;
@@ -28,7 +37,11 @@ export function usePrimaryCheck(params: BankDetailsVerificationParams) {
   // Papers may have been sent, or details corrected, on a screen above.
   useReadOnFocus(details.refetch);
   const source = origin === 'redemption' ? PENNYDROP_SOURCE.REDEMPTION : PENNYDROP_SOURCE.BEFORE_INVESTMENT;
-  const { pennyDropProgress: progress, bankAccountStatus: result, doPennyDrop: start } = usePennyDrop(source);
+  const check = usePennyDrop(source, doPennyDrop);
+  const result = check.bankAccountStatus;
+  // Nobody is asked to correct an account of which it is not known that anything is wrong.
+  const open = doPennyDrop ? undefined : openCheck(details.data ?? {});
+  const progress = check.pennyDropProgress || (open !== undefined && !result);
   const [isSuccessSeen, setSuccessSeen] = useState(false);
 
   const isLinked = fromScreen === 'main-deeplink';
@@ -39,15 +52,22 @@ export function usePrimaryCheck(params: BankDetailsVerificationParams) {
   const road = { navigation, origin, nomineePending };
 
   useEffect(() => {
-    if (isLinked && isVerified) navigation.replace(RouteNames.ACCOUNT_DETAILS_ROUTE);
+    if (!isLinked || !isVerified) return;
+    navigation.whenSeen(() => navigation.replace(RouteNames.ACCOUNT_DETAILS_ROUTE));
   }, [isLinked, isVerified]);
 
   useEffect(() => {
-    if (!doPennyDrop || progress) return;
+    if (!doPennyDrop || check.isRunning()) return;
     setSuccessSeen(false);
     recordCheckStart();
-    void start();
+    void check.doPennyDrop();
   }, [params]);
+  useEffect(() => {
+    if (open === 'begun') void check.resumePennyDrop();
+    if (open !== 'missing') return;
+    recordCheckStart();
+    void check.doPennyDrop();
+  }, [open]);
   useEffect(() => {
     if (result) recordCheckResult(result);
   }, [result]);
@@ -55,13 +75,16 @@ export function usePrimaryCheck(params: BankDetailsVerificationParams) {
   // Some ways on depend on the nominee, who may not be known yet.
   const isDecided = result === STATUS.CLIENT_ERROR || !summary.loading;
   useEffect(() => {
-    if (result && isDecided) BankVerificationUtils.onVerificationStatusChange(result, road);
+    if (!doPennyDrop || !result || !isDecided) return;
+    navigation.whenSeen(() => BankVerificationUtils.onVerificationStatusChange(result, road));
   }, [result, isDecided]);
   const isDone = isSuccessSeen && (origin !== 'campaign' || !summary.loading);
   useEffect(() => {
     if (!isDone) return;
-    if (isLinked) navigation.navigate(RouteNames.MAIN_ROUTE);
-    else BankVerificationUtils.onVerificationSuccess(road, fromScreen);
+    navigation.whenSeen(() => {
+      if (isLinked) navigation.navigate(RouteNames.MAIN_ROUTE);
+      else BankVerificationUtils.onVerificationSuccess(road, fromScreen);
+    });
   }, [isDone]);
 
   return {

@@ -105,9 +105,9 @@ export default function BankDetailsDocumentsScreen() {
   const [isChoosing, setChoosing] = useState(false);
 
   const goOn = () => {
-    if (!isFirstSteps(origin))
+    if (origin === 'redemption') {
       navigation.navigate(RouteNames.DASHBOARD_INVESTMENT_DETAILS_V3, { refetchContent: true });
-    else if (nomineePending) navigation.replace(RouteNames.NOMINEE_DETAILS_ROUTE, { origin });
+    } else if (nomineePending && isFirstSteps(origin)) navigation.replace(RouteNames.NOMINEE_DETAILS_ROUTE, { origin });
     else navigation.navigate(RouteNames.MAIN_ROUTE);
   };
   useBackButton(() => {

@@ -2,6 +2,7 @@ import { useApolloClient } from '@apollo/client/react';
 import { useState } from 'react';
 import { Keyboard, StyleSheet, View } from 'react-native';
 import { RectifyBankDetailsDocument } from '@/api/documents/banks.generated';
+import { readFailure } from '@/api/failure';
 import { bankRectificationData } from '@/api/localState';
 import { useBackButton } from '@/app/navigation/useBackButton';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
@@ -103,6 +104,14 @@ export default function BankDetailsRectificationScreen() {
   });
   const { values, branch } = form;
 
+  const refuse = (field: unknown, text: string | undefined) => {
+    if (field === 'accountNumber' && text) {
+      form.refuse({ confirmation: text });
+      recordValidationErrorEvent({ extraInfo: { field, errorMessage: text, fromServer: true } });
+    } else {
+      toast.show({ text: text || 'Something went wrong. Please try again later.', type: 'danger' });
+    }
+  };
   const send = async () => {
     const newData = {
       mode: BankDetailsRectifyMode.MANUAL,
@@ -115,21 +124,13 @@ export default function BankDetailsRectificationScreen() {
     setSending(true);
     try {
       const { data } = await client.mutate({ mutation: RectifyBankDetailsDocument, variables: { newData } });
-      const { success, message, field } = data?.rectifyBankDetails ?? {};
-      if (field === 'accountNumber' && message) {
-        form.refuse({ confirmation: message });
-        recordValidationErrorEvent({ extraInfo: { field, errorMessage: message, fromServer: true } });
-      } else if (success) {
-        recordEvent({
-          eventName: EVENT_API_RESPONSE,
-          extraInfo: { api: 'Rectify bank details', status: 'success' },
-        });
-        setEnding('done');
-      } else {
-        toast.show({ text: message || 'Something went wrong. Please try again later.', type: 'danger' });
-      }
+      if (!data?.rectifyBankDetails) throw new Error('There was no answer');
+      recordEvent({ eventName: EVENT_API_RESPONSE, extraInfo: { api: 'Rectify bank details', status: 'success' } });
+      setEnding('done');
     } catch (error) {
-      setEnding((await hasArrived(client, error)) ? 'done' : 'failed');
+      const failure = readFailure(error);
+      if (failure.kind === 'refused' && failure.answer) refuse(failure.answer.field, failure.text);
+      else setEnding((await hasArrived(client, error)) ? 'done' : 'failed');
     } finally {
       setSending(false);
     }
@@ -145,11 +146,11 @@ export default function BankDetailsRectificationScreen() {
       cityOfBank: branch?.city,
     });
     const bankName = branch && bankWords(branch.bank);
-    navigation.navigate(RouteNames.BANK_DETAILS_DOCUMENTS_ROUTE, { origin: 'redemption', flowType, bankName });
+    navigation.navigate(RouteNames.BANK_DETAILS_DOCUMENTS_ROUTE, { origin, flowType, bankName });
   };
 
   const goOn = () => {
-    if (origin === 'onboarding' || origin === 'campaign') navigation.navigate(RouteNames.MAIN_ROUTE);
+    if (origin !== 'redemption') navigation.navigate(RouteNames.MAIN_ROUTE);
     else navigation.navigate(RouteNames.DASHBOARD_INVESTMENT_DETAILS_V3, { refetchContent: true });
   };
   useBackButton(() => {
@@ -201,7 +202,7 @@ export default function BankDetailsRectificationScreen() {
         <Input
           {...form.fields.name}
           autoCapitalize="words"
-          autoCorrect={false}
+          holds="name"
           label="Name as per bank account"
           placeholder="Enter name as on bank details"
           showPlaceholder

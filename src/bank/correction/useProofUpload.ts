@@ -5,6 +5,7 @@ import {
   PlaceBankDetailsRectificationRequestDocument,
   RectifyBankDetailsDocument,
 } from '@/api/documents/banks.generated';
+import { readFailure } from '@/api/failure';
 import { bankRectificationData } from '@/api/localState';
 import type { BankDetailRectificationInput } from '@/api/schema.generated';
 import { EVENT_API_RESPONSE } from '@/names/events';
@@ -12,7 +13,6 @@ import { BankDetailsRectifyMode } from '@/names/schemaEnums';
 import type { PickedFile } from '@/platform/pickers/types';
 import { toast } from '@/platform/toast';
 import { recordEvent } from '@/services/analytics';
-import { accepted } from '@/services/answers';
 import { getRNFile } from '@/services/uploadFile';
 import { hasArrived } from './hasArrived';
 import { isPdf } from './useBankProof';
@@ -68,14 +68,16 @@ export function useProofUpload(flow: CorrectionFlow) {
       setStage('sending');
       try {
         const answer = await (flow === 'manual' ? proveCorrectedAccount(proof) : proveKnownAccount(proof, fileType));
-        if (answer && accepted(answer)) {
-          record(fileType, { status: 'success' });
-          return setStage('done');
-        }
-        record(fileType, { status: 'fail', reason: answer?.message });
-        toast.show({ text: answer?.message || NOT_TAKEN, type: 'danger' });
-        setStage('idle');
+        if (!answer) throw new Error('There was no answer');
+        record(fileType, { status: 'success' });
+        setStage('done');
       } catch (error) {
+        const failure = readFailure(error);
+        if (failure.kind === 'refused' && failure.answer) {
+          record(fileType, { status: 'fail', reason: failure.text });
+          toast.show({ text: failure.text || NOT_TAKEN, type: 'danger' });
+          return setStage('idle');
+        }
         if (await hasArrived(client, error)) {
           record(fileType, { status: 'success' });
           return setStage('done');

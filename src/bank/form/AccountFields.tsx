@@ -46,6 +46,7 @@ export function AccountFields({ form, keyboardType = 'number-pad', placeholders,
       <Input
         {...plain}
         {...fields.accountNo}
+        holds="account"
         keyboardType={keyboardType}
         label="Bank account number"
         placeholder={placeholders?.accountNo}
@@ -54,6 +55,7 @@ export function AccountFields({ form, keyboardType = 'number-pad', placeholders,
       <Input
         {...plain}
         {...fields.confirmation}
+        holds="account"
         keyboardType={keyboardType}
         label="Confirm account number"
         placeholder={placeholders?.confirmation}
@@ -64,7 +66,7 @@ export function AccountFields({ form, keyboardType = 'number-pad', placeholders,
           <Input
             {...plain}
             {...fields.ifsc}
-            autoCapitalize="characters"
+            holds="code"
             label="IFSC Code"
             maxLength={11}
             placeholder={placeholders?.ifsc}

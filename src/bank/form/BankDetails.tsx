@@ -1,3 +1,4 @@
+import { useEffect } from 'react';
 import { Keyboard, StyleSheet, View } from 'react-native';
 import { useGetUserAndBankDetailsQuery } from '@/api/documents/banks.generated';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
@@ -12,7 +13,7 @@ import { attribution } from '@/platform/attribution';
 import { toast } from '@/platform/toast';
 import { recordValidationErrorEvent } from '@/services/analytics';
 import { checkIfOnlyAlphabets } from '@/services/validators';
-import { Button, Icon, Input, TextView } from '@/ui/kit';
+import { Button, Icon, Input, Loader, TextView } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import { FootBar } from '@/ui/widgets/FootBar';
 import { RetryButton } from '@/ui/widgets/RetryButton';
@@ -97,6 +98,12 @@ export default function BankDetails() {
       });
     },
   });
+  // Investments are paid out to the account that is there: another number takes its place with papers only.
+  const needsPapers = !isSecondary && Boolean(entity?.hasUserInvested && entity.userBankDetails?.accountNo);
+  useEffect(() => {
+    if (!needsPapers) return;
+    navigation.replace(RouteNames.BANK_DETAILS_VERIFICATION_ROUTE, { mode: 'rectify-details', origin: 'profile' });
+  }, [needsPapers]);
   const { values, branch, fields } = form;
   const record = branch && accountRecord(values.confirmation, branch);
 
@@ -138,8 +145,8 @@ export default function BankDetails() {
     else void save();
   };
 
-  // Whoever adds an account must not add one that is there already.
-  const isListMissing = isSecondary && !user.data;
+  // Whoever adds an account must not add one that is there already, nor replace one that may not be replaced.
+  const isListMissing = !user.data;
   const button = {
     disabled: !form.isValid || isListMissing || saving.isSaving,
     onPress: submit,
@@ -157,10 +164,11 @@ export default function BankDetails() {
         <Button {...button} label="Done" style={styles.button} trackCTAStatus trackingData={{ extraInfo }} />
       </FootBar>
     );
+  if (needsPapers || (!isSecondary && !user.data && user.loading)) return <Loader />;
   return (
     <FormPage foot={foot}>
       {isCorrection ? (
-        <Input {...fields.name} autoCapitalize="words" autoCorrect={false} label="Name as per bank account" />
+        <Input {...fields.name} autoCapitalize="words" holds="name" label="Name as per bank account" />
       ) : null}
       <AccountFields form={form} trackingData={{ extraInfo }} />
       <IfscSearchLink

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { KeyboardAvoidingView, ScrollView, StyleSheet } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { Container } from '@/ui/kit';
 import { AppStatusBar } from '@/ui/theme/AppStatusBar';
 import { DIMENS } from '@/ui/theme/dimens';
@@ -20,12 +20,12 @@ const styles = StyleSheet.create({ page: { flex: 1 }, form: { padding: DIMENS.pa
 export const FormPage = ({ head, gap = DIMENS.fieldMargin, children, foot }: Props) => (
   <Container paddingHorizontal={0} paddingVertical={0}>
     <AppStatusBar />
-    <KeyboardAvoidingView behavior="padding" style={styles.page}>
+    <View style={styles.page}>
       {head}
       <ScrollView contentContainerStyle={[styles.form, { gap }]} keyboardShouldPersistTaps="handled">
         {children}
       </ScrollView>
       {foot}
-    </KeyboardAvoidingView>
+    </View>
   </Container>
 );

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Color } from '@/names/colors';
 import { TextType } from '@/names/textTypes';
-import { NumberFormatUtils, wholeRupees } from '@/services/numberFormat';
+import { NumberFormatUtils } from '@/services/numberFormat';
 import { Input } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
@@ -40,10 +40,10 @@ export function LimitField({ label, amount, problem, onChange }: Props) {
       <Input
         accessibilityLabel={label}
         error={error}
-        keyboardType="number-pad"
+        holds="rupees"
         minHeight={HEIGHT}
         onBlur={() => setFocused(false)}
-        onChangeText={(text) => onChange(wholeRupees(text))}
+        onChangeText={(text) => onChange(Number(text))}
         onFocus={() => setFocused(true)}
         style={TEXT_STYLE[TextType.Action]}
         value={`₹ ${amount ? NumberFormatUtils.convertAmountToIndianFormat(amount) : ''}`}

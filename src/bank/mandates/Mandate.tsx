@@ -14,6 +14,7 @@ import { RouteNames } from '@/names/routes';
 import { UseCase } from '@/names/schemaEnums';
 import { TextType } from '@/names/textTypes';
 import { recordEvent } from '@/services/analytics';
+import { NumberFormatUtils } from '@/services/numberFormat';
 import { rupees } from '@/services/rupeeFormat';
 import { Drawing } from '@/ui/illustrations/Drawing';
 import { Button, Container, Icon, TextView } from '@/ui/kit';
@@ -21,12 +22,14 @@ import { AppStatusBar } from '@/ui/theme/AppStatusBar';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { FootBar } from '@/ui/widgets/FootBar';
+import { BankLogo } from '@/ui/widgets/FundLogo';
 import { QueryView } from '@/ui/widgets/QueryView';
 import { LimitSheet } from './LimitSheet';
 import { MandateProgress } from './MandateProgress';
 import { MandateTroubleSheet } from './MandateTroubleSheet';
 import { MOST_PROPOSED, proposedLimit } from './mandateFigures';
-import { useEmandate } from './useEmandate';
+import { NoVerifiedBank } from './NoVerifiedBank';
+import { tellMandate, useEmandate } from './useEmandate';
 
 export interface CreateMandateParams {
   /** For direct plans unless told otherwise. */
@@ -42,6 +45,7 @@ const styles = StyleSheet.create({
   centred: { textAlign: 'center' },
   line: { flexDirection: 'row', gap: DIMENS.marginMedium },
   text: { flex: 1 },
+  payer: { flexDirection: 'row', alignItems: 'center', gap: DIMENS.marginMedium },
   amount: {
     flexDirection: 'row',
     alignItems: 'center',
@@ -74,11 +78,19 @@ function MandateInstructions({ messages }: { messages: readonly string[] }) {
 
 type Needs = GetSipOrdersAndMinMandateAmtWithBankAccountQuery;
 
-/** What the running SIPs debit, or the least that the server asks for where that is more. */
-function mostDebited({ sipOrders, minMandateAmt }: Needs): number {
-  const running = (sipOrders ?? []).filter((sip) => sip?.status === 'ACTIVE');
-  const total = running.reduce((sum, sip) => sum + (sip?.totalAmount ?? 0), 0);
-  return Math.max(total, minMandateAmt ?? 0);
+/** The account that will pay; this version of the set-up offers no other. */
+function Payer({ account }: { account: NonNullable<Needs['primaryBankAccountOfUserForPayment']> }) {
+  return (
+    <View style={styles.payer}>
+      <BankLogo name={account.nameOfBank} path={account.bankLogoUrl} />
+      <View style={styles.text}>
+        <TextView type={TextType.Action}>{account.nameOfBank}</TextView>
+        <TextView color={Color.Text3} type={TextType.Body3}>
+          {NumberFormatUtils.mask(account.accountNo ?? '')}
+        </TextView>
+      </View>
+    </View>
+  );
 }
 
 function SetUp({ needs, useCase }: { needs: Needs; useCase: UseCase }) {
@@ -89,6 +101,8 @@ function SetUp({ needs, useCase }: { needs: Needs; useCase: UseCase }) {
   const fullName = user.data?.userDetails?.entity.userPersonalDetails.fullName ?? '';
   const [chosen, setChosen] = useState<number>();
   const [isSheetOpen, setSheetOpen] = useState(false);
+  const [isBankMissing, setBankMissing] = useState(false);
+  const payer = needs.primaryBankAccountOfUserForPayment;
   const minimum = needs.minMandateAmt;
   const amount = chosen ?? (minimum ? proposedLimit(minimum) : MOST_PROPOSED);
 
@@ -98,18 +112,18 @@ function SetUp({ needs, useCase }: { needs: Needs; useCase: UseCase }) {
       const variables = { maxAmount: String(amount), frequencyType: 'MONTHLY', mandateMethod: 'netbanking', useCase };
       return (await client.mutate({ mutation: CreateMandateDocument, variables })).data?.createMandate?.checkoutParams;
     },
-    bankCode: needs.primaryBankAccountOfUserForPayment?.bankCode,
+    bankCode: payer?.bankCode,
     onOutcome({ success }) {
+      navigation.whileAway(() => tellMandate(success));
       // Back from a mandate that stands must not lead into a second one.
-      if (success) navigation.replace(RouteNames.MANDATE_DONE_ROUTE, { success });
-      else navigation.navigate(RouteNames.MANDATE_DONE_ROUTE, { success });
+      const open = success ? navigation.replace : navigation.push;
+      navigation.whenSeen(() => open(RouteNames.MANDATE_DONE_ROUTE, { success }));
     },
   });
 
-  const debited = mostDebited(needs);
   const messages = [
     `I, ${fullName} want to make payments towards my SIP at Tallix through this one time setup`,
-    ...(debited > 0 ? [`Maximum possible automatic deduction is ${debited}`] : []),
+    `Maximum possible automatic deduction is ${amount}`,
   ];
   return (
     <>
@@ -123,6 +137,7 @@ function SetUp({ needs, useCase }: { needs: Needs; useCase: UseCase }) {
         <TextView accessibilityRole="header" type={TextType.Headline4}>
           Mandate instructions
         </TextView>
+        {payer ? <Payer account={payer} /> : null}
         <MandateInstructions messages={messages} />
         <View style={[styles.amount, { backgroundColor: theme[Color.BG2] }]}>
           <TextView type={TextType.Action}>{rupees(amount, { tight: true })}</TextView>
@@ -143,7 +158,11 @@ function SetUp({ needs, useCase }: { needs: Needs; useCase: UseCase }) {
         </TextView>
       </ScrollView>
       <FootBar>
-        <Button label="Proceed" onPress={mandate.start} style={styles.button} />
+        <Button
+          label="Proceed"
+          onPress={payer?.verified ? mandate.start : () => setBankMissing(true)}
+          style={styles.button}
+        />
       </FootBar>
       <LimitSheet
         amount={amount}
@@ -154,6 +173,7 @@ function SetUp({ needs, useCase }: { needs: Needs; useCase: UseCase }) {
       />
       <MandateTroubleSheet onClose={mandate.dropTrouble} onRetry={mandate.retry} trouble={mandate.trouble} />
       <MandateProgress mandate={mandate} />
+      <NoVerifiedBank accounts={payer ? 1 : 0} visible={isBankMissing} />
     </>
   );
 }

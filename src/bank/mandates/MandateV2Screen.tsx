@@ -2,20 +2,15 @@ import { useState } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
 import { useGetAllBankAccountsQuery } from '@/api/documents/banks.generated';
 import { useGetMandateV2InstructionsQuery } from '@/api/documents/mandates.generated';
-import { useNavigation } from '@/app/navigation/useNavigation';
-import { BankNotVerifiedSheet } from '@/invest/payment/BankNotVerifiedSheet';
-import { Color } from '@/names/colors';
+import { useNavigation, useParams } from '@/app/navigation/useNavigation';
 import { RouteNames } from '@/names/routes';
-import { toast } from '@/platform/toast';
 import { Button, Container, Header } from '@/ui/kit';
 import { AppStatusBar } from '@/ui/theme/AppStatusBar';
 import { DIMENS } from '@/ui/theme/dimens';
-import { useTheme } from '@/ui/theme/ThemeContext';
 import { FootBar } from '@/ui/widgets/FootBar';
 import { QueryView } from '@/ui/widgets/QueryView';
 import { AutoPayInfoItem, AutoPayInfoPlaceholder } from './AutoPayInfoItem';
-
-const MOST_ACCOUNTS = 5;
+import { NoVerifiedBank } from './NoVerifiedBank';
 
 const styles = StyleSheet.create({
   all: { flex: 1 },
@@ -26,7 +21,7 @@ const styles = StyleSheet.create({
 /** What auto-pay is, in the server's words; then the account that pays. */
 export default function MandateV2Screen() {
   const navigation = useNavigation();
-  const theme = useTheme();
+  const { bankAccountToPreselect } = useParams<'MANDATE_V2_SCREEN'>();
   const accounts = useGetAllBankAccountsQuery({ fetchPolicy: 'network-only' });
   const told = useGetMandateV2InstructionsQuery({ fetchPolicy: 'network-only' });
   const [isBankMissing, setBankMissing] = useState(false);
@@ -35,22 +30,10 @@ export default function MandateV2Screen() {
   const goOn = () => {
     if (!listed.some((account) => account?.verified)) return setBankMissing(true);
     navigation.navigate(RouteNames.MANDATE_V2_SELECT_BANK_ACCOUNT_SCREEN, {
+      bankAccountToPreselect,
       selectBankAccountDescription: told.data?.mandateV2Instructions?.selectBankAccountDescription ?? '',
     });
   };
-  const addBank = () => {
-    if (listed.length < MOST_ACCOUNTS) {
-      return navigation.replace(RouteNames.BANK_DETAILS_ROUTE, { addBankType: 'secondary' });
-    }
-    toast.show({ text: 'Maximum 5 banks allowed', duration: 3000, backgroundColor: theme[Color.ConrastBG] });
-  };
-  const validateBank = () =>
-    navigation.replace(RouteNames.BANK_DETAILS_VERIFICATION_ROUTE, {
-      doPennyDrop: false,
-      mode: 'rectify-details',
-      origin: 'purchase',
-      showEditOption: false,
-    });
 
   return (
     <Container paddingHorizontal={0} paddingVertical={0}>
@@ -79,12 +62,7 @@ export default function MandateV2Screen() {
           </>
         )}
       </QueryView>
-      <BankNotVerifiedSheet
-        onAddBank={addBank}
-        onClose={() => navigation.goBack()}
-        onValidateBank={validateBank}
-        visible={isBankMissing}
-      />
+      <NoVerifiedBank accounts={listed.length} visible={isBankMissing} />
     </Container>
   );
 }

@@ -22,8 +22,9 @@ import { LimitField } from './LimitField';
 import { MandateProgress } from './MandateProgress';
 import { MandateTroubleSheet } from './MandateTroubleSheet';
 import { LEAST_LIMIT, limitProblem, MOST_LIMIT, proposedLimit } from './mandateFigures';
+import { NoVerifiedBank } from './NoVerifiedBank';
 import { type Account, namedAccount, PayingAccount } from './PayingAccount';
-import { type MandateOutcome, useEmandate } from './useEmandate';
+import { type MandateOutcome, tellMandate, useEmandate } from './useEmandate';
 
 export interface MandateV2SelectBankAccountParams {
   /** Stands below the amount. */
@@ -88,15 +89,18 @@ export default function MandateV2SelectBankAccountScreen() {
   const asked = useRef({ amount, account: chosen });
   const end = ({ success, externalId }: MandateOutcome) => {
     const { amount: mandateAmount, account } = asked.current;
+    navigation.whileAway(() => tellMandate(success));
     if (origin) {
-      if (!success) toast.show({ text: FAILED, type: 'danger', duration: 5000 });
-      return MandateSuccessEvent.notifyChanged({ success, mandateExternalId: externalId, mandateAmount });
+      return navigation.whenSeen(() => {
+        if (!success) toast.show({ text: FAILED, type: 'danger', duration: 5000 });
+        MandateSuccessEvent.notifyChanged({ success, mandateExternalId: externalId, mandateAmount });
+      });
     }
     const details = namedAccount(account);
     const result = { isSuccess: success, amount: mandateAmount, ...details, details: [details] };
     // Back from a mandate that stands must not lead into a second one.
-    if (success) navigation.replace(RouteNames.MANDATE_V2_SUCCESS_OR_FAILURE, result);
-    else navigation.navigate(RouteNames.MANDATE_V2_SUCCESS_OR_FAILURE, result);
+    const open = success ? navigation.replace : navigation.push;
+    navigation.whenSeen(() => open(RouteNames.MANDATE_V2_SUCCESS_OR_FAILURE, result));
   };
   const mandate = useEmandate({
     async create() {
@@ -131,74 +135,78 @@ export default function MandateV2SelectBankAccountScreen() {
       <AppStatusBar />
       <Header elevated={false} onBackPress={() => navigation.goBack()} showBackbutton title="Select bank and amount" />
       <QueryView failure="page" pick={(data) => data.userBankAccountsForPayment} query={accounts}>
-        {() => (
-          <>
-            <ScrollView contentContainerStyle={styles.list} style={styles.text}>
-              {isForLaterOrder ? (
-                <View style={[styles.warning, { backgroundColor: theme[Color.TagBG] }]}>
-                  <Icon color={Color.Processing02} name="warning" size={24} />
-                  <TextView color={Color.Warning} style={styles.text} type={TextType.Body3}>
-                    {TOO_LOW}
-                  </TextView>
+        {(listed) =>
+          rows.length === 0 ? (
+            <NoVerifiedBank accounts={listed.length} visible />
+          ) : (
+            <>
+              <ScrollView contentContainerStyle={styles.list} style={styles.text}>
+                {isForLaterOrder ? (
+                  <View style={[styles.warning, { backgroundColor: theme[Color.TagBG] }]}>
+                    <Icon color={Color.Processing02} name="warning" size={24} />
+                    <TextView color={Color.Warning} style={styles.text} type={TextType.Body3}>
+                      {TOO_LOW}
+                    </TextView>
+                  </View>
+                ) : null}
+                <View accessibilityRole="radiogroup" style={styles.accounts}>
+                  {rows.map((account) => (
+                    <PayingAccount
+                      account={account}
+                      isChosen={account === chosen}
+                      isLocked={isForLaterOrder && account.id !== bankAccountToPreselect}
+                      key={account.id}
+                      onPress={() => choose(account)}
+                    />
+                  ))}
                 </View>
-              ) : null}
-              <View accessibilityRole="radiogroup" style={styles.accounts}>
-                {rows.map((account) => (
-                  <PayingAccount
-                    account={account}
-                    isChosen={account === chosen}
-                    isLocked={isForLaterOrder && account.id !== bankAccountToPreselect}
-                    key={account.id}
-                    onPress={() => choose(account)}
-                  />
-                ))}
-              </View>
-            </ScrollView>
-            <View style={[styles.foot, { borderColor: theme[Color.Border1] }]}>
-              <TextView accessibilityRole="header" type={TextType.Headline4}>
-                Auto-pay amount
-              </TextView>
-              <View style={styles.amount}>
-                <View style={styles.half}>
-                  {isProposing ? (
-                    <Placeholder style={{ width: '100%', height: 46 }} />
-                  ) : (
-                    <LimitField amount={amount} label="Auto-pay amount" onChange={setTyped} problem={problem} />
-                  )}
-                </View>
-                <View style={styles.half}>
-                  <Button
-                    disabled={Boolean(problem) || isProposing || isNeedUnknown}
-                    label="Confirm"
-                    onPress={confirm}
-                    style={styles.button}
-                    trackingData={{ extraInfo: { details: [namedAccount(chosen)] } }}
-                  />
-                </View>
-              </View>
-              {isNeedUnknown ? (
-                <View accessibilityLiveRegion="polite">
-                  <TextView color={Color.Error} type={TextType.Body3}>
-                    {NEED_UNKNOWN}
-                  </TextView>
-                  <TextView
-                    accessibilityRole="button"
-                    color={Color.Primary}
-                    onPress={() => void needs.refetch().catch(console.debug)}
-                    type={TextType.Action}
-                  >
-                    Try again
-                  </TextView>
-                </View>
-              ) : null}
-              {selectBankAccountDescription ? (
-                <TextView color={Color.Text3} type={TextType.Body}>
-                  {selectBankAccountDescription}
+              </ScrollView>
+              <View style={[styles.foot, { borderColor: theme[Color.Border1] }]}>
+                <TextView accessibilityRole="header" type={TextType.Headline4}>
+                  Auto-pay amount
                 </TextView>
-              ) : null}
-            </View>
-          </>
-        )}
+                <View style={styles.amount}>
+                  <View style={styles.half}>
+                    {isProposing ? (
+                      <Placeholder style={{ width: '100%', height: 46 }} />
+                    ) : (
+                      <LimitField amount={amount} label="Auto-pay amount" onChange={setTyped} problem={problem} />
+                    )}
+                  </View>
+                  <View style={styles.half}>
+                    <Button
+                      disabled={Boolean(problem) || isProposing || isNeedUnknown}
+                      label="Confirm"
+                      onPress={confirm}
+                      style={styles.button}
+                      trackingData={{ extraInfo: { details: [namedAccount(chosen)] } }}
+                    />
+                  </View>
+                </View>
+                {isNeedUnknown ? (
+                  <View accessibilityLiveRegion="polite">
+                    <TextView color={Color.Error} type={TextType.Body3}>
+                      {NEED_UNKNOWN}
+                    </TextView>
+                    <TextView
+                      accessibilityRole="button"
+                      color={Color.Primary}
+                      onPress={() => void needs.refetch().catch(console.debug)}
+                      type={TextType.Action}
+                    >
+                      Try again
+                    </TextView>
+                  </View>
+                ) : null}
+                {selectBankAccountDescription ? (
+                  <TextView color={Color.Text3} type={TextType.Body}>
+                    {selectBankAccountDescription}
+                  </TextView>
+                ) : null}
+              </View>
+            </>
+          )
+        }
       </QueryView>
       <MandateTroubleSheet onClose={mandate.dropTrouble} onRetry={mandate.retry} trouble={mandate.trouble} />
       <MandateProgress mandate={mandate} />

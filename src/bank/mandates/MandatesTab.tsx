@@ -51,7 +51,7 @@ export function MandatesTab() {
   const sipOrders = useGetSipOrdersQuery({ fetchPolicy: 'network-only' });
   const sips = sipOrders.data?.sipOrders;
   useReadOnFocus(() => Promise.all([mandates.refetch(), sipOrders.refetch()]));
-  const cancellation = useMandateCancellation();
+  const cancellation = useMandateCancellation(mandates.refetch);
   const [chosen, setChosen] = useState<ListedMandate>();
   const [isOpen, setOpen] = useState(false);
   /** One prompt at a time. */
@@ -91,11 +91,10 @@ export function MandatesTab() {
     setOpen(false);
     if (lock === 'noLock') return mailRequest(mandate);
     const outcome = await cancellation.send(mandate.externalId);
-    if (outcome?.is === 'refused') return tell(outcome.text ?? NOT_CANCELLED, Color.Error);
-    if (outcome?.is === 'unknown') return tell(NOT_KNOWN, Color.ConrastBG);
-    if (!outcome) return;
+    if (outcome.is === 'dropped') return;
+    if (outcome.is === 'refused') return tell(outcome.text ?? NOT_CANCELLED, Color.Error);
+    if (outcome.is === 'unknown') return tell(NOT_KNOWN, Color.ConrastBG);
     tell(ENDING, Color.ConrastBG);
-    await mandates.refetch();
   };
 
   const list = (title: string, listed: readonly ListedMandate[]) =>

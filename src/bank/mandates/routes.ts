@@ -10,7 +10,8 @@ declare module '@/app/navigation/types' {
     [RouteNames.CREATE_MANDATE]: CreateMandateParams;
     [RouteNames.MANDATE_DONE_ROUTE]: MandateDoneParams;
     /** Both versions are opened alike; this one sets up mandates for direct plans only. */
-    [RouteNames.MANDATE_V2_SCREEN]: CreateMandateParams;
+    [RouteNames.MANDATE_V2_SCREEN]: CreateMandateParams &
+      Pick<MandateV2SelectBankAccountParams, 'bankAccountToPreselect'>;
     [RouteNames.MANDATE_V2_SELECT_BANK_ACCOUNT_SCREEN]: MandateV2SelectBankAccountParams;
     [RouteNames.MANDATE_V2_SUCCESS_OR_FAILURE]: MandateV2SuccessOrFailureParams;
   }

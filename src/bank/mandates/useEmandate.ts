@@ -5,8 +5,11 @@ import { readFailure } from '@/api/failure';
 import { useSendOnce } from '@/app/useSendOnce';
 import { UseCase } from '@/names/schemaEnums';
 import { gateway } from '@/platform/gateway';
+import { UnheardCheckout } from '@/platform/gateway/CheckoutError';
 import type { GatewayCheckoutOptions } from '@/platform/gateway/types';
 import { toast } from '@/platform/toast';
+import { whileSessionLasts } from '@/services/sessionSpan';
+import { watchMandates } from './watchMandates';
 
 export type MandateCheckout = NonNullable<NonNullable<CreateMandateMutation['createMandate']>['checkoutParams']>;
 
@@ -26,10 +29,16 @@ interface Asked {
 }
 
 /**
- * "left": the bank's checkout was left or has refused. "unknown": the bank has agreed, but nobody could say whether
- * the mandate stands.
+ * "left": the bank's checkout was left or has refused. "unheard": it was closed without a word. "unknown": the bank has
+ * agreed, but nobody could say whether the mandate stands.
  */
-export type MandateTrouble = 'left' | 'unknown';
+export type MandateTrouble = 'left' | 'unheard' | 'unknown';
+
+/** For whoever has left the screen that asked for it. */
+export const tellMandate = (success: boolean): void =>
+  success
+    ? toast.show({ text: 'Your mandate is set up.', type: 'success' })
+    : toast.show({ text: 'Your mandate could not be set up.', type: 'danger' });
 
 const NOT_BEGUN = 'Something went wrong. Please try again later.';
 
@@ -56,32 +65,55 @@ export function useEmandate({ create, useCase = UseCase.DIRECT, bankCode, onOutc
   /** How far the last try came: a second one goes on from there. */
   const begun = useRef<MandateCheckout>(undefined);
   const paymentId = useRef<string>(undefined);
+  /** While it is open what became of the last checkout. */
+  const unheard = useRef<ReturnType<typeof watchMandates>>(undefined);
+  const [isLooking, setLooking] = useState(false);
   const isRunning = useRef(false);
 
   const complete = async (id: string) => {
     const variables = { paymentId: id, useCase };
     return (await client.mutate({ mutation: ProcessMandateDocument, variables })).data?.processMandate;
   };
-  // The same payment always gives the same mandate, so asking again does no harm.
-  const completion = useSendOnce({ send: complete, look: complete });
+  const completion = useSendOnce({
+    send: complete,
+    // The same payment always gives the same mandate, so asking again does no harm.
+    look: (id) =>
+      complete(id).catch((error) => {
+        if (readFailure(error).kind === 'refused') return undefined;
+        throw error;
+      }),
+  });
 
   async function finish(id: string): Promise<void> {
     const outcome = await completion.send(id);
-    if (!outcome) return;
+    if (outcome.is === 'dropped') return;
     if (outcome.is === 'unknown') return setTrouble('unknown');
     paymentId.current = undefined;
-    onOutcome(
-      outcome.is === 'done' && outcome.answer.success !== false
-        ? { success: true, externalId: outcome.answer.externalId }
-        : { success: false },
-    );
+    onOutcome(outcome.is === 'done' ? { success: true, externalId: outcome.answer.externalId } : { success: false });
+  }
+
+  /** The bank may have told the server what it did not tell the app. */
+  async function isSettled(): Promise<boolean> {
+    if (!unheard.current) return false;
+    setLooking(true);
+    const externalId = await unheard.current.find().finally(() => setLooking(false));
+    if (!externalId) return false;
+    unheard.current = undefined;
+    onOutcome({ success: true, externalId });
+    return true;
   }
 
   async function openCheckout(params: MandateCheckout): Promise<void> {
+    const mandates = watchMandates(client);
+    unheard.current = undefined;
     try {
-      paymentId.current = (await gateway.open(checkoutOptions(params, bankCode))).razorpay_payment_id;
-    } catch {
-      return setTrouble('left');
+      const opened = await whileSessionLasts(gateway.open(checkoutOptions(params, bankCode)));
+      paymentId.current = opened.razorpay_payment_id;
+    } catch (error) {
+      if (!(error instanceof UnheardCheckout)) return setTrouble('left');
+      unheard.current = mandates;
+      if (!(await isSettled())) setTrouble('unheard');
+      return;
     }
     await finish(paymentId.current);
   }
@@ -112,15 +144,18 @@ export function useEmandate({ create, useCase = UseCase.DIRECT, bankCode, onOutc
   };
   return {
     /** What the bank has agreed to already is found out about first, before anything else is begun. */
-    start: once(() => (paymentId.current ? finish(paymentId.current) : begin())),
+    start: once(async () => {
+      if (paymentId.current) await finish(paymentId.current);
+      else if (!(await isSettled())) await begin();
+    }),
     /** After trouble. No second mandate is begun. */
     retry: once(async () => {
       if (paymentId.current) await finish(paymentId.current);
-      else if (begun.current) await openCheckout(begun.current);
+      else if (begun.current && !(await isSettled())) await openCheckout(begun.current);
     }),
     trouble,
     dropTrouble: () => setTrouble(undefined),
     isCreating,
-    isCompleting: completion.isBusy,
+    isCompleting: completion.isBusy || isLooking,
   };
 }

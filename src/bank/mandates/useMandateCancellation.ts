@@ -2,10 +2,12 @@ import { useApolloClient } from '@apollo/client/react';
 import { CancelMandateDocument, GetMandatesDocument } from '@/api/documents/mandates.generated';
 import { useSendOnce } from '@/app/useSendOnce';
 
-/** Asks the server to end a mandate, once. After a lost answer the list tells whether it is ending. */
-export function useMandateCancellation() {
+/** Asks the server to end a mandate, once, and has the list read again. After a lost answer the list tells whether it is ending. */
+export function useMandateCancellation(refresh: () => Promise<unknown>) {
   const client = useApolloClient();
   return useSendOnce({
+    refresh,
+    subject: (externalId: string) => externalId,
     async send(externalId: string) {
       return (await client.mutate({ mutation: CancelMandateDocument, variables: { externalId } })).data?.cancelMandate;
     },

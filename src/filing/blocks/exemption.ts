@@ -4,6 +4,7 @@ import { text, withChevron } from './cards';
 import { all, any, equal, notEqual } from './conditions';
 import { nullConstant } from './constants';
 import type { SelfSaving } from './saves';
+import { sheetCopy } from './sheetCopy';
 
 interface Exemption {
   /** As the law calls it: "54F". */
@@ -16,7 +17,8 @@ interface Exemption {
   node: string;
   /** Of that child, in the order of the summary. */
   rows: [caption: string, field: string, format: 'formatDate' | 'formatRupee'][];
-  inputs: FieldComponent[];
+  /** By the name of their field. */
+  inputs: [field: string, input: FieldComponent][];
   form: SelfSaving;
   /** Child of an investment that excludes this one, with its fields. */
   excludedBy?: [node: string, fields: string[]];
@@ -52,7 +54,8 @@ export function exemptionSection(exemption: Exemption): Component[] {
     fields.map((field) => test(`${record}.${of}.${field}`, nullConstant.name));
   const fields = rows.map(([, field]) => field);
   const isFree = excludedBy ? each(excludedBy[0], excludedBy[1], equal) : [];
-  const open = toggleVisibility(sheet, true);
+  const copy = sheetCopy(sheet, `${record}.${node}`, fields);
+  const open = [...copy.open, toggleVisibility(sheet, true)];
   // A failure leaves it out of the form as well: the next save tries again.
   const remove = { ...form.save, onError: [...(form.save.onError ?? []), repaintCanvas] };
   return [
@@ -63,7 +66,7 @@ export function exemptionSection(exemption: Exemption): Component[] {
         withChevron([text(`Section ${section} investment`, 'subtitle')], false),
         ...rows.map(([caption, field, format]) => line(caption, `${record}.${node}.${field}`, format)),
       ],
-      actions: [open],
+      actions: open,
     },
     {
       componentType: 'View',
@@ -76,7 +79,7 @@ export function exemptionSection(exemption: Exemption): Component[] {
           icon: 'plus',
           attributes: { type: 'navigation' },
           trackingData: { extraInfo: { label: title } },
-          actions: [open],
+          actions: open,
         },
       ],
     },
@@ -103,7 +106,12 @@ export function exemptionSection(exemption: Exemption): Component[] {
           ],
         },
         text(explanation, 'lightSubtitle'),
-        ...inputs.map((input) => ({ ...input, trackingData: { extraInfo: { header: sheet } } })),
+        ...inputs.map(([field, input]) => ({
+          ...input,
+          node: copy.place(field),
+          isNotGraphType: true,
+          trackingData: { extraInfo: { header: sheet } },
+        })),
       ],
       footer: [
         {
@@ -111,7 +119,7 @@ export function exemptionSection(exemption: Exemption): Component[] {
           name: `buttonSave${label}`,
           label: 'Save',
           trackingData: { extraInfo: { header: sheet } },
-          actions: [form.save],
+          actions: copy.handOver(form.save),
         },
       ],
     },

@@ -155,24 +155,39 @@ it('fills town and state from a whole PIN code, unless it has been changed meanw
   expect(stage.drawing.getData('home')).toMatchObject({ city: 'South Andaman' });
 });
 
-it('edits one item of a list in a sheet, and closes the gap of a deleted one', async () => {
-  await stage.drawing.press(rowsOf('tenants')[1] as Component);
-  await settle();
-  const sheet = stage.get('narration-item', 'BottomSheet');
-  await stage.drawing.type(sheet.content[0] as FieldComponent, 'Ravi Kumar');
-  expect(stage.drawing.getData('tenants.1')).toEqual({ name: 'Ravi Kumar' });
+describe('a list whose items are edited in a sheet', () => {
+  const type = (text: string) =>
+    stage.drawing.type(stage.get('narration-item', 'BottomSheet').content[0] as FieldComponent, text);
+  const done = async () => {
+    await stage.drawing.press(stage.get('narration-item', 'BottomSheet').footer?.[0] as Component);
+    await settle();
+  };
+  const names = () => (stage.drawing.getData('tenants') as { name: string }[]).map(({ name }) => name);
 
-  await stage.press('delete-item');
-  expect(stage.drawing.getData('tenants')).toEqual([{ name: 'Asha' }, { name: 'Uma' }]);
-  expect(stage.has('narration-item')).toBe(false);
-});
+  it('takes what was typed once "DONE" is pressed, and closes the gap of a deleted item', async () => {
+    await stage.drawing.press(rowsOf('tenants')[1] as Component);
+    await settle();
+    await type('Ravi Kumar');
+    expect(names()).toEqual(['Asha', 'Ravi', 'Uma']);
+    await done();
+    expect(names()).toEqual(['Asha', 'Ravi Kumar', 'Uma']);
+    expect(stage.has('narration-item')).toBe(false);
 
-it('adds a first item to a record that was never saved', async () => {
-  stage.drawing.setToCanvasStore('tenants', null);
-  stage.drawing.setToCanvasStore('count', null);
-  await stage.press('add-tenant');
-  await stage.drawing.type(stage.get('narration-item', 'BottomSheet').content[0] as FieldComponent, 'Asha');
-  expect(stage.drawing.getData('tenants')).toEqual([{ name: 'Asha' }]);
+    await stage.drawing.press(rowsOf('tenants')[1] as Component);
+    await settle();
+    await stage.press('delete-item');
+    expect(names()).toEqual(['Asha', 'Uma']);
+  });
+
+  it('adds a first item to a record that was never saved', async () => {
+    stage.drawing.setToCanvasStore('tenants', null);
+    stage.drawing.setToCanvasStore('count', null);
+    await stage.press('add-tenant');
+    await type('Asha');
+    expect(stage.drawing.getData('tenants')).toBeNull();
+    await done();
+    expect(names()).toEqual(['Asha']);
+  });
 });
 
 it('shows and hides a password', async () => {

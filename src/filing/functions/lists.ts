@@ -1,8 +1,10 @@
+import { setData } from '@/filing/blocks/actions';
 import { text } from '@/filing/blocks/cards';
+import { sheetCopy } from '@/filing/blocks/sheetCopy';
 import { RendererFunctions } from '@/filing/names';
 import { passedValues } from '@/workflow/actions';
 import type { Drawing } from '@/workflow/drawing';
-import type { Action, ActionOf, Component, KestrilInstance, Key } from '@/workflow/types';
+import type { ActionOf, Component, KestrilInstance, Key } from '@/workflow/types';
 import type { Call } from './call';
 
 const SHEET = 'narration-item';
@@ -15,9 +17,9 @@ const itemsAt = (runtime: KestrilInstance, list: Key): Item[] => {
   return Array.isArray(held) ? Array.from(held, (item) => ({ ...(item as Item) })) : [];
 };
 
-const field = (list: Key, index: number, key: string, title: string): Component => ({
+const field = (node: Key, key: string, title: string): Component => ({
   componentType: 'Field',
-  node: `${list}.${index}.${key}`,
+  node,
   isNotGraphType: true,
   title,
   ...(key.toLowerCase() === 'pan' ? { allCaps: true } : null),
@@ -26,7 +28,7 @@ const field = (list: Key, index: number, key: string, title: string): Component 
 });
 
 /** Closes the sheet once the item is saved: a failed save keeps what was typed. */
-const closingAfter = (save: ActionOf<'SaveAction'>): Action => ({
+const closingAfter = (save: ActionOf<'SaveAction'>): ActionOf<'SaveAction'> => ({
   ...save,
   onResult: [...(save.onResult ?? []), { actionType: 'DeleteElement', names: [SHEET] }],
 });
@@ -48,10 +50,13 @@ export const lists = {
     // A record that was never saved has no count yet.
     const index = typeof passed.index === 'number' ? passed.index : itemsAt(runtime, list).length;
     const count = Number(runtime.getFromCanvasStore(countKey) ?? 0);
-    if (keepIndex) runtime.setToCanvasStore(`${list}.${index}.index`, index);
-    else for (let at = 0; at <= count; at++) runtime.deleteFromCanvasStore(`${list}.${at}.index`);
+    if (!keepIndex) for (let at = 0; at <= count; at++) runtime.deleteFromCanvasStore(`${list}.${at}.index`);
 
     const keys = fields.map(([key]) => key);
+    const item = itemsAt(runtime, list)[index];
+    const sheetFields = sheetCopy(SHEET, `${list}.${index}`, keys);
+    for (const key of keys) runtime.setToCanvasStore(sheetFields.place(key), item?.[key] ?? null);
+    const closing = closingAfter(save);
     const remove: Component = text('DELETE', 'action', {
       name: 'delete-item',
       color: 'error',
@@ -61,7 +66,7 @@ export const lists = {
           functionName: RendererFunctions.DeleteNarrationItem,
           functionArguments: [index, list, count, keys, keepIndex],
         },
-        closingAfter(save),
+        ...sheetFields.guarded(closing, list),
       ],
     });
     const sheet = runtime.paint({
@@ -75,8 +80,17 @@ export const lists = {
           components: [text(title, 'title', { style: { flex: 1 } }), ...(showDelete ? [remove] : [])],
         },
       ],
-      content: fields.map(([key, label]) => field(list, index, key, label)),
-      footer: [{ componentType: 'Button', label: 'DONE', actions: [closingAfter(save)] }],
+      content: fields.map(([key, label]) => field(sheetFields.place(key), key, label)),
+      footer: [
+        {
+          componentType: 'Button',
+          label: 'DONE',
+          actions: [
+            ...(keepIndex ? [setData(`${list}.${index}.index`, index)] : []),
+            ...sheetFields.handOver(closing, list),
+          ],
+        },
+      ],
     });
     const copy = runtime.getCopyOfCanvas();
     const others = copy.components.filter(({ name }) => name !== SHEET);

@@ -1,6 +1,7 @@
 import { httpFetch } from '@/platform/http';
 import { inTime } from '@/services/inTime';
 import { SessionEndedEvent } from '@/services/sessionEnded';
+import { pause, whileSessionLasts } from '@/services/sessionSpan';
 import { settings } from '@/services/settings';
 import {
   type ClientState,
@@ -25,6 +26,8 @@ const DEFAULT_WAIT_MS = 3000;
 const LONGEST_ANSWER_MS = 45_000;
 /** The tax office answers within a minute or not at all; nobody waits for ever. */
 const LONGEST_WAIT_MS = 5 * 60_000;
+/** Questions in a row that may get no answer. */
+const MOST_LOST = 3;
 
 type Query = { [name: string]: string | number | null | undefined };
 
@@ -38,7 +41,11 @@ function queryText(query: Query): string {
 const base = settings.TALLIX_BASE_URL;
 const { host } = new URL(base);
 
-const wait = (milliseconds: number) => new Promise((resolve) => setTimeout(resolve, milliseconds));
+interface Init {
+  method: 'GET' | 'POST';
+  headers?: Record<string, string>;
+  body?: string;
+}
 
 interface Request {
   action: string;
@@ -49,9 +56,6 @@ interface Request {
   /** The first answer ends the call, whatever else it carries. */
   isOver?: (first: EriAnswer) => boolean;
 }
-
-/** The user is being signed out: nothing that is still asked for will be answered. */
-export class SessionIsOver extends Error {}
 
 /** Sends each request once. Work that takes longer is asked for by its identifier until it is done. */
 export class FilingImplModule implements EriClient {
@@ -119,21 +123,32 @@ export class FilingImplModule implements EriClient {
     const question = queryText(pollQuery(first));
     const until = Date.now() + LONGEST_WAIT_MS;
     let answer = first;
+    let lost = 0;
     while (answer.identifier) {
       const { millisecondsForWait, targetActionToCheck = action } = answer;
-      await wait(millisecondsForWait === undefined ? DEFAULT_WAIT_MS : Number(millisecondsForWait));
-      answer = await this.send(credentials, targetActionToCheck, question, { method: 'GET' });
+      await pause(millisecondsForWait === undefined ? DEFAULT_WAIT_MS : Number(millisecondsForWait));
+      try {
+        answer = await this.send(credentials, targetActionToCheck, question, { method: 'GET' });
+        lost = 0;
+      } catch (error) {
+        // The work goes on, and asking for its result does no harm.
+        if (++lost > MOST_LOST) throw error;
+      }
       // Only now: the phone may have slept meanwhile, and the result be there.
       if (answer.identifier && Date.now() > until) throw new Error(`${action} takes too long`);
     }
     return answer;
   }
 
-  private async send(
+  private send(credentials: EriCredentials, action: string, query: string, init: Init): Promise<EriAnswer> {
+    return whileSessionLasts(this.exchange(credentials, action, query, init), credentials.sid);
+  }
+
+  private async exchange(
     { sid, ay, entity }: EriCredentials,
     action: string,
     query: string,
-    init: { method: 'GET' | 'POST'; headers?: Record<string, string>; body?: string },
+    init: Init,
   ): Promise<EriAnswer> {
     const reply = await httpFetch(`${base}/paytax/y${ay}/${entity}/${action}${query && `?${query}`}`, {
       ...init,
@@ -146,10 +161,7 @@ export class FilingImplModule implements EriClient {
         Cookie: `sid=${sid}`,
       },
     });
-    if (reply.status === 401) {
-      SessionEndedEvent.notifyChanged(sid);
-      throw new SessionIsOver('The session is over : [401]');
-    }
+    if (reply.status === 401) SessionEndedEvent.notifyChanged(sid);
     if (!reply.ok) {
       const said = reply.statusText || (init.method === 'POST' ? 'Invalid response received' : '');
       throw new Error(`${said} : [${reply.status}]`);

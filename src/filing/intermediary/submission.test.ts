@@ -1,6 +1,6 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest';
 import { forgetRemembered } from '@/services/remembered';
-import { SessionIsOver } from './client';
+import { endSession } from '@/services/sessionSpan';
 import { type Filing, submitReturn } from './submission';
 import type { EriResult } from './types';
 
@@ -99,14 +99,15 @@ it('is filed, whatever the phone can write about it', async () => {
 it('ends with the session, and leaves nothing to whoever signs in next', async () => {
   const check = vi.fn();
   const efile = async () => {
+    await Promise.resolve();
     stored.clear();
+    endSession();
     await forgetRemembered();
     return lost();
   };
-  expect([await submitReturn({ efile }, credentials, check), stored.size]).toEqual([{ is: 'unknown' }, 0]);
-  const refuse = () => Promise.reject(new SessionIsOver());
-  expect(await submitReturn({ efile: refuse }, credentials, check)).toEqual({ is: 'unknown' });
-  expect(check).not.toHaveBeenCalled();
+  submitReturn({ efile }, credentials, check).finally(check);
+  await inMinutes(11);
+  expect([check.mock.calls.length, stored.size]).toEqual([0, 0]);
 });
 
 it('is not sent when it was filed elsewhere meanwhile', async () => {

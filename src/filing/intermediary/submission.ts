@@ -1,7 +1,7 @@
 import { FILING_UNDER_WAY } from '@/names/storageKeys';
 import { network } from '@/platform/network';
 import { onForget, remembered } from '@/services/remembered';
-import { SessionIsOver } from './client';
+import { pause, whileSessionLasts } from '@/services/sessionSpan';
 import { EfilePurpose } from './enums';
 import { readFilingInfo } from './filingInfo';
 import type { EriClient, EriCredentials, EriError } from './types';
@@ -31,11 +31,8 @@ const SETTLED_AFTER_MS = 10 * 60_000;
  */
 const underWay = remembered(FILING_UNDER_WAY);
 let running: Promise<Filing> | null = null;
-/** Grows when the user leaves: what is still on its way then belongs to nobody here. */
-let stay = 0;
 onForget(() => {
   running = null;
-  stay += 1;
 });
 
 /** The number under which the return is filed; null while it is not. */
@@ -44,8 +41,6 @@ async function filedAs(credentials: EriCredentials): Promise<string | null> {
   return hasFiled ? (acknowledgmentNumber ?? '') : null;
 }
 
-const wait = (milliseconds: number) => new Promise((resolve) => setTimeout(resolve, milliseconds));
-
 /** Asks the return itself, again and again, until it shows that it is filed or the user has waited long enough. */
 async function findOut(credentials: EriCredentials, patience = PATIENCE_MS): Promise<Filing> {
   const until = Date.now() + patience;
@@ -53,7 +48,7 @@ async function findOut(credentials: EriCredentials, patience = PATIENCE_MS): Pro
     const ackNumber = await filedAs(credentials).catch(() => null);
     if (ackNumber !== null) return { is: 'filed', ackNumber };
     if (Date.now() >= until) return { is: 'unknown' };
-    await wait(LOOK_EVERY_MS);
+    await pause(LOOK_EVERY_MS);
   }
 }
 
@@ -75,22 +70,11 @@ async function settleEarlier(credentials: EriCredentials, onChecking: () => void
   }
 }
 
-/** `isHere`: the user has not signed out meanwhile. */
-async function send(
-  client: Filer,
-  credentials: EriCredentials,
-  onChecking: () => void,
-  isHere: () => boolean,
-): Promise<Filing> {
-  if ((await network.settled()) === 'offline' || !isHere()) return { is: 'failed' };
-  await underWay.write(String(Date.now()));
-  let hasSession = true;
-  const result = await client.efile(credentials, EfilePurpose.SubmitJsonViaEri).catch((error) => {
-    hasSession = !(error instanceof SessionIsOver);
-    return null;
-  });
-  // Whoever is being signed out can ask nothing more, and the next user must not read of it.
-  if (!hasSession || !isHere()) return { is: 'unknown' };
+async function send(client: Filer, credentials: EriCredentials, onChecking: () => void): Promise<Filing> {
+  if ((await whileSessionLasts(network.settled())) === 'offline') return { is: 'failed' };
+  await whileSessionLasts(underWay.write(String(Date.now())));
+  const filing = client.efile(credentials, EfilePurpose.SubmitJsonViaEri).catch(() => null);
+  const result = await whileSessionLasts(filing);
   if (result?.status && result.ackNumber) return { is: 'filed', ackNumber: result.ackNumber };
   const isRefused = result && !result.status && result.errors.every(({ type }) => type !== 'UNKNOWN_RESPONSE');
   if (!isRefused) {
@@ -105,12 +89,10 @@ async function send(
 }
 
 async function submit(client: Filer, credentials: EriCredentials, onChecking: () => void): Promise<Filing> {
-  const own = stay;
-  const isHere = () => own === stay;
-  const earlier = await settleEarlier(credentials, onChecking);
-  const filing = earlier ?? (await send(client, credentials, onChecking, isHere));
+  const earlier = await whileSessionLasts(settleEarlier(credentials, onChecking));
+  const filing = earlier ?? (await send(client, credentials, onChecking));
   // A note that stays costs one more question next time; it changes nothing about this return.
-  if (filing.is !== 'unknown' && isHere()) await underWay.erase().catch(console.debug);
+  if (filing.is !== 'unknown') await underWay.erase().catch(console.debug);
   return filing;
 }
 

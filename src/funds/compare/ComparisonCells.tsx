@@ -26,7 +26,7 @@ const styles = StyleSheet.create({
   centred: { textAlign: 'center' },
   // What opens a tooltip stands at the start of its line.
   badge: { flexDirection: 'row' },
-  note: { marginTop: 2 },
+  note: { marginTop: 2, textAlign: 'center' },
   periods: { marginTop: 10, height: 25 },
 });
 
@@ -79,7 +79,7 @@ export function ComparisonCells({ row, funds, onExplain }: CellsProps) {
                 {text}
               </TextView>
               {note ? (
-                <TextView color={colorOf(note)} style={styles.note} type={TextType.Tag}>
+                <TextView color={Color.Text3} style={styles.note} type={TextType.Tag}>
                   {note}
                 </TextView>
               ) : null}

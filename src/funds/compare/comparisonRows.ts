@@ -1,3 +1,4 @@
+import { directPlanNote } from '@/funds/directPlanNote';
 import type { FundRecord } from '@/funds/fundIndex';
 import { Color } from '@/names/colors';
 import { NumberFormatUtils } from '@/services/numberFormat';
@@ -12,7 +13,7 @@ export interface ComparisonRow {
   tab: (typeof COMPARISON_TABS)[number];
   text: (fund: FundRecord, period?: Period) => string;
   /** A smaller text below the first. */
-  note?: (fund: FundRecord) => string;
+  note?: (fund: FundRecord) => string | undefined;
   /** The period that is shown first; the row offers all of them. */
   period?: Period;
   definition?: { title: string; text: string };
@@ -53,7 +54,8 @@ export const COMPARISON_ROWS: readonly ComparisonRow[] = [
     label: 'NAV',
     tab: 'Quick comparison',
     text: ({ fundMetaData }) => (fundMetaData?.nav ? `₹ ${fundMetaData.nav}` : '-'),
-    note: ({ fundMetaData }) => percent(fundMetaData?.differenceInReturn),
+    // What the fund itself has gained today is not known here.
+    note: ({ fundMetaData }) => directPlanNote(fundMetaData?.differenceInReturn),
   },
   { key: 'exitLoad', label: 'Exit Load', tab: 'Quick comparison', text: ({ exitLoad }) => percent(exitLoad) },
   returnOver('returnsAll', 'All time return', 'Returns', 'returnSinceInception'),

@@ -1,11 +1,12 @@
 import { useState } from 'react';
-import { ScrollView, StyleSheet, TextInput, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { Color } from '@/names/colors';
 import { InvestmentType } from '@/names/schemaEnums';
 import { TextType } from '@/names/textTypes';
 import { calculateLumpsumFutureValue, calculateSipFutureValue, roundOffToX } from '@/services/futureValue';
 import { RupeeFormatUtils } from '@/services/rupeeFormat';
 import { Button, TextView } from '@/ui/kit';
+import { TextEntry } from '@/ui/kit/TextEntry';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { TEXT_STYLE } from '@/ui/theme/typography';
@@ -105,15 +106,11 @@ function CalculatorSlider({ label, amount, onAmount, min, max, step }: Calculato
       </TextView>
       <View style={styles.amount}>
         <TextView type={TextType.Headline2}>₹</TextView>
-        <TextInput
+        <TextEntry
           accessibilityLabel={label}
-          allowFontScaling={false}
-          keyboardType="numeric"
+          holds="rupees"
           onBlur={() => onAmount(roundOffToX(amount, ROUNDED_TO))}
-          onChangeText={(text) => {
-            const typed = Number(text);
-            if (Number.isFinite(typed) && typed >= 0) onAmount(typed);
-          }}
+          onChangeText={(text) => onAmount(Number(text))}
           style={[
             TEXT_STYLE.HEADLINE2,
             styles.field,

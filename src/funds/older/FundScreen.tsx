@@ -7,6 +7,7 @@ import { CompareCart } from '@/funds/compare/CompareCart';
 import { addToComparison } from '@/funds/compare/compareList';
 import { type GetFundDetailForTheUserQuery, useGetFundDetailForTheUserQuery } from '@/funds/documents.generated';
 import { Bookmark } from '@/funds/page/Bookmark';
+import { NOT_FOR_PRACTICE, refusalOf } from '@/funds/page/invest';
 import { RegularPlanSheet } from '@/funds/page/RegularPlanSheet';
 import { rememberFund } from '@/funds/recentFunds';
 import { shareText } from '@/funds/shareLink';
@@ -17,19 +18,20 @@ import { buildFundCart } from '@/invest/cart';
 import { Color } from '@/names/colors';
 import { EVENT_ICON_CLICKED, EVENT_MENU_ITEM_CLICKED } from '@/names/events';
 import { RouteNames } from '@/names/routes';
-import { type InvestmentType, UseCase } from '@/names/schemaEnums';
+import type { InvestmentType } from '@/names/schemaEnums';
 import { TextType } from '@/names/textTypes';
 import { capture } from '@/platform/capture';
 import { recordEvent } from '@/services/analytics';
 import { logError } from '@/services/errors';
 import { getShareMessage } from '@/services/shareMessages';
-import { Container, Header, Icon, TextView, Touchable } from '@/ui/kit';
+import { Container, Header, Icon, Loader, TextView, Touchable } from '@/ui/kit';
 import { AppStatusBar } from '@/ui/theme/AppStatusBar';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { FundLogo } from '@/ui/widgets/FundLogo';
 import { PopupMenu } from '@/ui/widgets/PopupMenu';
 import { QueryView } from '@/ui/widgets/QueryView';
+import { UIutils } from '@/ui/widgets/UIutils';
 import { FundNotLoaded } from './FundNotLoaded';
 import { MF } from './MF';
 
@@ -98,21 +100,32 @@ function HeadActions({ fund, page, askToSignIn }: HeadActionsProps) {
 /** Puts the fund into the cart and opens the invest screen; a regular plan is refused. */
 function useInvest({ investmentProducts: fund, ...held }: GetFundDetailForTheUserQuery, onRegularPlan: () => void) {
   const navigation = useNavigation();
+  const theme = useTheme();
+  const { folioType } = useParams<'FUND_ROUTE'>();
   const { updateCart } = useCart();
   return (type: InvestmentType, investmentAmount: number) => {
     if (!fund) return;
-    if (fund.purchaseMode === UseCase.REGULAR) return onRegularPlan();
+    const refusal = refusalOf({ ...fund, isNfo: fund.nfo ?? false }, folioType);
+    if (refusal === 'regularPlan') return onRegularPlan();
+    if (refusal) return UIutils.showToast(NOT_FOR_PRACTICE, theme[Color.ConrastBG]);
     const terms = { ...fund, name: fund.fundName, monthlyPrimeSipEnabled: false };
     const { hasUserInvestedOnFund, existingSip } = held;
     updateCart(
       buildFundCart(terms, {
         type,
         investmentAmount,
+        folioType,
         hasUserInvestedOnFund: hasUserInvestedOnFund ?? false,
         existingSip,
       }),
     ).catch((error) => logError(error, { message: 'cart not stored' }));
-    navigateToInvestmentDetailsScreen(navigation, [fund.allowedSipDates], String(fund.productId), fund.fundName);
+    navigateToInvestmentDetailsScreen(
+      navigation,
+      [fund.allowedSipDates],
+      String(fund.productId),
+      fund.fundName,
+      folioType === 'virtual',
+    );
   };
 }
 
@@ -161,6 +174,8 @@ export default function FundScreen() {
   const fundId = String(id);
   const { user, ask, prompt } = useSignInPrompt(fundId);
   const query = useGetFundDetailForTheUserQuery({ variables: { fundId }, fetchPolicy: 'cache-and-network' });
+  const { goBack } = useNavigation();
+  const header = <Header elevated={false} onBackPress={goBack} showBackbutton />;
   const name = query.data?.investmentProducts?.fundName;
   useEffect(() => {
     if (name) rememberFund(Number(fundId), name);
@@ -169,9 +184,10 @@ export default function FundScreen() {
     <Container paddingHorizontal={0} paddingVertical={0}>
       <AppStatusBar />
       <QueryView
-        failure={(retry) => <FundNotLoaded error={query.error} onReload={retry} />}
+        failure={(retry) => <FundNotLoaded error={query.error} header={header} onReload={retry} />}
         pick={({ investmentProducts }) => investmentProducts}
         query={query}
+        waiting={<Loader header={header} />}
       >
         {(fund) => (
           <FundPage

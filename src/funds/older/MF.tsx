@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import type { InvestmentProductsFieldsFragment } from '@/api/documents/products.generated';
+import { directPlanNote } from '@/funds/directPlanNote';
 import { KindTags } from '@/funds/KindTags';
 import { Color } from '@/names/colors';
 import { InvestmentType, UseCase } from '@/names/schemaEnums';
@@ -50,8 +51,7 @@ const styles = StyleSheet.create({
 
 function PlanNote({ purchaseMode, fundMetaData }: Fund) {
   if (purchaseMode === UseCase.REGULAR) return <StatusTag label="We no longer support Regular Funds" />;
-  const more = fundMetaData?.differenceInReturn;
-  return <StatusTag is="done" label={more ? `Direct fund provides ${more}% more than regular` : null} />;
+  return <StatusTag is="done" label={directPlanNote(fundMetaData?.differenceInReturn)} />;
 }
 
 /** The return of the period that the chart shows. */

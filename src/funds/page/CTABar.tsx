@@ -19,7 +19,7 @@ import { useTheme } from '@/ui/theme/ThemeContext';
 import { UIutils } from '@/ui/widgets/UIutils';
 import { Bookmark } from './Bookmark';
 import { FundContext, useFund } from './FundContext';
-import { cartOf, type Holding, hasTwoButtons, refusalOf, singleChoice, sipTypeOf } from './invest';
+import { cartOf, type Holding, hasTwoButtons, NOT_FOR_PRACTICE, refusalOf, singleChoice, sipTypeOf } from './invest';
 
 export interface CTABarProps extends Holding {
   /** One button, whatever the fund allows. */
@@ -42,7 +42,7 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     height: 74,
-    borderTopWidth: 2,
+    borderTopWidth: DIMENS.borderWidth,
     paddingHorizontal: DIMENS.margin,
     gap: DIMENS.mediumMargin,
   },
@@ -97,10 +97,7 @@ function useInvest({ singleCTA, setOpenRedirectSheet, ...holding }: CTABarProps)
     recordEvent({ eventName: EVENT_BUTTON_CLICKED, extraInfo });
     const refusal = refusalOf(fund, folioType);
     if (refusal === 'regularPlan') return setOpenRedirectSheet(true);
-    if (refusal) {
-      const text = 'NFO and Dividend Funds are not available for Virtual Investments';
-      return UIutils.showToast(text, theme[Color.ConrastBG]);
-    }
+    if (refusal) return UIutils.showToast(NOT_FOR_PRACTICE, theme[Color.ConrastBG]);
     const { hasUserInvestedOnFund, existingSip } = holding;
     // The invest screen reads the cart from memory; only a restart would miss it.
     updateCart(cartOf(fund, type, { hasUserInvestedOnFund, existingSip }, folioType)).catch((error) =>

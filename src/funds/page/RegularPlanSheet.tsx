@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native';
+import { currentFolioMode } from '@/app/folioMode';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import { Color } from '@/names/colors';
 import { type RouteName, RouteNames } from '@/names/routes';
@@ -25,7 +26,10 @@ export function RegularPlanSheet({ open, onClose, alternateProductId, route }: R
   const navigation = useNavigation();
   const proceed = () => {
     onClose();
-    navigation.replace(route ?? RouteNames.NEW_FUND_ROUTE, { fundId: alternateProductId });
+    navigation.replace(route ?? RouteNames.NEW_FUND_ROUTE, {
+      fundId: alternateProductId,
+      folioType: currentFolioMode(),
+    });
   };
   return (
     <BottomSheet onClose={onClose} open={open}>

@@ -21,6 +21,8 @@ export const singleChoice = (fund: Pick<Fund, 'lumpSumEnabled' | 'monthlyPrimeSi
 export const hasTwoButtons = ({ renderInfo, lumpSumEnabled, sipEnabled }: Fund, singleCTA?: boolean): boolean =>
   !singleCTA && renderInfo.cta === 2 && lumpSumEnabled && sipEnabled;
 
+export const NOT_FOR_PRACTICE = 'NFO and Dividend Funds are not available for Virtual Investments';
+
 /** Why a press may not lead on. A regular plan comes first, for practice money too. */
 export function refusalOf(
   { purchaseMode, isNfo, planType }: Pick<Fund, 'purchaseMode' | 'isNfo' | 'planType'>,

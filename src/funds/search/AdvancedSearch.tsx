@@ -12,7 +12,7 @@ import { MultiChipSelector } from '@/ui/widgets/MultiChipSelector';
 import { Selector02 } from '@/ui/widgets/Selector02';
 import { socialLabelUtil } from '@/ui/widgets/socialLabelUtil';
 import { AmcFilter } from './AmcFilter';
-import { placeOf, trackedFilters } from './filters';
+import { hasSameConditions, placeOf, trackedFilters } from './filters';
 import { SocialLabelFilter } from './SocialLabelFilter';
 
 interface AdvancedSearchProps {
@@ -68,6 +68,9 @@ export function AdvancedSearch({ initialFilter, onSearch, onReset, shouldShowHea
   const [filters, setFilters] = useState(() => edited(initialFilter));
   const change = (part: FundFilters) => setFilters((before) => ({ ...before, ...part }));
   const isEmpty = isFilterEmpty(filters);
+  // Whoever takes the last choice away wants to see all funds again.
+  const [before] = useState(filters);
+  const isChanged = !hasSameConditions(filters, before);
   const { data } = useGetSocialLabelsQuery({ fetchPolicy: 'cache-and-network' });
   const labels = socialLabelUtil.byPriority(data?.socialLabels ?? []);
 
@@ -166,7 +169,7 @@ export function AdvancedSearch({ initialFilter, onSearch, onReset, shouldShowHea
           />
         </Section>
       </ScrollView>
-      {isEmpty ? null : (
+      {isEmpty && !isChanged ? null : (
         <FootBar>
           <Button
             label="Search"

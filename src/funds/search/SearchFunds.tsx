@@ -1,6 +1,7 @@
 import { useCallback, useEffect, useState } from 'react';
 import { Keyboard, ScrollView, StyleSheet, View } from 'react-native';
 import { recentFunds } from '@/api/localState';
+import { currentFolioMode } from '@/app/folioMode';
 import { useBackButton } from '@/app/navigation/useBackButton';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
 import { type FundPageParams, navigateToFundPage } from '@/app/openers';
@@ -69,7 +70,8 @@ function Searching() {
 
 export default function SearchFunds() {
   const params = useParams<'SEARCH_ROUTE'>();
-  const { preloadSearchText = '', autoFocus, mode = FundSearchModes.NORMAL, folioType = 'real' } = params;
+  const { preloadSearchText = '', autoFocus, mode = FundSearchModes.NORMAL } = params;
+  const [folioType] = useState(() => params.folioType ?? currentFolioMode());
   const theme = useTheme();
   const navigation = useNavigation();
   const [text, setText] = useState(preloadSearchText);

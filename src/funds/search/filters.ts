@@ -51,6 +51,10 @@ export function translateFilters(filters: FundFilters): TranslatedFilters {
 
 const same = (one: unknown, other: unknown) => JSON.stringify(one) === JSON.stringify(other);
 
+/** Whether both find the same funds. */
+export const hasSameConditions = (one: FundFilters, other: FundFilters) =>
+  same(translateFilters(one), translateFilters(other));
+
 /** The place of a filter's value among its options; -1 for none and for a value that is no option. */
 export const placeOf = (options: readonly { key: unknown }[], value: unknown) =>
   value ? options.findIndex(({ key }) => same(key, value)) : -1;

@@ -34,7 +34,7 @@ const styles = StyleSheet.create({
     marginHorizontal: DIMENS.margin28,
     marginBottom: DIMENS.largeMargin,
   },
-  greeting: { flex: 1, alignSelf: 'flex-end', marginRight: DIMENS.marginMedium },
+  greeting: { flex: 1, minWidth: 0, alignSelf: 'flex-end', marginRight: DIMENS.marginMedium },
   buttons: { flexDirection: 'row', gap: DIMENS.marginMedium },
   frame: { width: BUTTON, height: BUTTON, borderWidth: 1, borderRadius: DIMENS.radius14, overflow: 'hidden' },
   content: { flex: 1, alignItems: 'center', justifyContent: 'center' },
@@ -92,13 +92,13 @@ export function HomePageHeader(props: HomePageHeaderProps) {
       )}
       <View style={styles.buttons}>
         {isUserLoggedIn ? (
-          <HeaderButton icon="search02" label="Search" onPress={() => navigation.navigate(RouteNames.SEARCH_ROUTE)} />
+          <HeaderButton icon="search02" label="Search" onPress={() => navigation.push(RouteNames.SEARCH_ROUTE)} />
         ) : null}
         <HeaderButton
           extraInfo={{ count: bookMarkItemsCount ?? 0 }}
           icon="bookmark"
           label="Watchlist"
-          onPress={isUserLoggedIn ? () => navigation.navigate(RouteNames.WATCHLIST_ROUTE) : openTncSheet}
+          onPress={isUserLoggedIn ? () => navigation.push(RouteNames.WATCHLIST_ROUTE) : openTncSheet}
         />
         <Frame isActive>
           <View style={styles.content}>

@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react';
-import { KeyboardAvoidingView, ScrollView, StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { detailsToInvest } from '@/app/accountDetails';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
 import { Color } from '@/names/colors';
 import { ProductType } from '@/names/enums';
@@ -22,7 +23,7 @@ import { FundInvestScreenUtils } from '../FundInvestScreenUtils';
 import { PACK_REQUIREMENTS, type Requirements } from '../gates';
 import { InvestmentOptions } from '../InvestmentOptions';
 import { useInvestNow } from '../useInvestNow';
-import { changeKind, type Entry, limitLines, problemWith, readAmount, startEntry } from './entry';
+import { changeKind, type Entry, limitLines, problemWith, startEntry } from './entry';
 
 export interface InvestmentDetailsParams {
   /** One list of days for each fund of the cart. */
@@ -32,6 +33,7 @@ export interface InvestmentDetailsParams {
 /** As for a pack, but the older form asks for all of it, whatever the user's KYC. */
 const REQUIREMENTS: Requirements = {
   ...PACK_REQUIREMENTS,
+  hasPersonalDetails: detailsToInvest.hasPersonalDetailsForOldKyc,
   personalDetailsForm: () => RouteNames.PERSONAL_DETAILS_ROUTE,
 };
 
@@ -41,7 +43,7 @@ const KINDS = [
 ];
 const ROUND_SUMS = [2000, 5000];
 /** "99,99,99,999" */
-const LONGEST = 12;
+const MOST_DIGITS = 9;
 
 const styles = StyleSheet.create({
   page: { flex: 1 },
@@ -104,9 +106,9 @@ function Amount({ entry: { amount }, problem, lines, onAmount, onDone }: AmountP
           <TextView type={TextType.Headline5}>₹</TextView>
           <AutoGrowInput
             accessibilityLabel="Investment amount"
-            keyboardType="number-pad"
-            maxLength={LONGEST}
-            onChangeText={(text) => onAmount(readAmount(text) ?? amount)}
+            holds="rupees"
+            maxLength={MOST_DIGITS}
+            onChangeText={(text) => onAmount(Number(text))}
             onSubmitEditing={onDone}
             returnKeyType="done"
             textType={TextType.Headline5}
@@ -158,7 +160,7 @@ function InvestForm({ cart, days }: { cart: Cart; days: readonly number[] }) {
   };
   return (
     <Container paddingHorizontal={0} paddingVertical={0}>
-      <KeyboardAvoidingView behavior="padding" style={styles.page}>
+      <View style={styles.page}>
         <ScrollView contentContainerStyle={styles.body} keyboardShouldPersistTaps="handled">
           {isSipOffered && cart.lumpSumEnabled ? (
             <InvestmentOptions
@@ -189,7 +191,7 @@ function InvestForm({ cart, days }: { cart: Cart; days: readonly number[] }) {
             extraInfo: { label: 'Next', amount: entry.amount, sipDate, investmentType: kindText(entry.type) },
           }}
         />
-      </KeyboardAvoidingView>
+      </View>
       <PhoneVerificationBottomSheet {...phoneSheet} />
     </Container>
   );

@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { changeKind, type Entry, limitLines, problemWith, readAmount, startEntry } from './entry';
+import { changeKind, type Entry, limitLines, problemWith, startEntry } from './entry';
 
 const FUND = {
   minAmount: 1000,
@@ -37,7 +37,7 @@ it.each([
   [once(50_100), 'Amount cannot be greater than maximum investment amount.'],
 ])('judges %j: "%s"', (entry, problem) => expect(problemWith(entry, FUND).problem).toBe(problem));
 
-it('tells the limits, and takes any number for an amount', () => {
+it('tells the limits', () => {
   const unlimited = { ...FUND, maxAmount: 0, lumpsumMultipleAmount: 0 };
   expect(problemWith(once(98_765), unlimited).problem).toBe('');
   expect(limitLines('LUMPSUM_MF', unlimited, true)).toEqual(['Min investment ₹1,000']);
@@ -46,5 +46,4 @@ it('tells the limits, and takes any number for an amount', () => {
     'Max investment ₹10,000',
     'Current active SIP ₹4,000',
   ]);
-  expect(['1,25,000', '500.00', '', '12a'].map(readAmount)).toEqual([125_000, 500, 0, undefined]);
 });

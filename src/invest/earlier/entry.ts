@@ -27,12 +27,6 @@ export const changeKind = ({ amount }: Entry, type: InvestmentType, cart: Limits
   amount: Math.max(amount, limitsOf(isSIP(type), cart).least),
 });
 
-/** The amount that a text names; nothing for a text that is no number. */
-export function readAmount(text: string): number | undefined {
-  const amount = Number(text.replaceAll(',', ''));
-  return Number.isFinite(amount) ? amount : undefined;
-}
-
 /** Why an amount is refused; empty when it is fine. */
 export function problemWith({ type, amount }: Entry, cart: Limits): { problem: string; isTooMuch: boolean } {
   const { least, most, step, running } = limitsOf(isSIP(type), cart);

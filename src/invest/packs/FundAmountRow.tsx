@@ -1,12 +1,12 @@
 import { useState } from 'react';
-import { StyleSheet, TextInput, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { Color } from '@/names/colors';
 import { EVENT_FOCUS_CHANGED, EVENT_TEXT_CLICKED } from '@/names/events';
 import { TextType } from '@/names/textTypes';
 import { recordPress } from '@/services/analytics';
-import { wholeRupees } from '@/services/numberFormat';
 import { rupees } from '@/services/rupeeFormat';
 import { TextView, Touchable } from '@/ui/kit';
+import { TextEntry } from '@/ui/kit/TextEntry';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { TEXT_STYLE } from '@/ui/theme/typography';
@@ -24,7 +24,8 @@ interface Props {
 }
 
 const LOGO = 24;
-const LONGEST = 12;
+/** What the field has room for. */
+const MOST_DIGITS = 7;
 
 const styles = StyleSheet.create({
   row: { gap: DIMENS.mediumMargin, paddingVertical: DIMENS.margin },
@@ -70,13 +71,12 @@ export function FundAmountRow({ fund, isSipSelected, onAmount, onFocus, onReplac
         <TextView ellipsizeMode="tail" numberOfLines={2} style={styles.name} type={TextType.Body}>
           {name}
         </TextView>
-        <TextInput
+        <TextEntry
           accessibilityLabel={`Amount for ${name}`}
-          allowFontScaling={false}
-          keyboardType="number-pad"
-          maxLength={LONGEST}
+          holds="rupees"
+          maxLength={MOST_DIGITS}
           onBlur={() => focus(false)}
-          onChangeText={(text) => onAmount(wholeRupees(text))}
+          onChangeText={(text) => onAmount(Number(text))}
           onFocus={() => focus(true)}
           style={[
             styles.input,

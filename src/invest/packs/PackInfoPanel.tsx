@@ -2,8 +2,9 @@ import { StyleSheet, View } from 'react-native';
 import { Color } from '@/names/colors';
 import { EVENT_BUTTON_CLICKED, EVENT_SELECTOR_CLICKED } from '@/names/events';
 import { TextType } from '@/names/textTypes';
+import { toast } from '@/platform/toast';
 import { recordPress } from '@/services/analytics';
-import { NumberFormatUtils, wholeRupees } from '@/services/numberFormat';
+import { NumberFormatUtils } from '@/services/numberFormat';
 import { rupees } from '@/services/rupeeFormat';
 import { Icon, TextView } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
@@ -12,7 +13,7 @@ import { FundLogo } from '@/ui/widgets/FundLogo';
 import { PillRow } from '@/ui/widgets/PillRow';
 import { Chip } from '@/ui/widgets/QuickAddChip';
 import { NumericSelector } from '../NumericSelector';
-import { QUICK_STEP } from './PacksFlowInvestmentDetailsScreenUtils';
+import { modeOf, QUICK_STEP } from './PacksFlowInvestmentDetailsScreenUtils';
 import { amountOf, type PackChoice } from './packChoice';
 
 interface Props {
@@ -25,12 +26,15 @@ interface Props {
   onFocus: (isFocused: boolean) => void;
 }
 
-/** As long as "₹ 99,99,999": far above any limit. */
-const LONGEST = 11;
+/** "99,99,999" is far above any limit. */
+const MOST_DIGITS = 7;
 const MODES = [
   { label: 'One time', isSip: false, reported: 'One Time' },
   { label: 'Monthly SIP', isSip: true, reported: 'Monthly SIP' },
 ];
+
+const SIP_ONLY = 'This pack takes monthly SIPs only';
+const ONE_TIME_ONLY = 'This pack takes one-time investments only';
 
 const styles = StyleSheet.create({
   panel: { alignItems: 'center', gap: DIMENS.margin, padding: DIMENS.padding, paddingBottom: DIMENS.largePadding },
@@ -62,20 +66,25 @@ export function PackInfoPanel({ choice, description, isError, onMode, onAmount, 
         ))}
       </View>
       <PillRow
-        onPress={(place) => onMode(MODES[place]?.isSip ?? false)}
+        onPress={(place) => {
+          const isSip = MODES[place]?.isSip ?? false;
+          if (packInfo[modeOf(isSip)].enabled) onMode(isSip);
+          else toast.show({ text: isSip ? ONE_TIME_ONLY : SIP_ONLY, duration: 3000 });
+        }}
         pills={MODES.map(({ label, isSip, reported }) => ({
           label,
           isSelected: isSip === isSipSelected,
+          isPale: !packInfo[modeOf(isSip)].enabled,
           trackingData: { eventName: EVENT_SELECTOR_CLICKED, extraInfo: { label: reported } },
         }))}
       />
       <AutoGrowInput
         accessibilityLabel="Investment amount"
         alignCursor="left"
-        keyboardType="number-pad"
-        maxLength={LONGEST}
+        holds="rupees"
+        maxLength={MOST_DIGITS}
         onBlur={() => onFocus(false)}
-        onChangeText={(text) => onAmount(wholeRupees(text))}
+        onChangeText={(text) => onAmount(Number(text))}
         onFocus={() => onFocus(true)}
         placeholder="0.00"
         textType={TextType.Headline2}
@@ -103,6 +112,7 @@ export function PackInfoPanel({ choice, description, isError, onMode, onAmount, 
             Choose monthly investment date
           </TextView>
           <NumericSelector
+            isPress
             onOptionSelected={(place) => onDay(days[place] ?? sipDay)}
             options={days}
             selectedIndex={days.indexOf(sipDay)}

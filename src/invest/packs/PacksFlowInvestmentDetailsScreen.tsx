@@ -1,11 +1,15 @@
 import { useEffect, useRef, useState } from 'react';
-import { KeyboardAvoidingView, ScrollView, StyleSheet } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
+import { Color } from '@/names/colors';
 import { EVENT_BUTTON_CLICKED } from '@/names/events';
 import { RouteNames } from '@/names/routes';
+import { TextType } from '@/names/textTypes';
 import { recordPress, recordValidationErrorEvent } from '@/services/analytics';
 import { NumberFormatUtils } from '@/services/numberFormat';
-import { Button, Container, Header } from '@/ui/kit';
+import { rupees } from '@/services/rupeeFormat';
+import { Button, Container, Header, TextView } from '@/ui/kit';
+import { DIMENS } from '@/ui/theme/dimens';
 import { ConfirmSheet } from '@/ui/widgets/ConfirmSheet';
 import { FootBar } from '@/ui/widgets/FootBar';
 import { GenericErrorPage } from '@/ui/widgets/GenericErrorPage';
@@ -15,15 +19,17 @@ import { useInvestNow } from '../useInvestNow';
 import { FundDistributionSheet } from './FundDistributionSheet';
 import { PackFundsPanel } from './PackFundsPanel';
 import { PackInfoPanel } from './PackInfoPanel';
-import { checkAndGetErrors, modeOf } from './PacksFlowInvestmentDetailsScreenUtils';
+import { modeOf } from './PacksFlowInvestmentDetailsScreenUtils';
 import { buildPackCart, kindText, packPaymentParams, reportedFunds } from './packCart';
 import {
   amountOf,
   chooseAmount,
   chooseMode,
   isChoiceChanged,
+  judgeChoice,
   type OfferedPack,
   type PackChoice,
+  paidOf,
   startChoice,
   takeFunds,
 } from './packChoice';
@@ -38,6 +44,7 @@ export interface PacksFlowInvestmentDetailsParams extends OfferedPack {
 const styles = StyleSheet.create({
   page: { flex: 1 },
   content: { flexGrow: 1 },
+  paid: { textAlign: 'center', marginBottom: DIMENS.mediumMargin },
   button: { margin: 0 },
 });
 
@@ -47,7 +54,7 @@ type Judged = 'no' | 'noted' | 'yes';
 function useAmountVerdict(choice: PackChoice) {
   const [judged, setJudged] = useState<Judged>('yes');
   const investingAmount = amountOf(choice);
-  const verdict = checkAndGetErrors({ ...choice, investingAmount });
+  const verdict = judgeChoice(choice);
   const least = choice.packInfo[modeOf(choice.isSipSelected)].minAmount;
   const isError = judged === 'yes' && verdict.shouldShowError;
   const description =
@@ -99,6 +106,7 @@ function InvestForm({ offered }: { offered: OfferedPack }) {
     isPayable: () => !isRefused,
   });
 
+  const paid = paidOf(choice);
   const { isAsking, back, stay, leave } = useAskedBack(() => isChoiceChanged(choice, offered));
 
   const onInvestNowPress = () => {
@@ -132,7 +140,7 @@ function InvestForm({ offered }: { offered: OfferedPack }) {
   return (
     <Container paddingHorizontal={0} paddingVertical={0}>
       <Header elevated={false} onBackPress={back} showBackbutton title="Investment Details" />
-      <KeyboardAvoidingView behavior="padding" style={styles.page}>
+      <View style={styles.page}>
         <ScrollView
           contentContainerStyle={styles.content}
           keyboardShouldPersistTaps="handled"
@@ -159,6 +167,11 @@ function InvestForm({ offered }: { offered: OfferedPack }) {
           <PackFundsPanel choice={choice} onModify={onModify} onSeeChanges={() => setChartOpen(true)} />
         </ScrollView>
         <FootBar>
+          {isRefused || paid === amountOf(choice) ? null : (
+            <TextView accessibilityLiveRegion="polite" color={Color.Text2} style={styles.paid} type={TextType.Body3}>
+              {`You pay ${rupees(paid)}: the funds take fixed steps only.`}
+            </TextView>
+          )}
           <Button
             disabled={isTooSmall || isWaiting}
             label="Invest Now"
@@ -167,7 +180,7 @@ function InvestForm({ offered }: { offered: OfferedPack }) {
             trackPress={false}
           />
         </FootBar>
-      </KeyboardAvoidingView>
+      </View>
       <FundDistributionSheet
         defaultFunds={offered.funds}
         isSipSelected={choice.isSipSelected}

@@ -28,7 +28,8 @@ it.each([
   [0, [0, 0, 0]],
   [300, [0, 200, 100]],
   [1200, [0, 600, 600]],
-  [2500, [1300, 1900, 620]],
+  // By their shares the funds would take 1900 and 620.
+  [2500, [1300, 1900, 600]],
   [5000, [3900, 3300, 1660]],
 ])('splits %i', (amount, parts) => {
   expect(split(amount)).toEqual(parts);

@@ -50,6 +50,8 @@ function unitOf(packStep: number, amounts: readonly PackFundAmounts[]): number {
   return Math.max(0, ...needs);
 }
 
+const stepOf = (terms: readonly PackFundAmounts[], place: number) => terms[place]?.multipleAmount || 1;
+
 /** Gives out a rest in whole steps, the smallest steps first, until nothing fits any more. */
 function spread(rest: number, amounts: number[], steps: readonly number[]): void {
   const order = steps.map((_, place) => place).sort((one, other) => (steps[one] ?? 0) - (steps[other] ?? 0));
@@ -66,9 +68,22 @@ function spread(rest: number, amounts: number[], steps: readonly number[]): void
   }
 }
 
+/** Takes back what was given out too much, the smallest steps first, as far as each fund's minimum allows. */
+function takeBack(excess: number, amounts: number[], terms: readonly PackFundAmounts[]): void {
+  const order = terms.map((_, place) => place).sort((one, other) => stepOf(terms, one) - stepOf(terms, other));
+  let left = excess;
+  for (const place of order) {
+    const step = stepOf(terms, place);
+    const spare = (amounts[place] ?? 0) - (terms[place]?.minAmount ?? 0);
+    const steps = Math.max(0, Math.min(Math.ceil(left / step), Math.floor(spare / step)));
+    amounts[place] = (amounts[place] ?? 0) - steps * step;
+    left -= steps * step;
+  }
+}
+
 /**
  * Splits an amount over the funds by their shares, minimums and steps. As each fund moves to its nearest step, the parts
- * may come to a little more or less than the whole.
+ * may come to a little less than the whole, and never to more.
  */
 export function updateDefaultAmount({ packInfo, funds, isSipSelected, investingAmount }: Asked): PackSplit {
   const mode = modeOf(isSipSelected);
@@ -86,6 +101,11 @@ export function updateDefaultAmount({ packInfo, funds, isSipSelected, investingA
     amounts = terms.map(({ minAmount }) => minAmount);
   }
   if (rest > 0) spread(rest - (rest % pack.multipleAmount), amounts, steps);
+  takeBack(
+    amounts.reduce((sum, amount) => sum + amount, -investingAmount),
+    amounts,
+    terms,
+  );
 
   return {
     packInfo: { ...packInfo, [mode]: { ...pack, defaultAmount: unit, adjustedAmount: covered } },

@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { Keyboard, KeyboardAvoidingView, ScrollView, StyleSheet, View } from 'react-native';
+import { Keyboard, ScrollView, StyleSheet, View } from 'react-native';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
 import { Color } from '@/names/colors';
 import { EVENT_BUTTON_CLICKED } from '@/names/events';
@@ -92,7 +92,7 @@ export default function PacksFlowModifyFundDistributionScreen() {
   return (
     <Container paddingHorizontal={0} paddingVertical={0}>
       <Header elevated={false} onBackPress={back} showBackbutton title="Modify Fund Distribution" />
-      <KeyboardAvoidingView behavior="padding" style={styles.page}>
+      <View style={styles.page}>
         <ScrollView
           contentContainerStyle={styles.content}
           keyboardShouldPersistTaps="handled"
@@ -120,7 +120,7 @@ export default function PacksFlowModifyFundDistributionScreen() {
             onPress={save}
           />
         </FootBar>
-      </KeyboardAvoidingView>
+      </View>
       <ReplaceFundSheet
         funds={funds}
         onChosen={(newcomer) => {

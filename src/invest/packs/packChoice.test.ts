@@ -2,7 +2,16 @@ import { expect, it } from 'vitest';
 import { amountProblem, replaceFund, withAmount, withShares } from './modifyRules';
 import type { PackFund, PackInfo } from './PacksFlowInvestmentDetailsScreenUtils';
 import { buildPackCart, packPaymentParams } from './packCart';
-import { amountOf, chooseAmount, chooseMode, isChoiceChanged, startChoice, takeFunds } from './packChoice';
+import {
+  amountOf,
+  chooseAmount,
+  chooseMode,
+  isChoiceChanged,
+  judgeChoice,
+  paidOf,
+  startChoice,
+  takeFunds,
+} from './packChoice';
 
 const terms = (minAmount: number, multipleAmount: number, defaultShares: number) => ({
   ...{ enabled: true, minAmount, multipleAmount, defaultShares },
@@ -25,10 +34,24 @@ const partsOf = (funds: readonly PackFund[], mode: 'sip' | 'lumpSum' = 'lumpSum'
 it('keeps an amount for each way to invest, and splits it when it is shown', () => {
   expect(partsOf(start.funds)).toEqual([3300, 1660]);
   const sip = chooseAmount(chooseMode(start, true), 2500);
-  expect(partsOf(sip.funds, 'sip')).toEqual([1900, 620]);
+  expect(partsOf(sip.funds, 'sip')).toEqual([1900, 600]);
   const back = chooseMode(sip, false);
   expect([amountOf(back), ...partsOf(back.funds)]).toEqual([5000, 3300, 1660]);
   expect([isChoiceChanged(back, OFFERED), isChoiceChanged(sip, OFFERED)]).toEqual([false, true]);
+});
+
+it('never pays more than the amount, nor in a way that the pack does not take', () => {
+  for (const amount of [1000, 1100, 1300, 2500, 3700, 5000, 99_900]) {
+    const choice = chooseAmount(start, amount);
+    expect(judgeChoice(choice).shouldShowError).toBe(false);
+    expect(paidOf(choice)).toBeLessThanOrEqual(amount);
+  }
+  const { packInfo } = OFFERED;
+  const sipOnly = startChoice({ ...OFFERED, packInfo: { ...packInfo, lumpSum: { ...AMOUNTS, enabled: false } } });
+  expect([sipOnly.isSipSelected, chooseMode(sipOnly, false).isSipSelected]).toEqual([true, true]);
+  // The funds ask for more than the pack says.
+  const dear = startChoice({ ...OFFERED, funds: [fund('1', terms(5000, 100, 60)), fund('2', terms(500, 1, 40))] });
+  expect(judgeChoice(chooseAmount(dear, 2000))).toEqual({ shouldShowError: true, message: 'Min. Investment 5,500' });
 });
 
 it('takes over a changed split until the amount changes', () => {

@@ -1,4 +1,6 @@
+import { NumberFormatUtils } from '@/services/numberFormat';
 import {
+  checkAndGetErrors,
   isSplitChanged,
   modeOf,
   type PackFund,
@@ -29,12 +31,26 @@ export interface PackChoice extends PackSplit {
 
 export const amountOf = ({ isSipSelected, amounts }: PackChoice): number => amounts[modeOf(isSipSelected)];
 
+/** What the funds come to, and so what is paid: whole steps of each, which may leave a little of the amount. */
+export const paidOf = ({ isSipSelected, funds }: PackChoice): number =>
+  funds.reduce((sum, fund) => sum + (fund[modeOf(isSipSelected)].adjustedAmount ?? 0), 0);
+
+/** Whether the amount may be invested. Nobody pays more than the amount that they have chosen. */
+export function judgeChoice(choice: PackChoice): ReturnType<typeof checkAndGetErrors> {
+  const verdict = checkAndGetErrors({ ...choice, investingAmount: amountOf(choice) });
+  const paid = paidOf(choice);
+  if (verdict.shouldShowError || paid <= amountOf(choice)) return verdict;
+  return { shouldShowError: true, message: `Min. Investment ${NumberFormatUtils.convertAmountToIndianFormat(paid)}` };
+}
+
 const splitAnew = (choice: PackChoice): PackChoice => ({
   ...choice,
   ...updateDefaultAmount({ ...choice, investingAmount: amountOf(choice) }),
 });
 
-export function startChoice({ packInfo, funds, isSipSelected = false }: OfferedPack): PackChoice {
+export function startChoice({ packInfo, funds, isSipSelected: isSipAsked = false }: OfferedPack): PackChoice {
+  // A pack may take only one of the two ways.
+  const isSipSelected = packInfo[modeOf(isSipAsked)].enabled ? isSipAsked : packInfo.sip.enabled;
   return splitAnew({
     ...{ packInfo, funds, isSipSelected },
     sipDay: packInfo.allowedSipDates[0] ?? 0,
@@ -44,7 +60,9 @@ export function startChoice({ packInfo, funds, isSipSelected = false }: OfferedP
 }
 
 export const chooseMode = (choice: PackChoice, isSipSelected: boolean): PackChoice =>
-  choice.isSipSelected === isSipSelected ? choice : splitAnew({ ...choice, isSipSelected });
+  choice.isSipSelected === isSipSelected || !choice.packInfo[modeOf(isSipSelected)].enabled
+    ? choice
+    : splitAnew({ ...choice, isSipSelected });
 
 export const chooseAmount = (choice: PackChoice, amount: number): PackChoice =>
   amount === amountOf(choice)

@@ -126,10 +126,9 @@ export function UpiCollectPayment({ onConfirmationClick, onDeleteUpiSuggestion }
   return (
     <View style={{ marginTop: DIMENS.marginMedium }}>
       <SuggestionInput
-        autoCapitalize="none"
-        autoCorrect={false}
         deleteVisible={!isHandle}
         error={isTouched && isSettled && !isUpiIdValid(upiId) ? MALFORMED : ''}
+        holds="address"
         keyboardType="email-address"
         label="Enter UPI ID"
         minHeight={48}

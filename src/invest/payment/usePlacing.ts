@@ -56,7 +56,7 @@ export function usePlacing({ cart, origin, token }: Purchase) {
         bankDetailsId: confirmationParams.bankId,
         mode: method === PaymentMethods.NETBANKING ? PaymentMode.NET_BANKING : PaymentMode.UPI,
       });
-      if (!outcome) return undefined;
+      if (outcome.is === 'dropped') return undefined;
       if (outcome.is === 'unknown') return UNKNOWN;
       if (outcome.is === 'refused') return outcome.text ?? NOT_RECEIVED;
       // One code confirms one order.

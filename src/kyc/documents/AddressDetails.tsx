@@ -21,11 +21,11 @@ export default function AddressDetails() {
   const { save, isSaving } = useSaveUserDetails();
   const form = useForm(NOWHERE);
   const place = usePlaceOf(form);
-  const { pincode, city, state, address } = form.typed;
+  const { pincode, city, state, address } = form.values;
   const { fields, isValid } = form.check(
     {
       pincode: () => lookupProblem(place, PIN_TEXTS),
-      city: () => !city.trim() && SHORT_CITY,
+      city: () => !city && SHORT_CITY,
       state: () => !state,
       address: () => addressProblem(address),
     },
@@ -35,7 +35,7 @@ export default function AddressDetails() {
       }),
   );
   // A warning only: some places have names of two letters.
-  const warning = city && city.trim().length <= 2 ? SHORT_CITY : undefined;
+  const warning = city && city.length <= 2 ? SHORT_CITY : undefined;
 
   const next = async () => {
     writeAddressProofToStore({ address });
@@ -51,6 +51,7 @@ export default function AddressDetails() {
       />
       <Input
         {...fields.address}
+        holds="text"
         label="Address (As per your Address proof)"
         minHeight={156}
         multiline

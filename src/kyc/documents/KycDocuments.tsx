@@ -50,7 +50,7 @@ export default function KycDocuments() {
   const [position, setPosition] = useState(-1);
   const kind = ADDRESS_PROOFS[position];
   const form = useForm({ idNumber: '' });
-  const { idNumber } = form.typed;
+  const { idNumber } = form.values;
   const { fields, isValid } = form.check({ idNumber: () => numberProblem(kind, idNumber) }, (_, errorMessage) =>
     recordValidationErrorEvent({ extraInfo: { errorMessage, fieldName: 'ID' } }),
   );
@@ -90,7 +90,7 @@ export default function KycDocuments() {
         </View>
         {kind ? (
           <>
-            <Input {...fields.idNumber} autoCapitalize="characters" key={kind} label={`${kind} number`} />
+            <Input {...fields.idNumber} key={kind} holds="code" label={`${kind} number`} />
             {slot('frontSide', `${kind} front side`, `Upload ${kind} front side`)}
             {slot('backSide', `${kind} back side`, `Upload ${kind} back side`)}
             {slot('selfi', `Selfie with ${kind}`, `Upload selfie with ${kind}`)}

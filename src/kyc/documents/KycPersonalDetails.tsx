@@ -33,7 +33,7 @@ export default function KycPersonalDetails() {
   const { data, loading } = useGetUserDetailsQuery({ fetchPolicy: 'cache-and-network' });
   const { save, isSaving } = useSaveUserDetails();
   const form = useForm(NOTHING);
-  const { fathersName, mothersFirstName, placeOfBirth, occupationCode, gender, maritalStatus } = form.typed;
+  const { fathersName, mothersFirstName, placeOfBirth, occupationCode, gender, maritalStatus } = form.values;
   const isNewerKyc = data?.userDetails?.ndmlKycEnabledForUser ?? false;
   const chosen = (answer: string): Problem => isNewerKyc && !answer;
   const { fields, isValid } = form.check(
@@ -64,9 +64,15 @@ export default function KycPersonalDetails() {
   };
   return (
     <StepPage isReady={isValid} isSaving={isSaving} onNext={next}>
-      <Input {...fields.fathersName} label="Father’s name (As per your PAN card)" />
-      <Input {...fields.mothersFirstName} label="Mother’s Name" />
-      <Input {...fields.placeOfBirth} label="Place of Birth " placeholder="Eg. Bengaluru" showPlaceholder />
+      <Input {...fields.fathersName} holds="name" label="Father’s name (As per your PAN card)" />
+      <Input {...fields.mothersFirstName} holds="name" label="Mother’s Name" />
+      <Input
+        {...fields.placeOfBirth}
+        holds="name"
+        label="Place of Birth "
+        placeholder="Eg. Bengaluru"
+        showPlaceholder
+      />
       <Picker
         data={OCCUPATIONS}
         error={fields.occupationCode.error}

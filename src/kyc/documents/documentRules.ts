@@ -4,32 +4,31 @@ import { checkIfOnlyAlphabets, checkPassport } from '@/services/validators';
 
 export type AddressProofKind = (typeof ADDRESS_PROOFS)[number];
 
-const LONG_ENOUGH = (number: string) => number.trim().length >= 8;
+const LONG_ENOUGH = (number: string) => number.length >= 8;
 
 const IS_VALID: Record<AddressProofKind, (number: string) => boolean> = {
   Aadhar: (number) => /^\d{12}$/.test(number),
   'Voter ID': LONG_ENOUGH,
-  Passport: (number) => number.trim().length === 8 && checkPassport(number),
+  Passport: (number) => number.length === 8 && checkPassport(number),
   'D. License': LONG_ENOUGH,
 };
 
-/** Blanks count: the number goes out as it was typed. */
 export const isProofNumber = (kind: AddressProofKind, number: string): boolean => IS_VALID[kind](number);
 
 export const numberProblem = (kind: AddressProofKind | undefined, number: string): Problem =>
   kind ? !isProofNumber(kind, number) && `Invalid ${kind} number. Please verify.` : true;
 
-/** A name as the registration agency takes it; a blank at its end is a fault too. */
+/** A name as the registration agency takes it. */
 export function nameProblem(name: string): Problem {
-  const { length } = name.trim();
+  const { length } = name;
   if (length < 3) return 'Name should be more than 2 characters long';
   if (!checkIfOnlyAlphabets(name)) return 'Name should not contain special characters/numeric digits';
   return length > 80 && 'Name cannot have more than 80 characters';
 }
 
-export const birthPlaceProblem = (place: string): Problem => place.trim().length < 2 && 'Invalid place of birth';
+export const birthPlaceProblem = (place: string): Problem => place.length < 2 && 'Invalid place of birth';
 
 export function addressProblem(address: string): Problem {
-  if (address.trim().length < 5) return 'Invalid address';
+  if (address.length < 5) return 'Invalid address';
   return address.length > 100 && 'Address can have maximum of 100 characters';
 }

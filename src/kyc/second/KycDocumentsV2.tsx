@@ -54,7 +54,7 @@ function Documents({ kind, proof, onAskKind }: DocumentsProps) {
   const [isHalfTyped, setHalfTyped] = useState(false);
 
   const form = useForm({ idNumber: proof?.idNumber ?? '', expiry: proof?.proofDocumentExipryDate ?? '' });
-  const { idNumber, expiry } = form.typed;
+  const { idNumber, expiry } = form.values;
   const { fields, isValid } = form.check(
     {
       idNumber: () => proofNumberProblem(kind, idNumber),
@@ -67,7 +67,7 @@ function Documents({ kind, proof, onAskKind }: DocumentsProps) {
     },
   );
   // A passport may have run out since it was entered.
-  useEffect(() => form.judge(...(['idNumber', 'expiry'] as const).filter((field) => form.typed[field])), []);
+  useEffect(() => form.judge(...(['idNumber', 'expiry'] as const).filter((field) => form.values[field])), []);
   const hasPictures = [pan, ...SIDES.map((side) => proof?.[side])].every((picture) => picture?.uri);
   const proofDocumentExipryDate = expires(kind) ? expiry : '';
 
@@ -122,8 +122,7 @@ function Documents({ kind, proof, onAskKind }: DocumentsProps) {
           <View style={styles.half}>
             <Input
               {...fields.idNumber}
-              autoCapitalize="characters"
-              autoCorrect={false}
+              holds="code"
               label="Proof number"
               onBlur={() => {
                 fields.idNumber.onBlur();

@@ -8,7 +8,7 @@ it.each([
   ['aadhar', '1234 5678 9012', false],
   ['aadhar', '123456789012 ', false],
   ['passport', 'p4820917', true],
-  ['passport', 'P4820917 ', true],
+  ['passport', 'P4820917', true],
   ['passport', ' P4820917', false],
   ['passport', 'PP820917', false],
   ['voter-card', 'ABC 1234', true],

@@ -108,7 +108,7 @@ function Nominees({ user }: { user: GetUserDetailsQuery }) {
     // What was sent stays on view until the screen is left.
     setFormAsked(true);
     const share = shareText(stored?.nomineePercentageShare) || shareOfNewcomer(nominees);
-    const nominee = { ...form.typed, nomineePercentageShare: share };
+    const nominee = { ...form.values, nomineePercentageShare: share };
     const refused = await saveDetails(createNomineeUpdateObject(nominee, slot), slot);
     form.refuse(refused);
     const [refusedShare] = refused?.nomineePercentageShare ?? [];

@@ -58,7 +58,7 @@ export function NomineeForm({ form, rules, isEditable, trackingData, foot }: Pro
         <TextView color={Color.Text2} type={TextType.Body}>
           Add a nominee, who will be able to redeem the funds in emergency cases.
         </TextView>
-        <Input {...input('nomineeName')} autoCapitalize="none" label="Full name of the nominee" />
+        <Input {...input('nomineeName')} autoCapitalize="none" holds="name" label="Full name of the nominee" />
         <Picker
           data={ID_TYPES}
           error={fields.nomineeIdType.error}
@@ -67,22 +67,24 @@ export function NomineeForm({ form, rules, isEditable, trackingData, foot }: Pro
           title="Nominee's ID type"
           trackingData={trackingData}
         />
-        <Input
-          {...input('nomineeIdValue')}
-          autoCapitalize="characters"
-          label={`Nominee's ${nomineeIdType} Number`}
-          onChangeText={(text) => form.set({ nomineeIdValue: text.toUpperCase() })}
-        />
+        <Input {...input('nomineeIdValue')} holds="code" label={`Nominee's ${nomineeIdType} Number`} />
         <Input
           {...input('nomineeEmail')}
-          autoCapitalize="none"
+          holds="address"
           keyboardType="email-address"
           label="Nominee's Email address"
         />
-        <Input {...input('nomineePhone')} keyboardType="phone-pad" label="Nominee's Mobile number" />
-        <Input {...input('nomineePinCode')} keyboardType="number-pad" label="Nominee's PIN code" />
-        <Input {...input('nomineeAddress')} label="Nominee's full address" minHeight={88} multiline numberOfLines={3} />
-        <Input {...input('nomineeCity')} label="Nominee's City" />
+        <Input {...input('nomineePhone')} holds="phone" label="Nominee's Mobile number" />
+        <Input {...input('nomineePinCode')} holds="digits" label="Nominee's PIN code" />
+        <Input
+          {...input('nomineeAddress')}
+          holds="text"
+          label="Nominee's full address"
+          minHeight={88}
+          multiline
+          numberOfLines={3}
+        />
+        <Input {...input('nomineeCity')} holds="name" label="Nominee's City" />
         <DateInput
           {...birthField}
           autoFocus={Boolean(nomineeName && nomineeRelation && !nomineeDateOfBirth)}

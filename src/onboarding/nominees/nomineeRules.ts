@@ -84,15 +84,12 @@ export const nomineeRules = (investor: Investor): Rules<FormField> => ({
   nomineeCity: cityProblem,
 });
 
-/**
- * What a record that was read changes in the form. Another nominee takes it over whole; a newer record of the same one
- * (`before` is what the form had of it) leaves what the user has typed.
- */
-export function changesBy(stored: FormValues, typed: FormValues, before?: FormValues): Partial<FormValues> {
-  const changed = FORM_FIELDS.filter((field) =>
-    before
-      ? stored[field] && stored[field] !== before[field] && typed[field] === before[field]
-      : stored[field] || typed[field],
+export const filledFields = (values: FormValues): FormField[] => FORM_FIELDS.filter((field) => values[field]);
+
+/** What a newer record of the same nominee changes in the form: `before` is what the form had of it. */
+export function changesBy(stored: FormValues, typed: FormValues, before: FormValues): Partial<FormValues> {
+  const changed = FORM_FIELDS.filter(
+    (field) => stored[field] && stored[field] !== before[field] && typed[field] === before[field],
   );
   return Object.fromEntries(changed.map((field) => [field, stored[field]]));
 }

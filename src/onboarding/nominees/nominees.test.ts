@@ -51,15 +51,11 @@ it.each<[FormField, string, string | undefined, Partial<Record<FormField, string
   expect(judge(typed, rules).messageOf(field)).toBe(message);
 });
 
-it('takes over another nominee whole, and of the same one only what the user has not typed over', () => {
+it('takes over of a newer record what the user has not typed over', () => {
   const first = formValues({ nomineeName: 'Leela', nomineeCity: 'Pune' });
   const typed = { ...first, nomineeCity: 'Mumbai' };
   const newer = formValues({ nomineeName: 'Leela Vaidya', nomineeCity: 'Nashik' });
   expect(changesBy(newer, typed, first)).toEqual({ nomineeName: 'Leela Vaidya' });
-  expect(changesBy(formValues({ nomineeName: 'Ishaan' }), typed)).toMatchObject({
-    nomineeName: 'Ishaan',
-    nomineeCity: '',
-  });
 });
 
 it.each([

@@ -2,7 +2,7 @@ import { useEffect, useRef, useState } from 'react';
 import type { GetUserDetailsQuery } from '@/api/documents/account.generated';
 import { useForm } from '@/app/useForm';
 import { getNomineeData } from './nomineeRecord';
-import { changesBy, type FormValues, formValues } from './nomineeRules';
+import { changesBy, type FormValues, filledFields, formValues } from './nomineeRules';
 
 /** The form of one of the three nominees, filled with what is stored of them. */
 export function useNomineeForm(user: GetUserDetailsQuery) {
@@ -11,19 +11,20 @@ export function useNomineeForm(user: GetUserDetailsQuery) {
   const form = useForm(storedOf(0));
   const loaded = useRef<FormValues>(undefined);
 
-  const take = (nominee: number, before?: FormValues) => {
+  /** What is stored says at once what is wrong with it; what is still empty waits for the user. */
+  const open = (nominee: number) => {
     const stored = storedOf(nominee);
-    form.set(changesBy(stored, form.typed, before));
+    form.restart(stored);
+    form.judge(...filledFields(stored));
     loaded.current = stored;
+    setSlot(nominee);
   };
-  useEffect(() => take(slot, loaded.current), [user]);
+  useEffect(() => {
+    if (!loaded.current) return open(slot);
+    const stored = storedOf(slot);
+    form.set(changesBy(stored, form.typed, loaded.current));
+    loaded.current = stored;
+  }, [user]);
 
-  return {
-    slot,
-    form,
-    open(nominee: number) {
-      setSlot(nominee);
-      take(nominee);
-    },
-  };
+  return { slot, form, open };
 }

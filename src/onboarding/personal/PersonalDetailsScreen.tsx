@@ -129,7 +129,7 @@ export default function PersonalDetailsScreen() {
       HEEDED,
     );
     if (outcome.is === 'refused') form.refuse(outcome.messages);
-    if (outcome.is === 'saved' && navigation.isFocused()) leaveSavedDetails(navigation, params);
+    if (outcome.is === 'saved') leaveSavedDetails(navigation, params);
   };
 
   const { gender, maritalStatus, nationality } = form.values;
@@ -171,9 +171,9 @@ export default function PersonalDetailsScreen() {
         <Input
           {...fields.fullName}
           autoCapitalize="words"
-          autoCorrect={false}
           color={faded}
           editable={isNameOpen}
+          holds="name"
           label="Name as per PAN"
           labelColor={faded}
           placeholder="Eg: Tarini Vaidya"

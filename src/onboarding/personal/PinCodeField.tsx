@@ -26,14 +26,7 @@ export function PinCodeField({ place, ...field }: Field & { place: ReturnType<ty
   return (
     <View style={styles.row}>
       <View style={styles.half}>
-        <Input
-          {...field}
-          keyboardType="number-pad"
-          label="PIN Code"
-          maxLength={6}
-          showPlaceholder
-          textContentType="postalCode"
-        />
+        <Input {...field} holds="digits" label="PIN Code" maxLength={6} showPlaceholder textContentType="postalCode" />
       </View>
       <View accessibilityLiveRegion="polite" style={styles.place}>
         {place.is === 'found' ? (

@@ -5,3 +5,6 @@ export class CheckoutError extends Error {
     this.name = 'CheckoutError';
   }
 }
+
+/** A checkout of which nobody told the end: it may have been paid, and only the server can know. */
+export class UnheardCheckout extends CheckoutError {}

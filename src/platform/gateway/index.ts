@@ -1,5 +1,6 @@
 import { NativeEventEmitter, NativeModules } from 'react-native';
-import { CheckoutError } from './CheckoutError';
+import { appState } from '@/platform/appState';
+import { CheckoutError, UnheardCheckout } from './CheckoutError';
 import type { CheckoutResult, Gateway, GatewayUpiApp } from './types';
 
 /**
@@ -9,22 +10,56 @@ import type { CheckoutResult, Gateway, GatewayUpiApp } from './types';
 const checkout = NativeModules.RazorpayCustomui;
 const events = new NativeEventEmitter(NativeModules.RazorpayEventEmitterCustom);
 
-/** Hears the first of these events, and none after it. */
-function once(listeners: Record<string, (data: never) => void>) {
+/** Hears the first of these events, and none after it. The answer ends the hearing before that. */
+function once(listeners: Record<string, (data: never) => void>): () => void {
+  const end = () => {
+    for (const subscription of subscriptions) subscription.remove();
+  };
   const subscriptions = Object.entries(listeners).map(([name, listener]) =>
     events.addListener(`Razorpay::${name}`, (data) => {
-      for (const subscription of subscriptions) subscription.remove();
+      end();
       listener(data as never);
     }),
   );
+  return end;
+}
+
+/** An answer comes before the app is in front again, or right after. */
+const SILENCE_MS = 1000;
+
+/**
+ * Tells that the app is in front while its checkout has said nothing. The app's icon leads there: Android then closes
+ * the checkout above the app, and nobody hears of it.
+ */
+function onSilence(tell: () => void): () => void {
+  let silence: ReturnType<typeof setTimeout> | undefined;
+  const forget = appState.onChange((state) => {
+    clearTimeout(silence);
+    if (state === 'foreground') silence = setTimeout(tell, SILENCE_MS);
+  });
+  return () => {
+    clearTimeout(silence);
+    forget();
+  };
 }
 
 export const gateway: Gateway = {
   open: (options) =>
     new Promise<CheckoutResult>((resolve, reject) => {
-      once({
-        PAYMENT_SUCCESS: resolve,
-        PAYMENT_ERROR: (failure: { description?: string }) => reject(new CheckoutError(failure.description)),
+      const stopWatching = onSilence(() => {
+        stopWatching();
+        stopHearing();
+        reject(new UnheardCheckout());
+      });
+      const stopHearing = once({
+        PAYMENT_SUCCESS(result: CheckoutResult) {
+          stopWatching();
+          resolve(result);
+        },
+        PAYMENT_ERROR(failure: { description?: string }) {
+          stopWatching();
+          reject(new CheckoutError(failure.description));
+        },
       });
       checkout.open({ ...options, FRAMEWORK: 'react_native' });
     }),

@@ -36,7 +36,10 @@ export interface GatewayUpiApp {
 
 /** The payment service. */
 export interface Gateway {
-  /** Opens the checkout over the app. Left or refused, it rejects with a `CheckoutError`. */
+  /**
+   * Opens the checkout over the app. Left or refused, it rejects with a `CheckoutError`; closed without a word, with
+   * an `UnheardCheckout`.
+   */
   open(options: GatewayCheckoutOptions): Promise<CheckoutResult>;
   /** Answers once, or never. */
   getAppsWhichSupportUPI(callback: (answer: { data?: GatewayUpiApp[] }) => void): void;

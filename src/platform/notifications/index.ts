@@ -16,22 +16,31 @@ const call = <T>(run: () => T) => quietly('Notifications', run);
 
 const taps = createInbox<Record<string, string>>(() => {
   call(() => {
-    notifee.onForegroundEvent(takeTap);
+    notifee.onForegroundEvent(takeEvent);
     notifee
       .getInitialNotification()
-      .then((opened) => opened && taps.deliver(dataOf(opened.notification)))
+      .then((opened) => opened && takeTap(opened.notification))
       .catch(console.warn);
   });
 });
 
-const dataOf = (notification?: Notification) => (notification?.data ?? {}) as Record<string, string>;
+/** A tap that starts the app comes twice: as an event, and as what the app was opened with. */
+const SAME_TAP_MS = 60_000;
+let latest: { id?: string; at: number } | undefined;
 
-function takeTap({ type, detail }: Event) {
-  if (type === EventType.PRESS) taps.deliver(dataOf(detail.notification));
+function takeTap({ id, data }: Notification) {
+  const at = Date.now();
+  if (latest && latest.id === id && at - latest.at < SAME_TAP_MS) return;
+  latest = { id, at };
+  taps.deliver((data ?? {}) as Record<string, string>);
+}
+
+function takeEvent({ type, detail }: Event) {
+  if (type === EventType.PRESS && detail.notification) takeTap(detail.notification);
 }
 
 // A tap may start the scripts while there is no screen yet, so this handler stands from the first line.
-call(() => notifee.onBackgroundEvent(async (event) => takeTap(event)));
+call(() => notifee.onBackgroundEvent(async (event) => takeEvent(event)));
 
 /** A message for a channel that the phone does not know would never show. */
 async function knownChannel(id: string): Promise<string> {

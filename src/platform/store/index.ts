@@ -31,8 +31,11 @@ export function sealedFile(name: string): SealedFile {
       try {
         const known = await key.toOpen();
         if (!known) return null;
-        const opened = await aesDecryptAsync(AESSealedData.fromCombined(await source.bytes()), known);
-        return new TextDecoder().decode(opened);
+        const sealed = AESSealedData.fromCombined(await source.bytes());
+        const opened = await aesDecryptAsync(sealed, known);
+        // Older Androids hand back the text with empty bytes behind it, as many as the seal took.
+        const length = sealed.combinedSize - sealed.ivSize - sealed.tagSize;
+        return new TextDecoder().decode(opened.subarray(0, length));
       } catch (error) {
         console.warn(`${name} could not be opened and counts as empty`, error);
         return null;

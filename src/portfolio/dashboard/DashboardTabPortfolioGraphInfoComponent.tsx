@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Color } from '@/names/colors';
-import { EVENT_CHART_INTERACTION } from '@/names/events';
+import { EVENT_BUTTON_CLICKED, EVENT_CHART_INTERACTION } from '@/names/events';
 import { TextType } from '@/names/textTypes';
 import { toast } from '@/platform/toast';
 import { recordEvent } from '@/services/analytics';
@@ -54,6 +54,7 @@ export function DashboardTabPortfolioGraphInfoComponent({ performance, onDraggin
   const points = period ? getPoints(performance, period) : [];
 
   const choose = (next: Period) => {
+    recordEvent({ eventName: EVENT_BUTTON_CLICKED, extraInfo: { label: next } });
     if (getPoints(performance, next).length > 0) return setChosen({ performance, period: next });
     toast.show({
       text: `No data for ${next} as you haven't invested`,
@@ -102,6 +103,7 @@ export function DashboardTabPortfolioGraphInfoComponent({ performance, onDraggin
           onPress={choose}
           periods={PERIODS}
           selected={period}
+          shouldRecordEvent={false}
         />
       </View>
       {performance.includesImport ? (

@@ -1,32 +1,17 @@
-import { useEffect, useState } from 'react';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import { navigateToFundPage } from '@/app/openers';
+import { useAbFlag } from '@/app/useAbFlag';
 import { RouteNames } from '@/names/routes';
 import { toast } from '@/platform/toast';
-import { AbFlagsEvent, AbTestingUtils } from '@/services/abTesting';
+import { AbTestingUtils } from '@/services/abTesting';
 import type { Holding } from '../fundTags';
 import { useBuyFund } from '../useBuyFund';
 import { investMoreStep, productIdOf, sipsDestination } from './holdingSteps';
 
-/** Whether SIPs of regular plans may move to the direct plan. */
-function useSwitchOffered(): boolean {
-  const [isOffered, setOffered] = useState(false);
-  useEffect(() => {
-    const read = () =>
-      void AbTestingUtils.getAbValueForKey(AbTestingUtils.constants.VONTRA_REGULAR_SIP_SWITCH)
-        .then((value) => setOffered(Boolean(value)))
-        .catch(console.warn);
-    read();
-    // A link may lead here before the first flags have come.
-    return AbFlagsEvent.onChanged(read);
-  }, []);
-  return isOffered;
-}
-
 /** Leads on from a holding: to its SIPs while they can or do change plans, else to more of the fund. */
 export function useInvestMore(holding: Holding) {
   const navigation = useNavigation();
-  const isSwitchOffered = useSwitchOffered();
+  const isSwitchOffered = useAbFlag(AbTestingUtils.constants.VONTRA_REGULAR_SIP_SWITCH);
   const fundId = productIdOf(holding);
   const { isLoading, buy } = useBuyFund(fundId);
 

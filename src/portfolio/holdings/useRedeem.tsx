@@ -67,6 +67,7 @@ export function useRedeem(folio: SoldFolio, details: FolioDetails | undefined) {
             trackingData: { extraInfo: { fundName, productId, header: 'Choose redemption type' } },
           },
         ]}
+        closeInfo={{ label: 'clear', header: undefined }}
         dismissable={false}
         onClose={() => setChoosing(false)}
         open={isChoosing}

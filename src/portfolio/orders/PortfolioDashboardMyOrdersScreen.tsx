@@ -75,7 +75,7 @@ function ProcessingOrders({ processingOrders, onTopFundClick }: ProcessingOrders
 /** Everything that the user has ordered, by how it stands. */
 export default function PortfolioDashboardMyOrdersScreen() {
   const { goBack, navigate } = useNavigation();
-  const query = useGetOrderHistoryQuery({ fetchPolicy: 'network-only' });
+  const query = useGetOrderHistoryQuery({ fetchPolicy: 'cache-and-network' });
   useReadOnFocus(query.refetch);
   const orders = useMemo(() => query.data && getOrderHistoryData(query.data), [query.data]);
   return (

@@ -27,7 +27,7 @@ export function useOrderCancellation(externalId: string, onDone: () => void) {
   });
   const cancel = async () => {
     const outcome = await send();
-    if (!outcome) return;
+    if (outcome.is === 'dropped') return;
     if (outcome.is === 'done') return onDone();
     const text = outcome.is === 'refused' ? outcome.text || FAILED : UNKNOWN;
     toast.show({ text, duration: 3000, backgroundColor: theme[Color.ConrastBG] });

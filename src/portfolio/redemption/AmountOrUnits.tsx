@@ -52,8 +52,8 @@ export function AmountOrUnits({ entry, nav }: { entry: RedemptionEntry; nav: num
           alignCursor={mode === 'amount' ? 'left' : undefined}
           autoFocus
           color={color}
+          holds={mode === 'amount' ? 'rupeesAndPaise' : 'units'}
           key={mode}
-          keyboardType="numeric"
           onBlur={entry.blur}
           onChangeText={entry.type}
           onFocus={entry.focus}

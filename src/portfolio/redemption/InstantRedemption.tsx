@@ -11,7 +11,7 @@ import { FundCard02 } from '@/funds/FundCard02';
 import { Color } from '@/names/colors';
 import { InvestmentType, RedemptionType } from '@/names/schemaEnums';
 import { TextType } from '@/names/textTypes';
-import { bareAmount, NumberFormatUtils } from '@/services/numberFormat';
+import { NumberFormatUtils } from '@/services/numberFormat';
 import { BottomSheet, Button, Container, Loader, TextView } from '@/ui/kit';
 import { AppStatusBar } from '@/ui/theme/AppStatusBar';
 import { DIMENS } from '@/ui/theme/dimens';
@@ -43,8 +43,6 @@ const styles = StyleSheet.create({
 });
 
 const written = (amount: number) => NumberFormatUtils.formatRupee(String(amount));
-/** Whole rupees: "₹ 1,500.75" is 1500. */
-const readRupees = (text: string) => Number.parseInt(bareAmount(text), 10) || 0;
 
 /** One order, whose answer is asked for when it gets lost: the folio then holds fewer units. */
 function useInstantOrder(amount: number) {
@@ -84,7 +82,7 @@ function useInstantOrder(amount: number) {
   }));
   const place = async (otpToken?: string) => {
     const outcome = await send(otpToken);
-    if (!outcome) return;
+    if (outcome.is === 'dropped') return;
     if (outcome.is === 'unknown') return setUnknown(true);
     leaveForStatus(navigation, outcome);
   };
@@ -108,12 +106,12 @@ function InstantForm({ needsCode }: { needsCode: boolean }) {
   };
   const otp = useRedemptionOtp(sale, (token) => void order.place(token), setOtpProblem);
 
-  const typed = readRupees(text);
+  const typed = Number(text);
   const problem = instantProblem(typed, holding, least);
   const load = flatExitLoad(holding, amount, Date.now());
   const type = (next: string) => {
-    const sum = readRupees(next);
-    setText(next === '' ? '' : String(sum));
+    const sum = Number(next);
+    setText(next);
     if (sum === 0 || !instantProblem(sum, holding, least)) setAmount(sum);
   };
   const redeem = () => {
@@ -149,7 +147,7 @@ function InstantForm({ needsCode }: { needsCode: boolean }) {
             <AutoGrowInput
               accessibilityLabel="Amount to redeem"
               color={problem ? Color.Error : Color.Text1}
-              keyboardType="number-pad"
+              holds="rupees"
               onChangeText={type}
               placeholder="0"
               textType={TextType.Headline2}

@@ -22,8 +22,6 @@ test.each([
   ['12.50', 2, '12.50'],
   ['.5', 2, '0.5'],
   ['12.345', 2, '12.34'],
-  // Pasted, not typed.
-  ['₹ 1,500.00', 2, '1500.00'],
   ['12.34567', 3, '12.345'],
 ])('"%s" with %i decimals is %s', (text, most, tidied) => expect(formatDecimalPlaces(text, most)).toBe(tidied));
 

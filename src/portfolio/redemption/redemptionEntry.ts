@@ -1,4 +1,4 @@
-import { bareAmount, NumberFormatUtils } from '@/services/numberFormat';
+import { NumberFormatUtils } from '@/services/numberFormat';
 import type { GetRedemptionDetailsQuery } from './documents.generated';
 import { exitLoadOn, type RedemptionMode } from './exitLoad';
 
@@ -91,9 +91,8 @@ export function messagesFor(text: string, mode: RedemptionMode, limits: Limits):
   return NO_MESSAGES;
 }
 
-/** Tidies a quantity while it is typed or pasted: "₹ 1,500.00" is 1500.00, and surplus decimals are cut off. */
-export function formatDecimalPlaces(text: string, most: number): string {
-  const bare = bareAmount(text);
+/** Tidies a quantity while it is typed: surplus decimals are cut off, a point at its end stays. */
+export function formatDecimalPlaces(bare: string, most: number): string {
   const value = quantityOf(bare);
   const [whole = '', decimals = '', ...more] = bare.split('.');
   if (!bare.includes('.')) return String(value);

@@ -48,10 +48,11 @@ export function useRedemptionOrder(details: RedemptionDetails, entry: Redemption
   );
   const place = async (token?: string) => {
     const outcome = await order.send(token);
-    if (outcome?.is === 'done') setEnding({ is: 'placed', amount: order.last.current?.amount ?? '' });
-    else if (outcome?.is === 'unknown') setEnding(outcome);
-    else if (outcome?.text) setEnding({ is: 'refused', text: outcome.text });
-    else if (outcome) tellNotPlaced();
+    if (outcome.is === 'dropped') return;
+    if (outcome.is === 'done') setEnding({ is: 'placed', amount: order.last.current?.amount ?? '' });
+    else if (outcome.is === 'unknown') setEnding(outcome);
+    else if (outcome.text) setEnding({ is: 'refused', text: outcome.text });
+    else tellNotPlaced();
   };
 
   const checkBank = () => {

@@ -9,7 +9,6 @@ import { EVENT_API_RESPONSE, EVENT_BUTTON_CLICKED, EVENT_PICKER_OPTION_SELECTED 
 import { TextType } from '@/names/textTypes';
 import { toast } from '@/platform/toast';
 import { recordEvent } from '@/services/analytics';
-import { wholeRupees } from '@/services/numberFormat';
 import { RupeeFormatUtils, rupees } from '@/services/rupeeFormat';
 import { Button, Card, Container, Divider, Header, Loader, Spinner, TextView } from '@/ui/kit';
 import { WheelPicker } from '@/ui/kit/WheelPicker';
@@ -70,6 +69,7 @@ function useSave(orderItemId: string) {
       const input = { amount, dayOfMonth, itemId: orderItemId, sipExternalId, productId };
       return (await client.mutate({ mutation: EditSipDetailsDocument, variables: { input } })).data?.editSipDetails;
     },
+    subject: (amount: number, dayOfMonth: number) => `${amount} ${dayOfMonth}`,
     async look(amount: number, dayOfMonth: number) {
       const query = { query: GetEditSipDetailsDocument, variables: sip, fetchPolicy: 'no-cache' } as const;
       const now = (await client.query(query)).data?.sipOrdersV2Details;
@@ -116,7 +116,7 @@ function EditForm({ fund, sip, existingSip }: LoadedSip) {
     setReviewing(false);
     record('Confirm', 'Review Changes');
     const outcome = await send(amount, day);
-    if (!outcome) return;
+    if (outcome.is === 'dropped') return;
     const success = outcome.is === 'done';
     recordEvent({ eventName: EVENT_API_RESPONSE, extraInfo: { label: 'Edit Sip', success } });
     if (outcome.is === 'unknown') return toast.show({ text: SIP_UNKNOWN, duration: 5000 });
@@ -140,8 +140,8 @@ function EditForm({ fund, sip, existingSip }: LoadedSip) {
               accessibilityLabel="New SIP amount"
               autoFocus
               color={problem ? Color.Error : Color.Text1}
-              keyboardType="number-pad"
-              onChangeText={(text) => setAmount(wholeRupees(text))}
+              holds="rupees"
+              onChangeText={(text) => setAmount(Number(text))}
               placeholder="0.00"
               textType={TextType.Headline2}
               trackingData={{ extraInfo: { label: 'New SIP amount' } }}

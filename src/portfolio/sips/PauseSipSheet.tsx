@@ -47,7 +47,7 @@ export function PauseSipSheet({ open, sip, onPause, onClose }: PauseSipSheetProp
   return (
     <ConfirmSheet
       actions={[
-        { label: 'Pause SIP', onPress: onPause },
+        { label: 'Pause SIP', onPress: onPause, trackPress: false },
         { label: 'Stay invested', onPress: onClose, trackingData: { extraInfo: { primeSip } } },
       ]}
       onClose={onClose}

@@ -61,7 +61,7 @@ function useRecordedVisit(sip: SipDetails) {
 interface SipPageProps {
   sip: SipDetails;
   quote: GetSipOrderV2DetailsQuery['getRandomQuotes'];
-  reload: () => unknown;
+  reload: () => Promise<unknown>;
 }
 
 function SipPage({ sip, quote, reload }: SipPageProps) {

@@ -9,6 +9,7 @@ import { EVENT_ICON_CLICKED } from '@/names/events';
 import { RouteNames } from '@/names/routes';
 import { PendingActions } from '@/names/schemaEnums';
 import { TextType } from '@/names/textTypes';
+import { pause } from '@/services/sessionSpan';
 import { Container, Header, Icon, TextView, Touchable } from '@/ui/kit';
 import { AppStatusBar } from '@/ui/theme/AppStatusBar';
 import { DIMENS } from '@/ui/theme/dimens';
@@ -44,7 +45,6 @@ export interface PortfolioDashboardMySipsParams {
 
 /** The server may lag behind what the user has just done elsewhere. */
 const LAG_MS = 800;
-const lag = () => new Promise((resolve) => setTimeout(resolve, LAG_MS));
 
 const OF_THIS_FUND = 'SIPs for this fund';
 
@@ -64,7 +64,7 @@ const styles = StyleSheet.create({
 
 interface ListProps {
   sips: readonly ListedSip[];
-  reload: () => unknown;
+  reload: () => Promise<unknown>;
 }
 
 interface CardsProps extends Pick<ListProps, 'reload'> {
@@ -78,8 +78,7 @@ interface CardsProps extends Pick<ListProps, 'reload'> {
 function Cards({ shown, header, head, empty, reload }: CardsProps) {
   const navigation = useNavigation();
   const { showSIPSwitch } = useParams<'PORTFOLIO_DASHBOARD_MY_SIPS'>();
-  const { operate, isBusy } = useSipOperation(reload);
-  const [resumed, setResumed] = useState<string>();
+  const { operate, operated } = useSipOperation(reload);
   const open = useCallback(
     ({ sipExternalId, productId, folioNumber }: ListedSip) =>
       navigation.navigate(RouteNames.PORTFOLIO_DASHBOARD_MY_SIP_DETAILS, {
@@ -89,10 +88,7 @@ function Cards({ shown, header, head, empty, reload }: CardsProps) {
       }),
     [navigation],
   );
-  const resume = (sip: ListedSip) => {
-    setResumed(sip.sipExternalId);
-    void operate(sip, 'resume');
-  };
+  const resume = (sip: ListedSip) => void operate(sip, 'resume');
   const change = ({ sipExternalId, productId, folioNumber }: ListedSip) =>
     navigation.navigate(RouteNames.SIP_SWITCH_ROUTE, { sipExternalId, productId, folioNumber });
   return (
@@ -105,7 +101,8 @@ function Cards({ shown, header, head, empty, reload }: CardsProps) {
       renderItem={({ item }) => (
         <SipCard
           header={header}
-          isResuming={isBusy && resumed === item.sipExternalId}
+          isHeld={operated !== undefined}
+          isResuming={operated === item.sipExternalId}
           onPress={open}
           onResume={resume}
           onSwitch={showSIPSwitch ? change : undefined}
@@ -209,7 +206,7 @@ export default function PortfolioDashboardMySIPsScreen() {
   const { sipsInfo = [] } = useParams<'PORTFOLIO_DASHBOARD_MY_SIPS'>();
   const [isExplaining, setExplaining] = useState(false);
   const query = useGetSipOrdersV2Query({ fetchPolicy: 'network-only' });
-  const reload = () => lag().then(() => query.refetch());
+  const reload = () => pause(LAG_MS).then(() => query.refetch());
   useReadOnFocus(reload);
   const List = sipsInfo.length > 0 ? SipsOfFund : AllSips;
   return (

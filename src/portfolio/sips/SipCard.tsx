@@ -19,6 +19,8 @@ interface SipCardProps {
   onPress: (sip: ListedSip) => void;
   onResume?: (sip: ListedSip) => void;
   isResuming?: boolean;
+  /** One of the SIPs is being changed: until then none can be. */
+  isHeld?: boolean;
   /** Offers the direct plan in place of resuming. */
   onSwitch?: (sip: ListedSip) => void;
 }
@@ -30,12 +32,12 @@ const styles = StyleSheet.create({
 });
 
 /** What can be done at once; nothing while the SIP changes plans: a second switch would be a second debit. */
-function actionOf({ sip, onResume, isResuming, onSwitch }: SipCardProps) {
+function actionOf({ sip, onResume, isResuming, isHeld, onSwitch }: SipCardProps) {
   if (isSwitching(sip.switchStatus)) return undefined;
   if (onSwitch) return { label: 'Switch SIP', onPress: () => onSwitch(sip) };
   const isPaused = sip.sipStatus === SipStatus.PAUSED;
   if (!onResume || !isPaused || sip.switchStatus !== SimplifiedSipSwitchStatus.NOT_INITIATED) return undefined;
-  return { label: 'Resume SIP', onPress: () => onResume(sip), isBusy: isResuming };
+  return { label: 'Resume SIP', onPress: () => onResume(sip), isBusy: isResuming, isHeld };
 }
 
 /** One SIP in a list. */

@@ -1,6 +1,7 @@
 import { useApolloClient } from '@apollo/client/react';
 import { useEffect, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
+import { readFailure } from '@/api/failure';
 import { MandateSuccessEvent } from '@/app/mandateSuccess';
 import { useBorrowedScreen } from '@/app/navigation/useBorrowedScreen';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
@@ -10,6 +11,7 @@ import { Color } from '@/names/colors';
 import { EVENT_API_RESPONSE, EVENT_BUTTON_CLICKED, EVENT_TEXT_CLICKED } from '@/names/events';
 import { RouteNames } from '@/names/routes';
 import { TextType } from '@/names/textTypes';
+import { toast } from '@/platform/toast';
 import { recordApiEvent, recordEvent } from '@/services/analytics';
 import { Drawing } from '@/ui/illustrations/Drawing';
 import { Button, Card, Container, Header, Loader, TextView } from '@/ui/kit';
@@ -37,6 +39,12 @@ import {
   type SwitchDetails,
 } from './switchRules';
 
+/** For whoever has left the screen meanwhile. */
+const AWAY_TEXTS = {
+  submitted: 'Your request to switch the SIP is submitted.',
+  failed: 'Your request to switch the SIP has failed.',
+  unknown: 'We are still checking your request to switch the SIP.',
+};
 const ALREADY_VERIFIED = 'ALREADY_VERIFIED';
 
 const styles = StyleSheet.create({
@@ -50,8 +58,10 @@ const styles = StyleSheet.create({
 /** Moves the SIP once. After a lost answer its switch status tells what stands. */
 function useSwitch(details: SwitchDetails) {
   const client = useApolloClient();
+  const navigation = useNavigation();
   const sip = useParams<'SWITCH_SIP_ROUTE'>();
   const [stage, setStage] = useState<'sending' | 'submitted' | 'failed' | 'unknown'>();
+  const [reason, setReason] = useState<string>();
   const { send } = useSendOnce({
     async send(token: string | null | undefined, mandateId: string | null | undefined) {
       const variables = getInitiateSwitchVariables(details, sip, mandateId, token);
@@ -71,16 +81,19 @@ function useSwitch(details: SwitchDetails) {
   const submit = async (token: string | null | undefined, mandateId: string | null | undefined) => {
     setStage('sending');
     const outcome = await send(token, mandateId);
-    if (!outcome) return;
+    if (outcome.is === 'dropped') return;
     const isDone = outcome.is === 'done';
     const { folioNumber, productId } = sip;
     const { sipDate, sipAmount } = details;
     const error = outcome.is === 'refused' ? outcome.text : undefined;
     const extraInfo = { label: 'Switch SIP API', success: isDone, error, folioNumber, productId, sipDate, sipAmount };
     recordEvent({ eventName: EVENT_API_RESPONSE, extraInfo });
-    setStage(isDone ? 'submitted' : outcome.is === 'unknown' ? 'unknown' : 'failed');
+    const reached = isDone ? 'submitted' : outcome.is === 'unknown' ? 'unknown' : 'failed';
+    setReason(error);
+    setStage(reached);
+    navigation.whileAway(() => toast.show({ text: AWAY_TEXTS[reached], duration: 8000 }));
   };
-  return { stage, submit };
+  return { stage, reason, submit };
 }
 
 function HowItWorks() {
@@ -109,7 +122,7 @@ function SwitchPage({ details }: { details: SwitchDetails }) {
   const theme = useTheme();
   const navigation = useNavigation();
   const { sipExternalId, productId, folioNumber } = useParams<'SWITCH_SIP_ROUTE'>();
-  const { stage, submit } = useSwitch(details);
+  const { stage, reason, submit } = useSwitch(details);
   const { toProductId, tokenStatus, mandateAvailable, sipDate } = details;
   const sipAmount = details.sipAmount ?? 0;
   const [mandateId, setMandateId] = useState(details.mandateExternalId);
@@ -146,7 +159,9 @@ function SwitchPage({ details }: { details: SwitchDetails }) {
     else otp.flow.ask();
   };
   const openStatus = () =>
-    navigation.replace(RouteNames.SIP_SWITCH_STATUS_ROUTE, { sipExternalId, productId, folioNumber });
+    navigation.whenSeen(() =>
+      navigation.replace(RouteNames.SIP_SWITCH_STATUS_ROUTE, { sipExternalId, productId, folioNumber }),
+    );
 
   if (otp.flow.step === 'sending') return <Loader />;
   if (stage === 'sending' || stage === 'submitted') {
@@ -159,13 +174,14 @@ function SwitchPage({ details }: { details: SwitchDetails }) {
         is={hasFailed ? 'failed' : 'waiting'}
         text={
           hasFailed
-            ? 'Your request to switch from regular to direct fund has failed. You can try later or retry now.'
+            ? reason || 'Your request to switch from regular to direct fund has failed. You can try later or retry now.'
             : 'We could not reach Vontra to find out whether your request was submitted. Nothing is sent twice.'
         }
         title={hasFailed ? 'Switch Request Failed' : 'We are still checking your request'}
         ways={[
           {
             label: 'Retry Now',
+            trackPress: false,
             onPress: () => {
               record('Retry Now');
               void submit(token, mandateId);
@@ -173,6 +189,7 @@ function SwitchPage({ details }: { details: SwitchDetails }) {
           },
           {
             label: 'Go to Dashboard',
+            trackPress: false,
             onPress: () => {
               record('Go to Dashboard', EVENT_TEXT_CLICKED);
               navigation.navigate(RouteNames.MAIN_ROUTE);
@@ -210,6 +227,12 @@ function SwitchPage({ details }: { details: SwitchDetails }) {
   );
 }
 
+/** Why the server offers no switch, where it has said so. */
+function refusalOf(error: unknown): string | undefined {
+  const failure = readFailure(error);
+  return failure.kind === 'refused' ? failure.text : undefined;
+}
+
 /** Moves a SIP from a regular plan to the direct plan of the same fund. */
 export default function SipSwitchScreen() {
   const { goBack } = useNavigation();
@@ -221,7 +244,7 @@ export default function SipSwitchScreen() {
     <Container paddingHorizontal={0} paddingVertical={0}>
       <AppStatusBar />
       <QueryView
-        failure={() => <GenericErrorPage onBackPressed={goBack} />}
+        failure={() => <GenericErrorPage message={refusalOf(query.error)} onBackPressed={goBack} />}
         pick={(data) => data.sipSwitchDetails}
         query={query}
         waiting={<Loader />}

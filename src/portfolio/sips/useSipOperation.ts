@@ -14,10 +14,12 @@ interface NamedSip {
   orderItemId: string;
 }
 
-/** Pauses and resumes SIPs, and says how it went. When the answer gets lost, the list of SIPs tells what stands. */
-export function useSipOperation(onDone: () => unknown) {
+/** Pauses and resumes SIPs, one at a time, and says how it went; `refresh` then reads them again. When the answer gets lost, the list of SIPs tells what stands. */
+export function useSipOperation(refresh: () => Promise<unknown>) {
   const client = useApolloClient();
-  const { isBusy, send } = useSendOnce({
+  const { isBusy, running, send } = useSendOnce({
+    refresh,
+    subject: ({ sipExternalId }: NamedSip, action: SipOperation) => `${action} ${sipExternalId}`,
     async send({ sipExternalId, orderItemId }: NamedSip, action: SipOperation) {
       const variables = { externalId: sipExternalId, productId: orderItemId, action };
       return (await client.mutate({ mutation: PauseOrResumeSipDocument, variables })).data?.pauseOrResumeSip;
@@ -31,10 +33,9 @@ export function useSipOperation(onDone: () => unknown) {
 
   const operate = async (sip: NamedSip, operation: SipOperation) => {
     const outcome = await send(sip, operation);
-    if (!outcome) return;
+    if (outcome.is === 'dropped') return;
     const { success, fail } = MESSAGES_BY_OPERATION[operation];
     toast.show({ text: outcome.is === 'done' ? success : outcome.is === 'unknown' ? SIP_UNKNOWN : fail });
-    if (outcome.is === 'done') await onDone();
   };
-  return { isBusy, operate };
+  return { isBusy, operated: running?.[0].sipExternalId, operate };
 }

@@ -20,7 +20,7 @@ export async function acceptConsents(
   const consentRequests = accepted.map(({ consentType, consentVersion }) => ({ consentType, consentVersion }));
   const isTaken = await client
     .mutate({ mutation: AddOrUpdateConsentsDocument, variables: { consentRequests } })
-    .then(({ data }) => data?.addOrUpdateConsents?.success === true)
+    .then(({ data }) => Boolean(data?.addOrUpdateConsents))
     .catch(() => false);
   if (isTaken) await storeMultiData(inForce.map(({ consentType, consentVersion }) => [consentType, consentVersion]));
   recordEvent({ eventName: EVENT_CONSENT_ACCEPTED, extraInfo: { status: isTaken ? 'success' : 'failed' } });

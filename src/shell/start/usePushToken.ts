@@ -17,8 +17,8 @@ export function usePushToken() {
       if (known === fcmToken) return;
       engagement.setPushToken(fcmToken);
       if (!userId) return;
-      const { data } = await client.mutate({ mutation: UpdateFcmTokenDocument, variables: { fcmToken } });
-      if (data?.updateFcmToken.success) await storeData(FCM_TOKEN, fcmToken);
+      await client.mutate({ mutation: UpdateFcmTokenDocument, variables: { fcmToken } });
+      await storeData(FCM_TOKEN, fcmToken);
     };
     const take = (token: string) => handleToken(token).catch((error) => console.debug('push token', error));
 

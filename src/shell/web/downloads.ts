@@ -1,4 +1,3 @@
-import { files } from '@/platform/files';
 import { fromBase64 } from '@/platform/files/base64';
 import { SavingRefused } from '@/platform/files/savingRefused';
 import type { SavedFile } from '@/platform/files/types';
@@ -6,7 +5,7 @@ import { share } from '@/platform/share';
 import { toast } from '@/platform/toast';
 import { logError } from '@/services/errors';
 import { isAndroid } from '@/services/platformChecks';
-import { openDocument } from '@/services/savedDocuments';
+import { openDocument, saveBytes } from '@/services/savedDocuments';
 
 const PREFIX = 'data:application/octet-stream;base64,';
 const UNNAMED = 'vontra-app.pdf';
@@ -51,7 +50,7 @@ export function readPostedFile(message: string): PostedFile | undefined {
 export async function saveFile({ name, bytes }: PostedFile): Promise<void> {
   let saved: SavedFile;
   try {
-    saved = await files.saveToDownloads(name, bytes, 'application/pdf');
+    saved = await saveBytes(name, bytes, 'application/pdf');
   } catch (error) {
     logError(error, { message: 'file of a web page' });
     return toast.show({ text: error instanceof SavingRefused ? REFUSED : FAILED, buttonText: 'OK' });

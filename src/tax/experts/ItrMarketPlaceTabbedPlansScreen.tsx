@@ -94,7 +94,7 @@ function TabbedPlans({ marketplace }: { marketplace: Marketplace }) {
     <QueryView
       failure="page"
       onRetry={ask}
-      pick={({ marketplacePricing }) => (marketplacePricing?.success ? marketplacePricing.data : null)}
+      pick={({ marketplacePricing }) => marketplacePricing?.data}
       query={{ ...pricing, loading: pricing.loading || !pricing.called }}
     >
       {(prices) => {

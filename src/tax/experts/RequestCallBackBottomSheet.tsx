@@ -60,6 +60,7 @@ export function RequestCallBackBottomSheet(props: RequestCallBackBottomSheetProp
         </View>
         <Input
           autoFocus
+          holds="digits"
           keyboardType="phone-pad"
           label="Phone number"
           maxLength={15}
@@ -70,8 +71,7 @@ export function RequestCallBackBottomSheet(props: RequestCallBackBottomSheetProp
           value={phone}
         />
         <Input
-          autoCapitalize="none"
-          autoCorrect={false}
+          holds="address"
           keyboardType="email-address"
           label="Email ID"
           onChangeText={setEmail}

@@ -1,7 +1,8 @@
-import { StyleSheet, TextInput, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { Color } from '@/names/colors';
 import { TextType } from '@/names/textTypes';
 import { TextView, Touchable } from '@/ui/kit';
+import { TextEntry } from '@/ui/kit/TextEntry';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { TEXT_STYLE } from '@/ui/theme/typography';
@@ -44,11 +45,10 @@ export function CouponInput({ value, onRightPress, error, ...input }: CouponInpu
           { backgroundColor: theme[Color.InputBg], borderColor: theme[error ? Color.Error : Color.Border2] },
         ]}
       >
-        <TextInput
+        <TextEntry
           {...input}
           accessibilityLabel="Coupon code"
-          autoCapitalize="characters"
-          autoCorrect={false}
+          holds="coupon"
           placeholder="Enter code here"
           placeholderTextColor={theme[Color.Text4]}
           style={[styles.input, TEXT_STYLE[TextType.Body], { color: theme[Color.Text1] }]}

@@ -36,8 +36,7 @@ export function useItrPricing() {
     const answer = data?.itrPricing;
     const [product] = answer?.data ?? [];
     const price = product?.Pricing;
-    if (!answer?.success || !product || typeof price?.totalAmount !== 'number')
-      throw new Error('The plan has no price.');
+    if (!product || typeof price?.totalAmount !== 'number') throw new Error('The plan has no price.');
     const listPrice = price.listPrice ?? 0;
     return {
       externalId: product.externalId,
@@ -47,7 +46,7 @@ export function useItrPricing() {
       totalAmount: price.totalAmount,
       couponError: price.couponError ?? '',
       coupons: product.Coupons ?? [],
-      valueProps: answer.valueProps ?? [],
+      valueProps: answer?.valueProps ?? [],
     };
   });
 }

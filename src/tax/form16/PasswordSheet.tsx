@@ -46,10 +46,9 @@ export function PasswordSheet({ open, password, isRefused, isTesting, ...on }: P
           </TextView>
         </View>
         <Input
-          autoCapitalize="none"
-          autoCorrect={false}
           autoFocus
           error={isRefused ? 'Incorrect password. Please try again' : undefined}
+          holds="exact"
           keyboardType="ascii-capable"
           label="Enter Password"
           onChangeText={on.onChange}

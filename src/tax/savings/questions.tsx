@@ -48,27 +48,21 @@ interface NumberFieldProps {
 export const AgeField = ({ label, value, onChange }: NumberFieldProps) => (
   <View style={styles.field}>
     <Input
-      keyboardType="number-pad"
+      holds="digits"
       label={label}
-      onChangeText={(text) => onChange(Number.parseInt(text, 10) || 0)}
+      onChangeText={(text) => onChange(Number(text))}
       value={value > 0 ? String(value) : ''}
     />
   </View>
 );
 
-/** The amount in a text, whatever else stands in it: digits and the first point count. */
-function amountIn(text: string): number {
-  const [whole = '', ...decimals] = text.replace(/[^\d.]/g, '').split('.');
-  return Number(`${whole || 0}.${decimals.join('') || 0}`);
-}
-
 /** "₹1,50,000", as it is typed. */
 export const RupeeField = ({ label, value, onChange }: NumberFieldProps) => (
   <View style={styles.field}>
     <Input
-      keyboardType="number-pad"
+      holds="rupees"
       label={label}
-      onChangeText={(text) => onChange(amountIn(text))}
+      onChangeText={(text) => onChange(Number(text))}
       value={`₹${RupeeFormatUtils.formatRupee(value)}`}
     />
   </View>

@@ -2,7 +2,6 @@ import { NavigationContext } from '@react-navigation/native';
 import { type ReactNode, useContext, useEffect, useMemo, useRef, useState } from 'react';
 import {
   Animated,
-  KeyboardAvoidingView,
   Modal,
   PanResponder,
   type StyleProp,
@@ -18,6 +17,7 @@ import type { TrackingData } from '@/names/tracking';
 import { recordEvent } from '@/services/analytics';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
+import { AboveKeyboard } from './AboveKeyboard';
 import { NATIVE_DRIVER } from './motion';
 import { KeptEdges } from './safeArea';
 import { fixedHeight } from './sheetHeight';
@@ -59,11 +59,13 @@ export interface BottomSheetProps {
 const FREE_TOP = 50;
 /** A drag that lets go further down than this closes the sheet. */
 const CLOSING_DRAG = 80;
+/** So does one that ends in a flick, however short: its speed in points a millisecond. */
+const FLICK = 0.3;
 
 const styles = StyleSheet.create({
   backdrop: { ...StyleSheet.absoluteFill, backgroundColor: 'rgba(20, 18, 16, 0.5)' },
   place: { flex: 1, justifyContent: 'flex-end', pointerEvents: 'box-none' },
-  sheet: { overflow: 'hidden', outlineStyle: 'solid', outlineWidth: 0 },
+  sheet: { flexShrink: 1, overflow: 'hidden', outlineStyle: 'solid', outlineWidth: 0 },
   content: { flexShrink: 1 },
   filled: { flex: 1 },
   grip: { alignItems: 'center', paddingVertical: DIMENS.margin10, cursor: 'pointer' },
@@ -151,7 +153,8 @@ function useDrag(onClose: () => void) {
       onStartShouldSetPanResponder: () => true,
       onMoveShouldSetPanResponder: () => true,
       onPanResponderMove: (_event, { dy }) => offset.setValue(Math.max(0, dy)),
-      onPanResponderRelease: (_event, { dy }) => (dy > CLOSING_DRAG ? latest.current() : back()),
+      onPanResponderRelease: (_event, { dy, vy }) =>
+        dy > CLOSING_DRAG || (dy > 0 && vy > FLICK) ? latest.current() : back(),
       onPanResponderTerminate: back,
     }).panHandlers;
   }, [offset]);
@@ -210,7 +213,7 @@ export function BottomSheet({
           testID="sheet-backdrop"
         />
       </Animated.View>
-      <KeyboardAvoidingView behavior="padding" style={styles.place}>
+      <AboveKeyboard style={styles.place}>
         <Animated.View
           onLayout={({ nativeEvent }) => setDrawnHeight(nativeEvent.layout.height)}
           style={[
@@ -230,7 +233,7 @@ export function BottomSheet({
           testID={testID}
         >
           {closeOnDragDown ? (
-            <View {...drag.handlers} style={styles.grip}>
+            <View {...drag.handlers} style={styles.grip} testID="sheet-handle">
               <View style={[styles.handle, { backgroundColor: theme[Color.Icon] }, customStyles.draggableIcon]} />
             </View>
           ) : null}
@@ -238,7 +241,7 @@ export function BottomSheet({
             <KeptEdges.Provider value={KEPT}>{children}</KeptEdges.Provider>
           </View>
         </Animated.View>
-      </KeyboardAvoidingView>
+      </AboveKeyboard>
       <ToastHost inSheet />
     </Modal>
   );

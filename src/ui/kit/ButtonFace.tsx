@@ -42,6 +42,8 @@ interface ButtonFaceProps extends ButtonLook {
 }
 
 const ICON_SIZE = TEXT_STYLE.ACTION.fontSize + 2;
+/** A label of two lines keeps clear of the edges. */
+const TIGHT = 1.3;
 
 function shape({ rounded, small, isHuge }: ButtonLook) {
   const plain = small ? DIMENS.smallButtonHeight : DIMENS.buttonHeight;
@@ -91,7 +93,11 @@ export function ButtonFace(props: ButtonFaceProps) {
           <Icon color={iconColor} name={leftIcon} size={ICON_SIZE} type="normal" />
         </View>
       ) : null}
-      <TextView color={labelColor ?? color} style={{ textAlign: 'center', flexShrink: 1 }} type={font}>
+      <TextView
+        color={labelColor ?? color}
+        style={{ textAlign: 'center', flexShrink: 1, lineHeight: Math.round(TEXT_STYLE[font].fontSize * TIGHT) }}
+        type={font}
+      >
         {uppercase ? label.toUpperCase() : label}
       </TextView>
       {rightIcon ? (

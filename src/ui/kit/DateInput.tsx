@@ -59,7 +59,7 @@ export function DateInput({
     <Input
       {...rest}
       error={isValid ? error : 'Invalid date!'}
-      keyboardType="number-pad"
+      holds="date"
       label={`${label}(DD-MM-YYYY)`}
       maxLength={10}
       onBlur={() => onValidate?.(text)}

@@ -1,14 +1,14 @@
-import { TextInput, type TextInputProps } from 'react-native';
 import { Color } from '@/names/colors';
 import { EVENT_FOCUS_CHANGED } from '@/names/events';
 import type { TrackingData } from '@/names/tracking';
 import { recordEvent } from '@/services/analytics';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { TEXT_STYLE } from '@/ui/theme/typography';
+import { TextEntry, type TextEntryProps } from './TextEntry';
 import { useDebouncedReport } from './useDebouncedReport';
 import { useFollowed } from './useFollowed';
 
-export interface DebounceInputProps extends TextInputProps {
+export interface DebounceInputProps extends TextEntryProps {
   /** Told the text once typing has paused, the first text included. */
   onChangeText?: (text: string) => void;
   debounceInMS?: number;
@@ -27,8 +27,7 @@ export function DebounceInput({
   const [text, setText] = useFollowed(value);
   useDebouncedReport(text, debounceInMS, onChangeText);
   return (
-    <TextInput
-      allowFontScaling={false}
+    <TextEntry
       {...rest}
       onChangeText={setText}
       onFocus={() => recordEvent({ eventName: EVENT_FOCUS_CHANGED, extraInfo: trackingData?.extraInfo })}

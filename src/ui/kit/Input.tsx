@@ -1,5 +1,5 @@
 import { type ReactNode, type Ref, useEffect } from 'react';
-import { type StyleProp, TextInput, type TextInputProps, type TextStyle, View } from 'react-native';
+import { type StyleProp, type TextInput, type TextStyle, View } from 'react-native';
 import { Color, type ColorToken } from '@/names/colors';
 import { EVENT_VALIDATION_ERROR } from '@/names/events';
 import { EventType, type TrackingData } from '@/names/tracking';
@@ -9,8 +9,9 @@ import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { FieldFrame, FieldSide, type SideContent, useFieldFocus } from './FieldFrame';
 import { inputStyles, restingField } from './inputStyles';
+import { TextEntry, type TextEntryProps } from './TextEntry';
 
-export interface InputProps extends Omit<TextInputProps, 'style'> {
+export interface InputProps extends Omit<TextEntryProps, 'style' | 'ref'> {
   label?: string;
   description?: string;
   error?: string | null;
@@ -91,9 +92,8 @@ export function Input({
             {leftView}
           </FieldSide>
         ) : null}
-        <TextInput
+        <TextEntry
           accessibilityLabel={label || undefined}
-          allowFontScaling={false}
           cursorColor={theme[Color.Primary]}
           placeholderTextColor={theme[Color.Text4]}
           selectionColor={theme[Color.Primary]}

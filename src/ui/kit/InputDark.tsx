@@ -1,12 +1,13 @@
-import { type StyleProp, TextInput, type TextInputProps, type TextStyle, View } from 'react-native';
+import { type StyleProp, type TextStyle, View } from 'react-native';
 import { Color } from '@/names/colors';
 import type { TrackingData } from '@/names/tracking';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { COLORS } from '@/ui/theme/themeConfig';
 import { FONTS } from '@/ui/theme/typography';
 import { FieldFrame, FieldSide, type SideContent, useFieldFocus } from './FieldFrame';
+import { TextEntry, type TextEntryProps } from './TextEntry';
 
-export interface InputDarkProps extends Omit<TextInputProps, 'style'> {
+export interface InputDarkProps extends Omit<TextEntryProps, 'style' | 'ref'> {
   label?: string;
   description?: string;
   error?: string | null;
@@ -56,9 +57,8 @@ export function InputDark({
             {leftView}
           </FieldSide>
         ) : null}
-        <TextInput
+        <TextEntry
           accessibilityLabel={label || undefined}
-          allowFontScaling={false}
           {...rest}
           onBlur={field.onBlur}
           onFocus={field.onFocus}

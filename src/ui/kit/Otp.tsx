@@ -5,6 +5,7 @@ import { DEFAULT_OTP_LENGTH } from '@/names/constants';
 import { EVENT_OTP_ENTERED } from '@/names/events';
 import { EventType } from '@/names/tracking';
 import { recordEvent } from '@/services/analytics';
+import { READERS } from '@/services/typedText';
 import { DIMENS } from '@/ui/theme/dimens';
 import { type Theme, useTheme } from '@/ui/theme/ThemeContext';
 import { TEXT_STYLE } from '@/ui/theme/typography';
@@ -90,6 +91,12 @@ export function Otp({
     latest.current.onFilled?.(next);
     recordEvent({ eventName: EVENT_OTP_ENTERED, extraInfo: { action: 'Otp_Entered', label: 'Otp' } }, EventType.Focus);
   };
+  const enter = (text: string) => {
+    const typed = READERS.account(text);
+    const next = ALLOWED[inputType].test(typed) ? typed.slice(0, otpLength) : '';
+    // A key too many changes nothing, and must not have the code checked again.
+    if (next !== code) fill(next);
+  };
   const isDrawn = useRef(false);
   useEffect(() => {
     // A caller that hands the typed code back must not hear of it twice: a code is verified once.
@@ -125,8 +132,7 @@ export function Otp({
         caretHidden={code.length > 0}
         editable={editable}
         keyboardType={inputType === OtpInputType.NUMBERIC ? 'numeric' : 'default'}
-        maxLength={otpLength}
-        onChangeText={(text) => fill(ALLOWED[inputType].test(text) ? text.slice(0, otpLength) : '')}
+        onChangeText={enter}
         ref={ref}
         selectionColor={theme[Color.Primary]}
         style={[styles.otpInput, { width: otpLength * (width + GAP) }]}

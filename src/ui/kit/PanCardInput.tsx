@@ -3,7 +3,7 @@ import { Color } from '@/names/colors';
 import { Input, type InputProps } from './Input';
 import { useFollowed } from './useFollowed';
 
-export interface PanCardInputProps extends Omit<InputProps, 'label' | 'onChangeText' | 'onBlur'> {
+export interface PanCardInputProps extends Omit<InputProps, 'holds' | 'label' | 'onChangeText' | 'onBlur'> {
   /** Told a text of ten characters, and what is left when any of them goes. */
   onFilled: (text: string) => void;
   /** Told the text when the field loses focus. */
@@ -24,9 +24,8 @@ export function PanCardInput({ value = '', onFilled, onValidate, editable, ...re
       color={faded}
       labelColor={faded}
       {...rest}
-      autoCapitalize="characters"
-      autoCorrect={false}
       editable={editable}
+      holds="code"
       keyboardType={keyboard}
       label="PAN Number (eg: MNOPQ5678R)"
       maxLength={LENGTH}

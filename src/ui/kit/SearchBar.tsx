@@ -1,4 +1,4 @@
-import { type StyleProp, TextInput, type TextInputProps, View, type ViewStyle } from 'react-native';
+import { type StyleProp, type TextInputProps, View, type ViewStyle } from 'react-native';
 import { Color } from '@/names/colors';
 import { EVENT_FOCUS_CHANGED } from '@/names/events';
 import type { TrackingData } from '@/names/tracking';
@@ -7,6 +7,7 @@ import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { TEXT_STYLE } from '@/ui/theme/typography';
 import { Icon } from './Icon';
+import { TextEntry } from './TextEntry';
 import { Touchable } from './Touchable';
 import { tracked } from './tracked';
 import { type SearchTextProps, useSearchText } from './useSearchText';
@@ -45,11 +46,11 @@ export function SearchBar({
         { backgroundColor: theme[Color.InputBg] },
       ]}
     >
-      <TextInput
+      <TextEntry
         ref={field}
         accessibilityLabel={hint || 'Search'}
-        allowFontScaling={false}
         {...rest}
+        holds="text"
         onChangeText={setText}
         onFocus={() => recordEvent(tracked(EVENT_FOCUS_CHANGED, { label: hint || 'Search' }, trackingData))}
         placeholder={hint}

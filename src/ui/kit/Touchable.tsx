@@ -12,7 +12,8 @@ import type { TrackingData } from '@/names/tracking';
 import { recordPress } from '@/services/analytics';
 import { isiOS } from '@/services/platformChecks';
 import { useTheme } from '@/ui/theme/ThemeContext';
-import { PRESSED } from './pressFeedback';
+import { isEcho } from './isEcho';
+import { PRESS_DELAY_MS, PRESSED } from './pressFeedback';
 
 export interface TouchableProps extends Omit<PressableProps, 'style' | 'children' | 'onPress'> {
   onPress?: (event: GestureResponderEvent) => void;
@@ -43,10 +44,12 @@ export function Touchable({
     <Pressable
       accessibilityRole="button"
       accessibilityState={{ selected: rest['aria-pressed'] }}
-      android_ripple={{ color: ripple }}
+      android_ripple={{ color: ripple, foreground: true }}
+      unstable_pressDelay={PRESS_DELAY_MS}
       {...rest}
       style={({ pressed }) => [style, pressed && PRESSED, { opacity: isiOS() && pressed ? 0.5 : 1 }]}
       onPress={(event) => {
+        if (isEcho(event)) return;
         if (trackingData?.eventName) recordPress(trackingData, reportToClevertap);
         onPress?.(event);
       }}

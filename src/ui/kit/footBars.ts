@@ -1,5 +1,5 @@
 import { NavigationContext } from '@react-navigation/native';
-import { useCallback, useContext } from 'react';
+import { useCallback, useContext, useRef } from 'react';
 import type { View } from 'react-native';
 
 interface Bar {
@@ -13,15 +13,17 @@ const watchers = new Set<(bar: Bar) => void>();
 /** The answer is the `ref` of what stands or floats at a screen's foot, so that a toast stands above it. */
 export function useFootBar() {
   const navigation = useContext(NavigationContext);
+  const own = useRef<Bar>(undefined);
   return useCallback(
+    // Forgets its bar at null, since the browser's views drop a function that a ref gives back for that.
     (view: View | null) => {
-      if (!view) return undefined;
+      if (own.current) bars.delete(own.current);
+      own.current = undefined;
+      if (!view) return;
       const bar = { view, isOnView: () => navigation?.isFocused() ?? true };
+      own.current = bar;
       bars.add(bar);
       for (const watcher of [...watchers]) watcher(bar);
-      return () => {
-        bars.delete(bar);
-      };
     },
     [navigation],
   );

@@ -11,10 +11,11 @@ export const unbroken = (text: string): string =>
         .replace(/(\d) (?=Cr\b)/g, '$1\u00a0')
     : text;
 
+const isText = (child: ReactNode) => typeof child === 'string' || typeof child === 'number';
 const ofChild = (child: ReactNode) => (typeof child === 'string' ? unbroken(child) : child);
 
-/** The same for what stands in a text component: its strings, one by one. */
-export const unbrokenChildren = (children: ReactNode): ReactNode =>
-  Array.isArray(children) && children.some((child) => typeof child === 'string')
-    ? children.map(ofChild)
-    : ofChild(children);
+/** The same for what stands in a text component: its words as one text, or the strings between other pieces. */
+export function unbrokenChildren(children: ReactNode): ReactNode {
+  if (!Array.isArray(children)) return ofChild(children);
+  return children.every(isText) ? unbroken(children.join('')) : children.map(ofChild);
+}

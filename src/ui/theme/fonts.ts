@@ -1,47 +1,16 @@
-import { Inter_400Regular } from '@expo-google-fonts/inter/400Regular';
-import { Inter_500Medium } from '@expo-google-fonts/inter/500Medium';
-import { Inter_700Bold } from '@expo-google-fonts/inter/700Bold';
-import { Inter_800ExtraBold } from '@expo-google-fonts/inter/800ExtraBold';
-import { Nunito_300Light } from '@expo-google-fonts/nunito/300Light';
-import { Nunito_400Regular } from '@expo-google-fonts/nunito/400Regular';
-import { Nunito_400Regular_Italic } from '@expo-google-fonts/nunito/400Regular_Italic';
-import { Nunito_600SemiBold } from '@expo-google-fonts/nunito/600SemiBold';
-import { Nunito_700Bold } from '@expo-google-fonts/nunito/700Bold';
-import { Nunito_800ExtraBold } from '@expo-google-fonts/nunito/800ExtraBold';
-import { Nunito_900Black } from '@expo-google-fonts/nunito/900Black';
 import { loadAsync } from 'expo-font';
-import { useEffect, useState } from 'react';
+import { COMMON, RARE, type RareFace } from './faces';
 
 let loading: Promise<void> | undefined;
 
-/** The faces that nearly every screen draws with; the first screen waits for them. */
+/**
+ * The first screen waits for all faces: they come with the app, and Android keeps a text in the system's face if its own
+ * one arrives later.
+ */
 export function loadFonts(): Promise<void> {
-  loading ??= loadAsync({
-    'Nunito-Regular': Nunito_400Regular,
-    'Nunito-SemiBold': Nunito_600SemiBold,
-    'Nunito-Bold': Nunito_700Bold,
-  });
+  loading ??= loadAsync({ ...COMMON, ...RARE });
   return loading;
 }
 
-/** An import is only an address: a face is fetched when a screen asks for it. */
-const RARE = {
-  'Inter-Regular': Inter_400Regular,
-  'Inter-Medium': Inter_500Medium,
-  'Inter-Bold': Inter_700Bold,
-  'Inter-ExtraBold': Inter_800ExtraBold,
-  'Nunito-Italic': Nunito_400Regular_Italic,
-  'Nunito-Light': Nunito_300Light,
-  'Nunito-ExtraBold': Nunito_800ExtraBold,
-  'Nunito-Black': Nunito_900Black,
-};
-
-/** For a piece that draws with rarer faces: loads them with it, and redraws it once they are there. */
-export function useFaces(...names: (keyof typeof RARE)[]): void {
-  const [, setLoaded] = useState(false);
-  useEffect(() => {
-    loadAsync(Object.fromEntries(names.map((name) => [name, RARE[name]])))
-      .then(() => setLoaded(true))
-      .catch(console.warn);
-  }, []);
-}
+/** Phones have every face from the start. */
+export function useFaces(..._names: RareFace[]): void {}

@@ -1,17 +1,18 @@
 import { useEffect, useMemo, useReducer, useRef, useState } from 'react';
-import { Animated, StyleSheet, TextInput, type TextInputProps, View } from 'react-native';
+import { Animated, StyleSheet, type TextInput, type TextInputProps, View } from 'react-native';
 import { Color, type ColorToken } from '@/names/colors';
 import { EVENT_FOCUS_CHANGED } from '@/names/events';
 import { TextType } from '@/names/textTypes';
 import type { TrackingData } from '@/names/tracking';
 import { recordEvent } from '@/services/analytics';
 import { NATIVE_DRIVER } from '@/ui/kit/motion';
+import { TextEntry, type TextEntryProps } from '@/ui/kit/TextEntry';
 import { TextView } from '@/ui/kit/TextView';
 import { tracked } from '@/ui/kit/tracked';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { getLineHeight } from '@/ui/theme/typography';
 
-export interface AutoGrowInputProps extends Omit<TextInputProps, 'style'> {
+export interface AutoGrowInputProps extends Omit<TextEntryProps, 'style' | 'ref'> {
   /** The caller formats it, and passes back what it makes of each change. */
   value?: string;
   textType?: TextType;
@@ -92,7 +93,7 @@ export function AutoGrowInput({
           {value || placeholder}
         </TextView>
         <View pointerEvents="box-none" style={styles.over}>
-          <TextInput
+          <TextEntry
             {...rest}
             {...caretAtEnd}
             caretHidden

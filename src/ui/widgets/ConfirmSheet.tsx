@@ -13,6 +13,8 @@ export interface ConfirmAction {
   label: string;
   onPress: () => void;
   trackingData?: TrackingData;
+  /** For an owner that reports by itself. */
+  trackPress?: boolean;
 }
 
 export interface ConfirmSheetProps {
@@ -26,6 +28,8 @@ export interface ConfirmSheetProps {
   /** Whether anything but the close icon and the buttons closes it. */
   dismissable?: boolean;
   trackingData?: TrackingData;
+  /** What the close icon reports in place of "X" and the title. */
+  closeInfo?: Record<string, unknown>;
   text?: string;
   /** What stands between the text and the answers. */
   children?: ReactNode;
@@ -49,6 +53,7 @@ export function ConfirmSheet({
   onClose,
   dismissable = true,
   trackingData,
+  closeInfo,
   text,
   children,
 }: ConfirmSheetProps) {
@@ -65,7 +70,7 @@ export function ConfirmSheet({
       trackingData={trackingData}
     >
       <View style={[styles.sheet, dismissable && styles.belowHandle]}>
-        <BottomSheetHeader onClose={onClose} text={title} textType={titleType} />
+        <BottomSheetHeader extraTrackingInfo={closeInfo} onClose={onClose} text={title} textType={titleType} />
         {text ? (
           <TextView color={Color.Text2} type={TextType.Body}>
             {text}

@@ -24,6 +24,8 @@ export interface ItemAction {
   onPress: () => void;
   /** Shows a spinner beside the label and takes no further tap. */
   isBusy?: boolean;
+  /** Takes no tap, while another row is busy. */
+  isHeld?: boolean;
   trackingData?: TrackingData;
 }
 
@@ -59,6 +61,9 @@ const styles = StyleSheet.create({
   badge: { position: 'absolute', top: -10, left: DIMENS.mediumMargin, flexDirection: 'row' },
 });
 
+/** What a sign of a caption needs at most, on the whole: the value gives way first. */
+const CAPTION_SIGN = 5.9;
+
 const PLACES = { left: 'flex-start', middle: 'center', right: 'flex-end' } as const;
 
 export function ItemLine() {
@@ -68,7 +73,7 @@ export function ItemLine() {
 
 function Fact({ caption, value, align }: ItemFact) {
   return (
-    <View style={[styles.fact, { alignItems: align }]}>
+    <View style={[styles.fact, { alignItems: align, minWidth: caption.length * CAPTION_SIGN }]}>
       <TextView color={Color.Text3} numberOfLines={1} type={TextType.Tag}>
         {caption}
       </TextView>
@@ -83,18 +88,18 @@ function Fact({ caption, value, align }: ItemFact) {
   );
 }
 
-function Strip({ label, onPress, isBusy = false, trackingData }: ItemAction) {
+function Strip({ label, onPress, isBusy = false, isHeld = false, trackingData }: ItemAction) {
   const theme = useTheme();
   return (
     <Touchable
-      disabled={isBusy}
+      disabled={isBusy || isHeld}
       hitSlop={4}
       onPress={onPress}
       style={[styles.strip, { backgroundColor: theme[Color.BG27] }]}
       trackingData={trackingData}
     >
       {isBusy ? <Spinner /> : null}
-      <TextView color={Color.CtaText2} type={TextType.Action}>
+      <TextView color={isHeld && !isBusy ? Color.Text4 : Color.CtaText2} type={TextType.Action}>
         {label}
       </TextView>
     </Touchable>

@@ -14,6 +14,8 @@ interface Way {
   label: string;
   onPress: () => void;
   trackingData?: TrackingData;
+  /** For an owner that reports by itself. */
+  trackPress?: boolean;
 }
 
 export interface ResultPageProps {

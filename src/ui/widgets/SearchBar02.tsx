@@ -1,17 +1,10 @@
 import { useLayoutEffect } from 'react';
-import {
-  Keyboard,
-  type StyleProp,
-  StyleSheet,
-  TextInput,
-  type TextInputProps,
-  View,
-  type ViewStyle,
-} from 'react-native';
+import { Keyboard, type StyleProp, StyleSheet, type TextInputProps, View, type ViewStyle } from 'react-native';
 import { Color } from '@/names/colors';
 import { EVENT_ICON_CLICKED } from '@/names/events';
 import { isiOS } from '@/services/platformChecks';
 import { Icon } from '@/ui/kit/Icon';
+import { TextEntry } from '@/ui/kit/TextEntry';
 import { Touchable } from '@/ui/kit/Touchable';
 import { type SearchTextProps, useSearchText } from '@/ui/kit/useSearchText';
 import { DIMENS } from '@/ui/theme/dimens';
@@ -85,11 +78,11 @@ export function SearchBar02({
         >
           <Icon name={icon} size={22} type="normal" />
         </Touchable>
-        <TextInput
+        <TextEntry
           ref={field}
           accessibilityLabel={hint}
-          allowFontScaling={false}
           {...rest}
+          holds="text"
           onChangeText={setText}
           onFocus={() => onFocus?.()}
           placeholder={hint}

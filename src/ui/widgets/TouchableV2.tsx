@@ -9,7 +9,8 @@ import {
 import type { TrackingData } from '@/names/tracking';
 import { recordPress } from '@/services/analytics';
 import { isiOS } from '@/services/platformChecks';
-import { PRESSED } from '@/ui/kit/pressFeedback';
+import { isEcho } from '@/ui/kit/isEcho';
+import { PRESS_DELAY_MS, PRESSED } from '@/ui/kit/pressFeedback';
 
 export interface TouchableV2Props extends Omit<PressableProps, 'style' | 'children' | 'onPress'> {
   onPress?: (event: GestureResponderEvent) => void;
@@ -24,9 +25,11 @@ export function TouchableV2({ onPress, trackingData, style, ...rest }: Touchable
   return (
     <Pressable
       accessibilityRole="button"
-      android_ripple={{ foreground: true }}
+      android_ripple={{ borderless: false, foreground: true }}
+      unstable_pressDelay={PRESS_DELAY_MS}
       {...rest}
       onPress={(event) => {
+        if (isEcho(event)) return;
         if (trackingData?.eventName) recordPress(trackingData);
         onPress?.(event);
       }}

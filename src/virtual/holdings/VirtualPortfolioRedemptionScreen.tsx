@@ -44,10 +44,10 @@ function RedemptionForm({ holding, reload }: { holding: VirtualHolding; reload: 
       redeemAll: isAll,
       [mode]: quantityOf(text),
     };
-    const isPlaced = await send(order, sale.credit);
-    if (isPlaced) setSold(sale.credit.toFixed(2));
+    const outcome = await send(order, sale.credit);
+    if (outcome === 'placed') setSold(sale.credit.toFixed(2));
     // Refused: what is held may have changed since it was listed.
-    else reload();
+    else if (outcome === 'notPlaced') reload();
   };
 
   if (isBusy) return <Loader />;

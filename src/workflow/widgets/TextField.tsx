@@ -4,7 +4,6 @@ import { DIMENS } from '@/ui/theme/dimens';
 import type { FieldComponent } from '../types';
 import { Draw, fieldSpace, useDrawing, useExtraInfo, useStored, useStyle, type WidgetProps } from './Draw';
 import { DropDown } from './DropDown';
-import { useSteadyCursor } from './steadyCursor';
 
 const keyboards = { Numeric: 'numeric', Email: 'email-address', Alphabetic: 'default' } as const;
 
@@ -32,7 +31,6 @@ function Typed({ component }: WidgetProps<'Field'>) {
   const drawing = useDrawing();
   useStored(component.node);
   const shown = drawing.shown(component);
-  const { remember, ...cursor } = useSteadyCursor(shown);
   const extraInfo = useExtraInfo(component);
   const { title, description, placeHolder, keyPadType, allCaps, attributes, rightComponent, table, errorText } =
     component;
@@ -40,7 +38,6 @@ function Typed({ component }: WidgetProps<'Field'>) {
   const isDate = component.fieldType === 'dateInput' || attributes?.formatDate;
   return (
     <Input
-      {...cursor}
       autoCapitalize={allCaps ? 'characters' : isSecret || keyPadType === 'Email' ? 'none' : 'sentences'}
       autoCorrect={false}
       description={description}
@@ -48,13 +45,12 @@ function Typed({ component }: WidgetProps<'Field'>) {
       error={drawing.hasTyped(component.node) ? undefined : errorText}
       expandButton={<ListIcon field={component} />}
       highlightOnError
+      // The drawing understands it: it knows what the field holds.
+      holds="exact"
       keyboardType={isDate ? 'numeric' : keyPadType && keyboards[keyPadType]}
       label={title}
       onBlur={() => void drawing.blur(component)}
-      onChangeText={(text) => {
-        remember();
-        void drawing.type(component, text);
-      }}
+      onChangeText={(text) => void drawing.type(component, text)}
       placeholder={placeHolder}
       rightView={rightComponent && <Draw component={rightComponent} />}
       secureTextEntry={isSecret}

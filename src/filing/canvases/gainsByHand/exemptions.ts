@@ -35,9 +35,9 @@ export function exemption54F(record: Key, form: SelfSaving): Component[] {
     form,
     rows: rowsOfHouse,
     inputs: [
-      date(bought, 'Date of purchase / construction of new asset'),
-      amount(cost, 'Cost of new residential house purchased during the year'),
-      amount(deposited, 'Amount deposited in CG account scheme before due date'),
+      [bought, date(bought, 'Date of purchase / construction of new asset')],
+      [cost, amount(cost, 'Cost of new residential house purchased during the year')],
+      [deposited, amount(deposited, 'Amount deposited in CG account scheme before due date')],
     ],
   });
 }
@@ -54,9 +54,9 @@ export function exemptionsOfProperty(record: Key, form: SelfSaving): Component[]
       rows: rowsOfHouse,
       excludedBy: [other, fieldsByNode[other]],
       inputs: [
-        amount(cost, 'Cost of new residential house property purchased during the year'),
-        date(bought, 'Date of purchase / construction of new asset'),
-        amount(deposited, 'Amount Deposited under Capital Gains Account Scheme before due date'),
+        [cost, amount(cost, 'Cost of new residential house property purchased during the year')],
+        [bought, date(bought, 'Date of purchase / construction of new asset')],
+        [deposited, amount(deposited, 'Amount Deposited under Capital Gains Account Scheme before due date')],
       ],
     });
   };
@@ -73,8 +73,8 @@ export function exemptionsOfProperty(record: Key, form: SelfSaving): Component[]
         ['Amount', cost, 'formatRupee'],
       ],
       inputs: [
-        bonds.amount(cost, 'Amount invested in specified/notified bonds'),
-        bonds.date(bought, 'Date of investment'),
+        [cost, bonds.amount(cost, 'Amount invested in specified/notified bonds')],
+        [bought, bonds.date(bought, 'Date of investment')],
       ],
     }),
     ...house('54F', 'exemptionUs54F', 'exemptionUs54'),

@@ -72,7 +72,11 @@ export const shareSale: Canvas = {
     amount('grandFatheredValue', 'Fair market value on the date of sale', { condition: [isByMarketValue] }),
     searchIsin,
     field('isinCode', 'Enter ISIN Code *', { condition: [isGrandfathered], allCaps: true }),
-    field('numberOfUnits', 'Number of shares/units *', { condition: [isGrandfathered], keyPadType: 'Numeric' }),
+    field('numberOfUnits', 'Number of shares/units *', {
+      condition: [isGrandfathered],
+      keyPadType: 'Numeric',
+      holds: 'number',
+    }),
     amount('salePricePerUnit', 'Sales price per share/unit *', { condition: [isGrandfathered] }),
     amount('grandFatheredValuePerUnit', 'Fair Market Value Per Share', {
       condition: [isGrandfathered],

@@ -74,7 +74,7 @@ export const addressForm: Canvas = {
     home.text('stateInIndia', 'State *'),
     home.text('country', 'Country *'),
     text('Contact details', 'heading'),
-    home.text('mobile', 'Mobile *', { keyPadType: 'Numeric' }),
+    home.text('mobile', 'Mobile *', { keyPadType: 'Numeric', holds: 'phone' }),
     home.text('email', 'Email *', { keyPadType: 'Email' }),
     stickyButton(
       'NEXT',

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { type ComponentProps, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Color, type ColorToken } from '@/names/colors';
 import { EVENT_PICKER_OPTION_SELECTED, EVENT_SELECTOR_CLICKED } from '@/names/events';
@@ -23,7 +23,6 @@ import {
   MOST,
   type Mode,
   ratesFor,
-  typedAmount,
   typedRate,
   USUAL_AMOUNT,
 } from './returnsComparison';
@@ -71,6 +70,7 @@ function Sum({ invested, gain }: { invested: number; gain: number }) {
 
 interface FieldProps {
   label: string;
+  holds: ComponentProps<typeof AutoGrowInput>['holds'];
   text: string;
   /** Typing begins anew, and what was typed stays as it is until the field is left. */
   isRetyped?: boolean;
@@ -79,14 +79,14 @@ interface FieldProps {
   onType: (text: string) => void;
 }
 
-function Field({ label, text, isRetyped = false, name, onType }: FieldProps) {
+function Field({ label, holds, text, isRetyped = false, name, onType }: FieldProps) {
   const theme = useTheme();
   const [typed, setTyped] = useState<string>();
   return (
     <View style={[styles.field, { backgroundColor: theme[Color.InputBg] }]}>
       <AutoGrowInput
         accessibilityLabel={label}
-        inputMode="decimal"
+        holds={holds}
         onBlur={() => setTyped(undefined)}
         onChangeText={(next) => {
           if (isRetyped) setTyped(next);
@@ -187,9 +187,10 @@ export function CompareSBFD() {
             <ModeMenu mode={mode} onSelect={choose} />
           </View>
           <Field
+            holds="rupees"
             label="Investment"
             name="amount"
-            onType={(text) => setAmount(typedAmount(text))}
+            onType={(text) => setAmount(Math.min(Number(text), MOST))}
             text={rupees(amount)}
           />
         </View>
@@ -210,6 +211,7 @@ export function CompareSBFD() {
             Expected return rate
           </TextView>
           <Field
+            holds="rupeesAndPaise"
             isRetyped
             label="Expected return rate"
             name="interest"

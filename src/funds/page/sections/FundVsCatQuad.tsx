@@ -13,7 +13,7 @@ const DOT = 12;
 const AXIS = 20;
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center', gap: DIMENS.margin },
+  row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: DIMENS.margin },
   box: { width: SIZE, height: SIZE, borderWidth: DIMENS.borderWidth, borderRadius: 10 },
   line: { position: 'absolute' },
   dot: { width: DOT, height: DOT, borderRadius: 3 },

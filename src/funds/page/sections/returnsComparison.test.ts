@@ -1,5 +1,5 @@
 import { describe, expect, it } from 'vitest';
-import { earnings, ratesFor, typedAmount, typedRate } from './returnsComparison';
+import { earnings, ratesFor, typedRate } from './returnsComparison';
 
 it('reckons what a monthly and a single investment earn', () => {
   const monthly = earnings({ mode: 'Monthly SIP', amount: 5000, duration: '5Y' });
@@ -23,7 +23,6 @@ describe('the rate to begin with', () => {
   });
 });
 
-it('reads what is typed', () => {
-  expect(['₹ 12,500', '2,50,000', 'abc', ''].map(typedAmount)).toEqual([12_500, 1_00_000, 5000, 0]);
-  expect(['15', '12.5%', '120', '-1', '%'].map(typedRate)).toEqual([15, 12.5, undefined, undefined, undefined]);
+it('takes a rate up to 100 percent', () => {
+  expect(['15', '12.5', '120', ''].map(typedRate)).toEqual([15, 12.5, undefined, undefined]);
 });

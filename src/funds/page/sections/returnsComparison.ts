@@ -48,12 +48,6 @@ export function earnings({ mode, amount, duration }: Investment) {
   return { invested, gain: (rate: number) => (amount > 0 ? grown(amount, years, rate) - invested : 0) };
 }
 
-/** Letters count as a slip of the finger, an empty field as nothing. */
-export function typedAmount(text: string): number {
-  const typed = Number(text.replace(/,/g, '').replace('₹', ''));
-  return Number.isNaN(typed) ? USUAL_AMOUNT : Math.min(typed, MOST);
-}
-
 /** Nothing when the text names no rate from 0 to 100. */
 export function typedRate(text: string): number | undefined {
   const rate = Number.parseFloat(text);

@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { TextView } from '@/ui/kit';
+import { sizeWithin } from '@/ui/kit/figureWidth';
 
 interface Figure {
   textColor: string;
@@ -46,6 +47,9 @@ function useShare({ startDelay, duration, shouldAnimate }: Figure): number {
   return share;
 }
 
+/** Of the figures in Inter, in ems. */
+const WIDEST = 0.66;
+
 const slowingDown = (share: number) => 1 - (1 - share) ** 3;
 
 /** A sum that counts up to its value, then how it has changed. */
@@ -53,6 +57,9 @@ export function PortfolioAnimatorView(props: PortfolioAnimatorProps) {
   const { availableWidth, height, currentValueInfo: value, returnsPercentInfo: returns } = props;
   const counted = useShare(value);
   const shown = useShare(returns);
+  // Sized by what stands there in the end, so that nothing grows or shrinks on the way.
+  const room = availableWidth - value.marginRight - returns.returnsPercent.length * WIDEST * returns.textSize;
+  const textSize = sizeWithin(room, value.prefix + value.finalValueString, value);
   const figure =
     counted === 1
       ? value.finalValueString
@@ -69,7 +76,9 @@ export function PortfolioAnimatorView(props: PortfolioAnimatorProps) {
       accessible
       style={[styles.row, { width: availableWidth, height }]}
     >
-      <TextView style={[look(value), { marginRight: value.marginRight }]}>{value.prefix + figure}</TextView>
+      <TextView style={[look({ ...value, textSize }), { marginRight: value.marginRight }]}>
+        {value.prefix + figure}
+      </TextView>
       {returns.returnsPercent ? (
         <TextView style={[look(returns), { opacity: shown }]}>{returns.returnsPercent}</TextView>
       ) : null}

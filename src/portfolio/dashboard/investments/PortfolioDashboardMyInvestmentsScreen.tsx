@@ -103,8 +103,8 @@ function useRenderOption(asked: string | null | undefined): [RenderOption, (opti
 
 /** The cards of the real or of the practice portfolio. */
 function useInvestments(isVirtual: boolean) {
-  const real = useGetInvestmentTransactionsV2Query({ fetchPolicy: 'network-only', skip: isVirtual });
-  const practice = useGetAllVirtualInvestmentsQuery({ fetchPolicy: 'network-only', skip: !isVirtual });
+  const real = useGetInvestmentTransactionsV2Query({ fetchPolicy: 'cache-and-network', skip: isVirtual });
+  const practice = useGetAllVirtualInvestmentsQuery({ fetchPolicy: 'cache-and-network', skip: !isVirtual });
   const { loading, error, refetch } = isVirtual ? practice : real;
   useReadOnFocus(refetch);
   const data = useMemo(() => {
@@ -205,7 +205,13 @@ export default function PortfolioDashboardMyInvestmentsScreen() {
           ) : (
             <View style={styles.empty}>
               <DashboardTabEmptyStateComponent
-                onInvestNowButtonPress={() => navigate(RouteNames.TOP_PERFORMING_FUNDS_SCREEN)}
+                onInvestNowButtonPress={() =>
+                  navigate(
+                    isVirtual
+                      ? RouteNames.VIRTUAL_PORTFOLIO_FUND_SELECTION_ROUTE
+                      : RouteNames.TOP_PERFORMING_FUNDS_SCREEN,
+                  )
+                }
               />
             </View>
           )

@@ -45,33 +45,35 @@ function usePauseOrResume({ externalId, productId, refreshDashboardData }: Dashb
   const theme = useTheme();
   const client = useApolloClient();
   const isPaused = sip.referItem?.isPaused ?? false;
-  const read = () =>
-    client.query({
-      query: GetSipOrderDetailsDocument,
-      variables: { externalId, productId },
-      fetchPolicy: 'network-only',
-    });
+  const shown = { query: GetSipOrderDetailsDocument, variables: { externalId, productId } };
+  /** The answer to the change tells how the SIP stands; it needs no second question, which could fail. */
+  const turn = (item: SipItem): SipItem =>
+    item.id === sip.id ? { ...item, referItem: item.referItem && { ...item.referItem, isPaused: !isPaused } } : item;
   const { isBusy, send } = useSendOnce({
-    async send() {
-      const variables = { externalId, productId: sip.id, action: isPaused ? 'resume' : 'pause' };
+    async send(action: 'pause' | 'resume') {
+      const variables = { externalId, productId: sip.id, action };
       const { data } = await client.mutate({ mutation: PauseOrResumeSipDocument, variables });
       return data?.pauseOrResumeSip;
     },
-    async look() {
-      const item = findItem((await read()).data, productId);
-      return item && item.referItem?.isPaused !== isPaused ? { id: item.id } : null;
+    async look(action) {
+      const item = findItem((await client.query({ ...shown, fetchPolicy: 'no-cache' })).data, productId);
+      return item && (item.referItem?.isPaused ?? false) === (action === 'pause') ? { id: item.id } : null;
     },
+    subject: (action) => action,
   });
   const change = async () => {
-    const outcome = await send();
-    if (!outcome) return;
+    const outcome = await send(isPaused ? 'resume' : 'pause');
+    if (outcome.is === 'dropped') return;
     const look = { position: 'top', duration: 5000 } as const;
     if (outcome.is === 'unknown') return toast.show({ ...look, text: SIP_UNKNOWN });
     if (outcome.is !== 'done') return toast.show({ ...look, text: 'Operation failed', type: 'danger' });
     const text = isPaused ? 'SIP has been Resumed' : 'SIP has been Paused';
     toast.show({ ...look, text, backgroundColor: theme[Color.Primary] });
+    client.cache.updateQuery(shown, (data) => {
+      const details = data?.sipOrderDetails;
+      return details && { ...data, sipOrderDetails: { ...details, orderItems: details.orderItems?.map(turn) } };
+    });
     refreshDashboardData?.();
-    await read().catch(console.debug);
   };
   return { isPaused, isBusy, change: () => void change() };
 }

@@ -37,7 +37,7 @@ export default function RedemptionAmount() {
           <TextView type={TextType.Headline2}>₹</TextView>
           <AutoGrowInput
             accessibilityLabel="Amount to redeem"
-            keyboardType="numeric"
+            holds="rupeesAndPaise"
             onChangeText={(typed) => setText(typed && formatDecimalPlaces(typed, 2))}
             placeholder="0"
             textType={TextType.Headline2}

@@ -73,8 +73,9 @@ function EstimateForm({ details }: { details: RedemptionDetails }) {
   const redeem = async () => {
     setAsking(false);
     const outcome = await send();
-    if (outcome?.is === 'unknown') setUnknown(true);
-    else if (outcome) leaveForStatus(navigation, outcome);
+    if (outcome.is === 'dropped') return;
+    if (outcome.is === 'unknown') setUnknown(true);
+    else leaveForStatus(navigation, outcome);
   };
 
   if (stage !== 'idle') return <Loader />;
@@ -99,7 +100,7 @@ function EstimateForm({ details }: { details: RedemptionDetails }) {
             <AutoGrowInput
               accessibilityLabel={byAmount ? 'Amount to redeem' : 'Units to redeem'}
               color={problem ? Color.Error : Color.Text1}
-              keyboardType="numeric"
+              holds={byAmount ? 'rupeesAndPaise' : 'units'}
               onChangeText={(typed) => setTexts({ ...texts, [mode]: formatDecimalPlaces(typed, DECIMALS[mode]) })}
               placeholder="0"
               textType={TextType.Headline2}

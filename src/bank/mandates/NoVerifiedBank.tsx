@@ -1,0 +1,40 @@
+import { useNavigation } from '@/app/navigation/useNavigation';
+import { BankNotVerifiedSheet } from '@/invest/payment/BankNotVerifiedSheet';
+import { Color } from '@/names/colors';
+import { RouteNames } from '@/names/routes';
+import { toast } from '@/platform/toast';
+import { useTheme } from '@/ui/theme/ThemeContext';
+import { MOST_ACCOUNTS, TOO_MANY_ACCOUNTS } from '../form/accountRecord';
+
+interface Props {
+  visible: boolean;
+  /** How many accounts there are, none of them verified. */
+  accounts: number;
+}
+
+/** No account may pay by itself yet. Whoever adds or verifies one leaves the set-up of the mandate. */
+export function NoVerifiedBank({ visible, accounts }: Props) {
+  const navigation = useNavigation();
+  const theme = useTheme();
+  const addBank = () => {
+    if (accounts < MOST_ACCOUNTS) {
+      return navigation.replace(RouteNames.BANK_DETAILS_ROUTE, { addBankType: 'secondary' });
+    }
+    toast.show({ text: TOO_MANY_ACCOUNTS, duration: 3000, backgroundColor: theme[Color.ConrastBG] });
+  };
+  const validateBank = () =>
+    navigation.replace(RouteNames.BANK_DETAILS_VERIFICATION_ROUTE, {
+      doPennyDrop: false,
+      mode: 'rectify-details',
+      origin: 'purchase',
+      showEditOption: false,
+    });
+  return (
+    <BankNotVerifiedSheet
+      onAddBank={addBank}
+      onClose={() => navigation.goBack()}
+      onValidateBank={validateBank}
+      visible={visible}
+    />
+  );
+}

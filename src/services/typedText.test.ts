@@ -1,0 +1,91 @@
+import { expect, test } from 'vitest';
+import { type Holds, placeBefore, READERS, readTyped } from './typedText';
+
+const read: Partial<Record<Holds, [pasted: string, understood: string][]>> = {
+  rupees: [
+    ['Rs. 5,000', '5000'],
+    ['Rs.1500', '1500'],
+    ['₹ 5,000.00', '5000'],
+    ['5,000/-', '5000'],
+    ['INR 5000', '5000'],
+    ['5,00,000 INR', '500000'],
+    ['1,00,000', '100000'],
+    ['₹\u00A01\u00A000\u00A0000', '100000'],
+    ['५,०००', '5000'],
+    ['５０００', '5000'],
+    ['-500', '500'],
+    ['0050', '50'],
+    // Typed in front of the sign.
+    ['1₹ 5,00,000', '1500000'],
+    ['₹ ', ''],
+    ['none', ''],
+  ],
+  rupeesAndPaise: [
+    ['Rs. 1500.755', '1500.75'],
+    ['12.', '12.'],
+    ['12.5.', '12.5'],
+    ['.5', '0.5'],
+    ['Rs .50', '50'],
+  ],
+  units: [
+    ['12.5 units', '12.5'],
+    ['12,345.678', '12345.678'],
+    ['Units: 3.14159', '3.141'],
+  ],
+  digits: [
+    ['1234 5678 9012', '123456789012'],
+    [' 560 001', '560001'],
+    ['௫௬௦௦௦௧', '560001'],
+  ],
+  phone: [
+    ['\u202A+91 98765-43210\u202C', '9876543210'],
+    ['098765 43210', '9876543210'],
+  ],
+  account: [
+    ['7788 9900 1444', '778899001444'],
+    ['7788-9900-1444', '778899001444'],
+    ['AB_12.x', 'AB_12.x'],
+  ],
+  code: [
+    [' abcpe 1234-f ', 'ABCPE1234F'],
+    [' HDFC0000001', 'HDFC0000001'],
+  ],
+  coupon: [[' first-100 ', 'FIRST-100']],
+  address: [[' asha@example.in\u200B ', 'asha@example.in']],
+  name: [['\u00A0Mohan  Gupta ', 'Mohan Gupta ']],
+  text: [['  12, MG Road\n2nd floor', '12, MG Road\n2nd floor']],
+  exact: [[' ab c ', ' ab c ']],
+  date: [
+    ['2023-03-14', '14-03-2023'],
+    ['2023-03-14T00:00:00', '14-03-2023'],
+    ['14/03/2023', '14-03-2023'],
+    [' 4.3.2023 ', '04-03-2023'],
+    ['14 March 2023', '14-03-2023'],
+    ['14-Mar-2023', '14-03-2023'],
+    ['14-0', '14-0'],
+  ],
+};
+
+for (const [holds, rows] of Object.entries(read) as [Holds, [string, string][]][]) {
+  test.each(rows)(`a field for ${holds} takes %j as %j`, (pasted, understood) => {
+    expect(READERS[holds](pasted)).toBe(understood);
+  });
+}
+
+test.each<[Holds, string, string, number, string]>([
+  ['code', '', ' HDFC0000001', 11, 'HDFC0000001'],
+  ['digits', '', '560 001', 6, '560001'],
+  // Typed into the middle of a full field, and at its end.
+  ['digits', '560001', '5690001', 6, '560001'],
+  ['digits', '560001', '5600017', 6, '560001'],
+  // Pasted over all of it.
+  ['digits', '560001', '11000123', 6, '110001'],
+  ['rupees', '₹ 99,999', '₹ 99,9995', 5, '99999'],
+])('the limit counts what was understood: %s, %j, %j', (holds, before, typed, limit, kept) => {
+  expect(readTyped(holds, before, typed, limit)).toBe(kept);
+});
+
+test('the cursor stays between the same digits', () => {
+  expect(placeBefore('₹ 12,34,567', 3)).toBe('₹ 12,34'.length);
+  expect(placeBefore('₹ 12,34,567', 0)).toBe('₹ 12,34,567'.length);
+});

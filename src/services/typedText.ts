@@ -1,0 +1,112 @@
+// What people type and paste, and how the app understands it. A field says what it holds; nothing else reads its text.
+
+/** Digits of any script and full-width signs as everybody else writes them. */
+const plain = (text: string) =>
+  text
+    .normalize('NFKC')
+    .replace(/[٠-٩۰-۹]/g, (digit) => String(digit.charCodeAt(0) & 15))
+    // From Devanagari to Malayalam each script has its digits at the same place.
+    .replace(/[०-९০-৯੦-੯૦-૯୦-୯௦-௯౦-౯೦-೯൦-൯]/g, (digit) => String((digit.charCodeAt(0) & 15) - 6));
+
+/**
+ * The first number of a text, without grouping: "Rs. 5,000/-" is 5000, "12.5 units" is 12.5. A point at its end stays,
+ * since decimals may follow. Surplus decimals are cut off. No field takes a number below zero.
+ */
+export function readNumber(text: string, decimals = Number.POSITIVE_INFINITY): string {
+  const bare = plain(text)
+    .replace(/₹\s*|[,\p{Cf}]/gu, '')
+    .replace(/(?<=\d)\s+(?=\d{2,3}(?!\d))/g, '');
+  const [, whole, fraction = ''] = /(\d+)(\.\d*)?/.exec(bare.replace(/^\s*\./, '0.')) ?? [];
+  if (!whole) return '';
+  return whole.replace(/^0+(?=\d)/, '') + (decimals > 0 ? fraction.slice(0, decimals + 1) : '');
+}
+
+export const PHONE_LENGTH = 10;
+
+/** The ten digits of an Indian mobile number, whatever stands before them. */
+export function mobileDigits(text: string): string {
+  const digits = readDigits(text);
+  if (digits.length > PHONE_LENGTH + 1) return digits.slice(-PHONE_LENGTH);
+  return digits.replace(/^0(?=\d{10}$)/, '').slice(0, PHONE_LENGTH);
+}
+
+const readDigits = (text: string) => plain(text).replace(/\D/g, '');
+
+/** Cards and passbooks print long numbers in groups. */
+const ungrouped = (text: string) => plain(text).replace(/[\s\p{Pd}\p{Cf}]/gu, '');
+
+const withoutBlanks = (text: string) => plain(text).replace(/[\s\p{Cf}]/gu, '');
+
+/** Signs that only steer the direction of writing come along from chats and address books. */
+const readWords = (text: string) =>
+  text
+    .replace(/[\u200B\u200E\u200F\u202A-\u202E\u2060-\u2069\uFEFF]/g, '')
+    .replace(/[\u00A0\u2000-\u200A\u202F\u3000]/g, ' ')
+    .replace(/^\s+/, '');
+
+const MONTHS = ['jan', 'feb', 'mar', 'apr', 'may', 'jun', 'jul', 'aug', 'sep', 'oct', 'nov', 'dec'];
+
+/** A whole date, however it is written, as "14-03-2023"; of any other text only the signs between the numbers change. */
+function readDate(text: string): string {
+  const bare = readWords(plain(text)).trim();
+  const [, year, ...monthAndDay] = /^(\d{4})[-/.](\d{1,2})[-/.](\d{1,2})(?:T.*)?$/.exec(bare) ?? [];
+  const [, ...parts] = /^(\d{1,2})[-/.\s]+(\d{1,2}|[a-z]{3,9})[-/.,\s]+(\d{4})$/i.exec(bare) ?? [];
+  const [day = '', month = '', ofYear] = year ? [monthAndDay[1], monthAndDay[0], year] : parts;
+  const named = MONTHS.indexOf(month.slice(0, 3).toLowerCase()) + 1;
+  if (!ofYear || !(named || Number(month))) return bare.replace(/[/.]/g, '-');
+  return [day.padStart(2, '0'), String(named || month).padStart(2, '0'), ofYear].join('-');
+}
+
+/** What a field may hold, and what its text becomes. */
+export const READERS = {
+  /** Words, as they stand. */
+  text: readWords,
+  /** Of a person or a place: one blank between two words. */
+  name: (text: string) => readWords(text).replace(/\s+/g, ' '),
+  /** Every sign counts: a password. */
+  exact: (text: string) => text,
+  rupees: (text: string) => readNumber(text, 0),
+  rupeesAndPaise: (text: string) => readNumber(text, 2),
+  units: (text: string) => readNumber(text, 3),
+  number: (text: string) => readNumber(text),
+  /** Digits that are no amount: a PIN code, an Aadhaar number. */
+  digits: readDigits,
+  phone: mobileDigits,
+  /** An account or folio: mostly digits. */
+  account: ungrouped,
+  /** PAN, IFSC, ISIN and their like: letters and digits, in capitals. */
+  code: (text: string) => ungrouped(text).toUpperCase(),
+  /** A coupon, which may have dashes. */
+  coupon: (text: string) => withoutBlanks(text).toUpperCase(),
+  /** Of a mailbox or a UPI account. */
+  address: withoutBlanks,
+  date: readDate,
+} satisfies Record<string, (text: string) => string>;
+
+export type Holds = keyof typeof READERS;
+
+/** What is typed into a full field is dropped, and not what stood at its end. */
+function within(limit: number, before: string, next: string): string {
+  if (next.length <= limit) return next;
+  let same = 0;
+  while (same < before.length && before[same] === next[same]) same++;
+  const end = before.slice(same);
+  return end.length <= limit && next.endsWith(end) ? next.slice(0, limit - end.length) + end : next.slice(0, limit);
+}
+
+/** The text of a field after a key or a paste. Its limit counts what was understood, not the blanks around it. */
+export function readTyped(holds: Holds, before: string, typed: string, limit = Number.POSITIVE_INFINITY): string {
+  const read = READERS[holds];
+  return within(limit, read(before), read(typed));
+}
+
+/** Letters and digits, not the signs between them. */
+export const countSolid = (text: string): number => text.match(/[\p{L}\p{N}]/gu)?.length ?? 0;
+
+/** Where to put the cursor so that as many letters and digits stand behind it; right after the one before it. */
+export function placeBefore(text: string, behind: number): number {
+  let at = text.length;
+  while (at > 0 && countSolid(text.slice(at)) < behind) at--;
+  while (at > 0 && countSolid(text.charAt(at - 1)) === 0) at--;
+  return at;
+}

@@ -1,0 +1,79 @@
+import { type Ref, useImperativeHandle, useRef } from 'react';
+import { TextInput, type TextInputProps } from 'react-native';
+import { type Holds, readTyped } from '@/services/typedText';
+import { useSteadyCursor } from './useSteadyCursor';
+
+export interface TextEntryProps extends TextInputProps {
+  /** What is typed or pasted is understood as this, so that the caller never sees a rupee sign or a stray blank. */
+  holds: Holds;
+  value?: string;
+  /** Counts what was understood. */
+  maxLength?: number;
+  ref?: Ref<TextInput>;
+}
+
+const CODE = { autoCapitalize: 'characters', autoCorrect: false } as const;
+const AS_TYPED = { autoCapitalize: 'none', autoCorrect: false } as const;
+const WHOLE = { keyboardType: 'number-pad' } as const;
+const DECIMAL = { keyboardType: 'numeric' } as const;
+
+/** The keyboard for it, unless the caller wants another one. */
+const KEYBOARDS: Partial<Record<Holds, TextInputProps>> = {
+  rupees: WHOLE,
+  digits: WHOLE,
+  date: WHOLE,
+  rupeesAndPaise: DECIMAL,
+  units: DECIMAL,
+  number: DECIMAL,
+  phone: { keyboardType: 'phone-pad' },
+  name: { autoCorrect: false },
+  account: AS_TYPED,
+  address: AS_TYPED,
+  exact: AS_TYPED,
+  code: CODE,
+  coupon: CODE,
+};
+
+/** Whole rupees are shown without the point that was typed: the paise behind it must not join them. */
+function usePaiseDropped(shown: string) {
+  const isPastPoint = useRef(false);
+  return (typed: string) => {
+    const added = typed.startsWith(shown) ? typed.slice(shown.length) : '';
+    if (isPastPoint.current && /^\d+$/.test(added)) return shown;
+    isPastPoint.current = /\d/.test(shown) && added.startsWith('.');
+    return typed;
+  };
+}
+
+/** The bare field that every other one is made of. */
+export function TextEntry({
+  holds,
+  value = '',
+  maxLength,
+  onChangeText,
+  onSelectionChange,
+  ref,
+  ...rest
+}: TextEntryProps) {
+  const field = useRef<TextInput>(null);
+  useImperativeHandle(ref, () => field.current as TextInput);
+  const cursor = useSteadyCursor(field, value);
+  const dropPaise = usePaiseDropped(value);
+  return (
+    <TextInput
+      allowFontScaling={false}
+      {...KEYBOARDS[holds]}
+      {...rest}
+      onChangeText={(typed) => {
+        cursor.remember(typed);
+        onChangeText?.(readTyped(holds, value, holds === 'rupees' ? dropPaise(typed) : typed, maxLength));
+      }}
+      onSelectionChange={(event) => {
+        cursor.onSelectionChange(event);
+        onSelectionChange?.(event);
+      }}
+      ref={field}
+      value={value}
+    />
+  );
+}

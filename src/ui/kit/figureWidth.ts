@@ -1,0 +1,42 @@
+/** Widths of Nunito's signs in ems, by weight: regular, semi-bold, bold. */
+const SIGNS: Record<string, readonly [number, number, number]> = {
+  ',': [0.228, 0.237, 0.248],
+  '.': [0.228, 0.237, 0.248],
+  ' ': [0.258, 0.264, 0.271],
+  '\u00a0': [0.258, 0.264, 0.271],
+  '-': [0.424, 0.429, 0.435],
+  '(': [0.317, 0.336, 0.358],
+  ')': [0.317, 0.336, 0.358],
+  '%': [0.93, 0.937, 0.945],
+  C: [0.673, 0.676, 0.68],
+  r: [0.358, 0.373, 0.392],
+};
+/** Digits, ₹ and + are all equally wide. */
+const DIGIT = 0.6;
+const WEIGHTS: Record<string, number> = { 'Nunito-Regular': 0, 'Nunito-SemiBold': 1 };
+
+/** Shorter ones have room everywhere. */
+const HAS_LONG_FIGURE = /[\d₹+(-][\d₹%,.()+\u00a0-]{6}/;
+const IS_FIGURE = /^[\d₹%,.()+ \n\u00a0Cr-]+$/;
+
+/** Whether the text has a figure that could be wider than its room. */
+export const hasLongFigure = (text: string): boolean => HAS_LONG_FIGURE.test(text);
+
+/** Width of a figure, or of several with blanks between them, in ems. */
+export function figureWidth(figure: string, fontFamily = ''): number {
+  const weight = WEIGHTS[fontFamily] ?? 2;
+  return [...figure].reduce((width, sign) => width + (SIGNS[sign]?.[weight] ?? DIGIT), 0);
+}
+
+/**
+ * The figures of a text that each need a line of their own. Between two of them stands an ordinary blank; the other
+ * blanks hold a figure together.
+ */
+export const figuresOf = (text: string): string[] => text.split(/[ \n]/).filter(isFigure);
+
+/** Whether nothing but figures stands there. */
+export const isFigure = (text: string): boolean => IS_FIGURE.test(text);
+
+/** The size in which a figure on one line fits into a known room: its own, or a smaller one. */
+export const sizeWithin = (room: number, text: string, own: { textSize: number; fontFamily: string }): number =>
+  Math.min(own.textSize, room / figureWidth(text, own.fontFamily));
