@@ -27,6 +27,7 @@ export interface FundComparatorParams {
 }
 
 const styles = StyleSheet.create({
+  alone: { padding: DIMENS.largePadding, textAlign: 'center' },
   tabs: { flexGrow: 1, alignItems: 'center', justifyContent: 'center' },
   rows: { flex: 1 },
   sheet: { padding: DIMENS.padding, paddingTop: 0, gap: DIMENS.mediumMargin },
@@ -104,7 +105,11 @@ export default function FundComparator() {
               <ComparisonCells funds={funds} key={row.key} onExplain={setExplained} row={row} />
             ))}
           </>
-        ) : null}
+        ) : (
+          <TextView color={Color.Text3} style={styles.alone} type={TextType.Body}>
+            Add funds to see them side by side.
+          </TextView>
+        )}
       </ScrollView>
     </>
   );
