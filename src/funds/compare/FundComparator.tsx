@@ -12,9 +12,9 @@ import { FundCompareModes, FundSearchModes } from '@/names/enums';
 import { EVENT_BUTTON_CLICKED } from '@/names/events';
 import { RouteNames } from '@/names/routes';
 import { TextType } from '@/names/textTypes';
-import { BottomBar, BottomSheet, Container, Header, TextView } from '@/ui/kit';
-import { AppStatusBar } from '@/ui/theme/AppStatusBar';
+import { BottomBar, BottomSheet, Header, TextView } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
+import { Page } from '@/ui/widgets/Page';
 import { QueryView } from '@/ui/widgets/QueryView';
 import { Selector02 } from '@/ui/widgets/Selector02';
 import { ComparedColumns } from './ComparedColumns';
@@ -115,8 +115,7 @@ export default function FundComparator() {
   );
 
   return (
-    <Container paddingHorizontal={0} paddingVertical={0}>
-      <AppStatusBar />
+    <Page>
       <Header
         elevated={false}
         onBackPress={navigation.goBack}
@@ -144,6 +143,6 @@ export default function FundComparator() {
         </ScrollView>
       </BottomBar>
       <Definition onClose={() => setExplained(undefined)} row={explained} />
-    </Container>
+    </Page>
   );
 }
