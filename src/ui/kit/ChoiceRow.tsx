@@ -3,7 +3,7 @@ import { Pressable, type StyleProp, StyleSheet, type ViewStyle } from 'react-nat
 import { Color } from '@/names/colors';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
-import { PRESS_DELAY_MS, PRESSED } from './pressFeedback';
+import { PRESS_DELAY_MS, PRESSED, RIPPLE } from './pressFeedback';
 
 interface ChoiceRowProps {
   role: 'checkbox' | 'radio';
@@ -36,7 +36,7 @@ export function ChoiceRow({
     <Pressable
       accessibilityLabel={label}
       accessibilityRole={role}
-      android_ripple={{ color: theme[Color.Border1], foreground: true }}
+      android_ripple={{ ...RIPPLE, color: theme[Color.Border1] }}
       aria-checked={checked}
       disabled={disabled}
       onPress={onPress}
