@@ -233,3 +233,30 @@ test('one account is changed at a time', async ({ page, journey, sandbox }) => {
   const { data } = await sandbox.graphql('{ getAllBankAccounts { nameOfBank } }', {}, sid);
   expect(data.getAllBankAccounts).toHaveLength(1);
 });
+
+test('the account that investments are paid out to is changed with papers only', async ({ page, journey }) => {
+  await journey.open('BANK_DETAILS_ROUTE');
+  await journey.start('kabir');
+  await expect(page.getByRole('button', { name: /^Upload cancelled cheque/ })).toBeVisible();
+  await expect(page.getByText('50100123000081')).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Change details' })).toBeHidden();
+  await expect(page.getByLabel('Confirm account number')).toBeHidden();
+});
+
+test('whoever closes the app during a check is told how it has ended, and corrects nothing', async ({
+  page,
+  journey,
+}) => {
+  await reachBankForm(page, journey);
+  await giveAccount(page, '50100123456789');
+  // The bank's answer comes while the app is closed.
+  await journey.next('CheckPennyDropStatus', { kind: 'delay', milliseconds: 60_000 });
+  await page.getByRole('button', { name: 'NEXT' }).click();
+  await expect(page.getByText('Verifying bank account')).toBeVisible();
+  await page.reload();
+  await journey.open('BANK_AND_MANDATE_DETAILS_ROUTE');
+  await page.getByRole('button', { name: 'Verify Now' }).click();
+  await expect(page.getByText('Bank verified')).toBeVisible({ timeout: 20_000 });
+  await expect(page.getByRole('button', { name: 'Verify Now' })).toBeHidden({ timeout: 15_000 });
+  await expect(page.getByText('Not Verified')).toBeHidden();
+});

@@ -102,3 +102,35 @@ test('a SIP that changes its plan gets its mandate on the way', async ({ page, j
   const { data } = await sandbox.graphql('{ mandates { APPROVED { mandateAmount } } }', {}, sid);
   expect(data.mandates.APPROVED).toEqual([{ mandateAmount: 15_000 }]);
 });
+
+test('a mandate is created for the account in whose menu it was asked for', async ({ page, journey, sandbox }) => {
+  await sandbox.ask('flags', { VONTRA_MANDATE_V2: true });
+  await journey.open('BANK_AND_MANDATE_DETAILS_ROUTE');
+  await journey.start('kabir');
+  await page.getByRole('button', { name: 'Menu of State Bank of India' }).click();
+  await page.getByRole('menuitem', { name: 'Create Mandate' }).click();
+  await page.getByRole('button', { name: 'Select bank account' }).click();
+  await expect(page.getByRole('radio', { name: /^State Bank of India/ })).toBeChecked();
+  await page.getByRole('button', { name: 'Confirm' }).click();
+  await checkout(page).getByRole('button', { name: 'Pay' }).click();
+  await expect(page.getByText(/for your State Bank of India account$/)).toBeVisible();
+});
+
+test('a refused switch says why, and without a verified account there is a way on', async ({ page, journey }) => {
+  const sips = [{ fund: 1101, amount: 7500, dueInDays: 10 }];
+  await journey.arrange('asha', { afresh: true, mandate: 25_000, sips });
+  await journey.open('REGULAR_SIPS');
+  await journey.start('asha');
+  await page.getByText('Switch SIP').click();
+  await page.getByRole('button', { name: 'Confirm SIP Switch' }).click();
+  await page.getByRole('button', { name: 'Next' }).click();
+  await journey.next('updateCartAndSwitchSip', { kind: 'refuse', message: 'This fund takes no new SIPs.' });
+  await page.getByTestId('otp-base-input').fill(await journey.codeFor('9820011007'));
+  await expect(page.getByText('This fund takes no new SIPs.')).toBeVisible();
+
+  await journey.arrange('asha', { bank: 'failed' });
+  await journey.open('MANDATE_V2_SELECT_BANK_ACCOUNT_SCREEN', { origin: 'SWITCH_SIP' });
+  await expect(page.getByText('No verified bank account')).toBeVisible();
+  await page.getByRole('button', { name: 'Validate Bank' }).click();
+  await expect(page.getByText('There seems to be a mismatch in your account details')).toBeVisible();
+});

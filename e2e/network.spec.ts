@@ -42,10 +42,10 @@ test('without a network a message says so, once, nothing is sent, and the typed 
 test('a screen whose code does not arrive says so, and loads once there is a network', async ({ page, journey }) => {
   await journey.start('asha');
   await expect(page.getByRole('tab', { name: 'Home' })).toBeVisible();
-  await page.route('**/NewFundScreen-*.js', (route) => route.abort());
-  await journey.open('NEW_FUND_ROUTE', { fundId: 433 });
+  await page.route('**/ExploreFunds-*.js', (route) => route.abort());
+  await journey.open('EXPLORE_ROUTE');
   await expect(page.getByText('This page could not be loaded')).toBeVisible();
-  await page.unroute('**/NewFundScreen-*.js');
+  await page.unroute('**/ExploreFunds-*.js');
   await page.getByRole('button', { name: 'Retry' }).click();
-  await expect(page.getByRole('button', { name: /^Monthly SIP/ })).toBeVisible();
+  await expect(page.getByText('Invest in companies')).toBeVisible();
 });

@@ -70,7 +70,7 @@ test('a payment that outlives its session leaves nothing of the payer', async ({
 test('a mandate that the bank agrees to too late does not go out as the next user', async ({ page, journey }) => {
   const sent: string[] = [];
   page.on('request', (request) => {
-    if (request.postData()?.includes('processMandate')) sent.push(request.headers()['x-cookie'] ?? '');
+    if (request.postData()?.includes('processMandate')) sent.push(request.url());
   });
   const sips = [{ fund: 648, amount: 12_000 }];
   await journey.arrange('arjun', { afresh: true, sips, mandate: 0, bank: 'verified' });

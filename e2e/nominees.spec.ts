@@ -41,6 +41,7 @@ test('a second nominee stays on the form while refused, and then gets a share', 
   await journey.start('meera');
   await journey.open('NOMINEE_DETAILS_ROUTE');
   await page.getByRole('button', { name: 'Add Another Nominee' }).tap();
+  await expect(page.getByText(/^Enter a valid/)).toHaveCount(0);
   await fillInNominee(page, { ...LEELA, pan: 'BKTPD4417R' });
   await page.getByRole('button', { name: 'Done' }).tap();
   await expect(page.getByText('This ID number belongs to another nominee.')).toBeVisible();

@@ -80,6 +80,12 @@ test('filters narrow a search, each can be taken away, and further pages follow'
   await page.getByRole('button', { name: 'RETRY' }).click();
   await expect.poll(() => pages.slice(0, 2)).toEqual([1, 1]);
   await expect(page.getByRole('button', { name: 'RETRY' })).toBeHidden();
+
+  // Whoever takes the last choice away below "More filters" sees all funds again.
+  await page.getByText('More filters...').click();
+  await page.getByText('Equity', { exact: true }).click();
+  await page.getByRole('button', { name: 'Search', exact: true }).click();
+  await expect(page.getByText('Top Trending')).toBeVisible();
 });
 
 test('a search that comes with its text asks once', async ({ page, journey }) => {

@@ -99,7 +99,7 @@ export function answersOf({ device, network, project, faces, openCheckout, engin
       canOpenURL: async (address: string) => project.sees(address),
       openURL: async (address: string) => void device.handedOver.push(address),
     },
-    CookieManager: { clearAll: async () => true },
+    CookieManager: { clearAll: async () => true, set: async () => true },
     NotifeeApiModule: {
       getInitialNotification: async () => device.tapped && { notification: device.tapped },
       cancelDisplayedNotifications: async () => null,

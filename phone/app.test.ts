@@ -40,7 +40,7 @@ it('leaves nothing in the store when the session has ended', async () => {
   await expect.poll(() => phone.device.stored()).toEqual({});
 });
 
-it('buys a fund, up to the payment gateway', async () => {
+it('buys a fund, and asks what became of a payment that was left by the way back into the app', async () => {
   const phone = switchOn();
   await giveEmail(phone, 'meera@example.in');
   await phone.type('Password', 'sandbox-pass', { submit: true });
@@ -48,16 +48,27 @@ it('buys a fund, up to the payment gateway', async () => {
   await phone.tap('Nippon India Small Cap Fund');
   await phone.tap('Monthly SIP');
   await phone.tap('+ 1500');
-  await phone.tap('Proceed to payment');
-  await phone.tap('Next');
-  await phone.see('One-time code');
-  await phone.type('One-time code', await codeFor('9820011003'));
-  await phone.tap('Net Banking');
-  await phone.tap('Proceed to payment');
-  await phone.tap('I understand');
+  const pay = async () => {
+    await phone.tap('Proceed to payment');
+    await phone.tap('Next');
+    await phone.see('One-time code');
+    await phone.type('One-time code', await codeFor('9820011003'));
+    await phone.tap('Net Banking');
+    await phone.tap('Proceed to payment');
+    await phone.tap('I understand');
+  };
+  await pay();
   await expect
     .poll(() => phone.device.checkouts, { timeout: 10_000 })
     .toEqual([expect.objectContaining({ amount: 200_000, currency: 'INR', method: 'netbanking' })]);
+  phone.leaveAndComeBack();
+  await phone.see(/^We could not confirm your payment yet/);
+  await expect.poll(() => phone.text()).not.toContain('Net Banking');
+  await pay();
+  await expect.poll(() => phone.device.checkouts, { timeout: 10_000 }).toHaveLength(2);
+  await phones.payLate(phone.device);
+  phone.leaveAndComeBack();
+  await phone.see('Order placed successfully');
 });
 
 it('sends a picked document with its name, its type and its content', async () => {

@@ -127,23 +127,23 @@ export class Phone {
       .join('\n');
   }
 
-  private find(label: Label): ViewNode | undefined {
-    // What was drawn last lies on top.
-    return this.views.all().findLast((node) => {
+  /** Waits for a piece of text, or for the label of a control or field. */
+  see(label: Label): Promise<ViewNode> {
+    return this.await(`"${label}"`, (node) => {
       const name = node.props.accessibilityLabel ?? node.props.testID ?? (node.name === 'RCTText' ? words(node) : '');
       return typeof label === 'string' ? name === label : label.test(name);
     });
   }
 
-  /** Waits for a piece of text, or for the label of a control or field. */
-  async see(label: Label): Promise<ViewNode> {
+  private async await(what: string, isIt: (node: ViewNode) => boolean): Promise<ViewNode> {
     for (let wait = 0; wait < 15_000; wait += 20) {
-      const found = this.find(label);
+      // What was drawn last lies on top.
+      const found = this.views.all().findLast(isIt);
       if (found) return found;
       await sleep(20);
     }
     throw new Error(
-      `"${label}" is not on the screen:\n${this.text()}\n\n${this.complaints.join('\n')}\nNever answered: ${[...unanswered].join(', ')}`,
+      `${what} is not on the screen:\n${this.text()}\n\n${this.complaints.join('\n')}\nNever answered: ${[...unanswered].join(', ')}`,
     );
   }
 
@@ -155,16 +155,45 @@ export class Phone {
     return node;
   }
 
-  async tap(label: Label): Promise<void> {
+  /** Puts a finger on something; the answer takes it away. */
+  private async touch(label: Label): Promise<(how: 'topTouchEnd' | 'topTouchCancel') => Promise<void>> {
     const node = await this.reach(label);
-    const touch = { identifier: 0, pageX: 10, pageY: 10, locationX: 10, locationY: 10, target: node.tag };
+    // Each thing has a place of its own: two taps on one place are a double tap.
+    const touch = { identifier: 0, pageX: 10, pageY: 100 * node.tag, locationX: 10, locationY: 10, target: node.tag };
     const event = () => {
       const now = { ...touch, timestamp: performance.now() };
       return this.engine.carry({ ...now, touches: [now], changedTouches: [now] });
     };
     this.views.emit(node, 'topTouchStart', event());
+    return async (how) => {
+      this.views.emit(node, how, { ...event(), touches: this.engine.carry([]) });
+      await sleep(30);
+    };
+  }
+
+  async tap(label: Label): Promise<void> {
+    const leave = await this.touch(label);
     await sleep(30);
-    this.views.emit(node, 'topTouchEnd', { ...event(), touches: this.engine.carry([]) });
+    await leave('topTouchEnd');
+  }
+
+  /** How the piece around this looks while a finger rests on it, which then moves away. */
+  async press(label: Label): Promise<{ ripples: boolean; dims: boolean }> {
+    const { tag } = await this.see(label);
+    const leave = await this.touch(label);
+    await sleep(150);
+    const around = [...this.views.above(tag), this.views.find(tag)];
+    // A ripple behind a piece lies under the piece's own fill.
+    const ripples = around.some((node) => node?.props.nativeForegroundAndroid);
+    const dims = around.some((node) => node?.props.filter?.length > 0);
+    await leave('topTouchCancel');
+    return { ripples, dims };
+  }
+
+  /** Follows a link of the web page on view. */
+  async followInPage(address: string): Promise<void> {
+    const page = await this.await('A web page', ({ name }) => name === 'RNCWebView');
+    this.views.emit(page, 'topShouldStartLoadWithRequest', { url: address, lockIdentifier: 1 });
     await sleep(30);
   }
 

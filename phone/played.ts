@@ -37,9 +37,18 @@ export function playedPhones() {
       device.store(stored ?? {});
       return device;
     },
+    /** The last checkout is paid all the same, and the gateway reports it to the backend by itself. */
+    async payLate({ checkouts }: Device): Promise<void> {
+      const { order_id, amount } = checkouts.at(-1)!;
+      const address = `${played.sandbox.origin}/gateway/orders/${order_id}/pay`;
+      const paid = await fetch(address, { method: 'POST', body: JSON.stringify({ amount }) });
+      expect(paid.ok).toBe(true);
+      await played.sandbox.ask('advance', { minutes: 11 });
+    },
+    /** The newest code that was sent to this number. */
     async codeFor(number: string): Promise<string> {
       const find = async () =>
-        (await played.sandbox.read<SentMessage[]>('sent')).find(({ to, code }) => to === number && code);
+        (await played.sandbox.read<SentMessage[]>('sent')).findLast(({ to, code }) => to === number && code);
       await expect.poll(find, { timeout: 10_000 }).toBeTruthy();
       return (await find())!.code!;
     },

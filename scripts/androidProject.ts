@@ -3,7 +3,10 @@ import { join } from 'node:path';
 
 /** What the native project must say, by file below `android/`. */
 const EXPECTED: Record<string, (string | RegExp)[]> = {
-  'build.gradle': ['finalizeDsl { it.compileSdk = rootProject.ext.compileSdkVersion }'],
+  'build.gradle': [
+    'finalizeDsl { it.compileSdk = rootProject.ext.compileSdkVersion }',
+    "freeCompilerArgs.add('-Xskip-metadata-version-check')",
+  ],
   'app/build.gradle': ["applicationId 'in.vontra.app'"],
   'app/src/main/AndroidManifest.xml': [
     'android:allowBackup="false"',

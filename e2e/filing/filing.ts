@@ -17,4 +17,6 @@ export const sheet = (page: Page) => page.getByRole('dialog');
 export const field = (page: Page | Locator, name: string) => page.getByRole('textbox', { name, exact: true });
 export const press = (page: Page | Locator, name: string) => page.getByRole('button', { name, exact: true }).click();
 
+export const UNREACHED =
+  'We could not reach the server, and your details may not be saved. Please check your connection and retry';
 export const NOT_SAVED = 'Something went wrong, we could not save your details. Please check your input and retry';

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { enter, expect, field, NOT_SAVED, open, press, sheet, test } from './filing';
+import { enter, expect, field, NOT_SAVED, open, press, sheet, test, UNREACHED } from './filing';
 
 const seen = async (page: Page, ...texts: string[]) => {
   for (const text of texts) await expect(page.getByText(text, { exact: true }).first()).toBeVisible();
@@ -88,7 +88,7 @@ test('a plot is sold with its costs and buyers, and one of two investments frees
   // Whoever saw no answer tries again, and has one sale all the same.
   await journey.next('updateLandProperty', { kind: 'lose' });
   await press(page, 'Next');
-  await seen(page, NOT_SAVED);
+  await seen(page, UNREACHED);
   await press(page, 'Next');
   await fillIn(page, { 'Total Sale Price *': '1000000', 'Total purchase price *': '400000', 'Pincode *': '560034' });
   await expect(field(page, 'Town / City *')).toHaveValue(/Bengaluru|Bangalore/);
@@ -111,7 +111,8 @@ test('a plot is sold with its costs and buyers, and one of two investments frees
   await expect(page.getByText('Add section 54F investment')).toBeHidden();
   await expect(sheet(page)).toBeHidden();
   await press(page, 'Save');
-  await seen(page, 'Capital gain summary', '₹ 3,50,000');
+  // 4,00,000 × 331 ÷ 240 = 5,51,667; 10,00,000 − 5,51,667 − 50,000 − 2,00,000
+  await seen(page, 'Capital gain summary', '₹ 1,98,333');
 
   await page.getByText('View details').click();
   await page.getByText('Land/Property').click();

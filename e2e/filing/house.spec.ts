@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { enter, expect, field, NOT_SAVED, open, press, sheet, test } from './filing';
+import { enter, expect, field, NOT_SAVED, open, press, sheet, test, UNREACHED } from './filing';
 
 const addTenant = async (page: Page, name: string, pan: string) => {
   await press(page, 'Add Tenant Details');
@@ -97,7 +97,7 @@ test('a house whose deletion was not answered is gone, and the one after it stay
   await page.getByText('DELETE').click();
   await journey.next('deleteHouseProperty', { kind: 'lose' });
   await press(sheet(page), 'Delete');
-  await expect(page.getByText(NOT_SAVED)).toBeVisible();
+  await expect(page.getByText(UNREACHED)).toBeVisible();
   // The list tells what stands, where a second tap would have deleted the next house.
   await expect(page.getByText('₹ 2,40,000')).toBeVisible();
   await expect(page.getByText('₹ 1,00,000')).toBeHidden();

@@ -103,16 +103,20 @@ test('a form that cannot be read offers to try again, and what was saved before 
   await expect(page.getByText('Lotus Mills')).toBeVisible();
 });
 
-test('the back button asks before it leaves a return', async ({ page, journey }) => {
+test('the back button goes a page back inside the return, and asks before it leaves it', async ({ page, journey }) => {
   await journey.start('vikram');
   await open(journey);
+  const question = page.getByText('Leaving ITR Filing?');
   await page.getByText('Add your salary details').click();
-  await field(page, 'Name of Employer').fill('Lotus Mills');
+  await expect(field(page, 'Name of Employer')).toBeVisible();
+  await page.goBack();
+  await expect(page.getByText('Add your salary details')).toBeVisible();
+  await expect(question).toBeHidden();
   await page.goBack();
   await page.getByRole('button', { name: 'No', exact: true }).click();
-  await expect(page.getByText('Leaving ITR Filing?')).toBeHidden();
-  await expect(field(page, 'Name of Employer')).toHaveValue('Lotus Mills');
+  await expect(question).toBeHidden();
+  await expect(page.getByText('Add your salary details')).toBeVisible();
   await page.goBack();
   await page.getByRole('button', { name: 'Yes' }).click();
-  await expect(page.getByText('Add your salary details')).toBeVisible();
+  await expect(page.getByText('Add your salary details')).toBeHidden();
 });

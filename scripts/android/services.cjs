@@ -1,5 +1,5 @@
 const { existsSync } = require('node:fs');
-const { AndroidConfig, withAndroidManifest, withMainApplication } = require('expo/config-plugins');
+const { AndroidConfig, withAndroidManifest, withMainApplication, withProjectBuildGradle } = require('expo/config-plugins');
 
 const { addMetaDataItemToMainApplication, getMainApplicationOrThrow } = AndroidConfig.Manifest;
 
@@ -23,7 +23,13 @@ exports.withMessaging = (config) => {
     return without(config, 'Messaging', 'google-services.json', 'there are no pushes and no remote configuration');
   }
   config.android.googleServicesFile = GOOGLE_SERVICES;
-  return require('@react-native-firebase/app/app.plugin.js')(config);
+  // Expo names an older build plugin than the package asks for. What is registered last runs first.
+  const wanted = require('@react-native-firebase/app/package.json').sdkVersions.android.gmsGoogleServicesGradle;
+  const withWantedPlugin = withProjectBuildGradle(config, (change) => {
+    change.modResults.contents = change.modResults.contents.replace(/(google-services:)[\d.]+/, `$1${wanted}`);
+    return change;
+  });
+  return require('@react-native-firebase/app/app.plugin.js')(withWantedPlugin);
 };
 
 const ENGAGEMENT = ['CLEVERTAP_ACCOUNT_ID', 'CLEVERTAP_TOKEN', 'CLEVERTAP_REGION'];

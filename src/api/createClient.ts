@@ -52,14 +52,16 @@ function reportFailure(attempt: FailedAttempt, error: unknown) {
 
 /** The client of the main endpoint, for the session that runs now. It is silent once that has ended. */
 export function createClient(): ApolloClient {
+  const lasts = thisSession();
   const link = ApolloLink.from([
     refusals(),
     offlineGuard({ network, onRefused: refuseOffline }),
     retry(),
-    session({ sessionId: () => retrieveData(AUTH_KEY), headers: deviceHeaders, lasts: thisSession() }),
+    session({ sessionId: () => retrieveData(AUTH_KEY), headers: deviceHeaders, lasts }),
     outcomes({
       now: Date.now,
-      onFailure: reportFailure,
+      // A report names the user of the moment.
+      onFailure: (...failure) => lasts() && reportFailure(...failure),
       onUnauthenticated: (sid) => sid && SessionEndedEvent.notifyChanged(sid),
     }),
     timeLimit(),

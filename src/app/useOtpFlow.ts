@@ -1,4 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
+import { readFailure } from '@/api/failure';
 import { RedemptionOtpRequestType } from '@/names/schemaEnums';
 import { toast } from '@/platform/toast';
 import { accepted } from '@/services/answers';
@@ -6,6 +7,9 @@ import { iosExecuteWithDelay } from '@/services/platformChecks';
 
 /** Absent while there was no request. */
 export type OtpRequestState = 'progress' | 'success' | 'fail' | undefined;
+
+/** "unchecked": the answer got lost. The code may have been right, and then it is spent: only a new one helps. */
+export type OtpVerifyState = Exclude<OtpRequestState, 'success'> | 'unchecked';
 
 /** Where a code went: phone number first, then e-mail address. */
 export type OtpContacts = (string | null | undefined)[];
@@ -38,7 +42,7 @@ interface Progress {
   step: OtpStep;
   contacts: OtpContacts;
   resendState: OtpRequestState;
-  verifyState: OtpRequestState;
+  verifyState: OtpVerifyState;
 }
 
 const CLOSED: Progress = { step: 'closed', contacts: [], resendState: undefined, verifyState: undefined };
@@ -48,7 +52,7 @@ const tellByToast = (text: string) => toast.show({ text, type: 'danger' });
 /** A complaint about the last try must not stand beside a code that was sent. */
 const dropComplaint = () => toast.current()?.type === 'danger' && toast.close('functionCall');
 
-/** A refusal and a failure come to the same: no code was sent, or the code does not count. */
+/** A refusal and a failure come to the same: no code was sent. */
 const orNothing = <T>(request: Promise<T>) => request.catch(() => undefined);
 
 /**
@@ -61,6 +65,7 @@ export function useOtpFlow({ send, verify, onRefused = tellByToast }: OtpRequest
   /** Counts the openings: what belongs to an earlier one changes nothing. */
   const opening = useRef(0);
   const isVerifying = useRef(false);
+  const unchecked = useRef<string>(undefined);
   /** Where the road began, and where a user who turns back finds themselves. */
   const origin = useRef<OtpStep>('closed');
 
@@ -83,6 +88,18 @@ export function useOtpFlow({ send, verify, onRefused = tellByToast }: OtpRequest
     },
     [],
   );
+
+  const outcomeOf = async (code: string): Promise<OtpVerifyState | 'right'> => {
+    try {
+      if (await verify(code)) return 'right';
+      return code === unchecked.current ? 'unchecked' : 'fail';
+    } catch (error) {
+      const { kind } = readFailure(error);
+      if (kind !== 'unreachable') return kind === 'told' ? undefined : 'fail';
+      unchecked.current = code;
+      return 'unchecked';
+    }
+  };
 
   return {
     ...progress,
@@ -130,11 +147,11 @@ export function useOtpFlow({ send, verify, onRefused = tellByToast }: OtpRequest
       isVerifying.current = true;
       const own = opening.current;
       update(own, { verifyState: 'progress' });
-      const isRight = await orNothing(verify(code));
+      const outcome = await outcomeOf(code);
       if (own !== opening.current) return;
       isVerifying.current = false;
-      if (isRight) close();
-      else update(own, { verifyState: 'fail' });
+      if (outcome === 'right') close();
+      else update(own, { verifyState: outcome });
     },
   };
 }

@@ -71,10 +71,11 @@ export function CodeEntry({ fallbacks = false }: { fallbacks?: boolean }) {
   const check = async () => {
     if (isChecking.current) return;
     isChecking.current = true;
+    const isRepeated = state === 'unchecked';
     setState('checking');
     setMessage(undefined);
     try {
-      if (await provePhone(client, phone, entered.current)) {
+      if (await provePhone(client, phone, entered.current, isRepeated)) {
         await finishPhone(navigation, phone, onInfoSaved);
       } else {
         setMessage(TAKEN);

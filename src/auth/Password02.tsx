@@ -1,7 +1,9 @@
 import { useApolloClient } from '@apollo/client/react';
+import { useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { LoginAndGetVerifiedContactsDocument, RegisterDocument } from '@/api/documents/account.generated';
 import { useGetEmailQuery, useGetUserExternalIdQuery } from '@/api/documents/localState.generated';
+import { readFailure } from '@/api/failure';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
 import { useForm } from '@/app/useForm';
 import { Color } from '@/names/colors';
@@ -28,6 +30,7 @@ const BREAK_BEFORE = '\u200B@';
 const REFUSED = {
   existing: 'This password does not match the email.',
   new: 'This email already has an account. Go back and continue with it to sign in.',
+  opened: 'Your account is open, with the password that you chose first. Please enter that one.',
 };
 
 export interface PasswordParams {
@@ -49,7 +52,10 @@ export default function Password02() {
     password: () => password.length < (isExistingUser ? 1 : SHORTEST_PASSWORD),
   });
 
-  const signIn = async () => {
+  /** The answer to a sign-up got lost: the account may stand. */
+  const isLost = useRef(false);
+
+  const signIn = async (newAccountCreated = false) => {
     const variables = { email, password };
     const { data } = await client.mutate({
       mutation: LoginAndGetVerifiedContactsDocument,
@@ -57,21 +63,31 @@ export default function Password02() {
       fetchPolicy: 'no-cache',
     });
     const answer = data?.loginAndGetVerifiedContacts;
-    await finish({ answer: answer && { ...answer, externalId }, email });
+    await finish({ answer: answer && { ...answer, externalId, newAccountCreated }, email });
   };
   const signUp = async () => {
     const variables = { email, password };
-    const { data } = await client.mutate({ mutation: RegisterDocument, variables, fetchPolicy: 'no-cache' });
-    const answer = data?.register;
-    await finish({ answer: answer && { ...answer, newAccountCreated: true }, email });
+    try {
+      const { data } = await client.mutate({ mutation: RegisterDocument, variables, fetchPolicy: 'no-cache' });
+      const answer = data?.register;
+      await finish({ answer: answer && { ...answer, newAccountCreated: true }, email });
+    } catch (error) {
+      isLost.current ||= readFailure(error).kind === 'unreachable';
+      if (!isLost.current) throw error;
+      // Whoever can sign in with this password has the account.
+      await signIn(true).catch(() => {
+        throw error;
+      });
+    }
   };
 
   const submit = () => {
     if (!isValid) return;
     start({
       saying: isExistingUser ? 'Signing in …' : 'Opening your account …',
-      run: isExistingUser ? signIn : signUp,
-      onRefused: () => form.refuse({ password: isExistingUser ? REFUSED.existing : REFUSED.new }),
+      run: () => (isExistingUser ? signIn() : signUp()),
+      onRefused: () =>
+        form.refuse({ password: REFUSED[isExistingUser ? 'existing' : isLost.current ? 'opened' : 'new'] }),
     });
   };
 

@@ -3,6 +3,7 @@ import { useEffect, useState } from 'react';
 import { View } from 'react-native';
 import { useRestart } from '@/api/client';
 import { ResetPasswordDocument, VerifyUserDocument } from '@/api/documents/account.generated';
+import { readFailure } from '@/api/failure';
 import { useBackButton } from '@/app/navigation/useBackButton';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import { signInRoute } from '@/app/signInRoute';
@@ -18,6 +19,9 @@ import { PasswordField, SHORTEST_PASSWORD } from './PasswordField';
 import { openSignInNext } from './signInNext';
 import { useTask } from './useTask';
 import { dropResetLink, keptResetLink } from './visitorLinks';
+
+const UNKNOWN =
+  'We do not know yet whether this password is set. Try to sign in with it before you ask for a new link.';
 
 /** Time to read that it worked. */
 const LEAVES_AFTER_MS = 2000;
@@ -86,11 +90,13 @@ export default function ResetPasswordComponentV2() {
       async run() {
         const userId = externalId ?? (await findAccount(link.username));
         if (!userId) return;
-        await client.mutate({
-          mutation: ResetPasswordDocument,
-          variables: { userId, username: link.username, token: link.token, password },
-          fetchPolicy: 'no-cache',
-        });
+        const variables = { userId, username: link.username, token: link.token, password };
+        try {
+          await client.mutate({ mutation: ResetPasswordDocument, variables, fetchPolicy: 'no-cache' });
+        } catch (failure) {
+          if (readFailure(failure).kind !== 'unreachable') throw failure;
+          return setError(UNKNOWN);
+        }
         toast.show({ text: 'Your password has been reset. Sign in with the new one.', type: 'success' });
         setDone(true);
       },

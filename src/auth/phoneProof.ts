@@ -1,6 +1,7 @@
 import type { ApolloClient } from '@apollo/client';
 import { MapUserDocument, VerifyOtpV2Document, VerifyUserDocument } from '@/api/documents/account.generated';
 import { GetUserExternalIdDocument } from '@/api/documents/localState.generated';
+import { readFailure } from '@/api/failure';
 import type { Navigation } from '@/app/navigation/types';
 import { type RouteName, RouteNames } from '@/names/routes';
 import { EMAIL_ID } from '@/names/storageKeys';
@@ -21,18 +22,29 @@ async function accountOf(client: ApolloClient, username: string): Promise<string
 
 /**
  * Has the server check the code; rejects when it is wrong. A number that another account holds moves to this one once
- * its owner has proved it: false when the server keeps it where it is.
+ * its owner has proved it: false when the server keeps it where it is. After a lost answer the code may be spent, and
+ * the number proved: `isRepeated` says that this one was sent before.
  */
-export async function provePhone(client: ApolloClient, phone: string, code: string): Promise<boolean> {
+export async function provePhone(
+  client: ApolloClient,
+  phone: string,
+  code: string,
+  isRepeated = false,
+): Promise<boolean> {
   const email = (await retrieveData(EMAIL_ID)) ?? '';
   const known = client.cache.readQuery({ query: GetUserExternalIdDocument })?.userExternalId;
   const [holder, own] = await Promise.all([accountOf(client, phone), known || accountOf(client, email)]);
+  const isOwn = (account: string | null | undefined) => Boolean(account) && account === own;
+  if (isRepeated && isOwn(holder)) return true;
   const userId = await getUserId();
-  await client.mutate({
-    mutation: VerifyOtpV2Document,
-    variables: { token: code, countryCode: COUNTRY_CODE, phoneNumber: phone, userId },
-    fetchPolicy: 'no-cache',
-  });
+  const variables = { token: code, countryCode: COUNTRY_CODE, phoneNumber: phone, userId };
+  try {
+    await client.mutate({ mutation: VerifyOtpV2Document, variables, fetchPolicy: 'no-cache' });
+  } catch (error) {
+    const isLost = readFailure(error).kind === 'unreachable' && !isOwn(holder);
+    if (isLost && isOwn(await accountOf(client, phone))) return true;
+    throw error;
+  }
   if (!holder || holder === own) return true;
   const { data } = await client.mutate({
     mutation: MapUserDocument,
@@ -70,12 +82,13 @@ export function leavePhoneCheck(navigation: Pick<Navigation, 'stackKey' | 'below
  * where they are.
  */
 export async function finishPhone(
-  navigation: Parameters<typeof leavePhoneCheck>[0] & Pick<Navigation, 'isFocused'>,
+  navigation: Parameters<typeof leavePhoneCheck>[0] & Pick<Navigation, 'whenSeen'>,
   phone: string,
   onInfoSaved?: PhoneEntryParams['onInfoSaved'],
 ): Promise<void> {
   await rememberVerifiedPhone(phone);
-  if (!navigation.isFocused()) return;
-  if (onInfoSaved) onInfoSaved('mobileOtp');
-  else leavePhoneCheck(navigation);
+  navigation.whenSeen(() => {
+    if (onInfoSaved) onInfoSaved('mobileOtp');
+    else leavePhoneCheck(navigation);
+  });
 }

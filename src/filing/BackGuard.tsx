@@ -1,19 +1,23 @@
 import { useState } from 'react';
 import { useBackButton } from '@/app/navigation/useBackButton';
+import { useNavigation } from '@/app/navigation/useNavigation';
+import { RouteNames } from '@/names/routes';
 import { TextType } from '@/names/textTypes';
 import { ConfirmSheet } from '@/ui/widgets/ConfirmSheet';
 
-/** The phone's back button asks before it leaves a form. */
-export function BackGuard({ onLeave }: { onLeave: () => void }) {
+/** The phone's back button asks before it leaves the return; from page to page of it nobody is asked. */
+export function BackGuard() {
   const [isAsking, setAsking] = useState(false);
   const stay = () => setAsking(false);
+  const navigation = useNavigation();
   useBackButton(() => {
+    if (navigation.below() === RouteNames.FILING_ROUTE) return false;
     setAsking(true);
     return true;
   });
   const leave = () => {
     setAsking(false);
-    onLeave();
+    navigation.goBack();
   };
   return (
     <ConfirmSheet

@@ -5,7 +5,7 @@ import { signInRoute } from '@/app/signInRoute';
 import { useStorageFetch } from '@/app/useStorageFetch';
 import { AUTH_KEY } from '@/names/storageKeys';
 import { logError } from '@/services/errors';
-import { Loader } from '@/ui/kit';
+import { Header, Loader } from '@/ui/kit';
 import { Version } from '@/workflow/names';
 import type { InitialRoute } from '@/workflow/runtime';
 import { BackGuard } from './BackGuard';
@@ -33,12 +33,11 @@ export default function FilingApp() {
   const isVisitor = !loading && !session;
   const loaded = useFilingWorkflow();
   useEffect(() => {
-    if (isVisitor) navigation.replace(signInRoute());
+    if (isVisitor) navigation.whenSeen(() => navigation.replace(signInRoute()));
   }, [isVisitor, navigation]);
 
-  if (!loaded || isVisitor) {
-    return <Loader />;
-  }
+  const header = <Header elevated={false} onBackPress={navigation.goBack} showBackbutton title="Income tax return" />;
+  if (!loaded || isVisitor) return <Loader header={header} />;
   const { workflow, sid, error } = loaded;
   if (error) return fetchWorkflowFailureScreen(navigation, sid);
   if ((workflow.sketch.minKestrilVersion ?? 0) > Version) return updateNeededScreen(navigation);
@@ -48,11 +47,12 @@ export default function FilingApp() {
     <>
       <FilingRuntime
         deviceInfo={{ height, width }}
+        header={header}
         initialRoute={initialRoute}
         loaded={loaded}
         onCaughtError={reportCaught}
       />
-      {!ignoreBackAlert && first !== Canvases.lifeCycleReturnsTracker && <BackGuard onLeave={navigation.goBack} />}
+      {!ignoreBackAlert && first !== Canvases.lifeCycleReturnsTracker && <BackGuard />}
     </>
   );
 }

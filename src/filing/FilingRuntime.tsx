@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import { RouteNames } from '@/names/routes';
 import { store } from '@/platform/store';
@@ -11,10 +12,12 @@ import { handleRendererFunctions } from './functions/handleRendererFunctions';
 interface FilingRuntimeProps
   extends Pick<KestrilProps, 'initialRoute' | 'deviceInfo' | 'onCaughtError' | 'readsOnFocus'> {
   loaded: LoadedWorkflow;
+  /** The way back, which stands there while a canvas is read. */
+  header?: ReactNode;
 }
 
 /** Runs the filing workflow where it stands. */
-export function FilingRuntime({ loaded: { workflow, sid }, ...rest }: FilingRuntimeProps) {
+export function FilingRuntime({ loaded: { workflow, sid }, header, ...rest }: FilingRuntimeProps) {
   const navigation = useNavigation();
   return (
     <Kestril
@@ -23,7 +26,7 @@ export function FilingRuntime({ loaded: { workflow, sid }, ...rest }: FilingRunt
       graphQlHeaders={{ sid }}
       graphQlHost={settings.FILING_GRAPHQL_API}
       introspectionResult={workflow.schema}
-      loader={<Loader />}
+      loader={<Loader header={header} />}
       localStorage={store}
       navigation={navigation}
       rendererFunctionsHandler={handleRendererFunctions}

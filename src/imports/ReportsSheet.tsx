@@ -46,14 +46,16 @@ function NoReports({ onClose }: { onClose: () => void }) {
 
 const SENT = 'You will receive Elss reports on Email in 10 mins';
 const NOT_SENT = 'We could not email your Elss reports, please try after some time';
+const UNKNOWN = 'We do not know yet whether your Elss reports are on their way. Please look into your mail in 10 mins';
 
 async function emailElssProof(client: ApolloClient, financialYear: string): Promise<Outcome> {
   const options = { query: EmailElssReportsDocument, variables: { financialYear }, fetchPolicy: 'no-cache' } as const;
   try {
     return { text: (await client.query(options)).data?.emailElssReports?.success ? SENT : NOT_SENT };
   } catch (error) {
-    if (readFailure(error).kind !== 'told') report(error);
-    return { text: NOT_SENT };
+    const { kind } = readFailure(error);
+    if (kind !== 'told') report(error);
+    return { text: kind === 'unreachable' ? UNKNOWN : NOT_SENT };
   }
 }
 

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { usePickedFile } from '@/app/usePickedFile';
 import { pickers } from '@/platform/pickers';
 import type { PickedFile } from '@/platform/pickers/types';
 import { toast } from '@/platform/toast';
@@ -14,7 +14,7 @@ const tellNoFile = () =>
 
 /** One PDF that the user picks. Whoever picks nothing keeps what is there. */
 export function usePickedStatement() {
-  const [picked, setPicked] = useState<PickedFile>();
+  const [picked, setPicked] = usePickedFile();
   const error = picked && sizeProblem(picked);
   return {
     picked,

@@ -40,3 +40,5 @@ export const EVERIFY_SUBMISSION = 'EVERIFY_SUBMISSION';
 export const RENDER_OPTION_KEY = 'PortfolioDashboardMyInvestmentsComponentInvestmentCard_RenderOptionKey';
 /** When a return was sent to the tax office, until it is known what came of it. */
 export const FILING_UNDER_WAY = 'FILING_UNDER_WAY';
+/** Why the tax office refused the last attempt to file. */
+export const FILING_REFUSAL = 'FILING_REFUSAL';

@@ -5,6 +5,7 @@ import { loadedLater } from '@/ui/kit/loadedLater';
 import { RouteScreen } from './RouteScreen';
 import { initialParams, type StackName, stacks } from './stacks';
 import { useControl } from './useControl';
+import { useScreensAhead } from './useScreensAhead';
 
 const { Navigator, Screen } = createStackNavigator();
 
@@ -18,6 +19,7 @@ const listeners = { transitionStart: transitions.started, transitionEnd: transit
 /** One of the stacks under the root. Screens draw their own header, and covered screens stay as they are. */
 export function Stack({ name }: { name: StackName }) {
   useControl();
+  useScreensAhead(name === RouteNames.APP_ROUTE);
   const names: readonly RouteName[] = stacks[name];
   return (
     <>

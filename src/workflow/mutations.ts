@@ -2,11 +2,24 @@ import type { Drawing } from './drawing';
 import { inTurn, moment, noteSaved } from './saves';
 import type { Values } from './schema';
 import { DataDictionary, lookUp, placeOf } from './stores';
-import type { FilingRequest } from './transport';
+import { type FilingRequest, Unreachable } from './transport';
 import { copy, isWithin, lastSegment } from './tree';
 import type { Action, Argument, Component, MutationCall, Row, SaveMutation } from './types';
 
 export const failedSave = 'Something went wrong, we could not save your details. Please check your input and retry';
+
+export const unreachableSave =
+  'We could not reach the server, and your details may not be saved. Please check your connection and retry';
+
+/** Canvases blame the input for each save that fails; without a connection nothing was wrong with it. */
+const withReason = (actions: Action[], error: unknown): Action[] =>
+  actions.map((action) =>
+    error instanceof Unreachable &&
+    action.actionType === 'RendererFunction' &&
+    action.functionArguments?.[0] === failedSave
+      ? { ...action, functionArguments: [unreachableSave] }
+      : action,
+  );
 
 /** Everything global, and the arguments named; the schema lets through what the field declares. */
 export function readArguments(drawing: Drawing, named: readonly Argument[] = [], row?: Row): Values {
@@ -72,8 +85,8 @@ async function conclude(
     await answer;
   } catch (error) {
     drawing.runtime.report(error, 'A save failed');
-    if (lists.onError && drawing.isCurrent) await drawing.run(component, lists.onError);
-    else drawing.runtime.host.toast(failedSave);
+    if (lists.onError && drawing.isCurrent) await drawing.run(component, withReason(lists.onError, error));
+    else drawing.runtime.host.toast(error instanceof Unreachable ? unreachableSave : failedSave);
     return false;
   }
   if (lists.onResult) await drawing.run(component, lists.onResult, sent);

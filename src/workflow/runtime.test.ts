@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
-import { failedSave } from './mutations';
+import { failedSave, unreachableSave } from './mutations';
 import { actionType, ConditionType, componentType } from './names';
 import { Context, DataDictionary } from './stores';
 import { Stage, settle } from './testing/stage';
@@ -185,6 +185,13 @@ describe('a form', () => {
     expect(stage.drawing.shown(stage.get('employer', 'Field'))).toBe('Rose');
     expect(stage.get('save')).toMatchObject({ disabled: false });
     expect(stage.get('save').isBusy).toBeUndefined();
+  });
+
+  it('blames the connection for what never reached the server', async () => {
+    await open(0);
+    stage.server.disturbed.set('updateSalary', 'unreachable');
+    await stage.press('save');
+    expect(stage.toasts).toEqual([unreachableSave]);
   });
 
   it.each([

@@ -19,11 +19,11 @@ import { yearDiff } from '@/services/dates';
 import { isiOS } from '@/services/platformChecks';
 import { remoteConfig } from '@/services/remoteConfig';
 import { settings } from '@/services/settings';
-import { Container, Divider, Icon, Loader, TextView, Touchable } from '@/ui/kit';
-import { AppStatusBar } from '@/ui/theme/AppStatusBar';
+import { Divider, Icon, Loader, TextView, Touchable } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { ErrorLoadingPage } from '@/ui/widgets/ErrorLoadingPage';
+import { Page } from '@/ui/widgets/Page';
 import { PreferenceItem } from '@/ui/widgets/PreferenceItem';
 import { profileState } from './nextProfileStep';
 import { ProfileUserHeader } from './ProfileUserHeader';
@@ -42,7 +42,7 @@ const styles = StyleSheet.create({
     borderRadius: DIMENS.radius8,
   },
   text: { flex: 1 },
-  line: { width: 'auto', marginHorizontal: DIMENS.margin, marginBottom: DIMENS.mediumMargin },
+  line: { marginHorizontal: DIMENS.margin, marginBottom: DIMENS.mediumMargin },
 });
 
 function SetupBanner({ onPress }: { onPress: () => void }) {
@@ -85,7 +85,7 @@ export default function Profile() {
   const navigation = useNavigation();
   const signOut = useSignOut();
   const version = useAppVersion();
-  const { isMobileVerified, refetch: readPhone } = useIsMobileVerifiedFetch();
+  const { isMobileVerified, isKnown, refetch: readPhone } = useIsMobileVerifiedFetch();
   const details = useGetUserDetailsQuery({ fetchPolicy: 'cache-and-network' });
   const pending = useGetPendingActionsQuery({ fetchPolicy: 'cache-and-network' });
   useReadOnFocus(() => Promise.all([readPhone(), details.refetch(), pending.refetch()]));
@@ -109,7 +109,8 @@ export default function Profile() {
   }, [hasFailed]);
 
   if (hasFailed) return <ErrorLoadingPage onReload={() => details.refetch().catch(console.debug)} />;
-  if (!user.userDetails) return <Loader />;
+  const hasAllAnswers = isKnown && (pending.data || pending.error);
+  if (!user.userDetails || !hasAllAnswers) return <Loader />;
 
   const logOut = async () => {
     recordEvent({ eventName: EVENT_TEXT_CLICKED, extraInfo: { label: 'Logout' } });
@@ -118,8 +119,7 @@ export default function Profile() {
   };
   const open = (route: Parameters<typeof navigation.navigate>[0]) => () => navigation.navigate(route);
   return (
-    <Container paddingHorizontal={0} paddingVertical={0}>
-      <AppStatusBar />
+    <Page>
       <ScrollView>
         <View style={styles.head}>
           <ProfileUserHeader personalDetails={person} personalDetailsClickHandler={openDetails} />
@@ -164,6 +164,6 @@ export default function Profile() {
           titleColor={Color.Primary}
         />
       </ScrollView>
-    </Container>
+    </Page>
   );
 }

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { usePickedFile } from '@/app/usePickedFile';
 import { EVENT_API_RESPONSE } from '@/names/events';
 import { pickers } from '@/platform/pickers';
 import type { PickedFile } from '@/platform/pickers/types';
@@ -44,7 +44,7 @@ async function pickPdf(): Promise<PickedFile | null> {
 
 /** The one proof of a bank account. Whoever picks nothing keeps the file that is there. */
 export function useBankProof() {
-  const [proof, setProof] = useState<PickedFile>();
+  const [proof, setProof] = usePickedFile();
   return {
     proof,
     remove: () => setProof(undefined),

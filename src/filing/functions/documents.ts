@@ -1,4 +1,5 @@
 import { pickers } from '@/platform/pickers';
+import { pickedCopies } from '@/platform/pickers/copies';
 import { logError } from '@/services/errors';
 import type { Json, Key } from '@/workflow/types';
 import type { Call } from './call';
@@ -12,6 +13,8 @@ export const documents = {
       return null;
     });
     if (!file) return makeAToast('Unable to fetch any file. Please try again.');
+    const former = runtime.getFromCanvasStore(`${prefix}.uri`);
+    if (typeof former === 'string') pickedCopies.remove({ uri: former }).catch(console.debug);
     const { fileName, fileType, uri, size } = file;
     for (const [name, value] of Object.entries({ name: fileName, type: fileType, uri, size: size ?? null })) {
       runtime.setToCanvasStore(`${prefix}.${name}`, value);

@@ -1,5 +1,5 @@
 import { AADHAAR_OTP, DEMAT_A_OTP, EVerifyStage, EvcMode } from '@/filing/intermediary/enums';
-import { readFilingInfo } from '@/filing/intermediary/filingInfo';
+import { answerOrFound } from '@/filing/intermediary/lostAnswers';
 import type { EriError } from '@/filing/intermediary/types';
 import { names } from '@/filing/names';
 import type { KestrilInstance, Key } from '@/workflow/types';
@@ -80,11 +80,9 @@ export const eVerification = {
     if (Otp.length < length) return makeAToast(shortText);
     const body = { EvcMode: modeOf(runtime, otpType), Otp };
     const answer = submitCode(runtime, validate, button, (client, credentials) =>
-      client.eVerify(body, credentials, EVerifyStage.ValidateEvc).catch(async (error) => {
-        // The answer got lost; the code may have arrived all the same.
-        if ((await readFilingInfo(credentials)).hasEverified) return { status: true, errors: [] };
-        throw error;
-      }),
+      answerOrFound(client.eVerify(body, credentials, EVerifyStage.ValidateEvc), credentials, ({ hasEverified }) =>
+        hasEverified ? {} : undefined,
+      ),
     );
     changeComponents(runtime, { [loader]: { isHidden: false }, [wrongText]: { isHidden: true } });
     const result = await answer;

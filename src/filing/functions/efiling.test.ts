@@ -14,6 +14,12 @@ vi.mock('@/filing/intermediary/client', () => ({
     efile = async () => next.result ?? Promise.reject(new Error('Cut off'));
   },
 }));
+vi.mock('@/services/storage', () => ({
+  retrieveData: async () => null,
+  storeData: async () => {},
+  removeItem: async () => {},
+}));
+vi.mock('@/workflow/sender', () => ({ senderTo: vi.fn() }));
 vi.mock('./tracking', () => ({ makeAToast: vi.fn(), trackEvent: vi.fn() }));
 
 const step = (value: string): Action[] => [{ actionType: 'SetData', key: 'shown', value }];

@@ -3,6 +3,7 @@ import { credentialsFor } from '@/filing/intermediary/credentials';
 import { EfilePurpose } from '@/filing/intermediary/enums';
 import { type Filing, submitReturn } from '@/filing/intermediary/submission';
 import { names } from '@/filing/names';
+import { keepRefusal } from '@/filing/refusal';
 import { handleEvent, setOnClickActions } from '@/workflow/actions';
 import { getComponentSignature } from '@/workflow/components';
 import { Event } from '@/workflow/names';
@@ -56,7 +57,7 @@ export const efiling = {
     const filing = await credentialsFor(runtime)
       .then((credentials) => submitReturn(filingModule(), credentials, () => tellChecking(runtime)))
       .catch(() => ({ is: 'failed' }) as const);
-    if (filing.is !== 'unknown') runtime.setGlobalContext(names.refusalReason, refusalReason(filing));
+    if (filing.is !== 'unknown') keepRefusal(refusalReason(filing));
     switch (filing.is) {
       case 'filed':
         write('EFILE_RESULT_SUCCESS', filing.ackNumber);

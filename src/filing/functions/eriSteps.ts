@@ -1,6 +1,7 @@
 import { FilingImplModule } from '@/filing/intermediary/client';
 import { credentialsFor } from '@/filing/intermediary/credentials';
 import { DummyFilingError, FilingTestModule } from '@/filing/intermediary/fakeClient';
+import { OutcomeUnknown } from '@/filing/intermediary/lostAnswers';
 import type { EriClient, EriCredentials, EriError, EriResult } from '@/filing/intermediary/types';
 import { names } from '@/filing/names';
 import { EVENT_API_ERROR, EVENT_API_RESPONSE } from '@/names/events';
@@ -18,10 +19,12 @@ export interface FilingErrorEntry {
 const EXCEPTION_TEXT =
   'We observed an unusual technical error while processing this request. Please try again in sometime.';
 
+const UNKNOWN_TEXT = 'We do not know yet whether this has worked. Please look again in a moment.';
+
 export const errorEntries = (errors: EriError[]): FilingErrorEntry[] =>
   errors.map(({ type = '', message = '' }) => ({ key: type, code: type && `[${type}]`, wording: message }));
 
-export const exceptionEntry = (type: string) => errorEntries([{ type, message: EXCEPTION_TEXT }]);
+export const exceptionEntry = (type: string, message = EXCEPTION_TEXT) => errorEntries([{ type, message }]);
 
 const FAKE_WAIT_MS = 4000;
 
@@ -86,10 +89,13 @@ export async function carryOut(runtime: KestrilInstance, step: Step, ask: Ask): 
     runtime.setToCanvasStore(names.addClientStatus, result.status ? step.status.success : step.status.errors);
     if (!result.status) runtime.setToCanvasStore(names.addClientErrors, errorEntries(result.errors));
     return result;
-  } catch {
+  } catch (error) {
     trackApiEventStatus(runtime, 'Failure', step);
     runtime.setToCanvasStore(names.addClientStatus, step.status.failure);
-    runtime.setToCanvasStore(names.addClientErrors, exceptionEntry(step.exception));
+    runtime.setToCanvasStore(
+      names.addClientErrors,
+      exceptionEntry(step.exception, error instanceof OutcomeUnknown ? UNKNOWN_TEXT : undefined),
+    );
     return null;
   }
 }

@@ -1,5 +1,7 @@
 import { OtpSource, PrefillImportState, PrefillViewState } from '@/filing/intermediary/enums';
+import { readFilingInfo } from '@/filing/intermediary/filingInfo';
 import { completed } from '@/filing/intermediary/importedData';
+import { answerOrFound, OutcomeUnknown } from '@/filing/intermediary/lostAnswers';
 import type { EriResult } from '@/filing/intermediary/types';
 import { names } from '@/filing/names';
 import type { Key } from '@/workflow/types';
@@ -59,9 +61,15 @@ export const prefill = {
       OtpSource: sourceOf(isFromAadhaar),
       MobileOtp,
     };
-    const result = await submitCode(runtime, validate, button, (client, credentials) =>
-      client.prefillClient(body, credentials, expected, expectedImport),
-    );
+    const result = await submitCode(runtime, validate, button, async (client, credentials) => {
+      const before = await readFilingInfo(credentials).catch(() => undefined);
+      const answer = client.prefillClient(body, credentials, expected, expectedImport);
+      return answerOrFound(answer, credentials, ({ prefilledFieldsCount, person }) => {
+        if (!before) throw new OutcomeUnknown();
+        const isThere = prefilledFieldsCount !== before.prefilledFieldsCount;
+        return isThere ? { dataImported: expectedImport, importedResult: person } : undefined;
+      });
+    });
     tell(
       result,
       'Your data is imported and prefilled successfully.',

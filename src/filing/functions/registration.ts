@@ -1,4 +1,5 @@
 import { AADHAAR_OTP, ClientState, OtpSource } from '@/filing/intermediary/enums';
+import { answerOrFound } from '@/filing/intermediary/lostAnswers';
 import type { Body } from '@/filing/intermediary/types';
 import { names } from '@/filing/names';
 import type { KestrilInstance, Key } from '@/workflow/types';
@@ -37,7 +38,9 @@ const requestFrom =
 
 async function submit(runtime: KestrilInstance, step: Step, button: string, body: Body, expected: ClientState) {
   const result = await submitCode(runtime, step, button, (client, credentials) =>
-    client.addRegClient(body, credentials, expected),
+    answerOrFound(client.addRegClient(body, credentials, expected), credentials, ({ isClientValid }) =>
+      isClientValid ? { clientState: expected } : undefined,
+    ),
   );
   if (result) runtime.setToCanvasStore(names.addClientResult, result.clientState);
   runtime.rePaintCanvas();

@@ -26,6 +26,8 @@ const DEFAULT_WAIT_MS = 3000;
 const LONGEST_ANSWER_MS = 45_000;
 /** The tax office answers within a minute or not at all; nobody waits for ever. */
 const LONGEST_WAIT_MS = 5 * 60_000;
+/** Questions in a row that may get no answer. */
+const MOST_LOST = 3;
 
 type Query = { [name: string]: string | number | null | undefined };
 
@@ -121,10 +123,17 @@ export class FilingImplModule implements EriClient {
     const question = queryText(pollQuery(first));
     const until = Date.now() + LONGEST_WAIT_MS;
     let answer = first;
+    let lost = 0;
     while (answer.identifier) {
       const { millisecondsForWait, targetActionToCheck = action } = answer;
       await pause(millisecondsForWait === undefined ? DEFAULT_WAIT_MS : Number(millisecondsForWait));
-      answer = await this.send(credentials, targetActionToCheck, question, { method: 'GET' });
+      try {
+        answer = await this.send(credentials, targetActionToCheck, question, { method: 'GET' });
+        lost = 0;
+      } catch (error) {
+        // The work goes on, and asking for its result does no harm.
+        if (++lost > MOST_LOST) throw error;
+      }
       // Only now: the phone may have slept meanwhile, and the result be there.
       if (answer.identifier && Date.now() > until) throw new Error(`${action} takes too long`);
     }

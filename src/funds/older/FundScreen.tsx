@@ -24,11 +24,11 @@ import { capture } from '@/platform/capture';
 import { recordEvent } from '@/services/analytics';
 import { logError } from '@/services/errors';
 import { getShareMessage } from '@/services/shareMessages';
-import { Container, Header, Icon, TextView, Touchable } from '@/ui/kit';
-import { AppStatusBar } from '@/ui/theme/AppStatusBar';
+import { Header, Icon, Loader, TextView, Touchable } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { FundLogo } from '@/ui/widgets/FundLogo';
+import { Page } from '@/ui/widgets/Page';
 import { PopupMenu } from '@/ui/widgets/PopupMenu';
 import { QueryView } from '@/ui/widgets/QueryView';
 import { UIutils } from '@/ui/widgets/UIutils';
@@ -174,17 +174,19 @@ export default function FundScreen() {
   const fundId = String(id);
   const { user, ask, prompt } = useSignInPrompt(fundId);
   const query = useGetFundDetailForTheUserQuery({ variables: { fundId }, fetchPolicy: 'cache-and-network' });
+  const { goBack } = useNavigation();
+  const header = <Header elevated={false} onBackPress={goBack} showBackbutton />;
   const name = query.data?.investmentProducts?.fundName;
   useEffect(() => {
     if (name) rememberFund(Number(fundId), name);
   }, [name]);
   return (
-    <Container paddingHorizontal={0} paddingVertical={0}>
-      <AppStatusBar />
+    <Page>
       <QueryView
-        failure={(retry) => <FundNotLoaded error={query.error} onReload={retry} />}
+        failure={(retry) => <FundNotLoaded error={query.error} header={header} onReload={retry} />}
         pick={({ investmentProducts }) => investmentProducts}
         query={query}
+        waiting={<Loader header={header} />}
       >
         {(fund) => (
           <FundPage
@@ -196,6 +198,6 @@ export default function FundScreen() {
         )}
       </QueryView>
       {prompt}
-    </Container>
+    </Page>
   );
 }

@@ -1,4 +1,9 @@
+import type { ApolloClient } from '@apollo/client';
+import { useState } from 'react';
+import { policyAfterReadAhead, readAhead } from '@/api/readAhead';
 import {
+  GetFundDetailAndExistingInvesetmentInfov2Document,
+  GetFundDetailv2Document,
   useGetFundDetailAndExistingInvesetmentInfov2Query,
   useGetFundDetailv2Query,
 } from '@/funds/documents.generated';
@@ -10,16 +15,27 @@ interface Asked {
   planType?: PlanType;
 }
 
+/** For a press that most likely ends on the page of this fund. */
+export const readFundAhead = (client: ApolloClient, asked: Asked, user: 'guest' | 'signedIn') =>
+  user === 'guest'
+    ? readAhead(client, GetFundDetailv2Document, { fundId: asked.fundId })
+    : readAhead(client, GetFundDetailAndExistingInvesetmentInfov2Document, asked);
+
 /** A fund and, for a signed-in user, what the user has in it. Nothing is asked before it is clear who asks. */
 export function useFundDetail(asked: Asked, user: 'unknown' | 'guest' | 'signedIn') {
+  const { fundId } = asked;
+  const [policies] = useState(() => ({
+    guest: policyAfterReadAhead(GetFundDetailv2Document, { fundId }),
+    user: policyAfterReadAhead(GetFundDetailAndExistingInvesetmentInfov2Document, asked),
+  }));
   const forGuest = useGetFundDetailv2Query({
-    variables: { fundId: asked.fundId },
-    fetchPolicy: 'network-only',
+    variables: { fundId },
+    fetchPolicy: policies.guest,
     skip: user !== 'guest',
   });
   const forUser = useGetFundDetailAndExistingInvesetmentInfov2Query({
     variables: asked,
-    fetchPolicy: 'network-only',
+    fetchPolicy: policies.user,
     skip: user !== 'signedIn',
   });
   const { loading, refetch } = user === 'guest' ? forGuest : forUser;

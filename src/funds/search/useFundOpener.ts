@@ -3,6 +3,8 @@ import { useRef, useState } from 'react';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import { type FundPageParams, navigateToFundPage } from '@/app/openers';
 import { GetInvestmentProductFromIsinCodeDocument } from '@/funds/documents.generated';
+import { readFundAhead } from '@/funds/page/useFundDetail';
+import { useWhoIsHere } from '@/funds/useSignInPrompt';
 import { getProductCategory } from '@/services/fundUtils';
 import type { FoundFund } from './FundRows';
 
@@ -10,6 +12,7 @@ import type { FoundFund } from './FundRows';
 export function useFundOpener(folioType: FundPageParams['folioType']) {
   const navigation = useNavigation();
   const client = useApolloClient();
+  const user = useWhoIsHere();
   const [isOpening, setOpening] = useState(false);
   const isBusy = useRef(false);
 
@@ -35,6 +38,9 @@ export function useFundOpener(folioType: FundPageParams['folioType']) {
       query: GetInvestmentProductFromIsinCodeDocument,
       variables: { isinCode, planType },
     });
+    // Nearly always it is this very fund.
+    const page = { fundId: String(fund.productId), fundIsInCode: isinCode, planType };
+    if (user !== 'unknown') readFundAhead(client, page, user).catch(console.debug);
     // Without an answer the fund itself still opens.
     const sold = await asked.then(
       ({ data }) => data?.investmentProductFromIsinCode?.[0],
@@ -42,7 +48,7 @@ export function useFundOpener(folioType: FundPageParams['folioType']) {
     );
     isBusy.current = false;
     setOpening(false);
-    if (sold && navigation.isFocused()) show(sold);
+    if (sold) show(sold);
   };
   return { open, isOpening };
 }

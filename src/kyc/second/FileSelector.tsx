@@ -5,6 +5,7 @@ import { Color } from '@/names/colors';
 import { EVENT_API_RESPONSE, EVENT_ICON_CLICKED } from '@/names/events';
 import { TextType } from '@/names/textTypes';
 import { pickers } from '@/platform/pickers';
+import { pickedCopies } from '@/platform/pickers/copies';
 import { recordEvent, recordValidationErrorEvent } from '@/services/analytics';
 import { Icon, TextView, Touchable } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
@@ -78,6 +79,7 @@ export function FileSelector({ label, alternateLabel, iconName = 'document', pic
       if (!picked) return reported('Cancelled', 'Image Picker Cancelled');
       if (!isFileSupported(picked.fileType)) {
         recordValidationErrorEvent({ extraInfo: { label, errorMessage: WRONG_TYPE } });
+        await pickedCopies.remove(picked);
         return setProblem(WRONG_TYPE);
       }
       onImageSelected(await keepPicture(picked));

@@ -6,9 +6,9 @@ import { useReadOnFocus } from '@/app/navigation/useReadOnFocus';
 import { EVENT_SCREEN_DETAILS } from '@/names/events';
 import { RouteNames } from '@/names/routes';
 import { recordEvent } from '@/services/analytics';
-import { Container, Header } from '@/ui/kit';
-import { AppStatusBar } from '@/ui/theme/AppStatusBar';
+import { Header } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
+import { Page } from '@/ui/widgets/Page';
 import { Pager } from '@/ui/widgets/Pager';
 import { PageNumber } from '@/ui/widgets/PagerDots';
 import { Placeholder } from '@/ui/widgets/Placeholder';
@@ -19,6 +19,7 @@ import { FolioCard } from './FolioCard';
 import { HoldingBar } from './HoldingBar';
 import { HoldingPage } from './HoldingPage';
 import { folioOf, getExtraInfo, productIdOf } from './holdingSteps';
+import { useFolioDetails } from './useFolioDetails';
 
 export interface DashboardInvestmentDetailsV3Params {
   productId?: string;
@@ -67,13 +68,22 @@ function useShownHolding(holdings: readonly Holding[]) {
   return { page, show };
 }
 
+/** Whether the first holding on view has got its details. */
+function useWasRead(shown: Holding | undefined): boolean {
+  const { loading } = useFolioDetails(shown);
+  const [wasRead, setRead] = useState(false);
+  if (!loading && !wasRead) setRead(true);
+  return wasRead;
+}
+
 function Holdings({ holdings }: { holdings: readonly Holding[] }) {
   const { goBack } = useNavigation();
   const { page, show } = useShownHolding(holdings);
   const shown = holdings[page];
-  // The next neighbour is drawn once the page has turned, not while it turns.
+  // The next neighbour is drawn once the page has turned, not while it turns, and at first once the page is complete.
   const settled = useDeferredValue(page);
-  const isDrawn = (index: number) => index === page || Math.abs(index - settled) < 2;
+  const isComplete = useWasRead(shown);
+  const isDrawn = (index: number) => index === page || (isComplete && Math.abs(index - settled) < 2);
   const isinCodes = useMemo(() => [...new Set(holdings.flatMap(({ product }) => product?.isinCode ?? []))], [holdings]);
   // The same ones each time, so that a turn leaves them alone.
   const blanks = useMemo(() => holdings.map((one) => <View key={keyOf(one)} style={styles.page} />), [holdings]);
@@ -129,14 +139,14 @@ const Waiting = () => (
 /** Every holding on a page of its own, beginning with the one that was asked for. */
 export default function InvestmentDetailsScreenV3() {
   const { goBack, navigate } = useNavigation();
-  const query = useGetInvestmentTransactionsV2Query({ fetchPolicy: 'network-only' });
+  const query = useGetInvestmentTransactionsV2Query({ fetchPolicy: 'cache-and-network' });
   useReadOnFocus(query.refetch);
   const header = <Header elevated={false} onBackPress={goBack} showBackbutton title="Fund Details" />;
   return (
-    <Container paddingHorizontal={0} paddingVertical={0}>
-      <AppStatusBar />
+    <Page>
       <QueryView
         failure="page"
+        header={header}
         pick={(data) => data.investmentTransactionsV2?.investmentTransactions}
         query={query}
         waiting={
@@ -159,6 +169,6 @@ export default function InvestmentDetailsScreenV3() {
           )
         }
       </QueryView>
-    </Container>
+    </Page>
   );
 }

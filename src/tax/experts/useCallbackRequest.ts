@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { readFailure } from '@/api/failure';
 import { EVENT_TOAST_DISPLAYED } from '@/names/events';
 import { recordEvent } from '@/services/analytics';
 import { UIutils } from '@/ui/widgets/UIutils';
@@ -7,6 +8,7 @@ import { useCreateMarketPlaceLeadMutation } from '../documents.generated';
 const OUTCOMES = {
   success: 'Thanks for submitting your query. Our representatives will contact you shortly.',
   failure: 'Unable to send your Call back request, please try Again later',
+  unknown: 'We do not know yet whether your request has reached us. If nobody calls you, please ask again.',
 };
 
 function tell(outcome: keyof typeof OUTCOMES) {
@@ -26,7 +28,7 @@ export function useCallbackRequest() {
       tell(data?.createLead ? 'success' : 'failure');
     } catch (error) {
       console.debug(error);
-      tell('failure');
+      tell(readFailure(error).kind === 'unreachable' ? 'unknown' : 'failure');
     }
     setOpen(false);
   };

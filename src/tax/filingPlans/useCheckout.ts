@@ -1,10 +1,14 @@
 import { useApolloClient } from '@apollo/client/react';
 import { useEffect, useState } from 'react';
 import { useNavigation } from '@/app/navigation/useNavigation';
+import { useLatest } from '@/app/useLatest';
+import { readFilingInfo } from '@/filing/intermediary/filingInfo';
 import { Canvases } from '@/names/canvases';
 import { EVENT_BUTTON_CLICKED, EVENT_SCREEN_DETAILS, EVENT_TOAST_DISPLAYED } from '@/names/events';
 import { RouteNames } from '@/names/routes';
+import { AUTH_KEY } from '@/names/storageKeys';
 import { recordEvent } from '@/services/analytics';
+import { retrieveData } from '@/services/storage';
 import { UIutils } from '@/ui/widgets/UIutils';
 import { Context } from '@/workflow/stores';
 import { GetItrPaywallUrlDocument } from '../documents.generated';
@@ -25,11 +29,19 @@ function requestIdIn(address: string): string | undefined {
   }
 }
 
+async function isPlanPaid(): Promise<boolean> {
+  const { index, finYear } = filingEntity();
+  const sid = (await retrieveData(AUTH_KEY)) ?? '';
+  return (await readFilingInfo({ sid, ay: finYear + 1, entity: index })).isPaid;
+}
+
 /** The price of the plan, the user's coupon, and the way to the payment page. */
 export function useCheckout() {
   const client = useApolloClient();
   const navigation = useNavigation();
   const pricing = useItrPricing();
+  /** Whoever comes back from the payment page may have paid. */
+  const payment = useLatest(isPlanPaid);
   const [coupon, setCoupon] = useState('');
   /** Whether the server may pick a coupon, as long as the user has not touched any. */
   const [isDefault, setDefault] = useState(true);
@@ -52,9 +64,17 @@ export function useCheckout() {
     productId: plan.externalId,
   });
 
+  const goOn = () => {
+    if (navigation.isFocused()) navigation.replace(RouteNames.FILING_ROUTE, { initialRoute: Canvases.postPayment });
+  };
+
   useEffect(() => {
+    void payment.load();
     price('', true);
   }, []);
+  useEffect(() => {
+    if (payment.data) goOn();
+  }, [payment.data]);
 
   useEffect(() => {
     const plan = pricing.data;
@@ -91,6 +111,7 @@ export function useCheckout() {
     if (isPaying || !pricing.data) return;
     setPaying(true);
     try {
+      if (await isPlanPaid()) return goOn();
       const uri = await addressOfPayment();
       const extraInfo = { label: 'pay and efile', ...SCREEN, ...figures(pricing.data), requestId: requestIdIn(uri) };
       recordEvent({ eventName: EVENT_BUTTON_CLICKED, extraInfo });
@@ -98,7 +119,6 @@ export function useCheckout() {
       // The return opens the page again from these while the payment is pending.
       Context.setGlobalContext('ItrPaywallWebUrl', uri);
       Context.setGlobalContext('ItrPaywallCouponQueryParams', queryParams);
-      if (!navigation.isFocused()) return;
       navigation.replace(RouteNames.ITR_WEB_VIEW, {
         title: 'Complete your payment',
         uri,
@@ -118,13 +138,21 @@ export function useCheckout() {
   };
 
   return {
-    pricing,
+    /** Nothing is offered before it is known that there is something to pay. */
+    pricing: {
+      data: payment.data === false ? pricing.data : undefined,
+      loading: payment.loading || pricing.loading,
+      failed: payment.failed || pricing.failed,
+    },
     coupon,
     isPraised,
     isPaying,
     applyCoupon,
     removeCoupon: () => price('', false),
-    retry: () => price(coupon, isDefault),
+    retry() {
+      void payment.load();
+      price(coupon, isDefault);
+    },
     pay,
   };
 }

@@ -1,4 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
+import { usePickedFile } from '@/app/usePickedFile';
 import { downloadsFolder } from '@/platform/downloadsFolder';
 import type { DownloadedFile } from '@/platform/downloadsFolder/types';
 import { pickers } from '@/platform/pickers';
@@ -34,7 +35,7 @@ export interface ReadDocument {
 export function useForm16Upload() {
   const [stage, setStage] = useState<UploadStage>('start');
   const [found, setFound] = useState<DownloadedFile[]>([]);
-  const [file, setFile] = useState<PickedFile>();
+  const [file, setFile] = usePickedFile();
   const [password, setPassword] = useState('');
   const [isRefused, setRefused] = useState(false);
   const [documents, setDocuments] = useState<ReadDocument[]>([]);

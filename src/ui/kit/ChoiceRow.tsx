@@ -3,7 +3,8 @@ import { Pressable, type StyleProp, StyleSheet, type ViewStyle } from 'react-nat
 import { Color } from '@/names/colors';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
-import { PRESS_DELAY_MS, PRESSED } from './pressFeedback';
+import { isEcho } from './isEcho';
+import { PRESS_DELAY_MS, PRESSED, RIPPLE } from './pressFeedback';
 
 interface ChoiceRowProps {
   role: 'checkbox' | 'radio';
@@ -36,10 +37,10 @@ export function ChoiceRow({
     <Pressable
       accessibilityLabel={label}
       accessibilityRole={role}
-      android_ripple={{ color: theme[Color.Border1], foreground: true }}
+      android_ripple={{ ...RIPPLE, color: theme[Color.Border1] }}
       aria-checked={checked}
       disabled={disabled}
-      onPress={onPress}
+      onPress={(event) => isEcho(event) || onPress()}
       style={({ pressed }) => [styles.row, pressed && PRESSED, style]}
       testID={testID}
       unstable_pressDelay={PRESS_DELAY_MS}

@@ -8,7 +8,7 @@ import { isiOS } from '@/services/platformChecks';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { FieldFrame, FieldSide, type SideContent, useFieldFocus } from './FieldFrame';
-import { inputStyles } from './inputStyles';
+import { inputStyles, restingField } from './inputStyles';
 import { TextEntry, type TextEntryProps } from './TextEntry';
 
 export interface InputProps extends Omit<TextEntryProps, 'style' | 'ref'> {
@@ -75,9 +75,7 @@ export function Input({
   useRecordedError(error, label);
   const accent = highlightOnError && error ? Color.Error : Color.Primary;
   const highlight = field.focused ? accent : Color.Text2;
-  const box = field.focused
-    ? { borderWidth: 1, borderColor: theme[accent] }
-    : { backgroundColor: theme[Color.InputBg], borderWidth: 1, borderColor: 'transparent' };
+  const box = field.focused ? { borderWidth: 1, borderColor: theme[accent] } : restingField(theme, editable);
   return (
     <FieldFrame
       description={description}

@@ -9,7 +9,7 @@ import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { type Place, useAnchor } from './anchored';
 import { Icon } from './Icon';
-import { inputStyles } from './inputStyles';
+import { inputStyles, restingField } from './inputStyles';
 import { TapAwayLayer } from './TapAwayLayer';
 import { TextView } from './TextView';
 import { Touchable } from './Touchable';
@@ -48,7 +48,7 @@ const MOST_ROWS = 6;
 
 const styles = StyleSheet.create({
   pickerContainer: { borderRadius: DIMENS.borderRadius, marginTop: DIMENS.smallMargin },
-  field: { flexDirection: 'row', alignItems: 'center', height: 44, paddingLeft: 7, paddingRight: DIMENS.padding },
+  field: { flexDirection: 'row', alignItems: 'center', height: 42, paddingLeft: 6, paddingRight: DIMENS.padding },
   list: { position: 'absolute', borderRadius: DIMENS.radius8, borderWidth: DIMENS.borderWidth, overflow: 'hidden' },
   row: { height: ROW, flexDirection: 'row', alignItems: 'center', paddingHorizontal: DIMENS.padding },
 });
@@ -99,11 +99,7 @@ export function Picker(props: PickerProps) {
   return (
     <View>
       {title ? <TextView type={TextType.Body3}>{title}</TextView> : null}
-      <View
-        ref={anchor}
-        collapsable={false}
-        style={[styles.pickerContainer, { backgroundColor: theme[Color.InputBg] }, style]}
-      >
+      <View ref={anchor} collapsable={false} style={[styles.pickerContainer, restingField(theme, enabled), style]}>
         <Touchable
           accessibilityLabel={[title, chosen?.label ?? prompt].filter(Boolean).join(', ')}
           accessibilityRole="combobox"
@@ -121,7 +117,7 @@ export function Picker(props: PickerProps) {
           >
             {chosen?.label ?? prompt}
           </TextView>
-          <Icon name="chevron-down" size={20} type="normal" />
+          {enabled ? <Icon name="chevron-down" size={20} type="normal" /> : null}
         </Touchable>
       </View>
       {error ? (

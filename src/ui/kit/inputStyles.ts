@@ -1,4 +1,5 @@
-import { StyleSheet } from 'react-native';
+import { StyleSheet, type ViewStyle } from 'react-native';
+import { Color, type ColorToken } from '@/names/colors';
 import { DIMENS } from '@/ui/theme/dimens';
 import { TEXT_STYLE } from '@/ui/theme/typography';
 
@@ -26,3 +27,9 @@ export const inputStyles = StyleSheet.create({
   menuText: { marginLeft: DIMENS.mediumMargin },
   thumbnail: { width: 40, height: 40, borderRadius: 4, justifyContent: 'center' },
 });
+
+/** A field at rest is filled; one that can't be changed is an empty outline. */
+export const restingField = (theme: Record<ColorToken, string>, isOpen: boolean): ViewStyle =>
+  isOpen
+    ? { backgroundColor: theme[Color.InputBg], borderWidth: 1, borderColor: 'transparent' }
+    : { borderWidth: 1, borderStyle: 'dashed', borderColor: theme[Color.Border2] };

@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react';
 import { View } from 'react-native';
 import { Color } from '@/names/colors';
 import { TextType } from '@/names/textTypes';
@@ -6,11 +7,18 @@ import { DashboardEmptyStateIllustrtion } from '@/ui/illustrations/loadError';
 import { Container } from '@/ui/kit/Container';
 import { TextView } from '@/ui/kit/TextView';
 import { DIMENS } from '@/ui/theme/dimens';
+import { Page } from './Page';
 import { RetryButton } from './RetryButton';
 
+interface ErrorLoadingPageProps {
+  onReload?: () => void;
+  /** Of a screen that draws its own: there is a way back, too. */
+  header?: ReactNode;
+}
+
 /** Stands in place of a screen that did not load. */
-export function ErrorLoadingPage({ onReload }: { onReload?: () => void }) {
-  return (
+export function ErrorLoadingPage({ onReload, header }: ErrorLoadingPageProps) {
+  const failure = (
     <Container>
       <View style={{ flex: 1, justifyContent: 'center' }}>
         <Illustration width="100%" xml={DashboardEmptyStateIllustrtion} />
@@ -25,5 +33,12 @@ export function ErrorLoadingPage({ onReload }: { onReload?: () => void }) {
         <RetryButton label="Try again" onPress={onReload} />
       </View>
     </Container>
+  );
+  if (!header) return failure;
+  return (
+    <Page>
+      {header}
+      {failure}
+    </Page>
   );
 }

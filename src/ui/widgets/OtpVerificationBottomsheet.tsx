@@ -1,7 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, type TextInput, View } from 'react-native';
 import { useCountdown } from '@/app/useCountdown';
-import type { OtpContacts, OtpRequestState } from '@/app/useOtpFlow';
+import type { OtpContacts, OtpRequestState, OtpVerifyState } from '@/app/useOtpFlow';
 import { Color } from '@/names/colors';
 import { DEFAULT_OTP_LENGTH } from '@/names/constants';
 import { TextType } from '@/names/textTypes';
@@ -22,14 +22,17 @@ export interface OtpVerificationBottomsheetProps {
   /** Seconds until a new code can be asked for. */
   resendTimeThreshold: number;
   resendOtpState: OtpRequestState;
-  verifyOtpState: OtpRequestState;
+  verifyOtpState: OtpVerifyState;
   onVerifyClicked: (code: string) => void;
   onResendOtp: () => void;
   onEmailClicked: () => void;
 }
 
 const FOCUS_AFTER = 600;
-const NOTICE_LASTS = 3000;
+const NOTICES = {
+  fail: { text: 'Wrong OTP, please enter a valid OTP', lasts: 3000 },
+  unchecked: { text: 'We could not check this OTP. Please ask for a new one', lasts: 6000 },
+};
 
 const styles = StyleSheet.create({
   body: { paddingHorizontal: DIMENS.padding, paddingTop: DIMENS.padding },
@@ -62,27 +65,32 @@ function SentTo({ contacts: [phone, email] }: { contacts: OtpContacts }) {
   );
 }
 
-/** Shown for a while after each failure. */
-function useFailureNotice(state: OtpRequestState, onFail: () => void): boolean {
-  const [isShown, setShown] = useState(false);
+/** Shown for a while after each code that did not help. */
+function useFailureNotice(state: OtpVerifyState, onFail: () => void): string | undefined {
+  const [shown, setShown] = useState<string>();
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
   useEffect(() => {
-    if (state !== 'fail') return;
+    if (state !== 'fail' && state !== 'unchecked') return;
     onFail();
-    setShown(true);
+    const { text, lasts } = NOTICES[state];
+    setShown(text);
     clearTimeout(timer.current);
-    timer.current = setTimeout(() => setShown(false), NOTICE_LASTS);
+    timer.current = setTimeout(() => setShown(undefined), lasts);
   }, [state]);
   useEffect(() => () => clearTimeout(timer.current), []);
-  return isShown;
+  return shown;
 }
 
 function Resend({
   resendTimeThreshold,
   resendOtpState,
+  verifyOtpState,
   onResendOtp,
-}: Pick<OtpVerificationBottomsheetProps, 'resendTimeThreshold' | 'resendOtpState' | 'onResendOtp'>) {
-  const { left, restart } = useCountdown(resendTimeThreshold);
+}: Pick<OtpVerificationBottomsheetProps, 'resendTimeThreshold' | 'resendOtpState' | 'verifyOtpState' | 'onResendOtp'>) {
+  const { left, restart, end } = useCountdown(resendTimeThreshold);
+  useEffect(() => {
+    if (verifyOtpState === 'unchecked') end();
+  }, [verifyOtpState]);
   useEffect(() => {
     if (resendOtpState === 'success') restart();
   }, [resendOtpState]);
@@ -113,7 +121,7 @@ function OtpEntry({
   const theme = useTheme();
   const [code, setCode] = useState('');
   const field = useRef<TextInput>(null);
-  const isNoticeShown = useFailureNotice(verifyOtpState, () => setCode(''));
+  const notice = useFailureNotice(verifyOtpState, () => setCode(''));
   useEffect(() => {
     const timer = setTimeout(() => field.current?.focus(), FOCUS_AFTER);
     return () => clearTimeout(timer);
@@ -137,7 +145,7 @@ function OtpEntry({
           />
         </View>
         <View style={styles.resend}>
-          <Resend {...resend} />
+          <Resend {...resend} verifyOtpState={verifyOtpState} />
         </View>
         <View style={styles.help}>
           <TextView color={Color.Text3} type={TextType.Body}>
@@ -167,14 +175,14 @@ function OtpEntry({
             </TextView>
           </Touchable>
         )}
-        {isNoticeShown ? (
+        {notice ? (
           <View
             accessibilityRole="alert"
             style={[styles.notice, { backgroundColor: theme[Color.BG41] }]}
             testID="otp-error-toast"
           >
             <TextView color={Color.ContrastText} type={TextType.Subtitle2}>
-              Wrong OTP, please enter a valid OTP
+              {notice}
             </TextView>
           </View>
         ) : null}

@@ -94,7 +94,7 @@ function openStates({ webSite }: Hosts): Component[] {
     });
   const failed = (condition: Condition[], words: string, dataKey?: string) =>
     stateView({
-      condition,
+      condition: [...condition, notEqual(`${filing}.hasFiled`, trueConstant.name)],
       heading: signed('Your ITR filing was unsuccessful', 'error', 'error'),
       words: [text(words, 'medium', { ...centred, ...(dataKey ? { macros: [{ name: 'MACRO', dataKey }] } : null) })],
       button: { componentType: 'Button', label: 'Edit Details', actions: [edit] },

@@ -135,7 +135,8 @@ interface Failure {
 
 const failureCard = ({ condition, heading, message, button, apiStatus = 'Error', ...tracked }: Failure): Component => ({
   componentType: 'SimpleCard',
-  condition: [condition],
+  // Whoever has filed since, perhaps on the web site, has nothing to correct.
+  condition: [condition, notEqual(`${filing}.hasFiled`, trueConstant.name)],
   components: [
     text(heading, 'megaS'),
     text(message),

@@ -11,7 +11,6 @@ import {
 import { ItrDeadlineBanner, nodeText, text } from '@/filing/blocks/cards';
 import { any, equal, not, notEqual } from '@/filing/blocks/conditions';
 import { entityIndex, fiscalYear, nullConstant } from '@/filing/blocks/constants';
-import { saveActionOnError } from '@/filing/blocks/saves';
 import { firmSheet } from '@/filing/blocks/sheets';
 import { Canvases, names } from '@/filing/names';
 import { EVENT_BOTTOM_SHEET_STATE_CHANGE, EVENT_BUTTON_CLICKED } from '@/names/events';
@@ -25,6 +24,7 @@ const SWITCH = 'regimeSimpleSwitch';
 const SWITCH_VALUE = 'rgm.switch.default.value';
 const REGIME_TYPE = 'regimeType';
 const SHEET = 'switch-confirm-bottom-sheet';
+const NOT_SURE = 'Please check which regime is selected now, and switch again if it is not the one you want.';
 const SHEET_HEADER = 'Regime Switch Bottom Sheet';
 
 type Line = readonly [label: string, field: string, weight?: 'bold'];
@@ -86,7 +86,7 @@ const columns = (...texts: TextComponent[]): Component => ({
   style: { flexDirection: 'row', gap: 8, paddingVertical: 6 },
   components: texts.map((each, place) => ({
     ...each,
-    style: { ...each.style, flex: place === 0 ? 5 : 3, textAlign: place === 0 ? 'left' : 'right' },
+    style: { ...each.style, flex: place === 0 ? 4 : 3, textAlign: place === 0 ? 'left' : 'right' },
   })),
 });
 
@@ -213,7 +213,8 @@ const question: Component = firmSheet({
                 toggleVisibility(SHEET, false),
                 refreshCanvas,
               ],
-              onError: saveActionOnError,
+              // The answer may have got lost: the return shows which regime holds.
+              onError: [makeAToast(NOT_SURE), toggleVisibility(SHEET, false), refreshCanvas],
             },
             trackAnalyticEvent({ eventName: EVENT_BUTTON_CLICKED, label: 'Switch Regime', header: SHEET_HEADER }),
             sheetChange('close_positive'),

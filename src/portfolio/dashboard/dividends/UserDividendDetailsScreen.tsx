@@ -6,13 +6,13 @@ import { PlanType } from '@/names/schemaEnums';
 import { TextType } from '@/names/textTypes';
 import { getFormattedDate } from '@/services/dates';
 import { rupees } from '@/services/rupeeFormat';
-import { Button, Container, Divider, Header, TextView } from '@/ui/kit';
-import { useFootBar } from '@/ui/kit/footBars';
-import { AppStatusBar } from '@/ui/theme/AppStatusBar';
+import { Button, Divider, Header, TextView } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { Amount } from '@/ui/widgets/Amount';
+import { FootBar } from '@/ui/widgets/FootBar';
 import { ItemRow } from '@/ui/widgets/ItemRow';
+import { Page } from '@/ui/widgets/Page';
 import type { FundDividendTransaction } from './DividendInvestmentsScreenUtils';
 import { ReinvestedTag } from './ReinvestedTag';
 import { usePinned } from './usePinned';
@@ -30,8 +30,7 @@ const styles = StyleSheet.create({
   values: { minHeight: DIMENS.actionableHeight },
   date: { flex: 1.25 },
   cell: { flex: 1 },
-  line: { marginHorizontal: DIMENS.margin, width: 'auto' },
-  foot: { padding: DIMENS.padding, elevation: 16, boxShadow: '0px -2px 8px rgba(0, 0, 0, 0.1)' },
+  line: { marginHorizontal: DIMENS.margin },
   button: { margin: 0 },
 });
 
@@ -56,13 +55,11 @@ export default function UserDividendDetailsScreen() {
   const theme = useTheme();
   const navigation = useNavigation();
   const pinned = usePinned();
-  const bar = useFootBar();
   const { fundDividendTransaction: fund } = useParams<'USER_DIVIDEND_DETAILS_SCREEN'>();
   const { productId, fundName, planType } = fund;
   const lastLabel = planType === PlanType.DIVIDEND_REINVEST ? 'Amount\nRe-invested' : 'Amount\nCredited';
   return (
-    <Container paddingHorizontal={0} paddingVertical={0}>
-      <AppStatusBar />
+    <Page>
       <Header elevated={false} onBackPress={navigation.goBack} showBackbutton title="Dividend Details" />
       <FlatList
         ListHeaderComponent={
@@ -110,14 +107,14 @@ export default function UserDividendDetailsScreen() {
         stickyHeaderIndices={[1]}
         style={styles.list}
       />
-      <View ref={bar} style={[styles.foot, { backgroundColor: theme[Color.BG] }]}>
+      <FootBar>
         <Button
           label="Invest More"
           onPress={() => navigateToFundPage(navigation, productId)}
           style={styles.button}
           trackingData={{ extraInfo: { productId, fundName, planType } }}
         />
-      </View>
-    </Container>
+      </FootBar>
+    </Page>
   );
 }

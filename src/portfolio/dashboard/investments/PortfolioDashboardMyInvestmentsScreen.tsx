@@ -10,12 +10,12 @@ import { RouteNames } from '@/names/routes';
 import { RENDER_OPTION_KEY } from '@/names/storageKeys';
 import { TextType } from '@/names/textTypes';
 import { remembered } from '@/services/remembered';
-import { Container, Header, Icon, TextView, Touchable } from '@/ui/kit';
+import { Header, Icon, TextView, Touchable } from '@/ui/kit';
 import { useFootBar } from '@/ui/kit/footBars';
-import { AppStatusBar } from '@/ui/theme/AppStatusBar';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { ItemPlaceholder } from '@/ui/widgets/ItemPlaceholder';
+import { Page } from '@/ui/widgets/Page';
 import { QueryView } from '@/ui/widgets/QueryView';
 import { SortSheet } from '@/ui/widgets/SortSheet';
 import { DashboardTabEmptyStateComponent } from '../DashboardTabEmptyStateComponent';
@@ -103,8 +103,8 @@ function useRenderOption(asked: string | null | undefined): [RenderOption, (opti
 
 /** The cards of the real or of the practice portfolio. */
 function useInvestments(isVirtual: boolean) {
-  const real = useGetInvestmentTransactionsV2Query({ fetchPolicy: 'network-only', skip: isVirtual });
-  const practice = useGetAllVirtualInvestmentsQuery({ fetchPolicy: 'network-only', skip: !isVirtual });
+  const real = useGetInvestmentTransactionsV2Query({ fetchPolicy: 'cache-and-network', skip: isVirtual });
+  const practice = useGetAllVirtualInvestmentsQuery({ fetchPolicy: 'cache-and-network', skip: !isVirtual });
   const { loading, error, refetch } = isVirtual ? practice : real;
   useReadOnFocus(refetch);
   const data = useMemo(() => {
@@ -184,8 +184,7 @@ export default function PortfolioDashboardMyInvestmentsScreen() {
     />
   );
   return (
-    <Container paddingHorizontal={0} paddingVertical={0}>
-      <AppStatusBar />
+    <Page>
       <Header elevated={false} onBackPress={goBack} showBackbutton title="My Investments" />
       <QueryView
         failure="page"
@@ -240,6 +239,6 @@ export default function PortfolioDashboardMyInvestmentsScreen() {
         title="Sort by"
         trackingData={{ extraInfo: { label: 'Sort by' } }}
       />
-    </Container>
+    </Page>
   );
 }

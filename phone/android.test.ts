@@ -1,0 +1,58 @@
+import { expect, it } from 'vitest';
+import type { ReceivedEvent } from '../sandbox/world';
+import { playedPhones } from './played';
+
+const phones = playedPhones();
+
+it('knows its user again on the oldest Android', async () => {
+  const device = await phones.deviceOf('asha');
+  device.androidVersion = 24;
+  await phones.switchOn(device).see('Dashboard');
+});
+
+it('leads from a web page to the phone and to the mailbox', async () => {
+  const device = await phones.deviceOf('asha');
+  device.link = 'vontra://links/hra';
+  const phone = phones.switchOn(device);
+  await phone.see('HRA Calculator');
+  for (const address of ['tel:18001234567', 'mailto:support@vontra.example']) await phone.followInPage(address);
+  await expect.poll(() => device.handedOver).toEqual(['tel:18001234567', 'mailto:support@vontra.example']);
+});
+
+it('counts the tapped notification that opens it once', async () => {
+  const device = await phones.deviceOf('asha');
+  device.tapped = { id: 'offer-7', data: { path: 'vontra://links/hra' } };
+  const phone = phones.switchOn(device);
+  await phone.see('HRA Calculator');
+  const reported = async (action: string) =>
+    (await phones.sandbox.read<ReceivedEvent[]>('received')).filter(({ fields }) => fields.action === action);
+  await expect.poll(() => reported('ScreenView_WebScreen')).toHaveLength(1);
+  expect(await reported('_Notification Clicked')).toHaveLength(1);
+});
+
+it('shows a press in front of what is pressed, and leaves cards still', async () => {
+  const phone = phones.switchOn(await phones.deviceOf('asha'));
+  const seen = { ripples: true, dims: true };
+  for (const piece of ['View portfolio', 'Flexi Cap', 'Save tax', 'Search', 'Tax Center']) {
+    expect([piece, await phone.press(piece)]).toEqual([piece, seen]);
+  }
+  expect(await phone.press('Steady Growth Pack')).toEqual({ ripples: false, dims: false });
+  await phone.tap('Mutual Funds');
+  expect(await phone.press('Search for funds, AMCs etc.')).toEqual(seen);
+  expect(await phone.press('A little every month')).toEqual(seen);
+});
+
+it('asks what became of a mandate whose checkout was closed by the way back into the app', async () => {
+  const sips = [{ fund: 648, amount: 12_000 }];
+  await phones.sandbox.ask('arrange', { person: 'arjun', afresh: true, sips, mandate: 0, bank: 'verified' });
+  const device = await phones.deviceOf('arjun');
+  device.link = 'vontra://links/mandate';
+  const phone = phones.switchOn(device);
+  await phone.tap('Proceed');
+  await expect.poll(() => device.checkouts).toHaveLength(1);
+  phone.leaveAndComeBack();
+  await phone.see('Mandate not confirmed yet');
+  await phones.payLate(device);
+  await phone.tap('Retry');
+  await phone.see('Mandate request submitted');
+});

@@ -1,0 +1,27 @@
+import { expect, it } from 'vitest';
+import { playedPhones } from './played';
+
+const phones = playedPhones();
+
+it('leaves no copy of a picked paper when the session ends', async () => {
+  await phones.sandbox.ask('arrange', { person: 'meera', bank: 'failed' });
+  const device = await phones.deviceOf('meera');
+  device.document = { name: 'passbook.pdf', type: 'application/pdf', content: '%PDF-1.4 a passbook' };
+  const phone = phones.switchOn(device);
+  const copies = () => [...device.files.keys()].filter((uri) => uri.includes('/cache/DocumentPicker/'));
+
+  await phone.tap('Mutual Funds');
+  await phone.tap('Nippon India Small Cap Fund');
+  await phone.tap('Monthly SIP');
+  await phone.tap('Proceed to payment');
+  await phone.tap('Upload cancelled cheque / passbook');
+  await phone.tap('Upload bank statement or cancelled check');
+  await phone.tap('Choose PDF...');
+  await phone.see('passbook.pdf');
+  expect(copies()).toHaveLength(1);
+
+  await phones.sandbox.ask('dropSession', { person: 'meera' });
+  await phone.tap('Upload');
+  await phone.see('Get started');
+  await expect.poll(copies).toEqual([]);
+});

@@ -1,0 +1,37 @@
+import { useEffect } from 'react';
+import { type RouteName, RouteNames } from '@/names/routes';
+import { atStandstill } from '@/platform/standstill';
+import { loadScreen } from './routes';
+
+/** Where most people go from here. */
+const FREQUENT: readonly RouteName[] = [
+  RouteNames.PORTFOLIO_DASHBOARD_MY_INVESTMENTS,
+  RouteNames.DASHBOARD_INVESTMENT_DETAILS_V3,
+  RouteNames.NEW_FUND_ROUTE,
+  RouteNames.FUND_INVESTMENT_DETAILS_SCREEN,
+  RouteNames.PORTFOLIO_DASHBOARD_MY_SIPS,
+];
+
+/** By then the first screen stands, with its answers. */
+const AFTER_START_MS = 3000;
+
+/** Loads the code of the most frequent screens, one at a time, while the user reads the first one. */
+export function useScreensAhead(isWanted: boolean) {
+  useEffect(() => {
+    if (!isWanted) return undefined;
+    let isGone = false;
+    const load = async () => {
+      for (const name of FREQUENT) {
+        await atStandstill();
+        if (isGone) return;
+        await loadScreen(name);
+      }
+    };
+    // Whoever opens one of them gets it all the same, or is told.
+    const timer = setTimeout(() => load().catch(console.debug), AFTER_START_MS);
+    return () => {
+      isGone = true;
+      clearTimeout(timer);
+    };
+  }, [isWanted]);
+}
