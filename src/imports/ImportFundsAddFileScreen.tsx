@@ -12,17 +12,18 @@ import { toast } from '@/platform/toast';
 import { recordEvent, recordValidationErrorEvent } from '@/services/analytics';
 import { canOpenPdf } from '@/services/canOpenPdf';
 import { getRNFile } from '@/services/uploadFile';
-import { Button, Container, Header, TextView } from '@/ui/kit';
+import { Button, Header, TextView } from '@/ui/kit';
 import { buttonStyles } from '@/ui/kit/buttonStyles';
-import { AppStatusBar } from '@/ui/theme/AppStatusBar';
 import { DIMENS } from '@/ui/theme/dimens';
 import { FootBar } from '@/ui/widgets/FootBar';
 import { WaitingOverlay } from '@/ui/widgets/LoadingIndicator';
 import { MarkedLine } from '@/ui/widgets/MarkedLine';
+import { Page } from '@/ui/widgets/Page';
 import { DocumentPickerComponent } from './DocumentPickerComponent';
 import { EmailUs } from './EmailUs';
 import { SampleStatement } from './SampleStatement';
 import { IMPORT_UNKNOWN, useImportBeginning } from './useImportBeginning';
+import { BEGUN } from './useImportStart';
 import { usePickedStatement } from './usePickedStatement';
 
 export interface ImportFundsAddFileParams {
@@ -90,7 +91,10 @@ export default function ImportFundsAddFileScreen() {
     const outcome = await begin(async () => Boolean((await uploadCasDocs({ variables })).data));
     if (outcome.is === 'begun') {
       recordEvent({ eventName: EVENT_API_RESPONSE, extraInfo: { api: 'Upload CAS Docs', status: 'Success' } });
-      navigation.replace(RouteNames.IMPORT_FUNDS_PROCESSING, { mode: IMPORT_FUND_MODES.UPLOAD });
+      navigation.whileAway(() => tell(BEGUN));
+      navigation.whenSeen(() =>
+        navigation.replace(RouteNames.IMPORT_FUNDS_PROCESSING, { mode: IMPORT_FUND_MODES.UPLOAD }),
+      );
     } else if (outcome.is === 'unknown') tell(IMPORT_UNKNOWN);
     else if (outcome.is === 'failed') tellFailure(outcome.text);
     else if (outcome.is === 'declined') tellFailure(outcome.is);
@@ -106,8 +110,7 @@ export default function ImportFundsAddFileScreen() {
   };
 
   return (
-    <Container paddingHorizontal={0} paddingVertical={0}>
-      <AppStatusBar />
+    <Page>
       <ScrollView keyboardShouldPersistTaps="handled">
         <Header elevated={false} onBackPress={navigation.goBack} showBackbutton title="Upload statement" />
         <View style={styles.page}>
@@ -158,6 +161,6 @@ export default function ImportFundsAddFileScreen() {
       </FootBar>
       {isSampleShown ? <SampleStatement onClose={() => setSampleShown(false)} /> : null}
       {isBusy ? <WaitingOverlay /> : null}
-    </Container>
+    </Page>
   );
 }

@@ -1,17 +1,16 @@
-import { useEffect, useState } from 'react';
+import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { rootNavigation } from '@/app/navigation/rootNavigation';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
-import { useScreenFocus } from '@/app/navigation/useScreenFocus';
 import { Color } from '@/names/colors';
 import { IMPORT_FUND_MODES } from '@/names/constants';
 import { RouteNames } from '@/names/routes';
 import { TextType } from '@/names/textTypes';
 import { onForget } from '@/services/remembered';
-import { Container, TextView } from '@/ui/kit';
+import { TextView } from '@/ui/kit';
 import { loadedLater } from '@/ui/kit/loadedLater';
-import { AppStatusBar } from '@/ui/theme/AppStatusBar';
 import { DIMENS } from '@/ui/theme/dimens';
+import { Page } from '@/ui/widgets/Page';
 
 const LoadingAnimation = loadedLater(() => import('@/ui/widgets/LoadingAnimation'));
 
@@ -31,24 +30,18 @@ const styles = StyleSheet.create({
 export default function ImportFundsProcessing() {
   const navigation = useNavigation();
   const { mode } = useParams<'IMPORT_FUNDS_PROCESSING'>();
-  const isFocused = useScreenFocus();
-  const [isOver, setOver] = useState(false);
 
   useEffect(() => {
     clearTimeout(waiting);
     waiting = setTimeout(() => {
       if (!navigation.isFocused()) rootNavigation.navigate(RouteNames.IMPORT_FUNDS_TRACKER);
-      setOver(true);
+      // Nobody finds this screen again by the back button: there is no way on from it.
+      navigation.whenSeen(() => navigation.replace(RouteNames.IMPORT_FUNDS_TRACKER));
     }, WAIT_MS);
   }, []);
-  // Nobody finds this screen again by the back button: there is no way on from it.
-  useEffect(() => {
-    if (isOver && isFocused && navigation.isFocused()) navigation.replace(RouteNames.IMPORT_FUNDS_TRACKER);
-  }, [isOver, isFocused]);
 
   return (
-    <Container paddingHorizontal={0} paddingVertical={0}>
-      <AppStatusBar />
+    <Page>
       <View accessibilityLiveRegion="polite" style={styles.page}>
         <View style={styles.animation}>
           <LoadingAnimation />
@@ -62,6 +55,6 @@ export default function ImportFundsProcessing() {
           This may take a while. Please don’t click the back button. Also, don’t close the app.
         </TextView>
       </View>
-    </Container>
+    </Page>
   );
 }

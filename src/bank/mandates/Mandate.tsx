@@ -17,19 +17,19 @@ import { recordEvent } from '@/services/analytics';
 import { NumberFormatUtils } from '@/services/numberFormat';
 import { rupees } from '@/services/rupeeFormat';
 import { Drawing } from '@/ui/illustrations/Drawing';
-import { Button, Container, Icon, TextView } from '@/ui/kit';
-import { AppStatusBar } from '@/ui/theme/AppStatusBar';
+import { Button, Icon, TextView } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { FootBar } from '@/ui/widgets/FootBar';
 import { BankLogo } from '@/ui/widgets/FundLogo';
+import { Page } from '@/ui/widgets/Page';
 import { QueryView } from '@/ui/widgets/QueryView';
 import { LimitSheet } from './LimitSheet';
 import { MandateProgress } from './MandateProgress';
 import { MandateTroubleSheet } from './MandateTroubleSheet';
 import { MOST_PROPOSED, proposedLimit } from './mandateFigures';
 import { NoVerifiedBank } from './NoVerifiedBank';
-import { useEmandate } from './useEmandate';
+import { tellMandate, useEmandate } from './useEmandate';
 
 export interface CreateMandateParams {
   /** For direct plans unless told otherwise. */
@@ -114,9 +114,10 @@ function SetUp({ needs, useCase }: { needs: Needs; useCase: UseCase }) {
     },
     bankCode: payer?.bankCode,
     onOutcome({ success }) {
+      navigation.whileAway(() => tellMandate(success));
       // Back from a mandate that stands must not lead into a second one.
-      if (success) navigation.replace(RouteNames.MANDATE_DONE_ROUTE, { success });
-      else navigation.navigate(RouteNames.MANDATE_DONE_ROUTE, { success });
+      const open = success ? navigation.replace : navigation.push;
+      navigation.whenSeen(() => open(RouteNames.MANDATE_DONE_ROUTE, { success }));
     },
   });
 
@@ -185,11 +186,10 @@ export default function Mandate() {
     variables: { useCase },
   });
   return (
-    <Container paddingHorizontal={0} paddingVertical={0}>
-      <AppStatusBar />
+    <Page>
       <QueryView failure="page" query={needs}>
         {(answer) => <SetUp needs={answer} useCase={useCase} />}
       </QueryView>
-    </Container>
+    </Page>
   );
 }

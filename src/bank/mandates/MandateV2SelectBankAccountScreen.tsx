@@ -12,10 +12,10 @@ import { UseCase } from '@/names/schemaEnums';
 import { TextType } from '@/names/textTypes';
 import { toast } from '@/platform/toast';
 import { recordPress } from '@/services/analytics';
-import { Button, Container, Header, Icon, TextView } from '@/ui/kit';
-import { AppStatusBar } from '@/ui/theme/AppStatusBar';
+import { Button, Header, Icon, TextView } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
+import { Page } from '@/ui/widgets/Page';
 import { Placeholder } from '@/ui/widgets/Placeholder';
 import { QueryView } from '@/ui/widgets/QueryView';
 import { LimitField } from './LimitField';
@@ -24,7 +24,7 @@ import { MandateTroubleSheet } from './MandateTroubleSheet';
 import { LEAST_LIMIT, limitProblem, MOST_LIMIT, proposedLimit } from './mandateFigures';
 import { NoVerifiedBank } from './NoVerifiedBank';
 import { type Account, namedAccount, PayingAccount } from './PayingAccount';
-import { type MandateOutcome, useEmandate } from './useEmandate';
+import { type MandateOutcome, tellMandate, useEmandate } from './useEmandate';
 
 export interface MandateV2SelectBankAccountParams {
   /** Stands below the amount. */
@@ -89,15 +89,18 @@ export default function MandateV2SelectBankAccountScreen() {
   const asked = useRef({ amount, account: chosen });
   const end = ({ success, externalId }: MandateOutcome) => {
     const { amount: mandateAmount, account } = asked.current;
+    navigation.whileAway(() => tellMandate(success));
     if (origin) {
-      if (!success) toast.show({ text: FAILED, type: 'danger', duration: 5000 });
-      return MandateSuccessEvent.notifyChanged({ success, mandateExternalId: externalId, mandateAmount });
+      return navigation.whenSeen(() => {
+        if (!success) toast.show({ text: FAILED, type: 'danger', duration: 5000 });
+        MandateSuccessEvent.notifyChanged({ success, mandateExternalId: externalId, mandateAmount });
+      });
     }
     const details = namedAccount(account);
     const result = { isSuccess: success, amount: mandateAmount, ...details, details: [details] };
     // Back from a mandate that stands must not lead into a second one.
-    if (success) navigation.replace(RouteNames.MANDATE_V2_SUCCESS_OR_FAILURE, result);
-    else navigation.navigate(RouteNames.MANDATE_V2_SUCCESS_OR_FAILURE, result);
+    const open = success ? navigation.replace : navigation.push;
+    navigation.whenSeen(() => open(RouteNames.MANDATE_V2_SUCCESS_OR_FAILURE, result));
   };
   const mandate = useEmandate({
     async create() {
@@ -128,8 +131,7 @@ export default function MandateV2SelectBankAccountScreen() {
   };
 
   return (
-    <Container paddingHorizontal={0} paddingVertical={0}>
-      <AppStatusBar />
+    <Page>
       <Header elevated={false} onBackPress={() => navigation.goBack()} showBackbutton title="Select bank and amount" />
       <QueryView failure="page" pick={(data) => data.userBankAccountsForPayment} query={accounts}>
         {(listed) =>
@@ -207,6 +209,6 @@ export default function MandateV2SelectBankAccountScreen() {
       </QueryView>
       <MandateTroubleSheet onClose={mandate.dropTrouble} onRetry={mandate.retry} trouble={mandate.trouble} />
       <MandateProgress mandate={mandate} />
-    </Container>
+    </Page>
   );
 }

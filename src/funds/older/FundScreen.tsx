@@ -24,11 +24,11 @@ import { capture } from '@/platform/capture';
 import { recordEvent } from '@/services/analytics';
 import { logError } from '@/services/errors';
 import { getShareMessage } from '@/services/shareMessages';
-import { Container, Header, Icon, Loader, TextView, Touchable } from '@/ui/kit';
-import { AppStatusBar } from '@/ui/theme/AppStatusBar';
+import { Header, Icon, Loader, TextView, Touchable } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { FundLogo } from '@/ui/widgets/FundLogo';
+import { Page } from '@/ui/widgets/Page';
 import { PopupMenu } from '@/ui/widgets/PopupMenu';
 import { QueryView } from '@/ui/widgets/QueryView';
 import { UIutils } from '@/ui/widgets/UIutils';
@@ -181,8 +181,7 @@ export default function FundScreen() {
     if (name) rememberFund(Number(fundId), name);
   }, [name]);
   return (
-    <Container paddingHorizontal={0} paddingVertical={0}>
-      <AppStatusBar />
+    <Page>
       <QueryView
         failure={(retry) => <FundNotLoaded error={query.error} header={header} onReload={retry} />}
         pick={({ investmentProducts }) => investmentProducts}
@@ -199,6 +198,6 @@ export default function FundScreen() {
         )}
       </QueryView>
       {prompt}
-    </Container>
+    </Page>
   );
 }

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useGetOrderTrackingDetailsQuery } from '@/api/documents/transactions.generated';
+import { useIsOnView } from '@/app/navigation/onView';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
 import { useReadOnFocus } from '@/app/navigation/useReadOnFocus';
 import { usePendingActions } from '@/app/usePendingActions';
@@ -61,6 +62,7 @@ const styles = StyleSheet.create({
 function useOrderActions(order: TrackedOrder, fundId: string, isKycPending: boolean) {
   const navigation = useNavigation();
   const cart = useCart();
+  const isOnView = useIsOnView();
   const { data: fundDetail, refetch } = useGetFundDetailForTheUserQuery({
     variables: { fundId },
     fetchPolicy: 'cache-and-network',
@@ -76,6 +78,7 @@ function useOrderActions(order: TrackedOrder, fundId: string, isKycPending: bool
     }
     // The press may be faster than the fund.
     const detail = fundDetail ?? (await refetch().catch(console.debug))?.data;
+    if (!isOnView()) return;
     if (!detail?.investmentProducts) {
       return toast.show({ text: 'Could not load the fund. Please try again.', duration: 5000 });
     }
