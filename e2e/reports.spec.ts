@@ -35,7 +35,7 @@ test('one press is one report, under the name that its readers know', async ({ p
   await expect.poll(news).toEqual(['_Button Clicked: pause-sip']);
 
   await journey.open('PACKS_FLOW_INVESTMENT_DETAILS_SCREEN', PACK);
-  await press(page, 'Monthly SIP');
+  await page.getByText('Monthly SIP', { exact: true }).tap();
   await expect.poll(news).toEqual(['Press_Selector Clicked: Monthly SIP']);
   await page.getByRole('radio', { name: '10', exact: true }).tap();
   await expect.poll(news).toEqual(['Press_Selector Clicked: 10']);
