@@ -1,11 +1,11 @@
 import { type RefObject, useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { InvestmentProductsFieldsFragment } from '@/api/documents/products.generated';
+import { type GetFundDetailForTheUserQuery, useGetFundDetailForTheUserQuery } from '@/api/documents/products.generated';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
 import { navigateToInvestmentDetailsScreen } from '@/app/openers';
 import { CompareCart } from '@/funds/compare/CompareCart';
 import { addToComparison } from '@/funds/compare/compareList';
-import { type GetFundDetailForTheUserQuery, useGetFundDetailForTheUserQuery } from '@/funds/documents.generated';
 import { Bookmark } from '@/funds/page/Bookmark';
 import { NOT_FOR_PRACTICE, refusalOf } from '@/funds/page/invest';
 import { RegularPlanSheet } from '@/funds/page/RegularPlanSheet';

@@ -7,7 +7,6 @@ import {
   UpdateCartAndInstaRedeemWithOtpDocument,
 } from '@/api/documents/redemptions.generated';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
-import { FundCard02 } from '@/funds/FundCard02';
 import { Color } from '@/names/colors';
 import { InvestmentType, RedemptionType } from '@/names/schemaEnums';
 import { TextType } from '@/names/textTypes';
@@ -18,6 +17,7 @@ import { AutoGrowInput } from '@/ui/widgets/AutoGrowInput';
 import { BottomSheetLoader } from '@/ui/widgets/BottomSheetLoader';
 import { ConfirmSheet } from '@/ui/widgets/ConfirmSheet';
 import { FootBar } from '@/ui/widgets/FootBar';
+import { FundCard02 } from '@/ui/widgets/FundCard02';
 import { OtpSheets } from '@/ui/widgets/OtpSheets';
 import { Page } from '@/ui/widgets/Page';
 import { QueryView } from '@/ui/widgets/QueryView';

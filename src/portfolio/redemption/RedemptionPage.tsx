@@ -1,7 +1,6 @@
 import { type ReactNode, useCallback, useState } from 'react';
 import { Keyboard, ScrollView, StyleSheet, View } from 'react-native';
 import { useNavigation } from '@/app/navigation/useNavigation';
-import { FundCard02 } from '@/funds/FundCard02';
 import { Color } from '@/names/colors';
 import { EVENT_TEXT_CLICKED } from '@/names/events';
 import { RouteNames } from '@/names/routes';
@@ -12,6 +11,7 @@ import { Button, Header, TextView } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { FootBar } from '@/ui/widgets/FootBar';
+import { FundCard02 } from '@/ui/widgets/FundCard02';
 import { HeaderLink } from '@/ui/widgets/HeaderLink';
 import { Page } from '@/ui/widgets/Page';
 import { AmountOrUnits } from './AmountOrUnits';

@@ -1,11 +1,11 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { type GetAllVirtualSipsQuery, useGetAllVirtualSipsQuery } from '@/api/documents/virtual.generated';
 import { useNavigation } from '@/app/navigation/useNavigation';
+import { VirtualFolioCacheHelpers } from '@/invest/VirtualFolioCacheHelpers';
 import { Header, Loader } from '@/ui/kit';
 import { GenericErrorPage } from '@/ui/widgets/GenericErrorPage';
 import { Page } from '@/ui/widgets/Page';
 import { QueryView } from '@/ui/widgets/QueryView';
-import { VirtualFolioCacheHelpers } from '../VirtualFolioCacheHelpers';
 
 const { SipCache } = VirtualFolioCacheHelpers;
 
