@@ -253,8 +253,8 @@ test('whoever closes the app during a check is told how it has ended, and correc
   await journey.next('CheckPennyDropStatus', { kind: 'delay', milliseconds: 60_000 });
   await page.getByRole('button', { name: 'NEXT' }).click();
   await expect(page.getByText('Verifying bank account')).toBeVisible();
-  await journey.open('BANK_AND_MANDATE_DETAILS_ROUTE');
   await page.reload();
+  await journey.open('BANK_AND_MANDATE_DETAILS_ROUTE');
   await page.getByRole('button', { name: 'Verify Now' }).click();
   await expect(page.getByText('Bank verified')).toBeVisible({ timeout: 20_000 });
   await expect(page.getByRole('button', { name: 'Verify Now' })).toBeHidden({ timeout: 15_000 });

@@ -8,6 +8,8 @@ export const crowdedTexts = (page: Page): Promise<string[]> =>
   page.evaluate(() => {
     const FIGURE = /₹\s?[\d,.]+\d|\d[\d,.]*[\d%]|\p{L}{2,}/gu;
     const MIN_GAP = 2;
+    /** As far as the blank at the end of a line may hang out of it. */
+    const BLANK = 5;
     const complaints = new Set<string>();
 
     /** What can be seen of an element, and whether it moves sideways under a finger. */
@@ -39,14 +41,15 @@ export const crowdedTexts = (page: Page): Promise<string[]> =>
       const text = node.data.trim();
       if (!text || !element.checkVisibility({ visibilityProperty: true, opacityProperty: true })) continue;
       const range = document.createRange();
-      range.selectNodeContents(node);
+      range.setStart(node, node.data.length - node.data.trimStart().length);
+      range.setEnd(node, node.data.trimEnd().length);
       const { left, right, bottom, isScrolled } = roomOf(element);
       const isSeen = (box: DOMRect) => box.width > 1 && box.right > left && box.left < right && box.top < bottom - 2;
       const all = [...range.getClientRects()];
       const boxes = all.filter(isSeen);
       const [first] = boxes;
       if (!first || !isOnTop(element, first)) continue;
-      const isCut = boxes.some((box) => box.right > right + 1 || box.left < left - 1);
+      const isCut = boxes.some((box) => box.right > right + BLANK || box.left < left - 1);
       const hasLostSum = text.includes('₹') && all.some((box) => box.width > 1 && !isSeen(box));
       if (!isScrolled && (isCut || hasLostSum)) complaints.add(`cut: ${text}`);
       for (const found of node.data.matchAll(FIGURE)) {

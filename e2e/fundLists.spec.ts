@@ -53,6 +53,22 @@ test('a collection keeps its filters and its order from tag to tag', async ({ pa
   });
 });
 
+test('funds of one tag never stand under another, whatever else is changed while it loads', async ({
+  page,
+  journey,
+}) => {
+  await journey.open('TOP_PERFORMING_FUNDS_SCREEN');
+  await journey.start('asha');
+  await expect(returns(page).first()).toBeVisible();
+  await journey.next('GetTopPerformingFundsByCategory', { kind: 'delay', milliseconds: 5000, times: 2 });
+  await page.getByRole('button', { name: 'Debt' }).click();
+  await page.getByRole('button', { name: 'Sort by' }).click();
+  await page.getByRole('radio', { name: '5 Year Return' }).click();
+  await expect(page.getByRole('button', { name: '5 Year Return' })).toBeVisible();
+  await expect(returns(page)).toHaveCount(0);
+  await expect(returns(page).first()).toBeVisible();
+});
+
 test('a fund slides open to the watchlist, and the addition can be taken back', async ({ page, journey }) => {
   await journey.open('TOP_PERFORMING_FUNDS_SCREEN');
   await journey.start('asha');

@@ -135,3 +135,29 @@ test('wheels turn in a sheet that a drag closes, and only its handle closes it',
   await page.getByRole('button', { name: 'Confirm - 2 Nov 1993' }).tap();
   await expect.poll(() => told(page, 'born')).toEqual(['1993-11-02']);
 });
+
+test('a sheet goes down with a short flick, and comes back from a short drag', async ({ page }) => {
+  await openGallery(page, 'date');
+  const handle = page.getByTestId('sheet-handle');
+  const confirm = page.getByRole('button', { name: /^Confirm/ });
+  await drag(handle, { y: 30, rest: 300 });
+  await expect(confirm).toBeInViewport({ ratio: 1 });
+  await drag(handle, { y: 70, steps: 2 });
+  await expect(confirm).toHaveCount(0);
+});
+
+test('a double tap does not press what the first tap has brought up', async ({ page }) => {
+  await openGallery(page, 'behaviour');
+  const first = page.getByRole('button', { name: 'Answer 1' });
+  await first.scrollIntoViewIfNeeded();
+  const box = (await first.boundingBox())!;
+  const answers = () => told(page, 'answer');
+  await page.mouse.dblclick(box.x + 40, box.y + 20);
+  await expect.poll(answers).toEqual(['Answer 1']);
+  // Two things side by side, or one thing twice, are two presses.
+  await page.getByRole('button', { name: 'Answer 2' }).click();
+  await expect.poll(answers).toEqual(['Answer 1', 'Answer 2']);
+  const more = page.getByRole('button', { name: 'More sons' });
+  await more.dblclick();
+  await expect.poll(async () => (await told(page, 'sons')).length).toBe(2);
+});

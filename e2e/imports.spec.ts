@@ -55,6 +55,40 @@ test('a statement leaves the phone only once it opens, and its funds arrive in t
   await expect(page.getByText('Imported Fund').first()).toBeVisible();
 });
 
+test('a statement of which nobody knows whether it has arrived is not sent again by who starts over', async ({
+  page,
+  journey,
+}) => {
+  let uploads = 0;
+  let isCut = false;
+  await page.route('**/graphql', async (route) => {
+    const request = route.request();
+    if (request.headers()['content-type']?.startsWith('multipart')) {
+      uploads += 1;
+      isCut = true;
+      await route.fetch();
+      await route.abort();
+    } else if (isCut && request.postData()?.includes('externalFundsHistory')) await route.abort();
+    else await route.fallback();
+  });
+  const pan = 'AJRPM8175L';
+  const upload = async () => {
+    await journey.open('IMPORT_FUNDS_ADD_FILE_SCREEN', { email: 'asha@example.in', pan });
+    await pick(page, 'Add File', await statement(pan));
+    await page.getByLabel('File Password').fill(pan);
+    await press(page, 'Upload');
+  };
+  await journey.start('asha');
+  await upload();
+  await expect(page.getByText(/^We do not know yet whether this has reached us/)).toBeVisible({ timeout: 45_000 });
+  isCut = false;
+  await press(page, 'Back');
+  await upload();
+  await expect(page.getByText('We are processing your request...')).toBeVisible();
+  await expect(page.getByText('Reading the statement')).toHaveCount(1);
+  expect(uploads).toBe(1);
+});
+
 test('a mailbox is followed, read again twice a day, and let go', async ({ page, journey }) => {
   await journey.start('asha');
   await journey.open('IMPORT_FUNDS_LANDING_SCREEN');

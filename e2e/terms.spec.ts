@@ -63,6 +63,19 @@ test.describe('changed terms', () => {
     await expect(accept).toBeHidden();
   });
 
+  test('come before the place that a link or a push leads to', async ({ page, sandbox }) => {
+    const accept = page.getByRole('button', { name: 'Accept & Continue' });
+    await sandbox.ask('push', { message: { data: { path: '/feedback' } }, tapped: true });
+    await accept.waitFor();
+    await page.getByRole('link', { name: 'Privacy policy' }).click();
+    await page.getByRole('button', { name: 'Back' }).click();
+    await expect(accept).toBeVisible();
+    const place = page.getByRole('heading', { name: 'Give us feedback' });
+    await expect(place).toBeHidden();
+    await accept.click();
+    await expect(place).toBeVisible();
+  });
+
   test('are asked about again after reading them', async ({ page }) => {
     await page.getByRole('link', { name: 'Privacy policy' }).click();
     await expect(page.getByRole('heading', { name: 'Review terms and privacy' })).toBeVisible();

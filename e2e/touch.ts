@@ -3,8 +3,14 @@ import type { Locator } from '@playwright/test';
 const STEP_MS = 16;
 const STEPS = 12;
 
-/** A finger that drags over a piece of the page, to the left and upwards below 0, and lets go while it moves. */
-export async function drag(on: Locator, { x = 0, y = 0 }: { x?: number; y?: number }): Promise<void> {
+/**
+ * A finger that drags over a piece of the page, to the left and upwards below 0, and lets go while it moves, or after a
+ * `rest` in milliseconds.
+ */
+export async function drag(
+  on: Locator,
+  { x = 0, y = 0, steps = STEPS, rest = 0 }: { x?: number; y?: number; steps?: number; rest?: number },
+): Promise<void> {
   // What still slides in would be gone from under the finger.
   await (await on.elementHandle())?.waitForElementState('stable');
   await on.scrollIntoViewIfNeeded();
@@ -15,9 +21,13 @@ export async function drag(on: Locator, { x = 0, y = 0 }: { x?: number; y?: numb
   const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', touchPoints: { x: number; y: number }[]) =>
     session.send('Input.dispatchTouchEvent', { type, touchPoints });
   await touch('touchStart', [start]);
-  for (let step = 1; step <= STEPS; step += 1) {
-    await touch('touchMove', [{ x: start.x + (x * step) / STEPS, y: start.y + (y * step) / STEPS }]);
+  for (let step = 1; step <= steps; step += 1) {
+    await touch('touchMove', [{ x: start.x + (x * step) / steps, y: start.y + (y * step) / steps }]);
     await on.page().waitForTimeout(STEP_MS);
+  }
+  if (rest) {
+    await on.page().waitForTimeout(rest);
+    await touch('touchMove', [{ x: start.x + x, y: start.y + y + 1 }]);
   }
   await touch('touchEnd', []);
   await session.detach();

@@ -158,7 +158,8 @@ export class Phone {
   /** Puts a finger on something; the answer takes it away. */
   private async touch(label: Label): Promise<(how: 'topTouchEnd' | 'topTouchCancel') => Promise<void>> {
     const node = await this.reach(label);
-    const touch = { identifier: 0, pageX: 10, pageY: 10, locationX: 10, locationY: 10, target: node.tag };
+    // Each thing has a place of its own: two taps on one place are a double tap.
+    const touch = { identifier: 0, pageX: 10, pageY: 100 * node.tag, locationX: 10, locationY: 10, target: node.tag };
     const event = () => {
       const now = { ...touch, timestamp: performance.now() };
       return this.engine.carry({ ...now, touches: [now], changedTouches: [now] });

@@ -115,3 +115,13 @@ test('sections that lack something are listed, each with its form', async ({ pag
   await page.getByText('Additional Information').click();
   await expect(page.getByText('Enter missing details')).toBeHidden();
 });
+
+test('whoever comes back after a refusal still reads what did not match', async ({ page, journey }) => {
+  await openSummary(journey, 'failed');
+  await proceed(page);
+  await press(page, 'Proceed to e-filing');
+  await expect(page.getByText('The name does not match the PAN database.')).toBeVisible({ timeout: 20_000 });
+  await page.reload();
+  await open(journey, 'FilingEntryScreen');
+  await expect(page.getByText('Name did not match')).toBeVisible();
+});

@@ -32,7 +32,15 @@ interface Correction {
 }
 
 /** What the operations team has yet to look at. */
-const requestedOf = perPerson(() => ({ correction: null as Correction | null, proof: null as Proof | null }));
+const requestedOf = perPerson(() => ({
+  correction: null as Correction | null,
+  proof: null as Proof | null,
+  /** When it was asked for. */
+  since: 0,
+}));
+
+/** Milliseconds that the operations team takes. */
+const REVIEW = 24 * 3_600_000;
 
 /** A document as it has arrived. */
 interface Proof {
@@ -98,6 +106,7 @@ async function request(change: Correction, needsProof: boolean, context: Context
   if (needsProof && !file) return { ...refused('Add a document.'), field: 'bankValidationProof' };
   const requested = requestedOf(person, context.world);
   requested.correction = change;
+  requested.since = context.world.clock.now().getTime();
   if (file) {
     const content = Buffer.from(await file.arrayBuffer()).toString('base64');
     requested.proof = { name: file.name, type: file.type, content };
@@ -173,6 +182,15 @@ export const domain: Domain = {
       placeBankDetailsRectificationRequest: (_: unknown, { newData }: { newData?: Correction | null }, context) =>
         request(newData ?? {}, true, context),
     },
+  },
+  clockMoved(world) {
+    for (const person of world.people) {
+      const requested = requestedOf(person, world);
+      const account = primaryAccount(person, world);
+      if (!account || !requested.correction || world.clock.now().getTime() - requested.since < REVIEW) continue;
+      correct(account, requested.correction, 'verified');
+      requested.correction = null;
+    }
   },
   controls: {
     /** Puts the check of the primary account where a test wants it; "verified" is also the operations team's approval. */

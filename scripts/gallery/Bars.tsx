@@ -23,7 +23,7 @@ function DarkButtons() {
 export const Bars = () => (
   <>
     <Exhibit is="BottomBar">
-      <BottomBar showShadow>
+      <BottomBar>
         <Button label="Apply" />
       </BottomBar>
     </Exhibit>

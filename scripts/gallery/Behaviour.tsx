@@ -37,6 +37,17 @@ function AskedQuery() {
   );
 }
 
+/** Each press brings up the next answer in the place of the last one. */
+function Questions({ onAnswer }: { onAnswer: (answer: string) => void }) {
+  const [place, setPlace] = useState(0);
+  const label = `Answer ${place + 1}`;
+  const answer = () => {
+    onAnswer(label);
+    setPlace(place + 1);
+  };
+  return <Button key={label} label={label} onPress={answer} />;
+}
+
 /** Controls in the hands of a caller that writes down what it is told, one line for each call. */
 export function Behaviour() {
   const { told, list } = useCalls();
@@ -90,6 +101,7 @@ export function Behaviour() {
         <TextView>Why?</TextView>
       </Tooltip>
       <AskedQuery />
+      <Questions onAnswer={told('answer')} />
     </>
   );
 }

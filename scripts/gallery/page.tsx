@@ -1,7 +1,9 @@
+import { NavigationContainer } from '@react-navigation/native';
 import { AppRegistry, View } from 'react-native';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { Color } from '@/names/colors';
 import { listenForKeys } from '@/platform/keyboard';
+import { createSwitchNavigator } from '@/shell/SwitchNavigator';
 import { ToastHost } from '@/ui/kit/ToastHost';
 import { ThemeContext, themeOf } from '@/ui/theme/ThemeContext';
 import { Amounts } from './Amounts';
@@ -77,12 +79,19 @@ const asked = new URLSearchParams(location.search);
 const theme = themeOf(asked.get('theme') === 'dark' ? 'dark' : 'light');
 const Page = PAGES[(asked.get('page') ?? 'buttons') as PageName];
 
+/** Some pieces ask for the screen that they stand on. */
+const Screens = createSwitchNavigator();
+
 function Gallery() {
   return (
     <SafeAreaProvider>
       <ThemeContext.Provider value={theme}>
         <View nativeID="drawn" style={{ backgroundColor: theme[Color.BG], padding: 16, gap: 12, minHeight: '100%' }}>
-          <Page />
+          <NavigationContainer documentTitle={{ enabled: false }}>
+            <Screens.Navigator>
+              <Screens.Screen component={Page} name="MAIN_ROUTE" />
+            </Screens.Navigator>
+          </NavigationContainer>
         </View>
 
         <ToastHost />

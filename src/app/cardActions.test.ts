@@ -24,6 +24,7 @@ vi.mock('@/services/settings', () => ({
     INVEST_EMAIL: 'invest@web.example',
   },
 }));
+vi.mock('./folioMode', () => ({ currentFolioMode: () => 'real' }));
 const { getFundType, onCardClicked } = await import('./cardActions');
 
 const opened: unknown[][] = [];
@@ -66,7 +67,7 @@ it.each<[action: string, ...opens: unknown[]]>([
   ['STORIES', 'navigate', 'STORY_ROUTE', { storyId: '12', storyTitle: 'A story', storyIndex: 1 }],
   ['INVEST', 'navigate', 'MUTUAL_FUNDS_CATEGORY_ROUTE'],
   ['PACK', 'navigate', 'PACK_ROUTE', { packId: '74', packName: 'Growth', description: 'Ten years' }],
-  ['FUND', 'navigate', 'NEW_FUND_ROUTE', expect.objectContaining({ fundId: '1001', fundName: 'A fund' })],
+  ['FUND', 'push', 'NEW_FUND_ROUTE', expect.objectContaining({ fundId: '1001', fundName: 'A fund' })],
   ['NEXT_SCREEN', 'push', 'EXPANDED_CARD_ROUTE_02', { title: 'A title', screenName: 'SCREEN' }],
   ['TAX_FILING', ...canvas('FilingEntryScreen')],
   ['TAX_FILING_REPORT', ...canvas('FilingEntryScreen')],

@@ -5,7 +5,6 @@ import { type OnceStage, onceSender } from './onceSender';
 
 interface Order {
   id?: string;
-  success?: boolean;
   message?: string;
 }
 
@@ -42,7 +41,6 @@ const done = { is: 'done', answer: { id: 'a' } };
 
 it.each<[string, Answer[], Answer[], object]>([
   ['an answer', [{ id: 'a' }], [], done],
-  ['an answer without success', [{ success: false, message: 'Too little' }], [], { is: 'refused', text: 'Too little' }],
   ['no answer', [null], [], { is: 'refused' }],
   ['an error of the server', [refusal], [], { is: 'refused', text: 'The market is closed' }],
   ['a lost answer to an order that stands', [LOST], [{ id: 'a' }], done],

@@ -1,5 +1,4 @@
 import { readFailure } from '@/api/failure';
-import { accepted } from '@/services/answers';
 import { pause, whileSessionLasts } from '@/services/sessionSpan';
 
 /**
@@ -15,7 +14,7 @@ export type Outcome<T> =
 export type PressOutcome<T> = Outcome<T> | { is: 'dropped' };
 
 export interface OnceRequests<T, Asked extends unknown[]> {
-  /** No answer, or one whose `success` is false, is a refusal. */
+  /** No answer is a refusal. */
   send: (...asked: Asked) => Promise<T | null | undefined>;
   /**
    * Asks the server, past the cache, for what this very request was to bring about: that, or nothing where it is not
@@ -68,9 +67,7 @@ export function onceSender<T extends object, Asked extends unknown[]>(
     onStage('sending', asked);
     try {
       const answer = await requests.send(...asked);
-      if (answer && accepted(answer)) return { is: 'done', answer };
-      const { message, description } = (answer ?? {}) as { message?: string; description?: string };
-      return { is: 'refused', text: message || description || undefined };
+      return answer ? { is: 'done', answer } : { is: 'refused' };
     } catch (error) {
       const failure = readFailure(error);
       if (failure.kind !== 'unreachable') return { is: 'refused', text: failure.text };

@@ -17,9 +17,12 @@ export interface FundPageParams {
   isVirtualInvestment?: 0 | 1;
 }
 
-/** Whoever practises goes on practising, unless told otherwise. */
+/**
+ * Stacks the page, also above another fund's: the way back leads past every one of them. Whoever practises goes on
+ * practising, unless told otherwise.
+ */
 export function navigateToFundPage(
-  navigation: Pick<Navigation, 'navigate'>,
+  navigation: Pick<Navigation, 'push'>,
   fundId: string | number,
   fundName?: string,
   type: FundPageParams['type'] = 'NORMAL_FUND',
@@ -30,7 +33,7 @@ export function navigateToFundPage(
   const route = remoteConfig().showNewFundPage === false ? RouteNames.FUND_ROUTE : RouteNames.NEW_FUND_ROUTE;
   const isVirtualInvestment = folioType === 'virtual' ? 1 : 0;
   const params: FundPageParams = { fundId, fundIsInCode, planType, fundName, type, folioType, isVirtualInvestment };
-  navigation.navigate(route, params);
+  navigation.push(route, params);
 }
 
 type ImportMode = typeof IMPORT_FUND_MODES.FORWARD_EMAIL | typeof IMPORT_FUND_MODES.UPLOAD | 'AUTO';

@@ -82,12 +82,13 @@ export function leavePhoneCheck(navigation: Pick<Navigation, 'stackKey' | 'below
  * where they are.
  */
 export async function finishPhone(
-  navigation: Parameters<typeof leavePhoneCheck>[0] & Pick<Navigation, 'isFocused'>,
+  navigation: Parameters<typeof leavePhoneCheck>[0] & Pick<Navigation, 'whenSeen'>,
   phone: string,
   onInfoSaved?: PhoneEntryParams['onInfoSaved'],
 ): Promise<void> {
   await rememberVerifiedPhone(phone);
-  if (!navigation.isFocused()) return;
-  if (onInfoSaved) onInfoSaved('mobileOtp');
-  else leavePhoneCheck(navigation);
+  navigation.whenSeen(() => {
+    if (onInfoSaved) onInfoSaved('mobileOtp');
+    else leavePhoneCheck(navigation);
+  });
 }

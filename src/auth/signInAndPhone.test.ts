@@ -127,7 +127,7 @@ it.each([
   const left: unknown[] = [];
   const navigation = {
     stackKey,
-    isFocused: () => true,
+    whenSeen: (step: () => void) => step(),
     below: () => below,
     pop: (count?: number) => void left.push('pop', count),
     navigate: (name: string, _params?: object) => void left.push('navigate', name),
@@ -138,7 +138,7 @@ it.each([
 
   const told = vi.fn();
   await finishPhone(navigation, '9820011001', told);
-  await finishPhone({ ...navigation, isFocused: () => false }, '9820011001', told);
+  await finishPhone({ ...navigation, whenSeen: () => undefined }, '9820011001', told);
   expect(told.mock.calls).toEqual([['mobileOtp']]);
   expect(left).toHaveLength(2);
 });

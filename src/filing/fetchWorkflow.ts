@@ -8,7 +8,6 @@ import { retrieveData } from '@/services/storage';
 import type { Workflow } from '@/workflow/types';
 import { type FilingWorkflow, setFilingWorkflowInMemory } from './filingWorkflow';
 import { hostsOf } from './hosts';
-import { recallRefusal } from './refusal';
 import { storeFilingWorkflow } from './storedWorkflow';
 
 const LONGEST_ANSWER_MS = 30_000;
@@ -73,7 +72,6 @@ async function load(sid: string): Promise<void> {
     logError(reason, { message: 'filing workflow' });
     return nothing();
   });
-  await recallRefusal();
   // A later fetch has taken over, or the user has left meanwhile.
   if (own !== newest || (await retrieveData(AUTH_KEY)) !== sid) return;
   setFilingWorkflowInMemory(workflow, sid, error);

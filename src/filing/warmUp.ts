@@ -9,6 +9,7 @@ import { Context } from '@/workflow/stores';
 import { globalConstants } from './blocks/constants';
 import { currentVersion, fetchAndStoreFilingWorkflow, isCarried } from './fetchWorkflow';
 import { setFilingWorkflowInMemory } from './filingWorkflow';
+import { recallRefusal } from './refusal';
 import { deleteFilingWorkflowFromAppData, getFilingWorkflowFromAppData } from './storedWorkflow';
 
 /** What the conditions of all canvases compare with. */
@@ -27,6 +28,7 @@ async function prepare(): Promise<void> {
   const sid = await retrieveData(AUTH_KEY);
   FunnelMetrics.init('Vontra', settings.TALLIX_BASE_URL, sid);
   if (!sid) return;
+  await recallRefusal();
 
   const stored = !isCarried && (await getFilingWorkflowFromAppData());
   if (!stored) return fetchAndStoreFilingWorkflow(sid);

@@ -3,6 +3,7 @@ import { buildSchema, introspectionFromSchema } from 'graphql';
 import { expect, it, vi } from 'vitest';
 import { readSettings } from '@/services/readSettings';
 import { checkWorkflow } from '@/workflow/check';
+import { eachComponent } from '@/workflow/components';
 import { Schema } from '@/workflow/schema';
 import { functions } from './functions/handleRendererFunctions';
 import { hostsOf } from './hosts';
@@ -44,4 +45,11 @@ it('asks the server and the app for nothing that they lack, and leads nowhere by
 
 it('is plain JSON, so that the server can give it to the app', () => {
   expect(JSON.parse(JSON.stringify(workflow(hosts)))).toEqual(workflow(hosts));
+});
+
+it('has no sheet whose fields write into a record before its own button is pressed', () => {
+  const sheets = [...eachComponent(workflow(hosts).canvases)].filter((each) => each.componentType === 'BottomSheet');
+  const inputs = sheets.flatMap((sheet) => [...eachComponent(sheet)]).filter((each) => 'node' in each);
+  expect(inputs.length).toBeGreaterThan(0);
+  expect(inputs.filter((each) => 'node' in each && !each.isNotGraphType)).toEqual([]);
 });

@@ -32,9 +32,8 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row' },
   tile: { width: 56, height: 56, borderRadius: DIMENS.radius12, alignItems: 'center', justifyContent: 'center' },
   text: { flex: 1, marginLeft: DIMENS.margin },
-  title: { flexDirection: 'row', alignItems: 'center' },
+  title: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: DIMENS.marginMedium },
   tag: {
-    marginLeft: DIMENS.marginMedium,
     paddingVertical: DIMENS.smallPadding,
     paddingHorizontal: DIMENS.mediumPadding,
     borderRadius: DIMENS.radius4,
@@ -103,7 +102,7 @@ export default function ExploreFunds() {
           <FundTypeCard
             fundType={fundType}
             key={fundType.title}
-            onPress={() => navigation.navigate(RouteNames.FUNDLIST_ROUTE, { fundType })}
+            onPress={() => navigation.push(RouteNames.FUNDLIST_ROUTE, { fundType })}
           />
         ))}
       </ScrollView>

@@ -58,7 +58,7 @@ export function FundHouseSheet({ open, title, chosen, onChange, onClose, ...acti
           />
         )}
       />
-      <BottomBar showShadow>
+      <BottomBar>
         <View style={styles.actions}>
           <Button disabled={!actions.canReset} label="Reset" mode="text" onPress={actions.onReset} small />
           <Button disabled={!actions.canApply} label="Apply filters" onPress={actions.onApply} small />

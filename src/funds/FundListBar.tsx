@@ -54,7 +54,7 @@ export function FundListBar(props: FundListBarProps) {
   const filter = look(isFiltered);
   const sort = look(Boolean(order));
   return (
-    <BottomBar showShadow>
+    <BottomBar>
       <View style={styles.halves}>
         <Touchable onPress={onFilter} style={styles.half} trackingData={tracking('Filter')}>
           <Icon name="filter" size={20} type={filter.icon} />

@@ -32,7 +32,7 @@ export function SearchToolbar() {
       </Touchable>
       <Touchable
         hitSlop={8}
-        onPress={() => navigation.navigate(RouteNames.SEARCH_ROUTE)}
+        onPress={() => navigation.push(RouteNames.SEARCH_ROUTE)}
         style={[styles.search, { backgroundColor: theme[Color.Disabled] }]}
       >
         <TextView color={Color.Text3} ellipsizeMode="tail" numberOfLines={1} style={styles.hint} type={TextType.Body}>

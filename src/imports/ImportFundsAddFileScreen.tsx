@@ -23,6 +23,7 @@ import { DocumentPickerComponent } from './DocumentPickerComponent';
 import { EmailUs } from './EmailUs';
 import { SampleStatement } from './SampleStatement';
 import { IMPORT_UNKNOWN, useImportBeginning } from './useImportBeginning';
+import { BEGUN } from './useImportStart';
 import { usePickedStatement } from './usePickedStatement';
 
 export interface ImportFundsAddFileParams {
@@ -90,7 +91,10 @@ export default function ImportFundsAddFileScreen() {
     const outcome = await begin(async () => Boolean((await uploadCasDocs({ variables })).data));
     if (outcome.is === 'begun') {
       recordEvent({ eventName: EVENT_API_RESPONSE, extraInfo: { api: 'Upload CAS Docs', status: 'Success' } });
-      navigation.replace(RouteNames.IMPORT_FUNDS_PROCESSING, { mode: IMPORT_FUND_MODES.UPLOAD });
+      navigation.whileAway(() => tell(BEGUN));
+      navigation.whenSeen(() =>
+        navigation.replace(RouteNames.IMPORT_FUNDS_PROCESSING, { mode: IMPORT_FUND_MODES.UPLOAD }),
+      );
     } else if (outcome.is === 'unknown') tell(IMPORT_UNKNOWN);
     else if (outcome.is === 'failed') tellFailure(outcome.text);
     else if (outcome.is === 'declined') tellFailure(outcome.is);

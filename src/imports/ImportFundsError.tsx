@@ -17,7 +17,7 @@ export function ImportFundsError({ onPress }: { onPress: () => void }) {
       <View style={{ flex: 1 }}>
         <EmptyState drawing="offline" text={TEXT} title="Maintenance work in progress!" />
       </View>
-      <FootBar isPlain>
+      <FootBar>
         <Button
           label="I understand"
           onPress={onPress}

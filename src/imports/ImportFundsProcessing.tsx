@@ -1,8 +1,7 @@
-import { useEffect, useState } from 'react';
+import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { rootNavigation } from '@/app/navigation/rootNavigation';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
-import { useScreenFocus } from '@/app/navigation/useScreenFocus';
 import { Color } from '@/names/colors';
 import { IMPORT_FUND_MODES } from '@/names/constants';
 import { RouteNames } from '@/names/routes';
@@ -31,20 +30,15 @@ const styles = StyleSheet.create({
 export default function ImportFundsProcessing() {
   const navigation = useNavigation();
   const { mode } = useParams<'IMPORT_FUNDS_PROCESSING'>();
-  const isFocused = useScreenFocus();
-  const [isOver, setOver] = useState(false);
 
   useEffect(() => {
     clearTimeout(waiting);
     waiting = setTimeout(() => {
       if (!navigation.isFocused()) rootNavigation.navigate(RouteNames.IMPORT_FUNDS_TRACKER);
-      setOver(true);
+      // Nobody finds this screen again by the back button: there is no way on from it.
+      navigation.whenSeen(() => navigation.replace(RouteNames.IMPORT_FUNDS_TRACKER));
     }, WAIT_MS);
   }, []);
-  // Nobody finds this screen again by the back button: there is no way on from it.
-  useEffect(() => {
-    if (isOver && isFocused && navigation.isFocused()) navigation.replace(RouteNames.IMPORT_FUNDS_TRACKER);
-  }, [isOver, isFocused]);
 
   return (
     <Container paddingHorizontal={0} paddingVertical={0}>

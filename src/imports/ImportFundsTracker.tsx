@@ -146,7 +146,7 @@ export default function ImportFundsTracker() {
                 />
               ))}
             </ScrollView>
-            <FootBar isPlain={stateOf(shown.at(-1)) !== 'PROCESSING'}>
+            <FootBar>
               <Ways latest={shown.at(-1)} onLeave={leave} />
             </FootBar>
             <DisableAutoUpdateSheet entry={asked} onClose={() => setAsked(undefined)} refresh={refresh} />

@@ -63,9 +63,7 @@ function useMailboxRefresh({ source, userEmailCasAuthDetailsExternalId }: Import
     async readAgain() {
       if (!source || !userEmailCasAuthDetailsExternalId) return;
       const variables = { source: IMPORT_FUND_MODES.GMAIL_REFRESH, userEmailCasAuthDetailsExternalId };
-      const outcome = await begin(async () =>
-        Boolean((await generate({ variables })).data?.generateCasStatementAsync?.success),
-      );
+      const outcome = await begin(async () => Boolean((await generate({ variables })).data?.generateCasStatementAsync));
       if (outcome.is === 'begun') await refresh().catch(console.debug);
       else if (outcome.is === 'unknown') toast.show({ text: IMPORT_UNKNOWN });
       else if (outcome.is === 'failed' || outcome.is === 'declined') toast.show({ text: 'Refresh failed' });

@@ -13,6 +13,8 @@ interface Asked {
   pan: string;
 }
 
+/** For whoever has left the screen meanwhile. */
+export const BEGUN = 'Your import has begun. Its status is under “Import Funds”.';
 const FAILED = 'Something went wrong. Please try again';
 const tell = (text: string) => toast.show({ text, position: 'bottom', duration: 4000 });
 
@@ -26,7 +28,10 @@ export function useImportStart(mode: string) {
   const [forwardCas] = useForwardCasMutation();
   // The code opens the user's mailbox.
   const [saveMailbox] = useSaveUserEmailAuthDetailsMutation({ fetchPolicy: 'no-cache' });
-  const waitForIt = () => navigation.replace(RouteNames.IMPORT_FUNDS_PROCESSING, { mode });
+  const waitForIt = () => {
+    navigation.whileAway(() => tell(BEGUN));
+    navigation.whenSeen(() => navigation.replace(RouteNames.IMPORT_FUNDS_PROCESSING, { mode }));
+  };
 
   return {
     isSending: isBusy,
@@ -61,7 +66,7 @@ export function useImportStart(mode: string) {
       const { email, serverAuthCode: authToken } = identity;
       const variables = { authToken, email, pan, autoTrackingEnabled };
       const outcome = await begin(async () =>
-        Boolean((await saveMailbox({ variables })).data?.saveUserEmailAuthDetails?.success),
+        Boolean((await saveMailbox({ variables })).data?.saveUserEmailAuthDetails),
       );
       if (outcome.is === 'begun') waitForIt();
       else if (outcome.is === 'unknown') tell(IMPORT_UNKNOWN);

@@ -95,7 +95,7 @@ export function FundsByCategory({ component }: BlockProps) {
         tab={tab}
       />
       <Touchable
-        onPress={() => navigation.navigate(RouteNames.SEARCH_ROUTE, { autoFocus: true, preloadSearchText: chosen })}
+        onPress={() => navigation.push(RouteNames.SEARCH_ROUTE, { autoFocus: true, preloadSearchText: chosen })}
         style={{ alignSelf: 'center', padding: DIMENS.paddingMedium }}
         trackingData={{ eventName: EVENT_BUTTON_CLICKED, extraInfo: { label: 'See All' } }}
       >

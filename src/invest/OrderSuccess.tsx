@@ -11,6 +11,7 @@ import { RouteNames } from '@/names/routes';
 import { InvestmentType, PendingActions } from '@/names/schemaEnums';
 import { TextType } from '@/names/textTypes';
 import { isSIP } from '@/services/fundUtils';
+import { pause } from '@/services/sessionSpan';
 import { Loader, TextView } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
@@ -111,7 +112,7 @@ function useRatingPrompt(isReal: boolean) {
       page: 'Payment completion',
       triggerPoint: '1st payment completion on Vontra',
     };
-    setTimeout(() => InAppRatingUtils.showRatingBottomSheet(trigger), RATING_DELAY_MS);
+    void pause(RATING_DELAY_MS).then(() => InAppRatingUtils.showRatingBottomSheet(trigger));
   }, [loading, orders]);
 }
 

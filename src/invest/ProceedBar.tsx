@@ -49,7 +49,7 @@ export function ProceedBar({ purchase, consent, isUnchecked, onRetry, onPress }:
   const label = useFact(purchase, buttonLabel);
   const height = barHeight(isUnchecked, consent);
   return (
-    <BottomBar height={height} showShadow={height > HEIGHT}>
+    <BottomBar height={height}>
       <View style={styles.content}>
         {isUnchecked ? <Unchecked onRetry={onRetry} /> : consent.isAsked && <ConsentRow consent={consent} />}
         <Button

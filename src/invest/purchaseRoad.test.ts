@@ -89,9 +89,9 @@ it('resumes after an account check that lies right above, and after no other', a
   for (const { stack, gates } of [elsewhere, own]) {
     hearBorrowed(stack, checks, 'BANK_DETAILS_VERIFICATION_ROUTE', gates.onAccountActive);
   }
-  elsewhere.stack.push('NEW_FUND_ROUTE');
-  elsewhere.stack.push('BANK_DETAILS_VERIFICATION_ROUTE');
-  own.stack.push('BANK_DETAILS_VERIFICATION_ROUTE');
+  elsewhere.stack.open('NEW_FUND_ROUTE');
+  elsewhere.stack.open('BANK_DETAILS_VERIFICATION_ROUTE');
+  own.stack.open('BANK_DETAILS_VERIFICATION_ROUTE');
   checks.notifyChanged();
   await vi.waitFor(() => expect(own.stack.names()).toEqual(AT_PAYMENT));
   expect(elsewhere.stack.names()).toHaveLength(3);
@@ -102,7 +102,7 @@ it('never pays with practice money', async () => {
   Object.assign(cart, { folioType: 'virtual' });
   await gates.run();
   expect(stack.names()).toEqual(AT_INVEST);
-  stack.push('BANK_DETAILS_VERIFICATION_ROUTE');
+  stack.open('BANK_DETAILS_VERIFICATION_ROUTE');
   gates.onAccountActive();
   expect(stack.names()).toEqual([...AT_INVEST, 'BANK_DETAILS_VERIFICATION_ROUTE']);
 });

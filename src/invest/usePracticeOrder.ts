@@ -27,7 +27,7 @@ export function usePracticeOrder(purchase: Purchase) {
     };
     if ((await send(input)) !== 'placed') return;
     VirtualFolioCacheHelpers.SipCache.clearCacheTimeStamp();
-    navigation.navigate(RouteNames.ORDER_PLACED_ROUTE, { isVirtualInvestment: 1 });
+    navigation.whenSeen(() => navigation.push(RouteNames.ORDER_PLACED_ROUTE, { isVirtualInvestment: 1 }));
   };
   return { place, isPlacing: isBusy };
 }

@@ -5,6 +5,7 @@ import {
   PlaceVirtualfFolioOrderDocument,
   type PlaceVirtualfFolioOrderMutationVariables,
 } from '@/api/documents/virtual.generated';
+import { useNavigation } from '@/app/navigation/useNavigation';
 import { useSendOnce } from '@/app/useSendOnce';
 import { Color } from '@/names/colors';
 import { useTheme } from '@/ui/theme/ThemeContext';
@@ -22,6 +23,7 @@ export type PracticeInput = NonNullable<PlaceVirtualfFolioOrderMutationVariables
  */
 export function usePracticeSending() {
   const client = useApolloClient();
+  const navigation = useNavigation();
   const theme = useTheme();
   const last = useRef<SentOrder>(undefined);
   const orders = async () => {
@@ -49,7 +51,9 @@ export function usePracticeSending() {
       if (outcome.is === 'dropped') return 'dropped';
       if (outcome.is === 'unknown') tell(UNKNOWN);
       if (outcome.is === 'refused') tell(outcome.text ?? NOT_PLACED);
-      return outcome.is === 'done' ? 'placed' : 'notPlaced';
+      if (outcome.is !== 'done') return 'notPlaced';
+      navigation.whileAway(() => tell('Your practice order is placed.'));
+      return 'placed';
     },
   };
 }

@@ -27,7 +27,7 @@ function SearchIcon() {
     <Touchable
       accessibilityLabel="Search"
       hitSlop={12}
-      onPress={() => navigation.navigate(RouteNames.SEARCH_ROUTE)}
+      onPress={() => navigation.push(RouteNames.SEARCH_ROUTE)}
       trackingData={{ eventName: EVENT_ICON_CLICKED, extraInfo: { label: 'Search', fromTopBar: true } }}
     >
       <Icon name="search" type="highlight" />

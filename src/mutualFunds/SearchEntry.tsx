@@ -39,7 +39,7 @@ function Bar({ folioType }: SearchEntryProps) {
   const navigation = useNavigation();
   return (
     <TouchableV2
-      onPress={() => navigation.navigate(RouteNames.SEARCH_ROUTE, folioType && { folioType })}
+      onPress={() => navigation.push(RouteNames.SEARCH_ROUTE, folioType && { folioType })}
       style={[styles.bar, { backgroundColor: theme[Color.White1], borderColor: theme[Color.Border1] }]}
       trackingData={{ eventName: EVENT_CARD_CLICKED, extraInfo: { label: 'Search Bar' } }}
     >

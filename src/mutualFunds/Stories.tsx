@@ -8,9 +8,10 @@ import { Color } from '@/names/colors';
 import { EVENT_CARD_CLICKED } from '@/names/events';
 import { RouteNames } from '@/names/routes';
 import { TextType } from '@/names/textTypes';
-import { Loader, TextView } from '@/ui/kit';
+import { TextView } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import { AssetImage } from '@/ui/widgets/AssetImage';
+import { Placeholder } from '@/ui/widgets/Placeholder';
 import { TouchableV2 } from '@/ui/widgets/TouchableV2';
 
 type Entry = NonNullable<NonNullable<StoriesListQuery['storiesList']>[number]>;
@@ -18,12 +19,17 @@ type Entry = NonNullable<NonNullable<StoriesListQuery['storiesList']>[number]>;
 const HEADING = 'Stories that you don’t wanna miss';
 const RING = { visited: '#EBEBEC', fresh: '#8EBEFD' };
 
+/** Two lines. */
+const TITLE = 32;
+const USUAL_COUNT = 4;
+
 const styles = StyleSheet.create({
   heading: { marginHorizontal: DIMENS.margin, marginBottom: DIMENS.marginMedium },
   row: { flexDirection: 'row', justifyContent: 'space-evenly', marginBottom: DIMENS.largeMargin },
   story: { width: 80, alignItems: 'center' },
   ring: { width: 64, height: 64, borderRadius: 32, borderWidth: 2, alignItems: 'center', justifyContent: 'center' },
-  title: { marginTop: DIMENS.smallMargin, textAlign: 'center' },
+  title: { marginTop: DIMENS.smallMargin, height: TITLE, textAlign: 'center' },
+  waitingTitle: { width: 56, marginTop: DIMENS.mediumMargin, marginBottom: TITLE - 16 },
 });
 
 /** Stories that were seen to their end, read anew whenever the user comes back. */
@@ -58,6 +64,19 @@ function Story({ story, place, isVisited }: { story: Entry; place: number; isVis
   );
 }
 
+/** The shapes of the stories, as high as they are. */
+const Waiting = () => (
+  <View accessibilityLabel="Loading" accessibilityRole="progressbar" style={styles.row}>
+    {Array.from({ length: USUAL_COUNT }, (_, place) => (
+      // biome-ignore lint/suspicious/noArrayIndexKey: they are all alike
+      <View key={place} style={styles.story}>
+        <Placeholder style={{ width: 64, height: 64, borderRadius: 32 }} />
+        <Placeholder style={styles.waitingTitle} />
+      </View>
+    ))}
+  </View>
+);
+
 interface StoriesProps {
   list: StoriesListQuery | undefined;
   isLoading: boolean;
@@ -66,25 +85,29 @@ interface StoriesProps {
 /** The stories side by side, each in a ring that turns grey once it was seen. */
 export function Stories({ list, isLoading }: StoriesProps) {
   const visited = useVisited();
-  if (!list) return isLoading ? <Loader /> : null;
+  if (!list && !isLoading) return null;
   return (
     <View>
       <TextView accessibilityRole="header" style={styles.heading} type={TextType.Headline4}>
         {HEADING}
       </TextView>
-      <View style={styles.row}>
-        {list.storiesList?.map(
-          (story, place) =>
-            story && (
-              <Story
-                isVisited={visited.includes(String(story.storyId))}
-                key={story.storyId}
-                place={place}
-                story={story}
-              />
-            ),
-        )}
-      </View>
+      {list ? (
+        <View style={styles.row}>
+          {list.storiesList?.map(
+            (story, place) =>
+              story && (
+                <Story
+                  isVisited={visited.includes(String(story.storyId))}
+                  key={story.storyId}
+                  place={place}
+                  story={story}
+                />
+              ),
+          )}
+        </View>
+      ) : (
+        <Waiting />
+      )}
     </View>
   );
 }

@@ -2,6 +2,8 @@ import { useEffect } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
 import { useGetPendingActionsQuery, useGetUserDetailsQuery } from '@/api/documents/account.generated';
 import { getRouteNameByKyc, type OnInfoSaved } from '@/app/accountDetails';
+import { rootNavigation } from '@/app/navigation/rootNavigation';
+import type { RootNavigation } from '@/app/navigation/types';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import { useReadOnFocus } from '@/app/navigation/useReadOnFocus';
 import { navigateToCreateMandate } from '@/app/openers';
@@ -47,8 +49,9 @@ export default function AccountDetails() {
     if (step === 'bank' && list.needsMandate) navigateToCreateMandate({ navigate: navigation.replaceTop });
     else navigation.popTop();
   };
-  const openMobile = () => navigation.navigate(RouteNames.MOBILE_VERIFICATION_ROUTE);
-  const openPersonal = () => navigation.navigate(getRouteNameByKyc(user), { onInfoSaved });
+  const openMobile = (by: Pick<RootNavigation, 'push'> = navigation) => by.push(RouteNames.MOBILE_VERIFICATION_ROUTE);
+  const openPersonal = (by: Pick<RootNavigation, 'push'> = navigation) =>
+    by.push(getRouteNameByKyc(user), { onInfoSaved });
 
   const showWarningToast = (kind: 'mobile' | 'personal', text: string) =>
     toast.show({
@@ -58,8 +61,9 @@ export default function AccountDetails() {
       duration: 3000,
       onClose: (reason) => {
         if (reason !== 'user') return;
-        if (kind === 'mobile') openMobile();
-        else openPersonal();
+        // It may be pressed on another screen.
+        if (kind === 'mobile') openMobile(rootNavigation);
+        else openPersonal(rootNavigation);
       },
     });
 
@@ -86,7 +90,7 @@ export default function AccountDetails() {
   /** The number was all that a stored nominee has waited for. */
   const onNumberProved = () => {
     // The number and its code were two screens.
-    navigation.pop(2);
+    navigation.popTop(2);
     navigation.navigate(RouteNames.NOMINEE_DETAILS_ROUTE, { afterPhoneVerification: list.hasNominee });
   };
   const onNominee = () => {
@@ -99,7 +103,7 @@ export default function AccountDetails() {
       <ScrollView contentContainerStyle={styles.content}>
         {isMobileVerified ? null : (
           <>
-            <PreferenceItem onPress={openMobile} tag={tagOf(true)} title="Mobile Number Verification" />
+            <PreferenceItem onPress={() => openMobile()} tag={tagOf(true)} title="Mobile Number Verification" />
             <Divider />
           </>
         )}

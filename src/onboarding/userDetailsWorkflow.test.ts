@@ -51,7 +51,7 @@ it('puts each step in the place of the one before it', async () => {
   const opened = fakeStack('MAIN_ROUTE');
   await userWorkFlowHandler(opened, user());
   expect(opened.names()).toEqual(['MAIN_ROUTE', 'MOBILE_VERIFICATION_ROUTE']);
-  opened.navigate('VERIFY_OTP_ROUTE', opened.top());
+  opened.open('VERIFY_OTP_ROUTE', opened.top());
 
   for (const [step, next] of [
     ['mobileOtp', 'PERSONAL_DETAILS_ROUTE'],

@@ -19,7 +19,7 @@ interface AskedSteps {
   triggeredFrom: string;
 }
 
-type Stack = Pick<Navigation, 'navigate' | 'replaceTop' | 'pop'>;
+type Stack = Pick<Navigation, 'navigate' | 'replaceTop' | 'popTop'>;
 
 /** The completeness of the personal details, as the lists of account details judge it. */
 export const UserDetailsHelpers = detailsOfAccount;
@@ -66,7 +66,7 @@ function answerSteps(navigation: Stack, user: KnownUser): AskedSteps {
     switch (step) {
       case 'mobileOtp':
         // The number and its code were two screens.
-        navigation.pop(2);
+        navigation.popTop(2);
         return navigation.navigate(getRouteNameByKyc(user), asked);
       case 'mobile':
         return navigation.replaceTop(getRouteNameByKyc(user), next);

@@ -41,7 +41,7 @@ function PackCard({ pack }: { pack: Pack }) {
     >
       <View style={styles.row}>
         <View style={styles.texts}>
-          <TextView numberOfLines={1} type={TextType.Headline4}>
+          <TextView numberOfLines={2} type={TextType.Headline4}>
             {name}
           </TextView>
           <TextView color={Color.Text3} numberOfLines={2} type={TextType.Body}>

@@ -1,5 +1,6 @@
 import { useApolloClient } from '@apollo/client/react';
 import { useState } from 'react';
+import { useIsOnView } from '@/app/navigation/onView';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import { GetFundDetailForTheUserDocument } from '@/funds/documents.generated';
 import { useCart } from '@/invest/CartContext';
@@ -13,6 +14,7 @@ export function useBuyFund(fundId: string, folioType: FolioType = 'real') {
   const navigation = useNavigation();
   const client = useApolloClient();
   const cart = useCart();
+  const isOnView = useIsOnView();
   const [isLoading, setLoading] = useState(false);
 
   const buy = async (amount: number, asked?: InvestmentType) => {
@@ -27,6 +29,7 @@ export function useBuyFund(fundId: string, folioType: FolioType = 'real') {
       (error) => void console.debug(error),
     );
     setLoading(false);
+    if (!isOnView()) return;
     if (!detail?.investmentProducts) {
       return toast.show({ text: 'Could not load the fund. Please try again.', duration: 5000 });
     }

@@ -4,6 +4,7 @@ import { EVENT_TAB_CLICKED } from '@/names/events';
 import type { RouteName } from '@/names/routes';
 import { TextType } from '@/names/textTypes';
 import { BottomBar, Icon, TextView } from '@/ui/kit';
+import { DIMENS } from '@/ui/theme/dimens';
 import { TouchableV2 } from '@/ui/widgets/TouchableV2';
 
 export interface TabOption {
@@ -20,11 +21,11 @@ interface BottomNavProps {
   onChangeIndex?: (index: number) => void;
 }
 
-export const TAB_BAR_HEIGHT = 80;
+export const TAB_BAR_HEIGHT = DIMENS.tabBarHeight;
 
 export function BottomNav({ navOptions, currentIndex = 0, onChangeIndex }: BottomNavProps) {
   return (
-    <BottomBar height={TAB_BAR_HEIGHT} showShadow>
+    <BottomBar height={TAB_BAR_HEIGHT}>
       <View accessibilityRole="tablist" style={{ flexDirection: 'row' }}>
         {navOptions.map((option, index) => (
           <View key={option.label} style={{ flex: 1 }}>

@@ -34,7 +34,7 @@ const TABS = [
 
 const styles = StyleSheet.create({
   search: { paddingHorizontal: DIMENS.margin, paddingBottom: DIMENS.mediumMargin },
-  line: { marginHorizontal: DIMENS.margin, width: 'auto' },
+  line: { marginHorizontal: DIMENS.margin },
   results: { paddingHorizontal: DIMENS.margin },
 });
 

@@ -42,7 +42,7 @@ const styles = StyleSheet.create({
     borderRadius: DIMENS.radius8,
   },
   text: { flex: 1 },
-  line: { width: 'auto', marginHorizontal: DIMENS.margin, marginBottom: DIMENS.mediumMargin },
+  line: { marginHorizontal: DIMENS.margin, marginBottom: DIMENS.mediumMargin },
 });
 
 function SetupBanner({ onPress }: { onPress: () => void }) {
@@ -85,7 +85,7 @@ export default function Profile() {
   const navigation = useNavigation();
   const signOut = useSignOut();
   const version = useAppVersion();
-  const { isMobileVerified, refetch: readPhone } = useIsMobileVerifiedFetch();
+  const { isMobileVerified, isKnown, refetch: readPhone } = useIsMobileVerifiedFetch();
   const details = useGetUserDetailsQuery({ fetchPolicy: 'cache-and-network' });
   const pending = useGetPendingActionsQuery({ fetchPolicy: 'cache-and-network' });
   useReadOnFocus(() => Promise.all([readPhone(), details.refetch(), pending.refetch()]));
@@ -109,7 +109,8 @@ export default function Profile() {
   }, [hasFailed]);
 
   if (hasFailed) return <ErrorLoadingPage onReload={() => details.refetch().catch(console.debug)} />;
-  if (!user.userDetails) return <Loader />;
+  const hasAllAnswers = isKnown && (pending.data || pending.error);
+  if (!user.userDetails || !hasAllAnswers) return <Loader />;
 
   const logOut = async () => {
     recordEvent({ eventName: EVENT_TEXT_CLICKED, extraInfo: { label: 'Logout' } });

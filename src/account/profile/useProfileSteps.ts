@@ -1,4 +1,5 @@
 import { getRouteNameByKyc, type KnownUser } from '@/app/accountDetails';
+import { rootNavigation } from '@/app/navigation/rootNavigation';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import { navigateToCreateMandate } from '@/app/openers';
 import { EVENT_ICON_CLICKED, EVENT_TOAST_DISPLAYED } from '@/names/events';
@@ -50,7 +51,8 @@ export function useProfileSteps(state: ProfileState, user: KnownUser) {
     return tell('Please update mobile number first', {
       buttonText: 'Update now',
       onClose: (reason) => {
-        if (reason === 'user') complete();
+        // It may be pressed on another screen.
+        if (reason === 'user') rootNavigation.push(RouteNames.MOBILE_VERIFICATION_ROUTE);
       },
     });
   };

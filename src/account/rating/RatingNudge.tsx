@@ -3,6 +3,7 @@ import { Color } from '@/names/colors';
 import { TextType } from '@/names/textTypes';
 import { Icon, TextView, Touchable } from '@/ui/kit';
 import { useFootBar } from '@/ui/kit/footBars';
+import { useFreeInsets } from '@/ui/kit/safeArea';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { StarRow } from '@/ui/widgets/StarRow';
@@ -10,7 +11,6 @@ import { StarRow } from '@/ui/widgets/StarRow';
 const styles = StyleSheet.create({
   strip: {
     position: 'absolute',
-    bottom: 60,
     left: 0,
     right: 0,
     height: 80,
@@ -35,8 +35,11 @@ interface RatingNudgeProps {
 export function RatingNudge({ stars, onRate, onClose }: RatingNudgeProps) {
   const theme = useTheme();
   const foot = useFootBar();
+  // Other screens have no tabs, but buttons that are no higher.
+  const place = { bottom: DIMENS.tabBarHeight + useFreeInsets().bottom };
+  const look = { backgroundColor: theme[Color.BG4], borderColor: theme[Color.Border1] };
   return (
-    <View ref={foot} style={[styles.strip, { backgroundColor: theme[Color.BG4], borderColor: theme[Color.Border1] }]}>
+    <View ref={foot} style={[styles.strip, place, look]}>
       <View style={styles.head}>
         <TextView style={styles.text} type={TextType.Body}>
           How was your experience with VONTRA app?

@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect, useRef, useState } from 'react';
+import { type ReactNode, useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useChangePasswordMutation, useGetUserDetailsQuery } from '@/api/documents/account.generated';
 import { useNavigation } from '@/app/navigation/useNavigation';
@@ -92,17 +92,10 @@ function usePasswordChange(username: string | null | undefined) {
     const { data } = await changePassword({ variables: { username, oldPassword, newPassword } });
     return data?.changePassword.success === true;
   };
-  const sent = useRef('');
   return useSendOnce({
-    async send(old: string, next: string) {
-      sent.current = next;
-      return { isRight: await change(old, next), holds: next };
-    },
-    /** After a lost answer: if the password that was sent holds, it can be changed into itself. */
-    async look() {
-      const holds = sent.current;
-      return (await change(holds, holds)) ? { isRight: true, holds } : undefined;
-    },
+    send: async (old: string, next: string) => ({ isRight: await change(old, next), holds: next }),
+    /** After a lost answer: if the new password holds, it can be changed into itself. */
+    look: async (_old, next) => ((await change(next, next)) ? { isRight: true, holds: next } : undefined),
   });
 }
 

@@ -1,23 +1,33 @@
 import type { RouteName } from '@/names/routes';
 import type { RouteParams } from './types';
 
-/** For tests: a stack of screens by name, moved by the handle's own words. The first one is the caller's. */
+/** For tests: a stack of screens by name, with the handle of the first one. `open` and `popTop` also play the user. */
 export function fakeStack(first: RouteName) {
-  const screens: { name: RouteName; params: RouteParams }[] = [{ name: first, params: {} }];
+  const caller = { name: first, params: {} as RouteParams };
+  const screens = [caller];
   const open = (name: RouteName, params: object = {}) => void screens.push({ name, params: { ...params } });
-  const pop = (count = 1) => void screens.splice(-count, count);
+  const popTop = (count = 1) => void screens.splice(-count, count);
+  const replaceTop = (name: RouteName, params?: object) => {
+    popTop();
+    open(name, params);
+  };
+  const isFocused = () => screens.at(-1) === caller;
+  const own =
+    <Args extends unknown[]>(act: (...args: Args) => void) =>
+    (...args: Args) => {
+      if (isFocused()) act(...args);
+    };
   return {
     names: () => screens.map(({ name }) => name),
     top: () => screens.at(-1)?.params ?? {},
-    navigate: open,
-    push: open,
-    pop,
-    popTop: () => pop(),
-    replaceTop(name: RouteName, params?: object) {
-      pop();
-      open(name, params);
-    },
-    above: () => screens[1]?.name,
-    isFocused: () => screens.length === 1,
+    open,
+    navigate: own(open),
+    push: own(open),
+    replace: own(replaceTop),
+    pop: own(popTop),
+    popTop,
+    replaceTop,
+    above: () => screens[screens.indexOf(caller) + 1]?.name,
+    isFocused,
   };
 }

@@ -2,7 +2,7 @@ import { CommonActions, type NavigationState, StackActions } from '@react-naviga
 import type { RouteName } from '@/names/routes';
 import { logError } from '@/services/errors';
 import { activeNavigators, containerRef, getActiveRoute, neighbourOwning } from './container';
-import type { RouteParams } from './types';
+import type { RootNavigation, RouteParams } from './types';
 
 const holds = (navigator: NavigationState, name: string) => navigator.routeNames.includes(name);
 
@@ -21,8 +21,12 @@ function innermostStack(): NavigationState | undefined {
   return activeNavigators().find((navigator) => navigator.type === 'stack');
 }
 
-/** Opens and closes screens from outside components; each operation starts from the screen on top. */
-export const rootNavigation = {
+interface WholeApp extends RootNavigation {
+  /** The screen that the user sees. */
+  current(): { name: RouteName; key: string; params: RouteParams } | undefined;
+}
+
+export const rootNavigation: WholeApp = {
   navigate(name: RouteName, params?: object) {
     const target = activeNavigators().find((navigator) => holds(navigator, name));
     if (!target) return openElsewhere(name, params);
@@ -48,12 +52,11 @@ export const rootNavigation = {
     });
   },
 
-  popTop() {
+  popTop(count = 1) {
     const stack = innermostStack();
-    if (stack && stack.index > 0) containerRef.dispatch({ ...StackActions.pop(1), target: stack.key });
+    if (stack && stack.index > 0) containerRef.dispatch({ ...StackActions.pop(count), target: stack.key });
   },
 
-  /** The screen that the user sees. */
   current() {
     const route = getActiveRoute(containerRef.isReady() ? containerRef.getRootState() : undefined);
     return route && { name: route.name as RouteName, key: route.key, params: (route.params ?? {}) as RouteParams };

@@ -45,30 +45,46 @@ export type Destination = [name: RouteName, params?: object];
 export type FocusEvent = 'willFocus' | 'didFocus' | 'willBlur' | 'didBlur';
 
 /**
- * The handle by which a screen opens others. A name is looked for from the innermost active navigator outwards,
- * then in the neighbouring stacks; an unknown name is reported and does nothing. Parameters may hold functions:
- * they are never written to an address.
+ * What opens and closes screens wherever the user is: for pushes, links, toasts, the end of a session and steps that
+ * end elsewhere than they began. Everybody else uses the handle of their own screen.
  */
-export interface Navigation {
+export interface RootNavigation {
   /** Returns to an open screen of that name and merges its parameters, else opens it. */
   navigate<R extends RouteName>(name: R, ...params: ParamArgs<R>): void;
   /** Always stacks a new screen. */
   push<R extends RouteName>(name: R, ...params: ParamArgs<R>): void;
+  /** Swaps the screen on top. */
+  replaceTop<R extends RouteName>(name: R, ...params: ParamArgs<R>): void;
+  /** Closes that many screens from the top, one unless told otherwise; the lowest one stays. */
+  popTop(count?: number): void;
+}
+
+/**
+ * The handle by which a screen opens others. It acts for that screen alone: `navigate`, `push`, `replace`, `pop` and
+ * `popToTop` do nothing unless it is the one that the user sees. So a second tap, or an answer that comes when the user
+ * has moved on, leads nowhere, and whatever follows on a closed screen is for `rootNavigation`. Flows that borrow
+ * screens go on above their own by `replaceTop` and `popTop`. After a sign-out no handle of before does anything.
+ *
+ * A name is looked for from the innermost active navigator outwards, then in the neighbouring stacks; an unknown name
+ * is reported and does nothing. Parameters may hold functions: they are never written to an address.
+ */
+export interface Navigation extends RootNavigation {
   /** Swaps the caller's own screen. */
   replace<R extends RouteName>(name: R, ...params: ParamArgs<R>): void;
-  /** Swaps the screen on top, whoever calls. */
-  replaceTop<R extends RouteName>(name: R, ...params: ParamArgs<R>): void;
-  /** Closes the screen on top, whoever calls. */
-  popTop(): void;
-  /** Closes the caller's screen and whatever lies above it. */
+  /** Closes the caller's own screen, also from under another one, which stays. */
   goBack(): void;
-  /** Closes that many screens from the top. */
+  /** Closes that many screens, the caller's first. */
   pop(count?: number): void;
   popToTop(): void;
   getParam<T>(key: string): T | undefined;
   getParam<T>(key: string, fallback: T): T;
+  /** Takes the step that ends a wait once the user sees the caller's screen: now, or when they come back to it. */
+  whenSeen(step: () => void): void;
+  /** For an outcome that matters to whoever has left or covered the caller's screen: `tell` shows a toast. */
+  whileAway(tell: () => void): void;
   /** Merges into the caller's parameters and redraws it. */
   setParams(params: RouteParams): void;
+  /** Whether the caller's screen is the one that the user sees. */
   isFocused(): boolean;
   canGoBack(): boolean;
   addListener(event: FocusEvent, listener: () => void): { remove(): void };

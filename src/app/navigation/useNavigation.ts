@@ -8,6 +8,7 @@ import {
 } from '@react-navigation/native';
 import { useContext, useMemo } from 'react';
 import type { RouteName } from '@/names/routes';
+import { containerRef } from './container';
 import { rootNavigation } from './rootNavigation';
 import { StackKeyContext } from './stackKey';
 import { afterTransition } from './transitions';
@@ -35,37 +36,56 @@ function addListener(screen: ForeignNavigation, event: FocusEvent, listener: () 
   };
 }
 
+/** A sign-out builds the whole app anew; screens of the former one may still wait for answers. */
+function isOfRunningApp(screen: ForeignNavigation): boolean {
+  let root = screen;
+  for (let parent = root.getParent(); parent; parent = root.getParent()) root = parent;
+  return containerRef.isReady() && containerRef.getRootState()?.key === root.getState()?.key;
+}
+
 function handleFor(screen: ForeignNavigation, first: Route<string>, stackKey: RouteName): Navigation {
   const routes = () => screen.getState()?.routes ?? [];
   const place = () => routes().findIndex((route) => route.key === first.key);
   const params = () => ({ ...(routes()[place()] ?? first).params }) as RouteParams;
   const nameAt = (index: number) => routes()[index]?.name as RouteName | undefined;
 
+  const isFocused = () => screen.isFocused() && isOfRunningApp(screen);
+  const when =
+    <Args extends unknown[]>(mayAct: () => boolean, act: (...args: Args) => void) =>
+    (...args: Args) => {
+      if (mayAct()) act(...args);
+    };
+  const isRunning = () => isOfRunningApp(screen);
+
   return {
-    navigate: rootNavigation.navigate,
-    push: rootNavigation.push,
-    replaceTop: rootNavigation.replaceTop,
-    popTop: rootNavigation.popTop,
-    replace(name: RouteName, next?: object) {
-      const { type, routeNames, key } = screen.getState();
-      if (type !== 'stack' || !routeNames.includes(name)) return rootNavigation.navigate(name, next);
-      screen.dispatch({ ...StackActions.replace(name, next), target: key, source: first.key });
-    },
+    navigate: when(isFocused, rootNavigation.navigate),
+    push: when(isFocused, rootNavigation.push),
+    replace: when(isFocused, rootNavigation.replaceTop),
+    pop: when(isFocused, rootNavigation.popTop),
+    popToTop: when(isFocused, () => rootNavigation.popTop(routes().length)),
+    replaceTop: when(isRunning, rootNavigation.replaceTop),
+    popTop: when(isRunning, rootNavigation.popTop),
     goBack() {
-      if (place() > 0) screen.dispatch(StackActions.pop(routes().length - place()));
+      const { key } = screen.getState();
+      if (place() > 0 && isRunning()) screen.dispatch({ ...StackActions.pop(1), target: key, source: first.key });
     },
-    pop(count = 1) {
-      if (routes().length > 1) screen.dispatch(StackActions.pop(count));
+    whenSeen(step) {
+      if (isFocused()) return step();
+      const waiting = addListener(screen, 'willFocus', () => {
+        waiting.remove();
+        step();
+      });
     },
-    popToTop() {
-      if (routes().length > 1) screen.dispatch(StackActions.popToTop());
-    },
+    whileAway: when(
+      () => isRunning() && !isFocused(),
+      (tell) => tell(),
+    ),
     getParam<T>(key: string, fallback?: T) {
       const value = params()[key];
       return (value === undefined ? fallback : value) as T;
     },
     setParams: (next) => screen.setParams(next),
-    isFocused: () => screen.isFocused(),
+    isFocused,
     canGoBack: () => screen.canGoBack(),
     addListener: (event, listener) => addListener(screen, event, listener),
     get route() {

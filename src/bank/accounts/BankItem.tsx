@@ -5,6 +5,7 @@ import { navigateToCreateMandate } from '@/app/openers';
 import { useAbFlag } from '@/app/useAbFlag';
 import { Color } from '@/names/colors';
 import { EVENT_ICON_CLICKED, EVENT_MENU_ITEM_CLICKED } from '@/names/events';
+import { RouteNames } from '@/names/routes';
 import { type PendingActions, UseCase } from '@/names/schemaEnums';
 import { TextType } from '@/names/textTypes';
 import { AbTestingUtils } from '@/services/abTesting';
@@ -54,6 +55,7 @@ const styles = StyleSheet.create({
   shrinks: { flexShrink: 1 },
   // Its trigger is as large as a finger; the dots stand at the card's edge.
   menu: { marginTop: -DIMENS.marginMedium, marginRight: -DIMENS.marginMedium },
+  change: { gap: DIMENS.smallMargin },
   button: { margin: 0 },
 });
 
@@ -162,6 +164,26 @@ export function BankItem(props: BankItemProps) {
           <TextView color={Color.Text3} type={TextType.Body3}>
             Your new mutual fund investments will be linked to this bank account.
           </TextView>
+        ) : null}
+        {account.primary && account.verified && hasUserInvested ? (
+          <View style={styles.change}>
+            <TextView color={Color.Text3} type={TextType.Body3}>
+              Another account takes its place with a cancelled cheque or passbook.
+            </TextView>
+            <TextView
+              accessibilityRole="button"
+              color={Color.Primary}
+              onPress={() =>
+                navigation.navigate(RouteNames.BANK_DETAILS_RECTIFICATION_ROUTE, {
+                  origin: 'profile',
+                  flowType: 'manual',
+                })
+              }
+              type={TextType.Action}
+            >
+              Change account
+            </TextView>
+          </View>
         ) : null}
       </View>
       {tag ? <StatusTag label={tag} {...TAGS[tag]} style={styles.tag} /> : null}

@@ -2,7 +2,11 @@ import { useApolloClient } from '@apollo/client/react';
 import { useEffect, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { useGetUserDetailsQuery } from '@/api/documents/account.generated';
-import { GetAllBankAccountsDocument, useAddBankMutation } from '@/api/documents/banks.generated';
+import {
+  GetAllBankAccountsAndPendingActionsDocument,
+  GetAllBankAccountsDocument,
+  useAddBankMutation,
+} from '@/api/documents/banks.generated';
 import { useBackButton } from '@/app/navigation/useBackButton';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
 import type { Outcome } from '@/app/onceSender';
@@ -11,6 +15,7 @@ import { BankAccountAddedEvent } from '@/invest/payment/bankAccountAdded';
 import { PENNYDROP_BANK_STATUS } from '@/names/constants';
 import { RouteNames } from '@/names/routes';
 import { TextType } from '@/names/textTypes';
+import { toast } from '@/platform/toast';
 import { Button, Loader, TextView } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import type { AccountRecord } from '../form/accountRecord';
@@ -57,8 +62,14 @@ const NOT_CHECKED = "We were unable to verify your bank details. Don't worry, yo
 const NOT_ADDED = 'Your bank account is verified, but we could not add it. Please try again.';
 const NOT_KNOWN = 'We are not sure yet whether your bank account was added. Please check again in a moment.';
 
+function textOf(outcome: Outcome<object>): string {
+  if (outcome.is === 'done') return 'Your bank account is added.';
+  return outcome.is === 'unknown' ? NOT_KNOWN : outcome.text || NOT_ADDED;
+}
+
 /** Checks a further account and adds it once the bank has confirmed it. */
 export default function SecondaryBankDetailsVerificationScreen() {
+  const client = useApolloClient();
   const navigation = useNavigation();
   const params = useParams<'SECONDARY_BANK_DETAILS_VERIFICATION_ROUTE'>();
   const { doPennyDrop = false, origin = 'redemption', showEditOption = true, userPersonalDetails } = params;
@@ -69,6 +80,7 @@ export default function SecondaryBankDetailsVerificationScreen() {
   const check = useSecondaryPennyDrop(doPennyDrop);
   const adding = useAddAccount(account);
   const [outcome, setOutcome] = useState<Outcome<object>>();
+  const [isAnimationSeen, setAnimationSeen] = useState(false);
   const problem = outcome?.is === 'done' ? undefined : outcome;
   const { pennyDropProgress, bankAccountStatus: status } = check;
   const isActive = status === PENNYDROP_BANK_STATUS.ACCOUNT_ACTIVE;
@@ -92,14 +104,25 @@ export default function SecondaryBankDetailsVerificationScreen() {
     const answer = await adding.send();
     if (answer.is === 'dropped') return;
     setOutcome(answer);
-    if (answer.is !== 'done') return;
-    if (!isForPayment) return showAccounts();
+    navigation.whileAway(() => {
+      toast.show({ text: textOf(answer), duration: 8000 });
+      client.refetchQueries({ include: [GetAllBankAccountsAndPendingActionsDocument] }).catch(console.debug);
+    });
+    if (answer.is !== 'done') return setAnimationSeen(true);
+    if (!isForPayment) return;
     const { accountNo, ifscCode } = account;
-    navigation.goBack();
     BankAccountAddedEvent.notifyChanged({ success: true, accountNo: accountNo ?? '', ifscCode: ifscCode ?? '' });
   };
+  // At once, and not after the animation: whoever leaves while it plays has asked for the account all the same.
+  useEffect(() => {
+    if (isActive) void add();
+  }, [isActive]);
+  const isOver = outcome?.is === 'done' && isAnimationSeen;
+  useEffect(() => {
+    if (isOver) navigation.whenSeen(isForPayment ? navigation.goBack : showAccounts);
+  }, [isOver]);
 
-  if (adding.isBusy || outcome?.is === 'done') {
+  if (isAnimationSeen && (adding.isBusy || outcome?.is === 'done')) {
     return (
       <Loader>
         <TextView style={styles.loading} type={TextType.Headline4}>
@@ -111,7 +134,7 @@ export default function SecondaryBankDetailsVerificationScreen() {
   if (pennyDropProgress || (isActive && !problem)) {
     return (
       <BankDetailsVerificationAnimation
-        onSuccessAnimationFinish={() => void add()}
+        onSuccessAnimationFinish={() => setAnimationSeen(true)}
         progress={pennyDropProgress}
         success={isActive}
       />
@@ -121,7 +144,7 @@ export default function SecondaryBankDetailsVerificationScreen() {
   const edit = () =>
     navigation.replace(RouteNames.BANK_DETAILS_ROUTE, { addBankType: 'secondary', bankDetails: account, origin });
   const mayEdit = showEditOption || (user.data && !user.data.userDetails?.entity.hasUserInvested);
-  const text = problem ? (problem.is === 'unknown' ? NOT_KNOWN : problem.text || NOT_ADDED) : NOT_CHECKED;
+  const text = problem ? textOf(problem) : NOT_CHECKED;
   return (
     <BankTroublePage
       actions={

@@ -52,7 +52,8 @@ export function usePrimaryCheck(params: BankDetailsVerificationParams) {
   const road = { navigation, origin, nomineePending };
 
   useEffect(() => {
-    if (isLinked && isVerified) navigation.replace(RouteNames.ACCOUNT_DETAILS_ROUTE);
+    if (!isLinked || !isVerified) return;
+    navigation.whenSeen(() => navigation.replace(RouteNames.ACCOUNT_DETAILS_ROUTE));
   }, [isLinked, isVerified]);
 
   useEffect(() => {
@@ -74,13 +75,16 @@ export function usePrimaryCheck(params: BankDetailsVerificationParams) {
   // Some ways on depend on the nominee, who may not be known yet.
   const isDecided = result === STATUS.CLIENT_ERROR || !summary.loading;
   useEffect(() => {
-    if (doPennyDrop && result && isDecided) BankVerificationUtils.onVerificationStatusChange(result, road);
+    if (!doPennyDrop || !result || !isDecided) return;
+    navigation.whenSeen(() => BankVerificationUtils.onVerificationStatusChange(result, road));
   }, [result, isDecided]);
   const isDone = isSuccessSeen && (origin !== 'campaign' || !summary.loading);
   useEffect(() => {
     if (!isDone) return;
-    if (isLinked) navigation.navigate(RouteNames.MAIN_ROUTE);
-    else BankVerificationUtils.onVerificationSuccess(road, fromScreen);
+    navigation.whenSeen(() => {
+      if (isLinked) navigation.navigate(RouteNames.MAIN_ROUTE);
+      else BankVerificationUtils.onVerificationSuccess(road, fromScreen);
+    });
   }, [isDone]);
 
   return {

@@ -146,11 +146,11 @@ export default function BankDetailsRectificationScreen() {
       cityOfBank: branch?.city,
     });
     const bankName = branch && bankWords(branch.bank);
-    navigation.navigate(RouteNames.BANK_DETAILS_DOCUMENTS_ROUTE, { origin: 'redemption', flowType, bankName });
+    navigation.navigate(RouteNames.BANK_DETAILS_DOCUMENTS_ROUTE, { origin, flowType, bankName });
   };
 
   const goOn = () => {
-    if (origin === 'onboarding' || origin === 'campaign') navigation.navigate(RouteNames.MAIN_ROUTE);
+    if (origin !== 'redemption') navigation.navigate(RouteNames.MAIN_ROUTE);
     else navigation.navigate(RouteNames.DASHBOARD_INVESTMENT_DETAILS_V3, { refetchContent: true });
   };
   useBackButton(() => {

@@ -29,7 +29,7 @@ import { MandateProgress } from './MandateProgress';
 import { MandateTroubleSheet } from './MandateTroubleSheet';
 import { MOST_PROPOSED, proposedLimit } from './mandateFigures';
 import { NoVerifiedBank } from './NoVerifiedBank';
-import { useEmandate } from './useEmandate';
+import { tellMandate, useEmandate } from './useEmandate';
 
 export interface CreateMandateParams {
   /** For direct plans unless told otherwise. */
@@ -114,9 +114,10 @@ function SetUp({ needs, useCase }: { needs: Needs; useCase: UseCase }) {
     },
     bankCode: payer?.bankCode,
     onOutcome({ success }) {
+      navigation.whileAway(() => tellMandate(success));
       // Back from a mandate that stands must not lead into a second one.
-      if (success) navigation.replace(RouteNames.MANDATE_DONE_ROUTE, { success });
-      else navigation.navigate(RouteNames.MANDATE_DONE_ROUTE, { success });
+      const open = success ? navigation.replace : navigation.push;
+      navigation.whenSeen(() => open(RouteNames.MANDATE_DONE_ROUTE, { success }));
     },
   });
 

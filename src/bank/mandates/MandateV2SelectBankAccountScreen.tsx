@@ -24,7 +24,7 @@ import { MandateTroubleSheet } from './MandateTroubleSheet';
 import { LEAST_LIMIT, limitProblem, MOST_LIMIT, proposedLimit } from './mandateFigures';
 import { NoVerifiedBank } from './NoVerifiedBank';
 import { type Account, namedAccount, PayingAccount } from './PayingAccount';
-import { type MandateOutcome, useEmandate } from './useEmandate';
+import { type MandateOutcome, tellMandate, useEmandate } from './useEmandate';
 
 export interface MandateV2SelectBankAccountParams {
   /** Stands below the amount. */
@@ -89,15 +89,18 @@ export default function MandateV2SelectBankAccountScreen() {
   const asked = useRef({ amount, account: chosen });
   const end = ({ success, externalId }: MandateOutcome) => {
     const { amount: mandateAmount, account } = asked.current;
+    navigation.whileAway(() => tellMandate(success));
     if (origin) {
-      if (!success) toast.show({ text: FAILED, type: 'danger', duration: 5000 });
-      return MandateSuccessEvent.notifyChanged({ success, mandateExternalId: externalId, mandateAmount });
+      return navigation.whenSeen(() => {
+        if (!success) toast.show({ text: FAILED, type: 'danger', duration: 5000 });
+        MandateSuccessEvent.notifyChanged({ success, mandateExternalId: externalId, mandateAmount });
+      });
     }
     const details = namedAccount(account);
     const result = { isSuccess: success, amount: mandateAmount, ...details, details: [details] };
     // Back from a mandate that stands must not lead into a second one.
-    if (success) navigation.replace(RouteNames.MANDATE_V2_SUCCESS_OR_FAILURE, result);
-    else navigation.navigate(RouteNames.MANDATE_V2_SUCCESS_OR_FAILURE, result);
+    const open = success ? navigation.replace : navigation.push;
+    navigation.whenSeen(() => open(RouteNames.MANDATE_V2_SUCCESS_OR_FAILURE, result));
   };
   const mandate = useEmandate({
     async create() {

@@ -34,6 +34,12 @@ interface Asked {
  */
 export type MandateTrouble = 'left' | 'unheard' | 'unknown';
 
+/** For whoever has left the screen that asked for it. */
+export const tellMandate = (success: boolean): void =>
+  success
+    ? toast.show({ text: 'Your mandate is set up.', type: 'success' })
+    : toast.show({ text: 'Your mandate could not be set up.', type: 'danger' });
+
 const NOT_BEGUN = 'Something went wrong. Please try again later.';
 
 const checkoutOptions = (params: MandateCheckout, bankCode: string | null | undefined): GatewayCheckoutOptions => ({

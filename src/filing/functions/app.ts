@@ -3,6 +3,7 @@ import { names } from '@/filing/names';
 import { IS_MOBILE_VERIFIED } from '@/names/storageKeys';
 import { opener } from '@/platform/opener';
 import { mailtoLink } from '@/services/mailtoLink';
+import { pause } from '@/services/sessionSpan';
 import { retrieveData } from '@/services/storage';
 import { getSupportEmailBody } from '@/services/supportMail';
 import { handleEvent, setOnClickActions } from '@/workflow/actions';
@@ -25,9 +26,9 @@ export const app = {
 
   ShowRatingBottomSheet(_: Call, showShare = true, delay = 0, triggerPoint = 'Tax filing action completed') {
     const { ITR } = InAppRatingUtils.constants.CATEGORIES;
-    setTimeout(() => {
+    void pause(delay).then(() => {
       InAppRatingUtils.showRatingBottomSheet({ category: ITR, page: 'Tax filing', triggerPoint, showShare });
-    }, delay);
+    });
   },
 
   /** Goes on with the given actions, or asks first for a verified phone number. */

@@ -7,6 +7,7 @@ import { EVENT_CTA_ACTIVATED } from '@/names/events';
 import { EventType } from '@/names/tracking';
 import { ItrEfileModule } from '@/platform/nativeModules';
 import type { ItrEfile } from '@/platform/nativeModules/types';
+import { pause } from '@/services/sessionSpan';
 import type { KestrilInstance, Key } from '@/workflow/types';
 import { type Call, type Changes, changeComponents, readText } from './call';
 import { CHECKING, NOT_KNOWN_YET } from './efiling';
@@ -92,7 +93,7 @@ async function carryOut(
     runtime.setToCanvasStore(names.eFilingStatus, `${step.word}_STATUS_${status}`);
     runtime.setToCanvasStore(names.eFilingResult, result);
   };
-  await new Promise((resolve) => setTimeout(resolve, BEFORE_CALL_MS));
+  await pause(BEFORE_CALL_MS);
   try {
     if (!ItrEfileModule) throw new Error('This build has no way to the portal');
     const answer = await ask(ItrEfileModule);

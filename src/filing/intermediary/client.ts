@@ -132,7 +132,7 @@ export class FilingImplModule implements EriClient {
         lost = 0;
       } catch (error) {
         // The work goes on, and asking for its result does no harm.
-        if (error instanceof SessionIsOver || ++lost > MOST_LOST) throw error;
+        if (++lost > MOST_LOST) throw error;
       }
       // Only now: the phone may have slept meanwhile, and the result be there.
       if (answer.identifier && Date.now() > until) throw new Error(`${action} takes too long`);

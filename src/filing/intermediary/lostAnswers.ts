@@ -1,4 +1,3 @@
-import { SessionIsOver } from './client';
 import { type FilingInfo, readFilingInfo } from './filingInfo';
 import type { EriCredentials, EriResult } from './types';
 
@@ -17,7 +16,6 @@ export async function answerOrFound(
   try {
     return await answer;
   } catch (error) {
-    if (error instanceof SessionIsOver) throw error;
     const info = await readFilingInfo(credentials).catch(() => {
       throw new OutcomeUnknown();
     });

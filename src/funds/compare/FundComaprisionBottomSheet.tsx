@@ -107,7 +107,7 @@ export function FundComaprisionBottomSheet({ open, onClose, onNaturalClose }: Fu
   const compare = () => {
     if (!canCompare) return;
     onClose(false);
-    navigation.navigate(RouteNames.FUND_COMPARE_ROUTE, { compareMode: FundCompareModes.CART_COMPARE });
+    navigation.push(RouteNames.FUND_COMPARE_ROUTE, { compareMode: FundCompareModes.CART_COMPARE });
   };
   const clear = () => {
     emptyComparison();

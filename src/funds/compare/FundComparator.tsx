@@ -78,8 +78,6 @@ export default function FundComparator() {
   const [explained, setExplained] = useState<ComparisonRow>();
 
   const search = (mode: FundSearchModes, fundIdToModify?: number) => {
-    // A second tap comes while the search is already on its way.
-    if (!navigation.isFocused()) return;
     navigation.push(RouteNames.SEARCH_ROUTE, { mode, existingCompareFunds: list, fundIdToModify, compareMode });
   };
   const remove = ({ productId }: FundRecord) =>
@@ -135,7 +133,7 @@ export default function FundComparator() {
       <View style={styles.rows}>
         <QueryView query={query}>{rows}</QueryView>
       </View>
-      <BottomBar height={64} showShadow>
+      <BottomBar height={64}>
         <ScrollView contentContainerStyle={styles.tabs} horizontal showsHorizontalScrollIndicator={false}>
           <Selector02 items={COMPARISON_TABS} minWidthOfItem={0} onSelect={setTab} selecteIndex={tab} />
         </ScrollView>

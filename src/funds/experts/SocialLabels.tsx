@@ -80,7 +80,7 @@ function LabelRow({ label }: { label: SocialApprovalLabel }) {
   const navigation = useNavigation();
   return (
     <Touchable
-      onPress={() => navigation.isFocused() && navigation.push(RouteNames.SOCIAL_LABELS_ROUTE, { label })}
+      onPress={() => navigation.push(RouteNames.SOCIAL_LABELS_ROUTE, { label })}
       style={styles.row}
       trackingData={{
         eventName: EVENT_CARD_CLICKED,

@@ -1,6 +1,6 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { rootNavigation } from '@/app/navigation/rootNavigation';
+import { useNavigation } from '@/app/navigation/useNavigation';
 import { navigateToFundPage } from '@/app/openers';
 import { Color } from '@/names/colors';
 import { EVENT_CARD_CLICKED } from '@/names/events';
@@ -23,6 +23,7 @@ const styles = StyleSheet.create({
 /** An offer of a new fund; a tap opens the fund's page. */
 export const NfoCard = memo(function NfoCard({ nfoData }: { nfoData: Omit<NfoSummaryFieldsFragment, '__typename'> }) {
   const { productId, fundName, imageUrl, minInvestment, nfoMetadata } = nfoData;
+  const navigation = useNavigation();
   const state = nfoMetadata?.nfoState ?? NfoState.UPCOMING;
   const least = RupeeFormatUtils.formatRupee02(String(minInvestment ?? '-'), true);
   const open = () => {
@@ -33,7 +34,7 @@ export const NfoCard = memo(function NfoCard({ nfoData }: { nfoData: Omit<NfoSum
       category: `${state} NFOs`,
     };
     recordEvent({ eventName: EVENT_CARD_CLICKED, extraInfo });
-    navigateToFundPage(rootNavigation, productId, fundName, 'NFO');
+    navigateToFundPage(navigation, productId, fundName, 'NFO');
   };
   return (
     <Card onPress={open} padding={DIMENS.paddingMedium} shouldRecordEvent={false}>

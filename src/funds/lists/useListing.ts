@@ -30,6 +30,6 @@ export function useListing<Key>(listing: Listing<Key>, start: Key) {
     pages.start(next);
   });
   // The funds of another tag would mislead; those in another order stay until the answer comes.
-  const isOther = pages.loading && busy === undefined;
+  const isOther = pages.loading && pages.query?.key !== asked.key;
   return { ...pages, asked, ask, busy: pages.loading ? busy : undefined, isOther };
 }

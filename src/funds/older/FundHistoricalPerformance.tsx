@@ -1,6 +1,7 @@
 import { useMemo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { cutCurve } from '@/funds/page/performance';
+import { Color } from '@/names/colors';
 import { getFormattedDate, getReadableDate } from '@/services/dates';
 import { rupees } from '@/services/rupeeFormat';
 import { DATES_HEIGHT, LineChart } from '@/ui/charts/LineChart';
@@ -38,6 +39,7 @@ function HistoricalPerformanceView({
   );
   return (
     <LineChart
+      color={Color.Primary}
       dates={5}
       describe={(place) => [
         `NAV: ${rupees(points?.[place]?.y, { decimals: 2 })}`,
@@ -45,6 +47,7 @@ function HistoricalPerformanceView({
       ]}
       emptyText="No values for this period"
       height={HEIGHT}
+      isFilled
       label="NAV history"
       onDrag={onDrag}
       points={points}

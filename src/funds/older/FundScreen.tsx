@@ -24,7 +24,7 @@ import { capture } from '@/platform/capture';
 import { recordEvent } from '@/services/analytics';
 import { logError } from '@/services/errors';
 import { getShareMessage } from '@/services/shareMessages';
-import { Container, Header, Icon, TextView, Touchable } from '@/ui/kit';
+import { Container, Header, Icon, Loader, TextView, Touchable } from '@/ui/kit';
 import { AppStatusBar } from '@/ui/theme/AppStatusBar';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
@@ -174,6 +174,8 @@ export default function FundScreen() {
   const fundId = String(id);
   const { user, ask, prompt } = useSignInPrompt(fundId);
   const query = useGetFundDetailForTheUserQuery({ variables: { fundId }, fetchPolicy: 'cache-and-network' });
+  const { goBack } = useNavigation();
+  const header = <Header elevated={false} onBackPress={goBack} showBackbutton />;
   const name = query.data?.investmentProducts?.fundName;
   useEffect(() => {
     if (name) rememberFund(Number(fundId), name);
@@ -182,9 +184,10 @@ export default function FundScreen() {
     <Container paddingHorizontal={0} paddingVertical={0}>
       <AppStatusBar />
       <QueryView
-        failure={(retry) => <FundNotLoaded error={query.error} onReload={retry} />}
+        failure={(retry) => <FundNotLoaded error={query.error} header={header} onReload={retry} />}
         pick={({ investmentProducts }) => investmentProducts}
         query={query}
+        waiting={<Loader header={header} />}
       >
         {(fund) => (
           <FundPage

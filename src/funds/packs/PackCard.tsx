@@ -24,7 +24,7 @@ const styles = StyleSheet.create({
 /** Opens the page of a pack under the name and the id that the pack gives itself. */
 export function useOpenPack({ sections }: Pack): () => void {
   const navigation = useNavigation();
-  return () => navigation.navigate(RouteNames.PACK_ROUTE, { packId: sections?.bucketId, packName: sections?.title });
+  return () => navigation.push(RouteNames.PACK_ROUTE, { packId: sections?.bucketId, packName: sections?.title });
 }
 
 function Summary({ pack }: { pack: Pack }) {

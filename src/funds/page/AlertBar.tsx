@@ -17,7 +17,7 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     height: 74,
-    borderTopWidth: 2,
+    borderTopWidth: DIMENS.borderWidth,
     paddingHorizontal: DIMENS.margin,
     gap: DIMENS.margin,
   },

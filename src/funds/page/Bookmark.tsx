@@ -1,4 +1,4 @@
-import { useNavigation } from '@/app/navigation/useNavigation';
+import { rootNavigation } from '@/app/navigation/rootNavigation';
 import { useWatchlist } from '@/funds/useWatchlist';
 import { Color } from '@/names/colors';
 import { EVENT_ICON_CLICKED, EVENT_TOAST_ACTION_CLICKED } from '@/names/events';
@@ -18,7 +18,6 @@ interface BookmarkProps {
 /** Puts the fund on the watchlist or takes it off; the sign changes when the server has agreed. */
 export function Bookmark({ productId, name }: BookmarkProps) {
   const theme = useTheme();
-  const navigation = useNavigation();
   const { isListed, add, remove } = useWatchlist('cache-first');
   const isOn = isListed(productId);
 
@@ -27,7 +26,7 @@ export function Bookmark({ productId, name }: BookmarkProps) {
   const view = (reason: string) => {
     if (reason !== 'user') return;
     recordEvent({ eventName: EVENT_TOAST_ACTION_CLICKED, extraInfo: { label: 'View', component: 'Bookmark' } });
-    navigation.navigate(RouteNames.WATCHLIST_ROUTE);
+    rootNavigation.push(RouteNames.WATCHLIST_ROUTE);
   };
 
   const press = async () => {

@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react';
+import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { Animated, ScrollView, StyleSheet, View } from 'react-native';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
 import { CompareCart, CompareCartRoom } from '@/funds/compare/CompareCart';
@@ -28,8 +28,11 @@ import { shareFund } from './shareFund';
 import { useFundDetail } from './useFundDetail';
 import { useKeptPlace } from './useKeptPlace';
 
+const FADE_MS = 1000;
+
 const styles = StyleSheet.create({
   page: { flex: 1 },
+  below: { ...StyleSheet.absoluteFill, pointerEvents: 'none' },
   // The last icon ends where the page's content does.
   actions: { flexDirection: 'row', marginRight: -12 },
   action: { padding: 12 },
@@ -37,6 +40,8 @@ const styles = StyleSheet.create({
 
 interface PageProps {
   fundId: string;
+  /** Stands with the grey shapes until the page has come up over them. */
+  header: ReactNode;
   /** Nothing for a signed-in user; a guest's presses lead here. */
   askToSignIn?: () => void;
   hasUserInvestedOnFund: boolean;
@@ -73,7 +78,17 @@ function useCompare(fundId: string) {
   };
 }
 
-function FundPage({ fundId, askToSignIn, ...holding }: PageProps) {
+function useFade() {
+  const opacity = useRef(new Animated.Value(0)).current;
+  const [hasEnded, setEnded] = useState(false);
+  useEffect(() => {
+    const coming = Animated.timing(opacity, { toValue: 1, duration: FADE_MS, useNativeDriver: NATIVE_DRIVER });
+    coming.start(() => setEnded(true));
+  }, [opacity]);
+  return { opacity, hasEnded };
+}
+
+function FundPage({ fundId, header, askToSignIn, ...holding }: PageProps) {
   const navigation = useNavigation();
   const fund = useFund();
   const chart = useRef<View>(null);
@@ -81,47 +96,53 @@ function FundPage({ fundId, askToSignIn, ...holding }: PageProps) {
   const compare = useCompare(fundId);
   const [isDragging, setDragging] = useState(false);
   const [isRedirecting, setRedirecting] = useState(false);
-  const opacity = useRef(new Animated.Value(0)).current;
-  useEffect(() => {
-    Animated.timing(opacity, { toValue: 1, duration: 1000, useNativeDriver: NATIVE_DRIVER }).start();
-  }, [opacity]);
+  const theme = useTheme();
+  const fade = useFade();
 
   const share = () => shareFund(fund, fundId, chart).catch(console.debug);
   const takesMoney = !fund.isNfo || fund.nfoDetails?.nfoState === NfoState.LIVE;
   return (
-    <Animated.View style={[styles.page, { opacity }]}>
-      <ScrollView {...keptPlace} scrollEnabled={!isDragging} showsVerticalScrollIndicator={false} style={styles.page}>
-        <Header
-          elevated={false}
-          onBackPress={navigation.goBack}
-          rightViews={
-            <View style={styles.actions}>
-              <HeaderAction icon="share-filled" label="Share" onPress={askToSignIn ?? share} />
-              <HeaderAction icon="bar-chart" label="Compare" onPress={askToSignIn ?? compare} />
-            </View>
-          }
-          showBackbutton
-        />
-        <FundSections chart={chart} onDrag={setDragging} />
-        <CompareCartRoom />
-      </ScrollView>
-      {takesMoney ? (
-        <CTABar
-          {...holding}
-          commonOnPress={askToSignIn}
-          setOpenRedirectSheet={askToSignIn ?? setRedirecting}
-          singleCTA={askToSignIn ? undefined : fund.singleCTA}
-        />
-      ) : (
-        <AlertBar />
+    <View style={styles.page}>
+      {fade.hasEnded ? null : (
+        <View aria-hidden style={styles.below}>
+          {header}
+          <FundPageWaiting />
+        </View>
       )}
-      <CompareCart />
-      <RegularPlanSheet
-        alternateProductId={fund.alternateProductId}
-        onClose={() => setRedirecting(false)}
-        open={isRedirecting}
-      />
-    </Animated.View>
+      <Animated.View style={[styles.page, { opacity: fade.opacity, backgroundColor: theme[Color.BG] }]}>
+        <ScrollView {...keptPlace} scrollEnabled={!isDragging} showsVerticalScrollIndicator={false} style={styles.page}>
+          <Header
+            elevated={false}
+            onBackPress={navigation.goBack}
+            rightViews={
+              <View style={styles.actions}>
+                <HeaderAction icon="share-filled" label="Share" onPress={askToSignIn ?? share} />
+                <HeaderAction icon="bar-chart" label="Compare" onPress={askToSignIn ?? compare} />
+              </View>
+            }
+            showBackbutton
+          />
+          <FundSections chart={chart} onDrag={setDragging} />
+          <CompareCartRoom />
+        </ScrollView>
+        {takesMoney ? (
+          <CTABar
+            {...holding}
+            commonOnPress={askToSignIn}
+            setOpenRedirectSheet={askToSignIn ?? setRedirecting}
+            singleCTA={askToSignIn ? undefined : fund.singleCTA}
+          />
+        ) : (
+          <AlertBar />
+        )}
+        <CompareCart />
+        <RegularPlanSheet
+          alternateProductId={fund.alternateProductId}
+          onClose={() => setRedirecting(false)}
+          open={isRedirecting}
+        />
+      </Animated.View>
+    </View>
   );
 }
 
@@ -161,7 +182,13 @@ export default function NewFundScreen() {
         >
           {(known) => (
             <FundProvider folioType={folioType} fund={known}>
-              <FundPage {...holding} askToSignIn={user === 'guest' ? ask : undefined} fundId={fundId} key={known.id} />
+              <FundPage
+                {...holding}
+                askToSignIn={user === 'guest' ? ask : undefined}
+                fundId={fundId}
+                header={header}
+                key={known.id}
+              />
             </FundProvider>
           )}
         </QueryView>

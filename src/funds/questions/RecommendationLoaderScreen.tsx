@@ -30,7 +30,8 @@ export default function RecommendationLoaderScreen() {
   useEffect(() => {
     const fundType = recommendedFor(score);
     storeData(IS_QUESTIONARE_DONE, JSON.stringify(fundType)).catch(console.warn);
-    const timer = setTimeout(() => navigation.replace(RouteNames.MF_CATEGORY_LISTING_SCREEN, { fundType }), SHOWN_MS);
+    const goOn = () => navigation.replace(RouteNames.MF_CATEGORY_LISTING_SCREEN, { fundType });
+    const timer = setTimeout(() => navigation.whenSeen(goOn), SHOWN_MS);
     return () => clearTimeout(timer);
   }, []);
   return (

@@ -48,7 +48,7 @@ export function useFundOpener(folioType: FundPageParams['folioType']) {
     );
     isBusy.current = false;
     setOpening(false);
-    if (sold && navigation.isFocused()) show(sold);
+    if (sold) show(sold);
   };
   return { open, isOpening };
 }

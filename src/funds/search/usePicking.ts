@@ -25,7 +25,7 @@ export function usePicking(params: SearchRouteParams, mode: FundSearchModes) {
     const isDone = await add(...productIds, ...fundsToAdd.map(({ productId }) => productId));
     setAdding(false);
     if (!isDone) tell(WATCHLIST_UNCHANGED);
-    else if (navigation.isFocused()) navigation.goBack();
+    else navigation.goBack();
   };
   const compare = ({ productId, isinCode, fundName, imageUrl }: FoundFund) => {
     if (!productId || !isinCode) return;

@@ -29,7 +29,7 @@ export function CompareBar({ funds, chosen, onChoose }: CompareBarProps) {
       imageUrl,
     }));
     writeComparison(FundCompareModes.WATCHLIST_COMPARE, list);
-    navigation.navigate(RouteNames.FUND_COMPARE_ROUTE, { compareMode: FundCompareModes.WATCHLIST_COMPARE });
+    navigation.push(RouteNames.FUND_COMPARE_ROUTE, { compareMode: FundCompareModes.WATCHLIST_COMPARE });
   };
   return (
     <FootBar>

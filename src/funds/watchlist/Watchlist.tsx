@@ -61,8 +61,6 @@ export default function Watchlist() {
   useBackButton(back);
 
   const addFunds = () => {
-    // A second tap comes while the search is already on its way.
-    if (!navigation.isFocused()) return;
     navigation.push(RouteNames.SEARCH_ROUTE, {
       mode: FundSearchModes.WATCHLIST_ADD,
       fundsToAdd: isSuggested ? funds : undefined,

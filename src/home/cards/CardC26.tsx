@@ -13,7 +13,7 @@ import { useCategoryPress } from './useCategoryPress';
 
 const styles = StyleSheet.create({
   tile: { marginBottom: DIMENS.margin, borderWidth: 1, borderRadius: DIMENS.radius12, overflow: 'hidden' },
-  row: { flexDirection: 'row', alignItems: 'center', padding: DIMENS.paddingMediumHigh },
+  row: { flexDirection: 'row', alignItems: 'center', gap: DIMENS.mediumMargin, padding: DIMENS.paddingMediumHigh },
   texts: { flex: 1 },
   subTitle: { marginTop: DIMENS.smallMargin, lineHeight: 18 },
 });

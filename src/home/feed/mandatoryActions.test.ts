@@ -30,8 +30,11 @@ it('shows a card so many times a month, over all starts', async () => {
   const second = await started();
   expect(second.canShowMandatoryAction('KYC', 2)).toBe(true);
   await second.updateActionViewedCountByKey('KYC');
-  expect(second.canShowMandatoryAction('KYC', 2)).toBe(false);
-  expect(second.canShowMandatoryAction('BANK', 2)).toBe(true);
+  // Whoever looks at it for the last time keeps it until the next start.
+  expect(second.canShowMandatoryAction('KYC', 2)).toBe(true);
+  const third = await started();
+  expect(third.canShowMandatoryAction('KYC', 2)).toBe(false);
+  expect(third.canShowMandatoryAction('BANK', 2)).toBe(true);
   vi.setSystemTime(new Date(2026, 3, 1));
   expect((await started()).canShowMandatoryAction('KYC', 2)).toBe(true);
 });

@@ -14,8 +14,11 @@ interface ViewCount {
 }
 
 let viewed: ViewCount | undefined;
+/** The card that was counted since the app was opened: it stays, even if that was its last time. */
+let onView: string | undefined;
 onForget(() => {
   viewed = undefined;
+  onView = undefined;
 });
 
 const today = () => ({ month: new Date().getMonth(), year: new Date().getFullYear() });
@@ -45,21 +48,24 @@ function keep(next: ViewCount) {
 /** A card that asks for a missing step shows only a few times each month. */
 export const MandatoryActionsUtils = {
   async loadActionViewedCountToInMemory(): Promise<void> {
+    onView = undefined;
     const record = await stored();
     // A view that was counted meanwhile is newer than what was stored.
     if (record && !viewed) keep(record);
   },
 
   async updateActionViewedCountByKey(key: string): Promise<void> {
+    onView = key;
     const record = viewed ?? (await stored());
     keep(record?.key === key ? { ...record, count: record.count + 1 } : { key, count: 1, ...today() });
   },
 
   canShowMandatoryAction: (key: string, maxTimesToShow: number): boolean =>
-    viewed?.key !== key || maxTimesToShow > viewed.count,
+    key === onView || viewed?.key !== key || maxTimesToShow > viewed.count,
 
   resetOnLogOut(): void {
     viewed = undefined;
+    onView = undefined;
     removeItem(MANDATORY_ACTION).catch(() => undefined);
   },
 };

@@ -92,13 +92,13 @@ export function HomePageHeader(props: HomePageHeaderProps) {
       )}
       <View style={styles.buttons}>
         {isUserLoggedIn ? (
-          <HeaderButton icon="search02" label="Search" onPress={() => navigation.navigate(RouteNames.SEARCH_ROUTE)} />
+          <HeaderButton icon="search02" label="Search" onPress={() => navigation.push(RouteNames.SEARCH_ROUTE)} />
         ) : null}
         <HeaderButton
           extraInfo={{ count: bookMarkItemsCount ?? 0 }}
           icon="bookmark"
           label="Watchlist"
-          onPress={isUserLoggedIn ? () => navigation.navigate(RouteNames.WATCHLIST_ROUTE) : openTncSheet}
+          onPress={isUserLoggedIn ? () => navigation.push(RouteNames.WATCHLIST_ROUTE) : openTncSheet}
         />
         <Frame isActive>
           <View style={styles.content}>

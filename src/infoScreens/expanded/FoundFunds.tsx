@@ -33,7 +33,7 @@ export function FoundFunds({ title, text }: { title: string; text: string }) {
             </TextView>
             <Touchable
               hitSlop={12}
-              onPress={() => navigation.navigate(RouteNames.SEARCH_ROUTE, { autoFocus: true, preloadSearchText: text })}
+              onPress={() => navigation.push(RouteNames.SEARCH_ROUTE, { autoFocus: true, preloadSearchText: text })}
             >
               <TextView color={Color.Primary} type={TextType.H3}>
                 View all

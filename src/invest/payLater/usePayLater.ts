@@ -7,6 +7,7 @@ import { useSendOnce } from '@/app/useSendOnce';
 import { Color } from '@/names/colors';
 import type { PaymentOrigin } from '@/names/enums';
 import { RouteNames } from '@/names/routes';
+import { toast } from '@/platform/toast';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { UIutils } from '@/ui/widgets/UIutils';
 import type { Cart } from '../cart';
@@ -17,6 +18,7 @@ import {
 import { watchOrders } from '../payment/orderOutcome';
 import { PaymentPageUtils } from '../payment/PaymentPageUtils';
 import type { PaymentParams } from '../payment/types';
+import { ORDER_PLACED } from '../payment/usePayment';
 
 type PayLater = Extract<PaymentParams, { method: 'PAY_LATER_WITH_MANDATE' }>;
 
@@ -58,11 +60,15 @@ export function usePayLater({ cart, origin, token }: Order) {
       PaymentPageUtils.getOrderScheduleVariables(origin, cart, sipDate, firstInstalmentDate, mandateId, token.current),
     );
     if (outcome.is === 'dropped') return;
-    if (outcome.is === 'unknown') return setError(UNKNOWN);
-    if (outcome.is === 'refused') return setError(outcome.text ?? NOT_SCHEDULED);
+    if (outcome.is !== 'done') {
+      const text = outcome.is === 'unknown' ? UNKNOWN : (outcome.text ?? NOT_SCHEDULED);
+      navigation.whileAway(() => UIutils.showToast(text, theme[Color.Error]));
+      return setError(text);
+    }
     token.current = undefined;
     PaymentPageUtils.savePaymentData(payment);
-    navigation.replace(RouteNames.ORDER_PLACED_ROUTE, { investmentType: cart.type });
+    navigation.whileAway(() => toast.show({ text: ORDER_PLACED, type: 'success', duration: 8000 }));
+    navigation.whenSeen(() => navigation.replace(RouteNames.ORDER_PLACED_ROUTE, { investmentType: cart.type }));
   };
 
   useBorrowedScreen(MandateSuccessEvent, RouteNames.MANDATE_V2_SELECT_BANK_ACCOUNT_SCREEN, (mandate) => {

@@ -28,7 +28,7 @@ const SAME_ACCOUNT = 'Please use the same verified bank for the payment';
 const styles = StyleSheet.create({
   amount: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', padding: DIMENS.padding },
   band: { height: 6 },
-  line: { width: 'auto', marginHorizontal: DIMENS.padding },
+  line: { marginHorizontal: DIMENS.padding },
   payLater: { marginHorizontal: 0, marginVertical: DIMENS.marginMedium },
   badges: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-evenly', padding: DIMENS.padding },
 });

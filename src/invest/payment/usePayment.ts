@@ -1,13 +1,13 @@
 import { useApolloClient } from '@apollo/client/react';
 import { useEffect, useRef, useState } from 'react';
 import { useNavigation } from '@/app/navigation/useNavigation';
-import { useIsOpen } from '@/app/useIsOpen';
 import { PaymentMethods } from '@/names/enums';
 import { RouteNames } from '@/names/routes';
 import { ErrorFomat } from '@/names/schemaEnums';
 import { gateway } from '@/platform/gateway';
 import { CheckoutError, UnheardCheckout } from '@/platform/gateway/CheckoutError';
 import type { CheckoutResult } from '@/platform/gateway/types';
+import { toast } from '@/platform/toast';
 import { isAndroid, isNonProd } from '@/services/platformChecks';
 import { whileSessionLasts } from '@/services/sessionSpan';
 import { useTheme } from '@/ui/theme/ThemeContext';
@@ -24,6 +24,9 @@ import { type Purchase, usePlacing } from './usePlacing';
 const CHECKOUT_DELAY_MS = 500;
 const UNCONFIRMED =
   'We could not confirm your payment yet. Please look into your orders and your bank account before you pay again.';
+
+/** For whoever has left the payment meanwhile. */
+export const ORDER_PLACED = 'Your order is placed. You find it in your orders.';
 
 /** Nobody who looks away for a moment should miss it and pay again. */
 const UNCONFIRMED_MS = 30_000;
@@ -43,7 +46,6 @@ export function usePayment({ data, ...purchase }: Purchase & { data: PaymentData
   const current = useRef<PaymentParams>(undefined);
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
   const isPaying = useRef(false);
-  const isOpen = useIsOpen();
   const { place, isKnownAsPaid } = usePlacing(purchase);
   useEffect(() => () => clearTimeout(timer.current), []);
 
@@ -62,7 +64,7 @@ export function usePayment({ data, ...purchase }: Purchase & { data: PaymentData
   };
 
   const showErrorByConfig = ({ errorFormat, errorMessage, ctas }: PaymentErrorConfig) => {
-    if (errorFormat === ErrorFomat.ERROR_BANNER || !isOpen.current) return leaveWith(errorMessage);
+    if (errorFormat === ErrorFomat.ERROR_BANNER || !navigation.isFocused()) return leaveWith(errorMessage);
     rest();
     const addBankAllowed = PaymentPageUtils.mayAddAccount(data?.bankList);
     navigation.replace(RouteNames.PAYMENTS_ERROR_ROUTE, { ctas, message: errorMessage, errorFormat, addBankAllowed });
@@ -83,8 +85,8 @@ export function usePayment({ data, ...purchase }: Purchase & { data: PaymentData
   const showPlacedOrder = () => {
     reports().succeeded();
     rest();
-    const open = isOpen.current ? navigation.replace : navigation.push;
-    open(RouteNames.ORDER_PLACED_ROUTE, { investmentType: cart.type });
+    navigation.whileAway(() => toast.show({ text: ORDER_PLACED, type: 'success', duration: 8000 }));
+    navigation.whenSeen(() => navigation.replace(RouteNames.ORDER_PLACED_ROUTE, { investmentType: cart.type }));
   };
 
   const handlePaymentFailure = async (error: unknown, order: PlacedOrder) => {
@@ -145,12 +147,11 @@ export function usePayment({ data, ...purchase }: Purchase & { data: PaymentData
 
   const handleNormalOrders = async () => {
     const payment = current.current;
-    if (!payment || isPaying.current || !isOpen.current) return;
+    if (!payment || isPaying.current || !navigation.isFocused()) return;
     isPaying.current = true;
     setStage('ordering');
     const order = await place(payment);
-    // Whoever has left meanwhile must not meet a checkout on another screen.
-    if (!order || !isOpen.current) return;
+    if (!order) return;
     if (typeof order === 'string') {
       rest();
       return setOrderError(order);
@@ -159,7 +160,8 @@ export function usePayment({ data, ...purchase }: Purchase & { data: PaymentData
       rest();
       return setSimulated(order);
     }
-    timer.current = setTimeout(() => handlePayment(order), CHECKOUT_DELAY_MS);
+    // Whoever has left meanwhile must not meet a checkout on another screen.
+    timer.current = setTimeout(() => navigation.whenSeen(() => void handlePayment(order)), CHECKOUT_DELAY_MS);
   };
 
   return {

@@ -1,7 +1,7 @@
 import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { rootNavigation } from '@/app/navigation/rootNavigation';
 import { useNavigation } from '@/app/navigation/useNavigation';
-import { useIsOpen } from '@/app/useIsOpen';
 import { Color } from '@/names/colors';
 import { EVENT_API_ERROR, EVENT_API_RESPONSE } from '@/names/events';
 import { RouteNames } from '@/names/routes';
@@ -38,7 +38,6 @@ export default function DigitalSignature() {
   const [strokes, setStrokes] = useState<Strokes>([]);
   const [isSigned, setSigned] = useState(false);
   const { isBusy, send } = useDocumentUpload();
-  const isOpen = useIsOpen();
 
   const fail = (text: string, message = text) => {
     recordEvent({ eventName: EVENT_API_ERROR, extraInfo: { api: 'uploadKycDocs', message } });
@@ -53,12 +52,15 @@ export default function DigitalSignature() {
       return fail(NO_PICTURE);
     }
     const outcome = await send(picture);
-    if (outcome.is === 'dropped' || !isOpen.current) return;
+    if (outcome.is === 'dropped') return;
     if (outcome.is === 'unknown') return fail(UNKNOWN);
     if (outcome.is === 'refused') return fail(outcome.text ?? NOT_SENT);
     recordEvent({ eventName: EVENT_API_RESPONSE, extraInfo: { api: 'uploadKycDocs', message: 'Success' } });
-    navigation.popToTop();
-    navigation.push(RouteNames.KYC_DONE_ROUTE);
+    navigation.whileAway(() => UIutils.showToast('Your KYC documents have reached us.', theme[Color.Success]));
+    navigation.whenSeen(() => {
+      navigation.popToTop();
+      rootNavigation.push(RouteNames.KYC_DONE_ROUTE);
+    });
   };
   const clear = () => {
     setStrokes([]);

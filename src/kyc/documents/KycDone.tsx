@@ -1,5 +1,6 @@
 import { useEffect } from 'react';
 import { InAppRatingUtils } from '@/app/inAppRating';
+import { rootNavigation } from '@/app/navigation/rootNavigation';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import { navigateToCreateMandate } from '@/app/openers';
 import { Color } from '@/names/colors';
@@ -28,7 +29,7 @@ export default function KycDone() {
   const needsMandate = (data?.minMandateAmt ?? 0) > 0;
   const leave = () => {
     navigation.popToTop();
-    if (needsMandate) navigateToCreateMandate(navigation);
+    if (needsMandate) navigateToCreateMandate(rootNavigation);
   };
   return (
     <ResultPage

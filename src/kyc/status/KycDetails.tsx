@@ -19,7 +19,7 @@ import { kycActionOf } from './statusRules';
 const styles = StyleSheet.create({
   card: { gap: DIMENS.marginMedium },
   row: { flexDirection: 'row', alignItems: 'center', gap: DIMENS.mediumMargin },
-  left: { flex: 1 },
+  left: { flex: 1, minWidth: 0 },
   button: { margin: 0 },
 });
 

@@ -65,7 +65,7 @@ export default function NonKycUserDetailsScreen() {
     const userDetail = { userPersonalDetails: { fullName, nationality } };
     const outcome = await saving.save({ userDetail, validationGroup: 'PRE_PAYMENT_CHECKS' }, ['fullName']);
     if (outcome.is === 'refused') form.refuse(outcome.messages);
-    if (outcome.is === 'saved' && navigation.isFocused()) {
+    if (outcome.is === 'saved') {
       leaveSavedDetails(navigation, { onInfoSaved, type: redirectType });
     }
   };

@@ -129,7 +129,7 @@ export default function PersonalDetailsScreen() {
       HEEDED,
     );
     if (outcome.is === 'refused') form.refuse(outcome.messages);
-    if (outcome.is === 'saved' && navigation.isFocused()) leaveSavedDetails(navigation, params);
+    if (outcome.is === 'saved') leaveSavedDetails(navigation, params);
   };
 
   const { gender, maritalStatus, nationality } = form.values;

@@ -77,11 +77,12 @@ export default function PersonalDetailsScreenV2() {
       form.refuse(outcome.fields);
       return setRefusal(outcome.message);
     }
-    // Whoever has gone back meanwhile is led nowhere.
-    if (!navigation.isFocused()) return;
-    if (outcome.is === 'verified') return leaveSavedDetails(navigation, params);
     const { onInfoSaved, triggeredFrom, type } = params;
-    navigation.replace(RouteNames.NON_KYC_USER_DETAILS_ROUTE, { onInfoSaved, triggeredFrom, redirectType: type });
+    const asked = { onInfoSaved, triggeredFrom, redirectType: type };
+    navigation.whenSeen(() => {
+      if (outcome.is === 'verified') leaveSavedDetails(navigation, params);
+      else navigation.replace(RouteNames.NON_KYC_USER_DETAILS_ROUTE, asked);
+    });
   };
 
   const header = <Header elevated={false} onBackPress={goBack} showBackbutton title="Personal details" />;

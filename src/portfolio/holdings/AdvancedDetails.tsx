@@ -1,6 +1,7 @@
 import { useApolloClient } from '@apollo/client/react';
 import { useState } from 'react';
 import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { useIsOnView } from '@/app/navigation/onView';
 import { useReadOnFocus } from '@/app/navigation/useReadOnFocus';
 import { Color } from '@/names/colors';
 import { EVENT_TEXT_CLICKED } from '@/names/events';
@@ -124,6 +125,7 @@ const ExpenseContent = ({ holding }: { holding: Holding }) => (
 function useExitLoad(holding: Holding) {
   const theme = useTheme();
   const client = useApolloClient();
+  const isOnView = useIsOnView();
   const [isLoading, setLoading] = useState(false);
   const [exitLoad, setExitLoad] = useState<RedemptionDetails>();
   // Units may have been sold meanwhile.
@@ -139,8 +141,10 @@ function useExitLoad(holding: Holding) {
     );
     setLoading(false);
     if (details) setExitLoad(details);
-    else
+    if (!isOnView()) return false;
+    if (!details) {
       toast.show({ text: 'Could not load the exit load. Please try again.', backgroundColor: theme[Color.ConrastBG] });
+    }
     return !!details;
   };
   return { isLoading, exitLoad, load };

@@ -3,7 +3,6 @@ import { StyleSheet, View } from 'react-native';
 import { Color } from '@/names/colors';
 import { PlanType } from '@/names/schemaEnums';
 import { TextType } from '@/names/textTypes';
-import { CRORE } from '@/services/numberFormat';
 import { figureText, NO_FIGURE, rupees } from '@/services/rupeeFormat';
 import { Divider, Icon, TextView, Touchable } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
@@ -99,11 +98,7 @@ export function Worth({ info }: Pick<FolioCardProps, 'info'>) {
       <View style={styles.halves}>
         <View style={styles.half}>
           <Fact isLoading={isLoading} label="Current Value">
-            <Amount
-              {...EXACT}
-              type={(info?.currentAmount ?? 0) < CRORE ? TextType.H1 : TextType.Headline4}
-              value={info?.currentAmount}
-            />
+            <Amount {...EXACT} type={TextType.H1} value={info?.currentAmount} />
             <View style={styles.day}>
               <Change
                 decimals={EXACT.decimals}

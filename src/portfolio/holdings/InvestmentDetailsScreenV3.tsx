@@ -147,6 +147,7 @@ export default function InvestmentDetailsScreenV3() {
       <AppStatusBar />
       <QueryView
         failure="page"
+        header={header}
         pick={(data) => data.investmentTransactionsV2?.investmentTransactions}
         query={query}
         waiting={

@@ -87,7 +87,7 @@ const Highlight = ({ value, canCopy, logo, ...fact }: OrderHighlight & { name: s
     </TextView>
     <View style={styles.value}>
       {logo ? <AssetImage borderRadius={8} height={16} path={logo} width={16} /> : null}
-      <TextView numberOfLines={1} style={styles.text} type={TextType.Action}>
+      <TextView numberOfLines={2} style={styles.text} type={TextType.Action}>
         {value}
       </TextView>
       {canCopy ? <CopyButton field={fact.name} text={value} /> : null}

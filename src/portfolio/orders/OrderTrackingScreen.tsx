@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useGetOrderTrackingDetailsQuery } from '@/api/documents/transactions.generated';
+import { useIsOnView } from '@/app/navigation/onView';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
 import { useReadOnFocus } from '@/app/navigation/useReadOnFocus';
 import { usePendingActions } from '@/app/usePendingActions';
@@ -17,7 +18,7 @@ import { OrderType, UseCase } from '@/names/schemaEnums';
 import { toast } from '@/platform/toast';
 import { recordEvent, recordPress } from '@/services/analytics';
 import { getOrderType, getStatusSecondaryColor } from '@/services/orderStatus';
-import { BottomSheet, Button, Container, Divider, Icon, Touchable } from '@/ui/kit';
+import { BottomSheet, Button, Container, Divider, Header, Icon, Touchable } from '@/ui/kit';
 import { AppStatusBar } from '@/ui/theme/AppStatusBar';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
@@ -61,6 +62,7 @@ const styles = StyleSheet.create({
 function useOrderActions(order: TrackedOrder, fundId: string, isKycPending: boolean) {
   const navigation = useNavigation();
   const cart = useCart();
+  const isOnView = useIsOnView();
   const { data: fundDetail, refetch } = useGetFundDetailForTheUserQuery({
     variables: { fundId },
     fetchPolicy: 'cache-and-network',
@@ -76,6 +78,7 @@ function useOrderActions(order: TrackedOrder, fundId: string, isKycPending: bool
     }
     // The press may be faster than the fund.
     const detail = fundDetail ?? (await refetch().catch(console.debug))?.data;
+    if (!isOnView()) return;
     if (!detail?.investmentProducts) {
       return toast.show({ text: 'Could not load the fund. Please try again.', duration: 5000 });
     }
@@ -220,8 +223,14 @@ export default function OrderTrackingScreen() {
   const { productId, externalId } = useParams<'ORDER_TRACKING_ROUTE'>();
   const query = useGetOrderTrackingDetailsQuery({ variables: { externalId }, fetchPolicy: 'cache-and-network' });
   useReadOnFocus(query.refetch);
+  const { goBack } = useNavigation();
   return (
-    <QueryView failure="page" pick={(data) => data.orderTrackingDetails} query={query}>
+    <QueryView
+      failure="page"
+      header={<Header elevated={false} onBackPress={goBack} showBackbutton />}
+      pick={(data) => data.orderTrackingDetails}
+      query={query}
+    >
       {(order) => (
         // The order knows its fund better than the link that led here.
         <OrderPage

@@ -1,5 +1,6 @@
 import type { ApolloClient } from '@apollo/client';
 import { UpdateCartAndRedeemDocument, UpdateCartAndRedeemWithOtpDocument } from '@/api/documents/redemptions.generated';
+import { rootNavigation } from '@/app/navigation/rootNavigation';
 import type { Navigation } from '@/app/navigation/types';
 import type { Outcome } from '@/app/onceSender';
 import { RouteNames } from '@/names/routes';
@@ -41,10 +42,12 @@ export async function placeRedemption(client: ApolloClient, { holding, mode, tex
 const OUTDATED_SCREENS = 3;
 
 export function leaveForStatus(
-  navigation: Pick<Navigation, 'pop' | 'navigate'>,
+  navigation: Pick<Navigation, 'whenSeen' | 'pop'>,
   outcome: Exclude<Outcome<object>, { is: 'unknown' }>,
 ): void {
-  navigation.pop(OUTDATED_SCREENS);
   const reason = outcome.is === 'refused' ? outcome.text : undefined;
-  navigation.navigate(RouteNames.REDEMPTION_STATUS, { success: outcome.is === 'done', reason });
+  navigation.whenSeen(() => {
+    navigation.pop(OUTDATED_SCREENS);
+    rootNavigation.push(RouteNames.REDEMPTION_STATUS, { success: outcome.is === 'done', reason });
+  });
 }

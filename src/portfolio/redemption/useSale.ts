@@ -1,17 +1,38 @@
 import { useApolloClient } from '@apollo/client/react';
 import { useRef } from 'react';
+import { GetDashboardDataDocument } from '@/api/documents/dashboard.generated';
+import {
+  GetInvestmentDetailsDocument,
+  GetInvestmentTransactionsV2Document,
+} from '@/api/documents/transactions.generated';
+import { useNavigation } from '@/app/navigation/useNavigation';
+import type { Outcome } from '@/app/onceSender';
 import { useSendOnce } from '@/app/useSendOnce';
+import { toast } from '@/platform/toast';
 import { findRedemption, type Sold } from './redemptionFound';
+
+/** Whatever shows a holding: the screens below have read it before the sale stood. */
+const HOLDINGS = [GetInvestmentTransactionsV2Document, GetInvestmentDetailsDocument, GetDashboardDataDocument];
+
+function tell(outcome: Outcome<object>) {
+  if (outcome.is === 'done') return toast.show({ text: 'Your redemption order is placed.', type: 'success' });
+  const text =
+    outcome.is === 'unknown'
+      ? 'We are still checking your redemption. Please see your orders before you redeem again.'
+      : outcome.text || 'Your redemption order could not be placed.';
+  toast.show({ text, type: 'danger', duration: 8000 });
+}
 
 /**
  * Sends one sale. After a lost answer the folio tells whether it stands: by what was asked for then, whatever has been
- * typed since. `last` is that sale.
+ * typed since. `last` is that sale. Whoever has left the screen meanwhile is told where they are.
  */
 export function useSale<Sale extends Sold>(
   place: (otpToken?: string) => Promise<object | null | undefined>,
   describe: () => Sale,
 ) {
   const client = useApolloClient();
+  const navigation = useNavigation();
   const last = useRef<Sale>(undefined);
   const order = useSendOnce<object, [otpToken?: string]>({
     send(otpToken) {
@@ -20,5 +41,15 @@ export function useSale<Sale extends Sold>(
     },
     look: async () => (last.current && (await findRedemption(client, last.current)) ? {} : undefined),
   });
-  return { ...order, last };
+  const send = async (otpToken?: string) => {
+    const outcome = await order.send(otpToken);
+    if (outcome.is !== 'dropped') {
+      navigation.whileAway(() => {
+        tell(outcome);
+        client.refetchQueries({ include: HOLDINGS }).catch(console.debug);
+      });
+    }
+    return outcome;
+  };
+  return { ...order, send, last };
 }

@@ -11,6 +11,7 @@ import { Color } from '@/names/colors';
 import { EVENT_API_RESPONSE, EVENT_BUTTON_CLICKED, EVENT_TEXT_CLICKED } from '@/names/events';
 import { RouteNames } from '@/names/routes';
 import { TextType } from '@/names/textTypes';
+import { toast } from '@/platform/toast';
 import { recordApiEvent, recordEvent } from '@/services/analytics';
 import { Drawing } from '@/ui/illustrations/Drawing';
 import { Button, Card, Container, Header, Loader, TextView } from '@/ui/kit';
@@ -38,6 +39,12 @@ import {
   type SwitchDetails,
 } from './switchRules';
 
+/** For whoever has left the screen meanwhile. */
+const AWAY_TEXTS = {
+  submitted: 'Your request to switch the SIP is submitted.',
+  failed: 'Your request to switch the SIP has failed.',
+  unknown: 'We are still checking your request to switch the SIP.',
+};
 const ALREADY_VERIFIED = 'ALREADY_VERIFIED';
 
 const styles = StyleSheet.create({
@@ -51,6 +58,7 @@ const styles = StyleSheet.create({
 /** Moves the SIP once. After a lost answer its switch status tells what stands. */
 function useSwitch(details: SwitchDetails) {
   const client = useApolloClient();
+  const navigation = useNavigation();
   const sip = useParams<'SWITCH_SIP_ROUTE'>();
   const [stage, setStage] = useState<'sending' | 'submitted' | 'failed' | 'unknown'>();
   const [reason, setReason] = useState<string>();
@@ -80,8 +88,10 @@ function useSwitch(details: SwitchDetails) {
     const error = outcome.is === 'refused' ? outcome.text : undefined;
     const extraInfo = { label: 'Switch SIP API', success: isDone, error, folioNumber, productId, sipDate, sipAmount };
     recordEvent({ eventName: EVENT_API_RESPONSE, extraInfo });
+    const reached = isDone ? 'submitted' : outcome.is === 'unknown' ? 'unknown' : 'failed';
     setReason(error);
-    setStage(isDone ? 'submitted' : outcome.is === 'unknown' ? 'unknown' : 'failed');
+    setStage(reached);
+    navigation.whileAway(() => toast.show({ text: AWAY_TEXTS[reached], duration: 8000 }));
   };
   return { stage, reason, submit };
 }
@@ -149,7 +159,9 @@ function SwitchPage({ details }: { details: SwitchDetails }) {
     else otp.flow.ask();
   };
   const openStatus = () =>
-    navigation.replace(RouteNames.SIP_SWITCH_STATUS_ROUTE, { sipExternalId, productId, folioNumber });
+    navigation.whenSeen(() =>
+      navigation.replace(RouteNames.SIP_SWITCH_STATUS_ROUTE, { sipExternalId, productId, folioNumber }),
+    );
 
   if (otp.flow.step === 'sending') return <Loader />;
   if (stage === 'sending' || stage === 'submitted') {

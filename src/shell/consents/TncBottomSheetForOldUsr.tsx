@@ -20,7 +20,9 @@ interface TncBottomSheetForOldUsrProps {
   open: boolean;
   /** Signing out has begun. */
   onLoading: () => void;
-  onClose: () => void;
+  onAgreed: () => void;
+  /** The user goes to read the terms. */
+  onRead: () => void;
 }
 
 const HEADER = 'Terms and Condition Update';
@@ -43,7 +45,7 @@ const styles = StyleSheet.create({
 const press = (eventName: string, label: string) => ({ eventName, extraInfo: { label, header: HEADER } });
 
 /** Asks a user from before the present terms to agree to them, or to sign out. */
-export function TncBottomSheetForOldUsr({ open, onLoading, onClose }: TncBottomSheetForOldUsrProps) {
+export function TncBottomSheetForOldUsr({ open, onLoading, onAgreed, onRead }: TncBottomSheetForOldUsrProps) {
   const navigation = useNavigation();
   const client = useApolloClient();
   const signOut = useSignOut();
@@ -55,7 +57,7 @@ export function TncBottomSheetForOldUsr({ open, onLoading, onClose }: TncBottomS
       const inForce = await consentsInForce(client);
       if (await acceptConsents(client, inForce, inForce)) {
         await storeData(USER_CONSENT, 'true');
-        onClose();
+        onAgreed();
       }
     } catch (error) {
       logError(error, { message: HEADER });
@@ -71,7 +73,7 @@ export function TncBottomSheetForOldUsr({ open, onLoading, onClose }: TncBottomS
 
   const read = () => {
     recordPress(press(EVENT_TEXT_CLICKED, 'Consent'));
-    onClose();
+    onRead();
     navigation.navigate(RouteNames.CONSENT_SCREEN_ROUTE, { isUserLoggedIn: true });
   };
 

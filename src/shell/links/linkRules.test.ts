@@ -6,15 +6,14 @@ import { readLink } from './readLink';
 const around = { webSite: 'https://site.example', taxCalculator: 'https://site.example/tax', year: 2026 };
 const leadsTo = (text: string) => destinationOf(readLink(text), around);
 const screen = (route: string, params?: object) => ({ to: 'screen', route, params });
-const stacked = (route: string, params: object) => ({ ...screen(route, params), stacked: true });
 
 describe('links', () => {
   it.each([
     ['https://links.example/orders', { to: 'tab', tab: 3, view: 'Orders' }],
     ['portfolio', { to: 'tab', tab: 3, view: 'Investments' }],
-    ['/order?productId=12&externalId=a%20b', stacked(R.ORDER_TRACKING_ROUTE, { productId: '12', externalId: 'a b' })],
+    ['/order?productId=12&externalId=a%20b', screen(R.ORDER_TRACKING_ROUTE, { productId: '12', externalId: 'a b' })],
     ['/order?productId=12&externalId=7&', { to: 'nowhere' }],
-    ['/sip?externalId=x&productId=12', stacked(R.DASHBOARD_SIP_DETAILS_ROUTE, { externalId: 'x', productId: 12 })],
+    ['/sip?externalId=x&productId=12', screen(R.DASHBOARD_SIP_DETAILS_ROUTE, { externalId: 'x', productId: 12 })],
     ['/forgotPassword?data=abc', { to: 'passwordReset', link: '/forgotPassword?data=abc' }],
     ['/forgotPassword', undefined],
     ['/pack/86', screen(R.PACK_ROUTE, { packId: '86' })],
@@ -22,8 +21,8 @@ describe('links', () => {
     ['/plan/23', { to: 'nowhere' }],
     ['/plan/constructor', { to: 'nowhere' }],
     ['/plan?id=19', screen(R.PACK_ROUTE, { packId: '96' })],
-    ['/budget-2024', stacked(R.BUDGET_ROUTE, { year: 2024 })],
-    ['/budget', stacked(R.BUDGET_ROUTE, { year: 2026 })],
+    ['/budget-2024', screen(R.BUDGET_ROUTE, { year: 2024 })],
+    ['/budget', screen(R.BUDGET_ROUTE, { year: 2026 })],
     ['/fund?id=INF209K01157', { to: 'fundOfIsin', isin: 'INF209K01157' }],
     ['/fund/123', { to: 'fund', fundId: '123' }],
     ['https://site.example/save/mf/axis/growth/INF1', { to: 'fundOfIsin', isin: 'INF1' }],

@@ -10,7 +10,7 @@ type Params = Record<string, unknown>;
 
 /** Where a link leads. */
 export type Destination =
-  | { to: 'screen'; route: RouteName; params?: object; stacked?: boolean }
+  | { to: 'screen'; route: RouteName; params?: object }
   | { to: 'tab'; tab: number; view?: DashboardView; opening?: { route: RouteName; params: Params } }
   | { to: 'fund'; fundId: string }
   | { to: 'fundOfIsin'; isin: string }
@@ -47,12 +47,6 @@ const open = <Name extends RouteName>(route: Name, ...[params]: ParamArgs<Name>)
   to: 'screen',
   route,
   params,
-});
-const push = <Name extends RouteName>(route: Name, ...[params]: ParamArgs<Name>): Destination => ({
-  to: 'screen',
-  route,
-  params,
-  stacked: true,
 });
 const screen = (name: string, route: RouteName): Rule => [endsIn(name), () => open(route)];
 const valuesOf = (link: Link, ...keys: string[]): Params =>
@@ -96,7 +90,7 @@ const rules: readonly Rule[] = [
     endsIn('order'),
     (link) =>
       link.pieces === 2
-        ? push(R.ORDER_TRACKING_ROUTE, {
+        ? open(R.ORDER_TRACKING_ROUTE, {
             productId: link.value('productId') ?? '',
             externalId: link.value('externalId') ?? '',
           })
@@ -106,13 +100,13 @@ const rules: readonly Rule[] = [
   [endsIn('mutualfund-tab'), () => ({ to: 'tab', tab: TABS.mutualFunds })],
   [
     endsIn('stories'),
-    (link) => (link.pieces === 2 ? push(R.STORY_ROUTE, valuesOf(link, 'storyId', 'storyTitle')) : nowhere),
+    (link) => (link.pieces === 2 ? open(R.STORY_ROUTE, valuesOf(link, 'storyId', 'storyTitle')) : nowhere),
   ],
   [
     endsIn('sip'),
     (link) =>
       link.pieces === 2
-        ? push(R.DASHBOARD_SIP_DETAILS_ROUTE, {
+        ? open(R.DASHBOARD_SIP_DETAILS_ROUTE, {
             externalId: link.value('externalId') ?? '',
             productId: Number(link.value('productId')),
           })
@@ -120,8 +114,7 @@ const rules: readonly Rule[] = [
   ],
   screen('profile', R.PROFILE_ROUTE),
   screen('import', R.IMPORT_FUNDS_LANDING_SCREEN),
-  // The screen may be open already, with another label.
-  [endsIn('social-label'), (link) => push(R.SOCIAL_LABELS_ROUTE, valuesOf(link, 'id'))],
+  [endsIn('social-label'), (link) => open(R.SOCIAL_LABELS_ROUTE, valuesOf(link, 'id'))],
   [
     endsIn('rent'),
     (_, { webSite }) =>
@@ -150,7 +143,7 @@ const rules: readonly Rule[] = [
   [endsIn('equity'), () => ({ to: 'fundList', type: 'Equity' })],
   [endsIn('debt'), () => ({ to: 'fundList', type: 'Debt' })],
   [endsIn('mandate'), () => ({ to: 'createMandate' })],
-  [startsWith('budget'), (link, { year }) => push(R.BUDGET_ROUTE, { year: numberAfterDash(link, year) })],
+  [startsWith('budget'), (link, { year }) => open(R.BUDGET_ROUTE, { year: numberAfterDash(link, year) })],
   [endsIn('calculator'), (_, { taxCalculator }) => open(R.WEB_SCREEN, { title: 'Tax Calculator', uri: taxCalculator })],
   [endsIn('payment'), () => ({ to: 'cart' })],
   [below('pack'), ({ last }) => open(R.PACK_ROUTE, { packId: last })],
@@ -206,8 +199,8 @@ const rules: readonly Rule[] = [
     endsIn('itrMarketPlace'),
     (link) =>
       link.value('marketPlaceId') && link.value('planTabId')
-        ? push(R.ITR_MARKET_PLACE_PLANS_ROUTE, valuesOf(link, 'marketPlaceId', 'planTabId'))
-        : push(R.ITR_MARKET_PLACE_ROUTE, { title: 'Expert Assistance' }),
+        ? open(R.ITR_MARKET_PLACE_PLANS_ROUTE, valuesOf(link, 'marketPlaceId', 'planTabId'))
+        : open(R.ITR_MARKET_PLACE_ROUTE, { title: 'Expert Assistance' }),
   ],
   [
     startsWith('itrMarkPlacePlans'),

@@ -1,7 +1,7 @@
 import type { ApolloClient } from '@apollo/client';
 import { deepLinkUrl } from '@/api/localState';
 import { onCardClicked } from '@/app/cardActions';
-import type { Navigation } from '@/app/navigation/types';
+import { rootNavigation } from '@/app/navigation/rootNavigation';
 import {
   navigateToCreateMandate,
   navigateToFundPage,
@@ -16,49 +16,51 @@ import { storeReview } from '@/platform/storeReview';
 import { logError } from '@/services/errors';
 import { isAndroid } from '@/services/platformChecks';
 import { retrieveData } from '@/services/storage';
-import type { Destination } from './linkRules';
+import { type DashboardView, type Destination, TABS } from './linkRules';
 
 /** What links need of the main screen, within which they are followed. */
 export interface LinkHost {
-  navigation: Navigation;
   client: ApolloClient;
   openTab(tab: number, view?: string): void;
   isAccountVerified(): boolean;
   warmUpFiling(): void;
 }
 
-async function openFundOfIsin({ client, navigation }: LinkHost, isin: string) {
+/** A link may be tapped anywhere: it opens above whatever is there, half-filled forms among it. */
+const above = { navigate: rootNavigation.push, push: rootNavigation.push };
+
+async function openFundOfIsin({ client }: LinkHost, isin: string) {
   const { GetInvestmentProductFromIsinCodeDocument: query } = await import('@/funds/documents.generated');
   const { data } = await client.query({ query, variables: { isinCode: isin } });
   const fund = data?.investmentProductFromIsinCode?.[0];
-  if (fund?.productId) navigateToFundPage(navigation, fund.productId, fund.fundName ?? undefined);
+  if (fund?.productId) navigateToFundPage(above, fund.productId, fund.fundName ?? undefined);
 }
 
-async function openFundList({ navigation }: LinkHost, type: string) {
+async function openFundList(type: string) {
   const { fundTypes } = await import('@/names/fundTypes');
   const fundType = fundTypes.find(({ title }) => title === type);
-  if (fundType) navigation.push(RouteNames.FUNDLIST_ROUTE, { fundType });
+  if (fundType) above.push(RouteNames.FUNDLIST_ROUTE, { fundType });
 }
 
-async function openCart({ navigation }: LinkHost) {
+async function openCart() {
   const cart = JSON.parse((await retrieveData(CART)) || 'null') as Cart | null;
   // A pack is put together on its own page; the invest screen is for one fund.
   if (cart?.productType === ProductType.PACK) {
-    navigation.navigate(RouteNames.PACK_ROUTE, { packId: cart.productId, packName: cart.name });
+    above.push(RouteNames.PACK_ROUTE, { packId: cart.productId, packName: cart.name });
   } else if (cart) {
-    await navigateToInvestmentDetailsScreen(navigation, []);
+    await navigateToInvestmentDetailsScreen(above, []);
   }
 }
 
-async function openFiling({ navigation, warmUpFiling }: LinkHost, word: string | undefined) {
+async function openFiling({ warmUpFiling }: LinkHost, word: string | undefined) {
   warmUpFiling();
   const { workflowMapForDeepLinks } = await import('@/names/canvases');
-  navigation.navigate(RouteNames.FILING_ROUTE, { initialRoute: workflowMapForDeepLinks.get(word ?? '') });
+  above.push(RouteNames.FILING_ROUTE, { initialRoute: workflowMapForDeepLinks.get(word ?? '') });
 }
 
-function openBankVerification({ navigation, isAccountVerified }: LinkHost) {
-  if (isAccountVerified()) return navigation.navigate(RouteNames.ACCOUNT_DETAILS_ROUTE);
-  navigation.navigate(RouteNames.BANK_DETAILS_VERIFICATION_ROUTE, {
+function openBankVerification({ isAccountVerified }: LinkHost) {
+  if (isAccountVerified()) return above.push(RouteNames.ACCOUNT_DETAILS_ROUTE);
+  above.push(RouteNames.BANK_DETAILS_VERIFICATION_ROUTE, {
     doPennyDrop: false,
     mode: 'rectify-details',
     origin: 'purchase',
@@ -66,35 +68,51 @@ function openBankVerification({ navigation, isAccountVerified }: LinkHost) {
   });
 }
 
+const TAB_PAGES: Record<number, () => void> = {
+  [TABS.taxCenter]: () => above.push(RouteNames.TAX_CENTER_ROUTE),
+  [TABS.mutualFunds]: () => above.push(RouteNames.MUTUAL_FUNDS_CATEGORY_ROUTE),
+};
+const DASHBOARD_PAGES: Record<DashboardView, () => void> = {
+  Investments: () => above.push(RouteNames.PORTFOLIO_DASHBOARD_MY_INVESTMENTS, { isVirtualInvestment: 0 }),
+  SIPs: () => above.push(RouteNames.PORTFOLIO_DASHBOARD_MY_SIPS, {}),
+  Orders: () => above.push(RouteNames.PORTFOLIO_DASHBOARD_MY_ORDERS),
+  portfolioAnalysis: () => above.push(RouteNames.PORTFOLIO_DASHBOARD_ANALYSIS),
+};
+
+/** Nobody sees the tabs while a screen covers them: what the tab shows then opens as a page of its own. */
+function openTab({ tab, view, opening }: Extract<Destination, { to: 'tab' }>, host: LinkHost) {
+  const isCovered = rootNavigation.current()?.name !== RouteNames.MAIN_ROUTE;
+  host.openTab(tab, view);
+  if (opening) above.push(opening.route, opening.params);
+  else if (isCovered) (view ? DASHBOARD_PAGES[view] : TAB_PAGES[tab])?.();
+}
+
 async function open(destination: Destination, host: LinkHost): Promise<void> {
-  const { navigation } = host;
   switch (destination.to) {
     case 'screen':
-      return navigation[destination.stacked ? 'push' : 'navigate'](destination.route, destination.params);
+      return above.push(destination.route, destination.params);
     case 'tab':
-      host.openTab(destination.tab, destination.view);
-      if (destination.opening) navigation.navigate(destination.opening.route, destination.opening.params);
-      return;
+      return openTab(destination, host);
     case 'fund':
-      return navigateToFundPage(navigation, destination.fundId);
+      return navigateToFundPage(above, destination.fundId);
     case 'fundOfIsin':
       return openFundOfIsin(host, destination.isin);
     case 'fundList':
-      return openFundList(host, destination.type);
+      return openFundList(destination.type);
     case 'filing':
       return openFiling(host, destination.canvas);
     case 'card':
-      return onCardClicked(navigation, 'NEXT_SCREEN', { screen: destination.screen });
+      return onCardClicked(above, 'NEXT_SCREEN', { screen: destination.screen });
     case 'passwordReset':
       // The stack of visitors takes it from there.
       deepLinkUrl.write(destination.link);
-      return navigation.navigate(RouteNames.AUTH_ROUTE);
+      return rootNavigation.navigate(RouteNames.AUTH_ROUTE);
     case 'personalDetails':
-      return navigateToPersonalDetailsScreen(navigation);
+      return navigateToPersonalDetailsScreen(above);
     case 'createMandate':
-      return navigateToCreateMandate(navigation);
+      return navigateToCreateMandate(above);
     case 'cart':
-      return openCart(host);
+      return openCart();
     case 'bankVerification':
       return openBankVerification(host);
     case 'storePage':

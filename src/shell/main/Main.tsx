@@ -2,7 +2,7 @@ import { useApolloClient } from '@apollo/client/react';
 import { useState } from 'react';
 import { useGetUserDetailsAndPendingActionsQuery } from '@/api/documents/account.generated';
 import { isAccountVerified } from '@/app/accountDetails';
-import { useAppConfig } from '@/app/appConfig';
+import { AppConfigContext, useAppConfig } from '@/app/appConfig';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import { useScreenFocus } from '@/app/navigation/useScreenFocus';
 import { useStorageFetch } from '@/app/useStorageFetch';
@@ -64,8 +64,7 @@ export default function Main() {
   const terms = useConsentCheck(isFocused);
   const [isPrompted, setPrompted] = useState(false);
   const [isLeaving, setLeaving] = useState(false);
-  useLinks({
-    navigation,
+  const config = useLinks(terms.hasAgreed || nudge.isWanted, isFocused, {
     client,
     openTab: tabs.open,
     isAccountVerified: () => isAccountVerified(user ?? {}),
@@ -88,7 +87,9 @@ export default function Main() {
   return (
     <Container paddingHorizontal={0} paddingVertical={0}>
       <AppStatusBar />
-      <TabScreen {...tabs} />
+      <AppConfigContext value={config}>
+        <TabScreen {...tabs} />
+      </AppConfigContext>
       <BottomNav currentIndex={tabs.tab} navOptions={options} onChangeIndex={chooseTab} />
       <UpdateBar {...update} />
       {nudge.isDue && update.state === 'updated' && (
@@ -104,7 +105,12 @@ export default function Main() {
       )}
       <PhoneVerificationBottomSheet onClose={mandatory.settle} open={mandatory.isPhoneAsked} />
       {!nudge.isWanted && (
-        <TncBottomSheetForOldUsr onClose={terms.settle} onLoading={() => setLeaving(true)} open={terms.isDue} />
+        <TncBottomSheetForOldUsr
+          onAgreed={terms.agree}
+          onLoading={() => setLeaving(true)}
+          onRead={terms.read}
+          open={terms.isDue}
+        />
       )}
       <AuthPromptBottomSheet onClose={() => setPrompted(false)} open={isPrompted} />
     </Container>

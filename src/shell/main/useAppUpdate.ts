@@ -80,7 +80,8 @@ export function useAppUpdate() {
       if (info) {
         const updatePress = mandatory ? updateAtOnce : proceed;
         const params = { title, description, info, mandatory, updatePress };
-        navigation[mandatory ? 'replace' : 'navigate'](RouteNames.APP_UPDATE_INFO, params);
+        const open = mandatory ? navigation.replace : navigation.push;
+        navigation.whenSeen(() => open(RouteNames.APP_UPDATE_INFO, params));
       } else if (mandatory) {
         updateAtOnce();
       } else {

@@ -3,34 +3,49 @@ import { useEffect, useState } from 'react';
 import { CheckIfOldUserFromAbDocument } from '@/api/documents/consents.generated';
 import { useParams } from '@/app/navigation/useNavigation';
 import { DisplayPicAnimationEvent } from '@/home/feed/events';
-import { USER_CONSENT } from '@/names/storageKeys';
-import { retrieveData } from '@/services/storage';
+import { AUTH_KEY, USER_CONSENT } from '@/names/storageKeys';
+import { retrieveMultiData } from '@/services/storage';
 import { compareVersions } from '../consents/compareVersions';
+
+/** "unknown" until the server has said whether the user has agreed to the present terms. "read": they are just reading them. */
+type Standing = 'unknown' | 'due' | 'read' | 'agreed';
 
 /** Whether the present terms still have to be put before the user. */
 export function useConsentCheck(isFocused: boolean) {
   const client = useApolloClient();
   const { userConsentNull } = useParams<'MAIN_ROUTE'>();
-  const [isDue, setDue] = useState(false);
+  const [standing, setStanding] = useState<Standing>('unknown');
+  const isDue = standing === 'due';
 
   const checkOldUser = async () => {
     const { data } = await client.query({ query: CheckIfOldUserFromAbDocument, fetchPolicy: 'network-only' });
-    if (data?.isOldUser) setDue(true);
+    setStanding(data?.isOldUser ? 'due' : 'agreed');
   };
 
   useEffect(() => {
     const check = async () => {
-      if (await retrieveData(USER_CONSENT)) await compareVersions(client);
+      const [consent, session] = await retrieveMultiData([USER_CONSENT, AUTH_KEY]);
+      // A visitor is asked before signing up.
+      if (consent || !session) setStanding('agreed');
+      if (consent) await compareVersions(client);
       else await checkOldUser();
     };
-    const timer = setTimeout(() => check().catch(console.debug), 0);
+    const goOn = (error: unknown) => {
+      console.debug(error);
+      setStanding((before) => (before === 'unknown' ? 'agreed' : before));
+    };
+    const timer = setTimeout(() => check().catch(goOn), 0);
     return () => clearTimeout(timer);
   }, [client]);
 
   // Back from reading the terms, which is not the same as agreeing to them.
   useEffect(() => {
     if (!userConsentNull || !isFocused) return undefined;
-    const timer = setTimeout(() => checkOldUser().catch(console.debug), 0);
+    const askAgain = (error: unknown) => {
+      console.debug(error);
+      setStanding((before) => (before === 'read' ? 'due' : before));
+    };
+    const timer = setTimeout(() => checkOldUser().catch(askAgain), 0);
     return () => clearTimeout(timer);
   }, [userConsentNull, isFocused]);
 
@@ -38,5 +53,10 @@ export function useConsentCheck(isFocused: boolean) {
     if (isDue) DisplayPicAnimationEvent.notifyChanged({ parentComponent: 'NewHome', shouldAnimate: false });
   }, [isDue]);
 
-  return { isDue, settle: () => setDue(false) };
+  return {
+    isDue,
+    hasAgreed: standing === 'agreed',
+    agree: () => setStanding('agreed'),
+    read: () => setStanding('read'),
+  };
 }

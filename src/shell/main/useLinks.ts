@@ -1,5 +1,5 @@
-import { useEffect, useRef } from 'react';
-import { useAppConfig } from '@/app/appConfig';
+import { useEffect, useMemo, useRef } from 'react';
+import { type AppConfig, useAppConfig } from '@/app/appConfig';
 import { EVENT_NOTIFICATION_CLICKED } from '@/names/events';
 import { BUDGET_PAGE_DEEPLINK, FUND_PAGE_DEEPLINK, TAX_RETURN_DEEPLINK } from '@/names/storageKeys';
 import { device } from '@/platform/device';
@@ -22,9 +22,17 @@ const WAITING_LINKS: readonly (readonly [key: string, address: (stored: string) 
   [BUDGET_PAGE_DEEPLINK, (year) => `${settings.BRANCH_LINK}/budget-${year === 'true' ? 2023 : year}`],
 ];
 
-/** Follows links from outside, from tapped pushes and from cards for as long as the main screen stands. */
-export function useLinks(host: LinkHost) {
-  const config = useAppConfig();
+/** The configuration while its link has to wait. */
+const useWaiting = (config: AppConfig, isWaiting: boolean) =>
+  useMemo(() => (isWaiting && config.deepLink ? { ...config, deepLink: null } : config), [config, isWaiting]);
+
+/**
+ * Follows links from outside, from tapped pushes and from cards for as long as the main screen stands. They wait until
+ * `mayFollow`. Answers with the configuration for the tabs, which follow some of them themselves once they are in view.
+ */
+export function useLinks(mayFollow: boolean, isFocused: boolean, host: LinkHost): AppConfig {
+  const config = useWaiting(useAppConfig(), !mayFollow);
+  const configOfTabs = useWaiting(config, !isFocused);
   const latest = useRef({ host, config });
   latest.current = { host, config };
 
@@ -69,4 +77,5 @@ export function useLinks(host: LinkHost) {
       stop();
     };
   }, []);
+  return configOfTabs;
 }

@@ -3,6 +3,7 @@ import { InAppRatingUtils, setRatingBottomSheetOpen } from '@/app/inAppRating';
 import { DEEP_SLEEP_START_TIME, PAUSE_START_TIME } from '@/names/storageKeys';
 import { getSeconds } from '@/services/dates';
 import { remoteConfig } from '@/services/remoteConfig';
+import { pause } from '@/services/sessionSpan';
 import { removeItem, retrieveMultiData } from '@/services/storage';
 
 const AFTER_START = 5000;
@@ -15,7 +16,8 @@ async function endPause() {
   const { pauseSeconds, relaunchSeconds = 0 } = ratingConfig;
   if (sleepsSince || !pausedAt || pauseSeconds === undefined || getSeconds(Number(pausedAt)) <= pauseSeconds) return;
   await removeItem(PAUSE_START_TIME);
-  setTimeout(() => setRatingBottomSheetOpen(true), relaunchSeconds * 1000);
+  await pause(relaunchSeconds * 1000);
+  setRatingBottomSheetOpen(true);
 }
 
 export function useRatingPause() {

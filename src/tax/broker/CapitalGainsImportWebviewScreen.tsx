@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useAuthTokenFetch } from '@/api/useAuthTokenFetch';
+import { rootNavigation } from '@/app/navigation/rootNavigation';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
 import { signInRoute } from '@/app/signInRoute';
 import { Color } from '@/names/colors';
@@ -62,7 +63,7 @@ export default function CapitalGainsImportWebviewScreen() {
   useEffect(() => {
     if (loading || userToken) return;
     navigation.goBack();
-    navigation.navigate(signInRoute());
+    rootNavigation.navigate(signInRoute());
   }, [loading, userToken]);
 
   const follow = (address: string): boolean => {

@@ -17,9 +17,7 @@ import { Drawing } from '@/ui/illustrations/Drawing';
 import { Button, Container, Divider, Header, Icon, Loader, TextView, Touchable } from '@/ui/kit';
 import { AppStatusBar } from '@/ui/theme/AppStatusBar';
 import { DIMENS } from '@/ui/theme/dimens';
-import { Ground } from '@/ui/theme/Ground';
 import { useTheme } from '@/ui/theme/ThemeContext';
-import { COLORS } from '@/ui/theme/themeConfig';
 import { ConfirmSheet } from '@/ui/widgets/ConfirmSheet';
 import { ErrorLoadingPage } from '@/ui/widgets/ErrorLoadingPage';
 import { FootBar } from '@/ui/widgets/FootBar';
@@ -41,7 +39,6 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     padding: DIMENS.margin,
     borderRadius: DIMENS.radius12,
-    backgroundColor: COLORS.green100,
   },
   text: { flex: 1 },
   title: { marginTop: DIMENS.marginLarge, marginBottom: DIMENS.marginMedium },
@@ -206,14 +203,12 @@ export default function TaxFilingCheckoutScreen() {
       <ScrollView>
         <Header elevated={false} onBackPress={back} showBackbutton title="Last step before e-filing" />
         <View style={styles.column}>
-          <Ground is="light">
-            <View style={styles.banner}>
-              <TextView style={styles.text} type={TextType.Headline4}>
-                Make payment and proceed to e-file
-              </TextView>
-              <Drawing name="return-filed" width={112} />
-            </View>
-          </Ground>
+          <View style={[styles.banner, { backgroundColor: theme[Color.SuccessBG] }]}>
+            <TextView style={styles.text} type={TextType.Headline4}>
+              Make payment and proceed to e-file
+            </TextView>
+            <Drawing name="return-filed" width={112} />
+          </View>
           <TextView accessibilityRole="header" style={styles.title} type={TextType.Headline4}>
             Tax filing fee
           </TextView>

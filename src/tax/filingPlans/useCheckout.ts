@@ -119,7 +119,6 @@ export function useCheckout() {
       // The return opens the page again from these while the payment is pending.
       Context.setGlobalContext('ItrPaywallWebUrl', uri);
       Context.setGlobalContext('ItrPaywallCouponQueryParams', queryParams);
-      if (!navigation.isFocused()) return;
       navigation.replace(RouteNames.ITR_WEB_VIEW, {
         title: 'Complete your payment',
         uri,

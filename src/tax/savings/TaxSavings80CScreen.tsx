@@ -38,7 +38,7 @@ function ViewPlan() {
       const sections = bucket?.response?.sections;
       if (!sections) throw new Error('The plan has no answer.');
       const { bucketId: packId, title: packName } = sections;
-      if (navigation.isFocused()) navigation.navigate(RouteNames.PACK_ROUTE, { packId, packName, pack: bucket });
+      navigation.push(RouteNames.PACK_ROUTE, { packId, packName, pack: bucket });
     } catch (error) {
       console.debug(error);
       UIutils.showToast('Something went wrong. Please try again later.');

@@ -82,10 +82,8 @@ export default function ItrMarketPlaceWebView() {
 
   const follow = (asked: string) => {
     if (!redirectUrl || !filingCanvas || handBack.current || !isAtPath(asked, redirectUrl)) return true;
-    handBack.current = setTimeout(
-      () => navigation.replace(RouteNames.FILING_ROUTE, { initialRoute: filingCanvas }),
-      PAUSE_MS,
-    );
+    const goOn = () => navigation.replace(RouteNames.FILING_ROUTE, { initialRoute: filingCanvas });
+    handBack.current = setTimeout(() => navigation.whenSeen(goOn), PAUSE_MS);
     return true;
   };
   const back = () => (redirectBackPress ? navigation.replace(redirectBackPress, {}) : navigation.goBack());

@@ -23,6 +23,8 @@ export interface LineChartProps {
   comparison?: readonly ChartPoint[];
   /** `Success`, or `Error` for a loss. */
   color?: ColorToken;
+  /** Lets the colour run out below the line. */
+  isFilled?: boolean;
   /** Of the lines; the dates below take `DATES_HEIGHT` more. */
   height?: number;
   /** What stands below and in place of the line keeps this distance to both edges; 0 where the chart has margins. */
@@ -144,6 +146,7 @@ function Drawn({ plot: drawn, ...props }: LineChartProps & { plot: Plot; width: 
         colors={[theme[color], COLORS.grey400]}
         duration={duration}
         height={height}
+        isFilled={props.isFilled}
         paths={drawn.paths}
         sign={points}
         stroke={STROKE}

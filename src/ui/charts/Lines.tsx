@@ -1,6 +1,6 @@
-import { useEffect, useRef } from 'react';
+import { useEffect, useId, useRef } from 'react';
 import { Animated, Easing, View } from 'react-native';
-import Svg, { Path } from 'react-native-svg';
+import Svg, { Defs, LinearGradient, Path, Stop } from 'react-native-svg';
 import { NATIVE_DRIVER } from '@/ui/kit/motion';
 
 interface LinesProps {
@@ -10,13 +10,19 @@ interface LinesProps {
   width: number;
   height: number;
   stroke: number;
+  /** Lets the first line's colour run out below it. */
+  isFilled?: boolean;
   /** How long the lines take to come in from the left, in milliseconds; each new `sign` lets them come in anew. */
   duration: number;
   sign: unknown;
 }
 
+/** Alpha 100 of 255. */
+const FILL = 0.39;
+
 /** Drawn lines, the first on top. */
-export function Lines({ paths, colors, width, height, stroke, duration, sign }: LinesProps) {
+export function Lines({ paths, colors, width, height, stroke, isFilled = false, duration, sign }: LinesProps) {
+  const fill = useId();
   const shown = useRef(new Animated.Value(0)).current;
   useEffect(() => {
     shown.setValue(0);
@@ -37,6 +43,17 @@ export function Lines({ paths, colors, width, height, stroke, duration, sign }: 
       <Animated.View style={{ overflow: 'hidden', transform: [{ translateX: window }] }}>
         <Animated.View style={{ transform: [{ translateX: Animated.multiply(window, -1) }] }}>
           <Svg height={height} width={width}>
+            {isFilled ? (
+              <>
+                <Defs>
+                  <LinearGradient id={fill} x1="0" x2="0" y1="0" y2="1">
+                    <Stop offset={0} stopColor={colors[0]} stopOpacity={FILL} />
+                    <Stop offset={0.7} stopColor={colors[0]} stopOpacity={0} />
+                  </LinearGradient>
+                </Defs>
+                <Path d={`${paths[0]}V${height}H0Z`} fill={`url(#${fill})`} />
+              </>
+            ) : null}
             {[...paths.entries()].reverse().map(([index, d]) => (
               <Path d={d} fill="none" key={index} stroke={colors[index]} strokeLinecap="round" strokeWidth={stroke} />
             ))}

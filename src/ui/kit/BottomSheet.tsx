@@ -59,6 +59,8 @@ export interface BottomSheetProps {
 const FREE_TOP = 50;
 /** A drag that lets go further down than this closes the sheet. */
 const CLOSING_DRAG = 80;
+/** So does one that ends in a flick, however short: its speed in points a millisecond. */
+const FLICK = 0.3;
 
 const styles = StyleSheet.create({
   backdrop: { ...StyleSheet.absoluteFill, backgroundColor: 'rgba(20, 18, 16, 0.5)' },
@@ -151,7 +153,8 @@ function useDrag(onClose: () => void) {
       onStartShouldSetPanResponder: () => true,
       onMoveShouldSetPanResponder: () => true,
       onPanResponderMove: (_event, { dy }) => offset.setValue(Math.max(0, dy)),
-      onPanResponderRelease: (_event, { dy }) => (dy > CLOSING_DRAG ? latest.current() : back()),
+      onPanResponderRelease: (_event, { dy, vy }) =>
+        dy > CLOSING_DRAG || (dy > 0 && vy > FLICK) ? latest.current() : back(),
       onPanResponderTerminate: back,
     }).panHandlers;
   }, [offset]);
@@ -230,7 +233,7 @@ export function BottomSheet({
           testID={testID}
         >
           {closeOnDragDown ? (
-            <View {...drag.handlers} style={styles.grip}>
+            <View {...drag.handlers} style={styles.grip} testID="sheet-handle">
               <View style={[styles.handle, { backgroundColor: theme[Color.Icon] }, customStyles.draggableIcon]} />
             </View>
           ) : null}

@@ -10,6 +10,7 @@ import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { HeroCard } from './HeroCard';
 import { Icon, type IconRole } from './Icon';
+import { isEcho } from './isEcho';
 import { TextView } from './TextView';
 
 export interface CardProps {
@@ -175,7 +176,8 @@ export function Card(props: CardProps) {
   return (
     <Pressable
       {...(isForFingers ? FOR_FINGERS : { accessibilityRole: 'button' })}
-      onPress={() => {
+      onPress={(event) => {
+        if (isEcho(event)) return;
         if (shouldRecordEvent) {
           recordPress({ eventName: EVENT_CARD_CLICKED, extraInfo: { ...trackingData?.extraInfo } });
         }

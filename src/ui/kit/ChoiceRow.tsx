@@ -3,6 +3,7 @@ import { Pressable, type StyleProp, StyleSheet, type ViewStyle } from 'react-nat
 import { Color } from '@/names/colors';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
+import { isEcho } from './isEcho';
 import { PRESS_DELAY_MS, PRESSED, RIPPLE } from './pressFeedback';
 
 interface ChoiceRowProps {
@@ -39,7 +40,7 @@ export function ChoiceRow({
       android_ripple={{ ...RIPPLE, color: theme[Color.Border1] }}
       aria-checked={checked}
       disabled={disabled}
-      onPress={onPress}
+      onPress={(event) => isEcho(event) || onPress()}
       style={({ pressed }) => [styles.row, pressed && PRESSED, style]}
       testID={testID}
       unstable_pressDelay={PRESS_DELAY_MS}

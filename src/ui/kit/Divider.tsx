@@ -4,8 +4,6 @@ import { useTheme } from '@/ui/theme/ThemeContext';
 
 export function Divider({ style, isVertical = false }: { style?: StyleProp<ViewStyle>; isVertical?: boolean }) {
   const theme = useTheme();
-  const line = isVertical
-    ? { width: StyleSheet.hairlineWidth, alignSelf: 'stretch' as const }
-    : { height: StyleSheet.hairlineWidth, width: '100%' as const };
-  return <View style={[line, { backgroundColor: theme[Color.Border1] }, style]} />;
+  const line = isVertical ? { width: StyleSheet.hairlineWidth } : { height: StyleSheet.hairlineWidth };
+  return <View style={[{ alignSelf: 'stretch' }, line, { backgroundColor: theme[Color.Border1] }, style]} />;
 }

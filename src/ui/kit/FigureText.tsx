@@ -1,6 +1,6 @@
 import { useLayoutEffect, useRef, useState } from 'react';
-import { StyleSheet, Text, type TextProps, useWindowDimensions } from 'react-native';
-import { figureWidth } from './figureWidth';
+import { StyleSheet, Text, type TextProps, type TextStyle, useWindowDimensions } from 'react-native';
+import { figuresOf, figureWidth, isFigure } from './figureWidth';
 import { layoutWidth } from './layoutWidth';
 
 /** Of a text whose style names none. */
@@ -10,37 +10,52 @@ interface FigureTextProps extends Omit<TextProps, 'children'> {
   children: string;
 }
 
+/** As a phone does it: a text is never wider than what it stands in, and gives no room to its neighbours. */
+const KEPT = { flexShrink: 0, maxWidth: '100%' } as const;
+
+/** How much room a text asks for: on one line, and at least. */
+function needsOf(text: string, isOneLine: boolean, { fontSize = 14, fontFamily, letterSpacing = 0 }: TextStyle) {
+  const widthOf = (figure: string) => figureWidth(figure, fontFamily) * fontSize + letterSpacing * figure.length;
+  const lines = isFigure(text) ? text.split('\n') : [];
+  const least = isOneLine && lines.length ? lines : figuresOf(text);
+  return { whole: Math.max(0, ...lines.map(widthOf)), least: Math.max(0, ...least.map(widthOf)) };
+}
+
 /**
- * A text with a long figure in it: set smaller where its room is too narrow for the figure, never cut or broken, and as
- * high as before.
+ * A text with a long figure in it. Where its room is too narrow, a new line begins between two figures, and a figure
+ * that is still too wide is set smaller in a line as high as before: it is never cut or broken.
  */
 export function FigureText({ children, style, onLayout, ...rest }: FigureTextProps) {
   const { width: screen } = useWindowDimensions();
-  const { fontSize = 14, fontFamily, letterSpacing = 0, lineHeight = fontSize * LINE } = StyleSheet.flatten(style);
-  const width = figureWidth(children, fontFamily, rest.numberOfLines === 1);
-  const full = width * fontSize + letterSpacing * children.length;
-  const text = useRef<Text>(null);
-  const [fit, setFit] = useState({ full, screen, share: 1 });
-  const share = fit.full === full && fit.screen === screen ? fit.share : 1;
-  const fitInto = (room: number, tolerance: number) => {
+  const look = StyleSheet.flatten(style);
+  const { fontSize = 14, lineHeight = fontSize * LINE } = look;
+  const isOneLine = rest.numberOfLines === 1;
+  const { whole, least } = needsOf(children, isOneLine, look);
+  const asked = `${children} ${fontSize} ${screen}`;
+  const [known, setKnown] = useState({ asked, room: Number.POSITIVE_INFINITY });
+  const room = known.asked === asked ? known.room : Number.POSITIVE_INFINITY;
+  const drawn = Math.min(Math.max(whole, least), room);
+  const learn = (next: number, tolerance: number) => {
     // A text that was set smaller may be all that keeps its room open: it must not follow itself down.
-    const isTight = room > 0 && room < full * share - (share < 1 ? room / 10 : tolerance);
-    if (isTight) setFit({ full, screen, share: (room - 0.5) / full });
+    const isNews = next < (room < Number.POSITIVE_INFINITY ? Math.min(drawn, least) * 0.9 : drawn - tolerance);
+    if (next > 0 && isNews) setKnown({ asked, room: next - 0.5 });
   };
+  const text = useRef<Text>(null);
   useLayoutEffect(() => {
-    if (text.current) layoutWidth(text.current, (room) => fitInto(room, 0.3));
-  }, [full, screen]);
+    if (text.current) layoutWidth(text.current, (next) => learn(next, 0.3));
+  }, [asked]);
   return (
     <Text
       {...rest}
       onLayout={(event) => {
-        fitInto(event.nativeEvent.layout.width, 1);
+        learn(event.nativeEvent.layout.width, 1);
         onLayout?.(event);
       }}
       ref={text}
-      style={share < 1 ? [style, { fontSize: fontSize * share, lineHeight }] : style}
+      style={[KEPT, style, room < least && { fontSize: (fontSize * room) / least, lineHeight }]}
     >
-      {children}
+      {/* Left alone, a line may also end behind the sign of a loss. */}
+      {room < whole && !isOneLine ? children.replaceAll(' ', '\n') : children}
     </Text>
   );
 }

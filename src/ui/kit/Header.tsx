@@ -83,7 +83,8 @@ export function Header(props: HeaderProps) {
       <TextView
         accessibilityRole={title ? 'header' : undefined}
         numberOfLines={2}
-        style={[{ flex: 1 }, titleMargins]}
+        // Two lines keep clear of the edges.
+        style={[{ flex: 1, lineHeight: 20 }, titleMargins]}
         type={TextType.Headline4}
       >
         {title}

@@ -1,12 +1,13 @@
-import { useEffect, useId, useState, useSyncExternalStore } from 'react';
-import { Keyboard, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { useEffect, useId, useRef, useState, useSyncExternalStore } from 'react';
+import { Animated, Keyboard, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { Color, type ColorToken } from '@/names/colors';
 import { VARIABLES } from '@/names/constants';
 import { TextType } from '@/names/textTypes';
-import { toast } from '@/platform/toast';
+import { type ShownToast, toast } from '@/platform/toast';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { watchFootBars } from './footBars';
+import { NATIVE_DRIVER } from './motion';
 import { useFreeInsets } from './safeArea';
 import { TextView } from './TextView';
 import { Touchable } from './Touchable';
@@ -40,6 +41,7 @@ const styles = StyleSheet.create({
     marginVertical: -DIMENS.paddingMedium,
     paddingLeft: DIMENS.padding,
   },
+  leaving: { pointerEvents: 'none' },
   buttonText: { textAlign: 'center', textDecorationLine: 'underline', textTransform: 'capitalize' },
 });
 
@@ -79,6 +81,25 @@ function useFootHeight(toastId: number | undefined): number {
   return height;
 }
 
+const MOVE_MS = 200;
+const WAY = 24;
+
+/** Lets each toast come up, and keeps it drawn until it has gone down again. */
+function useMovement(shown: ShownToast | null) {
+  const progress = useRef(new Animated.Value(0)).current;
+  const [leaving, setLeaving] = useState(shown);
+  useEffect(() => {
+    const move = (toValue: number) =>
+      Animated.timing(progress, { toValue, duration: MOVE_MS, useNativeDriver: NATIVE_DRIVER });
+    if (shown) {
+      setLeaving(shown);
+      progress.setValue(0);
+      move(1).start();
+    } else move(0).start(({ finished }) => finished && setLeaving(null));
+  }, [shown, progress]);
+  return { progress, drawn: shown ?? leaving };
+}
+
 /**
  * Draws the toast of the moment, above whatever stands at the screen's foot. The app's root holds one; an open sheet
  * brings its own: there, and while the keyboard is up, a toast stands under the header unless its owner says where.
@@ -88,12 +109,13 @@ export function ToastHost({ inSheet = false }: { inSheet?: boolean }) {
   const insets = useFreeInsets();
   const shown = useSyncExternalStore(toast.subscribe, toast.current, toast.current);
   const isTop = useIsTopHost();
-  const footHeight = useFootHeight(shown?.id);
-  if (!shown || !isTop) return null;
-  const { text, type, buttonText, bottomOffset } = shown;
+  const { progress, drawn } = useMovement(shown);
+  const footHeight = useFootHeight(drawn?.id);
+  if (!drawn || !isTop) return null;
+  const { text, type, buttonText, bottomOffset } = drawn;
   const isFootTaken = bottomOffset === undefined && (inSheet || Keyboard.isVisible());
-  const position = shown.position ?? (isFootTaken ? 'top' : 'bottom');
-  const backgroundColor = shown.backgroundColor ?? theme[(type && GROUND[type]) || Color.ConrastBG];
+  const position = drawn.position ?? (isFootTaken ? 'top' : 'bottom');
+  const backgroundColor = drawn.backgroundColor ?? theme[(type && GROUND[type]) || Color.ConrastBG];
   const edge =
     position === 'top'
       ? { marginTop: insets.top + HEADER + DIMENS.mediumMargin }
@@ -103,9 +125,18 @@ export function ToastHost({ inSheet = false }: { inSheet?: boolean }) {
             footHeight && !inSheet ? footHeight + DIMENS.mediumMargin : 0,
           ),
         };
+  const away = position === 'top' ? -WAY : WAY;
+  const movement = {
+    opacity: progress,
+    transform: [{ translateY: progress.interpolate({ inputRange: [0, 1], outputRange: [away, 0] }) }],
+  };
   return (
     <View style={[styles.layer, position === 'bottom' ? styles.bottom : styles.top]}>
-      <View accessibilityLiveRegion="polite" accessibilityRole="alert" style={[styles.box, { backgroundColor }, edge]}>
+      <Animated.View
+        accessibilityLiveRegion="polite"
+        accessibilityRole="alert"
+        style={[styles.box, { backgroundColor }, edge, movement, !shown && styles.leaving]}
+      >
         <TextView color={Color.ContrastText} style={{ flex: 1 }} type={TextType.Subtitle2}>
           {text}
         </TextView>
@@ -116,7 +147,7 @@ export function ToastHost({ inSheet = false }: { inSheet?: boolean }) {
             </TextView>
           </Touchable>
         ) : null}
-      </View>
+      </Animated.View>
     </View>
   );
 }

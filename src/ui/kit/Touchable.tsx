@@ -12,6 +12,7 @@ import type { TrackingData } from '@/names/tracking';
 import { recordPress } from '@/services/analytics';
 import { isiOS } from '@/services/platformChecks';
 import { useTheme } from '@/ui/theme/ThemeContext';
+import { isEcho } from './isEcho';
 import { PRESS_DELAY_MS, PRESSED, RIPPLE } from './pressFeedback';
 
 export interface TouchableProps extends Omit<PressableProps, 'style' | 'children' | 'onPress'> {
@@ -51,6 +52,7 @@ export function Touchable({
       {...rest}
       style={({ pressed }) => [style, pressed && PRESSED, { opacity: isiOS() && pressed ? 0.5 : 1 }]}
       onPress={(event) => {
+        if (isEcho(event)) return;
         if (trackingData?.eventName) recordPress(trackingData, reportToClevertap);
         onPress?.(event);
       }}

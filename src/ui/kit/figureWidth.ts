@@ -17,20 +17,26 @@ const WEIGHTS: Record<string, number> = { 'Nunito-Regular': 0, 'Nunito-SemiBold'
 
 /** Shorter ones have room everywhere. */
 const HAS_LONG_FIGURE = /[\d₹+(-][\d₹%,.()+\u00a0-]{6}/;
-const IS_FIGURE = /^[\d₹%,.()+ \u00a0Cr-]+$/;
+const IS_FIGURE = /^[\d₹%,.()+ \n\u00a0Cr-]+$/;
 
 /** Whether the text has a figure that could be wider than its room. */
 export const hasLongFigure = (text: string): boolean => HAS_LONG_FIGURE.test(text);
 
-/** How wide a text has to be, in ems, so that none of its figures is cut or broken. */
-export function figureWidth(text: string, fontFamily = '', isOneLine = false): number {
+/** Width of a figure, or of several with blanks between them, in ems. */
+export function figureWidth(figure: string, fontFamily = ''): number {
   const weight = WEIGHTS[fontFamily] ?? 2;
-  const widthOf = (figure: string) => [...figure].reduce((width, sign) => width + (SIGNS[sign]?.[weight] ?? DIGIT), 0);
-  // Between two lines stands an ordinary blank; the others hold a figure together.
-  const pieces = isOneLine && IS_FIGURE.test(text) ? [text] : text.split(/[ \n]/);
-  return Math.max(0, ...pieces.filter((piece) => IS_FIGURE.test(piece)).map(widthOf));
+  return [...figure].reduce((width, sign) => width + (SIGNS[sign]?.[weight] ?? DIGIT), 0);
 }
+
+/**
+ * The figures of a text that each need a line of their own. Between two of them stands an ordinary blank; the other
+ * blanks hold a figure together.
+ */
+export const figuresOf = (text: string): string[] => text.split(/[ \n]/).filter(isFigure);
+
+/** Whether nothing but figures stands there. */
+export const isFigure = (text: string): boolean => IS_FIGURE.test(text);
 
 /** The size in which a figure on one line fits into a known room: its own, or a smaller one. */
 export const sizeWithin = (room: number, text: string, own: { textSize: number; fontFamily: string }): number =>
-  Math.min(own.textSize, room / figureWidth(text, own.fontFamily, true));
+  Math.min(own.textSize, room / figureWidth(text, own.fontFamily));

@@ -63,6 +63,7 @@ export const DIMENS = {
   smallMargin: 4,
   smallPadding: 4,
   smallRoundedButtonHeight: 26,
+  tabBarHeight: 80,
   thumbnailHeight: 70,
   thumbnailWidth: 70,
   tinyMargin: 2,

@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react';
 import { View } from 'react-native';
 import { Color } from '@/names/colors';
 import { TextType } from '@/names/textTypes';
@@ -5,12 +6,19 @@ import { Illustration } from '@/ui/illustrations/Illustration';
 import { DashboardEmptyStateIllustrtion } from '@/ui/illustrations/loadError';
 import { Container } from '@/ui/kit/Container';
 import { TextView } from '@/ui/kit/TextView';
+import { AppStatusBar } from '@/ui/theme/AppStatusBar';
 import { DIMENS } from '@/ui/theme/dimens';
 import { RetryButton } from './RetryButton';
 
+interface ErrorLoadingPageProps {
+  onReload?: () => void;
+  /** Of a screen that draws its own: there is a way back, too. */
+  header?: ReactNode;
+}
+
 /** Stands in place of a screen that did not load. */
-export function ErrorLoadingPage({ onReload }: { onReload?: () => void }) {
-  return (
+export function ErrorLoadingPage({ onReload, header }: ErrorLoadingPageProps) {
+  const failure = (
     <Container>
       <View style={{ flex: 1, justifyContent: 'center' }}>
         <Illustration width="100%" xml={DashboardEmptyStateIllustrtion} />
@@ -24,6 +32,14 @@ export function ErrorLoadingPage({ onReload }: { onReload?: () => void }) {
         </TextView>
         <RetryButton label="Try again" onPress={onReload} />
       </View>
+    </Container>
+  );
+  if (!header) return failure;
+  return (
+    <Container paddingHorizontal={0} paddingVertical={0}>
+      <AppStatusBar />
+      {header}
+      {failure}
     </Container>
   );
 }

@@ -9,19 +9,12 @@ const styles = StyleSheet.create({
   bar: { padding: DIMENS.paddingMedium, paddingHorizontal: DIMENS.padding, borderTopWidth: DIMENS.borderWidth },
 });
 
-interface FootBarProps {
-  /** Lies on the page itself: for ways on that are no next step. */
-  isPlain?: boolean;
-  children: ReactNode;
-}
-
 /** The strip at a screen's foot that is as high as its buttons. */
-export function FootBar({ isPlain = false, children }: FootBarProps) {
+export function FootBar({ children }: { children: ReactNode }) {
   const theme = useTheme();
   const foot = useFootBar();
-  const [ground, line] = isPlain ? [Color.BG, Color.BG] : [Color.BG4, Color.Border1];
   return (
-    <View ref={foot} style={[styles.bar, { backgroundColor: theme[ground], borderTopColor: theme[line] }]}>
+    <View ref={foot} style={[styles.bar, { backgroundColor: theme[Color.BG4], borderTopColor: theme[Color.Border1] }]}>
       {children}
     </View>
   );

@@ -1,6 +1,6 @@
 import { memo } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { rootNavigation } from '@/app/navigation/rootNavigation';
+import { useNavigation } from '@/app/navigation/useNavigation';
 import { navigateToFundPage } from '@/app/openers';
 import { Color } from '@/names/colors';
 import { TextType } from '@/names/textTypes';
@@ -67,11 +67,12 @@ function Rating({ rating }: { rating?: string | null }) {
 /** The card that stands for one fund in every list; a tap opens the fund's page. */
 export const FundItem = memo(function FundItem(props: FundItemProps) {
   const { productId, fundName, isForVirtualOrder = false, onFundPress, shouldRecordEvent = true } = props;
+  const navigation = useNavigation();
   if (props.shouldShowShimmerLoader) return <ItemPlaceholder style={[styles.waiting, props.style]} />;
 
   const open = () => {
     const folio = isForVirtualOrder ? 'virtual' : undefined;
-    navigateToFundPage(rootNavigation, productId, fundName, 'NORMAL_FUND', folio);
+    navigateToFundPage(navigation, productId, fundName, 'NORMAL_FUND', folio);
     onFundPress?.(String(productId));
   };
   const [label, ...others] = socialLabelUtil.byPriority(props.socialApprovalLabels ?? []);

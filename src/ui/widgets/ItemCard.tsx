@@ -61,6 +61,9 @@ const styles = StyleSheet.create({
   badge: { position: 'absolute', top: -10, left: DIMENS.mediumMargin, flexDirection: 'row' },
 });
 
+/** What a sign of a caption needs at most, on the whole: the value gives way first. */
+const CAPTION_SIGN = 5.9;
+
 const PLACES = { left: 'flex-start', middle: 'center', right: 'flex-end' } as const;
 
 export function ItemLine() {
@@ -70,7 +73,7 @@ export function ItemLine() {
 
 function Fact({ caption, value, align }: ItemFact) {
   return (
-    <View style={[styles.fact, { alignItems: align }]}>
+    <View style={[styles.fact, { alignItems: align, minWidth: caption.length * CAPTION_SIGN }]}>
       <TextView color={Color.Text3} numberOfLines={1} type={TextType.Tag}>
         {caption}
       </TextView>

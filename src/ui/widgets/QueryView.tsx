@@ -24,6 +24,8 @@ export interface QueryViewProps<T, Part> {
   waiting?: ReactNode;
   /** In place of a "page" or of a "card" in one, or a view of the caller's own. */
   failure?: 'card' | 'page' | ((retry: () => void) => ReactNode);
+  /** Of a screen that draws its own with its content: until then, and after a failure, it stands over a "page". */
+  header?: ReactNode;
   /** Where asking again is more than the query's own `refetch`. */
   onRetry?: () => void;
 }
@@ -44,16 +46,16 @@ const isLoader = (view: ReactNode) => isValidElement(view) && view.type === Load
  * while newer ones are on their way, and when these fail. A failure without data offers to ask again.
  */
 export function QueryView<T, Part = T>(props: QueryViewProps<T, Part>) {
-  const { query, pick, children, failure = 'card', onRetry } = props;
+  const { query, pick, children, failure = 'card', onRetry, header } = props;
   const { data, loading, error, failed, refetch } = query;
   const part = pick && data ? (pick(data) ?? null) : (data as Part | null | undefined);
   if (part !== undefined && part !== null) return children(part);
 
   if (loading || !(error || failed || part === null)) {
-    const waiting = props.waiting ?? (failure === 'page' ? <Loader /> : <LoadingIndicator />);
+    const waiting = props.waiting ?? (failure === 'page' ? <Loader header={header} /> : <LoadingIndicator />);
     return isLoader(waiting) ? waiting : <Waiting>{waiting}</Waiting>;
   }
   const retry = onRetry ?? (() => void Promise.resolve(refetch?.()).catch(console.debug));
   if (typeof failure === 'function') return failure(retry);
-  return failure === 'page' ? <ErrorLoadingPage onReload={retry} /> : <ErrorLoading onReload={retry} />;
+  return failure === 'page' ? <ErrorLoadingPage header={header} onReload={retry} /> : <ErrorLoading onReload={retry} />;
 }

@@ -9,6 +9,7 @@ import {
 import type { TrackingData } from '@/names/tracking';
 import { recordPress } from '@/services/analytics';
 import { isiOS } from '@/services/platformChecks';
+import { isEcho } from '@/ui/kit/isEcho';
 import { PRESS_DELAY_MS, PRESSED } from '@/ui/kit/pressFeedback';
 
 export interface TouchableV2Props extends Omit<PressableProps, 'style' | 'children' | 'onPress'> {
@@ -28,6 +29,7 @@ export function TouchableV2({ onPress, trackingData, style, ...rest }: Touchable
       unstable_pressDelay={PRESS_DELAY_MS}
       {...rest}
       onPress={(event) => {
+        if (isEcho(event)) return;
         if (trackingData?.eventName) recordPress(trackingData);
         onPress?.(event);
       }}

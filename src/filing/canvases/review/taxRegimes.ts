@@ -86,7 +86,7 @@ const columns = (...texts: TextComponent[]): Component => ({
   style: { flexDirection: 'row', gap: 8, paddingVertical: 6 },
   components: texts.map((each, place) => ({
     ...each,
-    style: { ...each.style, flex: place === 0 ? 5 : 3, textAlign: place === 0 ? 'left' : 'right' },
+    style: { ...each.style, flex: place === 0 ? 4 : 3, textAlign: place === 0 ? 'left' : 'right' },
   })),
 });
 

@@ -29,6 +29,7 @@ const SPAN_NAMES = Object.keys(SPANS) as (keyof typeof SPANS)[];
 const styles = StyleSheet.create({
   section: { gap: DIMENS.largeMargin },
   card: { borderWidth: DIMENS.borderWidth, borderRadius: DIMENS.radius8, overflow: 'hidden' },
+  line: { marginLeft: DIMENS.margin },
   link: {
     flexDirection: 'row',
     alignItems: 'center',
@@ -60,7 +61,7 @@ function FundDividendHistoryList() {
         // biome-ignore lint/suspicious/noArrayIndexKey: two dividends may share a date
         <View key={place}>
           <DividendItem date={entry?.date} value={entry?.dividendValue} />
-          <Divider />
+          <Divider style={styles.line} />
         </View>
       ))}
       <Touchable onPress={viewAll} style={styles.link}>

@@ -47,7 +47,7 @@ const styles = StyleSheet.create({
     paddingVertical: DIMENS.mediumPadding,
   },
   fund: { paddingHorizontal: DIMENS.largePadding },
-  line: { marginHorizontal: DIMENS.largeMargin, width: 'auto' },
+  line: { marginHorizontal: DIMENS.largeMargin },
   amount: { alignItems: 'flex-end', gap: 2 },
   none: { margin: DIMENS.margin, textAlign: 'center' },
   sheet: { padding: DIMENS.padding, gap: DIMENS.mediumMargin },

@@ -7,11 +7,11 @@ import { TextType } from '@/names/textTypes';
 import { getFormattedDate } from '@/services/dates';
 import { rupees } from '@/services/rupeeFormat';
 import { Button, Container, Divider, Header, TextView } from '@/ui/kit';
-import { useFootBar } from '@/ui/kit/footBars';
 import { AppStatusBar } from '@/ui/theme/AppStatusBar';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { Amount } from '@/ui/widgets/Amount';
+import { FootBar } from '@/ui/widgets/FootBar';
 import { ItemRow } from '@/ui/widgets/ItemRow';
 import type { FundDividendTransaction } from './DividendInvestmentsScreenUtils';
 import { ReinvestedTag } from './ReinvestedTag';
@@ -30,8 +30,7 @@ const styles = StyleSheet.create({
   values: { minHeight: DIMENS.actionableHeight },
   date: { flex: 1.25 },
   cell: { flex: 1 },
-  line: { marginHorizontal: DIMENS.margin, width: 'auto' },
-  foot: { padding: DIMENS.padding, elevation: 16, boxShadow: '0px -2px 8px rgba(0, 0, 0, 0.1)' },
+  line: { marginHorizontal: DIMENS.margin },
   button: { margin: 0 },
 });
 
@@ -56,7 +55,6 @@ export default function UserDividendDetailsScreen() {
   const theme = useTheme();
   const navigation = useNavigation();
   const pinned = usePinned();
-  const bar = useFootBar();
   const { fundDividendTransaction: fund } = useParams<'USER_DIVIDEND_DETAILS_SCREEN'>();
   const { productId, fundName, planType } = fund;
   const lastLabel = planType === PlanType.DIVIDEND_REINVEST ? 'Amount\nRe-invested' : 'Amount\nCredited';
@@ -110,14 +108,14 @@ export default function UserDividendDetailsScreen() {
         stickyHeaderIndices={[1]}
         style={styles.list}
       />
-      <View ref={bar} style={[styles.foot, { backgroundColor: theme[Color.BG] }]}>
+      <FootBar>
         <Button
           label="Invest More"
           onPress={() => navigateToFundPage(navigation, productId)}
           style={styles.button}
           trackingData={{ extraInfo: { productId, fundName, planType } }}
         />
-      </View>
+      </FootBar>
     </Container>
   );
 }

@@ -2,7 +2,6 @@ import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Color } from '@/names/colors';
 import { TextType } from '@/names/textTypes';
-import { CRORE } from '@/services/numberFormat';
 import { Icon, TextView, Touchable } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import { Amount } from '@/ui/widgets/Amount';
@@ -39,19 +38,18 @@ const CAPTIONS: Record<RenderOption, string> = {
   ONE_MONTH_RETURNS: '1 month returns',
 };
 
-function returnsFact({ returns, xirr }: InvestmentCardInfo, option: RenderOption, isLarge: boolean): ItemFact {
+function returnsFact({ returns, xirr }: InvestmentCardInfo, option: RenderOption): ItemFact {
   const caption = CAPTIONS[option];
   if (option === 'XIRR') return { caption, value: <Xirr value={xirr || null} /> };
   const { amount, percentage } = returns[option];
   const change = (
     <Change
       decimals={option === 'ABSOLUTE_RETURNS' ? 0 : { upTo: 2 }}
-      isStacked={isLarge}
+      isStacked
       percent={percentage || undefined}
       style={{ textAlign: 'right' }}
       sum={amount || undefined}
       sumDecimals={0}
-      type={isLarge ? TextType.Tag2 : TextType.Action}
     />
   );
   return { caption, value: change };
@@ -84,11 +82,7 @@ export const InvestmentCard = memo(function InvestmentCard(props: InvestmentCard
   const { fundId, folioNumber, fundName, currentValue, investedAmount, sipsCount, includesImport } = info;
   const [label, ...others] = info.socialApprovalLabels;
   const open = () => onInvestmentCardPress(fundId, folioNumber);
-  // Three figures of this length only fit beside each other when they are small.
-  const isLarge = Math.max(currentValue, investedAmount) >= CRORE;
-  const worth = (value: number) => (
-    <Amount decimals={0} type={isLarge ? TextType.Tag2 : TextType.Action} value={value || null} />
-  );
+  const worth = (value: number) => <Amount decimals={0} value={value || null} />;
   const investmentDetails = { currentValue, investedAmount, overAllReturns: info.returns.ABSOLUTE_RETURNS.amount };
   return (
     <View style={[styles.item, label && styles.labelled]}>
@@ -103,7 +97,7 @@ export const InvestmentCard = memo(function InvestmentCard(props: InvestmentCard
         facts={[
           { caption: 'Current value', value: worth(currentValue) },
           { caption: 'Invested', value: worth(investedAmount) },
-          returnsFact(info, renderOption, isLarge),
+          returnsFact(info, renderOption),
         ]}
         hasChevron
         kind={info.fundTags}

@@ -1,0 +1,112 @@
+import type { Page } from '@playwright/test';
+import { expect, type Journey, test } from './journey';
+
+// Who has moved on is led nowhere: not by an answer that comes late, nor by the second of two taps.
+
+const HOLDING = 'DASHBOARD_INVESTMENT_DETAILS_V3';
+const FUND = 648;
+const AT_ONCE = 68;
+
+async function twoHoldings(journey: Journey) {
+  return journey.arrange('arjun', {
+    afresh: true,
+    bank: 'verified',
+    holdings: [
+      { fund: FUND, amount: 50_000 },
+      { fund: AT_ONCE, amount: 40_000 },
+    ],
+  });
+}
+
+const onView = (page: Page, heading: string) => page.getByRole('heading', { name: heading });
+
+test('a late sale is told where the user is, and the holding shows what is left', async ({ page, journey }) => {
+  const { holdings } = await twoHoldings(journey);
+  await journey.start('arjun');
+  await journey.open(HOLDING, holdings[0]);
+  await page.getByRole('button', { name: 'Redeem' }).click();
+  await page.getByLabel('Amount to redeem').fill('15000');
+  await journey.next('updateCartAndRedeem', { kind: 'delay', milliseconds: 4000 });
+  await page.getByRole('button', { name: 'Redeem', exact: true }).last().click();
+  await expect(page.getByText('Processing your order')).toBeVisible();
+  await page.goBack();
+  await expect(onView(page, 'Fund Details')).toBeVisible();
+  await expect(page.getByText('Your redemption order is placed.')).toBeVisible();
+  await expect(onView(page, 'Fund Details')).toBeVisible();
+});
+
+test('an instant sale that ends late closes nothing', async ({ page, journey }) => {
+  const { holdings } = await twoHoldings(journey);
+  await journey.start('arjun');
+  await journey.open(HOLDING, holdings[1]);
+  await page.getByRole('button', { name: 'Redeem' }).click();
+  await page.getByRole('button', { name: 'Insta Redeem' }).click();
+  await page.getByLabel('Amount to redeem').fill('1500');
+  await page.getByRole('button', { name: 'CONFIRM' }).click();
+  await journey.next('updateCartAndInstaRedeem', { kind: 'delay', milliseconds: 4000 });
+  await page.getByRole('button', { name: 'REDEEM', exact: true }).click();
+  await expect(page.getByText('Your order is being placed')).toBeVisible();
+  await page.goBack();
+  await journey.open('PROFILE_ROUTE');
+  await journey.open('GIVE_FEEDBACK_ROUTE');
+  await expect(page.getByText('Your redemption order is placed.')).toBeVisible();
+  await expect(onView(page, 'Give us feedback')).toBeVisible();
+  await page.goBack();
+  await journey.sees('ProfileScreen');
+});
+
+test('"Invest More" that ends late opens nothing on the next holding', async ({ page, journey }) => {
+  const { holdings } = await twoHoldings(journey);
+  await journey.start('arjun');
+  await journey.open(HOLDING, holdings[0]);
+  const invest = page.getByRole('button', { name: 'Invest More' });
+  await expect(invest).toBeEnabled();
+  await journey.next('GetFundDetailForTheUser', { kind: 'delay', milliseconds: 3000 });
+  const answered = page.waitForResponse(
+    (response) => response.request().postData()?.includes('GetFundDetailForTheUser') ?? false,
+  );
+  const isFirst = (await page.getByLabel(/^Page \d of 2$/).getAttribute('aria-label')) === 'Page 1 of 2';
+  await invest.click();
+  await page.getByRole('button', { name: isFirst ? 'Right' : 'Left' }).click();
+  await answered;
+  await expect(invest).toBeEnabled();
+  await expect(onView(page, 'Fund Details')).toBeVisible();
+  expect((await journey.stored()).CART).toBeUndefined();
+});
+
+test('the second of two quick taps finds its screen left', async ({ page, journey }) => {
+  await journey.start('asha');
+  await journey.open('PROFILE_ROUTE');
+  await journey.open('SETTINGS_ROUTE');
+  await journey.open('HELP_AND_SUPPORT_ROUTE');
+  const back = page.getByRole('button', { name: 'Back' }).last();
+  await back.evaluate((button: HTMLElement) => {
+    button.click();
+    button.click();
+  });
+  await journey.sees('Settings');
+  await page.getByText('Change password').waitFor();
+});
+
+test('a link opens above a form, which keeps what was typed', async ({ page, journey, sandbox }) => {
+  await journey.start('nina');
+  await journey.open('FILING_ROUTE', { initialRoute: 'EmployerDetailsForm' });
+  const name = page.getByRole('textbox').first();
+  await name.fill('Half a name');
+  await sandbox.ask('link', { url: '/everify' });
+  await expect(name).toBeHidden();
+  await page.goBack();
+  await expect(page.getByText('Name of Employer')).toBeVisible();
+  await expect(page.getByRole('textbox').first()).toHaveValue('Half a name');
+});
+
+test('a fund that is opened from a fund stacks', async ({ page, journey }) => {
+  await journey.start('asha');
+  await journey.open('NEW_FUND_ROUTE', { fundId: '433' });
+  await expect(onView(page, 'Mirae Asset Large Cap Fund')).toBeVisible();
+  await journey.open('TOP_PERFORMING_FUNDS_SCREEN');
+  await page.getByText('Min. SIP').nth(1).click();
+  await journey.sees('FundPage');
+  await page.goBack();
+  await expect(page.getByRole('heading', { name: 'Top performing funds' })).toBeVisible();
+});
