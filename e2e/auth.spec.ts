@@ -43,6 +43,8 @@ test('a new user signs up by email, proves the phone and stays signed in', async
   await agreeAndBegin(page);
   await giveEmail(page, ' priya@mail.example ');
   await page.getByLabel('New password').fill('monsoon-2026');
+  // The account is opened, the answer does not arrive.
+  await journey.next('register', { kind: 'lose' });
   await press(page, 'Sign up');
   // A keyboard leaves this much of a small phone.
   await page.setViewportSize({ width: 360, height: 330 });
@@ -155,6 +157,23 @@ test.describe('a phone code', () => {
     await enterCode(page, await journey.codeFor(phone));
     await press(page, 'Try again');
     await expect(app(page)).toBeVisible();
+  });
+
+  test('that was right counts although its answer got lost', async ({ page, journey }) => {
+    await givePhone(page, phone);
+    await journey.next('verifyOtpV2', { kind: 'lose' });
+    await enterCode(page, await journey.codeFor(phone));
+    await expect(app(page)).toBeVisible();
+  });
+
+  test('that the server has not sent is no sent one', async ({ page }) => {
+    await page.route('**/graphql', async (route) => {
+      if (!route.request().postData()?.includes('addContactAndSendOtp')) return route.fallback();
+      return route.fulfill({ json: { data: { addContactAndSendOtp: { success: false, __typename: 'Outcome' } } } });
+    });
+    await givePhone(page, phone);
+    await expect(page.getByText('We could not send the code. Please ask for it again.')).toBeVisible();
+    await expect(page.getByRole('button', { name: 'Resend OTP', exact: true })).toBeEnabled();
   });
 
   test('is read from the message, and does not take the number of an investor', async ({ page, journey, sandbox }) => {

@@ -12,7 +12,7 @@ test('amounts, accounts and codes are understood as banks and chats write them',
     afresh: true,
     bank: 'verified',
     sips: [{ fund: FUND, amount: 1500, sipDate: 5 }],
-    holdings: [{ fund: 68, amount: 40_000 }],
+    holdings: [{ fund: 648, amount: 40_000 }],
   });
   await journey.start('asha');
 

@@ -78,9 +78,9 @@ test('where the KYC agency knows the user, PAN and birth date are enough', async
   // Nobody knows this one: the name is asked for, and the way back keeps what is wanted of the user.
   await pan(page).fill('ABCPD1234E');
   await page.getByRole('button', { name: 'Continue' }).click();
-  await page.getByLabel('Your NAME as per PAN').fill('Vikram  Nair');
+  await page.getByLabel('Your NAME as per PAN').fill('Vikram N4ir');
   await expect(page.getByText('Name should not contain special characters/numeric digits')).toBeVisible();
-  await page.getByLabel('Your NAME as per PAN').fill(' Vikram Nair ');
+  await page.getByLabel('Your NAME as per PAN').fill(' Vikram  Nair ');
   await page.getByRole('radio', { name: 'NRI' }).click();
   await page.getByRole('button', { name: 'Next' }).click();
   await expect(page.getByText('Currently we serve only resident Indians')).toBeVisible();

@@ -41,7 +41,13 @@ test('part of a folio is sold with a code', async ({ page, journey }) => {
   const codeField = page.getByTestId('otp-base-input');
   await codeField.fill(code === '000000' ? '000001' : '000000');
   await expect(page.getByText('Wrong OTP, please enter a valid OTP')).toBeVisible();
+  // Right, but the answer does not arrive: the code is spent, and was not wrong.
+  await journey.next('verifyRedemptionOtp', { kind: 'lose' });
   await codeField.fill(code);
+  await expect(page.getByText('We could not check this OTP. Please ask for a new one')).toBeVisible();
+  await page.getByTestId('resend-otp-cta').click();
+  await expect.poll(() => journey.codeFor(KABIR)).not.toBe(code);
+  await codeField.fill(await journey.codeFor(KABIR));
   await expect(page.getByText('Redemption order placed')).toBeVisible();
   await expect(page.getByText('₹ 15,000.00 (approx.) to be credited in your bank account')).toBeVisible();
   await page.getByRole('button', { name: 'Done' }).click();

@@ -23,6 +23,9 @@ test('filing is paid for with a coupon, and the payment page leads back to the r
   const site = page.frameLocator('iframe[title="Web page"]');
   await site.getByRole('button', { name: 'Pay ₹ 1060.82' }).click();
   await expect(site.getByText('Nothing is left to pay.')).toBeVisible();
+  // Whoever leaves by the header's arrow has paid all the same.
+  await page.getByRole('button', { name: 'Back', exact: true }).last().click();
+  await expect(page.getByText('E-Filing your Tax return').first()).toBeVisible();
 });
 
 test('a price that does not come can be asked for again', async ({ page, journey }) => {

@@ -7,11 +7,13 @@ it('finds imports against the order of the folders, also of folders that nobody 
     ['brandnew/parts/Row.tsx', `import { x } from '../../shell/x';\nimport { y } from '../rules';`],
     ['app/openers.ts', `const open = () => import('@/brandnew/Screen');`],
     ['brandnew/other.ts', `import { z } from '@/funds/page/z';`],
+    ['invest/Screen.tsx', `import { Card } from '@/funds/Card';`],
   ]);
   expect(found).toEqual([
     'brandnew/Screen.tsx imports shell',
     'brandnew/parts/Row.tsx imports shell',
     'app/openers.ts imports brandnew',
+    'invest/Screen.tsx imports funds',
   ]);
 });
 

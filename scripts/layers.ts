@@ -1,12 +1,33 @@
 import { readdirSync, readFileSync } from 'node:fs';
 import { join, normalize } from 'node:path';
 
-/** Each folder of `src` may import what stands before it. Any other folder is a feature. */
-const LAYERS = ['images', 'names', 'platform', 'services', 'api', 'app', 'ui', 'a feature', 'shell'];
+const GROUND = ['images', 'names', 'platform', 'services', 'api', 'app', 'ui'];
+const FEATURES = [
+  'auth',
+  'workflow',
+  'filing',
+  'invest',
+  'onboarding',
+  'kyc',
+  'bank',
+  'funds',
+  'home',
+  'mutualFunds',
+  'infoScreens',
+  'packs',
+  'imports',
+  'portfolio',
+  'virtual',
+  'tax',
+  'account',
+];
+
+/** Each folder of `src` may import what stands before it. Any other folder is a new feature. */
+const LAYERS = [...GROUND, ...FEATURES, 'a new feature', 'shell'];
 
 const layerOf = (folder: string) => {
   const found = LAYERS.indexOf(folder);
-  return found < 0 ? LAYERS.indexOf('a feature') : found;
+  return found < 0 ? LAYERS.indexOf('a new feature') : found;
 };
 
 /** Static and lazy imports alike. */

@@ -47,6 +47,29 @@ test('a first filer links the PAN by a code, and takes over what the tax office 
   expect([salaries[0]?.salaryAsPerSec17, banks.length, taxPayments.length]).toEqual(['1200000', 2, 2]);
 });
 
+test('a PAN whose link got no answer is linked, and data that came without one are in the return', async ({
+  page,
+  journey,
+}) => {
+  await atStage(journey, 'begun');
+  await journey.start('nina');
+  await open(journey, 'RegistrationForm');
+  await press(page, 'Request OTP');
+  await enterCode(page, await journey.codeFor(PHONE));
+  await journey.next(`${ADDRESS}/Registration`, { kind: 'lose' });
+  await press(page, 'Submit OTP');
+  await expect(page.getByText('OTP verified. Your PAN is added as a client.')).toBeVisible();
+
+  const first = await journey.codeFor(PHONE);
+  await press(page, 'Proceed');
+  await expect.poll(() => journey.codeFor(PHONE)).not.toBe(first);
+  await enterCode(page, await journey.codeFor(PHONE));
+  await journey.next(`${ADDRESS}/PrefillFromItPortal`, { kind: 'lose' });
+  await press(page, 'Submit OTP');
+  await expect(page.getByRole('heading', { name: 'Prefill Summary' })).toBeVisible();
+  await expect(page.getByText('BQNPF4821K')).toBeVisible();
+});
+
 test('a PAN that the tax office does not know is registered there by two codes', async ({ page, journey }) => {
   await atStage(journey, 'begun');
   await taxOffice(journey, { isPanRegistered: false });

@@ -75,3 +75,16 @@ it('takes a KYC case from the documents to its approval', async () => {
   expect((await ask('{ pendingActions }')).pendingActions).not.toContain('KYC');
   await expect(sandbox.ask('advanceKyc', { person: 'farah' })).rejects.toThrow('APPROVED_BY_KRA');
 });
+
+it('puts a corrected account into its place once its papers were looked at', async () => {
+  const ask = await as('kabir');
+  const correction = 'mutation ($d: BankDetailRectificationInput) { rectifyBankDetails(newData: $d) { success } }';
+  await ask(correction, { d: { mode: 'MANUAL', accountNumber: '33445566778899', ifscCode: 'SBIN0000003' } });
+  const primary = async () =>
+    (await ask('{ getAllBankAccounts { accountNo verified primary } }')).getAllBankAccounts.find(
+      (account: { primary: boolean }) => account.primary,
+    );
+  expect(await primary()).toMatchObject({ accountNo: '50100123000081', verified: false });
+  await sandbox.ask('advance', { hours: 25 });
+  expect(await primary()).toMatchObject({ accountNo: '33445566778899', verified: true });
+});

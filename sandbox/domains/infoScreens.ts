@@ -91,10 +91,12 @@ const savingsPage = (screen: string): Given[] | undefined => {
 
 const PAGES: Record<string, (pictures: FeedPictures) => Given[]> = {
   [MUTUAL_FUND.screen]: (pictures) => [
-    card('card', {
+    card('linearLayout', {
       title: 'Many people, one fund',
-      headerImage: pictures.deep(328, 156, { drawing: 'whats-a-mutual-fund', ground: 1 }),
       components: [
+        block('image', {
+          image: { height: null, url: pictures.deep(328, 156, { drawing: 'whats-a-mutual-fund', ground: 1 }) },
+        }),
         block('text', {
           description:
             'A mutual fund collects the money of many people and buys shares, bonds or both with it. A manager decides what to buy, and you own a part of everything.',

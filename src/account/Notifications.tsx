@@ -1,10 +1,10 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { Color } from '@/names/colors';
 import { TextType } from '@/names/textTypes';
-import { Container, ShadowView, TextView } from '@/ui/kit';
-import { AppStatusBar } from '@/ui/theme/AppStatusBar';
+import { ShadowView, TextView } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
+import { Page } from '@/ui/widgets/Page';
 
 interface NotificationItemProps {
   title: string;
@@ -51,13 +51,12 @@ const ITEMS = Array.from({ length: 10 }, (_, place) => ({
 
 export default function Notifications() {
   return (
-    <Container paddingHorizontal={0} paddingVertical={0}>
-      <AppStatusBar />
+    <Page>
       <ScrollView contentContainerStyle={styles.list} showsVerticalScrollIndicator={false}>
         {ITEMS.map(({ place, ...item }) => (
           <NotificationItem key={place} {...item} />
         ))}
       </ScrollView>
-    </Container>
+    </Page>
   );
 }

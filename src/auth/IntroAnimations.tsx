@@ -7,10 +7,10 @@ import { RouteNames } from '@/names/routes';
 import { SKIP_FOR_NOW_CLICKED, USER_CONSENT } from '@/names/storageKeys';
 import { TextType } from '@/names/textTypes';
 import { retrieveData, storeData } from '@/services/storage';
-import { Button, Container, TextView } from '@/ui/kit';
-import { AppStatusBar } from '@/ui/theme/AppStatusBar';
+import { Button, TextView } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import { AuthPromptBottomSheet } from '@/ui/widgets/AuthPromptBottomSheet';
+import { Page } from '@/ui/widgets/Page';
 import { Pager } from '@/ui/widgets/Pager';
 import { PagerDots } from '@/ui/widgets/PagerDots';
 import { FundsPicture, PassbookPicture, ReturnPicture } from './introPictures';
@@ -64,8 +64,7 @@ export default function IntroAnimations() {
   };
 
   return (
-    <Container paddingHorizontal={0} paddingVertical={0}>
-      <AppStatusBar />
+    <Page>
       <View style={styles.top}>
         <Button block={false} label="Skip" mode="text" onPress={lookAround} />
       </View>
@@ -89,6 +88,6 @@ export default function IntroAnimations() {
         <Button isHuge label="Get started" onPress={begin} />
       </View>
       <AuthPromptBottomSheet onClose={() => setAsking(false)} open={isAsking} />
-    </Container>
+    </Page>
   );
 }

@@ -6,10 +6,10 @@ import { RouteNames } from '@/names/routes';
 import { TextType } from '@/names/textTypes';
 import { lookup } from '@/services/lookup';
 import { Drawing } from '@/ui/illustrations/Drawing';
-import { Card, Container, Icon, TextView } from '@/ui/kit';
-import { AppStatusBar } from '@/ui/theme/AppStatusBar';
+import { Card, Icon, TextView } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
+import { Page } from '@/ui/widgets/Page';
 import { SearchToolbar } from './SearchToolbar';
 
 /** As in the introduction. */
@@ -80,8 +80,7 @@ function FundTypeCard({ fundType, onPress }: { fundType: FundType; onPress: () =
 export default function ExploreFunds() {
   const navigation = useNavigation();
   return (
-    <Container paddingHorizontal={0} paddingVertical={0}>
-      <AppStatusBar />
+    <Page>
       <SearchToolbar />
       <ScrollView contentContainerStyle={styles.content} showsVerticalScrollIndicator={false}>
         <TextView type={TextType.Headline2}>What is a Mutual Fund?</TextView>
@@ -106,6 +105,6 @@ export default function ExploreFunds() {
           />
         ))}
       </ScrollView>
-    </Container>
+    </Page>
   );
 }

@@ -7,11 +7,11 @@ import { Color } from '@/names/colors';
 import type { FundType } from '@/names/fundTypes';
 import { TextType } from '@/names/textTypes';
 import { ALGOLIA_FUND_INDEX, getSortBy, SORT_MF_BY } from '@/services/searchIndexes';
-import { Container, Spinner, TextView } from '@/ui/kit';
-import { AppStatusBar } from '@/ui/theme/AppStatusBar';
+import { Spinner, TextView } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import { ErrorLoading } from '@/ui/widgets/ErrorLoading';
 import { FundItem } from '@/ui/widgets/FundItem';
+import { Page } from '@/ui/widgets/Page';
 import { SortSheet } from '@/ui/widgets/SortSheet';
 import { FundHouseSheet } from './FundHouseSheet';
 import { FundListBar } from './FundListBar';
@@ -80,8 +80,7 @@ export default function FundListScreen() {
   const hasFunds = Boolean(funds?.length);
 
   return (
-    <Container paddingHorizontal={0} paddingVertical={0}>
-      <AppStatusBar />
+    <Page>
       <SearchToolbar />
       <View style={styles.content}>
         {loading ? (
@@ -152,6 +151,6 @@ export default function FundListScreen() {
         open={sheet === 'filter'}
         title={`Filter ${fundType.title} fund`}
       />
-    </Container>
+    </Page>
   );
 }

@@ -1,9 +1,8 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import { navigateToFundPage } from '@/app/openers';
-import { Container } from '@/ui/kit';
-import { AppStatusBar } from '@/ui/theme/AppStatusBar';
 import { DIMENS } from '@/ui/theme/dimens';
+import { Page } from '@/ui/widgets/Page';
 import { FundItem } from './search/FundItem';
 
 const SAMPLE = {
@@ -22,8 +21,7 @@ const styles = StyleSheet.create({ list: { paddingHorizontal: DIMENS.padding, pa
 export default function SavedFunds() {
   const navigation = useNavigation();
   return (
-    <Container paddingHorizontal={0} paddingVertical={0}>
-      <AppStatusBar />
+    <Page>
       <ScrollView contentContainerStyle={styles.list} showsVerticalScrollIndicator={false}>
         {COPIES.map((copy) => (
           <View key={copy}>
@@ -31,6 +29,6 @@ export default function SavedFunds() {
           </View>
         ))}
       </ScrollView>
-    </Container>
+    </Page>
   );
 }

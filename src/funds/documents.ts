@@ -1,4 +1,4 @@
-import { InvestmentProductsFields, SocialApprovalLabelFields } from '@/api/documents/products';
+import { SocialApprovalLabelFields } from '@/api/documents/products';
 import { gql } from '@/api/gql';
 
 /** All that a fund's page draws but its curves; the server decides the order of its sections. */
@@ -423,36 +423,6 @@ export const FundFields = gql`
     }
     singleCTA
   }
-`;
-
-export const GetInvestmentProducts = gql`
-  query GetInvestmentProducts($fundId: String!) {
-    investmentProducts(fundId: $fundId) {
-      ...InvestmentProductsFields
-    }
-  }
-  ${InvestmentProductsFields}
-`;
-
-export const GetFundDetailForTheUser = gql`
-  query GetFundDetailForTheUser($fundId: String!) {
-    investmentProducts(fundId: $fundId) {
-      ...InvestmentProductsFields
-    }
-    hasUserInvestedOnFund(fundId: $fundId)
-    existingSip(fundId: $fundId)
-  }
-  ${InvestmentProductsFields}
-`;
-
-/** Answers a list; its first entry counts, and an empty one says that no fund has this number and plan. */
-export const GetInvestmentProductFromIsinCode = gql`
-  query GetInvestmentProductFromIsinCode($isinCode: String!, $planType: PlanType) {
-    investmentProductFromIsinCode(isinCode: $isinCode, planType: $planType) {
-      ...InvestmentProductsFields
-    }
-  }
-  ${InvestmentProductsFields}
 `;
 
 export const GetFundDetailv2 = gql`

@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import { Color } from '@/names/colors';
-import { Container, Header } from '@/ui/kit';
-import { AppStatusBar } from '@/ui/theme/AppStatusBar';
+import { Header } from '@/ui/kit';
 import { useTheme } from '@/ui/theme/ThemeContext';
+import { Page } from '@/ui/widgets/Page';
 import { QueryView } from '@/ui/widgets/QueryView';
 import { useGetStoryCardsScreenQuery } from './documents.generated';
 import { FeedSections } from './feed/FeedSections';
@@ -16,8 +16,7 @@ export default function StoryCardsScreen() {
   const query = useGetStoryCardsScreenQuery({ fetchPolicy: 'network-only' });
   const [tracker] = useState(() => createSectionTracker({ countsAtLayout: true }));
   return (
-    <Container paddingHorizontal={0} paddingVertical={0}>
-      <AppStatusBar />
+    <Page>
       <Header elevated={false} onBackPress={() => navigation.pop()} showBackbutton title="Explore investemnt plans" />
       <QueryView failure="page" pick={({ storyCardsScreen }) => storyCardsScreen?.data?.homeCards} query={query}>
         {(sections) => (
@@ -28,6 +27,6 @@ export default function StoryCardsScreen() {
           />
         )}
       </QueryView>
-    </Container>
+    </Page>
   );
 }

@@ -12,13 +12,13 @@ import { toast } from '@/platform/toast';
 import { recordEvent, recordValidationErrorEvent } from '@/services/analytics';
 import { canOpenPdf } from '@/services/canOpenPdf';
 import { getRNFile } from '@/services/uploadFile';
-import { Button, Container, Header, TextView } from '@/ui/kit';
+import { Button, Header, TextView } from '@/ui/kit';
 import { buttonStyles } from '@/ui/kit/buttonStyles';
-import { AppStatusBar } from '@/ui/theme/AppStatusBar';
 import { DIMENS } from '@/ui/theme/dimens';
 import { FootBar } from '@/ui/widgets/FootBar';
 import { WaitingOverlay } from '@/ui/widgets/LoadingIndicator';
 import { MarkedLine } from '@/ui/widgets/MarkedLine';
+import { Page } from '@/ui/widgets/Page';
 import { DocumentPickerComponent } from './DocumentPickerComponent';
 import { EmailUs } from './EmailUs';
 import { SampleStatement } from './SampleStatement';
@@ -110,8 +110,7 @@ export default function ImportFundsAddFileScreen() {
   };
 
   return (
-    <Container paddingHorizontal={0} paddingVertical={0}>
-      <AppStatusBar />
+    <Page>
       <ScrollView keyboardShouldPersistTaps="handled">
         <Header elevated={false} onBackPress={navigation.goBack} showBackbutton title="Upload statement" />
         <View style={styles.page}>
@@ -162,6 +161,6 @@ export default function ImportFundsAddFileScreen() {
       </FootBar>
       {isSampleShown ? <SampleStatement onClose={() => setSampleShown(false)} /> : null}
       {isBusy ? <WaitingOverlay /> : null}
-    </Container>
+    </Page>
   );
 }

@@ -1,8 +1,8 @@
 import { View } from 'react-native';
-import { Button, Container, Header } from '@/ui/kit';
-import { AppStatusBar } from '@/ui/theme/AppStatusBar';
+import { Button, Header } from '@/ui/kit';
 import { EmptyState } from '@/ui/widgets/EmptyState';
 import { FootBar } from '@/ui/widgets/FootBar';
+import { Page } from '@/ui/widgets/Page';
 import { EmailUs } from './EmailUs';
 
 const TEXT =
@@ -11,8 +11,7 @@ const TEXT =
 /** Stands in place of the screens of the import while it is switched off. */
 export function ImportFundsError({ onPress }: { onPress: () => void }) {
   return (
-    <Container paddingHorizontal={0} paddingVertical={0}>
-      <AppStatusBar />
+    <Page>
       <Header elevated={false} onBackPress={onPress} showBackbutton title="Error Occured" />
       <View style={{ flex: 1 }}>
         <EmptyState drawing="offline" text={TEXT} title="Maintenance work in progress!" />
@@ -26,6 +25,6 @@ export function ImportFundsError({ onPress }: { onPress: () => void }) {
         />
         <EmailUs />
       </FootBar>
-    </Container>
+    </Page>
   );
 }

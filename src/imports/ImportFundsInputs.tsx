@@ -9,13 +9,13 @@ import { IMPORT_FUND_MODES } from '@/names/constants';
 import { EVENT_API_ERROR, EVENT_API_RESPONSE } from '@/names/events';
 import { TextType } from '@/names/textTypes';
 import { recordEvent, recordValidationErrorEvent } from '@/services/analytics';
-import { Button, CheckBox, Container, Header, Icon, TextView } from '@/ui/kit';
+import { Button, CheckBox, Header, Icon, TextView } from '@/ui/kit';
 import { PanCardInput } from '@/ui/kit/PanCardInput';
-import { AppStatusBar } from '@/ui/theme/AppStatusBar';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { FootBar } from '@/ui/widgets/FootBar';
 import { WaitingOverlay } from '@/ui/widgets/LoadingIndicator';
+import { Page } from '@/ui/widgets/Page';
 import { EmailInput } from './EmailInput';
 import { EmailUs } from './EmailUs';
 import { importEmailProblem, importPanProblem, panNote } from './importInputs';
@@ -131,8 +131,7 @@ export default function ImportFundsInputs() {
   };
 
   return (
-    <Container paddingHorizontal={0} paddingVertical={0}>
-      <AppStatusBar />
+    <Page>
       <Header elevated={false} onBackPress={navigation.goBack} showBackbutton title={TITLES[mode]} />
       <ScrollView contentContainerStyle={styles.page} keyboardShouldPersistTaps="handled">
         <Introduction isMailbox={isMailbox} />
@@ -183,6 +182,6 @@ export default function ImportFundsInputs() {
         )}
       </FootBar>
       {isSaving || start.isSending ? <WaitingOverlay /> : null}
-    </Container>
+    </Page>
   );
 }

@@ -5,12 +5,12 @@ import { navigateToImportFundsInputScreen } from '@/app/openers';
 import { Color } from '@/names/colors';
 import { IMPORT_FUND_MODES } from '@/names/constants';
 import { TextType } from '@/names/textTypes';
-import { Button, Card, Container, Header, Icon, Loader, TextView } from '@/ui/kit';
+import { Button, Card, Header, Icon, Loader, TextView } from '@/ui/kit';
 import { buttonStyles } from '@/ui/kit/buttonStyles';
-import { AppStatusBar } from '@/ui/theme/AppStatusBar';
 import { DIMENS } from '@/ui/theme/dimens';
 import { FootBar } from '@/ui/widgets/FootBar';
 import { MarkedLine } from '@/ui/widgets/MarkedLine';
+import { Page } from '@/ui/widgets/Page';
 import { EasyImportSheet } from './EasyImportSheet';
 import { ImportFundsError } from './ImportFundsError';
 import { ImportPicture } from './ImportPicture';
@@ -72,8 +72,7 @@ export default function ImportFundsLandingScreen() {
   if (!flags) return <Loader header={header} />;
   if (!flags.isOn) return <ImportFundsError onPress={navigation.goBack} />;
   return (
-    <Container paddingHorizontal={0} paddingVertical={0}>
-      <AppStatusBar />
+    <Page>
       {header}
       <ScrollView contentContainerStyle={styles.page}>
         <ImportPicture />
@@ -93,6 +92,6 @@ export default function ImportFundsLandingScreen() {
       ) : null}
       <EasyImportSheet onClose={close} open={sheet === 'about'} />
       <OtherMethodsSheet onChoose={open} onClose={close} open={sheet === 'methods'} />
-    </Container>
+    </Page>
   );
 }

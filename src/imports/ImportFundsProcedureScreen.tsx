@@ -5,10 +5,10 @@ import { Color } from '@/names/colors';
 import { IMPORT_FUND_MODES } from '@/names/constants';
 import { TextType } from '@/names/textTypes';
 import { commonConstants } from '@/services/assets';
-import { Button, Container, Header, TextView } from '@/ui/kit';
-import { AppStatusBar } from '@/ui/theme/AppStatusBar';
+import { Button, Header, TextView } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import { FootBar } from '@/ui/widgets/FootBar';
+import { Page } from '@/ui/widgets/Page';
 import { ImportPicture } from './ImportPicture';
 import { ProcedureItem, type ProcedureStep } from './ProcedureItem';
 import { SafetyLine } from './SafetyLine';
@@ -50,8 +50,7 @@ export default function ImportFundsProcedureScreen() {
   const isUpload = mode === IMPORT_FUND_MODES.UPLOAD;
   const steps = isUpload ? UPLOADING : FORWARDING;
   return (
-    <Container paddingHorizontal={0} paddingVertical={0}>
-      <AppStatusBar />
+    <Page>
       <Header
         elevated={false}
         onBackPress={navigation.goBack}
@@ -84,6 +83,6 @@ export default function ImportFundsProcedureScreen() {
           style={styles.button}
         />
       </FootBar>
-    </Container>
+    </Page>
   );
 }

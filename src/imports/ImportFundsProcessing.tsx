@@ -7,10 +7,10 @@ import { IMPORT_FUND_MODES } from '@/names/constants';
 import { RouteNames } from '@/names/routes';
 import { TextType } from '@/names/textTypes';
 import { onForget } from '@/services/remembered';
-import { Container, TextView } from '@/ui/kit';
+import { TextView } from '@/ui/kit';
 import { loadedLater } from '@/ui/kit/loadedLater';
-import { AppStatusBar } from '@/ui/theme/AppStatusBar';
 import { DIMENS } from '@/ui/theme/dimens';
+import { Page } from '@/ui/widgets/Page';
 
 const LoadingAnimation = loadedLater(() => import('@/ui/widgets/LoadingAnimation'));
 
@@ -41,8 +41,7 @@ export default function ImportFundsProcessing() {
   }, []);
 
   return (
-    <Container paddingHorizontal={0} paddingVertical={0}>
-      <AppStatusBar />
+    <Page>
       <View accessibilityLiveRegion="polite" style={styles.page}>
         <View style={styles.animation}>
           <LoadingAnimation />
@@ -56,6 +55,6 @@ export default function ImportFundsProcessing() {
           This may take a while. Please don’t click the back button. Also, don’t close the app.
         </TextView>
       </View>
-    </Container>
+    </Page>
   );
 }

@@ -19,11 +19,11 @@ import { TextType } from '@/names/textTypes';
 import { recordEvent } from '@/services/analytics';
 import { commonConstants } from '@/services/assets';
 import { writeMail } from '@/services/writeMail';
-import { Button, Container, Header, Loader, TextView } from '@/ui/kit';
-import { AppStatusBar } from '@/ui/theme/AppStatusBar';
+import { Button, Header, Loader, TextView } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import { EmptyState } from '@/ui/widgets/EmptyState';
 import { FootBar } from '@/ui/widgets/FootBar';
+import { Page } from '@/ui/widgets/Page';
 import { PullToRefresh } from '@/ui/widgets/PullToRefresh';
 import { QueryView } from '@/ui/widgets/QueryView';
 import { DisableAutoUpdateSheet } from './DisableAutoUpdateSheet';
@@ -121,8 +121,7 @@ export default function ImportFundsTracker() {
   if (!flags) return <Loader header={header} />;
   if (!flags.isOn) return <ImportFundsError onPress={navigation.goBack} />;
   return (
-    <Container paddingHorizontal={0} paddingVertical={0}>
-      <AppStatusBar />
+    <Page>
       {header}
       <QueryView failure="page" query={{ ...history, data: entries }}>
         {(shown) => (
@@ -153,6 +152,6 @@ export default function ImportFundsTracker() {
           </>
         )}
       </QueryView>
-    </Container>
+    </Page>
   );
 }

@@ -6,9 +6,9 @@ import { useNavigation } from '@/app/navigation/useNavigation';
 import { useReadOnFocus } from '@/app/navigation/useReadOnFocus';
 import { Color } from '@/names/colors';
 import { TextType } from '@/names/textTypes';
-import { Card, Container, Header, Icon, TextView } from '@/ui/kit';
-import { AppStatusBar } from '@/ui/theme/AppStatusBar';
+import { Card, Header, Icon, TextView } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
+import { Page } from '@/ui/widgets/Page';
 import { report } from './elssProofs';
 import { yearsOf } from './proofArchive';
 import { ReportsSheet } from './ReportsSheet';
@@ -29,8 +29,7 @@ export default function ReportsScreen() {
     if (query.error && readFailure(query.error).kind !== 'told') report(query.error);
   }, [query.error]);
   return (
-    <Container paddingHorizontal={0} paddingVertical={0}>
-      <AppStatusBar />
+    <Page>
       <Header elevated={false} onBackPress={navigation.goBack} showBackbutton title="My Reports" />
       <View style={styles.page}>
         <TextView color={Color.Text2} type={TextType.Body}>
@@ -58,6 +57,6 @@ export default function ReportsScreen() {
         open={isOpen}
         query={{ ...query, data: query.data && yearsOf(query.data.elssInvestmentYears) }}
       />
-    </Container>
+    </Page>
   );
 }

@@ -1,5 +1,5 @@
 import { View } from 'react-native';
-import { useGetInvestmentProductsQuery } from '@/funds/documents.generated';
+import { useGetInvestmentProductsQuery } from '@/api/documents/products.generated';
 import { TextType } from '@/names/textTypes';
 import { getFundReturns } from '@/services/fundUtils';
 import { TextView } from '@/ui/kit';

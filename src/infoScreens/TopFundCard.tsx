@@ -1,9 +1,9 @@
 import { StyleSheet, View } from 'react-native';
 import type { InvestmentProductsFieldsFragment } from '@/api/documents/products.generated';
+import { useGetInvestmentProductsQuery } from '@/api/documents/products.generated';
 import { onCardClicked } from '@/app/cardActions';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import { navigateToFundPage } from '@/app/openers';
-import { useGetInvestmentProductsQuery } from '@/funds/documents.generated';
 import { HeadlineReturn } from '@/funds/packs/HeadlineReturn';
 import { Color } from '@/names/colors';
 import { EVENT_BUTTON_CLICKED } from '@/names/events';

@@ -1,7 +1,6 @@
 import { useEffect, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
-import { FundCard02 } from '@/funds/FundCard02';
 import { Color } from '@/names/colors';
 import { ProductType } from '@/names/enums';
 import { EVENT_ICON_CLICKED, EVENT_MENU_ITEM_CLICKED } from '@/names/events';
@@ -11,6 +10,7 @@ import { recordEvent } from '@/services/analytics';
 import { Container, Header, Icon, Loader } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
+import { FundCard02 } from '@/ui/widgets/FundCard02';
 import { GenericErrorPage } from '@/ui/widgets/GenericErrorPage';
 import { PhoneVerificationBottomSheet } from '@/ui/widgets/PhoneVerificationBottomSheet';
 import { PopupMenu } from '@/ui/widgets/PopupMenu';

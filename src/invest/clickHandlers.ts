@@ -1,6 +1,6 @@
+import type { GetFundDetailForTheUserQuery } from '@/api/documents/products.generated';
 import type { Navigation } from '@/app/navigation/types';
 import { navigateToInvestmentDetailsScreen } from '@/app/openers';
-import type { GetFundDetailForTheUserQuery } from '@/funds/documents.generated';
 import { InvestmentType } from '@/names/schemaEnums';
 import { logError } from '@/services/errors';
 import type { CartContextValue } from './CartContext';

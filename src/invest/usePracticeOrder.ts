@@ -4,9 +4,9 @@ import { RouteNames } from '@/names/routes';
 import { VirtualOrderType } from '@/names/schemaEnums';
 import { recordEvent } from '@/services/analytics';
 import { isSIP } from '@/services/fundUtils';
-import { VirtualFolioCacheHelpers } from '@/virtual/VirtualFolioCacheHelpers';
 import { type Purchase, pressDetails } from './purchase';
 import { usePracticeSending } from './usePracticeSending';
+import { VirtualFolioCacheHelpers } from './VirtualFolioCacheHelpers';
 
 /** Buys with practice money: no terms, no steps, no payment. */
 export function usePracticeOrder(purchase: Purchase) {

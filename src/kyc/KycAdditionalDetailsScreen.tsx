@@ -14,11 +14,11 @@ import { maritalStatusOf } from '@/onboarding/personal/choices';
 import { PersonalInfoItem } from '@/onboarding/personal/PersonalInfoItem';
 import { PIN_TEXTS } from '@/onboarding/personal/PinCodeField';
 import { recordValidationErrorEvent } from '@/services/analytics';
-import { Button, Card, Container, Header, Loader } from '@/ui/kit';
-import { AppStatusBar } from '@/ui/theme/AppStatusBar';
+import { Button, Card, Header, Loader } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { FootBar } from '@/ui/widgets/FootBar';
+import { Page } from '@/ui/widgets/Page';
 import { UIutils } from '@/ui/widgets/UIutils';
 import { GenderAndMaritalStatus } from './GenderAndMaritalStatus';
 import { PlaceFields, usePlaceOf } from './PlaceFields';
@@ -114,14 +114,13 @@ export default function KycAdditionalDetailsScreen() {
   const header = <Header elevated={false} onBackPress={navigation.goBack} showBackbutton title="Personal Details" />;
   if (isSettled.current === undefined) return <Loader header={header} />;
   return (
-    <Container paddingHorizontal={0} paddingVertical={0}>
-      <AppStatusBar />
+    <Page>
       {header}
       {isSettled.current ? (
         <AvailableDetails person={data?.userDetails?.entity.userPersonalDetails} />
       ) : (
         <DetailsForm />
       )}
-    </Container>
+    </Page>
   );
 }

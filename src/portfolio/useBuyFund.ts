@@ -1,8 +1,8 @@
 import { useApolloClient } from '@apollo/client/react';
 import { useState } from 'react';
+import { GetFundDetailForTheUserDocument } from '@/api/documents/products.generated';
 import { useIsOnView } from '@/app/navigation/onView';
 import { useNavigation } from '@/app/navigation/useNavigation';
-import { GetFundDetailForTheUserDocument } from '@/funds/documents.generated';
 import { useCart } from '@/invest/CartContext';
 import type { FolioType } from '@/invest/cart';
 import { investClickHandlerFund } from '@/invest/clickHandlers';

@@ -1,13 +1,11 @@
-import { Container } from '@/ui/kit';
-import { AppStatusBar } from '@/ui/theme/AppStatusBar';
 import { EmptyState } from '@/ui/widgets/EmptyState';
+import { Page } from '@/ui/widgets/Page';
 import { StackHeader } from './StackHeader';
 
 /** Stands in place of a screen whose code did not arrive. */
 export function NotLoaded({ onReload }: { onReload: () => void }) {
   return (
-    <Container paddingHorizontal={0} paddingVertical={0}>
-      <AppStatusBar />
+    <Page>
       <StackHeader title="" />
       <EmptyState
         action={{ label: 'Retry', onPress: onReload }}
@@ -16,6 +14,6 @@ export function NotLoaded({ onReload }: { onReload: () => void }) {
         text="Check your connection and try again."
         title="This page could not be loaded"
       />
-    </Container>
+    </Page>
   );
 }

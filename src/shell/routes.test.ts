@@ -3,6 +3,7 @@ import { findRoute } from './routes';
 import { type StackName, stacks } from './stacks';
 
 vi.mock('./NotLoaded', () => ({ NotLoaded: null }));
+vi.mock('./ScreenWaiting', () => ({ ScreenWaiting: null }));
 vi.mock('@/ui/kit/ShortWait', () => ({ ShortWait: null }));
 vi.mock('@/services/storage', () => ({ retrieveData: null }));
 

@@ -22,6 +22,7 @@ import { ShortWait } from '@/ui/kit/ShortWait';
 import { routes as virtual } from '@/virtual/routes';
 import type { MainRouteParams } from './main/useTabs';
 import { NotLoaded } from './NotLoaded';
+import { ScreenWaiting } from './ScreenWaiting';
 import type { WebScreenParams } from './web/WebViewScreen';
 
 declare module '@/app/navigation/types' {
@@ -36,7 +37,7 @@ const own: RouteRow[] = [
   { name: RouteNames.WEB_SCREEN, screen: () => import('./web/WebViewScreen') },
 ];
 
-const meanwhile = { Waiting: ShortWait, Failed: NotLoaded };
+const meanwhile = (hasHeader: boolean) => ({ Waiting: hasHeader ? ShortWait : ScreenWaiting, Failed: NotLoaded });
 
 /** Each name with its screen, whose code is loaded when it is first drawn. */
 const routes = new Map(
@@ -60,7 +61,10 @@ const routes = new Map(
     virtual,
   ]
     .flat()
-    .map(({ name, title, screen }) => [name as RouteName, { title, Screen: loadedLater(screen, meanwhile) }]),
+    .map(({ name, title, screen }) => [
+      name as RouteName,
+      { title, Screen: loadedLater(screen, meanwhile(title !== undefined)) },
+    ]),
 );
 
 export const findRoute = (name: RouteName) => routes.get(name);

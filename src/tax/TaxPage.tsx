@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { useNavigation } from '@/app/navigation/useNavigation';
-import { Container, Header } from '@/ui/kit';
-import { AppStatusBar } from '@/ui/theme/AppStatusBar';
+import { Header } from '@/ui/kit';
+import { Page } from '@/ui/widgets/Page';
 
 interface TaxPageProps {
   title?: string;
@@ -13,10 +13,9 @@ interface TaxPageProps {
 export function TaxPage({ title, rightViews, children }: TaxPageProps) {
   const { goBack } = useNavigation();
   return (
-    <Container paddingHorizontal={0} paddingVertical={0}>
-      <AppStatusBar />
+    <Page>
       <Header elevated={false} onBackPress={goBack} rightViews={rightViews} showBackbutton title={title} />
       {children}
-    </Container>
+    </Page>
   );
 }

@@ -11,10 +11,10 @@ import { Color } from '@/names/colors';
 import { RouteNames } from '@/names/routes';
 import { TextType } from '@/names/textTypes';
 import { ALGOLIA_FUND_INDEX, ALGOLIA_INDEX_5YEARS_RETURNS_DESC, SORT_MF_BY } from '@/services/searchIndexes';
-import { Container, Header, TextView } from '@/ui/kit';
-import { AppStatusBar } from '@/ui/theme/AppStatusBar';
+import { Header, TextView } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import { FundItem } from '@/ui/widgets/FundItem';
+import { Page } from '@/ui/widgets/Page';
 import { QueryView } from '@/ui/widgets/QueryView';
 import { QuoteCard } from '@/ui/widgets/QuoteCard';
 import { SortSheet } from '@/ui/widgets/SortSheet';
@@ -91,8 +91,7 @@ export default function VirtualFolioFundsScreen() {
   };
 
   return (
-    <Container paddingHorizontal={0} paddingVertical={0}>
-      <AppStatusBar />
+    <Page>
       <Header elevated={false} onBackPress={goBack} showBackbutton title="Invest in Virtual Portfolio" />
       <View style={styles.content}>
         <QueryView failure="page" query={query}>
@@ -144,6 +143,6 @@ export default function VirtualFolioFundsScreen() {
         selected={sortKey}
         title="Sort by"
       />
-    </Container>
+    </Page>
   );
 }

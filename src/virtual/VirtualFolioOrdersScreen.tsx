@@ -1,10 +1,10 @@
 import { FlatList, StyleSheet } from 'react-native';
 import { useGetAllVirtualOrdersQuery } from '@/api/documents/virtual.generated';
 import { useNavigation } from '@/app/navigation/useNavigation';
-import { Container, Header, Loader } from '@/ui/kit';
-import { AppStatusBar } from '@/ui/theme/AppStatusBar';
+import { Header, Loader } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import { GenericErrorPage } from '@/ui/widgets/GenericErrorPage';
+import { Page } from '@/ui/widgets/Page';
 import { QueryView } from '@/ui/widgets/QueryView';
 import { VirtualFolioOrderItem } from './VirtualFolioOrderItem';
 
@@ -23,8 +23,7 @@ export default function VirtualFolioOrdersScreen() {
       waiting={<Loader />}
     >
       {(orders) => (
-        <Container paddingHorizontal={0} paddingVertical={0}>
-          <AppStatusBar />
+        <Page>
           <Header elevated={false} onBackPress={goBack} showBackbutton title="My Transactions" />
           <FlatList
             contentContainerStyle={styles.list}
@@ -33,7 +32,7 @@ export default function VirtualFolioOrdersScreen() {
             renderItem={({ item }) => <VirtualFolioOrderItem data={item} />}
             showsVerticalScrollIndicator={false}
           />
-        </Container>
+        </Page>
       )}
     </QueryView>
   );

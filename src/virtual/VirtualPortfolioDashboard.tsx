@@ -7,13 +7,13 @@ import { SearchEntry } from '@/mutualFunds/SearchEntry';
 import { EVENT_BUTTON_CLICKED, EVENT_CARD_CLICKED } from '@/names/events';
 import { RouteNames } from '@/names/routes';
 import { recordEvent } from '@/services/analytics';
-import { Button, Container, Header, Icon, Loader, Touchable } from '@/ui/kit';
-import { AppStatusBar } from '@/ui/theme/AppStatusBar';
+import { Button, Header, Icon, Loader, Touchable } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import { AssetImage } from '@/ui/widgets/AssetImage';
 import { ConfirmSheet } from '@/ui/widgets/ConfirmSheet';
 import { FootBar } from '@/ui/widgets/FootBar';
 import { GenericErrorPage } from '@/ui/widgets/GenericErrorPage';
+import { Page } from '@/ui/widgets/Page';
 import { QueryView } from '@/ui/widgets/QueryView';
 import { QuoteCard } from '@/ui/widgets/QuoteCard';
 import { FundsForYou } from './FundsForYou';
@@ -177,8 +177,7 @@ export function VirtualPortfolioDashboard({ onShowIntroClick, fetchTimeStamp }: 
       waiting={<Loader />}
     >
       {(sections) => (
-        <Container paddingHorizontal={0} paddingVertical={0}>
-          <AppStatusBar />
+        <Page>
           <Header
             elevated={false}
             onBackPress={goBack}
@@ -198,7 +197,7 @@ export function VirtualPortfolioDashboard({ onShowIntroClick, fetchTimeStamp }: 
             showsVerticalScrollIndicator={false}
           />
           {page?.userInvested ? <InvestMore {...ways} /> : null}
-        </Container>
+        </Page>
       )}
     </QueryView>
   );

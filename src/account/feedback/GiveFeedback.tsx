@@ -10,10 +10,10 @@ import { recordEvent } from '@/services/analytics';
 import { isAndroid } from '@/services/platformChecks';
 import { remoteConfig } from '@/services/remoteConfig';
 import { Drawing } from '@/ui/illustrations/Drawing';
-import { Button, Container, Header, TextView } from '@/ui/kit';
-import { AppStatusBar } from '@/ui/theme/AppStatusBar';
+import { Button, Header, TextView } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import { FootBar } from '@/ui/widgets/FootBar';
+import { Page } from '@/ui/widgets/Page';
 import { StarRow } from '@/ui/widgets/StarRow';
 import { useGetAppRatingQuery } from '../documents.generated';
 import { Improvements } from './Improvements';
@@ -72,8 +72,7 @@ export default function GiveFeedback() {
   };
 
   return (
-    <Container paddingHorizontal={0} paddingVertical={0}>
-      <AppStatusBar />
+    <Page>
       <Header elevated={false} onBackPress={() => navigation.goBack()} showBackbutton title="Give us feedback" />
       <ScrollView contentContainerStyle={styles.page} keyboardShouldPersistTaps="handled">
         {isThanking ? (
@@ -128,6 +127,6 @@ export default function GiveFeedback() {
           />
         )}
       </FootBar>
-    </Container>
+    </Page>
   );
 }

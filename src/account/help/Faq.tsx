@@ -6,11 +6,11 @@ import { EVENT_TEXT_CLICKED } from '@/names/events';
 import { RouteNames } from '@/names/routes';
 import { opener } from '@/platform/opener';
 import { recordEvent } from '@/services/analytics';
-import { Container, Header, Loader } from '@/ui/kit';
-import { AppStatusBar } from '@/ui/theme/AppStatusBar';
+import { Header, Loader } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import { ErrorLoading } from '@/ui/widgets/ErrorLoading';
 import { HeaderLink } from '@/ui/widgets/HeaderLink';
+import { Page } from '@/ui/widgets/Page';
 import { FAQItem, type FaqQuestion } from './FaqItem';
 import { HelpfulBar } from './HelpfulBar';
 
@@ -58,8 +58,7 @@ export default function FAQ() {
   );
   if (loading && !data) return <Loader header={header} />;
   return (
-    <Container paddingHorizontal={0} paddingVertical={0}>
-      <AppStatusBar />
+    <Page>
       {header}
       <ScrollView contentContainerStyle={styles.page}>
         {error && shown.length === 0 ? <ErrorLoading onReload={() => refetch().catch(console.debug)} /> : null}
@@ -74,6 +73,6 @@ export default function FAQ() {
         ))}
       </ScrollView>
       {hasRead ? <HelpfulBar category={category} onContact={() => contact(false)} /> : null}
-    </Container>
+    </Page>
   );
 }

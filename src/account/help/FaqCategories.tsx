@@ -6,9 +6,9 @@ import { opener } from '@/platform/opener';
 import { recordEvent } from '@/services/analytics';
 import { commonConstants } from '@/services/assets';
 import { mailtoLink } from '@/services/mailtoLink';
-import { Container, Header } from '@/ui/kit';
-import { AppStatusBar } from '@/ui/theme/AppStatusBar';
+import { Header } from '@/ui/kit';
 import { HeaderLink } from '@/ui/widgets/HeaderLink';
+import { Page } from '@/ui/widgets/Page';
 import { PreferenceItem } from '@/ui/widgets/PreferenceItem';
 import type { FaqQuestion } from './FaqItem';
 
@@ -25,8 +25,7 @@ export default function FaqCategories() {
     opener.openLink(mailtoLink({ to: commonConstants.email.support })).catch(console.debug);
   };
   return (
-    <Container paddingHorizontal={0} paddingVertical={0}>
-      <AppStatusBar />
+    <Page>
       <Header
         onBackPress={navigation.goBack}
         rightViews={<HeaderLink label="Email us" onPress={write} />}
@@ -42,6 +41,6 @@ export default function FaqCategories() {
           />
         ))}
       </ScrollView>
-    </Container>
+    </Page>
   );
 }

@@ -8,11 +8,11 @@ import { RouteNames } from '@/names/routes';
 import { recordEvent } from '@/services/analytics';
 import { searchIndex } from '@/services/search';
 import { ALGOLIA_FAQ_INDEX } from '@/services/searchIndexes';
-import { Container, Divider, Header } from '@/ui/kit';
-import { AppStatusBar } from '@/ui/theme/AppStatusBar';
+import { Divider, Header } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import { EmptyState } from '@/ui/widgets/EmptyState';
 import { HeaderLink } from '@/ui/widgets/HeaderLink';
+import { Page } from '@/ui/widgets/Page';
 import { PreferenceItem } from '@/ui/widgets/PreferenceItem';
 import { QueryView } from '@/ui/widgets/QueryView';
 import { SearchBar02 } from '@/ui/widgets/SearchBar02';
@@ -86,8 +86,7 @@ export default function HelpAndSupport() {
     Keyboard.dismiss();
   };
   return (
-    <Container paddingHorizontal={0} paddingVertical={0}>
-      <AppStatusBar />
+    <Page>
       <Header
         elevated={false}
         onBackPress={navigation.goBack}
@@ -127,6 +126,6 @@ export default function HelpAndSupport() {
           )}
         </QueryView>
       )}
-    </Container>
+    </Page>
   );
 }

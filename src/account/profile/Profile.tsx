@@ -19,11 +19,11 @@ import { yearDiff } from '@/services/dates';
 import { isiOS } from '@/services/platformChecks';
 import { remoteConfig } from '@/services/remoteConfig';
 import { settings } from '@/services/settings';
-import { Container, Divider, Icon, Loader, TextView, Touchable } from '@/ui/kit';
-import { AppStatusBar } from '@/ui/theme/AppStatusBar';
+import { Divider, Icon, Loader, TextView, Touchable } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { ErrorLoadingPage } from '@/ui/widgets/ErrorLoadingPage';
+import { Page } from '@/ui/widgets/Page';
 import { PreferenceItem } from '@/ui/widgets/PreferenceItem';
 import { profileState } from './nextProfileStep';
 import { ProfileUserHeader } from './ProfileUserHeader';
@@ -119,8 +119,7 @@ export default function Profile() {
   };
   const open = (route: Parameters<typeof navigation.navigate>[0]) => () => navigation.navigate(route);
   return (
-    <Container paddingHorizontal={0} paddingVertical={0}>
-      <AppStatusBar />
+    <Page>
       <ScrollView>
         <View style={styles.head}>
           <ProfileUserHeader personalDetails={person} personalDetailsClickHandler={openDetails} />
@@ -165,6 +164,6 @@ export default function Profile() {
           titleColor={Color.Primary}
         />
       </ScrollView>
-    </Container>
+    </Page>
   );
 }

@@ -14,10 +14,10 @@ import { toast } from '@/platform/toast';
 import { recordEvent, recordPress } from '@/services/analytics';
 import { isAndroid } from '@/services/platformChecks';
 import { pause } from '@/services/sessionSpan';
-import { BottomSheet, Container, Divider, Loader, Switch, TextView } from '@/ui/kit';
-import { AppStatusBar } from '@/ui/theme/AppStatusBar';
+import { BottomSheet, Divider, Loader, Switch, TextView } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
+import { Page } from '@/ui/widgets/Page';
 import { PreferenceItem } from '@/ui/widgets/PreferenceItem';
 import { ProfileSettingsUtils } from '../profileSettings';
 import { ChangePasswordCompoent } from './ChangePassword';
@@ -133,8 +133,7 @@ export default function Settings() {
   };
   if (isBusy) return <Loader />;
   return (
-    <Container paddingHorizontal={0} paddingVertical={0}>
-      <AppStatusBar />
+    <Page>
       <PreferenceItem bold onPress={() => setOpen(true)} title="Change password" />
       <AppLock />
       <DarkMode />
@@ -155,6 +154,6 @@ export default function Settings() {
           />
         ) : null}
       </BottomSheet>
-    </Container>
+    </Page>
   );
 }

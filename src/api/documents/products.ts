@@ -75,3 +75,33 @@ export const InvestmentProductsFields = gql`
   }
   ${SocialApprovalLabelFields}
 `;
+
+export const GetInvestmentProducts = gql`
+  query GetInvestmentProducts($fundId: String!) {
+    investmentProducts(fundId: $fundId) {
+      ...InvestmentProductsFields
+    }
+  }
+  ${InvestmentProductsFields}
+`;
+
+export const GetFundDetailForTheUser = gql`
+  query GetFundDetailForTheUser($fundId: String!) {
+    investmentProducts(fundId: $fundId) {
+      ...InvestmentProductsFields
+    }
+    hasUserInvestedOnFund(fundId: $fundId)
+    existingSip(fundId: $fundId)
+  }
+  ${InvestmentProductsFields}
+`;
+
+/** Answers a list; its first entry counts, and an empty one says that no fund has this number and plan. */
+export const GetInvestmentProductFromIsinCode = gql`
+  query GetInvestmentProductFromIsinCode($isinCode: String!, $planType: PlanType) {
+    investmentProductFromIsinCode(isinCode: $isinCode, planType: $planType) {
+      ...InvestmentProductsFields
+    }
+  }
+  ${InvestmentProductsFields}
+`;

@@ -7,11 +7,11 @@ import { EVENT_CARD_CLICKED } from '@/names/events';
 import { banks } from '@/names/lists';
 import { RouteNames } from '@/names/routes';
 import { TextType } from '@/names/textTypes';
-import { Container, Icon, SearchBar, TextView, Touchable } from '@/ui/kit';
-import { AppStatusBar } from '@/ui/theme/AppStatusBar';
+import { Icon, SearchBar, TextView, Touchable } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { BankLogo } from '@/ui/widgets/FundLogo';
+import { Page } from '@/ui/widgets/Page';
 import { bankWords } from './accountRecord';
 import { filterBanks } from './bankFilter';
 
@@ -85,8 +85,7 @@ export default function BankSearch() {
     </>
   );
   return (
-    <Container paddingHorizontal={0} paddingVertical={0}>
-      <AppStatusBar />
+    <Page>
       <View style={[styles.list, { paddingBottom: 0 }]}>
         <SearchBar hint="Search bank" onQueryChange={setQuery} style={styles.search} />
       </View>
@@ -114,6 +113,6 @@ export default function BankSearch() {
           </Touchable>
         )}
       />
-    </Container>
+    </Page>
   );
 }

@@ -8,10 +8,10 @@ import { TextType } from '@/names/textTypes';
 import { NumberFormatUtils } from '@/services/numberFormat';
 import { algoliaIFSCIndex, type BankBranch } from '@/services/search';
 import { BANK_ATTRIBUTES } from '@/services/searchIndexes';
-import { Container, Icon, SearchBar, TextView, Touchable } from '@/ui/kit';
-import { AppStatusBar } from '@/ui/theme/AppStatusBar';
+import { Icon, SearchBar, TextView, Touchable } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
+import { Page } from '@/ui/widgets/Page';
 import { bankWords } from './accountRecord';
 import { branchesOf } from './bankFilter';
 
@@ -94,8 +94,7 @@ export default function BranchSearch() {
   };
 
   return (
-    <Container paddingHorizontal={0} paddingVertical={0}>
-      <AppStatusBar />
+    <Page>
       <View style={styles.head}>
         <View style={[styles.bank, { borderColor: theme[Color.Border1] }]}>
           <TextView type={TextType.Body}>{bankWords(bank)}</TextView>
@@ -143,6 +142,6 @@ export default function BranchSearch() {
           </Touchable>
         )}
       />
-    </Container>
+    </Page>
   );
 }

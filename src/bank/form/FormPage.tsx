@@ -1,8 +1,7 @@
 import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { Container } from '@/ui/kit';
-import { AppStatusBar } from '@/ui/theme/AppStatusBar';
 import { DIMENS } from '@/ui/theme/dimens';
+import { Page } from '@/ui/widgets/Page';
 
 interface Props {
   /** In place of the stack's own header. */
@@ -18,8 +17,7 @@ const styles = StyleSheet.create({ page: { flex: 1 }, form: { padding: DIMENS.pa
 
 /** A form that scrolls, over its button. */
 export const FormPage = ({ head, gap = DIMENS.fieldMargin, children, foot }: Props) => (
-  <Container paddingHorizontal={0} paddingVertical={0}>
-    <AppStatusBar />
+  <Page>
     <View style={styles.page}>
       {head}
       <ScrollView contentContainerStyle={[styles.form, { gap }]} keyboardShouldPersistTaps="handled">
@@ -27,5 +25,5 @@ export const FormPage = ({ head, gap = DIMENS.fieldMargin, children, foot }: Pro
       </ScrollView>
       {foot}
     </View>
-  </Container>
+  </Page>
 );

@@ -17,12 +17,12 @@ import { recordEvent } from '@/services/analytics';
 import { NumberFormatUtils } from '@/services/numberFormat';
 import { rupees } from '@/services/rupeeFormat';
 import { Drawing } from '@/ui/illustrations/Drawing';
-import { Button, Container, Icon, TextView } from '@/ui/kit';
-import { AppStatusBar } from '@/ui/theme/AppStatusBar';
+import { Button, Icon, TextView } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { FootBar } from '@/ui/widgets/FootBar';
 import { BankLogo } from '@/ui/widgets/FundLogo';
+import { Page } from '@/ui/widgets/Page';
 import { QueryView } from '@/ui/widgets/QueryView';
 import { LimitSheet } from './LimitSheet';
 import { MandateProgress } from './MandateProgress';
@@ -186,11 +186,10 @@ export default function Mandate() {
     variables: { useCase },
   });
   return (
-    <Container paddingHorizontal={0} paddingVertical={0}>
-      <AppStatusBar />
+    <Page>
       <QueryView failure="page" query={needs}>
         {(answer) => <SetUp needs={answer} useCase={useCase} />}
       </QueryView>
-    </Container>
+    </Page>
   );
 }

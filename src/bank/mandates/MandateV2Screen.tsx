@@ -4,10 +4,10 @@ import { useGetAllBankAccountsQuery } from '@/api/documents/banks.generated';
 import { useGetMandateV2InstructionsQuery } from '@/api/documents/mandates.generated';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
 import { RouteNames } from '@/names/routes';
-import { Button, Container, Header } from '@/ui/kit';
-import { AppStatusBar } from '@/ui/theme/AppStatusBar';
+import { Button, Header } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import { FootBar } from '@/ui/widgets/FootBar';
+import { Page } from '@/ui/widgets/Page';
 import { QueryView } from '@/ui/widgets/QueryView';
 import { AutoPayInfoItem, AutoPayInfoPlaceholder } from './AutoPayInfoItem';
 import { NoVerifiedBank } from './NoVerifiedBank';
@@ -36,8 +36,7 @@ export default function MandateV2Screen() {
   };
 
   return (
-    <Container paddingHorizontal={0} paddingVertical={0}>
-      <AppStatusBar />
+    <Page>
       <Header elevated={false} onBackPress={() => navigation.goBack()} showBackbutton title="Set up Auto-Pay" />
       <QueryView failure="page" pick={(answer) => answer.getAllBankAccounts} query={accounts}>
         {() => (
@@ -63,6 +62,6 @@ export default function MandateV2Screen() {
         )}
       </QueryView>
       <NoVerifiedBank accounts={listed.length} visible={isBankMissing} />
-    </Container>
+    </Page>
   );
 }

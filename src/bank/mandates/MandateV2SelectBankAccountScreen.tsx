@@ -12,10 +12,10 @@ import { UseCase } from '@/names/schemaEnums';
 import { TextType } from '@/names/textTypes';
 import { toast } from '@/platform/toast';
 import { recordPress } from '@/services/analytics';
-import { Button, Container, Header, Icon, TextView } from '@/ui/kit';
-import { AppStatusBar } from '@/ui/theme/AppStatusBar';
+import { Button, Header, Icon, TextView } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
+import { Page } from '@/ui/widgets/Page';
 import { Placeholder } from '@/ui/widgets/Placeholder';
 import { QueryView } from '@/ui/widgets/QueryView';
 import { LimitField } from './LimitField';
@@ -131,8 +131,7 @@ export default function MandateV2SelectBankAccountScreen() {
   };
 
   return (
-    <Container paddingHorizontal={0} paddingVertical={0}>
-      <AppStatusBar />
+    <Page>
       <Header elevated={false} onBackPress={() => navigation.goBack()} showBackbutton title="Select bank and amount" />
       <QueryView failure="page" pick={(data) => data.userBankAccountsForPayment} query={accounts}>
         {(listed) =>
@@ -210,6 +209,6 @@ export default function MandateV2SelectBankAccountScreen() {
       </QueryView>
       <MandateTroubleSheet onClose={mandate.dropTrouble} onRetry={mandate.retry} trouble={mandate.trouble} />
       <MandateProgress mandate={mandate} />
-    </Container>
+    </Page>
   );
 }

@@ -19,7 +19,6 @@ vi.mock('@/services/storage', () => ({
   storeData: async () => {},
   removeItem: async () => {},
 }));
-vi.mock('@/workflow/sender', () => ({ senderTo: vi.fn() }));
 vi.mock('./tracking', () => ({ makeAToast: vi.fn(), trackEvent: vi.fn() }));
 
 const step = (value: string): Action[] => [{ actionType: 'SetData', key: 'shown', value }];

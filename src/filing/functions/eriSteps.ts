@@ -1,7 +1,6 @@
-import { FilingImplModule } from '@/filing/intermediary/client';
+import { FilingImplModule, OutcomeUnknown } from '@/filing/intermediary/client';
 import { credentialsFor } from '@/filing/intermediary/credentials';
 import { DummyFilingError, FilingTestModule } from '@/filing/intermediary/fakeClient';
-import { OutcomeUnknown } from '@/filing/intermediary/lostAnswers';
 import type { EriClient, EriCredentials, EriError, EriResult } from '@/filing/intermediary/types';
 import { names } from '@/filing/names';
 import { EVENT_API_ERROR, EVENT_API_RESPONSE } from '@/names/events';

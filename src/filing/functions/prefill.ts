@@ -1,7 +1,8 @@
+import { OutcomeUnknown } from '@/filing/intermediary/client';
 import { OtpSource, PrefillImportState, PrefillViewState } from '@/filing/intermediary/enums';
 import { readFilingInfo } from '@/filing/intermediary/filingInfo';
 import { completed } from '@/filing/intermediary/importedData';
-import { answerOrFound, OutcomeUnknown } from '@/filing/intermediary/lostAnswers';
+import { answerOrFound } from '@/filing/intermediary/lostAnswers';
 import type { EriResult } from '@/filing/intermediary/types';
 import { names } from '@/filing/names';
 import type { Key } from '@/workflow/types';

@@ -57,6 +57,9 @@ interface Request {
   isOver?: (first: EriAnswer) => boolean;
 }
 
+/** An answer got lost, and the return can't be asked either: nobody knows what stands. */
+export class OutcomeUnknown extends Error {}
+
 /** Sends each request once. Work that takes longer is asked for by its identifier until it is done. */
 export class FilingImplModule implements EriClient {
   async addRegClient(body: Body, credentials: EriCredentials, expected: ClientState): Promise<EriResult> {

@@ -1,8 +1,6 @@
+import { OutcomeUnknown } from './client';
 import { type FilingInfo, readFilingInfo } from './filingInfo';
 import type { EriCredentials, EriResult } from './types';
-
-/** An answer got lost, and the return can't be asked either: nobody knows what stands. */
-export class OutcomeUnknown extends Error {}
 
 /**
  * The intermediary's answer or, when it got lost, what the return itself shows. `found` reads that; nothing means that

@@ -12,9 +12,9 @@ import { FundCompareModes, FundSearchModes } from '@/names/enums';
 import { EVENT_BUTTON_CLICKED } from '@/names/events';
 import { RouteNames } from '@/names/routes';
 import { TextType } from '@/names/textTypes';
-import { BottomBar, BottomSheet, Container, Header, TextView } from '@/ui/kit';
-import { AppStatusBar } from '@/ui/theme/AppStatusBar';
+import { BottomBar, BottomSheet, Header, TextView } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
+import { Page } from '@/ui/widgets/Page';
 import { QueryView } from '@/ui/widgets/QueryView';
 import { Selector02 } from '@/ui/widgets/Selector02';
 import { ComparedColumns } from './ComparedColumns';
@@ -27,6 +27,7 @@ export interface FundComparatorParams {
 }
 
 const styles = StyleSheet.create({
+  alone: { padding: DIMENS.largePadding, textAlign: 'center' },
   tabs: { flexGrow: 1, alignItems: 'center', justifyContent: 'center' },
   rows: { flex: 1 },
   sheet: { padding: DIMENS.padding, paddingTop: 0, gap: DIMENS.mediumMargin },
@@ -104,14 +105,17 @@ export default function FundComparator() {
               <ComparisonCells funds={funds} key={row.key} onExplain={setExplained} row={row} />
             ))}
           </>
-        ) : null}
+        ) : (
+          <TextView color={Color.Text3} style={styles.alone} type={TextType.Body}>
+            Add funds to see them side by side.
+          </TextView>
+        )}
       </ScrollView>
     </>
   );
 
   return (
-    <Container paddingHorizontal={0} paddingVertical={0}>
-      <AppStatusBar />
+    <Page>
       <Header
         elevated={false}
         onBackPress={navigation.goBack}
@@ -139,6 +143,6 @@ export default function FundComparator() {
         </ScrollView>
       </BottomBar>
       <Definition onClose={() => setExplained(undefined)} row={explained} />
-    </Container>
+    </Page>
   );
 }

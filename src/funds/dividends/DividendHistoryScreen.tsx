@@ -18,13 +18,13 @@ import { useSignInPrompt } from '@/funds/useSignInPrompt';
 import { Color } from '@/names/colors';
 import { TextType } from '@/names/textTypes';
 import { getReadableDate } from '@/services/dates';
-import { Container, Divider, Header, TextView } from '@/ui/kit';
-import { AppStatusBar } from '@/ui/theme/AppStatusBar';
+import { Divider, Header, TextView } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import { ErrorLoading } from '@/ui/widgets/ErrorLoading';
 import { GenericErrorPage } from '@/ui/widgets/GenericErrorPage';
 import { ItemRow } from '@/ui/widgets/ItemRow';
 import { LoadingIndicator } from '@/ui/widgets/LoadingIndicator';
+import { Page } from '@/ui/widgets/Page';
 import { dividendWindows } from './dividendWindows';
 
 export interface DividendHistoryParams {
@@ -129,8 +129,7 @@ export default function DividendHistoryScreen() {
   const fund = data as FundFieldsv2Fragment;
   return (
     <FundProvider fund={fund}>
-      <Container paddingHorizontal={0} paddingVertical={0}>
-        <AppStatusBar />
+      <Page>
         <Header elevated={false} onBackPress={navigation.goBack} showBackbutton title="Dividend History" />
         <View style={styles.list}>
           <Dividends fund={fund} isin={isin} />
@@ -148,7 +147,7 @@ export default function DividendHistoryScreen() {
           open={isRedirecting}
         />
         {prompt}
-      </Container>
+      </Page>
     </FundProvider>
   );
 }

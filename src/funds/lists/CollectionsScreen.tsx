@@ -6,11 +6,11 @@ import { ShareButton } from '@/funds/ShareButton';
 import { linkTo, shareText } from '@/funds/shareLink';
 import { Color } from '@/names/colors';
 import { TextType } from '@/names/textTypes';
-import { Card, Container, Header, TextView } from '@/ui/kit';
-import { AppStatusBar } from '@/ui/theme/AppStatusBar';
+import { Card, Header, TextView } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import { AssetImage } from '@/ui/widgets/AssetImage';
 import { ItemPlaceholder } from '@/ui/widgets/ItemPlaceholder';
+import { Page } from '@/ui/widgets/Page';
 import { QueryView } from '@/ui/widgets/QueryView';
 import { StatusTag } from '@/ui/widgets/StatusTag';
 import { type CollectionsFieldsFragment, useGetCollectionsQuery } from './documents.generated';
@@ -77,8 +77,7 @@ export default function CollectionsScreen() {
   const navigation = useNavigation();
   const query = useGetCollectionsQuery({ fetchPolicy: 'network-only' });
   return (
-    <Container paddingHorizontal={0} paddingVertical={0}>
-      <AppStatusBar />
+    <Page>
       <Header
         elevated={false}
         onBackPress={navigation.goBack}
@@ -114,6 +113,6 @@ export default function CollectionsScreen() {
           )}
         </QueryView>
       </View>
-    </Container>
+    </Page>
   );
 }

@@ -19,13 +19,13 @@ import {
 import { RouteNames } from '@/names/routes';
 import { recordPress } from '@/services/analytics';
 import { SORT_MF_BY } from '@/services/searchIndexes';
-import { Container, Header } from '@/ui/kit';
+import { Header } from '@/ui/kit';
 import type { SheetCloseReason } from '@/ui/kit/BottomSheet';
-import { AppStatusBar } from '@/ui/theme/AppStatusBar';
 import { DIMENS } from '@/ui/theme/dimens';
 import { ErrorLoading } from '@/ui/widgets/ErrorLoading';
 import { FundItem } from '@/ui/widgets/FundItem';
 import { LoadingIndicator } from '@/ui/widgets/LoadingIndicator';
+import { Page } from '@/ui/widgets/Page';
 import { Waiting } from '@/ui/widgets/QueryView';
 import { RetryButton } from '@/ui/widgets/RetryButton';
 import { SortSheet } from '@/ui/widgets/SortSheet';
@@ -137,8 +137,7 @@ export function FundListingComponentWithTags<Key>({ listing, start }: { listing:
   };
 
   return (
-    <Container paddingHorizontal={0} paddingVertical={0}>
-      <AppStatusBar />
+    <Page>
       <Header
         elevated={false}
         onBackPress={navigation.goBack}
@@ -220,6 +219,6 @@ export function FundListingComponentWithTags<Key>({ listing, start }: { listing:
         title="Sort by"
         trackingData={{ extraInfo: { label: 'Sort by', ...common, stage: asked.sortBy } }}
       />
-    </Container>
+    </Page>
   );
 }

@@ -8,11 +8,11 @@ import { EVENT_ICON_CLICKED, EVENT_TOGGLE_CLICKED } from '@/names/events';
 import { TextType } from '@/names/textTypes';
 import { recordEvent } from '@/services/analytics';
 import { Drawing } from '@/ui/illustrations/Drawing';
-import { Container, Header, Icon, Loader, Switch, TextView, Touchable } from '@/ui/kit';
-import { AppStatusBar } from '@/ui/theme/AppStatusBar';
+import { Header, Icon, Loader, Switch, TextView, Touchable } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { GenericErrorPage } from '@/ui/widgets/GenericErrorPage';
+import { Page } from '@/ui/widgets/Page';
 import { QueryView } from '@/ui/widgets/QueryView';
 import { StatusTag } from '@/ui/widgets/StatusTag';
 import { TabPages } from '@/ui/widgets/TabPages';
@@ -167,8 +167,7 @@ export default function NfoListingScreen() {
       waiting={<Loader />}
     >
       {({ liveNfos, upcomingNfos, closedNfos }) => (
-        <Container paddingHorizontal={0} paddingVertical={0}>
-          <AppStatusBar />
+        <Page>
           <Header
             elevated={false}
             onBackPress={navigation.goBack}
@@ -188,7 +187,7 @@ export default function NfoListingScreen() {
             ]}
             tab={tab}
           />
-        </Container>
+        </Page>
       )}
     </QueryView>
   );

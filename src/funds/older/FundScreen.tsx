@@ -1,11 +1,11 @@
 import { type RefObject, useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { InvestmentProductsFieldsFragment } from '@/api/documents/products.generated';
+import { type GetFundDetailForTheUserQuery, useGetFundDetailForTheUserQuery } from '@/api/documents/products.generated';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
 import { navigateToInvestmentDetailsScreen } from '@/app/openers';
 import { CompareCart } from '@/funds/compare/CompareCart';
 import { addToComparison } from '@/funds/compare/compareList';
-import { type GetFundDetailForTheUserQuery, useGetFundDetailForTheUserQuery } from '@/funds/documents.generated';
 import { Bookmark } from '@/funds/page/Bookmark';
 import { NOT_FOR_PRACTICE, refusalOf } from '@/funds/page/invest';
 import { RegularPlanSheet } from '@/funds/page/RegularPlanSheet';
@@ -24,11 +24,11 @@ import { capture } from '@/platform/capture';
 import { recordEvent } from '@/services/analytics';
 import { logError } from '@/services/errors';
 import { getShareMessage } from '@/services/shareMessages';
-import { Container, Header, Icon, Loader, TextView, Touchable } from '@/ui/kit';
-import { AppStatusBar } from '@/ui/theme/AppStatusBar';
+import { Header, Icon, Loader, TextView, Touchable } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { FundLogo } from '@/ui/widgets/FundLogo';
+import { Page } from '@/ui/widgets/Page';
 import { PopupMenu } from '@/ui/widgets/PopupMenu';
 import { QueryView } from '@/ui/widgets/QueryView';
 import { UIutils } from '@/ui/widgets/UIutils';
@@ -181,8 +181,7 @@ export default function FundScreen() {
     if (name) rememberFund(Number(fundId), name);
   }, [name]);
   return (
-    <Container paddingHorizontal={0} paddingVertical={0}>
-      <AppStatusBar />
+    <Page>
       <QueryView
         failure={(retry) => <FundNotLoaded error={query.error} header={header} onReload={retry} />}
         pick={({ investmentProducts }) => investmentProducts}
@@ -199,6 +198,6 @@ export default function FundScreen() {
         )}
       </QueryView>
       {prompt}
-    </Container>
+    </Page>
   );
 }

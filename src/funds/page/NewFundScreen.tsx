@@ -11,11 +11,11 @@ import { EVENT_ICON_CLICKED, EVENT_MENU_ITEM_CLICKED } from '@/names/events';
 import { NfoState, type PlanType } from '@/names/schemaEnums';
 import { recordEvent } from '@/services/analytics';
 import { getProductCategory } from '@/services/fundUtils';
-import { Container, Header, Icon, Touchable } from '@/ui/kit';
+import { Header, Icon, Touchable } from '@/ui/kit';
 import { NATIVE_DRIVER } from '@/ui/kit/motion';
-import { AppStatusBar } from '@/ui/theme/AppStatusBar';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { ErrorLoading } from '@/ui/widgets/ErrorLoading';
+import { Page } from '@/ui/widgets/Page';
 import { QueryView } from '@/ui/widgets/QueryView';
 import { AlertBar } from './AlertBar';
 import { CTABar } from './CTABar';
@@ -161,8 +161,7 @@ export default function NewFundScreen() {
   const header = <Header elevated={false} onBackPress={navigation.goBack} showBackbutton />;
   return (
     <FundPerformanceProvider fundId={fundId}>
-      <Container paddingHorizontal={0} paddingVertical={0}>
-        <AppStatusBar />
+      <Page>
         <QueryView
           failure={(retry) => (
             <>
@@ -193,7 +192,7 @@ export default function NewFundScreen() {
           )}
         </QueryView>
         {prompt}
-      </Container>
+      </Page>
     </FundPerformanceProvider>
   );
 }

@@ -14,10 +14,10 @@ import { RouteNames } from '@/names/routes';
 import { TextType } from '@/names/textTypes';
 import { recordEvent } from '@/services/analytics';
 import { Drawing } from '@/ui/illustrations/Drawing';
-import { Button, Container, Icon, TextView, Touchable } from '@/ui/kit';
-import { AppStatusBar } from '@/ui/theme/AppStatusBar';
+import { Button, Icon, TextView, Touchable } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
+import { Page } from '@/ui/widgets/Page';
 import { type Answers, answerOf, calculateTotalScore, NO_ANSWERS, QUESTION_DRAWINGS, QUESTIONS } from './questions';
 
 /** So long an answer is seen before the next question comes. */
@@ -141,8 +141,7 @@ export default function QuestionareScreen() {
   const question = QUESTIONS[page];
   const drawing = QUESTION_DRAWINGS[page];
   return (
-    <Container paddingHorizontal={0} paddingVertical={0}>
-      <AppStatusBar />
+    <Page>
       <View style={styles.head}>
         <Touchable accessibilityLabel="Back" onPress={back} style={styles.back}>
           <Icon name="back" type="highlight" />
@@ -181,6 +180,6 @@ export default function QuestionareScreen() {
           </View>
         )}
       </ScrollView>
-    </Container>
+    </Page>
   );
 }

@@ -5,9 +5,9 @@ import { EVENT_ICON_CLICKED, EVENT_TEXT_CLICKED } from '@/names/events';
 import { TextType } from '@/names/textTypes';
 import { recordPress } from '@/services/analytics';
 import type { FundFilters } from '@/services/fundFilter';
-import { Container, Icon, TextView, Touchable } from '@/ui/kit';
-import { AppStatusBar } from '@/ui/theme/AppStatusBar';
+import { Icon, TextView, Touchable } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
+import { Page } from '@/ui/widgets/Page';
 import { AdvancedSearch } from './AdvancedSearch';
 import { type TranslatedFilters, translateFilters } from './filters';
 
@@ -36,8 +36,7 @@ export default function AdvancedSearchFiltersScreen() {
     setTimeout(() => recordPress({ eventName, extraInfo: { label } }));
   };
   return (
-    <Container paddingHorizontal={0} paddingVertical={0}>
-      <AppStatusBar />
+    <Page>
       <View style={styles.bar}>
         <Touchable accessibilityLabel="Close" hitSlop={12} onPress={() => leave(EVENT_ICON_CLICKED, 'X')}>
           <Icon name="close" size={24} />
@@ -66,6 +65,6 @@ export default function AdvancedSearchFiltersScreen() {
         }}
         shouldShowHeader={false}
       />
-    </Container>
+    </Page>
   );
 }

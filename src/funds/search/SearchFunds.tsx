@@ -14,11 +14,11 @@ import { EVENT_CARD_CLICKED, EVENT_FOCUS_CHANGED, EVENT_TEXT_CLICKED } from '@/n
 import { TextType } from '@/names/textTypes';
 import { recordEvent, recordPress } from '@/services/analytics';
 import { type FundFilters, isFilterEmpty } from '@/services/fundFilter';
-import { Button, Container, Spinner, TextView } from '@/ui/kit';
-import { AppStatusBar } from '@/ui/theme/AppStatusBar';
+import { Button, Spinner, TextView } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { ErrorLoading } from '@/ui/widgets/ErrorLoading';
+import { Page } from '@/ui/widgets/Page';
 import { Waiting } from '@/ui/widgets/QueryView';
 import { SearchBar02 } from '@/ui/widgets/SearchBar02';
 import { AdvancedSearch } from './AdvancedSearch';
@@ -177,8 +177,7 @@ export default function SearchFunds() {
   };
 
   return (
-    <Container paddingHorizontal={0} paddingVertical={0}>
-      <AppStatusBar />
+    <Page>
       <View style={[styles.bar, { backgroundColor: theme[Color.BG] }]}>
         <SearchBar02
           autoFocus={autoFocus}
@@ -237,6 +236,6 @@ export default function SearchFunds() {
           />
         </View>
       ) : null}
-    </Container>
+    </Page>
   );
 }

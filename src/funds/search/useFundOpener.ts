@@ -1,8 +1,8 @@
 import { useApolloClient } from '@apollo/client/react';
 import { useRef, useState } from 'react';
+import { GetInvestmentProductFromIsinCodeDocument } from '@/api/documents/products.generated';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import { type FundPageParams, navigateToFundPage } from '@/app/openers';
-import { GetInvestmentProductFromIsinCodeDocument } from '@/funds/documents.generated';
 import { readFundAhead } from '@/funds/page/useFundDetail';
 import { useWhoIsHere } from '@/funds/useSignInPrompt';
 import { getProductCategory } from '@/services/fundUtils';

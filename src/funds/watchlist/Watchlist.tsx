@@ -13,11 +13,11 @@ import { EVENT_BUTTON_CLICKED, EVENT_MENU_ITEM_CLICKED, EVENT_TEXT_CLICKED } fro
 import { RouteNames } from '@/names/routes';
 import { TextType } from '@/names/textTypes';
 import { recordEvent } from '@/services/analytics';
-import { Container, Header, TextView } from '@/ui/kit';
-import { AppStatusBar } from '@/ui/theme/AppStatusBar';
+import { Header, TextView } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import { EmptyState } from '@/ui/widgets/EmptyState';
 import { FundItem } from '@/ui/widgets/FundItem';
+import { Page } from '@/ui/widgets/Page';
 import { QueryView } from '@/ui/widgets/QueryView';
 import { SortSheet } from '@/ui/widgets/SortSheet';
 import { closeSwipedRow } from '@/ui/widgets/SwipeRow';
@@ -112,8 +112,7 @@ export default function Watchlist() {
   );
 
   return (
-    <Container paddingHorizontal={0} paddingVertical={0}>
-      <AppStatusBar />
+    <Page>
       <Header
         elevated={false}
         onBackPress={back}
@@ -171,6 +170,6 @@ export default function Watchlist() {
         title="Sort by"
         trackingData={{ extraInfo: { label: 'Sort By', stage: sortKey } }}
       />
-    </Container>
+    </Page>
   );
 }

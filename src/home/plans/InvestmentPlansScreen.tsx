@@ -6,11 +6,11 @@ import { TopPlansCard } from '@/funds/packs/TopPlansCard';
 import { Color } from '@/names/colors';
 import { RouteNames } from '@/names/routes';
 import { TextType } from '@/names/textTypes';
-import { Card, Container, Divider, Icon, TextView, Touchable } from '@/ui/kit';
-import { AppStatusBar } from '@/ui/theme/AppStatusBar';
+import { Card, Divider, Icon, TextView, Touchable } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { AssetImage } from '@/ui/widgets/AssetImage';
+import { Page } from '@/ui/widgets/Page';
 import { type Entry, entries } from './content';
 
 const styles = StyleSheet.create({
@@ -144,8 +144,7 @@ function Toolbar() {
 /** How wealth is built, and with what. */
 export default function InvestmentPlansScreen() {
   return (
-    <Container paddingHorizontal={0} paddingVertical={0}>
-      <AppStatusBar />
+    <Page>
       <Toolbar />
       <FlatList
         contentContainerStyle={styles.list}
@@ -154,6 +153,6 @@ export default function InvestmentPlansScreen() {
         renderItem={({ item }) => <EntryView entry={item} />}
         showsVerticalScrollIndicator={false}
       />
-    </Container>
+    </Page>
   );
 }

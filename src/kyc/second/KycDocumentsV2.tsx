@@ -9,11 +9,11 @@ import { EVENT_DROP_DOWN, EVENT_TEXT_CLICKED } from '@/names/events';
 import { RouteNames } from '@/names/routes';
 import { TextType } from '@/names/textTypes';
 import { recordEvent, recordValidationErrorEvent } from '@/services/analytics';
-import { Button, Container, Header, Input, TextView } from '@/ui/kit';
+import { Button, Header, Input, TextView } from '@/ui/kit';
 import { DateInput } from '@/ui/kit/DateInput';
-import { AppStatusBar } from '@/ui/theme/AppStatusBar';
 import { DIMENS } from '@/ui/theme/dimens';
 import { FootBar } from '@/ui/widgets/FootBar';
+import { Page } from '@/ui/widgets/Page';
 import { PressField } from '@/ui/widgets/PressField';
 import { ADDRESS_PROOFS, type AddressProofKey } from '../addressProofKinds';
 import { forgetPicture, NO_PICTURE, writeAddressProofToStore, writePanCard } from '../documents/documentRecords';
@@ -186,8 +186,7 @@ export default function KycDocumentsV2() {
     writeAddressProofToStore({ ...texts, ...pictures });
   };
   return (
-    <Container paddingHorizontal={0} paddingVertical={0}>
-      <AppStatusBar />
+    <Page>
       <Header elevated={false} onBackPress={() => navigation.goBack()} showBackbutton title="Upload Documents" />
       <Documents key={kind} kind={kind} onAskKind={() => setSheetOpen(true)} proof={proof} />
       <DocumentTypesSheet
@@ -196,6 +195,6 @@ export default function KycDocumentsV2() {
         onTypeSelected={choose}
         open={isSheetOpen}
       />
-    </Container>
+    </Page>
   );
 }

@@ -3,12 +3,12 @@ import { useNavigation, useParams } from '@/app/navigation/useNavigation';
 import { Color } from '@/names/colors';
 import { EVENT_ICON_CLICKED } from '@/names/events';
 import { TextType } from '@/names/textTypes';
-import { Button, Container, Icon, TextView, Touchable } from '@/ui/kit';
-import { AppStatusBar } from '@/ui/theme/AppStatusBar';
+import { Button, Icon, TextView, Touchable } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { AssetImage } from '@/ui/widgets/AssetImage';
 import { FootBar } from '@/ui/widgets/FootBar';
+import { Page } from '@/ui/widgets/Page';
 import type { AddressProofKey } from '../addressProofKinds';
 
 export interface KycSampleDocumentsParams {
@@ -72,8 +72,7 @@ export default function KycSampleDocumentsScreen() {
     </View>
   );
   return (
-    <Container paddingHorizontal={0} paddingVertical={0}>
-      <AppStatusBar />
+    <Page>
       <View style={styles.header}>
         <Touchable
           accessibilityLabel="Close"
@@ -109,6 +108,6 @@ export default function KycSampleDocumentsScreen() {
           trackingData={{ extraInfo: { label: 'Ok, I understand', proofType } }}
         />
       </FootBar>
-    </Container>
+    </Page>
   );
 }

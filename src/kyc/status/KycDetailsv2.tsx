@@ -6,9 +6,9 @@ import { useNavigation } from '@/app/navigation/useNavigation';
 import { Color } from '@/names/colors';
 import { RouteNames } from '@/names/routes';
 import { TextType } from '@/names/textTypes';
-import { Button, Card, Container, Header, Icon, Loader, TextView } from '@/ui/kit';
-import { AppStatusBar } from '@/ui/theme/AppStatusBar';
+import { Button, Card, Header, Icon, Loader, TextView } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
+import { Page } from '@/ui/widgets/Page';
 import { Tag } from '@/ui/widgets/Tag';
 import { KycStatusTracker } from './KycStatusTracker';
 import { reportStatus } from './reportStatus';
@@ -109,8 +109,7 @@ export default function KycDetailsv2() {
   const { fullName, pan } = user.data?.userDetails?.entity?.userPersonalDetails ?? {};
   const view = kycViewOf(data?.pendingActions, state, data?.ndmlKycDetailsForUser?.kycStatus);
   return (
-    <Container paddingHorizontal={0} paddingVertical={0}>
-      <AppStatusBar />
+    <Page>
       {header}
       {view === 'tracker' ? (
         <KycStatusTracker step={state ?? undefined} />
@@ -128,6 +127,6 @@ export default function KycDetailsv2() {
           </Card>
         </View>
       )}
-    </Container>
+    </Page>
   );
 }

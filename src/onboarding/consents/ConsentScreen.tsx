@@ -11,12 +11,12 @@ import { RouteNames } from '@/names/routes';
 import { TextType } from '@/names/textTypes';
 import { opener } from '@/platform/opener';
 import { recordPress } from '@/services/analytics';
-import { Button, Container, Divider, Gradient, Header, Loader, TextView } from '@/ui/kit';
-import { AppStatusBar } from '@/ui/theme/AppStatusBar';
+import { Button, Divider, Gradient, Header, Loader, TextView } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import { Ground } from '@/ui/theme/Ground';
 import { COLORS } from '@/ui/theme/themeConfig';
 import { GenericErrorPage } from '@/ui/widgets/GenericErrorPage';
+import { Page } from '@/ui/widgets/Page';
 import { QueryView } from '@/ui/widgets/QueryView';
 import { type ConsentPair, consentNamedIn, headingPrefix, otherPair } from './consentPairs';
 import { HtmlText } from './HtmlText';
@@ -148,8 +148,7 @@ export default function ConsentScreen() {
   const page = ({ consents }: GetConsentsQuery) => {
     const textOf = (type: ConsentType) => consents?.find(({ consentType }) => consentType === type)?.consentText;
     return (
-      <Container paddingHorizontal={0} paddingVertical={0}>
-        <AppStatusBar />
+      <Page>
         {header}
         <ScrollView contentContainerStyle={styles.content} ref={scroll} showsVerticalScrollIndicator={false}>
           <Document
@@ -181,7 +180,7 @@ export default function ConsentScreen() {
         </ScrollView>
         <Divider />
         {isUserLoggedIn ? null : <Answers onAccept={accept} onDecline={() => navigation.goBack()} />}
-      </Container>
+      </Page>
     );
   };
   return (

@@ -9,11 +9,11 @@ import { EVENT_BUTTON_CLICKED, EVENT_TOAST_DISPLAYED } from '@/names/events';
 import { RouteNames } from '@/names/routes';
 import { TextType } from '@/names/textTypes';
 import { recordEvent, recordPress, recordValidationErrorEvent } from '@/services/analytics';
-import { Button, Container, Header, Input, Loader, TextView } from '@/ui/kit';
-import { AppStatusBar } from '@/ui/theme/AppStatusBar';
+import { Button, Header, Input, Loader, TextView } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { FootBar } from '@/ui/widgets/FootBar';
+import { Page } from '@/ui/widgets/Page';
 import { UIutils } from '@/ui/widgets/UIutils';
 import { ChipQuestion } from './ChipQuestion';
 import { leaveSavedDetails, type PersonalDetailsParams } from './detailsSaved';
@@ -72,8 +72,7 @@ export default function NonKycUserDetailsScreen() {
 
   if (saving.isSaving) return <Loader />;
   return (
-    <Container paddingHorizontal={0} paddingVertical={0}>
-      <AppStatusBar />
+    <Page>
       <Header elevated={false} onBackPress={goBack} showBackbutton title="Verification" />
       <ScrollView contentContainerStyle={styles.form} keyboardShouldPersistTaps="handled">
         <View style={styles.greeting}>
@@ -108,6 +107,6 @@ export default function NonKycUserDetailsScreen() {
           trackPress={false}
         />
       </FootBar>
-    </Container>
+    </Page>
   );
 }

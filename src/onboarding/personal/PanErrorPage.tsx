@@ -5,10 +5,10 @@ import { EVENT_SCREEN_DETAILS } from '@/names/events';
 import { TextType } from '@/names/textTypes';
 import { recordEvent } from '@/services/analytics';
 import { Drawing } from '@/ui/illustrations/Drawing';
-import { Button, Container, Header, TextView } from '@/ui/kit';
-import { AppStatusBar } from '@/ui/theme/AppStatusBar';
+import { Button, Header, TextView } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import { NeedHelp } from '@/ui/widgets/NeedHelp';
+import { Page } from '@/ui/widgets/Page';
 
 interface Props {
   title: string;
@@ -38,8 +38,7 @@ export function PanErrorPage({ title, message, onTryAgainClick, onEmailUsClicked
     recordEvent({ eventName: EVENT_SCREEN_DETAILS, extraInfo });
   }, []);
   return (
-    <Container paddingHorizontal={0} paddingVertical={0}>
-      <AppStatusBar />
+    <Page>
       <Header elevated={false} onBackPress={onBackPress} showBackbutton title="Error" />
       <View accessibilityLiveRegion="polite" style={styles.message}>
         <Drawing name="details-differ" width={128} />
@@ -54,6 +53,6 @@ export function PanErrorPage({ title, message, onTryAgainClick, onEmailUsClicked
         <Button label="Try Again" onPress={onTryAgainClick} style={styles.button} />
         <NeedHelp onPress={onEmailUsClicked} />
       </View>
-    </Container>
+    </Page>
   );
 }

@@ -12,11 +12,11 @@ import { USER_DETAILS_WORKFLOW } from '@/names/constants';
 import { TextType } from '@/names/textTypes';
 import { recordValidationErrorEvent } from '@/services/analytics';
 import { stateCodeOf } from '@/services/places';
-import { Button, Container, Input, TextView } from '@/ui/kit';
+import { Button, Input, TextView } from '@/ui/kit';
 import { DateInput } from '@/ui/kit/DateInput';
-import { AppStatusBar } from '@/ui/theme/AppStatusBar';
 import { DIMENS } from '@/ui/theme/dimens';
 import { FootBar } from '@/ui/widgets/FootBar';
+import { Page } from '@/ui/widgets/Page';
 import { SavingSheet } from '@/ui/widgets/SavingSheet';
 import { ChipQuestion } from './ChipQuestion';
 import { GENDERS, MARITAL_LABELS, maritalLabelOf, maritalStatusOf } from './choices';
@@ -146,8 +146,7 @@ export default function PersonalDetailsScreen() {
   );
   const faded = isNameOpen ? undefined : Color.Border3;
   return (
-    <Container paddingHorizontal={0} paddingVertical={0}>
-      <AppStatusBar />
+    <Page>
       <ScrollView
         contentContainerStyle={styles.form}
         keyboardShouldPersistTaps="handled"
@@ -220,6 +219,6 @@ export default function PersonalDetailsScreen() {
         </FootBar>
       )}
       <SavingSheet open={saving.isSaving} trackingData={trackingData} />
-    </Container>
+    </Page>
   );
 }

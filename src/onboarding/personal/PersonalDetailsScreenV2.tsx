@@ -9,13 +9,13 @@ import { RouteNames } from '@/names/routes';
 import { recordEvent, recordPress, recordValidationErrorEvent } from '@/services/analytics';
 import { getFormattedDate, getReadableDate } from '@/services/dates';
 import { checkIfAlphaNumeric } from '@/services/validators';
-import { Button, Container, Header, Loader } from '@/ui/kit';
-import { AppStatusBar } from '@/ui/theme/AppStatusBar';
+import { Button, Header, Loader } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import { DatePickerSheet } from '@/ui/widgets/DatePickerSheet';
 import { FootBar } from '@/ui/widgets/FootBar';
 import { GenericErrorPage } from '@/ui/widgets/GenericErrorPage';
 import { NeedHelp } from '@/ui/widgets/NeedHelp';
+import { Page } from '@/ui/widgets/Page';
 import { PressField } from '@/ui/widgets/PressField';
 import { AttemptsNotice } from './AttemptsNotice';
 import { leaveSavedDetails } from './detailsSaved';
@@ -108,8 +108,7 @@ export default function PersonalDetailsScreenV2() {
   const triesLeft = limit.triesLeft ?? 0;
   const isOver = triesLeft <= 0;
   return (
-    <Container paddingHorizontal={0} paddingVertical={0}>
-      <AppStatusBar />
+    <Page>
       {header}
       <ScrollView contentContainerStyle={styles.form} keyboardShouldPersistTaps="handled">
         <PanField
@@ -165,6 +164,6 @@ export default function PersonalDetailsScreenV2() {
         title="Date of Birth"
         trackingData={{ extraInfo: { header: 'Date of Birth' } }}
       />
-    </Container>
+    </Page>
   );
 }

@@ -1,5 +1,5 @@
-import { animation, disc, drawn, keys, line } from '@/bank/check/verificationAnimation';
 import { Color } from '@/names/colors';
+import { animation, disc, drawn, keys, line } from '@/ui/illustrations/animated';
 import type { Theme } from '@/ui/theme/ThemeContext';
 
 /** An index card is written line by line, and signed off with a tick: 84 frames. */

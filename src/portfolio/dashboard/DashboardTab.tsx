@@ -9,11 +9,11 @@ import { EVENT_TAB_CLICKED } from '@/names/events';
 import { RouteNames } from '@/names/routes';
 import { TextType } from '@/names/textTypes';
 import { recordEvent } from '@/services/analytics';
-import { Container, Loader } from '@/ui/kit';
+import { Loader } from '@/ui/kit';
 import { loadedLater } from '@/ui/kit/loadedLater';
 import { ShortWait } from '@/ui/kit/ShortWait';
-import { AppStatusBar } from '@/ui/theme/AppStatusBar';
 import { ErrorLoadingPage } from '@/ui/widgets/ErrorLoadingPage';
+import { Page } from '@/ui/widgets/Page';
 import { QueryView } from '@/ui/widgets/QueryView';
 import { TabBar } from '@/ui/widgets/TabBar';
 import { DashboardTabComponent } from './DashboardTabComponent';
@@ -62,8 +62,7 @@ function InnerTabs({ funds }: { funds: ReactNode }) {
     setTab(next);
   };
   return (
-    <Container paddingHorizontal={0} paddingVertical={0}>
-      <AppStatusBar />
+    <Page>
       <TabBar
         chosenType={TextType.Headline4}
         color={Color.Text4}
@@ -78,7 +77,7 @@ function InnerTabs({ funds }: { funds: ReactNode }) {
           <FilingDashboard />
         </View>
       ) : null}
-    </Container>
+    </Page>
   );
 }
 

@@ -6,9 +6,9 @@ import { useReadOnFocus } from '@/app/navigation/useReadOnFocus';
 import { EVENT_SCREEN_DETAILS } from '@/names/events';
 import { RouteNames } from '@/names/routes';
 import { recordEvent } from '@/services/analytics';
-import { Container, Header } from '@/ui/kit';
-import { AppStatusBar } from '@/ui/theme/AppStatusBar';
+import { Header } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
+import { Page } from '@/ui/widgets/Page';
 import { Pager } from '@/ui/widgets/Pager';
 import { PageNumber } from '@/ui/widgets/PagerDots';
 import { Placeholder } from '@/ui/widgets/Placeholder';
@@ -143,8 +143,7 @@ export default function InvestmentDetailsScreenV3() {
   useReadOnFocus(query.refetch);
   const header = <Header elevated={false} onBackPress={goBack} showBackbutton title="Fund Details" />;
   return (
-    <Container paddingHorizontal={0} paddingVertical={0}>
-      <AppStatusBar />
+    <Page>
       <QueryView
         failure="page"
         header={header}
@@ -170,6 +169,6 @@ export default function InvestmentDetailsScreenV3() {
           )
         }
       </QueryView>
-    </Container>
+    </Page>
   );
 }

@@ -7,10 +7,10 @@ import { useReadOnFocus } from '@/app/navigation/useReadOnFocus';
 import { EVENT_CARD_CLICKED, EVENT_SCREEN_DETAILS } from '@/names/events';
 import { RouteNames } from '@/names/routes';
 import { recordEvent, recordPress } from '@/services/analytics';
-import { Container, Header } from '@/ui/kit';
-import { AppStatusBar } from '@/ui/theme/AppStatusBar';
+import { Header } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import { ItemPlaceholder } from '@/ui/widgets/ItemPlaceholder';
+import { Page } from '@/ui/widgets/Page';
 import { QueryView } from '@/ui/widgets/QueryView';
 import { MergerNoticeCard, MergerNoticeSheet } from '../MergerNotice';
 import { getDataForRealInvestment, getDataForVirtualInvestment, type TransactionCardInfo } from './pastTransactions';
@@ -75,8 +75,7 @@ export default function InvestmentPastFundTransactionsScreen() {
     [productId, folioNumber],
   );
   return (
-    <Container paddingHorizontal={0} paddingVertical={0}>
-      <AppStatusBar />
+    <Page>
       <Header elevated={false} onBackPress={goBack} showBackbutton title="Transactions" />
       <QueryView
         failure="page"
@@ -105,6 +104,6 @@ export default function InvestmentPastFundTransactionsScreen() {
       {merger ? (
         <MergerNoticeSheet isOpen={isMergerOpen} mergerData={merger} onClose={() => setMergerOpen(false)} />
       ) : null}
-    </Container>
+    </Page>
   );
 }

@@ -7,11 +7,11 @@ import { useGetOrderHistoryQuery } from '@/invest/documents.generated';
 import { Color } from '@/names/colors';
 import { RouteNames } from '@/names/routes';
 import { TextType } from '@/names/textTypes';
-import { Container, Header, TextView } from '@/ui/kit';
-import { AppStatusBar } from '@/ui/theme/AppStatusBar';
+import { Header, TextView } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { EmptyState } from '@/ui/widgets/EmptyState';
+import { Page } from '@/ui/widgets/Page';
 import { QueryView } from '@/ui/widgets/QueryView';
 import { OngoingOrderCard } from './OngoingOrderCard';
 import { getOrderHistoryData, groupOrders, type OrderListItem } from './orderList';
@@ -79,8 +79,7 @@ export default function PortfolioDashboardMyOrdersScreen() {
   useReadOnFocus(query.refetch);
   const orders = useMemo(() => query.data && getOrderHistoryData(query.data), [query.data]);
   return (
-    <Container paddingHorizontal={0} paddingVertical={0}>
-      <AppStatusBar />
+    <Page>
       <Header elevated={false} onBackPress={goBack} showBackbutton title="My Orders" />
       <QueryView failure="page" query={{ ...query, data: orders }}>
         {(list) => (
@@ -90,6 +89,6 @@ export default function PortfolioDashboardMyOrdersScreen() {
           />
         )}
       </QueryView>
-    </Container>
+    </Page>
   );
 }

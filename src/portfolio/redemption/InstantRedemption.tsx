@@ -7,19 +7,19 @@ import {
   UpdateCartAndInstaRedeemWithOtpDocument,
 } from '@/api/documents/redemptions.generated';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
-import { FundCard02 } from '@/funds/FundCard02';
 import { Color } from '@/names/colors';
 import { InvestmentType, RedemptionType } from '@/names/schemaEnums';
 import { TextType } from '@/names/textTypes';
 import { NumberFormatUtils } from '@/services/numberFormat';
-import { BottomSheet, Button, Container, Loader, TextView } from '@/ui/kit';
-import { AppStatusBar } from '@/ui/theme/AppStatusBar';
+import { BottomSheet, Button, Loader, TextView } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import { AutoGrowInput } from '@/ui/widgets/AutoGrowInput';
 import { BottomSheetLoader } from '@/ui/widgets/BottomSheetLoader';
 import { ConfirmSheet } from '@/ui/widgets/ConfirmSheet';
 import { FootBar } from '@/ui/widgets/FootBar';
+import { FundCard02 } from '@/ui/widgets/FundCard02';
 import { OtpSheets } from '@/ui/widgets/OtpSheets';
+import { Page } from '@/ui/widgets/Page';
 import { QueryView } from '@/ui/widgets/QueryView';
 import { WarningBox } from '@/ui/widgets/WarningBox';
 import { MIN_AMOUNT_INSTANT_REDEMPTION } from '../holdings/holdingSteps';
@@ -204,11 +204,10 @@ function InstantForm({ needsCode }: { needsCode: boolean }) {
 export default function InstantRedemption() {
   const query = useGetAbFlagByNameQuery({ variables: { flag: OTP_FLAG }, fetchPolicy: 'network-only' });
   return (
-    <Container paddingHorizontal={0} paddingVertical={0}>
-      <AppStatusBar />
+    <Page>
       <QueryView failure="page" pick={(data) => data.getAbFlagByName} query={query} waiting={<Loader />}>
         {({ abValue }) => <InstantForm needsCode={abValue === true} />}
       </QueryView>
-    </Container>
+    </Page>
   );
 }

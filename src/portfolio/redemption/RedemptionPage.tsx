@@ -1,19 +1,19 @@
 import { type ReactNode, useCallback, useState } from 'react';
 import { Keyboard, ScrollView, StyleSheet, View } from 'react-native';
 import { useNavigation } from '@/app/navigation/useNavigation';
-import { FundCard02 } from '@/funds/FundCard02';
 import { Color } from '@/names/colors';
 import { EVENT_TEXT_CLICKED } from '@/names/events';
 import { RouteNames } from '@/names/routes';
 import { TextType } from '@/names/textTypes';
 import { recordEvent } from '@/services/analytics';
 import type { DateValue } from '@/services/dates';
-import { Button, Container, Header, TextView } from '@/ui/kit';
-import { AppStatusBar } from '@/ui/theme/AppStatusBar';
+import { Button, Header, TextView } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { FootBar } from '@/ui/widgets/FootBar';
+import { FundCard02 } from '@/ui/widgets/FundCard02';
 import { HeaderLink } from '@/ui/widgets/HeaderLink';
+import { Page } from '@/ui/widgets/Page';
 import { AmountOrUnits } from './AmountOrUnits';
 import { InvestmentInfoGrid } from './InvestmentInfoItem';
 import { getCurrentNavMessage, type InvestmentInfo, type RedemptionComponent } from './infoRows';
@@ -80,8 +80,7 @@ export function RedemptionPage(props: RedemptionPageProps) {
   const theme = useTheme();
   const { goBack } = useNavigation();
   return (
-    <Container paddingHorizontal={0} paddingVertical={0}>
-      <AppStatusBar />
+    <Page>
       <Header elevated={false} onBackPress={goBack} rightViews={<Help />} showBackbutton title="Redeem" />
       <ScrollView
         contentContainerStyle={styles.scroll}
@@ -121,6 +120,6 @@ export function RedemptionPage(props: RedemptionPageProps) {
         />
       </FootBar>
       {children}
-    </Container>
+    </Page>
   );
 }

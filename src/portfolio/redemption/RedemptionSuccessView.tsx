@@ -1,8 +1,8 @@
 import { useRef } from 'react';
 import { useBackButton } from '@/app/navigation/useBackButton';
 import { useNavigation } from '@/app/navigation/useNavigation';
+import { VirtualFolioCacheHelpers } from '@/invest/VirtualFolioCacheHelpers';
 import { RouteNames } from '@/names/routes';
-import { VirtualFolioCacheHelpers } from '@/virtual/VirtualFolioCacheHelpers';
 import { MomentPage } from '../MomentPage';
 import type { RedemptionFeedbackParams } from './RedemptionSuccess';
 

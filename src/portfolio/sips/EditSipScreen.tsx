@@ -3,22 +3,22 @@ import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
 import { useSendOnce } from '@/app/useSendOnce';
-import { FundCard02 } from '@/funds/FundCard02';
 import { Color } from '@/names/colors';
 import { EVENT_API_RESPONSE, EVENT_BUTTON_CLICKED, EVENT_PICKER_OPTION_SELECTED } from '@/names/events';
 import { TextType } from '@/names/textTypes';
 import { toast } from '@/platform/toast';
 import { recordEvent } from '@/services/analytics';
 import { RupeeFormatUtils, rupees } from '@/services/rupeeFormat';
-import { Button, Card, Container, Divider, Header, Loader, Spinner, TextView } from '@/ui/kit';
+import { Button, Card, Divider, Header, Loader, Spinner, TextView } from '@/ui/kit';
 import { WheelPicker } from '@/ui/kit/WheelPicker';
-import { AppStatusBar } from '@/ui/theme/AppStatusBar';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { Accordion } from '@/ui/widgets/Accordion';
 import { AutoGrowInput } from '@/ui/widgets/AutoGrowInput';
 import { FootBar } from '@/ui/widgets/FootBar';
+import { FundCard02 } from '@/ui/widgets/FundCard02';
 import { GenericErrorPage } from '@/ui/widgets/GenericErrorPage';
+import { Page } from '@/ui/widgets/Page';
 import { QueryView } from '@/ui/widgets/QueryView';
 import { Chip } from '@/ui/widgets/QuickAddChip';
 import {
@@ -239,8 +239,7 @@ export default function EditSipScreen() {
     fetchPolicy: 'network-only',
   });
   return (
-    <Container paddingHorizontal={0} paddingVertical={0}>
-      <AppStatusBar />
+    <Page>
       <Header elevated={false} onBackPress={goBack} showBackbutton title="Edit SIP" />
       <QueryView
         failure={() => <GenericErrorPage onBackPressed={goBack} />}
@@ -250,6 +249,6 @@ export default function EditSipScreen() {
       >
         {(loaded) => <EditForm {...loaded} />}
       </QueryView>
-    </Container>
+    </Page>
   );
 }

@@ -7,11 +7,11 @@ import { EVENT_BUTTON_CLICKED, EVENT_SCREEN_DETAILS, EVENT_TEXT_CLICKED } from '
 import { RouteNames } from '@/names/routes';
 import { InvestmentType, UseCase } from '@/names/schemaEnums';
 import { recordEvent } from '@/services/analytics';
-import { BottomSheet, Button, Container, Header, Loader } from '@/ui/kit';
-import { AppStatusBar } from '@/ui/theme/AppStatusBar';
+import { BottomSheet, Button, Header, Loader } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import { BottomSheetLoader } from '@/ui/widgets/BottomSheetLoader';
 import { FootBar } from '@/ui/widgets/FootBar';
+import { Page } from '@/ui/widgets/Page';
 import { QueryView } from '@/ui/widgets/QueryView';
 import { QuoteCard } from '@/ui/widgets/QuoteCard';
 import { MergerNoticeCard, MergerNoticeSheet } from '../MergerNotice';
@@ -165,12 +165,11 @@ export default function PortfolioDashboardMySIPDetailsScreen() {
   });
   useReadOnFocus(query.refetch);
   return (
-    <Container paddingHorizontal={0} paddingVertical={0}>
-      <AppStatusBar />
+    <Page>
       <Header elevated={false} onBackPress={goBack} showBackbutton title="SIP Details" />
       <QueryView failure="page" pick={(data) => data.sipOrdersV2Details} query={query} waiting={<Loader />}>
         {(sip) => <SipPage quote={query.data?.getRandomQuotes} reload={query.refetch} sip={sip} />}
       </QueryView>
-    </Container>
+    </Page>
   );
 }

@@ -10,12 +10,12 @@ import { RouteNames } from '@/names/routes';
 import { PendingActions } from '@/names/schemaEnums';
 import { TextType } from '@/names/textTypes';
 import { pause } from '@/services/sessionSpan';
-import { Container, Header, Icon, TextView, Touchable } from '@/ui/kit';
-import { AppStatusBar } from '@/ui/theme/AppStatusBar';
+import { Header, Icon, TextView, Touchable } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { EmptyState } from '@/ui/widgets/EmptyState';
 import { ItemPlaceholder } from '@/ui/widgets/ItemPlaceholder';
+import { Page } from '@/ui/widgets/Page';
 import { QueryView } from '@/ui/widgets/QueryView';
 import { useGetSipOrdersV2Query } from './documents.generated';
 import { MandateCard } from './MandateCard';
@@ -210,8 +210,7 @@ export default function PortfolioDashboardMySIPsScreen() {
   useReadOnFocus(reload);
   const List = sipsInfo.length > 0 ? SipsOfFund : AllSips;
   return (
-    <Container paddingHorizontal={0} paddingVertical={0}>
-      <AppStatusBar />
+    <Page>
       <Header
         elevated={false}
         onBackPress={goBack}
@@ -232,6 +231,6 @@ export default function PortfolioDashboardMySIPsScreen() {
         {(sips) => <List reload={reload} sips={sips} />}
       </QueryView>
       <SipInfoSheet onClose={() => setExplaining(false)} open={isExplaining} />
-    </Container>
+    </Page>
   );
 }

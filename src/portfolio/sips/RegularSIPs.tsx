@@ -5,12 +5,12 @@ import { useReadOnFocus } from '@/app/navigation/useReadOnFocus';
 import { Color } from '@/names/colors';
 import { RouteNames } from '@/names/routes';
 import { TextType } from '@/names/textTypes';
-import { BottomSheet, Button, Container, Header, Loader, TextView } from '@/ui/kit';
+import { BottomSheet, Button, Header, Loader, TextView } from '@/ui/kit';
 import { buttonStyles } from '@/ui/kit/buttonStyles';
-import { AppStatusBar } from '@/ui/theme/AppStatusBar';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { BottomSheetHeader } from '@/ui/widgets/BottomSheetHeader';
+import { Page } from '@/ui/widgets/Page';
 import { QueryView } from '@/ui/widgets/QueryView';
 import { useGetSipOrdersV2Query } from './documents.generated';
 import { SipCard } from './SipCard';
@@ -101,12 +101,11 @@ export default function RegularSIPs() {
   const query = useGetSipOrdersV2Query({ variables: { onlyRegular: true }, fetchPolicy: 'cache-and-network' });
   useReadOnFocus(query.refetch);
   return (
-    <Container paddingHorizontal={0} paddingVertical={0}>
-      <AppStatusBar />
+    <Page>
       <Header elevated={false} onBackPress={goBack} showBackbutton title="Ongoing Regular SIPs" />
       <QueryView pick={(data) => data.sipOrdersV2?.sips} query={query} waiting={<Loader />}>
         {(sips) => <RegularSipList sips={sips} />}
       </QueryView>
-    </Container>
+    </Page>
   );
 }

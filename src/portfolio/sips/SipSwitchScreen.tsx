@@ -14,13 +14,13 @@ import { TextType } from '@/names/textTypes';
 import { toast } from '@/platform/toast';
 import { recordApiEvent, recordEvent } from '@/services/analytics';
 import { Drawing } from '@/ui/illustrations/Drawing';
-import { Button, Card, Container, Header, Loader, TextView } from '@/ui/kit';
-import { AppStatusBar } from '@/ui/theme/AppStatusBar';
+import { Button, Card, Header, Loader, TextView } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { FootBar } from '@/ui/widgets/FootBar';
 import { GenericErrorPage } from '@/ui/widgets/GenericErrorPage';
 import { OtpSheets } from '@/ui/widgets/OtpSheets';
+import { Page } from '@/ui/widgets/Page';
 import { QueryView } from '@/ui/widgets/QueryView';
 import { ResultPage } from '@/ui/widgets/ResultPage';
 import {
@@ -241,8 +241,7 @@ export default function SipSwitchScreen() {
     fetchPolicy: 'network-only',
   });
   return (
-    <Container paddingHorizontal={0} paddingVertical={0}>
-      <AppStatusBar />
+    <Page>
       <QueryView
         failure={() => <GenericErrorPage message={refusalOf(query.error)} onBackPressed={goBack} />}
         pick={(data) => data.sipSwitchDetails}
@@ -251,6 +250,6 @@ export default function SipSwitchScreen() {
       >
         {(details) => <SwitchPage details={details} />}
       </QueryView>
-    </Container>
+    </Page>
   );
 }

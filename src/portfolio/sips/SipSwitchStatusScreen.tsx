@@ -6,11 +6,11 @@ import { RouteNames } from '@/names/routes';
 import { SimplifiedSipSwitchStatus } from '@/names/schemaEnums';
 import { TextType } from '@/names/textTypes';
 import { recordEvent } from '@/services/analytics';
-import { Button, Container, Header, Loader, TextView } from '@/ui/kit';
-import { AppStatusBar } from '@/ui/theme/AppStatusBar';
+import { Button, Header, Loader, TextView } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import { FootBar } from '@/ui/widgets/FootBar';
 import { GenericErrorPage } from '@/ui/widgets/GenericErrorPage';
+import { Page } from '@/ui/widgets/Page';
 import { QueryView } from '@/ui/widgets/QueryView';
 import { useSipSwitchStatusQuery } from './documents.generated';
 import { type SwitchStatus, SwitchSummaryCard, SwitchTrackerCard } from './SwitchCards';
@@ -75,8 +75,7 @@ export default function SipSwitchStatusScreen() {
     fetchPolicy: 'network-only',
   });
   return (
-    <Container paddingHorizontal={0} paddingVertical={0}>
-      <AppStatusBar />
+    <Page>
       <Header elevated={false} onBackPress={goBack} showBackbutton title="Easy SIP Switch Status" />
       <QueryView
         failure={() => <GenericErrorPage onBackPressed={goBack} />}
@@ -86,6 +85,6 @@ export default function SipSwitchStatusScreen() {
       >
         {(status) => <Status status={status} />}
       </QueryView>
-    </Container>
+    </Page>
   );
 }

@@ -30,7 +30,7 @@ export interface LinkHost {
 const above = { navigate: rootNavigation.push, push: rootNavigation.push };
 
 async function openFundOfIsin({ client }: LinkHost, isin: string) {
-  const { GetInvestmentProductFromIsinCodeDocument: query } = await import('@/funds/documents.generated');
+  const { GetInvestmentProductFromIsinCodeDocument: query } = await import('@/api/documents/products.generated');
   const { data } = await client.query({ query, variables: { isinCode: isin } });
   const fund = data?.investmentProductFromIsinCode?.[0];
   if (fund?.productId) navigateToFundPage(above, fund.productId, fund.fundName ?? undefined);

@@ -11,9 +11,9 @@ import { useSeenCards } from '@/home/feed/useSeenCards';
 import { RouteNames } from '@/names/routes';
 import { AUTH_KEY } from '@/names/storageKeys';
 import { raiseAnalyticsEvents } from '@/services/analytics';
-import { Container, Loader } from '@/ui/kit';
-import { AppStatusBar } from '@/ui/theme/AppStatusBar';
+import { Loader } from '@/ui/kit';
 import { AuthPromptBottomSheet } from '@/ui/widgets/AuthPromptBottomSheet';
+import { Page } from '@/ui/widgets/Page';
 import { PhoneVerificationBottomSheet } from '@/ui/widgets/PhoneVerificationBottomSheet';
 import { BottomNav } from '../BottomNav';
 import { TncBottomSheetForOldUsr } from '../consents/TncBottomSheetForOldUsr';
@@ -85,8 +85,7 @@ export default function Main() {
   if (isLeaving) return <Loader />;
 
   return (
-    <Container paddingHorizontal={0} paddingVertical={0}>
-      <AppStatusBar />
+    <Page>
       <AppConfigContext value={config}>
         <TabScreen {...tabs} />
       </AppConfigContext>
@@ -113,6 +112,6 @@ export default function Main() {
         />
       )}
       <AuthPromptBottomSheet onClose={() => setPrompted(false)} open={isPrompted} />
-    </Container>
+    </Page>
   );
 }

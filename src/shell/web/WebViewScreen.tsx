@@ -11,10 +11,10 @@ import { share } from '@/platform/share';
 import { isWebAddress, type WebViewHandle } from '@/platform/webView/types';
 import { recordEvent } from '@/services/analytics';
 import { retrieveData, storeData } from '@/services/storage';
-import { Button, Container, Header } from '@/ui/kit';
+import { Button, Header } from '@/ui/kit';
 import { buttonStyles } from '@/ui/kit/buttonStyles';
-import { AppStatusBar } from '@/ui/theme/AppStatusBar';
 import { GenericErrorPage } from '@/ui/widgets/GenericErrorPage';
+import { Page } from '@/ui/widgets/Page';
 import { SignedInPage } from '@/ui/widgets/SignedInPage';
 import { DOWNLOAD_BRIDGE, readPostedFile, saveFile } from './downloads';
 import { pageRules } from './pageRules';
@@ -111,8 +111,7 @@ export default function WebViewScreen() {
   if (!isWebAddress(uri)) return <GenericErrorPage onBackPressed={navigation.goBack} />;
 
   return (
-    <Container paddingHorizontal={0} paddingVertical={0}>
-      <AppStatusBar />
+    <Page>
       {hasHeader && (
         <Header
           onBackPress={() => (canGoBack ? page.current?.goBack() : navigation.goBack())}
@@ -131,6 +130,6 @@ export default function WebViewScreen() {
         uri={uri}
         userAgent={userAgent}
       />
-    </Container>
+    </Page>
   );
 }

@@ -7,13 +7,13 @@ import { signInRoute } from '@/app/signInRoute';
 import { Color } from '@/names/colors';
 import { TextType } from '@/names/textTypes';
 import { settings } from '@/services/settings';
-import { Button, Container, Header, TextView } from '@/ui/kit';
-import { AppStatusBar } from '@/ui/theme/AppStatusBar';
+import { Button, Header, TextView } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { ContainerWrapper } from '@/ui/widgets/ContainerWrapper';
 import { EmptyState } from '@/ui/widgets/EmptyState';
 import { FootBar } from '@/ui/widgets/FootBar';
+import { Page } from '@/ui/widgets/Page';
 import { SignedInPage } from '@/ui/widgets/SignedInPage';
 import { type BrokerOutcome, brokerOutcome, failureReasons } from './brokerOutcome';
 
@@ -72,8 +72,7 @@ export default function CapitalGainsImportWebviewScreen() {
     return !end;
   };
   return (
-    <Container paddingHorizontal={0} paddingVertical={0}>
-      <AppStatusBar />
+    <Page>
       <Header title={title} />
       {outcome ? (
         <>
@@ -91,6 +90,6 @@ export default function CapitalGainsImportWebviewScreen() {
       ) : (
         <SignedInPage onRequest={follow} sessionFor={settings.TALLIX_BASE_URL} uri={uri} />
       )}
-    </Container>
+    </Page>
   );
 }

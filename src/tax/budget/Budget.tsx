@@ -11,10 +11,10 @@ import { recordEvent } from '@/services/analytics';
 import { remoteConfig } from '@/services/remoteConfig';
 import { settings } from '@/services/settings';
 import { storeData } from '@/services/storage';
-import { Button, Container, Header } from '@/ui/kit';
+import { Button, Header } from '@/ui/kit';
 import { buttonStyles } from '@/ui/kit/buttonStyles';
-import { AppStatusBar } from '@/ui/theme/AppStatusBar';
 import { DIMENS } from '@/ui/theme/dimens';
+import { Page } from '@/ui/widgets/Page';
 import { SignedInPage } from '@/ui/widgets/SignedInPage';
 
 export interface BudgetParams {
@@ -88,8 +88,7 @@ export default function Budget() {
     <Button label="Login" mode="text" onPress={logIn} style={buttonStyles.link} />
   );
   return (
-    <Container paddingHorizontal={0} paddingVertical={0}>
-      <AppStatusBar />
+    <Page>
       <Header
         onBackPress={navigation.goBack}
         rightViews={loading ? undefined : action}
@@ -110,6 +109,6 @@ export default function Budget() {
           />
         </View>
       </View>
-    </Container>
+    </Page>
   );
 }

@@ -16,6 +16,7 @@ import { useTheme } from '@/ui/theme/ThemeContext';
 import { COLORS } from '@/ui/theme/themeConfig';
 import { AssetImage } from '@/ui/widgets/AssetImage';
 import { FootBar } from '@/ui/widgets/FootBar';
+import { Page } from '@/ui/widgets/Page';
 import { useGetAllItrPlansQuery, useGetItrConfigsQuery } from '../documents.generated';
 import { filingEntity } from '../filingEntity';
 import { AchievementStats } from './AchievementStats';
@@ -115,11 +116,10 @@ export default function ItrFilingIntroScreenV2() {
 
   if (!data && !error) {
     return (
-      <Container paddingHorizontal={0} paddingVertical={0}>
-        <AppStatusBar />
+      <Page>
         <Header onBackPress={navigation.goBack} showBackbutton />
         <Loader />
-      </Container>
+      </Page>
     );
   }
   const viewPlans = () => {

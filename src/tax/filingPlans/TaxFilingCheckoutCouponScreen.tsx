@@ -12,9 +12,9 @@ import {
 } from '@/names/events';
 import { TextType } from '@/names/textTypes';
 import { recordEvent } from '@/services/analytics';
-import { Container, Header, Loader, TextView } from '@/ui/kit';
-import { AppStatusBar } from '@/ui/theme/AppStatusBar';
+import { Header, Loader, TextView } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
+import { Page } from '@/ui/widgets/Page';
 import { CouponInput } from './CouponInput';
 import { Coupon as CouponTicket } from './CouponTicket';
 import { type Coupon, couponAmount, useItrPricing } from './pricing';
@@ -76,11 +76,10 @@ export default function TaxFilingCheckoutCouponScreen() {
 
   if (isPatient && !plan) {
     return (
-      <Container paddingHorizontal={0} paddingVertical={0}>
-        <AppStatusBar />
+      <Page>
         <Header onBackPress={navigation.goBack} showBackbutton />
         <Loader />
-      </Container>
+      </Page>
     );
   }
   const apply = () => {
@@ -105,8 +104,7 @@ export default function TaxFilingCheckoutCouponScreen() {
   const error = plan && !loading && !failed ? plan.couponError : typed && INVALID;
   const focus = (status: '0' | '1') => record(EVENT_FOCUS_CHANGED, { label: 'coupon code', status });
   return (
-    <Container paddingHorizontal={0} paddingVertical={0}>
-      <AppStatusBar />
+    <Page>
       <Header onBackPress={back} showBackbutton title="Coupons" />
       <ScrollView contentContainerStyle={styles.column} keyboardShouldPersistTaps="handled">
         <TextView accessibilityRole="header" type={TextType.Headline4}>
@@ -133,6 +131,6 @@ export default function TaxFilingCheckoutCouponScreen() {
           ))}
         </View>
       </ScrollView>
-    </Container>
+    </Page>
   );
 }

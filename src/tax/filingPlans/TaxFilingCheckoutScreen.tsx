@@ -14,13 +14,13 @@ import { TextType } from '@/names/textTypes';
 import { htmlBlocks } from '@/onboarding/consents/htmlBlocks';
 import { recordEvent } from '@/services/analytics';
 import { Drawing } from '@/ui/illustrations/Drawing';
-import { Button, Container, Divider, Header, Icon, Loader, TextView, Touchable } from '@/ui/kit';
-import { AppStatusBar } from '@/ui/theme/AppStatusBar';
+import { Button, Divider, Header, Icon, Loader, TextView, Touchable } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { ConfirmSheet } from '@/ui/widgets/ConfirmSheet';
 import { ErrorLoadingPage } from '@/ui/widgets/ErrorLoadingPage';
 import { FootBar } from '@/ui/widgets/FootBar';
+import { Page } from '@/ui/widgets/Page';
 import { useGetItrConfigsQuery } from '../documents.generated';
 import { AchievementStats } from './AchievementStats';
 import { CouponAppliedModal } from './CouponAppliedModal';
@@ -187,19 +187,17 @@ export default function TaxFilingCheckoutScreen() {
   // A price that a newer request has failed to replace is not what the payment page will ask for.
   if (loading || failed || !plan) {
     return (
-      <Container paddingHorizontal={0} paddingVertical={0}>
-        <AppStatusBar />
+      <Page>
         <Header onBackPress={navigation.goBack} showBackbutton />
         {failed ? <ErrorLoadingPage onReload={checkout.retry} /> : <Loader />}
-      </Container>
+      </Page>
     );
   }
   const couponAmount = exact(plan.saving);
   const { paytaxCommonStrip, paywallDisclaimerStrip } = configs?.itrPaytaxConfigs ?? {};
   const separator = <View style={[styles.separator, { backgroundColor: theme[Color.BG2] }]} />;
   return (
-    <Container paddingHorizontal={0} paddingVertical={0}>
-      <AppStatusBar />
+    <Page>
       <ScrollView>
         <Header elevated={false} onBackPress={back} showBackbutton title="Last step before e-filing" />
         <View style={styles.column}>
@@ -287,6 +285,6 @@ export default function TaxFilingCheckoutScreen() {
           Are you sure you want to remove the coupon?
         </TextView>
       </ConfirmSheet>
-    </Container>
+    </Page>
   );
 }

@@ -5,11 +5,11 @@ import { Canvases } from '@/names/canvases';
 import { AppModule } from '@/names/enums';
 import { RouteNames } from '@/names/routes';
 import { recordScreen } from '@/services/analytics';
-import { Button, Container, Header } from '@/ui/kit';
-import { AppStatusBar } from '@/ui/theme/AppStatusBar';
+import { Button, Header } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import { ContainerWrapper } from '@/ui/widgets/ContainerWrapper';
 import { FootBar } from '@/ui/widgets/FootBar';
+import { Page } from '@/ui/widgets/Page';
 import { Form16Failure } from './Form16Failure';
 import { Form16Results, NextDocuments } from './Form16Results';
 import { hasFailed } from './form16Answer';
@@ -74,8 +74,7 @@ export default function UploadForm16() {
   const isTestingPassword = stage === 'checking' && password !== '';
   const leave = navigation.goBack;
   return (
-    <Container paddingHorizontal={0} paddingVertical={0}>
-      <AppStatusBar />
+    <Page>
       <Header elevated={false} onBackPress={leave} showBackbutton title="Upload tax documents" />
       {stage === 'answer' ? (
         <Answer upload={upload} />
@@ -135,6 +134,6 @@ export default function UploadForm16() {
         }}
         open={stage === 'failed'}
       />
-    </Container>
+    </Page>
   );
 }

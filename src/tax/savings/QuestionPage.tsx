@@ -2,10 +2,10 @@ import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { Color } from '@/names/colors';
 import { TextType } from '@/names/textTypes';
-import { Button, Container, TextView } from '@/ui/kit';
-import { AppStatusBar } from '@/ui/theme/AppStatusBar';
+import { Button, TextView } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import { FootBar } from '@/ui/widgets/FootBar';
+import { Page } from '@/ui/widgets/Page';
 
 interface QuestionPageProps {
   step: 1 | 2;
@@ -24,8 +24,7 @@ const styles = StyleSheet.create({
 
 /** One of two pages of questions. */
 export const QuestionPage = ({ step, title, button, children }: QuestionPageProps) => (
-  <Container paddingHorizontal={0} paddingVertical={0}>
-    <AppStatusBar />
+  <Page>
     <ScrollView contentContainerStyle={styles.content} keyboardShouldPersistTaps="handled">
       <View style={styles.heading}>
         <TextView accessibilityRole="header" style={styles.title} type={TextType.Headline3}>
@@ -40,5 +39,5 @@ export const QuestionPage = ({ step, title, button, children }: QuestionPageProp
     <FootBar>
       <Button {...button} style={styles.button} />
     </FootBar>
-  </Container>
+  </Page>
 );

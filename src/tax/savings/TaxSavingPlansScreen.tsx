@@ -4,10 +4,10 @@ import { useNavigation, useParams } from '@/app/navigation/useNavigation';
 import { TopPlanCard } from '@/funds/packs/TopPlanCard';
 import { Color } from '@/names/colors';
 import { TextType } from '@/names/textTypes';
-import { Container, Divider, Header, TextView } from '@/ui/kit';
-import { AppStatusBar } from '@/ui/theme/AppStatusBar';
+import { Divider, Header, TextView } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import { Accordion } from '@/ui/widgets/Accordion';
+import { Page } from '@/ui/widgets/Page';
 import { TabPages } from '@/ui/widgets/TabPages';
 import { Dots } from './Dots';
 import { NPS, type SavingCard, savingGroups } from './products';
@@ -145,8 +145,7 @@ export default function TaxSavingPlansScreen() {
   const { tab: first } = useParams<'TAX_SAVING_PLANS_ROUTE'>();
   const [tab, setTab] = useState([0, 1, 2].includes(Number(first)) ? Number(first) : 0);
   return (
-    <Container paddingHorizontal={0} paddingVertical={0}>
-      <AppStatusBar />
+    <Page>
       <Header elevated={false} onBackPress={navigation.goBack} showBackbutton title="Tax saving plans" />
       <TabPages
         onTab={setTab}
@@ -157,6 +156,6 @@ export default function TaxSavingPlansScreen() {
         ]}
         tab={tab}
       />
-    </Container>
+    </Page>
   );
 }

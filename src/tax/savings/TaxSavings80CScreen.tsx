@@ -7,9 +7,9 @@ import { useNavigation } from '@/app/navigation/useNavigation';
 import { Color } from '@/names/colors';
 import { RouteNames } from '@/names/routes';
 import { TextType } from '@/names/textTypes';
-import { Button, Container, Divider, Spinner, TextView } from '@/ui/kit';
-import { AppStatusBar } from '@/ui/theme/AppStatusBar';
+import { Button, Divider, Spinner, TextView } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
+import { Page } from '@/ui/widgets/Page';
 import { TabPages } from '@/ui/widgets/TabPages';
 import { UIutils } from '@/ui/widgets/UIutils';
 import { AdviceCard, AdviceLines } from './AdviceCard';
@@ -82,8 +82,7 @@ export default function TaxSavings80CScreen() {
   const paid = useQuery(financialDetails.document).data?.financialDetails;
   const advice = person && paid ? advice80C(person, paid) : undefined;
   return (
-    <Container paddingHorizontal={0} paddingVertical={0}>
-      <AppStatusBar />
+    <Page>
       <ScrollView contentContainerStyle={styles.page}>
         <View style={styles.framed}>
           <TextView accessibilityRole="header" type={TextType.Headline3}>
@@ -112,6 +111,6 @@ export default function TaxSavings80CScreen() {
           tab={tab}
         />
       </ScrollView>
-    </Container>
+    </Page>
   );
 }

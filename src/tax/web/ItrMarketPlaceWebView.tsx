@@ -7,11 +7,11 @@ import { Color } from '@/names/colors';
 import { type RouteName, RouteNames } from '@/names/routes';
 import { TextType } from '@/names/textTypes';
 import { settings } from '@/services/settings';
-import { BottomSheet, Button, Container, Header, Icon, TextView, Touchable } from '@/ui/kit';
+import { BottomSheet, Button, Header, Icon, TextView, Touchable } from '@/ui/kit';
 import { buttonStyles } from '@/ui/kit/buttonStyles';
-import { AppStatusBar } from '@/ui/theme/AppStatusBar';
 import { DIMENS } from '@/ui/theme/dimens';
 import { GenericErrorPage } from '@/ui/widgets/GenericErrorPage';
+import { Page } from '@/ui/widgets/Page';
 import { SignedInPage } from '@/ui/widgets/SignedInPage';
 import { isAtPath, pageAddress } from './pageAddress';
 
@@ -90,8 +90,7 @@ export default function ItrMarketPlaceWebView() {
 
   if (!address) return <GenericErrorPage onBackPressed={back} />;
   return (
-    <Container paddingHorizontal={0} paddingVertical={0}>
-      <AppStatusBar />
+    <Page>
       <Header
         onBackPress={back}
         rightViews={
@@ -104,6 +103,6 @@ export default function ItrMarketPlaceWebView() {
       />
       <SignedInPage onRequest={follow} uri={address} />
       {showPaymentPopup ? <PaymentTip label={popupCtaText || 'Okay'} /> : null}
-    </Container>
+    </Page>
   );
 }

@@ -1,6 +1,6 @@
 import { useEffect, useId, useRef } from 'react';
 import { Animated, Easing, View } from 'react-native';
-import Svg, { Defs, LinearGradient, Path, Stop } from 'react-native-svg';
+import Svg, { LinearGradient, Path, Stop } from 'react-native-svg';
 import { NATIVE_DRIVER } from '@/ui/kit/motion';
 
 interface LinesProps {
@@ -45,12 +45,10 @@ export function Lines({ paths, colors, width, height, stroke, isFilled = false, 
           <Svg height={height} width={width}>
             {isFilled ? (
               <>
-                <Defs>
-                  <LinearGradient id={fill} x1="0" x2="0" y1="0" y2="1">
-                    <Stop offset={0} stopColor={colors[0]} stopOpacity={FILL} />
-                    <Stop offset={0.7} stopColor={colors[0]} stopOpacity={0} />
-                  </LinearGradient>
-                </Defs>
+                <LinearGradient id={fill} x1="0" x2="0" y1="0" y2="1">
+                  <Stop offset={0} stopColor={colors[0]} stopOpacity={FILL} />
+                  <Stop offset={0.7} stopColor={colors[0]} stopOpacity={0} />
+                </LinearGradient>
                 <Path d={`${paths[0]}V${height}H0Z`} fill={`url(#${fill})`} />
               </>
             ) : null}

@@ -4,7 +4,7 @@ import { Color } from '@/names/colors';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { isEcho } from './isEcho';
-import { PRESS_DELAY_MS, PRESSED } from './pressFeedback';
+import { PRESS_DELAY_MS, PRESSED, RIPPLE } from './pressFeedback';
 
 interface ChoiceRowProps {
   role: 'checkbox' | 'radio';
@@ -37,7 +37,7 @@ export function ChoiceRow({
     <Pressable
       accessibilityLabel={label}
       accessibilityRole={role}
-      android_ripple={{ color: theme[Color.Border1], foreground: true }}
+      android_ripple={{ ...RIPPLE, color: theme[Color.Border1] }}
       aria-checked={checked}
       disabled={disabled}
       onPress={(event) => isEcho(event) || onPress()}

@@ -13,7 +13,7 @@ import { recordPress } from '@/services/analytics';
 import { isiOS } from '@/services/platformChecks';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { isEcho } from './isEcho';
-import { PRESS_DELAY_MS, PRESSED } from './pressFeedback';
+import { PRESS_DELAY_MS, PRESSED, RIPPLE } from './pressFeedback';
 
 export interface TouchableProps extends Omit<PressableProps, 'style' | 'children' | 'onPress'> {
   onPress?: (event: GestureResponderEvent) => void;
@@ -39,12 +39,15 @@ export function Touchable({
   ...rest
 }: TouchableProps) {
   const theme = useTheme();
-  const ripple = darkBackground ? '#44444444' : theme[dark ? Color.ConrastBG2 : Color.Disabled];
+  // The one for dark grounds is transparent by itself.
+  const ripple = darkBackground
+    ? { color: '#44444444', alpha: 1 }
+    : { color: theme[dark ? Color.ConrastBG2 : Color.Disabled] };
   return (
     <Pressable
       accessibilityRole="button"
       accessibilityState={{ selected: rest['aria-pressed'] }}
-      android_ripple={{ color: ripple, foreground: true }}
+      android_ripple={{ ...RIPPLE, ...ripple }}
       unstable_pressDelay={PRESS_DELAY_MS}
       {...rest}
       style={({ pressed }) => [style, pressed && PRESSED, { opacity: isiOS() && pressed ? 0.5 : 1 }]}

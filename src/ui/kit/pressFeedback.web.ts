@@ -4,3 +4,5 @@ import type { ViewStyle } from 'react-native';
 export const PRESSED = { filter: 'opacity(0.6)' } as unknown as ViewStyle | null;
 
 export const PRESS_DELAY_MS = 0;
+
+export const RIPPLE = {};

@@ -6,8 +6,8 @@ import { Illustration } from '@/ui/illustrations/Illustration';
 import { DashboardEmptyStateIllustrtion } from '@/ui/illustrations/loadError';
 import { Container } from '@/ui/kit/Container';
 import { TextView } from '@/ui/kit/TextView';
-import { AppStatusBar } from '@/ui/theme/AppStatusBar';
 import { DIMENS } from '@/ui/theme/dimens';
+import { Page } from './Page';
 import { RetryButton } from './RetryButton';
 
 interface ErrorLoadingPageProps {
@@ -36,10 +36,9 @@ export function ErrorLoadingPage({ onReload, header }: ErrorLoadingPageProps) {
   );
   if (!header) return failure;
   return (
-    <Container paddingHorizontal={0} paddingVertical={0}>
-      <AppStatusBar />
+    <Page>
       {header}
       {failure}
-    </Container>
+    </Page>
   );
 }

@@ -8,11 +8,11 @@ import { FolioCard } from '@/portfolio/holdings/FolioCard';
 import { HoldingQuote } from '@/portfolio/holdings/HoldingQuote';
 import { LinkRow } from '@/portfolio/holdings/LinkRow';
 import { useBuyFund } from '@/portfolio/useBuyFund';
-import { Button, Container, Divider, Header, Spinner } from '@/ui/kit';
-import { AppStatusBar } from '@/ui/theme/AppStatusBar';
+import { Button, Divider, Header, Spinner } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { FootBar } from '@/ui/widgets/FootBar';
+import { Page } from '@/ui/widgets/Page';
 import { ProductInfoHeader } from './ProductInfoHeader';
 import { type VirtualHolding, VirtualHoldingView } from './VirtualHoldingView';
 
@@ -120,8 +120,7 @@ function HoldingPage({ holding }: { holding: VirtualHolding }) {
   const theme = useTheme();
   const { goBack } = useNavigation();
   return (
-    <Container paddingHorizontal={0} paddingVertical={0}>
-      <AppStatusBar />
+    <Page>
       <Header elevated={false} onBackPress={goBack} showBackbutton title="Fund details" />
       <ScrollView contentContainerStyle={styles.content} showsVerticalScrollIndicator={false}>
         <ProductInfoHeader {...holding} />
@@ -132,7 +131,7 @@ function HoldingPage({ holding }: { holding: VirtualHolding }) {
         <HoldingQuote isAwaited />
       </ScrollView>
       <Actions holding={holding} />
-    </Container>
+    </Page>
   );
 }
 

@@ -1,11 +1,11 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { type GetAllVirtualSipsQuery, useGetAllVirtualSipsQuery } from '@/api/documents/virtual.generated';
 import { useNavigation } from '@/app/navigation/useNavigation';
-import { Container, Header, Loader } from '@/ui/kit';
-import { AppStatusBar } from '@/ui/theme/AppStatusBar';
+import { VirtualFolioCacheHelpers } from '@/invest/VirtualFolioCacheHelpers';
+import { Header, Loader } from '@/ui/kit';
 import { GenericErrorPage } from '@/ui/widgets/GenericErrorPage';
+import { Page } from '@/ui/widgets/Page';
 import { QueryView } from '@/ui/widgets/QueryView';
-import { VirtualFolioCacheHelpers } from '../VirtualFolioCacheHelpers';
 
 const { SipCache } = VirtualFolioCacheHelpers;
 
@@ -34,11 +34,10 @@ export function VirtualSipsView({ title, children }: { title: string; children: 
       waiting={<Loader />}
     >
       {(sips) => (
-        <Container paddingHorizontal={0} paddingVertical={0}>
-          <AppStatusBar />
+        <Page>
           <Header elevated={false} onBackPress={goBack} showBackbutton title={title} />
           {children(sips)}
-        </Container>
+        </Page>
       )}
     </QueryView>
   );

@@ -1,9 +1,9 @@
 import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useGetDashboardLandingPageQuery } from '@/api/documents/dashboard.generated';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
-import { Container, Header } from '@/ui/kit';
-import { AppStatusBar } from '@/ui/theme/AppStatusBar';
+import { Header } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
+import { Page } from '@/ui/widgets/Page';
 import { QueryView } from '@/ui/widgets/QueryView';
 import { getPortfolioAnalysis } from '../DashboardTabUtils';
 import { DistributionCard } from './DistributionCard';
@@ -25,8 +25,7 @@ export default function DashboardTabPortfolioAnalysisInfoScreen() {
   const { hasImportedFunds = false } = useParams<'PORTFOLIO_DASHBOARD_ANALYSIS'>();
   const query = useGetDashboardLandingPageQuery();
   return (
-    <Container paddingHorizontal={0} paddingVertical={0}>
-      <AppStatusBar />
+    <Page>
       <Header elevated={false} onBackPress={navigation.goBack} showBackbutton title="Portfolio Analysis" />
       <QueryView failure="page" pick={(data) => data.getDashboardLandingPage} query={query}>
         {(landing) => (
@@ -39,6 +38,6 @@ export default function DashboardTabPortfolioAnalysisInfoScreen() {
           </ScrollView>
         )}
       </QueryView>
-    </Container>
+    </Page>
   );
 }

@@ -7,13 +7,13 @@ import { EVENT_DROP_DOWN } from '@/names/events';
 import { RouteNames } from '@/names/routes';
 import { TextType } from '@/names/textTypes';
 import { rupees } from '@/services/rupeeFormat';
-import { BottomSheet, Container, Divider, Header, Icon, Loader, TextView, Touchable } from '@/ui/kit';
-import { AppStatusBar } from '@/ui/theme/AppStatusBar';
+import { BottomSheet, Divider, Header, Icon, Loader, TextView, Touchable } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { Amount } from '@/ui/widgets/Amount';
 import { BottomSheetHeader } from '@/ui/widgets/BottomSheetHeader';
 import { ItemRow } from '@/ui/widgets/ItemRow';
+import { Page } from '@/ui/widgets/Page';
 import { QueryView } from '@/ui/widgets/QueryView';
 import { RadioRow, RadioRows } from '@/ui/widgets/RadioRow';
 import { InkCard } from '../../InkCard';
@@ -218,8 +218,7 @@ export default function DividendInvestmentScreen() {
     if (isPassing) replace(RouteNames.USER_DIVIDEND_DETAILS_SCREEN, { fundDividendTransaction: asked });
   }, [isPassing]);
   return (
-    <Container paddingHorizontal={0} paddingVertical={0}>
-      <AppStatusBar />
+    <Page>
       <Header elevated={false} onBackPress={goBack} showBackbutton title="Dividend Details" />
       {isAwaited || isPassing ? (
         <Loader />
@@ -228,6 +227,6 @@ export default function DividendInvestmentScreen() {
           {(funds) => <Dividends funds={funds} />}
         </QueryView>
       )}
-    </Container>
+    </Page>
   );
 }

@@ -6,13 +6,13 @@ import { PlanType } from '@/names/schemaEnums';
 import { TextType } from '@/names/textTypes';
 import { getFormattedDate } from '@/services/dates';
 import { rupees } from '@/services/rupeeFormat';
-import { Button, Container, Divider, Header, TextView } from '@/ui/kit';
-import { AppStatusBar } from '@/ui/theme/AppStatusBar';
+import { Button, Divider, Header, TextView } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { Amount } from '@/ui/widgets/Amount';
 import { FootBar } from '@/ui/widgets/FootBar';
 import { ItemRow } from '@/ui/widgets/ItemRow';
+import { Page } from '@/ui/widgets/Page';
 import type { FundDividendTransaction } from './DividendInvestmentsScreenUtils';
 import { ReinvestedTag } from './ReinvestedTag';
 import { usePinned } from './usePinned';
@@ -59,8 +59,7 @@ export default function UserDividendDetailsScreen() {
   const { productId, fundName, planType } = fund;
   const lastLabel = planType === PlanType.DIVIDEND_REINVEST ? 'Amount\nRe-invested' : 'Amount\nCredited';
   return (
-    <Container paddingHorizontal={0} paddingVertical={0}>
-      <AppStatusBar />
+    <Page>
       <Header elevated={false} onBackPress={navigation.goBack} showBackbutton title="Dividend Details" />
       <FlatList
         ListHeaderComponent={
@@ -116,6 +115,6 @@ export default function UserDividendDetailsScreen() {
           trackingData={{ extraInfo: { productId, fundName, planType } }}
         />
       </FootBar>
-    </Container>
+    </Page>
   );
 }

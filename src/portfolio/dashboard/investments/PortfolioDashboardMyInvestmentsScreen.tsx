@@ -10,12 +10,12 @@ import { RouteNames } from '@/names/routes';
 import { RENDER_OPTION_KEY } from '@/names/storageKeys';
 import { TextType } from '@/names/textTypes';
 import { remembered } from '@/services/remembered';
-import { Container, Header, Icon, TextView, Touchable } from '@/ui/kit';
+import { Header, Icon, TextView, Touchable } from '@/ui/kit';
 import { useFootBar } from '@/ui/kit/footBars';
-import { AppStatusBar } from '@/ui/theme/AppStatusBar';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { ItemPlaceholder } from '@/ui/widgets/ItemPlaceholder';
+import { Page } from '@/ui/widgets/Page';
 import { QueryView } from '@/ui/widgets/QueryView';
 import { SortSheet } from '@/ui/widgets/SortSheet';
 import { DashboardTabEmptyStateComponent } from '../DashboardTabEmptyStateComponent';
@@ -184,8 +184,7 @@ export default function PortfolioDashboardMyInvestmentsScreen() {
     />
   );
   return (
-    <Container paddingHorizontal={0} paddingVertical={0}>
-      <AppStatusBar />
+    <Page>
       <Header elevated={false} onBackPress={goBack} showBackbutton title="My Investments" />
       <QueryView
         failure="page"
@@ -240,6 +239,6 @@ export default function PortfolioDashboardMyInvestmentsScreen() {
         title="Sort by"
         trackingData={{ extraInfo: { label: 'Sort by' } }}
       />
-    </Container>
+    </Page>
   );
 }

@@ -1,6 +1,10 @@
 import { memo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { InvestmentProductsFieldsFragment } from '@/api/documents/products.generated';
+import {
+  useGetInvestmentProductFromIsinCodeQuery,
+  useGetInvestmentProductsQuery,
+} from '@/api/documents/products.generated';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import { navigateToFundPage } from '@/app/openers';
 import { Color } from '@/names/colors';
@@ -15,7 +19,6 @@ import { useTheme } from '@/ui/theme/ThemeContext';
 import { ItemHead } from '@/ui/widgets/ItemRow';
 import { LoadingPlaceholder } from '@/ui/widgets/Placeholder';
 import { QueryView } from '@/ui/widgets/QueryView';
-import { useGetInvestmentProductFromIsinCodeQuery, useGetInvestmentProductsQuery } from './documents.generated';
 
 export interface FundCard02Props {
   id: string;

@@ -1,0 +1,5 @@
+import { ShortWait } from '@/ui/kit/ShortWait';
+import { StackHeader } from './StackHeader';
+
+/** Stands in place of a screen that draws its own header, until its code is there: the way back does not wait for it. */
+export const ScreenWaiting = () => <ShortWait header={<StackHeader title="" />} />;
