@@ -6,6 +6,8 @@ async function changePassword(page: Page, from: string, to: string) {
   await page.getByText('Change password').tap();
   await page.getByLabel('Old password', { exact: true }).fill(from);
   await page.getByRole('button', { name: 'NEXT' }).tap();
+  // Without a tap in between, the next one would be the second half of a double tap.
+  await page.getByLabel('Enter new password', { exact: true }).tap();
   await page.getByLabel('Enter new password', { exact: true }).fill(to);
   await page.getByRole('button', { name: 'CONTINUE' }).tap();
 }

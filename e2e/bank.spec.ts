@@ -250,7 +250,7 @@ test('whoever closes the app during a check is told how it has ended, and correc
   await reachBankForm(page, journey);
   await giveAccount(page, '50100123456789');
   // The bank's answer comes while the app is closed.
-  await journey.next('CheckPennyDropStatus', { kind: 'delay', milliseconds: 60_000 });
+  await journey.next('initiatePennyDrop', { kind: 'delay', milliseconds: 60_000 });
   await page.getByRole('button', { name: 'NEXT' }).click();
   await expect(page.getByText('Verifying bank account')).toBeVisible();
   await page.reload();

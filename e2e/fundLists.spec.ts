@@ -60,7 +60,7 @@ test('funds of one tag never stand under another, whatever else is changed while
   await journey.open('TOP_PERFORMING_FUNDS_SCREEN');
   await journey.start('asha');
   await expect(returns(page).first()).toBeVisible();
-  await journey.next('GetTopPerformingFundsByCategory', { kind: 'delay', milliseconds: 5000, times: 2 });
+  await journey.next('getTopPerformingFundsByCategory', { kind: 'delay', milliseconds: 5000, times: 2 });
   await page.getByRole('button', { name: 'Debt' }).click();
   await page.getByRole('button', { name: 'Sort by' }).click();
   await page.getByRole('radio', { name: '5 Year Return' }).click();

@@ -99,7 +99,7 @@ test('who turns back from a placed practice order finds it in the portfolio, and
   await expect(page.getByText('My Investments (0)')).toBeVisible();
 });
 
-test('whoever practises ends at a practice order, through an empty portfolio, similar funds, a comparison and a search', async ({
+test('whoever practises ends at a practice order, through an empty portfolio, similar funds and a search', async ({
   page,
   journey,
   sandbox,
