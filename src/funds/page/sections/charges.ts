@@ -1,6 +1,6 @@
 import type { FundFieldsv2Fragment } from '@/funds/documents.generated';
 
-type ChargesOfFund = NonNullable<FundFieldsv2Fragment['collapsibleInfo']>['chargesMF'];
+type ChargesOfFund = Omit<NonNullable<NonNullable<FundFieldsv2Fragment['collapsibleInfo']>['chargesMF']>, 'title'>;
 
 export interface Charge {
   icon: string;
@@ -12,7 +12,7 @@ export interface Charge {
 const percent = (value: number | null | undefined) => (value === null || value === undefined ? '-' : `${value}%`);
 
 /** What buying the fund and selling it cost. */
-export function chargesOf(charges: ChargesOfFund | undefined): Record<'Purchase' | 'Redemption', Charge[]> {
+export function chargesOf(charges: ChargesOfFund | null | undefined): Record<'Purchase' | 'Redemption', Charge[]> {
   const stampDuty = percent(charges?.purchase.stampDuty);
   return {
     Purchase: [
