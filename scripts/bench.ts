@@ -6,6 +6,7 @@ import { benchFundList } from './bench/fundList';
 import { benchFundPage } from './bench/fundPage';
 import { benchHomeScroll } from './bench/homeScroll';
 import { benchStart } from './bench/start';
+import { benchSteps } from './bench/steps';
 import { benchTyping } from './bench/typing';
 import { findBrowser } from './browser';
 import { buildWhenStale } from './webBuild';
@@ -13,6 +14,7 @@ import { buildWhenStale } from './webBuild';
 /** Each compares two cases in one run, so that a busy machine changes the ratios little. */
 const MEASUREMENTS: Record<string, (bench: Bench) => Promise<void>> = {
   start: benchStart,
+  steps: benchSteps,
   home: benchHomeScroll,
   funds: benchFundList,
   dashboard: benchDashboard,
