@@ -5,6 +5,7 @@ import { benchDashboard } from './bench/dashboard';
 import { benchFundList } from './bench/fundList';
 import { benchFundPage } from './bench/fundPage';
 import { benchHomeScroll } from './bench/homeScroll';
+import { benchLeftovers } from './bench/leftovers';
 import { benchStart } from './bench/start';
 import { benchSteps } from './bench/steps';
 import { benchTyping } from './bench/typing';
@@ -20,6 +21,7 @@ const MEASUREMENTS: Record<string, (bench: Bench) => Promise<void>> = {
   dashboard: benchDashboard,
   typing: benchTyping,
   fund: benchFundPage,
+  leftovers: benchLeftovers,
 };
 
 /** `npm run bench` runs all of them, `npm run bench -- home typing` those that it names. */

@@ -2,7 +2,7 @@ import type { Locator, Page } from 'playwright-core';
 import { type Bench, openPhone, slowDown, startAs } from './bench';
 import { type Figures, printRatios } from './report';
 
-const RUNS = 1;
+const RUNS = 3;
 const SLOWER = 4;
 const ANSWER_MS = 300;
 /** Whatever the app asks the server or the search. */
@@ -70,7 +70,9 @@ async function walk(bench: Bench): Promise<Record<string, number>> {
 export async function benchSteps(bench: Bench): Promise<void> {
   const cases: Record<string, Figures[]> = {};
   for (let run = 0; run < RUNS; run++) {
-    for (const [name, time] of Object.entries(await walk(bench))) (cases[name] ??= []).push({ 'content ms': time });
+    for (const [name, time] of Object.entries(await walk(bench))) {
+      cases[name] = [...(cases[name] ?? []), { 'content ms': time }];
+    }
   }
   printRatios(`Steps, answers after ${ANSWER_MS} ms, processor ${SLOWER} times slower`, cases);
 }
