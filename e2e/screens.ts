@@ -156,7 +156,7 @@ export async function arrangeScreens(journey: Journey, times = 1): Promise<Recor
     KYC_ADDITIONAL_DETAILS_ROUTE: {},
 
     BANK_AND_MANDATE_DETAILS_ROUTE: {},
-    BANK_DETAILS_ROUTE: {},
+    BANK_DETAILS_ROUTE: { addBankType: 'secondary' },
     BANK_SEARCH_ROUTE: {},
     BRACNH_SEARCH_ROUTE: {},
     NRI_DETAILS_ROUTE: {},
