@@ -4,12 +4,11 @@ import { recentFunds } from '@/api/localState';
 import { currentFolioMode } from '@/app/folioMode';
 import { useBackButton } from '@/app/navigation/useBackButton';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
-import { type FundPageParams, navigateToFundPage } from '@/app/openers';
+import { navigateToFundPage } from '@/app/openers';
 import { useSameFunction } from '@/app/useSameFunction';
-import type { ComparedFund } from '@/funds/compare/compareList';
 import { NoFunds } from '@/funds/NoFunds';
 import { Color } from '@/names/colors';
-import { type FundCompareModes, FundSearchModes } from '@/names/enums';
+import { FundSearchModes } from '@/names/enums';
 import { EVENT_CARD_CLICKED, EVENT_FOCUS_CHANGED, EVENT_TEXT_CLICKED } from '@/names/events';
 import { TextType } from '@/names/textTypes';
 import { recordEvent, recordPress } from '@/services/analytics';
@@ -31,23 +30,6 @@ import { useFundOpener } from './useFundOpener';
 import { usePicking } from './usePicking';
 import { useSearchResults } from './useSearchResults';
 import { useSearchTracking } from './useSearchTracking';
-
-export interface SearchRouteParams {
-  /** Searched at once. */
-  preloadSearchText?: string;
-  autoFocus?: boolean;
-  /** What the screen is for: to open a fund, or to pick one for a comparison or the watchlist. */
-  mode?: FundSearchModes;
-  existingCompareFunds?: readonly ComparedFund[];
-  /** The compared fund that the picked one replaces. */
-  fundIdToModify?: string | number;
-  compareMode?: FundCompareModes;
-  /** A fund picked for a comparison is watched, too. */
-  isAddToWatchList?: boolean;
-  /** Go onto the watchlist with whatever is picked. */
-  fundsToAdd?: readonly { productId: number }[];
-  folioType?: FundPageParams['folioType'];
-}
 
 const NO_FILTER: FundFilters = { fundHouses: [], socialApprovalLabels: [] };
 
