@@ -32,6 +32,7 @@ async function bundle(): Promise<Map<string, Uint8Array>> {
     entryPoints: ['scripts/gallery/page.tsx'],
     bundle: true,
     write: false,
+    minify: true,
     outdir: '/',
     alias: { 'react-native': 'react-native-web', '@': './src' },
     jsx: 'automatic',
