@@ -2,8 +2,10 @@ import { readFileSync } from 'node:fs';
 import type { Page } from '@playwright/test';
 import type { AxeResults, RunOptions } from 'axe-core';
 import { Canvases, type CanvasName } from '../src/names/canvases';
+import { Color } from '../src/names/colors';
 import { stacks } from '../src/shell/stacks';
-import { test } from './journey';
+import { getThemeConfig } from '../src/ui/theme/themeConfig';
+import { type Journey, test } from './journey';
 import { arrangeScreens, INVESTOR, type ScreenName } from './screens';
 import { FRAMES, visitAll } from './visits';
 
@@ -44,6 +46,27 @@ async function lastingComplaintsOf(page: Page, rules: string[]): Promise<string[
   return complaintsOf(page, rules);
 }
 
+/** Returns once the screen in view has the ground of the theme. */
+async function turn(page: Page, journey: Journey, theme: 'light' | 'dark') {
+  await journey.sandbox.ask('theme', { theme });
+  await page.waitForFunction((ground) => {
+    const probe = document.createElement('i');
+    probe.style.backgroundColor = ground;
+    const { backgroundColor: wanted } = probe.style;
+    const shown = document.elementsFromPoint(innerWidth / 2, innerHeight / 2);
+    return shown.some((part) => getComputedStyle(part).backgroundColor === wanted);
+  }, getThemeConfig(theme)[Color.BG]);
+}
+
+/** Each screen is opened once, and read in one theme after the other. */
+const inBothThemes = (page: Page, journey: Journey) => async () => {
+  const light = await lastingComplaintsOf(page, RULES.light);
+  await turn(page, journey, 'dark');
+  const dark = await lastingComplaintsOf(page, RULES.dark);
+  await turn(page, journey, 'light');
+  return [...light, ...dark.map((complaint) => `In the dark theme: ${complaint}`)];
+};
+
 /** Shows a spinner and nothing else for as long as it is open. */
 const ONLY_WAITS: ScreenName = 'CHECKOUT_ROUTE';
 const forVisitors = stacks.AUTH_ROUTE.filter((name) => !stacks.APP_ROUTE.includes(name as never));
@@ -59,25 +82,21 @@ const WITHIN_A_STEP: CanvasName[] = [
 const canvases = Object.values(Canvases).filter((name) => !WITHIN_A_STEP.includes(name));
 const PARTS = 6;
 
-for (const theme of ['light', 'dark'] as const) {
-  test(`whoever has no session can read and use every screen, ${theme}`, async ({ page, journey }) => {
+test('whoever has no session can read and use every screen', async ({ page, journey }) => {
+  const params = await arrangeScreens(journey);
+  const asked = forVisitors.map((route) => ({ name: route, route, params: params[route] }));
+  await visitAll(page, journey, asked, inBothThemes(page, journey));
+});
+
+for (let part = 0; part < PARTS; part += 1) {
+  test(`everybody can read and use every screen, part ${part + 1} of ${PARTS}`, async ({ page, journey }) => {
+    test.setTimeout(300_000);
     const params = await arrangeScreens(journey);
-    const asked = forVisitors.map((route) => ({ name: route, route, params: params[route] }));
-    await visitAll(page, journey, asked, () => lastingComplaintsOf(page, RULES[theme]), { theme });
+    const asked = [
+      ...others.map((route) => ({ name: route, route, params: params[route] })),
+      ...canvases.map((name) => ({ name, route: 'FILING_ROUTE' as const, params: { initialRoute: name } })),
+    ];
+    const mine = asked.filter((_, index) => index % PARTS === part);
+    await visitAll(page, journey, mine, inBothThemes(page, journey), { person: INVESTOR });
   });
-  for (let part = 0; part < PARTS; part += 1) {
-    test(`everybody can read and use every screen, ${theme}, part ${part + 1} of ${PARTS}`, async ({
-      page,
-      journey,
-    }) => {
-      test.setTimeout(300_000);
-      const params = await arrangeScreens(journey);
-      const asked = [
-        ...others.map((route) => ({ name: route, route, params: params[route] })),
-        ...canvases.map((name) => ({ name, route: 'FILING_ROUTE' as const, params: { initialRoute: name } })),
-      ];
-      const mine = asked.filter((_, index) => index % PARTS === part);
-      await visitAll(page, journey, mine, () => lastingComplaintsOf(page, RULES[theme]), { theme, person: INVESTOR });
-    });
-  }
 }
