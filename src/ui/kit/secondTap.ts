@@ -1,6 +1,6 @@
 import type { GestureResponderEvent } from 'react-native';
 
-const AT_ONCE_MS = 300;
+const AT_ONCE_MS = 250;
 const SAME_PLACE = 20;
 
 let last = { at: 0, x: 0, y: 0 };

@@ -1,5 +1,13 @@
 import type { GestureResponderEvent } from 'react-native';
 
-/** Whether this press and the one before it are a double tap: a browser counts them itself. */
-export const isSecondTap = ({ nativeEvent }: GestureResponderEvent): boolean =>
-  (nativeEvent as unknown as UIEvent).detail > 1;
+const AT_ONCE_MS = 250;
+
+let lastAt = Number.NEGATIVE_INFINITY;
+
+/** Whether this press and the one before it are a double tap. A browser counts them itself, but patiently. */
+export function isSecondTap({ nativeEvent }: GestureResponderEvent): boolean {
+  const { detail, timeStamp } = nativeEvent as unknown as UIEvent;
+  const isAtOnce = timeStamp - lastAt < AT_ONCE_MS;
+  lastAt = timeStamp;
+  return detail > 1 && isAtOnce;
+}
