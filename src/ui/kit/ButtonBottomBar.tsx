@@ -22,8 +22,11 @@ export function ButtonBottomBar({ title, subTitle, trackCtaStatus = false, ...bu
     <BottomBar>
       <View
         style={{
-          ...{ flex: 1, flexDirection: 'row', alignItems: 'center' },
-          ...{ gap: DIMENS.mediumMargin, paddingHorizontal: DIMENS.padding },
+          flex: 1,
+          flexDirection: 'row',
+          alignItems: 'center',
+          gap: DIMENS.mediumMargin,
+          paddingHorizontal: DIMENS.padding,
         }}
       >
         <View style={{ flex: 1 }}>
