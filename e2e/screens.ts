@@ -157,7 +157,12 @@ export async function arrangeScreens(journey: Journey, times = 1): Promise<Recor
     ...{ KYC_DONE_ROUTE: {}, KYC_DETAILS_ROUTE: {}, KYC_DETAILS_ROUTE_V2: {}, KYC_DOCUMENTS_ROUTE_V2: {} },
     ...{ KYC_SAMPLE_DOCUMENTS_ROUTE: { proofType: 'aadhar' }, KYC_ADDITIONAL_DETAILS_ROUTE: {} },
 
-    ...{ BANK_AND_MANDATE_DETAILS_ROUTE: {}, BANK_DETAILS_ROUTE: {}, BANK_SEARCH_ROUTE: {}, BRACNH_SEARCH_ROUTE: {} },
+    ...{
+      BANK_AND_MANDATE_DETAILS_ROUTE: {},
+      BANK_DETAILS_ROUTE: { addBankType: 'secondary' },
+      BANK_SEARCH_ROUTE: {},
+      BRACNH_SEARCH_ROUTE: {},
+    },
     ...{
       NRI_DETAILS_ROUTE: {},
       BANK_DETAILS_VERIFICATION_ROUTE: {},
