@@ -544,6 +544,7 @@ export const taxSummary = (hosts: Hosts): Canvas => ({
   componentType: 'Canvas',
   name: Canvases.taxSummary,
   minSupportedVersion: 28,
+  followsScreens: true,
   header: getSimpleHeader(HEADER),
   context: {
     canvasConstants: [
