@@ -14,7 +14,7 @@ import type {
   TaxPaymentInput,
   TdsNonSalaryInput,
 } from './schema.generated';
-import { AADHAAR, addressOf, genderOf, namesOf, slashDate } from './seeds';
+import { AADHAAR, addressOf, EMPLOYER, genderOf, namesOf, slashDate } from './seeds';
 import { type Answer, type Asked, begin } from './tasks';
 import { problemWith, sendCode, taxOfficeOf } from './taxOffice';
 import { taxpayerOf } from './taxpayer';
@@ -31,8 +31,8 @@ const heldFor = (person: Person) => ({
   aadhaar: `XXXX XXXX ${AADHAAR.slice(-4)}`,
   mobile: person.phone,
   salaryDetails: {
-    nameOfEmployer: 'Infinia Systems Private Limited',
-    tanOfEmployer: 'BLRI04215C',
+    nameOfEmployer: EMPLOYER.nameOfEmployer,
+    tanOfEmployer: EMPLOYER.tanOfEmployer,
     totalGrossSalary: 1_200_000,
     profitInLieuSalary: null,
     totalExemptions10: 0,
@@ -92,9 +92,7 @@ function enter(taxReturn: TaxReturn, person: Person, held: Held): void {
   }
   if (salaryDetails) {
     const salary = changedSalary(null, {
-      nameOfEmployer: salaryDetails.nameOfEmployer,
-      tanOfEmployer: salaryDetails.tanOfEmployer,
-      employerCategory: 'PRIVATE',
+      ...EMPLOYER,
       salaryAsPerSec17: String(salaryDetails.totalGrossSalary),
       uiModeForSalaryUS17i: 'ONLY_CHARGEABLE',
       deductionsUnder161A: String(salaryDetails.standardDeductions),
