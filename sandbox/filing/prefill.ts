@@ -10,6 +10,7 @@ import type {
   BankAccountInput,
   Deduction80CInput,
   Deduction80DInput,
+  OtherIncomeInput,
   PersonalInfoInput,
   TaxPaymentInput,
   TdsNonSalaryInput,
@@ -131,6 +132,16 @@ function enter(taxReturn: TaxReturn, person: Person, held: Held): void {
     }),
   );
   taxReturn.otherTds = add(taxReturn.otherTds, deducted, (a, b) => a.tanOfDeductor === b.tanOfDeductor);
+  // Tax that a bank deducted counts only beside the interest that it was deducted from.
+  if (taxReturn.otherIncome.interestIncomeFromDepositsDetails.length === 0) {
+    const interest = deducted.map(({ nameOfThePersonWhoDeductedTax: narration, amountPaid: amount }) => ({
+      narration,
+      amount,
+    }));
+    taxReturn.otherIncome = merged<OtherIncomeInput>('OtherIncomeInput', taxReturn.otherIncome, {
+      interestIncomeFromDepositsDetails: interest,
+    });
+  }
   const banks = (bankDetails ?? []).map(({ nameOfBank, accountNumber }) =>
     merged<BankAccountInput>('BankAccountInput', null, {
       accountType: 'SAVINGS',
