@@ -17,6 +17,11 @@ export function midnight(of: Day): Date {
   return new Date(date.getUTCFullYear(), date.getUTCMonth(), date.getUTCDate());
 }
 
+/** A day as a moment that the app gets: a browser in another time zone then names the same date. */
+export function noon(of: Day): Date {
+  return new Date(midnight(of).getTime() + DAY / 2);
+}
+
 /** "2026-04-05" */
 export function isoDay(of: Day): string {
   return new Date(of * DAY).toISOString().slice(0, 10);

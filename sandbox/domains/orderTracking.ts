@@ -1,5 +1,5 @@
 import type { OrderState } from '@/names/enums';
-import { type Day, dayOf, midnight } from '../days';
+import { type Day, dayOf, midnight, noon } from '../days';
 import { type Context, type Domain, signedIn } from '../domain';
 import { STAMP_DUTY } from '../funds/figures';
 import { marketOf } from '../funds/market';
@@ -143,7 +143,7 @@ function track(context: Context, order: Order, item: OrderItem) {
     bankName: account?.nameOfBank ?? null,
     isRedeemByUnits: isSale && item.units !== null,
     bankLogo: account?.bankLogoUrl ?? null,
-    processingDate: order.debitOn === null ? null : midnight(order.debitOn).toISOString(),
+    processingDate: order.debitOn === null ? null : noon(order.debitOn).toISOString(),
     history: stepsOf(order, item, status, { today: market.today(), account, origin }).map((step, index) => ({
       ...step,
       priority: index,

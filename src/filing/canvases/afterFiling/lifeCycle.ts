@@ -123,7 +123,6 @@ export const lifeCycleReturnsList: Canvas = {
   header: getSimpleHeader('IT Return Status Tracker'),
   context: {
     canvasConstants: [{ name: names.eriLifeCycleStatus, value: 'FETCH_NOT_INITIATED' }],
-    dataNodes: [fullName, pan],
   },
   components: [
     identityCard(),
@@ -250,7 +249,6 @@ export const lifeCycleReturnsTracker = ({ webSite }: Hosts): Canvas => ({
   canvasId: tracker,
   minSupportedVersion: 20,
   header: getSimpleHeader('IT Return Status'),
-  context: { dataNodes: [fullName, pan] },
   components: [
     identityCard(
       text('FIL_TITLE  |  ACK_DATE', 'tag', {

@@ -25,7 +25,7 @@ import { EVENT_SCREEN_VIEW } from '@/names/events';
 import { RouteNames } from '@/names/routes';
 import { EventType } from '@/names/tracking';
 import type { Action, Canvas, Component, Condition } from '@/workflow/types';
-import { address, isClientValid, permanentErrors, permanentInfo } from '../person/nodes';
+import { address, permanentErrors, permanentInfo } from '../person/nodes';
 import { isClient, isNoClient } from './nodes';
 import { leadTo, mailLink, sentTo, skip, skipButton, statusIs, waiting } from './parts';
 
@@ -46,7 +46,7 @@ export const prefillData: Canvas = {
   name: Canvases.prefillData,
   minSupportedVersion: 19,
   header: getSimpleHeader('Prefill data'),
-  context: { globalConstants, dataNodes: [isClientValid] },
+  context: { globalConstants },
   components: [
     {
       componentType: 'View',
@@ -204,7 +204,6 @@ export const prefillDataVerify = ({ supportMail }: Hosts): Canvas => ({
       { name: names.prefillClientResult, value: null },
     ],
     globalConstants,
-    dataNodes: [`${address}.mobile`, `${permanentInfo}.pan`],
   },
   components: [
     onPainted(statusIs('PREFILL_DATA_NOT_INITIATED'), requestCode),
