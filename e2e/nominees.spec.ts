@@ -57,6 +57,7 @@ test('a second nominee stays on the form while refused, and then gets a share', 
   const update = page.getByRole('button', { name: 'Update' }).first();
   await shares.first().fill('60');
   await expect(update).toBeDisabled();
+  await expect(page.getByText('Total percentage must equal 100% (current: 60%)')).toBeVisible();
   await shares.last().fill('40');
   await update.tap();
   await expect(page.getByText('Nominee percentage updated successfully')).toBeVisible();

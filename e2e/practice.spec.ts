@@ -143,7 +143,7 @@ test('whoever practises on the older fund page or in a comparison ends at a prac
   const practises = async () => {
     await expect(page.getByText('Fund details')).toBeVisible();
     await page.getByRole('button', { name: 'Invest Now' }).last().click();
-    await expect(page.getByRole('button', { name: 'Create Virtual Order' })).toBeVisible();
+    await expect(page.getByRole('button', { name: 'Create Virtual SIP' })).toBeVisible();
     await page.goBack();
     await expect(page.getByText('Fund details')).toBeVisible();
   };

@@ -136,15 +136,12 @@ export class Runtime implements CanvasStoreHolder {
     return this.begin(initialRoute);
   }
 
-  /**
-   * For whoever comes back to this route. A screen of the app that was opened from here, such as a payment, may have
-   * changed what is shown.
-   */
+  /** For whoever comes back to this route. */
   async cameBack(readsAlways = false): Promise<void> {
-    const isFromScreen = this.hasOpenedScreen;
+    const isOutdated = this.hasOpenedScreen && this.drawing?.definition.followsScreens;
     this.hasOpenedScreen = false;
     if (readsAlways) await this.draw(this.asked);
-    else if (isFromScreen) await this.draw(this.asked, { cameBackFrom: screenOfApp, staysOnFailure: true });
+    else if (isOutdated) await this.draw(this.asked, { cameBackFrom: screenOfApp, staysOnFailure: true });
   }
 
   private async begin(initialRoute?: InitialRoute): Promise<void> {
