@@ -110,3 +110,36 @@ test('a fund that is opened from a fund stacks', async ({ page, journey }) => {
   await page.goBack();
   await expect(page.getByRole('heading', { name: 'Top performing funds' })).toBeVisible();
 });
+
+test('what changes late shows on the list that the user went back to', async ({ page, journey }) => {
+  const order = { status: 'UPCOMING_ORDER', type: 'SIP_MF_ORDER_ITEM', inDays: 10, sipDate: 5 } as const;
+  const { sips, orders } = await journey.arrange('arjun', {
+    afresh: true,
+    mandate: 10_000,
+    sips: [{ fund: FUND, amount: 1500, sipDate: 5 }],
+    orders: [{ ...order, fund: AT_ONCE, amount: 5000 }],
+  });
+  await journey.start('arjun');
+  await journey.open('PORTFOLIO_DASHBOARD_MY_SIPS');
+  await expect(page.getByText('₹ 1,500', { exact: true })).toBeVisible();
+  const { externalId: sipExternalId, productId, folioNumber } = sips[0]!;
+  await journey.open('EDIT_SIP_ROUTE', { sipExternalId, productId, folioNumber });
+  await page.getByText('+ 500').click();
+  await page.getByRole('button', { name: 'Proceed' }).click();
+  await journey.next('editSipDetails', { kind: 'delay', milliseconds: 4000 });
+  await page.getByRole('button', { name: 'Confirm' }).click();
+  await page.goBack();
+  await expect(page.getByText('SIP edited successfully')).toBeVisible();
+  await expect(page.getByText('₹ 2,000', { exact: true })).toBeVisible();
+
+  await journey.open('PORTFOLIO_DASHBOARD_MY_ORDERS');
+  await journey.open('ORDER_TRACKING_ROUTE', orders[0]);
+  await page.getByRole('button', { name: 'Menu' }).click();
+  await page.getByRole('menuitem', { name: 'Cancel Order' }).click();
+  await journey.next('cancelScheduledOrder', { kind: 'delay', milliseconds: 4000 });
+  await page.getByRole('button', { name: 'Yes, Cancel' }).click();
+  await page.goBack();
+  await page.goBack();
+  await expect(page.getByText('Your order is cancelled')).toBeVisible();
+  await expect(page.getByText('Other orders')).toBeVisible();
+});

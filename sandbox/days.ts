@@ -17,8 +17,10 @@ export function midnight(of: Day): Date {
   return new Date(date.getUTCFullYear(), date.getUTCMonth(), date.getUTCDate());
 }
 
-/** How an answer tells the app a day: noon in Greenwich, when hardly a clock on earth shows another one. */
-export const momentOf = (of: Day): Date => new Date((of + 0.5) * DAY);
+/** A day as a moment that the app gets: a browser in another time zone then names the same date. */
+export function noon(of: Day): Date {
+  return new Date(midnight(of).getTime() + DAY / 2);
+}
 
 /** "2026-04-05" */
 export function isoDay(of: Day): string {

@@ -29,7 +29,14 @@ export const PRACTICE_PICTURES: Readonly<Record<string, () => string>> = {
     ),
   'real_funds_banner.png': () =>
     draw({
-      ...{ kind: 'deep', width: 332, height: 340, ground: 3, drawing: 'whats-a-mutual-fund', place: 'top', top: 236 },
-      ...{ words: ['You are all set to create', 'wealth'], note: 'Invest in real mutual funds' },
+      kind: 'deep',
+      width: 332,
+      height: 340,
+      ground: 3,
+      drawing: 'whats-a-mutual-fund',
+      place: 'top',
+      top: 236,
+      words: ['You are all set to create', 'wealth'],
+      note: 'Invest in real mutual funds',
     }),
 };

@@ -5,7 +5,9 @@ import { benchDashboard } from './bench/dashboard';
 import { benchFundList } from './bench/fundList';
 import { benchFundPage } from './bench/fundPage';
 import { benchHomeScroll } from './bench/homeScroll';
+import { benchLeftovers } from './bench/leftovers';
 import { benchStart } from './bench/start';
+import { benchSteps } from './bench/steps';
 import { benchTyping } from './bench/typing';
 import { findBrowser } from './browser';
 import { buildWhenStale } from './webBuild';
@@ -13,11 +15,13 @@ import { buildWhenStale } from './webBuild';
 /** Each compares two cases in one run, so that a busy machine changes the ratios little. */
 const MEASUREMENTS: Record<string, (bench: Bench) => Promise<void>> = {
   start: benchStart,
+  steps: benchSteps,
   home: benchHomeScroll,
   funds: benchFundList,
   dashboard: benchDashboard,
   typing: benchTyping,
   fund: benchFundPage,
+  leftovers: benchLeftovers,
 };
 
 /** `npm run bench` runs all of them, `npm run bench -- home typing` those that it names. */

@@ -5,14 +5,30 @@ type Given = Record<string, unknown>;
 
 /** Every field that the schema knows is there; what a card does not say is null. */
 export const block = (type: string, given: Given): Given => ({
-  ...{ title: null, subTitle: null, thumbnail: null, description: null, bullets: null, points: null, image: null },
-  ...{ categories: null, fund: null, table: null, packs: null, compare: null },
+  title: null,
+  subTitle: null,
+  thumbnail: null,
+  description: null,
+  bullets: null,
+  points: null,
+  image: null,
+  categories: null,
+  fund: null,
+  table: null,
+  packs: null,
+  compare: null,
   type,
   ...given,
 });
 const card = (type: string, given: Given): Given => ({
-  ...{ title: null, subTitle: null, headerImage: null, learnMoreEnabled: null, productId: null, packId: null },
-  ...{ components: null, nextScreen: null },
+  title: null,
+  subTitle: null,
+  headerImage: null,
+  learnMoreEnabled: null,
+  productId: null,
+  packId: null,
+  components: null,
+  nextScreen: null,
   type,
   ...given,
 });

@@ -1,5 +1,5 @@
 import type { OrderState } from '@/names/enums';
-import { type Day, dayOf, midnight, momentOf } from '../days';
+import { type Day, dayOf, midnight, noon } from '../days';
 import { type Context, type Domain, signedIn } from '../domain';
 import { STAMP_DUTY } from '../funds/figures';
 import { marketOf } from '../funds/market';
@@ -152,7 +152,7 @@ function track(context: Context, order: Order, item: OrderItem) {
     bankName: account?.nameOfBank ?? null,
     isRedeemByUnits: isSale && !item.isByAmount,
     bankLogo: account?.bankLogoUrl ?? null,
-    processingDate: order.debitOn === null ? null : momentOf(order.debitOn).toISOString(),
+    processingDate: order.debitOn === null ? null : noon(order.debitOn).toISOString(),
     history: stepsOf(order, item, status, { today: market.today(), account, origin }).map((step, index) => ({
       ...step,
       priority: index,
@@ -180,7 +180,7 @@ function whyNotCancelled({ order, item }: { order: Order; item: OrderItem }, now
   if (order.debitOn === null || order.paidAt || order.refused || item.done) {
     return 'Only an order that waits for its debit can be cancelled.';
   }
-  const isNear = momentOf(order.debitOn).getTime() - now.getTime() < LAST_DAYS * DAY;
+  const isNear = noon(order.debitOn).getTime() - now.getTime() < LAST_DAYS * DAY;
   return isNear ? 'An order can be cancelled until three days before its debit.' : null;
 }
 

@@ -1,4 +1,4 @@
-import { momentOf, slashDay } from '../days';
+import { noon, slashDay } from '../days';
 import { type Context, type Domain, signedIn } from '../domain';
 import { pdfOf } from '../filing/pdf';
 import { marketOf } from '../funds/market';
@@ -60,7 +60,7 @@ function landingPage(portfolio: Portfolio) {
       ...figuresOf(market, holdings),
       includeImports: imported.length > 0,
       dividendAmount: sumOf(payersIn(portfolio).flatMap((payer) => dividendsOn(portfolio.market, payer))),
-      navLastUpdatedAt: momentOf(market.today()).toISOString(),
+      navLastUpdatedAt: noon(market.today()).toISOString(),
     },
     fundImageUrls: [...new Set(holdings.map(({ fund }) => fund.house.logo))].slice(0, SHOWN_LOGOS),
     // As many as the list of investments has cards.
@@ -168,10 +168,10 @@ function dividendsByFund(portfolio: Portfolio) {
       transactions: paid.map(({ day, perUnit, units, amount }) => ({
         dividendAmount: amount,
         amount,
-        transactionDate: momentOf(day).toISOString(),
+        transactionDate: noon(day).toISOString(),
         dividendPerUnit: perUnit,
         availableUnits: units,
-        maturityDate: momentOf(day).getTime(),
+        maturityDate: noon(day).getTime(),
       })),
     };
   });

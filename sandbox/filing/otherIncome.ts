@@ -18,7 +18,13 @@ export function otherIncomeFigures(income: OtherIncomeRecord) {
   const exemptInterest = totalOf(income.exemptInterestPPFDetails);
   const otherExempt = totalOf(income.otherExemptIncomeDetails);
   return {
-    ...{ savings, deposits, others, domesticDividends, fundDividends, exemptInterest, otherExempt },
+    savings,
+    deposits,
+    others,
+    domesticDividends,
+    fundDividends,
+    exemptInterest,
+    otherExempt,
     taxable: sum(taxed),
     exempt: exemptInterest + otherExempt,
   };

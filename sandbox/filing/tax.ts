@@ -78,9 +78,20 @@ function incomeAndTax(taxReturn: TaxReturn, regime: RegimeType) {
   const beforeCess = sum(Object.values(taxes));
   const cess = Math.round(beforeCess * CESS);
   return {
-    ...{ grossSalary, standardDeduction, professionalTax, exemptSalary, netSalary, houses, others, gains, gainsToTax },
+    grossSalary,
+    standardDeduction,
+    professionalTax,
+    exemptSalary,
+    netSalary,
+    houses,
+    others,
+    gains,
+    gainsToTax,
     grossTotal: ordinary + atSpecialRates(taxedGains),
-    ...{ deductions, total, ...taxes, cess },
+    deductions,
+    total,
+    ...taxes,
+    cess,
     tax: beforeCess + cess,
   };
 }
@@ -94,7 +105,10 @@ export function computeTax(taxReturn: TaxReturn, regime: RegimeType) {
   const balance = toTen(computed.tax + interest - paid.tds - paid.byChallan);
   return {
     ...computed,
-    ...{ interest234B, interest234C, interest, paid },
+    interest234B,
+    interest234C,
+    interest,
+    paid,
     due: atLeastZero(balance),
     refund: atLeastZero(-balance),
   };

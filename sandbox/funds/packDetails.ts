@@ -15,8 +15,12 @@ const SIP_DAYS = [5, 10, 20];
 function packFund(market: Market, fund: Fund, defaultShares: number): PackFund {
   const { category, fundMetaData } = productOf(market, fund);
   const part = (enabled: boolean, minAmount: number, multipleAmount: number) => ({
-    ...{ enabled, minAmount, multipleAmount, defaultShares },
-    ...{ defaultAmount: null, adjustedAmount: null },
+    enabled,
+    minAmount,
+    multipleAmount,
+    defaultShares,
+    defaultAmount: null,
+    adjustedAmount: null,
   });
   const { return5yr, return3yr } = fundMetaData.returns;
   return {
@@ -39,7 +43,9 @@ export function packDetailsOf(market: Market, pack: Pack) {
     return fund ? [{ fund, percent }] : [];
   });
   const amounts = (enabled: boolean, least: number, multipleAmount: number) => ({
-    ...{ enabled, minAmount: least, multipleAmount },
+    enabled,
+    minAmount: least,
+    multipleAmount,
     // Of twice the least, every fund gets its exact share.
     defaultAmount: 2 * least,
   });
@@ -65,7 +71,9 @@ export function packDetailsOf(market: Market, pack: Pack) {
   } satisfies PackInfo;
   const split = (funds: readonly PackFund[], isSipSelected: boolean) =>
     updateDefaultAmount({
-      ...{ packInfo, funds, isSipSelected },
+      packInfo,
+      funds,
+      isSipSelected,
       investingAmount: packInfo[isSipSelected ? 'sip' : 'lumpSum'].defaultAmount,
     }).funds;
   return {

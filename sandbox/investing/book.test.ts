@@ -128,6 +128,34 @@ describe('a SIP', () => {
   });
 });
 
+it('sells no unit twice, while a redemption is on its way and after it', () => {
+  book.pay(book.add(clock.now(), [lumpsum]), clock.now());
+  clock.goTo(3, 4);
+  book.settle();
+  const fund = market.fund(FUND)!;
+  const folio = book.folioFor(FUND);
+  const bought = book.sellableUnits(fund, folio);
+  const redemption = { fundId: FUND, type: 'REDEEM_MF_ORDER_ITEM', amount: 0, units: 10 } as const;
+  book.add(clock.now(), [redemption], { paidAt: clock.now() });
+  const left = () => [book.sellableUnits(fund, folio), unitsIn(book.ledger.lots(FUND))];
+  expect(left()).toEqual([bought - 10, bought]);
+  clock.goTo(3, 6);
+  book.settle();
+  expect(left()).toEqual([bought - 10, bought - 10]);
+});
+
+it('does not debit an instalment again that was paid ahead, and debits the one after it', () => {
+  book.pay(book.add(clock.now(), [sip], { sipDate: 5 }), clock.now());
+  clock.goTo(4, 2);
+  book.payInstalment(book.sips[0]!, clock.now());
+  clock.goTo(5, 6);
+  book.settle();
+  expect(book.orders.slice(1).map(({ debitOn, paidAt }) => [isoDay(debitOn!), isoDay(dayOf(paidAt!))])).toEqual([
+    ['2026-04-05', '2026-04-02'],
+    ['2026-05-05', '2026-05-05'],
+  ]);
+});
+
 it('goes on in the direct plan although it was paused, and is dropped after three months of pause', () => {
   const regular = { ...sip, fundId: 1101 };
   for (const item of [sip, regular]) book.pay(book.add(clock.now(), [item], { sipDate: 5 }), clock.now());

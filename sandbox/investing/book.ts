@@ -1,5 +1,5 @@
 import type { OrderType, SimplifiedSipSwitchStatus, SipStatus } from '@/names/schemaEnums';
-import { addMonths, type Day, dayOf, midnight, momentOf, nextTradingDay, tradingDay, tradingIndex } from '../days';
+import { addMonths, type Day, dayOf, midnight, nextTradingDay, noon, tradingDay, tradingIndex } from '../days';
 import { dividendsOf } from '../funds/dividends';
 import { HOUSES } from '../funds/houses';
 import type { Market } from '../funds/market';
@@ -216,7 +216,7 @@ export class Book {
   private cancelLongPaused(sip: Sip, today: Day): void {
     if (sip.status !== 'PAUSED' || !sip.stoppedAt) return;
     const last = addMonths(dayOf(sip.stoppedAt), MONTHS_OF_PAUSE);
-    if (last <= today) Object.assign(sip, { status: 'CANCELLED', stoppedAt: momentOf(last) } satisfies Partial<Sip>);
+    if (last <= today) Object.assign(sip, { status: 'CANCELLED', stoppedAt: noon(last) } satisfies Partial<Sip>);
   }
 
   /** No instalment is taken for which the fund house would give no units yet. */
@@ -276,7 +276,7 @@ export class Book {
     Object.assign(sip, {
       switchStatus: 'SUCCESS',
       status: 'PAUSED',
-      stoppedAt: momentOf(sip.next),
+      stoppedAt: noon(sip.next),
     } satisfies Partial<Sip>);
     return successor;
   }

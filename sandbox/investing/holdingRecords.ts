@@ -1,4 +1,4 @@
-import { type Day, momentOf, slashDay } from '../days';
+import { type Day, noon, slashDay } from '../days';
 import { categoryOf } from '../funds/kinds';
 import { labelsOf } from '../funds/labels';
 import type { Market } from '../funds/market';
@@ -108,7 +108,7 @@ export function holdingRecord(market: Market, book: Book, holding: Holding, isIm
     avgBuyingNAV: averagePrice(lots),
     lockedUnits: locked,
     lockedAmount: round(locked * price),
-    currentNavDate: momentOf(today).toISOString(),
+    currentNavDate: noon(today).toISOString(),
     txnDate: slashDay(newest),
     purchaseMode: fund.mode,
     daysForFreeExit: exitLoadDays,

@@ -1,5 +1,5 @@
 import { getFormattedDate } from '@/services/dates';
-import { type Day, dayOf, midnight, momentOf, nextTradingDay, tradingDay, tradingIndex } from '../days';
+import { type Day, dayOf, midnight, nextTradingDay, noon, tradingDay, tradingIndex } from '../days';
 import { refusal } from '../domain';
 import { marketOf } from '../funds/market';
 import type { Fund } from '../funds/table';
@@ -117,7 +117,7 @@ export function redemptionDetails(person: Person, world: World, productId: numbe
       redeemableUnits: sellable,
       returnPercentage: round((worth(units) / costOf(lots) - 1) * 100),
       xirr: figuresOf(marketOf(world), [holdingIn(book.ledger, fund, folio)]).xirr,
-      currentNavDate: momentOf(today).toISOString(),
+      currentNavDate: noon(today).toISOString(),
       lockedUnits: locked,
       lockedAmount: worth(locked),
       ongoingOrderUnits: leaving,

@@ -1,5 +1,5 @@
 import type { InvestmentType, MfTransactionsStatus, OrderType } from '@/names/schemaEnums';
-import { dayOf, momentOf, slashDay } from '../days';
+import { dayOf, noon, slashDay } from '../days';
 import { categoryOf } from '../funds/kinds';
 import type { Market } from '../funds/market';
 import type { Fund } from '../funds/table';
@@ -48,7 +48,7 @@ function pastItem(order: Order, item: OrderItem, bought: Fund, book: Book, marke
     folio: item.folio,
     type: TYPES[item.type],
     amount: sale?.worth ?? item.amount,
-    navDate: day === null ? null : momentOf(day).toISOString(),
+    navDate: day === null ? null : noon(day).toISOString(),
     units,
     nav,
     currentValue:
@@ -57,7 +57,7 @@ function pastItem(order: Order, item: OrderItem, bought: Fund, book: Book, marke
     status: order.refused ? 'FAILED' : item.done ? 'COMPLETE' : 'PROCESSING',
     orderItemExternalId: item.id,
     transactionDate: (order.paidAt ?? order.placedAt).toISOString(),
-    maturityDate: isPurchase && bought.lockIn && day !== null ? momentOf(day + bought.lockIn).toISOString() : null,
+    maturityDate: isPurchase && bought.lockIn && day !== null ? noon(day + bought.lockIn).toISOString() : null,
   };
 }
 

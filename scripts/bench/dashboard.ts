@@ -16,15 +16,12 @@ async function openDashboard(bench: Bench, folios: number): Promise<Figures> {
   await bench.sandbox.ask('arrange', { person: 'asha', afresh: true, sips });
   const page = await openPhone(bench);
   await startAs(bench, page, 'asha');
-  let ready = 0;
   const { total } = await workDuring(bench.browser, page, async () => {
-    const begun = performance.now();
     await page.getByRole('tab', { name: 'Dashboard' }).click();
     await page.getByRole('button', { name: `My Investments (${FUNDS.length})` }).waitFor();
-    ready = performance.now() - begun;
   });
   await page.context().close();
-  return { 'until it stands ms': ready, 'work of the app ms': total };
+  return { 'work of the app ms': total };
 }
 
 /** A dashboard of 300 folios beside one of 3, each with a SIP of ten years. */

@@ -26,7 +26,10 @@ export function printRatios(title: string, cases: Cases): void {
   console.log([title, ...lines].join('\n'));
 }
 
-/** Measures each case once, then each once more: whatever else the machine does falls on all of them. */
+/**
+ * Measures each case once, then each once more in the other order: whatever else the machine does, and what a case
+ * leaves warm for the next one, falls on all of them.
+ */
 export async function inTurn<Name extends string>(
   runs: number,
   names: readonly Name[],
@@ -34,7 +37,7 @@ export async function inTurn<Name extends string>(
 ): Promise<Record<Name, Figures[]>> {
   const cases = Object.fromEntries(names.map((name) => [name, [] as Figures[]])) as Record<Name, Figures[]>;
   for (let run = 0; run < runs; run++) {
-    for (const name of names) cases[name].push(await measure(name));
+    for (const name of run % 2 ? names.toReversed() : names) cases[name].push(await measure(name));
   }
   return cases;
 }

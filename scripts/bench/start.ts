@@ -1,39 +1,68 @@
 import { gzipSync } from 'node:zlib';
-import type { Response } from 'playwright-core';
+import type { Page, Response } from 'playwright-core';
 import { type Bench, firstWords, openPhone, slowDown } from './bench';
 import { buildEmptyApp, serveEmptyApp } from './emptyApp';
 import { type Figures, inTurn, printRatios } from './report';
 
 const RUNS = 5;
 const SLOWER = 4;
+const PERSON = 'asha';
 
-async function open(bench: Bench, address: string): Promise<Figures> {
-  const page = await openPhone(bench);
+/** A sum on the screen, as "₹ 12,34,567". */
+async function firstMoney(page: Page): Promise<number> {
+  const look = () => (/₹\s?[1-9]/.test(document.getElementById('root')?.textContent ?? '') ? performance.now() : 0);
+  const time = await page.waitForFunction(look, null, { polling: 'raf' });
+  return Number(await time.jsonValue());
+}
+
+/** The app as somebody leaves it who was here before: signed in, with what it keeps of the last time. */
+async function leaveAsUser(page: Page, address: string): Promise<void> {
+  await page.goto(address);
+  await firstMoney(page);
+  // Hidden pages write at once what they keep.
+  await page.evaluate(() => {
+    Object.defineProperty(document, 'visibilityState', { value: 'hidden', configurable: true });
+    document.dispatchEvent(new Event('visibilitychange'));
+  });
+  await page.waitForTimeout(1000);
+}
+
+async function open(page: Page, address: string, until: (page: Page) => Promise<number>): Promise<Figures> {
   await slowDown(page, SLOWER);
   const scripts: Response[] = [];
   page.on('response', (response) => response.request().resourceType() === 'script' && scripts.push(response));
   await page.goto(address, { waitUntil: 'commit' });
   const words = await firstWords(page);
   const loaded = [...scripts];
+  const content = await until(page);
   const bodies = await Promise.all(loaded.map((script) => script.body()));
-  const figures = {
+  return {
     'scripts kB': bodies.reduce((sum, body) => sum + gzipSync(body).length / 1000, 0),
     'first words ms': words,
+    'content ms': content,
   };
-  await page.context().close();
-  return figures;
 }
 
-/** The start of the app beside that of an empty one, which was built in the same way. */
+/**
+ * The start of the app beside that of an empty one, which was built in the same way. Content is, for a user who comes
+ * back, their money; for the others the first words.
+ */
 export async function benchStart(bench: Bench): Promise<void> {
   await buildEmptyApp();
   const empty = serveEmptyApp();
   const { origin } = bench.sandbox;
-  const cases = await inTurn(RUNS, ['empty app', 'visitor', 'signed in'], async (who) => {
-    if (who === 'empty app') return open(bench, empty.origin);
-    await bench.sandbox.ask('reset');
-    if (who === 'signed in') await bench.sandbox.ask('be', { person: 'asha' });
-    return open(bench, origin);
+  const cases = await inTurn(RUNS, ['empty app', 'visitor', 'comes back'], async (who) => {
+    const page = await openPhone(bench);
+    try {
+      if (who === 'empty app') return await open(page, empty.origin, firstWords);
+      await bench.sandbox.ask('reset');
+      if (who === 'visitor') return await open(page, origin, firstWords);
+      await bench.sandbox.ask('be', { person: PERSON });
+      await leaveAsUser(page, origin);
+      return await open(page, origin, firstMoney);
+    } finally {
+      await page.context().close();
+    }
   });
   empty.stop();
   printRatios(`Start, processor ${SLOWER} times slower`, cases);

@@ -4,7 +4,11 @@ import { getFilingWorkflowFromMemory } from './filingWorkflow';
 import { resetFilingOnLogout } from './resetFiling';
 import { warmUpFilingWorkflow } from './warmUp';
 
-const phone = vi.hoisted(() => ({ sid: null as string | null, files: new Map<string, Uint8Array>() }));
+const phone = vi.hoisted(() => ({
+  sid: null as string | null,
+  told: null as string | null,
+  files: new Map<string, Uint8Array>(),
+}));
 const server = vi.hoisted(() => ({ version: '1', isDown: false, asked: [] as string[], meanwhile: () => {} }));
 
 vi.mock('@/platform/files', () => ({
@@ -32,7 +36,7 @@ vi.mock('@/platform/http', () => ({
   },
 }));
 vi.mock('@/platform/device', () => ({ device: { os: 'android' } }));
-vi.mock('@/services/storage', () => ({ retrieveData: async () => phone.sid }));
+vi.mock('@/services/storage', () => ({ retrieveData: async () => (phone.told = phone.sid) }));
 vi.mock('@/services/settings', () => ({ settings: { TALLIX_BASE_URL: 'https://api.example', ENV: 'prod' } }));
 vi.mock('@/services/ownHost', () => ({ isOwnHost: () => true }));
 vi.mock('@/services/errors', () => ({ logError: vi.fn() }));
@@ -91,7 +95,8 @@ it('keeps nothing for a user who signs out while the server is asked', async () 
   expect(Context.getData('zeroString')).toBeUndefined();
   phone.sid = 'ravi';
   await warmUpFilingWorkflow();
-  await new Promise((resolve) => setTimeout(resolve, 20));
   expect(server.asked.at(-1)).toBe('sketch');
+  // With the workflow in hand it asks once more who is there.
+  await vi.waitFor(() => expect(phone.told).toBeNull());
   expect([getFilingWorkflowFromMemory(), phone.files.size]).toEqual([null, 0]);
 });

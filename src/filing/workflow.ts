@@ -1,4 +1,5 @@
-import type { Workflow } from '@/workflow/types';
+import type { Canvas, Key, Workflow } from '@/workflow/types';
+import { unaskedNodes } from '@/workflow/unaskedNodes';
 import { afterFiling } from './canvases/afterFiling';
 import { deductions } from './canvases/deductions';
 import { entryScreen } from './canvases/entryScreen';
@@ -32,11 +33,21 @@ function versionOf(canvases: Workflow['canvases']): string {
   return sum.toString(36);
 }
 
+const isDataNode = (key: Key) => /^(user|configuration)\./.test(key);
+
+/** Has a canvas ask for whatever it shows or tests: it lists only what functions and saves need besides. */
+function asking(canvas: Canvas): Canvas {
+  const shown = unaskedNodes(canvas, isDataNode);
+  if (shown.length === 0) return canvas;
+  return { ...canvas, context: { ...canvas.context, dataNodes: [...(canvas.context?.dataNodes ?? []), ...shown] } };
+}
+
 /**
  * The canvases of a tax return as plain JSON. The app carries them for development; the server gives the same ones to
  * every other build.
  */
 export function workflow(hosts: Hosts): Workflow {
-  const canvases = [entryScreen, paytaxHeader, ...groups.flatMap((group) => group(hosts))];
+  const all = [entryScreen, paytaxHeader, ...groups.flatMap((group) => group(hosts))];
+  const canvases = all.map((each) => (each.componentType === 'Canvas' ? asking(each) : each));
   return { name: 'vontra-filing', version: versionOf(canvases), minKestrilVersion: 30, canvases };
 }

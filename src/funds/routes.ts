@@ -11,7 +11,7 @@ import type { TopPerformingFundsParams } from './lists/TopPerformingFundsScreen'
 import type { TrendingFundsListingParams } from './lists/TrendListingScreen';
 import type { RecommendationLoaderParams } from './questions/RecommendationLoaderScreen';
 import type { AdvancedSearchFiltersParams } from './search/AdvancedSearchFiltersScreen';
-import type { SearchRouteParams } from './search/SearchFunds';
+import type { SearchRouteParams } from './search/searchParams';
 
 declare module '@/app/navigation/types' {
   interface DeclaredParams {

@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import type { GetExternalFundsTrackingDetailsQuery } from '@/api/documents/imports.generated';
 import { Color } from '@/names/colors';
+import { Standing } from '@/names/standing';
 import { TextType } from '@/names/textTypes';
 import { commonConstants } from '@/services/assets';
 import { getImportStatusIcon, getImportStatusIconColor } from '@/services/orderStatus';
@@ -32,7 +33,7 @@ function ProcessingTime({ text }: { text: string }) {
   const theme = useTheme();
   return (
     <View style={[styles.time, { backgroundColor: theme[Color.BG], borderColor: theme[Color.Border1] }]}>
-      <Icon color={Color.Processing02} name="status-processing" size={16} />
+      <Icon color={Standing.underWay.color} name={Standing.underWay.icon} size={16} />
       <TextView type={TextType.Tag}>{text}</TextView>
     </View>
   );

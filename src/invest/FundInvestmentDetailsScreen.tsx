@@ -10,7 +10,7 @@ import { recordEvent } from '@/services/analytics';
 import { Container, Header, Icon, Loader } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
-import { FundCard02 } from '@/ui/widgets/FundCard02';
+import { FundCard02, useCardFund } from '@/ui/widgets/FundCard02';
 import { GenericErrorPage } from '@/ui/widgets/GenericErrorPage';
 import { PhoneVerificationBottomSheet } from '@/ui/widgets/PhoneVerificationBottomSheet';
 import { PopupMenu } from '@/ui/widgets/PopupMenu';
@@ -87,29 +87,29 @@ function InvestForm({ cart }: { cart: Cart }) {
   const practice = usePracticeOrder(purchase);
   const payment = useRealPurchase(cart, purchase, facts);
   const { consent } = payment;
+  const fund = { id: String(cart.productId), isinCode: cart.isinCode, planType: cart.planType };
+  useCardFund(fund);
 
   useEffect(() => purchase.setWallet(facts.wallet), [purchase, facts.wallet]);
   useEffect(() => attribution.logStandardEvent('VIEW_CART', { alias: cart.name }), []);
 
-  if (facts.isLoading || consent.isAsked === undefined || practice.isPlacing) return <Loader />;
+  const header = (
+    <Header
+      elevated={false}
+      onBackPress={navigation.goBack}
+      rightViews={purchase.hasPlus ? <PlusMenu purchase={purchase} /> : null}
+      showBackbutton
+      title="Investment Details"
+    />
+  );
+  if (practice.isPlacing) return <Loader />;
+  if (facts.isLoading || consent.isAsked === undefined) return <Loader header={header} />;
   return (
     <Container paddingHorizontal={0} paddingVertical={0}>
-      <Header
-        elevated={false}
-        onBackPress={navigation.goBack}
-        rightViews={purchase.hasPlus ? <PlusMenu purchase={purchase} /> : null}
-        showBackbutton
-        title="Investment Details"
-      />
+      {header}
       <View style={styles.page}>
         <ScrollView contentContainerStyle={styles.body} keyboardShouldPersistTaps="handled">
-          <FundCard02
-            clickable={false}
-            id={String(cart.productId)}
-            isinCode={cart.isinCode}
-            planType={cart.planType}
-            showTags={false}
-          />
+          <FundCard02 {...fund} clickable={false} showTags={false} />
           <Kinds messageOffset={barHeight(facts.isFailed, consent) + DIMENS.marginMedium} purchase={purchase} />
           <AmountEntry purchase={purchase} />
           <SipDates purchase={purchase} />

@@ -1,7 +1,8 @@
 import { ScrollView, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import type { GetKycTrackingDetailsQuery } from '@/api/documents/kyc.generated';
-import { Color, type ColorToken } from '@/names/colors';
+import { Color } from '@/names/colors';
 import { KycTrackerStep, SimplifiedKycTrackStatus } from '@/names/schemaEnums';
+import { Standing } from '@/names/standing';
 import { TextType } from '@/names/textTypes';
 import { commonConstants } from '@/services/assets';
 import { DIMENS } from '@/ui/theme/dimens';
@@ -16,12 +17,12 @@ interface Props {
   style?: StyleProp<ViewStyle>;
 }
 
-const SIGNS: Record<SimplifiedKycTrackStatus, { icon: string; color: ColorToken }> = {
-  SUCCESS: { icon: 'status-success-tick', color: Color.Success },
-  PROCESSING: { icon: 'status-processing', color: Color.Processing02 },
-  FAIL: { icon: 'error', color: Color.Error },
-  NOT_INITIATED: { icon: 'blank-circle', color: Color.Border3 },
-};
+const SIGNS = {
+  SUCCESS: Standing.done,
+  PROCESSING: Standing.underWay,
+  FAIL: Standing.failed,
+  NOT_INITIATED: Standing.toCome,
+} as const satisfies Record<SimplifiedKycTrackStatus, unknown>;
 
 const styles = StyleSheet.create({
   card: { borderRadius: DIMENS.radius20, flexGrow: 0 },
@@ -30,8 +31,10 @@ const styles = StyleSheet.create({
 
 function stepOf({ step, status, title, subTitle, description }: NonNullable<MileStone>): Step {
   const isRefused = status === SimplifiedKycTrackStatus.FAIL;
+  const { icon, color } = SIGNS[status ?? SimplifiedKycTrackStatus.NOT_INITIATED];
   return {
-    ...SIGNS[status ?? SimplifiedKycTrackStatus.NOT_INITIATED],
+    icon,
+    color,
     title: title ?? '',
     titleColor: isRefused ? Color.Error : Color.Text1,
     titleType: TextType.Headline4,

@@ -1,5 +1,6 @@
 import { Color, type ColorToken } from '@/names/colors';
 import { OrderState, OrderStatus } from '@/names/enums';
+import { ORDER_UNDER_WAY, Standing } from '@/names/standing';
 import { lookup } from './lookup';
 
 type Status = string | null | undefined;
@@ -46,14 +47,14 @@ export function getOrderType(itemType: Status, isNew: boolean): string {
 
 const STATE_ICONS = {
   WARNING: 'warning',
-  REJECTED: 'error',
-  ERROR: 'error',
-  SUCCESS: 'checkmark-circle-filled',
-  SUCCESSFULLY_PROCESSED: 'checkmark-circle-filled',
-  CANCELLED: 'checkmark-circle-filled',
-  CREATED: 'clock-filled',
-  PROCESSING: 'clock-filled',
-  SCHEDULED: 'clock-filled',
+  REJECTED: Standing.failed.filled,
+  ERROR: Standing.failed.filled,
+  SUCCESS: Standing.done.filled,
+  SUCCESSFULLY_PROCESSED: Standing.done.filled,
+  CANCELLED: Standing.done.filled,
+  CREATED: Standing.underWay.filled,
+  PROCESSING: Standing.underWay.filled,
+  SCHEDULED: Standing.toCome.filled,
 };
 
 export function getStatusIcon(state: Status, kycPending?: boolean, status?: Status): string {
@@ -64,7 +65,7 @@ export function getStatusType(state: Status, kycPending?: boolean, status?: Stat
   return lookup(OrderState, heldByKyc(kycPending, status) ? OrderState.WARNING : state, OrderState.PROCESSING);
 }
 
-const PLAIN: IconColors = [Color.Text1, Color.Border1];
+const PLAIN: IconColors = [ORDER_UNDER_WAY.step, ORDER_UNDER_WAY.border];
 
 const STATE_COLORS: Record<string, IconColors> = {
   WARNING: [Color.Warning, Color.WarningBorder],
@@ -83,7 +84,7 @@ const SECONDARY_COLORS = {
   WARNING: Color.WarningSecondary,
   SUCCESS: Color.SuccessSecondary,
   ERROR: Color.ErrorSecondary,
-  PROCESSING: Color.ProcessingSecondary,
+  PROCESSING: Standing.underWay.wash,
   NORMAL: Color.NormalSecondary,
 };
 
@@ -96,13 +97,13 @@ const IMPORT_ICONS = {
   REJECTED: 'status-warning-error',
   ERROR: 'status-warning-error',
   FAILED: 'status-warning-error',
-  SUCCESS: 'status-success-tick',
-  SUCCESSFULLY_PROCESSED: 'status-success-tick',
-  CANCELLED: 'status-success-tick',
+  SUCCESS: Standing.done.icon,
+  SUCCESSFULLY_PROCESSED: Standing.done.icon,
+  CANCELLED: Standing.done.icon,
   CREATED: 'status-pending',
   SCHEDULED: 'status-pending',
   STILL_NOT_STARTED: 'status-pending',
-  PROCESSING: 'status-processing',
+  PROCESSING: Standing.underWay.icon,
 };
 
 /** For the steps of an import of funds held elsewhere. */
@@ -112,7 +113,7 @@ export function getImportStatusIcon(status: Status): string {
 
 const IMPORT_COLORS: Record<string, IconColors> = {
   WARNING: [Color.Processing02, Color.WarningBorder],
-  PROCESSING: [Color.Processing02, Color.WarningBorder],
+  PROCESSING: [Standing.underWay.color, Standing.underWay.wash],
   REJECTED: [Color.Text12, Color.ErrorBG],
   FAILED: [Color.Text12, Color.ErrorBG],
   ERROR: [Color.Text12, Color.ErrorBG],

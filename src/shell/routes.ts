@@ -75,5 +75,7 @@ export const loadScreen = async (name: RouteName): Promise<void> => findRoute(na
 /** Begins to load the screen that a start most likely leads to, while the session is still being read. */
 export async function preloadFirstScreen(): Promise<void> {
   const token = await retrieveData(AUTH_KEY);
-  await loadScreen(token ? RouteNames.MAIN_ROUTE : RouteNames.ONBOARDING_CAROUSEL_ROUTE);
+  if (!token) return loadScreen(RouteNames.ONBOARDING_CAROUSEL_ROUTE);
+  // Whoever is signed in wants to see their money, which stands in the feed.
+  await Promise.all([loadScreen(RouteNames.MAIN_ROUTE), import('@/home/HomeFeed')]);
 }

@@ -1,47 +1,10 @@
 import { isComponent } from './components';
 import { actionType, ConditionType, componentType } from './names';
 import type { Schema } from './schema';
-import { isWithin } from './tree';
 import type { Action, Canvas, Component, Header, Key, Section, Workflow } from './types';
+import { isBag, records, unaskedNodes } from './unaskedNodes';
 
-type Bag = { [property: string]: unknown };
-
-const isBag = (value: unknown): value is Bag => typeof value === 'object' && value !== null;
-
-/** Every record anywhere in a canvas, also in lists that run only after an answer. */
-function* records(part: unknown): Generator<Bag> {
-  if (!isBag(part)) return;
-  if (!Array.isArray(part)) yield part;
-  for (const inner of Object.values(part)) yield* records(inner);
-}
-
-const isAction = (record: Bag): record is Bag & Action => typeof record.actionType === 'string';
-
-/** The keys whose values a text, a condition, a loop or an operation takes. */
-function* keysRead(record: Bag): Generator<unknown> {
-  const { condition, left, right, dataKey, iterationNode, sourceKey, listNode, nodes, operator } = record;
-  if (typeof condition === 'string') for (const side of [left, right]) yield Array.isArray(side) ? side[0] : side;
-  yield* [dataKey, iterationNode, sourceKey, listNode];
-  if (operator === 'Add') yield* nodes as Key[];
-}
-
-/** Places that hold a value once the canvas is read, or that it fills itself. */
-function* keysHeld(record: Bag): Generator<unknown> {
-  const { componentType: kind, actionType: action } = record;
-  if (kind !== undefined) yield record.node;
-  if (record.dataNodes) yield* record.dataNodes as Key[];
-  for (const constants of [record.canvasConstants, record.globalConstants]) {
-    for (const { name } of (constants as { name: Key }[] | undefined) ?? []) yield name;
-  }
-  yield record.resultKey;
-  yield record.nodeToUpdate;
-  if (action === 'SetData') yield record.key;
-  if (action === 'RunQuery') yield* record.nodes as Key[];
-  if (action === 'RunPolling') yield record.nodePrefix;
-  if (record.rootNode && record.returnValue) {
-    for (const field of String(record.returnValue).split(/\s+/)) yield `${record.rootNode}.${field}`;
-  }
-}
+const isAction = (record: object): record is Action => 'actionType' in record && typeof record.actionType === 'string';
 
 /**
  * Says what would fail only once a user gets there: names that the language, the workflow, the schema or the host's
@@ -89,15 +52,8 @@ function checkCanvas(
       checkAction(record);
     }
   }
-  const held = new Set(all.flatMap((record) => [...keysHeld(record)]).filter((key) => typeof key === 'string'));
-  const isHeld = (key: Key) => {
-    const node = key.replace(/\.\d+(?=\.|$)/g, '');
-    return [...held].some((each) => isWithin(each, node) || isWithin(node, each));
-  };
-  for (const key of all.flatMap((record) => [...keysRead(record)])) {
-    const isOfSchema = typeof key === 'string' && key.includes('.') && schema.has(key.split('.')[0] as string);
-    if (isOfSchema && !isHeld(key)) problems.push(`nobody asks for node "${key}"`);
-  }
+  const isOfSchema = (key: Key) => key.includes('.') && schema.has(key.split('.')[0] as string);
+  for (const key of unaskedNodes(canvas, isOfSchema)) problems.push(`nobody asks for node "${key}"`);
   return [...new Set(problems)];
 
   function checkAction(action: Action): void {

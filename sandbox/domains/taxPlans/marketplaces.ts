@@ -36,13 +36,24 @@ const SERVICE = [
 const ON_A_CALL = 'An expert files with you on a 30-minute call';
 
 const live = (name: string, price: number, listPrice: number, covered: string[], notCovered?: string[]): Plan => ({
-  ...{ name, note: ON_A_CALL, drawing: 'documents-received', ground: '#E3FFF4' },
-  ...{ price, listPrice, covered, notCovered },
+  name,
+  note: ON_A_CALL,
+  drawing: 'documents-received',
+  ground: '#E3FFF4',
+  price,
+  listPrice,
+  covered,
+  notCovered,
 });
 
 const assisted = (name: string, price: number, covered: string[]): Plan => ({
-  ...{ name, note: 'Send your papers, an expert does the rest', drawing: 'return-filed', ground: '#DFE4FF' },
-  ...{ price, listPrice: price, covered },
+  name,
+  note: 'Send your papers, an expert does the rest',
+  drawing: 'return-filed',
+  ground: '#DFE4FF',
+  price,
+  listPrice: price,
+  covered,
 });
 
 const MARKETPLACES: readonly Marketplace[] = [

@@ -3,7 +3,6 @@ import { StyleSheet } from 'react-native';
 import { hasPending } from '@/app/accountDetails';
 import { useBackButton } from '@/app/navigation/useBackButton';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
-import type { PennyDropResult } from '@/app/pennyDrop';
 import { Color } from '@/names/colors';
 import { PENNYDROP_BANK_STATUS } from '@/names/constants';
 import { RouteNames } from '@/names/routes';
@@ -18,22 +17,6 @@ import { AccountBox, BankTroublePage, NotLoaded, Or } from './AccountReview';
 import { BankDetailsVerificationAnimation } from './BankDetailsVerificationAnimation';
 import { isFirstSteps, isUnanswered } from './BankVerificationUtils';
 import { isNomineePending, usePrimaryCheck } from './usePrimaryCheck';
-
-export type VerificationMode = 'rectify-details' | 'details-mismatch';
-
-export interface BankDetailsVerificationParams {
-  /** Checks the account at once; else it is shown as the server holds it. */
-  doPennyDrop?: boolean;
-  /** Where a successful check leads back to; "main-deeplink" for a screen that a link has opened. */
-  fromScreen?: string;
-  mode?: VerificationMode;
-  /** Whose road goes on after the check. */
-  origin?: string;
-  /** Lets somebody who has invested change the details too. */
-  showEditOption?: boolean;
-  /** How a check has ended that this screen does not repeat. */
-  pennyDropResult?: PennyDropResult;
-}
 
 const PAUSED =
   'Our bank verification system has found issues. We are pausing the order. Your order couldn’t be processed. Don’t worry! Your money is safe.';

@@ -1,7 +1,7 @@
 import type { RouteRow } from '@/app/navigation/types';
 import { RouteNames } from '@/names/routes';
-import type { BankDetailsVerificationParams } from './BankDetailsVerificationScreen';
 import type { SecondaryBankDetailsVerificationParams } from './SecondaryBankDetailsVerificationScreen';
+import type { BankDetailsVerificationParams } from './verificationParams';
 
 declare module '@/app/navigation/types' {
   interface DeclaredParams {

@@ -10,10 +10,10 @@ import { useReadOnFocus } from '@/app/navigation/useReadOnFocus';
 import { PENNYDROP_SOURCE, PENNYDROP_BANK_STATUS as STATUS } from '@/names/constants';
 import { RouteNames } from '@/names/routes';
 import { PendingActions } from '@/names/schemaEnums';
-import type { BankDetailsVerificationParams } from './BankDetailsVerificationScreen';
 import { BankVerificationUtils, isFirstSteps } from './BankVerificationUtils';
 import { recordCheckResult, recordCheckStart } from './checkReports';
 import { usePennyDrop } from './usePennyDrop';
+import type { BankDetailsVerificationParams } from './verificationParams';
 
 type Summary = NonNullable<GetUserDetailsSummaryQuery['userDetails']>['entity']['userPersonalDetails'];
 

@@ -24,15 +24,6 @@ export const entryScreen: Canvas = {
   header: getSimpleHeader('File your ITR'),
   context: {
     canvasConstants: filingStatusConstants,
-    dataNodes: [
-      state,
-      'user.baseEntity.filingInfo.hasFiled',
-      'user.baseEntity.filingInfo.filingDate',
-      'user.baseEntity.filingInfo.acknowledgmentNumber',
-      'user.baseEntity.filingInfo.hasEverified',
-      isClientValid,
-      isEfilingEnabled,
-    ],
   },
   components: [
     onPainted(all(not(isAttempted), isNewcomer), {

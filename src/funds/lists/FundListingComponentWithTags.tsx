@@ -1,37 +1,22 @@
 import { FlashList } from '@shopify/flash-list';
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import { useSameFunction } from '@/app/useSameFunction';
-import { FundListBar } from '@/funds/FundListBar';
-import { NoFunds } from '@/funds/NoFunds';
 import { ShareButton } from '@/funds/ShareButton';
-import { NO_FILTERS } from '@/funds/search/filters';
 import { shareText } from '@/funds/shareLink';
-import {
-  EVENT_CARD_CLICKED,
-  EVENT_CARD_SWIPE,
-  EVENT_ICON_CLICKED,
-  EVENT_SCREEN_DETAILS,
-  EVENT_TEXT_CLICKED,
-  EVENT_TILES_CLICKED,
-} from '@/names/events';
-import { RouteNames } from '@/names/routes';
+import { EVENT_CARD_CLICKED, EVENT_CARD_SWIPE, EVENT_SCREEN_DETAILS, EVENT_TILES_CLICKED } from '@/names/events';
 import { recordPress } from '@/services/analytics';
-import { SORT_MF_BY } from '@/services/searchIndexes';
 import { Header } from '@/ui/kit';
-import type { SheetCloseReason } from '@/ui/kit/BottomSheet';
 import { DIMENS } from '@/ui/theme/dimens';
-import { ErrorLoading } from '@/ui/widgets/ErrorLoading';
-import { FundItem } from '@/ui/widgets/FundItem';
 import { LoadingIndicator } from '@/ui/widgets/LoadingIndicator';
 import { Page } from '@/ui/widgets/Page';
-import { Waiting } from '@/ui/widgets/QueryView';
 import { RetryButton } from '@/ui/widgets/RetryButton';
-import { SortSheet } from '@/ui/widgets/SortSheet';
 import { closeSwipedRow } from '@/ui/widgets/SwipeRow';
 import { ListedFundRow } from './ListedFundRow';
+import { ListingConditions } from './ListingConditions';
 import { ListingHead } from './ListingHead';
+import { InsteadOfFunds } from './ListingStates';
 import { type ListedFund, type Listing, type ListingTag, selectedTag } from './listing';
 import { NfoCard } from './NfoCard';
 import { useListing } from './useListing';
@@ -41,12 +26,8 @@ const styles = StyleSheet.create({
   page: { flex: 1 },
   list: { paddingBottom: DIMENS.largeMargin },
   nfo: { paddingHorizontal: DIMENS.margin, paddingTop: DIMENS.margin },
-  waiting: { paddingHorizontal: DIMENS.margin - 2 },
-  none: { paddingTop: 72 },
   foot: { alignItems: 'center', padding: DIMENS.padding },
 });
-
-const PLACEHOLDERS = [1, 2, 3, 4, 5];
 
 /**
  * Funds under tags that lead to other lists, with filters, an order and a share link. Give it what it starts with as
@@ -56,7 +37,6 @@ export function FundListingComponentWithTags<Key>({ listing, start }: { listing:
   const navigation = useNavigation();
   const { asked, ask, ...pages } = useListing(listing, start);
   const { answer, isOther, busy } = pages;
-  const [isSorting, setSorting] = useState(false);
   const { header } = listing;
   const strips = answer?.strips ?? [];
   const category = selectedTag(listing, strips, asked.key)?.title ?? '';
@@ -80,25 +60,6 @@ export function FundListingComponentWithTags<Key>({ listing, start }: { listing:
     ask({ key: listing.keyOf(tag) });
     recordPress({ eventName: EVENT_TILES_CLICKED, extraInfo: { label: tag.title, header } });
   };
-  const openFilters = () =>
-    navigation.navigate(RouteNames.ADVANCED_SEARCH_FILTERS_SCREEN, {
-      filters: asked.filters,
-      onSearch: (filters, facetFilters, numericFilters, count) =>
-        ask({ filters, facetFilters, numericFilters, count }, 'filter'),
-      OnResetFilters: () => ask({ filters: undefined, ...NO_FILTERS }, 'filter'),
-    });
-  const sortBy = (key: string) => {
-    setSorting(false);
-    ask({ sortBy: key }, 'sort');
-    const label = SORT_MF_BY.find((option) => option.key === key)?.label;
-    if (label) recordPress({ eventName: EVENT_TEXT_CLICKED, extraInfo: { label, ...common, subHeader: key } });
-  };
-  const closeInfo = { ...common, subHeader: asked.sortBy };
-  const closeSort = (reason?: SheetCloseReason) => {
-    if (!isSorting) return;
-    setSorting(false);
-    if (reason) recordPress({ eventName: EVENT_ICON_CLICKED, extraInfo: { label: 'X', ...closeInfo } });
-  };
   const share = () => {
     const { content, extraInfo } = listing.share(category, asked.key);
     return shareText(content, extraInfo);
@@ -106,25 +67,6 @@ export function FundListingComponentWithTags<Key>({ listing, start }: { listing:
 
   const funds = pages.failed || isOther ? [] : (pages.items ?? []);
   const firstFund = funds.findIndex(({ nfo }) => !nfo);
-  const instead = () => {
-    if (pages.failed) return <ErrorLoading onReload={() => ask({}, busy)} />;
-    if (pages.loading || !answer) {
-      return (
-        <Waiting>
-          <View style={styles.waiting}>
-            {PLACEHOLDERS.map((place) => (
-              <FundItem key={place} productId="" shouldShowShimmerLoader />
-            ))}
-          </View>
-        </Waiting>
-      );
-    }
-    return (
-      <View style={styles.none}>
-        <NoFunds isFiltered={asked.count > 0} />
-      </View>
-    );
-  };
   const foot = () => {
     if (pages.failedMore) {
       return (
@@ -152,7 +94,14 @@ export function FundListingComponentWithTags<Key>({ listing, start }: { listing:
           extraData={[isListed, markedId, isOffered]}
           getItemType={({ nfo }) => (nfo ? 'offer' : 'fund')}
           keyExtractor={({ productId }) => String(productId)}
-          ListEmptyComponent={instead()}
+          ListEmptyComponent={
+            <InsteadOfFunds
+              hasFailed={pages.failed}
+              isFiltered={asked.count > 0}
+              isWaiting={pages.loading || !answer}
+              onReload={() => ask({}, busy)}
+            />
+          }
           ListFooterComponent={foot()}
           ListHeaderComponent={
             <ListingHead
@@ -194,31 +143,7 @@ export function FundListingComponentWithTags<Key>({ listing, start }: { listing:
           showsVerticalScrollIndicator={false}
         />
       </View>
-      {answer?.canBeFiltered ? (
-        <FundListBar
-          busy={busy}
-          extraInfo={common}
-          filterCount={asked.count}
-          isAccent
-          onFilter={openFilters}
-          onSort={() => setSorting(true)}
-          order={SORT_MF_BY.find(({ key }) => key === asked.sortBy)?.label}
-        />
-      ) : null}
-      <SortSheet
-        closeInfo={closeInfo}
-        closeOnDragDown
-        eventName=""
-        isClosable
-        onClose={closeSort}
-        onReset={() => sortBy('')}
-        onSelect={sortBy}
-        open={isSorting}
-        options={SORT_MF_BY}
-        selected={asked.sortBy}
-        title="Sort by"
-        trackingData={{ extraInfo: { label: 'Sort by', ...common, stage: asked.sortBy } }}
-      />
+      {answer?.canBeFiltered ? <ListingConditions ask={ask} asked={asked} busy={busy} common={common} /> : null}
     </Page>
   );
 }

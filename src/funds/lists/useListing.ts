@@ -6,10 +6,14 @@ import { NO_FILTERS, type TranslatedFilters } from '@/funds/search/filters';
 import type { FundFilters } from '@/services/fundFilter';
 import type { ListedFund, Listing } from './listing';
 
-interface Asked<Key> extends TranslatedFilters {
-  key: Key;
+/** By which conditions a list is shown. */
+export interface Conditions extends TranslatedFilters {
   sortBy: string;
   filters?: FundFilters;
+}
+
+interface Asked<Key> extends Conditions {
+  key: Key;
 }
 
 /** What is shown and by which conditions. Each change asks the server anew; the newest answer counts. */

@@ -84,7 +84,7 @@ function PlanSwitch() {
   return <ExtendedSwitch items={['Payout', 'Reinvest']} onSelect={change} selectedIndex={selected} />;
 }
 
-/** Who the fund is. */
+/** The head of a fund's page: who the fund is. */
 export function HeaderBar() {
   const { image, name } = useFund();
   return (

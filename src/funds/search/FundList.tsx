@@ -6,7 +6,7 @@ import { LoadingIndicator } from '@/ui/widgets/LoadingIndicator';
 import { RetryButton } from '@/ui/widgets/RetryButton';
 import { BasicFundItem, type FoundFund, SelectableFund, TickableFund } from './FundRows';
 
-interface FundListProps {
+export interface FundListProps {
   funds: readonly FoundFund[];
   mode: FundSearchModes;
   ticked: ReadonlyMap<number, FoundFund>;

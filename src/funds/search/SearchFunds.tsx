@@ -1,72 +1,36 @@
-import { useCallback, useEffect, useState } from 'react';
-import { Keyboard, ScrollView, StyleSheet, View } from 'react-native';
-import { recentFunds } from '@/api/localState';
+import { useCallback, useState } from 'react';
+import { Keyboard, StyleSheet, View } from 'react-native';
 import { currentFolioMode } from '@/app/folioMode';
 import { useBackButton } from '@/app/navigation/useBackButton';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
-import { type FundPageParams, navigateToFundPage } from '@/app/openers';
 import { useSameFunction } from '@/app/useSameFunction';
-import type { ComparedFund } from '@/funds/compare/compareList';
-import { NoFunds } from '@/funds/NoFunds';
 import { Color } from '@/names/colors';
-import { type FundCompareModes, FundSearchModes } from '@/names/enums';
-import { EVENT_CARD_CLICKED, EVENT_FOCUS_CHANGED, EVENT_TEXT_CLICKED } from '@/names/events';
-import { TextType } from '@/names/textTypes';
+import { FundSearchModes } from '@/names/enums';
+import { EVENT_CARD_CLICKED, EVENT_FOCUS_CHANGED } from '@/names/events';
 import { recordEvent, recordPress } from '@/services/analytics';
-import { type FundFilters, isFilterEmpty } from '@/services/fundFilter';
-import { Button, Spinner, TextView } from '@/ui/kit';
+import type { FundFilters } from '@/services/fundFilter';
+import { Button } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
-import { ErrorLoading } from '@/ui/widgets/ErrorLoading';
 import { Page } from '@/ui/widgets/Page';
-import { Waiting } from '@/ui/widgets/QueryView';
 import { SearchBar02 } from '@/ui/widgets/SearchBar02';
 import { AdvancedSearch } from './AdvancedSearch';
-import { FundList } from './FundList';
+import { FoundFunds, Searching } from './FoundFunds';
 import type { FoundFund } from './FundRows';
 import { trackedFilters } from './filters';
 import { SelectedSearchFilters } from './SelectedSearchFilters';
-import { RecentSearch, TrendingFunds } from './StartLists';
+import { StartLists } from './StartLists';
 import { useFundOpener } from './useFundOpener';
+import { NO_FILTER, useFundSearch } from './useFundSearch';
 import { usePicking } from './usePicking';
-import { useSearchResults } from './useSearchResults';
 import { useSearchTracking } from './useSearchTracking';
-
-export interface SearchRouteParams {
-  /** Searched at once. */
-  preloadSearchText?: string;
-  autoFocus?: boolean;
-  /** What the screen is for: to open a fund, or to pick one for a comparison or the watchlist. */
-  mode?: FundSearchModes;
-  existingCompareFunds?: readonly ComparedFund[];
-  /** The compared fund that the picked one replaces. */
-  fundIdToModify?: string | number;
-  compareMode?: FundCompareModes;
-  /** A fund picked for a comparison is watched, too. */
-  isAddToWatchList?: boolean;
-  /** Go onto the watchlist with whatever is picked. */
-  fundsToAdd?: readonly { productId: number }[];
-  folioType?: FundPageParams['folioType'];
-}
-
-const NO_FILTER: FundFilters = { fundHouses: [], socialApprovalLabels: [] };
 
 const styles = StyleSheet.create({
   bar: { height: 72, justifyContent: 'center', paddingHorizontal: DIMENS.margin, elevation: 4 },
   body: { flex: 1 },
-  centred: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: DIMENS.margin },
   foot: { padding: DIMENS.margin },
   button: { margin: 0 },
 });
-
-function Searching() {
-  return (
-    <View accessibilityLiveRegion="polite" style={styles.centred}>
-      <Spinner isSilent size="large" />
-      <TextView type={TextType.Body}>Loading...</TextView>
-    </View>
-  );
-}
 
 export default function SearchFunds() {
   const params = useParams<'SEARCH_ROUTE'>();
@@ -74,26 +38,14 @@ export default function SearchFunds() {
   const [folioType] = useState(() => params.folioType ?? currentFolioMode());
   const theme = useTheme();
   const navigation = useNavigation();
-  const [text, setText] = useState(preloadSearchText);
-  const [filters, setFilters] = useState(NO_FILTER);
+  const found = useFundSearch(preloadSearchText);
+  const { text, filters, isFiltered, results, search } = found;
   const [isFiltering, setFiltering] = useState(false);
   const [ticked, setTicked] = useState<ReadonlyMap<number, FoundFund>>(new Map());
-  const results = useSearchResults();
   const trackText = useSearchTracking();
   const { open, isOpening } = useFundOpener(folioType);
   const { watch, compare, isAdding } = usePicking(params, mode);
-  const isFiltered = !isFilterEmpty(filters);
   const isVirtualInvestment = folioType === 'virtual' ? 1 : 0;
-
-  const search = (nextText: string, nextFilters: FundFilters) => {
-    setText(nextText);
-    setFilters(nextFilters);
-    if (nextText || !isFilterEmpty(nextFilters)) results.start({ text: nextText, filters: nextFilters });
-    else results.clear();
-  };
-  useEffect(() => {
-    if (preloadSearchText) search(preloadSearchText, NO_FILTER);
-  }, []);
 
   const back = () => {
     if (Keyboard.isVisible()) Keyboard.dismiss();
@@ -124,56 +76,12 @@ export default function SearchFunds() {
       return next;
     });
   }, []);
-  const openListed =
-    (category: string) => (productId: number, fundName: string, isinCode?: string, planType?: string) => {
-      const extraInfo = { label: 'Fund Card', category, productId, fundName, isVirtualInvestment };
-      recordPress({ eventName: EVENT_TEXT_CLICKED, extraInfo });
-      navigateToFundPage(navigation, productId, fundName, 'NORMAL_FUND', folioType, isinCode, planType);
-    };
-
   const content = () => {
     if (!text && !isFiltered) {
-      if (mode !== FundSearchModes.NORMAL && mode !== FundSearchModes.WATCHLIST_ADD) return null;
-      return (
-        <ScrollView keyboardShouldPersistTaps="handled" showsVerticalScrollIndicator={false}>
-          <RecentSearch
-            onClear={() => {
-              recordEvent({ eventName: EVENT_TEXT_CLICKED, extraInfo: { label: 'Clear' } });
-              recentFunds.write({ funds: [] });
-            }}
-            onPress={openListed('Recent Searches')}
-          />
-          <TrendingFunds onPress={openListed('Trending')} />
-        </ScrollView>
-      );
+      const hasStart = mode === FundSearchModes.NORMAL || mode === FundSearchModes.WATCHLIST_ADD;
+      return hasStart ? <StartLists folioType={folioType} /> : null;
     }
-    if (results.failed) return <ErrorLoading onReload={() => search(text, filters)} />;
-    if (results.loading || !results.items) {
-      return (
-        <Waiting>
-          <Searching />
-        </Waiting>
-      );
-    }
-    if (results.items.length === 0) {
-      return (
-        <View style={styles.centred}>
-          <NoFunds isFiltered={isFiltered} />
-        </View>
-      );
-    }
-    return (
-      <FundList
-        failedMore={results.failedMore}
-        funds={results.items}
-        loadingMore={results.loadingMore}
-        mode={mode}
-        onEndReached={results.more}
-        onPress={onPress}
-        onTick={onTick}
-        ticked={ticked}
-      />
-    );
+    return <FoundFunds mode={mode} onPress={onPress} onTick={onTick} search={found} ticked={ticked} />;
   };
 
   return (

@@ -1,7 +1,12 @@
-import { StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { useGetRecentFundsQuery } from '@/api/documents/localState.generated';
+import { recentFunds } from '@/api/localState';
+import { useNavigation } from '@/app/navigation/useNavigation';
+import { type FundPageParams, navigateToFundPage } from '@/app/openers';
 import { Color } from '@/names/colors';
+import { EVENT_TEXT_CLICKED } from '@/names/events';
 import { TextType } from '@/names/textTypes';
+import { recordEvent, recordPress } from '@/services/analytics';
 import { Icon, TextView, Touchable } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import { trendingFunds } from './trendingFunds';
@@ -29,7 +34,7 @@ interface RecentSearchProps {
 }
 
 /** The funds that were opened last; nothing while there are none. */
-export function RecentSearch({ onClear, onPress }: RecentSearchProps) {
+function RecentSearch({ onClear, onPress }: RecentSearchProps) {
   const funds = useGetRecentFundsQuery().data?.recentFunds?.funds ?? [];
   if (funds.length === 0) return null;
   return (
@@ -58,7 +63,7 @@ export function RecentSearch({ onClear, onPress }: RecentSearchProps) {
   );
 }
 
-export const TrendingFunds = ({ onPress }: Pick<RecentSearchProps, 'onPress'>) => (
+const TrendingFunds = ({ onPress }: Pick<RecentSearchProps, 'onPress'>) => (
   <View style={styles.list}>
     <TextView type={TextType.Headline4}>Top Trending</TextView>
     {trendingFunds.map(({ productId, fundName }) => (
@@ -66,3 +71,24 @@ export const TrendingFunds = ({ onPress }: Pick<RecentSearchProps, 'onPress'>) =
     ))}
   </View>
 );
+
+/** Before anything is searched for: the funds that were opened last, and those that many look at. */
+export function StartLists({ folioType }: { folioType: FundPageParams['folioType'] }) {
+  const navigation = useNavigation();
+  const open = (category: string) => (productId: number, fundName: string, isinCode?: string, planType?: string) => {
+    const isVirtualInvestment = folioType === 'virtual' ? 1 : 0;
+    const extraInfo = { label: 'Fund Card', category, productId, fundName, isVirtualInvestment };
+    recordPress({ eventName: EVENT_TEXT_CLICKED, extraInfo });
+    navigateToFundPage(navigation, productId, fundName, 'NORMAL_FUND', folioType, isinCode, planType);
+  };
+  const clear = () => {
+    recordEvent({ eventName: EVENT_TEXT_CLICKED, extraInfo: { label: 'Clear' } });
+    recentFunds.write({ funds: [] });
+  };
+  return (
+    <ScrollView keyboardShouldPersistTaps="handled" showsVerticalScrollIndicator={false}>
+      <RecentSearch onClear={clear} onPress={open('Recent Searches')} />
+      <TrendingFunds onPress={open('Trending')} />
+    </ScrollView>
+  );
+}

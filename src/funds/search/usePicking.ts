@@ -7,7 +7,7 @@ import { FundSearchModes } from '@/names/enums';
 import { toast } from '@/platform/toast';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import type { FoundFund } from './FundRows';
-import type { SearchRouteParams } from './SearchFunds';
+import type { SearchRouteParams } from './searchParams';
 
 /** What a press on a found fund does when the user came to pick one. */
 export function usePicking(params: SearchRouteParams, mode: FundSearchModes) {

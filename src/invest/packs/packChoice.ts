@@ -52,7 +52,9 @@ export function startChoice({ packInfo, funds, isSipSelected: isSipAsked = false
   // A pack may take only one of the two ways.
   const isSipSelected = packInfo[modeOf(isSipAsked)].enabled ? isSipAsked : packInfo.sip.enabled;
   return splitAnew({
-    ...{ packInfo, funds, isSipSelected },
+    packInfo,
+    funds,
+    isSipSelected,
     sipDay: packInfo.allowedSipDates[0] ?? 0,
     amounts: { sip: packInfo.sip.defaultAmount || 0, lumpSum: packInfo.lumpSum.defaultAmount || 0 },
     isModified: { sip: false, lumpSum: false },

@@ -99,7 +99,7 @@ function NomineeCard({ nominee, share, error, canUpdate, onShare, onUpdate, onEd
         <View style={styles.share}>
           <View style={styles.field}>
             <Input
-              holds="digits"
+              holds="number"
               label="Nominee Share Percentage"
               onChangeText={onShare}
               placeholder="Enter percentage (e.g. 100)"

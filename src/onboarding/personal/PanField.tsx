@@ -1,24 +1,23 @@
 import type { ComponentProps } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Color } from '@/names/colors';
+import { Standing } from '@/names/standing';
 import { TextType } from '@/names/textTypes';
 import { Icon, TextView } from '@/ui/kit';
 import { PanCardInput } from '@/ui/kit/PanCardInput';
 import { DIMENS } from '@/ui/theme/dimens';
 
-type Standing = 'verifying' | 'verified';
-
 interface Props extends Omit<ComponentProps<typeof PanCardInput>, 'onValidate' | 'onFilled' | 'rightView'> {
   /** What the KYC agency says of it. */
-  standing?: Standing;
+  standing?: keyof typeof SIGNS;
   /** Told the text once it is complete, when it no longer is, and when the field is left. */
   onTyped: (pan: string) => void;
   onLeft: () => void;
 }
 
 const SIGNS = {
-  verifying: { label: 'Verifying', icon: 'clock-filled', color: Color.Warning2 },
-  verified: { label: 'Verified', icon: 'checkmark-circle-filled', color: Color.Success },
+  verifying: { label: 'Verifying', ...Standing.underWay },
+  verified: { label: 'Verified', ...Standing.done },
 } as const;
 
 const styles = StyleSheet.create({
@@ -45,7 +44,7 @@ export function PanField({ standing, onTyped, onLeft, ...field }: Props) {
             <TextView color={sign.color} type={TextType.Body3}>
               {sign.label}
             </TextView>
-            <Icon color={sign.color} name={sign.icon} size={20} />
+            <Icon color={sign.color} name={sign.filled} size={20} />
           </View>
         ) : undefined
       }

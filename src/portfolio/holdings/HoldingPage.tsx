@@ -9,7 +9,7 @@ import { getFundTags, type Holding } from '../fundTags';
 import { MergerNoticeCard, MergerNoticeSheet } from '../MergerNotice';
 import { AdvancedDetails } from './AdvancedDetails';
 import { FolioCard } from './FolioCard';
-import { FundHeader } from './FundHeader';
+import { HoldingHeader } from './HoldingHeader';
 import { HoldingQuote } from './HoldingQuote';
 import { folioOf, productIdOf, sipsDestination } from './holdingSteps';
 import { LinkRow } from './LinkRow';
@@ -117,7 +117,7 @@ export const HoldingPage = memo(function HoldingPage(props: HoldingPageProps) {
   return (
     <ScrollView showsVerticalScrollIndicator={false}>
       <View style={styles.padded}>
-        <FundHeader
+        <HoldingHeader
           id={productId}
           imageUrl={holding.product?.imageUrl}
           isPale={holding.partialOnboarded ?? false}

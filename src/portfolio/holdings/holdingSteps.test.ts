@@ -40,3 +40,24 @@ test('a holding without a plan counts as regular where it is redeemed', () => {
   expect(old.product).toMatchObject({ id: '68', referProduct: { purchaseMode: 'REGULAR', minRedeemableAmount: 0 } });
   expect(old.portfolio.folioNumber).toBe('7');
 });
+
+test('the redemption screens get each figure of a holding in its own place', () => {
+  const figures = { investedAmount: 1, currentAmount: 2, returnValue: 3, returnPercentage: 4 };
+  const redeemable = { redeemableUnits: 5, redeemableAmount: 6, currentUnits: 7 };
+  const product = { id: 433, exitLoad: { percentage: 8 }, minRedeemableAmount: 9, minRedeemableUnit: 10 };
+  const holding = { ...figures, ...redeemable, currentNav: 11, daysForFreeExit: 12, purchaseMode: 'DIRECT', product };
+  expect(fromV2ResponseStructureToV1(holding as Holding)).toMatchObject({
+    ...figures,
+    ...redeemable,
+    product: {
+      referProduct: {
+        exitLoad: 8,
+        minRedeemableAmount: 9,
+        minRedeemableUnit: 10,
+        currentNav: 11,
+        daysForFreeExit: 12,
+        purchaseMode: 'DIRECT',
+      },
+    },
+  });
+});

@@ -1,6 +1,7 @@
 import type { GetInvestmentDetailsV2Query } from '@/api/documents/transactions.generated';
 import type { GetAllVirtualInvestmentsQuery } from '@/api/documents/virtual.generated';
 import { Color, type ColorToken } from '@/names/colors';
+import { Standing } from '@/names/standing';
 import { getFormattedDate } from '@/services/dates';
 import { lookup } from '@/services/lookup';
 import { figureText } from '@/services/rupeeFormat';
@@ -46,12 +47,12 @@ const KINDS: Record<string, readonly [text: string, kind: Kind]> = {
   INSTANTREDEEM_MF: ['Instant Redemption', 'redemption'],
 };
 
-const DONE = 'checkmark-circle-filled';
+const { done, underWay, failed } = Standing;
 const STATUSES: Record<string, TransactionStatus> = {
-  PROCESSING: { text: 'Processing', icon: 'clock-filled', color: Color.Processing02, border: Color.Border17 },
-  COMPLETE: { text: 'Complete', icon: DONE, color: Color.Text13, border: Color.Border18 },
-  FAILED: { text: 'Failed', icon: 'error', color: Color.Text29, border: Color.Border19 },
-  REVERSAL: { text: 'Reversal', icon: DONE, color: Color.Text3, border: Color.Border1 },
+  PROCESSING: { text: 'Processing', icon: underWay.filled, color: underWay.color, border: underWay.wash },
+  COMPLETE: { text: 'Complete', icon: done.filled, color: done.color, border: done.wash },
+  FAILED: { text: 'Failed', icon: failed.filled, color: failed.color, border: failed.wash },
+  REVERSAL: { text: 'Reversal', icon: done.filled, color: Color.Text3, border: Color.Border1 },
 };
 
 /** "5400.5" */

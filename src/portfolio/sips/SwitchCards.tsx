@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
-import { Color, type ColorToken } from '@/names/colors';
+import { Color } from '@/names/colors';
 import type { SimplifiedSipSwitchStatus } from '@/names/schemaEnums';
+import { Standing } from '@/names/standing';
 import { TextType } from '@/names/textTypes';
 import { rupees } from '@/services/rupeeFormat';
 import { Card, Divider, TextView } from '@/ui/kit';
@@ -9,6 +10,7 @@ import { useTheme } from '@/ui/theme/ThemeContext';
 import { StepsDown } from '@/ui/widgets/StepsDown';
 import type { SipSwitchStatusQuery } from './documents.generated';
 import { dayText } from './SipSchedule';
+import { standingOfSwitch } from './switchRules';
 
 export type SwitchStatus = NonNullable<SipSwitchStatusQuery['sipSwitchStatus']>;
 
@@ -96,19 +98,13 @@ export function SwitchSummaryCard({ fromProductName, toProductName, sipAmount, s
   );
 }
 
-const PROCESSING = { icon: 'status-processing', color: Color.Processing02 };
-/** A state that nobody knows is drawn as one under way. */
-const LOOKS: Partial<Record<SimplifiedSipSwitchStatus, { icon: string; color: ColorToken }>> = {
-  SUCCESS: { icon: 'status-success-tick', color: Color.Success },
-  FAIL: { icon: 'error', color: Color.Error },
-};
-
 function stepOf(status: SimplifiedSipSwitchStatus | null | undefined, title: string | null | undefined) {
-  const titleColor = status === 'FAIL' ? Color.Error : Color.Text1;
+  const standing = standingOfSwitch(status);
   return {
-    ...((status && LOOKS[status]) || PROCESSING),
+    icon: standing.icon,
+    color: standing.color,
     title: title ?? '',
-    titleColor,
+    titleColor: standing === Standing.failed ? Color.Error : Color.Text1,
     titleType: TextType.Headline4,
   };
 }

@@ -1,5 +1,13 @@
 import { expect, test } from 'vitest';
-import { getCustomMandateAmount, getLeastMandateAmount } from './switchRules';
+import { Standing } from '@/names/standing';
+import {
+  getCtaLabelByFinalStatus,
+  getCustomMandateAmount,
+  getInitiateSwitchVariables,
+  getLeastMandateAmount,
+  type SwitchDetails,
+  standingOfSwitch,
+} from './switchRules';
 
 test.each([
   [4000, 10_000, 10_000],
@@ -9,4 +17,26 @@ test.each([
   [150_000, 100_000, 100_000],
 ])('a SIP of %i asks for a mandate of %i, and %i at least', (amount, asked, least) => {
   expect([getCustomMandateAmount(amount), getLeastMandateAmount(amount)]).toEqual([asked, least]);
+});
+
+test.each([
+  ['SUCCESS', 'done', 'Check Direct Fund SIP'],
+  ['FAIL', 'failed', 'Try Again Switch'],
+  ['PROCESSING', 'underWay', 'Go Back'],
+  [null, 'underWay', 'Go Back'],
+] as const)('a switch that stands at %s is drawn as %s, and leads on by "%s"', (status, standing, label) => {
+  expect([standingOfSwitch(status), getCtaLabelByFinalStatus(status)]).toEqual([Standing[standing], label]);
+});
+
+test('a switch orders the direct fund for the amount and day of the regular SIP, which it names', () => {
+  const details = { fromProductId: 1101, toProductId: 433, sipAmount: 2500, sipDate: 5 } as unknown as SwitchDetails;
+  const regular = { sipExternalId: 'sip-7', productId: 1101, folioNumber: '107' };
+  expect(getInitiateSwitchVariables(details, regular, 'mandate-3', 'token')).toEqual({
+    sourceType: 'single-fund',
+    sourceValue: '433',
+    items: [{ productId: 433, amount: 2500, itemType: 'SIP_MF' }],
+    sipDate: '5',
+    sipSwitchInfo: { mandateExternalId: 'mandate-3', sipExternalId: 'sip-7', productId: '1101', folioNumber: '107' },
+    token: 'token',
+  });
 });

@@ -1,4 +1,5 @@
 import { InvestmentType, SimplifiedSipSwitchStatus } from '@/names/schemaEnums';
+import { Standing } from '@/names/standing';
 import type { SipSwitchDetailsQuery, UpdateCartAndSwitchSipMutationVariables } from './documents.generated';
 import type { SipRouteParams } from './sipRules';
 
@@ -37,6 +38,12 @@ export function getInitiateSwitchVariables(
     sipSwitchInfo: { mandateExternalId, ...getSwitchedSip(sip) },
     token,
   };
+}
+
+/** A state that nobody knows is drawn as one under way. */
+export function standingOfSwitch(status: SimplifiedSipSwitchStatus | null | undefined) {
+  if (status === SimplifiedSipSwitchStatus.SUCCESS) return Standing.done;
+  return status === SimplifiedSipSwitchStatus.FAIL ? Standing.failed : Standing.underWay;
 }
 
 /** What leads on from a switch that stands so. */

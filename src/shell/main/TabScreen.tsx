@@ -18,6 +18,11 @@ const Dashboard = loadedLater(
   meanwhile,
 );
 
+/** Loads the code of the tabs that are not on view. */
+export async function loadTabsAhead(): Promise<void> {
+  for (const screen of [Dashboard, MutualFunds, TaxCenter]) await screen.ahead();
+}
+
 /** What the chosen tab shows. The others do not exist meanwhile; their code comes with their first showing. */
 export function TabScreen({ tab, view, visit, refreshData }: ReturnType<typeof useTabs>) {
   return (

@@ -1,6 +1,7 @@
 import { memo } from 'react';
 import Svg, { Path } from 'react-native-svg';
 import { Color, type ColorToken } from '@/names/colors';
+import { Standing } from '@/names/standing';
 import { icons } from '@/ui/theme/icons.generated';
 import { useTheme } from '@/ui/theme/ThemeContext';
 
@@ -13,6 +14,7 @@ const ROLES = {
   success: Color.Success,
   error: Color.Error,
   warning: Color.Warning2,
+  processing: Standing.underWay.color,
   'active-tab': Color.ActiveIconTab,
   'inactive-tab': Color.InactiveIconTab,
 } as const satisfies Record<string, ColorToken>;

@@ -46,8 +46,11 @@ function tagsOf({ purchaseMode, fundType, categoryFilter }: InvestmentProductsFi
   ].filter((tag) => typeof tag === 'string' && tag !== '') as string[];
 }
 
-/** Asked by the way that was given when the card first showed. */
-function useCardFund({ id, isinCode = '', planType }: FundCard02Props) {
+/**
+ * Asked by the way that was given when the card first showed. A screen that draws the card later asks along with its
+ * other questions.
+ */
+export function useCardFund({ id, isinCode = '', planType }: FundCard02Props) {
   const [byIsin] = useState(Boolean(isinCode && planType));
   const known = useGetInvestmentProductsQuery({ variables: { fundId: id }, skip: byIsin });
   const found = useGetInvestmentProductFromIsinCodeQuery({ variables: { isinCode, planType }, skip: !byIsin });

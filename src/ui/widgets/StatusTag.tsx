@@ -1,5 +1,6 @@
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { Color, type ColorToken } from '@/names/colors';
+import { Standing } from '@/names/standing';
 import { TextType } from '@/names/textTypes';
 import { Icon } from '@/ui/kit/Icon';
 import { TextView } from '@/ui/kit/TextView';
@@ -10,9 +11,9 @@ import { useTheme } from '@/ui/theme/ThemeContext';
 export type Status = 'done' | 'wait' | 'failed' | 'plain' | 'accent' | 'strong';
 
 const COLORS: Record<Status, readonly [text: ColorToken, ground: ColorToken]> = {
-  done: [Color.Success, Color.SuccessBG],
-  wait: [Color.Warning2, Color.TagBG],
-  failed: [Color.Error, Color.ErrorBG],
+  done: [Standing.done.color, Standing.done.wash],
+  wait: [Standing.underWay.color, Standing.underWay.wash],
+  failed: [Standing.failed.color, Standing.failed.wash],
   plain: [Color.Text2, Color.InputBg],
   accent: [Color.Primary, Color.BG27],
   strong: [Color.BG, Color.Text33],

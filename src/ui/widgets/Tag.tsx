@@ -1,5 +1,6 @@
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { Color, type ColorToken } from '@/names/colors';
+import { ORDER_UNDER_WAY } from '@/names/standing';
 import { TextType } from '@/names/textTypes';
 import { Icon } from '@/ui/kit/Icon';
 import { TextView } from '@/ui/kit/TextView';
@@ -25,7 +26,7 @@ const COLORS_OF: Record<string, Colors> = {
   SUCCESS: { text: Color.Success, border: Color.SuccessBorder },
   ERROR: { text: Color.Error, border: Color.ErrorBG },
   WARNING: { text: Color.Warning, border: Color.WarningBorder },
-  PROCESSING: { text: Color.Text3, border: Color.Border1 },
+  PROCESSING: { text: ORDER_UNDER_WAY.tag, border: ORDER_UNDER_WAY.border },
   NORMAL: { text: Color.Text3, border: Color.Border1, isBare: true },
 };
 const OTHER: Colors = { text: Color.Primary, border: Color.Primary };

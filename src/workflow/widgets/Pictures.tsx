@@ -3,14 +3,10 @@ import { View } from 'react-native';
 import { EVENT_ICON_CLICKED } from '@/names/events';
 import { settings } from '@/services/settings';
 import { Icon, Spinner, Touchable } from '@/ui/kit';
-import type { IconRole as KitRole } from '@/ui/kit/Icon';
-import type { IconComponent, IconRole } from '../types';
+import type { IconComponent } from '../types';
 import { isTappable, useDrawing, useExtraInfo, useStyle, type WidgetProps } from './Draw';
 
 const sizes = { s: 16, m: 24, l: 32, xl: 48 };
-
-/** The app's icons know no role of their own for what is still under way. */
-export const roleOf = (role: IconRole | undefined): KitRole => (role === 'processing' ? 'warning' : (role ?? 'normal'));
 
 const sizeOf = ({ size = 'm' }: IconComponent) => (typeof size === 'number' ? size : sizes[size]);
 
@@ -22,7 +18,7 @@ export function Sign({ component }: WidgetProps<'Icon'>) {
   const extraInfo = useExtraInfo(component);
   const style = useStyle(component.style);
   const { iconName, iconType, attributes, trackingData } = component;
-  const icon = <Icon name={iconName} size={sizeOf(component)} type={roleOf(iconType ?? attributes?.type)} />;
+  const icon = <Icon name={iconName} size={sizeOf(component)} type={iconType ?? attributes?.type} />;
   if (!isTappable(component)) return <View style={style}>{icon}</View>;
   return (
     <Touchable

@@ -5,15 +5,12 @@ import { CardIcon } from '@/ui/kit/Card';
 import { DIMENS } from '@/ui/theme/dimens';
 import type { IconComponent, TextComponent } from '../types';
 import { DrawAll, isTappable, useDrawing, useExtraInfo, useStyle, type WidgetProps } from './Draw';
-import { roleOf } from './Pictures';
 
 /** The pieces of a text stand in one line here. */
 const textOf = (text: string | TextComponent | undefined): string | undefined =>
   typeof text === 'object' ? (text.subTexts?.map(textOf).join('') ?? text.value) : text;
 const iconOf = (icon: string | IconComponent | undefined) =>
-  typeof icon === 'object'
-    ? { iconName: icon.iconName, iconRole: icon.iconType && roleOf(icon.iconType) }
-    : { iconName: icon };
+  typeof icon === 'object' ? { iconName: icon.iconName, iconRole: icon.iconType } : { iconName: icon };
 
 /** Its icon stands below those of cards that lead somewhere. */
 const besideOthers = DIMENS.mediumPadding + DIMENS.margin10;

@@ -203,13 +203,6 @@ export const unifiedDashboard = (hosts: Hosts): Canvas => ({
   minSupportedVersion: 22,
   context: {
     canvasConstants: filingStatusConstants,
-    dataNodes: [
-      ...['fullName', 'pan', 'dateOfBirth'].map((node) => `${permanentInfo}.${node}`),
-      ...['hasFiled', 'filingDate', 'acknowledgmentNumber', 'hasEverified', 'hasFiledViaEri'].map(
-        (node) => `${filing}.${node}`,
-      ),
-      accountState,
-    ],
   },
   components: [
     { componentType: 'Image', source: 'ItrDashboard', style: { height: 180 } },

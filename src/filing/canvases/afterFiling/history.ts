@@ -18,10 +18,7 @@ export const itrHistory: Canvas = {
   minSupportedVersion: 13,
   header: getSimpleHeader('Past returns'),
   context: {
-    dataNodes: [
-      `${node}.index`,
-      ...['assessmentYear', 'hasFiled', 'filingDate'].map((field) => `${node}.versionMap.${field}`),
-    ],
+    dataNodes: [`${node}.index`, `${node}.versionMap.assessmentYear`, `${node}.versionMap.filingDate`],
     operations: [
       {
         domain: 'List',

@@ -9,6 +9,7 @@ import type { LifeCycleConfig } from '@/filing/intermediary/lifeCycle';
 import { Canvases, names } from '@/filing/names';
 import { EVENT_TEXT_CLICKED } from '@/names/events';
 import { RouteNames } from '@/names/routes';
+import { Standing } from '@/names/standing';
 import type { Action, Canvas, Component, Condition, IconComponent } from '@/workflow/types';
 import { permanentInfo } from '../person/nodes';
 import { downloadReport, REPORT_BUTTON } from './report';
@@ -122,7 +123,6 @@ export const lifeCycleReturnsList: Canvas = {
   header: getSimpleHeader('IT Return Status Tracker'),
   context: {
     canvasConstants: [{ name: names.eriLifeCycleStatus, value: 'FETCH_NOT_INITIATED' }],
-    dataNodes: [fullName, pan],
   },
   components: [
     identityCard(),
@@ -197,11 +197,12 @@ const isChosen = any(equal(`${chosen}.title`, 'Original Filing'), equal(`${chose
 
 type Status = keyof typeof TrackStatus;
 
+const { done, underWay, failed, toCome } = Standing;
 const looks: { [S in Status]: [icon: Partial<IconComponent> & { iconName: string }, strip: string] } = {
-  SUCCESS: [{ iconName: 'status-success-tick', iconType: 'success', size: 20 }, 'Success'],
-  IN_PROGRESS: [{ iconName: 'clock-filled', iconType: 'processing', size: 16 }, 'WarningText1'],
-  FAILED: [{ iconName: 'error', iconType: 'error', size: 16 }, 'Error'],
-  NOT_INITIATED: [{ iconName: 'blank-circle', size: 14 }, 'Border2'],
+  SUCCESS: [{ iconName: done.icon, iconType: 'success', size: 20 }, done.color],
+  IN_PROGRESS: [{ iconName: underWay.filled, iconType: 'processing', size: 16 }, underWay.color],
+  FAILED: [{ iconName: failed.icon, iconType: 'error', size: 16 }, failed.color],
+  NOT_INITIATED: [{ iconName: toCome.icon, size: 14 }, toCome.wash],
 };
 
 /** A sign for how the step stands, and a line down to the next one. */
@@ -248,7 +249,6 @@ export const lifeCycleReturnsTracker = ({ webSite }: Hosts): Canvas => ({
   canvasId: tracker,
   minSupportedVersion: 20,
   header: getSimpleHeader('IT Return Status'),
-  context: { dataNodes: [fullName, pan] },
   components: [
     identityCard(
       text('FIL_TITLE  |  ACK_DATE', 'tag', {

@@ -11,7 +11,6 @@ import { any, equal } from '@/filing/blocks/conditions';
 import { addGeneralConstants, nullConstant, zero, zeroString } from '@/filing/blocks/constants';
 import { Canvases, names } from '@/filing/names';
 import type { Canvas } from '@/workflow/types';
-import { productMessage } from '../nodes';
 import { mainTabs } from '../paytaxHeader';
 import { deductionSection, donation, donationErrors, individualDeductions } from './nodes';
 
@@ -139,17 +138,7 @@ export const deductionsDashboard: Canvas = {
   header: Canvases.paytaxHeader,
   context: {
     canvasConstants: addGeneralConstants(from),
-    dataNodes: [
-      of80C,
-      ...['sec80CCC', 'sec80CCD1', 'sec80CCD2'].map((name) => `${deductionSection}.${name}`),
-      individualDeductions,
-      of80D,
-      countOfDonations,
-      ...['doneeName', 'doneePAN', 'limitOnDeduction', 'userInputCashDonation', 'userInputNonCashDonation'].map(
-        (name) => `${donations}.${name}`,
-      ),
-      productMessage,
-    ],
+    dataNodes: [individualDeductions, of80D],
   },
   components: [
     text(

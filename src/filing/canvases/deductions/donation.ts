@@ -52,7 +52,7 @@ export const doneeAddress80g: Canvas = {
   componentType: 'Canvas',
   name: Canvases.doneeAddress80g,
   header: get80gTabbedHeader(Canvases.doneeAddress80g),
-  context: { queryArguments: ofPassedIndex, dataNodes: [`${donation}.doneeName`] },
+  context: { queryArguments: ofPassedIndex },
   components: [
     address.pinCode('pinCode', 'Pincode *', ['townCityDistrict', 'stateInIndia'], { errorKey: 'pincode' }),
     address.text('areaLocality', 'Address line', { errorKey: 'fullAddressInformation' }),

@@ -14,9 +14,6 @@ const fieldsByNode = {
 };
 type ExemptionNode = keyof typeof fieldsByNode;
 
-export const exemptionNodes = (record: Key, ...nodes: ExemptionNode[]): Key[] =>
-  nodes.flatMap((node) => fieldsByNode[node].map((field) => `${record}.${node}.${field}`));
-
 const rowsOfHouse: [string, string, 'formatDate' | 'formatRupee'][] = [
   ['Purchase date', bought, 'formatDate'],
   ['Cost', cost, 'formatRupee'],

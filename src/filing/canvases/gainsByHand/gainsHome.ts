@@ -7,7 +7,7 @@ import { CapitalAssetType } from '@/filing/enums';
 import { Canvases, type CanvasName, names } from '@/filing/names';
 import type { Canvas, Component, Style } from '@/workflow/types';
 import { summary } from '../nodes';
-import { gainSection, gainTotalNodes, gainTotals, longTermGain, shortTermGain } from './nodes';
+import { gainSection, gainTotals, longTermGain, shortTermGain } from './nodes';
 
 const from = Canvases.cgEntry;
 const isEmpty = 'isCapitalGainSectionEmpty';
@@ -62,7 +62,7 @@ export const gainsHome: Canvas = {
   name: from,
   header: getSimpleHeader('Add capital gains income'),
   context: {
-    dataNodes: [`${gainSection}.all.id`, total, ...gainTotalNodes],
+    dataNodes: [`${gainSection}.all.id`],
     operations: [
       ...gainTotals,
       {

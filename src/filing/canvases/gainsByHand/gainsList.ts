@@ -20,7 +20,7 @@ import { AssetTypeDisplay } from '@/filing/enums';
 import { Canvases, type CanvasName } from '@/filing/names';
 import type { Action, Canvas, Component, Condition, Key, Operation, TextComponent } from '@/workflow/types';
 import { summary } from '../nodes';
-import { gainSection, gainTotalNodes, gainTotals, longTermGain, shortTermGain } from './nodes';
+import { gainSection, gainTotals, longTermGain, shortTermGain } from './nodes';
 
 const from = Canvases.capitalGains;
 const all = `${gainSection}.all`;
@@ -250,9 +250,8 @@ export const gainsList: Canvas = {
   header: getSimpleHeader('Capital gain details', [deleteMenu]),
   context: {
     dataNodes: [
+      ...['id', 'descriptionOfAsset', 'typeOfAsset', 'capitalGain'].map((field) => `${all}.${field}`),
       count,
-      ...['id', 'descriptionOfAsset', 'typeOfAsset', 'capitalGain', 'termType'].map((field) => `${all}.${field}`),
-      ...gainTotalNodes,
       `${summary}.capGainTotal`,
     ],
     operations: [...gainTotals, ...ofTerm('LONG_TERM', longTerm), ...ofTerm('SHORT_TERM', shortTerm)],

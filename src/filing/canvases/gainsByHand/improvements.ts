@@ -12,8 +12,6 @@ export const countOf = (listNode: Key, resultKey: Key): Operation => ({
   resultKey,
 });
 
-export const improvementNodes = (record: Key): Key[] =>
-  ['description', 'amount'].map((key) => `${list(record)}.${key}`);
 export const improvementCount = (record: Key) => countOf(list(record), count);
 
 /** What the owner spent on the asset while it was owned. */

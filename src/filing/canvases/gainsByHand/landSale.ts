@@ -5,8 +5,8 @@ import { selfSaving } from '@/filing/blocks/saves';
 import { Canvases } from '@/filing/names';
 import type { Canvas } from '@/workflow/types';
 import { homeWithout, ofPassedSale } from './entry';
-import { exemptionNodes, exemptionsOfProperty } from './exemptions';
-import { countOf, improvementCount, improvementNodes, improvements } from './improvements';
+import { exemptionsOfProperty } from './exemptions';
+import { countOf, improvementCount, improvements } from './improvements';
 import { landProperty } from './nodes';
 
 const { text: field, amount, date, pinCode } = fieldsOf(landProperty);
@@ -39,13 +39,7 @@ export const landSale: Canvas = {
   context: {
     queryArguments: ofPassedSale,
     operations: [improvementCount(landProperty), countOf(buyers, buyersCount)],
-    dataNodes: [
-      `${landProperty}.id`,
-      `${landProperty}.termType`,
-      ...exemptionNodes(landProperty, 'exemptionUs54F', 'exemptionUs54EC', 'exemptionUs54'),
-      ...improvementNodes(landProperty),
-      ...ofBuyer.map(([key]) => `${buyers}.${key}`),
-    ],
+    dataNodes: [`${landProperty}.id`, ...ofBuyer.map(([key]) => `${buyers}.${key}`)],
   },
   components: [
     homeWithout(landProperty),

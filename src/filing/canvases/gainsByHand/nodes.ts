@@ -14,11 +14,10 @@ const partsOfGains = {
   [shortTermGain]: [`${summary}.shortTermSlab`, `${summary}.shortTermSpecial`],
 };
 
-/** The gains of each term, whatever rates they are taxed at, and the nodes that they follow from. */
+/** The gains of each term, whatever rates they are taxed at. */
 export const gainTotals: Operation[] = Object.entries(partsOfGains).map(([resultKey, nodes]) => ({
   domain: 'Arithmetic',
   operator: 'Add',
   nodes,
   resultKey,
 }));
-export const gainTotalNodes = Object.values(partsOfGains).flat();

@@ -4,8 +4,8 @@ import { selfSaving } from '@/filing/blocks/saves';
 import { Canvases } from '@/filing/names';
 import type { Canvas } from '@/workflow/types';
 import { homeWithout, ofPassedSale } from './entry';
-import { exemption54F, exemptionNodes } from './exemptions';
-import { improvementCount, improvementNodes, improvements } from './improvements';
+import { exemption54F } from './exemptions';
+import { improvementCount, improvements } from './improvements';
 import { anyOtherAsset } from './nodes';
 
 const { text: field, amount, date } = fieldsOf(anyOtherAsset);
@@ -27,12 +27,7 @@ export const otherSale: Canvas = {
   context: {
     queryArguments: ofPassedSale,
     operations: [improvementCount(anyOtherAsset)],
-    dataNodes: [
-      `${anyOtherAsset}.id`,
-      `${anyOtherAsset}.termType`,
-      ...improvementNodes(anyOtherAsset),
-      ...exemptionNodes(anyOtherAsset, 'exemptionUs54F'),
-    ],
+    dataNodes: [`${anyOtherAsset}.id`],
   },
   components: [
     homeWithout(anyOtherAsset),

@@ -9,7 +9,7 @@ import { Canvases } from '@/filing/names';
 import { EVENT_TEXT_CLICKED } from '@/names/events';
 import type { Canvas, Component } from '@/workflow/types';
 import { homeWithout, ofPassedSale } from './entry';
-import { exemption54F, exemptionNodes } from './exemptions';
+import { exemption54F } from './exemptions';
 import { share } from './nodes';
 import { shareTypes } from './shareTypes';
 
@@ -55,7 +55,7 @@ export const shareSale: Canvas = {
   header: getSimpleHeader('Add Share'),
   context: {
     queryArguments: ofPassedSale,
-    dataNodes: [`${share}.id`, displayedTerm, `${share}.termType`, ...exemptionNodes(share, 'exemptionUs54F')],
+    dataNodes: [`${share}.id`],
   },
   components: [
     homeWithout(share),

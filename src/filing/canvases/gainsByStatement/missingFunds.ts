@@ -125,9 +125,7 @@ export const missingFundDetails: Canvas = {
   header: getSimpleHeader('Additional Details'),
   context: {
     queryArguments: ['jsonKey', 'taskId', 'reportFileType'].map((dataKey) => ({ lookup: 'PassedData', dataKey })),
-    dataNodes: ['fundName', 'fundState', 'isin', 'shareType', 'utilityFundName'].map(
-      (field) => `${missingFunds}.${field}`,
-    ),
+    dataNodes: [`${missingFunds}.shareType`, `${missingFunds}.utilityFundName`],
   },
   components: [
     {

@@ -123,7 +123,7 @@ const WarningCard = (message: Component): Component => ({
     borderRadius: 8,
     backgroundColor: 'TagBG',
   },
-  components: [{ componentType: 'Icon', iconName: 'warning', iconType: 'processing' }, message],
+  components: [{ componentType: 'Icon', iconName: 'warning', iconType: 'warning' }, message],
 });
 const warning = (message: string) => WarningCard(text(message, 'medium', { style: { flex: 1 } }));
 const serverWarning = WarningCard(nodeText(`${parsing}.error`, 'medium', { style: { flex: 1 } }));

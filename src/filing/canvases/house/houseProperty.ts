@@ -100,7 +100,7 @@ export const houseProperty: Canvas = {
   header: getHpTabbedHeader(Canvases.houseProperty),
   context: {
     queryArguments: ofPassedIndex,
-    dataNodes: [`${house}.tenant.name`, `${house}.tenant.pan`, `${house}.tenantCount`],
+    dataNodes: [`${house}.tenantCount`],
   },
   components: [
     choice('houseOccupanyType', 'House Property Type', {

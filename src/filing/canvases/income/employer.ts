@@ -77,7 +77,6 @@ export const employerDetails: Canvas = {
     dataNodes: [
       `${baseTaxRecord}.salarySection.count`,
       validationResult,
-      whichItr,
       `${salary}.employerAddress.pincode`,
       `${salary}.employerAddress.fullAddressInformation`,
       `${salary}.employerAddress.cityOrTownOrDistrictField`,

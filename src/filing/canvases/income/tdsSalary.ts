@@ -29,7 +29,7 @@ export const tdsSalary: Canvas = {
   header: getSalaryTabbedHeader(Canvases.tdsSalary, deleteSalaryQuestion('Salary')),
   context: {
     queryArguments: ofPassedIndex,
-    dataNodes: [`${baseTaxRecord}.salarySection.count`, `${salary}.nameOfEmployer`, validationResult],
+    dataNodes: [`${baseTaxRecord}.salarySection.count`, validationResult],
   },
   components: [
     nodeText(`${salary}.nameOfEmployer`, 'title'),

@@ -10,7 +10,7 @@ import { ClientState } from '@/filing/intermediary/enums';
 import { Canvases, type CanvasName, names } from '@/filing/names';
 import { RouteNames } from '@/names/routes';
 import type { Action, ButtonComponent, Canvas, Component, Condition } from '@/workflow/types';
-import { address, isClientValid, permanentInfo } from '../person/nodes';
+import { address, permanentInfo } from '../person/nodes';
 import { addClientBanner, isClient, isNoClient, isPrefillDisabled } from './nodes';
 import { leadTo, sentTo, skipButton, statusIs, waiting } from './parts';
 
@@ -101,7 +101,6 @@ export function addClientVerifyOTP(hosts: Hosts): Canvas {
         { name: names.addClientResult, value: null },
       ],
       globalConstants: [{ name: names.isStrongValidationsOn, value: true }],
-      dataNodes: [isPrefillDisabled, `${address}.mobile`, isClientValid, addClientBanner],
     },
     components: [
       onPainted(all(isNoClient, statusIs('ADD_CLIENT_NOT_INITIATED')), addClient),
@@ -182,7 +181,6 @@ export function registerClientVerifyOTP(hosts: Hosts): Canvas {
         { name: names.addClientStatus, value: 'REGISTER_CLIENT_NOT_INITIATED' },
       ],
       globalConstants: [{ name: names.isStrongValidationsOn, value: true }],
-      dataNodes: [isPrefillDisabled, isClientValid, ...needed, addClientBanner],
     },
     components: [
       onPainted(all(isNew, areFieldsValid(needed, true, isFilled)), registerClient),

@@ -101,7 +101,7 @@ export function eVerifyClient(hosts: Hosts): Canvas {
         { name: names.otpTypeForEfiling, value: AADHAAR_OTP },
         { name: names.addClientStatus, value: 'UPDATEEVC_NOT_INITIATED' },
       ],
-      dataNodes: [`${filingInfo}.hasFiled`, `${filingInfo}.hasFiledViaEri`, acknowledgement, hasEverified],
+      dataNodes: [acknowledgement],
     },
     components: [
       {
@@ -387,7 +387,6 @@ export function clientEVerifyOTP(hosts: Hosts): Canvas {
         { name: names.addClientStatus, value: 'GENERATEEVC_NOT_INITIATED' },
       ],
       globalConstants: [{ name: names.isStrongValidationsOn, value: true }],
-      dataNodes: [hasEverified],
     },
     components: [
       onPainted(

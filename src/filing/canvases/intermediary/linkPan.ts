@@ -6,7 +6,7 @@ import { saveRecord } from '@/filing/blocks/saves';
 import { AADHAAR_OTP, IT_DEPT_OTP } from '@/filing/intermediary/enums';
 import { Canvases, type CanvasName, names } from '@/filing/names';
 import type { ButtonComponent, Canvas } from '@/workflow/types';
-import { isClientValid, permanentErrors, permanentInfo } from '../person/nodes';
+import { permanentErrors, permanentInfo } from '../person/nodes';
 import { addClientBanner, isClient, isNoClient } from './nodes';
 
 const from = Canvases.addRegisterClient;
@@ -47,7 +47,6 @@ export const addRegisterClient: Canvas = {
       { name: names.isStrongValidationsOn, value: true },
       { name: names.isClientFlowSkipped, value: false },
     ],
-    dataNodes: [isClientValid, addClientBanner],
   },
   components: [
     {

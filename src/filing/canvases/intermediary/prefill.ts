@@ -25,7 +25,7 @@ import { EVENT_SCREEN_VIEW } from '@/names/events';
 import { RouteNames } from '@/names/routes';
 import { EventType } from '@/names/tracking';
 import type { Action, Canvas, Component, Condition } from '@/workflow/types';
-import { address, isClientValid, permanentErrors, permanentInfo } from '../person/nodes';
+import { address, permanentErrors, permanentInfo } from '../person/nodes';
 import { isClient, isNoClient } from './nodes';
 import { leadTo, mailLink, sentTo, skip, skipButton, statusIs, waiting } from './parts';
 
@@ -46,7 +46,7 @@ export const prefillData: Canvas = {
   name: Canvases.prefillData,
   minSupportedVersion: 19,
   header: getSimpleHeader('Prefill data'),
-  context: { globalConstants, dataNodes: [isClientValid] },
+  context: { globalConstants },
   components: [
     {
       componentType: 'View',
@@ -204,7 +204,6 @@ export const prefillDataVerify = ({ supportMail }: Hosts): Canvas => ({
       { name: names.prefillClientResult, value: null },
     ],
     globalConstants,
-    dataNodes: [`${address}.mobile`, `${permanentInfo}.pan`],
   },
   components: [
     onPainted(statusIs('PREFILL_DATA_NOT_INITIATED'), requestCode),
@@ -230,7 +229,14 @@ export const prefillDataVerify = ({ supportMail }: Hosts): Canvas => ({
     {
       componentType: 'View',
       condition: [isImported],
-      components: summary,
+      components: [
+        // The answer that lists them got lost.
+        text('COUNT details are now in your return. You can look at them in its sections.', 'lightSubtitle', {
+          condition: [notEqual(`${IMPORTED}.countInReturn`, nullConstant.name)],
+          macros: [{ name: 'COUNT', dataKey: `${IMPORTED}.countInReturn` }],
+        }),
+        ...summary,
+      ],
       actions: on('Render', viewed('Success'), makeAToast('OTP verified. Your data is imported successfully.')),
     },
     {

@@ -19,7 +19,6 @@ import { deleteIncomeAlert } from '@/filing/blocks/sheets';
 import { Canvases } from '@/filing/names';
 import { EVENT_TEXT_CLICKED } from '@/names/events';
 import type { Canvas, Component } from '@/workflow/types';
-import { productMessage } from '../nodes';
 import { bankAccount, bankAccountErrors, bankAccounts, permanentInfo } from './nodes';
 
 const from = Canvases.bankInfo;
@@ -73,7 +72,7 @@ export const bankInfo: Canvas = {
   header: Canvases.paytaxHeader,
   context: {
     canvasConstants: addGeneralConstants(from),
-    dataNodes: [`${bankAccounts}.count`, `${all}.index`, `${all}.accountNumber`, `${all}.nameOfBank`, productMessage],
+    dataNodes: [`${bankAccounts}.count`],
   },
   components: [
     {

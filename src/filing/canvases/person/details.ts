@@ -19,7 +19,6 @@ export const permanentForm: Canvas = {
   componentType: 'Canvas',
   name: Canvases.permanent,
   header: getPersonalTabbedHeader(Canvases.permanent),
-  context: { dataNodes: [isClientValid] },
   components: [
     person.text('firstName', 'First Name *', { errorKey: 'firstName' }),
     person.text('middleName', 'Middle Name', { errorKey: 'middleName' }),
@@ -64,7 +63,6 @@ export const addressForm: Canvas = {
   componentType: 'Canvas',
   name: Canvases.address,
   header: getPersonalTabbedHeader(Canvases.address),
-  context: { dataNodes: [isClientValid] },
   components: [
     home.text('flatDoorBlockNumber', 'Flat / Door number *'),
     home.text('roadStreetPostOffice', 'Road / Street'),

@@ -12,7 +12,6 @@ import { addGeneralConstants, nullConstant, trueConstant, zero } from '@/filing/
 import { Canvases, type CanvasName, names, TrackingAction } from '@/filing/names';
 import { EVENT_CARD_CLICKED } from '@/names/events';
 import type { Canvas, CardComponent, Component, Condition, TextComponent } from '@/workflow/types';
-import { productMessage } from '../nodes';
 import { mainTabs } from '../paytaxHeader';
 import { address, isClientValid, permanentErrors, permanentInfo } from './nodes';
 
@@ -153,14 +152,6 @@ export const personalInfoDashboard: Canvas = {
   header: Canvases.paytaxHeader,
   context: {
     canvasConstants: addGeneralConstants(from),
-    dataNodes: [
-      ...['isEmpty', 'pan', 'fullName', 'dateOfBirth', 'fatherName'].map((name) => `${permanentInfo}.${name}`),
-      ...['isEmpty', ...addressParts.map(([, name]) => name)].map((name) => `${address}.${name}`),
-      isClientValid,
-      prefilledFields,
-      productMessage,
-      isPrefillDisabled,
-    ],
   },
   components: [
     ...aboutYou,

@@ -13,9 +13,8 @@ import { continueOnDesktop } from '@/filing/blocks/sheets';
 import type { Hosts } from '@/filing/hosts';
 import { Canvases, names } from '@/filing/names';
 import type { Canvas } from '@/workflow/types';
-import { salary } from '../income/nodes';
 import { isWithoutSalary } from '../income/salaryRecord';
-import { baseTaxRecord, productMessage } from '../nodes';
+import { baseTaxRecord } from '../nodes';
 import { mainTabs } from '../paytaxHeader';
 import { otherTds, otherTdsErrors, selfTaxErrors, selfTaxPayments } from './nodes';
 
@@ -108,8 +107,6 @@ const ofOthers = dataSection({
   }),
 });
 
-const fieldsOfRows = (list: string, names: string[]) => names.map((name) => `${list}.${name}`);
-
 /** What the tax office has already: kept back by others, or paid in. */
 export const taxesPaidDashboard = (hosts: Hosts): Canvas => ({
   componentType: 'Canvas',
@@ -117,19 +114,6 @@ export const taxesPaidDashboard = (hosts: Hosts): Canvas => ({
   header: Canvases.paytaxHeader,
   context: {
     canvasConstants: [...addGeneralConstants(from), { name: collectedSwitch, value: false }],
-    dataNodes: [
-      `${salary}.grossSalaryTotal`,
-      ...[salaries, selfTaxPayments, otherTds].map((section) => `${section}.count`),
-      ...fieldsOfRows(`${salaries}.all`, ['nameOfEmployer', 'tanOfEmployer', 'tdsSalary']),
-      ...fieldsOfRows(`${selfTaxPayments}.all`, ['bsrCode', 'amount', 'challanNo']),
-      ...fieldsOfRows(`${otherTds}.all`, [
-        'nameOfThePersonWhoDeductedTax',
-        'tanOfDeductor',
-        'taxAmountCreditedToCurrentYear',
-        'amountPaid',
-      ]),
-      productMessage,
-    ],
   },
   components: [
     text(

@@ -9,7 +9,7 @@ import { Canvases, type CanvasName } from '@/filing/names';
 import { EVENT_BOTTOM_SHEET_STATE_CHANGE, EVENT_TEXT_CLICKED } from '@/names/events';
 import { RouteNames } from '@/names/routes';
 import type { Canvas, Component } from '@/workflow/types';
-import { baseEntity, baseTaxRecord, productMessage, summary } from '../nodes';
+import { baseEntity, baseTaxRecord, summary } from '../nodes';
 import { sections, whichItr } from './nodes';
 import { errorsPage } from './startFiling';
 
@@ -191,7 +191,7 @@ export const efilingErrors = (hosts: Hosts): Canvas => ({
   header: getSimpleHeader('Enter missing details'),
   context: {
     canvasConstants: [{ name: hasChecked, value: false }],
-    dataNodes: [whichItr, `${sections}.item`, `${sections}.isValid`, redirectToWeb, productMessage],
+    dataNodes: [`${sections}.item`],
     operations: [
       {
         domain: 'List',

@@ -32,13 +32,6 @@ export const postPayment = (hosts: Hosts): Canvas => ({
   header: getSimpleHeader(''),
   context: {
     canvasConstants: [{ name: names.eFilingStatus, value: NOT_BEGUN }],
-    dataNodes: [
-      `${paywall}.isPaymentPending`,
-      `${paywall}.isPaywallEnabled`,
-      amount,
-      `${paywall}.isOrderPending`,
-      hasFiled,
-    ],
   },
   components: [
     onPainted(all(isPaying, isHandedOver), {

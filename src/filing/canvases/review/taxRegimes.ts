@@ -15,7 +15,6 @@ import { firmSheet } from '@/filing/blocks/sheets';
 import { Canvases, names } from '@/filing/names';
 import { EVENT_BOTTOM_SHEET_STATE_CHANGE, EVENT_BUTTON_CLICKED } from '@/names/events';
 import type { Canvas, Component, Condition, TextComponent } from '@/workflow/types';
-import { productMessage } from '../nodes';
 import { regime } from './nodes';
 
 const selected = `${regime}.selectedRegimeSummary`;
@@ -225,16 +224,6 @@ const question: Component = firmSheet({
   ],
 });
 
-const facts = [
-  'taxSaved',
-  'selectedRegimeDescription',
-  'selectedRegimeType',
-  'recommendedRegimeDescription',
-  'recommendedRegimeType',
-  'otherRegimeDescription',
-  'otherRegimeType',
-];
-
 const heading = (field: string) => nodeText(`${regime}.${field}`, 'subtitle');
 
 /** The tax under both regimes, line by line, and the way from one to the other. */
@@ -260,13 +249,7 @@ export const taxRegimeCompare: Canvas = {
       ],
     },
   },
-  context: {
-    dataNodes: [
-      ...facts.map((name) => `${regime}.${name}`),
-      ...SECTIONS.flat().flatMap(([, field]) => [`${selected}.${field}`, `${other}.${field}`]),
-      productMessage,
-    ],
-  },
+  context: { dataNodes: [`${regime}.otherRegimeType`] },
   components: [
     ...SECTIONS.map(section),
     ItrDeadlineBanner(),

@@ -18,8 +18,8 @@ import {
 import { RouteNames } from '@/names/routes';
 import { EventType } from '@/names/tracking';
 import type { Action, Canvas, Component, Condition, Key, TextComponent } from '@/workflow/types';
-import { baseEntity, baseTaxRecord, productMessage, summary } from '../nodes';
-import { hasFiled, isClientValid, isEfilingEnabled, paywall, person, regime, sections, whichItr } from './nodes';
+import { baseTaxRecord, productMessage, summary } from '../nodes';
+import { paywall, person, regime, sections, whichItr } from './nodes';
 import { efileClientProgressView, paymentCompleteOrNotRequired } from './progress';
 import {
   declarationCheck,
@@ -502,48 +502,12 @@ const taxDueSheet = ({ webSite }: Hosts): Component => ({
   ],
 });
 
-const readNodes = [
-  `${sections}.item`,
-  `${sections}.isValid`,
-  `${baseEntity}.address.townCityDistrict`,
-  ...['fullName', 'fatherName', 'pan', 'dateOfBirth'].map((name) => `${person}.${name}`),
-  whichItr,
-  ...[
-    'grossTotalIncome',
-    'taxableIncomeFromSalary',
-    'taxableIncomeFromHouseProperty',
-    'taxableIncomeFromOtherSources',
-    'totalDeductions',
-    'taxDue',
-    'taxPaid',
-    'interestFees',
-    'refund',
-    'taxPaymentLink',
-    'isGlobalValidationSuccess',
-  ].map((name) => `${summary}.${name}`),
-  ...[
-    'isRegimeSelectionApplicable',
-    'taxSaved',
-    'hasUserForcedTaxRegime',
-    'selectedRegimeDescription',
-    'selectedRegimeType',
-    'recommendedRegimeDescription',
-    'recommendedRegimeType',
-    'otherRegimeDescription',
-  ].map((name) => `${regime}.${name}`),
-  hasFiled,
-  isClientValid,
-  isEfilingEnabled,
-  ...['isPaymentPending', 'isPaywallEnabled', 'isJsonDownloadEnabled'].map((name) => `${paywall}.${name}`),
-  payments,
-  productMessage,
-];
-
 /** What the return comes to, and the way to hand it in. */
 export const taxSummary = (hosts: Hosts): Canvas => ({
   componentType: 'Canvas',
   name: Canvases.taxSummary,
   minSupportedVersion: 28,
+  followsScreens: true,
   header: getSimpleHeader(HEADER),
   context: {
     canvasConstants: [
@@ -564,7 +528,7 @@ export const taxSummary = (hosts: Hosts): Canvas => ({
         resultKey: 'hasErrors',
       },
     ],
-    dataNodes: readNodes,
+    dataNodes: [`${sections}.item`, `${summary}.taxPaymentLink`, payments],
   },
   components: [
     goBackIfHasFiled,

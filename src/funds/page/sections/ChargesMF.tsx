@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { Fragment, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Color } from '@/names/colors';
 import { TextType } from '@/names/textTypes';
@@ -6,8 +6,9 @@ import { Divider, Icon, TextView } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import { Selector03 } from '@/ui/widgets/Selector03';
 import { useFund } from '../FundContext';
+import { type Charge, chargesOf } from './charges';
 
-const VIEWS = ['Purchase', 'Redemption'];
+const VIEWS = ['Purchase', 'Redemption'] as const;
 
 const styles = StyleSheet.create({
   panel: { marginTop: DIMENS.margin, gap: DIMENS.marginMedium },
@@ -15,9 +16,7 @@ const styles = StyleSheet.create({
   label: { flex: 1 },
 });
 
-const percent = (value: number | null | undefined) => (value === null || value === undefined ? '-' : `${value}%`);
-
-function Charge({ icon, label, value, text }: { icon: string; label: string; value: string; text: string }) {
+function ChargeRow({ icon, label, value, text }: Charge) {
   return (
     <View style={{ gap: DIMENS.smallMargin }}>
       <View style={styles.row}>
@@ -34,12 +33,9 @@ function Charge({ icon, label, value, text }: { icon: string; label: string; val
   );
 }
 
-/** What buying the fund and selling it cost. */
 export function ChargesMF() {
   const { collapsibleInfo, nfoDetails } = useFund();
   const [view, setView] = useState(0);
-  const { purchase, redemption } = collapsibleInfo?.chargesMF ?? {};
-  const stampDuty = percent(purchase?.stampDuty);
   return (
     <View>
       <Selector03
@@ -49,32 +45,14 @@ export function ChargesMF() {
         onSelect={setView}
         selecteIndex={view}
       />
-      {view === 0 ? (
-        <View style={styles.panel}>
-          <Charge
-            icon="calculator"
-            label="Stamp Duty"
-            text={`Stamp duty is a form of tax levied on the purchase or sale of an asset or security. It is collected at a rate of ${stampDuty} of the overall purchase.`}
-            value={stampDuty}
-          />
-          <Divider />
-          <Charge
-            icon="briefcase"
-            label="Expense Ratio"
-            text="The expense ratio is the percentage AMC charges annually to manage your portfolio. A higher expense ratio means a lower take-home return for you."
-            value={percent(purchase?.expenseRatio || null)}
-          />
-        </View>
-      ) : (
-        <View style={styles.panel}>
-          <Charge
-            icon="calculator"
-            label="Exit Load"
-            text="An exit load is the fee AMCs charge at the time of redemption."
-            value={percent(redemption)}
-          />
-        </View>
-      )}
+      <View style={styles.panel}>
+        {chargesOf(collapsibleInfo?.chargesMF)[VIEWS[view]!].map((charge, index) => (
+          <Fragment key={charge.label}>
+            {index > 0 ? <Divider /> : null}
+            <ChargeRow {...charge} />
+          </Fragment>
+        ))}
+      </View>
     </View>
   );
 }

@@ -9,7 +9,7 @@ import { SocialLabel } from '@/ui/widgets/SocialLabel';
 import type { SocialApprovalLabel } from '@/ui/widgets/socialLabelUtil';
 import { Tooltip } from '@/ui/widgets/Tooltip';
 
-interface FundHeaderProps {
+interface HoldingHeaderProps {
   id: string;
   name: string;
   imageUrl: string | null | undefined;
@@ -37,7 +37,7 @@ const styles = StyleSheet.create({
 });
 
 /** Names the fund of a holding, between the ways to the holdings beside it. */
-export function FundHeader(props: FundHeaderProps) {
+export function HoldingHeader(props: HoldingHeaderProps) {
   const { id, name, imageUrl, tags, socialApprovalLabels, isPale = false, onPress, onLeft, onRight } = props;
   const arrow = (label: 'Left' | 'Right', turn: (() => void) | undefined) =>
     turn ? (

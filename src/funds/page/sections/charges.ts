@@ -1,0 +1,41 @@
+import type { FundFieldsv2Fragment } from '@/funds/documents.generated';
+
+type ChargesOfFund = Omit<NonNullable<NonNullable<FundFieldsv2Fragment['collapsibleInfo']>['chargesMF']>, 'title'>;
+
+export interface Charge {
+  icon: string;
+  label: string;
+  value: string;
+  text: string;
+}
+
+const percent = (value: number | null | undefined) => (value === null || value === undefined ? '-' : `${value}%`);
+
+/** What buying the fund and selling it cost. */
+export function chargesOf(charges: ChargesOfFund | null | undefined): Record<'Purchase' | 'Redemption', Charge[]> {
+  const stampDuty = percent(charges?.purchase.stampDuty);
+  return {
+    Purchase: [
+      {
+        icon: 'calculator',
+        label: 'Stamp Duty',
+        value: stampDuty,
+        text: `Stamp duty is a form of tax levied on the purchase or sale of an asset or security. It is collected at a rate of ${stampDuty} of the overall purchase.`,
+      },
+      {
+        icon: 'briefcase',
+        label: 'Expense Ratio',
+        value: percent(charges?.purchase.expenseRatio || null),
+        text: 'The expense ratio is the percentage AMC charges annually to manage your portfolio. A higher expense ratio means a lower take-home return for you.',
+      },
+    ],
+    Redemption: [
+      {
+        icon: 'calculator',
+        label: 'Exit Load',
+        value: percent(charges?.redemption),
+        text: 'An exit load is the fee AMCs charge at the time of redemption.',
+      },
+    ],
+  };
+}

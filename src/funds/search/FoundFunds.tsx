@@ -1,0 +1,53 @@
+import { StyleSheet, View } from 'react-native';
+import { NoFunds } from '@/funds/NoFunds';
+import { TextType } from '@/names/textTypes';
+import { Spinner, TextView } from '@/ui/kit';
+import { DIMENS } from '@/ui/theme/dimens';
+import { ErrorLoading } from '@/ui/widgets/ErrorLoading';
+import { Waiting } from '@/ui/widgets/QueryView';
+import { FundList, type FundListProps } from './FundList';
+import type { FundSearch } from './useFundSearch';
+
+const styles = StyleSheet.create({
+  centred: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: DIMENS.margin },
+});
+
+export function Searching() {
+  return (
+    <View accessibilityLiveRegion="polite" style={styles.centred}>
+      <Spinner isSilent size="large" />
+      <TextView type={TextType.Body}>Loading...</TextView>
+    </View>
+  );
+}
+
+type RowProps = Pick<FundListProps, 'mode' | 'ticked' | 'onTick' | 'onPress'>;
+
+/** What came of a search: the funds, or why there are none. */
+export function FoundFunds({ search, ...rows }: { search: FundSearch } & RowProps) {
+  const { text, filters, isFiltered, results } = search;
+  if (results.failed) return <ErrorLoading onReload={() => search.search(text, filters)} />;
+  if (results.loading || !results.items) {
+    return (
+      <Waiting>
+        <Searching />
+      </Waiting>
+    );
+  }
+  if (results.items.length === 0) {
+    return (
+      <View style={styles.centred}>
+        <NoFunds isFiltered={isFiltered} />
+      </View>
+    );
+  }
+  return (
+    <FundList
+      {...rows}
+      failedMore={results.failedMore}
+      funds={results.items}
+      loadingMore={results.loadingMore}
+      onEndReached={results.more}
+    />
+  );
+}

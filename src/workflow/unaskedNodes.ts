@@ -1,0 +1,58 @@
+import { isWithin } from './tree';
+import type { Canvas, Key, Section } from './types';
+
+type Bag = { [property: string]: unknown };
+
+export const isBag = (value: unknown): value is Bag => typeof value === 'object' && value !== null;
+
+/** Every record anywhere in a canvas, also in lists that run only after an answer. */
+export function* records(part: unknown): Generator<Bag> {
+  if (!isBag(part)) return;
+  if (!Array.isArray(part)) yield part;
+  for (const inner of Object.values(part)) yield* records(inner);
+}
+
+/** The keys whose values a text, a condition, a loop or an operation takes. */
+function* keysRead(record: Bag): Generator<unknown> {
+  const { condition, left, right, dataKey, iterationNode, sourceKey, listNode, subKey, nodes, operator } = record;
+  if (typeof condition === 'string') for (const side of [left, right]) yield Array.isArray(side) ? side[0] : side;
+  yield* [dataKey, iterationNode, sourceKey, listNode];
+  if (subKey) yield `${listNode}.${subKey}`;
+  if (operator === 'Add') yield* nodes as Key[];
+}
+
+/** Places that hold a value before anything is tapped, or that an answer fills before they are shown. */
+function* keysHeld(record: Bag): Generator<unknown> {
+  const { componentType: kind, actionType: action } = record;
+  if (kind !== undefined) yield record.node;
+  if (record.dataNodes) yield* record.dataNodes as Key[];
+  for (const constants of [record.canvasConstants, record.globalConstants]) {
+    for (const { name } of (constants as { name: Key }[] | undefined) ?? []) yield name;
+  }
+  yield record.resultKey;
+  if (action === 'RunQuery') yield* record.nodes as Key[];
+  if (action === 'RunPolling') yield record.nodePrefix;
+  if (record.rootNode && record.returnValue) {
+    for (const field of String(record.returnValue).split(/\s+/)) yield `${record.rootNode}.${field}`;
+  }
+}
+
+const isKey = (key: unknown): key is Key => typeof key === 'string';
+const withoutPositions = (key: Key) => key.replace(/\.\d+(?=\.|$)/g, '');
+
+/** The data nodes that a canvas shows or tests although nothing in it asks for them. */
+export function unaskedNodes(canvas: Canvas | Section, isNode: (key: Key) => boolean): Key[] {
+  const all = [...records(canvas)];
+  const held = all.flatMap((record) => [...keysHeld(record)]).filter(isKey);
+  const read = new Set(
+    all
+      .flatMap((record) => [...keysRead(record)])
+      .filter(isKey)
+      .map(withoutPositions),
+  );
+  const unasked = [...read].filter(
+    (key) => isNode(key) && !held.some((each) => isWithin(each, key) || isWithin(key, each)),
+  );
+  // A list is asked for by the fields of its rows.
+  return unasked.filter((key) => !unasked.some((other) => other !== key && isWithin(other, key)));
+}
