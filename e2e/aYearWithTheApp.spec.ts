@@ -229,6 +229,7 @@ test('a year with the app', async ({ page, journey, sandbox }) => {
     const sum = `₹ ${dividends.toLocaleString('en-IN', { minimumFractionDigits: 2 })}`;
     await expect(page.getByText('Dividend Earned:').locator('..')).toContainText(sum);
     await press(page, 'Back');
+    await expect(page.getByRole('heading', { name: 'My Investments' })).toBeInViewport({ ratio: 1 });
     await press(page, 'Back');
     await history.tap();
     await expect(page.getByText('Overall Dividend').locator('..')).toContainText(sum);

@@ -68,7 +68,7 @@ test('a rating is asked for once, then by a nudge, and holds', async ({ page, jo
   await expect(nudge).toBeVisible();
   await page.getByRole('radio', { name: '3 stars' }).tap();
   await page.getByRole('button', { name: 'Payment', exact: true }).tap();
-  await journey.next('updateAppRating', { kind: 'fail', status: 503 });
+  await journey.next('updateAppRating', { kind: 'fail', status: 503, times: 2 });
   await page.getByRole('button', { name: 'Submit feedback' }).tap();
   await expect(page.getByText('Something went wrong. Please try again later.')).toBeVisible();
   await page.getByRole('button', { name: 'Submit feedback' }).tap();

@@ -190,9 +190,12 @@ test('a reset link sets a new password once and leads to signing in', async ({ p
   await journey.start();
   await agreeAndBegin(page);
   await giveEmail(page, 'vikram@example.in');
-  await journey.next('forgetPassword', { kind: 'fail', status: 503 });
+  await journey.next('forgetPassword', { kind: 'refuse', message: 'Not now' });
   await press(page, 'Forgot Password');
   await expect(page.getByText('The link was not sent')).toBeVisible();
+  await journey.next('forgetPassword', { kind: 'lose' });
+  await press(page, 'Resend');
+  await expect(page.getByText('Look into your mails')).toBeVisible();
   await press(page, 'Resend');
   await expect(page.getByText('Password reset link has been sent successfully')).toBeVisible();
   const url = await journey.linkFor('vikram@example.in');

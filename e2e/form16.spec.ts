@@ -30,6 +30,11 @@ test('Form-16s are read one after the other, and one that cannot be used leaves 
   await expect(page.getByText('File too large')).toBeVisible();
   await press(page, 'Okay');
 
+  await journey.next('/form16', { kind: 'lose' });
+  await pick(page, 'infinia.pdf', await form16());
+  await expect(page.getByText(/^We do not know whether the document has arrived/)).toBeVisible();
+  await press(page, 'Upload again');
+
   const read = { incomeFromPreviousEmployer: '0' };
   await pick(page, 'infinia.pdf', await form16({ password: 'AHTPJ5527M', read }));
   await page.getByLabel('Enter Password').fill('ahtpj5527m');

@@ -152,11 +152,14 @@ test('a double tap does not press what the first tap has brought up', async ({ p
   await first.scrollIntoViewIfNeeded();
   const box = (await first.boundingBox())!;
   const answers = () => told(page, 'answer');
+  // The second answer has taken over the first one's button, the third has its own.
   await page.mouse.dblclick(box.x + 40, box.y + 20);
   await expect.poll(answers).toEqual(['Answer 1']);
-  // Two things side by side, or one thing twice, are two presses.
-  await page.getByRole('button', { name: 'Answer 2' }).click();
+  await page.getByRole('button', { name: 'Answer 2' }).dblclick();
   await expect.poll(answers).toEqual(['Answer 1', 'Answer 2']);
+  // Two things side by side, or one thing twice, are two presses.
+  await page.getByRole('button', { name: 'Answer 3' }).click();
+  await expect.poll(answers).toEqual(['Answer 1', 'Answer 2', 'Answer 3']);
   const more = page.getByRole('button', { name: 'More sons' });
   await more.dblclick();
   await expect.poll(async () => (await told(page, 'sons')).length).toBe(2);

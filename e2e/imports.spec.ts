@@ -82,7 +82,8 @@ test('a statement of which nobody knows whether it has arrived is not sent again
   await upload();
   await expect(page.getByText(/^We do not know yet whether this has reached us/)).toBeVisible({ timeout: 45_000 });
   isCut = false;
-  await press(page, 'Back');
+  // Not even by an app that ended meanwhile.
+  await page.reload();
   await upload();
   await expect(page.getByText('We are processing your request...')).toBeVisible();
   await expect(page.getByText('Reading the statement')).toHaveCount(1);

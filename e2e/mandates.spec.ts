@@ -52,6 +52,22 @@ test('a mandate that the server refuses does not exist', async ({ page, journey 
   await expect(page.getByText('You have not set up any automated payment instruction')).toBeVisible();
 });
 
+test("the bank's page waits for who was led elsewhere while the mandate was begun", async ({ page, journey }) => {
+  await needAutoPay(journey);
+  await journey.next('createMandateV2', { kind: 'delay', milliseconds: 3000 });
+  await journey.start('arjun');
+  await journey.open('MANDATE_V2_SELECT_BANK_ACCOUNT_SCREEN');
+  const late = page.waitForResponse((answer) => !!answer.request().postData()?.includes('createMandateV2'));
+  await confirmLimit(page, '₹ 40,000');
+  await expect(page.getByText('Creating E-Mandate...')).toBeVisible();
+  await journey.open('HELP_AND_SUPPORT_ROUTE');
+  await (await late).finished();
+  await expect(page.getByText('Creating E-Mandate...')).toBeHidden();
+  await expect(checkout(page).getByRole('button', { name: 'Pay' })).toBeHidden();
+  await page.goBack();
+  await expect(checkout(page).getByRole('button', { name: 'Pay' })).toBeVisible();
+});
+
 test("a mandate ends behind the phone's own lock", async ({ page, journey }) => {
   await journey.open('BANK_AND_MANDATE_DETAILS_ROUTE', { tabRedirect: 'mandate' });
   await journey.start('asha');

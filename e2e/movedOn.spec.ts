@@ -110,3 +110,19 @@ test('a fund that is opened from a fund stacks', async ({ page, journey }) => {
   await page.goBack();
   await expect(page.getByRole('heading', { name: 'Top performing funds' })).toBeVisible();
 });
+
+test('a SIP that changes late shows so on the list that the user went back to', async ({ page, journey }) => {
+  const { sips } = await journey.arrange('arjun', { afresh: true, sips: [{ fund: FUND, amount: 1500, sipDate: 5 }] });
+  await journey.start('arjun');
+  await journey.open('PORTFOLIO_DASHBOARD_MY_SIPS');
+  await expect(page.getByText('₹ 1,500', { exact: true })).toBeVisible();
+  const { externalId: sipExternalId, productId, folioNumber } = sips[0]!;
+  await journey.open('EDIT_SIP_ROUTE', { sipExternalId, productId, folioNumber });
+  await page.getByText('+ 500').click();
+  await page.getByRole('button', { name: 'Proceed' }).click();
+  await journey.next('editSipDetails', { kind: 'delay', milliseconds: 4000 });
+  await page.getByRole('button', { name: 'Confirm' }).click();
+  await page.goBack();
+  await expect(page.getByText('SIP edited successfully')).toBeVisible();
+  await expect(page.getByText('₹ 2,000', { exact: true })).toBeVisible();
+});

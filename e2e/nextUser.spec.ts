@@ -91,6 +91,42 @@ test('a mandate that the bank agrees to too late does not go out as the next use
   expect(sent).toHaveLength(1);
 });
 
+test('a change of password whose answer gets lost too late does not ask on as the next user', async ({
+  page,
+  journey,
+}) => {
+  await journey.open('SETTINGS_ROUTE');
+  await journey.start('asha');
+  const sent: string[] = [];
+  let letGo = () => {};
+  const release = new Promise<void>((resolve) => {
+    letGo = resolve;
+  });
+  await page.route('**/graphql', async (route) => {
+    if (!route.request().postData()?.includes('changePassword')) return route.fallback();
+    sent.push(route.request().url());
+    await release;
+    await route.abort();
+  });
+  await page.getByText('Change password').click();
+  await page.getByLabel('Old password', { exact: true }).fill('sandbox-pass');
+  await page.getByRole('button', { name: 'NEXT' }).click();
+  await page.getByLabel('Enter new password', { exact: true }).click();
+  await page.getByLabel('Enter new password', { exact: true }).fill('a-new-password');
+  await page.getByRole('button', { name: 'CONTINUE' }).click();
+  await expect.poll(() => sent.length).toBe(1);
+  await endSession(page, journey, 'asha');
+  await signInAsVikram(page);
+  const lost = page.waitForEvent('requestfailed', (request) => !!request.postData()?.includes('changePassword'));
+  letGo();
+  await lost;
+  await page.getByRole('tab', { name: 'Dashboard' }).click();
+  await page.getByRole('tab', { name: 'Home' }).click();
+  await expect(page.getByText('Hello Vikram')).toBeVisible();
+  await expect(page.getByRole('alert')).toBeHidden();
+  expect(sent).toHaveLength(1);
+});
+
 test('a document that comes too late is neither saved nor offered to the next user', async ({ page, journey }) => {
   await journey.arrange('arjun', { afresh: true, holdings: [{ fund: 380, amount: 50_000, daysAgo: 20 }] });
   await journey.start('arjun');

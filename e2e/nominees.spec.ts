@@ -22,10 +22,12 @@ test('a first purchase asks for a nominee, who gets everything, and goes on to i
   await fillInNominee(page, ISHAAN);
 
   // A failure says so and loses nothing.
-  await journey.next('updateUserDetail', { kind: 'fail', status: 503 });
+  await journey.next('updateUserDetail', { kind: 'fail', status: 503, times: 2 });
   await page.getByRole('button', { name: 'NEXT' }).tap();
-  await expect(page.getByText('Something went wrong. Please try again later.')).toBeVisible();
+  await expect(page.getByText('We do not know yet whether this was saved. Please try again.')).toBeVisible();
   await expect(page.getByLabel('Full name of the nominee')).toHaveValue('Ishaan Vaidya');
+  // What was saved is no failure because its answer got lost.
+  await journey.next('updateUserDetail', { kind: 'lose' });
   await page.getByRole('button', { name: 'NEXT' }).tap();
 
   await expect(page.getByText('Choose payment mode')).toBeVisible();
@@ -55,6 +57,7 @@ test('a second nominee stays on the form while refused, and then gets a share', 
   const update = page.getByRole('button', { name: 'Update' }).first();
   await shares.first().fill('60');
   await expect(update).toBeDisabled();
+  await expect(page.getByText('Total percentage must equal 100% (current: 60%)')).toBeVisible();
   await shares.last().fill('40');
   await update.tap();
   await expect(page.getByText('Nominee percentage updated successfully')).toBeVisible();

@@ -175,6 +175,17 @@ test('a code that is wrong or was not sent is told, and the user can try again',
   await expect(page.getByText('Please enter the OTP')).toBeHidden();
 });
 
+test('a code that is on its way can be entered, though nobody heard that it was sent', async ({ page, journey }) => {
+  await reachInvest(journey);
+  await proceed(page);
+  await journey.next('sendInvestmentOtp', { kind: 'lose' });
+  await page.getByRole('button', { name: 'Next' }).click();
+  await expect(page.getByText('We could not find out whether an OTP was sent.')).toBeVisible();
+  await expect(page.getByText('Resend OTP')).toBeVisible();
+  await typeCode(page, await journey.codeFor(PHONE));
+  await expect(page.getByText('Please enter the OTP')).toBeHidden();
+});
+
 test('a build for testers lets a payment fail on purpose', async ({ page, journey, sandbox }) => {
   await sandbox.ask('device', { bundleId: 'in.vontra.app.staging' });
   await reachInvest(journey);

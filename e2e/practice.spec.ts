@@ -129,3 +129,29 @@ test('whoever practises ends at a practice order, through an empty portfolio, si
   await page.getByRole('button', { name: FUND }).first().click();
   await practises();
 });
+
+test('whoever practises on the older fund page or in a comparison ends at a practice order too', async ({
+  page,
+  journey,
+  sandbox,
+}) => {
+  await sandbox.ask('device', { remoteConfig: { app_settings: '{"showNewFundPage":false}' } });
+  await sandbox.ask('store', { values: { VIRTUAL_PORTFOLIO_INTRO_VIEWED: 'true' } });
+  await journey.open('VIRTUAL_PORTFOLIO_LANDING_ROUTE');
+  await journey.start('nina');
+  await page.getByRole('button', { name: FUND }).click();
+  const practises = async () => {
+    await expect(page.getByText('Fund details')).toBeVisible();
+    await page.getByRole('button', { name: 'Invest Now' }).last().click();
+    await expect(page.getByRole('button', { name: 'Create Virtual SIP' })).toBeVisible();
+    await page.goBack();
+    await expect(page.getByText('Fund details')).toBeVisible();
+  };
+  await practises();
+
+  await page.getByRole('button', { name: 'Menu' }).click();
+  await page.getByRole('menuitem', { name: 'Add to Compare' }).click();
+  await journey.open('FUND_COMPARE_ROUTE', { compareMode: 'cartCompare' });
+  await page.getByRole('button', { name: `Invest in ${FUND}` }).click();
+  await practises();
+});

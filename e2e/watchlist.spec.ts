@@ -52,6 +52,9 @@ test('a watchlist from its suggestions to its end and back', async ({ page, jour
   await expect(page.getByText('Your watchlist is empty at the moment')).toBeVisible();
 
   await journey.open('NEW_FUND_ROUTE', { fundId: 433 });
+  await journey.next('addToWishlist', { kind: 'refuse', message: 'Not now' });
+  await page.getByRole('button', { name: 'Watchlist' }).click();
+  await expect(page.getByText('The watchlist could not be changed. Please try again.')).toBeVisible();
   await page.getByRole('button', { name: 'Watchlist' }).click();
   await page.getByRole('button', { name: 'View' }).click();
   await expect(page.getByText('Watchlist (1)')).toBeVisible();

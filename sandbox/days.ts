@@ -17,6 +17,9 @@ export function midnight(of: Day): Date {
   return new Date(date.getUTCFullYear(), date.getUTCMonth(), date.getUTCDate());
 }
 
+/** How an answer tells the app a day: noon in Greenwich, when hardly a clock on earth shows another one. */
+export const momentOf = (of: Day): Date => new Date((of + 0.5) * DAY);
+
 /** "2026-04-05" */
 export function isoDay(of: Day): string {
   return new Date(of * DAY).toISOString().slice(0, 10);

@@ -68,6 +68,7 @@ test('a PAN whose link got no answer is linked, and data that came without one a
   await press(page, 'Submit OTP');
   await expect(page.getByRole('heading', { name: 'Prefill Summary' })).toBeVisible();
   await expect(page.getByText('BQNPF4821K')).toBeVisible();
+  await expect(page.getByText(/^\d+ details are now in your return/)).toBeVisible();
 });
 
 test('a PAN that the tax office does not know is registered there by two codes', async ({ page, journey }) => {

@@ -68,11 +68,20 @@ test('the regime is changed after a question, and only when the server agrees', 
   await journey.next('updateRegime', { kind: 'refuse', message: 'Not now' });
   await toggle.click();
   await press(sheet(page), 'Switch');
-  await expect(page.getByText(/^Something went wrong, we could not save/)).toBeVisible();
-  await expect(page.getByText('You have successfully switched your Regime')).toBeHidden();
+  await expect(page.getByText(/^Please check which regime is selected now/)).toBeVisible();
+  await expect(sheet(page)).toBeHidden();
+  expect(await columns()).toEqual(before);
+
+  await toggle.click();
   await press(sheet(page), 'Switch');
   await expect(page.getByText('You have successfully switched your Regime')).toBeVisible();
   await expect.poll(columns).toEqual([...before].reverse());
+
+  // The answer gets lost, the change does not.
+  await journey.next('updateRegime', { kind: 'lose' });
+  await toggle.click();
+  await press(sheet(page), 'Switch');
+  await expect.poll(columns).toEqual(before);
 });
 
 test('a question waits below the page that a link opens over it', async ({ page, journey, sandbox }) => {

@@ -84,7 +84,17 @@ it('puts a corrected account into its place once its papers were looked at', asy
     (await ask('{ getAllBankAccounts { accountNo verified primary } }')).getAllBankAccounts.find(
       (account: { primary: boolean }) => account.primary,
     );
+  // What was sold before stays where its money went.
+  const sold = async () => {
+    const { orderHistory } = await ask('{ orderHistory { orderItems { externalId orderItemType } } }');
+    const items = orderHistory.flatMap(({ orderItems }: { orderItems: object[] }) => orderItems);
+    const { externalId } = items.find((item: { orderItemType: string }) => item.orderItemType.startsWith('REDEEM'));
+    const order = await ask(`{ orderTrackingDetails(externalId: "${externalId}") { bankName history { subHeader } } }`);
+    return [order.orderTrackingDetails.bankName, order.orderTrackingDetails.history.at(-1).subHeader];
+  };
   expect(await primary()).toMatchObject({ accountNo: '50100123000081', verified: false });
+  expect(await sold()).toEqual(['HDFC Bank', 'Order complete']);
   await sandbox.ask('advance', { hours: 25 });
   expect(await primary()).toMatchObject({ accountNo: '33445566778899', verified: true });
+  expect(await sold()).toEqual(['HDFC Bank', 'Order complete']);
 });

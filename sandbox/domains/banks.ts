@@ -1,17 +1,19 @@
 import type { BankDetailsRectifyMode } from '@/names/schemaEnums';
 import { type Context, type Domain, signedIn } from '../domain';
+import type { Person } from '../people';
 import {
   type BankAccount,
   type BankCheck,
   bankAccount,
   bankAccountsOf,
+  formerDetailsOf,
   isKnownIfsc,
   nextAccountId,
   primaryAccount,
 } from '../person/bankAccounts';
 import { hasInvested } from '../person/pendingActions';
 import { bankAnswer, dropPenny, isConfirmed } from '../person/pennyDrop';
-import { perPerson } from '../world';
+import { perPerson, type World } from '../world';
 
 const MOST_ACCOUNTS = 5;
 const INVESTED = 'Your investments are linked to your accounts: changing them needs papers.';
@@ -60,7 +62,8 @@ function find(accounts: BankAccount[], given: Given | null | undefined): BankAcc
   return accounts.find(({ accountNo, ifscCode }) => accountNo === given?.accountNo && ifscCode === given?.ifscCode);
 }
 
-function correct(account: BankAccount, change: Correction, check: BankCheck): void {
+function correct(account: BankAccount, change: Correction, check: BankCheck, person: Person, world: World): void {
+  formerDetailsOf(person, world).push({ until: world.clock.now(), account: { ...account } });
   Object.assign(
     account,
     bankAccount({
@@ -188,7 +191,7 @@ export const domain: Domain = {
       const requested = requestedOf(person, world);
       const account = primaryAccount(person, world);
       if (!account || !requested.correction || world.clock.now().getTime() - requested.since < REVIEW) continue;
-      correct(account, requested.correction, 'verified');
+      correct(account, requested.correction, 'verified', person, world);
       requested.correction = null;
     }
   },
@@ -202,7 +205,7 @@ export const domain: Domain = {
       const account = primaryAccount(person, world);
       if (!account) throw new Error(`${person.key} has no bank account.`);
       const requested = requestedOf(person, world);
-      if (wanted === 'verified' && requested.correction) correct(account, requested.correction, wanted);
+      if (wanted === 'verified' && requested.correction) correct(account, requested.correction, wanted, person, world);
       requested.correction = null;
       account.check = wanted;
     },

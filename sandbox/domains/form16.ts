@@ -3,6 +3,7 @@ import type { Domain } from '../domain';
 import { asText } from '../filing/money';
 import { returnOf } from '../filing/returns';
 import { changedSalary } from '../filing/salary';
+import { EMPLOYER } from '../filing/seeds';
 
 const ENCRYPTED = 10;
 const OTHER_PAN = 5;
@@ -32,10 +33,10 @@ export const domain: Domain = {
       const values = {
         reasonOfFailure: (await opens(file, password)) ? 0 : ENCRYPTED,
         hasPartB: true,
-        tan: 'BLRI04215C',
+        tan: EMPLOYER.tanOfEmployer,
         pan: person.pan,
         nameOfEmployee: person.fullName,
-        nameOfEmployer: 'Infinia Systems Private Limited',
+        nameOfEmployer: EMPLOYER.nameOfEmployer,
         tdsOnSalary: '150000',
         grossTotalIncome: '1147500',
         taxOnTotalIncome: '150000',
@@ -49,9 +50,9 @@ export const domain: Domain = {
       if (wasDataAssigned && values.hasPartB) {
         const taxReturn = returnOf(context);
         const salary = changedSalary(null, {
+          ...EMPLOYER,
           nameOfEmployer: values.nameOfEmployer,
           tanOfEmployer: values.tan,
-          employerCategory: 'PRIVATE',
           salaryAsPerSec17: asText(Number(values.grossTotalIncome) + 52_500),
           uiModeForSalaryUS17i: 'ONLY_CHARGEABLE',
           deductionsUnder161A: '50000',

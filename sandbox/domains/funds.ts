@@ -1,5 +1,5 @@
 import type { PlanType } from '@/names/schemaEnums';
-import { isoDay, midnight, parseIsoDay } from '../days';
+import { isoDay, momentOf, parseIsoDay } from '../days';
 import { type Context, type Domain, refusal, signedIn } from '../domain';
 import { dividendsOf } from '../funds/dividends';
 import { SOCIAL_LABELS } from '../funds/labels';
@@ -54,7 +54,7 @@ function nextInstalment({ day, sipStartDate }: { day: string; sipStartDate: stri
   const start = parseIsoDay(sipStartDate);
   const sipDate = Number(day);
   if (start === null || !(sipDate >= 1 && sipDate <= 31)) throw refusal('Choose a day of the month from 1 to 31.');
-  return { day: sipDate, nextDate: String(midnight(secondInstalment(sipDate, start)).getTime()) };
+  return { day: sipDate, nextDate: String(momentOf(secondInstalment(sipDate, start)).getTime()) };
 }
 
 interface IndexRequest extends SearchRequest {

@@ -1,4 +1,4 @@
-import { addMonths, type Day, isoDay, midnight, parseIsoDay } from '../days';
+import { addMonths, type Day, isoDay, momentOf, parseIsoDay } from '../days';
 import type { Context, Domain } from '../domain';
 import { ahead, bondsOf, risksOf } from '../funds/figures';
 import { managersOf, portfolioOf } from '../funds/holdings';
@@ -41,7 +41,7 @@ function metadataOf(market: Market, fund: Fund) {
     latestNav: {
       navChange: round(nav - before, 4),
       dayEndNav: nav,
-      dayEndDate: String(midnight(market.today()).getTime()),
+      dayEndDate: String(momentOf(market.today()).getTime()),
     },
     riskRatio: { riskLevel: fund.kind.risk },
     holdings: holdings.map(({ name, weight }) => ({ name, weighting: weight })),

@@ -1,5 +1,5 @@
 import type { OrderState } from '@/names/enums';
-import { type Day, dayOf, midnight } from '../days';
+import { type Day, dayOf, midnight, momentOf } from '../days';
 import { type Context, type Domain, signedIn } from '../domain';
 import { STAMP_DUTY } from '../funds/figures';
 import { marketOf } from '../funds/market';
@@ -9,7 +9,7 @@ import { bookOf } from '../investing/books';
 import { unitsFor, unitsIn } from '../investing/ledger';
 import { statusOf } from '../investing/orderHistory';
 import { payoutDay } from '../investing/redeeming';
-import { type BankAccount, bankAccountsOf, primaryAccount } from '../person/bankAccounts';
+import { accountThen, type BankAccount, bankAccountsOf, primaryAccount } from '../person/bankAccounts';
 import { kycOf } from '../person/kyc';
 import { escapeHtml, htmlPage, payButton } from '../site';
 
@@ -36,6 +36,11 @@ interface Step {
 const paymentPath = ({ id }: OrderItem) => `/orders/${id}/payment`;
 
 const isSip = ({ type }: OrderItem): boolean => type === 'SIP_MF_ORDER_ITEM' || type === 'PRIME_SIP_MF_ORDER_ITEM';
+
+/** When money leaves the investor's account or reaches it. */
+function moneyMoves({ paidAt, placedAt }: Order, { type, valueDay }: OrderItem): Date {
+  return type === 'REDEEM_MF_ORDER_ITEM' && valueDay !== null ? midnight(payoutDay(valueDay)) : (paidAt ?? placedAt);
+}
 
 /** When the money of a sale comes. */
 function moneyOf({ type, valueDay }: OrderItem, today: Day): string {
@@ -86,7 +91,11 @@ function stepsOf(order: Order, item: OrderItem, status: string, { today, account
   if (!isRedemption(item)) {
     const message = `${amountText(item.amount)} from ${account?.nameOfBank ?? 'your bank'}`;
     steps.push({ state: 'SUCCESS', subHeader: 'Payment received', message });
-  } else if (account?.check !== 'verified') {
+  } else if (!item.done && account?.check === 'underApproval') {
+    const message = 'We look at your new bank details. This takes a day.';
+    steps.push({ state: 'PROCESSING', subHeader: 'Bank details under review', message });
+    return steps;
+  } else if (!item.done && account?.check !== 'verified') {
     const action = { label: 'Correct bank details', taskType: 'BANK_DETAILS' };
     const message = 'We can only pay into an account that is verified.';
     steps.push({ state: 'WARNING', subHeader: 'Bank details needed', message, action });
@@ -116,13 +125,13 @@ function track(context: Context, order: Order, item: OrderItem) {
   const market = marketOf(world);
   const fund = market.fund(item.fundId);
   const [status, state] = statusOf(order, item, market.today(), kycOf(person, world));
-  const account =
-    bankAccountsOf(person, world).find(({ id }) => id === order.accountId) ?? primaryAccount(person, world);
+  const known = bankAccountsOf(person, world).find(({ id }) => id === order.accountId) ?? primaryAccount(person, world);
+  const account = known && accountThen(known, moneyMoves(order, item), person, world);
   const nav = fund && item.done && item.valueDay !== null ? market.valueOn(fund, item.valueDay) : null;
   const sale = bookOf(person, world).ledger.sales.find(({ source }) => source === item.id);
   const isSale = isRedemption(item);
   const stampDuty = isSale ? null : round((item.amount * STAMP_DUTY) / 100);
-  const sold = sale && round(unitsIn(sale.parts) * sale.price - sale.exitLoad);
+  const sold = sale && round(sale.worth - sale.exitLoad);
   return {
     simplifiedOrderItemStatus: status,
     simplifiedOrderItemState: state,
@@ -139,11 +148,11 @@ function track(context: Context, order: Order, item: OrderItem) {
     date: timeText(order.placedAt),
     navDate: nav === null || item.valueDay === null ? null : dateText(item.valueDay),
     sipDate: isSip(item) ? dateText(order.debitOn ?? dayOf(order.placedAt)) : null,
-    bankAccountNumber: account ? `XXXXXX${account.accountNo.slice(-4)}` : null,
+    bankAccountNumber: account ? `XXXXXXX${account.accountNo.slice(-3)}` : null,
     bankName: account?.nameOfBank ?? null,
-    isRedeemByUnits: isSale && item.units !== null,
+    isRedeemByUnits: isSale && !item.isByAmount,
     bankLogo: account?.bankLogoUrl ?? null,
-    processingDate: order.debitOn === null ? null : midnight(order.debitOn).toISOString(),
+    processingDate: order.debitOn === null ? null : momentOf(order.debitOn).toISOString(),
     history: stepsOf(order, item, status, { today: market.today(), account, origin }).map((step, index) => ({
       ...step,
       priority: index,
@@ -171,7 +180,7 @@ function whyNotCancelled({ order, item }: { order: Order; item: OrderItem }, now
   if (order.debitOn === null || order.paidAt || order.refused || item.done) {
     return 'Only an order that waits for its debit can be cancelled.';
   }
-  const isNear = midnight(order.debitOn).getTime() - now.getTime() < LAST_DAYS * DAY;
+  const isNear = momentOf(order.debitOn).getTime() - now.getTime() < LAST_DAYS * DAY;
   return isNear ? 'An order can be cancelled until three days before its debit.' : null;
 }
 

@@ -1,4 +1,4 @@
-import { midnight, slashDay } from '../days';
+import { momentOf, slashDay } from '../days';
 import { type Context, type Domain, signedIn } from '../domain';
 import { pdfOf } from '../filing/pdf';
 import { marketOf } from '../funds/market';
@@ -60,7 +60,7 @@ function landingPage(portfolio: Portfolio) {
       ...figuresOf(market, holdings),
       includeImports: imported.length > 0,
       dividendAmount: sumOf(payersIn(portfolio).flatMap((payer) => dividendsOn(portfolio.market, payer))),
-      navLastUpdatedAt: midnight(market.today()).toISOString(),
+      navLastUpdatedAt: momentOf(market.today()).toISOString(),
     },
     fundImageUrls: [...new Set(holdings.map(({ fund }) => fund.house.logo))].slice(0, SHOWN_LOGOS),
     // As many as the list of investments has cards.
@@ -120,7 +120,7 @@ function olderHolding(portfolio: Portfolio, holding: Holding) {
 function olderSummary(portfolio: Portfolio) {
   const { market, book, holdings } = portfolio;
   const { currentAmount, investedAmount, returnPercentage, returnValue } = figuresOf(market, holdings);
-  const redeemed = book.ledger.sales.reduce((sum, { parts, price }) => sum + unitsIn(parts) * price, 0);
+  const redeemed = book.ledger.sales.reduce((sum, { worth }) => sum + worth, 0);
   return {
     currentValue: currentAmount,
     investedAmount,
@@ -168,10 +168,10 @@ function dividendsByFund(portfolio: Portfolio) {
       transactions: paid.map(({ day, perUnit, units, amount }) => ({
         dividendAmount: amount,
         amount,
-        transactionDate: midnight(day).toISOString(),
+        transactionDate: momentOf(day).toISOString(),
         dividendPerUnit: perUnit,
         availableUnits: units,
-        maturityDate: midnight(day).getTime(),
+        maturityDate: momentOf(day).getTime(),
       })),
     };
   });

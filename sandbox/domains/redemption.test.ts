@@ -53,6 +53,19 @@ it('holds units back from the order on, and sells them at the value of that day'
   expect(unitsIn(lotsOf('arjun', 648))).toBeCloseTo(currentUnits - 100, 3);
 });
 
+it('pays the rupees that were asked for, whatever a unit is worth on the day of the sale', () => {
+  const folio = lotsOf('arjun', 648)[0]!.folio;
+  const market = marketOf(world);
+  ask('updateCartAndRedeem', { productId: 648, folio, amount: '5000' }, 'arjun');
+  const { valueDay } = bookOf(world.person('arjun'), world).orders.at(-1)!.items[0]!;
+  world.clock.advance({ days: 1 });
+  market.setValue(market.fund(648)!, valueDay!, market.valueOn(market.fund(648)!, valueDay!) * 1.1);
+  world.clock.advance({ days: 7 });
+  const [sale] = bookOf(world.person('arjun'), world).ledger.sales;
+  expect(sale).toMatchObject({ worth: 5000, day: valueDay });
+  expect(unitsIn(sale!.parts) * sale!.price).toBeCloseTo(5000, 0);
+});
+
 it.each([
   ['a minute after midnight', [0, 1], '24 Dec 2026'],
   ['just before the cut-off', [14, 29], '24 Dec 2026'],

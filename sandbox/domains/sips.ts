@@ -1,6 +1,6 @@
 import { MINIMUM_SIP_INTERVAL } from '@/names/constants';
 import type { SipStatus } from '@/names/schemaEnums';
-import { addMonths, type Day, dayOf, isoDay, midnight } from '../days';
+import { addMonths, type Day, dayOf, isoDay, momentOf } from '../days';
 import { type Context, type Domain, refusal, signedIn } from '../domain';
 import { categoryOf } from '../funds/kinds';
 import { marketOf } from '../funds/market';
@@ -24,7 +24,7 @@ import { escapeHtml, htmlPage, payButton } from '../site';
 /** A SIP whose next debit is this near is listed as upcoming. */
 const SOON = 7;
 
-const dateOf = (day: Day): string => midnight(day).toISOString();
+const dateOf = (day: Day): string => momentOf(day).toISOString();
 
 /** "05-04-2026" */
 const dashedDay = (day: Day): string => isoDay(day).split('-').reverse().join('-');

@@ -1,4 +1,4 @@
-import { midnight } from '../days';
+import { momentOf } from '../days';
 import { type Context, type Domain, signedIn } from '../domain';
 import { categoryOf } from '../funds/kinds';
 import { marketOf } from '../funds/market';
@@ -53,7 +53,7 @@ function landingPage(practice: Practice) {
     return1monthValue: figures.returnMap.RETURN_ONE_MONTH,
     return1monthPercentage: figures.percentReturnMap.RETURN_ONE_MONTH,
     xirr: figures.xirr,
-    navLastUpdatedAt: midnight(market.today()).toISOString(),
+    navLastUpdatedAt: momentOf(market.today()).toISOString(),
     showRealFundsBanner: !bookOf(person, world).hasInvested(),
     investmentsSummary: {
       investmentUrls: [...new Set(holdings.map(({ fund }) => fund.house.logo))],
@@ -110,16 +110,16 @@ function sipRecord({ origin, market, book }: Practice, sip: Sip) {
     isinCode: fund.isin,
     sipId: sip.id,
     sipAmount: sip.amount,
-    startDate: midnight(sip.begun).toISOString(),
+    startDate: momentOf(sip.begun).toISOString(),
     lastPaid: instalments.at(-1)?.order.paidAt?.toISOString() ?? null,
     instalments: instalments.length,
-    nextInstalmentDate: midnight(sip.next).toISOString(),
+    nextInstalmentDate: momentOf(sip.next).toISOString(),
     folioNumber: sip.folio,
     currentUnits: unitsIn(lots),
     purchaseUnits: unitsIn(lots),
     purchaseAmount: figures.investedAmount,
     avgBuyingNav: averagePrice(lots),
-    currentNavDate: midnight(market.today()).toISOString(),
+    currentNavDate: momentOf(market.today()).toISOString(),
     currentNav: market.valueOn(fund, market.today()),
     productTags: tagsOf(fund),
   };

@@ -21,10 +21,14 @@ export type LandRecord = Stored<LandPropertyInput> & { id: string };
 export type OtherAssetRecord = Stored<AnyOtherAssetInput> & { id: string };
 
 /** One sale of the year. */
-export type Sale =
+export type Sale = (
   | { kind: 'share'; record: ShareRecord }
   | { kind: 'landProperty'; record: LandRecord }
-  | { kind: 'anyOtherAsset'; record: OtherAssetRecord };
+  | { kind: 'anyOtherAsset'; record: OtherAssetRecord }
+) & {
+  /** So far it has its dates alone: the form that asks for the rest is yet to be filled in. */
+  isBegun?: boolean;
+};
 
 /** Months after which the gain on a security is a long-term one. */
 const LONG_AFTER: Record<ShareType, number> = {

@@ -43,3 +43,12 @@ it('adds an employer beside those that were typed, but none twice', () => {
   expect(salariesAfter('Lotus Mills')).toEqual(['500000', '1200000']);
   expect(salariesAfter('Infinia Systems')).toEqual(['500000']);
 });
+
+it('adds the interest from which a bank deducted tax, unless some was typed', () => {
+  const interestAfter = (given: Parameters<typeof imported>[2]) =>
+    imported(NINA, { pan: NINA.pan }, given).otherIncome.interestIncomeFromDepositsDetails.map(({ amount }) => amount);
+  expect(interestAfter({})).toEqual(['18000']);
+  const { otherIncome } = newReturn();
+  const typed = [{ narration: 'Lotus Bank', amount: '700' }];
+  expect(interestAfter({ otherIncome: { ...otherIncome, interestIncomeFromDepositsDetails: typed } })).toEqual(['700']);
+});

@@ -10,11 +10,12 @@ import type {
   BankAccountInput,
   Deduction80CInput,
   Deduction80DInput,
+  OtherIncomeInput,
   PersonalInfoInput,
   TaxPaymentInput,
   TdsNonSalaryInput,
 } from './schema.generated';
-import { AADHAAR, addressOf, genderOf, namesOf, slashDate } from './seeds';
+import { AADHAAR, addressOf, EMPLOYER, genderOf, namesOf, slashDate } from './seeds';
 import { type Answer, type Asked, begin } from './tasks';
 import { problemWith, sendCode, taxOfficeOf } from './taxOffice';
 import { taxpayerOf } from './taxpayer';
@@ -31,8 +32,8 @@ const heldFor = (person: Person) => ({
   aadhaar: `XXXX XXXX ${AADHAAR.slice(-4)}`,
   mobile: person.phone,
   salaryDetails: {
-    nameOfEmployer: 'Infinia Systems Private Limited',
-    tanOfEmployer: 'BLRI04215C',
+    nameOfEmployer: EMPLOYER.nameOfEmployer,
+    tanOfEmployer: EMPLOYER.tanOfEmployer,
     totalGrossSalary: 1_200_000,
     profitInLieuSalary: null,
     totalExemptions10: 0,
@@ -92,9 +93,7 @@ function enter(taxReturn: TaxReturn, person: Person, held: Held): void {
   }
   if (salaryDetails) {
     const salary = changedSalary(null, {
-      nameOfEmployer: salaryDetails.nameOfEmployer,
-      tanOfEmployer: salaryDetails.tanOfEmployer,
-      employerCategory: 'PRIVATE',
+      ...EMPLOYER,
       salaryAsPerSec17: String(salaryDetails.totalGrossSalary),
       uiModeForSalaryUS17i: 'ONLY_CHARGEABLE',
       deductionsUnder161A: String(salaryDetails.standardDeductions),
@@ -133,6 +132,16 @@ function enter(taxReturn: TaxReturn, person: Person, held: Held): void {
     }),
   );
   taxReturn.otherTds = add(taxReturn.otherTds, deducted, (a, b) => a.tanOfDeductor === b.tanOfDeductor);
+  // Tax that a bank deducted counts only beside the interest that it was deducted from.
+  if (taxReturn.otherIncome.interestIncomeFromDepositsDetails.length === 0) {
+    const interest = deducted.map(({ nameOfThePersonWhoDeductedTax: narration, amountPaid: amount }) => ({
+      narration,
+      amount,
+    }));
+    taxReturn.otherIncome = merged<OtherIncomeInput>('OtherIncomeInput', taxReturn.otherIncome, {
+      interestIncomeFromDepositsDetails: interest,
+    });
+  }
   const banks = (bankDetails ?? []).map(({ nameOfBank, accountNumber }) =>
     merged<BankAccountInput>('BankAccountInput', null, {
       accountType: 'SAVINGS',

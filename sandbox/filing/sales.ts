@@ -29,7 +29,8 @@ function putSale<Kind extends Sale['kind']>(taxReturn: TaxReturn, kind: Kind, in
   const old = sales[at]?.record ?? null;
   const id = old?.id ?? randomUUID();
   const record = { ...merged<object>(INPUTS[kind], old, input), id };
-  const sale = { kind, record } as unknown as Sale;
+  const isBegun = old === null && !input.purchasePrice;
+  const sale = { kind, record, isBegun } as unknown as Sale;
   if (!isDated(sale)) throw refusal('Enter the dates of purchase and sale.');
   sales[at] = sale;
   return sale;

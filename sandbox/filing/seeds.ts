@@ -4,7 +4,13 @@ import type { FilingStage, Person } from '../people';
 import { merged } from './merging';
 import { type Filing, newReturn, type TaxReturn } from './records';
 import { changedSalary } from './salary';
-import type { AddressInput, BankAccountInput, PersonalInfoInput, TdsNonSalaryInput } from './schema.generated';
+import type {
+  AddressInput,
+  BankAccountInput,
+  PersonalInfoInput,
+  SalaryInput,
+  TdsNonSalaryInput,
+} from './schema.generated';
 
 /** As the tax office knows the person. */
 export function namesOf(person: Person): { firstName: string; lastName: string } {
@@ -19,6 +25,20 @@ export const genderOf = ({ gender }: Person): PersonalInfoInput['gender'] =>
 export const slashDate = (date: string | null): string | null => date?.split('-').reverse().join('/') ?? null;
 
 export const AADHAAR = '482913570246';
+
+/** Who pays everybody's salary, as papers and the tax office name them. */
+export const EMPLOYER = {
+  nameOfEmployer: 'Infinia Systems Private Limited',
+  tanOfEmployer: 'BLRI04215C',
+  employerCategory: 'PRIVATE',
+  employerAddress: {
+    pincode: '560034',
+    fullAddressInformation: '12 Outer Ring Road',
+    cityOrTownOrDistrictField: 'Bengaluru',
+    stateInIndia: 'Karnataka',
+    country: 'INDIA',
+  },
+} satisfies SalaryInput;
 
 /** Where somebody lives, as the tax office knows it. */
 export const addressOf = (person: Person) =>
@@ -66,9 +86,7 @@ function complete(taxReturn: TaxReturn, person: Person, tdsSalary: string): TaxR
     ],
     salaries: [
       changedSalary(null, {
-        nameOfEmployer: 'Infinia Systems Private Limited',
-        employerCategory: 'PRIVATE',
-        tanOfEmployer: 'BLRI04215C',
+        ...EMPLOYER,
         salaryAsPerSec17: '1200000',
         uiModeForSalaryUS17i: 'ONLY_CHARGEABLE',
         deductionsUnder161A: '50000',

@@ -190,10 +190,10 @@ const SECTIONS: readonly Section[] = [
   { item: `${ENTITY}.bankAccountSection`, own: identity, rows: banks },
 ];
 
-/** The form of a sale knows its fields by their paths alone. */
+/** The form of a sale knows its fields by their paths alone. One that nobody has filled in yet is not wrong. */
 const sectionsOfSale = (taxReturn: TaxReturn, id: string): Section[] =>
   taxReturn.sales
-    .filter(({ record }) => record.id === id)
+    .filter(({ record, isBegun }) => record.id === id && !isBegun)
     .map((sale) => ({ item: `${GAINS}.${sale.kind}`, own: () => saleProblems(sale, taxReturn) }));
 
 /** Messages by key. A card stands for a whole record, so that a record with a problem has a message as well. */

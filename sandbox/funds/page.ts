@@ -1,5 +1,5 @@
 import { ComponentType } from '@/names/schemaEnums';
-import { addMonths, type Day, isoDay, midnight } from '../days';
+import { addMonths, type Day, isoDay, momentOf } from '../days';
 import { pick } from './chance';
 import { dividendsOf, paidSince } from './dividends';
 import { ahead, doublingTime, offerDetails, offerState, savedByDirectPlan } from './figures';
@@ -176,7 +176,7 @@ export function pageOf(market: Market, fund: Fund) {
       const values = market.values(fund);
       const before = values.on(values.last - 1) ?? nav;
       return {
-        dayEndDate: String(midnight(values.last).getTime()),
+        dayEndDate: String(momentOf(values.last).getTime()),
         dayEndNav: nav,
         navChange: round(nav - before, 4),
         navChangePercent: round((nav / before - 1) * 100),

@@ -1,5 +1,5 @@
 import type { ComparisonType } from '@/names/schemaEnums';
-import { addMonths, midnight } from '../days';
+import { addMonths, momentOf } from '../days';
 import { ahead, bondsOf, COMPARISON, offerState, risksOf, STAMP_DUTY } from './figures';
 import { managersOf, portfolioOf } from './holdings';
 import type { Market } from './market';
@@ -149,7 +149,7 @@ export function sectionsOf(market: Market, fund: Fund) {
       title: 'Fund manager and fund house',
       fundManager: managersOf(fund).map(({ name, years }) => {
         const start = Math.max(addMonths(today, -12 * years), Math.min(fund.launch, today));
-        return { name, image: null, startDate: String(midnight(start).getTime()), tenure: `${years} years` };
+        return { name, image: null, startDate: String(momentOf(start).getTime()), tenure: `${years} years` };
       }),
       amc: houseOf(fund),
     },

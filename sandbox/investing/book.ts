@@ -1,11 +1,11 @@
 import type { OrderType, SimplifiedSipSwitchStatus, SipStatus } from '@/names/schemaEnums';
-import { addMonths, type Day, dayOf, midnight, nextTradingDay, tradingDay, tradingIndex } from '../days';
+import { addMonths, type Day, dayOf, midnight, momentOf, nextTradingDay, tradingDay, tradingIndex } from '../days';
 import { dividendsOf } from '../funds/dividends';
 import { HOUSES } from '../funds/houses';
 import type { Market } from '../funds/market';
 import type { Fund } from '../funds/table';
 import { round } from '../funds/values';
-import { freeLots, Ledger, type Lot, unitsIn } from './ledger';
+import { freeLots, Ledger, type Lot, type Sale, unitsIn } from './ledger';
 import { dayOfMonthFrom, secondInstalment } from './sipDates';
 
 export interface OrderItem {
@@ -17,6 +17,8 @@ export interface OrderItem {
   readonly amount: number;
   /** Units that a redemption sells. */
   readonly units: number | null;
+  /** A redemption of so many rupees, whatever a unit is worth by then. */
+  readonly isByAmount?: boolean;
   /** The SIP that ordered it; the item that began a SIP has none. */
   readonly sip?: string;
   /** Day whose value applies; null while something is missing. */
@@ -75,6 +77,7 @@ export interface NewItem {
   type: OrderType;
   amount: number;
   units?: number;
+  isByAmount?: boolean;
   folio?: string;
   sip?: string;
 }
@@ -213,7 +216,7 @@ export class Book {
   private cancelLongPaused(sip: Sip, today: Day): void {
     if (sip.status !== 'PAUSED' || !sip.stoppedAt) return;
     const last = addMonths(dayOf(sip.stoppedAt), MONTHS_OF_PAUSE);
-    if (last <= today) Object.assign(sip, { status: 'CANCELLED', stoppedAt: midnight(last) } satisfies Partial<Sip>);
+    if (last <= today) Object.assign(sip, { status: 'CANCELLED', stoppedAt: momentOf(last) } satisfies Partial<Sip>);
   }
 
   /** No instalment is taken for which the fund house would give no units yet. */
@@ -273,7 +276,7 @@ export class Book {
     Object.assign(sip, {
       switchStatus: 'SUCCESS',
       status: 'PAUSED',
-      stoppedAt: midnight(sip.next),
+      stoppedAt: momentOf(sip.next),
     } satisfies Partial<Sip>);
     return successor;
   }
@@ -325,10 +328,18 @@ export class Book {
   carryOut(item: OrderItem, valueDay: Day): void {
     const fund = this.fund(item.fundId);
     const entry = { folio: item.folio, day: valueDay, price: this.market.valueOn(fund, valueDay), source: item.id };
-    if (isRedemption(item)) this.ledger.sell(fund, entry, item.units ?? 0);
+    if (isRedemption(item)) this.sell(fund, item, entry);
     else this.ledger.buy({ ...entry, fundId: fund.id }, item.amount);
     item.valueDay = valueDay;
     item.done = true;
+  }
+
+  private sell(fund: Fund, item: OrderItem, entry: Pick<Sale, 'folio' | 'day' | 'price' | 'source'>): void {
+    const units = item.units ?? 0;
+    const wanted = round(item.amount / entry.price, 3);
+    const isThere = wanted <= this.sellableUnits(fund, item.folio) + units;
+    if (item.isByAmount && isThere) this.ledger.sell(fund, entry, wanted, item.amount);
+    else this.ledger.sell(fund, entry, units);
   }
 
   /** Instalments of a SIP that were paid, oldest first: the item that began it, then those that it ordered. */

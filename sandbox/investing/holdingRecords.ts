@@ -1,4 +1,4 @@
-import { type Day, midnight, slashDay } from '../days';
+import { type Day, momentOf, slashDay } from '../days';
 import { categoryOf } from '../funds/kinds';
 import { labelsOf } from '../funds/labels';
 import type { Market } from '../funds/market';
@@ -67,7 +67,7 @@ export function holdingRecord(market: Market, book: Book, holding: Holding, isIm
   const units = unitsIn(lots);
   const locked = round(units - unitsIn(freeLots(lots, fund, today)), 3);
   const sellable = isImported ? 0 : book.sellableUnits(fund, folio);
-  const sold = sales.map((sale) => ({ units: unitsIn(sale.parts), amount: unitsIn(sale.parts) * sale.price }));
+  const sold = sales.map((sale) => ({ units: unitsIn(sale.parts), amount: sale.worth }));
   const sips = book.sips.filter(
     (sip) => sip.fundId === fund.id && sip.folio === folio && sip.status !== 'CANCELLED' && !isImported,
   );
@@ -108,7 +108,7 @@ export function holdingRecord(market: Market, book: Book, holding: Holding, isIm
     avgBuyingNAV: averagePrice(lots),
     lockedUnits: locked,
     lockedAmount: round(locked * price),
-    currentNavDate: midnight(today).toISOString(),
+    currentNavDate: momentOf(today).toISOString(),
     txnDate: slashDay(newest),
     purchaseMode: fund.mode,
     daysForFreeExit: exitLoadDays,

@@ -33,7 +33,8 @@ export function holdingOfSip(book: Book, sip: Sip, fund: Fund): Holding {
   const bought = new Set(book.instalmentsOf(sip).map(({ item }) => item.id));
   const sales = salesIn(book.ledger, fund, sip.folio).map((sale) => {
     const parts = sale.parts.filter(({ source }) => bought.has(source));
-    return { ...sale, parts, exitLoad: round((sale.exitLoad * unitsIn(parts)) / unitsIn(sale.parts)) };
+    const part = unitsIn(parts) / unitsIn(sale.parts);
+    return { ...sale, parts, worth: round(sale.worth * part), exitLoad: round(sale.exitLoad * part) };
   });
   return { fund, folio: sip.folio, lots: book.lotsOf(sip), sales };
 }

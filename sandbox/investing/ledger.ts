@@ -27,6 +27,8 @@ export interface Sale {
   readonly source: string;
   /** What was sold of each lot, oldest first. */
   readonly parts: readonly Lot[];
+  /** Rupees, before the exit load. */
+  readonly worth: number;
   readonly exitLoad: number;
 }
 
@@ -99,7 +101,8 @@ export class Ledger {
     this.open.set(place, [...(this.open.get(place) ?? []), lot]);
   }
 
-  sell(fund: Fund, sale: Omit<Sale, 'fundId' | 'parts' | 'exitLoad'>, units: number): void {
+  /** Units are counted to the thousandth: whoever asked for a sum gets that `worth`. */
+  sell(fund: Fund, sale: Pick<Sale, 'folio' | 'day' | 'price' | 'source'>, units: number, worth?: number): void {
     const mine = this.lots(fund.id, sale.folio);
     const free = freeLots(mine, fund, sale.day);
     if (units - unitsIn(free) > NOTHING) throw new Error(`Only ${unitsIn(free)} units can be sold.`);
@@ -107,7 +110,13 @@ export class Ledger {
     const locked = mine.filter((lot) => !free.includes(lot));
     this.open.set(placeOf(fund.id, sale.folio), [...left, ...locked]);
     const exitLoad = exitLoadOn(taken, fund, sale.day, sale.price);
-    this.sales.push({ ...sale, fundId: fund.id, parts: taken, exitLoad });
+    this.sales.push({
+      ...sale,
+      fundId: fund.id,
+      parts: taken,
+      worth: worth ?? round(unitsIn(taken) * sale.price),
+      exitLoad,
+    });
   }
 
   /** Each unit of a fund becomes so many of another one's. What was paid for it stays. */

@@ -1,4 +1,4 @@
-import { midnight } from '../days';
+import { momentOf } from '../days';
 import type { Market } from '../funds/market';
 import type { Lot } from './ledger';
 
@@ -8,7 +8,7 @@ export function mergerBehind(market: Market, lots: readonly Lot[]) {
   const merger = market.mergers.find(({ from }) => from.id === boughtIn);
   if (!merger) return { mergedFund: false, mergerInfo: null, formerName: null };
   const { from, into, day } = merger;
-  const date = midnight(day).toISOString();
+  const date = momentOf(day).toISOString();
   return {
     mergedFund: true,
     mergerInfo: {

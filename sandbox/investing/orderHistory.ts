@@ -1,6 +1,6 @@
 import type { OrderState, OrderStatus } from '@/names/enums';
 import type { Day } from '../days';
-import { dayOf, midnight } from '../days';
+import { dayOf, momentOf } from '../days';
 import { offerState } from '../funds/figures';
 import { categoryOf } from '../funds/kinds';
 import type { Market } from '../funds/market';
@@ -53,7 +53,7 @@ export function orderHistory(book: Book, market: Market, gateway: Gateway, kyc: 
       return {
         totalAmount: order.items.reduce((sum, { amount }) => sum + amount, 0),
         orderStatus: statuses[0]?.[0] ?? 'CREATED',
-        processingDate: order.debitOn === null ? null : midnight(order.debitOn).toISOString(),
+        processingDate: order.debitOn === null ? null : momentOf(order.debitOn).toISOString(),
         paymentStatus: order.paidAt ? 'PAID' : order.refused ? 'FAILED' : 'PENDING',
         isNfoOrder: funds.some((fund) => offerState(fund, today) !== null),
         orderItems: order.items.map((item, index) => {

@@ -35,7 +35,7 @@ export function paymentsOf(market: Market, holding: Holding): Payments {
   for (const { day, cost, source } of [...lots, ...sales.flatMap(({ parts }) => parts)]) {
     if (source !== 'dividend') pay(day, cost);
   }
-  for (const { day, price, parts, exitLoad } of sales) pay(day, exitLoad - unitsIn(parts) * price);
+  for (const { day, worth, exitLoad } of sales) pay(day, exitLoad - worth);
   if (fund.plan === 'DIVIDEND_PAYOUT') for (const { day, amount } of dividendsOn(market, holding)) pay(day, -amount);
   known.set(lots, { today, payments });
   return payments;

@@ -29,7 +29,7 @@ const MOST_FUNDS = 5;
 export function walletOf({ orders, ledger }: Pick<Book, 'orders' | 'ledger'>): number {
   const bought = orders.filter(isPaid).flatMap(({ items }) => items.filter((item) => !isRedemption(item)));
   const spent = bought.reduce((sum, { amount }) => sum + amount, 0);
-  const back = ledger.sales.reduce((sum, { parts, price }) => sum + unitsIn(parts) * price, 0);
+  const back = ledger.sales.reduce((sum, { worth }) => sum + worth, 0);
   return round(ALLOWANCE - spent + back);
 }
 

@@ -1,5 +1,5 @@
 import { getFormattedDate } from '@/services/dates';
-import { type Day, dayOf, midnight, nextTradingDay, tradingDay, tradingIndex } from '../days';
+import { type Day, dayOf, midnight, momentOf, nextTradingDay, tradingDay, tradingIndex } from '../days';
 import { refusal } from '../domain';
 import { marketOf } from '../funds/market';
 import type { Fund } from '../funds/table';
@@ -117,7 +117,7 @@ export function redemptionDetails(person: Person, world: World, productId: numbe
       redeemableUnits: sellable,
       returnPercentage: round((worth(units) / costOf(lots) - 1) * 100),
       xirr: figuresOf(marketOf(world), [holdingIn(book.ledger, fund, folio)]).xirr,
-      currentNavDate: midnight(today).toISOString(),
+      currentNavDate: momentOf(today).toISOString(),
       lockedUnits: locked,
       lockedAmount: worth(locked),
       ongoingOrderUnits: leaving,
@@ -167,7 +167,8 @@ export function redeem(person: Person, world: World, request: RedemptionRequest,
   if (account?.check !== 'verified') throw refusal('Please verify your bank account first.');
   const units = unitsAskedFor(request, place);
   // Units are counted to the thousandth; rupees that were asked for stay what they are.
-  const amount = request.amount && !request.redeemAll ? Number(request.amount) : round(units * place.price);
+  const isByAmount = Boolean(request.amount) && !request.redeemAll && !request.units;
+  const amount = isByAmount ? Number(request.amount) : round(units * place.price);
   const instantLimit = instantLimitOf(place, marketOf(world).today());
   if (isInstant && !INSTANT_FUNDS.includes(productId)) throw refusal('This fund pays out in some days only.');
   if (isInstant && amount > instantLimit + 1) {
@@ -176,7 +177,9 @@ export function redeem(person: Person, world: World, request: RedemptionRequest,
   if (needsCode(person)) spendToken(redemptionOf(productId, folio, isInstant), request.otpToken, person, world);
   const type = isInstant ? 'INSTANTREDEEM_MF_ORDER_ITEM' : 'REDEEM_MF_ORDER_ITEM';
   const now = world.clock.now();
-  const order = place.book.add(now, [{ fundId: productId, type, amount, units, folio }], { accountId: account.id });
+  const order = place.book.add(now, [{ fundId: productId, type, amount, units, isByAmount, folio }], {
+    accountId: account.id,
+  });
   const [item] = order.items;
   const today = marketOf(world).today();
   // The day that the investor was told.

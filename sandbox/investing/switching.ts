@@ -1,7 +1,7 @@
 import { MOST_LIMIT } from '@/bank/mandates/mandateFigures';
 import { getFormattedDate } from '@/services/dates';
 import { rupees } from '@/services/rupeeFormat';
-import { midnight } from '../days';
+import { midnight, momentOf } from '../days';
 import { refusal } from '../domain';
 import { marketOf } from '../funds/market';
 import type { Person } from '../people';
@@ -57,7 +57,7 @@ export function switchDetails(person: Person, world: World, sipId: string) {
     toProductName: to.name,
     mandateAvailable: mandate !== undefined,
     mandateExternalId: mandate?.externalId ?? null,
-    newSipDate: midnight(sip.next).toISOString(),
+    newSipDate: momentOf(sip.next).toISOString(),
     sipAmount: sip.amount,
     sipDate: sip.sipDate,
     adjustedSipAmount,

@@ -1,5 +1,5 @@
 import type { InvestmentType, MfTransactionsStatus, OrderType } from '@/names/schemaEnums';
-import { dayOf, midnight, slashDay } from '../days';
+import { dayOf, momentOf, slashDay } from '../days';
 import { categoryOf } from '../funds/kinds';
 import type { Market } from '../funds/market';
 import type { Fund } from '../funds/table';
@@ -47,8 +47,8 @@ function pastItem(order: Order, item: OrderItem, bought: Fund, book: Book, marke
     fund,
     folio: item.folio,
     type: TYPES[item.type],
-    amount: sale ? round(unitsIn(sale.parts) * sale.price) : item.amount,
-    navDate: day === null ? null : midnight(day).toISOString(),
+    amount: sale?.worth ?? item.amount,
+    navDate: day === null ? null : momentOf(day).toISOString(),
     units,
     nav,
     currentValue:
@@ -57,7 +57,7 @@ function pastItem(order: Order, item: OrderItem, bought: Fund, book: Book, marke
     status: order.refused ? 'FAILED' : item.done ? 'COMPLETE' : 'PROCESSING',
     orderItemExternalId: item.id,
     transactionDate: (order.paidAt ?? order.placedAt).toISOString(),
-    maturityDate: isPurchase && bought.lockIn && day !== null ? midnight(day + bought.lockIn).toISOString() : null,
+    maturityDate: isPurchase && bought.lockIn && day !== null ? momentOf(day + bought.lockIn).toISOString() : null,
   };
 }
 

@@ -1,4 +1,4 @@
-import { addMonths, type Day, midnight, slashDay } from '../days';
+import { addMonths, type Day, momentOf, slashDay } from '../days';
 import type { Market } from '../funds/market';
 import type { Fund } from '../funds/table';
 import { round } from '../funds/values';
@@ -56,7 +56,7 @@ export function worthOverTime(ledger: Ledger, market: Market) {
       }
     }
     return days.map((day, index) => ({
-      x: midnight(day).getTime(),
+      x: momentOf(day).getTime(),
       y: round(worth[index]!),
       formattedDate: slashDay(day),
     }));

@@ -86,6 +86,17 @@ export const bankAccountsOf = perPerson<BankAccount[]>((person) => {
   return [first, second];
 });
 
+/** What an account was until it was corrected, oldest first. */
+export const formerDetailsOf = perPerson<{ until: Date; account: BankAccount }[]>(() => []);
+
+/** The account as money met it at a moment: what was paid into the old one stays there. */
+export function accountThen(account: BankAccount, moment: Date, ...of: Parameters<typeof bankAccountsOf>): BankAccount {
+  return (
+    formerDetailsOf(...of).find((former) => former.account.id === account.id && former.until > moment)?.account ??
+    account
+  );
+}
+
 export function primaryAccount(...of: Parameters<typeof bankAccountsOf>): BankAccount | undefined {
   return bankAccountsOf(...of).find((account) => account.primary);
 }

@@ -37,7 +37,7 @@ function AskedQuery() {
   );
 }
 
-/** Each press brings up the next answer in the place of the last one. */
+/** Each press brings up the next answer in the place of the last one, in turn on the same button and on another. */
 function Questions({ onAnswer }: { onAnswer: (answer: string) => void }) {
   const [place, setPlace] = useState(0);
   const label = `Answer ${place + 1}`;
@@ -45,7 +45,7 @@ function Questions({ onAnswer }: { onAnswer: (answer: string) => void }) {
     onAnswer(label);
     setPlace(place + 1);
   };
-  return <Button key={label} label={label} onPress={answer} />;
+  return <Button key={Math.floor(place / 2)} label={label} onPress={answer} />;
 }
 
 /** Controls in the hands of a caller that writes down what it is told, one line for each call. */

@@ -15,8 +15,13 @@ import { cachePersistor } from './persistor';
 import { useAuthTokenFetch } from './useAuthTokenFetch';
 import { usePersistedCache } from './usePersistedCache';
 
-/** Reads the stored session anew and restarts the app at its gate: after every sign-in and every sign-out. */
-export const LogoutContext = createContext<() => Promise<void>>(async () => undefined);
+type Restart = (leave?: () => Promise<unknown>) => Promise<void>;
+
+/**
+ * Reads the stored session anew and restarts the app at its gate: after every sign-in and every sign-out. While `leave`
+ * runs, nothing of the parting user is on view.
+ */
+export const LogoutContext = createContext<Restart>(async () => undefined);
 
 export const useRestart = () => useContext(LogoutContext);
 
@@ -50,15 +55,14 @@ function useLaunchAndClosing() {
 }
 
 /** Signs out, and starts anew, once a server no longer knows the session that this device still has. */
-function useSessionEnd(client: ApolloClient, signOut: Options['signOut'], restart: () => Promise<void>) {
+function useSessionEnd(client: ApolloClient, signOut: Options['signOut'], restart: Restart) {
   useEffect(() => {
     let isEnding = false;
     const end = async (sid: string) => {
       if (sid !== (await retrieveData(AUTH_KEY)) || isEnding) return;
       isEnding = true;
       recordEvent({ eventName: EVENT_UNAUTHORIZED, extraInfo: { label: 'Logout' } });
-      await signOut(client).catch(console.log);
-      await restart();
+      await restart(() => signOut(client));
       isEnding = false;
     };
     return SessionEndedEvent.onChanged((sid) => void end(sid).catch(console.log));
@@ -74,18 +78,27 @@ export function withGraphQLClient<Props extends object>(App: ComponentType<Props
     const { loading: readingCache } = usePersistedCache();
     useLaunchAndClosing();
 
-    const restart = useCallback(async () => {
-      await refetch();
-      endSession();
-      const next = createClient();
-      // The read can end before the loading view is ever drawn; the new key takes the old screens down all the same.
-      setStart((before) => ({ run: before.run + 1, client: next }));
-    }, [refetch]);
+    const [isLeaving, setLeaving] = useState(false);
+    const restart = useCallback<Restart>(
+      async (leave) => {
+        if (leave) {
+          setLeaving(true);
+          await leave().catch(console.log);
+        }
+        await refetch();
+        endSession();
+        const next = createClient();
+        // The read can end before the loading view is ever drawn; the new key takes the old screens down all the same.
+        setStart((before) => ({ run: before.run + 1, client: next }));
+        setLeaving(false);
+      },
+      [refetch],
+    );
 
     useSessionEnd(client, signOut, restart);
 
     return (
-      <Waiting isLoading={readingToken || readingCache}>
+      <Waiting isLoading={readingToken || readingCache || isLeaving}>
         <LogoutContext.Provider value={restart}>
           <ApolloProvider client={client}>
             <App key={run} {...props} />

@@ -5,11 +5,11 @@ import { toast } from '@/platform/toast';
 import { accepted } from '@/services/answers';
 import { iosExecuteWithDelay } from '@/services/platformChecks';
 
-/** Absent while there was no request. */
-export type OtpRequestState = 'progress' | 'success' | 'fail' | undefined;
+/** Absent while there was no request. "unknown": the answer got lost, and a code may be on its way all the same. */
+export type OtpRequestState = 'progress' | 'success' | 'fail' | 'unknown' | undefined;
 
 /** "unchecked": the answer got lost. The code may have been right, and then it is spent: only a new one helps. */
-export type OtpVerifyState = Exclude<OtpRequestState, 'success'> | 'unchecked';
+export type OtpVerifyState = Exclude<OtpRequestState, 'success' | 'unknown'> | 'unchecked';
 
 /** Where a code went: phone number first, then e-mail address. */
 export type OtpContacts = (string | null | undefined)[];
@@ -30,7 +30,7 @@ interface SendAnswer {
 }
 
 interface OtpRequests {
-  /** Sends a code. An answer without success, no answer and an error all mean that none was sent. */
+  /** Sends a code. An answer without success and a refusal mean that none was sent. */
   send: (requestType: Exclude<RedemptionOtpRequestType, 'VERIFY_OTP'>) => Promise<SendAnswer | null | undefined>;
   /** Whether the code is right. Keep here what the server gives in exchange for it. */
   verify: (code: string) => Promise<boolean>;
@@ -52,8 +52,19 @@ const tellByToast = (text: string) => toast.show({ text, type: 'danger' });
 /** A complaint about the last try must not stand beside a code that was sent. */
 const dropComplaint = () => toast.current()?.type === 'danger' && toast.close('functionCall');
 
-/** A refusal and a failure come to the same: no code was sent. */
-const orNothing = <T>(request: Promise<T>) => request.catch(() => undefined);
+/** What came of a request for a code. Who is offline has been told. */
+async function sendingOf(request: Promise<SendAnswer | null | undefined>): Promise<{
+  state: 'success' | 'fail' | 'unknown' | 'told';
+  answer?: SendAnswer | null;
+}> {
+  try {
+    const answer = await request;
+    return { state: answer && accepted(answer) ? 'success' : 'fail', answer };
+  } catch (error) {
+    const { kind } = readFailure(error);
+    return { state: kind === 'unreachable' ? 'unknown' : kind === 'told' ? 'told' : 'fail' };
+  }
+}
 
 /**
  * The road of a one-time code: sent, sent again, verified. Draw it with `OtpSheets`. Begin with `ask` where the user is
@@ -118,27 +129,28 @@ export function useOtpFlow({ send, verify, onRefused = tellByToast }: OtpRequest
       origin.current = progress.step === 'asking' ? 'asking' : 'closed';
       enter('sending');
       const own = opening.current;
-      const answer = await orNothing(send(RedemptionOtpRequestType.NEW_OTP));
+      const { state, answer } = await sendingOf(send(RedemptionOtpRequestType.NEW_OTP));
       if (own !== opening.current) return;
-      if (answer && accepted(answer)) {
+      if (state === 'success' || state === 'unknown') {
         dropComplaint();
-        return enter('entering', [answer.phone, answer.email]);
+        enter('entering', [answer?.phone, answer?.email]);
+        return update(opening.current, { resendState: state === 'unknown' ? state : undefined });
       }
       enter(origin.current);
-      onRefused(answer?.description || NOT_SENT);
+      if (state === 'fail') onRefused(answer?.description || NOT_SENT);
     },
 
     async resend() {
       const own = opening.current;
       update(own, { resendState: 'progress' });
-      const answer = await orNothing(send(RedemptionOtpRequestType.RESEND_OTP));
+      const { state, answer } = await sendingOf(send(RedemptionOtpRequestType.RESEND_OTP));
       if (own !== opening.current) return;
-      if (answer && accepted(answer)) {
+      if (state === 'success') {
         dropComplaint();
-        return update(own, { resendState: 'success', contacts: [answer.phone, answer.email] });
+        return update(own, { resendState: state, contacts: [answer?.phone, answer?.email] });
       }
-      update(own, { resendState: 'fail' });
-      tellByToast('Could not send OTP');
+      update(own, { resendState: state === 'told' ? 'fail' : state });
+      if (state === 'fail') tellByToast('Could not send OTP');
     },
 
     /** Each code is sent to the server once, however often it is reported as complete. */

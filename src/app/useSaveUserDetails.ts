@@ -7,6 +7,7 @@ import {
   useUpdateUserDetailMutation,
 } from '@/api/documents/account.generated';
 import { readFailure } from '@/api/failure';
+import { storeSurely } from '@/api/storeSurely';
 import { toast } from '@/platform/toast';
 import { recordValidationErrorEvent } from '@/services/analytics';
 import { useNavigation } from './navigation/useNavigation';
@@ -23,6 +24,7 @@ export type SaveOutcome =
   | { is: 'overtaken' };
 
 const NOT_SAVED = 'Something went wrong. Please try again later.';
+const UNKNOWN = 'We do not know yet whether this was saved. Please try again.';
 
 const PARTS = [
   ['userPersonalDetails', 'UserPersonalDetailsDTO'],
@@ -56,7 +58,7 @@ export function useSaveUserDetails(notSaved = NOT_SAVED) {
 
   async function send(variables: UpdateUserDetailMutationVariables, heeded?: readonly string[]): Promise<SaveOutcome> {
     try {
-      const { data } = await update({ variables });
+      const { data } = await storeSurely(() => update({ variables }), navigation.isFocused);
       const record = data?.updateUserDetail;
       if (!record) throw new Error('The answer holds no user record');
       const messages = messagesFor(variables, record.errors, heeded);
@@ -67,8 +69,10 @@ export function useSaveUserDetails(notSaved = NOT_SAVED) {
       client.writeQuery({ query: GetUserDetailsDocument, data: { userDetails: record } });
       return { is: 'saved', record };
     } catch (error) {
-      if (readFailure(error).kind !== 'told') {
-        toast.show({ text: notSaved, type: 'danger', position: 'bottom', duration: 2000 });
+      const { kind } = readFailure(error);
+      if (kind !== 'told') {
+        const text = kind === 'refused' ? notSaved : UNKNOWN;
+        toast.show({ text, type: 'danger', position: 'bottom', duration: 2000 });
       }
       return { is: 'failed' };
     }

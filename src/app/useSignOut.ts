@@ -7,8 +7,5 @@ import { signOut } from './signOut';
 export function useSignOut(): () => Promise<void> {
   const client = useApolloClient();
   const restart = useRestart();
-  return useCallback(async () => {
-    await signOut(client);
-    await restart();
-  }, [client, restart]);
+  return useCallback(() => restart(() => signOut(client)), [client, restart]);
 }

@@ -30,7 +30,12 @@ const REFUSALS: Record<string, string> = {
 };
 
 const TAKEN = 'This number already exists with another account. Please use another number.';
-const NOT_SENT = 'We could not send the code. Please ask for it again.';
+/** Why no code may come. Who is offline has been told. */
+const NOT_SENT = {
+  told: undefined,
+  refused: 'We could not send the code. Please ask for it again.',
+  unreachable: 'We could not find out whether a code was sent. If none reaches you, please ask for it again.',
+};
 
 /** "unchecked": the code is there, but the server could not be asked. "taken": it was right and did not help. */
 type State = 'typing' | 'checking' | 'unchecked' | 'taken';
@@ -47,7 +52,7 @@ export function CodeEntry({ fallbacks = false }: { fallbacks?: boolean }) {
   const [attempt, setAttempt] = useState(0);
   const isChecking = useRef(false);
   const entered = useRef('');
-  const { countdown, resend, sendByWhatsApp, call } = useSending(phone, () => setMessage(NOT_SENT));
+  const { countdown, resend, sendByWhatsApp, call } = useSending(phone, ({ kind }) => setMessage(NOT_SENT[kind]));
   const listen = useSentCode(setReceived);
 
   const empty = () => {

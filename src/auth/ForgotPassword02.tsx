@@ -1,6 +1,7 @@
 import { useApolloClient } from '@apollo/client/react';
 import { useEffect, useState } from 'react';
 import { ForgetPasswordDocument } from '@/api/documents/account.generated';
+import { readFailure } from '@/api/failure';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
 import { useCountdown } from '@/app/useCountdown';
 import { Color } from '@/names/colors';
@@ -17,7 +18,18 @@ const MOST_RESENDS = 3;
 
 const SENT =
   'Open the link in that mail on this phone and choose a new password. It can take a minute to arrive; look into your spam folder, too.';
-const NOT_SENT = 'Check the address above and your connection, then ask for the link again.';
+const OUTCOMES = {
+  sent: { title: 'Password reset link sent', text: SENT },
+  failed: {
+    title: 'The link was not sent',
+    text: 'Check the address above and your connection, then ask for the link again.',
+  },
+  /** The answer got lost. */
+  unknown: {
+    title: 'Look into your mails',
+    text: 'We could not find out whether the link was sent. If there is no mail from us in a few minutes, ask for it again.',
+  },
+};
 
 export interface ForgotPasswordParams {
   email: string;
@@ -31,41 +43,41 @@ export default function ForgotPassword02() {
   const navigation = useNavigation();
   const { email = '', shouldTriggerEmail = false } = useParams<'NEW_FORGOT_PASSWORD_ROUTE'>();
   const { busy, start } = useTask();
-  const [isFailed, setFailed] = useState(false);
-  const [resends, setResends] = useState(0);
+  const [outcome, setOutcome] = useState<keyof typeof OUTCOMES>('sent');
+  /** Known to be sent, with the one that led here. */
+  const [mails, setMails] = useState(shouldTriggerEmail ? 0 : 1);
   const countdown = useCountdown(SECONDS_BETWEEN);
 
   const request = async () => {
-    await client.mutate({ mutation: ForgetPasswordDocument, variables: { email }, fetchPolicy: 'no-cache' });
+    try {
+      await client.mutate({ mutation: ForgetPasswordDocument, variables: { email }, fetchPolicy: 'no-cache' });
+    } catch (failure) {
+      if (readFailure(failure).kind !== 'unreachable') throw failure;
+      setOutcome('unknown');
+      return countdown.end();
+    }
+    setOutcome('sent');
+    setMails((before) => before + 1);
     toast.show({ text: 'Password reset link has been sent successfully', type: 'success' });
   };
   const send = async () => {
     countdown.restart();
-    const isSent = await start({ saying: 'Sending the link …', run: request, whenFailed: 'Operation failed' });
-    setFailed(!isSent);
-    if (!isSent) countdown.end();
-    return isSent;
+    if (await start({ saying: 'Sending the link …', run: request, whenFailed: 'Operation failed' })) return;
+    setOutcome('failed');
+    countdown.end();
   };
   useEffect(() => {
     if (shouldTriggerEmail) send();
   }, []);
 
-  const resend = async () => {
-    if (await send()) setResends(resends + 1);
-  };
-  const isSpent = resends === MOST_RESENDS;
+  const isSpent = mails > MOST_RESENDS;
   const { left } = countdown;
 
   return (
-    <AuthScreen
-      busy={busy}
-      onBack={() => navigation.pop()}
-      subtitle={email}
-      title={isFailed ? 'The link was not sent' : 'Password reset link sent'}
-    >
+    <AuthScreen busy={busy} onBack={() => navigation.pop()} subtitle={email} title={OUTCOMES[outcome].title}>
       <Icon color={Color.Primary} name="email-outline" size={48} />
       <TextView color={Color.Text2} style={{ marginVertical: DIMENS.margin }}>
-        {isFailed ? NOT_SENT : SENT}
+        {OUTCOMES[outcome].text}
       </TextView>
       {isSpent ? (
         <TextView color={Color.Text3} style={{ textAlign: 'center', padding: DIMENS.padding }} type={TextType.Body2}>
@@ -75,8 +87,8 @@ export default function ForgotPassword02() {
         <AuthButton
           disabled={left > 0}
           label={left > 0 ? `Resend in ${left} s` : 'Resend'}
-          mode={isFailed ? 'contained' : 'outlined'}
-          onPress={resend}
+          mode={outcome === 'sent' ? 'outlined' : 'contained'}
+          onPress={send}
         />
       )}
       <AuthButton label="Back to sign in" mode="text" onPress={() => navigation.pop()} />

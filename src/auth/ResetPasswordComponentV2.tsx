@@ -79,7 +79,7 @@ export default function ResetPasswordComponentV2() {
   useEffect(() => {
     if (!isDone) return undefined;
     openSignInNext();
-    const timer = setTimeout(() => signOut(client).then(restart), LEAVES_AFTER_MS);
+    const timer = setTimeout(() => restart(() => signOut(client)), LEAVES_AFTER_MS);
     return () => clearTimeout(timer);
   }, [isDone]);
 

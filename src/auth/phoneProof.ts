@@ -5,6 +5,7 @@ import { readFailure } from '@/api/failure';
 import type { Navigation } from '@/app/navigation/types';
 import { type RouteName, RouteNames } from '@/names/routes';
 import { EMAIL_ID } from '@/names/storageKeys';
+import { toast } from '@/platform/toast';
 import { retrieveData } from '@/services/storage';
 import { getUserId } from '@/services/userId';
 import { rememberVerifiedPhone } from '@/services/verifiedPhone';
@@ -82,11 +83,12 @@ export function leavePhoneCheck(navigation: Pick<Navigation, 'stackKey' | 'below
  * where they are.
  */
 export async function finishPhone(
-  navigation: Parameters<typeof leavePhoneCheck>[0] & Pick<Navigation, 'whenSeen'>,
+  navigation: Parameters<typeof leavePhoneCheck>[0] & Pick<Navigation, 'whenSeen' | 'whileAway'>,
   phone: string,
   onInfoSaved?: PhoneEntryParams['onInfoSaved'],
 ): Promise<void> {
   await rememberVerifiedPhone(phone);
+  navigation.whileAway(() => toast.show({ text: `${COUNTRY_CODE} ${phone} is verified.`, type: 'success' }));
   navigation.whenSeen(() => {
     if (onInfoSaved) onInfoSaved('mobileOtp');
     else leavePhoneCheck(navigation);

@@ -128,6 +128,7 @@ it.each([
   const navigation = {
     stackKey,
     whenSeen: (step: () => void) => step(),
+    whileAway: () => undefined,
     below: () => below,
     pop: (count?: number) => void left.push('pop', count),
     navigate: (name: string, _params?: object) => void left.push('navigate', name),

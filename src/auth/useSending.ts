@@ -5,7 +5,7 @@ import {
   SendOtpIvrDocument,
   SendOtpWhatsAppDocument,
 } from '@/api/documents/account.generated';
-import { readFailure } from '@/api/failure';
+import { type Failure, readFailure } from '@/api/failure';
 import { useCountdown } from '@/app/useCountdown';
 import { remoteConfig } from '@/services/remoteConfig';
 import { getUserId } from '@/services/userId';
@@ -14,7 +14,7 @@ import { COUNTRY_CODE } from './phoneProof';
 const SECONDS_BETWEEN = 30;
 
 /** Sends a code to the number on opening, and once more whenever asked. */
-export function useSending(phone: string, onFailed: () => void) {
+export function useSending(phone: string, onFailed: (failure: Failure) => void) {
   const client = useApolloClient();
   const countdown = useCountdown(SECONDS_BETWEEN);
   const variables = { countryCode: COUNTRY_CODE, phoneNumber: phone };
@@ -25,7 +25,7 @@ export function useSending(phone: string, onFailed: () => void) {
       await requests();
     } catch (error) {
       countdown.end();
-      if (readFailure(error).kind !== 'told') onFailed();
+      onFailed(readFailure(error));
     }
   };
   const bySms = async () => {

@@ -56,7 +56,8 @@ interface HeadProps {
 function useMailboxRefresh({ source, userEmailCasAuthDetailsExternalId }: ImportEntry, refresh: CardProps['refresh']) {
   const [generate] = useGenerateCasStatementAsyncMutation();
   const { isBusy, begin } = useImportBeginning(
-    `${IMPORT_FUND_MODES.GMAIL_REFRESH} ${userEmailCasAuthDetailsExternalId}`,
+    IMPORT_FUND_MODES.GMAIL_REFRESH,
+    userEmailCasAuthDetailsExternalId ?? '',
   );
   return {
     isRefreshing: isBusy,

@@ -1,9 +1,10 @@
-import { useEffect, useState } from 'react';
+import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useGetElssInvestmentYearsQuery } from '@/api/documents/imports.generated';
 import { readFailure } from '@/api/failure';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import { useReadOnFocus } from '@/app/navigation/useReadOnFocus';
+import { useOpening } from '@/app/useOpening';
 import { Color } from '@/names/colors';
 import { TextType } from '@/names/textTypes';
 import { Card, Header, Icon, TextView } from '@/ui/kit';
@@ -22,7 +23,7 @@ const styles = StyleSheet.create({
 /** Proofs of what the user may deduct from the income. */
 export default function ReportsScreen() {
   const navigation = useNavigation();
-  const [isOpen, setOpen] = useState(false);
+  const { isOpen, open, close, closer } = useOpening();
   const query = useGetElssInvestmentYearsQuery({ fetchPolicy: 'network-only' });
   useReadOnFocus(query.refetch);
   useEffect(() => {
@@ -35,11 +36,7 @@ export default function ReportsScreen() {
         <TextView color={Color.Text2} type={TextType.Body}>
           Select to Email or Download the report
         </TextView>
-        <Card
-          onPress={() => setOpen(true)}
-          padding={DIMENS.padding}
-          trackingData={{ extraInfo: { label: 'ELSS Reports' } }}
-        >
+        <Card onPress={open} padding={DIMENS.padding} trackingData={{ extraInfo: { label: 'ELSS Reports' } }}>
           <View style={styles.row}>
             <Icon name="elss_80c" size={32} />
             <View style={styles.text}>
@@ -53,7 +50,8 @@ export default function ReportsScreen() {
         </Card>
       </View>
       <ReportsSheet
-        onClose={() => setOpen(false)}
+        closer={closer}
+        onClose={close}
         open={isOpen}
         query={{ ...query, data: query.data && yearsOf(query.data.elssInvestmentYears) }}
       />

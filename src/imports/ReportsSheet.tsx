@@ -60,16 +60,17 @@ async function emailElssProof(client: ApolloClient, financialYear: string): Prom
 }
 
 /** The chosen year and what is under way; both outlive a closed sheet. */
-function useReports(years: readonly string[], onClose: () => void) {
+function useReports(years: readonly string[], closer: ReportsSheetProps['closer']) {
   const client = useApolloClient();
   const [chosen, setChosen] = useState<string>();
   const [running, setRunning] = useState({ email: false, download: false });
   const year = (chosen && years.includes(chosen) ? chosen : years[0]) ?? '';
   const run = async (name: keyof typeof running, task: () => Promise<Outcome | undefined>) => {
+    const closeThis = closer();
     setRunning((before) => ({ ...before, [name]: true }));
     const outcome = await task();
     setRunning((before) => ({ ...before, [name]: false }));
-    onClose();
+    closeThis();
     if (outcome) tellOutcome(outcome);
   };
   return {
@@ -137,14 +138,16 @@ function Years({ years, reports }: YearsProps) {
 interface ReportsSheetProps {
   open: boolean;
   onClose: () => void;
+  /** See `useOpening`. */
+  closer: () => () => void;
   /** Financial years with something to prove, the newest first. */
   query: Query<string[]>;
 }
 
 /** A year, and how its proofs reach the user. */
-export function ReportsSheet({ open, onClose, query }: ReportsSheetProps) {
+export function ReportsSheet({ open, onClose, closer, query }: ReportsSheetProps) {
   const isFull = Boolean(query.data?.length);
-  const reports = useReports(query.data ?? [], onClose);
+  const reports = useReports(query.data ?? [], closer);
   return (
     <BottomSheet
       onClose={(reason) => reason === 'user' && onClose()}

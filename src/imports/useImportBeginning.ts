@@ -2,47 +2,69 @@ import { useApolloClient } from '@apollo/client/react';
 import { GetExternalFundsHistoryDocument } from '@/api/documents/imports.generated';
 import { readFailure } from '@/api/failure';
 import { useSendOnce } from '@/app/useSendOnce';
-import { onForget } from '@/services/remembered';
+import type { IMPORT_FUND_MODES } from '@/names/constants';
+import { IMPORTS_UNCLEAR } from '@/names/storageKeys';
+import { remembered } from '@/services/remembered';
 
 /**
  * "declined": the server has another one to finish first. "told": the user knows why nothing was sent. "unknown": say
  * so, and never that it failed. "dropped": another press is under way.
  */
-type Beginning = { is: 'begun' } | { is: 'declined' } | { is: 'told' } | { is: 'failed'; text: string } | Unclear;
-type Unclear = { is: 'unknown' } | { is: 'dropped' };
+type Beginning = { is: 'begun' } | { is: 'declined' } | { is: 'told' } | { is: 'failed'; text: string } | Untold;
+type Untold = { is: 'unknown' } | { is: 'dropped' };
 
 export const IMPORT_UNKNOWN =
   'We do not know yet whether this has reached us. Please look at your imports in a moment before you try again.';
 
-/** By way of importing, the history as it was before a request of which nobody knows whether it has arrived. */
-const unclear = new Map<string, Set<string>>();
-onForget(() => unclear.clear());
+/** The history as it was before a request of which nobody knows whether it has arrived. */
+interface Unclear {
+  askedAt: number;
+  before: string[];
+}
+
+/** Whoever imports a day later means another statement. */
+const LASTS_MS = 24 * 3_600_000;
+
+/** By way of importing. It outlives the app, which may end in the middle. */
+const stored = remembered(IMPORTS_UNCLEAR);
+const readAll = async (): Promise<{ [way: string]: Unclear }> => JSON.parse((await stored.read()) ?? '{}');
+
+async function note(way: string, unclear: Unclear | undefined): Promise<void> {
+  await stored.write(JSON.stringify({ ...(await readAll()), [way]: unclear }));
+}
 
 /**
  * Begins an import, whichever way, and never twice: when the answer gets lost, the history tells whether there is a new
- * one, also to whoever starts over from the first screen. `ask` answers with whether the server has taken it.
+ * one, also to whoever starts over from the first screen. `ask` answers with whether the server has taken it. `mailbox` tells the
+ * one that is read again from the others.
  */
-export function useImportBeginning(way: string) {
+export function useImportBeginning(source: IMPORT_FUND_MODES, mailbox = '') {
   const client = useApolloClient();
+  const way = `${source} ${mailbox}`;
   const listed = async () => {
     const { data } = await client.query({ query: GetExternalFundsHistoryDocument, fetchPolicy: 'network-only' });
-    return (data?.externalFundsHistory ?? []).map(({ externalId }) => externalId);
+    return (data?.externalFundsHistory ?? []).filter((one) => one.source === source).map((one) => one.externalId);
   };
   /** Whether one has come up since the request that nobody knows about. */
-  const hasArrived = (ids: string[]) => ids.some((id) => unclear.get(way)?.has(id) === false);
+  const hasArrived = async (ids: string[]) => {
+    const unclear = (await readAll())[way];
+    if (!unclear || Date.now() - unclear.askedAt > LASTS_MS) return false;
+    return ids.some((id) => !unclear.before.includes(id));
+  };
 
   const { isBusy, send } = useSendOnce({
     async send(ask: () => Promise<boolean>): Promise<Beginning> {
       try {
         const before = await listed();
-        if (hasArrived(before)) return { is: 'begun' };
-        unclear.set(way, new Set(before));
+        if (await hasArrived(before)) return { is: 'begun' };
+        await note(way, { askedAt: Date.now(), before });
       } catch (error) {
         return readFailure(error).kind === 'told' ? { is: 'told' } : { is: 'failed', text: 'No history' };
       }
       return { is: (await ask()) ? 'begun' : 'declined' };
     },
-    look: async (): Promise<Beginning | undefined> => (hasArrived(await listed()) ? { is: 'begun' } : undefined),
+    look: async (): Promise<Beginning | undefined> =>
+      (await hasArrived(await listed())) ? { is: 'begun' } : undefined,
   });
   return {
     isBusy,
@@ -52,7 +74,7 @@ export function useImportBeginning(way: string) {
       if (outcome.is === 'done' && (outcome.answer.is === 'told' || outcome.answer.is === 'failed')) {
         return outcome.answer;
       }
-      unclear.delete(way);
+      await note(way, undefined).catch(console.debug);
       return outcome.is === 'done' ? outcome.answer : { is: 'failed', text: outcome.text || 'No answer' };
     },
   };

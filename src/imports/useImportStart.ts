@@ -1,5 +1,6 @@
 import { useForwardCasMutation, useSaveUserEmailAuthDetailsMutation } from '@/api/documents/imports.generated';
 import { useNavigation } from '@/app/navigation/useNavigation';
+import { IMPORT_FUND_MODES } from '@/names/constants';
 import { EVENT_API_ERROR, EVENT_API_RESPONSE } from '@/names/events';
 import { RouteNames } from '@/names/routes';
 import { google } from '@/platform/google';
@@ -24,7 +25,9 @@ const recordForward = (eventName: string, status: unknown) =>
 /** What each way of importing does once the user's details are known. */
 export function useImportStart(mode: string) {
   const navigation = useNavigation();
-  const { isBusy, begin } = useImportBeginning(mode);
+  const { isBusy, begin } = useImportBeginning(
+    mode === IMPORT_FUND_MODES.FORWARD_EMAIL ? mode : IMPORT_FUND_MODES.GMAIL,
+  );
   const [forwardCas] = useForwardCasMutation();
   // The code opens the user's mailbox.
   const [saveMailbox] = useSaveUserEmailAuthDetailsMutation({ fetchPolicy: 'no-cache' });

@@ -42,3 +42,5 @@ export const RENDER_OPTION_KEY = 'PortfolioDashboardMyInvestmentsComponentInvest
 export const FILING_UNDER_WAY = 'FILING_UNDER_WAY';
 /** Why the tax office refused the last attempt to file. */
 export const FILING_REFUSAL = 'FILING_REFUSAL';
+/** Imports of which nobody knows whether they have begun. */
+export const IMPORTS_UNCLEAR = 'IMPORTS_UNCLEAR';

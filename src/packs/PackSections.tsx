@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import type { PackDetailsFieldsFragment } from '@/api/documents/packs.generated';
 import { Color } from '@/names/colors';
 import { TextType } from '@/names/textTypes';
+import { NO_FIGURE } from '@/services/rupeeFormat';
 import { Divider, TextView } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
@@ -41,7 +42,7 @@ export function PackInfo({ pack, route }: { pack: Pack; route: PackRouteParams }
   const info = pack?.packInfo;
   const facts = [
     ['For age group', info?.forAgeGroup],
-    ['Returns', info?.returns ? rangeOf(info.returns) : ''],
+    ['Returns', info?.returns ? rangeOf(info.returns) : NO_FIGURE],
     ['Risk', info?.risk],
   ] as const;
   return (

@@ -1,4 +1,4 @@
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { Color, type ColorToken } from '@/names/colors';
 import { TextType } from '@/names/textTypes';
 import { TextView } from '@/ui/kit';
@@ -16,6 +16,8 @@ interface FundLogosProps {
 const LOGO = 24;
 const RING = 2;
 const OVERLAP = 8;
+const NARROW = 360;
+const FEW = 2;
 
 const styles = StyleSheet.create({
   logos: { flex: 1, flexDirection: 'row', justifyContent: 'flex-end', overflow: 'hidden' },
@@ -35,16 +37,18 @@ const styles = StyleSheet.create({
 export function FundLogos({ paths, count, ground }: FundLogosProps) {
   const theme = useTheme();
   const ring = { borderColor: theme[ground], backgroundColor: theme[Color.BG2] };
-  const others = count - paths.length;
+  const { width } = useWindowDimensions();
+  const shown = width < NARROW ? paths.slice(0, FEW) : paths;
+  const others = count - shown.length;
   return (
     <View aria-hidden style={styles.logos}>
-      {paths.map((path, index) => (
+      {shown.map((path, index) => (
         <View key={path} style={[styles.logo, ring, index > 0 && styles.next]}>
           <FundLogo borderRadius={LOGO / 2} path={path} size={LOGO} />
         </View>
       ))}
       {others > 0 ? (
-        <View style={[styles.logo, ring, paths.length > 0 && styles.next]}>
+        <View style={[styles.logo, ring, shown.length > 0 && styles.next]}>
           <TextView type={TextType.SuperSmall}>{`+${others}`}</TextView>
         </View>
       ) : null}

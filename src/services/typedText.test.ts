@@ -85,6 +85,14 @@ test.each<[Holds, string, string, number, string]>([
   expect(readTyped(holds, before, typed, limit)).toBe(kept);
 });
 
+test.each(['+91 98765 43210', '098765 43210', '9198765432'])(
+  'a mobile number can be typed key by key: %s',
+  (number) => {
+    const typed = [...number].reduce((before, key) => readTyped('phone', before, before + key, 10), '');
+    expect(typed).toBe(READERS.phone(number));
+  },
+);
+
 test('the cursor stays between the same digits', () => {
   expect(placeBefore('₹ 12,34,567', 3)).toBe('₹ 12,34'.length);
   expect(placeBefore('₹ 12,34,567', 0)).toBe('₹ 12,34,567'.length);

@@ -23,9 +23,11 @@ export function readNumber(text: string, decimals = Number.POSITIVE_INFINITY): s
 
 export const PHONE_LENGTH = 10;
 
-/** The ten digits of an Indian mobile number, whatever stands before them. */
+/** The ten digits of an Indian mobile number, whatever stands before them. "+91" stays while nothing follows it. */
 export function mobileDigits(text: string): string {
-  const digits = readDigits(text);
+  const international = withoutBlanks(text);
+  if (/^\+(9|91)?$/.test(international)) return international;
+  const digits = readDigits(international.replace(/^\+91/, ''));
   if (digits.length > PHONE_LENGTH + 1) return digits.slice(-PHONE_LENGTH);
   return digits.replace(/^0(?=\d{10}$)/, '').slice(0, PHONE_LENGTH);
 }

@@ -170,25 +170,28 @@ export function VirtualPortfolioDashboard({ onShowIntroClick, fetchTimeStamp }: 
   const page = data?.virtualPortfolioLandingPage;
   const items = useMemo(() => (page ? getFlatListData(data) : undefined), [data, page]);
   const ways = useWaysOn(page);
+  const header = (
+    <Header
+      elevated={false}
+      onBackPress={goBack}
+      rightViews={
+        <Touchable accessibilityLabel="About the virtual portfolio" hitSlop={12} onPress={onShowIntroClick}>
+          <Icon name="information-outline" />
+        </Touchable>
+      }
+      showBackbutton
+      title="Virtual Portfolio"
+    />
+  );
   return (
     <QueryView
       failure={() => <GenericErrorPage onBackPressed={goBack} />}
       query={{ ...query, data: data && (items ?? null) }}
-      waiting={<Loader />}
+      waiting={<Loader header={header} />}
     >
       {(sections) => (
         <Page>
-          <Header
-            elevated={false}
-            onBackPress={goBack}
-            rightViews={
-              <Touchable accessibilityLabel="About the virtual portfolio" hitSlop={12} onPress={onShowIntroClick}>
-                <Icon name="information-outline" />
-              </Touchable>
-            }
-            showBackbutton
-            title="Virtual Portfolio"
-          />
+          {header}
           <FlatList
             contentContainerStyle={styles.list}
             data={sections}

@@ -82,7 +82,7 @@ export function Kestril(props: KestrilProps) {
     isFirst.current = false;
   }, [JSON.stringify(initialRoute)]);
 
-  useReadOnFocus(() => props.readsOnFocus && runtime.readAgain());
+  useReadOnFocus(() => runtime.cameBack(props.readsOnFocus));
 
   const { isLoading, drawing, canvas } = useSyncExternalStore(runtime.subscribe, runtime.getView);
   const value = useMemo(() => drawing && { drawing, palette: colorPalette }, [drawing, colorPalette]);

@@ -176,7 +176,7 @@ async function refresh(run: Run): Promise<void> {
 function openCanvas({ drawing, trigger }: Run, name: string, isNewRoute?: boolean): void {
   if (!isNewRoute) void drawing.runtime.draw(name);
   // Else a canvas that opens another as soon as it is drawn could never be returned to.
-  else if (trigger !== Event.Render || drawing.cameBackFrom !== name) drawing.runtime.push(name);
+  else if (trigger !== Event.Render || !drawing.isBackFrom(name)) drawing.runtime.push(name);
 }
 
 function changeTab({ drawing }: Run, { index, tabName }: ActionOf<'TabChange'>): void {

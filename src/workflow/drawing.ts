@@ -25,6 +25,9 @@ import type {
 
 type Input = Extract<Component, { node: Key }>;
 
+/** Stands for whatever screen of the app the user has left for a canvas. */
+export const screenOfApp = 'screenOfApp';
+
 /** A painting that asks for another one may do so, but not for ever. */
 const deepestRepaint = 10;
 
@@ -32,6 +35,8 @@ const withId =
   (id: string | undefined): Test =>
   (component) =>
     id !== undefined && component.id === id;
+
+const isSheet = ({ componentType }: Component) => componentType === 'BottomSheet' || componentType === 'ConfirmAlert';
 
 /** A text as the field keeps it: amounts without signs, dates with their slashes. */
 function shape(field: FieldComponent, before: string, text: string): string {
@@ -60,6 +65,8 @@ export class Drawing implements KestrilInstance {
   private readonly busy = new Map<string, number>();
   /** Components that a function of the app has switched off while it works. */
   private readonly switchedOff = new Set<string>();
+  /** Sheets that were opened on the canvas, and when. */
+  private readonly sheets = new Map<string, number>();
   private waiting: (() => void)[] = [];
   private depth = 0;
   /** When the user last wrote to a place. */
@@ -93,14 +100,23 @@ export class Drawing implements KestrilInstance {
     return this.isCurrent && this.busy.size > 0;
   }
 
-  /** Resolves once no tap is being carried out. */
-  whenIdle(): Promise<void> {
-    return this.isBusy ? new Promise((idle) => this.waiting.push(idle)) : Promise.resolve();
+  /** Whether the user is in the middle of something that a drawing asked for at `since` would undo. */
+  isHeldUp(since: number): boolean {
+    return this.isBusy || (this.isCurrent && [...this.sheets.values()].some((at) => at > since));
+  }
+
+  /** Resolves once no tap is being carried out, and the sheets that were opened after `since` are closed. */
+  async whenIdle(since: number): Promise<void> {
+    while (this.isHeldUp(since)) await new Promise<void>((idle) => this.waiting.push(idle));
   }
 
   private wake(): void {
-    if (this.isBusy) return;
     for (const idle of this.waiting.splice(0)) idle();
+  }
+
+  /** Whether the user would be led back to a canvas that they have just turned away from. */
+  isBackFrom(canvasName: string): boolean {
+    return this.cameBackFrom === canvasName || this.cameBackFrom === screenOfApp;
   }
 
   /* Painting */
@@ -138,6 +154,8 @@ export class Drawing implements KestrilInstance {
     this.depth += 1;
     const painted = this.painter.canvas(this.definition, this.header);
     this.isReady = true;
+    this.sheets.clear();
+    this.wake();
     this.showCanvas(painted, done);
     const { actions } = this.definition;
     if (actions) void this.start({ componentType: 'View', components: [] }, Event.Render, actions);
@@ -154,7 +172,18 @@ export class Drawing implements KestrilInstance {
   }
 
   change(test: Test, change: (component: Component) => Component | null): void {
-    this.showCanvas(changeComponent(this.canvas, test, change));
+    const noted = (held: Component) => {
+      const changed = change(held);
+      if (held.id && isSheet(held)) this.noteSheet(held.id, changed?.isHidden === false);
+      return changed;
+    };
+    this.showCanvas(changeComponent(this.canvas, test, noted));
+  }
+
+  private noteSheet(id: string, isOpen: boolean): void {
+    if (!isOpen) this.sheets.delete(id);
+    else if (!this.sheets.has(id)) this.sheets.set(id, moment());
+    this.wake();
   }
 
   changeNamed(name: string, change: (component: Component) => Component | null): void {

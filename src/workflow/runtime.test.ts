@@ -258,6 +258,21 @@ describe('a form', () => {
     expect(stage.drawing.shown(stage.get('employer', 'Field'))).toBe('Typed late');
   });
 
+  it('is read anew only once a sheet that was opened meanwhile is closed', async () => {
+    await open(0);
+    let answer = (_: unknown) => {};
+    stage.server.disturbed.set('updateSalary', new Promise((done) => (answer = done)));
+    void stage.drawing.blur(stage.get('since'));
+    await stage.press('delete');
+    const before = stage.server.asked('query').length;
+    answer(null);
+    await settle();
+    expect(stage.get('confirm').isHidden).toBe(false);
+    stage.drawing.setHidden(stage.get('confirm'), true);
+    await settle();
+    expect(stage.server.asked('query')).toHaveLength(before + 1);
+  });
+
   it('carries out a tap that comes while the form is read anew', async () => {
     await open(0);
     void stage.drawing.blur(stage.get('since'));
@@ -481,6 +496,21 @@ describe('moving about', () => {
     expect(stage.moves).toEqual([['push', 'ITR_WEB_VIEW', { uri: 'https://example.test', screen: 'second' }]]);
     await stage.press('look-up');
     expect(stage.drawing.canvas.name).toBe('Upload');
+  });
+
+  it('reads again after a screen of the app that it has opened, and keeps what stands when that fails', async () => {
+    await stage.open('Home');
+    const reads = () => stage.server.asked('query').length;
+    await stage.runtime.cameBack();
+    expect(reads()).toBe(1);
+    stage.runtime.exit('ITR_WEB_VIEW', {}, false);
+    await stage.runtime.cameBack();
+    expect(reads()).toBe(2);
+    stage.runtime.exit('ITR_WEB_VIEW', {}, false);
+    stage.server.disturbed.set('query', 'unreachable');
+    await stage.runtime.cameBack();
+    expect(reads()).toBe(3);
+    expect(stage.has('hello')).toBe(true);
   });
 
   it('runs the remaining kinds of action', async () => {

@@ -3,7 +3,7 @@ import type { RouteName } from '@/names/routes';
 import type { TextStore } from '@/platform/store/types';
 import { failedCard, unreachableCard, unsupportedCard } from './cards';
 import { isComponent } from './components';
-import { Drawing } from './drawing';
+import { Drawing, screenOfApp } from './drawing';
 import { runFunctions, runOperations } from './operations';
 import { isSupported } from './paint';
 import { isSavedSince, moment, savesAnswered } from './saves';
@@ -52,6 +52,13 @@ export interface View {
   drawing: Drawing | null;
 }
 
+interface DrawOptions {
+  typedSince?: number;
+  cameBackFrom?: string;
+  /** What stands is better than a failure. */
+  staysOnFailure?: boolean;
+}
+
 const deviceRecord = 'workflow_data';
 
 /** Set while a route that a canvas opened has not yet mounted its own runtime. */
@@ -82,6 +89,8 @@ export class Runtime implements CanvasStoreHolder {
   private openedBy: Runtime | null = null;
   private isMounted = false;
   private hasReturned = false;
+  /** A screen of the app was opened from here. */
+  private hasOpenedScreen = false;
   private endings: (() => void)[] = [];
 
   constructor(readonly host: Host) {}
@@ -127,9 +136,12 @@ export class Runtime implements CanvasStoreHolder {
     return this.begin(initialRoute);
   }
 
-  /** For whoever comes back from a screen of the app that may have changed what is shown. */
-  readAgain(): Promise<void> {
-    return this.draw(this.asked);
+  /** For whoever comes back to this route. */
+  async cameBack(readsAlways = false): Promise<void> {
+    const isOutdated = this.hasOpenedScreen && this.drawing?.definition.followsScreens;
+    this.hasOpenedScreen = false;
+    if (readsAlways) await this.draw(this.asked);
+    else if (isOutdated) await this.draw(this.asked, { cameBackFrom: screenOfApp, staysOnFailure: true });
   }
 
   private async begin(initialRoute?: InitialRoute): Promise<void> {
@@ -174,7 +186,7 @@ export class Runtime implements CanvasStoreHolder {
    * Reads a canvas's data and draws it. The same canvas stays usable meanwhile, and what was typed after
    * `typedSince` stays. So does, for whoever comes back from another canvas, what no save has sent yet.
    */
-  async draw(name: string, options: { typedSince?: number; cameBackFrom?: string } = {}): Promise<void> {
+  async draw(name: string, options: DrawOptions = {}): Promise<void> {
     if (!this.isMounted) return;
     this.turn += 1;
     this.asked = name;
@@ -197,16 +209,17 @@ export class Runtime implements CanvasStoreHolder {
     let answer: Values | null = null;
     try {
       const request = this.host.schema.query(nodes, this.queryArguments(canvas));
-      // A tap that came meanwhile is carried out first: it may save more, or lead away.
+      // A tap that came meanwhile is carried out first, and a sheet closed: they may save more, or lead away.
       do {
-        await before?.whenIdle();
+        await before?.whenIdle(typedSince);
         await savesAnswered();
         if (turn !== this.turn) return;
         answer = request && (await this.host.send(request));
-      } while (before?.isBusy && turn === this.turn);
+      } while (before?.isHeldUp(typedSince) && turn === this.turn);
     } catch (error) {
       if (turn !== this.turn) return;
       this.report(error, `Could not read "${name}"`);
+      if (isSame && options.staysOnFailure) return;
       return this.enter(
         new Drawing(this, error instanceof Unreachable ? unreachableCard : failedCard(name), undefined),
       );
@@ -289,8 +302,9 @@ export class Runtime implements CanvasStoreHolder {
   exit(route: RouteName, params: RouteParams, isReplacing: boolean): void {
     this.whenFocused(() => {
       this.hasReturned = isReplacing;
-      if (isReplacing) this.host.navigation.replace(route, params);
-      else this.host.navigation.push(route, params);
+      if (isReplacing) return this.host.navigation.replace(route, params);
+      this.hasOpenedScreen = true;
+      this.host.navigation.push(route, params);
     });
   }
 

@@ -58,6 +58,8 @@ export interface Canvas {
   context?: Context;
   /** Run as the canvas's own Render record, before those of its components. */
   actions?: Action[];
+  /** A screen of the app that it opens may change what it shows: it is read again when the user comes back. */
+  followsScreens?: boolean;
   components: Component[];
 }
 

@@ -85,6 +85,15 @@ export const posters = ({ card, pictures }: Making): FeedCard[] =>
 
 const IDEAS: readonly (Omit<Poster, 'note'> & { tag: string; nextScreen?: FeedCard['nextScreen'] })[] = [
   {
+    id: 'guide',
+    tag: 'In three minutes',
+    ground: 1,
+    drawing: 'no-holdings',
+    words: ['What is a', 'mutual fund?'],
+    target: 'NEXT_SCREEN',
+    nextScreen: MUTUAL_FUND,
+  },
+  {
     id: 'sip',
     tag: 'Every month',
     ground: 4,
@@ -107,15 +116,6 @@ const IDEAS: readonly (Omit<Poster, 'note'> & { tag: string; nextScreen?: FeedCa
     drawing: 'no-orders',
     words: ['Funds at their', 'first price'],
     target: 'NFO_LIST',
-  },
-  {
-    id: 'guide',
-    tag: 'In three minutes',
-    ground: 1,
-    drawing: 'no-holdings',
-    words: ['What is a', 'mutual fund?'],
-    target: 'NEXT_SCREEN',
-    nextScreen: MUTUAL_FUND,
   },
 ];
 

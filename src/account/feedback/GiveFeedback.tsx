@@ -64,7 +64,8 @@ export default function GiveFeedback() {
   const isFull = stars === 5;
 
   const submit = async () => {
-    if (!(await send(opinion))) return;
+    // The store's question must not come up over another screen.
+    if (!(await send(opinion)) || !navigation.isFocused()) return;
     setThanking(true);
     const { ratingConfig } = remoteConfig();
     if (!isFull || (ratingConfig && !ratingConfig.isPlayStoreRatingEnabled)) return;

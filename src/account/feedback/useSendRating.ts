@@ -1,3 +1,4 @@
+import { storeSurely } from '@/api/storeSurely';
 import { EVENT_FEEDBACK_SUBMITTED } from '@/names/events';
 import { toast } from '@/platform/toast';
 import { recordEvent } from '@/services/analytics';
@@ -17,7 +18,7 @@ export const NO_OPINION: AppOpinion = { stars: 0, items: [], feedback: '' };
 export function useSendRating(extraInfo: () => object = () => ({})) {
   const [update, { loading: isSending }] = useUpdateAppRatingMutation();
   const send = async ({ stars, items, feedback }: AppOpinion): Promise<boolean> => {
-    const isSaved = await update({ variables: { rating: stars, tags: items, feedback } }).then(
+    const isSaved = await storeSurely(() => update({ variables: { rating: stars, tags: items, feedback } })).then(
       () => true,
       () => false,
     );

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { View } from 'react-native';
-import { InAppRatingUtils } from '@/app/inAppRating';
+import { InAppRatingUtils, setRatingBottomSheetOpen } from '@/app/inAppRating';
 import { EVENT_BOTTOM_SHEET_STATE_CHANGE, EVENT_ICON_CLICKED, EVENT_SELECTOR_CLICKED } from '@/names/events';
 import { recordEvent } from '@/services/analytics';
 import { BottomSheet, Button } from '@/ui/kit';
@@ -37,6 +37,8 @@ export default function RatingBottomSheet() {
   const submit = async () => {
     if (!(await send(opinion))) return;
     await settle();
+    // Whoever has closed the sheet meanwhile is asked nothing more.
+    if (!setRatingBottomSheetOpen()) return;
     if (opinion.stars < HIGH_RATING) return setPage('thanks');
     setPage('stars');
     high.goOn();

@@ -129,7 +129,7 @@ export function BankItem(props: BankItemProps) {
             <TextView color={Color.Text2} numberOfLines={2} type={TextType.Body3}>
               {account.accountNo ? `XXXXXXX${account.accountNo.slice(-3)}` : ''}
             </TextView>
-            <TextView color={Color.Text2} numberOfLines={2} type={TextType.Body3}>
+            <TextView color={Color.Text2} type={TextType.Body3}>
               {[fullName, pan].filter(Boolean).join(' | ')}
             </TextView>
           </View>

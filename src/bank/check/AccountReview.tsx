@@ -30,7 +30,7 @@ const styles = StyleSheet.create({
   notLoaded: { flexDirection: 'row', flexWrap: 'wrap', gap: DIMENS.mediumMargin },
   foot: { flexGrow: 1, justifyContent: 'flex-end', gap: DIMENS.margin },
   or: { flexDirection: 'row', alignItems: 'center', gap: DIMENS.margin },
-  line: { flex: 1 },
+  line: { flex: 1, alignSelf: 'center' },
 });
 
 interface PageProps {

@@ -15,6 +15,7 @@ import { ImageView } from '@/ui/widgets/ImageView';
 import { ResultPage } from '@/ui/widgets/ResultPage';
 import { BankTroublePage } from '../check/AccountReview';
 import { isFirstSteps } from '../check/BankVerificationUtils';
+import { ARRIVAL_UNKNOWN } from './ending';
 import { MediaOptionsModal } from './MediaOptionsModal';
 import { isPdf, useBankProof } from './useBankProof';
 import { type CorrectionFlow, useProofUpload } from './useProofUpload';
@@ -124,7 +125,9 @@ export default function BankDetailsDocumentsScreen() {
       </Loader>
     );
   }
-  if (stage === 'failed') return <GenericErrorPage onBackPressed={navigation.goBack} />;
+  if (stage === 'failed' || stage === 'unknown') {
+    return <GenericErrorPage {...(stage === 'unknown' && ARRIVAL_UNKNOWN)} onBackPressed={navigation.goBack} />;
+  }
   if (stage === 'done') {
     return (
       <ResultPage

@@ -27,7 +27,7 @@ import { recordIfscLookup } from '../form/bankReports';
 import { FormPage } from '../form/FormPage';
 import { IfscSearchLink } from '../form/IfscSearchLink';
 import { type AccountField, useAccountForm } from '../form/useAccountForm';
-import { hasArrived } from './hasArrived';
+import { ARRIVAL_UNKNOWN, type Ending, endingAfter } from './ending';
 import type { CorrectionFlow } from './useProofUpload';
 
 export interface BankDetailsRectificationParams {
@@ -90,7 +90,7 @@ export default function BankDetailsRectificationScreen() {
   const isForced = flowType === 'forced';
   const client = useApolloClient();
   const [isSending, setSending] = useState(false);
-  const [ending, setEnding] = useState<'done' | 'failed'>();
+  const [ending, setEnding] = useState<Ending>();
   const form = useAccountForm({
     nameProblem: (name) =>
       isForced && !(name.length >= 2 && checkIfOnlyAlphabets(name)) ? 'Enter a valid name' : undefined,
@@ -130,7 +130,7 @@ export default function BankDetailsRectificationScreen() {
     } catch (error) {
       const failure = readFailure(error);
       if (failure.kind === 'refused' && failure.answer) refuse(failure.answer.field, failure.text);
-      else setEnding((await hasArrived(client, error)) ? 'done' : 'failed');
+      else setEnding(await endingAfter(client, error));
     } finally {
       setSending(false);
     }
@@ -158,7 +158,9 @@ export default function BankDetailsRectificationScreen() {
     return ending === 'done' || isSending;
   });
 
-  if (ending === 'failed') return <GenericErrorPage onBackPressed={navigation.goBack} />;
+  if (ending === 'failed' || ending === 'unknown') {
+    return <GenericErrorPage {...(ending === 'unknown' && ARRIVAL_UNKNOWN)} onBackPressed={navigation.goBack} />;
+  }
   if (ending === 'done') {
     return (
       <ResultPage

@@ -14,7 +14,7 @@ import type { PickedFile } from '@/platform/pickers/types';
 import { toast } from '@/platform/toast';
 import { recordEvent } from '@/services/analytics';
 import { getRNFile } from '@/services/uploadFile';
-import { hasArrived } from './hasArrived';
+import { type Ending, endingAfter } from './ending';
 import { isPdf } from './useBankProof';
 
 /** "forced" proves the account that the server knows, "manual" the corrected one of the form before. */
@@ -30,7 +30,7 @@ const record = (filetype: string, extraInfo: object) =>
 
 export function useProofUpload(flow: CorrectionFlow) {
   const client = useApolloClient();
-  const [stage, setStage] = useState<'idle' | 'sending' | 'done' | 'failed'>('idle');
+  const [stage, setStage] = useState<'idle' | 'sending' | Ending>('idle');
 
   /** The account as the server holds it, read anew: the proof must not go with an older one. */
   async function proveKnownAccount(bankValidationProof: unknown, filetype: string) {
@@ -78,12 +78,10 @@ export function useProofUpload(flow: CorrectionFlow) {
           toast.show({ text: failure.text || NOT_TAKEN, type: 'danger' });
           return setStage('idle');
         }
-        if (await hasArrived(client, error)) {
-          record(fileType, { status: 'success' });
-          return setStage('done');
-        }
-        record(fileType, { status: 'fail', reason: 'technical error', stack: String(error) });
-        setStage('failed');
+        const ending = await endingAfter(client, error);
+        if (ending === 'done') record(fileType, { status: 'success' });
+        else record(fileType, { status: 'fail', reason: 'technical error', stack: String(error) });
+        setStage(ending);
       }
     },
   };

@@ -37,6 +37,7 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     gap: DIMENS.mediumMargin,
+    paddingVertical: DIMENS.smallPadding,
     borderBottomWidth: DIMENS.borderWidth,
   },
   name: { flex: 1 },

@@ -2,6 +2,7 @@ import { useApolloClient } from '@apollo/client/react';
 import { useRef, useState } from 'react';
 import { type CreateMandateMutation, ProcessMandateDocument } from '@/api/documents/mandates.generated';
 import { readFailure } from '@/api/failure';
+import { useNavigation } from '@/app/navigation/useNavigation';
 import { useSendOnce } from '@/app/useSendOnce';
 import { UseCase } from '@/names/schemaEnums';
 import { gateway } from '@/platform/gateway';
@@ -60,6 +61,7 @@ const checkoutOptions = (params: MandateCheckout, bankCode: string | null | unde
 /** Sets up a mandate: the server begins it, the bank's checkout authorises it, and the server then completes it. */
 export function useEmandate({ create, useCase = UseCase.DIRECT, bankCode, onOutcome }: Asked) {
   const client = useApolloClient();
+  const navigation = useNavigation();
   const [isCreating, setCreating] = useState(false);
   const [trouble, setTrouble] = useState<MandateTrouble>();
   /** How far the last try came: a second one goes on from there. */
@@ -131,6 +133,8 @@ export function useEmandate({ create, useCase = UseCase.DIRECT, bankCode, onOutc
     } finally {
       setCreating(false);
     }
+    // A link or a push may have led on meanwhile: the bank's page must not come up over another screen.
+    await new Promise<void>((resolve) => navigation.whenSeen(resolve));
     await openCheckout(begun.current);
   }
 

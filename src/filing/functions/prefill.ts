@@ -68,7 +68,8 @@ export const prefill = {
       return answerOrFound(answer, credentials, ({ prefilledFieldsCount, person }) => {
         if (!before) throw new OutcomeUnknown();
         const isThere = prefilledFieldsCount !== before.prefilledFieldsCount;
-        return isThere ? { dataImported: expectedImport, importedResult: person } : undefined;
+        const importedResult = { ...person, countInReturn: prefilledFieldsCount };
+        return isThere ? { dataImported: expectedImport, importedResult } : undefined;
       });
     });
     tell(
@@ -81,7 +82,9 @@ export const prefill = {
       const outcome = dataImported === undefined ? undefined : PrefillImportState[dataImported];
       runtime.setToCanvasStore(names.prefillClientResult, outcome ?? null);
     }
-    if (result?.importedResult) runtime.setToCanvasStore('importResult', completed(result.importedResult));
+    if (result?.importedResult) {
+      runtime.setToCanvasStore('importResult', completed({ countInReturn: null, ...result.importedResult }));
+    }
     runtime.rePaintCanvas();
     if (result?.status) changeComponents(runtime, { header: { screenTitle: 'Prefill Summary' } });
   },

@@ -90,7 +90,7 @@ function LabelRow({ label }: { label: SocialApprovalLabel }) {
       <SocialLabel label={label} showIconBackground size={22} />
       <View style={styles.texts}>
         <TextView type={TextType.Headline4}>{label.labelName}</TextView>
-        <TextView color={Color.Text3} numberOfLines={2} type={TextType.Body}>
+        <TextView color={Color.Text3} numberOfLines={3} type={TextType.Body}>
           {label.labelDescription}
         </TextView>
       </View>

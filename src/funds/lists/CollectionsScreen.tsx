@@ -30,7 +30,7 @@ const Column = ({ caption, value }: { caption: string; value?: string | null }) 
     <TextView color={Color.Text3} numberOfLines={1} type={TextType.Tag}>
       {caption}
     </TextView>
-    <TextView numberOfLines={1} type={TextType.Action}>
+    <TextView numberOfLines={2} type={TextType.Action}>
       {value}
     </TextView>
   </View>

@@ -1,5 +1,6 @@
+import { useState } from 'react';
 import { rootNavigation } from '@/app/navigation/rootNavigation';
-import { useWatchlist } from '@/funds/useWatchlist';
+import { useWatchlist, WATCHLIST_UNCHANGED } from '@/funds/useWatchlist';
 import { Color } from '@/names/colors';
 import { EVENT_ICON_CLICKED, EVENT_TOAST_ACTION_CLICKED } from '@/names/events';
 import { RouteNames } from '@/names/routes';
@@ -20,6 +21,7 @@ export function Bookmark({ productId, name }: BookmarkProps) {
   const theme = useTheme();
   const { isListed, add, remove } = useWatchlist('cache-first');
   const isOn = isListed(productId);
+  const [isBusy, setBusy] = useState(false);
 
   const tell = (text: string, action?: Pick<ToastOptions, 'buttonText' | 'onClose'>) =>
     toast.show({ text, bottomOffset: 100, duration: 4000, backgroundColor: theme[Color.ConrastBG], ...action });
@@ -32,15 +34,16 @@ export function Bookmark({ productId, name }: BookmarkProps) {
   const press = async () => {
     const extraInfo = { label: 'Bookmark', value: isOn ? 0 : 1, productId, fundName: name };
     recordEvent({ eventName: EVENT_ICON_CLICKED, extraInfo });
-    if (isOn) {
-      if (await remove(productId)) tell('Fund removed from watchlist');
-    } else if (await add(productId)) {
-      tell('Fund added to watchlist.\nAdd more funds to compare.', { buttonText: 'View', onClose: view });
-    }
+    setBusy(true);
+    const isDone = await (isOn ? remove(productId) : add(productId));
+    setBusy(false);
+    if (!isDone) tell(WATCHLIST_UNCHANGED);
+    else if (isOn) tell('Fund removed from watchlist');
+    else tell('Fund added to watchlist.\nAdd more funds to compare.', { buttonText: 'View', onClose: view });
   };
 
   return (
-    <Touchable accessibilityLabel="Watchlist" aria-pressed={isOn} hitSlop={13} onPress={press}>
+    <Touchable accessibilityLabel="Watchlist" aria-pressed={isOn} disabled={isBusy} hitSlop={13} onPress={press}>
       <Icon name={isOn ? 'bookmarkCheck' : 'bookmarkPlusOutline'} size={24} type="active" />
     </Touchable>
   );

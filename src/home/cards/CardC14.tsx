@@ -15,8 +15,9 @@ import { tokenColor } from './tokenColor';
 
 const styles = StyleSheet.create({
   tile: { marginVertical: DIMENS.mediumMargin },
-  box: { borderRadius: DIMENS.radius14, overflow: 'hidden', marginBottom: DIMENS.margin },
-  ground: { flexDirection: 'row', alignItems: 'center', padding: DIMENS.padding },
+  // As high as its neighbour, whose word may take two lines.
+  box: { flexGrow: 1, borderRadius: DIMENS.radius14, overflow: 'hidden', marginBottom: DIMENS.margin },
+  ground: { flexGrow: 1, flexDirection: 'row', alignItems: 'center', padding: DIMENS.padding },
   icon: { marginRight: DIMENS.mediumMargin },
   title: { flex: 1 },
 });

@@ -32,7 +32,7 @@ const styles = StyleSheet.create({
   page: { height: HEIGHT, borderRadius: DIMENS.radius12, padding: DIMENS.padding },
   offer: { flexDirection: 'row' },
   logo: { marginTop: 6, marginRight: DIMENS.margin },
-  texts: { flex: 1, marginRight: DIMENS.marginLarge },
+  texts: { flex: 1, marginRight: DIMENS.mediumMargin },
   subTitle: { marginTop: DIMENS.smallMargin },
   tag: {
     height: 16,

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { type LayoutChangeEvent, StyleSheet, View } from 'react-native';
+import { type LayoutChangeEvent, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import { Color } from '@/names/colors';
 import { EVENT_BUTTON_CLICKED, EVENT_ICON_CLICKED } from '@/names/events';
@@ -24,6 +24,7 @@ interface HomePageHeaderProps {
 }
 
 const BUTTON = 44;
+const NARROW = 360;
 
 const styles = StyleSheet.create({
   row: {
@@ -34,7 +35,9 @@ const styles = StyleSheet.create({
     marginHorizontal: DIMENS.margin28,
     marginBottom: DIMENS.largeMargin,
   },
-  greeting: { flex: 1, minWidth: 0, alignSelf: 'flex-end', marginRight: DIMENS.marginMedium },
+  // A long first name needs all the room that a small phone has.
+  narrow: { marginHorizontal: DIMENS.margin },
+  greeting: { flex: 1, minWidth: 0, alignSelf: 'flex-end', marginRight: DIMENS.smallMargin },
   buttons: { flexDirection: 'row', gap: DIMENS.marginMedium },
   frame: { width: BUTTON, height: BUTTON, borderWidth: 1, borderRadius: DIMENS.radius14, overflow: 'hidden' },
   content: { flex: 1, alignItems: 'center', justifyContent: 'center' },
@@ -73,6 +76,7 @@ function HeaderButton({ label, icon, extraInfo, onPress }: HeaderButtonProps) {
 export function HomePageHeader(props: HomePageHeaderProps) {
   const { cardData, onLayoutHeader, isUserLoggedIn, openTncSheet, profilePickAnimationDelay } = props;
   const navigation = useNavigation();
+  const { width } = useWindowDimensions();
   const { userStatus, bookMarkItemsCount } = cardData?.analytics ?? {};
   const userName = cardData?.otherInfo?.userName;
 
@@ -82,9 +86,9 @@ export function HomePageHeader(props: HomePageHeaderProps) {
     else openTncSheet();
   };
   return (
-    <View onLayout={onLayoutHeader} style={styles.row}>
+    <View onLayout={onLayoutHeader} style={[styles.row, width < NARROW && styles.narrow]}>
       {userName ? (
-        <TextView color={Color.Text24} numberOfLines={2} style={styles.greeting} type={TextType.Body1}>
+        <TextView color={Color.Text24} numberOfLines={3} style={styles.greeting} type={TextType.Body1}>
           {`Hello ${userName}`}
         </TextView>
       ) : (

@@ -57,6 +57,11 @@ interface PaymentModesProps {
   children: ReactNode;
 }
 
+export function PaymentHeader() {
+  const { goBack } = useNavigation();
+  return <Header elevated={false} onBackPress={goBack} showBackbutton title="Choose payment mode" />;
+}
+
 /** What is to be paid, and the ways to pay it. */
 export function PaymentModes({ cart, origin, data, change, onConfirm, onPayLater, children }: PaymentModesProps) {
   const navigation = useNavigation();
@@ -92,7 +97,7 @@ export function PaymentModes({ cart, origin, data, change, onConfirm, onPayLater
   return (
     <PaymentProvider paymentDetails={paymentDetails}>
       <Container paddingHorizontal={0} paddingVertical={0}>
-        <Header elevated={false} onBackPress={navigation.goBack} showBackbutton title="Choose payment mode" />
+        <PaymentHeader />
         <ScrollView keyboardShouldPersistTaps="handled">
           <View style={styles.amount}>
             <TextView color={Color.Text3} type={TextType.Tag}>

@@ -15,7 +15,7 @@ import { BankNotVerifiedSheet } from './BankNotVerifiedSheet';
 import { BankAccountAddedEvent } from './bankAccountAdded';
 import { ErrorSimulationModal } from './ErrorSimulationModal';
 import { PaymentGuidelineSheet } from './PaymentGuidelineSheet';
-import { PaymentModes } from './PaymentModes';
+import { PaymentHeader, PaymentModes } from './PaymentModes';
 import { PaymentPageUtils } from './PaymentPageUtils';
 import { TroubleSheet } from './TroubleSheet';
 import type { PaymentParams } from './types';
@@ -72,7 +72,7 @@ function PaymentPage({ cart, origin }: PageProps) {
   };
 
   if (state.is === 'failed') return <GenericErrorPage message={state.message} onBackPressed={navigation.goBack} />;
-  if (!data || kyc.isLooking || otp.flow.step === 'sending') return <Loader />;
+  if (!data || kyc.isLooking || otp.flow.step === 'sending') return <Loader header={<PaymentHeader />} />;
   return (
     <PaymentModes
       cart={cart}

@@ -11,10 +11,11 @@ import { RouteNames } from '@/names/routes';
 import { TextType } from '@/names/textTypes';
 import { opener } from '@/platform/opener';
 import { recordPress } from '@/services/analytics';
-import { Button, Divider, Gradient, Header, Loader, TextView } from '@/ui/kit';
+import { Button, Gradient, Header, Loader, TextView } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import { Ground } from '@/ui/theme/Ground';
 import { COLORS } from '@/ui/theme/themeConfig';
+import { FootBar } from '@/ui/widgets/FootBar';
 import { GenericErrorPage } from '@/ui/widgets/GenericErrorPage';
 import { Page } from '@/ui/widgets/Page';
 import { QueryView } from '@/ui/widgets/QueryView';
@@ -42,8 +43,8 @@ const styles = StyleSheet.create({
   more: { marginTop: DIMENS.smallMargin },
   second: { marginTop: 28 },
   other: { marginTop: DIMENS.largeMargin },
-  answers: { flexDirection: 'row', paddingHorizontal: DIMENS.smallMargin },
-  answer: { flex: 1 },
+  answers: { flexDirection: 'row', gap: DIMENS.marginMedium },
+  answer: { flex: 1, margin: 0 },
 });
 
 const FADE = ['rgba(255, 255, 255, 0)', COLORS.white] as const;
@@ -95,16 +96,23 @@ function Document({ title, html, height, isExpanded, onExpand, onLink }: Documen
 function Answers({ onAccept, onDecline }: { onAccept: () => void; onDecline: () => void }) {
   const label = (text: string) => ({ extraInfo: { label: text } });
   return (
-    <View style={styles.answers}>
-      <Button
-        label="Decline"
-        mode="outlined"
-        onPress={onDecline}
-        style={styles.answer}
-        trackingData={label('Decline | Consent Screen ')}
-      />
-      <Button label="Accept" onPress={onAccept} style={styles.answer} trackingData={label('Accept | Consent Screen')} />
-    </View>
+    <FootBar>
+      <View style={styles.answers}>
+        <Button
+          label="Decline"
+          mode="outlined"
+          onPress={onDecline}
+          style={styles.answer}
+          trackingData={label('Decline | Consent Screen ')}
+        />
+        <Button
+          label="Accept"
+          onPress={onAccept}
+          style={styles.answer}
+          trackingData={label('Accept | Consent Screen')}
+        />
+      </View>
+    </FootBar>
   );
 }
 
@@ -178,7 +186,6 @@ export default function ConsentScreen() {
             </TextView>
           ) : null}
         </ScrollView>
-        <Divider />
         {isUserLoggedIn ? null : <Answers onAccept={accept} onDecline={() => navigation.goBack()} />}
       </Page>
     );

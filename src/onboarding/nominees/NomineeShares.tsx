@@ -9,7 +9,7 @@ import { useTheme } from '@/ui/theme/ThemeContext';
 import { CaptionedValue } from '@/ui/widgets/CaptionedValue';
 import { FootBar } from '@/ui/widgets/FootBar';
 import { NOMINEE_SLOTS, type NomineeListItem } from './nomineeRecord';
-import { type Shares, shareProblems, shareText, storedShares, totalShare } from './shares';
+import { type Shares, shareProblems, shareText, storedShares, totalProblem, totalShare } from './shares';
 
 interface Props {
   nominees: readonly NomineeListItem[];
@@ -39,7 +39,8 @@ const styles = StyleSheet.create({
 const Fact = ({ caption, value }: { caption: string; value?: string | null }) =>
   value ? <CaptionedValue caption={caption} style={styles.fact} value={value} /> : null;
 
-function Total({ percent }: { percent: number }) {
+/** What is stored; and why shares that do not add up can't be saved, while somebody types. */
+function Total({ percent, typed }: { percent: number; typed: number }) {
   const theme = useTheme();
   const isWhole = percent === 100;
   return (
@@ -48,6 +49,11 @@ function Total({ percent }: { percent: number }) {
       {isWhole ? null : (
         <TextView color={Color.WarningText1} type={TextType.Body3}>
           Note: Total nominee share should equal 100%
+        </TextView>
+      )}
+      {typed === 100 || typed === percent ? null : (
+        <TextView accessibilityLiveRegion="polite" color={Color.Error} type={TextType.Body3}>
+          {totalProblem(typed)}
         </TextView>
       )}
     </View>
@@ -93,7 +99,7 @@ function NomineeCard({ nominee, share, error, canUpdate, onShare, onUpdate, onEd
         <View style={styles.share}>
           <View style={styles.field}>
             <Input
-              holds="digits"
+              holds="number"
               label="Nominee Share Percentage"
               onChangeText={onShare}
               placeholder="Enter percentage (e.g. 100)"
@@ -152,7 +158,7 @@ export function NomineeShares({ nominees, canEdit, isSaving, onEdit, onAdd, onUp
         <TextView accessibilityRole="header" type={TextType.Headline4}>
           Nominee Details
         </TextView>
-        {nominees.length > 1 ? <Total percent={totalShare(stored)} /> : null}
+        {nominees.length > 1 ? <Total percent={totalShare(stored)} typed={totalShare(shares)} /> : null}
         <ScrollView contentContainerStyle={styles.cards} keyboardShouldPersistTaps="handled" style={styles.list}>
           {nominees.map((nominee) => {
             const slot = nominee.sequenceNumber;

@@ -24,13 +24,14 @@ export function totalShare(shares: Shares): number {
 export const shareOfNewcomer = (others: readonly NomineeListItem[]): string =>
   totalShare(storedShares(others)) > 0 ? '0' : '100';
 
+export const totalProblem = (total: number): string => `Total percentage must equal 100% (current: ${total}%)`;
+
 /** Why these shares can't be saved, by slot; nothing when they can. */
 export function shareProblems(shares: Shares): Record<number, string> {
   const total = totalShare(shares);
   const slots = Object.keys(shares).map(Number);
   if (total !== 100) {
-    const text = `Total percentage must equal 100% (current: ${total}%)`;
-    return Object.fromEntries(slots.map((slot) => [slot, text]));
+    return Object.fromEntries(slots.map((slot) => [slot, totalProblem(total)]));
   }
   const wrong = slots.filter((slot) => !(numberOf(shares[slot] ?? '') > 0));
   return Object.fromEntries(wrong.map((slot) => [slot, 'Enter a valid percentage between 1 and 100']));

@@ -1,6 +1,7 @@
 import { useApolloClient } from '@apollo/client/react';
 import { GetUserDetailsDocument } from '@/api/documents/account.generated';
 import { useFetchAndUpdateDetailsFromNdmlMutation } from '@/api/documents/kyc.generated';
+import { storeSurely } from '@/api/storeSurely';
 import { type FieldMessages, messagesFor } from '@/app/useSaveUserDetails';
 import { EVENT_API_RESPONSE } from '@/names/events';
 import { NdmlUpdateSimplifiedStatus } from '@/names/schemaEnums';
@@ -27,7 +28,7 @@ export function useAgencyFetch() {
   async function fetchDetails(panNumber: string, birthDate: string): Promise<AgencyOutcome> {
     const dateOfBirth = birthDate.split('-').reverse().join('-');
     try {
-      const { data } = await update({ variables: { updateInput: { panNumber, dateOfBirth } } });
+      const { data } = await storeSurely(() => update({ variables: { updateInput: { panNumber, dateOfBirth } } }));
       const { status, error, simplifiedStatus, userDetails } = data?.fetchAndUpdateUserDetailsThroughNDML ?? {};
       recordEvent({
         eventName: EVENT_API_RESPONSE,

@@ -29,8 +29,7 @@ const styles = StyleSheet.create({
     borderWidth: DIMENS.borderWidth,
     borderRadius: 11,
   },
-  foot: { flexDirection: 'row', alignItems: 'center', padding: DIMENS.paddingMedium },
-  fact: { flex: 1 },
+  foot: { flexDirection: 'row', alignItems: 'center', gap: DIMENS.mediumMargin, padding: DIMENS.paddingMedium },
   lockin: { flexDirection: 'row', alignItems: 'center', gap: DIMENS.mediumMargin, padding: DIMENS.mediumPadding },
 });
 
@@ -48,8 +47,16 @@ function Status({ text, icon, color, border }: TransactionStatus) {
   );
 }
 
-const Fact = ({ label, value, color }: { label: string; value: string; color?: ColorToken }) => (
-  <View style={styles.fact}>
+interface FactProps {
+  label: string;
+  value: string;
+  /** Of the room, against the others. */
+  share: number;
+  color?: ColorToken;
+}
+
+const Fact = ({ label, value, share, color }: FactProps) => (
+  <View style={{ flex: share }}>
     <TextView color={Color.Text2} type={TextType.Tag}>
       {label}
     </TextView>
@@ -92,9 +99,14 @@ export const TransactionCard = memo(function TransactionCard({
         </View>
       </View>
       <View style={[styles.foot, { backgroundColor: theme[Color.BG2] }]}>
-        <Fact label="Units" value={transaction.units} />
-        <Fact label="NAV" value={transaction.nav} />
-        <Fact color={transaction.currentValueColor} label="Current Value" value={transaction.currentValueString} />
+        <Fact label="Units" share={7} value={transaction.units} />
+        <Fact label="NAV" share={5} value={transaction.nav} />
+        <Fact
+          color={transaction.currentValueColor}
+          label="Current Value"
+          share={9}
+          value={transaction.currentValueString}
+        />
         {orderItemExternalId ? <Icon name="chevron-right" type="inactive" /> : <View style={{ width: 24 }} />}
       </View>
     </>

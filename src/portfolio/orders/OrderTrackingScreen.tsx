@@ -22,6 +22,7 @@ import { AppStatusBar } from '@/ui/theme/AppStatusBar';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { BottomSheetLoader } from '@/ui/widgets/BottomSheetLoader';
+import { FootBar } from '@/ui/widgets/FootBar';
 import { FundCard02 } from '@/ui/widgets/FundCard02';
 import { PopupMenu } from '@/ui/widgets/PopupMenu';
 import { PullToRefresh } from '@/ui/widgets/PullToRefresh';
@@ -55,7 +56,6 @@ const styles = StyleSheet.create({
     paddingBottom: DIMENS.padding,
   },
   history: { padding: DIMENS.padding },
-  foot: { padding: DIMENS.mediumPadding },
 });
 
 /** A new order like this one, and what the order's steps ask for. */
@@ -188,13 +188,14 @@ function OrderPage({ order, externalId, fundId, onRefresh }: OrderPageProps) {
         </View>
       </ScrollView>
       {isRepeatable ? (
-        <View style={[styles.foot, { backgroundColor: theme[Color.BG4] }]}>
+        <FootBar>
           <Button
             label="Repeat Order"
             onPress={() => void actions.placeOrder()}
+            style={{ margin: 0 }}
             trackingData={{ extraInfo: { ...actions.orderInfo } }}
           />
-        </View>
+        </FootBar>
       ) : null}
       <OrderCancellationSheet
         fundData={fund}

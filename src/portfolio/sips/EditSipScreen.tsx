@@ -32,6 +32,7 @@ import { firstDay, SIP_DAYS, validatePageData } from './editRules';
 import { SIP_UNKNOWN } from './sipRules';
 import { getSwitchedSip } from './switchRules';
 import { useEffectiveDate } from './useEffectiveDate';
+import { useSipsBelow } from './useSipsBelow';
 
 const ROUND_SUMS = [500, 1000, 1500];
 const POINTS = [
@@ -89,6 +90,7 @@ function EditForm({ fund, sip, existingSip }: LoadedSip) {
   const [isReviewing, setReviewing] = useState(false);
   const effective = useEffectiveDate({ sipExternalId, productId, itemId: orderItemId, dayOfMonth: day });
   const { isBusy, send } = useSave(orderItemId);
+  const readBelow = useSipsBelow();
   // The SIP itself does not stand in its own way.
   const others = Math.max(0, existingSip - oldAmount);
   const problem = validatePageData(amount, fund.minSipAmount, fund.sipMultipleAmount, others, fund.maxSipAmount);
@@ -122,6 +124,7 @@ function EditForm({ fund, sip, existingSip }: LoadedSip) {
     if (outcome.is === 'unknown') return toast.show({ text: SIP_UNKNOWN, duration: 5000 });
     if (!success) return toast.show({ text: 'SIP edit failed', type: 'danger', duration: 5000 });
     toast.show({ text: 'SIP edited successfully', backgroundColor: theme[Color.Success], duration: 5000 });
+    readBelow();
     navigation.goBack();
   };
 

@@ -5,6 +5,7 @@ import { SipStatus } from '@/names/schemaEnums';
 import { toast } from '@/platform/toast';
 import { GetSipOrdersV2Document } from './documents.generated';
 import { MESSAGES_BY_OPERATION, SIP_UNKNOWN, type SipOperation } from './sipRules';
+import { useSipsBelow } from './useSipsBelow';
 
 const OUTCOME = { pause: SipStatus.PAUSED, resume: SipStatus.ACTIVE };
 
@@ -17,6 +18,7 @@ interface NamedSip {
 /** Pauses and resumes SIPs, one at a time, and says how it went; `refresh` then reads them again. When the answer gets lost, the list of SIPs tells what stands. */
 export function useSipOperation(refresh: () => Promise<unknown>) {
   const client = useApolloClient();
+  const readBelow = useSipsBelow();
   const { isBusy, running, send } = useSendOnce({
     refresh,
     subject: ({ sipExternalId }: NamedSip, action: SipOperation) => `${action} ${sipExternalId}`,
@@ -34,6 +36,7 @@ export function useSipOperation(refresh: () => Promise<unknown>) {
   const operate = async (sip: NamedSip, operation: SipOperation) => {
     const outcome = await send(sip, operation);
     if (outcome.is === 'dropped') return;
+    if (outcome.is === 'done') readBelow();
     const { success, fail } = MESSAGES_BY_OPERATION[operation];
     toast.show({ text: outcome.is === 'done' ? success : outcome.is === 'unknown' ? SIP_UNKNOWN : fail });
   };

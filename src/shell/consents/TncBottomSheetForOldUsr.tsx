@@ -8,6 +8,7 @@ import { EVENT_BUTTON_CLICKED, EVENT_TEXT_CLICKED } from '@/names/events';
 import { RouteNames } from '@/names/routes';
 import { USER_CONSENT } from '@/names/storageKeys';
 import { TextType } from '@/names/textTypes';
+import { toast } from '@/platform/toast';
 import { recordPress } from '@/services/analytics';
 import { logError } from '@/services/errors';
 import { storeData } from '@/services/storage';
@@ -18,8 +19,6 @@ import { acceptConsents, consentsInForce } from './acceptConsents';
 
 interface TncBottomSheetForOldUsrProps {
   open: boolean;
-  /** Signing out has begun. */
-  onLoading: () => void;
   onAgreed: () => void;
   /** The user goes to read the terms. */
   onRead: () => void;
@@ -42,10 +41,12 @@ const styles = StyleSheet.create({
   stretched: { alignSelf: 'stretch' },
 });
 
+const tellNotTaken = () => toast.show({ text: 'We could not note your answer. Please try again.', type: 'danger' });
+
 const press = (eventName: string, label: string) => ({ eventName, extraInfo: { label, header: HEADER } });
 
 /** Asks a user from before the present terms to agree to them, or to sign out. */
-export function TncBottomSheetForOldUsr({ open, onLoading, onAgreed, onRead }: TncBottomSheetForOldUsrProps) {
+export function TncBottomSheetForOldUsr({ open, onAgreed, onRead }: TncBottomSheetForOldUsrProps) {
   const navigation = useNavigation();
   const client = useApolloClient();
   const signOut = useSignOut();
@@ -55,20 +56,15 @@ export function TncBottomSheetForOldUsr({ open, onLoading, onAgreed, onRead }: T
     setSending(true);
     try {
       const inForce = await consentsInForce(client);
-      if (await acceptConsents(client, inForce, inForce)) {
-        await storeData(USER_CONSENT, 'true');
-        onAgreed();
-      }
+      if (!(await acceptConsents(client, inForce, inForce))) return tellNotTaken();
+      await storeData(USER_CONSENT, 'true');
+      onAgreed();
     } catch (error) {
       logError(error, { message: HEADER });
+      tellNotTaken();
     } finally {
       setSending(false);
     }
-  };
-
-  const decline = () => {
-    onLoading();
-    signOut();
   };
 
   const read = () => {
@@ -112,7 +108,7 @@ export function TncBottomSheetForOldUsr({ open, onLoading, onAgreed, onRead }: T
               trackingData={press(EVENT_BUTTON_CLICKED, 'Accept & Continue')}
             />
           </View>
-          <Touchable onPress={decline} trackingData={press(EVENT_TEXT_CLICKED, 'No, Thanks & Log me out')}>
+          <Touchable onPress={signOut} trackingData={press(EVENT_TEXT_CLICKED, 'No, Thanks & Log me out')}>
             <TextView color={Color.Cta1} type={TextType.Action}>
               No, Thanks
             </TextView>

@@ -1,5 +1,6 @@
 import type { ApolloClient } from '@apollo/client';
 import { AddOrUpdateConsentsDocument, GetConsentVersionsDocument } from '@/api/documents/consents.generated';
+import { storeSurely } from '@/api/storeSurely';
 import { EVENT_CONSENT_ACCEPTED } from '@/names/events';
 import { recordEvent } from '@/services/analytics';
 import { storeMultiData } from '@/services/storage';
@@ -18,8 +19,9 @@ export async function acceptConsents(
   inForce: readonly ConsentVersion[],
 ): Promise<boolean> {
   const consentRequests = accepted.map(({ consentType, consentVersion }) => ({ consentType, consentVersion }));
-  const isTaken = await client
-    .mutate({ mutation: AddOrUpdateConsentsDocument, variables: { consentRequests } })
+  const isTaken = await storeSurely(() =>
+    client.mutate({ mutation: AddOrUpdateConsentsDocument, variables: { consentRequests } }),
+  )
     .then(({ data }) => Boolean(data?.addOrUpdateConsents))
     .catch(() => false);
   if (isTaken) await storeMultiData(inForce.map(({ consentType, consentVersion }) => [consentType, consentVersion]));

@@ -11,7 +11,6 @@ import { useSeenCards } from '@/home/feed/useSeenCards';
 import { RouteNames } from '@/names/routes';
 import { AUTH_KEY } from '@/names/storageKeys';
 import { raiseAnalyticsEvents } from '@/services/analytics';
-import { Loader } from '@/ui/kit';
 import { AuthPromptBottomSheet } from '@/ui/widgets/AuthPromptBottomSheet';
 import { Page } from '@/ui/widgets/Page';
 import { PhoneVerificationBottomSheet } from '@/ui/widgets/PhoneVerificationBottomSheet';
@@ -63,7 +62,6 @@ export default function Main() {
   const update = useAppUpdate();
   const terms = useConsentCheck(isFocused);
   const [isPrompted, setPrompted] = useState(false);
-  const [isLeaving, setLeaving] = useState(false);
   const config = useLinks(terms.hasAgreed || nudge.isWanted, isFocused, {
     client,
     openTab: tabs.open,
@@ -81,8 +79,6 @@ export default function Main() {
     if (!isVisitor || index === TABS.home) tabs.choose(index);
     else setPrompted(true);
   };
-
-  if (isLeaving) return <Loader />;
 
   return (
     <Page>
@@ -103,14 +99,7 @@ export default function Main() {
         />
       )}
       <PhoneVerificationBottomSheet onClose={mandatory.settle} open={mandatory.isPhoneAsked} />
-      {!nudge.isWanted && (
-        <TncBottomSheetForOldUsr
-          onAgreed={terms.agree}
-          onLoading={() => setLeaving(true)}
-          onRead={terms.read}
-          open={terms.isDue}
-        />
-      )}
+      {!nudge.isWanted && <TncBottomSheetForOldUsr onAgreed={terms.agree} onRead={terms.read} open={terms.isDue} />}
       <AuthPromptBottomSheet onClose={() => setPrompted(false)} open={isPrompted} />
     </Page>
   );

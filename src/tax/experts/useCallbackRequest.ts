@@ -1,5 +1,5 @@
-import { useState } from 'react';
 import { readFailure } from '@/api/failure';
+import { useOpening } from '@/app/useOpening';
 import { EVENT_TOAST_DISPLAYED } from '@/names/events';
 import { recordEvent } from '@/services/analytics';
 import { UIutils } from '@/ui/widgets/UIutils';
@@ -19,10 +19,11 @@ function tell(outcome: keyof typeof OUTCOMES) {
 
 /** Asks for a call, once at a time; the sheet closes with the answer. */
 export function useCallbackRequest() {
-  const [isOpen, setOpen] = useState(false);
+  const { isOpen, open, close, closer } = useOpening();
   const [createLead, { loading }] = useCreateMarketPlaceLeadMutation();
   const onRequestCall = async (emailId: string, phoneNo: string) => {
     if (loading) return;
+    const closeThis = closer();
     try {
       const { data } = await createLead({ variables: { emailId, phoneNo } });
       tell(data?.createLead ? 'success' : 'failure');
@@ -30,10 +31,10 @@ export function useCallbackRequest() {
       console.debug(error);
       tell(readFailure(error).kind === 'unreachable' ? 'unknown' : 'failure');
     }
-    setOpen(false);
+    closeThis();
   };
   return {
-    open: () => setOpen(true),
-    sheet: { isOpen, isSending: loading, onClose: () => setOpen(false), onRequestCall },
+    open,
+    sheet: { isOpen, isSending: loading, onClose: close, onRequestCall },
   };
 }

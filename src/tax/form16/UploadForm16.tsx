@@ -124,6 +124,7 @@ export default function UploadForm16() {
         open={stage === 'reading' || (stage === 'checking' && !isTestingPassword)}
       />
       <FailedSheet
+        isUnanswered={stage === 'unanswered'}
         onLeave={() => {
           record('FilingEntryScreen', 'ERROR_MESSAGE_SCREEN', 'ErrorCancel');
           leave();
@@ -132,7 +133,7 @@ export default function UploadForm16() {
           record('PROBABLE_FORM16_SCREEN', 'ERROR_MESSAGE_SCREEN', 'ErrorUploadAgain');
           upload.tryAgain();
         }}
-        open={stage === 'failed'}
+        open={stage === 'failed' || stage === 'unanswered'}
       />
     </Page>
   );

@@ -76,11 +76,13 @@ export const TooLargeSheet = ({ open, onClose }: SheetProps) => (
 
 interface FailedSheetProps {
   open: boolean;
+  /** Nobody knows whether the document has arrived. */
+  isUnanswered: boolean;
   onRetry: () => void;
   onLeave: () => void;
 }
 
-export const FailedSheet = ({ open, onRetry, onLeave }: FailedSheetProps) => (
+export const FailedSheet = ({ open, isUnanswered, onRetry, onLeave }: FailedSheetProps) => (
   <ConfirmSheet
     actions={[
       { label: 'Cancel', onPress: onLeave },
@@ -88,7 +90,11 @@ export const FailedSheet = ({ open, onRetry, onLeave }: FailedSheetProps) => (
     ]}
     onClose={onLeave}
     open={open}
-    text="The document has failed to upload. Please re-try"
+    text={
+      isUnanswered
+        ? 'We do not know whether the document has arrived. Please upload it again.'
+        : 'The document has failed to upload. Please re-try'
+    }
     title="Upload Again"
   />
 );

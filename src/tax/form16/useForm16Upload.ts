@@ -24,6 +24,8 @@ export type UploadStage =
   | 'password'
   | 'reading'
   | 'failed'
+  /** No answer came about a document that was sent. */
+  | 'unanswered'
   | 'answer';
 
 export interface ReadDocument {
@@ -85,7 +87,7 @@ export function useForm16Upload() {
       go('answer');
     } catch (error) {
       logError(error, { extraMessage: 'fetch threw for F16 API' });
-      if (own === step.current) go('failed');
+      if (own === step.current) go('unanswered');
     }
   };
   const open = async (picked: PickedFile, key: string) => {

@@ -16,7 +16,7 @@ export function BottomBar({ height = 60, children }: BottomBarProps) {
   const foot = useFootBar();
   const line = { borderTopWidth: DIMENS.borderWidth, borderTopColor: theme[Color.Border1] };
   return (
-    <View ref={foot} style={[{ height, width: '100%', backgroundColor: theme[Color.BG4] }, line]}>
+    <View ref={foot} style={[{ minHeight: height, width: '100%', backgroundColor: theme[Color.BG4] }, line]}>
       {children}
     </View>
   );

@@ -22,11 +22,12 @@ export function ButtonBottomBar({ title, subTitle, trackCtaStatus = false, ...bu
     <BottomBar>
       <View
         style={{
-          flex: 1,
+          flexGrow: 1,
           flexDirection: 'row',
           alignItems: 'center',
           gap: DIMENS.mediumMargin,
           paddingHorizontal: DIMENS.padding,
+          paddingVertical: DIMENS.smallPadding,
         }}
       >
         <View style={{ flex: 1 }}>

@@ -14,8 +14,9 @@ export function ShortWait({ header }: Pick<LoaderProps, 'header'>) {
   }, []);
   if (isLong) return <Loader header={header} />;
   return (
-    <Container>
+    <Container paddingHorizontal={0} paddingVertical={0}>
       <AppStatusBar />
+      {header}
     </Container>
   );
 }

@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { Text, type TextProps } from 'react-native';
 import { Color, type ColorToken } from '@/names/colors';
 import { TextType } from '@/names/textTypes';
@@ -5,6 +6,7 @@ import { useTheme } from '@/ui/theme/ThemeContext';
 import { TEXT_STYLE } from '@/ui/theme/typography';
 import { FigureText } from './FigureText';
 import { hasLongFigure } from './figureWidth';
+import { isEcho } from './isEcho';
 import { unbrokenChildren } from './unbroken';
 
 export interface TextViewProps extends TextProps {
@@ -12,8 +14,7 @@ export interface TextViewProps extends TextProps {
   color?: ColorToken;
 }
 
-/** Text in one of the named styles. Its amounts never break, neither after their sign nor where they lack the room. */
-export function TextView({ type = TextType.Body1, color = Color.Text1, style, children, ...rest }: TextViewProps) {
+function StyledText({ type = TextType.Body1, color = Color.Text1, style, children, ...rest }: TextViewProps) {
   const theme = useTheme();
   const text = unbrokenChildren(children);
   const look = [TEXT_STYLE[type], { color: theme[color] }, style];
@@ -30,3 +31,24 @@ export function TextView({ type = TextType.Body1, color = Color.Text1, style, ch
     </Text>
   );
 }
+
+/** It dims under the finger, as buttons do, and a double tap presses it once. */
+function PressedText({ onPress, style, ...rest }: TextViewProps) {
+  const [isPressed, setPressed] = useState(false);
+  const release = () => setPressed(false);
+  // A text within a text has no other events of a finger, on either platform.
+  const finger = { onTouchStart: () => setPressed(true), onTouchEnd: release, onTouchCancel: release };
+  const label = typeof rest.children === 'string' ? rest.children : undefined;
+  return (
+    <StyledText
+      {...rest}
+      {...finger}
+      onPress={(event) => isEcho(event, label) || onPress?.(event)}
+      style={[style, isPressed && { opacity: 0.6 }]}
+    />
+  );
+}
+
+/** Text in one of the named styles. Its amounts never break, neither after their sign nor where they lack the room. */
+export const TextView = (props: TextViewProps) =>
+  props.onPress ? <PressedText {...props} /> : <StyledText {...props} />;

@@ -52,7 +52,7 @@ export function Touchable({
       {...rest}
       style={({ pressed }) => [style, pressed && PRESSED, { opacity: isiOS() && pressed ? 0.5 : 1 }]}
       onPress={(event) => {
-        if (isEcho(event)) return;
+        if (isEcho(event, rest.accessibilityLabel)) return;
         if (trackingData?.eventName) recordPress(trackingData, reportToClevertap);
         onPress?.(event);
       }}

@@ -6,6 +6,7 @@ test.each([
   ['+ ₹ 1,55,360 (+ 14.21%)', '+~₹~1,55,360 (+~14.21%)'],
   ['₹ 500 - ₹ 2000', '₹~500 - ₹~2000'],
   ['₹ 18,240 Cr', '₹~18,240~Cr'],
+  ['Dividend History - ₹ 1,234', 'Dividend History - ₹~1,234'],
   ['Sahyadri Fund - NFO', 'Sahyadri Fund - NFO'],
 ])('%s keeps its signs and figures on one line', (text, tied) => {
   expect(unbroken(text)).toBe(tied.replaceAll('~', '\u00a0'));

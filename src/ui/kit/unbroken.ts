@@ -2,12 +2,12 @@ import type { ReactNode } from 'react';
 
 const HAS_AMOUNT = /[₹+-] | Cr/;
 
-/** Ties ₹, + and - to the figure behind them, and "Cr" to the one before it. The "-" of a range stays free. */
+/** Ties ₹, + and - to the figure behind them, and "Cr" to the one before it. The "-" of a range, or behind a word, stays free. */
 export const unbroken = (text: string): string =>
   HAS_AMOUNT.test(text)
     ? text
         .replace(/₹ /g, '₹\u00a0')
-        .replace(/(?<!\d )([+-]) (?=[₹\d]|$)/g, '$1\u00a0')
+        .replace(/(?<![\dA-Za-z] )([+-]) (?=[₹\d]|$)/g, '$1\u00a0')
         .replace(/(\d) (?=Cr\b)/g, '$1\u00a0')
     : text;
 

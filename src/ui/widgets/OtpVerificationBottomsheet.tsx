@@ -49,7 +49,17 @@ const styles = StyleSheet.create({
   notice: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center' },
 });
 
-function SentTo({ contacts: [phone, email] }: { contacts: OtpContacts }) {
+const UNSURE =
+  'We could not find out whether an OTP was sent. If one reaches you, enter it here; otherwise ask for a new one.';
+
+function SentTo({ contacts: [phone, email], isUnsure }: { contacts: OtpContacts; isUnsure: boolean }) {
+  if (isUnsure) {
+    return (
+      <TextView color={Color.Text3} style={{ marginTop: DIMENS.mediumMargin }} type={TextType.Body}>
+        {UNSURE}
+      </TextView>
+    );
+  }
   if (!phone && !email) return null;
   return (
     <TextView color={Color.Text3} style={{ marginTop: DIMENS.mediumMargin }} type={TextType.Body}>
@@ -93,6 +103,7 @@ function Resend({
   }, [verifyOtpState]);
   useEffect(() => {
     if (resendOtpState === 'success') restart();
+    if (resendOtpState === 'unknown') end();
   }, [resendOtpState]);
 
   if (resendOtpState === 'progress') return <Spinner />;
@@ -132,7 +143,7 @@ function OtpEntry({
     <>
       <View style={styles.body}>
         <BottomSheetHeader onClose={onClose} text={title} textType={TextType.Headline4} />
-        <SentTo contacts={contacts} />
+        <SentTo contacts={contacts} isUnsure={resend.resendOtpState === 'unknown'} />
         <View style={styles.boxes}>
           <Otp
             autoFocus={false}

@@ -40,7 +40,6 @@ export function Selector({
     height: HEIGHT,
     alignItems: 'center',
     justifyContent: 'center',
-    alignSelf: 'baseline',
     minWidth: minWidthOfItem,
     borderColor: theme[Color.Border1],
     borderTopWidth: 1,

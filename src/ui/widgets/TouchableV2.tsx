@@ -29,7 +29,7 @@ export function TouchableV2({ onPress, trackingData, style, ...rest }: Touchable
       unstable_pressDelay={PRESS_DELAY_MS}
       {...rest}
       onPress={(event) => {
-        if (isEcho(event)) return;
+        if (isEcho(event, rest.accessibilityLabel)) return;
         if (trackingData?.eventName) recordPress(trackingData);
         onPress?.(event);
       }}

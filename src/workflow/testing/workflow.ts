@@ -56,6 +56,7 @@ const header: Section = {
 const home: Canvas = {
   componentType: 'Canvas',
   name: 'Home',
+  followsScreens: true,
   header: 'mainHeader',
   context: {
     dataNodes: [

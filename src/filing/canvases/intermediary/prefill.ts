@@ -229,7 +229,14 @@ export const prefillDataVerify = ({ supportMail }: Hosts): Canvas => ({
     {
       componentType: 'View',
       condition: [isImported],
-      components: summary,
+      components: [
+        // The answer that lists them got lost.
+        text('COUNT details are now in your return. You can look at them in its sections.', 'lightSubtitle', {
+          condition: [notEqual(`${IMPORTED}.countInReturn`, nullConstant.name)],
+          macros: [{ name: 'COUNT', dataKey: `${IMPORTED}.countInReturn` }],
+        }),
+        ...summary,
+      ],
       actions: on('Render', viewed('Success'), makeAToast('OTP verified. Your data is imported successfully.')),
     },
     {

@@ -507,6 +507,7 @@ export const taxSummary = (hosts: Hosts): Canvas => ({
   componentType: 'Canvas',
   name: Canvases.taxSummary,
   minSupportedVersion: 28,
+  followsScreens: true,
   header: getSimpleHeader(HEADER),
   context: {
     canvasConstants: [

@@ -14,7 +14,9 @@ const styles = StyleSheet.create({
   list: { flex: 1 },
   content: { padding: DIMENS.padding },
   row: { flexDirection: 'row', alignItems: 'center', minHeight: DIMENS.actionableHeight, gap: DIMENS.mediumMargin },
-  cell: { flex: 1 },
+  date: { flex: 4 },
+  sum: { flex: 5 },
+  kind: { flex: 3 },
 });
 
 /** Date, sum and kind of each transaction of a folio. */
@@ -27,11 +29,11 @@ export const PastTransactionsList = ({ pastData }: PastTransactionsListProps) =>
     renderItem={({ item }) => (
       <View style={styles.row}>
         <Icon name="play" size={16} type="inactive" />
-        <TextView style={styles.cell} type={TextType.Body}>
+        <TextView style={styles.date} type={TextType.Body}>
           {getFormattedDate(item.transactionDate)}
         </TextView>
-        <Amount style={styles.cell} type={TextType.H3} value={item.amount} />
-        <TextView style={styles.cell} type={TextType.H3}>
+        <Amount style={styles.sum} type={TextType.H3} value={item.amount} />
+        <TextView style={styles.kind} type={TextType.H3}>
           {item.formattedTrxnTag}
         </TextView>
       </View>

@@ -1,0 +1,15 @@
+import { readFailure } from './failure';
+
+/**
+ * For what the server may store twice without harm, such as the answers of a form: after a lost answer it goes out once
+ * more, so that the user learns what stands. `isMeant` says whether that is still what the user wants; a value that
+ * came later must not be overwritten.
+ */
+export async function storeSurely<T>(store: () => Promise<T>, isMeant: () => boolean = () => true): Promise<T> {
+  try {
+    return await store();
+  } catch (error) {
+    if (readFailure(error).kind !== 'unreachable' || !isMeant()) throw error;
+    return store();
+  }
+}
