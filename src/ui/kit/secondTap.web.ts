@@ -4,9 +4,12 @@ const AT_ONCE_MS = 250;
 
 let lastAt = Number.NEGATIVE_INFINITY;
 
-/** Whether this press and the one before it are a double tap. A browser counts them itself, but patiently. */
-export function isSecondTap({ nativeEvent }: GestureResponderEvent): boolean {
-  const { detail, timeStamp } = nativeEvent as unknown as UIEvent;
+/**
+ * Whether this press and the one before it are a double tap. A browser counts them itself, but patiently. A press by
+ * the Enter key comes as the browser's own event.
+ */
+export function isSecondTap(event: GestureResponderEvent): boolean {
+  const { detail, timeStamp } = (event.nativeEvent ?? event) as unknown as UIEvent;
   const isAtOnce = timeStamp - lastAt < AT_ONCE_MS;
   lastAt = timeStamp;
   return detail > 1 && isAtOnce;
