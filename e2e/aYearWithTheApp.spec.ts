@@ -307,7 +307,7 @@ test('a year with the app', async ({ page, journey, sandbox }) => {
     await press(page, 'Continue Manually');
     await expect(page.getByText('Done!')).toBeVisible();
     await page.getByText('Income Sources').tap();
-    await press(page, 'Add Income details');
+    await page.getByRole('button', { name: /^Other Income/ }).tap();
     // The last row is that of mutual funds.
     await field(page, 'Description').last().fill('Canara Robeco');
     await field(page, 'Amount')
