@@ -106,6 +106,7 @@ test('the watchlist follows the server, and comparing adds to it', async ({ page
   const bookmark = page.getByRole('button', { name: 'Watchlist' });
   await journey.next('addToWishlist', { kind: 'refuse', message: 'Not now' });
   await bookmark.click();
+  await expect(page.getByText('The watchlist could not be changed')).toBeVisible();
   await expect(bookmark).toHaveAttribute('aria-pressed', 'false');
   await page.getByRole('button', { name: 'Compare', exact: true }).click();
   await expect(bookmark).toHaveAttribute('aria-pressed', 'true');

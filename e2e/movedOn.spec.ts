@@ -79,6 +79,7 @@ test('the second of two quick taps finds its screen left', async ({ page, journe
   await journey.open('PROFILE_ROUTE');
   await journey.open('SETTINGS_ROUTE');
   await journey.open('HELP_AND_SUPPORT_ROUTE');
+  await page.getByText('FAQ topics').waitFor();
   const back = page.getByRole('button', { name: 'Back' }).last();
   await back.evaluate((button: HTMLElement) => {
     button.click();

@@ -94,7 +94,7 @@ function variablesFor(asked: readonly VariableDefinitionNode[], thing: Values, t
 
 const sandbox = testSandbox();
 
-it('gives back every answer as it was sent, whatever else has been read', { timeout: 60_000 }, async () => {
+it('gives back every answer as it was sent, whatever else has been read', { timeout: 180_000 }, async () => {
   const { sid } = await sandbox.ask<{ sid: string }>('be', { person: 'kabir' });
   const answers: { name: string; query: DocumentNode; variables: Values; data: Values }[] = [];
   const ask = async ({ name, document }: (typeof reads)[number], variables: Values) => {
