@@ -85,7 +85,7 @@ function useSlide({
   const [exists, setExists] = useState(open);
   const [isCovered, setCovered] = useState(navigation?.isFocused() === false);
   const progress = useRef(new Animated.Value(0)).current;
-  const closing = useRef(false);
+  const closing = useRef<SheetCloseReason>(undefined);
   const latest = useRef({ onClose, closeDuration });
   latest.current = { onClose, closeDuration };
 
@@ -94,19 +94,22 @@ function useSlide({
       ({ finished }) => finished && after?.(),
     );
 
+  const end = () => {
+    const reason = closing.current;
+    if (!reason) return;
+    closing.current = undefined;
+    setExists(false);
+    latest.current.onClose?.(reason);
+  };
   const close = (reason: SheetCloseReason) => {
     if (closing.current) return;
-    closing.current = true;
-    move(0, latest.current.closeDuration, () => {
-      closing.current = false;
-      setExists(false);
-      latest.current.onClose?.(reason);
-    });
+    closing.current = reason;
+    move(0, latest.current.closeDuration, end);
   };
 
   useEffect(() => {
     if (open) {
-      closing.current = false;
+      closing.current = undefined;
       setExists(true);
       move(1, openDuration);
     } else if (exists) {
@@ -114,10 +117,11 @@ function useSlide({
     }
   }, [open]);
 
-  // A link may open another screen at any moment: the sheet waits below it, unless it is sliding out already.
+  // A link may open another screen at any moment: the sheet waits below it. One that is sliding out already is gone at
+  // once, since it would keep the focus from the fields of the next screen.
   useEffect(() => {
     const ends = [
-      navigation?.addListener('blur', () => setCovered(!closing.current)),
+      navigation?.addListener('blur', () => (closing.current ? end() : setCovered(true))),
       navigation?.addListener('focus', () => setCovered(false)),
     ];
     return () => {
