@@ -119,7 +119,8 @@ test('an order whose answer got lost is not repeated, and the user learns what s
 
 for (const [what, goWrong, told] of [
   ['is refused', (journey) => journey.next('processPayment', { kind: 'refuse', message: 'No.' }), UNCONFIRMED],
-  ['finds the session ended', ({ sandbox }) => sandbox.ask('dropSession', { person: 'asha' }), UNCONFIRMED],
+  // Nothing of a session is told once it has ended; the order shows after signing in.
+  ['finds the session ended', ({ sandbox }) => sandbox.ask('dropSession', { person: 'asha' }), 'Get started'],
   ['gets lost', (journey) => journey.next('processPayment', { kind: 'lose', times: 5 }), 'Order placed successfully'],
 ] as [string, (journey: Journey) => Promise<unknown>, string | RegExp][]) {
   test(`a payment whose confirmation ${what} is never said to have failed`, async ({ page, journey }) => {
