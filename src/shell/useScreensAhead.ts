@@ -21,8 +21,6 @@ export function useScreensAhead(isWanted: boolean) {
     if (!isWanted) return undefined;
     let isGone = false;
     const load = async () => {
-      await atStandstill();
-      if (!isGone) await (await import('./main/TabScreen')).loadTabsAhead();
       for (const name of FREQUENT) {
         await atStandstill();
         if (isGone) return;

@@ -1,5 +1,7 @@
+import { useEffect } from 'react';
 import { View } from 'react-native';
 import { NewHome } from '@/home/NewHome';
+import { atStandstill } from '@/platform/standstill';
 import { loadedLater } from '@/ui/kit/loadedLater';
 import { ShortWait } from '@/ui/kit/ShortWait';
 import { ErrorLoadingPage } from '@/ui/widgets/ErrorLoadingPage';
@@ -18,13 +20,22 @@ const Dashboard = loadedLater(
   meanwhile,
 );
 
-/** Loads the code of the tabs that are not on view. */
-export async function loadTabsAhead(): Promise<void> {
-  for (const screen of [Dashboard, MutualFunds, TaxCenter]) await screen.ahead();
+/** By then the first tab stands, with its answers. */
+const AFTER_START_MS = 3000;
+
+async function loadOthers(): Promise<void> {
+  for (const screen of [Dashboard, MutualFunds, TaxCenter]) {
+    await atStandstill();
+    await screen.ahead();
+  }
 }
 
-/** What the chosen tab shows. The others do not exist meanwhile; their code comes with their first showing. */
+/** What the chosen tab shows. The others do not exist meanwhile, but their code comes while the user reads this one. */
 export function TabScreen({ tab, view, visit, refreshData }: ReturnType<typeof useTabs>) {
+  useEffect(() => {
+    const timer = setTimeout(() => loadOthers().catch(console.debug), AFTER_START_MS);
+    return () => clearTimeout(timer);
+  }, []);
   return (
     <View style={{ flex: 1 }}>
       {tab === TABS.home && <NewHome />}
