@@ -95,7 +95,12 @@ function useMovement(shown: ShownToast | null) {
       setLeaving(shown);
       progress.setValue(0);
       move(1).start();
-    } else move(0).start(({ finished }) => finished && setLeaving(null));
+    } else {
+      // A sheet that opens meanwhile ends the movement early.
+      move(0).start(() => {
+        if (!toast.current()) setLeaving(null);
+      });
+    }
   }, [shown, progress]);
   return { progress, drawn: shown ?? leaving };
 }

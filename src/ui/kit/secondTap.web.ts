@@ -1,6 +1,7 @@
 import type { GestureResponderEvent } from 'react-native';
 
-const AT_ONCE_MS = 250;
+/** Shorter than on phones: whoever drives a browser by a script answers a new screen as fast as fingers tap twice. */
+const AT_ONCE_MS = 50;
 
 let lastAt = Number.NEGATIVE_INFINITY;
 
