@@ -318,8 +318,13 @@ test('a year with the app', async ({ page, journey, sandbox }) => {
     await expect(page.getByText(`₹ ${Math.round(dividends).toLocaleString('en-IN')}`)).toBeVisible();
     await page.getByText('REVIEW', { exact: true }).tap();
     await expect(page.getByText('Congratulations!')).toBeVisible();
-    await press(page, 'Proceed to file');
-    await press(page, 'Proceed to e-filing');
+    await press(page, 'Proceed to E-file');
+    await press(page, 'Proceed');
+    await page.getByRole('button', { name: /^Pay ₹ .* and e-File$/ }).tap();
+    await press(page, 'Got it!');
+    const site = page.frameLocator('iframe[title="Web page"]');
+    await site.getByRole('button', { name: /^Pay/ }).click();
+    await site.getByText('Back to your return').click();
     await expect(page.getByText('Income Tax Department Acknowledgement No')).toBeVisible();
     await press(page, 'DONE');
     // The tab is read anew when it is opened again.
