@@ -79,7 +79,9 @@ test('an expert calls back, and a plan is bought on its own page', async ({ page
   await expect(sheet.getByLabel('Phone number')).toHaveValue('98200');
   await sheet.getByRole('button', { name: 'Close' }).click();
 
-  await page.getByText('Buy now').first().click();
+  await page.getByRole('tab', { name: 'Capital Gains' }).click();
+  const plan = page.getByRole('tabpanel').filter({ hasText: 'Save 17%' });
+  await plan.getByRole('button', { name: 'Buy now' }).click();
   await expect(page.frameLocator('iframe[title="Web page"]').getByText('₹ 2499')).toBeVisible();
 });
 
