@@ -131,6 +131,7 @@ for (const [what, goWrong, told] of [
     await goWrong(journey);
     await gateway(page).getByRole('button', { name: 'Pay' }).click();
     await expect(page.getByText(told)).toBeVisible({ timeout: 15_000 });
+    await expect(page.getByText(/failed/i)).toBeHidden();
   });
 }
 
