@@ -123,7 +123,7 @@ test.each<[Holds, string, string, number, string]>([
   ['rupees', '₹ 5,000', '₹ 5,000k', 9, '5000'],
   ['rupeesAndPaise', '12.34', '1.2.34', 9, '12.34'],
   ['digits', '560001', '56a0001', 6, '560001'],
-  ['rupees', '₹ 5,000', '₹ 35,000', 9, '35000'],
+  ['rupees', '₹ 5,000', '₹3 5,000', 9, '35000'],
 ])('the limit counts what was understood: %s, %j, %j', (holds, before, typed, limit, kept) => {
   expect(readTyped(holds, before, typed, limit)).toBe(kept);
 });

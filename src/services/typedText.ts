@@ -108,23 +108,20 @@ function within(limit: number, before: string, next: string): string {
 
 const FIGURES: readonly Holds[] = ['rupees', 'rupeesAndPaise', 'units', 'number', 'digits'];
 
-/** The one sign that a key has added to a text; nothing after a paste. */
-function addedKey(before: string, typed: string): string | undefined {
-  if (typed.length !== before.length + 1) return undefined;
+/** Whether one key has added one sign to a text, wherever it stands. */
+function isKey(before: string, typed: string): boolean {
   let at = 0;
   while (at < before.length && before[at] === typed[at]) at++;
-  return typed.slice(at + 1) === before.slice(at) ? typed[at] : undefined;
+  return typed.length === before.length + 1 && typed.slice(at + 1) === before.slice(at);
 }
 
 /** The text of a field after a key or a paste. Its limit counts what was understood, not the blanks around it. */
 export function readTyped(holds: Holds, before: string, typed: string, limit = Number.POSITIVE_INFINITY): string {
   const read = READERS[holds];
   const known = read(before);
-  const next = read(typed);
-  // A slip of one key takes no figure away, and makes no thousands of it.
-  const key = FIGURES.includes(holds) ? addedKey(before, typed) : undefined;
-  const isSlip = key !== undefined && (next === '' || !/[\d.]/.test(plain(key)));
-  return isSlip ? known : within(limit, known, next);
+  if (!FIGURES.includes(holds) || !isKey(before, typed)) return within(limit, known, read(typed));
+  // A key joins the figures that are there; a slip takes none of them away.
+  return within(limit, known, read(plain(typed).replace(/[^\d.]/g, '')) || known);
 }
 
 /** Letters and digits, not the signs between them. */
