@@ -53,6 +53,8 @@ export function useImportBeginning(source: IMPORT_FUND_MODES, mailbox = '') {
   };
 
   const { isBusy, send } = useSendOnce({
+    name: 'import',
+    subject: way,
     async send(ask: () => Promise<boolean>): Promise<Beginning> {
       try {
         const before = await listed();

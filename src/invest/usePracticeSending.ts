@@ -31,6 +31,9 @@ export function usePracticeSending() {
     return data?.allVirtualOrders ?? [];
   };
   const { send, isBusy } = useSendOnce({
+    name: 'practice order',
+    subject: ({ productId }) => `${productId}`,
+    content: (input) => input,
     async send(input: PracticeInput, worth: number) {
       const before = await orders().catch(() => undefined);
       last.current = { ...input, worth, before: before?.map(({ orderId }) => orderId) };

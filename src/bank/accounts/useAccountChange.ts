@@ -27,6 +27,8 @@ export function useAccountChange(refresh: () => Promise<unknown>) {
   }
 
   return useSendOnce({
+    name: 'bank account',
+    isRepeatable: true,
     async send(change: AccountChange, account: ListedAccount) {
       const variables = { bankDetails: asInput(account) };
       if (change === 'delete') {
@@ -38,7 +40,8 @@ export function useAccountChange(refresh: () => Promise<unknown>) {
       const listed = await found(account);
       return (change === 'delete' ? !listed : listed?.primary) ? { success: true } : undefined;
     },
-    subject: (change, { id }) => `${change} ${id}`,
+    subject: (_change, { id }) => `${id}`,
+    content: (change) => change,
     refresh,
   });
 }

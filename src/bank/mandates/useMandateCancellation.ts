@@ -6,8 +6,10 @@ import { useSendOnce } from '@/app/useSendOnce';
 export function useMandateCancellation(refresh: () => Promise<unknown>) {
   const client = useApolloClient();
   return useSendOnce({
+    name: 'mandate',
+    isRepeatable: true,
     refresh,
-    subject: (externalId: string) => externalId,
+    subject: (externalId) => externalId,
     async send(externalId: string) {
       return (await client.mutate({ mutation: CancelMandateDocument, variables: { externalId } })).data?.cancelMandate;
     },

@@ -15,7 +15,7 @@ import {
   UpdateCartAndScheduleOrderDocument,
   type UpdateCartAndScheduleOrderMutationVariables,
 } from '../documents.generated';
-import { watchOrders } from '../payment/orderOutcome';
+import { productsOf, watchOrders } from '../payment/orderOutcome';
 import { PaymentPageUtils } from '../payment/PaymentPageUtils';
 import type { PaymentParams } from '../payment/types';
 import { ORDER_PLACED } from '../payment/usePayment';
@@ -46,6 +46,9 @@ export function usePayLater({ cart, origin, token }: Order) {
   }, [client]);
 
   const scheduling = useSendOnce<{ success?: boolean | null }, [UpdateCartAndScheduleOrderMutationVariables]>({
+    name: 'order',
+    subject: ({ items }) => productsOf(items),
+    content: ({ items }) => ({ items, isPaidLater: true }),
     async send(variables) {
       const mutation = UpdateCartAndScheduleOrderDocument;
       const { data } = await client.mutate({ mutation, variables, fetchPolicy: 'no-cache' });

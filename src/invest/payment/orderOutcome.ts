@@ -17,6 +17,14 @@ const contentOf = (items: Items) =>
     .sort()
     .join();
 
+/** What an order is for, whatever it costs. */
+export const productsOf = (items: Items): string =>
+  [items]
+    .flat()
+    .map((item) => item?.productId)
+    .sort()
+    .join();
+
 /** Nothing when the server cannot be asked. */
 async function knownOrders(client: ApolloClient): Promise<KnownOrder[] | undefined> {
   try {

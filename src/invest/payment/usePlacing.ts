@@ -9,7 +9,7 @@ import {
   type UpdateCartAndPlaceOrderForPackV2MutationVariables,
 } from '../documents.generated';
 import type { PlacedOrder } from './checkoutOptions';
-import { watchOrders } from './orderOutcome';
+import { productsOf, watchOrders } from './orderOutcome';
 import { PaymentPageUtils } from './PaymentPageUtils';
 import type { PaymentParams } from './types';
 
@@ -38,6 +38,9 @@ export function usePlacing({ cart, origin, token }: Purchase) {
   }, [client]);
 
   const placing = useSendOnce<{ order?: PlacedOrder }, [OrderRequest]>({
+    name: 'order',
+    subject: ({ items }) => productsOf(items),
+    content: ({ items }) => items,
     async send(variables) {
       const mutation = UpdateCartAndPlaceOrderForPackV2Document;
       const { data: answer } = await client.mutate({ mutation, variables, fetchPolicy: 'no-cache' });

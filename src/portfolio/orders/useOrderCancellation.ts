@@ -18,6 +18,9 @@ export function useOrderCancellation(externalId: string, onDone: () => void) {
   const client = useApolloClient();
   const navigation = useNavigation();
   const { isBusy, send } = useSendOnce({
+    name: 'order cancellation',
+    isRepeatable: true,
+    subject: externalId,
     async send() {
       const variables = { invOrderId: externalId };
       const { data } = await client.mutate({ mutation: CancelScheduledOrderDocument, variables });

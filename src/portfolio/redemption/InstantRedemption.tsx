@@ -28,6 +28,7 @@ import { useGetRedemptionDetailsQuery } from './documents.generated';
 import { Estimate, StayInvestedSheet } from './EstimateParts';
 import { flatExitLoad, instantProblem } from './instantRules';
 import { leaveForStatus } from './placeRedemption';
+import type { Sold } from './redemptionFound';
 import { useRedemptionOtp } from './useRedemptionOtp';
 import { useSale } from './useSale';
 
@@ -42,10 +43,12 @@ const styles = StyleSheet.create({
   button: { margin: 0 },
 });
 
+type InstantSale = Sold & { amount: number };
+
 const written = (amount: number) => NumberFormatUtils.formatRupee(String(amount));
 
 /** One order, whose answer is asked for when it gets lost: the folio then holds fewer units. */
-function useInstantOrder(amount: number) {
+function useInstantOrder() {
   const client = useApolloClient();
   const navigation = useNavigation();
   const { investmentTransaction: holding } = useParams<'INSTANT_REDEMPTION'>();
@@ -57,7 +60,7 @@ function useInstantOrder(amount: number) {
     fetchPolicy: 'network-only',
   });
   const figures = data?.getRedemptionDetails?.transactionalDetails;
-  const request = async (otpToken?: string) => {
+  const request = async ({ amount }: InstantSale, otpToken?: string) => {
     const variables = {
       productId: Number.parseInt(id, 10),
       itemType: InvestmentType.INSTANTREDEEM_MF,
@@ -74,19 +77,21 @@ function useInstantOrder(amount: number) {
     });
     return answer.data?.updateCartAndInstaRedeemWithOtp;
   };
-  const { stage, send } = useSale(request, () => ({
+  const { stage, send } = useSale(request);
+  const saleOf = (amount: number): InstantSale => ({
     folioNumber,
     productId: id,
     redeemableBefore: figures?.redeemableUnits ?? holding.redeemableUnits ?? 0,
     asked: amount / (figures?.currentNav ?? holding.product.referProduct.currentNav),
-  }));
-  const place = async (otpToken?: string) => {
-    const outcome = await send(otpToken);
+    amount,
+  });
+  const place = async (sale: InstantSale, otpToken?: string) => {
+    const outcome = await send(sale, otpToken);
     if (outcome.is === 'dropped') return;
     if (outcome.is === 'unknown') return setUnknown(true);
     leaveForStatus(navigation, outcome);
   };
-  return { isPlacing: stage !== 'idle', isUnknown, forget: () => setUnknown(false), place };
+  return { isPlacing: stage !== 'idle', isUnknown, forget: () => setUnknown(false), saleOf, place };
 }
 
 function InstantForm({ needsCode }: { needsCode: boolean }) {
@@ -98,13 +103,13 @@ function InstantForm({ needsCode }: { needsCode: boolean }) {
   const [amount, setAmount] = useState(least);
   const [isAsking, setAsking] = useState(false);
   const [otpProblem, setOtpProblem] = useState('');
-  const order = useInstantOrder(amount);
-  const sale = {
+  const order = useInstantOrder();
+  const folio = {
     folioNumber: holding.portfolio.folioNumber,
     productId: id,
     redemptionType: RedemptionType.INSTA_REDEEM,
   };
-  const otp = useRedemptionOtp(sale, (token) => void order.place(token), setOtpProblem);
+  const otp = useRedemptionOtp(folio, (token, sale: InstantSale) => void order.place(sale, token), setOtpProblem);
 
   const typed = Number(text);
   const problem = instantProblem(typed, holding, least);
@@ -116,8 +121,9 @@ function InstantForm({ needsCode }: { needsCode: boolean }) {
   };
   const redeem = () => {
     setAsking(false);
-    if (needsCode) void otp.start();
-    else void order.place();
+    const sale = order.saleOf(amount);
+    if (needsCode) void otp.start(sale);
+    else void order.place(sale);
   };
 
   if (order.isPlacing) {

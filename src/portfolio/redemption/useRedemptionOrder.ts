@@ -11,9 +11,12 @@ import { removeItem, retrieveData, storeData } from '@/services/storage';
 import { placeRedemption } from './placeRedemption';
 import type { RedemptionDetails } from './redemptionEntry';
 import { quantityOf } from './redemptionEntry';
+import type { RedemptionRouteParams } from './redemptionParams';
 import type { RedemptionEntry } from './useRedemptionEntry';
 import { useRedemptionOtp } from './useRedemptionOtp';
 import { useSale } from './useSale';
+
+type Folio = RedemptionRouteParams['investment'];
 
 const NOT_PLACED = 'Could not complete order. Kindly try again';
 const BANK_CHECK = { doPennyDrop: true, fromScreen: RouteNames.REDEMPTION_V2_ROUTE, mode: 'details-mismatch' } as const;
@@ -24,13 +27,15 @@ type Ending = { is: 'placed'; amount: string } | { is: 'refused'; text: string }
 const tellNotPlaced = () => toast.show({ text: NOT_PLACED, type: 'danger' });
 
 /** What an order asks for, and what could be sold before it: newer figures may already be without its units. */
-function attemptOf({ mode, text, isAll }: RedemptionEntry, { transactionalDetails }: RedemptionDetails) {
+function saleOf(folio: Folio, { mode, text, isAll }: RedemptionEntry, { transactionalDetails }: RedemptionDetails) {
   const redeemableBefore = transactionalDetails?.redeemableUnits ?? 0;
   const price = transactionalDetails?.currentNav ?? 0;
   const units = mode === 'units' ? quantityOf(text) : quantityOf(text) / (price || 1);
   const amount = mode === 'amount' ? text : (quantityOf(text) * price).toFixed(2);
-  return { redeemableBefore, asked: isAll ? redeemableBefore : units, amount };
+  return { ...folio, mode, text, isAll, redeemableBefore, asked: isAll ? redeemableBefore : units, amount };
 }
+
+type DecidedSale = ReturnType<typeof saleOf>;
 
 /** Past a code and a bank check, where the folio asks for them, to one order. */
 export function useRedemptionOrder(details: RedemptionDetails, entry: RedemptionEntry) {
@@ -39,40 +44,40 @@ export function useRedemptionOrder(details: RedemptionDetails, entry: Redemption
   const { investment, investmentTransaction, pennyDropResult } = useParams<'REDEMPTION_V2_ROUTE'>();
   const [ending, setEnding] = useState<Ending>();
   const [otpProblem, setOtpProblem] = useState('');
-  const awaitsBank = useRef(false);
+  /** Goes on once the bank has confirmed the account. */
+  const awaitsBank = useRef<DecidedSale>(undefined);
   const { redemption2FAEnabled, doPennyDrop } = details;
 
-  const order = useSale(
-    (token) => placeRedemption(client, { holding: investmentTransaction, ...entry }, token),
-    () => ({ ...investment, ...attemptOf(entry, details) }),
+  const order = useSale((sale: DecidedSale, token) =>
+    placeRedemption(client, { holding: investmentTransaction, ...sale }, token),
   );
-  const place = async (token?: string) => {
-    const outcome = await order.send(token);
+  const place = async (sale: DecidedSale, token?: string) => {
+    const outcome = await order.send(sale, token);
     if (outcome.is === 'dropped') return;
-    if (outcome.is === 'done') setEnding({ is: 'placed', amount: order.last.current?.amount ?? '' });
+    if (outcome.is === 'done') setEnding({ is: 'placed', amount: sale.amount });
     else if (outcome.is === 'unknown') setEnding(outcome);
     else if (outcome.text) setEnding({ is: 'refused', text: outcome.text });
     else tellNotPlaced();
   };
 
-  const checkBank = () => {
-    awaitsBank.current = true;
+  const checkBank = (sale: DecidedSale) => {
+    awaitsBank.current = sale;
     navigation.navigate(RouteNames.BANK_DETAILS_VERIFICATION_ROUTE, BANK_CHECK);
   };
   const otp = useRedemptionOtp(
     investment,
-    (token) => {
-      if (doPennyDrop) storeData(REDEMPTION_OTP_TOKEN, token).then(checkBank, tellNotPlaced);
-      else void place(token);
+    (token, sale: DecidedSale) => {
+      if (doPennyDrop) storeData(REDEMPTION_OTP_TOKEN, token).then(() => checkBank(sale), tellNotPlaced);
+      else void place(sale, token);
     },
     setOtpProblem,
   );
 
-  const goOnAfterBankCheck = async () => {
-    if (!redemption2FAEnabled) return place();
+  const goOnAfterBankCheck = async (sale: DecidedSale) => {
+    if (!redemption2FAEnabled) return place(sale);
     const token = await retrieveData(REDEMPTION_OTP_TOKEN);
     await removeItem(REDEMPTION_OTP_TOKEN);
-    if (token) return place(token);
+    if (token) return place(sale, token);
     tellNotPlaced();
     const extraInfo = { label: 'Fetch cached token', message: 'Cached otp token empty' };
     recordEvent({ eventName: EVENT_API_ERROR, extraInfo });
@@ -81,9 +86,10 @@ export function useRedemptionOrder(details: RedemptionDetails, entry: Redemption
     if (!pennyDropResult) return;
     // It serves once, and only who waits for it.
     navigation.setParams({ pennyDropResult: undefined });
-    if (!awaitsBank.current || pennyDropResult.bankAccountStatus !== PENNYDROP_BANK_STATUS.ACCOUNT_ACTIVE) return;
-    awaitsBank.current = false;
-    if (entry.isValid) goOnAfterBankCheck().catch(tellNotPlaced);
+    const sale = awaitsBank.current;
+    if (!sale || pennyDropResult.bankAccountStatus !== PENNYDROP_BANK_STATUS.ACCOUNT_ACTIVE) return;
+    awaitsBank.current = undefined;
+    goOnAfterBankCheck(sale).catch(tellNotPlaced);
   }, [pennyDropResult]);
 
   useEffect(() => {
@@ -102,9 +108,10 @@ export function useRedemptionOrder(details: RedemptionDetails, entry: Redemption
     /** Back to the form, whose next press first asks what became of this order. */
     dropEnding: () => setEnding(undefined),
     submit() {
-      if (redemption2FAEnabled) void otp.start();
-      else if (doPennyDrop) checkBank();
-      else void place();
+      const sale = saleOf(investment, entry, details);
+      if (redemption2FAEnabled) void otp.start(sale);
+      else if (doPennyDrop) checkBank(sale);
+      else void place(sale);
     },
   };
 }

@@ -6,7 +6,7 @@ import { recordEvent } from '@/services/analytics';
 import { accepted } from '@/services/answers';
 import { SendRedemptionOtpDocument, VerifyRedemptionOtpDocument } from './documents.generated';
 
-interface Sale {
+interface Folio {
   folioNumber: string;
   productId: string;
   /** Only for a sale that is paid out at once. */
@@ -20,9 +20,14 @@ const report = (label: string, status: string, more?: object) =>
  * The code that confirms one redemption of one folio. `onVerified` gets what the server gives in exchange: it is good
  * for one order. Neither of them enters the cache.
  */
-export function useRedemptionOtp(sale: Sale, onVerified: (token: string) => void, onRefused?: (text: string) => void) {
+export function useRedemptionOtp<Decision>(
+  folio: Folio,
+  onVerified: (token: string, decision: Decision) => void,
+  onRefused?: (text: string) => void,
+) {
   const client = useApolloClient();
-  return useOtpFlow({
+  return useOtpFlow<Decision>({
+    onVerified,
     onRefused,
     async send(requestType) {
       const tell = (status: string) => report('Send Redemption OTP', status, { type: requestType });
@@ -30,7 +35,7 @@ export function useRedemptionOtp(sale: Sale, onVerified: (token: string) => void
       const { data } = await client
         .query({
           query: SendRedemptionOtpDocument,
-          variables: { otpRequestInput: { ...sale, requestType } },
+          variables: { otpRequestInput: { ...folio, requestType } },
           fetchPolicy: 'no-cache',
         })
         .catch((error) => {
@@ -47,7 +52,7 @@ export function useRedemptionOtp(sale: Sale, onVerified: (token: string) => void
       const { data } = await client
         .query({
           query: VerifyRedemptionOtpDocument,
-          variables: { otpRequestInput: { ...sale, requestType: RedemptionOtpRequestType.VERIFY_OTP, otp } },
+          variables: { otpRequestInput: { ...folio, requestType: RedemptionOtpRequestType.VERIFY_OTP, otp } },
           fetchPolicy: 'no-cache',
         })
         .catch((error) => {
@@ -58,11 +63,10 @@ export function useRedemptionOtp(sale: Sale, onVerified: (token: string) => void
       const token = answer && accepted(answer) ? answer.redemptionToken : undefined;
       if (!token) {
         tell('fail', { reason: answer?.otpError });
-        return false;
+        return undefined;
       }
       tell('success');
-      onVerified(token);
-      return true;
+      return token;
     },
   });
 }

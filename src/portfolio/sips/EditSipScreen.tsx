@@ -66,11 +66,14 @@ function useSave(orderItemId: string) {
   const sip = getSwitchedSip(useParams<'EDIT_SIP_ROUTE'>());
   const { sipExternalId, productId } = sip;
   return useSendOnce({
+    name: 'sip',
+    isRepeatable: true,
+    subject: sipExternalId,
     async send(amount: number, dayOfMonth: number) {
       const input = { amount, dayOfMonth, itemId: orderItemId, sipExternalId, productId };
       return (await client.mutate({ mutation: EditSipDetailsDocument, variables: { input } })).data?.editSipDetails;
     },
-    subject: (amount: number, dayOfMonth: number) => `${amount} ${dayOfMonth}`,
+    content: (amount, dayOfMonth) => ({ amount, dayOfMonth }),
     async look(amount: number, dayOfMonth: number) {
       const query = { query: GetEditSipDetailsDocument, variables: sip, fetchPolicy: 'no-cache' } as const;
       const now = (await client.query(query)).data?.sipOrdersV2Details;

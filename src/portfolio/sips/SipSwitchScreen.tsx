@@ -63,6 +63,8 @@ function useSwitch(details: SwitchDetails) {
   const [stage, setStage] = useState<'sending' | 'submitted' | 'failed' | 'unknown'>();
   const [reason, setReason] = useState<string>();
   const { send } = useSendOnce({
+    name: 'sip switch',
+    subject: `${sip.sipExternalId} ${sip.productId}`,
     async send(token: string | null | undefined, mandateId: string | null | undefined) {
       const variables = getInitiateSwitchVariables(details, sip, mandateId, token);
       return (await client.mutate({ mutation: UpdateCartAndSwitchSipDocument, variables })).data

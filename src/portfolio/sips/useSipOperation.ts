@@ -20,13 +20,16 @@ export function useSipOperation(refresh: () => Promise<unknown>) {
   const client = useApolloClient();
   const readBelow = useSipsBelow();
   const { isBusy, running, send } = useSendOnce({
+    name: 'sip',
+    isRepeatable: true,
     refresh,
-    subject: ({ sipExternalId }: NamedSip, action: SipOperation) => `${action} ${sipExternalId}`,
+    subject: ({ sipExternalId }) => sipExternalId ?? '',
+    content: (_sip, action) => action,
     async send({ sipExternalId, orderItemId }: NamedSip, action: SipOperation) {
       const variables = { externalId: sipExternalId, productId: orderItemId, action };
       return (await client.mutate({ mutation: PauseOrResumeSipDocument, variables })).data?.pauseOrResumeSip;
     },
-    async look({ sipExternalId }: NamedSip, action: SipOperation) {
+    async look({ sipExternalId }, action) {
       const { data } = await client.query({ query: GetSipOrdersV2Document, fetchPolicy: 'no-cache' });
       const sip = data?.sipOrdersV2?.sips?.find((one) => one.sipExternalId === sipExternalId);
       return sip?.sipStatus === OUTCOME[action] ? { id: sipExternalId } : undefined;

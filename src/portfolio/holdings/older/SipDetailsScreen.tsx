@@ -50,6 +50,8 @@ function usePauseOrResume({ externalId, productId, refreshDashboardData }: Dashb
   const turn = (item: SipItem): SipItem =>
     item.id === sip.id ? { ...item, referItem: item.referItem && { ...item.referItem, isPaused: !isPaused } } : item;
   const { isBusy, send } = useSendOnce({
+    name: 'sip',
+    isRepeatable: true,
     async send(action: 'pause' | 'resume') {
       const variables = { externalId, productId: sip.id, action };
       const { data } = await client.mutate({ mutation: PauseOrResumeSipDocument, variables });
@@ -59,7 +61,8 @@ function usePauseOrResume({ externalId, productId, refreshDashboardData }: Dashb
       const item = findItem((await client.query({ ...shown, fetchPolicy: 'no-cache' })).data, productId);
       return item && (item.referItem?.isPaused ?? false) === (action === 'pause') ? { id: item.id } : null;
     },
-    subject: (action) => action,
+    subject: externalId ?? '',
+    content: (action) => action,
   });
   const change = async () => {
     const outcome = await send(isPaused ? 'resume' : 'pause');

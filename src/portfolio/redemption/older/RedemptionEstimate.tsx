@@ -18,8 +18,9 @@ import { useGetRedemptionDetailsQuery } from '../documents.generated';
 import { Estimate, StayInvestedSheet } from '../EstimateParts';
 import type { RedemptionMode } from '../exitLoad';
 import { flatExitLoad } from '../instantRules';
-import { leaveForStatus, placeRedemption } from '../placeRedemption';
+import { leaveForStatus, placeRedemption, type Sale } from '../placeRedemption';
 import { DECIMALS, formatDecimalPlaces, quantityOf, type RedemptionDetails } from '../redemptionEntry';
+import type { Sold } from '../redemptionFound';
 import type { SoldHolding } from '../redemptionParams';
 import { useSale } from '../useSale';
 import { estimateProblem } from './estimateRules';
@@ -62,17 +63,21 @@ function EstimateForm({ details }: { details: RedemptionDetails }) {
   const value = NumberFormatUtils.roundNumber(quantityOf(text) * price, 2);
   const load = flatExitLoad(holding, value, Date.now());
 
-  const { stage, send } = useSale(
-    () => placeRedemption(client, { holding, mode, text, isAll }),
-    () => {
-      const redeemableBefore = details.transactionalDetails?.redeemableUnits ?? 0;
-      const asked = isAll ? redeemableBefore : quantityOf(text) / (mode === 'units' ? 1 : currentNav);
-      return { folioNumber: holding.portfolio.folioNumber, productId: holding.product.id, redeemableBefore, asked };
-    },
+  const { stage, send } = useSale((sale: Sold & Pick<Sale, 'mode' | 'text' | 'isAll'>) =>
+    placeRedemption(client, { holding, ...sale }),
   );
   const redeem = async () => {
     setAsking(false);
-    const outcome = await send();
+    const redeemableBefore = details.transactionalDetails?.redeemableUnits ?? 0;
+    const outcome = await send({
+      folioNumber: holding.portfolio.folioNumber,
+      productId: holding.product.id,
+      redeemableBefore,
+      asked: isAll ? redeemableBefore : quantityOf(text) / (mode === 'units' ? 1 : currentNav),
+      mode,
+      text,
+      isAll,
+    });
     if (outcome.is === 'dropped') return;
     if (outcome.is === 'unknown') setUnknown(true);
     else leaveForStatus(navigation, outcome);
