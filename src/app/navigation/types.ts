@@ -49,7 +49,10 @@ export type FocusEvent = 'willFocus' | 'didFocus' | 'willBlur' | 'didBlur';
  * end elsewhere than they began. Everybody else uses the handle of their own screen.
  */
 export interface RootNavigation {
-  /** Returns to an open screen of that name and merges its parameters, else opens it. */
+  /**
+   * Returns to an open screen of that name and merges its parameters, else opens it. One that is open for another thing
+   * stays as it is, under the new one.
+   */
   navigate<R extends RouteName>(name: R, ...params: ParamArgs<R>): void;
   /** Always stacks a new screen. */
   push<R extends RouteName>(name: R, ...params: ParamArgs<R>): void;
