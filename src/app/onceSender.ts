@@ -27,9 +27,10 @@ export interface OnceRequests<T, Asked extends unknown[]> {
   send: (...asked: Asked) => Promise<T | null | undefined>;
   /**
    * Asks the server, past the cache, for what this very request was to bring about: that, or nothing where it is not
-   * there. Fails where it can't be told. It goes by what was asked, never by what is on view now.
+   * there. Fails where it can't be told. It goes by what was asked, never by what is on view now. Without it nobody
+   * can be asked, as with a request for a call: the outcome stays unknown, and whoever presses again means it.
    */
-  look: (...asked: Asked) => Promise<T | null | undefined>;
+  look?: (...asked: Asked) => Promise<T | null | undefined>;
   /**
    * Shows what is done, for screens that stay: a list reads itself again. Until then no other press is taken, so none
    * is for what stood there before.
@@ -57,8 +58,6 @@ interface Pending {
 const pending = new Map<string, Pending>();
 whenSessionEnds(() => pending.clear());
 
-const isSettled = ({ is }: Outcome<object>) => is !== 'unknown';
-
 /** `useSendOnce` without React. */
 export function onceSender<T extends object, Asked extends unknown[]>(
   requests: OnceRequests<T, Asked>,
@@ -71,7 +70,8 @@ export function onceSender<T extends object, Asked extends unknown[]>(
   };
   const contentOf = (asked: Asked) => JSON.stringify(requests.content?.(...asked) ?? '');
 
-  const look = (asked: Asked) => whileSessionLasts(requests.look(...asked));
+  const look = async (asked: Asked) => requests.look && whileSessionLasts(requests.look(...asked));
+  const isSettled = ({ is }: Outcome<T>) => is !== 'unknown' || !requests.look;
 
   async function find(asked: Asked, sentAt: number): Promise<Outcome<T>> {
     onStage('checking', asked);
@@ -100,6 +100,7 @@ export function onceSender<T extends object, Asked extends unknown[]>(
     } catch (error) {
       const failure = readFailure(error);
       if (failure.kind !== 'unreachable') return { is: 'refused', text: failure.text };
+      if (!requests.look) return { is: 'unknown' };
       return mayRepeat ? repeat(asked) : find(asked, sentAt);
     }
   }

@@ -163,7 +163,7 @@ export default function ImportFundsAddFileScreen() {
         <EmailUs />
       </FootBar>
       {isSampleShown ? <SampleStatement onClose={() => setSampleShown(false)} /> : null}
-      {isBusy ? <WaitingOverlay /> : null}
+      {isBusy ? <WaitingOverlay onLeave={navigation.goBack} /> : null}
     </Page>
   );
 }
