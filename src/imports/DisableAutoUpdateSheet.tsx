@@ -3,6 +3,7 @@ import {
   GetExternalFundsHistoryDocument,
   useSaveUserEmailAuthDetailsMutation,
 } from '@/api/documents/imports.generated';
+import { writeAccepted } from '@/api/writeAccepted';
 import { useSendOnce } from '@/app/useSendOnce';
 import { toast } from '@/platform/toast';
 import { ConfirmSheet } from '@/ui/widgets/ConfirmSheet';
@@ -47,10 +48,17 @@ function useLetGo(refresh: Props['refresh']) {
 
 export function DisableAutoUpdateSheet({ entry, onClose, refresh }: Props) {
   const letGo = useLetGo(refresh);
+  const { cache } = useApolloClient();
   const disable = async () => {
     onClose();
-    const outcome = await letGo(entry?.email);
+    const email = entry?.email;
+    const outcome = await letGo(email);
     if (outcome.is === 'dropped') return;
+    if (outcome.is === 'done') {
+      writeAccepted<ImportEntry>(cache, 'ExternalFundsImport', (one) =>
+        one.email === email ? { ...one, autoTrackingEnabled: false } : one,
+      );
+    }
     toast.show({ text: TEXTS[outcome.is] });
   };
   return (
