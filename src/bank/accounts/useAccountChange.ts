@@ -5,6 +5,7 @@ import {
   MakePrimaryBankDocument,
 } from '@/api/documents/banks.generated';
 import type { UserBankDetailsInput } from '@/api/schema.generated';
+import { writeAccepted } from '@/api/writeAccepted';
 import { useSendOnce } from '@/app/useSendOnce';
 import type { ListedAccount } from './accountStanding';
 
@@ -14,8 +15,8 @@ const asInput = ({ __typename, ...account }: ListedAccount): UserBankDetailsInpu
 export type AccountChange = 'primary' | 'delete';
 
 /**
- * Changes the list, one account at a time, and has it read again by `refresh`. After a lost answer the list tells
- * whether the change has happened.
+ * Changes the list, one account at a time, shows what the server has accepted, and has the list read again by
+ * `refresh`. After a lost answer the list tells whether the change has happened.
  */
 export function useAccountChange(refresh: () => Promise<unknown>) {
   const client = useApolloClient();
@@ -26,8 +27,8 @@ export function useAccountChange(refresh: () => Promise<unknown>) {
     return data.getAllBankAccounts.find((account) => account.id === id);
   }
 
-  return useSendOnce({
-    name: 'bank account',
+  const { send, running } = useSendOnce({
+    name: 'bank accounts',
     isRepeatable: true,
     async send(change: AccountChange, account: ListedAccount) {
       const variables = { bankDetails: asInput(account) };
@@ -40,8 +41,20 @@ export function useAccountChange(refresh: () => Promise<unknown>) {
       const listed = await found(account);
       return (change === 'delete' ? !listed : listed?.primary) ? { success: true } : undefined;
     },
-    subject: (_change, { id }) => `${id}`,
-    content: (change) => change,
+    // One after the other, whichever they are: the primary account that was chosen last is to be the one.
+    content: (change, { id }) => `${change} ${id}`,
     refresh,
   });
+  return {
+    running,
+    async send(change: AccountChange, changed: ListedAccount) {
+      const outcome = await send(change, changed);
+      if (outcome.is !== 'done') return outcome;
+      writeAccepted<ListedAccount>(client.cache, 'BankAccount', (account) => {
+        if (change === 'primary') return { ...account, primary: account.id === changed.id };
+        return account.id === changed.id ? null : account;
+      });
+      return outcome;
+    },
+  };
 }
