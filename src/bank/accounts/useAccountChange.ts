@@ -27,7 +27,7 @@ export function useAccountChange(refresh: () => Promise<unknown>) {
     return data.getAllBankAccounts.find((account) => account.id === id);
   }
 
-  const { send, running } = useSendOnce({
+  return useSendOnce({
     name: 'bank accounts',
     isRepeatable: true,
     async send(change: AccountChange, account: ListedAccount) {
@@ -43,18 +43,11 @@ export function useAccountChange(refresh: () => Promise<unknown>) {
     },
     // One after the other, whichever they are: the primary account that was chosen last is to be the one.
     content: (change, { id }) => `${change} ${id}`,
+    show: (_answer, change, { id }) =>
+      writeAccepted<ListedAccount>(client.cache, 'BankAccount', (account) => {
+        if (change === 'primary') return { ...account, primary: account.id === id };
+        return account.id === id ? null : account;
+      }),
     refresh,
   });
-  return {
-    running,
-    async send(change: AccountChange, changed: ListedAccount) {
-      const outcome = await send(change, changed);
-      if (outcome.is !== 'done') return outcome;
-      writeAccepted<ListedAccount>(client.cache, 'BankAccount', (account) => {
-        if (change === 'primary') return { ...account, primary: account.id === changed.id };
-        return account.id === changed.id ? null : account;
-      });
-      return outcome;
-    },
-  };
 }

@@ -51,6 +51,7 @@ export function MandatesTab() {
   const sips = sipOrders.data?.sipOrders;
   useReadOnFocus(() => Promise.all([mandates.refetch(), sipOrders.refetch()]));
   const cancellation = useMandateCancellation(mandates.refetch);
+  const changing = cancellation.running?.[0];
   const [chosen, setChosen] = useState<ListedMandate>();
   const [isOpen, setOpen] = useState(false);
   const isAsked = useRef(isOpen);
@@ -107,8 +108,8 @@ export function MandatesTab() {
         </TextView>
         {listed.map((mandate) => (
           <MandateItem
-            isChanging={cancellation.changing === mandate.externalId}
-            isHeld={cancellation.changing !== undefined}
+            isChanging={changing === mandate.externalId}
+            isHeld={changing !== undefined}
             key={mandate.externalId}
             mandate={mandate}
             onCancelMandate={ask('cancel')}

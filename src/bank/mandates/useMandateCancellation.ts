@@ -20,10 +20,9 @@ const ending = (mandate: ListedMandate): ListedMandate => ({
  */
 export function useMandateCancellation(refresh: () => Promise<unknown>) {
   const client = useApolloClient();
-  const { send, running } = useSendOnce({
+  return useSendOnce({
     name: 'mandate',
     isRepeatable: true,
-    refresh,
     subject: (externalId) => externalId,
     async send(externalId: string) {
       return (await client.mutate({ mutation: CancelMandateDocument, variables: { externalId } })).data?.cancelMandate;
@@ -34,18 +33,10 @@ export function useMandateCancellation(refresh: () => Promise<unknown>) {
       const stands = data.mandates.APPROVED.some((one) => one.externalId === externalId && !one.mandateCancellation);
       return stands ? undefined : { success: true };
     },
+    show: (_answer, externalId) =>
+      writeAccepted<ListedMandate>(client.cache, 'Mandate', (one) =>
+        one.externalId === externalId ? ending(one) : one,
+      ),
+    refresh,
   });
-  return {
-    /** The mandate that is being ended. */
-    changing: running?.[0],
-    async send(externalId: string) {
-      const outcome = await send(externalId);
-      if (outcome.is === 'done') {
-        writeAccepted<ListedMandate>(client.cache, 'Mandate', (one) =>
-          one.externalId === externalId ? ending(one) : one,
-        );
-      }
-      return outcome;
-    },
-  };
 }
