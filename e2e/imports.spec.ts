@@ -143,6 +143,28 @@ test('a statement is forwarded once at a time, and a failed import starts over',
   await expect(page.getByText('We are generating CAS statement for you...')).toBeHidden();
 });
 
+test('an import that goes on behind a form leaves it alone, and is found by the word that it has begun', async ({
+  page,
+  journey,
+}) => {
+  await journey.start('asha');
+  await journey.open('IMPORT_FUNDS_INPUTS_SCREEN', { mode: 'FORWARD_EMAIL' });
+  await press(page, 'Submit');
+  await expect(page.getByText('We are generating CAS statement for you...')).toBeVisible();
+  await journey.open('GIVE_FEEDBACK_ROUTE');
+  const feedback = page.getByRole('textbox');
+  await feedback.fill('Half a word');
+  await expect(page.getByText('Your import has begun.')).toBeVisible();
+  await expect(feedback).toHaveValue('Half a word');
+  await press(page, 'View');
+  await expect(page.getByText('Forward the statement')).toBeVisible();
+  await press(page, 'Back');
+  await expect(feedback).toHaveValue('Half a word');
+  // The screen that waited has given way to the state of the import.
+  await page.goBack();
+  await expect(page.getByText('Forward the statement')).toBeVisible();
+});
+
 test('proofs of tax-saving investments come by mail or as files', async ({ page, journey, sandbox }) => {
   await journey.arrange('arjun', {
     afresh: true,

@@ -102,7 +102,9 @@ export default function BankDetails() {
   const needsPapers = !isSecondary && Boolean(entity?.hasUserInvested && entity.userBankDetails?.accountNo);
   useEffect(() => {
     if (!needsPapers) return;
-    navigation.replace(RouteNames.BANK_DETAILS_VERIFICATION_ROUTE, { mode: 'rectify-details', origin: 'profile' });
+    const asked = { mode: 'rectify-details', origin: 'profile' } as const;
+    // The answer may come while a link has led elsewhere.
+    navigation.whenSeen(() => navigation.replace(RouteNames.BANK_DETAILS_VERIFICATION_ROUTE, asked));
   }, [needsPapers]);
   const { values, branch, fields } = form;
   const record = branch && accountRecord(values.confirmation, branch);
@@ -174,7 +176,8 @@ export default function BankDetails() {
       <IfscSearchLink
         extraInfo={{ label: 'Search IFSC code', ...extraInfo }}
         label="Search ISFC code here"
-        params={{ fromUserWorkflow: userDetailsWorkflow }}
+        form={form}
+        fromUserWorkflow={userDetailsWorkflow}
       />
       <View style={styles.note}>
         <Icon name="bulb" size={24} />

@@ -41,7 +41,7 @@ export default function NRIScreen() {
   return (
     <FormPage foot={bar} gap={DIMENS.margin40}>
       <AccountFields form={form} />
-      <IfscSearchLink label="Search here" question="Dont know IFSC Code?" />
+      <IfscSearchLink form={form} label="Search here" question="Dont know IFSC Code?" />
       <SavingSheet open={isSaving} />
     </FormPage>
   );
