@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { Keyboard } from 'react-native';
-import { useParams } from '@/app/navigation/useNavigation';
+import { useNavigation, useParams } from '@/app/navigation/useNavigation';
 import { usePracticeSending } from '@/invest/usePracticeSending';
 import { VirtualOrderType } from '@/names/schemaEnums';
 import {
@@ -12,7 +12,7 @@ import { RedemptionPage, useExplained } from '@/portfolio/redemption/RedemptionP
 import { RedemptionSuccessView } from '@/portfolio/redemption/RedemptionSuccessView';
 import { limitsOf, quantityOf, redemptionFigures } from '@/portfolio/redemption/redemptionEntry';
 import { useRedemptionEntry } from '@/portfolio/redemption/useRedemptionEntry';
-import { BottomSheet, Loader } from '@/ui/kit';
+import { BottomSheet, Header, Loader } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import { type VirtualHolding, VirtualHoldingView } from './VirtualHoldingView';
 
@@ -28,6 +28,7 @@ function RedemptionForm({ holding, reload }: { holding: VirtualHolding; reload: 
     productDetails: LEAST,
   });
   const entry = useRedemptionEntry(limits, { prefill: false });
+  const { goBack } = useNavigation();
   const { send, isBusy } = usePracticeSending();
   const { component, isExplaining, explain, close } = useExplained();
   /** In rupees. */
@@ -50,7 +51,7 @@ function RedemptionForm({ holding, reload }: { holding: VirtualHolding; reload: 
     else if (outcome === 'notPlaced') reload();
   };
 
-  if (isBusy) return <Loader />;
+  if (isBusy) return <Loader header={<Header elevated={false} onBackPress={goBack} showBackbutton title="Redeem" />} />;
   if (sold !== undefined) {
     const fundName = holding.productName ?? '';
     return <RedemptionSuccessView amount={sold} fundName={fundName} isVirtualOrder productId={String(productId)} />;
