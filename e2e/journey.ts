@@ -1,4 +1,4 @@
-import { test as base, expect, type Page } from '@playwright/test';
+import { test as base, expect, type Locator, type Page } from '@playwright/test';
 import type { Duration } from '../sandbox/clock';
 import { APP_SETTINGS } from '../sandbox/device';
 import type { Arranged, Arrangement, FundWish } from '../sandbox/domains/arranging';
@@ -109,6 +109,17 @@ export class Journey {
   async advance(step: Duration): Promise<void> {
     const { now } = await this.sandbox.ask<{ now: string }>('advance', step);
     await this.page.clock.setSystemTime(now);
+  }
+
+  /**
+   * What came of a lost request is looked up for most of a minute, which passes here as fast as the server answers:
+   * until this is to be seen. `page.clock.install()` has to come before the press.
+   */
+  async patience(until: Locator): Promise<void> {
+    await expect(async () => {
+      if (!(await until.isVisible())) await this.page.clock.runFor(5000);
+      await expect(until).toBeVisible({ timeout: 300 });
+    }).toPass({ intervals: [0] });
   }
 }
 
