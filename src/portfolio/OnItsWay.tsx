@@ -3,8 +3,9 @@ import { useNavigation } from '@/app/navigation/useNavigation';
 import type { OnceStage } from '@/app/onceSender';
 import { Color } from '@/names/colors';
 import { TextType } from '@/names/textTypes';
-import { Header, Loader, TextView } from '@/ui/kit';
+import { BottomSheet, Header, Loader, TextView } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
+import { BottomSheetLoader } from '@/ui/widgets/BottomSheetLoader';
 
 interface Props {
   /** Of the `useSendOnce` that has sent it. */
@@ -16,6 +17,8 @@ interface Props {
   /** Of a screen that draws its own header, which is replaced with the rest. */
   title?: string;
 }
+
+const PATIENCE = 'This may take a minute. You can leave this page: we will tell you how it went.';
 
 const styles = StyleSheet.create({
   texts: { alignItems: 'center', gap: DIMENS.mediumMargin },
@@ -38,10 +41,20 @@ export function OnItsWay({ stage, sending, checking, title }: Props) {
         </TextView>
         {isChecking ? (
           <TextView color={Color.Text3} style={styles.centred} type={TextType.Body}>
-            This may take a minute. You can leave this page: we will tell you how it went.
+            {PATIENCE}
           </TextView>
         ) : null}
       </View>
     </Loader>
+  );
+}
+
+/** The same over a page that stays in sight. The back button leaves both. */
+export function OnItsWaySheet({ stage, sending, checking }: Omit<Props, 'title'>) {
+  const { goBack } = useNavigation();
+  return (
+    <BottomSheet closeOnPressMask={false} onClose={(reason) => reason === 'user' && goBack()} open={stage !== 'idle'}>
+      <BottomSheetLoader loadingType="loading" message={stage === 'checking' ? `${checking}. ${PATIENCE}` : sending} />
+    </BottomSheet>
   );
 }
