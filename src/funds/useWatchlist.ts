@@ -63,12 +63,11 @@ export function useWatchlistChanges() {
             const items = (await client.query({ query, fetchPolicy: 'no-cache' })).data?.wishlist?.wishListItems;
             return ids.every((id) => isAmong(items, id) === isAdded) ? { success: true } : undefined;
           },
+          show: () => void show(client, isAdded, ids).catch(console.debug),
         },
         () => undefined,
       );
-      const outcome = await send();
-      if (outcome.is === 'done') show(client, isAdded, ids).catch(console.debug);
-      return PROBLEMS[outcome.is];
+      return PROBLEMS[(await send()).is];
     };
     return {
       add: (...productIds: number[]) => change(true, productIds),

@@ -42,23 +42,21 @@ function useLetGo(refresh: Props['refresh']) {
       const isFollowed = data?.externalFundsHistory?.some((one) => one.email === email && one.autoTrackingEnabled);
       return isFollowed === false ? { success: true } : undefined;
     },
+    show(_answer, email) {
+      writeAccepted<ImportEntry>(client.cache, 'ExternalFundsImport', (one) =>
+        one.email === email ? { ...one, autoTrackingEnabled: false } : one,
+      );
+    },
   });
   return send;
 }
 
 export function DisableAutoUpdateSheet({ entry, onClose, refresh }: Props) {
   const letGo = useLetGo(refresh);
-  const { cache } = useApolloClient();
   const disable = async () => {
     onClose();
-    const email = entry?.email;
-    const outcome = await letGo(email);
+    const outcome = await letGo(entry?.email);
     if (outcome.is === 'dropped') return;
-    if (outcome.is === 'done') {
-      writeAccepted<ImportEntry>(cache, 'ExternalFundsImport', (one) =>
-        one.email === email ? { ...one, autoTrackingEnabled: false } : one,
-      );
-    }
     toast.show({ text: TEXTS[outcome.is] });
   };
   return (
