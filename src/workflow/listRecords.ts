@@ -1,14 +1,13 @@
 import { copy, Tree } from './tree';
 
-/** A record of a list went, or a page stored one that was not there before. */
+/** A record went, and the later ones moved up. */
 interface Move {
   /** Type of the list's records. */
   list: string;
   place: number;
-  added?: ListRecord;
 }
 
-/** Everything that has changed the places of records since the app began. */
+/** All of them since the app began. */
 const moves: Move[] = [];
 
 /** A place that was read is right as of so many moves. */
@@ -41,12 +40,10 @@ export class ListRecord {
     return this.isGone ? null : this.place;
   }
 
-  private follow({ list, place, added }: Move): void {
-    if (list !== this.list || added === this) return;
-    // A new record stands behind all that are stored.
-    if (added) this.place += this.isNew && this.place >= place ? 1 : 0;
+  private follow({ list, place }: Move): void {
+    if (list !== this.list) return;
+    if (this.place > place) this.place -= 1;
     else if (this.place === place && !this.isNew) this.isGone = true;
-    else if (this.place > place) this.place -= 1;
   }
 
   /** For requests: nothing goes out in the name of a record that is no more. */
@@ -61,12 +58,6 @@ export class ListRecord {
     const isTaken = this.place < count;
     if (isTaken) this.place = count;
     return isTaken;
-  }
-
-  noteStored(): void {
-    if (!this.isNew || !this.list) return;
-    moves.push({ list: this.list, place: this.known, added: this });
-    this.isNew = false;
   }
 
   noteDeleted(): void {

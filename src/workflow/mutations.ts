@@ -152,12 +152,15 @@ export function save(
     const requests = action.mutations.map(compose);
     work = inTurn(async () => {
       for (const { name, root, nodes, record, request, asksFields } of requests) {
+        const { list, runtime } = drawing;
+        // Others may have been entered or brought in since the form was opened.
+        if (record?.isNew && list) record.goBehind(await runtime.countRecords(list));
         const answer = await send(drawing, name, request()).catch((error) => {
           // It may have arrived: what is sent next goes to the same place.
           if (record && error instanceof Unreachable) record.isNew = false;
           throw error;
         });
-        record?.noteStored();
+        if (record) record.isNew = false;
         noteSaved(nodes, sentAt);
         if (asksFields && drawing.isCurrent) drawing.keepTyped(sentAt, () => drawing.store.merge(root, answer));
       }

@@ -143,6 +143,14 @@ describe('a new record', () => {
     expect(employers()).toEqual(['Lotus', 'Rose', 'Iris', 'Tulip', 'Half typed']);
   });
 
+  it('gives way to one that came by another road', async () => {
+    await stage.press('add-next');
+    await stage.type('employer', 'Typed');
+    stage.server.salaries.push({ employer: 'Read from a document' });
+    await stage.press('save');
+    expect(employers()).toEqual(['Lotus', 'Rose', 'Iris', 'Read from a document', 'Typed']);
+  });
+
   it('is a second one when the first is still on its way', async () => {
     await stage.press('add-next');
     await stage.type('employer', 'Tulip');
