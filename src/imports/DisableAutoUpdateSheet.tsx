@@ -29,6 +29,8 @@ function useLetGo(refresh: Props['refresh']) {
   const client = useApolloClient();
   const [save] = useSaveUserEmailAuthDetailsMutation();
   const { send } = useSendOnce({
+    name: 'mailbox',
+    isRepeatable: true,
     refresh,
     subject: (email: ImportEntry['email']) => email ?? '',
     async send(email: ImportEntry['email']) {

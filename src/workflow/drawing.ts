@@ -41,6 +41,9 @@ const withId =
 
 const isSheet = ({ componentType }: Component) => componentType === 'BottomSheet' || componentType === 'ConfirmAlert';
 
+const openSheets = (canvas: PaintedCanvas): Set<string> =>
+  new Set([...eachComponent(canvas)].flatMap((each) => (each.id && isSheet(each) && !each.isHidden ? [each.id] : [])));
+
 /** A text as the field keeps it: amounts without signs, dates with their slashes. */
 function shape(field: FieldComponent, before: string, text: string): string {
   if (field.fieldType === 'dateInput' || field.attributes?.formatDate) return typeDate(before, text);
@@ -164,6 +167,11 @@ export class Drawing implements KestrilInstance {
   }
 
   rePaintCanvas(done?: () => void): void {
+    this.sheets.clear();
+    this.paintBelowSheets(done);
+  }
+
+  paintBelowSheets(done?: () => void): void {
     if (!this.isCurrent) return;
     if (this.depth === deepestRepaint) {
       this.runtime.report(new Error(`"${this.definition.name}" paints itself again and again`));
@@ -173,14 +181,25 @@ export class Drawing implements KestrilInstance {
     const painted = this.painter.canvas(this.definition, this.header);
     this.isReady = true;
     this.isPainting = true;
-    this.sheets.clear();
-    this.showCanvas(painted, done);
+    this.showCanvas(this.withSheets(painted), done);
     this.isPainting = false;
     this.wake();
     const { actions } = this.definition;
     if (actions) void this.start({ componentType: 'View', components: [] }, Event.Render, actions);
     this.runRenderActions(this.canvas);
     this.depth -= 1;
+  }
+
+  /** The sheets that were opened stay as they are, also those that no definition holds. */
+  private withSheets(painted: PaintedCanvas): PaintedCanvas {
+    let canvas = painted;
+    for (const [id, { at }] of this.sheets) {
+      const held = at > 0 && findComponent(this.canvas, withId(id));
+      if (!held) continue;
+      if (findComponent(canvas, withId(id))) canvas = changeComponent(canvas, withId(id), () => held);
+      else canvas = { ...canvas, components: [...canvas.components, held] };
+    }
+    return canvas;
   }
 
   refresh(): Promise<void> {
@@ -199,13 +218,10 @@ export class Drawing implements KestrilInstance {
 
   /** Whoever changes the canvas, and however: what is open then counts. */
   private noteSheets(): void {
-    const open = new Set<string>();
-    for (const component of eachComponent(this.canvas)) {
-      if (component.id && isSheet(component) && !component.isHidden) open.add(component.id);
-    }
+    const open = openSheets(this.canvas);
     for (const [id, opening] of [...this.sheets]) {
       if (open.has(id)) continue;
-      opening.closedBy = this.acting ?? 'user';
+      if (!this.isPainting) opening.closedBy = this.acting ?? 'user';
       this.sheets.delete(id);
       this.wake();
     }
@@ -238,27 +254,22 @@ export class Drawing implements KestrilInstance {
   }
 
   /**
-   * The drawing as a function of the app gets it: that may paint long after the tap, and then waits for the sheets that
-   * the user has opened since.
+   * The drawing as a function of the app gets it: what that shows counts as the work of its component, and when it paints
+   * late, the sheets that were opened since stay.
    */
   lentTo(component: Component): KestrilInstance {
     const since = moment();
-    const repaint = (done?: () => void) => this.actFor(component, () => this.rePaintCanvas(done));
     const own: Partial<KestrilInstance> = {
       showCanvas: (canvas, done) => this.actFor(component, () => this.showCanvas(canvas, done)),
-      rePaintCanvas: (done) => {
-        if (this.isCoveredSince(since, component.id))
-          void this.whenUncovered(since, component).then(() => repaint(done));
-        else repaint(done);
-      },
+      rePaintCanvas: (done) =>
+        this.actFor(component, () => {
+          if (this.isCoveredSince(since, component.id)) this.paintBelowSheets(done);
+          else this.rePaintCanvas(done);
+        }),
     };
     return new Proxy<KestrilInstance>(this, {
       get: (drawing, name, lent) => Reflect.get(Object.hasOwn(own, name) ? own : drawing, name, lent),
     });
-  }
-
-  private async whenUncovered(since: number, { id }: Component): Promise<void> {
-    while (this.isCoveredSince(since, id)) await new Promise<void>((idle) => this.waiting.push(idle));
   }
 
   changeNamed(name: string, change: (component: Component) => Component | null): void {
@@ -390,16 +401,20 @@ export class Drawing implements KestrilInstance {
     const held = this.store.get(path);
     // The rows go as a whole from now on: what was typed into one of them may stand in another place.
     for (const key of [...this.typed.keys()]) if (isWithin(key, path)) this.typed.delete(key);
-    this.fillIn(path, change(Array.isArray(held) && held.length ? Array.from(held) : [{}]));
+    this.typed.set(path, moment());
+    this.store.set(path, change(Array.isArray(held) && held.length ? Array.from(held) : [{}]));
     this.change(withId(table.id), (painted) => this.painter.table(painted as TableComponent));
   }
 
   /* Typed values */
 
-  fillIn(key: Key, value: unknown): void {
-    if (!this.isCurrent) return;
-    this.typed.set(key, moment());
-    this.store.set(key, value);
+  filler(): (key: Key, value: unknown) => void {
+    const askedAt = moment();
+    return (key, value) => {
+      if (!this.isCurrent || (this.typed.get(key) ?? 0) > askedAt) return;
+      this.typed.set(key, moment());
+      this.store.set(key, value);
+    };
   }
 
   typedSince(moment: number): Key[] {

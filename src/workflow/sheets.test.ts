@@ -53,7 +53,7 @@ const page: Canvas = {
       button('cancel', show('question', false)),
     ),
     sheet('item', button('done', save)),
-    sheet('other'),
+    { componentType: 'View', components: [sheet('other')] },
   ],
 };
 

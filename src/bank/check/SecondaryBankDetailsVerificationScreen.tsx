@@ -47,6 +47,8 @@ function useAddAccount(account: AccountRecord) {
   const client = useApolloClient();
   const [addBank] = useAddBankMutation();
   return useSendOnce({
+    name: 'new bank account',
+    subject: `${account.ifscCode} ${account.accountNo}`,
     send: async () => (await addBank({ variables: { bankDetails: account } })).data?.addBank,
     async look() {
       const { data } = await client.query({ query: GetAllBankAccountsDocument, fetchPolicy: 'network-only' });

@@ -77,6 +77,8 @@ export function useEmandate({ create, useCase = UseCase.DIRECT, bankCode, onOutc
     return (await client.mutate({ mutation: ProcessMandateDocument, variables })).data?.processMandate;
   };
   const completion = useSendOnce({
+    name: 'mandate payment',
+    subject: (id) => id,
     send: complete,
     // The same payment always gives the same mandate, so asking again does no harm.
     look: (id) =>

@@ -24,6 +24,7 @@ export function useDocumentUpload() {
   /** As it was before these went out. */
   const earlier = useRef<{ arrivedAt: string | null }>(undefined);
   return useSendOnce({
+    name: 'kyc documents',
     /** The drawing as a picture in a data address. */
     async send(drawing: string) {
       earlier.current = { arrivedAt: await latestArrival(client) };
