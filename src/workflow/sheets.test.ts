@@ -1,4 +1,5 @@
 import { beforeEach, describe, expect, it } from 'vitest';
+import { setComponentSignature } from './components';
 import { Stage, settle } from './testing/stage';
 import type { Action, ButtonComponent, Canvas, Component, MutationCall } from './types';
 
@@ -142,8 +143,8 @@ describe('a sheet that was opened since', () => {
     void stage.press('look-up');
     await settle();
     const copy = stage.drawing.getCopyOfCanvas();
-    const components = copy.components.map((each) => (each.name === 'other' ? { ...each, isHidden: false } : each));
-    stage.drawing.showCanvas({ ...copy, components });
+    setComponentSignature(copy, 'other', { ...stage.get('other'), isHidden: false });
+    stage.drawing.showCanvas(copy);
     found();
     await settle();
     expect([isOpen('other'), stage.drawing.getData('town')]).toEqual([true, 'Pune']);
