@@ -4,7 +4,7 @@ import { useGetUserAndBankDetailsQuery } from '@/api/documents/banks.generated';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
 import { useSaveUserDetails } from '@/app/useSaveUserDetails';
 import { CartBar } from '@/invest/CartBar';
-import { useCart } from '@/invest/CartContext';
+import { useOwnCart } from '@/invest/useOwnCart';
 import { Color } from '@/names/colors';
 import { BRANCH_BANK_DETAILS_FILLED, USER_DETAILS_WORKFLOW } from '@/names/constants';
 import { RouteNames } from '@/names/routes';
@@ -79,7 +79,7 @@ export default function BankDetails() {
   const userDetailsWorkflow = params.triggeredFrom === USER_DETAILS_WORKFLOW;
   const extraInfo = { userDetailsWorkflow };
 
-  const { cart } = useCart();
+  const cart = useOwnCart();
   const user = useGetUserAndBankDetailsQuery({ fetchPolicy: 'cache-and-network' });
   const entity = user.data?.userDetails?.entity;
   const saving = useSaveUserDetails();
