@@ -238,6 +238,28 @@ test('a further account becomes the primary one and the old one goes, though bot
   await expect(page.getByText('HDFC Bank')).toBeHidden();
 });
 
+test('what is done shows, though the list can not be read again', async ({ page, journey }) => {
+  await journey.open('BANK_AND_MANDATE_DETAILS_ROUTE');
+  await journey.start('meera');
+  await page.getByRole('button', { name: 'Add Bank' }).click();
+  await giveAccount(page, '778899001122', 'SBIN0000003');
+  await page.getByRole('button', { name: 'Done' }).click();
+  await expect(page.getByText('XXXXXXX122')).toBeVisible({ timeout: 20_000 });
+
+  await journey.next('GetAllBankAccountsAndPendingActions', { kind: 'refuse', message: 'Not now.', times: 2 });
+  await page.getByRole('button', { name: 'Menu of State Bank of India' }).click();
+  await page.getByRole('menuitem', { name: 'Make Primary' }).click();
+  await page.getByRole('button', { name: 'Make Primary' }).click();
+  await expect(page.getByText('Primary bank account modified')).toBeVisible();
+  const menus = page.getByRole('button', { name: /^Menu of/ });
+  await expect(menus.first()).toHaveAccessibleName('Menu of State Bank of India');
+  await page.getByRole('button', { name: 'Menu of HDFC Bank' }).click();
+  await page.getByRole('menuitem', { name: 'Delete' }).click();
+  await page.getByRole('button', { name: 'Yes' }).click();
+  await expect(page.getByText('Bank account deleted')).toBeVisible();
+  await expect(page.getByText('HDFC Bank')).toBeHidden();
+});
+
 test('one account is changed at a time', async ({ page, journey, sandbox }) => {
   const { sid } = await sandbox.ask<{ sid: string }>('be', { person: 'meera' });
   for (const [accountNo, ifscCode, nameOfBank] of [

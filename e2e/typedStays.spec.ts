@@ -1,20 +1,15 @@
-import type { Page } from '@playwright/test';
 import { expect, test } from './journey';
 
 // What was typed while an answer was on its way is the user's.
 
-const answerTo = (page: Page, operation: string) =>
-  page.waitForResponse((response) => (response.request().postData() ?? '').includes(operation));
-
 test('the number and the mail for a callback outlive the late record of the user', async ({ page, journey }) => {
-  await journey.next('GetUserDetails', { kind: 'delay', milliseconds: 4000 });
+  const letGo = await journey.hold('GetUserDetails');
   await journey.open('ITR_MARKET_PLACE_ROUTE');
-  const known = answerTo(page, '"GetUserDetails"');
   await journey.start('asha');
   await page.getByRole('button', { name: 'Request a callback' }).click();
   const sheet = page.getByRole('dialog');
   await sheet.getByLabel('Phone number').fill('9820099999');
-  await known;
+  await letGo();
   // The field that nobody has touched is filled.
   await expect(sheet.getByLabel('Email ID')).toHaveValue(/asha/);
   await expect(sheet.getByLabel('Phone number')).toHaveValue('9820099999');
@@ -23,12 +18,11 @@ test('the number and the mail for a callback outlive the late record of the user
 test('a town that was typed outlives the late place of the PIN code', async ({ page, journey }) => {
   await journey.start('rohan');
   await journey.open('KYC_ADDRESS_ROUTE');
-  await journey.next('/search/1/indexes/*/queries', { kind: 'delay', milliseconds: 2500 });
-  const place = answerTo(page, '560034');
+  const letGo = await journey.hold('/search/1/indexes/*/queries');
   await page.getByLabel('PIN Code').fill('560034');
   await page.getByLabel(/^City/).fill('Koramangala');
-  await place;
-  await expect(page.getByRole('button', { name: /^State/ })).toContainText('Karnataka');
+  await letGo();
+  await expect(page.getByRole('combobox', { name: /^State.*Karnataka$/ })).toBeVisible();
   await expect(page.getByLabel(/^City/)).toHaveValue('Koramangala');
 });
 
@@ -40,10 +34,11 @@ test('shares that are corrected while they are being saved are still to be saved
   const shares = page.getByLabel('Nominee Share Percentage');
   await shares.first().fill('70');
   await shares.last().fill('30');
-  await journey.next('updateUserDetail', { kind: 'delay', milliseconds: 2500 });
+  const letGo = await journey.hold('updateUserDetail');
   await page.getByRole('button', { name: 'Update' }).first().click();
   await shares.first().fill('50');
   await shares.last().fill('50');
+  await letGo();
   await expect(page.getByText('Nominee percentage updated successfully')).toBeVisible();
   await expect(page.getByText('Current share: 70%')).toBeVisible();
   await expect(shares.first()).toHaveValue('50');

@@ -172,23 +172,19 @@ test('late answers leave the open sheet alone, and one investment excludes the o
   await journey.start('nina');
   await open(journey, 'CapitalGainsForm');
   await page.getByText('Land/Property').click();
-  const late = async () => {
-    await journey.next('updateLandProperty', { kind: 'delay', milliseconds: 2000 });
-    return page.waitForResponse((response) => /updateLandProperty/.test(response.request().postData() ?? ''));
-  };
 
   // Leaving a date saves it, and the form is read again.
-  const dated = late();
+  const dated = await journey.hold('updateLandProperty');
   await field(page, 'Date of Sale').fill('11/06/2022');
   await press(page, 'Add Property Buyer Details');
   await fillIn(page, { Name: 'Asha Rao', 'Ownership %': '33.33' });
-  await dated;
+  await dated();
   await fillIn(page, { 'Amount Paid': '9000000' });
   await press(sheet(page), 'DONE');
   await expect(page.getByText('Asha Rao : ₹ 90,00,000')).toBeVisible();
   await expect(sheet(page)).toBeHidden();
 
-  const invested = late();
+  const invested = await journey.hold('updateLandProperty');
   await press(page, 'Add section 54 investment');
   await fillIn(page, { 'Cost of new residential house property purchased during the year': '200000' });
   await press(sheet(page), 'Save');
@@ -196,7 +192,7 @@ test('late answers leave the open sheet alone, and one investment excludes the o
   await expect(sheet(page)).toBeHidden();
   await expect(page.getByText('Section 54 investment', { exact: true })).toBeVisible();
   await expect(page.getByText('Add section 54F investment')).toBeHidden();
-  await invested;
+  await invested();
   const { record } = (await enter(journey, 'nina')).sales[0] ?? {};
   expect(record).toMatchObject({
     dateOfSale: '11/06/2022',

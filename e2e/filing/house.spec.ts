@@ -49,12 +49,11 @@ test('tenants are added without waiting for the answers, and each of them is kep
   await journey.start('nina');
   await open(journey);
   await page.getByText('₹ 2,40,000').click();
-  await journey.next('updateHouseProperty', { kind: 'delay', milliseconds: 2500 });
+  const letGo = await journey.hold('updateHouseProperty');
   const type = async (name: string) => {
     await press(page, 'Add Tenant Details');
     await field(page, 'Tenant Name').fill(name);
   };
-  const answered = page.waitForResponse((response) => /updateHouseProperty/.test(response.request().postData() ?? ''));
   await type('Farhan Qureshi');
   await press(sheet(page), 'DONE');
   await page.keyboard.press('Escape');
@@ -62,7 +61,7 @@ test('tenants are added without waiting for the answers, and each of them is kep
   await expect(page.getByText('Farhan Qureshi')).toBeVisible();
   await type('Divya Menon');
   // The late answer takes neither the sheet nor what was typed.
-  await answered;
+  await letGo();
   await field(page, 'Tenant PAN').pressSequentially('almpm2741r');
   await press(sheet(page), 'DONE');
   await expect(sheet(page)).toBeHidden();

@@ -41,7 +41,9 @@ export function useImportStart(mode: string) {
     openUpload: (asked: Asked) => navigation.push(RouteNames.IMPORT_FUNDS_ADD_FILE_SCREEN, { ...asked }),
 
     async forward(variables: Asked): Promise<void> {
-      const outcome = await begin(async () => Boolean((await forwardCas({ variables })).data?.forwardCas?.success));
+      const outcome = await begin(variables, async () =>
+        Boolean((await forwardCas({ variables })).data?.forwardCas?.success),
+      );
       if (outcome.is === 'unknown') tell(IMPORT_UNKNOWN);
       else if (outcome.is === 'failed') {
         recordForward(EVENT_API_ERROR, outcome.text);
@@ -66,9 +68,9 @@ export function useImportStart(mode: string) {
       });
       if (!identity) return;
       const { email, serverAuthCode: authToken } = identity;
-      const variables = { authToken, email, pan, autoTrackingEnabled };
-      const outcome = await begin(async () =>
-        Boolean((await saveMailbox({ variables })).data?.saveUserEmailAuthDetails),
+      const mailbox = { email, pan, autoTrackingEnabled };
+      const outcome = await begin(mailbox, async () =>
+        Boolean((await saveMailbox({ variables: { ...mailbox, authToken } })).data?.saveUserEmailAuthDetails),
       );
       if (outcome.is === 'begun') waitForIt();
       else if (outcome.is === 'unknown') tell(IMPORT_UNKNOWN);
