@@ -110,6 +110,16 @@ test('an order that comes after the gateway gave up is found, and told to whoeve
   expect(await ordered(journey)).toEqual([[[1000], false]]);
 });
 
+test('an order to be paid later that comes after the gateway gave up is placed once', async ({ page, journey }) => {
+  await begin(page, journey);
+  await proveCode(page, journey);
+  await page.getByRole('radio', { name: 'Pay later' }).click();
+  await journey.next('updateCartAndScheduleOrder', { kind: 'late', seconds: 20 });
+  await page.getByRole('button', { name: 'Confirm Order' }).click();
+  await journey.patience(page.getByText('Order placed successfully'));
+  expect(await ordered(journey)).toEqual([[[1000], false]]);
+});
+
 test('who chooses another account while a UPI ID is checked has to confirm that one', async ({
   page,
   journey,
