@@ -82,7 +82,7 @@ test('who goes back while an order is on its way and confirms it again pays for 
   await payByBank(page);
   await sandbox.ask('held', { operation: PLACE_ORDER });
   await page.clock.runFor(6000);
-  await expect(page.getByText(/You can go back: we will tell you what comes of it/)).toBeVisible();
+  await expect(page.getByText(/You can leave this page: we will tell you how it went/)).toBeVisible();
   await back(page);
   await proceed(page);
   await proveCode(page, journey);
