@@ -1,4 +1,4 @@
-import { test as base, expect, type Locator, type Page } from '@playwright/test';
+import { test as base, expect, type Locator, type Page, type Request } from '@playwright/test';
 import type { Duration } from '../sandbox/clock';
 import { APP_SETTINGS } from '../sandbox/device';
 import type { Arranged, Arrangement, FundWish } from '../sandbox/domains/arranging';
@@ -97,6 +97,21 @@ export class Journey {
   /** The next answers of an operation, or of a path that begins with "/", go wrong in this way. */
   async next(operation: string, fault: Fault & Asked): Promise<void> {
     await this.sandbox.ask('fault', { operation, ...fault });
+  }
+
+  /** The server carries out the next such request, and its answer waits; what this gives lets it go to the app. */
+  async hold(operation: string): Promise<() => Promise<void>> {
+    await this.next(operation, { kind: 'hold' });
+    const isMeant = (request: Request) =>
+      operation.startsWith('/')
+        ? request.url().includes(operation)
+        : new RegExp(`\\b${operation}\\b`).test(request.postData() ?? '');
+    return async () => {
+      await this.sandbox.ask('held', { operation });
+      const answered = this.page.waitForResponse((response) => isMeant(response.request()));
+      await this.sandbox.ask('release', { operation });
+      await (await answered).finished();
+    };
   }
 
   /** Changes the device under the running app. The app has heard of it once a request of its own comes back. */

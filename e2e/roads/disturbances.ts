@@ -1,8 +1,8 @@
 import type { Fault } from '../../sandbox/faults';
+import { REFUSAL } from './phrases';
 import type { Play } from './play';
 import type { DisturbanceName } from './road';
 
-export const REFUSAL = 'The server has its own reason to say no today.';
 const FOR_EVER = 1_000_000;
 const ELSEWHERE = 'Share a few words of feedback';
 
@@ -40,6 +40,23 @@ const failing = (fault: Fault, strikes: Disturbance['strikes'] = 'last'): Distur
     await play.settles();
   },
 });
+
+/** Done, but the list that the user has seen before can't be read again: once, or for good. */
+function unread(fault: Fault & { times?: number }): Disturbance {
+  const { strikes, play: playHeld } = held(async (play) => {
+    play.canRead = false;
+    play.canAsk = !fault.times;
+    await play.next('reads', fault);
+  });
+  return {
+    strikes,
+    async play(play, operation) {
+      await play.user.open(...play.road.listed.at);
+      await play.user.quiet();
+      await playHeld(play, operation);
+    },
+  };
+}
 
 export const DISTURBANCES: Record<DisturbanceName, Disturbance> = {
   'held: wait': held(({ user }) => user.passes(20)),
@@ -105,11 +122,8 @@ export const DISTURBANCES: Record<DisturbanceName, Disturbance> = {
   },
   refused: failing({ kind: 'refuse', message: REFUSAL }),
 
-  'unread: once': held((play) => play.next('reads', { kind: 'refuse', message: REFUSAL })),
-  'unread: ever': held(async (play) => {
-    play.canAsk = false;
-    await play.next('reads', { kind: 'fail', status: 503, times: FOR_EVER });
-  }),
+  'unread: once': unread({ kind: 'refuse', message: REFUSAL }),
+  'unread: ever': unread({ kind: 'fail', status: 503, times: FOR_EVER }),
 
   'offline: road': {
     strikes: 'last',

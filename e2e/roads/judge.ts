@@ -65,7 +65,7 @@ async function listBreaks(play: Play, effects: string[]): Promise<string[]> {
     const isDone = effects.includes(effect);
     const [wanted, unwanted] = isDone ? [done, undone] : [undone, done];
     const isThere = wanted === undefined || (await user.finds(textOf(wanted, thing)));
-    if (!isThere && play.canAsk)
+    if (!isThere && play.canRead)
       breaks.push(`2: "${textOf(wanted!, thing)}" does not stand in the list, with ${isDone ? '' : 'out '}${effect}`);
     if (unwanted !== undefined && (await user.finds(textOf(unwanted, thing), 0)))
       breaks.push(`2: "${textOf(unwanted, thing)}" stands in the list, though ${isDone ? '' : 'not '}${effect}`);

@@ -1,6 +1,9 @@
 /** What a sentence on the screen says about something that the user has decided. */
 export type Word = 'done' | 'failed' | 'unknown';
 
+/** What the server says when it refuses by request of the driver. */
+export const REFUSAL = 'The server has its own reason to say no today.';
+
 /** The app's own phrases, in the order in which they are tried. A road adds the word that it ends with. */
 const PHRASES: [Word, RegExp][] = [
   [
@@ -19,5 +22,6 @@ const PHRASES: [Word, RegExp][] = [
 export const NOTHING_THERE = /^(no|you have no|you don['’]t have) .*(found|yet|accounts?|holdings?|sips?|orders?)\b/i;
 
 export function wordOf(sentence: string): Word | undefined {
+  if (sentence.includes(REFUSAL)) return 'failed';
   return PHRASES.find(([, phrase]) => phrase.test(sentence))?.[0];
 }

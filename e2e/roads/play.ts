@@ -39,10 +39,11 @@ export class Play {
   heir: { person: PersonKey; had: string[]; readFrom: number } | undefined;
   /** "We do not know yet" is right while nobody can ask the server. */
   canAsk = true;
+  /** Whether a list can be read anew. */
+  canRead = true;
   /** What was seen on the way that no later look would find. */
   readonly breaks: string[] = [];
   private before: string[] = [];
-  private held = 0;
   private things: ReturnType<AnyRoad['things']> = [undefined];
 
   constructor(
@@ -122,11 +123,11 @@ export class Play {
   /** The server has done what it was asked, and its answer waits. */
   async isHeld(operation: string): Promise<void> {
     await this.journey.sandbox.ask('held', { operation });
-    this.held = 1;
+    this.user.held = 1;
   }
 
   async release(): Promise<void> {
-    this.held = 0;
+    this.user.held = 0;
     await this.journey.sandbox.ask('release');
   }
 
@@ -147,7 +148,7 @@ export class Play {
   async settles(seconds = PATIENCE): Promise<void> {
     const decision = this.decisions.at(-1);
     for (let passed = 0; ; passed += 1) {
-      await this.user.quiet(this.held);
+      await this.user.quiet();
       const word = decision && this.wordOn(decision)?.word;
       if ((word && word !== 'unknown' && !(await this.user.isWaiting())) || passed >= seconds) return;
       await this.user.passes(1);

@@ -1,13 +1,17 @@
-import type { Locator, Page } from '@playwright/test';
+import { errors, type Locator, type Page } from '@playwright/test';
 import type { RouteName } from '../../src/names/routes';
 import { expect, type Journey } from '../journey';
 import { endSession, signIn } from '../signIn';
 import type { PersonKey } from './road';
 
-/** What must already be there is there at once; a screen's own data and code take a moment on a busy machine. */
-const AT_ONCE = 8000;
-/** For a step that the app may have taken away. */
+/** A busy machine may take so long to open a screen. */
+const LONG = 20_000;
+/** For what may not be there at all, once nothing is on its way any more. */
 const SHORT = 1500;
+
+const ROLES = ['button', 'menuitem', 'radio', 'tab', 'link', 'checkbox'] as const;
+/** A text that no control is named by. */
+const BARE = `:not(${ROLES.map((role) => `[role=${role}] *`).join()}, button *, a *)`;
 
 /** How one answers the question whether to leave, and how one leaves a page that says how something ended. */
 const LEAVING = /^(yes|leave|discard|exit)\b/i;
@@ -17,6 +21,16 @@ const ENDING = /^(done|close|go back|go to|ok|okay|back)\b/i;
 export class Stuck extends Error {}
 
 const brief = (text: string) => text.replace(/\s+/g, ' ').trim().slice(0, 120);
+
+async function succeeds(step: () => Promise<unknown>): Promise<boolean> {
+  try {
+    await step();
+    return true;
+  } catch (error) {
+    if (error instanceof errors.TimeoutError) return false;
+    throw error;
+  }
+}
 
 /** Watches the page from its start, and hands on each line that the user gets to read, once for each time it comes. */
 function watchLines() {
@@ -40,7 +54,9 @@ export class User {
   /** What was typed last, by the name of its field. */
   typed: { field: string; text: string } | undefined;
   private readonly asked = new Set<unknown>();
-  private limit = AT_ONCE;
+  private limit = LONG;
+  /** Requests whose answers the server holds. */
+  held = 0;
 
   constructor(
     readonly page: Page,
@@ -119,13 +135,10 @@ export class User {
   async tries(step: () => Promise<unknown>): Promise<boolean> {
     this.limit = SHORT;
     try {
-      await step();
-      return true;
-    } catch (error) {
-      if (error instanceof Error && error.name === 'TimeoutError') return false;
-      throw error;
+      // What was still on its way may bring it.
+      return (await succeeds(step)) || (await this.quiet(), await succeeds(step));
     } finally {
-      this.limit = AT_ONCE;
+      this.limit = LONG;
     }
   }
 
@@ -157,10 +170,7 @@ export class User {
   async finds(text: string | RegExp, patience = SHORT): Promise<boolean> {
     await this.quiet();
     const found = this.page.getByText(text, { exact: true }).last();
-    return found
-      .waitFor({ timeout: patience || 1 })
-      .then(() => true)
-      .catch(() => false);
+    return succeeds(() => found.waitFor({ timeout: patience || 1 }));
   }
 
   /** What stands on the screen. */
@@ -211,8 +221,10 @@ export class User {
   }
 
   /** Every request is answered, but for those that the server holds. */
-  async quiet(held = 0): Promise<void> {
-    await expect.poll(() => this.asked.size, { timeout: 15_000, intervals: [5, 10, 20, 50] }).toBeLessThanOrEqual(held);
+  async quiet(): Promise<void> {
+    await expect
+      .poll(() => this.asked.size, { timeout: 15_000, intervals: [5, 10, 20, 50] })
+      .toBeLessThanOrEqual(this.held);
     await this.page.evaluate(() => (window as unknown as { look: () => void }).look());
   }
 

@@ -162,13 +162,15 @@ function GiveWay() {
   const { product, portfolio } = investmentTransaction;
   const { fundName, imageUrl } = product.referProduct;
   useEffect(() => {
-    navigation.replace(RouteNames.REDEMPTION_V2_ROUTE, {
-      investmentTransaction,
-      cardProps: cardProps ?? { title: fundName, tags: [], imageUrl },
-      investment: { productId: product.id, folioNumber: portfolio.folioNumber },
-      fundName,
-      productId: product.id,
-    });
+    navigation.whenSeen(() =>
+      navigation.replace(RouteNames.REDEMPTION_V2_ROUTE, {
+        investmentTransaction,
+        cardProps: cardProps ?? { title: fundName, tags: [], imageUrl },
+        investment: { productId: product.id, folioNumber: portfolio.folioNumber },
+        fundName,
+        productId: product.id,
+      }),
+    );
   }, []);
   return <Loader />;
 }
