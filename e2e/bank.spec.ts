@@ -180,6 +180,36 @@ test('a branch is found by the names of its bank and its street', async ({ page,
   await expect(page.getByText('Fort', { exact: true })).toBeVisible();
 });
 
+test('each form keeps its own branch, and a search answers the form that opened it', async ({
+  page,
+  journey,
+  sandbox,
+}) => {
+  await journey.open('BANK_DETAILS_ROUTE', { addBankType: 'secondary' });
+  await journey.start('meera');
+  await giveAccount(page, '50100123456700');
+  await expect(page.getByText('Koramangala')).toBeVisible();
+  await page.getByRole('link', { name: 'Search ISFC code here' }).click();
+
+  await journey.open('BANK_DETAILS_ROUTE', { addBankType: 'secondary' });
+  await giveAccount(page, '778899001122', 'ICIC0000002');
+  await page.getByRole('link', { name: 'Search ISFC code here' }).click();
+  await page.getByRole('button', { name: 'SBI', exact: true }).click();
+  await page.getByPlaceholder('Search branch').fill('dalal');
+  await page.getByRole('button', { name: /SBIN0000003/ }).click();
+  await expect(page.getByLabel('IFSC Code')).toHaveValue('SBIN0000003');
+
+  await page.goBack();
+  await expect(page.getByPlaceholder('Search bank')).toBeVisible();
+  await page.goBack();
+  await expect(page.getByLabel('IFSC Code')).toHaveValue('HDFC0000001');
+  await page.getByRole('button', { name: 'Done' }).click();
+  await expect(page.getByText('XXXXXXX700')).toBeVisible({ timeout: 20_000 });
+  const { sid } = await sandbox.ask<{ sid: string }>('be', { person: 'meera' });
+  const { data } = await sandbox.graphql('{ getAllBankAccounts { accountNo ifscCode } }', {}, sid);
+  expect(data.getAllBankAccounts).toContainEqual({ accountNo: '50100123456700', ifscCode: 'HDFC0000001' });
+});
+
 test('a further account becomes the primary one and the old one goes, though both answers get lost', async ({
   page,
   journey,
@@ -201,6 +231,28 @@ test('a further account becomes the primary one and the old one goes, though bot
   await expect(menus.first()).toHaveAccessibleName('Menu of State Bank of India');
 
   await journey.next('deleteBank', { kind: 'lose' });
+  await page.getByRole('button', { name: 'Menu of HDFC Bank' }).click();
+  await page.getByRole('menuitem', { name: 'Delete' }).click();
+  await page.getByRole('button', { name: 'Yes' }).click();
+  await expect(page.getByText('Bank account deleted')).toBeVisible();
+  await expect(page.getByText('HDFC Bank')).toBeHidden();
+});
+
+test('what is done shows, though the list can not be read again', async ({ page, journey }) => {
+  await journey.open('BANK_AND_MANDATE_DETAILS_ROUTE');
+  await journey.start('meera');
+  await page.getByRole('button', { name: 'Add Bank' }).click();
+  await giveAccount(page, '778899001122', 'SBIN0000003');
+  await page.getByRole('button', { name: 'Done' }).click();
+  await expect(page.getByText('XXXXXXX122')).toBeVisible({ timeout: 20_000 });
+
+  await journey.next('GetAllBankAccountsAndPendingActions', { kind: 'refuse', message: 'Not now.', times: 2 });
+  await page.getByRole('button', { name: 'Menu of State Bank of India' }).click();
+  await page.getByRole('menuitem', { name: 'Make Primary' }).click();
+  await page.getByRole('button', { name: 'Make Primary' }).click();
+  await expect(page.getByText('Primary bank account modified')).toBeVisible();
+  const menus = page.getByRole('button', { name: /^Menu of/ });
+  await expect(menus.first()).toHaveAccessibleName('Menu of State Bank of India');
   await page.getByRole('button', { name: 'Menu of HDFC Bank' }).click();
   await page.getByRole('menuitem', { name: 'Delete' }).click();
   await page.getByRole('button', { name: 'Yes' }).click();
@@ -241,6 +293,17 @@ test('the account that investments are paid out to is changed with papers only',
   await expect(page.getByText('50100123000081')).toBeVisible();
   await expect(page.getByRole('button', { name: 'Change details' })).toBeHidden();
   await expect(page.getByLabel('Confirm account number')).toBeHidden();
+});
+
+test("an investor's form that is covered before it has loaded still leads on", async ({ page, journey }) => {
+  await journey.start('kabir');
+  await journey.next('GetUserAndBankDetails', { kind: 'delay', milliseconds: 1500 });
+  const late = page.waitForResponse((answer) => !!answer.request().postData()?.includes('GetUserAndBankDetails'));
+  await journey.open('BANK_DETAILS_ROUTE');
+  await journey.open('HELP_AND_SUPPORT_ROUTE');
+  await (await late).finished();
+  await page.goBack();
+  await expect(page.getByRole('button', { name: /^Upload cancelled cheque/ })).toBeVisible();
 });
 
 test('whoever closes the app during a check is told how it has ended, and corrects nothing', async ({

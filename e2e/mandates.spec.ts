@@ -80,6 +80,8 @@ test("a mandate ends behind the phone's own lock", async ({ page, journey }) => 
   await expect(page.getByRole('button', { name: 'Cancel mandate' })).toBeVisible();
 
   await journey.device({ appLock: { secure: true, unlocks: true } });
+  // It is shown as ending, though the list can not be read again.
+  await journey.next('GetMandates', { kind: 'refuse', message: 'Not now.' });
   await page.getByRole('button', { name: 'Cancel mandate' }).click();
   await expect(page.getByText('Mandate will be cancelled in 48-72 hours')).toBeVisible();
   await expect(page.getByText(/^You requested to cancel this mandate on /)).toBeVisible();

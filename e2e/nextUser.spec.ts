@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import { startWithFund } from './cart';
-import { expect, type Journey, test } from './journey';
+import { expect, test } from './journey';
+import { endSession, signIn } from './signIn';
 
 test('a phone changes hands without signing out', async ({ page, journey, sandbox }) => {
   const rent = { title: 'Rent Receipt Generator', uri: `${sandbox.origin}/pages/save/rent` };
@@ -25,26 +26,6 @@ test('a phone changes hands without signing out', async ({ page, journey, sandbo
 });
 
 const checkout = (page: Page) => page.frameLocator('iframe[title="Secure payment"]');
-const start = (page: Page) => page.getByRole('button', { name: 'Get started' });
-
-/** The server ends the session, and the app hears of it. */
-async function endSession(page: Page, journey: Journey, person: string) {
-  await journey.sandbox.ask('dropSession', { person });
-  await journey.open('NEW_FUND_ROUTE', { fundId: 433 });
-  await expect(start(page)).toBeVisible();
-}
-
-async function signInAsVikram(page: Page) {
-  await start(page).click();
-  await page.getByRole('checkbox', { name: 'I agree' }).click();
-  await page.getByRole('button', { name: 'Accept and Continue' }).click();
-  await page.getByLabel('Email ID').fill('vikram@example.in');
-  await page.keyboard.press('Enter');
-  await page.getByLabel('Password', { exact: true }).fill('sandbox-pass');
-  await page.keyboard.press('Enter');
-  await expect(page.getByText('Hello Vikram')).toBeVisible();
-}
-
 test('a payment that outlives its session leaves nothing of the payer', async ({ page, journey, sandbox }) => {
   await startWithFund(sandbox, 1001, { type: 'LUMPSUM_MF' });
   await journey.open('FUND_INVESTMENT_DETAILS_SCREEN');
@@ -62,7 +43,7 @@ test('a payment that outlives its session leaves nothing of the payer', async ({
   await endSession(page, journey, 'asha');
   await pay.click();
   await expect(pay).toBeHidden();
-  await signInAsVikram(page);
+  await signIn(page, 'vikram');
   await expect(page.getByRole('alert')).toBeHidden();
   expect(JSON.stringify(await journey.stored())).not.toContain('okaxis');
 });
@@ -83,7 +64,7 @@ test('a mandate that the bank agrees to too late does not go out as the next use
   await checkout(page).getByRole('button', { name: 'Pay' }).click();
   const late = await asked;
   await endSession(page, journey, 'arjun');
-  await signInAsVikram(page);
+  await signIn(page, 'vikram');
   await late.response();
   await page.getByRole('tab', { name: 'Dashboard' }).click();
   await page.getByRole('tab', { name: 'Home' }).click();
@@ -116,7 +97,7 @@ test('a change of password whose answer gets lost too late does not ask on as th
   await page.getByRole('button', { name: 'CONTINUE' }).click();
   await expect.poll(() => sent.length).toBe(1);
   await endSession(page, journey, 'asha');
-  await signInAsVikram(page);
+  await signIn(page, 'vikram');
   const lost = page.waitForEvent('requestfailed', (request) => !!request.postData()?.includes('changePassword'));
   letGo();
   await lost;
@@ -152,7 +133,7 @@ test('a document that comes too late is neither saved nor offered to the next us
   await page.getByRole('button', { name: 'Download', exact: true }).click();
   const late = await asked;
   await endSession(page, journey, 'arjun');
-  await signInAsVikram(page);
+  await signIn(page, 'vikram');
   letGo();
   await (await late.response())?.finished();
   await page.getByRole('tab', { name: 'Dashboard' }).click();

@@ -1,10 +1,11 @@
-const MINUTE = 60_000;
+const SECOND = 1000;
 
 /** How far to move: parts add up. */
 export interface Duration {
   days?: number;
   hours?: number;
   minutes?: number;
+  seconds?: number;
 }
 
 /** The world's time. It runs like a real clock, and tests can move it forward. */
@@ -15,10 +16,10 @@ export class Clock {
     return new Date(Date.now() + this.ahead);
   }
 
-  advance({ days = 0, hours = 0, minutes = 0 }: Duration): void {
-    const step = (days * 24 * 60 + hours * 60 + minutes) * MINUTE;
+  advance({ days = 0, hours = 0, minutes = 0, seconds = 0 }: Duration): void {
+    const step = (((days * 24 + hours) * 60 + minutes) * 60 + seconds) * SECOND;
     if (!Number.isFinite(step) || step < 0)
-      throw new Error('The clock only moves forward: give days, hours or minutes.');
+      throw new Error('The clock only moves forward: give days, hours, minutes or seconds.');
     this.ahead += step;
   }
 }

@@ -3,14 +3,15 @@ import { type Command, type Input, oneOf, onlyKnown, text, wholeNumber } from '.
 import { deviceOf } from './device';
 import { DEVICE_COMMANDS } from './deviceCommands';
 import type { Domain } from './domain';
-import type { Fault, Faults } from './faults';
+import { type Fault, type Faults, READS } from './faults';
 import type { World } from './world';
 
 function readFault(input: Input): Fault {
-  const kind = oneOf(input, 'kind', ['fail', 'refuse', 'delay', 'lose']);
+  const kind = oneOf(input, 'kind', ['fail', 'refuse', 'delay', 'lose', 'hold', 'late']);
   if (kind === 'fail') return { kind, status: wholeNumber(input, 'status', 503) };
   if (kind === 'refuse') return { kind, message: text(input, 'message'), code: input.code as string | undefined };
   if (kind === 'delay') return { kind, milliseconds: wholeNumber(input, 'milliseconds', 1000) };
+  if (kind === 'late') return { kind, seconds: wholeNumber(input, 'seconds', 30) };
   return { kind };
 }
 
@@ -32,9 +33,10 @@ export class ControlRoad {
       this.faults.clear();
       this.restart();
     },
-    advance: (world, input) => {
-      onlyKnown(input, ['days', 'hours', 'minutes'], 'A step in time');
+    advance: async (world, input) => {
+      onlyKnown(input, ['days', 'hours', 'minutes', 'seconds'], 'A step in time');
       world.clock.advance(input as Duration);
+      await this.faults.carryOutOverdue(world.clock);
       for (const domain of this.domains) domain.clockMoved?.(world);
       return { now: world.clock.now() };
     },
@@ -42,14 +44,24 @@ export class ControlRoad {
     dropSession: (world, input) => world.closeSessions(world.person(text(input, 'person'))),
     /** What an outside service would have received; the browser build's recorders post it here. */
     recorded: (world, { service, ...fields }) => world.receive(text({ service }, 'service'), null, fields),
-    /** The next answers of an operation, or of a REST path that begins with "/", go wrong. */
+    /** A session beside those of the device, for whoever asks the backend itself. */
+    session: (world, input) => ({ sid: world.openSession(world.person(text(input, 'person'))) }),
+    /** The next answers of an operation, of a REST path that begins with "/", or of all "reads" go wrong. */
     fault: (_world, input) => {
       const operation = text(input, 'operation');
-      if (!operation.startsWith('/') && !this.operations().has(operation)) {
+      if (!operation.startsWith('/') && operation !== READS && !this.operations().has(operation)) {
         throw new Error(`There is no operation "${operation}" in the app.`);
       }
       this.faults.add(operation, readFault(input), wholeNumber(input, 'times', 1));
     },
+    /** Answers once the server has carried out a request whose answer is to be held. */
+    held: (_world, input) => this.faults.whenHeld(text(input, 'operation')),
+    /** Lets the held answers go, of one operation or all. */
+    release: (_world, input) => ({
+      released: this.faults.release(input.operation === undefined ? undefined : text(input, 'operation')),
+    }),
+    /** From now on nothing goes wrong any more. */
+    mend: () => this.faults.mend(),
   };
 
   private readonly readings: Record<string, (world: World) => Response> = {

@@ -74,3 +74,8 @@ export function operationName(body: string): string | undefined {
 export function mutationName(body: string): string | undefined {
   return /\bmutation\b[^{]*\{\s*(\w+)/.exec(body)?.[1];
 }
+
+/** Whether a GraphQL request changes something, by its document in a JSON body or in the first field of a form. */
+export function isMutation(body: string): boolean {
+  return /"query"\s*:\s*"\s*mutation\b/.test(body) || /^\s*mutation\b/.test(body);
+}

@@ -6,10 +6,10 @@ import { operationsOfTheApp } from './appOperations';
 import { ControlRoad } from './control';
 import { developerPage } from './developerPage';
 import { type Context, type Domain, refusal } from './domain';
-import { Faults, withFault } from './faults';
+import { Faults } from './faults';
 import { FILING_SCHEMA } from './filing/merging';
 import { filingResolvers } from './filing/resolvers';
-import { type Endpoint, graphqlEndpoint, loadSchema, mutationName, operationName } from './graphql';
+import { type Endpoint, graphqlEndpoint, isMutation, loadSchema, mutationName, operationName } from './graphql';
 import type { Handler } from './http';
 import { placeholderPicture } from './pictures';
 import { sitePage } from './site';
@@ -34,11 +34,14 @@ function sessionId(request: Request): string | null {
   return /(?:^|;\s*)sid=([^;]+)/.exec(cookie)?.[1] ?? null;
 }
 
-function contextOf(request: Request, world: World): Context {
+/** Whoever asks is known when the request comes, however late it is carried out; only then is an old session refused. */
+function readContext(request: Request, world: World): () => Context {
   const sid = sessionId(request);
   const person = sid ? world.sessions.get(sid) : null;
-  if (person === undefined) throw refusal('This session has ended. Please sign in again.', 'UNAUTHENTICATED');
-  return { world, sid, person, origin: new URL(request.url).origin };
+  return () => {
+    if (person === undefined) throw refusal('This session has ended. Please sign in again.', 'UNAUTHENTICATED');
+    return { world, sid, person, origin: new URL(request.url).origin };
+  };
 }
 
 interface Route {
@@ -105,12 +108,12 @@ export async function createSandbox(appFiles: AppFiles): Promise<Handler> {
     return null;
   }
 
-  async function backend(request: Request, url: URL): Promise<Response | null> {
+  async function backend(request: Request, url: URL, context: () => Context): Promise<Response | null> {
     for (const { method, parts, answer } of routes) {
       const params = method === request.method ? match(parts, url.pathname) : null;
       if (!params) continue;
       try {
-        const result = await answer(request, contextOf(request, world), params);
+        const result = await answer(request, context(), params);
         return result instanceof Response ? result : Response.json(result);
       } catch (error) {
         const { message, extensions } = error as GraphQLError;
@@ -127,9 +130,9 @@ export async function createSandbox(appFiles: AppFiles): Promise<Handler> {
     return new Response(null, { status: 302, headers: { location: '/' } });
   }
 
-  async function answerGraphql(endpoint: Endpoint, request: Request): Promise<Response> {
+  async function answerGraphql(endpoint: Endpoint, request: Request, context: () => Context): Promise<Response> {
     try {
-      return await endpoint(request, contextOf(request, world));
+      return await endpoint(request, context());
     } catch (error) {
       return Response.json({ errors: [error] });
     }
@@ -139,17 +142,17 @@ export async function createSandbox(appFiles: AppFiles): Promise<Handler> {
     const url = new URL(request.url);
     if (url.pathname === CONTROL) return developerPage(world);
     if (url.pathname.startsWith(CONTROL)) return control.answer(url.pathname.slice(CONTROL.length), request, world);
-    if (url.pathname === '/graphql') {
-      const name = operationName(await request.clone().text());
-      return withFault(name ? faults.take(name) : undefined, () => answerGraphql(graphql, request));
+    const context = readContext(request, world);
+    if (url.pathname === '/graphql' || url.pathname === '/filing/graphql') {
+      const body = await request.clone().text();
+      const isFiling = url.pathname !== '/graphql';
+      const name = isFiling ? mutationName(body) : operationName(body);
+      const asked = { names: [name ?? [], isFiling ? url.pathname : []].flat(), isRead: !isMutation(body) };
+      return faults.meet(asked, world.clock, () => answerGraphql(isFiling ? filing : graphql, request, context));
     }
-    if (url.pathname === '/filing/graphql') {
-      const name = mutationName(await request.clone().text());
-      return withFault((name && faults.take(name)) || faults.take(url.pathname), () => answerGraphql(filing, request));
-    }
-    return withFault(faults.take(url.pathname), async () => {
+    return faults.meet({ names: [url.pathname] }, world.clock, async () => {
       return (
-        (await backend(request, url)) ??
+        (await backend(request, url, context)) ??
         (await productLink(request, url)) ??
         sitePage(url.pathname, world.sessions.get(sessionId(request) ?? '')?.fullName) ??
         (await appFiles(request, url)) ??

@@ -140,6 +140,22 @@ it('does once more what may be done twice, instead of waiting for a lost answer'
   }
 });
 
+it('shows what is done before it is read again, and to whom the first press has not told', async () => {
+  const steps: string[] = [];
+  const server = {
+    name: 'order',
+    send: answering([LOST]),
+    look: answering([{ id: 'a' }]),
+    show: ({ id }: Order) => void steps.push(`show ${id}`),
+    refresh: async () => void steps.push('refresh'),
+  };
+  const open = () => onceSender<Order, []>(server, () => undefined);
+  const both = Promise.all([open()(), open()()]);
+  await vi.runAllTimersAsync();
+  expect(await both).toEqual([done, done]);
+  expect(steps).toEqual(['show a', 'show a', 'refresh', 'refresh']);
+});
+
 it('takes no press for a list that does not show yet what is done', async () => {
   const refresh = () => new Promise((resolve) => setTimeout(resolve, 500));
   const stages: unknown[] = [];

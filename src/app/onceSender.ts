@@ -31,7 +31,12 @@ export interface OnceRequests<T, Asked extends unknown[]> {
    */
   look: (...asked: Asked) => Promise<T | null | undefined>;
   /**
-   * Shows what is done, for screens that stay: a list reads itself again. Until then no other press is taken, so none
+   * Shows what is done by `writeAccepted`, also to other screens and for a screen that is left: reading it again may
+   * fail.
+   */
+  show?: (answer: T, ...asked: Asked) => void;
+  /**
+   * For screens that stay: a list reads itself again. Until then no other press is taken, so none
    * is for what stood there before.
    */
   refresh?: () => Promise<unknown>;
@@ -163,10 +168,12 @@ export function onceSender<T extends object, Asked extends unknown[]>(
     isRunning = true;
     // A session that ends meanwhile is neither a lost answer nor a failure: nobody hears of it.
     const outcome = await whileSessionLasts(run(asked));
+    if (outcome.is === 'done') requests.show?.(outcome.answer, ...asked);
     if (outcome.is === 'refused' || !requests.refresh) end();
     else {
       onStage('refreshing', asked);
-      requests.refresh().then(end, end);
+      // A query that is being read already would not hear of what was shown.
+      pause(0).then(requests.refresh).then(end, end);
     }
     return outcome;
   };

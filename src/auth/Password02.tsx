@@ -2,7 +2,6 @@ import { useApolloClient } from '@apollo/client/react';
 import { useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { LoginAndGetVerifiedContactsDocument, RegisterDocument } from '@/api/documents/account.generated';
-import { useGetEmailQuery, useGetUserExternalIdQuery } from '@/api/documents/localState.generated';
 import { readFailure } from '@/api/failure';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
 import { useForm } from '@/app/useForm';
@@ -35,15 +34,16 @@ const REFUSED = {
 
 export interface PasswordParams {
   isExistingUser?: boolean;
+  email?: string;
+  /** Of the account, if there is one. */
+  externalId?: string | null;
 }
 
 /** The last step of the e-mail way: the password of an account, or the first password of a new one. */
 export default function Password02() {
   const client = useApolloClient();
   const navigation = useNavigation();
-  const { isExistingUser = true } = useParams<'NEW_PASSWORD_ROUTE'>();
-  const email = useGetEmailQuery().data?.email ?? '';
-  const externalId = useGetUserExternalIdQuery().data?.userExternalId;
+  const { isExistingUser = true, email = '', externalId } = useParams<'NEW_PASSWORD_ROUTE'>();
   const finish = useFinishSignIn();
   const { busy, start } = useTask();
   const form = useForm({ password: '' });

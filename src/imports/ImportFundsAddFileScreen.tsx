@@ -7,10 +7,12 @@ import { IMPORT_FUND_MODES } from '@/names/constants';
 import { EVENT_API_ERROR, EVENT_API_RESPONSE } from '@/names/events';
 import { RouteNames } from '@/names/routes';
 import { TextType } from '@/names/textTypes';
+import { files } from '@/platform/files';
 import type { PickedFile } from '@/platform/pickers/types';
 import { toast } from '@/platform/toast';
 import { recordEvent, recordValidationErrorEvent } from '@/services/analytics';
 import { canOpenPdf } from '@/services/canOpenPdf';
+import { fingerprint } from '@/services/fingerprint';
 import { getRNFile } from '@/services/uploadFile';
 import { Button, Header, TextView } from '@/ui/kit';
 import { buttonStyles } from '@/ui/kit/buttonStyles';
@@ -22,8 +24,8 @@ import { Page } from '@/ui/widgets/Page';
 import { DocumentPickerComponent } from './DocumentPickerComponent';
 import { EmailUs } from './EmailUs';
 import { SampleStatement } from './SampleStatement';
+import { tellBegun } from './tellBegun';
 import { IMPORT_UNKNOWN, useImportBeginning } from './useImportBeginning';
-import { BEGUN } from './useImportStart';
 import { usePickedStatement } from './usePickedStatement';
 
 export interface ImportFundsAddFileParams {
@@ -86,12 +88,13 @@ export default function ImportFundsAddFileScreen() {
       recordValidationErrorEvent({ extraInfo: { error: 'Invalid PDF password' } });
       return setRefused(true);
     }
+    const content = { email, pan, statement: fingerprint(await files.read(file.uri)) };
     const part = getRNFile({ ...file, fileType: 'application/pdf' }, 'casStatement');
     const variables = { email, pan, casDocs: { password: password || undefined, file: part } };
-    const outcome = await begin(async () => Boolean((await uploadCasDocs({ variables })).data));
+    const outcome = await begin(content, async () => Boolean((await uploadCasDocs({ variables })).data));
     if (outcome.is === 'begun') {
       recordEvent({ eventName: EVENT_API_RESPONSE, extraInfo: { api: 'Upload CAS Docs', status: 'Success' } });
-      navigation.whileAway(() => tell(BEGUN));
+      navigation.whileAway(tellBegun);
       navigation.whenSeen(() =>
         navigation.replace(RouteNames.IMPORT_FUNDS_PROCESSING, { mode: IMPORT_FUND_MODES.UPLOAD }),
       );

@@ -55,16 +55,15 @@ interface HeadProps {
 
 function useMailboxRefresh({ source, userEmailCasAuthDetailsExternalId }: ImportEntry, refresh: CardProps['refresh']) {
   const [generate] = useGenerateCasStatementAsyncMutation();
-  const { isBusy, begin } = useImportBeginning(
-    IMPORT_FUND_MODES.GMAIL_REFRESH,
-    userEmailCasAuthDetailsExternalId ?? '',
-  );
+  const { isBusy, begin } = useImportBeginning(IMPORT_FUND_MODES.GMAIL_REFRESH);
   return {
     isRefreshing: isBusy,
     async readAgain() {
       if (!source || !userEmailCasAuthDetailsExternalId) return;
       const variables = { source: IMPORT_FUND_MODES.GMAIL_REFRESH, userEmailCasAuthDetailsExternalId };
-      const outcome = await begin(async () => Boolean((await generate({ variables })).data?.generateCasStatementAsync));
+      const outcome = await begin({ mailbox: userEmailCasAuthDetailsExternalId }, async () =>
+        Boolean((await generate({ variables })).data?.generateCasStatementAsync),
+      );
       if (outcome.is === 'begun') await refresh().catch(console.debug);
       else if (outcome.is === 'unknown') toast.show({ text: IMPORT_UNKNOWN });
       else if (outcome.is === 'failed' || outcome.is === 'declined') toast.show({ text: 'Refresh failed' });

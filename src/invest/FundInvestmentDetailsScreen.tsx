@@ -15,7 +15,6 @@ import { GenericErrorPage } from '@/ui/widgets/GenericErrorPage';
 import { PhoneVerificationBottomSheet } from '@/ui/widgets/PhoneVerificationBottomSheet';
 import { PopupMenu } from '@/ui/widgets/PopupMenu';
 import { AmountEntry } from './AmountEntry';
-import { useCart } from './CartContext';
 import { type Cart, isVirtualFolio } from './cart';
 import { FundInvestScreenUtils } from './FundInvestScreenUtils';
 import { InvestmentOptions } from './InvestmentOptions';
@@ -25,6 +24,7 @@ import { createPurchase, fundFields, type Purchase, useFact } from './purchase';
 import { SipDates } from './SipDates';
 import { SipPlusSheet } from './SipPlusSheet';
 import { useInvestFacts } from './useInvestFacts';
+import { useOwnCart } from './useOwnCart';
 import { usePracticeOrder } from './usePracticeOrder';
 import { useRealPurchase } from './useRealPurchase';
 
@@ -102,8 +102,7 @@ function InvestForm({ cart }: { cart: Cart }) {
       title="Investment Details"
     />
   );
-  if (practice.isPlacing) return <Loader />;
-  if (facts.isLoading || consent.isAsked === undefined) return <Loader header={header} />;
+  if (practice.isPlacing || facts.isLoading || consent.isAsked === undefined) return <Loader header={header} />;
   return (
     <Container paddingHorizontal={0} paddingVertical={0}>
       {header}
@@ -131,7 +130,7 @@ function InvestForm({ cart }: { cart: Cart }) {
 /** The step between a fund and its payment. A pack has a screen of its own. */
 export default function FundInvestmentDetailsScreen() {
   const navigation = useNavigation();
-  const { cart } = useCart();
+  const cart = useOwnCart();
   if (!cart || cart.productType === ProductType.PACK) return <GenericErrorPage onBackPressed={navigation.goBack} />;
   return <InvestForm cart={cart} key={`${cart.productId} ${cart.begunAt}`} />;
 }

@@ -44,6 +44,7 @@ it('goes on to the payment after the last step, with what is chosen by then', as
   const { stack, cart, gates, save } = investScreen();
   await gates.run();
   expect(stack.names()).toEqual([...AT_INVEST, 'PERSONAL_DETAILS_ROUTE']);
+  expect(stack.top()).toMatchObject({ cart: { productId: 7, amount: 1000 } });
   save('personal');
   expect(stack.names()).toEqual([...AT_INVEST, 'BANK_DETAILS_ROUTE']);
   save('bank');
@@ -51,15 +52,17 @@ it('goes on to the payment after the last step, with what is chosen by then', as
   cart.amount = 2500;
   save('nominee');
   await vi.waitFor(() => expect(stack.names()).toEqual(AT_PAYMENT));
-  expect(stack.top()).toMatchObject({ investmentAmount: 2500, sipDate: '5', investmentType: 'SIP' });
+  expect(stack.top()).toMatchObject({ cart: { amount: 2500 }, investmentAmount: 2500, sipDate: '5' });
 });
 
 it('opens nothing for whoever has gone back meanwhile', async () => {
-  const { stack, gates } = investScreen(PROVED);
+  const { stack, gates, stored } = investScreen(PROVED);
   const walk = gates.run();
   stack.popTop();
   await walk;
   expect(stack.names()).toEqual([]);
+  // The cart may hold what they buy by now.
+  expect(stored).toEqual([]);
 });
 
 it('opens one payment for two presses', async () => {

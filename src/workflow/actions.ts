@@ -228,7 +228,10 @@ const steps: [Action['actionType'], Step][] = [
   }),
   wayOut('GoBack', ({ drawing }) => drawing.runtime.goBack()),
   wayOut('ClearNavigationStack', ({ drawing }) => drawing.runtime.clearStack()),
-  step('RepaintCanvas', ({ drawing }) => drawing.rePaintCanvas()),
+  step('RepaintCanvas', ({ drawing }, { keepsSheets }) => {
+    if (keepsSheets) drawing.paintBelowSheets();
+    else drawing.rePaintCanvas();
+  }),
   step('RunPolling', ({ drawing, component }, action) => {
     void runPolling(drawing, component, action);
   }),

@@ -38,6 +38,9 @@ const withId =
 
 const isSheet = ({ componentType }: Component) => componentType === 'BottomSheet' || componentType === 'ConfirmAlert';
 
+const openSheets = (canvas: PaintedCanvas): Set<string> =>
+  new Set([...eachComponent(canvas)].flatMap((each) => (each.id && isSheet(each) && !each.isHidden ? [each.id] : [])));
+
 /** A text as the field keeps it: amounts without signs, dates with their slashes. */
 function shape(field: FieldComponent, before: string, text: string): string {
   if (field.fieldType === 'dateInput' || field.attributes?.formatDate) return typeDate(before, text);
@@ -137,6 +140,15 @@ export class Drawing implements KestrilInstance {
 
   showCanvas(canvas: PaintedCanvas, done?: () => void): void {
     if (!this.isCurrent) return;
+    if (canvas !== this.canvas) {
+      const [before, now] = [openSheets(this.canvas), openSheets(canvas)];
+      for (const id of before) if (!now.has(id)) this.noteSheet(id, false);
+      for (const id of now) if (!before.has(id)) this.noteSheet(id, true);
+    }
+    this.show(canvas, done);
+  }
+
+  private show(canvas: PaintedCanvas, done?: () => void): void {
     let shown = canvas;
     for (const id of this.busy.keys())
       shown = changeComponent(shown, withId(id), (held) => ({ ...held, isBusy: true }));
@@ -146,6 +158,11 @@ export class Drawing implements KestrilInstance {
   }
 
   rePaintCanvas(done?: () => void): void {
+    this.sheets.clear();
+    this.paintBelowSheets(done);
+  }
+
+  paintBelowSheets(done?: () => void): void {
     if (!this.isCurrent) return;
     if (this.depth === deepestRepaint) {
       this.runtime.report(new Error(`"${this.definition.name}" paints itself again and again`));
@@ -154,13 +171,20 @@ export class Drawing implements KestrilInstance {
     this.depth += 1;
     const painted = this.painter.canvas(this.definition, this.header);
     this.isReady = true;
-    this.sheets.clear();
     this.wake();
-    this.showCanvas(painted, done);
+    this.show({ ...painted, components: this.withSheets(painted.components) }, done);
     const { actions } = this.definition;
     if (actions) void this.start({ componentType: 'View', components: [] }, Event.Render, actions);
     this.runRenderActions(this.canvas);
     this.depth -= 1;
+  }
+
+  /** The sheets that were opened stay as they are, also those that no definition holds. */
+  private withSheets(components: Component[]): Component[] {
+    const open = this.canvas.components.filter(({ id }) => id !== undefined && this.sheets.has(id));
+    if (open.length === 0) return components;
+    const isOpen = (id: string | undefined) => open.some((sheet) => sheet.id === id);
+    return [...components.filter(({ id }) => !isOpen(id)), ...open];
   }
 
   refresh(): Promise<void> {
@@ -177,7 +201,7 @@ export class Drawing implements KestrilInstance {
       if (held.id && isSheet(held)) this.noteSheet(held.id, changed?.isHidden === false);
       return changed;
     };
-    this.showCanvas(changeComponent(this.canvas, test, noted));
+    if (this.isCurrent) this.show(changeComponent(this.canvas, test, noted));
   }
 
   private noteSheet(id: string, isOpen: boolean): void {
@@ -319,10 +343,13 @@ export class Drawing implements KestrilInstance {
 
   /* Typed values */
 
-  fillIn(key: Key, value: unknown): void {
-    if (!this.isCurrent) return;
-    this.typed.set(key, moment());
-    this.store.set(key, value);
+  filler(): (key: Key, value: unknown) => void {
+    const askedAt = moment();
+    return (key, value) => {
+      if (!this.isCurrent || (this.typed.get(key) ?? 0) > askedAt) return;
+      this.typed.set(key, moment());
+      this.store.set(key, value);
+    };
   }
 
   typedSince(moment: number): Key[] {

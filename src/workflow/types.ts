@@ -237,8 +237,8 @@ export type Action =
   /** Closes the route; the canvas below is drawn again. */
   | (ActionBase & { actionType: 'GoBack' })
   | (ActionBase & { actionType: 'ClearNavigationStack' })
-  /** Paints again from the stores as they are: no reading, property changes are dropped, sheets close. */
-  | (ActionBase & { actionType: 'RepaintCanvas' })
+  /** Paints again from the stores as they are: no reading, property changes are dropped, sheets close unless they are kept. */
+  | (ActionBase & { actionType: 'RepaintCanvas'; keepsSheets?: boolean })
   | UploadPolling
   | FollowPolling
   /**
@@ -609,13 +609,18 @@ export interface KestrilInstance extends StoreAccess {
   paint(component: Component): Component | null;
   /** Puts a changed copy on the screen. No condition is tested and no Render action runs. */
   showCanvas(copy: PaintedCanvas, done?: () => void): void;
-  /** Paints again from the definition and the stores as they are. */
+  /** Paints again from the definition and the stores as they are. Sheets that were opened close. */
   rePaintCanvas(done?: () => void): void;
+  /** The same for whatever comes while the user may be busy in a sheet: that stays as it is. */
+  paintBelowSheets(done?: () => void): void;
   /** Reads the data again and draws anew. */
   refresh(): Promise<void>;
   forceUpdate(): void;
-  /** Stores what was found for something that the user typed: it counts as typed, too. */
-  fillIn(key: Key, value: unknown): void;
+  /**
+   * To be taken when a look-up leaves: stores what it finds for something that the user typed, which then counts as typed,
+   * too. What the user has typed since stays.
+   */
+  filler(): (key: Key, value: unknown) => void;
 }
 
 export type RendererFunctionsHandler = (

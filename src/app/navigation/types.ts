@@ -95,8 +95,9 @@ export interface Navigation extends RootNavigation {
   readonly route: { name: RouteName; key: string; params: RouteParams };
   /** Value of the root route whose stack holds the caller: "APP_ROUTE" inside the signed-in app. */
   readonly stackKey: RouteName;
-  /** Names of the screens directly below and above the caller's, for flows that borrow a screen. */
-  below(): RouteName | undefined;
+  /** Name of the screen that lies so many steps below the caller's: the next one, unless told otherwise. */
+  below(steps?: number): RouteName | undefined;
+  /** Name of the screen directly above the caller's, for flows that borrow a screen. */
   above(): RouteName | undefined;
 }
 

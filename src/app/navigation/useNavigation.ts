@@ -100,7 +100,7 @@ function handleFor(screen: ForeignNavigation, first: Route<string>, stackKey: Ro
       return { name: first.name as RouteName, key: first.key, params: params() };
     },
     stackKey,
-    below: () => nameAt(place() - 1),
+    below: (steps = 1) => nameAt(place() - steps),
     above: () => (place() < 0 ? undefined : nameAt(place() + 1)),
   };
 }

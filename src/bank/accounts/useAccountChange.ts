@@ -5,6 +5,7 @@ import {
   MakePrimaryBankDocument,
 } from '@/api/documents/banks.generated';
 import type { UserBankDetailsInput } from '@/api/schema.generated';
+import { writeAccepted } from '@/api/writeAccepted';
 import { useSendOnce } from '@/app/useSendOnce';
 import type { ListedAccount } from './accountStanding';
 
@@ -14,8 +15,8 @@ const asInput = ({ __typename, ...account }: ListedAccount): UserBankDetailsInpu
 export type AccountChange = 'primary' | 'delete';
 
 /**
- * Changes the list, one account at a time, and has it read again by `refresh`. After a lost answer the list tells
- * whether the change has happened.
+ * Changes the list, one account at a time, shows what the server has accepted, and has the list read again by
+ * `refresh`. After a lost answer the list tells whether the change has happened.
  */
 export function useAccountChange(refresh: () => Promise<unknown>) {
   const client = useApolloClient();
@@ -27,7 +28,7 @@ export function useAccountChange(refresh: () => Promise<unknown>) {
   }
 
   return useSendOnce({
-    name: 'bank account',
+    name: 'bank accounts',
     isRepeatable: true,
     async send(change: AccountChange, account: ListedAccount) {
       const variables = { bankDetails: asInput(account) };
@@ -40,8 +41,13 @@ export function useAccountChange(refresh: () => Promise<unknown>) {
       const listed = await found(account);
       return (change === 'delete' ? !listed : listed?.primary) ? { success: true } : undefined;
     },
-    subject: (_change, { id }) => `${id}`,
-    content: (change) => change,
+    // One after the other, whichever they are: the primary account that was chosen last is to be the one.
+    content: (change, { id }) => `${change} ${id}`,
+    show: (_answer, change, { id }) =>
+      writeAccepted<ListedAccount>(client.cache, 'BankAccount', (account) => {
+        if (change === 'primary') return { ...account, primary: account.id === id };
+        return account.id === id ? null : account;
+      }),
     refresh,
   });
 }

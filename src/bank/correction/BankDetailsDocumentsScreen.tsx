@@ -18,7 +18,7 @@ import { isFirstSteps } from '../check/BankVerificationUtils';
 import { ARRIVAL_UNKNOWN } from './ending';
 import { MediaOptionsModal } from './MediaOptionsModal';
 import { isPdf, useBankProof } from './useBankProof';
-import { type CorrectionFlow, useProofUpload } from './useProofUpload';
+import { type CorrectedAccount, type CorrectionFlow, useProofUpload } from './useProofUpload';
 
 export interface BankDetailsDocumentsParams {
   mode?: 'rectify-details' | 'details-mismatch';
@@ -29,6 +29,8 @@ export interface BankDetailsDocumentsParams {
   /** On a first purchase the nominee comes next. */
   nomineePending?: boolean;
   flowType?: CorrectionFlow;
+  /** In the flow "manual": the corrected account that the proof is for. */
+  bankRectificationData?: CorrectedAccount;
 }
 
 const PREVIEW = 150;
@@ -102,7 +104,7 @@ export default function BankDetailsDocumentsScreen() {
   const params = useParams<'BANK_DETAILS_DOCUMENTS_ROUTE'>();
   const { mode = 'rectify-details', origin = 'redemption', nomineePending = false, flowType = 'forced' } = params;
   const { proof, pick, remove } = useBankProof();
-  const { stage, upload } = useProofUpload(flowType);
+  const { stage, upload } = useProofUpload(flowType, params.bankRectificationData);
   const [isChoosing, setChoosing] = useState(false);
 
   const goOn = () => {

@@ -3,7 +3,6 @@ import { useState } from 'react';
 import { Keyboard, StyleSheet, View } from 'react-native';
 import { RectifyBankDetailsDocument } from '@/api/documents/banks.generated';
 import { readFailure } from '@/api/failure';
-import { bankRectificationData } from '@/api/localState';
 import { useBackButton } from '@/app/navigation/useBackButton';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
 import { Color } from '@/names/colors';
@@ -97,7 +96,6 @@ export default function BankDetailsRectificationScreen() {
     accountProblem: (accountNo) => (accountNo && checkIfAlphabetsAndNumbers(accountNo) ? undefined : NO_ACCOUNT),
     texts: TEXTS,
     tellsEarly: true,
-    takesEarlierBranch: true,
     onLookup: recordIfscLookup,
     onInvalid: (field, errorMessage, enteredText) =>
       recordValidationErrorEvent({ extraInfo: { fieldName: FIELD_NAMES[field], errorMessage, enteredText } }),
@@ -138,15 +136,15 @@ export default function BankDetailsRectificationScreen() {
   const submit = () => {
     if (Keyboard.isVisible()) Keyboard.dismiss();
     if (isForced) return void send();
-    bankRectificationData.write({
+    const bankRectificationData = {
       accountNumber: values.confirmation,
       ifscCode: branch?.ifsc,
       bankName: branch?.bank,
       branchName: branch?.branch,
       cityOfBank: branch?.city,
-    });
+    };
     const bankName = branch && bankWords(branch.bank);
-    navigation.navigate(RouteNames.BANK_DETAILS_DOCUMENTS_ROUTE, { origin, flowType, bankName });
+    navigation.push(RouteNames.BANK_DETAILS_DOCUMENTS_ROUTE, { origin, flowType, bankName, bankRectificationData });
   };
 
   const goOn = () => {
@@ -213,7 +211,12 @@ export default function BankDetailsRectificationScreen() {
         <ProcessingBanner />
       )}
       <AccountFields form={form} keyboardType="default" placeholders={PLACEHOLDERS} />
-      <IfscSearchLink extraInfo={{ label: 'Search code' }} label="Search Code" question="Dont know IFSC Code?" />
+      <IfscSearchLink
+        extraInfo={{ label: 'Search code' }}
+        form={form}
+        label="Search Code"
+        question="Dont know IFSC Code?"
+      />
       <SavingSheet message="Uploading details" open={isSending} />
     </FormPage>
   );

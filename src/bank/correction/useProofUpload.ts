@@ -6,7 +6,6 @@ import {
   RectifyBankDetailsDocument,
 } from '@/api/documents/banks.generated';
 import { readFailure } from '@/api/failure';
-import { bankRectificationData } from '@/api/localState';
 import type { BankDetailRectificationInput } from '@/api/schema.generated';
 import { EVENT_API_RESPONSE } from '@/names/events';
 import { BankDetailsRectifyMode } from '@/names/schemaEnums';
@@ -20,6 +19,11 @@ import { isPdf } from './useBankProof';
 /** "forced" proves the account that the server knows, "manual" the corrected one of the form before. */
 export type CorrectionFlow = 'forced' | 'manual';
 
+export type CorrectedAccount = Pick<
+  BankDetailRectificationInput,
+  'accountNumber' | 'ifscCode' | 'bankName' | 'branchName' | 'cityOfBank'
+>;
+
 const NOT_TAKEN = 'Something went wrong. Please try again later.';
 
 const record = (filetype: string, extraInfo: object) =>
@@ -28,7 +32,7 @@ const record = (filetype: string, extraInfo: object) =>
     extraInfo: { api: 'Bank document submission', ...extraInfo, filetype },
   });
 
-export function useProofUpload(flow: CorrectionFlow) {
+export function useProofUpload(flow: CorrectionFlow, corrected: CorrectedAccount = {}) {
   const client = useApolloClient();
   const [stage, setStage] = useState<'idle' | 'sending' | Ending>('idle');
 
@@ -54,8 +58,7 @@ export function useProofUpload(flow: CorrectionFlow) {
   }
 
   async function proveCorrectedAccount(bankValidationProof: unknown) {
-    const { accountNumber, ifscCode, bankName, branchName, cityOfBank } = bankRectificationData.read() ?? {};
-    const newData = { bankValidationProof, bankName, accountNumber, ifscCode, branchName, cityOfBank };
+    const newData = { bankValidationProof, ...corrected };
     const mutation = PlaceBankDetailsRectificationRequestDocument;
     return (await client.mutate({ mutation, variables: { newData } })).data?.placeBankDetailsRectificationRequest;
   }

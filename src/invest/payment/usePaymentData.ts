@@ -116,8 +116,9 @@ export function usePaymentData(cart: Cart, origin: PaymentOrigin) {
     } catch (error) {
       console.debug(error);
       reportFailure('Payment bank accounts');
-      const isUnreachable = readFailure(error).kind === 'unreachable';
-      const message = isUnreachable ? UNREACHABLE_TEXT : 'No supported or verified bank accounts found.';
+      // Only the server itself can say that there are none.
+      const isRefused = readFailure(error).kind === 'refused';
+      const message = isRefused ? 'No supported or verified bank accounts found.' : UNREACHABLE_TEXT;
       settle({ is: 'failed', message });
     }
   }, []);

@@ -11,23 +11,22 @@ import { Color } from '@/names/colors';
 import { InvestmentType, RedemptionType } from '@/names/schemaEnums';
 import { TextType } from '@/names/textTypes';
 import { NumberFormatUtils } from '@/services/numberFormat';
-import { BottomSheet, Button, Loader, TextView } from '@/ui/kit';
+import { Button, Loader, TextView } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import { AutoGrowInput } from '@/ui/widgets/AutoGrowInput';
-import { BottomSheetLoader } from '@/ui/widgets/BottomSheetLoader';
-import { ConfirmSheet } from '@/ui/widgets/ConfirmSheet';
 import { FootBar } from '@/ui/widgets/FootBar';
 import { FundCard02 } from '@/ui/widgets/FundCard02';
-import { OtpSheets } from '@/ui/widgets/OtpSheets';
 import { Page } from '@/ui/widgets/Page';
 import { QueryView } from '@/ui/widgets/QueryView';
 import { WarningBox } from '@/ui/widgets/WarningBox';
 import { MIN_AMOUNT_INSTANT_REDEMPTION } from '../holdings/holdingSteps';
+import { OnItsWay } from '../OnItsWay';
 import { CheckingOrder } from './CheckingOrder';
 import { useGetRedemptionDetailsQuery } from './documents.generated';
 import { Estimate, StayInvestedSheet } from './EstimateParts';
 import { flatExitLoad, instantProblem } from './instantRules';
 import { leaveForStatus } from './placeRedemption';
+import { RedemptionOtpSheets } from './RedemptionOtpSheets';
 import type { Sold } from './redemptionFound';
 import { useRedemptionOtp } from './useRedemptionOtp';
 import { useSale } from './useSale';
@@ -84,6 +83,7 @@ function useInstantOrder() {
     redeemableBefore: figures?.redeemableUnits ?? holding.redeemableUnits ?? 0,
     asked: amount / (figures?.currentNav ?? holding.product.referProduct.currentNav),
     amount,
+    wanted: `${amount} at once`,
   });
   const place = async (sale: InstantSale, otpToken?: string) => {
     const outcome = await send(sale, otpToken);
@@ -91,7 +91,7 @@ function useInstantOrder() {
     if (outcome.is === 'unknown') return setUnknown(true);
     leaveForStatus(navigation, outcome);
   };
-  return { isPlacing: stage !== 'idle', isUnknown, forget: () => setUnknown(false), saleOf, place };
+  return { stage, isUnknown, forget: () => setUnknown(false), saleOf, place };
 }
 
 function InstantForm({ needsCode }: { needsCode: boolean }) {
@@ -102,14 +102,13 @@ function InstantForm({ needsCode }: { needsCode: boolean }) {
   /** The last sum that can be sold; the estimate keeps to it. */
   const [amount, setAmount] = useState(least);
   const [isAsking, setAsking] = useState(false);
-  const [otpProblem, setOtpProblem] = useState('');
   const order = useInstantOrder();
   const folio = {
     folioNumber: holding.portfolio.folioNumber,
     productId: id,
     redemptionType: RedemptionType.INSTA_REDEEM,
   };
-  const otp = useRedemptionOtp(folio, (token, sale: InstantSale) => void order.place(sale, token), setOtpProblem);
+  const otp = useRedemptionOtp(folio, (token, sale: InstantSale) => void order.place(sale, token));
 
   const typed = Number(text);
   const problem = instantProblem(typed, holding, least);
@@ -126,13 +125,9 @@ function InstantForm({ needsCode }: { needsCode: boolean }) {
     else void order.place(sale);
   };
 
-  if (order.isPlacing) {
+  if (order.stage !== 'idle') {
     return (
-      <Loader lottieLoader>
-        <TextView style={styles.centred} type={TextType.Headline4}>
-          {'Hold on!\nYour order is being placed'}
-        </TextView>
-      </Loader>
+      <OnItsWay checking="Checking your order" sending={'Hold on!\nYour order is being placed'} stage={order.stage} />
     );
   }
   if (order.isUnknown) return <CheckingOrder onBack={order.forget} />;
@@ -188,20 +183,7 @@ function InstantForm({ needsCode }: { needsCode: boolean }) {
         />
       </FootBar>
       <StayInvestedSheet onClose={() => setAsking(false)} onRedeem={redeem} open={isAsking} />
-      <BottomSheet animationType="none" closeOnPressBack={false} closeOnPressMask={false} open={otp.step === 'sending'}>
-        <BottomSheetLoader
-          loadingType="loading"
-          message="Please wait while we connect with the fund house. This may take a few moments.."
-        />
-      </BottomSheet>
-      <OtpSheets flow={otp} otpLength={OTP_LENGTH} />
-      <ConfirmSheet
-        actions={[{ label: 'OK, understood', onPress: () => setOtpProblem('') }]}
-        onClose={() => setOtpProblem('')}
-        open={otpProblem !== ''}
-        text={otpProblem}
-        title="Something went wrong!"
-      />
+      <RedemptionOtpSheets otp={otp} otpLength={OTP_LENGTH} />
     </>
   );
 }

@@ -2,13 +2,9 @@ import { useApolloClient } from '@apollo/client/react';
 import { useEffect, useRef, useState } from 'react';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
 import { PENNYDROP_BANK_STATUS } from '@/names/constants';
-import { EVENT_API_ERROR } from '@/names/events';
 import { RouteNames } from '@/names/routes';
-import { REDEMPTION_OTP_TOKEN } from '@/names/storageKeys';
 import { toast } from '@/platform/toast';
-import { recordEvent } from '@/services/analytics';
-import { removeItem, retrieveData, storeData } from '@/services/storage';
-import { placeRedemption } from './placeRedemption';
+import { placeRedemption, wantedOf } from './placeRedemption';
 import type { RedemptionDetails } from './redemptionEntry';
 import { quantityOf } from './redemptionEntry';
 import type { RedemptionRouteParams } from './redemptionParams';
@@ -24,15 +20,14 @@ const BANK_CHECK = { doPennyDrop: true, fromScreen: RouteNames.REDEMPTION_V2_ROU
 /** How an order ended, with its rupees. "refused" with the server's reason; "unknown": nobody could say whether it stands. */
 type Ending = { is: 'placed'; amount: string } | { is: 'refused'; text: string } | { is: 'unknown' };
 
-const tellNotPlaced = () => toast.show({ text: NOT_PLACED, type: 'danger' });
-
 /** What an order asks for, and what could be sold before it: newer figures may already be without its units. */
 function saleOf(folio: Folio, { mode, text, isAll }: RedemptionEntry, { transactionalDetails }: RedemptionDetails) {
+  const decided = { mode, text, isAll, wanted: wantedOf({ mode, text, isAll }) };
   const redeemableBefore = transactionalDetails?.redeemableUnits ?? 0;
   const price = transactionalDetails?.currentNav ?? 0;
   const units = mode === 'units' ? quantityOf(text) : quantityOf(text) / (price || 1);
   const amount = mode === 'amount' ? text : (quantityOf(text) * price).toFixed(2);
-  return { ...folio, mode, text, isAll, redeemableBefore, asked: isAll ? redeemableBefore : units, amount };
+  return { ...folio, ...decided, redeemableBefore, asked: isAll ? redeemableBefore : units, amount };
 }
 
 type DecidedSale = ReturnType<typeof saleOf>;
@@ -43,9 +38,8 @@ export function useRedemptionOrder(details: RedemptionDetails, entry: Redemption
   const navigation = useNavigation();
   const { investment, investmentTransaction, pennyDropResult } = useParams<'REDEMPTION_V2_ROUTE'>();
   const [ending, setEnding] = useState<Ending>();
-  const [otpProblem, setOtpProblem] = useState('');
-  /** Goes on once the bank has confirmed the account. */
-  const awaitsBank = useRef<DecidedSale>(undefined);
+  /** Goes on once the bank has confirmed the account, with the token of its code, if it took one. */
+  const awaitsBank = useRef<{ sale: DecidedSale; token?: string }>(undefined);
   const { redemption2FAEnabled, doPennyDrop } = details;
 
   const order = useSale((sale: DecidedSale, token) =>
@@ -57,61 +51,36 @@ export function useRedemptionOrder(details: RedemptionDetails, entry: Redemption
     if (outcome.is === 'done') setEnding({ is: 'placed', amount: sale.amount });
     else if (outcome.is === 'unknown') setEnding(outcome);
     else if (outcome.text) setEnding({ is: 'refused', text: outcome.text });
-    else tellNotPlaced();
+    else toast.show({ text: NOT_PLACED, type: 'danger' });
   };
 
-  const checkBank = (sale: DecidedSale) => {
-    awaitsBank.current = sale;
-    navigation.navigate(RouteNames.BANK_DETAILS_VERIFICATION_ROUTE, BANK_CHECK);
+  const goOn = (sale: DecidedSale, token?: string) => {
+    if (!doPennyDrop) return void place(sale, token);
+    awaitsBank.current = { sale, token };
+    // The code may have been checked while a link had led elsewhere.
+    navigation.whenSeen(() => navigation.navigate(RouteNames.BANK_DETAILS_VERIFICATION_ROUTE, BANK_CHECK));
   };
-  const otp = useRedemptionOtp(
-    investment,
-    (token, sale: DecidedSale) => {
-      if (doPennyDrop) storeData(REDEMPTION_OTP_TOKEN, token).then(() => checkBank(sale), tellNotPlaced);
-      else void place(sale, token);
-    },
-    setOtpProblem,
-  );
-
-  const goOnAfterBankCheck = async (sale: DecidedSale) => {
-    if (!redemption2FAEnabled) return place(sale);
-    const token = await retrieveData(REDEMPTION_OTP_TOKEN);
-    await removeItem(REDEMPTION_OTP_TOKEN);
-    if (token) return place(sale, token);
-    tellNotPlaced();
-    const extraInfo = { label: 'Fetch cached token', message: 'Cached otp token empty' };
-    recordEvent({ eventName: EVENT_API_ERROR, extraInfo });
-  };
+  const otp = useRedemptionOtp(investment, (token, sale: DecidedSale) => goOn(sale, token));
   useEffect(() => {
     if (!pennyDropResult) return;
     // It serves once, and only who waits for it.
     navigation.setParams({ pennyDropResult: undefined });
-    const sale = awaitsBank.current;
-    if (!sale || pennyDropResult.bankAccountStatus !== PENNYDROP_BANK_STATUS.ACCOUNT_ACTIVE) return;
+    const waiting = awaitsBank.current;
+    if (!waiting || pennyDropResult.bankAccountStatus !== PENNYDROP_BANK_STATUS.ACCOUNT_ACTIVE) return;
     awaitsBank.current = undefined;
-    goOnAfterBankCheck(sale).catch(tellNotPlaced);
+    void place(waiting.sale, waiting.token);
   }, [pennyDropResult]);
-
-  useEffect(() => {
-    const forget = () => void removeItem(REDEMPTION_OTP_TOKEN).catch(console.debug);
-    // A closed app may have left one.
-    forget();
-    return forget;
-  }, []);
 
   return {
     stage: order.stage,
     ending,
     otp,
-    otpProblem,
-    dropOtpProblem: () => setOtpProblem(''),
     /** Back to the form, whose next press first asks what became of this order. */
     dropEnding: () => setEnding(undefined),
     submit() {
       const sale = saleOf(investment, entry, details);
       if (redemption2FAEnabled) void otp.start(sale);
-      else if (doPennyDrop) checkBank(sale);
-      else void place(sale);
+      else goOn(sale);
     },
   };
 }

@@ -1,5 +1,6 @@
 import { useApolloClient } from '@apollo/client/react';
-import { useOtpFlow } from '@/app/useOtpFlow';
+import { useState } from 'react';
+import { type OtpFlow, useOtpFlow } from '@/app/useOtpFlow';
 import { EVENT_API_RESPONSE } from '@/names/events';
 import { RedemptionOtpRequestType, type RedemptionType } from '@/names/schemaEnums';
 import { recordEvent } from '@/services/analytics';
@@ -18,17 +19,15 @@ const report = (label: string, status: string, more?: object) =>
 
 /**
  * The code that confirms one redemption of one folio. `onVerified` gets what the server gives in exchange: it is good
- * for one order. Neither of them enters the cache.
+ * for one order. Neither of them enters the cache. Draw it with `RedemptionOtpSheets`.
  */
-export function useRedemptionOtp<Decision>(
-  folio: Folio,
-  onVerified: (token: string, decision: Decision) => void,
-  onRefused?: (text: string) => void,
-) {
+export function useRedemptionOtp<Decision>(folio: Folio, onVerified: (token: string, decision: Decision) => void) {
   const client = useApolloClient();
-  return useOtpFlow<Decision>({
+  /** Why no code was sent. */
+  const [problem, setProblem] = useState('');
+  const flow = useOtpFlow<Decision>({
     onVerified,
-    onRefused,
+    onRefused: setProblem,
     async send(requestType) {
       const tell = (status: string) => report('Send Redemption OTP', status, { type: requestType });
       tell('in-progress');
@@ -69,4 +68,7 @@ export function useRedemptionOtp<Decision>(
       return token;
     },
   });
+  return { ...flow, problem, dropProblem: () => setProblem('') };
 }
+
+export type RedemptionOtp = OtpFlow & { problem: string; dropProblem: () => void };

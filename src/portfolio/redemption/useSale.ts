@@ -34,7 +34,7 @@ export function useSale<Sale extends Sold>(
   const order = useSendOnce<object, [sale: Sale, otpToken?: string]>({
     name: 'sale',
     subject: ({ folioNumber, productId }) => `${productId} ${folioNumber}`,
-    content: ({ asked }) => asked.toFixed(3),
+    content: ({ wanted }) => wanted,
     send: place,
     look: async (sale) => ((await findRedemption(client, sale)) ? {} : undefined),
   });

@@ -3,6 +3,7 @@ import { Keyboard } from 'react-native';
 import { useParams } from '@/app/navigation/useNavigation';
 import { usePracticeSending } from '@/invest/usePracticeSending';
 import { VirtualOrderType } from '@/names/schemaEnums';
+import { OnItsWay } from '@/portfolio/OnItsWay';
 import {
   ANALYTICS_COMPONENT_TITLE_MAP,
   getInvestmentInfoListForVirtualInvestment,
@@ -12,7 +13,7 @@ import { RedemptionPage, useExplained } from '@/portfolio/redemption/RedemptionP
 import { RedemptionSuccessView } from '@/portfolio/redemption/RedemptionSuccessView';
 import { limitsOf, quantityOf, redemptionFigures } from '@/portfolio/redemption/redemptionEntry';
 import { useRedemptionEntry } from '@/portfolio/redemption/useRedemptionEntry';
-import { BottomSheet, Loader } from '@/ui/kit';
+import { BottomSheet } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import { type VirtualHolding, VirtualHoldingView } from './VirtualHoldingView';
 
@@ -50,7 +51,9 @@ function RedemptionForm({ holding, reload }: { holding: VirtualHolding; reload: 
     else if (outcome === 'notPlaced') reload();
   };
 
-  if (isBusy) return <Loader />;
+  if (isBusy) {
+    return <OnItsWay checking="Checking your order" sending="Processing your order" stage="sending" title="Redeem" />;
+  }
   if (sold !== undefined) {
     const fundName = holding.productName ?? '';
     return <RedemptionSuccessView amount={sold} fundName={fundName} isVirtualOrder productId={String(productId)} />;

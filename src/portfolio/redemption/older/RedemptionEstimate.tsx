@@ -13,12 +13,13 @@ import { FootBar } from '@/ui/widgets/FootBar';
 import { FundCard02 } from '@/ui/widgets/FundCard02';
 import { QueryView } from '@/ui/widgets/QueryView';
 import { Selector02 } from '@/ui/widgets/Selector02';
+import { OnItsWay } from '../../OnItsWay';
 import { CheckingOrder } from '../CheckingOrder';
 import { useGetRedemptionDetailsQuery } from '../documents.generated';
 import { Estimate, StayInvestedSheet } from '../EstimateParts';
 import type { RedemptionMode } from '../exitLoad';
 import { flatExitLoad } from '../instantRules';
-import { leaveForStatus, placeRedemption, type Sale } from '../placeRedemption';
+import { leaveForStatus, placeRedemption, type Sale, wantedOf } from '../placeRedemption';
 import { DECIMALS, formatDecimalPlaces, quantityOf, type RedemptionDetails } from '../redemptionEntry';
 import type { Sold } from '../redemptionFound';
 import type { SoldHolding } from '../redemptionParams';
@@ -69,21 +70,23 @@ function EstimateForm({ details }: { details: RedemptionDetails }) {
   const redeem = async () => {
     setAsking(false);
     const redeemableBefore = details.transactionalDetails?.redeemableUnits ?? 0;
+    const decided = { mode, text, isAll };
     const outcome = await send({
       folioNumber: holding.portfolio.folioNumber,
       productId: holding.product.id,
       redeemableBefore,
       asked: isAll ? redeemableBefore : quantityOf(text) / (mode === 'units' ? 1 : currentNav),
-      mode,
-      text,
-      isAll,
+      ...decided,
+      wanted: wantedOf(decided),
     });
     if (outcome.is === 'dropped') return;
     if (outcome.is === 'unknown') setUnknown(true);
     else leaveForStatus(navigation, outcome);
   };
 
-  if (stage !== 'idle') return <Loader />;
+  if (stage !== 'idle') {
+    return <OnItsWay checking="Checking your order" sending="Processing your order" stage={stage} />;
+  }
   if (isUnknown) return <CheckingOrder onBack={() => setUnknown(false)} />;
   const byAmount = mode === 'amount';
   return (
@@ -159,13 +162,15 @@ function GiveWay() {
   const { product, portfolio } = investmentTransaction;
   const { fundName, imageUrl } = product.referProduct;
   useEffect(() => {
-    navigation.replace(RouteNames.REDEMPTION_V2_ROUTE, {
-      investmentTransaction,
-      cardProps: cardProps ?? { title: fundName, tags: [], imageUrl },
-      investment: { productId: product.id, folioNumber: portfolio.folioNumber },
-      fundName,
-      productId: product.id,
-    });
+    navigation.whenSeen(() =>
+      navigation.replace(RouteNames.REDEMPTION_V2_ROUTE, {
+        investmentTransaction,
+        cardProps: cardProps ?? { title: fundName, tags: [], imageUrl },
+        investment: { productId: product.id, folioNumber: portfolio.folioNumber },
+        fundName,
+        productId: product.id,
+      }),
+    );
   }, []);
   return <Loader />;
 }

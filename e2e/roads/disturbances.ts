@@ -1,0 +1,160 @@
+import type { Fault } from '../../sandbox/faults';
+import { REFUSAL } from './phrases';
+import type { Play } from './play';
+import type { DisturbanceName } from './road';
+
+const FOR_EVER = 1_000_000;
+const ELSEWHERE = 'Share a few words of feedback';
+
+interface Disturbance {
+  /** Plays the road with it, up to where nothing more happens by itself. */
+  play: (play: Play, operation: string) => Promise<void>;
+  /** Which of the requests it strikes, where a road sends several in turn. */
+  strikes: 'each' | 'first' | 'last';
+}
+
+/** The server has done it, and its answer comes only after what the user does meanwhile. */
+const held = (
+  meanwhile: (play: Play, operation: string) => Promise<void>,
+  strikes: Disturbance['strikes'] = 'last',
+): Disturbance => ({
+  strikes,
+  async play(play, operation) {
+    await play.reach();
+    await play.next(operation, { kind: 'hold' });
+    await play.decide();
+    await play.isHeld(operation);
+    await meanwhile(play, operation);
+    await play.release();
+    await play.settles(play.mayBeSilent ? 3 : undefined);
+  },
+});
+
+/** The request, or its answer, goes wrong; the user stays. */
+const failing = (fault: Fault, strikes: Disturbance['strikes'] = 'last'): Disturbance => ({
+  strikes,
+  async play(play, operation) {
+    await play.reach();
+    await play.next(operation, fault);
+    await play.decide();
+    await play.settles();
+  },
+});
+
+/** Done, but the list that the user has seen before can't be read again: once, or for good. */
+function unread(fault: Fault & { times?: number }): Disturbance {
+  const { strikes, play: playHeld } = held(async (play) => {
+    play.canRead = false;
+    play.canAsk = !fault.times;
+    await play.next('reads', fault);
+  });
+  return {
+    strikes,
+    async play(play, operation) {
+      await play.user.open(...play.road.listed.at);
+      await play.user.quiet();
+      await playHeld(play, operation);
+    },
+  };
+}
+
+export const DISTURBANCES: Record<DisturbanceName, Disturbance> = {
+  'held: wait': held(({ user }) => user.passes(20)),
+  'held: back': held((play) => play.takesBack(() => play.user.goBack()), 'each'),
+  'held: cancel': held((play) => play.takesBack(() => play.road.cancel!(play.user)), 'first'),
+  'held: change': held(async (play) => {
+    const change = () => play.user.tries(() => play.road.change!(play.user));
+    if (await change()) return;
+    // What lies over the form has to go first.
+    await play.takesBack(() => play.user.goBack());
+    await change();
+  }, 'each'),
+  /** A link opens another screen, where something is typed. */
+  'held: away': held(async (play) => {
+    const { user } = play;
+    await user.open('GIVE_FEEDBACK_ROUTE');
+    await user.type(ELSEWHERE, 'Half a sentence');
+    const there = await user.screen();
+    await play.release();
+    await play.settles(10);
+    if ((await user.screen()) !== there) {
+      play.breaks.push(`3: ${there} was left for ${await user.screen()} while the user typed there`);
+      return;
+    }
+    const left = await user.field(ELSEWHERE).inputValue();
+    if (left !== 'Half a sentence') play.breaks.push(`3: what was typed elsewhere now reads "${left}"`);
+    await user.goBack();
+  }),
+  /** A link opens the same screen for another thing, which is done too. */
+  'held: other': held(async (play) => {
+    const [first] = play.decisions;
+    const isOpen = await play.user.tries(() => play.reach('other'));
+    if (!isOpen) return;
+    await play.decide('other');
+    await play.settles();
+    first!.readFrom = play.user.lines.length;
+  }),
+  'held: reopen': held(async (play) => {
+    play.mayBeSilent = true;
+    await play.user.page.reload();
+    await play.user.home().waitFor();
+  }),
+  'held: user': held(async (play) => {
+    play.mayBeSilent = true;
+    const person = await play.user.handsOver();
+    play.heir = { person, had: await play.holds(person), readFrom: play.user.lines.length };
+  }),
+  'held: again': held(async (play) => {
+    await play.user.leaves();
+    if (await play.user.tries(() => play.reach())) await play.user.tries(() => play.decide());
+  }),
+
+  'lost: request': failing({ kind: 'fail', status: 0 }, 'each'),
+  'lost: answer': failing({ kind: 'lose' }, 'each'),
+  /** The gateway gives up at once, and the server finishes half a minute later. */
+  late: {
+    strikes: 'last',
+    async play(play, operation) {
+      await failing({ kind: 'late', seconds: 30 }).play(play, operation);
+      for (let passed = 0; passed < 35; passed += 5) await play.user.passes(5);
+      await play.settles(0);
+    },
+  },
+  refused: failing({ kind: 'refuse', message: REFUSAL }),
+
+  'unread: once': unread({ kind: 'refuse', message: REFUSAL }),
+  'unread: ever': unread({ kind: 'fail', status: 503, times: FOR_EVER }),
+
+  'offline: road': {
+    strikes: 'last',
+    async play(play) {
+      await play.user.goesOffline();
+      const isThere = await play.user.tries(() => play.reach());
+      if (isThere) await play.decide();
+      await play.settles(5);
+      await play.user.goesOnline();
+      await play.user.leaves();
+      await play.reach();
+      await play.decide();
+      await play.settles();
+    },
+  },
+  'offline: press': {
+    strikes: 'last',
+    async play(play) {
+      await play.reach();
+      await play.user.goesOffline();
+      await play.decide();
+      await play.settles(5);
+      await play.user.goesOnline();
+    },
+  },
+  twice: {
+    strikes: 'last',
+    async play(play) {
+      await play.reach();
+      await play.decide('one', { twice: true });
+      await play.settles();
+    },
+  },
+};

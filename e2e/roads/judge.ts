@@ -1,0 +1,104 @@
+import { NOTHING_THERE } from './phrases';
+import type { Decision, Play } from './play';
+import { textOf } from './road';
+import { Stuck } from './user';
+
+/**
+ * The rules, the same for every road and disturbance. Each gives what breaks it, in a line for a developer:
+ *
+ * 1. Each effect goes back to one decision that stands, about the thing and with the figures of that moment.
+ * 2. The last word that the user reads, there and in the list, agrees with the server.
+ * 3. What was typed elsewhere stays, and screens come and go by the user's own step alone.
+ * 4. Every screen can be left, and Home is reached.
+ */
+
+function effectsBreak({ decisions }: Play, effects: string[]): string[] {
+  return [...new Set(effects)].flatMap((effect) => {
+    const times = effects.filter((one) => one === effect).length;
+    if (!decisions.some((decision) => decision.effect === effect)) return `1: nobody decided what happened: ${effect}`;
+    return times > 1 ? `1: decided once, done ${times} times: ${effect}` : [];
+  });
+}
+
+function wordBreaks(play: Play, decision: Decision, isDone: boolean): string | [] {
+  const { effect, takenBack } = decision;
+  const read = play.wordOn(decision);
+  if (!read) {
+    if (play.mayBeSilent || (takenBack && !isDone)) return [];
+    const what = isDone ? 'was done' : 'was not done';
+    return takenBack
+      ? `1: taken back, ${what}, and nobody was told: ${effect}`
+      : `2: ${what}, and nobody was told: ${effect}`;
+  }
+  const { word, line } = read;
+  if (word === 'done' && !isDone) return `2: the user reads "${line}", but the server has not: ${effect}`;
+  if (word === 'failed' && isDone) return `2: the user reads "${line}", but the server has: ${effect}`;
+  if (word === 'unknown' && play.canAsk) return `2: the server could be asked, but the user still reads "${line}"`;
+  return [];
+}
+
+/** What one user decided neither happens to the next one nor is told to them. */
+async function heirBreaks(play: Play): Promise<string[]> {
+  const { heir, user, road, decisions } = play;
+  if (!heir) return [];
+  const has = await play.holds(heir.person);
+  const breaks = has.join() === heir.had.join() ? [] : [`1: it happened to the next user: ${has.join(', ')}`];
+  const words = decisions.map(({ thing }) => textOf(road.done, thing));
+  const told = user.lines.slice(heir.readFrom).find((line) => words.some((word) => line.match(word)));
+  return told ? [...breaks, `2: the next user reads "${told}"`] : breaks;
+}
+
+/** Whoever reads that it failed may press again, and then it must happen. */
+async function triesAgain(play: Play): Promise<void> {
+  await play.user.leaves();
+  await play.reach();
+  await play.decide();
+  await play.settles();
+}
+
+async function listBreaks(play: Play, effects: string[]): Promise<string[]> {
+  const { at, done, undone } = play.road.listed;
+  const { user } = play;
+  await user.open(...at);
+  const breaks: string[] = [];
+  for (const { thing, effect } of play.decisions) {
+    const isDone = effects.includes(effect);
+    const [wanted, unwanted] = isDone ? [done, undone] : [undone, done];
+    const isThere = wanted === undefined || (await user.finds(textOf(wanted, thing)));
+    if (!isThere && play.canRead)
+      breaks.push(`2: "${textOf(wanted!, thing)}" does not stand in the list, with ${isDone ? '' : 'out '}${effect}`);
+    if (unwanted !== undefined && (await user.finds(textOf(unwanted, thing), 0)))
+      breaks.push(`2: "${textOf(unwanted, thing)}" stands in the list, though ${isDone ? '' : 'not '}${effect}`);
+  }
+  return breaks;
+}
+
+export async function judge(play: Play): Promise<string[]> {
+  const { breaks, user, decisions, standsOn } = play;
+  try {
+    if (standsOn && (await user.screen()) !== standsOn) {
+      breaks.push(`3: ${standsOn} was left for ${await user.screen()}, by no step of the user`);
+    }
+    let effects = await play.effects();
+    const [only] = decisions;
+    const hasFailed = only && !only.takenBack && !effects.includes(only.effect) && play.wordOn(only)?.word === 'failed';
+    if (hasFailed) {
+      await triesAgain(play);
+      effects = await play.effects();
+      if (!effects.includes(only.effect)) breaks.push(`1: pressed again after a failure, and not done: ${only.effect}`);
+    }
+    breaks.push(...effectsBreak(play, effects));
+    breaks.push(...decisions.flatMap((decision) => wordBreaks(play, decision, effects.includes(decision.effect))));
+    if (await user.isWaiting()) breaks.push(`4: ${await user.screen()} still waits for something`);
+    await user.leaves();
+    breaks.push(...(play.heir ? await heirBreaks(play) : await listBreaks(play, effects)));
+  } catch (error) {
+    if (!(error instanceof Stuck)) throw error;
+    breaks.push(`4: ${error.message}`);
+  }
+  return breaks;
+}
+
+/** For a user without a connection: nobody can know that there is nothing. */
+export const claimsOfNothing = (lines: string[]) =>
+  lines.filter((line) => NOTHING_THERE.test(line)).map((line) => `2: offline, the user reads "${line}"`);

@@ -1,0 +1,157 @@
+import type { Arranged } from '../../sandbox/domains/arranging';
+import type { Fault } from '../../sandbox/faults';
+import type { Journey } from '../journey';
+import { type Word, wordOf } from './phrases';
+import { type AnyRoad, type PersonKey, type Server, textOf } from './road';
+import type { User } from './user';
+
+/** Longer than the app looks for the outcome of a lost request, and than a late server works. */
+const PATIENCE = 75;
+
+export interface Decision {
+  // biome-ignore lint/suspicious/noExplicitAny: what is decided is the road's own affair.
+  thing: any;
+  effect: string;
+  takenBack: boolean;
+  /** What the user has read by then says nothing of it. */
+  readFrom: number;
+}
+
+function serverOf({ sandbox }: Journey, person: PersonKey): Server {
+  return {
+    book: () => sandbox.ask('book', { person }),
+    taxReturn: () => sandbox.ask('enterReturn', { person, records: [] }),
+    async ask(query) {
+      const { sid } = await sandbox.ask<{ sid: string }>('session', { person });
+      return (await sandbox.graphql(query, {}, sid)).data;
+    },
+  };
+}
+
+/** One road under one disturbance: what was decided, what the server made of it, and what the user was told. */
+export class Play {
+  readonly decisions: Decision[] = [];
+  /** The screen that the user has gone to by their own step: it stays, whatever comes late. */
+  standsOn: string | undefined;
+  /** Whoever closes the app or hands it on reads nothing more of it. */
+  mayBeSilent = false;
+  /** Somebody else is signed in by now: what they had at the server, and what had been read until then. */
+  heir: { person: PersonKey; had: string[]; readFrom: number } | undefined;
+  /** "We do not know yet" is right while nobody can ask the server. */
+  canAsk = true;
+  /** Whether a list can be read anew. */
+  canRead = true;
+  /** What was seen on the way that no later look would find. */
+  readonly breaks: string[] = [];
+  private before: string[] = [];
+  private things: ReturnType<AnyRoad['things']> = [undefined];
+
+  constructor(
+    readonly road: AnyRoad,
+    readonly user: User,
+  ) {}
+
+  get journey() {
+    return this.user.journey;
+  }
+
+  async begin(): Promise<void> {
+    const { has = {}, person, things } = this.road;
+    const arranged: Arranged = await (typeof has === 'function'
+      ? has(this.journey)
+      : this.journey.arrange(person, has));
+    this.things = things(arranged);
+    this.before = await this.holds();
+    await this.user.start();
+  }
+
+  /** The thing that the road is about, or the other one of its kind. */
+  thing(which: 'one' | 'other' = 'one') {
+    return this.things[which === 'one' ? 0 : 1];
+  }
+
+  holds(person = this.road.person): Promise<string[]> {
+    return this.road.holds(serverOf(this.journey, person));
+  }
+
+  /** What has come to be at the server since the play began. */
+  async effects(): Promise<string[]> {
+    const left = [...this.before];
+    return (await this.holds()).filter((line) => {
+      const known = left.indexOf(line);
+      if (known >= 0) left.splice(known, 1);
+      return known < 0;
+    });
+  }
+
+  reach(which: 'one' | 'other' = 'one'): Promise<void> {
+    return this.road.way(this.user, this.thing(which));
+  }
+
+  /** The last press. Pressed again while nobody knows what came of it, it is the same decision. */
+  async decide(which: 'one' | 'other' = 'one', { twice = false } = {}): Promise<void> {
+    const thing = this.thing(which);
+    const effect = this.road.effect(thing);
+    let decision = this.decisions.find((made) => made.effect === effect);
+    if (!decision) {
+      decision = { thing, effect, takenBack: false, readFrom: 0 };
+      this.decisions.push(decision);
+    }
+    decision.readFrom = this.user.lines.length;
+    this.standsOn = undefined;
+    const { press } = this.road;
+    if (typeof press === 'string') return twice ? this.user.pressTwice(press) : this.user.press(press);
+    await press(this.user);
+    if (twice) await this.user.tries(() => press(this.user));
+  }
+
+  /** The user closes, cancels or goes back: from then on it is done only if they are told. */
+  async takesBack(step: () => Promise<void>): Promise<void> {
+    await step();
+    for (const decision of this.decisions) decision.takenBack = true;
+    await this.staysHere();
+  }
+
+  async staysHere(): Promise<void> {
+    this.standsOn = await this.user.screen();
+  }
+
+  next(operation: string, fault: Fault & { times?: number }): Promise<void> {
+    return this.journey.next(operation, fault);
+  }
+
+  /** The server has done what it was asked, and its answer waits. */
+  async isHeld(operation: string): Promise<void> {
+    await this.journey.sandbox.ask('held', { operation });
+    this.user.held = 1;
+  }
+
+  async release(): Promise<void> {
+    this.user.held = 0;
+    await this.journey.sandbox.ask('release');
+  }
+
+  /** The last thing that the user has read of this decision. */
+  wordOn({ thing, readFrom }: Decision): { word: Word; line: string } | undefined {
+    const done = textOf(this.road.done, thing);
+    const isDone = (line: string) => (typeof done === 'string' ? line.includes(done) : done.test(line));
+    return this.user.lines
+      .slice(readFrom)
+      .flatMap((line) => {
+        const word = isDone(line) ? 'done' : wordOf(line);
+        return word ? { word, line } : [];
+      })
+      .at(-1);
+  }
+
+  /** Patience: time passes until the user knows what came of it, or for as long as anybody would wait. */
+  async settles(seconds = PATIENCE): Promise<void> {
+    const decision = this.decisions.at(-1);
+    for (let passed = 0; ; passed += 1) {
+      await this.user.quiet();
+      const word = decision && this.wordOn(decision)?.word;
+      if ((word && word !== 'unknown' && !(await this.user.isWaiting())) || passed >= seconds) return;
+      await this.user.passes(1);
+    }
+  }
+}

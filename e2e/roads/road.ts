@@ -1,0 +1,80 @@
+import type { Arranged, Arrangement } from '../../sandbox/domains/arranging';
+import type { TaxReturn } from '../../sandbox/filing/records';
+import type { Order, Sip } from '../../sandbox/investing/book';
+import type { RouteName } from '../../src/names/routes';
+import type { Journey } from '../journey';
+import type { User } from './user';
+
+export type PersonKey = 'nina' | 'vikram' | 'meera' | 'rohan' | 'farah' | 'arjun' | 'asha' | 'kabir';
+
+/** The columns of the table, as `disturbances.ts` plays them. */
+export const DISTURBANCE_NAMES = [
+  'held: wait',
+  'held: back',
+  'held: cancel',
+  'held: change',
+  'held: away',
+  'held: other',
+  'held: reopen',
+  'held: user',
+  'held: again',
+  'lost: request',
+  'lost: answer',
+  'late',
+  'refused',
+  'unread: once',
+  'unread: ever',
+  'offline: road',
+  'offline: press',
+  'twice',
+] as const;
+export type DisturbanceName = (typeof DISTURBANCE_NAMES)[number];
+
+/** What the server holds of the road's person. */
+export interface Server {
+  /** Orders and SIPs. */
+  book(): Promise<{ orders: Order[]; sips: Sip[] }>;
+  taxReturn(): Promise<TaxReturn>;
+  /** Asks the backend itself: `ask('{ getAllBankAccounts { nameOfBank } }')`. */
+  // biome-ignore lint/suspicious/noExplicitAny: the shape follows from the query, which only its caller knows.
+  ask(query: string): Promise<any>;
+}
+
+type Text<Thing> = string | RegExp | ((thing: Thing) => string | RegExp);
+
+/** One way to change something at the server. `Thing` is what is decided: this holding, with this sum. */
+export interface Road<Thing> {
+  name: string;
+  person: PersonKey;
+  /** What the person has; a function where it takes more than that. */
+  has?: Arrangement | ((journey: Journey) => Promise<Arranged>);
+  /** The thing that the road is about, and another one of its kind. */
+  things: (arranged: Arranged) => [Thing, Thing?];
+  /** From anywhere to the last press, as a link or a user gets there. */
+  way: (user: User, thing: Thing) => Promise<void>;
+  /** What decides: the name of a button, or more than a press. */
+  press: string | ((user: User) => Promise<void>);
+  /** The operations, or paths, by which it goes out, in order; the last one does it. */
+  sends: [string, ...string[]];
+  /** What the server then holds, in short plain words, and how this thing is called there. */
+  holds: (server: Server) => Promise<string[]>;
+  effect: (thing: Thing) => string;
+  /** What the user reads once it is done. */
+  done: Text<Thing>;
+  /** Closes or cancels the question while the first request is on its way. */
+  cancel?: (user: User) => Promise<void>;
+  /** Gives other figures, while it is on its way. */
+  change?: (user: User) => Promise<void>;
+  /** Where the result stands, and what stands there when it is done, and when it is not. */
+  listed: { at: [route: RouteName, params?: object]; done?: Text<Thing>; undone?: Text<Thing> };
+  /** Disturbances that can't occur here, each with its reason. */
+  never?: Partial<Record<DisturbanceName, string>>;
+}
+
+// biome-ignore lint/suspicious/noExplicitAny: each row knows its own things, and the driver only hands them on.
+export type AnyRoad = Road<any>;
+
+/** Infers what the road is about from its `things`. */
+export const road = <Thing>(row: Road<Thing>): AnyRoad => row;
+
+export const textOf = <Thing>(text: Text<Thing>, thing: Thing) => (typeof text === 'function' ? text(thing) : text);

@@ -1,0 +1,236 @@
+import { errors, type Locator, type Page } from '@playwright/test';
+import type { RouteName } from '../../src/names/routes';
+import { expect, type Journey } from '../journey';
+import { endSession, signIn } from '../signIn';
+import type { PersonKey } from './road';
+
+/** A busy machine may take so long to open a screen. */
+const LONG = 20_000;
+/** For what may not be there at all, once nothing is on its way any more. */
+const SHORT = 1500;
+
+const ROLES = ['button', 'menuitem', 'radio', 'tab', 'link', 'checkbox'] as const;
+/** A text that no control is named by. */
+const BARE = `:not(${ROLES.map((role) => `[role=${role}] *`).join()}, button *, a *)`;
+
+/** How one answers the question whether to leave, and how one leaves a page that says how something ended. */
+const LEAVING = /^(yes|leave|discard|exit)\b/i;
+const ENDING = /^(done|close|go back|go to|ok|okay|back)\b/i;
+
+/** A screen that holds its user. */
+export class Stuck extends Error {}
+
+const brief = (text: string) => text.replace(/\s+/g, ' ').trim().slice(0, 120);
+
+async function succeeds(step: () => Promise<unknown>): Promise<boolean> {
+  try {
+    await step();
+    return true;
+  } catch (error) {
+    if (error instanceof errors.TimeoutError) return false;
+    throw error;
+  }
+}
+
+/** Watches the page from its start, and hands on each line that the user gets to read, once for each time it comes. */
+function watchLines() {
+  let before = new Set<string>();
+  const look = () => {
+    const lines = (document.body?.innerText ?? '').split('\n').map((line) => line.trim());
+    const shown = new Set(lines.filter(Boolean));
+    const fresh = [...shown].filter((line) => !before.has(line));
+    before = shown;
+    const { told } = window as unknown as { told?: (lines: string[]) => void };
+    if (fresh.length > 0) told?.(fresh);
+  };
+  new MutationObserver(look).observe(document, { childList: true, characterData: true, subtree: true });
+  Object.assign(window, { look });
+}
+
+/** Somebody in front of the app: what they press, type and read, and time, which passes for app and server alike. */
+export class User {
+  /** Every line that came on view, in order. */
+  readonly lines: string[] = [];
+  /** What was typed last, by the name of its field. */
+  typed: { field: string; text: string } | undefined;
+  private readonly asked = new Set<unknown>();
+  private limit = LONG;
+  /** Requests whose answers the server holds. */
+  held = 0;
+
+  constructor(
+    readonly page: Page,
+    readonly journey: Journey,
+    readonly person: PersonKey,
+  ) {
+    const isApp = (request: { resourceType(): string; url(): string }) =>
+      ['fetch', 'xhr'].includes(request.resourceType()) && !request.url().includes('/__control/');
+    page.on('request', (request) => isApp(request) && this.asked.add(request));
+    page.on('requestfinished', (request) => this.asked.delete(request));
+    page.on('requestfailed', (request) => this.asked.delete(request));
+  }
+
+  async start(): Promise<void> {
+    await this.page.exposeFunction('told', (lines: string[]) => void this.lines.push(...lines));
+    await this.page.addInitScript(watchLines);
+    await this.page.clock.install();
+    await this.journey.start(this.person);
+    await this.home().waitFor();
+  }
+
+  // What rows are written with.
+
+  open(route: RouteName, params: object = {}): Promise<void> {
+    return this.journey.open(route, params);
+  }
+
+  /** Whatever is pressed by this name, on top of what else has it. */
+  control(name: string | RegExp): Locator {
+    const by = { name, exact: true };
+    const roles = ['button', 'menuitem', 'radio', 'tab', 'link', 'checkbox'] as const;
+    const found = roles.map((role) => this.page.getByRole(role, by)).reduce((all, one) => all.or(one));
+    return found
+      .or(this.page.getByText(name, { exact: true }))
+      .filter({ visible: true })
+      .last();
+  }
+
+  async press(name: string | RegExp): Promise<void> {
+    await this.control(name).click({ timeout: this.limit });
+  }
+
+  /** Two taps before anything could be drawn in between. */
+  async pressTwice(name: string): Promise<void> {
+    await this.control(name).evaluate((button: HTMLElement) => {
+      button.click();
+      button.click();
+    });
+  }
+
+  field(name: string): Locator {
+    return this.page.getByRole('textbox', { name, exact: true }).filter({ visible: true }).last();
+  }
+
+  async type(field: string, text: string): Promise<void> {
+    await this.field(field).fill(text, { timeout: this.limit });
+    this.typed = { field, text };
+  }
+
+  /** The newest code that was sent to this number. A second time it is typed anew. */
+  async typeCode(phone: string): Promise<void> {
+    const field = this.page.getByTestId('otp-base-input').last();
+    await field.waitFor({ timeout: this.limit });
+    const code = await this.journey.codeFor(phone);
+    await field.fill('', { timeout: this.limit });
+    await field.fill(code, { timeout: this.limit });
+  }
+
+  async sees(text: string | RegExp): Promise<void> {
+    await this.page.getByText(text).last().waitFor({ timeout: this.limit });
+  }
+
+  // What the driver does beside.
+
+  /** Whether the step could be taken: the app may hold it back for good reasons. */
+  async tries(step: () => Promise<unknown>): Promise<boolean> {
+    this.limit = SHORT;
+    try {
+      // What was still on its way may bring it.
+      return (await succeeds(step)) || (await this.quiet(), await succeeds(step));
+    } finally {
+      this.limit = LONG;
+    }
+  }
+
+  home(): Locator {
+    return this.page.getByRole('tab', { name: 'Home' }).filter({ visible: true });
+  }
+
+  /** The open screens by route and key, the one on view last. */
+  screens(): Promise<string[]> {
+    return this.page
+      .locator('[data-testid^="screen "]')
+      .evaluateAll((all) => all.map((screen) => screen.getAttribute('data-testid')!.slice('screen '.length)));
+  }
+
+  async screen(): Promise<string> {
+    return (await this.screens()).at(-1) ?? '';
+  }
+
+  async goBack(): Promise<void> {
+    await this.page.goBack();
+  }
+
+  /** Something on view still turns. */
+  async isWaiting(): Promise<boolean> {
+    return (await this.page.getByLabel('Loading').count()) > 0;
+  }
+
+  /** Whether this stands there, once what is on its way has come. */
+  async finds(text: string | RegExp, patience = SHORT): Promise<boolean> {
+    await this.quiet();
+    const found = this.page.getByText(text, { exact: true }).last();
+    return succeeds(() => found.waitFor({ timeout: patience || 1 }));
+  }
+
+  /** What stands on the screen. */
+  onView(): Promise<string> {
+    return this.page.locator('body').innerText();
+  }
+
+  /** Back to Home, whatever is open; throws what can't be left. */
+  async leaves(): Promise<void> {
+    const changes = async (before: string) => (await this.screens()).join() + (await this.onView()) !== before;
+    for (let presses = 0; presses < 15; presses += 1) {
+      const screens = await this.screens();
+      if (screens.length <= 1 && (await this.home().isVisible())) return;
+      const before = screens.join() + (await this.onView());
+      await this.goBack();
+      const hasLeft = await expect
+        .poll(() => changes(before), { timeout: SHORT, intervals: [20, 50] })
+        .toBe(true)
+        .then(() => true)
+        .catch(() => false);
+      // A question that comes up asks whether to leave.
+      const way = this.page.getByRole('button', { name: hasLeft ? LEAVING : ENDING }).filter({ visible: true });
+      if ((await way.count()) > 0) await way.last().click();
+      else if (!hasLeft) throw new Stuck(`${await this.screen()} can't be left: "${brief(await this.onView())}"`);
+    }
+    throw new Stuck(`Home is out of reach from ${await this.screen()}: "${brief(await this.onView())}"`);
+  }
+
+  /** The session ends, and somebody else signs in. */
+  async handsOver(): Promise<PersonKey> {
+    const next = this.person === 'vikram' ? 'arjun' : 'vikram';
+    await endSession(this.page, this.journey, this.person);
+    await signIn(this.page, next);
+    return next;
+  }
+
+  async goesOffline(): Promise<void> {
+    await this.page.route(
+      ({ pathname }) => !pathname.startsWith('/__control/'),
+      (route) => route.abort(),
+    );
+    await this.journey.device({ online: false });
+  }
+
+  async goesOnline(): Promise<void> {
+    await this.page.unrouteAll();
+    await this.journey.device({ online: true });
+  }
+
+  /** Every request is answered, but for those that the server holds. */
+  async quiet(): Promise<void> {
+    await expect
+      .poll(() => this.asked.size, { timeout: 15_000, intervals: [5, 10, 20, 50] })
+      .toBeLessThanOrEqual(this.held);
+    await this.page.evaluate(() => (window as unknown as { look: () => void }).look());
+  }
+
+  /** Time passes, for the page as for the server. */
+  async passes(seconds: number): Promise<void> {
+    await this.journey.sandbox.ask('advance', { seconds });
+    await this.page.clock.runFor(seconds * 1000);
+  }
+}
