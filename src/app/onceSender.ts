@@ -1,4 +1,4 @@
-import { readFailure } from '@/api/failure';
+import { type Failure, readFailure } from '@/api/failure';
 import { pause, whenSessionEnds, whileSessionLasts } from '@/services/sessionSpan';
 
 /**
@@ -6,7 +6,13 @@ import { pause, whenSessionEnds, whileSessionLasts } from '@/services/sessionSpa
  * found. "refused": it does not stand and may be tried again; `text` is the reason for the user, if there is one.
  * "unknown": the server can't be asked. Say so, and never that it failed.
  */
-export type Outcome<T> = { is: 'done'; answer: T } | { is: 'refused'; text?: string } | { is: 'unknown' };
+export type Outcome<T> = { is: 'done'; answer: T } | Refusal | { is: 'unknown' };
+
+export interface Refusal extends Partial<Omit<Extract<Failure, { kind: 'refused' }>, 'kind'>> {
+  is: 'refused';
+  /** Who is offline has been told that nothing was sent. */
+  isTold?: boolean;
+}
 
 /** "dropped": this very screen had another press under way, which tells of its own outcome. */
 export type PressOutcome<T> = Outcome<T> | { is: 'dropped' };
@@ -104,7 +110,11 @@ export function onceSender<T extends object, Asked extends unknown[]>(
       return answer ? { is: 'done', answer } : { is: 'refused' };
     } catch (error) {
       const failure = readFailure(error);
-      if (failure.kind !== 'unreachable') return { is: 'refused', text: failure.text };
+      if (failure.kind === 'told') return { is: 'refused', isTold: true };
+      if (failure.kind === 'refused') {
+        const { kind, ...reason } = failure;
+        return { is: kind, ...reason };
+      }
       if (!requests.look) return { is: 'unknown' };
       return mayRepeat ? repeat(asked) : find(asked, sentAt);
     }
