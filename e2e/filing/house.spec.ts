@@ -125,9 +125,9 @@ test('a house whose deletion was not answered is gone, and the one after it stay
   await page.getByText('DELETE').click();
   await journey.next('deleteHouseProperty', { kind: 'lose' });
   await press(sheet(page), 'Delete');
-  await expect(page.getByText(UNREACHED)).toBeVisible();
-  // The list tells what stands, where a second tap would have deleted the next house.
   await expect(page.getByText('₹ 2,40,000')).toBeVisible();
   await expect(page.getByText('₹ 1,00,000')).toBeHidden();
+  // The list was asked, so nothing is said to have failed.
+  await expect(page.getByText(UNREACHED)).toBeHidden();
   expect((await enter(journey, 'nina')).houses).toHaveLength(1);
 });

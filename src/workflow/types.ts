@@ -60,6 +60,8 @@ export interface Canvas {
   actions?: Action[];
   /** A screen of the app that it opens may change what it shows: it is read again when the user comes back. */
   followsScreens?: boolean;
+  /** For a canvas that edits one record of a list: the canvas on which the user picks one when a link names none. */
+  listedOn?: string;
   components: Component[];
 }
 
@@ -82,7 +84,7 @@ export interface Constant {
 export interface Context {
   /** Read before painting, together with the nodes of the canvas's inputs. */
   dataNodes?: Key[];
-  /** Arguments of that read; the name is the data key's own unless given. An absent "index" is sent as 0. */
+  /** Arguments of that read; the name is the data key's own unless given. "index" names the record that it edits. */
   queryArguments?: { lookup: Store; dataKey: Key; argumentName?: string }[];
   canvasConstants?: Constant[];
   globalConstants?: Constant[];
@@ -187,7 +189,10 @@ export type Action =
   | (ActionBase & { actionType: 'SaveAction'; mutations: SaveMutation[]; onResult?: Action[]; onError?: Action[] })
   | (ActionBase & {
       actionType: 'RunMutation';
+      /** Deletes the record when "index" is among the arguments. */
       mutations: MutationCall | MutationCall[];
+      /** Decides nothing yet: whoever closes its sheet before the answer has prevented what follows. */
+      isPreparation?: boolean;
       onResult?: Action[];
       onError?: Action[];
     })
