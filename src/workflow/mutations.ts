@@ -77,6 +77,19 @@ async function send(drawing: Drawing, name: string, request: FilingRequest): Pro
   return answer;
 }
 
+/**
+ * Storing the same twice comes to storing it once: after a lost answer it goes out once more, so that the user learns what
+ * stands. Whatever is newer waits for its turn meanwhile.
+ */
+async function sendSurely(drawing: Drawing, name: string, request: FilingRequest): Promise<unknown> {
+  try {
+    return await send(drawing, name, request);
+  } catch (error) {
+    if (!(error instanceof Unreachable)) throw error;
+    return send(drawing, name, request);
+  }
+}
+
 /** A save that has been sent. */
 export interface Save {
   /** Whether the server took it, once what follows it has been done. */
@@ -155,7 +168,7 @@ export function save(
         const { list, runtime } = drawing;
         // Others may have been entered or brought in since the form was opened.
         if (record?.isNew && list) record.goBehind(await runtime.countRecords(list));
-        const answer = await send(drawing, name, request()).catch((error) => {
+        const answer = await sendSurely(drawing, name, request()).catch((error) => {
           // It may have arrived: what is sent next goes to the same place.
           if (record && error instanceof Unreachable) record.isNew = false;
           throw error;
@@ -244,8 +257,8 @@ function once(requests: FilingRequest[], work: () => Promise<unknown>): Promise<
 
 async function sendAll(drawing: Drawing, calls: ReturnType<typeof composeCall>[]): Promise<void> {
   for (const { name, record, request } of calls) {
-    const ask = () => send(drawing, name, request());
-    await (record ? deleteRecord(drawing, record, ask) : ask());
+    if (record) await deleteRecord(drawing, record, () => send(drawing, name, request()));
+    else await sendSurely(drawing, name, request());
   }
 }
 

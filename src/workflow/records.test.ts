@@ -170,6 +170,7 @@ describe('a new record', () => {
     await stage.type('employer', 'Tulip');
     stage.server.disturbed.set('updateSalary', 'lose');
     await stage.press('save');
+    expect([stage.toasts, stage.server.asked('updateSalary').length]).toEqual([[unreachableSave], 2]);
     stage.server.disturbed.clear();
     await stage.press('save');
     expect(employers()).toEqual(['Lotus', 'Rose', 'Iris', 'Tulip']);
