@@ -18,7 +18,7 @@ export const goneRecord = 'This entry was deleted meanwhile, so there is nothing
 export const unsureDeletion =
   'We do not know yet whether this entry was deleted. Please check your connection and press again: nothing else will be deleted.';
 
-/** The answer to a deletion got lost, and the list can't be asked. */
+/** The answer to a deletion got lost, and the list does not show it. */
 class DeletionUnsure extends Unreachable {}
 
 /** Why a save failed when nothing was wrong with the input. */
@@ -231,10 +231,8 @@ async function deleteRecord(drawing: Drawing, record: ListRecord, ask: () => Pro
       await ask();
     } catch (error) {
       if (!(error instanceof Unreachable)) throw error;
-      const isDone = await hasGone().catch(() => {
-        throw new DeletionUnsure();
-      });
-      if (!isDone) throw error;
+      // What is not gone yet may go in a moment: the server can work on when a gateway has given up.
+      if (!(await hasGone().catch(() => false))) throw new DeletionUnsure();
     }
   }
   record.noteDeleted();
