@@ -1,4 +1,4 @@
-import { readFailure } from '@/api/failure';
+import { type Failure, readFailure } from '@/api/failure';
 import { pause, whenSessionEnds, whileSessionLasts } from '@/services/sessionSpan';
 
 /**
@@ -6,7 +6,13 @@ import { pause, whenSessionEnds, whileSessionLasts } from '@/services/sessionSpa
  * found. "refused": it does not stand and may be tried again; `text` is the reason for the user, if there is one.
  * "unknown": the server can't be asked. Say so, and never that it failed.
  */
-export type Outcome<T> = { is: 'done'; answer: T } | { is: 'refused'; text?: string } | { is: 'unknown' };
+export type Outcome<T> = { is: 'done'; answer: T } | Refusal | { is: 'unknown' };
+
+export interface Refusal extends Partial<Omit<Extract<Failure, { kind: 'refused' }>, 'kind'>> {
+  is: 'refused';
+  /** Who is offline has been told that nothing was sent. */
+  isTold?: boolean;
+}
 
 /** "dropped": this very screen had another press under way, which tells of its own outcome. */
 export type PressOutcome<T> = Outcome<T> | { is: 'dropped' };
@@ -27,9 +33,10 @@ export interface OnceRequests<T, Asked extends unknown[]> {
   send: (...asked: Asked) => Promise<T | null | undefined>;
   /**
    * Asks the server, past the cache, for what this very request was to bring about: that, or nothing where it is not
-   * there. Fails where it can't be told. It goes by what was asked, never by what is on view now.
+   * there. Fails where it can't be told. It goes by what was asked, never by what is on view now. Without it nobody
+   * can be asked, as with a request for a call: the outcome stays unknown, and whoever presses again means it.
    */
-  look: (...asked: Asked) => Promise<T | null | undefined>;
+  look?: (...asked: Asked) => Promise<T | null | undefined>;
   /**
    * Shows what is done by `writeAccepted`, also to other screens and for a screen that is left: reading it again may
    * fail.
@@ -62,8 +69,6 @@ interface Pending {
 const pending = new Map<string, Pending>();
 whenSessionEnds(() => pending.clear());
 
-const isSettled = ({ is }: Outcome<object>) => is !== 'unknown';
-
 /** `useSendOnce` without React. */
 export function onceSender<T extends object, Asked extends unknown[]>(
   requests: OnceRequests<T, Asked>,
@@ -76,7 +81,8 @@ export function onceSender<T extends object, Asked extends unknown[]>(
   };
   const contentOf = (asked: Asked) => JSON.stringify(requests.content?.(...asked) ?? '');
 
-  const look = (asked: Asked) => whileSessionLasts(requests.look(...asked));
+  const look = async (asked: Asked) => requests.look && whileSessionLasts(requests.look(...asked));
+  const isSettled = ({ is }: Outcome<T>) => is !== 'unknown' || !requests.look;
 
   async function find(asked: Asked, sentAt: number): Promise<Outcome<T>> {
     onStage('checking', asked);
@@ -104,7 +110,12 @@ export function onceSender<T extends object, Asked extends unknown[]>(
       return answer ? { is: 'done', answer } : { is: 'refused' };
     } catch (error) {
       const failure = readFailure(error);
-      if (failure.kind !== 'unreachable') return { is: 'refused', text: failure.text };
+      if (failure.kind === 'told') return { is: 'refused', isTold: true };
+      if (failure.kind === 'refused') {
+        const { kind, ...reason } = failure;
+        return { is: kind, ...reason };
+      }
+      if (!requests.look) return { is: 'unknown' };
       return mayRepeat ? repeat(asked) : find(asked, sentAt);
     }
   }

@@ -13,7 +13,7 @@ import { Otp } from '@/ui/kit/Otp';
 import { DIMENS } from '@/ui/theme/dimens';
 import { AuthButton } from './AuthButton';
 import { AuthScreen } from './AuthScreen';
-import { COUNTRY_CODE, finishPhone, isPhoneEntry, type PhoneProblem, phoneProof } from './phoneProof';
+import { COUNTRY_CODE, finishPhone, isPhoneEntry, phoneProof } from './phoneProof';
 import { useSentCode } from './sentCode';
 import { useSending } from './useSending';
 
@@ -53,7 +53,7 @@ export function CodeEntry({ fallbacks = false }: { fallbacks?: boolean }) {
   /** Each one draws empty boxes. */
   const [attempt, setAttempt] = useState(0);
   const [proof] = useState(() => phoneProof(client, phone));
-  const { send } = useSendOnce(proof.requests);
+  const { send } = useSendOnce(proof);
   const entered = useRef('');
   const { countdown, resend, sendByWhatsApp, call } = useSending(phone, ({ kind }) => setMessage(NOT_SENT[kind]));
   const listen = useSentCode(setReceived);
@@ -63,20 +63,9 @@ export function CodeEntry({ fallbacks = false }: { fallbacks?: boolean }) {
     setAttempt((before) => before + 1);
   };
 
-  const refuse = (problem: PhoneProblem | undefined) => {
-    if (problem?.kind === 'taken') {
-      setMessage(TAKEN);
-      setState('taken');
-      return empty();
-    }
-    if (problem?.kind !== 'refused') {
-      setState('unknown');
-      return setMessage(problem?.kind === 'told' ? undefined : UNREACHABLE_TEXT);
-    }
-    const needsAnother = REFUSALS[problem.code ?? ''];
-    if (needsAnother) countdown.end();
-    setMessage(needsAnother ?? 'Incorrect OTP');
-    setState('typing');
+  const again = (next: State, text: string) => {
+    setMessage(text);
+    setState(next);
     empty();
   };
 
@@ -85,9 +74,16 @@ export function CodeEntry({ fallbacks = false }: { fallbacks?: boolean }) {
     setMessage(undefined);
     const outcome = await send(entered.current);
     if (outcome.is === 'dropped') return;
-    if (outcome.is === 'done') return finishPhone(navigation, phone, onInfoSaved);
-    refuse(outcome.is === 'refused' ? proof.problem() : undefined);
+    if (outcome.is === 'done' && outcome.answer.isOwn) return finishPhone(navigation, phone, onInfoSaved);
     navigation.whileAway(() => toast.show({ text: `${COUNTRY_CODE} ${phone} is not verified yet.`, type: 'warning' }));
+    if (outcome.is === 'done') return again('taken', TAKEN);
+    if (outcome.is === 'refused' && outcome.code) {
+      const needsAnother = REFUSALS[outcome.code];
+      if (needsAnother) countdown.end();
+      return again('typing', needsAnother ?? 'Incorrect OTP');
+    }
+    setState('unknown');
+    if (outcome.is === 'unknown' || !outcome.isTold) setMessage(UNREACHABLE_TEXT);
   };
 
   const change = () => {

@@ -1,8 +1,8 @@
 import type { ApolloClient } from '@apollo/client';
 import { MapUserDocument, VerifyOtpV2Document, VerifyUserDocument } from '@/api/documents/account.generated';
 import { GetUserExternalIdDocument } from '@/api/documents/localState.generated';
-import { type Failure, readFailure } from '@/api/failure';
 import type { Navigation } from '@/app/navigation/types';
+import type { OnceRequests } from '@/app/onceSender';
 import { type RouteName, RouteNames } from '@/names/routes';
 import { EMAIL_ID } from '@/names/storageKeys';
 import { toast } from '@/platform/toast';
@@ -39,42 +39,27 @@ async function claimPhone(client: ApolloClient, phone: string): Promise<'own' | 
   return data?.mapUser.success ? 'own' : 'taken';
 }
 
-/** Why a number was not proved. "taken": the code was right, and the number stays with another account. */
-export type PhoneProblem = Failure | { kind: 'taken' };
-
 /**
- * Proves a number by the code that was sent to it, for `useSendOnce`. A right code is spent when the server has seen it,
- * also when its answer gets lost: then it is asked whose the number is now.
+ * Proves a number by the code that was sent to it, for `useSendOnce`. A right code is spent once the server has seen it,
+ * also when its answer gets lost: then it is asked whose the number is now. `isOwn` is false for a right code that did
+ * not help, since the number stays with another account.
  */
-export function phoneProof(client: ApolloClient, phone: string) {
-  let problem: PhoneProblem | undefined;
+export function phoneProof(client: ApolloClient, phone: string): OnceRequests<{ isOwn: boolean }, [code: string]> {
   let acceptedCode: string | undefined;
-
   async function checkCode(code: string) {
     const variables = { token: code, countryCode: COUNTRY_CODE, phoneNumber: phone, userId: await getUserId() };
     await client.mutate({ mutation: VerifyOtpV2Document, variables, fetchPolicy: 'no-cache' });
     acceptedCode = code;
   }
   return {
-    problem: () => problem,
-    requests: {
-      name: 'phone number',
-      isRepeatable: true,
-      content: (code: string) => `${phone} ${code}`,
-      async send(code: string) {
-        problem = undefined;
-        try {
-          if (acceptedCode !== code) await checkCode(code);
-          if ((await claimPhone(client, phone)) !== 'taken') return {};
-          problem = { kind: 'taken' };
-          return null;
-        } catch (error) {
-          problem = readFailure(error);
-          throw error;
-        }
-      },
-      look: async () => ((await claimPhone(client, phone)) === 'own' ? {} : null),
+    name: 'phone number',
+    isRepeatable: true,
+    content: (code) => `${phone} ${code}`,
+    async send(code) {
+      if (acceptedCode !== code) await checkCode(code);
+      return { isOwn: (await claimPhone(client, phone)) !== 'taken' };
     },
+    look: async () => ((await claimPhone(client, phone)) === 'own' ? { isOwn: true } : null),
   };
 }
 

@@ -129,28 +129,29 @@ function phoneServer({ holder, stays, lost }: { holder: string | null; stays?: b
   return { client: new ApolloClient({ cache: new InMemoryCache(), link }), owner: () => owner };
 }
 
+const OWN = { is: 'done', answer: { isOwn: true } };
+const TAKEN = { is: 'done', answer: { isOwn: false } };
+const WRONG = { is: 'refused', code: 'OTP_INCORRECT' };
+
 it.each([
-  ['a free number', '123456', { holder: null, lost: [] }, 'done'],
-  ['a free number, the answer lost', '123456', { holder: null, lost: ['verifyOtpV2'] }, 'done'],
-  ["another account's number", '123456', { holder: 'e9', lost: [] }, 'done'],
-  ["another account's number, the answer lost", '123456', { holder: 'e9', lost: ['verifyOtpV2'] }, 'done'],
-  ["another account's number, the move's answer lost", '123456', { holder: 'e9', lost: ['mapUser'] }, 'done'],
-  ["another account's number, its owner unread", '123456', { holder: 'e9', lost: ['verifyUser'] }, 'done'],
-  ['a number that stays', '123456', { holder: 'e9', stays: true, lost: [] }, 'taken'],
-  ['a number that stays, which got lost', '123456', { holder: 'e9', stays: true, lost: ['mapUser'] }, 'taken'],
-  ['a wrong code', '654321', { holder: 'e9', lost: [] }, 'OTP_INCORRECT'],
-  ['a wrong code, the answer lost', '654321', { holder: null, lost: ['verifyOtpV2'] }, 'OTP_INCORRECT'],
+  ['a free number', '123456', { holder: null, lost: [] }, OWN],
+  ['a free number, the answer lost', '123456', { holder: null, lost: ['verifyOtpV2'] }, OWN],
+  ["another account's number", '123456', { holder: 'e9', lost: [] }, OWN],
+  ["another account's number, the answer lost", '123456', { holder: 'e9', lost: ['verifyOtpV2'] }, OWN],
+  ["another account's number, the move's answer lost", '123456', { holder: 'e9', lost: ['mapUser'] }, OWN],
+  ["another account's number, its owner unread", '123456', { holder: 'e9', lost: ['verifyUser'] }, OWN],
+  ['a number that stays', '123456', { holder: 'e9', stays: true, lost: [] }, TAKEN],
+  ['a number that stays, which got lost', '123456', { holder: 'e9', stays: true, lost: ['mapUser'] }, TAKEN],
+  ['a wrong code', '654321', { holder: 'e9', lost: [] }, WRONG],
+  ['a wrong code, the answer lost', '654321', { holder: null, lost: ['verifyOtpV2'] }, WRONG],
 ])('a phone code for %s', async (_case, code, world, expected) => {
   stored.set('EMAIL_ID', 'a@b.in').set('user_id', '7');
   const { client, owner } = phoneServer(world);
   const { GetUserExternalIdDocument: query } = await import('@/api/documents/localState.generated');
   client.writeQuery({ query, data: { userExternalId: 'e7' } });
-  const proof = phoneProof(client, '9820011001');
-  const outcome = await onceSender<object, [string]>(proof.requests, () => undefined)(code);
-  const problem = proof.problem();
-  const why = problem?.kind === 'refused' ? problem.code : problem?.kind;
-  expect(outcome.is === 'done' ? 'done' : why).toBe(expected);
-  expect(owner()).toBe(expected === 'done' ? 'e7' : world.holder);
+  const outcome = await onceSender(phoneProof(client, '9820011001'), () => undefined)(code);
+  expect(outcome).toMatchObject(expected);
+  expect(owner()).toBe(expected === OWN ? 'e7' : world.holder);
 });
 
 it.each([

@@ -31,7 +31,7 @@ export function usePracticeSending() {
     const { data } = await client.query({ query: GetAllVirtualOrdersDocument, fetchPolicy: 'no-cache' });
     return data?.allVirtualOrders ?? [];
   };
-  const { send, isBusy } = useSendOnce<{ success: boolean }, Asked>({
+  const { send, stage } = useSendOnce<{ success: boolean }, Asked>({
     name: 'practice order',
     subject: ({ productId, folioNumber = '', orderType }) =>
       `${productId} ${folioNumber} ${orderType === VirtualOrderType.REDEMPTION_ORDER}`,
@@ -49,7 +49,7 @@ export function usePracticeSending() {
   });
   const tell = (text: string) => UIutils.showToast(text, theme[Color.ConrastBG]);
   return {
-    isBusy,
+    stage,
     async send(input: PracticeInput, worth = input.amount ?? 0): Promise<'placed' | 'notPlaced' | 'dropped'> {
       const before = orders().then(
         (known) => known.map(({ orderId }) => orderId),

@@ -12,7 +12,7 @@ import { isAndroid, isNonProd } from '@/services/platformChecks';
 import { pause, whileSessionLasts } from '@/services/sessionSpan';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { ProcessPaymentDocument } from '../documents.generated';
-import { checkoutOptions } from './checkoutOptions';
+import { type CheckoutParams, checkoutOptions } from './checkoutOptions';
 import { PaymentPageUtils } from './PaymentPageUtils';
 import { askErrorConfig, DEFAULT_ERROR_CONFIG, type PaymentErrorConfig, reasonOf } from './paymentErrors';
 import { paymentReports } from './paymentReports';
@@ -30,6 +30,9 @@ export const ORDER_PLACED = 'Your order is placed. You find it in your orders.';
 
 /** Nobody who looks away for a moment should miss it and pay again. */
 const UNCONFIRMED_MS = 30_000;
+
+/** Whoever goes back and confirms the same again gets the order that was on its way, on another page. */
+const payers = new WeakMap<CheckoutParams, PaymentParams>();
 
 /** "ordering" until the gateway has taken over, "confirming" while the server hears of the payment. */
 type Stage = 'idle' | 'ordering' | 'confirming';
@@ -164,9 +167,11 @@ export function usePayment({ data, ...purchase }: Purchase & { data: PaymentData
       rest();
       return setSimulated({ payment, order });
     }
+    payers.set(order.checkoutParams, payment);
     await pause(CHECKOUT_DELAY_MS);
     // Nobody meets a checkout on another screen: it waits for whoever comes back to this one.
-    navigation.whileAway(() => PaymentPageUtils.showErrorBanner(NOT_PAID_YET, theme));
+    const isMine = payers.get(order.checkoutParams) === payment;
+    navigation.whileAway(() => isMine && PaymentPageUtils.showErrorBanner(NOT_PAID_YET, theme));
     navigation.whenSeen(() => void handlePayment({ payment, order }));
   };
 

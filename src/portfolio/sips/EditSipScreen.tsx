@@ -18,10 +18,10 @@ import { AutoGrowInput } from '@/ui/widgets/AutoGrowInput';
 import { FootBar } from '@/ui/widgets/FootBar';
 import { FundCard02 } from '@/ui/widgets/FundCard02';
 import { GenericErrorPage } from '@/ui/widgets/GenericErrorPage';
+import { OnItsWay } from '@/ui/widgets/OnItsWay';
 import { Page } from '@/ui/widgets/Page';
 import { QueryView } from '@/ui/widgets/QueryView';
 import { Chip } from '@/ui/widgets/QuickAddChip';
-import { OnItsWay } from '../OnItsWay';
 import {
   EditSipDetailsDocument,
   GetEditSipDetailsDocument,

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import type { OnceStage } from '@/app/onceSender';
+import { OnItsWay } from '@/ui/widgets/OnItsWay';
 import { MomentPage } from '../MomentPage';
-import { OnItsWay } from '../OnItsWay';
 
 /** A wait that ends sooner looks as if nothing had been checked. */
 const LEAST_MS = 3000;

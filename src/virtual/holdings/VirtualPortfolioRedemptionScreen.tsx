@@ -3,7 +3,6 @@ import { Keyboard } from 'react-native';
 import { useParams } from '@/app/navigation/useNavigation';
 import { usePracticeSending } from '@/invest/usePracticeSending';
 import { VirtualOrderType } from '@/names/schemaEnums';
-import { OnItsWay } from '@/portfolio/OnItsWay';
 import {
   ANALYTICS_COMPONENT_TITLE_MAP,
   getInvestmentInfoListForVirtualInvestment,
@@ -15,6 +14,7 @@ import { limitsOf, quantityOf, redemptionFigures } from '@/portfolio/redemption/
 import { useRedemptionEntry } from '@/portfolio/redemption/useRedemptionEntry';
 import { BottomSheet } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
+import { OnItsWay } from '@/ui/widgets/OnItsWay';
 import { type VirtualHolding, VirtualHoldingView } from './VirtualHoldingView';
 
 /** The least that can be sold of any practice holding, unless it is worth less. */
@@ -29,7 +29,7 @@ function RedemptionForm({ holding, reload }: { holding: VirtualHolding; reload: 
     productDetails: LEAST,
   });
   const entry = useRedemptionEntry(limits, { prefill: false });
-  const { send, isBusy } = usePracticeSending();
+  const { send, stage } = usePracticeSending();
   const { component, isExplaining, explain, close } = useExplained();
   /** In rupees. */
   const [sold, setSold] = useState<string>();
@@ -51,8 +51,8 @@ function RedemptionForm({ holding, reload }: { holding: VirtualHolding; reload: 
     else if (outcome === 'notPlaced') reload();
   };
 
-  if (isBusy) {
-    return <OnItsWay checking="Checking your order" sending="Processing your order" stage="sending" title="Redeem" />;
+  if (stage !== 'idle') {
+    return <OnItsWay checking="Checking your order" sending="Processing your order" stage={stage} title="Redeem" />;
   }
   if (sold !== undefined) {
     const fundName = holding.productName ?? '';

@@ -18,7 +18,7 @@ interface Props {
   title?: string;
 }
 
-const PATIENCE = 'This may take a minute. You can leave this page: we will tell you how it went.';
+export const PATIENCE = 'This may take a minute. You can leave this page: we will tell you how it went.';
 
 const styles = StyleSheet.create({
   texts: { alignItems: 'center', gap: DIMENS.mediumMargin },
