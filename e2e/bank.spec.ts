@@ -141,6 +141,42 @@ test('a proof of a refused account arrives as it was picked, though the answer g
   await expect(page.getByRole('tab', { name: 'Home' })).toBeVisible();
 });
 
+test('a correction goes with the proof of its own form, and whoever leaves meanwhile is told', async ({
+  page,
+  journey,
+  sandbox,
+}) => {
+  const correct = async (accountNo: string) => {
+    await journey.open('BANK_DETAILS_RECTIFICATION_ROUTE', { flowType: 'manual' });
+    await giveAccount(page, accountNo, 'SBIN0000003');
+    await expect(page.getByText('Fort', { exact: true })).toBeVisible();
+    await page.getByRole('button', { name: 'Submit' }).click();
+    await expect(page.getByRole('button', { name: /^Upload bank statement/ })).toBeVisible();
+  };
+  await journey.start('kabir');
+  await correct('33445566770001');
+  await correct('33445566770002');
+  await page.goBack();
+  await page.goBack();
+  await page.getByRole('button', { name: /^Upload bank statement/ }).click();
+  const dialog = page.waitForEvent('filechooser');
+  await page.getByText('Choose PDF...').click();
+  const buffer = Buffer.from('%PDF-1.4 a cancelled cheque');
+  await (await dialog).setFiles({ name: 'cheque.pdf', mimeType: 'application/pdf', buffer });
+  const operation = 'placeBankDetailsRectificationRequest';
+  await journey.next(operation, { kind: 'hold' });
+  await page.getByRole('button', { name: 'Upload', exact: true }).click();
+  await expect(page.getByText('Uploading')).toBeVisible();
+  await sandbox.ask('held', { operation });
+  await page.goBack();
+  await sandbox.ask('release', { operation });
+  await expect(page.getByText(/^Your bank details have arrived/)).toBeVisible();
+  await sandbox.ask('advance', { hours: 25 });
+  const { sid } = await sandbox.ask<{ sid: string }>('session', { person: 'kabir' });
+  const { data } = await sandbox.graphql('{ getAllBankAccounts { accountNo } }', {}, sid);
+  expect(data.getAllBankAccounts[0]).toEqual({ accountNo: '33445566770001' });
+});
+
 test('an account that is added while paying is chosen for the payment', async ({ page, journey }) => {
   await startWithFund(journey.sandbox, FUND, { type: 'LUMPSUM_MF' });
   await journey.open('FUND_INVESTMENT_DETAILS_SCREEN');

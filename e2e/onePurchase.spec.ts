@@ -110,13 +110,30 @@ test('an order that comes after the gateway gave up is found, and told to whoeve
   expect(await ordered(journey)).toEqual([[[1000], false]]);
 });
 
-test('an order to be paid later that comes after the gateway gave up is placed once', async ({ page, journey }) => {
+test('a payment that the server hears of late is confirmed', async ({ page, journey }) => {
+  await begin(page, journey);
+  await proveCode(page, journey);
+  await payByBank(page);
+  await journey.next('processPayment', { kind: 'late', seconds: 30, times: 20 });
+  await pay(page);
+  await journey.patience(page.getByText('Order placed successfully'));
+  expect(await ordered(journey)).toEqual([[[1000], true]]);
+});
+
+test('who has left an order to be paid later learns that it came, also in the list they look at', async ({
+  page,
+  journey,
+}) => {
   await begin(page, journey);
   await proveCode(page, journey);
   await page.getByRole('radio', { name: 'Pay later' }).click();
   await journey.next('updateCartAndScheduleOrder', { kind: 'late', seconds: 20 });
   await page.getByRole('button', { name: 'Confirm Order' }).click();
-  await journey.patience(page.getByText('Order placed successfully'));
+  await expect(page.getByText('Checking whether your order has reached us...')).toBeVisible();
+  await journey.open('PORTFOLIO_DASHBOARD_MY_ORDERS');
+  await expect(page.getByText('Your orders will show up here')).toBeVisible();
+  await journey.patience(page.getByText('Your order is placed. You find it in your orders.'));
+  await expect(page.getByText('₹ 1,000')).toBeVisible();
   expect(await ordered(journey)).toEqual([[[1000], false]]);
 });
 

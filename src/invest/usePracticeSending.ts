@@ -1,6 +1,8 @@
 import { useApolloClient } from '@apollo/client/react';
 import {
+  GetAllVirtualInvestmentsDocument,
   GetAllVirtualOrdersDocument,
+  GetVirtualFolioLandingPageDocument,
   PlaceVirtualfFolioOrderDocument,
   type PlaceVirtualfFolioOrderMutationVariables,
 } from '@/api/documents/virtual.generated';
@@ -14,6 +16,8 @@ import { findPracticeOrder } from './practiceOrderFound';
 
 const NOT_PLACED = 'Order could not be placed. Please try again later.';
 const UNKNOWN = 'We do not know yet whether your order was placed. Please look into your transactions.';
+
+const PRACTICE = [GetAllVirtualOrdersDocument, GetAllVirtualInvestmentsDocument, GetVirtualFolioLandingPageDocument];
 
 export type PracticeInput = NonNullable<PlaceVirtualfFolioOrderMutationVariables['input']>;
 
@@ -60,7 +64,11 @@ export function usePracticeSending() {
       if (outcome.is === 'unknown') tell(UNKNOWN);
       if (outcome.is === 'refused') tell(outcome.text ?? NOT_PLACED);
       if (outcome.is !== 'done') return 'notPlaced';
-      navigation.whileAway(() => tell('Your practice order is placed.'));
+      navigation.whileAway(() => {
+        tell('Your practice order is placed.');
+        // They may be looking at what it changes.
+        client.refetchQueries({ include: PRACTICE }).catch(console.debug);
+      });
       return 'placed';
     },
   };
