@@ -132,7 +132,9 @@ export class Journey {
    */
   async patience(until: Locator): Promise<void> {
     await expect(async () => {
-      if (!(await until.isVisible())) await this.page.clock.runFor(5000);
+      if (await until.isVisible()) return;
+      await this.sandbox.ask('advance', { seconds: 5 });
+      await this.page.clock.runFor(5000);
       await expect(until).toBeVisible({ timeout: 300 });
     }).toPass({ intervals: [0] });
   }

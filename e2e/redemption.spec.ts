@@ -91,6 +91,20 @@ test('a code and a bank check come before the order, which stands once although 
   expect(Object.keys(await journey.stored())).not.toContain('REDEMPTION_OTP_TOKEN');
 });
 
+test('orders that can not be read after a sale are not shown without it', async ({ page, journey }) => {
+  await openFolio(page, journey, 'arjun');
+  await journey.open('PORTFOLIO_DASHBOARD_MY_ORDERS');
+  await expect(page.getByText('Completed orders').or(page.getByText('Old orders')).first()).toBeVisible();
+  await page.goBack();
+  await amountField(page).fill('15000');
+  await page.getByRole('button', { name: 'Redeem', exact: true }).last().click();
+  await journey.next('getOrderHistory', { kind: 'refuse', message: 'Not now', times: 50 });
+  await expect(page.getByText('Redemption order placed')).toBeVisible();
+  await page.getByRole('button', { name: 'Done' }).click();
+  await expect(page.getByRole('button', { name: 'Try again' })).toBeVisible();
+  await expect(page.getByText('Old orders')).toBeHidden();
+});
+
 test('all of a folio is sold once, although the answer gets lost', async ({ page, journey, sandbox }) => {
   // 61.7284 units at 19.9999 are worth more decimals than the field takes; and the folio lies below the minimum.
   await journey.fund(FUND, { values: { 600: 20, 0: 6.6789 } });
@@ -143,6 +157,8 @@ test('a sale beyond what is paid out at once in a day is refused with that reaso
     orders: [{ fund: 68, amount: 30_000, type: 'INSTANTREDEEM_MF_ORDER_ITEM', status: 'PROCESSING' }],
   });
   await journey.start('kabir');
+  await journey.open('GIVE_FEEDBACK_ROUTE');
+  await expect(page.getByText('Give us feedback')).toBeVisible();
   await journey.open(HOLDING, holdings[0]);
   await page.getByRole('button', { name: 'Redeem' }).click();
   await page.getByRole('button', { name: 'Insta Redeem' }).click();
@@ -152,6 +168,9 @@ test('a sale beyond what is paid out at once in a day is refused with that reaso
   await expect(page.getByText('Please enter the OTP')).toBeVisible();
   await page.getByTestId('otp-base-input').fill(await journey.codeFor(KABIR));
   await expect(page.getByText('You can redeem up to ₹ 20,000 at once.')).toBeVisible();
+  // The sale closes the screens that show the holding, and no other one.
+  await page.goBack();
+  await expect(page.getByText('Give us feedback')).toBeVisible();
 });
 
 test('a sale that nobody could look up is looked up before another amount goes out', async ({

@@ -4,6 +4,7 @@ import { deviceOf } from './device';
 import { DEVICE_COMMANDS } from './deviceCommands';
 import type { Domain } from './domain';
 import { type Fault, type Faults, READS } from './faults';
+import type { Person } from './people';
 import type { World } from './world';
 
 function readFault(input: Input): Fault {
@@ -25,6 +26,7 @@ export class ControlRoad {
     private readonly faults: Faults,
     private readonly operations: () => Set<string>,
     private readonly restart: () => void,
+    private readonly answerAs: (person: Person, query: string) => Promise<unknown>,
   ) {}
 
   private own: Record<string, Command> = {
@@ -44,8 +46,8 @@ export class ControlRoad {
     dropSession: (world, input) => world.closeSessions(world.person(text(input, 'person'))),
     /** What an outside service would have received; the browser build's recorders post it here. */
     recorded: (world, { service, ...fields }) => world.receive(text({ service }, 'service'), null, fields),
-    /** A session beside those of the device, for whoever asks the backend itself. */
-    session: (world, input) => ({ sid: world.openSession(world.person(text(input, 'person'))) }),
+    /** What the backend answers to this person's `query`, whatever goes wrong for the app. */
+    graphql: (world, input) => this.answerAs(world.person(text(input, 'person')), text(input, 'query')),
     /** The next answers of an operation, of a REST path that begins with "/", or of all "reads" go wrong. */
     fault: (_world, input) => {
       const operation = text(input, 'operation');

@@ -11,6 +11,7 @@ import { FILING_SCHEMA } from './filing/merging';
 import { filingResolvers } from './filing/resolvers';
 import { type Endpoint, graphqlEndpoint, isMutation, loadSchema, mutationName, operationName } from './graphql';
 import type { Handler } from './http';
+import type { Person } from './people';
 import { placeholderPicture } from './pictures';
 import { sitePage } from './site';
 import { World } from './world';
@@ -91,9 +92,17 @@ export async function createSandbox(appFiles: AppFiles): Promise<Handler> {
       ...operationsOfTheApp().map(({ name }) => name?.value ?? ''),
       ...Object.keys(filingResolvers.Mutation ?? {}),
     ]);
-  const control = new ControlRoad(domains, faults, operations, () => {
+  async function answerAs(person: Person, query: string): Promise<unknown> {
+    const origin = 'http://localhost';
+    const body = JSON.stringify({ query });
+    const headers = { 'content-type': 'application/json' };
+    const request = new Request(`${origin}/graphql`, { method: 'POST', headers, body });
+    return (await graphql(request, { world, sid: null, person, origin })).json();
+  }
+  const restart = () => {
     world = new World();
-  });
+  };
+  const control = new ControlRoad(domains, faults, operations, restart, answerAs);
 
   /** Funnel events and CRM activities only need to arrive. */
   async function recorded(request: Request, url: URL): Promise<Response | null> {

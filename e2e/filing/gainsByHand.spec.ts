@@ -86,7 +86,7 @@ test('a plot is sold with its costs and buyers, and one of two investments frees
   await press(page, 'Land or building property');
   await fillIn(page, { 'Date of Sale *': '10062022', 'Date of Purchase *': '10012015' });
   // Whoever saw no answer tries again, and has one sale all the same.
-  await journey.next('updateLandProperty', { kind: 'lose' });
+  await journey.next('updateLandProperty', { kind: 'lose', times: 2 });
   await press(page, 'Next');
   await seen(page, UNREACHED);
   await press(page, 'Next');

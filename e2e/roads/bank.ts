@@ -8,10 +8,10 @@ export const bank: AnyRoad[] = [
     name: 'bank account removed',
     person: 'meera',
     async has(journey) {
-      const { sid } = await journey.sandbox.ask<{ sid: string }>('session', { person: 'meera' });
       for (const [nameOfBank, [accountNo, ifscCode]] of Object.entries(BANKS)) {
         const account = `{ accountNo: "${accountNo}", ifscCode: "${ifscCode}", nameOfBank: "${nameOfBank}", verified: true }`;
-        await journey.sandbox.graphql(`mutation { addBank(bankDetails: ${account}) { success } }`, {}, sid);
+        const query = `mutation { addBank(bankDetails: ${account}) { success } }`;
+        await journey.sandbox.ask('graphql', { person: 'meera', query });
       }
       return journey.arrange('meera', {});
     },
@@ -30,6 +30,7 @@ export const bank: AnyRoad[] = [
     },
     effect: (name) => `removed ${name}`,
     done: 'Bank account deleted',
+    offers: (name) => name,
     listed: { at: ['BANK_AND_MANDATE_DETAILS_ROUTE'], undone: (name) => name },
     never: {
       'held: cancel': 'the question closes with its answer',

@@ -4,6 +4,7 @@ import type { Play } from './play';
 import type { DisturbanceName } from './road';
 
 const FOR_EVER = 1_000_000;
+const LONGEST_TOAST = 10;
 const ELSEWHERE = 'Share a few words of feedback';
 
 interface Disturbance {
@@ -92,6 +93,8 @@ export const DISTURBANCES: Record<DisturbanceName, Disturbance> = {
     if (!isOpen) return;
     await play.decide('other');
     await play.settles();
+    // The same words may come for the first one: those of the second have to be gone by then.
+    await play.user.passes(LONGEST_TOAST);
     first!.readFrom = play.user.lines.length;
   }),
   'held: reopen': held(async (play) => {

@@ -1,6 +1,6 @@
 import { NOTHING_THERE } from './phrases';
 import type { Decision, Play } from './play';
-import { textOf } from './road';
+import { type Standing, textOf } from './road';
 import { Stuck } from './user';
 
 /**
@@ -56,29 +56,32 @@ async function triesAgain(play: Play): Promise<void> {
   await play.settles();
 }
 
-async function listBreaks(play: Play, effects: string[]): Promise<string[]> {
-  const { at, done, undone } = play.road.listed;
-  const { user } = play;
-  await user.open(...at);
+/** What stands on a screen, against what the server holds. */
+async function standingBreaks(play: Play, where: string, { done, undone }: Standing, effects: string[]) {
   const breaks: string[] = [];
   for (const { thing, effect } of play.decisions) {
     const isDone = effects.includes(effect);
-    const [wanted, unwanted] = isDone ? [done, undone] : [undone, done];
-    const isThere = wanted === undefined || (await user.finds(textOf(wanted, thing)));
-    if (!isThere && play.canRead)
-      breaks.push(`2: "${textOf(wanted!, thing)}" does not stand in the list, with ${isDone ? '' : 'out '}${effect}`);
-    if (unwanted !== undefined && (await user.finds(textOf(unwanted, thing), 0)))
-      breaks.push(`2: "${textOf(unwanted, thing)}" stands in the list, though ${isDone ? '' : 'not '}${effect}`);
+    const fact = `${isDone ? 'done' : 'not done'}: ${effect}`;
+    const [right, wrong] = [isDone ? done : undone, isDone ? undone : done].map((text) => text && textOf(text, thing));
+    if (wrong && (await play.user.shows(wrong))) breaks.push(`2: ${where} shows "${wrong}", but ${fact}`);
+    if (right && play.canRead && !(await play.user.shows(right)))
+      breaks.push(`2: ${where} lacks "${right}", but ${fact}`);
   }
   return breaks;
 }
 
+async function listBreaks(play: Play, effects: string[]): Promise<string[]> {
+  const { at, ...standing } = play.road.listed;
+  await play.user.open(...at);
+  await play.user.rests();
+  return standingBreaks(play, 'the list', standing, effects);
+}
+
 export async function judge(play: Play): Promise<string[]> {
-  const { breaks, user, decisions, standsOn } = play;
+  const { breaks, user, decisions, standsOn, road } = play;
   try {
-    if (standsOn && (await user.screen()) !== standsOn) {
-      breaks.push(`3: ${standsOn} was left for ${await user.screen()}, by no step of the user`);
-    }
+    const screen = await user.screen();
+    if (standsOn && screen !== standsOn) breaks.push(`3: ${standsOn} was left for ${screen}, by no step of the user`);
     let effects = await play.effects();
     const [only] = decisions;
     const hasFailed = only && !only.takenBack && !effects.includes(only.effect) && play.wordOn(only)?.word === 'failed';
@@ -90,6 +93,9 @@ export async function judge(play: Play): Promise<string[]> {
     breaks.push(...effectsBreak(play, effects));
     breaks.push(...decisions.flatMap((decision) => wordBreaks(play, decision, effects.includes(decision.effect))));
     if (await user.isWaiting()) breaks.push(`4: ${await user.screen()} still waits for something`);
+    if (road.offers && screen === play.decidedOn) {
+      breaks.push(...(await standingBreaks(play, 'the screen still', { undone: road.offers }, effects)));
+    }
     await user.leaves();
     breaks.push(...(play.heir ? await heirBreaks(play) : await listBreaks(play, effects)));
   } catch (error) {

@@ -1,5 +1,6 @@
 import type { Arranged } from '../../sandbox/domains/arranging';
 import type { Fault } from '../../sandbox/faults';
+import type { GraphqlAnswer } from '../../sandbox/process';
 import type { Journey } from '../journey';
 import { type Word, wordOf } from './phrases';
 import { type AnyRoad, type PersonKey, type Server, textOf } from './road';
@@ -21,10 +22,7 @@ function serverOf({ sandbox }: Journey, person: PersonKey): Server {
   return {
     book: () => sandbox.ask('book', { person }),
     taxReturn: () => sandbox.ask('enterReturn', { person, records: [] }),
-    async ask(query) {
-      const { sid } = await sandbox.ask<{ sid: string }>('session', { person });
-      return (await sandbox.graphql(query, {}, sid)).data;
-    },
+    ask: async (query) => (await sandbox.ask<GraphqlAnswer>('graphql', { person, query })).data,
   };
 }
 
@@ -33,6 +31,8 @@ export class Play {
   readonly decisions: Decision[] = [];
   /** The screen that the user has gone to by their own step: it stays, whatever comes late. */
   standsOn: string | undefined;
+  /** The screen on which the last decision was made. */
+  decidedOn = '';
   /** Whoever closes the app or hands it on reads nothing more of it. */
   mayBeSilent = false;
   /** Somebody else is signed in by now: what they had at the server, and what had been read until then. */
@@ -99,6 +99,7 @@ export class Play {
     }
     decision.readFrom = this.user.lines.length;
     this.standsOn = undefined;
+    this.decidedOn = await this.user.screen();
     const { press } = this.road;
     if (typeof press === 'string') return twice ? this.user.pressTwice(press) : this.user.press(press);
     await press(this.user);

@@ -42,6 +42,13 @@ export interface Server {
 
 type Text<Thing> = string | RegExp | ((thing: Thing) => string | RegExp);
 
+/** What stands somewhere when the thing is done, and what when it is not. */
+// biome-ignore lint/suspicious/noExplicitAny: only the row knows what it is about.
+export interface Standing<Thing = any> {
+  done?: Text<Thing>;
+  undone?: Text<Thing>;
+}
+
 /** One way to change something at the server. `Thing` is what is decided: this holding, with this sum. */
 export interface Road<Thing> {
   name: string;
@@ -65,8 +72,10 @@ export interface Road<Thing> {
   cancel?: (user: User) => Promise<void>;
   /** Gives other figures, while it is on its way. */
   change?: (user: User) => Promise<void>;
-  /** Where the result stands, and what stands there when it is done, and when it is not. */
-  listed: { at: [route: RouteName, params?: object]; done?: Text<Thing>; undone?: Text<Thing> };
+  /** Where the result is listed. */
+  listed: { at: [route: RouteName, params?: object] } & Standing<Thing>;
+  /** What the screen of the decision offers until it is done, and then no more. */
+  offers?: Text<Thing>;
   /** Disturbances that can't occur here, each with its reason. */
   never?: Partial<Record<DisturbanceName, string>>;
 }

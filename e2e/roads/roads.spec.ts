@@ -6,6 +6,9 @@ import { dealtOut, pairsFor } from './pairs';
 import { Play } from './play';
 import { User } from './user';
 
+// A pair takes some seconds; only a stalled machine needs more than the usual limit.
+test.setTimeout(240_000);
+
 const asked = process.env.ROADS;
 const pairs = asked === undefined ? dealtOut(ROADS) : pairsFor(ROADS, JSON.parse(asked));
 

@@ -32,6 +32,7 @@ export const sips: AnyRoad[] = [
     },
     effect: ({ sip, amount }) => paused(sip.externalId, amount),
     done: 'SIP Pause successful',
+    offers: 'Pause SIP',
     // Paused ones are folded away below the active ones.
     listed: { at: ['PORTFOLIO_DASHBOARD_MY_SIPS'], undone: ({ amount }) => rupees(amount) },
     never: {

@@ -9,6 +9,9 @@ const LONG = 20_000;
 /** For what may not be there at all, once nothing is on its way any more. */
 const SHORT = 1500;
 
+/** Seconds until whatever loads has given up. */
+const LONGEST_LOADING = 60;
+
 const ROLES = ['button', 'menuitem', 'radio', 'tab', 'link', 'checkbox'] as const;
 /** A text that no control is named by. */
 const BARE = `:not(${ROLES.map((role) => `[role=${role}] *`).join()}, button *, a *)`;
@@ -80,19 +83,18 @@ export class User {
 
   // What rows are written with.
 
-  open(route: RouteName, params: object = {}): Promise<void> {
-    return this.journey.open(route, params);
+  /** Opens a screen as a link does, and waits until it is there. */
+  async open(route: RouteName, params: object = {}): Promise<void> {
+    await this.journey.open(route, params);
+    await this.page.locator(`[data-testid^="screen ${route}-"]`).last().waitFor({ timeout: LONG });
   }
 
   /** Whatever is pressed by this name, on top of what else has it. */
   control(name: string | RegExp): Locator {
     const by = { name, exact: true };
-    const roles = ['button', 'menuitem', 'radio', 'tab', 'link', 'checkbox'] as const;
-    const found = roles.map((role) => this.page.getByRole(role, by)).reduce((all, one) => all.or(one));
-    return found
-      .or(this.page.getByText(name, { exact: true }))
-      .filter({ visible: true })
-      .last();
+    const found = ROLES.map((role) => this.page.getByRole(role, by)).reduce((all, one) => all.or(one));
+    const text = this.page.getByText(name, { exact: true }).and(this.page.locator(BARE));
+    return found.or(text).filter({ visible: true }).last();
   }
 
   async press(name: string | RegExp): Promise<void> {
@@ -136,7 +138,9 @@ export class User {
     this.limit = SHORT;
     try {
       // What was still on its way may bring it.
-      return (await succeeds(step)) || (await this.quiet(), await succeeds(step));
+      if (await succeeds(step)) return true;
+      await this.quiet();
+      return await succeeds(step);
     } finally {
       this.limit = LONG;
     }
@@ -161,16 +165,29 @@ export class User {
     await this.page.goBack();
   }
 
-  /** Something on view still turns. */
-  async isWaiting(): Promise<boolean> {
-    return (await this.page.getByLabel('Loading').count()) > 0;
+  /** Something on view still turns; what lies below the fold may load when it is scrolled to. */
+  isWaiting(): Promise<boolean> {
+    return this.page.getByLabel('Loading').evaluateAll((all) =>
+      all.some((waiting) => {
+        const { top, height } = waiting.getBoundingClientRect();
+        return height > 0 && top < window.innerHeight;
+      }),
+    );
   }
 
-  /** Whether this stands there, once what is on its way has come. */
-  async finds(text: string | RegExp, patience = SHORT): Promise<boolean> {
-    await this.quiet();
-    const found = this.page.getByText(text, { exact: true }).last();
-    return succeeds(() => found.waitFor({ timeout: patience || 1 }));
+  /** Everything that is on its way has come, or has been given up. */
+  async rests(): Promise<void> {
+    for (let passed = 0; passed < LONGEST_LOADING; passed += 1) {
+      await this.quiet();
+      await this.passes(1);
+      await this.quiet();
+      if (!(await this.isWaiting())) return;
+    }
+  }
+
+  /** Whether this stands on the screen. */
+  async shows(text: string | RegExp): Promise<boolean> {
+    return (await this.page.getByText(text, { exact: true }).count()) > 0;
   }
 
   /** What stands on the screen. */
@@ -225,12 +242,18 @@ export class User {
     await expect
       .poll(() => this.asked.size, { timeout: 15_000, intervals: [5, 10, 20, 50] })
       .toBeLessThanOrEqual(this.held);
-    await this.page.evaluate(() => (window as unknown as { look: () => void }).look());
+    await this.looks();
+  }
+
+  /** Takes note of what stands there now. */
+  private looks(): Promise<void> {
+    return this.page.evaluate(() => (window as unknown as { look: () => void }).look());
   }
 
   /** Time passes, for the page as for the server. */
   async passes(seconds: number): Promise<void> {
     await this.journey.sandbox.ask('advance', { seconds });
     await this.page.clock.runFor(seconds * 1000);
+    await this.looks();
   }
 }

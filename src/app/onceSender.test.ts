@@ -59,6 +59,14 @@ it.each<[string, Answer[], Answer[], object]>([
   expect(stages).toEqual(waits);
 });
 
+it('asks nobody where nobody can be asked: the next press is meant', async () => {
+  const { server } = shop([LOST, { id: 'b' }]);
+  const send = onceSender<Order, []>({ ...server, name: 'call', look: undefined }, () => undefined);
+  expect(await send()).toEqual({ is: 'unknown' });
+  expect(await send()).toEqual({ is: 'done', answer: { id: 'b' } });
+  expect(server.look).not.toHaveBeenCalled();
+});
+
 it('sends nothing on a second press, nor again before it is sure that the first request came to nothing', async () => {
   const { press, send, server } = shop([LOST, { id: 'b' }], [LOST, LOST, LOST, LOST, null]);
   const first = press();

@@ -33,9 +33,10 @@ export interface OnceRequests<T, Asked extends unknown[]> {
   send: (...asked: Asked) => Promise<T | null | undefined>;
   /**
    * Asks the server, past the cache, for what this very request was to bring about: that, or nothing where it is not
-   * there. Fails where it can't be told. It goes by what was asked, never by what is on view now.
+   * there. Fails where it can't be told. It goes by what was asked, never by what is on view now. Without it nobody
+   * can be asked, as with a request for a call: the outcome stays unknown, and whoever presses again means it.
    */
-  look: (...asked: Asked) => Promise<T | null | undefined>;
+  look?: (...asked: Asked) => Promise<T | null | undefined>;
   /**
    * Shows what is done by `writeAccepted`, also to other screens and for a screen that is left: reading it again may
    * fail.
@@ -68,8 +69,6 @@ interface Pending {
 const pending = new Map<string, Pending>();
 whenSessionEnds(() => pending.clear());
 
-const isSettled = ({ is }: Outcome<object>) => is !== 'unknown';
-
 /** `useSendOnce` without React. */
 export function onceSender<T extends object, Asked extends unknown[]>(
   requests: OnceRequests<T, Asked>,
@@ -82,7 +81,8 @@ export function onceSender<T extends object, Asked extends unknown[]>(
   };
   const contentOf = (asked: Asked) => JSON.stringify(requests.content?.(...asked) ?? '');
 
-  const look = (asked: Asked) => whileSessionLasts(requests.look(...asked));
+  const look = async (asked: Asked) => requests.look && whileSessionLasts(requests.look(...asked));
+  const isSettled = ({ is }: Outcome<T>) => is !== 'unknown' || !requests.look;
 
   async function find(asked: Asked, sentAt: number): Promise<Outcome<T>> {
     onStage('checking', asked);
@@ -115,6 +115,7 @@ export function onceSender<T extends object, Asked extends unknown[]>(
         const { kind, ...reason } = failure;
         return { is: kind, ...reason };
       }
+      if (!requests.look) return { is: 'unknown' };
       return mayRepeat ? repeat(asked) : find(asked, sentAt);
     }
   }

@@ -24,7 +24,7 @@ export function useSendOnce<T extends object, Asked extends unknown[]>(requests:
         },
         content: (...asked) => latest.current.content?.(...asked),
         send: (...asked) => latest.current.send(...asked),
-        look: (...asked) => latest.current.look(...asked),
+        look: requests.look && (async (...asked) => latest.current.look?.(...asked)),
         show: (...done) => latest.current.show?.(...done),
         refresh: async () => isOpen.current && latest.current.refresh?.(),
       },

@@ -3,6 +3,7 @@ import {
   GetExternalFundsHistoryDocument,
   useSaveUserEmailAuthDetailsMutation,
 } from '@/api/documents/imports.generated';
+import { writeAccepted } from '@/api/writeAccepted';
 import { useSendOnce } from '@/app/useSendOnce';
 import { toast } from '@/platform/toast';
 import { ConfirmSheet } from '@/ui/widgets/ConfirmSheet';
@@ -40,6 +41,11 @@ function useLetGo(refresh: Props['refresh']) {
       const { data } = await client.query({ query: GetExternalFundsHistoryDocument, fetchPolicy: 'network-only' });
       const isFollowed = data?.externalFundsHistory?.some((one) => one.email === email && one.autoTrackingEnabled);
       return isFollowed === false ? { success: true } : undefined;
+    },
+    show(_answer, email) {
+      writeAccepted<ImportEntry>(client.cache, 'ExternalFundsImport', (one) =>
+        one.email === email ? { ...one, autoTrackingEnabled: false } : one,
+      );
     },
   });
   return send;

@@ -2,6 +2,7 @@ import { useRef, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useUploadCasDocsMutation } from '@/api/documents/imports.generated';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
+import { useIsOpen } from '@/app/useIsOpen';
 import { Color } from '@/names/colors';
 import { IMPORT_FUND_MODES } from '@/names/constants';
 import { EVENT_API_ERROR, EVENT_API_RESPONSE } from '@/names/events';
@@ -74,6 +75,7 @@ export default function ImportFundsAddFileScreen() {
   const [isSampleShown, setSampleShown] = useState(false);
   const [isBusy, setBusy] = useState(false);
   const isRunning = useRef(false);
+  const isOpen = useIsOpen();
   const { begin } = useImportBeginning(IMPORT_FUND_MODES.UPLOAD);
   const [uploadCasDocs] = useUploadCasDocsMutation({ fetchPolicy: 'no-cache' });
 
@@ -88,6 +90,8 @@ export default function ImportFundsAddFileScreen() {
       recordValidationErrorEvent({ extraInfo: { error: 'Invalid PDF password' } });
       return setRefused(true);
     }
+    // Until here nothing has left the phone.
+    if (!isOpen.current) return;
     const content = { email, pan, statement: fingerprint(await files.read(file.uri)) };
     const part = getRNFile({ ...file, fileType: 'application/pdf' }, 'casStatement');
     const variables = { email, pan, casDocs: { password: password || undefined, file: part } };
@@ -163,7 +167,7 @@ export default function ImportFundsAddFileScreen() {
         <EmailUs />
       </FootBar>
       {isSampleShown ? <SampleStatement onClose={() => setSampleShown(false)} /> : null}
-      {isBusy ? <WaitingOverlay /> : null}
+      {isBusy ? <WaitingOverlay onLeave={navigation.goBack} /> : null}
     </Page>
   );
 }

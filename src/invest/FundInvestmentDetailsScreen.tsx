@@ -12,6 +12,7 @@ import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { FundCard02, useCardFund } from '@/ui/widgets/FundCard02';
 import { GenericErrorPage } from '@/ui/widgets/GenericErrorPage';
+import { OnItsWay } from '@/ui/widgets/OnItsWay';
 import { PhoneVerificationBottomSheet } from '@/ui/widgets/PhoneVerificationBottomSheet';
 import { PopupMenu } from '@/ui/widgets/PopupMenu';
 import { AmountEntry } from './AmountEntry';
@@ -27,6 +28,8 @@ import { useInvestFacts } from './useInvestFacts';
 import { useOwnCart } from './useOwnCart';
 import { usePracticeOrder } from './usePracticeOrder';
 import { useRealPurchase } from './useRealPurchase';
+
+const TITLE = 'Investment Details';
 
 const styles = StyleSheet.create({
   page: { flex: 1 },
@@ -99,10 +102,14 @@ function InvestForm({ cart }: { cart: Cart }) {
       onBackPress={navigation.goBack}
       rightViews={purchase.hasPlus ? <PlusMenu purchase={purchase} /> : null}
       showBackbutton
-      title="Investment Details"
+      title={TITLE}
     />
   );
-  if (practice.isPlacing || facts.isLoading || consent.isAsked === undefined) return <Loader header={header} />;
+  if (practice.stage !== 'idle') {
+    const { stage } = practice;
+    return <OnItsWay checking="Checking your order" sending="Placing your order" stage={stage} title={TITLE} />;
+  }
+  if (facts.isLoading || consent.isAsked === undefined) return <Loader header={header} />;
   return (
     <Container paddingHorizontal={0} paddingVertical={0}>
       {header}

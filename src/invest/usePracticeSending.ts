@@ -1,6 +1,8 @@
 import { useApolloClient } from '@apollo/client/react';
 import {
+  GetAllVirtualInvestmentsDocument,
   GetAllVirtualOrdersDocument,
+  GetVirtualFolioLandingPageDocument,
   PlaceVirtualfFolioOrderDocument,
   type PlaceVirtualfFolioOrderMutationVariables,
 } from '@/api/documents/virtual.generated';
@@ -14,6 +16,8 @@ import { findPracticeOrder } from './practiceOrderFound';
 
 const NOT_PLACED = 'Order could not be placed. Please try again later.';
 const UNKNOWN = 'We do not know yet whether your order was placed. Please look into your transactions.';
+
+const PRACTICE = [GetAllVirtualOrdersDocument, GetAllVirtualInvestmentsDocument, GetVirtualFolioLandingPageDocument];
 
 export type PracticeInput = NonNullable<PlaceVirtualfFolioOrderMutationVariables['input']>;
 
@@ -31,7 +35,7 @@ export function usePracticeSending() {
     const { data } = await client.query({ query: GetAllVirtualOrdersDocument, fetchPolicy: 'no-cache' });
     return data?.allVirtualOrders ?? [];
   };
-  const { send, isBusy } = useSendOnce<{ success: boolean }, Asked>({
+  const { send, stage } = useSendOnce<{ success: boolean }, Asked>({
     name: 'practice order',
     subject: ({ productId, folioNumber = '', orderType }) =>
       `${productId} ${folioNumber} ${orderType === VirtualOrderType.REDEMPTION_ORDER}`,
@@ -49,7 +53,7 @@ export function usePracticeSending() {
   });
   const tell = (text: string) => UIutils.showToast(text, theme[Color.ConrastBG]);
   return {
-    isBusy,
+    stage,
     async send(input: PracticeInput, worth = input.amount ?? 0): Promise<'placed' | 'notPlaced' | 'dropped'> {
       const before = orders().then(
         (known) => known.map(({ orderId }) => orderId),
@@ -60,7 +64,11 @@ export function usePracticeSending() {
       if (outcome.is === 'unknown') tell(UNKNOWN);
       if (outcome.is === 'refused') tell(outcome.text ?? NOT_PLACED);
       if (outcome.is !== 'done') return 'notPlaced';
-      navigation.whileAway(() => tell('Your practice order is placed.'));
+      navigation.whileAway(() => {
+        tell('Your practice order is placed.');
+        // They may be looking at what it changes.
+        client.refetchQueries({ include: PRACTICE }).catch(console.debug);
+      });
       return 'placed';
     },
   };

@@ -18,7 +18,7 @@ export const goneRecord = 'This entry was deleted meanwhile, so there is nothing
 export const unsureDeletion =
   'We do not know yet whether this entry was deleted. Please check your connection and press again: nothing else will be deleted.';
 
-/** The answer to a deletion got lost, and the list can't be asked. */
+/** The answer to a deletion got lost, and the list does not show it. */
 class DeletionUnsure extends Unreachable {}
 
 /** Why a save failed when nothing was wrong with the input. */
@@ -75,6 +75,19 @@ async function send(drawing: Drawing, name: string, request: FilingRequest): Pro
   const answer = (await drawing.runtime.host.send(request))[name];
   if ((answer as { success?: boolean } | null)?.success === false) throw new Error(`"${name}" was refused`);
   return answer;
+}
+
+/**
+ * Storing the same twice comes to storing it once: after a lost answer it goes out once more, so that the user learns what
+ * stands. Whatever is newer waits for its turn meanwhile.
+ */
+async function sendSurely(drawing: Drawing, name: string, request: FilingRequest): Promise<unknown> {
+  try {
+    return await send(drawing, name, request);
+  } catch (error) {
+    if (!(error instanceof Unreachable)) throw error;
+    return send(drawing, name, request);
+  }
 }
 
 /** A save that has been sent. */
@@ -155,7 +168,7 @@ export function save(
         const { list, runtime } = drawing;
         // Others may have been entered or brought in since the form was opened.
         if (record?.isNew && list) record.goBehind(await runtime.countRecords(list));
-        const answer = await send(drawing, name, request()).catch((error) => {
+        const answer = await sendSurely(drawing, name, request()).catch((error) => {
           // It may have arrived: what is sent next goes to the same place.
           if (record && error instanceof Unreachable) record.isNew = false;
           throw error;
@@ -218,10 +231,8 @@ async function deleteRecord(drawing: Drawing, record: ListRecord, ask: () => Pro
       await ask();
     } catch (error) {
       if (!(error instanceof Unreachable)) throw error;
-      const isDone = await hasGone().catch(() => {
-        throw new DeletionUnsure();
-      });
-      if (!isDone) throw error;
+      // What is not gone yet may go in a moment: the server can work on when a gateway has given up.
+      if (!(await hasGone().catch(() => false))) throw new DeletionUnsure();
     }
   }
   record.noteDeleted();
@@ -244,8 +255,8 @@ function once(requests: FilingRequest[], work: () => Promise<unknown>): Promise<
 
 async function sendAll(drawing: Drawing, calls: ReturnType<typeof composeCall>[]): Promise<void> {
   for (const { name, record, request } of calls) {
-    const ask = () => send(drawing, name, request());
-    await (record ? deleteRecord(drawing, record, ask) : ask());
+    if (record) await deleteRecord(drawing, record, () => send(drawing, name, request()));
+    else await sendSurely(drawing, name, request());
   }
 }
 

@@ -102,12 +102,15 @@ describe('a deletion', () => {
     expect([employers(), stage.toasts, stage.drawing.canvas.name]).toEqual([['Rose', 'Iris'], [], 'Home']);
   });
 
-  it('that never arrived is told, and the question stays', async () => {
+  it('that never arrived is told, and the next press carries it out', async () => {
     await tapRow(0);
     stage.server.disturbed.set('deleteSalary', 'unreachable');
     await askToDelete();
-    expect([employers().length, stage.toasts]).toEqual([3, [unreachableSave]]);
+    expect([employers().length, stage.toasts]).toEqual([3, [unsureDeletion]]);
     expect(stage.get('confirm').isHidden).toBe(false);
+    stage.server.disturbed.clear();
+    await stage.press('yes');
+    expect(employers()).toEqual(['Rose', 'Iris']);
   });
 
   it('of which nobody knows takes no second record', async () => {
@@ -170,6 +173,7 @@ describe('a new record', () => {
     await stage.type('employer', 'Tulip');
     stage.server.disturbed.set('updateSalary', 'lose');
     await stage.press('save');
+    expect([stage.toasts, stage.server.asked('updateSalary').length]).toEqual([[unreachableSave], 2]);
     stage.server.disturbed.clear();
     await stage.press('save');
     expect(employers()).toEqual(['Lotus', 'Rose', 'Iris', 'Tulip']);

@@ -7,7 +7,6 @@ import { useSendOnce } from '@/app/useSendOnce';
 import { Color } from '@/names/colors';
 import type { PaymentOrigin } from '@/names/enums';
 import { RouteNames } from '@/names/routes';
-import { toast } from '@/platform/toast';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { UIutils } from '@/ui/widgets/UIutils';
 import type { Cart } from '../cart';
@@ -18,7 +17,7 @@ import {
 import { type EarlierOrders, earlierOrders, isPlaced, productsOf } from '../payment/orderOutcome';
 import { PaymentPageUtils } from '../payment/PaymentPageUtils';
 import type { PaymentParams } from '../payment/types';
-import { ORDER_PLACED } from '../payment/usePayment';
+import { useOrderNews } from '../payment/useOrderNews';
 import { UNKNOWN_ORDER } from '../payment/usePlacing';
 
 type PayLater = Extract<PaymentParams, { method: 'PAY_LATER_WITH_MANDATE' }>;
@@ -37,6 +36,7 @@ export function usePayLater({ cart, origin, token }: Order) {
   const client = useApolloClient();
   const navigation = useNavigation();
   const theme = useTheme();
+  const news = useOrderNews();
   const [error, setError] = useState('');
   /** What the mandate is set up for, on the screen above. */
   const waiting = useRef<PayLater>(undefined);
@@ -67,12 +67,12 @@ export function usePayLater({ cart, origin, token }: Order) {
     if (outcome.is === 'dropped') return;
     if (outcome.is !== 'done') {
       const text = outcome.is === 'unknown' ? UNKNOWN_ORDER : (outcome.text ?? NOT_SCHEDULED);
-      navigation.whileAway(() => UIutils.showToast(text, theme[Color.Error]));
+      news.tell(text);
       return setError(text);
     }
     token.current = undefined;
     PaymentPageUtils.savePaymentData(payment);
-    navigation.whileAway(() => toast.show({ text: ORDER_PLACED, type: 'success', duration: 8000 }));
+    news.tellPlaced();
     navigation.whenSeen(() => navigation.replace(RouteNames.ORDER_PLACED_ROUTE, { investmentType: cart.type }));
   };
 

@@ -33,7 +33,7 @@ interface PageProps {
 
 function PaymentPage({ cart, origin }: PageProps) {
   const navigation = useNavigation();
-  const { state, change, reload } = usePaymentData(cart, origin);
+  const { state, change, reload, readAccounts } = usePaymentData(cart, origin);
   const data = state.is === 'ready' ? state.data : undefined;
   const otp = useInvestmentOtp(PaymentPageUtils.getProductIdsFromCart(cart, origin));
   const kyc = useKycGate();
@@ -50,7 +50,17 @@ function PaymentPage({ cart, origin }: PageProps) {
   useEffect(() => {
     if (isReady && hasVerified) otp.flow.ask();
   }, [isReady]);
-  useEffect(() => BankAccountAddedEvent.onChanged((added) => void (added.success && reload(added))), [reload]);
+  useEffect(
+    () =>
+      BankAccountAddedEvent.onChanged((added) => {
+        if (!added.success) return;
+        const isAwaited = navigation.above() === RouteNames.SECONDARY_BANK_DETAILS_VERIFICATION_ROUTE;
+        // Whoever has gone on meanwhile finds it in the list, and everything else as they have left it.
+        if (isAwaited) reload(added);
+        else readAccounts();
+      }),
+    [],
+  );
 
   const confirm = async (chosen: PaymentParams) => {
     if (!otp.token.current) return otp.flow.ask();

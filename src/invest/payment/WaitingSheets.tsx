@@ -7,9 +7,9 @@ import { SlowNote } from '@/ui/kit/SlowNote';
 import { DIMENS } from '@/ui/theme/dimens';
 import { BottomSheetLoader } from '@/ui/widgets/BottomSheetLoader';
 import { ImageView } from '@/ui/widgets/ImageView';
+import { PATIENCE } from '@/ui/widgets/OnItsWay';
 
 const PICTURE = { uri: `${SAVE_ASSET_BASE_URL}/images/order_creation.png` };
-const MAY_LEAVE = 'This is taking longer than usual. You can go back: we will tell you what comes of it.';
 
 interface Props {
   open: boolean;
@@ -35,7 +35,7 @@ function WaitingSheet({
       trackingData={{ extraInfo: { header } }}
     >
       {children}
-      <SlowNote text={MAY_LEAVE} />
+      <SlowNote text={PATIENCE} />
     </BottomSheet>
   );
 }

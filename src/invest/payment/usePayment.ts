@@ -7,16 +7,16 @@ import { ErrorFomat } from '@/names/schemaEnums';
 import { gateway } from '@/platform/gateway';
 import { CheckoutError, UnheardCheckout } from '@/platform/gateway/CheckoutError';
 import type { CheckoutResult } from '@/platform/gateway/types';
-import { toast } from '@/platform/toast';
 import { isAndroid, isNonProd } from '@/services/platformChecks';
 import { pause, whileSessionLasts } from '@/services/sessionSpan';
 import { useTheme } from '@/ui/theme/ThemeContext';
-import { ProcessPaymentDocument } from '../documents.generated';
-import { checkoutOptions } from './checkoutOptions';
+import { type CheckoutParams, checkoutOptions } from './checkoutOptions';
 import { PaymentPageUtils } from './PaymentPageUtils';
 import { askErrorConfig, DEFAULT_ERROR_CONFIG, type PaymentErrorConfig, reasonOf } from './paymentErrors';
 import { paymentReports } from './paymentReports';
 import type { PaymentParams } from './types';
+import { useConfirmation } from './useConfirmation';
+import { useOrderNews } from './useOrderNews';
 import type { PaymentData } from './usePaymentData';
 import { NOT_PAID_YET, type PayableOrder, type Purchase, usePlacing } from './usePlacing';
 
@@ -25,11 +25,11 @@ const CHECKOUT_DELAY_MS = 500;
 const UNCONFIRMED =
   'We could not confirm your payment yet. Please look into your orders and your bank account before you pay again.';
 
-/** For whoever has left the payment meanwhile. */
-export const ORDER_PLACED = 'Your order is placed. You find it in your orders.';
-
 /** Nobody who looks away for a moment should miss it and pay again. */
 const UNCONFIRMED_MS = 30_000;
+
+/** Whoever goes back and confirms the same again gets the order that was on its way, on another page. */
+const payers = new WeakMap<CheckoutParams, PaymentParams>();
 
 /** "ordering" until the gateway has taken over, "confirming" while the server hears of the payment. */
 type Stage = 'idle' | 'ordering' | 'confirming';
@@ -51,6 +51,8 @@ export function usePayment({ data, ...purchase }: Purchase & { data: PaymentData
   const [simulated, setSimulated] = useState<Checkout>();
   const isPaying = useRef(false);
   const { place, isChecking } = usePlacing(purchase);
+  const confirmPayment = useConfirmation();
+  const news = useOrderNews();
 
   const reports = (payment: PaymentParams) => paymentReports(cart, origin, payment);
   const accountOf = (payment: PaymentParams) =>
@@ -89,7 +91,7 @@ export function usePayment({ data, ...purchase }: Purchase & { data: PaymentData
   const showPlacedOrder = (payment: PaymentParams) => {
     reports(payment).succeeded();
     rest();
-    navigation.whileAway(() => toast.show({ text: ORDER_PLACED, type: 'success', duration: 8000 }));
+    news.tellPlaced();
     navigation.whenSeen(() => navigation.replace(RouteNames.ORDER_PLACED_ROUTE, { investmentType: cart.type }));
   };
 
@@ -111,18 +113,8 @@ export function usePayment({ data, ...purchase }: Purchase & { data: PaymentData
 
   const handlePaymentSuccess = async (result: CheckoutResult, { payment, order }: Checkout) => {
     setStage('confirming');
-    const variables = {
-      paymentId: result.razorpay_payment_id,
-      orderId: result.razorpay_order_id,
-      signature: result.razorpay_signature,
-      useCase: order.useCase,
-    };
-    const isConfirmed = await client.mutate({ mutation: ProcessPaymentDocument, variables }).then(
-      ({ data: answer }) => Boolean(answer?.processPayment),
-      () => false,
-    );
     // The money has left the account, so whatever went wrong since, the order must not be said to have failed.
-    if (isConfirmed || (await order.payment()) === 'paid') showPlacedOrder(payment);
+    if ((await confirmPayment(result, order)) || (await order.payment()) === 'paid') showPlacedOrder(payment);
     else leaveWith(UNCONFIRMED, UNCONFIRMED_MS);
   };
 
@@ -157,16 +149,17 @@ export function usePayment({ data, ...purchase }: Purchase & { data: PaymentData
     if (!order) return;
     if (typeof order === 'string') {
       rest();
-      navigation.whileAway(() => PaymentPageUtils.showErrorBanner(order, theme));
+      news.tell(order);
       return setOrderError(order);
     }
     if (isNonProd() && isAndroid()) {
       rest();
       return setSimulated({ payment, order });
     }
+    payers.set(order.checkoutParams, payment);
     await pause(CHECKOUT_DELAY_MS);
     // Nobody meets a checkout on another screen: it waits for whoever comes back to this one.
-    navigation.whileAway(() => PaymentPageUtils.showErrorBanner(NOT_PAID_YET, theme));
+    if (payers.get(order.checkoutParams) === payment) news.tell(NOT_PAID_YET);
     navigation.whenSeen(() => void handlePayment({ payment, order }));
   };
 

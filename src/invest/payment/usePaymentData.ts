@@ -130,5 +130,13 @@ export function usePaymentData(cart: Cart, origin: PaymentOrigin) {
   const change = (part: Partial<PaymentData>) =>
     setState((now) => (now.is === 'ready' ? { is: 'ready', data: { ...now.data, ...part } } : now));
 
-  return { state, change, reload: load };
+  const readAccounts = async () => {
+    const answer = await client
+      .query({ query: UserBankAccountsForPaymentV2Document, fetchPolicy: 'network-only' })
+      .catch(console.debug);
+    const bankList = answer?.data?.userBankAccountsForPaymentv2;
+    if (bankList) change({ bankList });
+  };
+
+  return { state, change, reload: load, readAccounts };
 }

@@ -40,6 +40,8 @@ export function useSale<Sale extends Sold>(
   });
   const send = async (sale: Sale, otpToken?: string) => {
     const outcome = await order.send(sale, otpToken);
+    // The orders that were read before lack this one: where they can't be read anew, none are shown for all there are.
+    if (outcome.is === 'done') client.cache.evict({ id: 'ROOT_QUERY', fieldName: 'orderHistory' });
     if (outcome.is !== 'dropped') {
       navigation.whileAway(() => {
         tell(outcome);

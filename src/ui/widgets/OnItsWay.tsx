@@ -18,10 +18,15 @@ interface Props {
   title?: string;
 }
 
-const PATIENCE = 'This may take a minute. You can leave this page: we will tell you how it went.';
+export const PATIENCE = 'This may take a minute. You can leave this page: we will tell you how it went.';
 
 const styles = StyleSheet.create({
-  texts: { alignItems: 'center', gap: DIMENS.mediumMargin },
+  texts: {
+    alignItems: 'center',
+    marginTop: DIMENS.margin,
+    paddingHorizontal: DIMENS.padding,
+    gap: DIMENS.mediumMargin,
+  },
   centred: { textAlign: 'center' },
 });
 

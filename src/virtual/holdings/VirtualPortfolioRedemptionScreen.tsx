@@ -29,7 +29,7 @@ function RedemptionForm({ holding, reload }: { holding: VirtualHolding; reload: 
     productDetails: LEAST,
   });
   const entry = useRedemptionEntry(limits, { prefill: false });
-  const { send, isBusy } = usePracticeSending();
+  const { send, stage } = usePracticeSending();
   const { component, isExplaining, explain, close } = useExplained();
   /** In rupees. */
   const [sold, setSold] = useState<string>();
@@ -51,8 +51,8 @@ function RedemptionForm({ holding, reload }: { holding: VirtualHolding; reload: 
     else if (outcome === 'notPlaced') reload();
   };
 
-  if (isBusy) {
-    return <OnItsWay checking="Checking your order" sending="Processing your order" stage="sending" title="Redeem" />;
+  if (stage !== 'idle') {
+    return <OnItsWay checking="Checking your order" sending="Processing your order" stage={stage} title="Redeem" />;
   }
   if (sold !== undefined) {
     const fundName = holding.productName ?? '';
