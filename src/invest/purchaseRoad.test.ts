@@ -86,18 +86,33 @@ it.each([
   expect(told).toEqual(message);
 });
 
-it('resumes after an account check that lies right above, and after no other', async () => {
+type Invest = ReturnType<typeof investScreen>;
+
+it('resumes after an account check that lies right above and on top, and after no other', async () => {
   const checks = createEventBus<void>();
-  const [elsewhere, own] = [investScreen({ isNomineeSettled: true }), investScreen({ isNomineeSettled: true })];
-  for (const { stack, gates } of [elsewhere, own]) {
+  const [elsewhere, below, own] = [0, 1, 2].map(() => investScreen({ isNomineeSettled: true })) as [
+    Invest,
+    Invest,
+    Invest,
+  ];
+  for (const { stack, gates } of [elsewhere, below, own]) {
     hearBorrowed(stack, checks, 'BANK_DETAILS_VERIFICATION_ROUTE', gates.onAccountActive);
   }
   elsewhere.stack.open('NEW_FUND_ROUTE');
   elsewhere.stack.open('BANK_DETAILS_VERIFICATION_ROUTE');
+  // Its own check is covered by another purchase, which has one too.
+  for (const name of [
+    'BANK_DETAILS_VERIFICATION_ROUTE',
+    'NEW_FUND_ROUTE',
+    'BANK_DETAILS_VERIFICATION_ROUTE',
+  ] as const) {
+    below.stack.open(name);
+  }
   own.stack.open('BANK_DETAILS_VERIFICATION_ROUTE');
   checks.notifyChanged();
   await vi.waitFor(() => expect(own.stack.names()).toEqual(AT_PAYMENT));
   expect(elsewhere.stack.names()).toHaveLength(3);
+  expect(below.stack.names()).toHaveLength(4);
 });
 
 it('never pays with practice money', async () => {

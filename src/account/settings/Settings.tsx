@@ -129,8 +129,8 @@ export default function Settings() {
     const extraInfo = { api: 'Change Password', status: 'Success', message: CHANGED };
     recordEvent({ eventName: EVENT_API_RESPONSE, extraInfo });
     toast.show({ text: CHANGED, position: 'top', duration: 2000 });
-    await pause(SIGN_OUT_AFTER_MS);
-    await leave();
+    // This session goes on for whoever has left meanwhile: what they are doing is not to end under their hands.
+    navigation.whenSeen(() => void pause(SIGN_OUT_AFTER_MS).then(leave));
   };
   if (isBusy) return <Loader />;
   return (

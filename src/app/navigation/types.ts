@@ -97,7 +97,7 @@ export interface Navigation extends RootNavigation {
   readonly stackKey: RouteName;
   /** Name of the screen that lies so many steps below the caller's: the next one, unless told otherwise. */
   below(steps?: number): RouteName | undefined;
-  /** Name of the screen directly above the caller's, for flows that borrow a screen. */
+  /** Name of the screen directly above the caller's while nothing lies over it, for flows that borrow a screen. */
   above(): RouteName | undefined;
 }
 

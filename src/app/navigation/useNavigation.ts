@@ -101,7 +101,7 @@ function handleFor(screen: ForeignNavigation, first: Route<string>, stackKey: Ro
     },
     stackKey,
     below: (steps = 1) => nameAt(place() - steps),
-    above: () => (place() < 0 ? undefined : nameAt(place() + 1)),
+    above: () => (place() >= 0 && place() === routes().length - 2 ? nameAt(place() + 1) : undefined),
   };
 }
 
