@@ -121,6 +121,15 @@ export class User {
     this.typed = { field, text };
   }
 
+  /** Answers the file dialog that a press opens. */
+  async picks(button: string, name: string, buffer: Buffer): Promise<void> {
+    const dialog = this.page.waitForEvent('filechooser', { timeout: this.limit });
+    // Where nothing can be pressed, that is what is told.
+    dialog.catch(() => undefined);
+    await this.press(button);
+    await (await dialog).setFiles({ name, mimeType: 'application/pdf', buffer });
+  }
+
   /** The newest code that was sent to this number. A second time it is typed anew. */
   async typeCode(phone: string): Promise<void> {
     const field = this.page.getByTestId('otp-base-input').last();
