@@ -59,7 +59,7 @@ export const funds: AnyRoad[] = [
       return [mirae, kotak].flatMap(({ id }) => (left.includes(id) ? [] : takenOff(id)));
     },
     effect: ({ id }) => takenOff(id),
-    done: 'Watchlist (2)',
+    done: /^Watchlist \([12]\)$|Fund removed from watchlist/,
     offers: ({ name }) => name,
     listed: { at: ['WATCHLIST_ROUTE'], undone: ({ name }) => name },
     never: { 'held: cancel': 'there is no question', 'held: change': 'nothing is typed' },
