@@ -153,16 +153,24 @@ test.describe('a phone code', () => {
   test('is checked again when the server was out of reach', async ({ page, journey }) => {
     await expect(page.getByLabel('Mobile number')).toHaveValue(phone);
     await givePhone(page, phone);
-    await journey.next('verifyOtpV2', { kind: 'fail', status: 503 });
-    await enterCode(page, await journey.codeFor(phone));
+    const code = await journey.codeFor(phone);
+    await page.route('**/graphql', (route) => route.abort());
+    await enterCode(page, code);
+    await expect(page.getByText('We could not reach Vontra.')).toBeVisible({ timeout: 60_000 });
+    await page.unroute('**/graphql');
     await press(page, 'Try again');
     await expect(app(page)).toBeVisible();
   });
 
-  test('that was right counts although its answer got lost', async ({ page, journey }) => {
-    await givePhone(page, phone);
+  test('that was right counts although its answer, and that to moving the number, got lost', async ({
+    page,
+    journey,
+  }) => {
+    const numberOfVikram = '9820011002';
+    await givePhone(page, numberOfVikram);
     await journey.next('verifyOtpV2', { kind: 'lose' });
-    await enterCode(page, await journey.codeFor(phone));
+    await journey.next('mapUser', { kind: 'lose' });
+    await enterCode(page, await journey.codeFor(numberOfVikram));
     await expect(app(page)).toBeVisible();
   });
 
@@ -193,7 +201,7 @@ test('a reset link sets a new password once and leads to signing in', async ({ p
   await journey.next('forgetPassword', { kind: 'refuse', message: 'Not now' });
   await press(page, 'Forgot Password');
   await expect(page.getByText('The link was not sent')).toBeVisible();
-  await journey.next('forgetPassword', { kind: 'lose' });
+  await journey.next('forgetPassword', { kind: 'lose', times: 2 });
   await press(page, 'Resend');
   await expect(page.getByText('Look into your mails')).toBeVisible();
   await press(page, 'Resend');
@@ -205,6 +213,8 @@ test('a reset link sets a new password once and leads to signing in', async ({ p
     await page.getByLabel('New password').fill(password);
     await press(page, 'Reset password');
   };
+  // It is set, and the answer does not arrive.
+  await journey.next('resetPassword', { kind: 'lose' });
   await reset('a new password');
   await expect(page.getByText('Sign in or sign up')).toBeVisible();
   await reset('another password');

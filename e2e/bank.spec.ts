@@ -141,6 +141,42 @@ test('a proof of a refused account arrives as it was picked, though the answer g
   await expect(page.getByRole('tab', { name: 'Home' })).toBeVisible();
 });
 
+test('a correction goes with the proof of its own form, and whoever leaves meanwhile is told', async ({
+  page,
+  journey,
+  sandbox,
+}) => {
+  const correct = async (accountNo: string) => {
+    await journey.open('BANK_DETAILS_RECTIFICATION_ROUTE', { flowType: 'manual' });
+    await giveAccount(page, accountNo, 'SBIN0000003');
+    await expect(page.getByText('Fort', { exact: true })).toBeVisible();
+    await page.getByRole('button', { name: 'Submit' }).click();
+    await expect(page.getByRole('button', { name: /^Upload bank statement/ })).toBeVisible();
+  };
+  await journey.start('kabir');
+  await correct('33445566770001');
+  await correct('33445566770002');
+  await page.goBack();
+  await page.goBack();
+  await page.getByRole('button', { name: /^Upload bank statement/ }).click();
+  const dialog = page.waitForEvent('filechooser');
+  await page.getByText('Choose PDF...').click();
+  const buffer = Buffer.from('%PDF-1.4 a cancelled cheque');
+  await (await dialog).setFiles({ name: 'cheque.pdf', mimeType: 'application/pdf', buffer });
+  const operation = 'placeBankDetailsRectificationRequest';
+  await journey.next(operation, { kind: 'hold' });
+  await page.getByRole('button', { name: 'Upload', exact: true }).click();
+  await expect(page.getByText('Uploading')).toBeVisible();
+  await sandbox.ask('held', { operation });
+  await page.goBack();
+  await sandbox.ask('release', { operation });
+  await expect(page.getByText(/^Your bank details have arrived/)).toBeVisible();
+  await sandbox.ask('advance', { hours: 25 });
+  const { sid } = await sandbox.ask<{ sid: string }>('session', { person: 'kabir' });
+  const { data } = await sandbox.graphql('{ getAllBankAccounts { accountNo } }', {}, sid);
+  expect(data.getAllBankAccounts[0]).toEqual({ accountNo: '33445566770001' });
+});
+
 test('an account that is added while paying is chosen for the payment', async ({ page, journey }) => {
   await startWithFund(journey.sandbox, FUND, { type: 'LUMPSUM_MF' });
   await journey.open('FUND_INVESTMENT_DETAILS_SCREEN');
@@ -180,6 +216,36 @@ test('a branch is found by the names of its bank and its street', async ({ page,
   await expect(page.getByText('Fort', { exact: true })).toBeVisible();
 });
 
+test('each form keeps its own branch, and a search answers the form that opened it', async ({
+  page,
+  journey,
+  sandbox,
+}) => {
+  await journey.open('BANK_DETAILS_ROUTE', { addBankType: 'secondary' });
+  await journey.start('meera');
+  await giveAccount(page, '50100123456700');
+  await expect(page.getByText('Koramangala')).toBeVisible();
+  await page.getByRole('link', { name: 'Search ISFC code here' }).click();
+
+  await journey.open('BANK_DETAILS_ROUTE', { addBankType: 'secondary' });
+  await giveAccount(page, '778899001122', 'ICIC0000002');
+  await page.getByRole('link', { name: 'Search ISFC code here' }).click();
+  await page.getByRole('button', { name: 'SBI', exact: true }).click();
+  await page.getByPlaceholder('Search branch').fill('dalal');
+  await page.getByRole('button', { name: /SBIN0000003/ }).click();
+  await expect(page.getByLabel('IFSC Code')).toHaveValue('SBIN0000003');
+
+  await page.goBack();
+  await expect(page.getByPlaceholder('Search bank')).toBeVisible();
+  await page.goBack();
+  await expect(page.getByLabel('IFSC Code')).toHaveValue('HDFC0000001');
+  await page.getByRole('button', { name: 'Done' }).click();
+  await expect(page.getByText('XXXXXXX700')).toBeVisible({ timeout: 20_000 });
+  const { sid } = await sandbox.ask<{ sid: string }>('be', { person: 'meera' });
+  const { data } = await sandbox.graphql('{ getAllBankAccounts { accountNo ifscCode } }', {}, sid);
+  expect(data.getAllBankAccounts).toContainEqual({ accountNo: '50100123456700', ifscCode: 'HDFC0000001' });
+});
+
 test('a further account becomes the primary one and the old one goes, though both answers get lost', async ({
   page,
   journey,
@@ -201,6 +267,28 @@ test('a further account becomes the primary one and the old one goes, though bot
   await expect(menus.first()).toHaveAccessibleName('Menu of State Bank of India');
 
   await journey.next('deleteBank', { kind: 'lose' });
+  await page.getByRole('button', { name: 'Menu of HDFC Bank' }).click();
+  await page.getByRole('menuitem', { name: 'Delete' }).click();
+  await page.getByRole('button', { name: 'Yes' }).click();
+  await expect(page.getByText('Bank account deleted')).toBeVisible();
+  await expect(page.getByText('HDFC Bank')).toBeHidden();
+});
+
+test('what is done shows, though the list can not be read again', async ({ page, journey }) => {
+  await journey.open('BANK_AND_MANDATE_DETAILS_ROUTE');
+  await journey.start('meera');
+  await page.getByRole('button', { name: 'Add Bank' }).click();
+  await giveAccount(page, '778899001122', 'SBIN0000003');
+  await page.getByRole('button', { name: 'Done' }).click();
+  await expect(page.getByText('XXXXXXX122')).toBeVisible({ timeout: 20_000 });
+
+  await journey.next('GetAllBankAccountsAndPendingActions', { kind: 'refuse', message: 'Not now.', times: 2 });
+  await page.getByRole('button', { name: 'Menu of State Bank of India' }).click();
+  await page.getByRole('menuitem', { name: 'Make Primary' }).click();
+  await page.getByRole('button', { name: 'Make Primary' }).click();
+  await expect(page.getByText('Primary bank account modified')).toBeVisible();
+  const menus = page.getByRole('button', { name: /^Menu of/ });
+  await expect(menus.first()).toHaveAccessibleName('Menu of State Bank of India');
   await page.getByRole('button', { name: 'Menu of HDFC Bank' }).click();
   await page.getByRole('menuitem', { name: 'Delete' }).click();
   await page.getByRole('button', { name: 'Yes' }).click();
@@ -241,6 +329,17 @@ test('the account that investments are paid out to is changed with papers only',
   await expect(page.getByText('50100123000081')).toBeVisible();
   await expect(page.getByRole('button', { name: 'Change details' })).toBeHidden();
   await expect(page.getByLabel('Confirm account number')).toBeHidden();
+});
+
+test("an investor's form that is covered before it has loaded still leads on", async ({ page, journey }) => {
+  await journey.start('kabir');
+  await journey.next('GetUserAndBankDetails', { kind: 'delay', milliseconds: 1500 });
+  const late = page.waitForResponse((answer) => !!answer.request().postData()?.includes('GetUserAndBankDetails'));
+  await journey.open('BANK_DETAILS_ROUTE');
+  await journey.open('HELP_AND_SUPPORT_ROUTE');
+  await (await late).finished();
+  await page.goBack();
+  await expect(page.getByRole('button', { name: /^Upload cancelled cheque/ })).toBeVisible();
 });
 
 test('whoever closes the app during a check is told how it has ended, and corrects nothing', async ({

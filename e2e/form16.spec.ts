@@ -63,11 +63,18 @@ test('Form-16s are read one after the other, and one that cannot be used leaves 
 test('whoever does not want to wait for a document turns back', async ({ page, journey }) => {
   await journey.start('meera');
   await journey.open('UPLOAD_FORM16');
-  await journey.next('/form16', { kind: 'delay', milliseconds: 20_000 });
-  await pick(page, 'infinia.pdf', await form16());
+  await journey.next('/form16', { kind: 'delay', milliseconds: 8000 });
+  let sent = 0;
+  page.on('request', (request) => {
+    if (request.url().endsWith('/form16')) sent += 1;
+  });
+  const document = await form16();
+  await pick(page, 'infinia.pdf', document);
   await expect(page.getByText('Reading infinia.pdf')).toBeVisible();
   await page.goBack();
   await expect(page.getByText('Upload tax documents')).toBeHidden();
+  await expect(page.getByText('infinia.pdf has been read into your tax return.')).toBeVisible();
+  expect(sent).toBe(1);
 });
 
 test('a broker hands over the sales of the year after a sign-in, or says no', async ({ page, journey }) => {

@@ -35,7 +35,7 @@ test('a statement leaves the phone only once it opens, and its funds arrive in t
   await page.getByLabel('File Password').fill('abcpe1234f');
   await press(page, 'Upload');
   await expect(page.getByText('The password you provided is incorrect')).toBeVisible();
-  await journey.next('uploadCasDocs', { kind: 'fail', status: 500 });
+  await journey.next('uploadCasDocs', { kind: 'refuse', message: 'Not now.' });
   await page.getByLabel('File Password').fill('ABCPE1234F');
   await expect(page.getByText('The password you provided is incorrect')).toBeHidden();
   await press(page, 'Upload');
@@ -65,6 +65,7 @@ test('a statement of which nobody knows whether it has arrived is not sent again
     const request = route.request();
     if (request.headers()['content-type']?.startsWith('multipart')) {
       uploads += 1;
+      if (uploads > 1) return route.fallback();
       isCut = true;
       await route.fetch();
       await route.abort();
@@ -72,22 +73,28 @@ test('a statement of which nobody knows whether it has arrived is not sent again
     else await route.fallback();
   });
   const pan = 'AJRPM8175L';
-  const upload = async () => {
+  const [first, second] = [await statement(pan), await statement(pan)];
+  const upload = async (file: Buffer) => {
     await journey.open('IMPORT_FUNDS_ADD_FILE_SCREEN', { email: 'asha@example.in', pan });
-    await pick(page, 'Add File', await statement(pan));
+    await pick(page, 'Add File', file);
     await page.getByLabel('File Password').fill(pan);
     await press(page, 'Upload');
   };
   await journey.start('asha');
-  await upload();
+  await upload(first);
   await expect(page.getByText(/^We do not know yet whether this has reached us/)).toBeVisible({ timeout: 45_000 });
   isCut = false;
   // Not even by an app that ended meanwhile.
   await page.reload();
-  await upload();
+  await upload(first);
   await expect(page.getByText('We are processing your request...')).toBeVisible();
   await expect(page.getByText('Reading the statement')).toHaveCount(1);
   expect(uploads).toBe(1);
+  // Another one is another request.
+  await upload(second);
+  await expect(page.getByText('We are processing your request...')).toBeVisible();
+  await expect(page.getByText('Reading the statement')).toHaveCount(2);
+  expect(uploads).toBe(2);
 });
 
 test('a mailbox is followed, read again twice a day, and let go', async ({ page, journey }) => {
@@ -141,6 +148,28 @@ test('a statement is forwarded once at a time, and a failed import starts over',
   await expect(page.getByText('Import external funds')).toBeVisible();
   await press(page, 'Back');
   await expect(page.getByText('We are generating CAS statement for you...')).toBeHidden();
+});
+
+test('an import that goes on behind a form leaves it alone, and is found by the word that it has begun', async ({
+  page,
+  journey,
+}) => {
+  await journey.start('asha');
+  await journey.open('IMPORT_FUNDS_INPUTS_SCREEN', { mode: 'FORWARD_EMAIL' });
+  await press(page, 'Submit');
+  await expect(page.getByText('We are generating CAS statement for you...')).toBeVisible();
+  await journey.open('GIVE_FEEDBACK_ROUTE');
+  const feedback = page.getByRole('textbox');
+  await feedback.fill('Half a word');
+  await expect(page.getByText('Your import has begun.')).toBeVisible();
+  await expect(feedback).toHaveValue('Half a word');
+  await press(page, 'View');
+  await expect(page.getByText('Forward the statement')).toBeVisible();
+  await press(page, 'Back');
+  await expect(feedback).toHaveValue('Half a word');
+  // The screen that waited has given way to the state of the import.
+  await page.goBack();
+  await expect(page.getByText('Forward the statement')).toBeVisible();
 });
 
 test('proofs of tax-saving investments come by mail or as files', async ({ page, journey, sandbox }) => {

@@ -1,4 +1,4 @@
-import { test as base, expect, type Page } from '@playwright/test';
+import { test as base, expect, type Locator, type Page, type Request } from '@playwright/test';
 import type { Duration } from '../sandbox/clock';
 import { APP_SETTINGS } from '../sandbox/device';
 import type { Arranged, Arrangement, FundWish } from '../sandbox/domains/arranging';
@@ -99,6 +99,21 @@ export class Journey {
     await this.sandbox.ask('fault', { operation, ...fault });
   }
 
+  /** The server carries out the next such request, and its answer waits; what this gives lets it go to the app. */
+  async hold(operation: string): Promise<() => Promise<void>> {
+    await this.next(operation, { kind: 'hold' });
+    const isMeant = (request: Request) =>
+      operation.startsWith('/')
+        ? request.url().includes(operation)
+        : new RegExp(`\\b${operation}\\b`).test(request.postData() ?? '');
+    return async () => {
+      await this.sandbox.ask('held', { operation });
+      const answered = this.page.waitForResponse((response) => isMeant(response.request()));
+      await this.sandbox.ask('release', { operation });
+      await (await answered).finished();
+    };
+  }
+
   /** Changes the device under the running app. The app has heard of it once a request of its own comes back. */
   async device(change: Partial<DeviceControl>): Promise<void> {
     await this.sandbox.ask('device', change);
@@ -109,6 +124,19 @@ export class Journey {
   async advance(step: Duration): Promise<void> {
     const { now } = await this.sandbox.ask<{ now: string }>('advance', step);
     await this.page.clock.setSystemTime(now);
+  }
+
+  /**
+   * What came of a lost request is looked up for most of a minute, which passes here as fast as the server answers:
+   * until this is to be seen. `page.clock.install()` has to come before the press.
+   */
+  async patience(until: Locator): Promise<void> {
+    await expect(async () => {
+      if (await until.isVisible()) return;
+      await this.sandbox.ask('advance', { seconds: 5 });
+      await this.page.clock.runFor(5000);
+      await expect(until).toBeVisible({ timeout: 300 });
+    }).toPass({ intervals: [0] });
   }
 }
 

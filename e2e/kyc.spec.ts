@@ -43,10 +43,8 @@ test('the documents of a KYC outlive a restart and arrive whole', async ({ page,
   await journey.next('uploadKycDocs', { kind: 'refuse', message: 'The picture of your PAN card is too dark.' });
   await page.getByRole('button', { name: 'SUBMIT' }).tap();
   await expect(page.getByText('The picture of your PAN card is too dark.')).toBeVisible();
-  // Those of an earlier attempt are there already, and must not be taken for these.
+  // Those of an earlier attempt are there already, and must not be taken for these: they go out once more.
   await journey.next('uploadKycDocs', { kind: 'fail', status: 503 });
-  await page.getByRole('button', { name: 'SUBMIT' }).tap();
-  await expect(page.getByText('Your documents did not reach us. Please try again.')).toBeVisible();
   await journey.next('uploadKycDocs', { kind: 'lose' });
   await page.getByRole('button', { name: 'SUBMIT' }).tap();
   await expect(page.getByText('KYC Submitted')).toBeVisible();

@@ -68,6 +68,33 @@ test("the bank's page waits for who was led elsewhere while the mandate was begu
   await expect(checkout(page).getByRole('button', { name: 'Pay' })).toBeVisible();
 });
 
+test('a mandate that the bank has agreed to is not set up a second time from another screen', async ({
+  page,
+  journey,
+  sandbox,
+}) => {
+  await needAutoPay(journey);
+  await journey.start('arjun');
+  await journey.open('MANDATE_V2_SELECT_BANK_ACCOUNT_SCREEN');
+  await journey.next('createMandateV2', { kind: 'lose' });
+  await confirmLimit(page, '₹ 40,000');
+  await journey.next('processMandate', { kind: 'hold' });
+  await checkout(page).getByRole('button', { name: 'Pay' }).click();
+  await sandbox.ask('held', { operation: 'processMandate' });
+  await expect(page.getByText('Almost done...')).toBeVisible();
+  await page.goBack();
+  await expect(page.getByRole('tab', { name: 'Home' })).toBeVisible();
+
+  // The server knows of the mandate already, and proposes another limit.
+  await journey.open('MANDATE_V2_SELECT_BANK_ACCOUNT_SCREEN');
+  await confirmLimit(page, '₹ 2,000');
+  await sandbox.ask('release', { operation: 'processMandate' });
+  await expect(page.getByText(/^You have setup a mandate of ₹40,000/)).toBeVisible();
+  const { sid } = await sandbox.ask<{ sid: string }>('session', { person: 'arjun' });
+  const { data } = await sandbox.graphql('{ mandates { APPROVED { mandateAmount } } }', {}, sid);
+  expect(data.mandates.APPROVED).toEqual([{ mandateAmount: 40_000 }]);
+});
+
 test("a mandate ends behind the phone's own lock", async ({ page, journey }) => {
   await journey.open('BANK_AND_MANDATE_DETAILS_ROUTE', { tabRedirect: 'mandate' });
   await journey.start('asha');
@@ -80,6 +107,8 @@ test("a mandate ends behind the phone's own lock", async ({ page, journey }) => 
   await expect(page.getByRole('button', { name: 'Cancel mandate' })).toBeVisible();
 
   await journey.device({ appLock: { secure: true, unlocks: true } });
+  // It is shown as ending, though the list can not be read again.
+  await journey.next('GetMandates', { kind: 'refuse', message: 'Not now.' });
   await page.getByRole('button', { name: 'Cancel mandate' }).click();
   await expect(page.getByText('Mandate will be cancelled in 48-72 hours')).toBeVisible();
   await expect(page.getByText(/^You requested to cancel this mandate on /)).toBeVisible();

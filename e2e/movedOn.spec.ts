@@ -127,3 +127,23 @@ test('a SIP that changes late shows so on the list that the user went back to', 
   await expect(page.getByText('SIP edited successfully')).toBeVisible();
   await expect(page.getByText('₹ 2,000', { exact: true })).toBeVisible();
 });
+
+test("a fund's dividends that come while a link leads elsewhere stand there on the way back", async ({
+  page,
+  journey,
+}) => {
+  await journey.arrange('arjun', { afresh: true, holdings: [{ fund: 1111, amount: 50_000, daysAgo: 500 }] });
+  await journey.start('arjun');
+  await journey.next('GetFundDividendTranscation', { kind: 'hold' });
+  await journey.open('DIVIDEND_INVESTMENTS_SCREEN', { productId: 1111 });
+  await expect(onView(page, 'Dividend Details')).toBeVisible();
+  await journey.open('GIVE_FEEDBACK_ROUTE');
+  await expect(onView(page, 'Give us feedback')).toBeVisible();
+  const answered = page.waitForResponse(
+    (response) => response.request().postData()?.includes('GetFundDividendTranscation') ?? false,
+  );
+  await journey.sandbox.ask('release');
+  await answered;
+  await page.goBack();
+  await expect(page.getByText('Amount\nCredited')).toBeVisible();
+});

@@ -90,6 +90,34 @@ test('a scheduled SIP is taken back, and nothing is debited', async ({ page, jou
   expect(orders.map(({ paidAt }) => paidAt)).toEqual([null]);
 });
 
+test('whoever leaves while an order is taken back is told, and the list shows it without being read again', async ({
+  page,
+  journey,
+  sandbox,
+}) => {
+  await journey.arrange('arjun', {
+    afresh: true,
+    mandate: 10_000,
+    orders: [{ fund: FUND, amount: 5000, status: 'UPCOMING_ORDER', type: 'SIP_MF_ORDER_ITEM', inDays: 10, sipDate: 5 }],
+  });
+  await journey.start('arjun');
+  await journey.open('PORTFOLIO_DASHBOARD_MY_ORDERS');
+  await page.getByText('Order Scheduled').click();
+  await page.getByRole('button', { name: 'Menu' }).click();
+  await page.getByRole('menuitem', { name: 'Cancel Order' }).click();
+  await journey.next('cancelScheduledOrder', { kind: 'hold' });
+  await page.getByRole('button', { name: 'Yes, Cancel' }).click();
+  await expect(page.getByText('Cancelling Order...')).toBeVisible();
+  await sandbox.ask('held', { operation: 'cancelScheduledOrder' });
+  await journey.next('reads', { kind: 'fail', status: 503, times: 100 });
+  await page.goBack();
+  await expect(page.getByText('Ongoing orders')).toBeVisible();
+  await sandbox.ask('release');
+  await expect(page.getByText('Your order is cancelled')).toBeVisible();
+  await expect(page.getByText('Other orders')).toBeVisible();
+  await expect(page.getByText('Ongoing orders')).toBeHidden();
+});
+
 test('a redemption tells what it brings, once that is known', async ({ page, journey }) => {
   await journey.fund(FUND, { values: { 60: 100, 14: 100, 13: 100, 12: 100, 11: 100, 10: 100, 0: 100 } });
   const { orders } = await journey.arrange('arjun', {

@@ -1,3 +1,4 @@
+import { startWithFund } from './cart';
 import { expect, test } from './journey';
 import { drag } from './touch';
 
@@ -27,9 +28,11 @@ test('a beginner goes from the slides to a first practice order, and never near 
   await journey.next('GetAllVirtualOrders', { kind: 'refuse', message: 'Not now', times: 2 });
   await page.getByRole('button', { name: 'Create Virtual Order' }).click();
   await expect(page.getByText('We do not know yet whether your order was placed')).toBeVisible();
+  // Another amount is another order: it is not taken for the one that went out.
   await page.getByLabel('Investment amount').fill('9000');
   await page.getByRole('button', { name: 'Create Virtual Order' }).click();
-  await page.getByRole('button', { name: 'NEXT' }).click();
+  await expect(page.getByText(/What you asked for before has been done after all/)).toBeVisible();
+  await journey.open('VIRTUAL_PORTFOLIO_LANDING_ROUTE', { redirectRoute: 'ORDERS', refreshData: true });
 
   await expect(page.getByRole('heading', { name: 'My Transactions' })).toBeVisible();
   for (const text of [FUND, '₹ 5,000', 'Lumpsum', 'Order Complete']) await expect(page.getByText(text)).toBeVisible();
@@ -154,4 +157,25 @@ test('whoever practises on the older fund page or in a comparison ends at a prac
   await journey.open('FUND_COMPARE_ROUTE', { compareMode: 'cartCompare' });
   await page.getByRole('button', { name: `Invest in ${FUND}` }).click();
   await practises();
+});
+
+test('a practice order that is slow, left and confirmed again is one order', async ({ page, journey, sandbox }) => {
+  await journey.arrange('asha', { practice: { afresh: true } });
+  await startWithFund(sandbox, 648, { type: 'LUMPSUM_MF', folioType: 'virtual' });
+  await page.clock.install();
+  await journey.start('asha');
+  const order = async () => {
+    await journey.open('FUND_INVESTMENT_DETAILS_SCREEN');
+    await page.getByRole('button', { name: 'Create Virtual Order' }).click();
+  };
+  await expect(page.getByText('Hello')).toBeVisible();
+  // The gateway gives up long before the server is done.
+  await journey.next('PlaceVirtualfFolioOrder', { kind: 'late', seconds: 20 });
+  await order();
+  await page.getByRole('button', { name: 'Back' }).click();
+  await expect(page.getByText('Hello')).toBeVisible();
+  await order();
+  await journey.patience(page.getByText('Order placed successfully'));
+  const { orders } = await sandbox.ask<{ orders: object[] }>('practiceBook', { person: 'asha' });
+  expect(orders).toHaveLength(1);
 });

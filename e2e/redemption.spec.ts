@@ -1,4 +1,6 @@
 import type { Page } from '@playwright/test';
+import { isRedemption, type Order } from '../sandbox/investing/book';
+import type { SandboxProcess } from '../sandbox/process';
 import { expect, type Journey, test } from './journey';
 
 /** Whose redemptions need a code; it goes to this number. */
@@ -22,6 +24,12 @@ async function openFolio(page: Page, journey: Journey, person: string) {
   await page.getByRole('button', { name: 'Redeem' }).click();
   await expect(amountField(page)).toBeVisible();
   return holdings[0];
+}
+
+/** The rupees of each sale that the server knows of. */
+async function soldBy(person: string, sandbox: SandboxProcess): Promise<number[]> {
+  const { orders } = await sandbox.ask<{ orders: Order[] }>('book', { person });
+  return orders.flatMap(({ items }) => items.filter(isRedemption).map(({ amount }) => amount));
 }
 
 const amountField = (page: Page) => page.getByLabel('Amount to redeem');
@@ -83,6 +91,20 @@ test('a code and a bank check come before the order, which stands once although 
   expect(Object.keys(await journey.stored())).not.toContain('REDEMPTION_OTP_TOKEN');
 });
 
+test('orders that can not be read after a sale are not shown without it', async ({ page, journey }) => {
+  await openFolio(page, journey, 'arjun');
+  await journey.open('PORTFOLIO_DASHBOARD_MY_ORDERS');
+  await expect(page.getByText('Completed orders').or(page.getByText('Old orders')).first()).toBeVisible();
+  await page.goBack();
+  await amountField(page).fill('15000');
+  await page.getByRole('button', { name: 'Redeem', exact: true }).last().click();
+  await journey.next('getOrderHistory', { kind: 'refuse', message: 'Not now', times: 50 });
+  await expect(page.getByText('Redemption order placed')).toBeVisible();
+  await page.getByRole('button', { name: 'Done' }).click();
+  await expect(page.getByRole('button', { name: 'Try again' })).toBeVisible();
+  await expect(page.getByText('Old orders')).toBeHidden();
+});
+
 test('all of a folio is sold once, although the answer gets lost', async ({ page, journey, sandbox }) => {
   // 61.7284 units at 19.9999 are worth more decimals than the field takes; and the folio lies below the minimum.
   await journey.fund(FUND, { values: { 600: 20, 0: 6.6789 } });
@@ -135,6 +157,8 @@ test('a sale beyond what is paid out at once in a day is refused with that reaso
     orders: [{ fund: 68, amount: 30_000, type: 'INSTANTREDEEM_MF_ORDER_ITEM', status: 'PROCESSING' }],
   });
   await journey.start('kabir');
+  await journey.open('GIVE_FEEDBACK_ROUTE');
+  await expect(page.getByText('Give us feedback')).toBeVisible();
   await journey.open(HOLDING, holdings[0]);
   await page.getByRole('button', { name: 'Redeem' }).click();
   await page.getByRole('button', { name: 'Insta Redeem' }).click();
@@ -144,6 +168,9 @@ test('a sale beyond what is paid out at once in a day is refused with that reaso
   await expect(page.getByText('Please enter the OTP')).toBeVisible();
   await page.getByTestId('otp-base-input').fill(await journey.codeFor(KABIR));
   await expect(page.getByText('You can redeem up to ₹ 20,000 at once.')).toBeVisible();
+  // The sale closes the screens that show the holding, and no other one.
+  await page.goBack();
+  await expect(page.getByText('Give us feedback')).toBeVisible();
 });
 
 test('a sale that nobody could look up is looked up before another amount goes out', async ({
@@ -172,7 +199,103 @@ test('a sale that nobody could look up is looked up before another amount goes o
   await expect(page.getByText('We are still checking your order')).toBeVisible({ timeout: 30_000 });
   await page.getByRole('button', { name: 'Go back' }).click();
   await redeem('3000');
-  await expect(page.getByText('Redemption request submitted')).toBeVisible();
-  const { orders } = await sandbox.ask<{ orders: unknown[] }>('book', { person: 'arjun' });
-  expect(orders).toHaveLength(2);
+  await expect(page.getByText('What you asked for before has been done after all')).toBeVisible();
+  expect(await soldBy('arjun', sandbox)).toEqual([1500]);
+});
+
+test('a sheet that is closed while its code is checked has sold nothing, whatever is typed then', async ({
+  page,
+  journey,
+  sandbox,
+}) => {
+  const { holdings } = await journey.arrange('kabir', {
+    afresh: true,
+    bank: 'verified',
+    holdings: [
+      { fund: FUND, amount: 40_000 },
+      { fund: 68, amount: 40_000 },
+    ],
+  });
+  await journey.start('kabir');
+  const ways = [
+    async () => page.getByRole('button', { name: 'Redeem', exact: true }).last().click(),
+    async () => {
+      await page.getByRole('button', { name: 'CONFIRM' }).click();
+      await page.getByRole('button', { name: 'REDEEM', exact: true }).click();
+    },
+  ];
+  for (const [index, sell] of ways.entries()) {
+    await journey.open(HOLDING, holdings[index]);
+    await page.getByRole('button', { name: 'Redeem' }).click();
+    if (index === 1) await page.getByRole('button', { name: 'Insta Redeem' }).click();
+    await amountField(page).fill('1550');
+    await sell();
+    await expect(page.getByText('Please enter the OTP')).toBeVisible();
+    await journey.next('verifyRedemptionOtp', { kind: 'hold' });
+    await page.getByTestId('otp-base-input').fill(await journey.codeFor(KABIR));
+    await sandbox.ask('held', { operation: 'verifyRedemptionOtp' });
+    await page.getByRole('button', { name: 'Close' }).click();
+    await expect(page.getByText('Please enter the OTP')).toBeHidden();
+    // Its text changes as the field is entered.
+    await amountField(page).focus();
+    await amountField(page).fill('15500');
+    await sandbox.ask('release');
+    // By the time that another code is awaited, the first one has been heard of.
+    await sell();
+    await expect(page.getByText('Please enter the OTP')).toBeVisible();
+    expect(await soldBy('kabir', sandbox)).toEqual([]);
+    await page.getByRole('button', { name: 'Close' }).click();
+  }
+});
+
+test('a sale that hangs can be left and asked for again: it is sold once, and told on both screens', async ({
+  page,
+  journey,
+  sandbox,
+}) => {
+  await page.clock.install();
+  await openFolio(page, journey, 'arjun');
+  const sell = async () => {
+    await amountField(page).fill('15000');
+    await page.getByRole('button', { name: 'Redeem', exact: true }).last().click();
+  };
+  // The gateway gives up; the server sells half a minute later.
+  await journey.next('updateCartAndRedeem', { kind: 'late', seconds: 30 });
+  await sell();
+  await expect(page.getByText('Checking your order')).toBeVisible();
+  await page.getByRole('button', { name: 'Back' }).last().click();
+  await page.getByRole('button', { name: 'Redeem' }).click();
+  await sell();
+  await expect(page.getByText('Checking your order')).toBeVisible();
+
+  await journey.open('GIVE_FEEDBACK_ROUTE');
+  await expect(page.getByText('Give us feedback')).toBeVisible();
+  await sandbox.ask('advance', { seconds: 31 });
+  await journey.patience(page.getByText('Your redemption order is placed.'));
+  expect(await soldBy('arjun', sandbox)).toEqual([15_000]);
+  // The page that waited leads on once it is seen.
+  await page.goBack();
+  await journey.patience(page.getByText('₹ 15,000.00 (approx.) to be credited'));
+});
+
+test('the page after a practice sale leads on, though a link has covered it meanwhile', async ({ page, journey }) => {
+  await journey.fund(FUND, { values: { 600: 25, 0: 25 } });
+  const folio = 'VP100482';
+  const holdings = [{ fund: FUND, folio, units: 500, daysAgo: 400 }];
+  await journey.arrange('nina', { practice: { afresh: true, holdings } });
+  await page.clock.install();
+  await journey.open('VIRTUAL_PORTFOLIO_REDEMPTION_ROUTE', { folioNumber: folio, productId: String(FUND) });
+  await journey.start('nina');
+  await amountField(page).fill('1500');
+  await page.getByRole('button', { name: 'Redeem', exact: true }).last().click();
+  await expect(page.getByText('Redemption order placed')).toBeVisible();
+  await journey.open('GIVE_FEEDBACK_ROUTE');
+  await expect(page.getByText('Give us feedback')).toBeVisible();
+  await page.clock.runFor(5000);
+  await page.goBack();
+  await journey.patience(page.getByText('My Transactions'));
+  await page.goBack();
+  await expect(page.getByText('My Transactions')).toBeHidden();
+  await page.goBack();
+  await expect(page.getByRole('tab', { name: 'Home' })).toBeVisible();
 });

@@ -47,12 +47,57 @@ test('one SIP is resumed at a time, and none twice', async ({ page, journey }) =
   await resume.first().click();
   await expect(resume.last()).toBeDisabled();
   await expect(page.getByText('SIP Resumed successfully')).toBeVisible();
-  // The list still shows it as paused: a second press would be refused.
-  await expect(resume.first()).toBeDisabled();
   await expect(resume).toHaveCount(1);
   await resume.click();
   await expect(resume).toHaveCount(0);
   await expect(page.getByText('Next Due:')).toHaveCount(2);
+});
+
+test('a SIP shows what the server has agreed to, though it can not be read again', async ({ page, journey }) => {
+  await journey.arrange('asha', { afresh: true, sips: [{ fund: FUND, amount: 5000, sipDate: 5 }] });
+  await journey.start('asha');
+  await journey.open(SIPS);
+  await page.getByText('Next Due:').click();
+  await expect(page.getByRole('button', { name: 'Pause SIP' })).toBeVisible();
+  await journey.next('reads', { kind: 'fail', status: 503, times: 100 });
+  await page.getByRole('button', { name: 'Pause SIP' }).click();
+  await page.getByRole('button', { name: 'Pause SIP' }).last().click();
+  await expect(page.getByText('SIP Pause successful')).toBeVisible();
+  // Nothing holds the page meanwhile, and nothing offers what is done.
+  await expect(page.getByText('In Progress')).toBeHidden();
+  await expect(page.getByText('Paused since:')).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Pause SIP' })).toBeHidden();
+  await page.getByRole('button', { name: 'Back' }).last().click();
+  await expect(page.getByText('Paused Since:')).toBeVisible();
+  await page.getByText('Resume SIP').click();
+  await expect(page.getByText('SIP Resumed successfully')).toBeVisible();
+  await expect(page.getByText('Next Due:')).toBeVisible();
+});
+
+test('the former amount of a SIP can be restored when nobody knows whether the new one stands', async ({
+  page,
+  journey,
+  sandbox,
+}) => {
+  const { sips } = await journey.arrange('asha', { afresh: true, sips: [{ fund: FUND, amount: 1500, sipDate: 5 }] });
+  await page.clock.install();
+  await journey.start('asha');
+  await journey.open('EDIT_SIP_ROUTE', placeOf(sips));
+  await page.getByText('+ 500').click();
+  const save = async () => {
+    await page.getByRole('button', { name: 'Proceed' }).click();
+    await page.getByRole('button', { name: 'Confirm' }).click();
+  };
+  await journey.next('editSipDetails', { kind: 'lose', times: 2 });
+  await journey.next('getEditSipDetails', { kind: 'fail', status: 503, times: 20 });
+  await save();
+  await journey.patience(page.getByText('We could not find out whether your SIP has changed'));
+  await sandbox.ask('mend');
+  await page.getByLabel('New SIP amount').fill('1500');
+  await save();
+  await expect(page.getByText('SIP edited successfully')).toBeVisible();
+  const book = await sandbox.ask<{ sips: { amount: number }[] }>('book', { person: 'asha' });
+  expect(book.sips.map(({ amount }) => amount)).toEqual([1500]);
 });
 
 test('an instalment without a mandate is paid by its link, once', async ({ page, journey, sandbox }) => {
@@ -94,6 +139,18 @@ test('a regular SIP moves to the direct plan once, although the answer gets lost
   await page.getByText('Switch SIP').click();
   await page.getByRole('button', { name: 'Confirm SIP Switch' }).click();
   await page.getByRole('button', { name: 'Next' }).click();
+
+  // Closed while the code is checked: nothing moves.
+  await journey.next('verifyInvestmentOtp', { kind: 'hold' });
+  await page.getByTestId('otp-base-input').fill(await journey.codeFor(ASHA));
+  await sandbox.ask('held', { operation: 'verifyInvestmentOtp' });
+  await page.getByRole('button', { name: 'Close' }).click();
+  await sandbox.ask('release');
+  await page.getByRole('button', { name: 'Next' }).click();
+  await expect(page.getByText('Please enter the OTP')).toBeVisible();
+  const before = await sandbox.ask<{ sips: unknown[] }>('book', { person: 'asha' });
+  expect(before.sips).toHaveLength(1);
+
   await journey.next('updateCartAndSwitchSip', { kind: 'lose' });
   await page.getByTestId('otp-base-input').fill(await journey.codeFor(ASHA));
   await expect(page.getByText('Request Submitted')).toBeVisible();

@@ -113,6 +113,23 @@ test('advice follows what the user tells', async ({ page, journey }) => {
   await expect(page.getByText(/in ELSS tax saving funds/)).toBeHidden();
 });
 
+test('a plan that comes late opens over no other tab', async ({ page, journey }) => {
+  await journey.start('asha');
+  await journey.open('TAX_SAVINGS_80C_ROUTE');
+  await journey.next('GetBucket', { kind: 'hold' });
+  await page.getByRole('button', { name: 'View plan' }).click();
+  const tabs = page.getByRole('tab');
+  await tabs.nth(1).click();
+  // Whoever comes back before the answer has not waited for it either.
+  await tabs.first().click();
+  await journey.sandbox.ask('release');
+  await page.getByRole('button', { name: 'View plan' }).click();
+  await journey.sees('PackScreen');
+  // One pack was opened, not two.
+  await page.goBack();
+  await expect(page.getByText('Explore top tax saving plans')).toBeVisible();
+});
+
 test('tips to save tax open from a link on their tab, and are shared by it', async ({ page, journey }) => {
   await journey.next('GetTaxTips', { kind: 'refuse', message: 'Not now' });
   await journey.open('TAX_TIPS_ROUTE', { index: 1 });

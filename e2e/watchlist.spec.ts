@@ -64,6 +64,17 @@ test('a watchlist from its suggestions to its end and back', async ({ page, jour
   await expect(page.getByText('Mirae Asset Large Cap Fund')).toBeVisible();
 });
 
+test('a fund that was taken off is gone, though the list can not be read again', async ({ page, journey }) => {
+  await watch(journey, 648, 725);
+  await journey.open('WATCHLIST_ROUTE');
+  await journey.start('asha');
+  await expect(page.getByText('Watchlist (2)')).toBeVisible();
+  await journey.next('GetWishlist', { kind: 'fail', status: 500, times: 9 });
+  await removeFirst(page);
+  await expect(page.getByText('Watchlist (1)')).toBeVisible();
+  expect(await kept(journey)).toHaveLength(1);
+});
+
 test('funds are picked for the watchlist, suggestions included', async ({ page, journey }) => {
   await journey.open('WATCHLIST_ROUTE');
   await journey.start('asha');

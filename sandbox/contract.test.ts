@@ -1,32 +1,68 @@
-import { afterAll, beforeAll, describe, expect, it } from 'vitest';
-import { operationsOfTheApp, textOf } from './appOperations';
+import { beforeAll, expect, it } from 'vitest';
+import { createCache } from '@/api/cache';
+import { DOING_QUERIES, rootFields } from '@/api/rootFields';
+import { type Answered, READS, readEverything } from './appReads';
 import { PEOPLE } from './people';
-import { type SandboxProcess, startSandbox } from './process';
+import { testSandbox } from './testSandbox';
 
-/** Reads that take no variables can be sent as they stand. */
-const reads = operationsOfTheApp().filter(
-  ({ operation, variableDefinitions }) => operation === 'query' && !variableDefinitions?.length,
-);
+const VISITOR = 'a visitor';
+/** Has the most, and is given here what no ready-made person has. */
+const VETERAN = 'kabir';
+const WISHES = { imports: [{ status: 'IMPORTED' }], sips: [{ fund: 1101, amount: 2000 }] };
 
-describe('the sandbox', () => {
-  let sandbox: SandboxProcess;
+const sandbox = testSandbox();
+const answers = new Map<string, Answered[]>();
 
-  beforeAll(async () => {
-    sandbox = await startSandbox();
-  });
-  afterAll(() => sandbox.stop());
+beforeAll(async () => {
+  await sandbox.ask('arrange', { person: VETERAN, ...WISHES });
+  const readAs = async (person: string) => {
+    const { sid } = person === VISITOR ? { sid: '' } : await sandbox.ask<{ sid: string }>('be', { person });
+    answers.set(person, await readEverything(sandbox, sid, person === VETERAN ? 6 : 3));
+  };
+  await Promise.all([VISITOR, ...PEOPLE.map(({ key }) => key)].map(readAs));
+}, 180_000);
 
-  it.each(['a visitor', ...PEOPLE.map(({ key }) => key)])('answers every read of the app for %s', async (key) => {
-    const { sid } = key === 'a visitor' ? { sid: '' } : await sandbox.ask<{ sid: string }>('be', { person: key });
-    const failures: string[] = [];
-    for (const read of reads) {
-      const text = textOf(read);
-      if (text.includes('@client')) continue;
-      const { errors = [] } = await sandbox.graphql(text, {}, sid);
+it('answers every read of the app', () => {
+  /** By read and error: who got it first, and for which variables. */
+  const failures: Record<string, string> = {};
+  for (const [person, given] of answers) {
+    for (const { read, variables, errors = [] } of given) {
+      // Not everything that can be named can be sold or switched.
+      const allowed = [person === VISITOR && 'UNAUTHENTICATED', read.asked.length > 0 && 'REFUSED'];
       for (const { message, extensions } of errors) {
-        if (sid || extensions?.code !== 'UNAUTHENTICATED') failures.push(`${read.name?.value}: ${message}`);
+        if (!allowed.includes(extensions?.code ?? '')) {
+          failures[`${read.name}: ${message}`] ??= `${person} ${JSON.stringify(variables)}`;
+        }
       }
     }
-    expect(failures).toEqual([]);
-  });
+  }
+  expect(failures).toEqual({});
+});
+
+it('knows what the reads with variables ask about', () => {
+  const told = [...answers.values()]
+    .flat()
+    .filter(({ data }) => Object.values(data ?? {}).some((root) => root !== null));
+  const names = new Set(told.map(({ read }) => read.name));
+  expect(READS.filter(({ name, asked }) => asked.length > 0 && !names.has(name)).map(({ name }) => name)).toEqual([]);
+});
+
+it('gives answers that the app’s one cache gives back as they were sent', { timeout: 180_000 }, () => {
+  const kept = answers
+    .get(VETERAN)!
+    .filter(({ read, errors }) => !errors && !rootFields(read.document).some((field) => DOING_QUERIES.has(field)))
+    // Another quote every minute.
+    .map((answer) => ({
+      ...answer,
+      data: { ...answer.data, ...(answer.data.getRandomQuotes && { getRandomQuotes: null }) },
+    }));
+  // What is written last stands, so a loss shows in one of the two orders.
+  for (const written of [kept, kept.toReversed()]) {
+    const cache = createCache();
+    for (const { read, variables, data } of written) cache.writeQuery({ query: read.document, variables, data });
+    for (const { read, variables, data } of kept) {
+      const back = cache.readQuery({ query: read.document, variables });
+      expect.soft(back, `${read.name} ${JSON.stringify(variables)}`).toEqual(data);
+    }
+  }
 });

@@ -86,7 +86,7 @@ test('a plot is sold with its costs and buyers, and one of two investments frees
   await press(page, 'Land or building property');
   await fillIn(page, { 'Date of Sale *': '10062022', 'Date of Purchase *': '10012015' });
   // Whoever saw no answer tries again, and has one sale all the same.
-  await journey.next('updateLandProperty', { kind: 'lose' });
+  await journey.next('updateLandProperty', { kind: 'lose', times: 2 });
   await press(page, 'Next');
   await seen(page, UNREACHED);
   await press(page, 'Next');
@@ -156,6 +156,49 @@ test('a sheet that is closed changes nothing, whatever was typed into it', async
   const { transferExpenses, exemptionUs54, expendituresOnAsset, propertyBuyers } = record as Record<string, unknown>;
   expect(transferExpenses).toBe('1000');
   expect([exemptionUs54 ?? null, expendituresOnAsset ?? [], propertyBuyers ?? []]).toEqual([null, [], []]);
+});
+
+test('late answers leave the open sheet alone, and one investment excludes the other at once', async ({
+  page,
+  journey,
+}) => {
+  const landProperty = {
+    dateOfPurchase: '10/01/2015',
+    dateOfSale: '10/06/2022',
+    totalSalePrice: '9000000',
+    purchasePrice: '1000000',
+  };
+  await enter(journey, 'nina', [['updateLandProperty', { landProperty }]]);
+  await journey.start('nina');
+  await open(journey, 'CapitalGainsForm');
+  await page.getByText('Land/Property').click();
+
+  // Leaving a date saves it, and the form is read again.
+  const dated = await journey.hold('updateLandProperty');
+  await field(page, 'Date of Sale').fill('11/06/2022');
+  await press(page, 'Add Property Buyer Details');
+  await fillIn(page, { Name: 'Asha Rao', 'Ownership %': '33.33' });
+  await dated();
+  await fillIn(page, { 'Amount Paid': '9000000' });
+  await press(sheet(page), 'DONE');
+  await expect(page.getByText('Asha Rao : ₹ 90,00,000')).toBeVisible();
+  await expect(sheet(page)).toBeHidden();
+
+  const invested = await journey.hold('updateLandProperty');
+  await press(page, 'Add section 54 investment');
+  await fillIn(page, { 'Cost of new residential house property purchased during the year': '200000' });
+  await press(sheet(page), 'Save');
+  await page.keyboard.press('Escape');
+  await expect(sheet(page)).toBeHidden();
+  await expect(page.getByText('Section 54 investment', { exact: true })).toBeVisible();
+  await expect(page.getByText('Add section 54F investment')).toBeHidden();
+  await invested();
+  const { record } = (await enter(journey, 'nina')).sales[0] ?? {};
+  expect(record).toMatchObject({
+    dateOfSale: '11/06/2022',
+    propertyBuyers: [{ nameOfBuyer: 'Asha Rao', percentage: '33.33' }],
+    exemptionUs54: { costOfNewAsset: '200000' },
+  });
 });
 
 test('of 200 sales the last one is found, corrected, and still in sight afterwards', async ({ page, journey }) => {

@@ -42,6 +42,34 @@ test('a rented house is entered with its tenants, and one of them moves out', as
   ]);
 });
 
+test('tenants are added without waiting for the answers, and each of them is kept', async ({ page, journey }) => {
+  await enter(journey, 'nina', [
+    ['updateHouseProperty', { index: 0, houseProperty: { houseOccupanyType: 'RENTED', annualRent: '240000' } }],
+  ]);
+  await journey.start('nina');
+  await open(journey);
+  await page.getByText('₹ 2,40,000').click();
+  const letGo = await journey.hold('updateHouseProperty');
+  const type = async (name: string) => {
+    await press(page, 'Add Tenant Details');
+    await field(page, 'Tenant Name').fill(name);
+  };
+  await type('Farhan Qureshi');
+  await press(sheet(page), 'DONE');
+  await page.keyboard.press('Escape');
+  await expect(sheet(page)).toBeHidden();
+  await expect(page.getByText('Farhan Qureshi')).toBeVisible();
+  await type('Divya Menon');
+  // The late answer takes neither the sheet nor what was typed.
+  await letGo();
+  await field(page, 'Tenant PAN').pressSequentially('almpm2741r');
+  await press(sheet(page), 'DONE');
+  await expect(sheet(page)).toBeHidden();
+  await expect(page.getByText('PAN: ALMPM2741R')).toBeVisible();
+  const { houses } = await enter(journey, 'nina');
+  expect(houses).toMatchObject([{ tenant: [{ name: 'Farhan Qureshi' }, { name: 'Divya Menon', pan: 'ALMPM2741R' }] }]);
+});
+
 test('a second house stays the one that is edited after a tap on a tenant', async ({ page, journey }) => {
   const rented = (annualRent: string, name: string) => ({
     houseProperty: { houseOccupanyType: 'RENTED', annualRent, tenant: [{ name }] },
@@ -97,9 +125,9 @@ test('a house whose deletion was not answered is gone, and the one after it stay
   await page.getByText('DELETE').click();
   await journey.next('deleteHouseProperty', { kind: 'lose' });
   await press(sheet(page), 'Delete');
-  await expect(page.getByText(UNREACHED)).toBeVisible();
-  // The list tells what stands, where a second tap would have deleted the next house.
   await expect(page.getByText('₹ 2,40,000')).toBeVisible();
   await expect(page.getByText('₹ 1,00,000')).toBeHidden();
+  // The list was asked, so nothing is said to have failed.
+  await expect(page.getByText(UNREACHED)).toBeHidden();
   expect((await enter(journey, 'nina')).houses).toHaveLength(1);
 });

@@ -77,10 +77,11 @@ test('the regime is changed after a question, and only when the server agrees', 
   await expect(page.getByText('You have successfully switched your Regime')).toBeVisible();
   await expect.poll(columns).toEqual([...before].reverse());
 
-  // The answer gets lost, the change does not.
+  // The answer gets lost, the change does not, and nobody is left in doubt.
   await journey.next('updateRegime', { kind: 'lose' });
   await toggle.click();
   await press(sheet(page), 'Switch');
+  await expect(page.getByText('You have successfully switched your Regime')).toBeVisible();
   await expect.poll(columns).toEqual(before);
 });
 

@@ -1,8 +1,10 @@
 import { bank } from './bank';
 import { filing } from './filing';
+import { funds } from './funds';
+import { imports } from './imports';
 import type { AnyRoad } from './road';
 import { sales } from './sales';
 import { sips } from './sips';
 
 /** Everything that changes something at the server, by area of the app. */
-export const ROADS: AnyRoad[] = [...sales, ...sips, ...bank, ...filing];
+export const ROADS: AnyRoad[] = [...sales, ...sips, ...bank, ...filing, ...funds, ...imports];

@@ -167,6 +167,13 @@ export const domain: Domain = {
       getMappedUser: (_: unknown, _args: unknown, { person, world }) => ({
         phoneNo: person && provedPhone(person, world),
       }),
+      getAllContacts(_: unknown, _args: unknown, { person, world }) {
+        const contactDetail = person && provedPhone(person, world);
+        const proved = { contactType: 'PHONE', verificationMedium: 'OTP', verificationStatus: 'VERIFIED' };
+        return contactDetail ? [{ userId: person.userId, contactDetail, ...proved }] : [];
+      },
+      /** Nobody has been put into one. */
+      userSegment: () => ({ segment: null }),
     },
     Mutation: {
       loginAndGetVerifiedContacts(_: unknown, { email, password }: Login, { world }) {

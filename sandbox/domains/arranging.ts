@@ -136,9 +136,9 @@ function setMandate(person: Person, world: World, amount: number): void {
   mandates.splice(0);
   if (!amount) return;
   if (!primaryAccount(person, world)) setBank(person, world, 'verified');
-  const accountId = primaryAccount(person, world)!.id;
+  const account = { ...primaryAccount(person, world)! };
   const externalId = `mandate-${person.userId}-arranged`;
-  mandates.push({ externalId, accountId, amount, useCase: 'DIRECT', status: 'APPROVED', cancelledAt: null });
+  mandates.push({ externalId, account, amount, useCase: 'DIRECT', status: 'APPROVED', cancelledAt: null });
 }
 
 function arrange(world: World, person: Person, wishes: Arrangement): Arranged {

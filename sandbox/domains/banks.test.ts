@@ -98,3 +98,24 @@ it('puts a corrected account into its place once its papers were looked at', asy
   expect(await primary()).toMatchObject({ accountNo: '33445566778899', verified: true });
   expect(await sold()).toEqual(['HDFC Bank', 'Order complete']);
 });
+
+it('leaves a mandate with the bank that has agreed to it', async () => {
+  await sandbox.ask('arrange', { person: 'asha', afresh: true, sips: [{ fund: 648, amount: 5000, dueInDays: 5 }] });
+  const ask = await as('asha');
+  const correction = 'mutation ($d: BankDetailRectificationInput) { rectifyBankDetails(newData: $d) { success } }';
+  await ask(correction, { d: { mode: 'MANUAL', accountNumber: '33445566778899', ifscCode: 'SBIN0000003' } });
+  await sandbox.ask('advance', { days: 12 });
+  const { mandates, getAllBankAccounts } = await ask(
+    '{ mandates { APPROVED { bankName bankAccountNumber } } getAllBankAccounts { id nameOfBank } }',
+  );
+  expect(getAllBankAccounts).toMatchObject([{ nameOfBank: 'State Bank of India' }]);
+  expect(mandates.APPROVED).toEqual([{ bankName: 'HDFC Bank', bankAccountNumber: expect.stringMatching(/^50100123/) }]);
+  const { id } = getAllBankAccounts[0];
+  const available = `{ checkMandateAvailability(amount: 100, bankDetailsId: ${id}) { externalId } }`;
+  expect((await ask(available)).checkMandateAvailability).toBeNull();
+  const { orderHistory } = await ask('{ orderHistory { orderItems { externalId } } }');
+  const debited = orderHistory[0].orderItems[0].externalId;
+  expect(await ask(`{ orderTrackingDetails(externalId: "${debited}") { bankName } }`)).toEqual({
+    orderTrackingDetails: { bankName: 'HDFC Bank' },
+  });
+});

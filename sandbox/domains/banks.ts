@@ -36,6 +36,8 @@ interface Correction {
 /** What the operations team has yet to look at. */
 const requestedOf = perPerson(() => ({
   correction: null as Correction | null,
+  /** Which account it is about, whatever becomes the primary one meanwhile. */
+  accountId: 0,
   proof: null as Proof | null,
   /** When it was asked for. */
   since: 0,
@@ -109,6 +111,7 @@ async function request(change: Correction, needsProof: boolean, context: Context
   if (needsProof && !file) return { ...refused('Add a document.'), field: 'bankValidationProof' };
   const requested = requestedOf(person, context.world);
   requested.correction = change;
+  requested.accountId = account.id;
   requested.since = context.world.clock.now().getTime();
   if (file) {
     const content = Buffer.from(await file.arrayBuffer()).toString('base64');
@@ -189,7 +192,7 @@ export const domain: Domain = {
   clockMoved(world) {
     for (const person of world.people) {
       const requested = requestedOf(person, world);
-      const account = primaryAccount(person, world);
+      const account = bankAccountsOf(person, world).find(({ id }) => id === requested.accountId);
       if (!account || !requested.correction || world.clock.now().getTime() - requested.since < REVIEW) continue;
       correct(account, requested.correction, 'verified', person, world);
       requested.correction = null;

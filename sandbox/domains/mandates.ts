@@ -5,7 +5,7 @@ import { bookOf } from '../investing/books';
 import { gatewayOf } from '../investing/gateway';
 import type { Person } from '../people';
 import { bankAccountsOf, primaryAccount } from '../person/bankAccounts';
-import { type Mandate, mandateAbove, mandatesOf } from '../person/mandates';
+import { debits, type Mandate, mandateAbove, mandatesOf } from '../person/mandates';
 import { perPerson, type World } from '../world';
 import { provedPhone } from './account';
 
@@ -15,20 +15,20 @@ const LASTS = 30 * 365 * 24 * 3600;
 const STATES = ['APPROVED', 'INITIATED', 'DEACTIVATED', 'REJECTED'] as const;
 
 /** Mandates that were begun, by the gateway's order; they exist once the bank has confirmed. */
-const begunOf = perPerson(() => new Map<string, { accountId: number; amount: number; useCase: UseCase }>());
+const begunOf = perPerson(() => new Map<string, Pick<Mandate, 'account' | 'amount' | 'useCase'>>());
 
-function shown(mandate: Mandate, person: Person, world: World) {
-  const account = bankAccountsOf(person, world).find(({ id }) => id === mandate.accountId);
+function shown(mandate: Mandate) {
+  const { account } = mandate;
   return {
     externalId: mandate.externalId,
     mandateType: 'E_MANDATE',
     mandateProvider: 'RAZORPAY',
     razorpayUseCase: mandate.useCase,
     mandateAmount: mandate.amount,
-    bankAccountNumber: account?.accountNo ?? null,
-    bankName: account?.nameOfBank ?? null,
-    ifscCode: account?.ifscCode ?? null,
-    bankLogoUrl: mandate.status === 'DEACTIVATED' ? null : (account?.bankLogoUrl ?? null),
+    bankAccountNumber: account.accountNo,
+    bankName: account.nameOfBank,
+    ifscCode: account.ifscCode,
+    bankLogoUrl: mandate.status === 'DEACTIVATED' ? null : account.bankLogoUrl,
     mandateCancellation: mandate.cancelledAt && {
       status: mandate.status === 'DEACTIVATED' ? 'COMPLETED' : 'UNDER_PROCESS',
       createdAt: mandate.cancelledAt,
@@ -71,7 +71,7 @@ function begin({ maxAmount, useCase, bankId }: Wish, context: Context) {
   if (!(amount > 0)) throw refusal('Choose an amount for the mandate.');
   const gateway = gatewayOf(world);
   const order = gateway.open(CONFIRMATION);
-  begunOf(person, world).set(order.id, { accountId: account.id, amount, useCase: useCase ?? 'DIRECT' });
+  begunOf(person, world).set(order.id, { account: { ...account }, amount, useCase: useCase ?? 'DIRECT' });
   return {
     callbackUrl: `${origin}/gateway/mandates`,
     checkoutParams: {
@@ -94,10 +94,7 @@ export const domain: Domain = {
       mandates(_: unknown, _args: unknown, { person, world }) {
         const all = person ? mandatesOf(person, world) : [];
         return Object.fromEntries(
-          STATES.map((state) => [
-            state,
-            all.filter(({ status }) => status === state).map((mandate) => shown(mandate, person as Person, world)),
-          ]),
+          STATES.map((state) => [state, all.filter(({ status }) => status === state).map(shown)]),
         );
       },
       mandateV2Instructions: () => AUTO_PAY_INSTRUCTIONS,
@@ -107,12 +104,10 @@ export const domain: Domain = {
         { amount, bankDetailsId }: { amount?: number | null; bankDetailsId?: number | null },
         context,
       ) {
-        const found = mandateAbove(
-          amount ?? 0,
-          signedIn(context),
-          context.world,
-          ({ accountId }) => accountId === bankDetailsId,
-        );
+        const { world } = context;
+        const person = signedIn(context);
+        const account = bankAccountsOf(person, world).find(({ id }) => id === bankDetailsId);
+        const found = mandateAbove(amount ?? 0, person, world, debits(account));
         return found ? { externalId: found.externalId, mandateAmount: found.amount } : null;
       },
     },

@@ -95,6 +95,23 @@ function curve(values: DailyValues, today: Day, { startDate, endDate }: Span) {
 
 const named = ({ world }: Context, isin: string) => marketOf(world).byIsin(isin);
 
+type OfFund = Span & { fundId: string };
+type OfFunds = Span & { listOfFunds?: (string | null)[] | null };
+
+function fundCurve({ fundId, ...span }: OfFund, context: Context) {
+  const market = marketOf(context.world);
+  const fund = named(context, fundId);
+  return fund && market.hasValues(fund) ? curve(market.values(fund), market.today(), span) : null;
+}
+
+function packCurve({ listOfFunds, ...span }: OfFunds, context: Context) {
+  const market = marketOf(context.world);
+  const funds = (listOfFunds ?? []).flatMap((isin) => (isin && named(context, isin)) || []);
+  return funds.length ? curve(averageOf(funds.map((fund) => market.values(fund))), market.today(), span) : null;
+}
+
+const byDate = (found: ReturnType<typeof curve> | null) => found?.all.map(({ x, y }) => ({ date: x, nav: y })) ?? null;
+
 export const domain: Domain = {
   name: 'olderFundPage',
   resolvers: {
@@ -122,20 +139,15 @@ export const domain: Domain = {
         const fund = named(context, isin);
         return fund ? verdictsOn(marketOf(context.world), fund) : [];
       },
-      historicalPerformance(_: unknown, { fundId, ...span }: Span & { fundId: string }, context) {
-        const market = marketOf(context.world);
-        const fund = named(context, fundId);
-        return fund && market.hasValues(fund) ? curve(market.values(fund), market.today(), span) : null;
-      },
-      historicalPerformanceForPacks(
-        _: unknown,
-        { listOfFunds, ...span }: Span & { listOfFunds?: (string | null)[] | null },
-        context,
-      ) {
-        const market = marketOf(context.world);
-        const funds = (listOfFunds ?? []).flatMap((isin) => (isin && named(context, isin)) || []);
-        return funds.length ? curve(averageOf(funds.map((fund) => market.values(fund))), market.today(), span) : null;
-      },
+      historicalPerformance: (_: unknown, asked: OfFund, context) => fundCurve(asked, context),
+      historicalPerformanceForPacks: (_: unknown, asked: OfFunds, context) => packCurve(asked, context),
+      mfHistoricalPerformance: (_: unknown, asked: OfFund, context) =>
+        byDate(fundCurve(asked, context))?.map((day) => ({
+          ...day,
+          id: `${asked.fundId} ${day.date}`,
+          isin: asked.fundId,
+        })),
+      packHistoricalPerformance: (_: unknown, asked: OfFunds, context) => byDate(packCurve(asked, context)),
       getSimilarFundsForDashboardPortfolioFundDetailPage(
         _: unknown,
         asked: { isinCodesForSimilarFunds?: string[] | null; userInvestedIsinCodes?: string[] | null },

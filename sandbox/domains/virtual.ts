@@ -6,7 +6,8 @@ import { productOf } from '../funds/records';
 import type { Fund } from '../funds/table';
 import type { Sip } from '../investing/book';
 import { bookOf } from '../investing/books';
-import { averagePrice, figuresOf, type Holding, holdingOfSip, holdingsOf } from '../investing/holdings';
+import { averagePrice, figuresOf } from '../investing/figures';
+import { type Holding, holdingOfSip, holdingsOf } from '../investing/holdings';
 import { unitsIn } from '../investing/ledger';
 import {
   type PracticeOrder,

@@ -1,6 +1,5 @@
 import type { Stored } from './merging';
 import { atLeastZero, rupees, sum } from './money';
-import type { TaxReturn } from './records';
 import type { HouseProperty, HousePropertyInput, RegimeType } from './schema.generated';
 
 export type HouseRecord = Stored<HousePropertyInput>;
@@ -34,7 +33,7 @@ export function houseIncome(house: HouseRecord, regime: RegimeType, financialYea
 }
 
 /** What all houses bring to the income of the year. The new regime lets no loss touch other income. */
-export function housesIncome({ houses, financialYear }: TaxReturn, regime: RegimeType): number {
+export function housesIncome(houses: readonly HouseRecord[], regime: RegimeType, financialYear: number): number {
   const incomeOf = (some: readonly HouseRecord[]) =>
     sum(some.map((house) => houseIncome(house, regime, financialYear)));
   // Houses of one's own share one limit.

@@ -163,7 +163,7 @@ describe('a house', () => {
     const own = house({ houseOccupanyType: 'SELF_OCCUPIED', interestPaidForFinancialYear: '150000' });
     const houses = [own, own, house({ houseOccupanyType: 'RENTED', annualRent: '100000' })];
     // 70 % of 1,00,000 − 2,00,000
-    expect(housesIncome({ ...newReturn(), houses }, 'OLD_REGIME')).toBe(-130_000);
+    expect(housesIncome(houses, 'OLD_REGIME', 2025)).toBe(-130_000);
   });
 });
 

@@ -62,7 +62,7 @@ function incomeAndTax(taxReturn: TaxReturn, regime: RegimeType) {
   const professionalTax = isOld ? sum(salaries.map((salary) => salary.professionalTax)) : 0;
   const netSalary = atLeastZero(grossSalary - exemptSalary - standardDeduction - professionalTax);
 
-  const houses = housesIncome(taxReturn, regime);
+  const houses = housesIncome(taxReturn.houses, regime, taxReturn.financialYear);
   const others = otherIncomeFigures(taxReturn.otherIncome);
   const gains = gainsOf(taxReturn.sales);
   const gainsToTax = afterLosses(gains);

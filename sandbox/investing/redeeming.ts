@@ -10,7 +10,8 @@ import type { World } from '../world';
 import type { Book } from './book';
 import { bookOf } from './books';
 import { redemptionOf, spendToken } from './confirmation';
-import { figuresOf, holdingIn } from './holdings';
+import { figuresOf } from './figures';
+import { holdingIn } from './holdings';
 import { costOf, exitLoadOf, freeLots, type Lot, unitsIn } from './ledger';
 import { LEAST_REDEMPTION } from './limits';
 

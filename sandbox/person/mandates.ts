@@ -1,12 +1,13 @@
 import type { UseCase } from '@/names/schemaEnums';
 import { type Person, reached } from '../people';
 import { perPerson, type World } from '../world';
-import { primaryAccount } from './bankAccounts';
+import { type BankAccount, primaryAccount } from './bankAccounts';
 
 /** Allows debits from a bank account. */
 export interface Mandate {
   readonly externalId: string;
-  readonly accountId: number;
+  /** As it was when its bank agreed: whoever pays out to another one later has not moved the mandate. */
+  readonly account: Readonly<BankAccount>;
   /** The most that may be debited at once, in rupees. */
   readonly amount: number;
   readonly useCase: UseCase;
@@ -20,7 +21,7 @@ export const mandatesOf = perPerson<Mandate[]>((person, world) => {
   if (!account || !reached(person, 'sipInvestor')) return [];
   const externalId = `mandate-${person.userId}-1`;
   return [
-    { externalId, accountId: account.id, amount: 25_000, useCase: 'DIRECT', status: 'APPROVED', cancelledAt: null },
+    { externalId, account: { ...account }, amount: 25_000, useCase: 'DIRECT', status: 'APPROVED', cancelledAt: null },
   ];
 });
 
@@ -35,3 +36,9 @@ export function mandateAbove(
     (mandate) => mandate.status === 'APPROVED' && mandate.amount > amount && fits(mandate),
   );
 }
+
+/** For somebody who picks the account that is to pay. */
+export const debits =
+  (account: BankAccount | undefined) =>
+  (mandate: Mandate): boolean =>
+    mandate.account.accountNo === account?.accountNo && mandate.account.ifscCode === account.ifscCode;

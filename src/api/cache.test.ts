@@ -1,4 +1,4 @@
-import { gql } from '@apollo/client';
+import { gql, InMemoryCache } from '@apollo/client';
 import { expect, it, vi } from 'vitest';
 import { createCache } from './cache';
 
@@ -61,6 +61,24 @@ it('comes back after a restart, without what mutations were sent with, and is go
   persistor.resume();
   await vi.runAllTimersAsync();
   expect(disk.text).toBeNull();
+});
+
+it('drops what the server answered when it was stored by other rules, and keeps what only the device knows', async () => {
+  const plans = gql`query { plans { id name } }`;
+  const recent = gql`query { recentFunds @client { funds { productId } } }`;
+  const data = { plans: ['Basic', 'Assisted'].map((name) => ({ __typename: 'Plan', id: '1', name })) };
+  const file = { read: async () => stored, write: async () => {}, erase: async () => {} };
+  // An earlier cache shared whatever had the same id.
+  const earlier = new InMemoryCache();
+  earlier.writeQuery({ query: plans, data });
+  const recentFunds = { __typename: 'RecentFunds', funds: [{ __typename: 'RecentFund', productId: 7 }] };
+  earlier.writeQuery({ query: recent, data: { recentFunds } });
+  const stored = JSON.stringify(earlier.extract());
+
+  const cache = createCache();
+  await createPersistor(cache, file).restore();
+  expect(cache.readQuery({ query: plans })).toBeNull();
+  expect(cache.readQuery({ query: recent })).toEqual({ recentFunds });
 });
 
 it('stays erased when a write was under way', async () => {

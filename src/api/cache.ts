@@ -1,4 +1,4 @@
-import { InMemoryCache, type StoreObject } from '@apollo/client';
+import { InMemoryCache, type InMemoryCacheConfig, type StoreObject } from '@apollo/client';
 import type { DocumentNode } from 'graphql';
 import * as localDocuments from './documents/localState';
 import { rootFields } from './rootFields';
@@ -14,7 +14,7 @@ export class ObservedCache extends InMemoryCache {
 }
 
 /** A client-only record that nobody has written yet reads as null, and is asked of nobody. */
-const clientOnly = Object.fromEntries(
+export const clientOnly = Object.fromEntries(
   Object.values<DocumentNode>(localDocuments)
     .flatMap(rootFields)
     .map((field) => [field, { read: (value: unknown = null) => value }]),
@@ -42,15 +42,19 @@ function idOf(record: Readonly<StoreObject>): string | undefined {
  * Writing a record keeps the fields that the write does not name: many screens read parts of one record, and the
  * client would otherwise drop the rest. Lists are replaced.
  */
-export const createCache = () =>
-  new ObservedCache({
-    dataIdFromObject: idOf,
-    possibleTypes: { AnyObject: ['.+'] },
-    typePolicies: {
-      AnyObject: { merge: true },
-      Query: { fields: clientOnly },
-    },
-  });
+const RULES: InMemoryCacheConfig = {
+  dataIdFromObject: idOf,
+  possibleTypes: { AnyObject: ['.+'] },
+  typePolicies: {
+    AnyObject: { merge: true },
+    Query: { fields: clientOnly },
+  },
+};
+
+export const createCache = () => new ObservedCache(RULES);
+
+/** The rules by which records lie in the cache, but for what functions do: a snapshot by other rules reads wrongly. */
+export const cacheVersion = JSON.stringify([THINGS, RULES]);
 
 /** One for the life of the app; every client is built over it. */
 export const cache = createCache();

@@ -17,10 +17,17 @@ type QueryOptions<Data, Variables extends OperationVariables> = Omit<
   'returnPartialData'
 >;
 
+/**
+ * A screen that reads anew would not hear of what is written into the cache meanwhile, and miss it for good where the
+ * reading fails. Under this policy it does; the first reading stays as it was asked for.
+ */
+export const followingCache = <Options extends { fetchPolicy?: string }>(options: Options): Options =>
+  options.fetchPolicy === 'network-only' ? { nextFetchPolicy: 'cache-and-network', ...options } : options;
+
 export const queryHook =
   <Data, Variables extends OperationVariables>(document: TypedDocumentNode<Data, Variables>) =>
   (...[options]: Given<QueryOptions<Data, Variables>, Variables>): Answer<Data, Variables> =>
-    useQuery<Data, Variables>(document, (options ?? {}) as useQuery.Options<Data, Variables>) as Answer<
+    useQuery<Data, Variables>(document, followingCache(options ?? {}) as useQuery.Options<Data, Variables>) as Answer<
       Data,
       Variables
     >;

@@ -6,8 +6,6 @@ export const FUND_TO_COMPARE = 'FundToCompare';
 export const WATCHLIST_FUNDS_TO_COMPARE = 'WatchlistFundsToCompare';
 export const RECENT_FUNDS = 'RecentFunds';
 export const RECENT_FUND = 'RecentFund';
-export const BANK = 'Bank';
-export const BANK_RECTIFICATION_DATA = 'BankRectificationData';
 export const IMAGE_FILE = 'ImageFile';
 export const ADDRESS_PROOF = 'AddressProof';
 export const PERSONAL_DETAIL = 'PersonalDetail';
@@ -23,8 +21,6 @@ export const watchlistCompareFunds = clientRecord(
   FUND_TO_COMPARE,
 );
 export const recentFunds = clientRecord(documents.GetRecentFundsDocument, RECENT_FUNDS, RECENT_FUND);
-export const bankInfo = clientRecord(documents.GetbankDocument, BANK);
-export const bankRectificationData = clientRecord(documents.BankRectificationDataDocument, BANK_RECTIFICATION_DATA);
 export const panCard = clientRecord(documents.GetPanCardDocument, IMAGE_FILE);
 export const addressProofs = clientRecord(documents.GetAddressProofDocument, ADDRESS_PROOF, IMAGE_FILE);
 export const deepLinkUrl = clientRecord(documents.GetDeepLinkUrlDocument);

@@ -2,7 +2,7 @@ import type { NormalizedCacheObject } from '@apollo/client';
 import { atStandstill } from '@/platform/standstill';
 import { sealedFile } from '@/platform/store';
 import type { SealedFile } from '@/platform/store/types';
-import { cache, type ObservedCache } from './cache';
+import { cache, cacheVersion, clientOnly, type ObservedCache } from './cache';
 import { DOING_QUERIES } from './rootFields';
 
 /** Sealing a large cache costs a frame or two: no row of swipes is held up by it. */
@@ -12,7 +12,15 @@ const REST_MS = 3000;
 function snapshotOf(source: ObservedCache): string {
   const { ROOT_MUTATION: _mutations, ROOT_QUERY: answers = {}, ...records } = source.extract();
   const kept = Object.entries(answers).filter(([field]) => !DOING_QUERIES.has(field.replace(/\W.*/s, '')));
-  return JSON.stringify({ ...records, ROOT_QUERY: Object.fromEntries(kept) });
+  return JSON.stringify({ version: cacheVersion, ...records, ROOT_QUERY: Object.fromEntries(kept) });
+}
+
+/** After an update with other rules the server is asked anew; what the device alone knows, such as a KYC begun, stays. */
+function recordsIn(snapshot: string): NormalizedCacheObject {
+  const { version, ...records } = JSON.parse(snapshot);
+  if (version === cacheVersion) return records;
+  const own = Object.entries(records.ROOT_QUERY ?? {}).filter(([field]) => field in clientOnly);
+  return { ROOT_QUERY: Object.fromEntries(own) } as NormalizedCacheObject;
 }
 
 /** Keeps one encrypted snapshot of the cache. There is one persistor for the life of the process. */
@@ -43,7 +51,7 @@ export function createPersistor(source: ObservedCache, file: SealedFile) {
     async restore(): Promise<void> {
       try {
         const snapshot = await file.read();
-        if (snapshot) source.restore(JSON.parse(snapshot) as NormalizedCacheObject);
+        if (snapshot) source.restore(recordsIn(snapshot));
       } catch (error) {
         console.warn('The stored cache could not be read; the app starts with an empty one.', error);
       }

@@ -1,7 +1,7 @@
 import { CombinedGraphQLErrors } from '@apollo/client';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { endSession } from '@/services/sessionSpan';
-import { type OnceStage, onceSender } from './onceSender';
+import { type OnceRequests, type OnceStage, onceSender } from './onceSender';
 
 interface Order {
   id?: string;
@@ -14,17 +14,17 @@ const refusal = new CombinedGraphQLErrors({ errors: [{ message: 'The market is c
 
 type Answer = Order | null | Error;
 
-/** Gives the listed answers in turn. */
+/** Gives the listed answers in turn, and the last one again. */
 const answering = (answers: Answer[]) =>
   vi.fn(async () => {
-    const answer = answers.shift();
+    const answer = answers.length > 1 ? answers.shift() : answers[0];
     if (answer instanceof Error) throw answer;
     return answer;
   });
 
 function shop(sent: Answer[], found: Answer[] = []) {
   const stages: OnceStage[] = [];
-  const server = { send: answering(sent), look: answering(found) };
+  const server = { name: 'order', send: answering(sent), look: answering(found) };
   const send = onceSender<Order, []>(server, (stage) => stages.push(stage));
   const press = async () => {
     const outcome = send();
@@ -34,7 +34,10 @@ function shop(sent: Answer[], found: Answer[] = []) {
   return { server, stages, press, send };
 }
 
-beforeEach(() => void vi.useFakeTimers());
+beforeEach(() => {
+  vi.useFakeTimers();
+  endSession();
+});
 afterEach(() => void vi.useRealTimers());
 
 const done = { is: 'done', answer: { id: 'a' } };
@@ -44,9 +47,10 @@ it.each<[string, Answer[], Answer[], object]>([
   ['no answer', [null], [], { is: 'refused' }],
   ['an error of the server', [refusal], [], { is: 'refused', text: 'The market is closed' }],
   ['a lost answer to an order that stands', [LOST], [{ id: 'a' }], done],
-  ['a lost answer to an order that comes to stand', [LOST], [null, { id: 'a' }], done],
-  ['a lost request', [LOST], [null, null], { is: 'refused' }],
-  ['a lost answer and nobody to ask', [LOST], [LOST, LOST], { is: 'unknown' }],
+  ['a server that goes on after the gateway has given up', [LOST], [null, null, null, null, null, { id: 'a' }], done],
+  ['a lost request', [LOST], [null], { is: 'refused' }],
+  ['a lost answer, and a question that fails once', [LOST], [LOST, { id: 'a' }], done],
+  ['a lost answer and nobody to ask', [LOST], [LOST], { is: 'unknown' }],
   ['a lost answer, and nobody to ask in the end', [LOST], [null, LOST], { is: 'unknown' }],
 ])('%s tells what stands', async (_case, sent, found, outcome) => {
   const waits = sent[0] === LOST ? ['sending', 'checking', 'idle'] : ['sending', 'idle'];
@@ -55,8 +59,16 @@ it.each<[string, Answer[], Answer[], object]>([
   expect(stages).toEqual(waits);
 });
 
+it('asks nobody where nobody can be asked: the next press is meant', async () => {
+  const { server } = shop([LOST, { id: 'b' }]);
+  const send = onceSender<Order, []>({ ...server, name: 'call', look: undefined }, () => undefined);
+  expect(await send()).toEqual({ is: 'unknown' });
+  expect(await send()).toEqual({ is: 'done', answer: { id: 'b' } });
+  expect(server.look).not.toHaveBeenCalled();
+});
+
 it('sends nothing on a second press, nor again before it is sure that the first request came to nothing', async () => {
-  const { press, send, server } = shop([LOST, { id: 'b' }], [LOST, LOST, LOST, null]);
+  const { press, send, server } = shop([LOST, { id: 'b' }], [LOST, LOST, LOST, LOST, null]);
   const first = press();
   expect(await send()).toEqual({ is: 'dropped' });
   expect(await first).toEqual({ is: 'unknown' });
@@ -66,39 +78,96 @@ it('sends nothing on a second press, nor again before it is sure that the first 
   expect(server.send).toHaveBeenCalledTimes(2);
 });
 
-it('tells who asks for something else of an earlier request that stands after all, unless it is about another row', async () => {
-  const rows: Record<string, boolean> = { a: true, b: true };
-  const server = {
-    send: vi.fn(async (id: string) => {
-      rows[id] = false;
-      if (id === 'a') throw LOST;
-      return { id };
-    }),
-    look: vi.fn(async (id: string) => {
-      if (server.look.mock.calls.length < 3) throw LOST;
-      return rows[id] ? null : { id };
-    }),
-  };
-  const press = async (send: (id: string) => Promise<object>, id: string) => {
-    const outcome = send(id);
+/** A server that takes its time, asked from several screens for several things. */
+function counter(more: Partial<OnceRequests<Order, [string, number]>> = {}) {
+  const waiting: (() => void)[] = [];
+  const sent: string[] = [];
+  const open = () =>
+    onceSender<Order, [string, number]>(
+      {
+        name: 'sale',
+        subject: (folio) => folio,
+        content: (_folio, sum) => sum,
+        async send(folio, sum) {
+          sent.push(`${folio} ${sum}`);
+          await new Promise<void>((resolve) => waiting.push(resolve));
+          return { id: `${folio} ${sum}` };
+        },
+        look: async () => null,
+        ...more,
+      },
+      () => undefined,
+    );
+  const answer = async () => {
+    for (const next of waiting.splice(0)) next();
     await vi.runAllTimersAsync();
-    return outcome;
   };
-  for (const [subject, outcome] of [
-    [undefined, { is: 'done', answer: { id: 'a' }, isEarlier: true }],
-    [(id: string) => id, { is: 'done', answer: { id: 'b' } }],
+  return { open, sent, answer };
+}
+
+it('sends a sale once, although its screen is left and the same is asked for again', async () => {
+  const { open, sent, answer } = counter();
+  const first = open()('folio', 5000);
+  const again = open()('folio', 5000);
+  const elsewhere = open()('other', 5000);
+  await vi.advanceTimersByTimeAsync(0);
+  await answer();
+  const sale = { is: 'done', answer: { id: 'folio 5000' } };
+  expect(await Promise.all([first, again])).toEqual([sale, sale]);
+  expect(await elsewhere).toMatchObject({ is: 'done' });
+  expect(sent).toEqual(['folio 5000', 'other 5000']);
+});
+
+it('sends no second sum before the user knows of the first; a value is replaced by the newest', async () => {
+  for (const [isRepeatable, outcome, expected] of [
+    [false, { is: 'refused', text: expect.stringContaining('done after all') }, ['folio 1000']],
+    [true, { is: 'done', answer: { id: 'folio 2000' } }, ['folio 1000', 'folio 2000']],
   ] as const) {
-    server.look.mockClear();
-    const send = onceSender<Order, [string]>({ ...server, subject }, () => undefined);
-    expect(await press(send, 'a')).toEqual({ is: 'unknown' });
-    expect(await press(send, 'b')).toEqual(outcome);
+    const { open, sent, answer } = counter({ isRepeatable });
+    void open()('folio', 1000);
+    const second = open()('folio', 2000);
+    await vi.advanceTimersByTimeAsync(0);
+    await answer();
+    await answer();
+    expect(await second).toEqual(outcome);
+    expect(sent).toEqual(expected);
   }
+});
+
+it('does once more what may be done twice, instead of waiting for a lost answer', async () => {
+  for (const [sent, found, outcome] of [
+    [[LOST, { id: 'b' }], [null], { is: 'done', answer: { id: 'b' } }],
+    // What is refused now is what the first request has done.
+    [[LOST, refusal], [null, { id: 'a' }], done],
+    [[LOST, refusal], [null], { is: 'refused', text: 'The market is closed' }],
+  ] as const) {
+    const server = { name: 'pause', isRepeatable: true, send: answering([...sent]), look: answering([...found]) };
+    const outcomeOf = onceSender<Order, []>(server, () => undefined)();
+    await vi.advanceTimersByTimeAsync(0);
+    expect(await outcomeOf).toEqual(outcome);
+  }
+});
+
+it('shows what is done before it is read again, and to whom the first press has not told', async () => {
+  const steps: string[] = [];
+  const server = {
+    name: 'order',
+    send: answering([LOST]),
+    look: answering([{ id: 'a' }]),
+    show: ({ id }: Order) => void steps.push(`show ${id}`),
+    refresh: async () => void steps.push('refresh'),
+  };
+  const open = () => onceSender<Order, []>(server, () => undefined);
+  const both = Promise.all([open()(), open()()]);
+  await vi.runAllTimersAsync();
+  expect(await both).toEqual([done, done]);
+  expect(steps).toEqual(['show a', 'show a', 'refresh', 'refresh']);
 });
 
 it('takes no press for a list that does not show yet what is done', async () => {
   const refresh = () => new Promise((resolve) => setTimeout(resolve, 500));
   const stages: unknown[] = [];
-  const server = { send: answering([{ id: 'a' }, { id: 'b' }]), look: answering([]), refresh };
+  const server = { name: 'order', send: answering([{ id: 'a' }, { id: 'b' }]), look: answering([]), refresh };
   const send = onceSender<Order, []>(server, (stage) => stages.push(stage));
   expect(await send()).toEqual(done);
   expect(await send()).toEqual({ is: 'dropped' });

@@ -1,33 +1,49 @@
-import { readFailure } from '@/api/failure';
-import { pause, whileSessionLasts } from '@/services/sessionSpan';
+import { type Failure, readFailure } from '@/api/failure';
+import { pause, whenSessionEnds, whileSessionLasts } from '@/services/sessionSpan';
 
 /**
  * What came of a request that must not happen twice. "done": it stands, with the server's answer or with what `look`
- * found. "refused": it does not stand and may be tried again; `text` is the server's reason, if it gave one. "unknown":
- * say so, and never that it failed.
+ * found. "refused": it does not stand and may be tried again; `text` is the reason for the user, if there is one.
+ * "unknown": the server can't be asked. Say so, and never that it failed.
  */
-export type Outcome<T> =
-  /** `isEarlier`: this is what an earlier press asked for, whose answer got lost. Nothing was sent for this one. */
-  { is: 'done'; answer: T; isEarlier?: true } | { is: 'refused'; text?: string } | { is: 'unknown' };
+export type Outcome<T> = { is: 'done'; answer: T } | Refusal | { is: 'unknown' };
 
-/** "dropped": another press was under way, and nothing came of this one. That press tells of its own outcome. */
+export interface Refusal extends Partial<Omit<Extract<Failure, { kind: 'refused' }>, 'kind'>> {
+  is: 'refused';
+  /** Who is offline has been told that nothing was sent. */
+  isTold?: boolean;
+}
+
+/** "dropped": this very screen had another press under way, which tells of its own outcome. */
 export type PressOutcome<T> = Outcome<T> | { is: 'dropped' };
 
 export interface OnceRequests<T, Asked extends unknown[]> {
+  /** What is decided, by one name on every screen that can decide it: "sale", "bank account". */
+  name: string;
+  /** Which of several things is meant: a folio, a row of a list. Without it there is only one. */
+  subject?: string | ((...asked: Asked) => string);
+  /** What is to become of it: a sum, "pause". Two presses with the same content ask for the same. */
+  content?: (...asked: Asked) => unknown;
+  /**
+   * Whether doing it twice comes to the same as doing it once, as with a SIP that is paused. Orders are not so: two of
+   * them are two sales.
+   */
+  isRepeatable?: boolean;
   /** No answer is a refusal. */
   send: (...asked: Asked) => Promise<T | null | undefined>;
   /**
    * Asks the server, past the cache, for what this very request was to bring about: that, or nothing where it is not
-   * there. Fails where it can't be told.
+   * there. Fails where it can't be told. It goes by what was asked, never by what is on view now. Without it nobody
+   * can be asked, as with a request for a call: the outcome stays unknown, and whoever presses again means it.
    */
-  look: (...asked: Asked) => Promise<T | null | undefined>;
+  look?: (...asked: Asked) => Promise<T | null | undefined>;
   /**
-   * Which of several things a request changes: a row of a list, a value that replaces the former one. Only the same
-   * thing waits for an answer that got lost. Without it all requests are about one thing, as orders are.
+   * Shows what is done by `writeAccepted`, also to other screens and for a screen that is left: reading it again may
+   * fail.
    */
-  subject?: (...asked: Asked) => string;
+  show?: (answer: T, ...asked: Asked) => void;
   /**
-   * Shows what is done, for screens that stay: a list reads itself again. Until then no other press is taken, so none
+   * For screens that stay: a list reads itself again. Until then no other press is taken, so none
    * is for what stood there before.
    */
   refresh?: () => Promise<unknown>;
@@ -35,8 +51,23 @@ export interface OnceRequests<T, Asked extends unknown[]> {
 
 export type OnceStage = 'idle' | 'sending' | 'checking' | 'refreshing';
 
-/** A server that is still at work when the first look comes shows the result in the second. */
-const LOOKS_AFTER_MS = [0, 3000];
+/** A gateway gives up long before the server behind it does: only then is nothing found as good as nothing done. */
+const SERVER_MAY_WORK_MS = 45_000;
+const PAUSES_MS = [0, 3000, 5000, 7000, 10_000, 10_000, 10_000];
+
+const EARLIER_STANDS =
+  'What you asked for before has been done after all, so nothing was sent this time. Please look at it before you try again.';
+
+/** A decision of which nobody knows yet what comes of it. It outlives the screen that it was made on. */
+interface Pending {
+  content: string;
+  outcome: Promise<Outcome<object>>;
+  /** Once the outcome is "unknown". */
+  lookAgain: () => Promise<Outcome<object>>;
+}
+
+const pending = new Map<string, Pending>();
+whenSessionEnds(() => pending.clear());
 
 /** `useSendOnce` without React. */
 export function onceSender<T extends object, Asked extends unknown[]>(
@@ -44,50 +75,98 @@ export function onceSender<T extends object, Asked extends unknown[]>(
   onStage: (stage: OnceStage, asked?: Asked) => void,
 ) {
   let isRunning = false;
-  /** By subject: requests whose answer got lost, and of which nobody has found out since what came of them. */
-  const open = new Map<string | undefined, Asked>();
+  const keyOf = (asked: Asked) => {
+    const { name, subject = '' } = requests;
+    return `${name} ${typeof subject === 'string' ? subject : subject(...asked)}`;
+  };
+  const contentOf = (asked: Asked) => JSON.stringify(requests.content?.(...asked) ?? '');
 
-  async function find(asked: Asked, looks: readonly number[]): Promise<Outcome<T>> {
+  const look = async (asked: Asked) => requests.look && whileSessionLasts(requests.look(...asked));
+  const isSettled = ({ is }: Outcome<T>) => is !== 'unknown' || !requests.look;
+
+  async function find(asked: Asked, sentAt: number): Promise<Outcome<T>> {
     onStage('checking', asked);
-    let outcome: Outcome<T> = { is: 'unknown' };
-    for (const delay of looks) {
-      if (delay > 0) await pause(delay);
+    const pauses = Date.now() - sentAt < SERVER_MAY_WORK_MS ? PAUSES_MS : [0];
+    let failures = 0;
+    for (const milliseconds of pauses) {
+      if (milliseconds > 0) await pause(milliseconds);
       try {
-        const answer = await requests.look(...asked);
+        const answer = await look(asked);
         if (answer) return { is: 'done', answer };
-        outcome = { is: 'refused' };
+        failures = 0;
       } catch {
-        outcome = { is: 'unknown' };
+        failures += 1;
+        if (failures === 2) break;
       }
     }
-    return outcome;
+    return failures > 0 ? { is: 'unknown' } : { is: 'refused' };
   }
 
-  async function send(asked: Asked): Promise<Outcome<T>> {
+  async function send(asked: Asked, mayRepeat = requests.isRepeatable): Promise<Outcome<T>> {
     onStage('sending', asked);
+    const sentAt = Date.now();
     try {
-      const answer = await requests.send(...asked);
+      const answer = await whileSessionLasts(requests.send(...asked));
       return answer ? { is: 'done', answer } : { is: 'refused' };
     } catch (error) {
       const failure = readFailure(error);
-      if (failure.kind !== 'unreachable') return { is: 'refused', text: failure.text };
-      open.set(requests.subject?.(...asked), asked);
-      return find(asked, LOOKS_AFTER_MS);
+      if (failure.kind === 'told') return { is: 'refused', isTold: true };
+      if (failure.kind === 'refused') {
+        const { kind, ...reason } = failure;
+        return { is: kind, ...reason };
+      }
+      if (!requests.look) return { is: 'unknown' };
+      return mayRepeat ? repeat(asked) : find(asked, sentAt);
     }
   }
 
+  /** A second request finds out sooner than waiting. What it is refused may be what the first one has done. */
+  async function repeat(asked: Asked): Promise<Outcome<T>> {
+    const isThere = () => look(asked).catch(() => undefined);
+    onStage('checking', asked);
+    const done = await isThere();
+    if (done) return { is: 'done', answer: done };
+    const again = await send(asked, false);
+    const answer = again.is === 'refused' ? await isThere() : undefined;
+    return answer ? { is: 'done', answer } : again;
+  }
+
+  /** Sends it, known to all screens until it is settled. */
+  function begin(asked: Asked): Promise<Outcome<T>> {
+    const key = keyOf(asked);
+    const sentAt = Date.now();
+    const settle = async (work: Promise<Outcome<T>>) => {
+      const outcome = await work;
+      if (isSettled(outcome) && pending.get(key) === own) pending.delete(key);
+      return outcome;
+    };
+    const own: Pending = {
+      content: contentOf(asked),
+      outcome: Promise.resolve().then(() => settle(send(asked))),
+      lookAgain: () => settle(find(asked, sentAt)),
+    };
+    pending.set(key, own);
+    return own.outcome as Promise<Outcome<T>>;
+  }
+
   async function run(asked: Asked): Promise<Outcome<T>> {
-    const subject = requests.subject?.(...asked);
-    const lost = open.get(subject);
-    if (lost) {
-      const earlier = await find(lost, [0]);
-      if (earlier.is === 'unknown') return earlier;
-      open.delete(subject);
-      if (earlier.is === 'done') return { ...earlier, isEarlier: true };
+    const [key, content] = [keyOf(asked), contentOf(asked)];
+    for (let earlier = pending.get(key); earlier; earlier = pending.get(key)) {
+      onStage('checking', asked);
+      const isSame = earlier.content === content;
+      let outcome = await whileSessionLasts(earlier.outcome);
+      if (pending.get(key) !== earlier) {
+        // It was on its way when this press came: who asks for the same has been heard already.
+        if (isSame) return outcome as Outcome<T>;
+      } else {
+        if (requests.isRepeatable) break;
+        outcome = await whileSessionLasts(earlier.lookAgain());
+      }
+      if (outcome.is === 'unknown') return outcome;
+      if (outcome.is === 'done' && isSame) return outcome as Outcome<T>;
+      if (outcome.is === 'done' && !requests.isRepeatable) return { is: 'refused', text: EARLIER_STANDS };
     }
-    const outcome = await send(asked);
-    if (outcome.is === 'done') open.delete(subject);
-    return outcome;
+    return begin(asked);
   }
 
   const end = () => {
@@ -100,10 +179,12 @@ export function onceSender<T extends object, Asked extends unknown[]>(
     isRunning = true;
     // A session that ends meanwhile is neither a lost answer nor a failure: nobody hears of it.
     const outcome = await whileSessionLasts(run(asked));
+    if (outcome.is === 'done') requests.show?.(outcome.answer, ...asked);
     if (outcome.is === 'refused' || !requests.refresh) end();
     else {
       onStage('refreshing', asked);
-      requests.refresh().then(end, end);
+      // A query that is being read already would not hear of what was shown.
+      pause(0).then(requests.refresh).then(end, end);
     }
     return outcome;
   };

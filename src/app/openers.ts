@@ -56,33 +56,6 @@ export function navigateToImportFundsInputScreen(
   navigation[replace ? 'replace' : 'navigate'](RouteNames.IMPORT_FUNDS_INPUTS_SCREEN, { mode });
 }
 
-/** What the invest screen of a single fund is opened with. */
-export interface FundInvestmentDetailsParams {
-  allowedSipDates: unknown[];
-  refType: 'V2';
-  productId?: string;
-  productName?: string;
-  isVirtualInvestment: 0 | 1;
-}
-
-export async function navigateToInvestmentDetailsScreen(
-  navigation: Pick<Navigation, 'navigate'>,
-  allowedSipDates: unknown[],
-  productId?: string,
-  productName?: string,
-  isVirtual = false,
-) {
-  const isVirtualInvestment = isVirtual ? 1 : 0;
-  const params: FundInvestmentDetailsParams = {
-    allowedSipDates,
-    refType: 'V2',
-    productId,
-    productName,
-    isVirtualInvestment,
-  };
-  navigation.navigate(RouteNames.FUND_INVESTMENT_DETAILS_SCREEN, params);
-}
-
 /** From the start-up gate this shows the verification's own stack; within the app it stacks the screen. */
 export async function navigateToPhoneVerification(navigation: Pick<Navigation, 'navigate'>) {
   navigation.navigate(RouteNames.MOBILE_VERIFICATION_ROUTE);

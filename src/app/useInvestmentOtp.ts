@@ -16,6 +16,11 @@ export function useInvestmentOtp(productIds: number[], onVerified?: (token: stri
   const token = useRef<string>(undefined);
 
   const flow = useOtpFlow({
+    onVerified(given) {
+      token.current = given;
+      onVerified?.(given);
+    },
+
     async send(requestType) {
       const report = (apiState: string) =>
         recordApiEvent({ label: 'Send Investment OTP', apiState, extraInfo: { otpType: requestType } });
@@ -46,12 +51,9 @@ export function useInvestmentOtp(productIds: number[], onVerified?: (token: stri
           fetchPolicy: 'no-cache',
         });
         const answer = data?.verifyInvestmentOtp;
-        token.current = (answer && accepted(answer) && answer.investmentToken) || undefined;
-        if (token.current) {
-          report('success');
-          onVerified?.(token.current);
-        }
-        return Boolean(token.current);
+        const given = answer && accepted(answer) ? answer.investmentToken : undefined;
+        if (given) report('success');
+        return given;
       } catch (error) {
         report('fail');
         throw error;

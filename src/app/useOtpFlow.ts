@@ -8,8 +8,8 @@ import { iosExecuteWithDelay } from '@/services/platformChecks';
 /** Absent while there was no request. "unknown": the answer got lost, and a code may be on its way all the same. */
 export type OtpRequestState = 'progress' | 'success' | 'fail' | 'unknown' | undefined;
 
-/** "unchecked": the answer got lost. The code may have been right, and then it is spent: only a new one helps. */
-export type OtpVerifyState = Exclude<OtpRequestState, 'success' | 'unknown'> | 'unchecked';
+/** "unknown": the answer got lost. The code may have been right, and then it is spent: only a new one helps. */
+export type OtpVerifyState = Exclude<OtpRequestState, 'success'>;
 
 /** Where a code went: phone number first, then e-mail address. */
 export type OtpContacts = (string | null | undefined)[];
@@ -29,11 +29,16 @@ interface SendAnswer {
   description?: string | null;
 }
 
-interface OtpRequests {
+interface OtpRequests<Decision> {
   /** Sends a code. An answer without success and a refusal mean that none was sent. */
   send: (requestType: Exclude<RedemptionOtpRequestType, 'VERIFY_OTP'>) => Promise<SendAnswer | null | undefined>;
-  /** Whether the code is right. Keep here what the server gives in exchange for it. */
-  verify: (code: string) => Promise<boolean>;
+  /** What the server gives in exchange for a right code, and nothing for a wrong one. Only asks: nothing else yet. */
+  verify: (code: string) => Promise<string | null | undefined>;
+  /**
+   * Goes on with what the code confirms, as it was decided when the road began. Whoever has closed the sheet meanwhile
+   * has taken it back, and it is not called.
+   */
+  onVerified?: (token: string, decision: Decision) => void;
   /** Shows why the first code was not sent; a toast unless told otherwise. */
   onRefused?: (text: string) => void;
 }
@@ -71,12 +76,18 @@ async function sendingOf(request: Promise<SendAnswer | null | undefined>): Promi
  * told first what the code is for, else with `start`. An answer that comes after the sheet was closed is dropped.
  * Codes and what they are exchanged for must not enter the cache: send with `no-cache`.
  */
-export function useOtpFlow({ send, verify, onRefused = tellByToast }: OtpRequests) {
+export function useOtpFlow<Decision = undefined>({
+  send,
+  verify,
+  onVerified,
+  onRefused = tellByToast,
+}: OtpRequests<Decision>) {
   const [progress, setProgress] = useState(CLOSED);
   /** Counts the openings: what belongs to an earlier one changes nothing. */
   const opening = useRef(0);
   const isVerifying = useRef(false);
-  const unchecked = useRef<string>(undefined);
+  const unheard = useRef<string>(undefined);
+  const decision = useRef<Decision>(undefined);
   /** Where the road began, and where a user who turns back finds themselves. */
   const origin = useRef<OtpStep>('closed');
 
@@ -100,21 +111,24 @@ export function useOtpFlow({ send, verify, onRefused = tellByToast }: OtpRequest
     [],
   );
 
-  const outcomeOf = async (code: string): Promise<OtpVerifyState | 'right'> => {
+  const outcomeOf = async (code: string): Promise<{ token: string } | { problem: OtpVerifyState }> => {
     try {
-      if (await verify(code)) return 'right';
-      return code === unchecked.current ? 'unchecked' : 'fail';
+      const token = await verify(code);
+      return token ? { token } : { problem: code === unheard.current ? 'unknown' : 'fail' };
     } catch (error) {
       const { kind } = readFailure(error);
-      if (kind !== 'unreachable') return kind === 'told' ? undefined : 'fail';
-      unchecked.current = code;
-      return 'unchecked';
+      if (kind !== 'unreachable') return { problem: kind === 'told' ? undefined : 'fail' };
+      unheard.current = code;
+      return { problem: 'unknown' };
     }
   };
 
   return {
     ...progress,
-    ask: () => enter('asking'),
+    ask(decided?: Decision) {
+      decision.current = decided;
+      enter('asking');
+    },
     close,
 
     /** The user leaves the entry of the code. */
@@ -124,8 +138,10 @@ export function useOtpFlow({ send, verify, onRefused = tellByToast }: OtpRequest
       if (origin.current === 'asking') iosExecuteWithDelay(() => own === opening.current && enter('asking'));
     },
 
-    async start() {
+    /** Names what is decided, unless `ask` has. */
+    async start(decided = decision.current) {
       if (progress.step === 'sending') return;
+      decision.current = decided;
       origin.current = progress.step === 'asking' ? 'asking' : 'closed';
       enter('sending');
       const own = opening.current;
@@ -162,8 +178,9 @@ export function useOtpFlow({ send, verify, onRefused = tellByToast }: OtpRequest
       const outcome = await outcomeOf(code);
       if (own !== opening.current) return;
       isVerifying.current = false;
-      if (outcome === 'right') close();
-      else update(own, { verifyState: outcome });
+      if ('problem' in outcome) return update(own, { verifyState: outcome.problem });
+      close();
+      onVerified?.(outcome.token, decision.current as Decision);
     },
   };
 }

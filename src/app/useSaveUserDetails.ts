@@ -20,11 +20,17 @@ export type SaveOutcome =
   /** The messages go by the names of the record; `useForm().refuse` takes them as they are. */
   | { is: 'refused'; record: SavedUserDetails; messages: FieldMessages }
   | { is: 'failed' }
-  /** Another save was still under way, or the user has left the screen meanwhile: nothing follows from this one. */
+  /** Another save was still under way: nothing follows from this one. */
   | { is: 'overtaken' };
 
 const NOT_SAVED = 'Something went wrong. Please try again later.';
 const UNKNOWN = 'We do not know yet whether this was saved. Please try again.';
+
+/** For whoever has left the form, or was led elsewhere. */
+const TOLD = {
+  saved: 'Your details are saved.',
+  refused: 'Your details are not saved yet: please correct them.',
+};
 
 const PARTS = [
   ['userPersonalDetails', 'UserPersonalDetailsDTO'],
@@ -56,7 +62,10 @@ export function useSaveUserDetails(notSaved = NOT_SAVED) {
   const [update, { loading }] = useUpdateUserDetailMutation();
   const isRunning = useRef(false);
 
-  async function send(variables: UpdateUserDetailMutationVariables, heeded?: readonly string[]): Promise<SaveOutcome> {
+  async function send(
+    variables: UpdateUserDetailMutationVariables,
+    heeded?: readonly string[],
+  ): Promise<Exclude<SaveOutcome, { is: 'overtaken' }>> {
     try {
       const { data } = await storeSurely(() => update({ variables }), navigation.isFocused);
       const record = data?.updateUserDetail;
@@ -85,7 +94,10 @@ export function useSaveUserDetails(notSaved = NOT_SAVED) {
       isRunning.current = true;
       const outcome = await send(variables, heeded);
       isRunning.current = false;
-      return navigation.isFocused() ? outcome : { is: 'overtaken' };
+      if (outcome.is !== 'failed') navigation.whileAway(() => toast.show({ text: TOLD[outcome.is], duration: 5000 }));
+      // Whoever was led elsewhere meanwhile goes on from here; nothing follows once the screen is closed.
+      await new Promise<void>((resolve) => navigation.whenSeen(resolve));
+      return outcome;
     },
   };
 }

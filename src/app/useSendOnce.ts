@@ -3,9 +3,11 @@ import { type OnceRequests, type OnceStage, onceSender } from './onceSender';
 import { useIsOpen } from './useIsOpen';
 
 /**
- * For a request that must not happen twice: an order, a redemption, a mandate. `send` drops a second press while the
- * first one runs; `running` is what that one asked for, so that a list can show its row and hold the others. When the answer gets lost, the caller's own question tells what stands (`stage` is "checking"
- * meanwhile), and the next press asks it again before anything else goes out.
+ * For whatever changes something at the server and must happen once: an order, a sale, a new account. `send` drops a
+ * second press while the first one runs, on this screen or after it was left and opened again. `running` is what that
+ * one asked for, so that a list can show its row and hold the others. When the answer gets lost, the server is asked
+ * what stands (`stage` is "checking" meanwhile), which may take a minute: let the user leave, and tell those who did by
+ * `navigation.whileAway`.
  */
 export function useSendOnce<T extends object, Asked extends unknown[]>(requests: OnceRequests<T, Asked>) {
   const [{ stage, running }, setState] = useState<{ stage: OnceStage; running?: Asked }>({ stage: 'idle' });
@@ -15,9 +17,15 @@ export function useSendOnce<T extends object, Asked extends unknown[]>(requests:
   const [send] = useState(() =>
     onceSender<T, Asked>(
       {
+        name: requests.name,
+        isRepeatable: requests.isRepeatable,
+        get subject() {
+          return latest.current.subject;
+        },
+        content: (...asked) => latest.current.content?.(...asked),
         send: (...asked) => latest.current.send(...asked),
-        look: (...asked) => latest.current.look(...asked),
-        subject: (...asked) => latest.current.subject?.(...asked) ?? '',
+        look: requests.look && (async (...asked) => latest.current.look?.(...asked)),
+        show: (...done) => latest.current.show?.(...done),
         refresh: async () => isOpen.current && latest.current.refresh?.(),
       },
       (next, asked) => isOpen.current && setState({ stage: next, running: asked }),

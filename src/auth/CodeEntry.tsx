@@ -1,17 +1,19 @@
 import { useApolloClient } from '@apollo/client/react';
 import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { readFailure, UNREACHABLE_TEXT } from '@/api/failure';
+import { UNREACHABLE_TEXT } from '@/api/failure';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
+import { useSendOnce } from '@/app/useSendOnce';
 import { Color } from '@/names/colors';
 import { RouteNames } from '@/names/routes';
 import { TextType } from '@/names/textTypes';
+import { toast } from '@/platform/toast';
 import { TextView, Touchable } from '@/ui/kit';
 import { Otp } from '@/ui/kit/Otp';
 import { DIMENS } from '@/ui/theme/dimens';
 import { AuthButton } from './AuthButton';
 import { AuthScreen } from './AuthScreen';
-import { COUNTRY_CODE, finishPhone, isPhoneEntry, provePhone } from './phoneProof';
+import { COUNTRY_CODE, finishPhone, isPhoneEntry, phoneProof } from './phoneProof';
 import { useSentCode } from './sentCode';
 import { useSending } from './useSending';
 
@@ -37,8 +39,8 @@ const NOT_SENT = {
   unreachable: 'We could not find out whether a code was sent. If none reaches you, please ask for it again.',
 };
 
-/** "unchecked": the code is there, but the server could not be asked. "taken": it was right and did not help. */
-type State = 'typing' | 'checking' | 'unchecked' | 'taken';
+/** "unknown": the code is there, but the server could not be asked. "taken": it was right and did not help. */
+type State = 'typing' | 'checking' | 'unknown' | 'taken';
 
 /** Proves a mobile number by the code that was sent to it. */
 export function CodeEntry({ fallbacks = false }: { fallbacks?: boolean }) {
@@ -50,7 +52,8 @@ export function CodeEntry({ fallbacks = false }: { fallbacks?: boolean }) {
   const [received, setReceived] = useState('');
   /** Each one draws empty boxes. */
   const [attempt, setAttempt] = useState(0);
-  const isChecking = useRef(false);
+  const [proof] = useState(() => phoneProof(client, phone));
+  const { send } = useSendOnce(proof);
   const entered = useRef('');
   const { countdown, resend, sendByWhatsApp, call } = useSending(phone, ({ kind }) => setMessage(NOT_SENT[kind]));
   const listen = useSentCode(setReceived);
@@ -60,37 +63,27 @@ export function CodeEntry({ fallbacks = false }: { fallbacks?: boolean }) {
     setAttempt((before) => before + 1);
   };
 
-  const refuse = (error: unknown) => {
-    const failure = readFailure(error);
-    if (failure.kind !== 'refused') {
-      setState('unchecked');
-      return setMessage(failure.kind === 'told' ? undefined : UNREACHABLE_TEXT);
-    }
-    const needsAnother = REFUSALS[failure.code ?? ''];
-    if (needsAnother) countdown.end();
-    setMessage(needsAnother ?? 'Incorrect OTP');
-    setState('typing');
+  const again = (next: State, text: string) => {
+    setMessage(text);
+    setState(next);
     empty();
   };
 
   const check = async () => {
-    if (isChecking.current) return;
-    isChecking.current = true;
-    const isRepeated = state === 'unchecked';
     setState('checking');
     setMessage(undefined);
-    try {
-      if (await provePhone(client, phone, entered.current, isRepeated)) {
-        await finishPhone(navigation, phone, onInfoSaved);
-      } else {
-        setMessage(TAKEN);
-        setState('taken');
-        empty();
-      }
-    } catch (error) {
-      refuse(error);
+    const outcome = await send(entered.current);
+    if (outcome.is === 'dropped') return;
+    if (outcome.is === 'done' && outcome.answer.isOwn) return finishPhone(navigation, phone, onInfoSaved);
+    navigation.whileAway(() => toast.show({ text: `${COUNTRY_CODE} ${phone} is not verified yet.`, type: 'warning' }));
+    if (outcome.is === 'done') return again('taken', TAKEN);
+    if (outcome.is === 'refused' && outcome.code) {
+      const needsAnother = REFUSALS[outcome.code];
+      if (needsAnother) countdown.end();
+      return again('typing', needsAnother ?? 'Incorrect OTP');
     }
-    isChecking.current = false;
+    setState('unknown');
+    if (outcome.is === 'unknown' || !outcome.isTold) setMessage(UNREACHABLE_TEXT);
   };
 
   const change = () => {
@@ -118,7 +111,7 @@ export function CodeEntry({ fallbacks = false }: { fallbacks?: boolean }) {
           onChange={(code) => {
             entered.current = code;
             if (code) setMessage(undefined);
-            if (state === 'unchecked') setState('typing');
+            if (state === 'unknown') setState('typing');
           }}
           onFilled={check}
           otp={received}
@@ -130,7 +123,7 @@ export function CodeEntry({ fallbacks = false }: { fallbacks?: boolean }) {
         {state === 'checking' && <TextView color={Color.Text3}>Checking …</TextView>}
         {message && <TextView color={Color.Error}>{message}</TextView>}
       </View>
-      {state === 'unchecked' && <AuthButton label="Try again" onPress={check} />}
+      {state === 'unknown' && <AuthButton label="Try again" onPress={check} />}
       {state === 'taken' && <AuthButton label="Use another number" onPress={change} />}
       <AuthButton
         disabled={isWaiting || state === 'checking'}

@@ -2,7 +2,6 @@ import { useApolloClient } from '@apollo/client/react';
 import { useState } from 'react';
 import { View } from 'react-native';
 import { VerifyUserDocument } from '@/api/documents/account.generated';
-import { GetEmailDocument, GetUserExternalIdDocument } from '@/api/documents/localState.generated';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import { useForm } from '@/app/useForm';
 import { RouteNames } from '@/names/routes';
@@ -40,9 +39,7 @@ export function EmailForm({ start, autoFocus = false }: EmailFormProps) {
         const { data } = await client.query({ query: VerifyUserDocument, variables, fetchPolicy: 'no-cache' });
         const { success = false, externalId = null } = data?.verifyUser ?? {};
         FunnelMetrics.setLoggedOutFlowEmail(email);
-        client.writeQuery({ query: GetEmailDocument, data: { email } });
-        client.writeQuery({ query: GetUserExternalIdDocument, data: { userExternalId: externalId } });
-        navigation.navigate(RouteNames.NEW_PASSWORD_ROUTE, { isExistingUser: success });
+        navigation.navigate(RouteNames.NEW_PASSWORD_ROUTE, { isExistingUser: success, email, externalId });
       },
     });
   };

@@ -1,9 +1,9 @@
 import { useApolloClient } from '@apollo/client/react';
 import { useEffect, useState } from 'react';
 import { ForgetPasswordDocument } from '@/api/documents/account.generated';
-import { readFailure } from '@/api/failure';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
 import { useCountdown } from '@/app/useCountdown';
+import { useSendOnce } from '@/app/useSendOnce';
 import { Color } from '@/names/colors';
 import { TextType } from '@/names/textTypes';
 import { toast } from '@/platform/toast';
@@ -11,7 +11,6 @@ import { Icon, TextView } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import { AuthButton } from './AuthButton';
 import { AuthScreen } from './AuthScreen';
-import { useTask } from './useTask';
 
 const SECONDS_BETWEEN = 30;
 const MOST_RESENDS = 3;
@@ -19,8 +18,8 @@ const MOST_RESENDS = 3;
 const SENT =
   'Open the link in that mail on this phone and choose a new password. It can take a minute to arrive; look into your spam folder, too.';
 const OUTCOMES = {
-  sent: { title: 'Password reset link sent', text: SENT },
-  failed: {
+  done: { title: 'Password reset link sent', text: SENT },
+  refused: {
     title: 'The link was not sent',
     text: 'Check the address above and your connection, then ask for the link again.',
   },
@@ -42,29 +41,33 @@ export default function ForgotPassword02() {
   const client = useApolloClient();
   const navigation = useNavigation();
   const { email = '', shouldTriggerEmail = false } = useParams<'NEW_FORGOT_PASSWORD_ROUTE'>();
-  const { busy, start } = useTask();
-  const [outcome, setOutcome] = useState<keyof typeof OUTCOMES>('sent');
+  const [outcome, setOutcome] = useState<keyof typeof OUTCOMES>('done');
   /** Known to be sent, with the one that led here. */
   const [mails, setMails] = useState(shouldTriggerEmail ? 0 : 1);
   const countdown = useCountdown(SECONDS_BETWEEN);
 
-  const request = async () => {
-    try {
-      await client.mutate({ mutation: ForgetPasswordDocument, variables: { email }, fetchPolicy: 'no-cache' });
-    } catch (failure) {
-      if (readFailure(failure).kind !== 'unreachable') throw failure;
-      setOutcome('unknown');
-      return countdown.end();
-    }
-    setOutcome('sent');
-    setMails((before) => before + 1);
-    toast.show({ text: 'Password reset link has been sent successfully', type: 'success' });
-  };
+  const mail = useSendOnce({
+    name: 'password mail',
+    subject: email,
+    // A second mail does no harm, and nobody else can say whether the first one was sent.
+    isRepeatable: true,
+    async send() {
+      const variables = { email };
+      return (await client.mutate({ mutation: ForgetPasswordDocument, variables, fetchPolicy: 'no-cache' })).data;
+    },
+    look: () => Promise.reject(new Error('No mail can be asked after')),
+  });
   const send = async () => {
     countdown.restart();
-    if (await start({ saying: 'Sending the link …', run: request, whenFailed: 'Operation failed' })) return;
-    setOutcome('failed');
-    countdown.end();
+    const result = await mail.send();
+    if (result.is === 'dropped') return;
+    setOutcome(result.is);
+    if (result.is !== 'done') {
+      if (result.is === 'refused' && !result.isTold) toast.show({ text: 'Operation failed', type: 'danger' });
+      return countdown.end();
+    }
+    setMails((before) => before + 1);
+    toast.show({ text: 'Password reset link has been sent successfully', type: 'success' });
   };
   useEffect(() => {
     if (shouldTriggerEmail) send();
@@ -74,7 +77,12 @@ export default function ForgotPassword02() {
   const { left } = countdown;
 
   return (
-    <AuthScreen busy={busy} onBack={() => navigation.pop()} subtitle={email} title={OUTCOMES[outcome].title}>
+    <AuthScreen
+      busy={mail.isBusy ? 'Sending the link …' : undefined}
+      onBack={() => navigation.pop()}
+      subtitle={email}
+      title={OUTCOMES[outcome].title}
+    >
       <Icon color={Color.Primary} name="email-outline" size={48} />
       <TextView color={Color.Text2} style={{ marginVertical: DIMENS.margin }}>
         {OUTCOMES[outcome].text}
@@ -87,7 +95,7 @@ export default function ForgotPassword02() {
         <AuthButton
           disabled={left > 0}
           label={left > 0 ? `Resend in ${left} s` : 'Resend'}
-          mode={outcome === 'sent' ? 'outlined' : 'contained'}
+          mode={outcome === 'done' ? 'outlined' : 'contained'}
           onPress={send}
         />
       )}

@@ -1,19 +1,21 @@
 import { useApolloClient } from '@apollo/client/react';
 import { useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { LoginAndGetVerifiedContactsDocument, RegisterDocument } from '@/api/documents/account.generated';
-import { useGetEmailQuery, useGetUserExternalIdQuery } from '@/api/documents/localState.generated';
-import { readFailure } from '@/api/failure';
+import { RegisterDocument } from '@/api/documents/account.generated';
+import { UNREACHABLE_TEXT } from '@/api/failure';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
 import { useForm } from '@/app/useForm';
+import { useSendOnce } from '@/app/useSendOnce';
 import { Color } from '@/names/colors';
 import { RouteNames } from '@/names/routes';
 import { TextType } from '@/names/textTypes';
+import { toast } from '@/platform/toast';
 import { TextView, Touchable } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import { AuthButton } from './AuthButton';
 import { AuthScreen } from './AuthScreen';
 import { PasswordField, SHORTEST_PASSWORD } from './PasswordField';
+import { passwordSignIn } from './passwordSignIn';
 import { useFinishSignIn } from './useFinishSignIn';
 import { useTask } from './useTask';
 
@@ -35,15 +37,16 @@ const REFUSED = {
 
 export interface PasswordParams {
   isExistingUser?: boolean;
+  email?: string;
+  /** Of the account, if there is one. */
+  externalId?: string | null;
 }
 
 /** The last step of the e-mail way: the password of an account, or the first password of a new one. */
 export default function Password02() {
   const client = useApolloClient();
   const navigation = useNavigation();
-  const { isExistingUser = true } = useParams<'NEW_PASSWORD_ROUTE'>();
-  const email = useGetEmailQuery().data?.email ?? '';
-  const externalId = useGetUserExternalIdQuery().data?.userExternalId;
+  const { isExistingUser = true, email = '', externalId } = useParams<'NEW_PASSWORD_ROUTE'>();
   const finish = useFinishSignIn();
   const { busy, start } = useTask();
   const form = useForm({ password: '' });
@@ -52,43 +55,43 @@ export default function Password02() {
     password: () => password.length < (isExistingUser ? 1 : SHORTEST_PASSWORD),
   });
 
-  /** The answer to a sign-up got lost: the account may stand. */
-  const isLost = useRef(false);
+  /** The account may stand, opened with the password that was given first. */
+  const isUnknown = useRef(false);
 
-  const signIn = async (newAccountCreated = false) => {
-    const variables = { email, password };
-    const { data } = await client.mutate({
-      mutation: LoginAndGetVerifiedContactsDocument,
-      variables,
-      fetchPolicy: 'no-cache',
-    });
-    const answer = data?.loginAndGetVerifiedContacts;
-    await finish({ answer: answer && { ...answer, externalId, newAccountCreated }, email });
+  const opening = useSendOnce({
+    name: 'sign-up',
+    subject: email,
+    // An address has one account: the second request is refused, and whoever can sign in has opened it by the first.
+    isRepeatable: true,
+    async send(given: string) {
+      const variables = { email, password: given };
+      const { data } = await client.mutate({ mutation: RegisterDocument, variables, fetchPolicy: 'no-cache' });
+      return data?.register;
+    },
+    look: (given) => passwordSignIn(client, email, given),
+  });
+
+  const signIn = async () => {
+    const answer = await passwordSignIn(client, email, password);
+    if (answer) await finish({ answer: { ...answer, externalId }, email });
+    else form.refuse({ password: REFUSED.existing });
   };
   const signUp = async () => {
-    const variables = { email, password };
-    try {
-      const { data } = await client.mutate({ mutation: RegisterDocument, variables, fetchPolicy: 'no-cache' });
-      const answer = data?.register;
-      await finish({ answer: answer && { ...answer, newAccountCreated: true }, email });
-    } catch (error) {
-      isLost.current ||= readFailure(error).kind === 'unreachable';
-      if (!isLost.current) throw error;
-      // Whoever can sign in with this password has the account.
-      await signIn(true).catch(() => {
-        throw error;
-      });
+    const outcome = await opening.send(password);
+    if (outcome.is === 'done') return finish({ answer: { ...outcome.answer, newAccountCreated: true }, email });
+    if (outcome.is === 'refused' && outcome.text) {
+      return void form.refuse({ password: REFUSED[isUnknown.current ? 'opened' : 'new'] });
+    }
+    isUnknown.current ||= outcome.is === 'unknown';
+    if (outcome.is === 'unknown' || (outcome.is === 'refused' && !outcome.isTold)) {
+      toast.show({ text: UNREACHABLE_TEXT, type: 'danger' });
     }
   };
 
   const submit = () => {
     if (!isValid) return;
-    start({
-      saying: isExistingUser ? 'Signing in …' : 'Opening your account …',
-      run: () => (isExistingUser ? signIn() : signUp()),
-      onRefused: () =>
-        form.refuse({ password: REFUSED[isExistingUser ? 'existing' : isLost.current ? 'opened' : 'new'] }),
-    });
+    const saying = isExistingUser ? 'Signing in …' : 'Opening your account …';
+    start({ saying, run: isExistingUser ? signIn : signUp });
   };
 
   return (

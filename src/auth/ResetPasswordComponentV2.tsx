@@ -3,11 +3,11 @@ import { useEffect, useState } from 'react';
 import { View } from 'react-native';
 import { useRestart } from '@/api/client';
 import { ResetPasswordDocument, VerifyUserDocument } from '@/api/documents/account.generated';
-import { readFailure } from '@/api/failure';
 import { useBackButton } from '@/app/navigation/useBackButton';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import { signInRoute } from '@/app/signInRoute';
 import { signOut } from '@/app/signOut';
+import { useSendOnce } from '@/app/useSendOnce';
 import { RouteNames } from '@/names/routes';
 import { AUTH_KEY } from '@/names/storageKeys';
 import { toast } from '@/platform/toast';
@@ -16,12 +16,15 @@ import { DIMENS } from '@/ui/theme/dimens';
 import { AuthButton } from './AuthButton';
 import { AuthScreen } from './AuthScreen';
 import { PasswordField, SHORTEST_PASSWORD } from './PasswordField';
+import { passwordSignIn } from './passwordSignIn';
 import { openSignInNext } from './signInNext';
 import { useTask } from './useTask';
-import { dropResetLink, keptResetLink } from './visitorLinks';
+import { dropResetLink, keptResetLink, type ResetLink } from './visitorLinks';
 
 const UNKNOWN =
   'We do not know yet whether this password is set. Try to sign in with it before you ask for a new link.';
+
+type Account = ResetLink & { userId: string };
 
 /** Time to read that it worked. */
 const LEAVES_AFTER_MS = 2000;
@@ -83,29 +86,32 @@ export default function ResetPasswordComponentV2() {
     return () => clearTimeout(timer);
   }, [isDone]);
 
+  const reset = useSendOnce<object, [account: Account, password: string]>({
+    name: 'password reset',
+    // The link serves once: the second request is refused, and whoever can sign in has reset it by the first.
+    isRepeatable: true,
+    async send(account, given) {
+      const variables = { ...account, password: given };
+      return (await client.mutate({ mutation: ResetPasswordDocument, variables, fetchPolicy: 'no-cache' })).data;
+    },
+    look: ({ username }, given) => passwordSignIn(client, username, given),
+  });
+  const save = async ({ username, token }: ResetLink) => {
+    const userId = externalId ?? (await findAccount(username));
+    if (!userId) return;
+    const outcome = await reset.send({ userId, username, token }, password);
+    if (outcome.is === 'done') {
+      toast.show({ text: 'Your password has been reset. Sign in with the new one.', type: 'success' });
+      setDone(true);
+    } else if (outcome.is === 'unknown') setError(UNKNOWN);
+    else if (outcome.is === 'refused' && !outcome.isTold) {
+      if (outcome.answer) setError('This link has expired or was used before. Ask for a new one.');
+      toast.show({ text: 'Operation failed', type: 'danger' });
+    }
+  };
   const submit = () => {
     if (!link || password.length < SHORTEST_PASSWORD) return;
-    start({
-      saying: 'Saving your new password …',
-      async run() {
-        const userId = externalId ?? (await findAccount(link.username));
-        if (!userId) return;
-        const variables = { userId, username: link.username, token: link.token, password };
-        try {
-          await client.mutate({ mutation: ResetPasswordDocument, variables, fetchPolicy: 'no-cache' });
-        } catch (failure) {
-          if (readFailure(failure).kind !== 'unreachable') throw failure;
-          return setError(UNKNOWN);
-        }
-        toast.show({ text: 'Your password has been reset. Sign in with the new one.', type: 'success' });
-        setDone(true);
-      },
-      onRefused({ answer }) {
-        if (answer) setError('This link has expired or was used before. Ask for a new one.');
-        toast.show({ text: 'Operation failed', type: 'danger' });
-      },
-      whenFailed: 'Operation failed',
-    });
+    start({ saying: 'Saving your new password …', run: () => save(link), whenFailed: 'Operation failed' });
   };
 
   if (isInvalid) {

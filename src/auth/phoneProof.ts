@@ -1,8 +1,8 @@
 import type { ApolloClient } from '@apollo/client';
 import { MapUserDocument, VerifyOtpV2Document, VerifyUserDocument } from '@/api/documents/account.generated';
 import { GetUserExternalIdDocument } from '@/api/documents/localState.generated';
-import { readFailure } from '@/api/failure';
 import type { Navigation } from '@/app/navigation/types';
+import type { OnceRequests } from '@/app/onceSender';
 import { type RouteName, RouteNames } from '@/names/routes';
 import { EMAIL_ID } from '@/names/storageKeys';
 import { toast } from '@/platform/toast';
@@ -22,37 +22,45 @@ async function accountOf(client: ApolloClient, username: string): Promise<string
 }
 
 /**
- * Has the server check the code; rejects when it is wrong. A number that another account holds moves to this one once
- * its owner has proved it: false when the server keeps it where it is. After a lost answer the code may be spent, and
- * the number proved: `isRepeated` says that this one was sent before.
+ * Whose number this is. One that another account holds moves to this one once its owner has proved it by a code, and
+ * not before: the server sees to that, so it may be asked again.
  */
-export async function provePhone(
-  client: ApolloClient,
-  phone: string,
-  code: string,
-  isRepeated = false,
-): Promise<boolean> {
+async function claimPhone(client: ApolloClient, phone: string): Promise<'own' | 'free' | 'taken'> {
   const email = (await retrieveData(EMAIL_ID)) ?? '';
   const known = client.cache.readQuery({ query: GetUserExternalIdDocument })?.userExternalId;
   const [holder, own] = await Promise.all([accountOf(client, phone), known || accountOf(client, email)]);
-  const isOwn = (account: string | null | undefined) => Boolean(account) && account === own;
-  if (isRepeated && isOwn(holder)) return true;
-  const userId = await getUserId();
-  const variables = { token: code, countryCode: COUNTRY_CODE, phoneNumber: phone, userId };
-  try {
-    await client.mutate({ mutation: VerifyOtpV2Document, variables, fetchPolicy: 'no-cache' });
-  } catch (error) {
-    const isLost = readFailure(error).kind === 'unreachable' && !isOwn(holder);
-    if (isLost && isOwn(await accountOf(client, phone))) return true;
-    throw error;
-  }
-  if (!holder || holder === own) return true;
+  if (!holder) return 'free';
+  if (holder === own) return 'own';
   const { data } = await client.mutate({
     mutation: MapUserDocument,
     variables: { email, emailExternalId: own ?? '', phoneNo: phone, phoneNoExternalId: holder },
     fetchPolicy: 'no-cache',
   });
-  return data?.mapUser.success === true;
+  return data?.mapUser.success ? 'own' : 'taken';
+}
+
+/**
+ * Proves a number by the code that was sent to it, for `useSendOnce`. A right code is spent once the server has seen it,
+ * also when its answer gets lost: then it is asked whose the number is now. `isOwn` is false for a right code that did
+ * not help, since the number stays with another account.
+ */
+export function phoneProof(client: ApolloClient, phone: string): OnceRequests<{ isOwn: boolean }, [code: string]> {
+  let acceptedCode: string | undefined;
+  async function checkCode(code: string) {
+    const variables = { token: code, countryCode: COUNTRY_CODE, phoneNumber: phone, userId: await getUserId() };
+    await client.mutate({ mutation: VerifyOtpV2Document, variables, fetchPolicy: 'no-cache' });
+    acceptedCode = code;
+  }
+  return {
+    name: 'phone number',
+    isRepeatable: true,
+    content: (code) => `${phone} ${code}`,
+    async send(code) {
+      if (acceptedCode !== code) await checkCode(code);
+      return { isOwn: (await claimPhone(client, phone)) !== 'taken' };
+    },
+    look: async () => ((await claimPhone(client, phone)) === 'own' ? { isOwn: true } : null),
+  };
 }
 
 /** Steps of a phone verification, as its openers are told them. */

@@ -1,5 +1,5 @@
 import { ApolloClient, ApolloLink, InMemoryCache } from '@apollo/client';
-import { of } from 'rxjs';
+import { of, throwError } from 'rxjs';
 import { beforeEach, expect, it, vi } from 'vitest';
 
 const stored = vi.hoisted(() => new Map<string, string>());
@@ -26,7 +26,8 @@ vi.mock('@/services/analytics', () => ({
 
 const { AbTestingUtils } = await import('@/services/abTesting');
 const { finishSignIn } = await import('./finishSignIn');
-const { finishPhone, provePhone } = await import('./phoneProof');
+const { onceSender } = await import('@/app/onceSender');
+const { finishPhone, phoneProof } = await import('./phoneProof');
 
 type Answers = Record<string, unknown>;
 
@@ -98,25 +99,59 @@ it('has the flags of a visitor replaced', async () => {
   expect(AbTestingUtils.shouldFetchAbValues()).toBe(true);
 });
 
-it('moves a number from another account after its code, and only then', async () => {
-  stored.set('EMAIL_ID', 'a@b.in').set('user_id', '7');
-  const steps = async (holder: string | null, moves = true) => {
-    const { client, asked } = server({
-      verifyUser: { success: holder !== null, externalId: holder },
-      verifyOtpV2: { verificationStatus: 'VERIFIED' },
-      mapUser: { success: moves },
-    });
-    client.writeQuery({
-      query: (await import('@/api/documents/localState.generated')).GetUserExternalIdDocument,
-      data: { userExternalId: 'e7' },
-    });
-    const isProved = await provePhone(client, '9820011001', '123456');
-    return [isProved, ...asked.map(({ name }) => name)];
+/** A server that knows one code, whose number belongs to somebody, and which of its answers get lost. */
+function phoneServer({ holder, stays, lost }: { holder: string | null; stays?: boolean; lost: string[] }) {
+  let [owner, isProved, isSpent] = [holder, false, false];
+  const refuse = (message: string, code: string) => ({ errors: [{ message, extensions: { code } }] });
+  const answers: Record<string, (asked: Record<string, unknown>) => object> = {
+    verifyUser: () => ({ data: { verifyUser: { success: owner !== null, externalId: owner } } }),
+    verifyOtpV2({ token }) {
+      if (isSpent) return refuse('Expired', 'OTP_EXPIRED');
+      if (token !== '123456') return refuse('Wrong', 'OTP_INCORRECT');
+      isSpent = true;
+      isProved = true;
+      owner ??= 'e7';
+      return { data: { verifyOtpV2: { verificationStatus: 'VERIFIED' } } };
+    },
+    mapUser() {
+      const moves = isProved && !stays;
+      if (moves) owner = 'e7';
+      return { data: { mapUser: { success: moves } } };
+    },
   };
-  expect(await steps(null)).toEqual([true, 'verifyUser', 'verifyOtpV2']);
-  expect(await steps('e7')).toEqual([true, 'verifyUser', 'verifyOtpV2']);
-  expect(await steps('e9')).toEqual([true, 'verifyUser', 'verifyOtpV2', 'mapUser']);
-  expect(await steps('e9', false)).toEqual([false, 'verifyUser', 'verifyOtpV2', 'mapUser']);
+  const link = new ApolloLink(({ operationName = '', variables }) => {
+    const answer = answers[operationName]!(variables);
+    const at = lost.indexOf(operationName);
+    if (at < 0) return of(answer);
+    lost.splice(at, 1);
+    return throwError(() => new TypeError('Network request failed'));
+  });
+  return { client: new ApolloClient({ cache: new InMemoryCache(), link }), owner: () => owner };
+}
+
+const OWN = { is: 'done', answer: { isOwn: true } };
+const TAKEN = { is: 'done', answer: { isOwn: false } };
+const WRONG = { is: 'refused', code: 'OTP_INCORRECT' };
+
+it.each([
+  ['a free number', '123456', { holder: null, lost: [] }, OWN],
+  ['a free number, the answer lost', '123456', { holder: null, lost: ['verifyOtpV2'] }, OWN],
+  ["another account's number", '123456', { holder: 'e9', lost: [] }, OWN],
+  ["another account's number, the answer lost", '123456', { holder: 'e9', lost: ['verifyOtpV2'] }, OWN],
+  ["another account's number, the move's answer lost", '123456', { holder: 'e9', lost: ['mapUser'] }, OWN],
+  ["another account's number, its owner unread", '123456', { holder: 'e9', lost: ['verifyUser'] }, OWN],
+  ['a number that stays', '123456', { holder: 'e9', stays: true, lost: [] }, TAKEN],
+  ['a number that stays, which got lost', '123456', { holder: 'e9', stays: true, lost: ['mapUser'] }, TAKEN],
+  ['a wrong code', '654321', { holder: 'e9', lost: [] }, WRONG],
+  ['a wrong code, the answer lost', '654321', { holder: null, lost: ['verifyOtpV2'] }, WRONG],
+])('a phone code for %s', async (_case, code, world, expected) => {
+  stored.set('EMAIL_ID', 'a@b.in').set('user_id', '7');
+  const { client, owner } = phoneServer(world);
+  const { GetUserExternalIdDocument: query } = await import('@/api/documents/localState.generated');
+  client.writeQuery({ query, data: { userExternalId: 'e7' } });
+  const outcome = await onceSender(phoneProof(client, '9820011001'), () => undefined)(code);
+  expect(outcome).toMatchObject(expected);
+  expect(owner()).toBe(expected === OWN ? 'e7' : world.holder);
 });
 
 it.each([

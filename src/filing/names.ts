@@ -47,7 +47,9 @@ export const names = {
 /** Functions of the app that a canvas may call. */
 export const RendererFunctions = sameNames(
   'EditNarrationItem',
+  'KeepNarrationItem',
   'DeleteNarrationItem',
+  'UndoNarrationItem',
   'PrefillAddressPage',
   'DownloadWordReport',
   'MakeAToast',

@@ -1,7 +1,7 @@
-import type { WatchQueryFetchPolicy } from '@apollo/client';
+import type { ApolloClient, WatchQueryFetchPolicy } from '@apollo/client';
 import { useApolloClient } from '@apollo/client/react';
-import { useCallback } from 'react';
-import { readFailure } from '@/api/failure';
+import { useMemo } from 'react';
+import { onceSender } from '@/app/onceSender';
 import {
   AddToWishlistDocument,
   DeleteFromWishlistDocument,
@@ -10,43 +10,70 @@ import {
   useGetWishlistQuery,
 } from './documents.generated';
 
-export const WATCHLIST_UNCHANGED = 'The watchlist could not be changed. Please try again.';
+const PROBLEMS = {
+  refused: 'The watchlist could not be changed. Please try again.',
+  unknown: 'We do not know yet whether your watchlist has changed. Please look at it again in a moment.',
+  dropped: undefined,
+  done: undefined,
+};
 
 type Items = NonNullable<GetWishlistQuery['wishlist']>['wishListItems'] | undefined;
 
 const isAmong = (items: Items, id: number) => Boolean(items?.some(({ productId }) => productId === id));
 
-/** Changes the server's watchlist. True once the server has taken the change; whoever shows the list then follows. */
+const query = GetWishlistDocument;
+/** Counts what the server has accepted: an answer to an earlier question knows less than the cache. */
+let changes = 0;
+
+/** Shows what was accepted at once, and then as the server has it, if it can be asked. */
+async function show(client: ApolloClient, isAdded: boolean, ids: readonly number[]): Promise<void> {
+  changes += 1;
+  const own = changes;
+  client.cache.updateQuery({ query }, (data) => {
+    if (!data?.wishlist) return undefined;
+    const others = (data.wishlist.wishListItems ?? []).filter(({ productId }) => !ids.includes(productId));
+    const added = ids.map((productId) => ({ __typename: 'WishlistItem' as const, productId, isin: null }));
+    return { wishlist: { ...data.wishlist, wishListItems: isAdded ? [...others, ...added] : others } };
+  });
+  const { data } = await client.query({ query, fetchPolicy: 'no-cache' });
+  if (data && own === changes) client.cache.writeQuery({ query, data });
+}
+
+/** Changes the server's watchlist. Gives what is to be told if that has not worked, and nothing once it is done. */
 export function useWatchlistChanges() {
   const client = useApolloClient();
-  const settled = useCallback(
-    async (change: Promise<unknown>, stands: (items: Items) => boolean) => {
-      const failure = await change.then(() => undefined, readFailure);
-      // An answer that got lost may have been a yes: the list itself tells.
-      if (failure && failure.kind !== 'unreachable') return false;
-      const list = client.query({ query: GetWishlistDocument, fetchPolicy: 'network-only' });
-      const items = await list.then(({ data }) => data?.wishlist?.wishListItems).catch(() => undefined);
-      return !failure || stands(items);
-    },
-    [client],
-  );
-  const add = useCallback(
-    (...productIds: number[]) =>
-      settled(
-        client.mutate({ mutation: AddToWishlistDocument, variables: { productIds } }),
-        (items) => Boolean(items) && productIds.every((id) => isAmong(items, id)),
-      ),
-    [client, settled],
-  );
-  const remove = useCallback(
-    (productId: number) =>
-      settled(
-        client.mutate({ mutation: DeleteFromWishlistDocument, variables: { productId } }),
-        (items) => Boolean(items) && !isAmong(items, productId),
-      ),
-    [client, settled],
-  );
-  return { add, remove };
+  return useMemo(() => {
+    const change = async (isAdded: boolean, ids: number[]): Promise<string | undefined> => {
+      // Each press is sent by itself: several rows may change at once.
+      const send = onceSender(
+        {
+          name: 'watchlist',
+          subject: String(ids),
+          content: () => isAdded,
+          isRepeatable: true,
+          async send() {
+            if (isAdded) {
+              const variables = { productIds: ids };
+              return (await client.mutate({ mutation: AddToWishlistDocument, variables })).data?.addToWishlist;
+            }
+            const variables = { productId: ids[0] };
+            return (await client.mutate({ mutation: DeleteFromWishlistDocument, variables })).data?.deleteFromWishlist;
+          },
+          async look() {
+            const items = (await client.query({ query, fetchPolicy: 'no-cache' })).data?.wishlist?.wishListItems;
+            return ids.every((id) => isAmong(items, id) === isAdded) ? { success: true } : undefined;
+          },
+          show: () => void show(client, isAdded, ids).catch(console.debug),
+        },
+        () => undefined,
+      );
+      return PROBLEMS[(await send()).is];
+    };
+    return {
+      add: (...productIds: number[]) => change(true, productIds),
+      remove: (productId: number) => change(false, [productId]),
+    };
+  }, [client]);
 }
 
 /** The user's watchlist. Rows of a list that has asked for it already read it with "cache-only". */

@@ -3,6 +3,7 @@ import {
   GetExternalFundsHistoryDocument,
   useSaveUserEmailAuthDetailsMutation,
 } from '@/api/documents/imports.generated';
+import { writeAccepted } from '@/api/writeAccepted';
 import { useSendOnce } from '@/app/useSendOnce';
 import { toast } from '@/platform/toast';
 import { ConfirmSheet } from '@/ui/widgets/ConfirmSheet';
@@ -29,6 +30,8 @@ function useLetGo(refresh: Props['refresh']) {
   const client = useApolloClient();
   const [save] = useSaveUserEmailAuthDetailsMutation();
   const { send } = useSendOnce({
+    name: 'mailbox',
+    isRepeatable: true,
     refresh,
     subject: (email: ImportEntry['email']) => email ?? '',
     async send(email: ImportEntry['email']) {
@@ -38,6 +41,11 @@ function useLetGo(refresh: Props['refresh']) {
       const { data } = await client.query({ query: GetExternalFundsHistoryDocument, fetchPolicy: 'network-only' });
       const isFollowed = data?.externalFundsHistory?.some((one) => one.email === email && one.autoTrackingEnabled);
       return isFollowed === false ? { success: true } : undefined;
+    },
+    show(_answer, email) {
+      writeAccepted<ImportEntry>(client.cache, 'ExternalFundsImport', (one) =>
+        one.email === email ? { ...one, autoTrackingEnabled: false } : one,
+      );
     },
   });
   return send;

@@ -2,15 +2,18 @@ import { useRef, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useUploadCasDocsMutation } from '@/api/documents/imports.generated';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
+import { useIsOpen } from '@/app/useIsOpen';
 import { Color } from '@/names/colors';
 import { IMPORT_FUND_MODES } from '@/names/constants';
 import { EVENT_API_ERROR, EVENT_API_RESPONSE } from '@/names/events';
 import { RouteNames } from '@/names/routes';
 import { TextType } from '@/names/textTypes';
+import { files } from '@/platform/files';
 import type { PickedFile } from '@/platform/pickers/types';
 import { toast } from '@/platform/toast';
 import { recordEvent, recordValidationErrorEvent } from '@/services/analytics';
 import { canOpenPdf } from '@/services/canOpenPdf';
+import { fingerprint } from '@/services/fingerprint';
 import { getRNFile } from '@/services/uploadFile';
 import { Button, Header, TextView } from '@/ui/kit';
 import { buttonStyles } from '@/ui/kit/buttonStyles';
@@ -22,8 +25,8 @@ import { Page } from '@/ui/widgets/Page';
 import { DocumentPickerComponent } from './DocumentPickerComponent';
 import { EmailUs } from './EmailUs';
 import { SampleStatement } from './SampleStatement';
+import { tellBegun } from './tellBegun';
 import { IMPORT_UNKNOWN, useImportBeginning } from './useImportBeginning';
-import { BEGUN } from './useImportStart';
 import { usePickedStatement } from './usePickedStatement';
 
 export interface ImportFundsAddFileParams {
@@ -72,6 +75,7 @@ export default function ImportFundsAddFileScreen() {
   const [isSampleShown, setSampleShown] = useState(false);
   const [isBusy, setBusy] = useState(false);
   const isRunning = useRef(false);
+  const isOpen = useIsOpen();
   const { begin } = useImportBeginning(IMPORT_FUND_MODES.UPLOAD);
   const [uploadCasDocs] = useUploadCasDocsMutation({ fetchPolicy: 'no-cache' });
 
@@ -86,12 +90,15 @@ export default function ImportFundsAddFileScreen() {
       recordValidationErrorEvent({ extraInfo: { error: 'Invalid PDF password' } });
       return setRefused(true);
     }
+    // Until here nothing has left the phone.
+    if (!isOpen.current) return;
+    const content = { email, pan, statement: fingerprint(await files.read(file.uri)) };
     const part = getRNFile({ ...file, fileType: 'application/pdf' }, 'casStatement');
     const variables = { email, pan, casDocs: { password: password || undefined, file: part } };
-    const outcome = await begin(async () => Boolean((await uploadCasDocs({ variables })).data));
+    const outcome = await begin(content, async () => Boolean((await uploadCasDocs({ variables })).data));
     if (outcome.is === 'begun') {
       recordEvent({ eventName: EVENT_API_RESPONSE, extraInfo: { api: 'Upload CAS Docs', status: 'Success' } });
-      navigation.whileAway(() => tell(BEGUN));
+      navigation.whileAway(tellBegun);
       navigation.whenSeen(() =>
         navigation.replace(RouteNames.IMPORT_FUNDS_PROCESSING, { mode: IMPORT_FUND_MODES.UPLOAD }),
       );
@@ -160,7 +167,7 @@ export default function ImportFundsAddFileScreen() {
         <EmailUs />
       </FootBar>
       {isSampleShown ? <SampleStatement onClose={() => setSampleShown(false)} /> : null}
-      {isBusy ? <WaitingOverlay /> : null}
+      {isBusy ? <WaitingOverlay onLeave={navigation.goBack} /> : null}
     </Page>
   );
 }

@@ -3,6 +3,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { useGetUserDetailsQuery } from '@/api/documents/account.generated';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
 import { useForm } from '@/app/useForm';
+import { useIsOpen } from '@/app/useIsOpen';
 import { useSaveUserDetails } from '@/app/useSaveUserDetails';
 import { Color } from '@/names/colors';
 import { IMPORT_FUND_MODES } from '@/names/constants';
@@ -96,6 +97,7 @@ export default function ImportFundsInputs() {
   const { save, isSaving } = useSaveUserDetails('Something went wrong. Please try again');
   const start = useImportStart(mode);
   const isRunning = useRef(false);
+  const isOpen = useIsOpen();
 
   const form = useForm({ email: '', pan: '' });
   useEffect(() => {
@@ -122,6 +124,8 @@ export default function ImportFundsInputs() {
     isRunning.current = true;
     try {
       if (!known?.pan && !(await savePan())) return;
+      // Whoever went back while the PAN was being saved has taken the rest back.
+      if (!isOpen.current) return;
       if (mode === IMPORT_FUND_MODES.UPLOAD) start.openUpload(asked);
       else if (mode === IMPORT_FUND_MODES.FORWARD_EMAIL) await start.forward(asked);
       else if (isMailbox) await start.connectMailbox(asked.pan, isTracked);
@@ -181,7 +185,7 @@ export default function ImportFundsInputs() {
           </>
         )}
       </FootBar>
-      {isSaving || start.isSending ? <WaitingOverlay /> : null}
+      {isSaving || start.isSending ? <WaitingOverlay onLeave={navigation.goBack} /> : null}
     </Page>
   );
 }

@@ -1,24 +1,20 @@
 import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { rootNavigation } from '@/app/navigation/rootNavigation';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
 import { Color } from '@/names/colors';
 import { IMPORT_FUND_MODES } from '@/names/constants';
 import { RouteNames } from '@/names/routes';
 import { TextType } from '@/names/textTypes';
-import { onForget } from '@/services/remembered';
+import { pause } from '@/services/sessionSpan';
 import { TextView } from '@/ui/kit';
 import { loadedLater } from '@/ui/kit/loadedLater';
 import { DIMENS } from '@/ui/theme/dimens';
 import { Page } from '@/ui/widgets/Page';
+import { tellBegun } from './tellBegun';
 
 const LoadingAnimation = loadedLater(() => import('@/ui/widgets/LoadingAnimation'));
 
 const WAIT_MS = 5000;
-
-/** One wait at a time. It outlives its screen, so that nobody misses how the import goes, but never its user. */
-let waiting: ReturnType<typeof setTimeout> | undefined;
-onForget(() => clearTimeout(waiting));
 
 const styles = StyleSheet.create({
   page: { alignItems: 'center', paddingTop: 100, paddingHorizontal: DIMENS.padding },
@@ -32,12 +28,11 @@ export default function ImportFundsProcessing() {
   const { mode } = useParams<'IMPORT_FUNDS_PROCESSING'>();
 
   useEffect(() => {
-    clearTimeout(waiting);
-    waiting = setTimeout(() => {
-      if (!navigation.isFocused()) rootNavigation.navigate(RouteNames.IMPORT_FUNDS_TRACKER);
+    pause(WAIT_MS).then(() => {
+      navigation.whileAway(tellBegun);
       // Nobody finds this screen again by the back button: there is no way on from it.
       navigation.whenSeen(() => navigation.replace(RouteNames.IMPORT_FUNDS_TRACKER));
-    }, WAIT_MS);
+    });
   }, []);
 
   return (

@@ -7,6 +7,7 @@ import {
   useGetExternalFundsHistoryQuery,
 } from '@/api/documents/imports.generated';
 import { InAppRatingUtils } from '@/app/inAppRating';
+import type { Navigation } from '@/app/navigation/types';
 import { useBackButton } from '@/app/navigation/useBackButton';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import { useReadOnFocus } from '@/app/navigation/useReadOnFocus';
@@ -14,7 +15,7 @@ import { navigateToImportFundsInputScreen } from '@/app/openers';
 import { Color } from '@/names/colors';
 import { IMPORT_FUND_MODES } from '@/names/constants';
 import { EVENT_SCREEN_DETAILS } from '@/names/events';
-import { RouteNames } from '@/names/routes';
+import { type RouteName, RouteNames } from '@/names/routes';
 import { TextType } from '@/names/textTypes';
 import { recordEvent } from '@/services/analytics';
 import { commonConstants } from '@/services/assets';
@@ -38,6 +39,27 @@ const styles = StyleSheet.create({
   button: { margin: 0 },
 });
 
+/** What leads here is spent once an import has begun. */
+const STEPS: readonly (RouteName | undefined)[] = [
+  RouteNames.IMPORT_FUNDS_LANDING_SCREEN,
+  RouteNames.IMPORT_FUNDS_PROCEDURE_SCREEN,
+  RouteNames.IMPORT_FUNDS_INPUTS_SCREEN,
+  RouteNames.IMPORT_FUNDS_ADD_FILE_SCREEN,
+  RouteNames.IMPORT_FUNDS_PROCESSING,
+];
+
+const toDashboard = (navigation: Navigation) =>
+  navigation.navigate(RouteNames.MAIN_ROUTE, { path: 'Investments', refreshData: true });
+
+/** Back past the steps of the import, to whatever the user was at before; from the main screen to the investments. */
+function leave(navigation: Navigation): void {
+  let steps = 1;
+  while (STEPS.includes(navigation.below(steps))) steps += 1;
+  const origin = navigation.below(steps);
+  if (!origin || origin === RouteNames.MAIN_ROUTE) toDashboard(navigation);
+  else navigation.pop(steps);
+}
+
 const detailsOf = (latest: ImportEntry | undefined) => ({
   api: 'Import Status',
   status: latest?.importStatus,
@@ -60,7 +82,7 @@ function useReports(entries: readonly ImportEntry[] | undefined) {
   }, [entries]);
 }
 
-function Ways({ latest, onLeave }: { latest: ImportEntry | undefined; onLeave: () => void }) {
+function Ways({ latest }: { latest: ImportEntry | undefined }) {
   const navigation = useNavigation();
   const look = { style: styles.button, trackingData: { extraInfo: detailsOf(latest) } };
   const state = stateOf(latest);
@@ -68,7 +90,9 @@ function Ways({ latest, onLeave }: { latest: ImportEntry | undefined; onLeave: (
     const upload = () => navigateToImportFundsInputScreen(navigation, IMPORT_FUND_MODES.UPLOAD);
     return <Button {...look} label="Upload Statement" mode="text" onPress={upload} />;
   }
-  if (state === 'PROCESSING') return <Button {...look} label="Go to Dashboard" onPress={onLeave} />;
+  if (state === 'PROCESSING') {
+    return <Button {...look} label="Go to Dashboard" onPress={() => toDashboard(navigation)} />;
+  }
   return (
     <>
       <Button
@@ -111,13 +135,13 @@ export default function ImportFundsTracker() {
     return client.refetchQueries({ include: [GetExternalFundsHistoryDocument, ...steps] });
   };
   useReadOnFocus(refresh);
-  const leave = () => navigation.navigate(RouteNames.MAIN_ROUTE, { path: 'Investments', refreshData: true });
-  useBackButton(() => {
-    leave();
+  const back = () => {
+    leave(navigation);
     return true;
-  });
+  };
+  useBackButton(back);
 
-  const header = <Header elevated={false} onBackPress={leave} showBackbutton title="Import Funds" />;
+  const header = <Header elevated={false} onBackPress={back} showBackbutton title="Import Funds" />;
   if (!flags) return <Loader header={header} />;
   if (!flags.isOn) return <ImportFundsError onPress={navigation.goBack} />;
   return (
@@ -146,7 +170,7 @@ export default function ImportFundsTracker() {
               ))}
             </ScrollView>
             <FootBar>
-              <Ways latest={shown.at(-1)} onLeave={leave} />
+              <Ways latest={shown.at(-1)} />
             </FootBar>
             <DisableAutoUpdateSheet entry={asked} onClose={() => setAsked(undefined)} refresh={refresh} />
           </>

@@ -1,9 +1,11 @@
+import { useApolloClient } from '@apollo/client/react';
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import {
   useGenerateCasStatementAsyncMutation,
   useGetExternalFundsTrackingDetailsQuery,
 } from '@/api/documents/imports.generated';
+import { writeAccepted } from '@/api/writeAccepted';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import { navigateToImportFundsInputScreen } from '@/app/openers';
 import { Color } from '@/names/colors';
@@ -53,20 +55,26 @@ interface HeadProps {
   children?: ReactNode;
 }
 
-function useMailboxRefresh({ source, userEmailCasAuthDetailsExternalId }: ImportEntry, refresh: CardProps['refresh']) {
+function useMailboxRefresh(entry: ImportEntry, refresh: CardProps['refresh']) {
+  const { externalId, source, userEmailCasAuthDetailsExternalId } = entry;
+  const { cache } = useApolloClient();
   const [generate] = useGenerateCasStatementAsyncMutation();
-  const { isBusy, begin } = useImportBeginning(
-    IMPORT_FUND_MODES.GMAIL_REFRESH,
-    userEmailCasAuthDetailsExternalId ?? '',
-  );
+  const { isBusy, begin } = useImportBeginning(IMPORT_FUND_MODES.GMAIL_REFRESH);
   return {
     isRefreshing: isBusy,
     async readAgain() {
       if (!source || !userEmailCasAuthDetailsExternalId) return;
       const variables = { source: IMPORT_FUND_MODES.GMAIL_REFRESH, userEmailCasAuthDetailsExternalId };
-      const outcome = await begin(async () => Boolean((await generate({ variables })).data?.generateCasStatementAsync));
-      if (outcome.is === 'begun') await refresh().catch(console.debug);
-      else if (outcome.is === 'unknown') toast.show({ text: IMPORT_UNKNOWN });
+      const outcome = await begin({ mailbox: userEmailCasAuthDetailsExternalId }, async () =>
+        Boolean((await generate({ variables })).data?.generateCasStatementAsync),
+      );
+      if (outcome.is === 'begun') {
+        const begun = { source: IMPORT_FUND_MODES.GMAIL_REFRESH, createdAt: new Date().toISOString() };
+        writeAccepted<ImportEntry>(cache, 'ExternalFundsImport', (one) =>
+          one.externalId === externalId ? { ...one, ...begun } : one,
+        );
+        await refresh().catch(console.debug);
+      } else if (outcome.is === 'unknown') toast.show({ text: IMPORT_UNKNOWN });
       else if (outcome.is === 'failed' || outcome.is === 'declined') toast.show({ text: 'Refresh failed' });
     },
   };

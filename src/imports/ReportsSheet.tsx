@@ -1,9 +1,9 @@
-import type { ApolloClient } from '@apollo/client';
 import { useApolloClient } from '@apollo/client/react';
 import { useState } from 'react';
 import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { readFailure } from '@/api/failure';
 import { useNavigation } from '@/app/navigation/useNavigation';
+import { useSendOnce } from '@/app/useSendOnce';
 import { Color } from '@/names/colors';
 import { fundTypes } from '@/names/fundTypes';
 import { RouteNames } from '@/names/routes';
@@ -44,24 +44,37 @@ function NoReports({ onClose }: { onClose: () => void }) {
   );
 }
 
-const SENT = 'You will receive Elss reports on Email in 10 mins';
-const NOT_SENT = 'We could not email your Elss reports, please try after some time';
-const UNKNOWN = 'We do not know yet whether your Elss reports are on their way. Please look into your mail in 10 mins';
+const TEXTS = {
+  done: 'You will receive Elss reports on Email in 10 mins',
+  refused: 'We could not email your Elss reports, please try after some time',
+  unknown: 'We do not know yet whether your Elss reports are on their way. Please look into your mail in 10 mins',
+};
 
-async function emailElssProof(client: ApolloClient, financialYear: string): Promise<Outcome> {
-  const options = { query: EmailElssReportsDocument, variables: { financialYear }, fetchPolicy: 'no-cache' } as const;
-  try {
-    return { text: (await client.query(options)).data?.emailElssReports?.success ? SENT : NOT_SENT };
-  } catch (error) {
-    const { kind } = readFailure(error);
-    if (kind !== 'told') report(error);
-    return { text: kind === 'unreachable' ? UNKNOWN : NOT_SENT };
-  }
+/** Has the proofs of a year sent by mail: one mail, from whichever screen it is asked for meanwhile. */
+function useMailedProofs() {
+  const client = useApolloClient();
+  const { send } = useSendOnce({
+    name: 'proofs by mail',
+    subject: (financialYear) => financialYear,
+    async send(financialYear: string) {
+      const variables = { financialYear };
+      const asked = client.query({ query: EmailElssReportsDocument, variables, fetchPolicy: 'no-cache' });
+      const { data } = await asked.catch((error) => {
+        if (readFailure(error).kind !== 'told') report(error);
+        throw error;
+      });
+      return data?.emailElssReports?.success ? { isSent: true } : undefined;
+    },
+  });
+  return async (financialYear: string): Promise<Outcome | undefined> => {
+    const outcome = await send(financialYear);
+    return outcome.is === 'dropped' ? undefined : { text: TEXTS[outcome.is] };
+  };
 }
 
 /** The chosen year and what is under way; both outlive a closed sheet. */
 function useReports(years: readonly string[], closer: ReportsSheetProps['closer']) {
-  const client = useApolloClient();
+  const mail = useMailedProofs();
   const [chosen, setChosen] = useState<string>();
   const [running, setRunning] = useState({ email: false, download: false });
   const year = (chosen && years.includes(chosen) ? chosen : years[0]) ?? '';
@@ -77,7 +90,7 @@ function useReports(years: readonly string[], closer: ReportsSheetProps['closer'
     year,
     choose: setChosen,
     running,
-    email: () => run('email', () => emailElssProof(client, year)),
+    email: () => run('email', () => mail(year)),
     download: () => run('download', () => downloadElssProof(year)),
   };
 }

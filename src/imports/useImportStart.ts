@@ -7,6 +7,7 @@ import { google } from '@/platform/google';
 import { toast } from '@/platform/toast';
 import { recordEvent } from '@/services/analytics';
 import { GMAIL_READ_SCOPE, googleSignInConfig } from '@/services/googleSignInConfig';
+import { tellBegun } from './tellBegun';
 import { IMPORT_UNKNOWN, useImportBeginning } from './useImportBeginning';
 
 interface Asked {
@@ -14,8 +15,6 @@ interface Asked {
   pan: string;
 }
 
-/** For whoever has left the screen meanwhile. */
-export const BEGUN = 'Your import has begun. Its status is under “Import Funds”.';
 const FAILED = 'Something went wrong. Please try again';
 const tell = (text: string) => toast.show({ text, position: 'bottom', duration: 4000 });
 
@@ -32,7 +31,7 @@ export function useImportStart(mode: string) {
   // The code opens the user's mailbox.
   const [saveMailbox] = useSaveUserEmailAuthDetailsMutation({ fetchPolicy: 'no-cache' });
   const waitForIt = () => {
-    navigation.whileAway(() => tell(BEGUN));
+    navigation.whileAway(tellBegun);
     navigation.whenSeen(() => navigation.replace(RouteNames.IMPORT_FUNDS_PROCESSING, { mode }));
   };
 
@@ -42,7 +41,9 @@ export function useImportStart(mode: string) {
     openUpload: (asked: Asked) => navigation.push(RouteNames.IMPORT_FUNDS_ADD_FILE_SCREEN, { ...asked }),
 
     async forward(variables: Asked): Promise<void> {
-      const outcome = await begin(async () => Boolean((await forwardCas({ variables })).data?.forwardCas?.success));
+      const outcome = await begin(variables, async () =>
+        Boolean((await forwardCas({ variables })).data?.forwardCas?.success),
+      );
       if (outcome.is === 'unknown') tell(IMPORT_UNKNOWN);
       else if (outcome.is === 'failed') {
         recordForward(EVENT_API_ERROR, outcome.text);
@@ -67,9 +68,9 @@ export function useImportStart(mode: string) {
       });
       if (!identity) return;
       const { email, serverAuthCode: authToken } = identity;
-      const variables = { authToken, email, pan, autoTrackingEnabled };
-      const outcome = await begin(async () =>
-        Boolean((await saveMailbox({ variables })).data?.saveUserEmailAuthDetails),
+      const mailbox = { email, pan, autoTrackingEnabled };
+      const outcome = await begin(mailbox, async () =>
+        Boolean((await saveMailbox({ variables: { ...mailbox, authToken } })).data?.saveUserEmailAuthDetails),
       );
       if (outcome.is === 'begun') waitForIt();
       else if (outcome.is === 'unknown') tell(IMPORT_UNKNOWN);

@@ -12,10 +12,10 @@ import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { FundCard02, useCardFund } from '@/ui/widgets/FundCard02';
 import { GenericErrorPage } from '@/ui/widgets/GenericErrorPage';
+import { OnItsWay } from '@/ui/widgets/OnItsWay';
 import { PhoneVerificationBottomSheet } from '@/ui/widgets/PhoneVerificationBottomSheet';
 import { PopupMenu } from '@/ui/widgets/PopupMenu';
 import { AmountEntry } from './AmountEntry';
-import { useCart } from './CartContext';
 import { type Cart, isVirtualFolio } from './cart';
 import { FundInvestScreenUtils } from './FundInvestScreenUtils';
 import { InvestmentOptions } from './InvestmentOptions';
@@ -25,8 +25,11 @@ import { createPurchase, fundFields, type Purchase, useFact } from './purchase';
 import { SipDates } from './SipDates';
 import { SipPlusSheet } from './SipPlusSheet';
 import { useInvestFacts } from './useInvestFacts';
+import { useOwnCart } from './useOwnCart';
 import { usePracticeOrder } from './usePracticeOrder';
 import { useRealPurchase } from './useRealPurchase';
+
+const TITLE = 'Investment Details';
 
 const styles = StyleSheet.create({
   page: { flex: 1 },
@@ -99,10 +102,13 @@ function InvestForm({ cart }: { cart: Cart }) {
       onBackPress={navigation.goBack}
       rightViews={purchase.hasPlus ? <PlusMenu purchase={purchase} /> : null}
       showBackbutton
-      title="Investment Details"
+      title={TITLE}
     />
   );
-  if (practice.isPlacing) return <Loader />;
+  if (practice.stage !== 'idle') {
+    const { stage } = practice;
+    return <OnItsWay checking="Checking your order" sending="Placing your order" stage={stage} title={TITLE} />;
+  }
   if (facts.isLoading || consent.isAsked === undefined) return <Loader header={header} />;
   return (
     <Container paddingHorizontal={0} paddingVertical={0}>
@@ -131,7 +137,7 @@ function InvestForm({ cart }: { cart: Cart }) {
 /** The step between a fund and its payment. A pack has a screen of its own. */
 export default function FundInvestmentDetailsScreen() {
   const navigation = useNavigation();
-  const { cart } = useCart();
+  const cart = useOwnCart();
   if (!cart || cart.productType === ProductType.PACK) return <GenericErrorPage onBackPressed={navigation.goBack} />;
   return <InvestForm cart={cart} key={`${cart.productId} ${cart.begunAt}`} />;
 }

@@ -1,14 +1,13 @@
 import type { GetFundDetailForTheUserQuery } from '@/api/documents/products.generated';
 import type { Navigation } from '@/app/navigation/types';
-import { navigateToInvestmentDetailsScreen } from '@/app/openers';
 import { InvestmentType } from '@/names/schemaEnums';
-import { logError } from '@/services/errors';
 import type { CartContextValue } from './CartContext';
 import { buildFundCart, type FolioType } from './cart';
+import { openInvestScreen } from './openInvestScreen';
 
 /** "Invest more" and "repeat": puts the fund into the cart and opens the invest screen. */
 export function investClickHandlerFund(
-  { updateCart }: Pick<CartContextValue, 'updateCart'>,
+  cartContext: Pick<CartContextValue, 'updateCart'>,
   fundDetail: GetFundDetailForTheUserQuery,
   type: InvestmentType,
   investmentAmount: number,
@@ -24,13 +23,5 @@ export function investClickHandlerFund(
     monthlyPrimeSipEnabled: type === InvestmentType.PRIME_SIP_MF,
   };
   const cart = buildFundCart(terms, { type, investmentAmount, folioType, hasUserInvestedOnFund, existingSip });
-  // The invest screen reads the cart from memory; only a restart would miss it.
-  updateCart(cart).catch((error) => logError(error, { message: 'cart not stored' }));
-  navigateToInvestmentDetailsScreen(
-    navigation,
-    [product.allowedSipDates],
-    String(product.productId),
-    product.fundName,
-    folioType === 'virtual',
-  );
+  openInvestScreen(navigation, cartContext, cart);
 }

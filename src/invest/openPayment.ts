@@ -6,8 +6,10 @@ import { logError } from '@/services/errors';
 import { isSIP } from '@/services/fundUtils';
 import { type Cart, isVirtualFolio } from './cart';
 
-/** The page itself reads the cart; apart from `paymentMethod`, which it preselects, these only describe the purchase. */
+/** Apart from the cart and from `paymentMethod`, which the page preselects, these only describe the purchase. */
 export interface PaymentsRouteParams {
+  /** What is paid for; without it, what is stored. */
+  cart?: Cart;
   paymentOrigin: PaymentOrigin;
   label: string;
   investmentType: string | undefined;
@@ -30,10 +32,7 @@ const KIND_TEXTS: Partial<Record<InvestmentType, string>> = {
 
 export const getInvestmentTypeAnalyticsText = (type: InvestmentType): string | undefined => KIND_TEXTS[type];
 
-/**
- * The only way to the payment page: pays for the cart as it is given, which must be the stored one.
- * Practice money is refused here, whichever road led to it.
- */
+/** The only way to the payment page. Practice money is refused here, whichever road led to it. */
 export function openPayment(
   navigation: Pick<Navigation, 'navigate'>,
   cart: Cart,
@@ -44,6 +43,7 @@ export function openPayment(
     return;
   }
   const params: PaymentsRouteParams = {
+    cart,
     paymentOrigin: cart.productType === ProductType.PACK ? PaymentOrigin.PACK_PAGE : PaymentOrigin.FUND_PAGE,
     label: 'PaymentMode',
     investmentType: getInvestmentTypeAnalyticsText(cart.type),

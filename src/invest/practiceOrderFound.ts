@@ -10,8 +10,8 @@ type Input = NonNullable<PlaceVirtualfFolioOrderMutationVariables['input']>;
 export interface SentOrder extends Pick<Input, 'productId' | 'orderType' | 'redeemAll'> {
   /** In rupees. */
   worth: number;
-  /** The ids of the orders that stood before it; nothing where they could not be read. */
-  before?: readonly string[];
+  /** The ids of the orders that stood before it. */
+  before: readonly string[];
 }
 
 /** A sale is carried out at the value of the moment, and one of everything leaves out what is locked in. */
@@ -19,7 +19,7 @@ const TOLERANCE = 0.1;
 
 /** After an answer got lost: the new order of the same kind, in the same fund, of the same size. */
 export function findPracticeOrder(sent: SentOrder, orders: readonly Order[]): Order | undefined {
-  const { productId, orderType, redeemAll, worth, before = [] } = sent;
+  const { productId, orderType, redeemAll, worth, before } = sent;
   const leeway = orderType === VirtualOrderType.REDEMPTION_ORDER ? worth * TOLERANCE + 0.01 : 0;
   return orders.find(
     (order) =>

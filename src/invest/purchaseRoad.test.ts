@@ -44,6 +44,7 @@ it('goes on to the payment after the last step, with what is chosen by then', as
   const { stack, cart, gates, save } = investScreen();
   await gates.run();
   expect(stack.names()).toEqual([...AT_INVEST, 'PERSONAL_DETAILS_ROUTE']);
+  expect(stack.top()).toMatchObject({ cart: { productId: 7, amount: 1000 } });
   save('personal');
   expect(stack.names()).toEqual([...AT_INVEST, 'BANK_DETAILS_ROUTE']);
   save('bank');
@@ -51,15 +52,17 @@ it('goes on to the payment after the last step, with what is chosen by then', as
   cart.amount = 2500;
   save('nominee');
   await vi.waitFor(() => expect(stack.names()).toEqual(AT_PAYMENT));
-  expect(stack.top()).toMatchObject({ investmentAmount: 2500, sipDate: '5', investmentType: 'SIP' });
+  expect(stack.top()).toMatchObject({ cart: { amount: 2500 }, investmentAmount: 2500, sipDate: '5' });
 });
 
 it('opens nothing for whoever has gone back meanwhile', async () => {
-  const { stack, gates } = investScreen(PROVED);
+  const { stack, gates, stored } = investScreen(PROVED);
   const walk = gates.run();
   stack.popTop();
   await walk;
   expect(stack.names()).toEqual([]);
+  // The cart may hold what they buy by now.
+  expect(stored).toEqual([]);
 });
 
 it('opens one payment for two presses', async () => {
@@ -83,18 +86,33 @@ it.each([
   expect(told).toEqual(message);
 });
 
-it('resumes after an account check that lies right above, and after no other', async () => {
+type Invest = ReturnType<typeof investScreen>;
+
+it('resumes after an account check that lies right above and on top, and after no other', async () => {
   const checks = createEventBus<void>();
-  const [elsewhere, own] = [investScreen({ isNomineeSettled: true }), investScreen({ isNomineeSettled: true })];
-  for (const { stack, gates } of [elsewhere, own]) {
+  const [elsewhere, below, own] = [0, 1, 2].map(() => investScreen({ isNomineeSettled: true })) as [
+    Invest,
+    Invest,
+    Invest,
+  ];
+  for (const { stack, gates } of [elsewhere, below, own]) {
     hearBorrowed(stack, checks, 'BANK_DETAILS_VERIFICATION_ROUTE', gates.onAccountActive);
   }
   elsewhere.stack.open('NEW_FUND_ROUTE');
   elsewhere.stack.open('BANK_DETAILS_VERIFICATION_ROUTE');
+  // Its own check is covered by another purchase, which has one too.
+  for (const name of [
+    'BANK_DETAILS_VERIFICATION_ROUTE',
+    'NEW_FUND_ROUTE',
+    'BANK_DETAILS_VERIFICATION_ROUTE',
+  ] as const) {
+    below.stack.open(name);
+  }
   own.stack.open('BANK_DETAILS_VERIFICATION_ROUTE');
   checks.notifyChanged();
   await vi.waitFor(() => expect(own.stack.names()).toEqual(AT_PAYMENT));
   expect(elsewhere.stack.names()).toHaveLength(3);
+  expect(below.stack.names()).toHaveLength(4);
 });
 
 it('never pays with practice money', async () => {

@@ -27,13 +27,15 @@ const ORIGIN = { origin: 'purchase' };
 const NOT_STORED = 'Something went wrong. Please try again later.';
 const BANK_REVIEW = 'Your bank documents are being verified. We will update the status in next 24-48 hours';
 
+/** What a step on the way to the payment is opened with: the purchase stays in sight there. */
+export const purchaseStep = (cart: Cart, onInfoSaved: OnInfoSaved) => ({ onInfoSaved, showCart: true, cart });
+
 /** The screen behind each step that the user still owes. */
 function stepScreen(
   gate: Exclude<Gate, 'payment' | 'bankReview'>,
   { user, requirements = FUND_REQUIREMENTS }: PurchaseGatesOptions,
-  onInfoSaved: OnInfoSaved,
+  asked: ReturnType<typeof purchaseStep>,
 ): Destination {
-  const asked = { onInfoSaved, showCart: true };
   const screens: Record<typeof gate, Destination> = {
     personalDetails: destination(requirements.personalDetailsForm(user), asked),
     bankDetails: destination(RouteNames.BANK_DETAILS_ROUTE, { ...asked, ...ORIGIN, handleVerificationFailure: false }),
@@ -60,7 +62,7 @@ export function createGates(navigation: Navigation, now: () => Surroundings, ope
   /** The user has dealt with the nominee on this road, even if it was by going on without one. */
   let isNomineeSettled = false;
 
-  /** Puts the purchase into the cart, which all the following screens read. */
+  /** Puts the purchase into the cart, so that a restart finds it as it was on the way to its payment. */
   async function keepCart(): Promise<Cart | null> {
     const cart = now().options.getCart();
     try {
@@ -90,14 +92,16 @@ export function createGates(navigation: Navigation, now: () => Surroundings, ope
     }
   };
 
-  const askNominee = () => navigation.replaceTop(RouteNames.NOMINEE_DETAILS_ROUTE, { onInfoSaved, showCart: true });
+  const askNominee = () =>
+    navigation.replaceTop(RouteNames.NOMINEE_DETAILS_ROUTE, purchaseStep(now().options.getCart(), onInfoSaved));
 
   async function walk(): Promise<void> {
     const isPhoneVerified = await retrieveData(IS_MOBILE_VERIFIED).catch(() => null);
+    // Whoever has gone on meanwhile is led nowhere, and what they buy there stays in the cart.
+    if (!navigation.isFocused()) return;
     if (isPhoneVerified !== 'true') return openPhoneSheet();
     if (!now().options.isPayable()) return;
     const cart = await keepCart();
-    // Whoever has gone back meanwhile is led nowhere.
     if (!cart || isVirtualFolio(cart) || !navigation.isFocused()) return;
     const { options, banner } = now();
     const settled = isNomineeSettled || options.isNomineeSettled;
@@ -105,7 +109,7 @@ export function createGates(navigation: Navigation, now: () => Surroundings, ope
     const isFirst = gate === 'payment' && !options.user.userDetails?.entity.hasUserInvested;
     if (isFirst || options.reportsEveryTry) attribution.logCustomEvent(BRANCH_PAYMENT_INITIATED);
     if (gate === 'bankReview') return banner(BANK_REVIEW);
-    if (gate !== 'payment') return navigation.push(...stepScreen(gate, options, onInfoSaved));
+    if (gate !== 'payment') return navigation.push(...stepScreen(gate, options, purchaseStep(cart, onInfoSaved)));
     pay(cart);
   }
 

@@ -1,8 +1,8 @@
 import type { RouteRow } from '@/app/navigation/types';
-import type { FundInvestmentDetailsParams } from '@/app/openers';
 import { RouteNames } from '@/names/routes';
 import { routes as earlier } from './earlier/routes';
 import type { OrderPlacedParams } from './OrderSuccess';
+import type { FundInvestmentDetailsParams } from './openInvestScreen';
 import type { PaymentsRouteParams } from './openPayment';
 import type { PacksFlowInvestmentDetailsParams } from './packs/PacksFlowInvestmentDetailsScreen';
 import type { PacksFlowFundDistributionParams } from './packs/PacksFlowModifyFundDistributionScreen';

@@ -11,7 +11,7 @@ import { VirtualFolioCacheHelpers } from './VirtualFolioCacheHelpers';
 /** Buys with practice money: no terms, no steps, no payment. */
 export function usePracticeOrder(purchase: Purchase) {
   const navigation = useNavigation();
-  const { send, isBusy } = usePracticeSending();
+  const { send, stage } = usePracticeSending();
 
   const place = async () => {
     const label = isSIP(purchase.choice.type) ? 'Create Virtual SIP' : 'Create Virtual Order';
@@ -29,5 +29,5 @@ export function usePracticeOrder(purchase: Purchase) {
     VirtualFolioCacheHelpers.SipCache.clearCacheTimeStamp();
     navigation.whenSeen(() => navigation.push(RouteNames.ORDER_PLACED_ROUTE, { isVirtualInvestment: 1 }));
   };
-  return { place, isPlacing: isBusy };
+  return { place, stage };
 }

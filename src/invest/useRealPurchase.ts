@@ -6,6 +6,7 @@ import { RouteNames } from '@/names/routes';
 import { recordEvent } from '@/services/analytics';
 import { type Cart, isVirtualFolio } from './cart';
 import { type Purchase, pressDetails } from './purchase';
+import { purchaseStep } from './purchaseRoad';
 import { useInvestConsent } from './useInvestConsent';
 import type { InvestFacts } from './useInvestFacts';
 import { usePurchaseGates } from './usePurchaseGates';
@@ -60,9 +61,8 @@ export function useRealPurchase(cart: Cart, purchase: Purchase, facts: InvestFac
 
   const addNominee = async () => {
     setNomineeAsked(false);
-    if (await gates.keepCart()) {
-      navigation.push(RouteNames.NOMINEE_DETAILS_ROUTE, { onInfoSaved: onNomineeSaved, showCart: true });
-    }
+    const kept = await gates.keepCart();
+    if (kept) navigation.push(RouteNames.NOMINEE_DETAILS_ROUTE, purchaseStep(kept, onNomineeSaved));
   };
 
   return {

@@ -1,4 +1,4 @@
-import { type ComponentProps, useEffect } from 'react';
+import { type ComponentProps, useEffect, useRef } from 'react';
 import { usePinLookup } from '@/app/useLookup';
 import { states } from '@/names/lists';
 import { PinCodeField } from '@/onboarding/personal/PinCodeField';
@@ -6,8 +6,8 @@ import { stateCodeOf } from '@/services/places';
 import { Input, Picker } from '@/ui/kit';
 
 interface PlaceForm {
-  values: { readonly pincode: string };
-  set(values: { city: string; state: string }): void;
+  values: { readonly [field in 'pincode' | 'city' | 'state']: string };
+  set(values: { city?: string; state?: string }): void;
 }
 
 const OTHERS = 'XX';
@@ -18,12 +18,21 @@ function stateOf(name: string): string {
   return code === OTHERS ? '' : code;
 }
 
-/** City and state follow from the PIN code, until the user corrects them. */
+/** City and state follow from the PIN code, but for what the user has written there since it was typed. */
 export function usePlaceOf(form: PlaceForm) {
-  const place = usePinLookup(form.values.pincode);
+  const { pincode, city, state } = form.values;
+  const place = usePinLookup(pincode);
   const found = place.is === 'found' ? place.found : undefined;
+  const asked = useRef({ city, state });
   useEffect(() => {
-    if (found) form.set({ city: found.Districtname, state: stateOf(found.statename) });
+    asked.current = { city, state };
+  }, [pincode]);
+  useEffect(() => {
+    if (!found) return;
+    form.set({
+      ...(city === asked.current.city && { city: found.Districtname }),
+      ...(state === asked.current.state && { state: stateOf(found.statename) }),
+    });
   }, [found]);
   return place;
 }

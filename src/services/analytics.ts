@@ -173,8 +173,8 @@ export function raiseAnalyticsEvents(currentRoute: TrackedRoute, previousRoute: 
   const previous = getRouteName(previousRoute);
   const current = getRouteName(currentRoute);
   if (!previous || !current) return;
-  // Some screens are opened with somebody's address or number; a report of a view needs neither.
-  const { email: _email, phoneNo: _phoneNo, ...params } = currentRoute.params ?? {};
+  // Some screens are opened with somebody's address or number, or a whole purchase; a report of a view needs neither.
+  const { email: _email, phoneNo: _phoneNo, cart: _cart, ...params } = currentRoute.params ?? {};
   if (currentRoute.routeName === RouteNames.NEW_FUND_ROUTE) params.new = true;
   recordScreen(current, previous, getAppModuleType(currentRoute), undefined, params);
   const closed = { eventName: EVENT_SCREEN_CLOSED, extraInfo: { screenName: previous } };

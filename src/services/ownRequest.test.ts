@@ -1,13 +1,19 @@
-import { expect, it, vi } from 'vitest';
+import { beforeEach, expect, it, vi } from 'vitest';
 import { downloadWithSession } from './ownRequest';
 import { SessionEndedEvent } from './sessionEnded';
 import { endSession } from './sessionSpan';
 
 const download = vi.hoisted(() => vi.fn(async (address: string) => ({ status: address.endsWith('old') ? 401 : 200 })));
+const stored = vi.hoisted(() => ({ sid: '' }));
 
 vi.mock('@/platform/files', () => ({ files: { download } }));
-vi.mock('@/platform/store', () => ({ store: { get: async () => 's1' } }));
+vi.mock('@/platform/store', () => ({ store: { get: async () => stored.sid } }));
 vi.mock('@/platform/origin', () => ({ sandboxOrigin: 'http://sandbox' }));
+
+beforeEach(() => {
+  stored.sid = 's1';
+  download.mockClear();
+});
 
 it('hands the session to the maker and to nobody else', async () => {
   await downloadWithSession('http://sandbox/tallix/report');
@@ -19,24 +25,29 @@ it('hands the session to the maker and to nobody else', async () => {
 });
 
 it('tells of a session that the maker no longer knows, and only then', async () => {
+  stored.sid = 's2';
   const ended: string[] = [];
   SessionEndedEvent.onChanged((sid) => ended.push(sid));
   for (const path of ['sandbox/report', 'elsewhere/old']) await downloadWithSession(`http://${path}`);
   expect(ended).toEqual([]);
   const heard = vi.fn();
   downloadWithSession('http://sandbox/old').finally(heard);
-  await vi.waitFor(() => expect(ended).toEqual(['s1']));
+  await vi.waitFor(() => expect(ended).toEqual(['s2']));
   expect(heard).not.toHaveBeenCalled();
 });
 
 it('keeps what comes too late from the next user', async () => {
+  let arrive = (_answer: { status: number }) => {};
+  const late = new Promise<{ status: number }>((resolve) => {
+    arrive = resolve;
+  });
+  download.mockReturnValueOnce(late).mockReturnValueOnce(late);
   const heard = vi.fn();
-  const late = new Promise<{ status: number }>((resolve) => setTimeout(() => resolve({ status: 200 }), 20));
-  download.mockReturnValueOnce(late);
   downloadWithSession('http://elsewhere/report').finally(heard);
-  await vi.waitFor(() => expect(download).toHaveBeenLastCalledWith('http://elsewhere/report', expect.anything()));
   endSession();
-  await late;
-  await new Promise((resolve) => setTimeout(resolve));
+  // Whoever asks in the next session waits for the same answer, and hears it last.
+  const next = downloadWithSession('http://elsewhere/report');
+  arrive({ status: 200 });
+  expect(await next).toEqual({ status: 200 });
   expect(heard).not.toHaveBeenCalled();
 });

@@ -41,6 +41,13 @@ export function remembered(key: string) {
       copy = Promise.resolve(value);
       await storeData(key, value);
     },
+    /** Makes the next value out of the present one. Changes that come at once follow each other, so none is lost. */
+    async change(next: (value: string | null) => string): Promise<void> {
+      const changed = this.read().then(next);
+      copy = changed;
+      changed.catch(() => copy === changed && forget());
+      await storeData(key, await changed);
+    },
     async erase(): Promise<void> {
       forget();
       await removeItem(key);

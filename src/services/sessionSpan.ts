@@ -7,9 +7,17 @@ SessionEndedEvent.onChanged((sid) => {
   unknownSid = sid;
 });
 
+const endings: (() => void)[] = [];
+
+/** For what stands in memory while a session lasts. */
+export function whenSessionEnds(step: () => void): void {
+  endings.push(step);
+}
+
 /** What one session began ends with it. Runs when the user signs out, and again when the app starts anew. */
 export function endSession(): void {
   count += 1;
+  for (const step of endings) step();
 }
 
 /** Tells whether the session in which this was asked for still lasts. */

@@ -1,4 +1,7 @@
 // What people type and paste, and how the app understands it. A field says what it holds; nothing else reads its text.
+// What is understood is what was meant, or nothing, and then the field says so: never another number.
+
+import { ANYTHING, RUPEES, readNumber, UNITS } from './typedNumber';
 
 /** Digits of any script and full-width signs as everybody else writes them. */
 const plain = (text: string) =>
@@ -8,34 +11,41 @@ const plain = (text: string) =>
     // From Devanagari to Malayalam each script has its digits at the same place.
     .replace(/[०-९০-৯੦-੯૦-૯୦-୯௦-௯౦-౯೦-೯൦-൯]/g, (digit) => String((digit.charCodeAt(0) & 15) - 6));
 
-/**
- * The first number of a text, without grouping: "Rs. 5,000/-" is 5000, "12.5 units" is 12.5. A point at its end stays,
- * since decimals may follow. Surplus decimals are cut off. No field takes a number below zero.
- */
-export function readNumber(text: string, decimals = Number.POSITIVE_INFINITY): string {
-  const bare = plain(text)
-    .replace(/₹\s*|[,\p{Cf}]/gu, '')
-    .replace(/(?<=\d)\s+(?=\d{2,3}(?!\d))/g, '');
-  const [, whole, fraction = ''] = /(\d+)(\.\d*)?/.exec(bare.replace(/^\s*\./, '0.')) ?? [];
-  if (!whole) return '';
-  return whole.replace(/^0+(?=\d)/, '') + (decimals > 0 ? fraction.slice(0, decimals + 1) : '');
-}
-
 export const PHONE_LENGTH = 10;
 
 /** The ten digits of an Indian mobile number, whatever stands before them. "+91" stays while nothing follows it. */
 export function mobileDigits(text: string): string {
   const international = withoutBlanks(text);
   if (/^\+(9|91)?$/.test(international)) return international;
-  const digits = readDigits(international.replace(/^\+91/, ''));
-  if (digits.length > PHONE_LENGTH + 1) return digits.slice(-PHONE_LENGTH);
+  const digits = international.replace(/^\+91/, '').replace(/\D/g, '');
+  // More than one number, or one of another country.
+  if (digits.length > PHONE_LENGTH + 1) return /^(?:0|00)?91(\d{10})$/.exec(digits)?.[1] ?? '';
   return digits.replace(/^0(?=\d{10}$)/, '').slice(0, PHONE_LENGTH);
 }
 
-const readDigits = (text: string) => plain(text).replace(/\D/g, '');
+/** The only number of a text: its groups may be parted by signs, not by words. */
+function readDigits(text: string): string {
+  const numbers = plain(text)
+    .split(/\p{L}+/u)
+    .map((part) => part.replace(/\D/g, ''))
+    .filter(Boolean);
+  return numbers.length === 1 ? (numbers[0] as string) : '';
+}
+
+/** What is copied along with an account or a code: "A/c No. ", "IFSC: ". */
+const LABELS = /^(?:\D*?\b(?:a\/?c|acc(?:oun)?t|folio|pan|tan|ifsc|isin|code|number|no)\b[\s.:#]+)+(?=\S)/i;
 
 /** Cards and passbooks print long numbers in groups. */
-const ungrouped = (text: string) => plain(text).replace(/[\s\p{Pd}\p{Cf}]/gu, '');
+const ungrouped = (text: string) =>
+  plain(text)
+    .replace(LABELS, '')
+    .replace(/[\s\p{Pd}\p{Cf}]/gu, '');
+
+/** An account has digits in each of its groups; whatever else stands there was not meant for the field. */
+function readAccount(text: string): string {
+  const groups = plain(text).replace(LABELS, '').trim().split(/\s+/);
+  return groups.length === 1 || groups.every((group) => /\d/.test(group)) ? ungrouped(text) : '';
+}
 
 const withoutBlanks = (text: string) => plain(text).replace(/[\s\p{Cf}]/gu, '');
 
@@ -67,15 +77,15 @@ export const READERS = {
   name: (text: string) => readWords(text).replace(/\s+/g, ' '),
   /** Every sign counts: a password. */
   exact: (text: string) => text,
-  rupees: (text: string) => readNumber(text, 0),
-  rupeesAndPaise: (text: string) => readNumber(text, 2),
-  units: (text: string) => readNumber(text, 3),
-  number: (text: string) => readNumber(text),
+  rupees: (text: string) => readNumber(plain(text), 0, RUPEES),
+  rupeesAndPaise: (text: string) => readNumber(plain(text), 2, RUPEES),
+  units: (text: string) => readNumber(plain(text), 3, UNITS),
+  number: (text: string) => readNumber(plain(text), Number.POSITIVE_INFINITY, ANYTHING),
   /** Digits that are no amount: a PIN code, an Aadhaar number. */
   digits: readDigits,
   phone: mobileDigits,
   /** An account or folio: mostly digits. */
-  account: ungrouped,
+  account: readAccount,
   /** PAN, IFSC, ISIN and their like: letters and digits, in capitals. */
   code: (text: string) => ungrouped(text).toUpperCase(),
   /** A coupon, which may have dashes. */
@@ -96,10 +106,22 @@ function within(limit: number, before: string, next: string): string {
   return end.length <= limit && next.endsWith(end) ? next.slice(0, limit - end.length) + end : next.slice(0, limit);
 }
 
+const FIGURES: readonly Holds[] = ['rupees', 'rupeesAndPaise', 'units', 'number', 'digits'];
+
+/** Whether one key has added one sign to a text, wherever it stands. */
+function isKey(before: string, typed: string): boolean {
+  let at = 0;
+  while (at < before.length && before[at] === typed[at]) at++;
+  return typed.length === before.length + 1 && typed.slice(at + 1) === before.slice(at);
+}
+
 /** The text of a field after a key or a paste. Its limit counts what was understood, not the blanks around it. */
 export function readTyped(holds: Holds, before: string, typed: string, limit = Number.POSITIVE_INFINITY): string {
   const read = READERS[holds];
-  return within(limit, read(before), read(typed));
+  const known = read(before);
+  if (!FIGURES.includes(holds) || !isKey(before, typed)) return within(limit, known, read(typed));
+  // A key joins the figures that are there; a slip takes none of them away.
+  return within(limit, known, read(plain(typed).replace(/[^\d.]/g, '')) || known);
 }
 
 /** Letters and digits, not the signs between them. */

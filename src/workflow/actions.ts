@@ -3,6 +3,7 @@ import { holds } from './conditions';
 import type { Drawing } from './drawing';
 import { readArguments, runMutation, type Save, type Sent, save } from './mutations';
 import { actionType, Event, Store } from './names';
+import { isTakenBack, type Opening } from './openings';
 import { isSupported, showText } from './paint';
 import { runPolling } from './polling';
 import { moment } from './saves';
@@ -19,6 +20,8 @@ interface Run {
   saves: Save[];
   /** When the last save before this record was sent: what was typed later survives a refresh. */
   savedAt: number | undefined;
+  /** Of the sheet that the component was tapped in: what follows the tap belongs to it. */
+  opening: Opening | undefined;
   /** Of several ways out, only the first is taken. */
   hasLeft: boolean;
 }
@@ -42,7 +45,7 @@ function setData({ drawing, component }: Run, { key, value, store }: ActionOf<'S
   const passed = passedValues(drawing, component);
   const isPassed = typeof value === 'string' && Object.hasOwn(passed, value);
   const result = copy(isPassed ? passed[value] : resolve(drawing.store, value, row));
-  if (store === Store.PassedData) DataDictionary.passed.set(key, result);
+  if (store === Store.PassedData) drawing.store.passed.set(key, result);
   else if (store === Store.GlobalData) DataDictionary.global.set(key, result);
   else if (store === Store.LocalStorage) drawing.runtime.keepOnDevice(key, result);
   else drawing.store.set(placeOf(key, row), result);
@@ -61,8 +64,13 @@ export function passedValues(
 function passData({ drawing, component, trigger }: Run): void {
   if (component.passDataDisabled) return;
   if (trigger !== Event.Click && trigger !== Event.MenuSelect) return;
+  const { passed } = drawing.store;
+  // A row hands on its own record; one that names the length of a list, the record to be.
+  const source = component.passData?.find(([key]) => key === 'index')?.[1];
   for (const [key, value] of Object.entries(passedValues(drawing, component))) {
-    DataDictionary.passed.set(key, copy(value));
+    if (key !== 'index') passed.set(key, copy(value));
+    // The list may be older than a deletion: its rows and their number are right as of its reading.
+    else if (source !== 'index') passed.turnTo(value, drawing.readAt, typeof source === 'string');
   }
 }
 
@@ -73,14 +81,15 @@ async function rendererFunction(
   action: ActionOf<'RendererFunction'>,
 ): Promise<void> {
   try {
-    await drawing.runtime.host.rendererFunctionsHandler(drawing, action, component);
+    await drawing.runtime.host.rendererFunctionsHandler(drawing.lentTo(component), action, component);
     if (trigger === Event.Click) drawing.noteSwitchedOff(component);
   } catch (error) {
     drawing.runtime.report(error, `Kestril failed to run custom function: ${action.functionName}`);
   }
 }
 
-async function runQuery({ drawing, component, trigger }: Run, action: ActionOf<'RunQuery'>): Promise<void> {
+async function runQuery({ drawing, component, trigger, opening }: Run, action: ActionOf<'RunQuery'>): Promise<void> {
+  const sent: Sent = { at: moment(), opening };
   const { host } = drawing.runtime;
   // Its answer often opens a page: a second tap would open it twice.
   const isHeld = trigger === Event.Click;
@@ -97,11 +106,11 @@ async function runQuery({ drawing, component, trigger }: Run, action: ActionOf<'
   } catch (error) {
     drawing.runtime.report(error, 'A query failed');
     if (isHeld) drawing.release(component);
-    if (action.onError) await drawing.run(component, action.onError);
+    if (action.onError) await drawing.run(component, action.onError, sent);
     return;
   }
   if (isHeld) drawing.release(component);
-  if (action.onResult) await drawing.run(component, action.onResult);
+  if (action.onResult) await drawing.run(component, action.onResult, sent);
 }
 
 /* The canvas as it is shown */
@@ -115,8 +124,15 @@ function withProperty(component: Component, fieldName: string, value: unknown): 
   return { ...component, [name]: isFlag ? isTrue(value) : value } as Component;
 }
 
+/** An answer that comes late closes no sheet that was opened since it was asked for. */
+const isOfOthers = ({ drawing, component, savedAt }: Run, sheet: Component) =>
+  savedAt !== undefined && drawing.isNewSheet(sheet, savedAt, component);
+
 function updateProperty(run: Run, action: ActionOf<'UpdateComponentProp' | 'UpdateButtonProp'>): void {
-  run.drawing.changeNamed(action.componentName, (component) => withProperty(component, action.fieldName, action.value));
+  run.drawing.changeNamed(action.componentName, (component) => {
+    const changed = withProperty(component, action.fieldName, action.value);
+    return changed.isHidden && isOfOthers(run, component) ? component : changed;
+  });
 }
 
 function updateText({ drawing }: Run, { componentName, fieldName, value }: ActionOf<'UpdateTextProp'>): void {
@@ -137,8 +153,10 @@ function replace({ drawing }: Run, { elementName, replaceWith }: ActionOf<'repla
   if (painted) drawing.runRenderActions(painted);
 }
 
-function deleteElements({ drawing }: Run, { names }: ActionOf<'DeleteElement'>): void {
-  const components = drawing.canvas.components.filter(({ name }) => !name || !names.includes(name));
+function deleteElements(run: Run, { names }: ActionOf<'DeleteElement'>): void {
+  const { drawing } = run;
+  const stays = (held: Component) => !held.name || !names.includes(held.name) || isOfOthers(run, held);
+  const components = drawing.canvas.components.filter(stays);
   drawing.showCanvas({ ...drawing.canvas, components });
 }
 
@@ -164,6 +182,7 @@ const wayOut = <T extends Action['actionType']>(kind: T, leave: (run: Run, actio
   step(kind, async (run, action) => {
     if (run.hasLeft) return;
     await allSaved(run);
+    if (isTakenBack(run.opening, run.component)) return;
     run.hasLeft = true;
     leave(run, action);
   });
@@ -228,7 +247,10 @@ const steps: [Action['actionType'], Step][] = [
   }),
   wayOut('GoBack', ({ drawing }) => drawing.runtime.goBack()),
   wayOut('ClearNavigationStack', ({ drawing }) => drawing.runtime.clearStack()),
-  step('RepaintCanvas', ({ drawing }) => drawing.rePaintCanvas()),
+  step('RepaintCanvas', ({ drawing }, { keepsSheets }) => {
+    if (keepsSheets) drawing.paintBelowSheets();
+    else drawing.rePaintCanvas();
+  }),
   step('RunPolling', ({ drawing, component }, action) => {
     void runPolling(drawing, component, action);
   }),
@@ -248,7 +270,7 @@ async function runSteps(run: Run, actions: Action[]): Promise<void> {
       // Tested only now: earlier steps may have written what the condition reads.
       const read = (operand: unknown) => resolve(drawing.store, operand, component.row);
       if (action.condition && !holds(action.condition, read)) continue;
-      const result = carryOut(run, action as never);
+      const result = drawing.actFor(component, () => carryOut(run, action as never));
       if (result instanceof Promise) await result;
       if (!drawing.isCurrent) return;
     }
@@ -272,7 +294,8 @@ export async function runRecord(
   if (isHeld) drawing.hold(component);
   try {
     const saves = sent?.save ? [sent.save] : [];
-    await runSteps({ drawing, component, trigger, saves, savedAt: sent?.at, hasLeft: false }, actions);
+    const opening = sent ? sent.opening : drawing.openingAround(component);
+    await runSteps({ drawing, component, trigger, saves, savedAt: sent?.at, opening, hasLeft: false }, actions);
   } catch (error) {
     if (error !== stop) runtime.report(error, 'An action failed');
   } finally {

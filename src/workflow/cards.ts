@@ -23,6 +23,11 @@ export const unsupportedCard = card(
   [['Okay', backToPrevious]],
 );
 
+/** Stands in for a record that was deleted while a page was about it. */
+export const goneCard = card('RecordGone', 'This entry was deleted. There is nothing left to change.', [
+  ['Okay', backToPrevious],
+]);
+
 export const unreachableCard = card(
   'UnreachableServer',
   'Unable to connect to the server. Please check your internet connection and retry.',

@@ -37,9 +37,12 @@ function checkCanvas(
   // A canvas may choose a mutation at run time, by a key that it writes.
   const stored = new Set(all.map((record) => (record.actionType === 'SetData' ? record.key : undefined)));
   const reaches = (name: string) => canvas.componentType === 'Section' || named.has(name);
+  const { listedOn, context } = canvas as Canvas;
+  if (listedOn) need(canvases.has(listedOn), 'canvas', listedOn);
+  const namesRecord = context?.queryArguments?.some(({ dataKey }) => dataKey === 'index');
   const node = (path: Key) => need(schema.has(path), 'node', path);
 
-  for (const path of (canvas as Canvas).context?.dataNodes ?? []) node(path);
+  for (const path of context?.dataNodes ?? []) node(path);
   for (const record of all) {
     if (isComponent(record)) {
       need(record.componentType in componentType, 'component', record.componentType);
@@ -63,7 +66,10 @@ function checkCanvas(
         need(functions.includes(action.functionName), 'function', action.functionName);
         break;
       case 'SaveAction':
-        for (const { name, rootNode, nodesToPick } of action.mutations) {
+        for (const { name, rootNode, nodesToPick, extraArguments } of action.mutations) {
+          if (extraArguments?.some(([key]) => key === 'index') && !(namesRecord && listedOn)) {
+            problems.push(`"${name}" saves a record that a link does not name`);
+          }
           need(schema.hasMutation(name) || stored.has(name), 'mutation', name);
           node(rootNode);
           for (const picked of nodesToPick ?? []) {

@@ -2,13 +2,16 @@ import { type Holds, readTyped } from '@/services/typedText';
 import { byTrigger, runRecord } from './actions';
 import { changeComponent, eachComponent, findComponent, keepSame, type Test } from './components';
 import { typeDate, withRupeeSign } from './format';
+import { movesSoFar } from './listRecords';
 import type { Sent } from './mutations';
 import { Event } from './names';
+import type { Opening } from './openings';
 import { isSupported, Painter } from './paint';
 import type { Runtime } from './runtime';
 import { moment } from './saves';
-import { placeOf, storeAccess } from './stores';
-import { copy, Tree } from './tree';
+import type { RecordList } from './schema';
+import { CanvasStore, placeOf, storeAccess } from './stores';
+import { copy, isWithin } from './tree';
 import type {
   Action,
   Canvas,
@@ -38,6 +41,9 @@ const withId =
 
 const isSheet = ({ componentType }: Component) => componentType === 'BottomSheet' || componentType === 'ConfirmAlert';
 
+const openSheets = (canvas: PaintedCanvas): Set<string> =>
+  new Set([...eachComponent(canvas)].flatMap((each) => (each.id && isSheet(each) && !each.isHidden ? [each.id] : [])));
+
 /** A text as the field keeps it: amounts without signs, dates with their slashes. */
 function shape(field: FieldComponent, before: string, text: string): string {
   if (field.fieldType === 'dateInput' || field.attributes?.formatDate) return typeDate(before, text);
@@ -54,19 +60,26 @@ function holdsOf({ holds, attributes, allCaps, keyPadType }: FieldComponent): Ho
 
 /** One drawing of a canvas: its store, its painting, and what the user does to it. */
 export class Drawing implements KestrilInstance {
-  readonly store = new Tree();
+  readonly store: CanvasStore;
   readonly painter: Painter;
   canvas: PaintedCanvas;
   isCurrent = true;
   isReady = false;
+  /** As of which moves of records its data are. */
+  readAt = movesSoFar();
+  /** The list of which it edits a record. */
+  list: RecordList | undefined;
 
   private readonly access: StoreAccess = storeAccess(() => this.store);
   /** Components whose taps are still being carried out, with how much of it is left. */
   private readonly busy = new Map<string, number>();
   /** Components that a function of the app has switched off while it works. */
   private readonly switchedOff = new Set<string>();
-  /** Sheets that were opened on the canvas, and when. */
-  private readonly sheets = new Map<string, number>();
+  /** The sheets that are open. */
+  private readonly sheets = new Map<string, Opening>();
+  /** The component whose tap is being carried out at this very moment. */
+  private acting: string | undefined;
+  private isPainting = false;
   private waiting: (() => void)[] = [];
   private depth = 0;
   /** When the user last wrote to a place. */
@@ -79,6 +92,7 @@ export class Drawing implements KestrilInstance {
     /** Canvas that the user has just left for this one, until something is tapped here. */
     public cameBackFrom?: string,
   ) {
+    this.store = new CanvasStore(runtime.passed);
     const { schema, width } = runtime.host;
     this.painter = new Painter({
       store: this.store,
@@ -102,7 +116,13 @@ export class Drawing implements KestrilInstance {
 
   /** Whether the user is in the middle of something that a drawing asked for at `since` would undo. */
   isHeldUp(since: number): boolean {
-    return this.isBusy || (this.isCurrent && [...this.sheets.values()].some((at) => at > since));
+    return this.isBusy || this.isCoveredSince(since);
+  }
+
+  /** Whether somebody else than the component has opened a sheet since. */
+  private isCoveredSince(since: number, component?: string): boolean {
+    const isLater = ({ at, by }: Opening) => at > since && (component === undefined || by !== component);
+    return this.isCurrent && [...this.sheets.values()].some(isLater);
   }
 
   /** Resolves once no tap is being carried out, and the sheets that were opened after `since` are closed. */
@@ -141,11 +161,17 @@ export class Drawing implements KestrilInstance {
     for (const id of this.busy.keys())
       shown = changeComponent(shown, withId(id), (held) => ({ ...held, isBusy: true }));
     this.canvas = keepSame(this.canvas, shown);
+    this.noteSheets();
     this.runtime.changed();
     if (done) void Promise.resolve().then(done);
   }
 
   rePaintCanvas(done?: () => void): void {
+    this.sheets.clear();
+    this.paintBelowSheets(done);
+  }
+
+  paintBelowSheets(done?: () => void): void {
     if (!this.isCurrent) return;
     if (this.depth === deepestRepaint) {
       this.runtime.report(new Error(`"${this.definition.name}" paints itself again and again`));
@@ -154,13 +180,26 @@ export class Drawing implements KestrilInstance {
     this.depth += 1;
     const painted = this.painter.canvas(this.definition, this.header);
     this.isReady = true;
-    this.sheets.clear();
+    this.isPainting = true;
+    this.showCanvas(this.withSheets(painted), done);
+    this.isPainting = false;
     this.wake();
-    this.showCanvas(painted, done);
     const { actions } = this.definition;
     if (actions) void this.start({ componentType: 'View', components: [] }, Event.Render, actions);
     this.runRenderActions(this.canvas);
     this.depth -= 1;
+  }
+
+  /** The sheets that were opened stay as they are, also those that no definition holds. */
+  private withSheets(painted: PaintedCanvas): PaintedCanvas {
+    let canvas = painted;
+    for (const [id, { at }] of this.sheets) {
+      const held = at > 0 && findComponent(this.canvas, withId(id));
+      if (!held) continue;
+      if (findComponent(canvas, withId(id))) canvas = changeComponent(canvas, withId(id), () => held);
+      else canvas = { ...canvas, components: [...canvas.components, held] };
+    }
+    return canvas;
   }
 
   refresh(): Promise<void> {
@@ -172,18 +211,65 @@ export class Drawing implements KestrilInstance {
   }
 
   change(test: Test, change: (component: Component) => Component | null): void {
-    const noted = (held: Component) => {
-      const changed = change(held);
-      if (held.id && isSheet(held)) this.noteSheet(held.id, changed?.isHidden === false);
-      return changed;
-    };
-    this.showCanvas(changeComponent(this.canvas, test, noted));
+    this.showCanvas(changeComponent(this.canvas, test, change));
   }
 
-  private noteSheet(id: string, isOpen: boolean): void {
-    if (!isOpen) this.sheets.delete(id);
-    else if (!this.sheets.has(id)) this.sheets.set(id, moment());
-    this.wake();
+  /* Sheets */
+
+  /** Whoever changes the canvas, and however: what is open then counts. */
+  private noteSheets(): void {
+    const open = openSheets(this.canvas);
+    for (const [id, opening] of [...this.sheets]) {
+      if (open.has(id)) continue;
+      if (!this.isPainting) opening.closedBy = this.acting ?? 'user';
+      this.sheets.delete(id);
+      this.wake();
+    }
+    for (const id of open) {
+      if (!this.sheets.has(id)) this.sheets.set(id, { at: this.isPainting ? 0 : moment(), by: this.acting });
+    }
+  }
+
+  /** The opening of the sheet that a component stands in. */
+  openingAround({ id }: Component): Opening | undefined {
+    const around = [...this.sheets].filter(([sheet]) => id?.startsWith(`${sheet}/`));
+    return around.sort(([a], [b]) => b.length - a.length)[0]?.[1];
+  }
+
+  /** Whether a sheet was opened after `since`, by another tap than the component's own: late answers leave it alone. */
+  isNewSheet({ id }: Component, since: number, component: Component): boolean {
+    const opening = id ? this.sheets.get(id) : undefined;
+    return opening !== undefined && opening.at > since && opening.by !== component.id;
+  }
+
+  /** What is changed meanwhile counts as the work of the component. */
+  actFor<T>({ id }: Component, act: () => T): T {
+    const { acting } = this;
+    this.acting = id;
+    try {
+      return act();
+    } finally {
+      this.acting = acting;
+    }
+  }
+
+  /**
+   * The drawing as a function of the app gets it: what that shows counts as the work of its component, and when it paints
+   * late, the sheets that were opened since stay.
+   */
+  lentTo(component: Component): KestrilInstance {
+    const since = moment();
+    const own: Partial<KestrilInstance> = {
+      showCanvas: (canvas, done) => this.actFor(component, () => this.showCanvas(canvas, done)),
+      rePaintCanvas: (done) =>
+        this.actFor(component, () => {
+          if (this.isCoveredSince(since, component.id)) this.paintBelowSheets(done);
+          else this.rePaintCanvas(done);
+        }),
+    };
+    return new Proxy<KestrilInstance>(this, {
+      get: (drawing, name, lent) => Reflect.get(Object.hasOwn(own, name) ? own : drawing, name, lent),
+    });
   }
 
   changeNamed(name: string, change: (component: Component) => Component | null): void {
@@ -313,16 +399,22 @@ export class Drawing implements KestrilInstance {
     const path = table.listData && placeOf(table.listData.listNode, table.row);
     if (!path) return;
     const held = this.store.get(path);
+    // The rows go as a whole from now on: what was typed into one of them may stand in another place.
+    for (const key of [...this.typed.keys()]) if (isWithin(key, path)) this.typed.delete(key);
+    this.typed.set(path, moment());
     this.store.set(path, change(Array.isArray(held) && held.length ? Array.from(held) : [{}]));
     this.change(withId(table.id), (painted) => this.painter.table(painted as TableComponent));
   }
 
   /* Typed values */
 
-  fillIn(key: Key, value: unknown): void {
-    if (!this.isCurrent) return;
-    this.typed.set(key, moment());
-    this.store.set(key, value);
+  filler(): (key: Key, value: unknown) => void {
+    const askedAt = moment();
+    return (key, value) => {
+      if (!this.isCurrent || (this.typed.get(key) ?? 0) > askedAt) return;
+      this.typed.set(key, moment());
+      this.store.set(key, value);
+    };
   }
 
   typedSince(moment: number): Key[] {
@@ -346,7 +438,7 @@ export class Drawing implements KestrilInstance {
     for (const [key, at] of earlier.typed) {
       if (!isKept(key, at)) continue;
       this.typed.set(key, at);
-      this.store.set(key, earlier.store.get(key));
+      this.store.set(key, copy(earlier.store.get(key)));
     }
   }
 

@@ -1,7 +1,9 @@
 import type { Drawing } from './drawing';
+import { type ListRecord, RecordGone } from './listRecords';
+import { isTakenBack, type Opening } from './openings';
 import { inTurn, moment, noteSaved } from './saves';
 import type { Values } from './schema';
-import { DataDictionary, lookUp, placeOf } from './stores';
+import { DataDictionary, lookUp, onClear, placeOf } from './stores';
 import { type FilingRequest, Unreachable } from './transport';
 import { copy, isWithin, lastSegment } from './tree';
 import type { Action, Argument, Component, MutationCall, Row, SaveMutation } from './types';
@@ -11,26 +13,48 @@ export const failedSave = 'Something went wrong, we could not save your details.
 export const unreachableSave =
   'We could not reach the server, and your details may not be saved. Please check your connection and retry';
 
-/** Canvases blame the input for each save that fails; without a connection nothing was wrong with it. */
+export const goneRecord = 'This entry was deleted meanwhile, so there is nothing to save any more.';
+
+export const unsureDeletion =
+  'We do not know yet whether this entry was deleted. Please check your connection and press again: nothing else will be deleted.';
+
+/** The answer to a deletion got lost, and the list does not show it. */
+class DeletionUnsure extends Unreachable {}
+
+/** Why a save failed when nothing was wrong with the input. */
+function reasonOf(error: unknown): string | undefined {
+  if (error instanceof RecordGone) return goneRecord;
+  if (error instanceof DeletionUnsure) return unsureDeletion;
+  return error instanceof Unreachable ? unreachableSave : undefined;
+}
+
+/** Canvases blame the input for each save that fails. */
 const withReason = (actions: Action[], error: unknown): Action[] =>
-  actions.map((action) =>
-    error instanceof Unreachable &&
-    action.actionType === 'RendererFunction' &&
-    action.functionArguments?.[0] === failedSave
-      ? { ...action, functionArguments: [unreachableSave] }
-      : action,
-  );
+  actions.map((action) => {
+    const reason = reasonOf(error);
+    const isBlame = action.actionType === 'RendererFunction' && action.functionArguments?.[0] === failedSave;
+    return reason && isBlame ? { ...action, functionArguments: [reason] } : action;
+  });
 
 /** Everything global, and the arguments named; the schema lets through what the field declares. */
 export function readArguments(drawing: Drawing, named: readonly Argument[] = [], row?: Row): Values {
   const values: Values = DataDictionary.global.entries();
   for (const [key, store] of named) {
-    const name = lastSegment(key);
-    // A form opened by a link has no index: it means the first record, in reads and saves alike.
-    values[name] = lookUp(drawing.store, key, row, store) ?? (name === 'index' ? 0 : undefined);
+    values[lastSegment(key)] = lookUp(drawing.store, key, row, store);
   }
   return values;
 }
+
+/** The record that a request names by its "index". */
+function recordNamed(drawing: Drawing, named: readonly Argument[] = []): ListRecord | undefined {
+  if (!named.some(([key]) => key === 'index')) return undefined;
+  const { record } = drawing.store.passed;
+  if (!record) throw new Error('Nobody has said which record is meant');
+  return record;
+}
+
+/** Another record may go while a request waits for its turn, so the place is filled in when it leaves. */
+const placed = (values: Values, record?: ListRecord): Values => (record ? { ...values, index: record.known } : values);
 
 export function storedName(drawing: Drawing, name: string): string {
   const stored = lookUp(drawing.store, name);
@@ -53,6 +77,19 @@ async function send(drawing: Drawing, name: string, request: FilingRequest): Pro
   return answer;
 }
 
+/**
+ * Storing the same twice comes to storing it once: after a lost answer it goes out once more, so that the user learns what
+ * stands. Whatever is newer waits for its turn meanwhile.
+ */
+async function sendSurely(drawing: Drawing, name: string, request: FilingRequest): Promise<unknown> {
+  try {
+    return await send(drawing, name, request);
+  } catch (error) {
+    if (!(error instanceof Unreachable)) throw error;
+    return send(drawing, name, request);
+  }
+}
+
 /** A save that has been sent. */
 export interface Save {
   /** Whether the server took it, once what follows it has been done. */
@@ -66,15 +103,23 @@ export interface Save {
 /** What an answer belongs to. */
 export interface Sent {
   at: number;
+  /** Of the sheet that it was asked from. */
+  opening?: Opening;
   /** Absent for mutations that are no saves. */
   save?: Save;
+}
+
+interface Following {
+  onResult?: Action[];
+  onError?: Action[];
+  isPreparation?: boolean;
 }
 
 /** What follows a save or mutation; a failure never goes by in silence, even when its canvas has gone. */
 async function conclude(
   drawing: Drawing,
   component: Component,
-  lists: { onResult?: Action[]; onError?: Action[] },
+  lists: Following,
   work: Promise<unknown>,
   sent: Sent,
 ): Promise<boolean> {
@@ -85,10 +130,12 @@ async function conclude(
     await answer;
   } catch (error) {
     drawing.runtime.report(error, 'A save failed');
-    if (lists.onError && drawing.isCurrent) await drawing.run(component, withReason(lists.onError, error));
-    else drawing.runtime.host.toast(error instanceof Unreachable ? unreachableSave : failedSave);
+    if (lists.isPreparation && isTakenBack(sent.opening, component)) return false;
+    if (lists.onError && drawing.isCurrent) await drawing.run(component, withReason(lists.onError, error), sent);
+    else drawing.runtime.host.toast(reasonOf(error) ?? failedSave);
     return false;
   }
+  if (lists.isPreparation && isTakenBack(sent.opening, component)) return false;
   if (lists.onResult) await drawing.run(component, lists.onResult, sent);
   return true;
 }
@@ -104,18 +151,29 @@ export function save(
   const compose = (mutation: SaveMutation) => {
     const name = storedName(drawing, mutation.name);
     const root = placeOf(mutation.rootNode, row);
-    const values = readArguments(drawing, mutation.extraArguments, row);
-    const record = readRecord(drawing, mutation, root);
-    const request = drawing.runtime.host.schema.mutation(name, values, record, mutation.returnValue);
-    const nodes = Object.keys(record as Values).map((child) => `${root}.${child}`);
-    return { name, root, nodes, request, asksFields: Boolean(mutation.returnValue) };
+    const values = copy(readArguments(drawing, mutation.extraArguments, row));
+    const content = readRecord(drawing, mutation, root);
+    const record = recordNamed(drawing, mutation.extraArguments);
+    const nodes = Object.keys(content as Values).map((child) => `${root}.${child}`);
+    const request = () => {
+      return drawing.runtime.host.schema.mutation(name, placed(values, record), content, mutation.returnValue);
+    };
+    return { name, root, nodes, record, request, asksFields: Boolean(mutation.returnValue) };
   };
   let work: Promise<unknown>;
   try {
     const requests = action.mutations.map(compose);
     work = inTurn(async () => {
-      for (const { name, root, nodes, request, asksFields } of requests) {
-        const answer = await send(drawing, name, request);
+      for (const { name, root, nodes, record, request, asksFields } of requests) {
+        const { list, runtime } = drawing;
+        // Others may have been entered or brought in since the form was opened.
+        if (record?.isNew && list) record.goBehind(await runtime.countRecords(list));
+        const answer = await sendSurely(drawing, name, request()).catch((error) => {
+          // It may have arrived: what is sent next goes to the same place.
+          if (record && error instanceof Unreachable) record.isNew = false;
+          throw error;
+        });
+        if (record) record.isNew = false;
         noteSaved(nodes, sentAt);
         if (asksFields && drawing.isCurrent) drawing.keepTyped(sentAt, () => drawing.store.merge(root, answer));
       }
@@ -134,14 +192,15 @@ export function save(
     isOutdated: () => drawing.isCurrent && drawing.typedSince(sentAt).some(sends),
     again: () => save(drawing, component, { mutations: action.mutations, onError: action.onError }),
   };
-  const answered: Sent = { at: sentAt, save: { ...own, taken: Promise.resolve(true) } };
+  const opening = drawing.openingAround(component);
+  const answered: Sent = { at: sentAt, opening, save: { ...own, taken: Promise.resolve(true) } };
   return { ...own, taken: conclude(drawing, component, action, work, answered) };
 }
 
 /** Composes a mutation from its arguments; those that hold a record fill the argument that takes one. */
 export function composeCall(drawing: Drawing, call: MutationCall, row?: Row, returnValue = call.returnValue) {
   const name = storedName(drawing, call.name);
-  const values = readArguments(drawing, call.arguments, row);
+  const values = copy(readArguments(drawing, call.arguments, row));
   const files: NonNullable<FilingRequest['files']> = {};
   for (const file of call.files ?? []) {
     const read = (key: string) => String(lookUp(drawing.store, key, row) ?? '');
@@ -149,26 +208,79 @@ export function composeCall(drawing: Drawing, call: MutationCall, row?: Row, ret
     values[file.argName] = null;
   }
   const named = (call.arguments ?? []).map(([key]) => values[lastSegment(key)]);
-  const record = named.find((value) => typeof value === 'object' && value !== null);
-  const request: FilingRequest = drawing.runtime.host.schema.mutation(name, values, copy(record), returnValue);
-  return { name, request: call.files ? { ...request, files } : request };
+  const content = named.find((value) => typeof value === 'object' && value !== null);
+  const record = recordNamed(drawing, call.arguments);
+  const request = (): FilingRequest => {
+    const composed = drawing.runtime.host.schema.mutation(name, placed(values, record), content, returnValue);
+    return call.files ? { ...composed, files } : composed;
+  };
+  return { name, record, request };
+}
+
+/** Deletes a record once. After a lost answer its list tells, now or before the next attempt, whether it went. */
+async function deleteRecord(drawing: Drawing, record: ListRecord, ask: () => Promise<unknown>): Promise<void> {
+  const { list, runtime } = drawing;
+  // Nothing is stored of it: the form just closes.
+  if (record.isNew || !list) return;
+  const isAsked = record.countBefore !== undefined;
+  const before = record.countBefore ?? (await runtime.countRecords(list));
+  const hasGone = async () => (await runtime.countRecords(list)) < before;
+  if (!isAsked || !(await hasGone())) {
+    record.countBefore = before;
+    try {
+      await ask();
+    } catch (error) {
+      if (!(error instanceof Unreachable)) throw error;
+      // What is not gone yet may go in a moment: the server can work on when a gateway has given up.
+      if (!(await hasGone().catch(() => false))) throw new DeletionUnsure();
+    }
+  }
+  record.noteDeleted();
+}
+
+/** Mutations under way, by what they say: whoever asks for the same from another page waits for the same answer. */
+const underWay = new Map<string, Promise<unknown>>();
+onClear(() => underWay.clear());
+
+function once(requests: FilingRequest[], work: () => Promise<unknown>): Promise<unknown> {
+  const key = JSON.stringify(requests);
+  const running = underWay.get(key) ?? work();
+  underWay.set(key, running);
+  const end = () => {
+    if (underWay.get(key) === running) underWay.delete(key);
+  };
+  running.then(end, end);
+  return running;
+}
+
+async function sendAll(drawing: Drawing, calls: ReturnType<typeof composeCall>[]): Promise<void> {
+  for (const { name, record, request } of calls) {
+    if (record) await deleteRecord(drawing, record, () => send(drawing, name, request()));
+    else await sendSurely(drawing, name, request());
+  }
 }
 
 export function runMutation(
   drawing: Drawing,
   component: Component,
-  action: { mutations: MutationCall | MutationCall[]; onResult?: Action[]; onError?: Action[] },
+  action: Following & { mutations: MutationCall | MutationCall[] },
 ): Promise<boolean> {
   const calls = [action.mutations].flat();
   // A canvas may write the lists beside the mutation or into it.
-  const lists = { ...(calls[0] as { onError?: Action[]; onResult?: Action[] }), ...action };
-  const sent: Sent = { at: moment() };
+  const lists = { ...(calls[0] as Following), ...action };
+  const sent: Sent = { at: moment(), opening: drawing.openingAround(component) };
   let work: Promise<unknown>;
   try {
-    const requests = calls.map((call) => composeCall(drawing, call, component.row));
-    work = inTurn(async () => {
-      for (const { name, request } of requests) await send(drawing, name, request);
-    });
+    const composed = calls.map((call) => composeCall(drawing, call, component.row));
+    const isDeletion = composed.some(({ record }) => record);
+    const start = () => inTurn(() => sendAll(drawing, composed), isDeletion);
+    // What a deletion says depends on its turn; no other page reads its record before it has ended.
+    work = isDeletion
+      ? start()
+      : once(
+          composed.map(({ request }) => request()),
+          start,
+        );
   } catch (error) {
     work = Promise.reject(error);
   }

@@ -1,5 +1,4 @@
-import { lookUp, resolve } from './stores';
-import type { Tree } from './tree';
+import { type CanvasStore, lookUp, resolve } from './stores';
 import type { Context, Operation } from './types';
 
 const isEmpty = (value: unknown) =>
@@ -11,7 +10,7 @@ function asAmount(value: unknown): number {
   return Number.isFinite(amount) ? amount : 0;
 }
 
-function result(operation: Operation, store: Tree): unknown {
+function result(operation: Operation, store: CanvasStore): unknown {
   if (operation.operator === 'Add') {
     const sum = operation.nodes.reduce((total, node) => total + asAmount(lookUp(store, node)), 0);
     return Math.round(sum * 100) / 100;
@@ -37,7 +36,7 @@ function result(operation: Operation, store: Tree): unknown {
 }
 
 /** In order, so that one may read what an earlier one stored. */
-export function runOperations(context: Context, store: Tree, report: (error: unknown) => void): void {
+export function runOperations(context: Context, store: CanvasStore, report: (error: unknown) => void): void {
   for (const operation of context.operations ?? []) {
     try {
       store.set(operation.resultKey, result(operation, store));
@@ -47,7 +46,7 @@ export function runOperations(context: Context, store: Tree, report: (error: unk
   }
 }
 
-export function runFunctions(context: Context, store: Tree, now: Date, report: (error: unknown) => void): void {
+export function runFunctions(context: Context, store: CanvasStore, now: Date, report: (error: unknown) => void): void {
   for (const { function: name, resultKey } of context.functions ?? []) {
     if (name !== 'getCurrentDateToPrint') {
       report(new Error(`Unknown function "${name}"`));

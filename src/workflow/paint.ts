@@ -3,8 +3,7 @@ import { holds } from './conditions';
 import { showDate, withRupeeSign } from './format';
 import { componentType, Version } from './names';
 import type { Schema } from './schema';
-import { lookUp, placeOf, resolve } from './stores';
-import type { Tree } from './tree';
+import { type CanvasStore, lookUp, placeOf, resolve } from './stores';
 import type {
   Action,
   ActionOf,
@@ -25,7 +24,7 @@ import type {
 
 /** What a painting depends on. */
 export interface Palette {
-  store: Tree;
+  store: CanvasStore;
   schema: Schema;
   /** Width of the window. */
   width: number;
@@ -253,7 +252,7 @@ export class Painter {
     const node = 'node' in component ? component.node : undefined;
     // The entries of a record's own lists are told apart by nothing but the record.
     const isOfRecord = !row || (row.isEntry && this.palette.editsRecord);
-    const index = isOfRecord ? (lookUp(store, 'index') ?? 0) : row.index;
+    const index = isOfRecord ? lookUp(store, 'index') : row.index;
     const key = (details.componentKeyInErrorData ?? node)?.replace(/\$?\{index\}/g, () => String(index));
     if (!key || typeof messages !== 'object' || messages === null) return undefined;
     if (component.componentType === 'SimpleCard') {

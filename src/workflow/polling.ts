@@ -4,6 +4,7 @@ import { composeCall, readArguments, storedName } from './mutations';
 import { FileOperation, LongRunningTaskStatus } from './names';
 import type { Values } from './schema';
 import { lookUp } from './stores';
+import { valueAt } from './tree';
 import type { Component, FollowPolling, UploadPolling } from './types';
 
 const taskBase = 'user.baseEntity';
@@ -24,7 +25,7 @@ function prepareTask(drawing: Drawing, component: Component, { mutation }: Uploa
       drawing.setToCanvasStore(nodeToUpdate, FileOperation.UNSUPPORTED_FILE);
       return null;
     }
-    const answer = (await drawing.runtime.host.send(request))[name] as Values | null;
+    const answer = (await drawing.runtime.host.send(request()))[name] as Values | null;
     drawing.setToCanvasStore(name, answer);
     if (!answer?.taskId || !answer.statusQuery) throw new Error(`"${name}" started no task`);
     return { query: String(answer.statusQuery), args: { taskId: answer.taskId } };
@@ -46,7 +47,7 @@ async function readStatus(drawing: Drawing, query: string, args: Values, nodes: 
   const asked = ['taskId', 'taskStatus', ...nodes].map((node) => `${base}.${node}`);
   const request = host.schema.query(asked, { ...readArguments(drawing), ...args });
   const answer = request && (await host.send(request));
-  const record = base.split('.').reduce<unknown>((at, name) => (at as Values | null)?.[name], answer);
+  const record = valueAt(answer, base);
   if (!record) throw new Error(`"${query}" gave no answer`);
   return record as Values;
 }

@@ -245,6 +245,7 @@ describe('a form', () => {
   });
 
   it('saves and refreshes on leaving a field without losing the next one', async () => {
+    stage.server.salaries = [{ ...lotus }];
     await open(0);
     let answer = (_: unknown) => {};
     stage.server.disturbed.set('updateSalary', new Promise((done) => (answer = done)));
@@ -330,6 +331,35 @@ describe('a form', () => {
     expect(stage.drawing.getData(`${salary}.parts`)).toEqual([{ description: 'Others' }]);
     await stage.drawing.toggleList(stage.get('gross', 'Field'));
     expect(stage.has('parts')).toBe(false);
+  });
+
+  it('saves a row that is removed while the form is on its way', async () => {
+    stage.server.salaries = [structuredClone(lotus)];
+    await open(0);
+    await stage.drawing.toggleList(stage.get('gross', 'Field'));
+    let answer = (_: unknown) => {};
+    stage.server.disturbed.set('updateSalary', new Promise((done) => (answer = done)));
+    await stage.press('save');
+    stage.drawing.removeRow(stage.get('parts', 'Table'), 0);
+    stage.server.disturbed.clear();
+    answer(null);
+    await settle();
+    expect(stage.server.salaries[0]?.parts).toMatchObject([{ amount: '6' }]);
+    expect(stage.drawing.canvas.name).toBe('Home');
+  });
+
+  it('keeps the rows as they are when it is read anew', async () => {
+    stage.server.salaries = [structuredClone(lotus)];
+    await open(0);
+    await stage.drawing.toggleList(stage.get('gross', 'Field'));
+    const table = () => stage.get('parts', 'Table');
+    stage.drawing.addRow(table());
+    await stage.drawing.type(table().rows?.[2]?.amt as FieldComponent, '7');
+    stage.drawing.removeRow(table(), 0);
+    stage.runtime.push('Form');
+    await settle();
+    await stage.leave();
+    expect(stage.drawing.getData(`${salary}.parts`)).toMatchObject([{ amount: '6' }, { amount: '7' }]);
   });
 
   it('deletes after the question; a failure leaves the question open', async () => {
@@ -436,6 +466,7 @@ describe('a page of its own', () => {
     const cards = stage.get('public', 'View').components;
     expect(cards).toMatchObject([{ componentType: 'SimpleCard', title: { value: 'Lotus Mills' } }]);
     await stage.drawing.press(cards[0]!);
+    await settle();
     expect(stage.drawing.canvas.name).toBe('Next');
     expect(Context.getFromPassStore('index')).toBe(7);
   });
@@ -446,21 +477,11 @@ describe('moving about', () => {
     stage.server.salaries = [lotus];
     await stage.open('Home');
     await stage.press('add-next');
-    expect(DataDictionary.passed.get('index')).toBe(1);
+    expect(Context.getFromPassStore('index')).toBe(1);
     expect(stage.drawing.shown(stage.get('employer', 'Field'))).toBe('');
     stage.server.salaries = [lotus, rose];
     await stage.leave();
     expect(stage.texts).toContain('Rose & Co');
-  });
-
-  it('forgets the number of a record when a link brings the user to the form', async () => {
-    stage.server.salaries = [lotus, rose];
-    await stage.open('Home');
-    void stage.drawing.press(stage.get('list', 'View').components[1]!);
-    await settle();
-    expect(stage.drawing.shown(stage.get('employer', 'Field'))).toBe('Rose & Co');
-    await stage.runtime.open('Form');
-    expect(stage.drawing.shown(stage.get('employer', 'Field'))).toBe('Lotus Mills');
   });
 
   it('keeps what was typed below another canvas, unless that one saved something newer', async () => {

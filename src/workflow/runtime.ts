@@ -1,16 +1,18 @@
 import type { Navigation, RouteParams } from '@/app/navigation/types';
 import type { RouteName } from '@/names/routes';
 import type { TextStore } from '@/platform/store/types';
-import { failedCard, unreachableCard, unsupportedCard } from './cards';
+import { failedCard, goneCard, unreachableCard, unsupportedCard } from './cards';
 import { isComponent } from './components';
 import { Drawing, screenOfApp } from './drawing';
+import { ListRecord, movesSoFar, PassedData } from './listRecords';
+import { Store } from './names';
 import { runFunctions, runOperations } from './operations';
 import { isSupported } from './paint';
 import { isSavedSince, moment, savesAnswered } from './saves';
-import type { Schema, Values } from './schema';
-import { type CanvasStoreHolder, DataDictionary, enterStores, lookUp, onClear } from './stores';
+import type { RecordList, Schema, Values } from './schema';
+import { CanvasStore, type CanvasStoreHolder, DataDictionary, enterStores, lookUp, onClear } from './stores';
 import { type Send, Unreachable } from './transport';
-import { copy, Tree } from './tree';
+import { copy, type Tree, valueAt } from './tree';
 import type {
   Canvas,
   Constant,
@@ -62,9 +64,7 @@ interface DrawOptions {
 const deviceRecord = 'workflow_data';
 
 /** Set while a route that a canvas opened has not yet mounted its own runtime. */
-let opening: { by: Runtime; canvasName: string } | null = null;
-
-const emptyStore = new Tree();
+let opening: { by: Runtime; canvasName: string; passed: PassedData } | null = null;
 
 /** Nodes of all inputs, also of those that an action will put on the canvas. */
 function* inputNodes(part: unknown): Generator<Key> {
@@ -76,8 +76,21 @@ function* inputNodes(part: unknown): Generator<Key> {
   for (const inner of Object.values(part)) yield* inputNodes(inner);
 }
 
+/** The nodes that a canvas saves, for one that reads none. */
+function* savedNodes(part: unknown): Generator<Key> {
+  if (typeof part !== 'object' || part === null) return;
+  if ('rootNode' in part && typeof part.rootNode === 'string') yield part.rootNode;
+  for (const inner of Object.values(part)) yield* savedNodes(inner);
+}
+
+/** Whether a canvas edits one record of a list: the one that was handed to it. */
+const editsRecord = ({ context }: Canvas): boolean =>
+  Boolean(context?.queryArguments?.some(({ dataKey }) => dataKey === 'index'));
+
 /** Draws one canvas after the other on one route. */
 export class Runtime implements CanvasStoreHolder {
+  /** What was handed to this page: what happens on others changes nothing of it. */
+  passed = new PassedData();
   private drawing: Drawing | null = null;
   private isLoading = true;
   private view: View = { isLoading: true, canvas: null, drawing: null };
@@ -95,8 +108,8 @@ export class Runtime implements CanvasStoreHolder {
 
   constructor(readonly host: Host) {}
 
-  get store(): Tree {
-    return this.drawing?.store ?? emptyStore;
+  get store(): CanvasStore {
+    return this.drawing?.store ?? new CanvasStore(this.passed);
   }
 
   /* What the screen sees */
@@ -123,8 +136,10 @@ export class Runtime implements CanvasStoreHolder {
   /** Returns what ends it. */
   mount(initialRoute?: InitialRoute): () => void {
     this.isMounted = true;
-    this.openedBy = opening && opening.canvasName === initialRoute ? opening.by : null;
+    const opened = opening?.canvasName === initialRoute ? opening : null;
     opening = null;
+    this.openedBy = opened?.by ?? null;
+    if (opened) this.passed = opened.passed;
     this.endings = [enterStores(this), onClear(() => this.stop())];
     void (this.openedBy ? this.begin(initialRoute) : this.open(initialRoute));
     return () => this.unmount();
@@ -132,7 +147,7 @@ export class Runtime implements CanvasStoreHolder {
 
   /** For whoever comes from outside, by a link or a card: only what one canvas hands to the next travels on. */
   open(initialRoute?: InitialRoute): Promise<void> {
-    DataDictionary.passed.clear();
+    this.passed = new PassedData();
     return this.begin(initialRoute);
   }
 
@@ -140,13 +155,17 @@ export class Runtime implements CanvasStoreHolder {
   async cameBack(readsAlways = false): Promise<void> {
     const isOutdated = this.hasOpenedScreen && this.drawing?.definition.followsScreens;
     this.hasOpenedScreen = false;
-    if (readsAlways) await this.draw(this.asked);
+    if (readsAlways || this.isOfGoneRecord) await this.draw(this.asked);
     else if (isOutdated) await this.draw(this.asked, { cameBackFrom: screenOfApp, staysOnFailure: true });
+  }
+
+  private get isOfGoneRecord(): boolean {
+    return Boolean(this.drawing && editsRecord(this.drawing.definition) && this.passed.record?.index === null);
   }
 
   private async begin(initialRoute?: InitialRoute): Promise<void> {
     const [name, data] = typeof initialRoute === 'string' || !initialRoute ? [initialRoute] : initialRoute;
-    for (const [key, value] of Object.entries(data ?? {})) DataDictionary.passed.set(key, copy(value));
+    for (const [key, value] of Object.entries(data ?? {})) this.passed.set(key, copy(value));
     await this.readDevice();
     await this.draw(name ?? this.host.workflow.canvases[0]?.name ?? '');
   }
@@ -206,16 +225,21 @@ export class Runtime implements CanvasStoreHolder {
     const section = this.header(canvas);
     const drawing = new Drawing(this, canvas, section.header, cameBackFrom);
     const nodes = this.nodesOf(canvas, section.header);
+    const list = editsRecord(canvas) ? this.listOf(canvas, nodes) : undefined;
+    drawing.list = list;
     let answer: Values | null = null;
     try {
-      const request = this.host.schema.query(nodes, this.queryArguments(canvas));
+      if (list && !(await this.findRecord(list, canvas))) return;
       // A tap that came meanwhile is carried out first, and a sheet closed: they may save more, or lead away.
       do {
         await before?.whenIdle(typedSince);
         await savesAnswered();
         if (turn !== this.turn) return;
+        if (list && this.passed.record?.index === null) return this.enter(new Drawing(this, goneCard, undefined));
+        drawing.readAt = movesSoFar();
+        const request = this.host.schema.query(nodes, this.queryArguments(canvas));
         answer = request && (await this.host.send(request));
-      } while (before?.isHeldUp(typedSince) && turn === this.turn);
+      } while (turn === this.turn && (before?.isHeldUp(typedSince) || !(await this.isAsHanded(drawing, list, answer))));
     } catch (error) {
       if (turn !== this.turn) return;
       this.report(error, `Could not read "${name}"`);
@@ -232,6 +256,53 @@ export class Runtime implements CanvasStoreHolder {
       drawing.takeOver(before, (key, at) => at > typedSince || (cameBackFrom !== undefined && isUnsaved(key, at)));
     }
     this.enter(drawing);
+  }
+
+  private listOf(canvas: Canvas, nodes: Key[]): RecordList | undefined {
+    for (const key of [...nodes, ...savedNodes(canvas.components)]) {
+      const list = this.host.schema.listOf(key);
+      if (list) return list;
+    }
+    return undefined;
+  }
+
+  /**
+   * Whoever comes by a link names no record. The only one, or the first to be, is meant then; of several the user picks
+   * one. False when another canvas is drawn for that.
+   */
+  private async findRecord(list: RecordList, { listedOn }: Canvas): Promise<boolean> {
+    const { passed, turn } = this;
+    const { record } = passed;
+    if (record && (record.list ?? list.type) === list.type) {
+      record.list = list.type;
+      return true;
+    }
+    await savesAnswered();
+    const count = await this.countRecords(list);
+    if (turn !== this.turn) return false;
+    if (count > 1 && listedOn) {
+      await this.draw(listedOn);
+      return false;
+    }
+    passed.record = new ListRecord(count > 1 ? count : 0, movesSoFar(), count !== 1, list.type);
+    return true;
+  }
+
+  async countRecords({ all }: RecordList): Promise<number> {
+    const request = this.host.schema.query([all], DataDictionary.global.entries());
+    const held = request && valueAt(await this.host.send(request), all);
+    return Array.isArray(held) ? held.length : 0;
+  }
+
+  /** False when a record has changed its place while it was read, or when the place for a new one is taken. */
+  private async isAsHanded({ readAt }: Drawing, list: RecordList | undefined, answer: Values | null): Promise<boolean> {
+    if (readAt !== movesSoFar()) return false;
+    const { record } = this.passed;
+    if (!list || !record || !answer) return true;
+    const isStored = Boolean(valueAt(answer, list.record));
+    if (record.isNew && isStored && record.goBehind(await this.countRecords(list))) return false;
+    record.isNew = !isStored;
+    return true;
   }
 
   private enter(drawing: Drawing): void {
@@ -253,7 +324,8 @@ export class Runtime implements CanvasStoreHolder {
   private queryArguments({ context }: Canvas): Values {
     const values: Values = DataDictionary.global.entries();
     for (const { lookup, dataKey, argumentName = dataKey } of context?.queryArguments ?? []) {
-      values[argumentName] = lookUp(this.store, dataKey, undefined, lookup) ?? (dataKey === 'index' ? 0 : undefined);
+      const isPassed = lookup === Store.PassedData;
+      values[argumentName] = isPassed ? this.passed.get(dataKey) : lookUp(this.store, dataKey, undefined, lookup);
     }
     return values;
   }
@@ -263,7 +335,7 @@ export class Runtime implements CanvasStoreHolder {
       for (const { name, value } of constants) tree.set(name, copy(value));
     };
     const report = (error: unknown) => this.report(error);
-    for (const [key, value] of Object.entries(DataDictionary.passed.entries())) store.set(key, copy(value));
+    for (const [key, value] of Object.entries(this.passed.entries())) store.set(key, copy(value));
     for (const context of contexts) {
       write(store, context.canvasConstants);
       write(DataDictionary.global, context.globalConstants);
@@ -294,7 +366,7 @@ export class Runtime implements CanvasStoreHolder {
   /** Opens a canvas on a route of its own. */
   push(canvasName: string): void {
     this.whenFocused(() => {
-      opening = { by: this, canvasName };
+      opening = { by: this, canvasName, passed: this.passed.handOn() };
       this.host.navigation.push(this.host.appRouteId, { initialRoute: canvasName });
     });
   }

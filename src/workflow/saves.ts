@@ -4,11 +4,17 @@ import type { Key } from './types';
 
 const longestWait = 15_000;
 const underWay = new Set<Promise<unknown>>();
+/** Those that delete a record: until they have ended, nobody knows which place means which record. */
+const deletions = new Set<Promise<unknown>>();
 // Saves of a session that has ended are never answered.
-onClear(() => underWay.clear());
+onClear(() => {
+  underWay.clear();
+  deletions.clear();
+});
 
-/** Waits for the answers to all saves sent so far, but never for ever. */
+/** Waits for the answers to all deletions sent so far, and to all saves, but for these never for ever. */
 export async function savesAnswered(): Promise<void> {
+  if (deletions.size) await Promise.allSettled([...deletions]);
   if (underWay.size === 0) return;
   let timer: ReturnType<typeof setTimeout> | undefined;
   const limit = new Promise((done) => {
@@ -19,10 +25,14 @@ export async function savesAnswered(): Promise<void> {
 }
 
 /** Saves travel one after the other, so that an older one never overwrites a newer one. */
-export function inTurn<T>(save: () => Promise<T>): Promise<T> {
+export function inTurn<T>(save: () => Promise<T>, deletes = false): Promise<T> {
   const own = savesAnswered().then(save);
   underWay.add(own);
-  const end = () => underWay.delete(own);
+  if (deletes) deletions.add(own);
+  const end = () => {
+    underWay.delete(own);
+    deletions.delete(own);
+  };
   own.then(end, end);
   return own;
 }

@@ -51,6 +51,16 @@ const spell = ({ kind, name, ofType }: TypeRef): string => {
 
 const nameOf = (type: TypeRef): string => (type.ofType ? nameOf(type.ofType) : (type.name as string));
 
+/** A list of the return whose records a canvas can read one by one. */
+export interface RecordList {
+  /** Of its records. */
+  type: string;
+  /** Place of the one that is asked for by its "index". */
+  record: Key;
+  /** Place of all of them. */
+  all: Key;
+}
+
 interface Selection {
   [field: string]: Selection;
 }
@@ -110,6 +120,25 @@ export class Schema {
 
   has(path: Key): boolean {
     return this.typeAt(path) !== undefined;
+  }
+
+  /** The list of which a path names one record by its "index". */
+  listOf(path: Key): RecordList | undefined {
+    let type = this.queryType;
+    const above: string[] = [];
+    for (const segment of path.split('.')) {
+      if (/^\d+$/.test(segment)) continue;
+      const field = this.field(type, segment);
+      if (!field) return undefined;
+      const own = nameOf(field.type);
+      if (field.args.some(({ name }) => name === 'index')) {
+        const whole = this.types.get(type)?.fields?.find((other) => other !== field && nameOf(other.type) === own);
+        return whole && { type: own, record: [...above, segment].join('.'), all: [...above, whole.name].join('.') };
+      }
+      above.push(segment);
+      type = own;
+    }
+    return undefined;
   }
 
   isDate(path: Key): boolean {

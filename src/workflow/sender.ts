@@ -6,6 +6,8 @@ import { type FilingRequest, type Send, Unreachable } from './transport';
 
 const longestAnswer = 30_000;
 const longestUpload = 120_000;
+/** The server behind it may be at work all the same. */
+const fromGateway = [502, 503, 504];
 
 /** The multipart form of a GraphQL request: the operation, the places of its files, the files. */
 async function multipart({ query, variables, files = {} }: FilingRequest): Promise<FormData> {
@@ -43,6 +45,7 @@ export function senderTo(address: string, headers: { [name: string]: string }): 
       const answer = (await response.json().catch(() => {
         // A good answer that can't be read was cut off on its way.
         if (response.ok) throw new Unreachable('The answer is not complete');
+        if (fromGateway.includes(response.status)) throw new Unreachable('A gateway has given up');
         return null;
       })) as Answer | null;
       if (answer?.errors?.some(({ extensions }) => extensions?.code === 'UNAUTHENTICATED') && headers.sid) {

@@ -1,23 +1,30 @@
+import { PassedData } from './listRecords';
 import { Store } from './names';
 import { copy, isWithin, lastSegment, Tree } from './tree';
 import type { Key, Row, StoreAccess } from './types';
 
-/** What reads and writes the canvas store of one drawing. */
-export interface CanvasStoreHolder {
-  readonly store: Tree;
+/** The store of one drawing, and what was handed to the page that it stands on. */
+export class CanvasStore extends Tree {
+  constructor(readonly passed = new PassedData()) {
+    super();
+  }
 }
 
-const noCanvas: CanvasStoreHolder = { store: new Tree() };
+/** What reads and writes the canvas store of one drawing. */
+export interface CanvasStoreHolder {
+  readonly store: CanvasStore;
+}
+
+const noCanvas: CanvasStoreHolder = { store: new CanvasStore() };
 const open: CanvasStoreHolder[] = [];
 const endings = new Set<() => void>();
 
 /** The stores that all canvases share, and the canvas store of the canvas on top. */
 export const DataDictionary = {
-  passed: new Tree(),
   global: new Tree(),
   /** Mirror of what canvases keep on the device. */
   device: new Tree(),
-  get canvas(): Tree {
+  get canvas(): CanvasStore {
     return (open.at(-1) ?? noCanvas).store;
   },
 };
@@ -46,9 +53,10 @@ export function placeOf(key: Key, row?: Row): Key {
 }
 
 /** Undefined when no store holds the key. */
-export function lookUp(canvas: Tree, key: Key, row?: Row, store?: Store): unknown {
+export function lookUp(canvas: CanvasStore, key: Key, row?: Row, store?: Store): unknown {
   const place = placeOf(key, row);
-  const { passed, global, device } = DataDictionary;
+  const { passed } = canvas;
+  const { global, device } = DataDictionary;
   if (store === Store.PassedData) return passed.get(place);
   if (store === Store.GlobalData) return global.get(place);
   if (store === Store.LocalStorage) return device.get(place);
@@ -61,7 +69,7 @@ export function lookUp(canvas: Tree, key: Key, row?: Row, store?: Store): unknow
 }
 
 /** A text takes the value of the key that it names, if there is one; a pair reads its one store. */
-export function resolve(canvas: Tree, operand: unknown, row?: Row): unknown {
+export function resolve(canvas: CanvasStore, operand: unknown, row?: Row): unknown {
   if (typeof operand === 'string') {
     const held = lookUp(canvas, operand, row);
     return held === undefined ? operand : held;
@@ -72,7 +80,7 @@ export function resolve(canvas: Tree, operand: unknown, row?: Row): unknown {
   return operand;
 }
 
-export function storeAccess(canvas: () => Tree): StoreAccess {
+export function storeAccess(canvas: () => CanvasStore): StoreAccess {
   return {
     getData: (key, store) => lookUp(canvas(), key, undefined, store),
     getFromCanvasStore(key, at) {
@@ -81,9 +89,9 @@ export function storeAccess(canvas: () => Tree): StoreAccess {
       const place = placeOf(key, row);
       return canvas().get(place === key ? `${row.path}.${key}` : place);
     },
-    getFromPassStore: (key) => DataDictionary.passed.get(key),
+    getFromPassStore: (key) => canvas().passed.get(key),
     setToCanvasStore: (key, value) => canvas().set(key, value),
-    setToPassStore: (key, value) => DataDictionary.passed.set(key, copy(value)),
+    setToPassStore: (key, value) => canvas().passed.set(key, copy(value)),
     deleteFromCanvasStore: (key) => canvas().remove(key),
     setGlobalContext: (key, value) => DataDictionary.global.set(key, copy(value)),
   };
@@ -95,8 +103,10 @@ export const Context = {
   /** Signing out: nothing of the user stays in memory, and answers still to come are dropped. */
   clearAll(): void {
     for (const end of [...endings]) end();
-    DataDictionary.canvas.clear();
-    DataDictionary.passed.clear();
+    for (const { store } of [noCanvas, ...open]) {
+      store.clear();
+      store.passed.clear();
+    }
     DataDictionary.global.clear();
     DataDictionary.device.clear();
   },

@@ -15,6 +15,10 @@ export function copy<T>(value: T): T {
   return target as T;
 }
 
+/** What an answer says at a path. */
+export const valueAt = (answer: unknown, path: Key): unknown =>
+  path.split('.').reduce((at, name) => (isBranch(at) ? at[name] : undefined), answer);
+
 /**
  * Values addressed by dotted path; a numeric segment is a position in a list. A list may carry named children
  * beside its rows ("funds.0.isin" and "funds.status"); they never leave with the list.

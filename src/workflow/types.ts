@@ -60,6 +60,8 @@ export interface Canvas {
   actions?: Action[];
   /** A screen of the app that it opens may change what it shows: it is read again when the user comes back. */
   followsScreens?: boolean;
+  /** For a canvas that edits one record of a list: the canvas on which the user picks one when a link names none. */
+  listedOn?: string;
   components: Component[];
 }
 
@@ -82,7 +84,7 @@ export interface Constant {
 export interface Context {
   /** Read before painting, together with the nodes of the canvas's inputs. */
   dataNodes?: Key[];
-  /** Arguments of that read; the name is the data key's own unless given. An absent "index" is sent as 0. */
+  /** Arguments of that read; the name is the data key's own unless given. "index" names the record that it edits. */
   queryArguments?: { lookup: Store; dataKey: Key; argumentName?: string }[];
   canvasConstants?: Constant[];
   globalConstants?: Constant[];
@@ -187,7 +189,10 @@ export type Action =
   | (ActionBase & { actionType: 'SaveAction'; mutations: SaveMutation[]; onResult?: Action[]; onError?: Action[] })
   | (ActionBase & {
       actionType: 'RunMutation';
+      /** Deletes the record when "index" is among the arguments. */
       mutations: MutationCall | MutationCall[];
+      /** Decides nothing yet: whoever closes its sheet before the answer has prevented what follows. */
+      isPreparation?: boolean;
       onResult?: Action[];
       onError?: Action[];
     })
@@ -237,8 +242,8 @@ export type Action =
   /** Closes the route; the canvas below is drawn again. */
   | (ActionBase & { actionType: 'GoBack' })
   | (ActionBase & { actionType: 'ClearNavigationStack' })
-  /** Paints again from the stores as they are: no reading, property changes are dropped, sheets close. */
-  | (ActionBase & { actionType: 'RepaintCanvas' })
+  /** Paints again from the stores as they are: no reading, property changes are dropped, sheets close unless they are kept. */
+  | (ActionBase & { actionType: 'RepaintCanvas'; keepsSheets?: boolean })
   | UploadPolling
   | FollowPolling
   /**
@@ -609,13 +614,18 @@ export interface KestrilInstance extends StoreAccess {
   paint(component: Component): Component | null;
   /** Puts a changed copy on the screen. No condition is tested and no Render action runs. */
   showCanvas(copy: PaintedCanvas, done?: () => void): void;
-  /** Paints again from the definition and the stores as they are. */
+  /** Paints again from the definition and the stores as they are. Sheets that were opened close. */
   rePaintCanvas(done?: () => void): void;
+  /** The same for whatever comes while the user may be busy in a sheet: that stays as it is. */
+  paintBelowSheets(done?: () => void): void;
   /** Reads the data again and draws anew. */
   refresh(): Promise<void>;
   forceUpdate(): void;
-  /** Stores what was found for something that the user typed: it counts as typed, too. */
-  fillIn(key: Key, value: unknown): void;
+  /**
+   * To be taken when a look-up leaves: stores what it finds for something that the user typed, which then counts as typed,
+   * too. What the user has typed since stays.
+   */
+  filler(): (key: Key, value: unknown) => void;
 }
 
 export type RendererFunctionsHandler = (

@@ -65,7 +65,9 @@ export default function GiveFeedback() {
 
   const submit = async () => {
     // The store's question must not come up over another screen.
-    if (!(await send(opinion)) || !navigation.isFocused()) return;
+    if (await send(opinion)) navigation.whenSeen(thank);
+  };
+  const thank = () => {
     setThanking(true);
     const { ratingConfig } = remoteConfig();
     if (!isFull || (ratingConfig && !ratingConfig.isPlayStoreRatingEnabled)) return;

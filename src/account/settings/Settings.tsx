@@ -93,6 +93,7 @@ function usePasswordChange(username: string | null | undefined) {
     return data?.changePassword.success === true;
   };
   return useSendOnce({
+    name: 'password',
     send: async (old: string, next: string) => ({ isRight: await change(old, next), holds: next }),
     /** After a lost answer: if the new password holds, it can be changed into itself. */
     look: async (_old, next) => ((await change(next, next)) ? { isRight: true, holds: next } : undefined),
@@ -128,8 +129,8 @@ export default function Settings() {
     const extraInfo = { api: 'Change Password', status: 'Success', message: CHANGED };
     recordEvent({ eventName: EVENT_API_RESPONSE, extraInfo });
     toast.show({ text: CHANGED, position: 'top', duration: 2000 });
-    await pause(SIGN_OUT_AFTER_MS);
-    await leave();
+    // This session goes on for whoever has left meanwhile: what they are doing is not to end under their hands.
+    navigation.whenSeen(() => void pause(SIGN_OUT_AFTER_MS).then(leave));
   };
   if (isBusy) return <Loader />;
   return (

@@ -19,14 +19,6 @@ export const GetRecentFundsDocument = documents.GetRecentFunds as TypedDocumentN
 export const useGetRecentFundsQuery = queryHook(GetRecentFundsDocument);
 export const useGetRecentFundsLazyQuery = lazyQueryHook(GetRecentFundsDocument);
 
-export const GetbankDocument = documents.GetBank as TypedDocumentNode<GetbankQuery, GetbankQueryVariables>;
-export const useGetbankQuery = queryHook(GetbankDocument);
-export const useGetbankLazyQuery = lazyQueryHook(GetbankDocument);
-
-export const BankRectificationDataDocument = documents.BankRectificationData as TypedDocumentNode<BankRectificationDataQuery, BankRectificationDataQueryVariables>;
-export const useBankRectificationDataQuery = queryHook(BankRectificationDataDocument);
-export const useBankRectificationDataLazyQuery = lazyQueryHook(BankRectificationDataDocument);
-
 export const GetPanCardDocument = documents.GetPanCard as TypedDocumentNode<GetPanCardQuery, GetPanCardQueryVariables>;
 export const useGetPanCardQuery = queryHook(GetPanCardDocument);
 export const useGetPanCardLazyQuery = lazyQueryHook(GetPanCardDocument);
@@ -79,16 +71,6 @@ export type GetRecentFundsQueryVariables = Types.Exact<{ [key: string]: never; }
 
 
 export type GetRecentFundsQuery = { __typename?: 'Query', recentFunds?: { __typename?: 'RecentFunds', funds?: Array<{ __typename?: 'RecentFund', productId?: number | null, fundName?: string | null, isinCode?: string | null, planType?: Types.PlanType | null }> | null } | null };
-
-export type GetbankQueryVariables = Types.Exact<{ [key: string]: never; }>;
-
-
-export type GetbankQuery = { __typename?: 'Query', bankInfo?: { __typename?: 'Bank', bank?: string | null, branch?: string | null, ifsc?: string | null, city?: string | null } | null };
-
-export type BankRectificationDataQueryVariables = Types.Exact<{ [key: string]: never; }>;
-
-
-export type BankRectificationDataQuery = { __typename?: 'Query', bankRectificationData?: { __typename?: 'BankRectificationData', accountNumber?: string | null, ifscCode?: string | null, bankName?: string | null, branchName?: string | null, cityOfBank?: string | null } | null };
 
 export type GetPanCardQueryVariables = Types.Exact<{ [key: string]: never; }>;
 

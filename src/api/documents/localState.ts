@@ -48,29 +48,6 @@ export const GetRecentFunds = gql`
   }
 `;
 
-export const GetBank = gql`
-  query Getbank {
-    bankInfo @client {
-      bank
-      branch
-      ifsc
-      city
-    }
-  }
-`;
-
-export const BankRectificationData = gql`
-  query BankRectificationData {
-    bankRectificationData @client {
-      accountNumber
-      ifscCode
-      bankName
-      branchName
-      cityOfBank
-    }
-  }
-`;
-
 export const GetPanCard = gql`
   query GetPanCard {
     panCard @client {

@@ -3,8 +3,9 @@ import type { EventBus } from '@/services/eventBus';
 import type { Navigation } from './types';
 
 /**
- * A screen that publishes a result tells everybody who listens. This hands it on only while that screen lies directly
- * above the caller's, who has opened it and waits. Returns the function that ends the listening.
+ * A screen that publishes a result tells everybody who listens. This hands it on only while that screen is on top and
+ * directly above the caller's, who has opened it and waits: further down another one may wait for one of its own.
+ * Returns the function that ends the listening.
  */
 export const hearBorrowed = <T>(
   navigation: Pick<Navigation, 'above'>,

@@ -27,7 +27,7 @@ export function fakeStack(first: RouteName) {
     pop: own(popTop),
     popTop,
     replaceTop,
-    above: () => screens[screens.indexOf(caller) + 1]?.name,
+    above: () => (screens.at(-2) === caller ? screens.at(-1)?.name : undefined),
     isFocused,
   };
 }

@@ -1,10 +1,22 @@
 import { CommonActions, type NavigationState, StackActions } from '@react-navigation/native';
-import type { RouteName } from '@/names/routes';
+import { type RouteName, RouteNames } from '@/names/routes';
 import { logError } from '@/services/errors';
 import { activeNavigators, containerRef, getActiveRoute, neighbourOwning } from './container';
 import type { RootNavigation, RouteParams } from './types';
 
 const holds = (navigator: NavigationState, name: string) => navigator.routeNames.includes(name);
+
+/** There is one of each, which takes other parameters to show another of its parts. */
+const PLACES: readonly RouteName[] = [RouteNames.MAIN_ROUTE, RouteNames.VIRTUAL_PORTFOLIO_LANDING_ROUTE];
+
+/** Whether a screen that is open under this name is about something else: another folio, another SIP. */
+function isAboutAnother(name: RouteName, open: object | undefined, asked: object | undefined): boolean {
+  if (!open || !asked || PLACES.includes(name)) return false;
+  const known = new Map(Object.entries(open));
+  return Object.entries(asked).some(
+    ([key, value]) => known.get(key) !== undefined && JSON.stringify(value) !== JSON.stringify(known.get(key)),
+  );
+}
 
 function openElsewhere(name: RouteName, params?: object) {
   const owner = neighbourOwning(name);
@@ -30,6 +42,10 @@ export const rootNavigation: WholeApp = {
   navigate(name: RouteName, params?: object) {
     const target = activeNavigators().find((navigator) => holds(navigator, name));
     if (!target) return openElsewhere(name, params);
+    const open = target.routes.findLast((route) => route.name === name);
+    if (target.type === 'stack' && isAboutAnother(name, open?.params, params)) {
+      return containerRef.dispatch({ ...StackActions.push(name, params), target: target.key });
+    }
     containerRef.dispatch({
       ...CommonActions.navigate(name, params, { merge: true, pop: true }),
       target: target.key,

@@ -49,7 +49,10 @@ export type FocusEvent = 'willFocus' | 'didFocus' | 'willBlur' | 'didBlur';
  * end elsewhere than they began. Everybody else uses the handle of their own screen.
  */
 export interface RootNavigation {
-  /** Returns to an open screen of that name and merges its parameters, else opens it. */
+  /**
+   * Returns to an open screen of that name and merges its parameters, else opens it. One that is open for another thing
+   * stays as it is, under the new one.
+   */
   navigate<R extends RouteName>(name: R, ...params: ParamArgs<R>): void;
   /** Always stacks a new screen. */
   push<R extends RouteName>(name: R, ...params: ParamArgs<R>): void;
@@ -92,8 +95,9 @@ export interface Navigation extends RootNavigation {
   readonly route: { name: RouteName; key: string; params: RouteParams };
   /** Value of the root route whose stack holds the caller: "APP_ROUTE" inside the signed-in app. */
   readonly stackKey: RouteName;
-  /** Names of the screens directly below and above the caller's, for flows that borrow a screen. */
-  below(): RouteName | undefined;
+  /** Name of the screen that lies so many steps below the caller's: the next one, unless told otherwise. */
+  below(steps?: number): RouteName | undefined;
+  /** Name of the screen directly above the caller's while nothing lies over it, for flows that borrow a screen. */
   above(): RouteName | undefined;
 }
 

@@ -71,10 +71,18 @@ function handleFor(screen: ForeignNavigation, first: Route<string>, stackKey: Ro
     },
     whenSeen(step) {
       if (isFocused()) return step();
-      const waiting = addListener(screen, 'willFocus', () => {
+      const isClosed = () => place() < 0 || !isRunning();
+      if (isClosed()) return;
+      const end = () => {
         waiting.remove();
+        stopWatching();
+      };
+      const waiting = addListener(screen, 'willFocus', () => {
+        end();
         step();
       });
+      // A closed screen never comes back: the step, and all that it holds, goes with it.
+      const stopWatching = containerRef.addListener('state', () => isClosed() && end());
     },
     whileAway: when(
       () => isRunning() && !isFocused(),
@@ -92,8 +100,8 @@ function handleFor(screen: ForeignNavigation, first: Route<string>, stackKey: Ro
       return { name: first.name as RouteName, key: first.key, params: params() };
     },
     stackKey,
-    below: () => nameAt(place() - 1),
-    above: () => (place() < 0 ? undefined : nameAt(place() + 1)),
+    below: (steps = 1) => nameAt(place() - steps),
+    above: () => (place() >= 0 && place() === routes().length - 2 ? nameAt(place() + 1) : undefined),
   };
 }
 

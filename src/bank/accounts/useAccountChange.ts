@@ -5,6 +5,7 @@ import {
   MakePrimaryBankDocument,
 } from '@/api/documents/banks.generated';
 import type { UserBankDetailsInput } from '@/api/schema.generated';
+import { writeAccepted } from '@/api/writeAccepted';
 import { useSendOnce } from '@/app/useSendOnce';
 import type { ListedAccount } from './accountStanding';
 
@@ -14,8 +15,8 @@ const asInput = ({ __typename, ...account }: ListedAccount): UserBankDetailsInpu
 export type AccountChange = 'primary' | 'delete';
 
 /**
- * Changes the list, one account at a time, and has it read again by `refresh`. After a lost answer the list tells
- * whether the change has happened.
+ * Changes the list, one account at a time, shows what the server has accepted, and has the list read again by
+ * `refresh`. After a lost answer the list tells whether the change has happened.
  */
 export function useAccountChange(refresh: () => Promise<unknown>) {
   const client = useApolloClient();
@@ -27,6 +28,8 @@ export function useAccountChange(refresh: () => Promise<unknown>) {
   }
 
   return useSendOnce({
+    name: 'bank accounts',
+    isRepeatable: true,
     async send(change: AccountChange, account: ListedAccount) {
       const variables = { bankDetails: asInput(account) };
       if (change === 'delete') {
@@ -38,7 +41,13 @@ export function useAccountChange(refresh: () => Promise<unknown>) {
       const listed = await found(account);
       return (change === 'delete' ? !listed : listed?.primary) ? { success: true } : undefined;
     },
-    subject: (change, { id }) => `${change} ${id}`,
+    // One after the other, whichever they are: the primary account that was chosen last is to be the one.
+    content: (change, { id }) => `${change} ${id}`,
+    show: (_answer, change, { id }) =>
+      writeAccepted<ListedAccount>(client.cache, 'BankAccount', (account) => {
+        if (change === 'primary') return { ...account, primary: account.id === id };
+        return account.id === id ? null : account;
+      }),
     refresh,
   });
 }

@@ -47,6 +47,10 @@ function useAddAccount(account: AccountRecord) {
   const client = useApolloClient();
   const [addBank] = useAddBankMutation();
   return useSendOnce({
+    name: 'new bank account',
+    subject: `${account.ifscCode} ${account.accountNo}`,
+    // The server takes an account once.
+    isRepeatable: true,
     send: async () => (await addBank({ variables: { bankDetails: account } })).data?.addBank,
     async look() {
       const { data } = await client.query({ query: GetAllBankAccountsDocument, fetchPolicy: 'network-only' });
@@ -93,7 +97,7 @@ export default function SecondaryBankDetailsVerificationScreen() {
   useEffect(() => {
     if (status) recordCheckResult(status);
   }, [status]);
-  useBackButton(() => pennyDropProgress || adding.isBusy);
+  useBackButton(() => pennyDropProgress);
 
   const showAccounts = () => {
     // The list reads itself anew when it is seen again.

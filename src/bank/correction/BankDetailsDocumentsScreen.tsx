@@ -7,18 +7,19 @@ import { EVENT_ICON_CLICKED, EVENT_TEXT_CLICKED } from '@/names/events';
 import { RouteNames } from '@/names/routes';
 import { TextType } from '@/names/textTypes';
 import type { PickedFile } from '@/platform/pickers/types';
-import { Button, Icon, Loader, TextView, Touchable } from '@/ui/kit';
+import { Button, Icon, TextView, Touchable } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { GenericErrorPage } from '@/ui/widgets/GenericErrorPage';
 import { ImageView } from '@/ui/widgets/ImageView';
+import { OnItsWay } from '@/ui/widgets/OnItsWay';
 import { ResultPage } from '@/ui/widgets/ResultPage';
 import { BankTroublePage } from '../check/AccountReview';
 import { isFirstSteps } from '../check/BankVerificationUtils';
-import { ARRIVAL_UNKNOWN } from './ending';
 import { MediaOptionsModal } from './MediaOptionsModal';
 import { isPdf, useBankProof } from './useBankProof';
-import { type CorrectionFlow, useProofUpload } from './useProofUpload';
+import { ARRIVAL_UNKNOWN } from './useCorrection';
+import { type CorrectedAccount, type CorrectionFlow, useProofUpload } from './useProofUpload';
 
 export interface BankDetailsDocumentsParams {
   mode?: 'rectify-details' | 'details-mismatch';
@@ -29,6 +30,8 @@ export interface BankDetailsDocumentsParams {
   /** On a first purchase the nominee comes next. */
   nomineePending?: boolean;
   flowType?: CorrectionFlow;
+  /** In the flow "manual": the corrected account that the proof is for. */
+  bankRectificationData?: CorrectedAccount;
 }
 
 const PREVIEW = 150;
@@ -57,7 +60,6 @@ const styles = StyleSheet.create({
   photo: { width: PREVIEW - 4, height: PREVIEW - 4, borderRadius: DIMENS.radius14 },
   remove: { position: 'absolute', top: -12, right: -12, borderRadius: 12 },
   button: { margin: 0 },
-  loading: { marginTop: DIMENS.margin, textAlign: 'center' },
 });
 
 function Proof({ file, onRemove }: { file: PickedFile; onRemove: () => void }) {
@@ -102,7 +104,7 @@ export default function BankDetailsDocumentsScreen() {
   const params = useParams<'BANK_DETAILS_DOCUMENTS_ROUTE'>();
   const { mode = 'rectify-details', origin = 'redemption', nomineePending = false, flowType = 'forced' } = params;
   const { proof, pick, remove } = useBankProof();
-  const { stage, upload } = useProofUpload(flowType);
+  const { stage, ending, upload } = useProofUpload(flowType, params.bankRectificationData);
   const [isChoosing, setChoosing] = useState(false);
 
   const goOn = () => {
@@ -112,23 +114,15 @@ export default function BankDetailsDocumentsScreen() {
     else navigation.navigate(RouteNames.MAIN_ROUTE);
   };
   useBackButton(() => {
-    if (stage === 'done') goOn();
-    return stage === 'done' || stage === 'sending';
+    if (ending === 'done') goOn();
+    return ending === 'done';
   });
 
-  if (stage === 'sending') {
-    return (
-      <Loader>
-        <TextView style={styles.loading} type={TextType.Headline4}>
-          Uploading
-        </TextView>
-      </Loader>
-    );
+  if (stage !== 'idle') return <OnItsWay checking="Checking your upload" sending="Uploading" stage={stage} />;
+  if (ending === 'refused' || ending === 'unknown') {
+    return <GenericErrorPage {...(ending === 'unknown' && ARRIVAL_UNKNOWN)} onBackPressed={navigation.goBack} />;
   }
-  if (stage === 'failed' || stage === 'unknown') {
-    return <GenericErrorPage {...(stage === 'unknown' && ARRIVAL_UNKNOWN)} onBackPressed={navigation.goBack} />;
-  }
-  if (stage === 'done') {
+  if (ending === 'done') {
     return (
       <ResultPage
         drawing="documents-received"

@@ -1,9 +1,7 @@
 import { useApolloClient } from '@apollo/client/react';
-import { useState } from 'react';
 import { Keyboard, StyleSheet, View } from 'react-native';
 import { RectifyBankDetailsDocument } from '@/api/documents/banks.generated';
-import { readFailure } from '@/api/failure';
-import { bankRectificationData } from '@/api/localState';
+import type { BankDetailRectificationInput } from '@/api/schema.generated';
 import { useBackButton } from '@/app/navigation/useBackButton';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
 import { Color } from '@/names/colors';
@@ -19,15 +17,15 @@ import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { FootBar } from '@/ui/widgets/FootBar';
 import { GenericErrorPage } from '@/ui/widgets/GenericErrorPage';
+import { OnItsWaySheet } from '@/ui/widgets/OnItsWay';
 import { ResultPage } from '@/ui/widgets/ResultPage';
-import { SavingSheet } from '@/ui/widgets/SavingSheet';
 import { AccountFields } from '../form/AccountFields';
 import { bankWords } from '../form/accountRecord';
 import { recordIfscLookup } from '../form/bankReports';
 import { FormPage } from '../form/FormPage';
 import { IfscSearchLink } from '../form/IfscSearchLink';
 import { type AccountField, useAccountForm } from '../form/useAccountForm';
-import { ARRIVAL_UNKNOWN, type Ending, endingAfter } from './ending';
+import { ARRIVAL_UNKNOWN, useCorrection } from './useCorrection';
 import type { CorrectionFlow } from './useProofUpload';
 
 export interface BankDetailsRectificationParams {
@@ -89,15 +87,21 @@ export default function BankDetailsRectificationScreen() {
   const { origin = 'redemption', flowType = 'forced' } = useParams<'BANK_DETAILS_RECTIFICATION_ROUTE'>();
   const isForced = flowType === 'forced';
   const client = useApolloClient();
-  const [isSending, setSending] = useState(false);
-  const [ending, setEnding] = useState<Ending>();
+  const { stage, ending, submit } = useCorrection({
+    content: (newData: BankDetailRectificationInput) => newData,
+    async send(newData) {
+      const { data } = await client.mutate({ mutation: RectifyBankDetailsDocument, variables: { newData } });
+      if (!data?.rectifyBankDetails) return null;
+      recordEvent({ eventName: EVENT_API_RESPONSE, extraInfo: { api: 'Rectify bank details', status: 'success' } });
+      return data.rectifyBankDetails;
+    },
+  });
   const form = useAccountForm({
     nameProblem: (name) =>
       isForced && !(name.length >= 2 && checkIfOnlyAlphabets(name)) ? 'Enter a valid name' : undefined,
     accountProblem: (accountNo) => (accountNo && checkIfAlphabetsAndNumbers(accountNo) ? undefined : NO_ACCOUNT),
     texts: TEXTS,
     tellsEarly: true,
-    takesEarlierBranch: true,
     onLookup: recordIfscLookup,
     onInvalid: (field, errorMessage, enteredText) =>
       recordValidationErrorEvent({ extraInfo: { fieldName: FIELD_NAMES[field], errorMessage, enteredText } }),
@@ -121,32 +125,21 @@ export default function BankDetailsRectificationScreen() {
       bankName: branch?.bank,
       branchName: branch?.branch,
     };
-    setSending(true);
-    try {
-      const { data } = await client.mutate({ mutation: RectifyBankDetailsDocument, variables: { newData } });
-      if (!data?.rectifyBankDetails) throw new Error('There was no answer');
-      recordEvent({ eventName: EVENT_API_RESPONSE, extraInfo: { api: 'Rectify bank details', status: 'success' } });
-      setEnding('done');
-    } catch (error) {
-      const failure = readFailure(error);
-      if (failure.kind === 'refused' && failure.answer) refuse(failure.answer.field, failure.text);
-      else setEnding(await endingAfter(client, error));
-    } finally {
-      setSending(false);
-    }
+    const refusal = await submit(newData);
+    if (refusal) refuse(refusal.answer?.field, refusal.text);
   };
-  const submit = () => {
+  const goOnWith = () => {
     if (Keyboard.isVisible()) Keyboard.dismiss();
     if (isForced) return void send();
-    bankRectificationData.write({
+    const bankRectificationData = {
       accountNumber: values.confirmation,
       ifscCode: branch?.ifsc,
       bankName: branch?.bank,
       branchName: branch?.branch,
       cityOfBank: branch?.city,
-    });
+    };
     const bankName = branch && bankWords(branch.bank);
-    navigation.navigate(RouteNames.BANK_DETAILS_DOCUMENTS_ROUTE, { origin, flowType, bankName });
+    navigation.push(RouteNames.BANK_DETAILS_DOCUMENTS_ROUTE, { origin, flowType, bankName, bankRectificationData });
   };
 
   const goOn = () => {
@@ -155,10 +148,10 @@ export default function BankDetailsRectificationScreen() {
   };
   useBackButton(() => {
     if (ending === 'done') goOn();
-    return ending === 'done' || isSending;
+    return ending === 'done';
   });
 
-  if (ending === 'failed' || ending === 'unknown') {
+  if (ending === 'refused' || ending === 'unknown') {
     return <GenericErrorPage {...(ending === 'unknown' && ARRIVAL_UNKNOWN)} onBackPressed={navigation.goBack} />;
   }
   if (ending === 'done') {
@@ -190,9 +183,9 @@ export default function BankDetailsRectificationScreen() {
   const foot = (
     <FootBar>
       <Button
-        disabled={!form.isValid || isSending}
+        disabled={!form.isValid || stage !== 'idle'}
         label="Submit"
-        onPress={submit}
+        onPress={goOnWith}
         style={styles.button}
         trackCTAStatus
       />
@@ -213,8 +206,13 @@ export default function BankDetailsRectificationScreen() {
         <ProcessingBanner />
       )}
       <AccountFields form={form} keyboardType="default" placeholders={PLACEHOLDERS} />
-      <IfscSearchLink extraInfo={{ label: 'Search code' }} label="Search Code" question="Dont know IFSC Code?" />
-      <SavingSheet message="Uploading details" open={isSending} />
+      <IfscSearchLink
+        extraInfo={{ label: 'Search code' }}
+        form={form}
+        label="Search Code"
+        question="Dont know IFSC Code?"
+      />
+      <OnItsWaySheet checking="Checking your details" sending="Uploading details" stage={stage} />
     </FormPage>
   );
 }

@@ -1,12 +1,10 @@
 import { useApolloClient } from '@apollo/client/react';
-import { useState } from 'react';
 import { GetUserDetailsDocument } from '@/api/documents/account.generated';
 import {
   PlaceBankDetailsRectificationRequestDocument,
   RectifyBankDetailsDocument,
 } from '@/api/documents/banks.generated';
 import { readFailure } from '@/api/failure';
-import { bankRectificationData } from '@/api/localState';
 import type { BankDetailRectificationInput } from '@/api/schema.generated';
 import { EVENT_API_RESPONSE } from '@/names/events';
 import { BankDetailsRectifyMode } from '@/names/schemaEnums';
@@ -14,11 +12,16 @@ import type { PickedFile } from '@/platform/pickers/types';
 import { toast } from '@/platform/toast';
 import { recordEvent } from '@/services/analytics';
 import { getRNFile } from '@/services/uploadFile';
-import { type Ending, endingAfter } from './ending';
 import { isPdf } from './useBankProof';
+import { useCorrection } from './useCorrection';
 
 /** "forced" proves the account that the server knows, "manual" the corrected one of the form before. */
 export type CorrectionFlow = 'forced' | 'manual';
+
+export type CorrectedAccount = Pick<
+  BankDetailRectificationInput,
+  'accountNumber' | 'ifscCode' | 'bankName' | 'branchName' | 'cityOfBank'
+>;
 
 const NOT_TAKEN = 'Something went wrong. Please try again later.';
 
@@ -28,9 +31,8 @@ const record = (filetype: string, extraInfo: object) =>
     extraInfo: { api: 'Bank document submission', ...extraInfo, filetype },
   });
 
-export function useProofUpload(flow: CorrectionFlow) {
+export function useProofUpload(flow: CorrectionFlow, corrected: CorrectedAccount = {}) {
   const client = useApolloClient();
-  const [stage, setStage] = useState<'idle' | 'sending' | Ending>('idle');
 
   /** The account as the server holds it, read anew: the proof must not go with an older one. */
   async function proveKnownAccount(bankValidationProof: unknown, filetype: string) {
@@ -54,35 +56,34 @@ export function useProofUpload(flow: CorrectionFlow) {
   }
 
   async function proveCorrectedAccount(bankValidationProof: unknown) {
-    const { accountNumber, ifscCode, bankName, branchName, cityOfBank } = bankRectificationData.read() ?? {};
-    const newData = { bankValidationProof, bankName, accountNumber, ifscCode, branchName, cityOfBank };
+    const newData = { bankValidationProof, ...corrected };
     const mutation = PlaceBankDetailsRectificationRequestDocument;
     return (await client.mutate({ mutation, variables: { newData } })).data?.placeBankDetailsRectificationRequest;
   }
 
-  return {
-    stage,
-    async upload(file: PickedFile): Promise<void> {
+  const { stage, ending, submit } = useCorrection({
+    content: ({ uri }: PickedFile) => uri,
+    async send(file) {
       const { fileType } = file;
       const proof = getRNFile({ ...file, fileType: isPdf(file) ? 'application/pdf' : fileType }, 'newBankDetailsDoc');
-      setStage('sending');
       try {
         const answer = await (flow === 'manual' ? proveCorrectedAccount(proof) : proveKnownAccount(proof, fileType));
-        if (!answer) throw new Error('There was no answer');
-        record(fileType, { status: 'success' });
-        setStage('done');
+        if (answer) record(fileType, { status: 'success' });
+        return answer;
       } catch (error) {
-        const failure = readFailure(error);
-        if (failure.kind === 'refused' && failure.answer) {
-          record(fileType, { status: 'fail', reason: failure.text });
-          toast.show({ text: failure.text || NOT_TAKEN, type: 'danger' });
-          return setStage('idle');
-        }
-        const ending = await endingAfter(client, error);
-        if (ending === 'done') record(fileType, { status: 'success' });
-        else record(fileType, { status: 'fail', reason: 'technical error', stack: String(error) });
-        setStage(ending);
+        const { text } = readFailure(error) as { text?: string };
+        const problem = text === undefined ? { reason: 'technical error', stack: String(error) } : { reason: text };
+        record(fileType, { status: 'fail', ...problem });
+        throw error;
       }
+    },
+  });
+  return {
+    stage,
+    ending,
+    async upload(file: PickedFile): Promise<void> {
+      const refusal = await submit(file);
+      if (refusal) toast.show({ text: refusal.text || NOT_TAKEN, type: 'danger' });
     },
   };
 }

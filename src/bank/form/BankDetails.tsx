@@ -4,7 +4,7 @@ import { useGetUserAndBankDetailsQuery } from '@/api/documents/banks.generated';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
 import { useSaveUserDetails } from '@/app/useSaveUserDetails';
 import { CartBar } from '@/invest/CartBar';
-import { useCart } from '@/invest/CartContext';
+import { useOwnCart } from '@/invest/useOwnCart';
 import { Color } from '@/names/colors';
 import { BRANCH_BANK_DETAILS_FILLED, USER_DETAILS_WORKFLOW } from '@/names/constants';
 import { RouteNames } from '@/names/routes';
@@ -79,7 +79,7 @@ export default function BankDetails() {
   const userDetailsWorkflow = params.triggeredFrom === USER_DETAILS_WORKFLOW;
   const extraInfo = { userDetailsWorkflow };
 
-  const { cart } = useCart();
+  const cart = useOwnCart();
   const user = useGetUserAndBankDetailsQuery({ fetchPolicy: 'cache-and-network' });
   const entity = user.data?.userDetails?.entity;
   const saving = useSaveUserDetails();
@@ -102,7 +102,9 @@ export default function BankDetails() {
   const needsPapers = !isSecondary && Boolean(entity?.hasUserInvested && entity.userBankDetails?.accountNo);
   useEffect(() => {
     if (!needsPapers) return;
-    navigation.replace(RouteNames.BANK_DETAILS_VERIFICATION_ROUTE, { mode: 'rectify-details', origin: 'profile' });
+    const asked = { mode: 'rectify-details', origin: 'profile' } as const;
+    // The answer may come while a link has led elsewhere.
+    navigation.whenSeen(() => navigation.replace(RouteNames.BANK_DETAILS_VERIFICATION_ROUTE, asked));
   }, [needsPapers]);
   const { values, branch, fields } = form;
   const record = branch && accountRecord(values.confirmation, branch);
@@ -174,7 +176,8 @@ export default function BankDetails() {
       <IfscSearchLink
         extraInfo={{ label: 'Search IFSC code', ...extraInfo }}
         label="Search ISFC code here"
-        params={{ fromUserWorkflow: userDetailsWorkflow }}
+        form={form}
+        fromUserWorkflow={userDetailsWorkflow}
       />
       <View style={styles.note}>
         <Icon name="bulb" size={24} />

@@ -1,6 +1,5 @@
 import { useMemo, useState } from 'react';
 import { FlatList, Keyboard, StyleSheet, View } from 'react-native';
-import { bankInfo } from '@/api/localState';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
 import { Color } from '@/names/colors';
 import { EVENT_CARD_CLICKED } from '@/names/events';
@@ -12,10 +11,12 @@ import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { BankLogo } from '@/ui/widgets/FundLogo';
 import { Page } from '@/ui/widgets/Page';
-import { bankWords } from './accountRecord';
+import { bankWords, type ChosenBranch } from './accountRecord';
 import { filterBanks } from './bankFilter';
 
 export interface BankSearchParams {
+  /** The form that asked for the search, and gets its choice. */
+  onBranchSelected?: (branch: ChosenBranch) => void;
   fromUserWorkflow?: boolean;
 }
 
@@ -47,14 +48,14 @@ const styles = StyleSheet.create({
 export default function BankSearch() {
   const navigation = useNavigation();
   const theme = useTheme();
-  const { fromUserWorkflow } = useParams<'BANK_SEARCH_ROUTE'>();
+  const params = useParams<'BANK_SEARCH_ROUTE'>();
+  const { fromUserWorkflow } = params;
   const [query, setQuery] = useState('');
   const listed = useMemo(() => filterBanks(banks, query), [query]);
 
   const choose = (bank: string) => {
-    bankInfo.write({ bank, branch: '', ifsc: '', city: '' });
     if (Keyboard.isVisible()) Keyboard.dismiss();
-    navigation.navigate(RouteNames.BRACNH_SEARCH_ROUTE, { fromUserWorkflow });
+    navigation.push(RouteNames.BRACNH_SEARCH_ROUTE, { ...params, bank });
   };
   const tracking = (extraInfo: object) => ({
     eventName: EVENT_CARD_CLICKED,

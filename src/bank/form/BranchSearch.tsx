@@ -1,6 +1,5 @@
 import { useRef, useState } from 'react';
 import { FlatList, Keyboard, StyleSheet, View } from 'react-native';
-import { bankInfo } from '@/api/localState';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
 import { Color } from '@/names/colors';
 import { EVENT_CARD_CLICKED } from '@/names/events';
@@ -13,7 +12,13 @@ import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { Page } from '@/ui/widgets/Page';
 import { bankWords } from './accountRecord';
+import type { BankSearchParams } from './BankSearch';
 import { branchesOf } from './bankFilter';
+
+export interface BranchSearchParams extends BankSearchParams {
+  /** The code of the bank that was chosen. */
+  bank?: string;
+}
 
 const { toPascalCase } = NumberFormatUtils;
 
@@ -80,15 +85,13 @@ function useBranches(bank: string) {
 export default function BranchSearch() {
   const navigation = useNavigation();
   const theme = useTheme();
-  const { fromUserWorkflow } = useParams<'BRACNH_SEARCH_ROUTE'>();
-  // As it was chosen: a form below may still write the answer to a code that was typed there.
-  const [bank] = useState(() => bankInfo.read()?.bank ?? '');
+  const { bank = '', fromUserWorkflow, onBranchSelected } = useParams<'BRACNH_SEARCH_ROUTE'>();
   const { branches, state, search, retry } = useBranches(bank);
 
   const choose = ({ BRANCH, IFSC, CITY }: BankBranch) => {
     // A second tap while the screen leaves would close the form too.
     if (!navigation.isFocused()) return;
-    bankInfo.write({ bank, branch: BRANCH, ifsc: IFSC, city: CITY });
+    onBranchSelected?.({ bank, branch: BRANCH, ifsc: IFSC, city: CITY });
     if (Keyboard.isVisible()) Keyboard.dismiss();
     navigation.pop(2);
   };

@@ -7,27 +7,28 @@ import { TextType } from '@/names/textTypes';
 import { recordEvent } from '@/services/analytics';
 import { TextView } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
-import type { BankSearchParams } from './BankSearch';
+import type { AccountForm } from './useAccountForm';
 
 interface Props {
+  form: AccountForm;
   question?: string;
   label: string;
   /** What a press is recorded with. */
   extraInfo?: Record<string, unknown>;
-  params?: BankSearchParams;
+  fromUserWorkflow?: boolean;
 }
 
 const styles = StyleSheet.create({
   line: { flexDirection: 'row', flexWrap: 'wrap', gap: DIMENS.smallMargin },
 });
 
-/** For somebody who does not know the code of the branch: its choice comes back to the form by itself. */
-export function IfscSearchLink({ question, label, extraInfo, params }: Props) {
+/** For somebody who does not know the code of the branch: its choice goes to this form alone. */
+export function IfscSearchLink({ question, label, extraInfo, form, fromUserWorkflow }: Props) {
   const navigation = useNavigation();
   const search = () => {
     if (extraInfo) recordEvent({ eventName: EVENT_TEXT_CLICKED, extraInfo });
     if (Keyboard.isVisible()) Keyboard.dismiss();
-    navigation.navigate(RouteNames.BANK_SEARCH_ROUTE, params);
+    navigation.push(RouteNames.BANK_SEARCH_ROUTE, { fromUserWorkflow, onBranchSelected: form.takeBranch });
   };
   return (
     <View style={styles.line}>

@@ -1,6 +1,6 @@
 import { useSaveUserDetails } from '@/app/useSaveUserDetails';
 import { CartBar } from '@/invest/CartBar';
-import { useCart } from '@/invest/CartContext';
+import { useOwnCart } from '@/invest/useOwnCart';
 import { DIMENS } from '@/ui/theme/dimens';
 import { SavingSheet } from '@/ui/widgets/SavingSheet';
 import { AccountFields } from './AccountFields';
@@ -14,7 +14,7 @@ const nothing = () => undefined;
 
 /** The bank account of somebody who lives abroad. */
 export default function NRIScreen() {
-  const { cart } = useCart();
+  const cart = useOwnCart();
   const { save, isSaving } = useSaveUserDetails();
   const form = useAccountForm({
     accountProblem: missingAccount,
@@ -41,7 +41,7 @@ export default function NRIScreen() {
   return (
     <FormPage foot={bar} gap={DIMENS.margin40}>
       <AccountFields form={form} />
-      <IfscSearchLink label="Search here" question="Dont know IFSC Code?" />
+      <IfscSearchLink form={form} label="Search here" question="Dont know IFSC Code?" />
       <SavingSheet open={isSaving} />
     </FormPage>
   );

@@ -2,12 +2,13 @@ import type { NoParams, RouteRow } from '@/app/navigation/types';
 import { RouteNames } from '@/names/routes';
 import type { BankDetailsParams } from './BankDetails';
 import type { BankSearchParams } from './BankSearch';
+import type { BranchSearchParams } from './BranchSearch';
 
 declare module '@/app/navigation/types' {
   interface DeclaredParams {
     [RouteNames.BANK_DETAILS_ROUTE]: BankDetailsParams;
     [RouteNames.BANK_SEARCH_ROUTE]: BankSearchParams;
-    [RouteNames.BRACNH_SEARCH_ROUTE]: BankSearchParams;
+    [RouteNames.BRACNH_SEARCH_ROUTE]: BranchSearchParams;
     [RouteNames.NRI_DETAILS_ROUTE]: NoParams;
   }
 }

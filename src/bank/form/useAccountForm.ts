@@ -1,8 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
-import { useGetbankQuery } from '@/api/documents/localState.generated';
-import { bankInfo } from '@/api/localState';
 import { type Problem, useForm } from '@/app/useForm';
 import { type Lookup, lookupProblem, useIfscLookup } from '@/app/useLookup';
+import { useSameFunction } from '@/app/useSameFunction';
 import type { Branch } from '@/services/places';
 import { type AccountRecord, type ChosenBranch, savedBranch } from './accountRecord';
 
@@ -18,15 +17,10 @@ export interface AccountFormOptions {
   texts: { mismatch: string; ifsc: string; missing?: string };
   /** Says that a code is too short while it is still being typed. */
   tellsEarly?: boolean;
-  /** Begins with the branch that was looked up last, if its form is still open. */
-  takesEarlierBranch?: boolean;
   /** Hears how each look-up of a typed code has ended. */
   onLookup: (lookup: Lookup<Branch>, ifsc: string) => void;
   onInvalid: (field: AccountField, message: string, value: string) => void;
 }
-
-const EMPTY = { bank: '', branch: '', ifsc: '', city: '' };
-const NOTHING = { bank: null, branch: null, ifsc: null, city: null };
 
 const asChosen = ({ BANK, BRANCH, IFSC, CITY }: Branch): ChosenBranch => ({
   bank: BANK,
@@ -34,13 +28,6 @@ const asChosen = ({ BANK, BRANCH, IFSC, CITY }: Branch): ChosenBranch => ({
   ifsc: IFSC,
   city: CITY,
 });
-
-/** The branch that the bank search, or an earlier look-up, has left for the forms. */
-function usePickedBranch(): ChosenBranch | undefined {
-  const { data } = useGetbankQuery();
-  const { bank, branch, ifsc, city } = data?.bankInfo ?? {};
-  return bank && branch && ifsc ? { bank, branch, ifsc, city: city ?? '' } : undefined;
-}
 
 /**
  * A bank account as it is typed: its number twice, and the branch, which follows from the code, from the bank search
@@ -50,8 +37,9 @@ export function useAccountForm(options: AccountFormOptions) {
   const { saved, savedName, texts } = options;
   const form = useForm<AccountField>({ name: '', accountNo: '', confirmation: '', ifsc: '' });
   const { values } = form;
-  const picked = usePickedBranch();
-  const known = [picked, savedBranch(saved)].find((branch) => branch?.ifsc === values.ifsc);
+  /** The one that this form has looked up last, or had searched. */
+  const [found, setFound] = useState<ChosenBranch>();
+  const known = [found, savedBranch(saved)].find((branch) => branch?.ifsc === values.ifsc);
   const lookup = useIfscLookup(known ? '' : values.ifsc);
   const branch = known ?? (lookup.is === 'found' ? asChosen(lookup.found) : undefined);
 
@@ -67,34 +55,17 @@ export function useAccountForm(options: AccountFormOptions) {
     form.fill({ ifsc: ifscCode, name: savedName });
   }, [saved, savedName]);
 
-  // Only what differs is set: a saved code must not count as the user's own choice.
-  const takeCode = (ifsc: string | undefined) => {
-    if (ifsc && ifsc !== values.ifsc) form.set({ ifsc });
+  const takeBranch = (next: ChosenBranch) => {
+    setFound(next);
+    // Only what differs is set: a saved code must not count as the user's own choice.
+    if (next.ifsc !== values.ifsc) form.set({ ifsc: next.ifsc });
   };
-  // A branch that is there already was left by a form that the app was closed over.
-  const isOpening = useRef(!options.takesEarlierBranch);
-  // What this form has looked up itself comes back as well, maybe after the next key.
-  const lookedUp = useRef<string>(undefined);
-  useEffect(() => {
-    if (!isOpening.current && picked?.ifsc !== lookedUp.current) takeCode(picked?.ifsc);
-    if (!picked) lookedUp.current = undefined;
-    isOpening.current = false;
-  }, [picked?.ifsc, picked?.branch]);
-
   useEffect(() => {
     if (lookup.is === 'incomplete' || lookup.is === 'looking') return;
-    lookedUp.current = branch?.ifsc;
-    if (lookup.is !== 'failed') bankInfo.write(branch ?? EMPTY);
     // As the register writes it: in capitals.
-    takeCode(branch?.ifsc);
+    if (branch) takeBranch(branch);
     options.onLookup(lookup, values.ifsc);
   }, [lookup.is]);
-
-  // The next form starts without a branch.
-  useEffect(() => {
-    if (!options.takesEarlierBranch) bankInfo.write(NOTHING);
-    return () => bankInfo.write(NOTHING);
-  }, []);
 
   const { fields, isValid } = form.check(
     {
@@ -116,6 +87,8 @@ export function useAccountForm(options: AccountFormOptions) {
     branch,
     isValid,
     refuse: form.refuse,
+    /** For the search that was opened from this form. */
+    takeBranch: useSameFunction(takeBranch),
     fields: {
       ...fields,
       accountNo: {

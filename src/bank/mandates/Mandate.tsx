@@ -108,11 +108,10 @@ function SetUp({ needs, useCase }: { needs: Needs; useCase: UseCase }) {
 
   const mandate = useEmandate({
     useCase,
-    async create() {
+    async create({ amount }) {
       const variables = { maxAmount: String(amount), frequencyType: 'MONTHLY', mandateMethod: 'netbanking', useCase };
       return (await client.mutate({ mutation: CreateMandateDocument, variables })).data?.createMandate?.checkoutParams;
     },
-    bankCode: payer?.bankCode,
     onOutcome({ success }) {
       navigation.whileAway(() => tellMandate(success));
       // Back from a mandate that stands must not lead into a second one.
@@ -160,7 +159,7 @@ function SetUp({ needs, useCase }: { needs: Needs; useCase: UseCase }) {
       <FootBar>
         <Button
           label="Proceed"
-          onPress={payer?.verified ? mandate.start : () => setBankMissing(true)}
+          onPress={() => (payer?.verified ? void mandate.start({ amount, payer }) : setBankMissing(true))}
           style={styles.button}
         />
       </FootBar>

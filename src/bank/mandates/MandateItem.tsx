@@ -6,7 +6,7 @@ import { TextType } from '@/names/textTypes';
 import { recordEvent } from '@/services/analytics';
 import { getFormattedDate } from '@/services/dates';
 import { rupees } from '@/services/rupeeFormat';
-import { Icon, TextView } from '@/ui/kit';
+import { Icon, Spinner, TextView } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import { Ground } from '@/ui/theme/Ground';
 import { useTheme } from '@/ui/theme/ThemeContext';
@@ -20,6 +20,10 @@ interface Props {
   mandate: ListedMandate;
   /** What runs on it each month, in rupees. */
   sipAmount: number;
+  /** It is being ended. */
+  isChanging: boolean;
+  /** One of the mandates is being ended: until then none else can be. */
+  isHeld: boolean;
   onCancelMandate: (mandate: ListedMandate) => void;
   onPauseSip: (mandate: ListedMandate) => void;
 }
@@ -57,7 +61,7 @@ const Figure = ({ caption, amount }: { caption: string; amount: number }) => (
 );
 
 /** One mandate: whose money it may debit, how much, and whether it is ending. */
-export function MandateItem({ mandate, sipAmount, onCancelMandate, onPauseSip }: Props) {
+export function MandateItem({ mandate, sipAmount, isChanging, isHeld, onCancelMandate, onPauseSip }: Props) {
   const theme = useTheme();
   const { externalId, bankName, mandateCancellation } = mandate;
   const option = (label: string, reported: string, icon: string, choose: Props['onPauseSip']) => ({
@@ -68,10 +72,11 @@ export function MandateItem({ mandate, sipAmount, onCancelMandate, onPauseSip }:
       choose(mandate);
     },
   });
+  const hasMenu = !mandateCancellation && !isHeld;
   const line = { borderColor: theme[Color.Border1] };
   return (
     <View style={[styles.card, line, { backgroundColor: theme[Color.BG3] }]}>
-      <View style={[styles.head, mandateCancellation && styles.withoutMenu]}>
+      <View style={[styles.head, !hasMenu && styles.withoutMenu]}>
         <BankLogo name={bankName} path={mandate.bankLogoUrl} />
         <TextView numberOfLines={2} style={styles.name} type={TextType.Action}>
           {bankName}
@@ -80,7 +85,8 @@ export function MandateItem({ mandate, sipAmount, onCancelMandate, onPauseSip }:
           label={mandate.razorpayUseCase === UseCase.DIRECT ? 'For Direct' : 'For Regular'}
           style={styles.tag}
         />
-        {mandateCancellation ? null : (
+        {isChanging ? <Spinner /> : null}
+        {hasMenu ? (
           <PopupMenu
             accessibilityLabel={`Menu of the mandate for ${bankName}`}
             onOpen={() => recordEvent({ eventName: EVENT_ICON_CLICKED, extraInfo: { label: 'Menu' } })}
@@ -91,7 +97,7 @@ export function MandateItem({ mandate, sipAmount, onCancelMandate, onPauseSip }:
           >
             <Icon name="menu-vertical" size={24} />
           </PopupMenu>
-        )}
+        ) : null}
       </View>
       <View style={[styles.figures, line]}>
         <Figure amount={sipAmount} caption="Monthly SIP" />

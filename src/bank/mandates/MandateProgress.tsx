@@ -1,10 +1,11 @@
-import { SavingSheet } from '@/ui/widgets/SavingSheet';
+import { OnItsWaySheet } from '@/ui/widgets/OnItsWay';
 import type { useEmandate } from './useEmandate';
 
-/** Nobody leaves while a mandate is begun or completed: they would not hear what came of it. */
+/** Whoever leaves while a mandate is begun gets none; while it is completed they are told of it. */
 export const MandateProgress = ({ mandate }: { mandate: ReturnType<typeof useEmandate> }) => (
-  <SavingSheet
-    message={mandate.isCreating ? 'Creating E-Mandate...' : 'Almost done...'}
-    open={mandate.isCreating || mandate.isCompleting}
+  <OnItsWaySheet
+    checking="Checking your mandate"
+    sending={mandate.isCreating ? 'Creating E-Mandate...' : 'Almost done...'}
+    stage={mandate.stage}
   />
 );

@@ -3,13 +3,9 @@ import type { MandateTrouble } from './useEmandate';
 
 const TEXTS: Record<MandateTrouble, { title: string; text: string }> = {
   left: { title: 'Mandate failed', text: 'Click to retry mandate' },
-  unheard: {
-    title: 'Mandate not confirmed yet',
-    text: 'We have not heard from your bank yet. Click to ask again and, if need be, to go on where you were.',
-  },
   unknown: {
     title: 'Mandate not confirmed yet',
-    text: 'Your bank has agreed, but we could not find out whether the mandate is set up. Click to ask again.',
+    text: 'We do not know yet whether your mandate is set up. Click to ask again and, if need be, to go on where you were.',
   },
 };
 

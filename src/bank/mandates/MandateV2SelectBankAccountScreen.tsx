@@ -1,5 +1,5 @@
 import { useApolloClient } from '@apollo/client/react';
-import { useRef, useState } from 'react';
+import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { CreateMandateV2Document, useGetSipOrdersAndMinMandateAmtQuery } from '@/api/documents/mandates.generated';
 import { MANDATE_ORIGIN, type MandateOrigin, MandateSuccessEvent } from '@/app/mandateSuccess';
@@ -24,7 +24,7 @@ import { MandateTroubleSheet } from './MandateTroubleSheet';
 import { LEAST_LIMIT, limitProblem, MOST_LIMIT, proposedLimit } from './mandateFigures';
 import { NoVerifiedBank } from './NoVerifiedBank';
 import { type Account, namedAccount, PayingAccount } from './PayingAccount';
-import { type MandateOutcome, tellMandate, useEmandate } from './useEmandate';
+import { type MandateOutcome, type MandateWish, tellMandate, useEmandate } from './useEmandate';
 
 export interface MandateV2SelectBankAccountParams {
   /** Stands below the amount. */
@@ -85,10 +85,7 @@ export default function MandateV2SelectBankAccountScreen() {
   const isNeedUnknown = typed === undefined && !needs.loading && !needs.data;
   const problem = limitProblem(amount, Math.min(MOST_LIMIT, params.customMinMandateAmount ?? LEAST_LIMIT));
 
-  /** What the bank was asked for; the choice may have changed before it is known what came of it. */
-  const asked = useRef({ amount, account: chosen });
-  const end = ({ success, externalId }: MandateOutcome) => {
-    const { amount: mandateAmount, account } = asked.current;
+  const end = ({ success, externalId }: MandateOutcome, { amount: mandateAmount, payer }: MandateWish) => {
     navigation.whileAway(() => tellMandate(success));
     if (origin) {
       return navigation.whenSeen(() => {
@@ -96,26 +93,24 @@ export default function MandateV2SelectBankAccountScreen() {
         MandateSuccessEvent.notifyChanged({ success, mandateExternalId: externalId, mandateAmount });
       });
     }
-    const details = namedAccount(account);
+    const details = namedAccount(payer);
     const result = { isSuccess: success, amount: mandateAmount, ...details, details: [details] };
     // Back from a mandate that stands must not lead into a second one.
     const open = success ? navigation.replace : navigation.push;
     navigation.whenSeen(() => open(RouteNames.MANDATE_V2_SUCCESS_OR_FAILURE, result));
   };
   const mandate = useEmandate({
-    async create() {
-      asked.current = { amount, account: chosen };
+    async create({ amount: limit, payer }) {
       const createMandateRequest = {
-        maxAmount: String(amount),
+        maxAmount: String(limit),
         frequencyType: 'MONTHLY',
         mandateMethod: 'netbanking',
         useCase: UseCase.DIRECT,
-        bankId: String(chosen?.id),
+        bankId: String(payer.id),
       };
       const { data } = await client.mutate({ mutation: CreateMandateV2Document, variables: { createMandateRequest } });
       return data?.createMandateV2?.checkoutParams;
     },
-    bankCode: chosen?.bankCode,
     onOutcome: end,
   });
 
@@ -126,7 +121,7 @@ export default function MandateV2SelectBankAccountScreen() {
     recordPress({ eventName: EVENT_RADIO_BUTTON_CLICKED, extraInfo });
   };
   const confirm = () => {
-    if (chosen) return void mandate.start();
+    if (chosen) return void mandate.start({ amount, payer: chosen });
     toast.show({ text: 'Please choose a bank for e-mandate', type: 'danger', duration: 3500 });
   };
 

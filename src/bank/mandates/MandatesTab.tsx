@@ -23,7 +23,6 @@ import { useTheme } from '@/ui/theme/ThemeContext';
 import { EmptyState } from '@/ui/widgets/EmptyState';
 import { FootBar } from '@/ui/widgets/FootBar';
 import { QueryView } from '@/ui/widgets/QueryView';
-import { SavingSheet } from '@/ui/widgets/SavingSheet';
 import { MandateItem } from './MandateItem';
 import { type MandateQuestion, MandateSheet } from './MandateSheet';
 import { getSipAmount, isMandateMissing, type ListedMandate, type Mandates } from './mandateFigures';
@@ -52,8 +51,11 @@ export function MandatesTab() {
   const sips = sipOrders.data?.sipOrders;
   useReadOnFocus(() => Promise.all([mandates.refetch(), sipOrders.refetch()]));
   const cancellation = useMandateCancellation(mandates.refetch);
+  const changing = cancellation.running?.[0];
   const [chosen, setChosen] = useState<ListedMandate>();
   const [isOpen, setOpen] = useState(false);
+  const isAsked = useRef(isOpen);
+  isAsked.current = isOpen;
   /** One prompt at a time. */
   const isUnlocking = useRef(false);
   const [question, setQuestion] = useState<MandateQuestion>('cancel');
@@ -87,7 +89,8 @@ export function MandatesTab() {
     const lock = await Promise.resolve(unlocking).finally(() => {
       isUnlocking.current = false;
     });
-    if (lock === 'refused') return;
+    // Who has closed the question meanwhile has taken it back.
+    if (lock === 'refused' || !isAsked.current) return;
     setOpen(false);
     if (lock === 'noLock') return mailRequest(mandate);
     const outcome = await cancellation.send(mandate.externalId);
@@ -105,6 +108,8 @@ export function MandatesTab() {
         </TextView>
         {listed.map((mandate) => (
           <MandateItem
+            isChanging={changing === mandate.externalId}
+            isHeld={changing !== undefined}
             key={mandate.externalId}
             mandate={mandate}
             onCancelMandate={ask('cancel')}
@@ -156,7 +161,6 @@ export function MandatesTab() {
         open={isOpen}
         question={question}
       />
-      <SavingSheet message="Cancelling your mandate" open={cancellation.isBusy} />
     </View>
   );
 }

@@ -23,10 +23,12 @@ const styles = StyleSheet.create({
   locked: { opacity: 0.6 },
 });
 
-const accountNumber = ({ accountNo }: Account) => (accountNo ? NumberFormatUtils.mask(accountNo) : '');
+type Named = { nameOfBank?: string | null; accountNo?: string | null };
+
+const accountNumber = ({ accountNo }: Named) => (accountNo ? NumberFormatUtils.mask(accountNo) : '');
 
 /** The account as reports and the result page name it: its number but for the last digits is hidden. */
-export const namedAccount = (account: Account | undefined) => ({
+export const namedAccount = (account: Named | undefined) => ({
   bankName: account?.nameOfBank,
   accountNumber: account ? accountNumber(account) : '',
 });

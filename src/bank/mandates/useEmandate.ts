@@ -1,15 +1,17 @@
 import { useApolloClient } from '@apollo/client/react';
 import { useRef, useState } from 'react';
 import { type CreateMandateMutation, ProcessMandateDocument } from '@/api/documents/mandates.generated';
-import { readFailure } from '@/api/failure';
+import { readFailure, UNREACHABLE_TEXT } from '@/api/failure';
+import { storeSurely } from '@/api/storeSurely';
 import { useNavigation } from '@/app/navigation/useNavigation';
+import type { OnceStage } from '@/app/onceSender';
 import { useSendOnce } from '@/app/useSendOnce';
 import { UseCase } from '@/names/schemaEnums';
 import { gateway } from '@/platform/gateway';
 import { UnheardCheckout } from '@/platform/gateway/CheckoutError';
 import type { GatewayCheckoutOptions } from '@/platform/gateway/types';
 import { toast } from '@/platform/toast';
-import { whileSessionLasts } from '@/services/sessionSpan';
+import { whenSessionEnds, whileSessionLasts } from '@/services/sessionSpan';
 import { watchMandates } from './watchMandates';
 
 export type MandateCheckout = NonNullable<NonNullable<CreateMandateMutation['createMandate']>['checkoutParams']>;
@@ -20,20 +22,22 @@ export interface MandateOutcome {
   externalId?: string | null;
 }
 
-interface Asked {
-  /** Has the server begin a mandate. */
-  create: () => Promise<MandateCheckout | null | undefined>;
-  useCase?: UseCase;
-  /** The gateway's code of the bank that will pay. */
-  bankCode?: string | null;
-  onOutcome: (outcome: MandateOutcome) => void;
+/** What the user has decided: how much at most, and from which account. */
+export interface MandateWish {
+  amount: number;
+  payer: { id: number; bankCode?: string | null; nameOfBank?: string | null; accountNo?: string | null };
 }
 
-/**
- * "left": the bank's checkout was left or has refused. "unheard": it was closed without a word. "unknown": the bank has
- * agreed, but nobody could say whether the mandate stands.
- */
-export type MandateTrouble = 'left' | 'unheard' | 'unknown';
+interface Requests {
+  /** Has the server begin a mandate. It exists once the bank has agreed, so one that is begun twice does no harm. */
+  create: (wish: MandateWish) => Promise<MandateCheckout | null | undefined>;
+  useCase?: UseCase;
+  /** `wish` is what this mandate was begun with, whatever has been chosen since. */
+  onOutcome: (outcome: MandateOutcome, wish: MandateWish) => void;
+}
+
+/** "left": the bank's checkout was left or has refused. "unknown": nobody could say yet whether the mandate stands. */
+export type MandateTrouble = 'left' | 'unknown';
 
 /** For whoever has left the screen that asked for it. */
 export const tellMandate = (success: boolean): void =>
@@ -41,125 +45,165 @@ export const tellMandate = (success: boolean): void =>
     ? toast.show({ text: 'Your mandate is set up.', type: 'success' })
     : toast.show({ text: 'Your mandate could not be set up.', type: 'danger' });
 
+const tellUnknown = () =>
+  toast.show({ text: 'We do not know yet whether your mandate is set up. Please look at your mandates in a while.' });
+
 const NOT_BEGUN = 'Something went wrong. Please try again later.';
 
-const checkoutOptions = (params: MandateCheckout, bankCode: string | null | undefined): GatewayCheckoutOptions => ({
-  currency: 'INR',
-  // The server counts in paise here.
-  amount: Number(params.amount),
-  contact: params.prefill?.contact ?? '',
-  email: params.prefill?.email ?? '',
-  description: params.name ?? '',
-  order_id: params.orderId ?? '',
-  key_id: params.key ?? '',
-  recurring: params.recurring ?? undefined,
-  method: 'emandate',
-  ...(bankCode ? { bank: bankCode } : null),
-  customer_id: params.customerId ?? undefined,
+/** A mandate on its way, with how far it came. */
+interface Begun {
+  wish: MandateWish;
+  useCase: UseCase;
+  checkout: MandateCheckout;
+  /** While it is open what became of its checkout. */
+  watch?: ReturnType<typeof watchMandates>;
+  /** The bank has agreed. */
+  paymentId?: string;
+}
+
+/** The newest one whose end nobody knows yet. It outlives its screen, so that another one does not begin a second. */
+let open: Begun | undefined;
+whenSessionEnds(() => {
+  open = undefined;
 });
 
-/** Sets up a mandate: the server begins it, the bank's checkout authorises it, and the server then completes it. */
-export function useEmandate({ create, useCase = UseCase.DIRECT, bankCode, onOutcome }: Asked) {
+const isSame = (one: MandateWish, other: MandateWish) => one.amount === other.amount && one.payer.id === other.payer.id;
+
+const checkoutOptions = ({ checkout, wish: { payer } }: Begun): GatewayCheckoutOptions => ({
+  currency: 'INR',
+  // The server counts in paise here.
+  amount: Number(checkout.amount),
+  contact: checkout.prefill?.contact ?? '',
+  email: checkout.prefill?.email ?? '',
+  description: checkout.name ?? '',
+  order_id: checkout.orderId ?? '',
+  key_id: checkout.key ?? '',
+  recurring: checkout.recurring ?? undefined,
+  method: 'emandate',
+  ...(payer.bankCode ? { bank: payer.bankCode } : null),
+  customer_id: checkout.customerId ?? undefined,
+});
+
+/**
+ * Sets up a mandate: the server begins it, the bank's checkout authorises it, and the server then completes it.
+ */
+export function useEmandate({ create, useCase = UseCase.DIRECT, onOutcome }: Requests) {
   const client = useApolloClient();
   const navigation = useNavigation();
-  const [isCreating, setCreating] = useState(false);
+  const [stage, setStage] = useState<OnceStage>('idle');
   const [trouble, setTrouble] = useState<MandateTrouble>();
-  /** How far the last try came: a second one goes on from there. */
-  const begun = useRef<MandateCheckout>(undefined);
-  const paymentId = useRef<string>(undefined);
-  /** While it is open what became of the last checkout. */
-  const unheard = useRef<ReturnType<typeof watchMandates>>(undefined);
-  const [isLooking, setLooking] = useState(false);
+  /** A second try goes on from where this one has stopped. */
+  const stopped = useRef<Begun>(undefined);
   const isRunning = useRef(false);
 
-  const complete = async (id: string) => {
-    const variables = { paymentId: id, useCase };
+  const complete = async ({ paymentId, useCase }: Begun) => {
+    const variables = { paymentId, useCase };
     return (await client.mutate({ mutation: ProcessMandateDocument, variables })).data?.processMandate;
   };
   const completion = useSendOnce({
+    name: 'mandate payment',
+    subject: ({ paymentId = '' }: Begun) => paymentId,
     send: complete,
-    // The same payment always gives the same mandate, so asking again does no harm.
-    look: (id) =>
-      complete(id).catch((error) => {
+    // The same payment always gives the same mandate.
+    isRepeatable: true,
+    look: (begun) =>
+      complete(begun).catch((error) => {
         if (readFailure(error).kind === 'refused') return undefined;
         throw error;
       }),
   });
 
-  async function finish(id: string): Promise<void> {
-    const outcome = await completion.send(id);
-    if (outcome.is === 'dropped') return;
-    if (outcome.is === 'unknown') return setTrouble('unknown');
-    paymentId.current = undefined;
-    onOutcome(outcome.is === 'done' ? { success: true, externalId: outcome.answer.externalId } : { success: false });
-  }
+  const end = (begun: Begun, outcome: MandateOutcome) => {
+    if (open === begun) open = undefined;
+    onOutcome(outcome, begun.wish);
+  };
+  const stop = (begun: Begun, why: MandateTrouble) => {
+    stopped.current = begun;
+    setTrouble(why);
+    if (why === 'unknown') navigation.whileAway(tellUnknown);
+  };
 
-  /** The bank may have told the server what it did not tell the app. */
-  async function isSettled(): Promise<boolean> {
-    if (!unheard.current) return false;
-    setLooking(true);
-    const externalId = await unheard.current.find().finally(() => setLooking(false));
-    if (!externalId) return false;
-    unheard.current = undefined;
-    onOutcome({ success: true, externalId });
-    return true;
-  }
-
-  async function openCheckout(params: MandateCheckout): Promise<void> {
-    const mandates = watchMandates(client);
-    unheard.current = undefined;
-    try {
-      const opened = await whileSessionLasts(gateway.open(checkoutOptions(params, bankCode)));
-      paymentId.current = opened.razorpay_payment_id;
-    } catch (error) {
-      if (!(error instanceof UnheardCheckout)) return setTrouble('left');
-      unheard.current = mandates;
-      if (!(await isSettled())) setTrouble('unheard');
-      return;
+  /** Finds out what became of a checkout; false where that is still open, and it may be gone on with. */
+  async function settle(begun: Begun): Promise<boolean> {
+    if (begun.paymentId) {
+      const outcome = await completion.send(begun);
+      if (outcome.is === 'done') end(begun, { success: true, externalId: outcome.answer.externalId });
+      else if (outcome.is === 'refused' && !outcome.isTold) end(begun, { success: false });
+      else stop(begun, 'unknown');
+      return true;
     }
-    await finish(paymentId.current);
+    // The bank may have told the server what it did not tell the app.
+    setStage('checking');
+    const externalId = await begun.watch?.find().finally(() => setStage('idle'));
+    if (externalId) end(begun, { success: true, externalId });
+    return Boolean(externalId);
   }
 
-  async function begin(): Promise<void> {
-    setCreating(true);
+  async function openCheckout(begun: Begun): Promise<void> {
+    open = begun;
+    begun.watch ??= watchMandates(client);
     try {
-      begun.current = (await create()) ?? undefined;
-      if (!begun.current) throw new Error('The answer holds no checkout');
+      begun.paymentId = (await whileSessionLasts(gateway.open(checkoutOptions(begun)))).razorpay_payment_id;
+    } catch (error) {
+      if (error instanceof UnheardCheckout) {
+        if (!(await settle(begun))) stop(begun, 'unknown');
+        return;
+      }
+      if (open === begun) open = undefined;
+      return stop(begun, 'left');
+    }
+    await settle(begun);
+  }
+
+  async function begin(wish: MandateWish): Promise<void> {
+    let checkout: MandateCheckout | null | undefined;
+    setStage('sending');
+    try {
+      checkout = await storeSurely(() => create(wish), navigation.isFocused);
+      if (!checkout) throw new Error('The answer holds no checkout');
     } catch (error) {
       const failure = readFailure(error);
-      const text = (failure.kind === 'refused' && failure.text) || NOT_BEGUN;
+      const text = failure.kind === 'refused' ? failure.text || NOT_BEGUN : UNREACHABLE_TEXT;
       if (failure.kind !== 'told') toast.show({ text, type: 'danger', position: 'bottom' });
       return;
     } finally {
-      setCreating(false);
+      setStage('idle');
     }
+    const begun = { wish, useCase, checkout };
+    open = begun;
     // A link or a push may have led on meanwhile: the bank's page must not come up over another screen.
     await new Promise<void>((resolve) => navigation.whenSeen(resolve));
-    await openCheckout(begun.current);
+    // One that was begun on that other screen takes its place.
+    if (open === begun) await openCheckout(begun);
   }
 
-  const once = (step: () => Promise<void>) => async () => {
-    if (isRunning.current) return;
-    isRunning.current = true;
-    setTrouble(undefined);
-    await step().finally(() => {
-      isRunning.current = false;
-    });
-  };
+  const once =
+    <Args extends unknown[]>(step: (...args: Args) => Promise<void>) =>
+    async (...args: Args) => {
+      if (isRunning.current) return;
+      isRunning.current = true;
+      setTrouble(undefined);
+      await step(...args).finally(() => {
+        isRunning.current = false;
+      });
+    };
   return {
-    /** What the bank has agreed to already is found out about first, before anything else is begun. */
-    start: once(async () => {
-      if (paymentId.current) await finish(paymentId.current);
-      else if (!(await isSettled())) await begin();
+    /** What the bank may have agreed to already is found out about first, before anything else is begun. */
+    start: once(async (wish: MandateWish) => {
+      const earlier = open?.watch && open;
+      if (earlier && (await settle(earlier))) return;
+      // The same order can't be confirmed twice.
+      if (earlier && isSame(earlier.wish, wish)) await openCheckout(earlier);
+      else await begin(wish);
     }),
     /** After trouble. No second mandate is begun. */
     retry: once(async () => {
-      if (paymentId.current) await finish(paymentId.current);
-      else if (begun.current && !(await isSettled())) await openCheckout(begun.current);
+      const begun = stopped.current;
+      if (begun && !(await settle(begun))) await openCheckout(begun);
     }),
     trouble,
     dropTrouble: () => setTrouble(undefined),
-    isCreating,
-    isCompleting: completion.isBusy || isLooking,
+    isCreating: stage === 'sending',
+    stage: completion.stage === 'idle' ? stage : completion.stage,
   };
 }

@@ -1,13 +1,29 @@
 import { useApolloClient } from '@apollo/client/react';
 import { CancelMandateDocument, GetMandatesDocument } from '@/api/documents/mandates.generated';
+import { writeAccepted } from '@/api/writeAccepted';
 import { useSendOnce } from '@/app/useSendOnce';
+import type { ListedMandate } from './mandateFigures';
 
-/** Asks the server to end a mandate, once, and has the list read again. After a lost answer the list tells whether it is ending. */
+/** The mandate as it reads from now on: its bank takes some days, during which it still stands. */
+const ending = (mandate: ListedMandate): ListedMandate => ({
+  ...mandate,
+  mandateCancellation: mandate.mandateCancellation ?? {
+    __typename: 'MandateCancellation',
+    status: 'UNDER_PROCESS',
+    createdAt: new Date().toISOString(),
+  },
+});
+
+/**
+ * Asks the server to end a mandate, once, shows that it is ending, and has the list read again. After a lost answer the
+ * list tells whether it is.
+ */
 export function useMandateCancellation(refresh: () => Promise<unknown>) {
   const client = useApolloClient();
   return useSendOnce({
-    refresh,
-    subject: (externalId: string) => externalId,
+    name: 'mandate',
+    isRepeatable: true,
+    subject: (externalId) => externalId,
     async send(externalId: string) {
       return (await client.mutate({ mutation: CancelMandateDocument, variables: { externalId } })).data?.cancelMandate;
     },
@@ -17,5 +33,10 @@ export function useMandateCancellation(refresh: () => Promise<unknown>) {
       const stands = data.mandates.APPROVED.some((one) => one.externalId === externalId && !one.mandateCancellation);
       return stands ? undefined : { success: true };
     },
+    show: (_answer, externalId) =>
+      writeAccepted<ListedMandate>(client.cache, 'Mandate', (one) =>
+        one.externalId === externalId ? ending(one) : one,
+      ),
+    refresh,
   });
 }

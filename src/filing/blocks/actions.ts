@@ -38,6 +38,8 @@ export const tabChange = (index: number, tabName: string): Action => ({ actionTy
 export const goBackAction: Action = { actionType: 'GoBack' };
 export const refreshCanvas: Action = { actionType: 'refreshCanvas' };
 export const repaintCanvas: Action = { actionType: 'RepaintCanvas' };
+/** For what changes while a sheet may be open. */
+export const repaintBelowSheets: Action = { actionType: 'RepaintCanvas', keepsSheets: true };
 
 export const toggleVisibility = (componentName: string, visible: boolean): Action => ({
   actionType: 'UpdateComponentProp',

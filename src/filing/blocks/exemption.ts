@@ -1,5 +1,5 @@
 import type { Component, Condition, FieldComponent, Key } from '@/workflow/types';
-import { repaintCanvas, setData, toggleVisibility } from './actions';
+import { repaintBelowSheets, setData, toggleVisibility } from './actions';
 import { text, withChevron } from './cards';
 import { all, any, equal, notEqual } from './conditions';
 import { nullConstant } from './constants';
@@ -56,8 +56,8 @@ export function exemptionSection(exemption: Exemption): Component[] {
   const isFree = excludedBy ? each(excludedBy[0], excludedBy[1], equal) : [];
   const copy = sheetCopy(sheet, `${record}.${node}`, fields);
   const open = [...copy.open, toggleVisibility(sheet, true)];
-  // A failure leaves it out of the form as well: the next save tries again.
-  const remove = { ...form.save, onError: [...(form.save.onError ?? []), repaintCanvas] };
+  // What it excludes goes by what was sent: its sheet may be closed long before the answer.
+  const save = { ...form.save, onError: [...(form.save.onError ?? []), repaintBelowSheets] };
   return [
     {
       componentType: 'SimpleCard',
@@ -101,7 +101,8 @@ export function exemptionSection(exemption: Exemption): Component[] {
               iconType: 'error',
               size: 20,
               trackingData: { extraInfo: { header: sheet } },
-              actions: [setData(`${record}.${node}`, null), remove, toggleVisibility(sheet, false)],
+              // A failure leaves it out of the form as well: the next save tries again.
+              actions: [setData(`${record}.${node}`, null), save, toggleVisibility(sheet, false), repaintBelowSheets],
             },
           ],
         },
@@ -119,7 +120,7 @@ export function exemptionSection(exemption: Exemption): Component[] {
           name: `buttonSave${label}`,
           label: 'Save',
           trackingData: { extraInfo: { header: sheet } },
-          actions: copy.handOver(form.save),
+          actions: [...copy.handOver(save), repaintBelowSheets],
         },
       ],
     },

@@ -12,18 +12,13 @@ const heldAt = (key: Key) => [key, 'StoreData'];
 export function sheetCopy(sheet: string, record: Key, fields: readonly string[]) {
   const place = (field: string): Key => `copy-${sheet}.${field}`;
   const former = `former-${sheet}`;
-  /** `whole` is what the save may change: the record, or the list that it stands in. */
-  const guarded = (save: ActionOf<'SaveAction'>, whole: Key = record): Action[] => [
-    setData(former, heldAt(whole)),
-    { ...save, onError: [...(save.onError ?? []), setData(whole, heldAt(former))] },
-  ];
   return {
     place,
     open: fields.map((field) => setData(place(field), heldAt(`${record}.${field}`))),
-    guarded,
-    handOver(save: ActionOf<'SaveAction'>, whole?: Key): Action[] {
-      const [keep, send] = guarded(save, whole) as [Action, Action];
-      return [keep, ...fields.map((field) => setData(`${record}.${field}`, heldAt(place(field)))), send];
-    },
+    handOver: (save: ActionOf<'SaveAction'>): Action[] => [
+      setData(former, heldAt(record)),
+      ...fields.map((field) => setData(`${record}.${field}`, heldAt(place(field)))),
+      { ...save, onError: [...(save.onError ?? []), setData(record, heldAt(former))] },
+    ],
   };
 }

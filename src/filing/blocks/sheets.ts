@@ -27,8 +27,7 @@ export const deleteIncomeAlert = (mutation: string): Component => ({
           returnValue: mutation === 'deleteDeduction80G' ? 'doneePAN' : 'count',
           arguments: [['index'], [entityIndex.name], [fiscalYear.name]],
         },
-        // If only the answer got lost, the next record has this number now: the list shows what is left.
-        onError: [saveFailedToast, goBackAction],
+        onError: [saveFailedToast],
       },
       { actionType: 'UpdateButtonProp', componentName: 'deleteButton', fieldName: 'Disabled', value: true },
       goBackAction,

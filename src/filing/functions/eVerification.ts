@@ -1,5 +1,5 @@
 import { AADHAAR_OTP, DEMAT_A_OTP, EVerifyStage, EvcMode } from '@/filing/intermediary/enums';
-import { answerOrFound } from '@/filing/intermediary/lostAnswers';
+import { changeOnce } from '@/filing/intermediary/lostAnswers';
 import type { EriError } from '@/filing/intermediary/types';
 import { names } from '@/filing/names';
 import type { KestrilInstance, Key } from '@/workflow/types';
@@ -80,9 +80,12 @@ export const eVerification = {
     if (Otp.length < length) return makeAToast(shortText);
     const body = { EvcMode: modeOf(runtime, otpType), Otp };
     const answer = submitCode(runtime, validate, button, (client, credentials) =>
-      answerOrFound(client.eVerify(body, credentials, EVerifyStage.ValidateEvc), credentials, ({ hasEverified }) =>
-        hasEverified ? {} : undefined,
-      ),
+      changeOnce(credentials, {
+        name: 'e-verification',
+        body,
+        send: () => client.eVerify(body, credentials, EVerifyStage.ValidateEvc),
+        found: ({ hasEverified }) => (hasEverified ? {} : undefined),
+      }),
     );
     changeComponents(runtime, { [loader]: { isHidden: false }, [wrongText]: { isHidden: true } });
     const result = await answer;

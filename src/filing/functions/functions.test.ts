@@ -1,7 +1,7 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest';
 import { fieldsOf } from '@/filing/blocks/fields';
 import { Stage, settle } from '@/workflow/testing/stage';
-import type { Canvas, Component, FieldComponent, RendererFunctionsHandler } from '@/workflow/types';
+import type { Canvas, Component, FieldComponent, RendererFunctionsHandler, SheetComponent } from '@/workflow/types';
 import type { Call, RendererFunction } from './call';
 import { checkDateValidity } from './dates';
 import { forms } from './forms';
@@ -47,7 +47,10 @@ const button = (name: string, ...actions: Component['actions'] & object): Compon
 });
 
 const { pinCode } = fieldsOf('home');
-const save = { actionType: 'SaveAction', mutations: [] } as const;
+const save = {
+  actionType: 'SaveAction',
+  mutations: [{ name: 'updateSalary', rootNode: 'user.baseEntity.salaries.salary' }],
+} as const;
 
 const canvas: Canvas = {
   componentType: 'Canvas',
@@ -62,6 +65,7 @@ const canvas: Canvas = {
       actions: [{ actionType: 'LoopedRender', iterationNode: 'hits', triggerOn: 'Render' }, call('SetEmployerInfo')],
     },
     { ...pinCode('pin', '', ['city', 'state']), name: 'pin', isNotGraphType: true },
+    input('home.city'),
     {
       componentType: 'View',
       name: 'tenants',
@@ -155,26 +159,68 @@ it('fills town and state from a whole PIN code, unless it has been changed meanw
   expect(stage.drawing.getData('home')).toMatchObject({ city: 'South Andaman' });
 });
 
+it('leaves alone what was typed while a PIN code was looked up, and the sheet that was opened', async () => {
+  await stage.type('pin', '560001');
+  await stage.type('home.city', 'Whitefield');
+  await stage.press('add-tenant');
+  await answer('560001', [{ Districtname: 'Bengaluru', statename: 'Karnataka' }]);
+  expect(stage.drawing.getData('home')).toMatchObject({ city: 'Whitefield', state: 'Karnataka' });
+  expect(stage.texts).toContain('Edit Details');
+  // A newer code is the user's own wish to have it filled.
+  await stage.type('pin', '600001');
+  await answer('600001', [{ Districtname: 'Chennai', statename: 'Tamil Nadu' }]);
+  expect(stage.drawing.getData('home')).toMatchObject({ city: 'Chennai', state: 'TamilNadu' });
+});
+
 describe('a list whose items are edited in a sheet', () => {
-  const type = (text: string) =>
-    stage.drawing.type(stage.get('narration-item', 'BottomSheet').content[0] as FieldComponent, text);
-  const done = async () => {
-    await stage.drawing.press(stage.get('narration-item', 'BottomSheet').footer?.[0] as Component);
+  const openSheet = () => {
+    const isOpen = ({ componentType, isHidden }: Component) => componentType === 'BottomSheet' && !isHidden;
+    return stage.drawing.canvas.components.find(isOpen) as SheetComponent | undefined;
+  };
+  const open = async (row: number) => {
+    await stage.drawing.press(rowsOf('tenants')[row] as Component);
     await settle();
   };
+  const type = (text: string) => stage.drawing.type(openSheet()?.content[0] as FieldComponent, text);
+  const done = async () => {
+    void stage.drawing.press(openSheet()?.footer?.[0] as Component);
+    await settle();
+  };
+  const add = async (name: string) => {
+    await stage.press('add-tenant');
+    await type(name);
+    await done();
+  };
+  const close = () => stage.drawing.setHidden(openSheet() as Component, true);
   const names = () => (stage.drawing.getData('tenants') as { name: string }[]).map(({ name }) => name);
+  const shown = () => stage.texts.filter((text) => /^[A-Z][a-z]+( Kumar)?$/.test(text));
+  /** The answers to all saves from now on wait for the test. */
+  const holdAnswers = () => {
+    let [take, refuse] = [() => {}, () => {}];
+    const answered = new Promise<void>((resolve, reject) => {
+      take = resolve;
+      refuse = () => reject(new Error('Refused'));
+    });
+    answered.catch(() => undefined);
+    stage.server.disturbed.set('updateSalary', answered);
+    const letGo = (end: () => void) => async () => {
+      end();
+      await answered.catch(() => undefined);
+      stage.server.disturbed.clear();
+      await vi.waitFor(() => expect(stage.drawing.isBusy).toBe(false));
+    };
+    return { take: letGo(take), refuse: letGo(refuse) };
+  };
 
   it('takes what was typed once "DONE" is pressed, and closes the gap of a deleted item', async () => {
-    await stage.drawing.press(rowsOf('tenants')[1] as Component);
-    await settle();
+    await open(1);
     await type('Ravi Kumar');
     expect(names()).toEqual(['Asha', 'Ravi', 'Uma']);
     await done();
     expect(names()).toEqual(['Asha', 'Ravi Kumar', 'Uma']);
-    expect(stage.has('narration-item')).toBe(false);
+    await vi.waitFor(() => expect(openSheet()).toBeUndefined());
 
-    await stage.drawing.press(rowsOf('tenants')[1] as Component);
-    await settle();
+    await open(1);
     await stage.press('delete-item');
     expect(names()).toEqual(['Asha', 'Uma']);
   });
@@ -187,6 +233,38 @@ describe('a list whose items are edited in a sheet', () => {
     expect(stage.drawing.getData('tenants')).toBeNull();
     await done();
     expect(names()).toEqual(['Asha']);
+  });
+
+  it('goes by the item, and not by its place, while earlier answers are still to come', async () => {
+    const { take } = holdAnswers();
+    await add('Mohan');
+    close();
+    await add('Divya');
+    close();
+    expect(names()).toEqual(['Asha', 'Ravi', 'Uma', 'Mohan', 'Divya']);
+    await open(0);
+    await stage.press('delete-item');
+    close();
+    // The rows are those that are left: a tap opens what it names.
+    expect(shown()).toEqual(['Ravi', 'Uma', 'Mohan', 'Divya']);
+    await open(0);
+    await type('Ravi Kumar');
+    await take();
+    // The late answers belong to sheets that are long closed.
+    await done();
+    expect(names()).toEqual(['Ravi Kumar', 'Uma', 'Mohan', 'Divya']);
+  });
+
+  it('takes back just what the server refuses, with another sheet open', async () => {
+    const { refuse } = holdAnswers();
+    await add('Mohan');
+    close();
+    await open(2);
+    await type('Uma Kumar');
+    await refuse();
+    expect(names()).toEqual(['Asha', 'Ravi', 'Uma']);
+    await done();
+    expect(names()).toEqual(['Asha', 'Ravi', 'Uma Kumar']);
   });
 });
 

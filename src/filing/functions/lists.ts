@@ -1,36 +1,74 @@
-import { setData } from '@/filing/blocks/actions';
+import { call } from '@/filing/blocks/actions';
 import { text } from '@/filing/blocks/cards';
-import { sheetCopy } from '@/filing/blocks/sheetCopy';
-import { RendererFunctions } from '@/filing/names';
 import { passedValues } from '@/workflow/actions';
 import type { Drawing } from '@/workflow/drawing';
 import type { ActionOf, Component, KestrilInstance, Key } from '@/workflow/types';
 import type { Call } from './call';
 
 const SHEET = 'narration-item';
-const NUMBERS = ['amount', 'aadhaar', 'percentage'];
+const CAPITALS = ['pan'];
+const DIGITS = ['aadhaar'];
 
-type Item = { [field: string]: unknown };
+/** An item as the canvas holds it. The server does not see its key, nor which sheet has changed it last. */
+interface Item {
+  itemKey: number;
+  changedBy?: string;
+  [field: string]: unknown;
+}
+
+/**
+ * One opening of the sheet, stored under the sheet's name. It edits a copy, and knows its item by the key: places change
+ * as soon as an earlier sheet's answer is there.
+ */
+interface Opening {
+  list: Key;
+  itemKey: number;
+  typed: { [field: string]: unknown };
+  keepIndex: boolean;
+  /** What its last button has replaced; no item when it has added one. */
+  former?: { item?: Item; place: number; isDeleted: boolean };
+}
+
+let last = 0;
+const next = () => {
+  last += 1;
+  return last;
+};
 
 const itemsAt = (runtime: KestrilInstance, list: Key): Item[] => {
   const held = runtime.getFromCanvasStore(list);
-  return Array.isArray(held) ? Array.from(held, (item) => ({ ...(item as Item) })) : [];
+  return (Array.isArray(held) ? Array.from(held) : []).map((item) => ({ itemKey: next(), ...item }));
 };
+
+const openingOf = (runtime: KestrilInstance, sheet: string) => runtime.getFromCanvasStore(sheet) as Opening;
+
+/** Puts an item at its place, or takes it away, and shows the rows as they then are. */
+function place(runtime: KestrilInstance, { list, itemKey, keepIndex }: Opening, at: number, item?: Item): void {
+  const others = itemsAt(runtime, list).filter((each) => each.itemKey !== itemKey);
+  const items = item ? [...others.slice(0, at), item, ...others.slice(at)] : others;
+  runtime.setToCanvasStore(list, keepIndex ? items.map((each, index) => ({ ...each, index })) : items);
+  runtime.paintBelowSheets();
+}
+
+function change(runtime: KestrilInstance, sheet: string, isDeleted: boolean): void {
+  const opening = openingOf(runtime, sheet);
+  const { list, itemKey, typed } = opening;
+  const items = itemsAt(runtime, list);
+  const found = items.findIndex((each) => each.itemKey === itemKey);
+  const at = found < 0 ? items.length : found;
+  runtime.setToCanvasStore(`${sheet}.former`, { item: items[found], place: at, isDeleted });
+  place(runtime, opening, at, isDeleted ? undefined : { ...items[found], ...typed, itemKey, changedBy: sheet });
+}
 
 const field = (node: Key, key: string, title: string): Component => ({
   componentType: 'Field',
   node,
   isNotGraphType: true,
   title,
-  ...(key.toLowerCase() === 'pan' ? { allCaps: true } : null),
-  ...(NUMBERS.includes(key) ? { keyPadType: 'Numeric' } : null),
-  ...(key === 'amount' ? { attributes: { formatRupee: true } } : null),
-});
-
-/** Closes the sheet once the item is saved: a failed save keeps what was typed. */
-const closingAfter = (save: ActionOf<'SaveAction'>): ActionOf<'SaveAction'> => ({
-  ...save,
-  onResult: [...(save.onResult ?? []), { actionType: 'DeleteElement', names: [SHEET] }],
+  ...(CAPITALS.includes(key.toLowerCase()) ? { allCaps: true } : null),
+  ...(DIGITS.includes(key) ? { keyPadType: 'Numeric' } : null),
+  ...(key === 'percentage' ? { keyPadType: 'Numeric', holds: 'number' } : null),
+  ...(key === 'amount' ? { keyPadType: 'Numeric', attributes: { formatRupee: true } } : null),
 });
 
 /** Lists whose items are edited one by one in a sheet: tenants, buyers, costs. */
@@ -38,7 +76,7 @@ export const lists = {
   EditNarrationItem(
     { runtime, component }: Call,
     list: Key,
-    countKey: Key,
+    _count: Key,
     fields: [key: string, title: string][],
     save: ActionOf<'SaveAction'>,
     keepIndex = false,
@@ -47,31 +85,29 @@ export const lists = {
   ) {
     const passed = passedValues(runtime as Drawing, component);
     if (!('index' in passed)) return;
-    // A record that was never saved has no count yet.
-    const index = typeof passed.index === 'number' ? passed.index : itemsAt(runtime, list).length;
-    const count = Number(runtime.getFromCanvasStore(countKey) ?? 0);
-    if (!keepIndex) for (let at = 0; at <= count; at++) runtime.deleteFromCanvasStore(`${list}.${at}.index`);
+    const items = itemsAt(runtime, list);
+    if (items.length) runtime.setToCanvasStore(list, items);
+    // Whoever adds an item does so behind all others, whatever the server has counted so far.
+    const item = component.row?.iterationNode === list ? items[component.row.index] : undefined;
+    const sheet = `${SHEET}-${next()}`;
+    const typed = Object.fromEntries(fields.map(([key]) => [key, item?.[key] ?? null]));
+    const opening: Opening = { list, itemKey: item?.itemKey ?? next(), typed, keepIndex };
+    runtime.setToCanvasStore(sheet, opening);
 
-    const keys = fields.map(([key]) => key);
-    const item = itemsAt(runtime, list)[index];
-    const sheetFields = sheetCopy(SHEET, `${list}.${index}`, keys);
-    for (const key of keys) runtime.setToCanvasStore(sheetFields.place(key), item?.[key] ?? null);
-    const closing = closingAfter(save);
-    const remove: Component = text('DELETE', 'action', {
+    // A failed save keeps what was typed. A late answer closes this sheet, and not the one that was opened since.
+    const saving: ActionOf<'SaveAction'> = {
+      ...save,
+      onError: [...(save.onError ?? []), call('UndoNarrationItem', sheet)],
+      onResult: [...(save.onResult ?? []), { actionType: 'DeleteElement', names: [sheet] }],
+    };
+    const remove = text('DELETE', 'action', {
       name: 'delete-item',
       color: 'error',
-      actions: [
-        {
-          actionType: 'RendererFunction',
-          functionName: RendererFunctions.DeleteNarrationItem,
-          functionArguments: [index, list, count, keys, keepIndex],
-        },
-        ...sheetFields.guarded(closing, list),
-      ],
+      actions: [call('DeleteNarrationItem', sheet), saving],
     });
-    const sheet = runtime.paint({
+    const painted = runtime.paint({
       componentType: 'BottomSheet',
-      name: SHEET,
+      name: sheet,
       trackingData: { extraInfo: { label: title } },
       heading: [
         {
@@ -80,26 +116,24 @@ export const lists = {
           components: [text(title, 'title', { style: { flex: 1 } }), ...(showDelete ? [remove] : [])],
         },
       ],
-      content: fields.map(([key, label]) => field(sheetFields.place(key), key, label)),
-      footer: [
-        {
-          componentType: 'Button',
-          label: 'DONE',
-          actions: [
-            ...(keepIndex ? [setData(`${list}.${index}.index`, index)] : []),
-            ...sheetFields.handOver(closing, list),
-          ],
-        },
-      ],
+      content: fields.map(([key, label]) => field(`${sheet}.typed.${key}`, key, label)),
+      footer: [{ componentType: 'Button', label: 'DONE', actions: [call('KeepNarrationItem', sheet), saving] }],
     });
     const copy = runtime.getCopyOfCanvas();
-    const others = copy.components.filter(({ name }) => name !== SHEET);
-    if (sheet) runtime.showCanvas({ ...copy, components: [...others, sheet] });
+    const others = copy.components.filter(({ name }) => !name?.startsWith(SHEET));
+    if (painted) runtime.showCanvas({ ...copy, components: [...others, painted] });
   },
 
-  /** Later items move up. */
-  DeleteNarrationItem({ runtime }: Call, index: number, list: Key, _count: number, _keys: string[], keepIndex = false) {
-    const left = itemsAt(runtime, list).filter((_, at) => at !== index);
-    runtime.setToCanvasStore(list, keepIndex ? left.map((item, at) => ({ ...item, index: at })) : left);
+  KeepNarrationItem: ({ runtime }: Call, sheet: string) => change(runtime, sheet, false),
+
+  DeleteNarrationItem: ({ runtime }: Call, sheet: string) => change(runtime, sheet, true),
+
+  /** The server has not taken it. What a later sheet has made of the item since stays. */
+  UndoNarrationItem({ runtime }: Call, sheet: string) {
+    const opening = openingOf(runtime, sheet);
+    const { itemKey, list, former } = opening;
+    if (!former) return;
+    const held = itemsAt(runtime, list).find((each) => each.itemKey === itemKey);
+    if (former.isDeleted ? !held : held?.changedBy === sheet) place(runtime, opening, former.place, former.item);
   },
 };

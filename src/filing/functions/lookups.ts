@@ -2,37 +2,40 @@ import { findBranch, findPinCode, isIfsc, isPinCode } from '@/services/places';
 import type { Key } from '@/workflow/types';
 import { type Call, readText } from './call';
 
+type Fill = ReturnType<Call['runtime']['filler']>;
+
 /**
- * Looks up a code once it is complete, and fills other fields from what was found. A code that was changed meanwhile
- * has a look-up of its own.
+ * Looks up a code once it is complete, and fills other fields from what was found, but for those that the user has typed
+ * into meanwhile. A code that was changed has a look-up of its own.
  */
 async function fillFrom<Found>(
   { runtime }: Call,
   node: Key,
   isComplete: (code: string) => boolean,
   find: (code: string) => Promise<Found | undefined>,
-  fill: (found: Found) => void,
+  take: (found: Found, fill: Fill) => void,
 ): Promise<void> {
   const code = readText(runtime, node);
   if (!isComplete(code)) return;
+  const fill = runtime.filler();
   const found = await find(code);
   if (!found || !runtime.isCurrent || readText(runtime, node) !== code) return;
-  fill(found);
-  runtime.rePaintCanvas();
+  take(found, fill);
+  runtime.paintBelowSheets();
 }
 
 export const lookups = {
   PrefillAddressPage(call: Call, [pin, city, state]: Key[]) {
     if (!pin || !city || !state) return undefined;
-    return fillFrom(call, pin, isPinCode, findPinCode, ({ Districtname, statename }) => {
-      call.runtime.fillIn(city, Districtname);
+    return fillFrom(call, pin, isPinCode, findPinCode, ({ Districtname, statename }, fill) => {
+      fill(city, Districtname);
       // The forms write the names with "&" in other words.
-      if (!statename.includes('&')) call.runtime.fillIn(state, statename.replace(/\s/g, ''));
+      if (!statename.includes('&')) fill(state, statename.replace(/\s/g, ''));
     });
   },
 
   AutofillIfscBankName(call: Call, [ifsc, bank]: Key[]) {
     if (!ifsc || !bank) return undefined;
-    return fillFrom(call, ifsc, isIfsc, findBranch, ({ BANK }) => call.runtime.fillIn(bank, BANK));
+    return fillFrom(call, ifsc, isIfsc, findBranch, ({ BANK }, fill) => fill(bank, BANK));
   },
 };

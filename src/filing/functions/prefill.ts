@@ -2,7 +2,7 @@ import { OutcomeUnknown } from '@/filing/intermediary/client';
 import { OtpSource, PrefillImportState, PrefillViewState } from '@/filing/intermediary/enums';
 import { readFilingInfo } from '@/filing/intermediary/filingInfo';
 import { completed } from '@/filing/intermediary/importedData';
-import { answerOrFound } from '@/filing/intermediary/lostAnswers';
+import { changeOnce } from '@/filing/intermediary/lostAnswers';
 import type { EriResult } from '@/filing/intermediary/types';
 import { names } from '@/filing/names';
 import type { Key } from '@/workflow/types';
@@ -64,12 +64,16 @@ export const prefill = {
     };
     const result = await submitCode(runtime, validate, button, async (client, credentials) => {
       const before = await readFilingInfo(credentials).catch(() => undefined);
-      const answer = client.prefillClient(body, credentials, expected, expectedImport);
-      return answerOrFound(answer, credentials, ({ prefilledFieldsCount, person }) => {
-        if (!before) throw new OutcomeUnknown();
-        const isThere = prefilledFieldsCount !== before.prefilledFieldsCount;
-        const importedResult = { ...person, countInReturn: prefilledFieldsCount };
-        return isThere ? { dataImported: expectedImport, importedResult } : undefined;
+      return changeOnce(credentials, {
+        name: 'import from the tax office',
+        body,
+        send: () => client.prefillClient(body, credentials, expected, expectedImport),
+        found({ prefilledFieldsCount, person }) {
+          if (!before) throw new OutcomeUnknown();
+          const isThere = prefilledFieldsCount !== before.prefilledFieldsCount;
+          const importedResult = { ...person, countInReturn: prefilledFieldsCount };
+          return isThere ? { dataImported: expectedImport, importedResult } : undefined;
+        },
       });
     });
     tell(

@@ -1,5 +1,5 @@
 import { AADHAAR_OTP, ClientState, OtpSource } from '@/filing/intermediary/enums';
-import { answerOrFound } from '@/filing/intermediary/lostAnswers';
+import { changeOnce } from '@/filing/intermediary/lostAnswers';
 import type { Body } from '@/filing/intermediary/types';
 import { names } from '@/filing/names';
 import type { KestrilInstance, Key } from '@/workflow/types';
@@ -38,9 +38,12 @@ const requestFrom =
 
 async function submit(runtime: KestrilInstance, step: Step, button: string, body: Body, expected: ClientState) {
   const result = await submitCode(runtime, step, button, (client, credentials) =>
-    answerOrFound(client.addRegClient(body, credentials, expected), credentials, ({ isClientValid }) =>
-      isClientValid ? { clientState: expected } : undefined,
-    ),
+    changeOnce(credentials, {
+      name: 'link of the PAN',
+      body,
+      send: () => client.addRegClient(body, credentials, expected),
+      found: ({ isClientValid }) => (isClientValid ? { clientState: expected } : undefined),
+    }),
   );
   if (result) runtime.setToCanvasStore(names.addClientResult, result.clientState);
   runtime.rePaintCanvas();

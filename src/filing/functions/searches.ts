@@ -37,7 +37,7 @@ async function listHits(runtime: KestrilInstance, input: Key, results: Key, sear
   // Without a hit the last list stays: most likely the newest letter was a slip.
   if (!isWithoutHit) runtime.setToCanvasStore(results, rows);
   runtime.setToCanvasStore(foundNothing(results), isWithoutHit && !(Array.isArray(listed) && listed.length));
-  runtime.rePaintCanvas();
+  runtime.paintBelowSheets();
 }
 
 /** Runs the newest call once the user pauses. */
@@ -120,7 +120,7 @@ export const searches = {
       runtime.setToCanvasStore(results, rows);
       runtime.setToCanvasStore(foundNothing(results), rows.length === 0 && readText(runtime, query).trim() !== '');
       if (list && sheet) showInSheet(runtime, sheet, list);
-      else runtime.rePaintCanvas();
+      else runtime.paintBelowSheets();
     }),
 
   /** The fund that a statement does not identify gets the number and name of the tapped one. */

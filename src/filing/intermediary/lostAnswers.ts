@@ -1,24 +1,47 @@
+import { onceSender } from '@/app/onceSender';
 import { OutcomeUnknown } from './client';
 import { type FilingInfo, readFilingInfo } from './filingInfo';
-import type { EriCredentials, EriResult } from './types';
+import type { Body, EriCredentials, EriResult } from './types';
+
+interface Change {
+  /** What is decided, by one name for all pages that can decide it. */
+  name: string;
+  body: Body;
+  send: () => Promise<EriResult>;
+  /** Reads from the return that it was carried out. */
+  found: (info: FilingInfo) => Partial<EriResult> | undefined;
+}
 
 /**
- * The intermediary's answer or, when it got lost, what the return itself shows. `found` reads that; nothing means that
- * it was not carried out.
+ * Has the intermediary change something, once: whoever presses again on another page hears what comes of the first press.
+ * After a lost answer the return itself is asked, for as long as the intermediary may still be at work.
  */
-export async function answerOrFound(
-  answer: Promise<EriResult>,
-  credentials: EriCredentials,
-  found: (info: FilingInfo) => Partial<EriResult> | undefined,
-): Promise<EriResult> {
-  try {
-    return await answer;
-  } catch (error) {
-    const info = await readFilingInfo(credentials).catch(() => {
-      throw new OutcomeUnknown();
-    });
-    const result = found(info);
-    if (!result) throw error;
-    return { status: true, errors: [], ...result };
-  }
+export async function changeOnce(credentials: EriCredentials, { name, body, send, found }: Change): Promise<EriResult> {
+  let refusal: EriResult | undefined;
+  const look = async () => {
+    const result = found(await readFilingInfo(credentials));
+    return result && { status: true, errors: [], ...result };
+  };
+  const press = onceSender<EriResult, []>(
+    {
+      name,
+      content: () => body,
+      look,
+      async send() {
+        const result = await send();
+        if (result.status) return result;
+        refusal = result;
+        return null;
+      },
+    },
+    () => {},
+  );
+  const outcome = await press();
+  if (outcome.is === 'done') return outcome.answer;
+  if (outcome.is === 'unknown') throw new OutcomeUnknown();
+  if (refusal) return refusal;
+  // An earlier press may have done it, with another code.
+  const result = await look().catch(() => undefined);
+  if (result) return result;
+  throw new Error('It was not carried out');
 }

@@ -1,6 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 import { useWhoIsHere } from '@/funds/useSignInPrompt';
-import { useWatchlist, WATCHLIST_UNCHANGED } from '@/funds/useWatchlist';
+import { useWatchlist } from '@/funds/useWatchlist';
 import { Color } from '@/names/colors';
 import { EVENT_BUTTON_CLICKED, EVENT_TOAST_DISPLAYED } from '@/names/events';
 import { toast } from '@/platform/toast';
@@ -48,16 +48,16 @@ export function useListWatchlist(record: (eventName: string, fund: ListedFund, e
   };
   const takeOff = async (fund: ListedFund) => {
     record(EVENT_BUTTON_CLICKED, fund, { label: 'Removed Fund' });
-    const isDone = await remove(fund.productId);
-    if (isDone) mark();
-    tell(fund, isDone ? 'Fund removed from watchlist' : WATCHLIST_UNCHANGED);
+    const problem = await remove(fund.productId);
+    if (!problem) mark();
+    tell(fund, problem ?? 'Fund removed from watchlist');
   };
   const putOn = async (fund: ListedFund) => {
     record(EVENT_BUTTON_CLICKED, fund, { label: 'Added Fund' });
-    const isDone = await add(fund.productId);
-    if (isDone) mark(fund.productId);
-    if (isDone) tell(fund, 'Fund added to watchlist.', () => takeOff(fund));
-    else tell(fund, WATCHLIST_UNCHANGED);
+    const problem = await add(fund.productId);
+    if (problem) return tell(fund, problem);
+    mark(fund.productId);
+    tell(fund, 'Fund added to watchlist.', () => takeOff(fund));
   };
   return {
     isListed,

@@ -3,7 +3,6 @@ import { StyleSheet, View } from 'react-native';
 import type { InvestmentProductsFieldsFragment } from '@/api/documents/products.generated';
 import { type GetFundDetailForTheUserQuery, useGetFundDetailForTheUserQuery } from '@/api/documents/products.generated';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
-import { navigateToInvestmentDetailsScreen } from '@/app/openers';
 import { CompareCart } from '@/funds/compare/CompareCart';
 import { addToComparison } from '@/funds/compare/compareList';
 import { Bookmark } from '@/funds/page/Bookmark';
@@ -15,6 +14,7 @@ import { useSignInPrompt } from '@/funds/useSignInPrompt';
 import { useWatchlistChanges } from '@/funds/useWatchlist';
 import { useCart } from '@/invest/CartContext';
 import { buildFundCart } from '@/invest/cart';
+import { openInvestScreen } from '@/invest/openInvestScreen';
 import { Color } from '@/names/colors';
 import { EVENT_ICON_CLICKED, EVENT_MENU_ITEM_CLICKED } from '@/names/events';
 import { RouteNames } from '@/names/routes';
@@ -22,7 +22,6 @@ import type { InvestmentType } from '@/names/schemaEnums';
 import { TextType } from '@/names/textTypes';
 import { capture } from '@/platform/capture';
 import { recordEvent } from '@/services/analytics';
-import { logError } from '@/services/errors';
 import { getShareMessage } from '@/services/shareMessages';
 import { Header, Icon, Loader, TextView, Touchable } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
@@ -102,7 +101,7 @@ function useInvest({ investmentProducts: fund, ...held }: GetFundDetailForTheUse
   const navigation = useNavigation();
   const theme = useTheme();
   const { folioType } = useParams<'FUND_ROUTE'>();
-  const { updateCart } = useCart();
+  const cart = useCart();
   return (type: InvestmentType, investmentAmount: number) => {
     if (!fund) return;
     const refusal = refusalOf({ ...fund, isNfo: fund.nfo ?? false }, folioType);
@@ -110,7 +109,9 @@ function useInvest({ investmentProducts: fund, ...held }: GetFundDetailForTheUse
     if (refusal) return UIutils.showToast(NOT_FOR_PRACTICE, theme[Color.ConrastBG]);
     const terms = { ...fund, name: fund.fundName, monthlyPrimeSipEnabled: false };
     const { hasUserInvestedOnFund, existingSip } = held;
-    updateCart(
+    openInvestScreen(
+      navigation,
+      cart,
       buildFundCart(terms, {
         type,
         investmentAmount,
@@ -118,13 +119,6 @@ function useInvest({ investmentProducts: fund, ...held }: GetFundDetailForTheUse
         hasUserInvestedOnFund: hasUserInvestedOnFund ?? false,
         existingSip,
       }),
-    ).catch((error) => logError(error, { message: 'cart not stored' }));
-    navigateToInvestmentDetailsScreen(
-      navigation,
-      [fund.allowedSipDates],
-      String(fund.productId),
-      fund.fundName,
-      folioType === 'virtual',
     );
   };
 }

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { rootNavigation } from '@/app/navigation/rootNavigation';
-import { useWatchlist, WATCHLIST_UNCHANGED } from '@/funds/useWatchlist';
+import { useWatchlist } from '@/funds/useWatchlist';
 import { Color } from '@/names/colors';
 import { EVENT_ICON_CLICKED, EVENT_TOAST_ACTION_CLICKED } from '@/names/events';
 import { RouteNames } from '@/names/routes';
@@ -35,9 +35,9 @@ export function Bookmark({ productId, name }: BookmarkProps) {
     const extraInfo = { label: 'Bookmark', value: isOn ? 0 : 1, productId, fundName: name };
     recordEvent({ eventName: EVENT_ICON_CLICKED, extraInfo });
     setBusy(true);
-    const isDone = await (isOn ? remove(productId) : add(productId));
+    const problem = await (isOn ? remove(productId) : add(productId));
     setBusy(false);
-    if (!isDone) tell(WATCHLIST_UNCHANGED);
+    if (problem) tell(problem);
     else if (isOn) tell('Fund removed from watchlist');
     else tell('Fund added to watchlist.\nAdd more funds to compare.', { buttonText: 'View', onClose: view });
   };

@@ -1,15 +1,14 @@
 import { useContext } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useNavigation } from '@/app/navigation/useNavigation';
-import { navigateToInvestmentDetailsScreen } from '@/app/openers';
 import { useCart } from '@/invest/CartContext';
 import { smallestLumpsum } from '@/invest/cart';
+import { openInvestScreen } from '@/invest/openInvestScreen';
 import { Color } from '@/names/colors';
 import { EVENT_BUTTON_CLICKED } from '@/names/events';
 import { InvestmentType } from '@/names/schemaEnums';
 import { TextType } from '@/names/textTypes';
 import { recordEvent } from '@/services/analytics';
-import { logError } from '@/services/errors';
 import { getProductCategory } from '@/services/fundUtils';
 import { rupees } from '@/services/rupeeFormat';
 import { Icon, TextView, Touchable } from '@/ui/kit';
@@ -78,7 +77,7 @@ function InvestButton({ label, minimum, onPress }: { label: string; minimum?: nu
 function useInvest({ singleCTA, setOpenRedirectSheet, ...holding }: CTABarProps) {
   const theme = useTheme();
   const navigation = useNavigation();
-  const { updateCart } = useCart();
+  const cart = useCart();
   const { folioType } = useContext(FundContext);
   const fund = useFund();
   const isVirtual = folioType === 'virtual';
@@ -99,11 +98,7 @@ function useInvest({ singleCTA, setOpenRedirectSheet, ...holding }: CTABarProps)
     if (refusal === 'regularPlan') return setOpenRedirectSheet(true);
     if (refusal) return UIutils.showToast(NOT_FOR_PRACTICE, theme[Color.ConrastBG]);
     const { hasUserInvestedOnFund, existingSip } = holding;
-    // The invest screen reads the cart from memory; only a restart would miss it.
-    updateCart(cartOf(fund, type, { hasUserInvestedOnFund, existingSip }, folioType)).catch((error) =>
-      logError(error, { message: 'cart not stored' }),
-    );
-    navigateToInvestmentDetailsScreen(navigation, [fund.allowedSipDates], fund.id, fund.name, isVirtual);
+    openInvestScreen(navigation, cart, cartOf(fund, type, { hasUserInvestedOnFund, existingSip }, folioType));
   };
 }
 

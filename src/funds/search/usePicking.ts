@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import { isSameId, withPicked, writeComparison } from '@/funds/compare/compareList';
-import { useWatchlistChanges, WATCHLIST_UNCHANGED } from '@/funds/useWatchlist';
+import { useWatchlistChanges } from '@/funds/useWatchlist';
 import { Color } from '@/names/colors';
 import { FundSearchModes } from '@/names/enums';
 import { toast } from '@/platform/toast';
@@ -22,9 +22,9 @@ export function usePicking(params: SearchRouteParams, mode: FundSearchModes) {
   const watch = async (...productIds: number[]) => {
     if (isAdding) return;
     setAdding(true);
-    const isDone = await add(...productIds, ...fundsToAdd.map(({ productId }) => productId));
+    const problem = await add(...productIds, ...fundsToAdd.map(({ productId }) => productId));
     setAdding(false);
-    if (!isDone) tell(WATCHLIST_UNCHANGED);
+    if (problem) tell(problem);
     else navigation.goBack();
   };
   const compare = ({ productId, isinCode, fundName, imageUrl }: FoundFund) => {

@@ -1,6 +1,6 @@
 import { useRef } from 'react';
 import type { FundRecord } from '@/funds/fundIndex';
-import { useWatchlistChanges, WATCHLIST_UNCHANGED } from '@/funds/useWatchlist';
+import { useWatchlistChanges } from '@/funds/useWatchlist';
 import { toast } from '@/platform/toast';
 
 /** Takes a fund off the list that is shown, and tells whether it is gone. */
@@ -12,9 +12,9 @@ export function useTakeOff(funds: readonly FundRecord[], isSuggested: boolean) {
     // The suggestions that are left become the user's own list; until then no other can go.
     isAdopting.current = isSuggested;
     const others = funds.map((fund) => fund.productId).filter((id) => id !== productId);
-    const isDone = await (isSuggested ? add(...others) : remove(productId));
+    const problem = await (isSuggested ? add(...others) : remove(productId));
     isAdopting.current = false;
-    if (!isDone) toast.show({ text: WATCHLIST_UNCHANGED });
-    return isDone;
+    if (problem) toast.show({ text: problem });
+    return !problem;
   };
 }

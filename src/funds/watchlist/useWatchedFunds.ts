@@ -41,7 +41,7 @@ export function useWatchedFunds() {
   const items: Items | undefined = answer ? (answer.wishListItems ?? null) : undefined;
   const records = useLatest(recordsOf);
   const { data, load } = records;
-  const listed = items === undefined ? undefined : String(items?.map(({ productId }) => productId));
+  const listed = items === undefined ? undefined : String(items?.map(({ isin }) => isin));
   useEffect(() => {
     if (items !== undefined) load(items);
   }, [listed]);

@@ -1,10 +1,10 @@
 import { VISITED_STORIES } from '@/names/storageKeys';
-import { retrieveData, storeData } from '@/services/storage';
+import { remembered } from '@/services/remembered';
+
+const visited = remembered(VISITED_STORIES);
 
 /** Ids of the stories that were seen to their end, in that order. */
-export const readVisited = async (): Promise<string[]> => (await retrieveData(VISITED_STORIES))?.split(',') ?? [];
+export const readVisited = async (): Promise<string[]> => (await visited.read())?.split(',') ?? [];
 
-export async function noteVisited(storyId: number): Promise<void> {
-  const stored = await retrieveData(VISITED_STORIES);
-  await storeData(VISITED_STORIES, stored ? `${stored},${storyId}` : String(storyId));
-}
+export const noteVisited = (storyId: number): Promise<void> =>
+  visited.change((ids) => (ids ? `${ids},${storyId}` : String(storyId)));

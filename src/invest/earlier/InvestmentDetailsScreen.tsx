@@ -23,6 +23,7 @@ import { FundInvestScreenUtils } from '../FundInvestScreenUtils';
 import { PACK_REQUIREMENTS, type Requirements } from '../gates';
 import { InvestmentOptions } from '../InvestmentOptions';
 import { useInvestNow } from '../useInvestNow';
+import { useOwnCart } from '../useOwnCart';
 import { changeKind, type Entry, limitLines, problemWith, startEntry } from './entry';
 
 export interface InvestmentDetailsParams {
@@ -201,7 +202,7 @@ function InvestForm({ cart, days }: { cart: Cart; days: readonly number[] }) {
 export default function InvestmentDetailsScreen() {
   const navigation = useNavigation();
   const { allowedSipDates } = useParams<'INVESTMENT_DETAILS_ROUTE'>();
-  const { cart } = useCart();
+  const cart = useOwnCart();
   const isMissing = !cart || cart.productType === ProductType.PACK || isVirtualFolio(cart);
   useEffect(() => {
     if (isMissing) navigation.goBack();

@@ -1,5 +1,5 @@
 import { useApolloClient } from '@apollo/client/react';
-import { useEffect, useRef, useState } from 'react';
+import { useRef, useState } from 'react';
 import { MandateSuccessEvent } from '@/app/mandateSuccess';
 import { useBorrowedScreen } from '@/app/navigation/useBorrowedScreen';
 import { useNavigation } from '@/app/navigation/useNavigation';
@@ -7,7 +7,6 @@ import { useSendOnce } from '@/app/useSendOnce';
 import { Color } from '@/names/colors';
 import type { PaymentOrigin } from '@/names/enums';
 import { RouteNames } from '@/names/routes';
-import { toast } from '@/platform/toast';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { UIutils } from '@/ui/widgets/UIutils';
 import type { Cart } from '../cart';
@@ -15,16 +14,15 @@ import {
   UpdateCartAndScheduleOrderDocument,
   type UpdateCartAndScheduleOrderMutationVariables,
 } from '../documents.generated';
-import { watchOrders } from '../payment/orderOutcome';
+import { type EarlierOrders, earlierOrders, isPlaced, productsOf } from '../payment/orderOutcome';
 import { PaymentPageUtils } from '../payment/PaymentPageUtils';
 import type { PaymentParams } from '../payment/types';
-import { ORDER_PLACED } from '../payment/usePayment';
+import { useOrderNews } from '../payment/useOrderNews';
+import { UNKNOWN_ORDER } from '../payment/usePlacing';
 
 type PayLater = Extract<PaymentParams, { method: 'PAY_LATER_WITH_MANDATE' }>;
 
 const NOT_SCHEDULED = 'Something went wrong. Please try again later.';
-const UNKNOWN =
-  'We do not know yet whether your order has reached us. No money has left your account. Please look into your orders before you try again.';
 
 interface Order {
   cart: Cart;
@@ -38,42 +36,49 @@ export function usePayLater({ cart, origin, token }: Order) {
   const client = useApolloClient();
   const navigation = useNavigation();
   const theme = useTheme();
+  const news = useOrderNews();
   const [error, setError] = useState('');
-  const chosen = useRef<PayLater>(undefined);
-  const orders = useRef<ReturnType<typeof watchOrders>>(undefined);
-  useEffect(() => {
-    orders.current = watchOrders(client);
-  }, [client]);
+  /** What the mandate is set up for, on the screen above. */
+  const waiting = useRef<PayLater>(undefined);
 
-  const scheduling = useSendOnce<{ success?: boolean | null }, [UpdateCartAndScheduleOrderMutationVariables]>({
-    async send(variables) {
+  const scheduling = useSendOnce<
+    { success?: boolean | null },
+    [UpdateCartAndScheduleOrderMutationVariables, EarlierOrders]
+  >({
+    name: 'order',
+    subject: ({ items }) => productsOf(items),
+    content: ({ token: _, ...decided }) => decided,
+    async send(variables, earlier) {
+      // Without them it could not be found again, so nothing is sent.
+      if (!(await earlier)) return undefined;
       const mutation = UpdateCartAndScheduleOrderDocument;
       const { data } = await client.mutate({ mutation, variables, fetchPolicy: 'no-cache' });
       return data?.updateCartAndScheduleOrder;
     },
-    look: async ({ items }) => ((await orders.current?.isPlaced(items)) ? { success: true } : undefined),
+    look: async ({ items }, earlier) => ((await isPlaced(client, items, earlier)) ? { success: true } : undefined),
   });
 
   const schedule = async (payment: PayLater, mandateId: string | undefined) => {
     const { sipDate, firstInstalmentDate } = payment.confirmationParams;
     const outcome = await scheduling.send(
       PaymentPageUtils.getOrderScheduleVariables(origin, cart, sipDate, firstInstalmentDate, mandateId, token.current),
+      earlierOrders(client),
     );
     if (outcome.is === 'dropped') return;
     if (outcome.is !== 'done') {
-      const text = outcome.is === 'unknown' ? UNKNOWN : (outcome.text ?? NOT_SCHEDULED);
-      navigation.whileAway(() => UIutils.showToast(text, theme[Color.Error]));
+      const text = outcome.is === 'unknown' ? UNKNOWN_ORDER : (outcome.text ?? NOT_SCHEDULED);
+      news.tell(text);
       return setError(text);
     }
     token.current = undefined;
     PaymentPageUtils.savePaymentData(payment);
-    navigation.whileAway(() => toast.show({ text: ORDER_PLACED, type: 'success', duration: 8000 }));
+    news.tellPlaced();
     navigation.whenSeen(() => navigation.replace(RouteNames.ORDER_PLACED_ROUTE, { investmentType: cart.type }));
   };
 
   useBorrowedScreen(MandateSuccessEvent, RouteNames.MANDATE_V2_SELECT_BANK_ACCOUNT_SCREEN, (mandate) => {
     navigation.popTop();
-    const payment = chosen.current;
+    const payment = waiting.current;
     if (!mandate.success || !payment) return;
     if (token.current) return void schedule(payment, mandate.mandateExternalId ?? undefined);
     UIutils.showToast(NOT_SCHEDULED, theme[Color.Error]);
@@ -83,12 +88,13 @@ export function usePayLater({ cart, origin, token }: Order) {
   return {
     error,
     isBusy: scheduling.isBusy,
+    isChecking: scheduling.stage === 'checking',
     handlePayLaterOrder(payment: PayLater): void {
       // The second press of two: the first has led on already.
       if (!navigation.isFocused()) return;
-      chosen.current = payment;
       const { bankId, mandateAvailable, mandateExternalId } = payment.confirmationParams;
       if (mandateAvailable) return void schedule(payment, mandateExternalId);
+      waiting.current = payment;
       const amount = PaymentPageUtils.getTotalAmount(cart, origin);
       navigation.push(RouteNames.MANDATE_V2_SELECT_BANK_ACCOUNT_SCREEN, {
         bankAccountToPreselect: bankId,

@@ -44,7 +44,8 @@ interface PaymentGuidelineSheetProps {
 
 /** Reminds the user to pay from the verified account: a payment from another one may fail. */
 export function PaymentGuidelineSheet({ open, onClose, paymentParams, onAcknowledgement }: PaymentGuidelineSheetProps) {
-  const { selectedBankAccount: account } = usePaymentDetails();
+  const { bankList } = usePaymentDetails();
+  const account = bankList?.find(({ id }) => id === paymentParams?.confirmationParams.bankId);
   const [isForGood, setForGood] = useState(false);
   return (
     <BottomSheet closeOnDragDown={false} onClose={onClose} open={open} trackingData={TRACKING}>

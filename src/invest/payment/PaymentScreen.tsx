@@ -7,10 +7,10 @@ import { toast } from '@/platform/toast';
 import { Loader } from '@/ui/kit';
 import { GenericErrorPage } from '@/ui/widgets/GenericErrorPage';
 import { OtpSheets } from '@/ui/widgets/OtpSheets';
-import { useCart } from '../CartContext';
 import { type Cart, isVirtualFolio } from '../cart';
 import { PayLaterBottomsheet } from '../payLater/PayLaterBottomsheet';
 import { usePayLater } from '../payLater/usePayLater';
+import { useOwnCart } from '../useOwnCart';
 import { BankNotVerifiedSheet } from './BankNotVerifiedSheet';
 import { BankAccountAddedEvent } from './bankAccountAdded';
 import { ErrorSimulationModal } from './ErrorSimulationModal';
@@ -33,7 +33,7 @@ interface PageProps {
 
 function PaymentPage({ cart, origin }: PageProps) {
   const navigation = useNavigation();
-  const { state, change, reload } = usePaymentData(cart, origin);
+  const { state, change, reload, readAccounts } = usePaymentData(cart, origin);
   const data = state.is === 'ready' ? state.data : undefined;
   const otp = useInvestmentOtp(PaymentPageUtils.getProductIdsFromCart(cart, origin));
   const kyc = useKycGate();
@@ -41,6 +41,8 @@ function PaymentPage({ cart, origin }: PageProps) {
   const payLater = usePayLater({ cart, origin, token: otp.token });
   const [isPayLaterOpen, setPayLaterOpen] = useState(false);
   const [isGuidelineOpen, setGuidelineOpen] = useState(false);
+  /** What the guideline sheet is about. */
+  const [confirmed, setConfirmed] = useState<PaymentParams>();
   const hasVerified = data?.bankList.some(({ verified }) => verified) ?? false;
   const isReady = state.is === 'ready';
   const orderError = payment.orderError || payLater.error;
@@ -48,19 +50,29 @@ function PaymentPage({ cart, origin }: PageProps) {
   useEffect(() => {
     if (isReady && hasVerified) otp.flow.ask();
   }, [isReady]);
-  useEffect(() => BankAccountAddedEvent.onChanged((added) => void (added.success && reload(added))), [reload]);
+  useEffect(
+    () =>
+      BankAccountAddedEvent.onChanged((added) => {
+        if (!added.success) return;
+        const isAwaited = navigation.above() === RouteNames.SECONDARY_BANK_DETAILS_VERIFICATION_ROUTE;
+        // Whoever has gone on meanwhile finds it in the list, and everything else as they have left it.
+        if (isAwaited) reload(added);
+        else readAccounts();
+      }),
+    [],
+  );
 
   const confirm = async (chosen: PaymentParams) => {
-    payment.choose(chosen);
     if (!otp.token.current) return otp.flow.ask();
-    if (!(await kyc.isInvestmentAllowed())) return;
+    if (!(await kyc.isInvestmentAllowed()) || !navigation.isFocused()) return;
     if (chosen.method === PaymentMethods.PAY_LATER_WITH_MANDATE) {
       setPayLaterOpen(false);
       return payLater.handlePayLaterOrder(chosen);
     }
-    payment.recordProceed();
-    if (data?.showGuideline) setGuidelineOpen(true);
-    else payment.pay();
+    payment.recordProceed(chosen);
+    if (!data?.showGuideline) return payment.pay(chosen);
+    setConfirmed(chosen);
+    setGuidelineOpen(true);
   };
 
   const addBank = () => {
@@ -88,11 +100,11 @@ function PaymentPage({ cart, origin }: PageProps) {
           onAcknowledgement={(isForGood) => {
             if (isForGood) PaymentPageUtils.updateGuidlelineSheetData(false);
             setGuidelineOpen(false);
-            payment.pay();
+            if (confirmed) payment.pay(confirmed);
           }}
           onClose={() => setGuidelineOpen(false)}
           open={isGuidelineOpen}
-          paymentParams={payment.payment}
+          paymentParams={confirmed}
         />
       ) : null}
       <PayLaterBottomsheet
@@ -117,8 +129,12 @@ function PaymentPage({ cart, origin }: PageProps) {
         title="Please note"
         {...kyc.sheet}
       />
-      <OrderCreationSheet open={kyc.isChecking || payLater.isBusy || payment.stage === 'ordering'} />
-      <ProcessingSheet open={payment.stage === 'confirming'} />
+      <OrderCreationSheet
+        isChecking={payment.isChecking || payLater.isChecking}
+        onLeave={navigation.goBack}
+        open={kyc.isChecking || payLater.isBusy || payment.stage === 'ordering'}
+      />
+      <ProcessingSheet onLeave={navigation.goBack} open={payment.stage === 'confirming'} />
       <TroubleSheet
         actions={[{ label: 'OK, understood', onPress: navigation.goBack }]}
         onClose={navigation.goBack}
@@ -134,8 +150,8 @@ function PaymentPage({ cart, origin }: PageProps) {
 export default function PaymentScreen() {
   const navigation = useNavigation();
   const { paymentOrigin } = useParams<'PAYMENTS_ROUTE'>();
-  const { cart } = useCart();
+  const cart = useOwnCart();
   if (!cart || isVirtualFolio(cart)) return <GenericErrorPage onBackPressed={navigation.goBack} />;
   const origin = paymentOrigin ?? PaymentPageUtils.getPaymentOriginFromProductType(cart.productType);
-  return <PaymentPage cart={cart} origin={origin} />;
+  return <PaymentPage cart={cart} key={`${cart.productId} ${cart.begunAt}`} origin={origin} />;
 }

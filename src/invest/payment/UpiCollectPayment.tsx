@@ -76,14 +76,16 @@ export function UpiCollectPayment({ onConfirmationClick, onDeleteUpiSuggestion }
   const [check, setCheck] = useState<'running' | 'failed'>();
   const isSettled = useIsSettled(upiId);
   const verify = useVerification();
-  /** Nothing once the section is closed. */
-  const shownId = useRef<string>(undefined);
+  const accountId = selectedBankAccount?.id;
+  /** What is on view; nothing once the section is closed. */
+  const shown = useRef<string>(undefined);
+  const view = `${upiId} ${accountId}`;
   useEffect(() => {
-    shownId.current = upiId;
+    shown.current = view;
     return () => {
-      shownId.current = undefined;
+      shown.current = undefined;
     };
-  }, [upiId]);
+  }, [view]);
 
   const handle = handleOf(upiId).toLowerCase();
   const trouble = troubleOfHandle(downtime?.upiHandles, handle);
@@ -113,13 +115,13 @@ export function UpiCollectPayment({ onConfirmationClick, onDeleteUpiSuggestion }
     if (trouble === 'down') return PaymentPageUtils.showErrorBanner(troubleText(handle), theme);
     setCheck('running');
     const isKnown = await verify(upiId);
-    // Whoever has turned to another way of paying, or to another id, must not be charged for this one.
-    if (shownId.current !== upiId) return setCheck(undefined);
+    // Whoever has turned to another way of paying, another id or another account must not be charged for this one.
+    if (shown.current !== view) return setCheck(undefined);
     setCheck(isKnown ? undefined : 'failed');
     if (!isKnown) return;
     onConfirmationClick({
       method: PaymentMethods.UPI_COLLECT,
-      confirmationParams: { upiId, saveUpiId: isSaved, verified: true, bankId: selectedBankAccount?.id },
+      confirmationParams: { upiId, saveUpiId: isSaved, verified: true, bankId: accountId },
     });
   };
 

@@ -1,42 +1,63 @@
+import type { ReactNode } from 'react';
 import { View } from 'react-native';
 import { TextType } from '@/names/textTypes';
 import { SAVE_ASSET_BASE_URL } from '@/services/assets';
 import { BottomSheet, TextView } from '@/ui/kit';
+import { SlowNote } from '@/ui/kit/SlowNote';
 import { DIMENS } from '@/ui/theme/dimens';
 import { BottomSheetLoader } from '@/ui/widgets/BottomSheetLoader';
 import { ImageView } from '@/ui/widgets/ImageView';
+import { PATIENCE } from '@/ui/widgets/OnItsWay';
 
-const KEPT_OPEN = { closeOnDragDown: false, closeOnPressBack: false, closeOnPressMask: false };
 const PICTURE = { uri: `${SAVE_ASSET_BASE_URL}/images/order_creation.png` };
 
-/** Stands until the gateway has taken over, so that no second order can begin meanwhile. */
-export function OrderCreationSheet({ open }: { open: boolean }) {
+interface Props {
+  open: boolean;
+  /** The user does not want to wait. What came of it has to be told to them elsewhere. */
+  onLeave: () => void;
+}
+
+/** Covers the page, so that no second order can begin meanwhile. Only the back button leaves it, and the page with it. */
+function WaitingSheet({
+  open,
+  onLeave,
+  header,
+  height,
+  children,
+}: Props & { header: string; height?: number; children: ReactNode }) {
   return (
     <BottomSheet
-      {...KEPT_OPEN}
-      height={280}
+      closeOnDragDown={false}
+      closeOnPressMask={false}
+      height={height}
+      onClose={(reason) => reason === 'user' && onLeave()}
       open={open}
-      trackingData={{ extraInfo: { header: 'Creating your order' } }}
+      trackingData={{ extraInfo: { header } }}
     >
-      <View style={{ flex: 1, alignItems: 'center', justifyContent: 'center', gap: DIMENS.margin }}>
-        <ImageView source={PICTURE} style={{ width: 170, height: 96 }} />
-        <TextView accessibilityLiveRegion="polite" type={TextType.Subtitle1}>
-          Creating your order...
-        </TextView>
-      </View>
+      {children}
+      <SlowNote text={PATIENCE} />
     </BottomSheet>
   );
 }
 
-export function ProcessingSheet({ open }: { open: boolean }) {
+/** Stands until the gateway has taken over. */
+export function OrderCreationSheet({ isChecking, ...sheet }: Props & { isChecking: boolean }) {
   return (
-    <BottomSheet
-      {...KEPT_OPEN}
-      height={DIMENS.thumbnailHeight + DIMENS.largeMargin}
-      open={open}
-      trackingData={{ extraInfo: { header: 'Processing your payment' } }}
-    >
+    <WaitingSheet {...sheet} header="Creating your order" height={280}>
+      <View style={{ flex: 1, alignItems: 'center', justifyContent: 'center', gap: DIMENS.margin }}>
+        <ImageView source={PICTURE} style={{ width: 170, height: 96 }} />
+        <TextView accessibilityLiveRegion="polite" type={TextType.Subtitle1}>
+          {isChecking ? 'Checking whether your order has reached us...' : 'Creating your order...'}
+        </TextView>
+      </View>
+    </WaitingSheet>
+  );
+}
+
+export function ProcessingSheet(sheet: Props) {
+  return (
+    <WaitingSheet {...sheet} header="Processing your payment">
       <BottomSheetLoader loadingType="loading" message="Processing your payment" />
-    </BottomSheet>
+    </WaitingSheet>
   );
 }

@@ -7,5 +7,5 @@ export interface BankAccountAddedPayload {
   ifscCode: string;
 }
 
-/** Tells an open payment page of the account that was added from it. */
+/** Tells open payment pages of an account that was added from one of them. */
 export const BankAccountAddedEvent = createEventBus<BankAccountAddedPayload>();

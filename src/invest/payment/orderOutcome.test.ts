@@ -1,6 +1,6 @@
 import type { ApolloClient } from '@apollo/client';
 import { expect, it } from 'vitest';
-import { watchOrders } from './orderOutcome';
+import { earlierOrders, isPlaced, paymentOf } from './orderOutcome';
 
 /** Payment states of orders by their ids; an id begins with the fund's number. */
 type Known = Record<string, 'PENDING' | 'PAID'> | undefined;
@@ -21,18 +21,21 @@ function serverWith(...answers: Known[]): ApolloClient {
 
 const items = [{ productId: 7, amount: 500 }];
 
-it.each<[string, Known, Known, boolean | 'unknown', boolean]>([
-  ['nothing new', { '7a': 'PAID' }, { '7a': 'PAID' }, false, false],
-  ['the order', { '7a': 'PAID' }, { '7a': 'PAID', '7b': 'PENDING' }, true, false],
-  ['the order, paid', { '7a': 'PAID' }, { '7a': 'PAID', '7b': 'PAID' }, false, true],
-  ['an earlier one paid', { '7a': 'PENDING' }, { '7a': 'PAID' }, false, false],
-  ['another fund, paid', {}, { '8a': 'PAID' }, false, false],
-  ['the order beside a paid one', {}, { '8a': 'PAID', '7b': 'PENDING' }, true, false],
-  ['its paid twin from another device', {}, { '7a': 'PAID', '7b': 'PENDING' }, true, false],
-  ['no answer', { '7a': 'PAID' }, undefined, 'unknown', false],
-  ['no answer at first', undefined, { '7b': 'PAID' }, 'unknown', false],
-])('after a lost answer, with %s', async (_, before, after, isPlaced, isPaid) => {
-  const asked = watchOrders(serverWith(before, after)).isPlaced(items);
-  expect(await asked.catch(() => 'unknown')).toBe(isPlaced);
-  expect(await watchOrders(serverWith(before, after)).isPaid(items)).toBe(isPaid);
+it.each<[string, Known, Known, boolean | 'unknown', 'paid' | 'unpaid' | 'unknown']>([
+  ['nothing new', { '7a': 'PAID' }, { '7a': 'PAID' }, false, 'unpaid'],
+  ['the order', { '7a': 'PAID' }, { '7a': 'PAID', '7b': 'PENDING' }, true, 'unpaid'],
+  ['the order, paid', { '7a': 'PAID' }, { '7a': 'PAID', '7b': 'PAID' }, false, 'paid'],
+  ['an earlier one paid', { '7a': 'PENDING' }, { '7a': 'PAID' }, false, 'unpaid'],
+  ['another fund, paid', {}, { '8a': 'PAID' }, false, 'unpaid'],
+  ['the order beside a paid one', {}, { '8a': 'PAID', '7b': 'PENDING' }, true, 'unpaid'],
+  ['its paid twin from another device', {}, { '7a': 'PAID', '7b': 'PENDING' }, true, 'unpaid'],
+  ['no answer', { '7a': 'PAID' }, undefined, 'unknown', 'unknown'],
+  ['no answer at first', undefined, { '7b': 'PAID' }, 'unknown', 'unknown'],
+])('after a lost answer, with %s', async (_, before, after, placed, payment) => {
+  const ask = <T>(look: (client: ApolloClient, sent: typeof items, earlier: ReturnType<typeof earlierOrders>) => T) => {
+    const client = serverWith(before, after);
+    return look(client, items, earlierOrders(client));
+  };
+  expect(await ask(isPlaced).catch(() => 'unknown')).toBe(placed);
+  expect(await ask(paymentOf)).toBe(payment);
 });

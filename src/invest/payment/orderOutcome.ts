@@ -4,58 +4,65 @@ import { GetOrderHistoryDocument } from '../documents.generated';
 type Item = { productId?: number | null; amount?: number | null } | null | undefined;
 type Items = Item | readonly Item[];
 
-interface KnownOrder {
-  id: string;
-  content: string;
-  isPaid: boolean;
-}
+const partsOf = (items: Items) => [items].flat();
 
 const contentOf = (items: Items) =>
-  [items]
-    .flat()
+  partsOf(items)
     .map((item) => `${item?.productId} for ${item?.amount}`)
     .sort()
     .join();
 
-/** Nothing when the server cannot be asked. */
-async function knownOrders(client: ApolloClient): Promise<KnownOrder[] | undefined> {
-  try {
-    const { data } = await client.query({ query: GetOrderHistoryDocument, fetchPolicy: 'no-cache' });
-    return (data?.orderHistory ?? []).map(({ orderItems, paymentStatus }) => ({
-      id: orderItems.map(({ externalId }) => externalId).join(),
-      content: contentOf(orderItems),
-      isPaid: paymentStatus === 'PAID',
-    }));
-  } catch {
-    return undefined;
-  }
+/** What an order is for, whatever it costs. */
+export const productsOf = (items: Items): string =>
+  partsOf(items)
+    .map((item) => item?.productId)
+    .sort()
+    .join();
+
+async function readOrders(client: ApolloClient) {
+  const { data } = await client.query({ query: GetOrderHistoryDocument, fetchPolicy: 'no-cache' });
+  return (data?.orderHistory ?? []).map(({ orderItems, paymentStatus }) => ({
+    id: orderItems.map(({ externalId }) => externalId).join(),
+    content: contentOf(orderItems),
+    isPaid: paymentStatus === 'PAID',
+  }));
 }
 
+/** The ids of the orders that stood before one was sent; nothing where they can't be read. */
+export type EarlierOrders = Promise<readonly string[] | undefined>;
+
+export const earlierOrders = (client: ApolloClient): EarlierOrders =>
+  readOrders(client).then(
+    (orders) => orders.map(({ id }) => id),
+    () => undefined,
+  );
+
 /**
- * Tells what became of an order whose answers got lost. No answer names the order, so it is known by its items and by
- * not having been there when the watch began; a SIP that is debited meanwhile, or another purchase, is neither.
+ * No answer names the order that was sent, so it is known by its items and by not having stood before; a SIP that is
+ * debited meanwhile, or another purchase, is neither. Fails when it can't be told.
  */
-export function watchOrders(client: ApolloClient) {
-  const atFirst = knownOrders(client);
+async function newOrders(client: ApolloClient, items: Items, earlier: EarlierOrders) {
+  const [before, orders] = await Promise.all([earlier, readOrders(client)]);
+  if (!before) throw new Error('The orders cannot be compared');
+  const content = contentOf(items);
+  return orders.filter((order) => order.content === content && !before.includes(order.id));
+}
 
-  /** Nothing when it cannot be told. */
-  async function newOrders(items: Items): Promise<KnownOrder[] | undefined> {
-    const [before, now] = await Promise.all([atFirst, knownOrders(client)]);
-    const content = contentOf(items);
-    return before && now?.filter((order) => order.content === content && !before.some(({ id }) => id === order.id));
+/** Whether the order stands and waits for its payment. Fails when it can't be told. */
+export async function isPlaced(client: ApolloClient, items: Items, earlier: EarlierOrders): Promise<boolean> {
+  return (await newOrders(client, items, earlier)).some(({ isPaid }) => !isPaid);
+}
+
+/** Whether the server has heard of the payment by another way. "unknown" is no "no": the user may have paid. */
+export async function paymentOf(
+  client: ApolloClient,
+  items: Items,
+  earlier: EarlierOrders,
+): Promise<'paid' | 'unpaid' | 'unknown'> {
+  try {
+    const orders = await newOrders(client, items, earlier);
+    return orders.length > 0 && orders.every(({ isPaid }) => isPaid) ? 'paid' : 'unpaid';
+  } catch {
+    return 'unknown';
   }
-
-  return {
-    /** Whether the order stands and waits for its payment. Fails when it cannot be told. */
-    async isPlaced(items: Items): Promise<boolean> {
-      const orders = await newOrders(items);
-      if (!orders) throw new Error('The orders cannot be compared');
-      return orders.some(({ isPaid }) => !isPaid);
-    },
-    /** Whether the server has heard of the payment by another way. */
-    async isPaid(items: Items): Promise<boolean> {
-      const orders = (await newOrders(items)) ?? [];
-      return orders.length > 0 && orders.every(({ isPaid }) => isPaid);
-    },
-  };
 }

@@ -1,5 +1,5 @@
 import { useApolloClient } from '@apollo/client/react';
-import { useEffect, useRef, useState } from 'react';
+import { useRef, useState } from 'react';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import { PaymentMethods } from '@/names/enums';
 import { RouteNames } from '@/names/routes';
@@ -7,32 +7,38 @@ import { ErrorFomat } from '@/names/schemaEnums';
 import { gateway } from '@/platform/gateway';
 import { CheckoutError, UnheardCheckout } from '@/platform/gateway/CheckoutError';
 import type { CheckoutResult } from '@/platform/gateway/types';
-import { toast } from '@/platform/toast';
 import { isAndroid, isNonProd } from '@/services/platformChecks';
-import { whileSessionLasts } from '@/services/sessionSpan';
+import { pause, whileSessionLasts } from '@/services/sessionSpan';
 import { useTheme } from '@/ui/theme/ThemeContext';
-import { ProcessPaymentDocument } from '../documents.generated';
-import { checkoutOptions, type PlacedOrder } from './checkoutOptions';
+import { type CheckoutParams, checkoutOptions } from './checkoutOptions';
 import { PaymentPageUtils } from './PaymentPageUtils';
 import { askErrorConfig, DEFAULT_ERROR_CONFIG, type PaymentErrorConfig, reasonOf } from './paymentErrors';
 import { paymentReports } from './paymentReports';
 import type { PaymentParams } from './types';
+import { useConfirmation } from './useConfirmation';
+import { useOrderNews } from './useOrderNews';
 import type { PaymentData } from './usePaymentData';
-import { type Purchase, usePlacing } from './usePlacing';
+import { NOT_PAID_YET, type PayableOrder, type Purchase, usePlacing } from './usePlacing';
 
 /** Gives the waiting sheet time to be seen before the gateway covers it. */
 const CHECKOUT_DELAY_MS = 500;
 const UNCONFIRMED =
   'We could not confirm your payment yet. Please look into your orders and your bank account before you pay again.';
 
-/** For whoever has left the payment meanwhile. */
-export const ORDER_PLACED = 'Your order is placed. You find it in your orders.';
-
 /** Nobody who looks away for a moment should miss it and pay again. */
 const UNCONFIRMED_MS = 30_000;
 
+/** Whoever goes back and confirms the same again gets the order that was on its way, on another page. */
+const payers = new WeakMap<CheckoutParams, PaymentParams>();
+
 /** "ordering" until the gateway has taken over, "confirming" while the server hears of the payment. */
 type Stage = 'idle' | 'ordering' | 'confirming';
+
+/** One press of "Proceed to payment": how it is paid, and what for. It stays so, whatever is chosen on the page since. */
+interface Checkout {
+  payment: PaymentParams;
+  order: PayableOrder;
+}
 
 /** From the confirmed way to pay to the paid order. Money requests go out once; whatever got lost is asked for. */
 export function usePayment({ data, ...purchase }: Purchase & { data: PaymentData | undefined }) {
@@ -42,15 +48,15 @@ export function usePayment({ data, ...purchase }: Purchase & { data: PaymentData
   const theme = useTheme();
   const [stage, setStage] = useState<Stage>('idle');
   const [orderError, setOrderError] = useState('');
-  const [simulated, setSimulated] = useState<PlacedOrder>();
-  const current = useRef<PaymentParams>(undefined);
-  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
+  const [simulated, setSimulated] = useState<Checkout>();
   const isPaying = useRef(false);
-  const { place, isKnownAsPaid } = usePlacing(purchase);
-  useEffect(() => () => clearTimeout(timer.current), []);
+  const { place, isChecking } = usePlacing(purchase);
+  const confirmPayment = useConfirmation();
+  const news = useOrderNews();
 
-  const reports = () => paymentReports(cart, origin, current.current);
-  const payingAccount = () => data?.bankList.find(({ id }) => id === current.current?.confirmationParams.bankId);
+  const reports = (payment: PaymentParams) => paymentReports(cart, origin, payment);
+  const accountOf = (payment: PaymentParams) =>
+    data?.bankList.find(({ id }) => id === payment.confirmationParams.bankId);
 
   const rest = () => {
     isPaying.current = false;
@@ -70,54 +76,45 @@ export function usePayment({ data, ...purchase }: Purchase & { data: PaymentData
     navigation.replace(RouteNames.PAYMENTS_ERROR_ROUTE, { ctas, message: errorMessage, errorFormat, addBankAllowed });
   };
 
-  const configOf = (reasonCode: string, { checkoutParams }: PlacedOrder) => {
-    const account = payingAccount();
+  const configOf = (reasonCode: string, { payment, order: { checkoutParams } }: Checkout) => {
+    const account = accountOf(payment);
     return askErrorConfig(client, {
       reasonCode,
       bankName: account?.nameOfBank || account?.bank,
-      userEmail: checkoutParams?.prefill.email,
-      orderId: checkoutParams?.order_id,
-      paymentMethod: current.current?.method,
+      userEmail: checkoutParams.prefill.email,
+      orderId: checkoutParams.order_id,
+      paymentMethod: payment.method,
       accountNumber: account?.accountNo,
     });
   };
 
-  const showPlacedOrder = () => {
-    reports().succeeded();
+  const showPlacedOrder = (payment: PaymentParams) => {
+    reports(payment).succeeded();
     rest();
-    navigation.whileAway(() => toast.show({ text: ORDER_PLACED, type: 'success', duration: 8000 }));
+    news.tellPlaced();
     navigation.whenSeen(() => navigation.replace(RouteNames.ORDER_PLACED_ROUTE, { investmentType: cart.type }));
   };
 
-  const handlePaymentFailure = async (error: unknown, order: PlacedOrder) => {
+  const handlePaymentFailure = async (error: unknown, checkout: Checkout) => {
+    const { payment, order } = checkout;
     setStage('confirming');
     const description = error instanceof CheckoutError ? error.description : undefined;
     const reason = reasonOf(description);
-    const [isPaid, config] = await Promise.all([
+    const [standing, config] = await Promise.all([
       // A UPI app may have paid although its user came back another way.
-      isKnownAsPaid(),
-      reason ? configOf(reason, order) : DEFAULT_ERROR_CONFIG,
+      order.payment(),
+      reason ? configOf(reason, checkout) : DEFAULT_ERROR_CONFIG,
     ]);
-    if (isPaid) return showPlacedOrder();
-    if (error instanceof UnheardCheckout) return leaveWith(UNCONFIRMED, UNCONFIRMED_MS);
-    reports().failed(reason ?? description ?? String(error));
+    if (standing === 'paid') return showPlacedOrder(payment);
+    if (standing === 'unknown' || error instanceof UnheardCheckout) return leaveWith(UNCONFIRMED, UNCONFIRMED_MS);
+    reports(payment).failed(reason ?? description ?? String(error));
     showErrorByConfig(config);
   };
 
-  const handlePaymentSuccess = async (result: CheckoutResult, { useCase }: PlacedOrder) => {
+  const handlePaymentSuccess = async (result: CheckoutResult, { payment, order }: Checkout) => {
     setStage('confirming');
-    const variables = {
-      paymentId: result.razorpay_payment_id,
-      orderId: result.razorpay_order_id,
-      signature: result.razorpay_signature,
-      useCase,
-    };
-    const isConfirmed = await client.mutate({ mutation: ProcessPaymentDocument, variables }).then(
-      ({ data: answer }) => Boolean(answer?.processPayment),
-      () => false,
-    );
     // The money has left the account, so whatever went wrong since, the order must not be said to have failed.
-    if (isConfirmed || (await isKnownAsPaid())) showPlacedOrder();
+    if ((await confirmPayment(result, order)) || (await order.payment()) === 'paid') showPlacedOrder(payment);
     else leaveWith(UNCONFIRMED, UNCONFIRMED_MS);
   };
 
@@ -128,61 +125,60 @@ export function usePayment({ data, ...purchase }: Purchase & { data: PaymentData
     }
   };
 
-  const handlePayment = async (order: PlacedOrder) => {
-    const payment = current.current;
-    if (!payment || !order.checkoutParams) return;
+  const handlePayment = async (checkout: Checkout) => {
+    const { payment, order } = checkout;
     isPaying.current = true;
     let result: CheckoutResult;
     try {
-      const options = checkoutOptions(order.checkoutParams, payment, payingAccount());
-      const checkout = whileSessionLasts(gateway.open(options));
+      const options = checkoutOptions(order.checkoutParams, payment, accountOf(payment));
+      const paying = whileSessionLasts(gateway.open(options));
       setStage('idle');
-      result = await checkout;
+      result = await paying;
     } catch (error) {
-      return handlePaymentFailure(error, order);
+      return handlePaymentFailure(error, checkout);
     }
     remember(payment);
-    await handlePaymentSuccess(result, order);
+    await handlePaymentSuccess(result, checkout);
   };
 
-  const handleNormalOrders = async () => {
-    const payment = current.current;
-    if (!payment || isPaying.current || !navigation.isFocused()) return;
+  const handleNormalOrders = async (payment: PaymentParams) => {
+    if (isPaying.current || !navigation.isFocused()) return;
     isPaying.current = true;
     setStage('ordering');
     const order = await place(payment);
     if (!order) return;
     if (typeof order === 'string') {
       rest();
+      news.tell(order);
       return setOrderError(order);
     }
     if (isNonProd() && isAndroid()) {
       rest();
-      return setSimulated(order);
+      return setSimulated({ payment, order });
     }
-    // Whoever has left meanwhile must not meet a checkout on another screen.
-    timer.current = setTimeout(() => navigation.whenSeen(() => void handlePayment(order)), CHECKOUT_DELAY_MS);
+    payers.set(order.checkoutParams, payment);
+    await pause(CHECKOUT_DELAY_MS);
+    // Nobody meets a checkout on another screen: it waits for whoever comes back to this one.
+    if (payers.get(order.checkoutParams) === payment) news.tell(NOT_PAID_YET);
+    navigation.whenSeen(() => void handlePayment({ payment, order }));
   };
 
   return {
     stage,
+    /** The order may be there or not: that is being looked up. */
+    isChecking,
     orderError,
-    /** What the section handed over last. */
-    payment: current.current,
-    choose(payment: PaymentParams) {
-      current.current = payment;
-    },
-    recordProceed: () => reports().proceeds(navigation, data?.selectedBankAccount),
+    recordProceed: (payment: PaymentParams) => reports(payment).proceeds(navigation, accountOf(payment)),
     pay: handleNormalOrders,
     simulation: {
       isVisible: Boolean(simulated),
       onDismiss: () => setSimulated(undefined),
       onErrorCodePressed(code: string) {
-        const order = simulated;
+        const checkout = simulated;
         setSimulated(undefined);
-        if (!order) return;
-        if (code === 'NORMAL_FLOW') handlePayment(order);
-        else handlePaymentFailure(new CheckoutError(JSON.stringify({ error: { reason: code } })), order);
+        if (!checkout) return;
+        if (code === 'NORMAL_FLOW') handlePayment(checkout);
+        else handlePaymentFailure(new CheckoutError(JSON.stringify({ error: { reason: code } })), checkout);
       },
     },
   };

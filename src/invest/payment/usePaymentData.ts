@@ -116,8 +116,9 @@ export function usePaymentData(cart: Cart, origin: PaymentOrigin) {
     } catch (error) {
       console.debug(error);
       reportFailure('Payment bank accounts');
-      const isUnreachable = readFailure(error).kind === 'unreachable';
-      const message = isUnreachable ? UNREACHABLE_TEXT : 'No supported or verified bank accounts found.';
+      // Only the server itself can say that there are none.
+      const isRefused = readFailure(error).kind === 'refused';
+      const message = isRefused ? 'No supported or verified bank accounts found.' : UNREACHABLE_TEXT;
       settle({ is: 'failed', message });
     }
   }, []);
@@ -129,5 +130,13 @@ export function usePaymentData(cart: Cart, origin: PaymentOrigin) {
   const change = (part: Partial<PaymentData>) =>
     setState((now) => (now.is === 'ready' ? { is: 'ready', data: { ...now.data, ...part } } : now));
 
-  return { state, change, reload: load };
+  const readAccounts = async () => {
+    const answer = await client
+      .query({ query: UserBankAccountsForPaymentV2Document, fetchPolicy: 'network-only' })
+      .catch(console.debug);
+    const bankList = answer?.data?.userBankAccountsForPaymentv2;
+    if (bankList) change({ bankList });
+  };
+
+  return { state, change, reload: load, readAccounts };
 }

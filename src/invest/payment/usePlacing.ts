@@ -1,5 +1,4 @@
 import { useApolloClient } from '@apollo/client/react';
-import { useEffect, useRef } from 'react';
 import { useSendOnce } from '@/app/useSendOnce';
 import { PaymentMethods, type PaymentOrigin } from '@/names/enums';
 import { PaymentMode } from '@/names/schemaEnums';
@@ -8,19 +7,17 @@ import {
   UpdateCartAndPlaceOrderForPackV2Document,
   type UpdateCartAndPlaceOrderForPackV2MutationVariables,
 } from '../documents.generated';
-import type { PlacedOrder } from './checkoutOptions';
-import { watchOrders } from './orderOutcome';
+import type { CheckoutParams, PlacedOrder } from './checkoutOptions';
+import { type EarlierOrders, earlierOrders, isPlaced, paymentOf, productsOf } from './orderOutcome';
 import { PaymentPageUtils } from './PaymentPageUtils';
 import type { PaymentParams } from './types';
 
 const INCOMPLETE = 'Something went wrong. Please try again later.';
-const RECEIVED =
+export const NOT_PAID_YET =
   'We have received your order, but it is not paid yet. No money has left your account. You will find the order under your orders.';
 const NOT_RECEIVED = 'Your order did not reach us, and no money has left your account. Please try again.';
-const UNKNOWN =
+export const UNKNOWN_ORDER =
   'We do not know yet whether your order has reached us. No money has left your account. Please look into your orders before you try again.';
-
-type OrderRequest = UpdateCartAndPlaceOrderForPackV2MutationVariables;
 
 export interface Purchase {
   cart: Cart;
@@ -29,42 +26,56 @@ export interface Purchase {
   token: { current: string | undefined };
 }
 
+/** An order that stands and can be paid. */
+export interface PayableOrder extends PlacedOrder {
+  checkoutParams: CheckoutParams;
+  /** What the server has heard of its payment. */
+  payment: () => ReturnType<typeof paymentOf>;
+}
+
+interface Answer {
+  /** Missing when only the order history has told of it: nobody else knows its checkout. */
+  order?: PlacedOrder & Pick<PayableOrder, 'payment'>;
+}
+
 /** Places the order that is then paid. It goes out once; whatever got lost is asked for. */
 export function usePlacing({ cart, origin, token }: Purchase) {
   const client = useApolloClient();
-  const orders = useRef<ReturnType<typeof watchOrders>>(undefined);
-  useEffect(() => {
-    orders.current = watchOrders(client);
-  }, [client]);
-
-  const placing = useSendOnce<{ order?: PlacedOrder }, [OrderRequest]>({
-    async send(variables) {
+  const placing = useSendOnce<Answer, [UpdateCartAndPlaceOrderForPackV2MutationVariables, EarlierOrders]>({
+    name: 'order',
+    subject: ({ items }) => productsOf(items),
+    content: ({ token: _, ...decided }) => decided,
+    async send(variables, earlier) {
+      // Without them it could not be found again, so nothing is sent.
+      if (!(await earlier)) return undefined;
       const mutation = UpdateCartAndPlaceOrderForPackV2Document;
-      const { data: answer } = await client.mutate({ mutation, variables, fetchPolicy: 'no-cache' });
-      return { order: answer?.updateCartAndPlaceOrderForPackV2 ?? { checkoutParams: null } };
+      const { data } = await client.mutate({ mutation, variables, fetchPolicy: 'no-cache' });
+      const placed = data?.updateCartAndPlaceOrderForPackV2 ?? { checkoutParams: null, useCase: null };
+      return { order: { ...placed, payment: () => paymentOf(client, variables.items, earlier) } };
     },
-    /** An order whose answer got lost can't be paid from here any more: nobody else knows its checkout. */
-    look: async ({ items }) => ((await orders.current?.isPlaced(items)) ? {} : undefined),
+    look: async ({ items }, earlier) => ((await isPlaced(client, items, earlier)) ? {} : undefined),
   });
-  const asked = () => PaymentPageUtils.getOrderPlacementVariables(origin, cart, token.current);
 
   return {
+    /** Whether it is being looked up what came of the order, which may take a while. */
+    isChecking: placing.stage === 'checking',
     /** The order to pay for, or why there is none; nothing while another one is on its way. */
-    async place({ method, confirmationParams }: PaymentParams): Promise<PlacedOrder | string | undefined> {
-      const outcome = await placing.send({
-        ...asked(),
+    async place({ method, confirmationParams }: PaymentParams): Promise<PayableOrder | string | undefined> {
+      const variables = {
+        ...PaymentPageUtils.getOrderPlacementVariables(origin, cart, token.current),
         bankDetailsId: confirmationParams.bankId,
         mode: method === PaymentMethods.NETBANKING ? PaymentMode.NET_BANKING : PaymentMode.UPI,
-      });
+      };
+      const outcome = await placing.send(variables, earlierOrders(client));
       if (outcome.is === 'dropped') return undefined;
-      if (outcome.is === 'unknown') return UNKNOWN;
+      if (outcome.is === 'unknown') return UNKNOWN_ORDER;
       if (outcome.is === 'refused') return outcome.text ?? NOT_RECEIVED;
       // One code confirms one order.
       token.current = undefined;
       const { order } = outcome.answer;
-      if (!order) return RECEIVED;
-      return order.checkoutParams ? order : INCOMPLETE;
+      if (!order) return NOT_PAID_YET;
+      const { checkoutParams } = order;
+      return checkoutParams ? { ...order, checkoutParams } : INCOMPLETE;
     },
-    isKnownAsPaid: async () => (await orders.current?.isPaid(asked().items)) ?? false,
   };
 }

@@ -37,6 +37,9 @@ async function proofFields(
   };
 }
 
+/** What tells these documents from others: a picture that was taken anew has another address. */
+export const gatheredDocuments = () => ({ panCard: panCard.read(), proof: addressProofs.read() });
+
 /** Everything that the steps before have gathered, with the signature. The selfie counts twice. */
 export async function gatherDocuments(signature: UploadFile): Promise<KycDocsInput> {
   const proof = addressProofs.read();

@@ -5,7 +5,7 @@ import { GetPendingActionsAndKycStatusDocument, UploadKycDocsDocument } from '@/
 import { useSendOnce } from '@/app/useSendOnce';
 import { files } from '@/platform/files';
 import { fromBase64 } from '@/platform/files/base64';
-import { gatherDocuments } from './upload';
+import { gatherDocuments, gatheredDocuments } from './upload';
 
 const SIGNATURE = 'signature.png';
 
@@ -24,6 +24,10 @@ export function useDocumentUpload() {
   /** As it was before these went out. */
   const earlier = useRef<{ arrivedAt: string | null }>(undefined);
   return useSendOnce({
+    name: 'kyc documents',
+    // The newest ones count, as often as they come.
+    isRepeatable: true,
+    content: (_drawing) => gatheredDocuments(),
     /** The drawing as a picture in a data address. */
     async send(drawing: string) {
       earlier.current = { arrivedAt: await latestArrival(client) };

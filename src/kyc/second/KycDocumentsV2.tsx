@@ -82,7 +82,11 @@ function Documents({ kind, proof, onAskKind }: DocumentsProps) {
       alternateLabel={alternateLabel}
       iconName={iconName}
       label={label}
-      onImageSelected={(chosen) => writeAddressProofToStore({ [side]: chosen })}
+      onImageSelected={(chosen) => {
+        // Another kind may have been chosen while the picture was being taken over.
+        if (kindOf(addressProofs.read()?.type) === kind) writeAddressProofToStore({ [side]: chosen });
+        else forgetPicture(chosen).catch(console.debug);
+      }}
       picture={proof?.[side]}
     />
   );

@@ -5,7 +5,7 @@ import type { OnInfoSaved } from '@/app/accountDetails';
 import { useParams } from '@/app/navigation/useNavigation';
 import type { PennyDropResult } from '@/app/pennyDrop';
 import { CartBar } from '@/invest/CartBar';
-import { useCart } from '@/invest/CartContext';
+import { useOwnCart } from '@/invest/useOwnCart';
 import { Color } from '@/names/colors';
 import { USER_DETAILS_WORKFLOW } from '@/names/constants';
 import { EVENT_TEXT_CLICKED } from '@/names/events';
@@ -68,7 +68,7 @@ function WithoutNominee({ onPress }: { onPress: () => void }) {
 
 function Nominees({ user }: { user: GetUserDetailsQuery }) {
   const { showCart = false, triggeredFrom } = useParams<'NOMINEE_DETAILS_ROUTE'>();
-  const { cart } = useCart();
+  const cart = useOwnCart();
   const { slot, form, open } = useNomineeForm(user);
   const { isSavingDetails, isSavingShares, saveDetails, saveShares } = useNomineeSaves();
   const [isFormAsked, setFormAsked] = useState(false);

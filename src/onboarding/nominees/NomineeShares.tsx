@@ -135,6 +135,9 @@ function NomineeCard({ nominee, share, error, canUpdate, onShare, onUpdate, onEd
 const without = <T,>(record: Readonly<Record<number, T>>, slot: number) =>
   Object.fromEntries(Object.entries(record).filter(([key]) => Number(key) !== slot));
 
+const changedSince = (sent: Shares, typed: Shares): Shares =>
+  Object.fromEntries(Object.entries(typed).filter(([slot, share]) => share !== sent[Number(slot)]));
+
 /** The stored nominees, and what each of them would get. */
 export function NomineeShares({ nominees, canEdit, isSaving, onEdit, onAdd, onUpdate }: Props) {
   const [typed, setTyped] = useState<Shares>({});
@@ -150,7 +153,8 @@ export function NomineeShares({ nominees, canEdit, isSaving, onEdit, onAdd, onUp
     const refused = await onUpdate(shares);
     if (!refused) return;
     setProblems(refused);
-    if (Object.keys(refused).length === 0) setTyped({});
+    // What was corrected meanwhile is still to be saved.
+    if (Object.keys(refused).length === 0) setTyped((now) => changedSince(shares, now));
   };
   return (
     <Container paddingHorizontal={0} paddingVertical={0}>
@@ -170,8 +174,8 @@ export function NomineeShares({ nominees, canEdit, isSaving, onEdit, onAdd, onUp
                 nominee={nominee}
                 onEdit={canEdit ? () => onEdit(slot) : undefined}
                 onShare={(share) => {
-                  setTyped({ ...typed, [slot]: share });
-                  setProblems(without(problems, slot));
+                  setTyped((now) => ({ ...now, [slot]: share }));
+                  setProblems((now) => without(now, slot));
                 }}
                 onUpdate={update}
                 share={shares[slot] ?? ''}

@@ -6,7 +6,7 @@ import { useForm } from '@/app/useForm';
 import { lookupProblem, usePinLookup } from '@/app/useLookup';
 import { useSaveUserDetails } from '@/app/useSaveUserDetails';
 import { CartBar } from '@/invest/CartBar';
-import { useCart } from '@/invest/CartContext';
+import { useOwnCart } from '@/invest/useOwnCart';
 import { Color } from '@/names/colors';
 import { USER_DETAILS_WORKFLOW } from '@/names/constants';
 import { TextType } from '@/names/textTypes';
@@ -68,7 +68,7 @@ export default function PersonalDetailsScreen() {
   const extraInfo = { userDetailsWorkflow: isSetUpStep };
   const trackingData = { extraInfo };
 
-  const { cart } = useCart();
+  const cart = useOwnCart();
   const { data, loading } = useGetUserDetailsQuery({ fetchPolicy: 'cache-and-network' });
   const saved = data?.userDetails?.entity.userPersonalDetails;
   const saving = useSaveUserDetails();

@@ -1,5 +1,5 @@
 import { useApolloClient } from '@apollo/client/react';
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useIsOnView } from '@/app/navigation/onView';
 import { useReadOnFocus } from '@/app/navigation/useReadOnFocus';
@@ -157,13 +157,17 @@ export function AdvancedDetails(props: AdvancedDetailsProps) {
   const { isLoading, exitLoad, load } = useExitLoad(holding);
   const [type, setType] = useState<Detail>('TAX_IMPLICATION');
   const [isOpen, setOpen] = useState(false);
+  const taps = useRef(0);
   const rows = getAdvancedDetails(holding);
   if (rows.length === 0) return null;
 
   const fund = { fundId: productIdOf(holding), fundName: holding.product?.name };
   const close = () => setOpen(false);
   const open = async (next: Detail) => {
-    if (next === 'EXIT_LOAD' && !(await load())) return;
+    taps.current += 1;
+    const own = taps.current;
+    // Whoever has opened another explanation meanwhile reads that one.
+    if (next === 'EXIT_LOAD' && (!(await load()) || own !== taps.current)) return;
     setType(next);
     setOpen(true);
   };

@@ -3,7 +3,10 @@ import { BottomSheet } from '@/ui/kit';
 import { BottomSheetLoader } from '@/ui/widgets/BottomSheetLoader';
 import { downloadLockinStatement, type LockinStatement } from './lockinStatement';
 
-/** Downloads one statement at a time; `waiting` stands somewhere on the screen that asks for it. */
+/**
+ * Downloads one statement at a time; `waiting` stands somewhere on the screen that asks for it. The back button sends it
+ * to the background.
+ */
 export function useLockinStatement() {
   const [isLoading, setLoading] = useState(false);
   const isBusy = useRef(false);
@@ -17,9 +20,9 @@ export function useLockinStatement() {
   };
   const waiting = (
     <BottomSheet
-      closeOnPressBack={false}
       closeOnPressMask={false}
       height={70}
+      onClose={(reason) => reason === 'user' && setLoading(false)}
       open={isLoading}
       trackingData={{ extraInfo: { label: 'Downloading document' } }}
     >

@@ -17,13 +17,13 @@ import { OrderType, UseCase } from '@/names/schemaEnums';
 import { toast } from '@/platform/toast';
 import { recordEvent, recordPress } from '@/services/analytics';
 import { getOrderType, getStatusSecondaryColor } from '@/services/orderStatus';
-import { BottomSheet, Button, Container, Divider, Header, Icon, Touchable } from '@/ui/kit';
+import { Button, Container, Divider, Header, Icon, Touchable } from '@/ui/kit';
 import { AppStatusBar } from '@/ui/theme/AppStatusBar';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
-import { BottomSheetLoader } from '@/ui/widgets/BottomSheetLoader';
 import { FootBar } from '@/ui/widgets/FootBar';
 import { FundCard02 } from '@/ui/widgets/FundCard02';
+import { OnItsWaySheet } from '@/ui/widgets/OnItsWay';
 import { PopupMenu } from '@/ui/widgets/PopupMenu';
 import { PullToRefresh } from '@/ui/widgets/PullToRefresh';
 import { QueryView } from '@/ui/widgets/QueryView';
@@ -122,7 +122,7 @@ function OrderPage({ order, externalId, fundId, onRefresh }: OrderPageProps) {
   const { fund } = actions;
   const [isAsking, setAsking] = useState(false);
   const read = () => onRefresh().catch(console.debug);
-  const { isCancelling, cancel } = useOrderCancellation(externalId, read);
+  const { stage, cancel } = useOrderCancellation(externalId);
 
   const { simplifiedOrderItemStatus: status, simplifiedOrderItemState: state, history } = order;
   const head = getStatusSecondaryColor(state);
@@ -207,9 +207,7 @@ function OrderPage({ order, externalId, fundId, onRefresh }: OrderPageProps) {
         order={order}
         visible={isAsking}
       />
-      <BottomSheet closeOnPressBack={false} closeOnPressMask={false} open={isCancelling}>
-        <BottomSheetLoader loadingType="loading" message="Cancelling Order..." />
-      </BottomSheet>
+      <OnItsWaySheet checking="Checking your order" sending="Cancelling Order..." stage={stage} />
       <RegularPlanSheet
         alternateProductId={fund?.alternateProductId}
         onClose={actions.closeSwitch}

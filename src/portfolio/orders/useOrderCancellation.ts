@@ -1,23 +1,31 @@
 import { useApolloClient } from '@apollo/client/react';
 import { CancelScheduledOrderDocument, GetOrderTrackingDetailsDocument } from '@/api/documents/transactions.generated';
+import { writeAccepted } from '@/api/writeAccepted';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import { useSendOnce } from '@/app/useSendOnce';
-import { GetOrderHistoryDocument } from '@/invest/documents.generated';
+import { GetOrderHistoryDocument, type GetOrderHistoryQuery } from '@/invest/documents.generated';
 import { Color } from '@/names/colors';
 import { OrderStatus } from '@/names/enums';
 import { toast } from '@/platform/toast';
 import { useTheme } from '@/ui/theme/ThemeContext';
+
+type ListedOrder = GetOrderHistoryQuery['orderHistory'][number]['orderItems'][number];
+
+const TAKEN_BACK = { simplifiedOrderItemStatus: OrderStatus.CANCELLED, simplifiedOrderItemState: 'WARNING' };
 
 const CANCELLED = 'Your order is cancelled';
 const FAILED = 'Order could not be cancelled. Please try after sometime';
 const UNKNOWN = 'We could not find out whether the order is cancelled. Please check again in a while';
 
 /** Takes a scheduled order back. When the answer gets lost, the order itself tells whether it is cancelled. */
-export function useOrderCancellation(externalId: string, onDone: () => void) {
+export function useOrderCancellation(externalId: string) {
   const theme = useTheme();
   const client = useApolloClient();
   const navigation = useNavigation();
-  const { isBusy, send } = useSendOnce({
+  const { stage, send } = useSendOnce({
+    name: 'order cancellation',
+    isRepeatable: true,
+    subject: externalId,
     async send() {
       const variables = { invOrderId: externalId };
       const { data } = await client.mutate({ mutation: CancelScheduledOrderDocument, variables });
@@ -34,12 +42,17 @@ export function useOrderCancellation(externalId: string, onDone: () => void) {
     const outcome = await send();
     if (outcome.is === 'dropped') return;
     if (outcome.is !== 'done') return tell(outcome.is === 'refused' ? outcome.text || FAILED : UNKNOWN);
-    onDone();
-    // The list below was read before.
-    navigation.whileAway(() => {
-      tell(CANCELLED);
-      client.refetchQueries({ include: [GetOrderHistoryDocument] }).catch(console.debug);
+    // Every screen shows it at once, though reading the rest again may fail.
+    writeAccepted<ListedOrder>(client.cache, 'OrderItem', (item) =>
+      item.externalId === externalId ? { ...item, ...TAKEN_BACK } : item,
+    );
+    client.cache.updateQuery({ query: GetOrderTrackingDetailsDocument, variables: { externalId } }, (shown) => {
+      const order = shown?.orderTrackingDetails;
+      return order && { ...shown, orderTrackingDetails: { ...order, ...TAKEN_BACK } };
     });
+    navigation.whileAway(() => tell(CANCELLED));
+    const include = [GetOrderTrackingDetailsDocument, GetOrderHistoryDocument];
+    client.refetchQueries({ include }).catch(console.debug);
   };
-  return { isCancelling: isBusy, cancel };
+  return { stage, cancel };
 }

@@ -11,14 +11,12 @@ import { Color } from '@/names/colors';
 import { InvestmentType, RedemptionType } from '@/names/schemaEnums';
 import { TextType } from '@/names/textTypes';
 import { NumberFormatUtils } from '@/services/numberFormat';
-import { BottomSheet, Button, Loader, TextView } from '@/ui/kit';
+import { Button, Loader, TextView } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import { AutoGrowInput } from '@/ui/widgets/AutoGrowInput';
-import { BottomSheetLoader } from '@/ui/widgets/BottomSheetLoader';
-import { ConfirmSheet } from '@/ui/widgets/ConfirmSheet';
 import { FootBar } from '@/ui/widgets/FootBar';
 import { FundCard02 } from '@/ui/widgets/FundCard02';
-import { OtpSheets } from '@/ui/widgets/OtpSheets';
+import { OnItsWay } from '@/ui/widgets/OnItsWay';
 import { Page } from '@/ui/widgets/Page';
 import { QueryView } from '@/ui/widgets/QueryView';
 import { WarningBox } from '@/ui/widgets/WarningBox';
@@ -28,6 +26,8 @@ import { useGetRedemptionDetailsQuery } from './documents.generated';
 import { Estimate, StayInvestedSheet } from './EstimateParts';
 import { flatExitLoad, instantProblem } from './instantRules';
 import { leaveForStatus } from './placeRedemption';
+import { RedemptionOtpSheets } from './RedemptionOtpSheets';
+import type { Sold } from './redemptionFound';
 import { useRedemptionOtp } from './useRedemptionOtp';
 import { useSale } from './useSale';
 
@@ -42,10 +42,12 @@ const styles = StyleSheet.create({
   button: { margin: 0 },
 });
 
+type InstantSale = Sold & { amount: number };
+
 const written = (amount: number) => NumberFormatUtils.formatRupee(String(amount));
 
 /** One order, whose answer is asked for when it gets lost: the folio then holds fewer units. */
-function useInstantOrder(amount: number) {
+function useInstantOrder() {
   const client = useApolloClient();
   const navigation = useNavigation();
   const { investmentTransaction: holding } = useParams<'INSTANT_REDEMPTION'>();
@@ -57,7 +59,7 @@ function useInstantOrder(amount: number) {
     fetchPolicy: 'network-only',
   });
   const figures = data?.getRedemptionDetails?.transactionalDetails;
-  const request = async (otpToken?: string) => {
+  const request = async ({ amount }: InstantSale, otpToken?: string) => {
     const variables = {
       productId: Number.parseInt(id, 10),
       itemType: InvestmentType.INSTANTREDEEM_MF,
@@ -74,19 +76,22 @@ function useInstantOrder(amount: number) {
     });
     return answer.data?.updateCartAndInstaRedeemWithOtp;
   };
-  const { stage, send } = useSale(request, () => ({
+  const { stage, send } = useSale(request);
+  const saleOf = (amount: number): InstantSale => ({
     folioNumber,
     productId: id,
     redeemableBefore: figures?.redeemableUnits ?? holding.redeemableUnits ?? 0,
     asked: amount / (figures?.currentNav ?? holding.product.referProduct.currentNav),
-  }));
-  const place = async (otpToken?: string) => {
-    const outcome = await send(otpToken);
+    amount,
+    wanted: `${amount} at once`,
+  });
+  const place = async (sale: InstantSale, otpToken?: string) => {
+    const outcome = await send(sale, otpToken);
     if (outcome.is === 'dropped') return;
     if (outcome.is === 'unknown') return setUnknown(true);
     leaveForStatus(navigation, outcome);
   };
-  return { isPlacing: stage !== 'idle', isUnknown, forget: () => setUnknown(false), place };
+  return { stage, isUnknown, forget: () => setUnknown(false), saleOf, place };
 }
 
 function InstantForm({ needsCode }: { needsCode: boolean }) {
@@ -97,14 +102,13 @@ function InstantForm({ needsCode }: { needsCode: boolean }) {
   /** The last sum that can be sold; the estimate keeps to it. */
   const [amount, setAmount] = useState(least);
   const [isAsking, setAsking] = useState(false);
-  const [otpProblem, setOtpProblem] = useState('');
-  const order = useInstantOrder(amount);
-  const sale = {
+  const order = useInstantOrder();
+  const folio = {
     folioNumber: holding.portfolio.folioNumber,
     productId: id,
     redemptionType: RedemptionType.INSTA_REDEEM,
   };
-  const otp = useRedemptionOtp(sale, (token) => void order.place(token), setOtpProblem);
+  const otp = useRedemptionOtp(folio, (token, sale: InstantSale) => void order.place(sale, token));
 
   const typed = Number(text);
   const problem = instantProblem(typed, holding, least);
@@ -116,17 +120,14 @@ function InstantForm({ needsCode }: { needsCode: boolean }) {
   };
   const redeem = () => {
     setAsking(false);
-    if (needsCode) void otp.start();
-    else void order.place();
+    const sale = order.saleOf(amount);
+    if (needsCode) void otp.start(sale);
+    else void order.place(sale);
   };
 
-  if (order.isPlacing) {
+  if (order.stage !== 'idle') {
     return (
-      <Loader lottieLoader>
-        <TextView style={styles.centred} type={TextType.Headline4}>
-          {'Hold on!\nYour order is being placed'}
-        </TextView>
-      </Loader>
+      <OnItsWay checking="Checking your order" sending={'Hold on!\nYour order is being placed'} stage={order.stage} />
     );
   }
   if (order.isUnknown) return <CheckingOrder onBack={order.forget} />;
@@ -182,20 +183,7 @@ function InstantForm({ needsCode }: { needsCode: boolean }) {
         />
       </FootBar>
       <StayInvestedSheet onClose={() => setAsking(false)} onRedeem={redeem} open={isAsking} />
-      <BottomSheet animationType="none" closeOnPressBack={false} closeOnPressMask={false} open={otp.step === 'sending'}>
-        <BottomSheetLoader
-          loadingType="loading"
-          message="Please wait while we connect with the fund house. This may take a few moments.."
-        />
-      </BottomSheet>
-      <OtpSheets flow={otp} otpLength={OTP_LENGTH} />
-      <ConfirmSheet
-        actions={[{ label: 'OK, understood', onPress: () => setOtpProblem('') }]}
-        onClose={() => setOtpProblem('')}
-        open={otpProblem !== ''}
-        text={otpProblem}
-        title="Something went wrong!"
-      />
+      <RedemptionOtpSheets otp={otp} otpLength={OTP_LENGTH} />
     </>
   );
 }

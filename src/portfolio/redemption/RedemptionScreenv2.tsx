@@ -1,17 +1,15 @@
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
 import { useReadOnFocus } from '@/app/navigation/useReadOnFocus';
-import { TextType } from '@/names/textTypes';
-import { BottomSheet, Loader, TextView } from '@/ui/kit';
-import { BottomSheetLoader } from '@/ui/widgets/BottomSheetLoader';
-import { ConfirmSheet } from '@/ui/widgets/ConfirmSheet';
+import { Loader } from '@/ui/kit';
 import { GenericErrorPage } from '@/ui/widgets/GenericErrorPage';
-import { OtpSheets } from '@/ui/widgets/OtpSheets';
+import { OnItsWay } from '@/ui/widgets/OnItsWay';
 import { QueryView } from '@/ui/widgets/QueryView';
 import { useLockinStatement } from '../holdings/useLockinStatement';
 import { CheckingOrder } from './CheckingOrder';
 import { useGetRedemptionDetailsQuery } from './documents.generated';
 import { getInvestmentInfoList } from './infoRows';
 import { RedemptionInfoSheet } from './RedemptionInfoSheet';
+import { RedemptionOtpSheets } from './RedemptionOtpSheets';
 import { RedemptionPage, useExplained } from './RedemptionPage';
 import { RedemptionSuccessView } from './RedemptionSuccessView';
 import { limitsOf, type RedemptionDetails, redemptionFigures } from './redemptionEntry';
@@ -29,13 +27,7 @@ function RedemptionForm({ details }: { details: RedemptionDetails }) {
   const { currentNav, currentNavDate } = details.transactionalDetails ?? {};
   const { stage, ending } = order;
   if (stage !== 'idle') {
-    return (
-      <Loader>
-        <TextView type={TextType.Headline4}>
-          {stage === 'sending' ? 'Processing your order' : 'Checking your order'}
-        </TextView>
-      </Loader>
-    );
+    return <OnItsWay checking="Checking your order" sending="Processing your order" stage={stage} title="Redeem" />;
   }
   if (ending?.is === 'placed') {
     return <RedemptionSuccessView amount={ending.amount} fundName={fundName} productId={investment.productId} />;
@@ -67,25 +59,7 @@ function RedemptionForm({ details }: { details: RedemptionDetails }) {
         open={isExplaining}
       />
       {statement.waiting}
-      <BottomSheet
-        animationType="none"
-        closeOnPressBack={false}
-        closeOnPressMask={false}
-        open={order.otp.step === 'sending'}
-      >
-        <BottomSheetLoader
-          loadingType="loading"
-          message="Please wait while we connect with the fund house. This may take a few moments.."
-        />
-      </BottomSheet>
-      <OtpSheets flow={order.otp} />
-      <ConfirmSheet
-        actions={[{ label: 'OK, understood', onPress: order.dropOtpProblem }]}
-        onClose={order.dropOtpProblem}
-        open={order.otpProblem !== ''}
-        text={order.otpProblem}
-        title="Something went wrong!"
-      />
+      <RedemptionOtpSheets otp={order.otp} />
     </RedemptionPage>
   );
 }

@@ -1,4 +1,4 @@
-import { useRef } from 'react';
+import { rootNavigation } from '@/app/navigation/rootNavigation';
 import { useBackButton } from '@/app/navigation/useBackButton';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import { VirtualFolioCacheHelpers } from '@/invest/VirtualFolioCacheHelpers';
@@ -13,18 +13,18 @@ interface Props extends RedemptionFeedbackParams {
 /** Stands in place of the form once the order exists, and leads on from there. */
 export function RedemptionSuccessView({ isVirtualOrder = false, ...order }: Props) {
   const navigation = useNavigation();
-  const hasLeft = useRef(false);
   const leave = () => {
-    if (hasLeft.current) return;
-    hasLeft.current = true;
     if (!isVirtualOrder) return navigation.replace(RouteNames.REDEMPTIONV2_FEEDBACK_ROUTE, order);
     VirtualFolioCacheHelpers.SipCache.clearCacheTimeStamp();
-    navigation.navigate(RouteNames.VIRTUAL_PORTFOLIO_LANDING_ROUTE, { redirectRoute: 'ORDERS', refreshData: true });
+    // It may not be open below; whoever goes back from there must not meet this page again.
+    navigation.goBack();
+    rootNavigation.navigate(RouteNames.VIRTUAL_PORTFOLIO_LANDING_ROUTE, { redirectRoute: 'ORDERS', refreshData: true });
   };
   // Below lies a practice holding that may be sold by now.
   useBackButton(() => {
     if (isVirtualOrder) leave();
     return isVirtualOrder;
   });
-  return <MomentPage onEnd={leave} title="Redemption order placed" />;
+  // A link may have led elsewhere: then it goes on from there once the user is back.
+  return <MomentPage onEnd={() => navigation.whenSeen(leave)} title="Redemption order placed" />;
 }

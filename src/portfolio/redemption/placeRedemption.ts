@@ -3,9 +3,10 @@ import { UpdateCartAndRedeemDocument, UpdateCartAndRedeemWithOtpDocument } from 
 import { rootNavigation } from '@/app/navigation/rootNavigation';
 import type { Navigation } from '@/app/navigation/types';
 import type { Outcome } from '@/app/onceSender';
-import { RouteNames } from '@/names/routes';
+import { type RouteName, RouteNames } from '@/names/routes';
 import { InvestmentType } from '@/names/schemaEnums';
 import type { RedemptionMode } from './exitLoad';
+import { quantityOf } from './redemptionEntry';
 import type { SoldHolding } from './redemptionParams';
 
 const CREATED = 'REDEEM_CREATED';
@@ -17,6 +18,10 @@ export interface Sale {
   text: string;
   isAll: boolean;
 }
+
+/** The sum or the units, whatever they are worth at the moment. */
+export const wantedOf = ({ mode, text, isAll }: Omit<Sale, 'holding'>): string =>
+  isAll ? 'all' : `${quantityOf(text)} ${mode}`;
 
 /** Sends one order; nothing where the server has made none of it. */
 export async function placeRedemption(client: ApolloClient, { holding, mode, text, isAll }: Sale, otpToken?: string) {
@@ -38,16 +43,25 @@ export async function placeRedemption(client: ApolloClient, { holding, mode, tex
   return placed?.orderStatus === CREATED ? placed : undefined;
 }
 
-/** The holding, what led to it, and the caller: none of them shows what is left. */
-const OUTDATED_SCREENS = 3;
+/** They lead to a sale, and don't show what is left: they go with its screen. Any other one below is not about it. */
+const OUTDATED: readonly (RouteName | undefined)[] = [
+  RouteNames.DASHBOARD_INVESTMENT_DETAILS_ROUTE,
+  RouteNames.DASHBOARD_INVESTMENT_DETAILS_V2_ROUTE,
+  RouteNames.DASHBOARD_INVESTMENT_DETAILS_V3,
+  RouteNames.PORTFOLIO_DASHBOARD_MY_INVESTMENTS,
+  RouteNames.REDEMPTION_AMOUNT,
+];
+const MOST_OUTDATED = 2;
 
 export function leaveForStatus(
-  navigation: Pick<Navigation, 'whenSeen' | 'pop'>,
+  navigation: Pick<Navigation, 'whenSeen' | 'pop' | 'below'>,
   outcome: Exclude<Outcome<object>, { is: 'unknown' }>,
 ): void {
   const reason = outcome.is === 'refused' ? outcome.text : undefined;
   navigation.whenSeen(() => {
-    navigation.pop(OUTDATED_SCREENS);
+    let outdated = 0;
+    while (outdated < MOST_OUTDATED && OUTDATED.includes(navigation.below(outdated + 1))) outdated += 1;
+    navigation.pop(1 + outdated);
     rootNavigation.push(RouteNames.REDEMPTION_STATUS, { success: outcome.is === 'done', reason });
   });
 }

@@ -4,6 +4,8 @@ import { GetRedemptionDetailsDocument } from './documents.generated';
 export interface Sold {
   folioNumber: string;
   productId: string;
+  /** What the user has decided, as they would say it: tells two sales of one folio apart. */
+  wanted: string;
   /** What could be sold before the order went out, and how many units it asked for; in units. */
   redeemableBefore: number;
   asked: number;
@@ -13,8 +15,10 @@ export interface Sold {
 const TOLERANCE = 0.1;
 
 /** Whether units of a folio have gone since, about as many as were asked for. */
-const hasSold = ({ redeemableBefore, asked }: Sold, redeemableNow: number): boolean =>
-  asked > 0 && Math.abs(redeemableBefore - redeemableNow - asked) <= asked * TOLERANCE + 0.001;
+const hasSold = (
+  { redeemableBefore, asked }: Pick<Sold, 'redeemableBefore' | 'asked'>,
+  redeemableNow: number,
+): boolean => asked > 0 && Math.abs(redeemableBefore - redeemableNow - asked) <= asked * TOLERANCE + 0.001;
 
 /** Asks the server, after an answer got lost, whether the redemption stands. */
 export async function findRedemption(client: ApolloClient, sold: Sold): Promise<boolean> {

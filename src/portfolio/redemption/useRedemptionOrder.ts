@@ -2,18 +2,17 @@ import { useApolloClient } from '@apollo/client/react';
 import { useEffect, useRef, useState } from 'react';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
 import { PENNYDROP_BANK_STATUS } from '@/names/constants';
-import { EVENT_API_ERROR } from '@/names/events';
 import { RouteNames } from '@/names/routes';
-import { REDEMPTION_OTP_TOKEN } from '@/names/storageKeys';
 import { toast } from '@/platform/toast';
-import { recordEvent } from '@/services/analytics';
-import { removeItem, retrieveData, storeData } from '@/services/storage';
-import { placeRedemption } from './placeRedemption';
+import { placeRedemption, wantedOf } from './placeRedemption';
 import type { RedemptionDetails } from './redemptionEntry';
 import { quantityOf } from './redemptionEntry';
+import type { RedemptionRouteParams } from './redemptionParams';
 import type { RedemptionEntry } from './useRedemptionEntry';
 import { useRedemptionOtp } from './useRedemptionOtp';
 import { useSale } from './useSale';
+
+type Folio = RedemptionRouteParams['investment'];
 
 const NOT_PLACED = 'Could not complete order. Kindly try again';
 const BANK_CHECK = { doPennyDrop: true, fromScreen: RouteNames.REDEMPTION_V2_ROUTE, mode: 'details-mismatch' } as const;
@@ -21,16 +20,17 @@ const BANK_CHECK = { doPennyDrop: true, fromScreen: RouteNames.REDEMPTION_V2_ROU
 /** How an order ended, with its rupees. "refused" with the server's reason; "unknown": nobody could say whether it stands. */
 type Ending = { is: 'placed'; amount: string } | { is: 'refused'; text: string } | { is: 'unknown' };
 
-const tellNotPlaced = () => toast.show({ text: NOT_PLACED, type: 'danger' });
-
 /** What an order asks for, and what could be sold before it: newer figures may already be without its units. */
-function attemptOf({ mode, text, isAll }: RedemptionEntry, { transactionalDetails }: RedemptionDetails) {
+function saleOf(folio: Folio, { mode, text, isAll }: RedemptionEntry, { transactionalDetails }: RedemptionDetails) {
+  const decided = { mode, text, isAll, wanted: wantedOf({ mode, text, isAll }) };
   const redeemableBefore = transactionalDetails?.redeemableUnits ?? 0;
   const price = transactionalDetails?.currentNav ?? 0;
   const units = mode === 'units' ? quantityOf(text) : quantityOf(text) / (price || 1);
   const amount = mode === 'amount' ? text : (quantityOf(text) * price).toFixed(2);
-  return { redeemableBefore, asked: isAll ? redeemableBefore : units, amount };
+  return { ...folio, ...decided, redeemableBefore, asked: isAll ? redeemableBefore : units, amount };
 }
+
+type DecidedSale = ReturnType<typeof saleOf>;
 
 /** Past a code and a bank check, where the folio asks for them, to one order. */
 export function useRedemptionOrder(details: RedemptionDetails, entry: RedemptionEntry) {
@@ -38,73 +38,49 @@ export function useRedemptionOrder(details: RedemptionDetails, entry: Redemption
   const navigation = useNavigation();
   const { investment, investmentTransaction, pennyDropResult } = useParams<'REDEMPTION_V2_ROUTE'>();
   const [ending, setEnding] = useState<Ending>();
-  const [otpProblem, setOtpProblem] = useState('');
-  const awaitsBank = useRef(false);
+  /** Goes on once the bank has confirmed the account, with the token of its code, if it took one. */
+  const awaitsBank = useRef<{ sale: DecidedSale; token?: string }>(undefined);
   const { redemption2FAEnabled, doPennyDrop } = details;
 
-  const order = useSale(
-    (token) => placeRedemption(client, { holding: investmentTransaction, ...entry }, token),
-    () => ({ ...investment, ...attemptOf(entry, details) }),
+  const order = useSale((sale: DecidedSale, token) =>
+    placeRedemption(client, { holding: investmentTransaction, ...sale }, token),
   );
-  const place = async (token?: string) => {
-    const outcome = await order.send(token);
+  const place = async (sale: DecidedSale, token?: string) => {
+    const outcome = await order.send(sale, token);
     if (outcome.is === 'dropped') return;
-    if (outcome.is === 'done') setEnding({ is: 'placed', amount: order.last.current?.amount ?? '' });
+    if (outcome.is === 'done') setEnding({ is: 'placed', amount: sale.amount });
     else if (outcome.is === 'unknown') setEnding(outcome);
     else if (outcome.text) setEnding({ is: 'refused', text: outcome.text });
-    else tellNotPlaced();
+    else toast.show({ text: NOT_PLACED, type: 'danger' });
   };
 
-  const checkBank = () => {
-    awaitsBank.current = true;
-    navigation.navigate(RouteNames.BANK_DETAILS_VERIFICATION_ROUTE, BANK_CHECK);
+  const goOn = (sale: DecidedSale, token?: string) => {
+    if (!doPennyDrop) return void place(sale, token);
+    awaitsBank.current = { sale, token };
+    // The code may have been checked while a link had led elsewhere.
+    navigation.whenSeen(() => navigation.navigate(RouteNames.BANK_DETAILS_VERIFICATION_ROUTE, BANK_CHECK));
   };
-  const otp = useRedemptionOtp(
-    investment,
-    (token) => {
-      if (doPennyDrop) storeData(REDEMPTION_OTP_TOKEN, token).then(checkBank, tellNotPlaced);
-      else void place(token);
-    },
-    setOtpProblem,
-  );
-
-  const goOnAfterBankCheck = async () => {
-    if (!redemption2FAEnabled) return place();
-    const token = await retrieveData(REDEMPTION_OTP_TOKEN);
-    await removeItem(REDEMPTION_OTP_TOKEN);
-    if (token) return place(token);
-    tellNotPlaced();
-    const extraInfo = { label: 'Fetch cached token', message: 'Cached otp token empty' };
-    recordEvent({ eventName: EVENT_API_ERROR, extraInfo });
-  };
+  const otp = useRedemptionOtp(investment, (token, sale: DecidedSale) => goOn(sale, token));
   useEffect(() => {
     if (!pennyDropResult) return;
     // It serves once, and only who waits for it.
     navigation.setParams({ pennyDropResult: undefined });
-    if (!awaitsBank.current || pennyDropResult.bankAccountStatus !== PENNYDROP_BANK_STATUS.ACCOUNT_ACTIVE) return;
-    awaitsBank.current = false;
-    if (entry.isValid) goOnAfterBankCheck().catch(tellNotPlaced);
+    const waiting = awaitsBank.current;
+    if (!waiting || pennyDropResult.bankAccountStatus !== PENNYDROP_BANK_STATUS.ACCOUNT_ACTIVE) return;
+    awaitsBank.current = undefined;
+    void place(waiting.sale, waiting.token);
   }, [pennyDropResult]);
-
-  useEffect(() => {
-    const forget = () => void removeItem(REDEMPTION_OTP_TOKEN).catch(console.debug);
-    // A closed app may have left one.
-    forget();
-    return forget;
-  }, []);
 
   return {
     stage: order.stage,
     ending,
     otp,
-    otpProblem,
-    dropOtpProblem: () => setOtpProblem(''),
     /** Back to the form, whose next press first asks what became of this order. */
     dropEnding: () => setEnding(undefined),
     submit() {
-      if (redemption2FAEnabled) void otp.start();
-      else if (doPennyDrop) checkBank();
-      else void place();
+      const sale = saleOf(investment, entry, details);
+      if (redemption2FAEnabled) void otp.start(sale);
+      else goOn(sale);
     },
   };
 }

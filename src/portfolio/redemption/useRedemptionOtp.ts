@@ -1,12 +1,13 @@
 import { useApolloClient } from '@apollo/client/react';
-import { useOtpFlow } from '@/app/useOtpFlow';
+import { useState } from 'react';
+import { type OtpFlow, useOtpFlow } from '@/app/useOtpFlow';
 import { EVENT_API_RESPONSE } from '@/names/events';
 import { RedemptionOtpRequestType, type RedemptionType } from '@/names/schemaEnums';
 import { recordEvent } from '@/services/analytics';
 import { accepted } from '@/services/answers';
 import { SendRedemptionOtpDocument, VerifyRedemptionOtpDocument } from './documents.generated';
 
-interface Sale {
+interface Folio {
   folioNumber: string;
   productId: string;
   /** Only for a sale that is paid out at once. */
@@ -18,19 +19,22 @@ const report = (label: string, status: string, more?: object) =>
 
 /**
  * The code that confirms one redemption of one folio. `onVerified` gets what the server gives in exchange: it is good
- * for one order. Neither of them enters the cache.
+ * for one order. Neither of them enters the cache. Draw it with `RedemptionOtpSheets`.
  */
-export function useRedemptionOtp(sale: Sale, onVerified: (token: string) => void, onRefused?: (text: string) => void) {
+export function useRedemptionOtp<Decision>(folio: Folio, onVerified: (token: string, decision: Decision) => void) {
   const client = useApolloClient();
-  return useOtpFlow({
-    onRefused,
+  /** Why no code was sent. */
+  const [problem, setProblem] = useState('');
+  const flow = useOtpFlow<Decision>({
+    onVerified,
+    onRefused: setProblem,
     async send(requestType) {
       const tell = (status: string) => report('Send Redemption OTP', status, { type: requestType });
       tell('in-progress');
       const { data } = await client
         .query({
           query: SendRedemptionOtpDocument,
-          variables: { otpRequestInput: { ...sale, requestType } },
+          variables: { otpRequestInput: { ...folio, requestType } },
           fetchPolicy: 'no-cache',
         })
         .catch((error) => {
@@ -47,7 +51,7 @@ export function useRedemptionOtp(sale: Sale, onVerified: (token: string) => void
       const { data } = await client
         .query({
           query: VerifyRedemptionOtpDocument,
-          variables: { otpRequestInput: { ...sale, requestType: RedemptionOtpRequestType.VERIFY_OTP, otp } },
+          variables: { otpRequestInput: { ...folio, requestType: RedemptionOtpRequestType.VERIFY_OTP, otp } },
           fetchPolicy: 'no-cache',
         })
         .catch((error) => {
@@ -58,11 +62,13 @@ export function useRedemptionOtp(sale: Sale, onVerified: (token: string) => void
       const token = answer && accepted(answer) ? answer.redemptionToken : undefined;
       if (!token) {
         tell('fail', { reason: answer?.otpError });
-        return false;
+        return undefined;
       }
       tell('success');
-      onVerified(token);
-      return true;
+      return token;
     },
   });
+  return { ...flow, problem, dropProblem: () => setProblem('') };
 }
+
+export type RedemptionOtp = OtpFlow & { problem: string; dropProblem: () => void };

@@ -1,5 +1,4 @@
 import { useApolloClient } from '@apollo/client/react';
-import { useRef } from 'react';
 import { GetDashboardDataDocument } from '@/api/documents/dashboard.generated';
 import {
   GetInvestmentDetailsDocument,
@@ -24,25 +23,25 @@ function tell(outcome: Outcome<object>) {
 }
 
 /**
- * Sends one sale. After a lost answer the folio tells whether it stands: by what was asked for then, whatever has been
- * typed since. `last` is that sale. Whoever has left the screen meanwhile is told where they are.
+ * Sends one sale, as it was decided. After a lost answer the folio tells whether it stands. Whoever has left the screen
+ * meanwhile is told where they are.
  */
 export function useSale<Sale extends Sold>(
-  place: (otpToken?: string) => Promise<object | null | undefined>,
-  describe: () => Sale,
+  place: (sale: Sale, otpToken?: string) => Promise<object | null | undefined>,
 ) {
   const client = useApolloClient();
   const navigation = useNavigation();
-  const last = useRef<Sale>(undefined);
-  const order = useSendOnce<object, [otpToken?: string]>({
-    send(otpToken) {
-      last.current = describe();
-      return place(otpToken);
-    },
-    look: async () => (last.current && (await findRedemption(client, last.current)) ? {} : undefined),
+  const order = useSendOnce<object, [sale: Sale, otpToken?: string]>({
+    name: 'sale',
+    subject: ({ folioNumber, productId }) => `${productId} ${folioNumber}`,
+    content: ({ wanted }) => wanted,
+    send: place,
+    look: async (sale) => ((await findRedemption(client, sale)) ? {} : undefined),
   });
-  const send = async (otpToken?: string) => {
-    const outcome = await order.send(otpToken);
+  const send = async (sale: Sale, otpToken?: string) => {
+    const outcome = await order.send(sale, otpToken);
+    // The orders that were read before lack this one: where they can't be read anew, none are shown for all there are.
+    if (outcome.is === 'done') client.cache.evict({ id: 'ROOT_QUERY', fieldName: 'orderHistory' });
     if (outcome.is !== 'dropped') {
       navigation.whileAway(() => {
         tell(outcome);
@@ -51,5 +50,5 @@ export function useSale<Sale extends Sold>(
     }
     return outcome;
   };
-  return { ...order, send, last };
+  return { ...order, send };
 }

@@ -18,6 +18,7 @@ import { AutoGrowInput } from '@/ui/widgets/AutoGrowInput';
 import { FootBar } from '@/ui/widgets/FootBar';
 import { FundCard02 } from '@/ui/widgets/FundCard02';
 import { GenericErrorPage } from '@/ui/widgets/GenericErrorPage';
+import { OnItsWay } from '@/ui/widgets/OnItsWay';
 import { Page } from '@/ui/widgets/Page';
 import { QueryView } from '@/ui/widgets/QueryView';
 import { Chip } from '@/ui/widgets/QuickAddChip';
@@ -31,8 +32,8 @@ import { EditSipReviewSheet } from './EditSipReviewSheet';
 import { firstDay, SIP_DAYS, validatePageData } from './editRules';
 import { SIP_UNKNOWN } from './sipRules';
 import { getSwitchedSip } from './switchRules';
+import { useAcceptedSip } from './useAcceptedSip';
 import { useEffectiveDate } from './useEffectiveDate';
-import { useSipsBelow } from './useSipsBelow';
 
 const ROUND_SUMS = [500, 1000, 1500];
 const POINTS = [
@@ -66,11 +67,14 @@ function useSave(orderItemId: string) {
   const sip = getSwitchedSip(useParams<'EDIT_SIP_ROUTE'>());
   const { sipExternalId, productId } = sip;
   return useSendOnce({
+    name: 'sip',
+    isRepeatable: true,
+    subject: sipExternalId,
     async send(amount: number, dayOfMonth: number) {
       const input = { amount, dayOfMonth, itemId: orderItemId, sipExternalId, productId };
       return (await client.mutate({ mutation: EditSipDetailsDocument, variables: { input } })).data?.editSipDetails;
     },
-    subject: (amount: number, dayOfMonth: number) => `${amount} ${dayOfMonth}`,
+    content: (amount, dayOfMonth) => ({ amount, dayOfMonth }),
     async look(amount: number, dayOfMonth: number) {
       const query = { query: GetEditSipDetailsDocument, variables: sip, fetchPolicy: 'no-cache' } as const;
       const now = (await client.query(query)).data?.sipOrdersV2Details;
@@ -82,19 +86,22 @@ function useSave(orderItemId: string) {
 function EditForm({ fund, sip, existingSip }: LoadedSip) {
   const theme = useTheme();
   const navigation = useNavigation();
-  const { sipExternalId, productId } = getSwitchedSip(useParams<'EDIT_SIP_ROUTE'>());
+  const place = getSwitchedSip(useParams<'EDIT_SIP_ROUTE'>());
+  const { sipExternalId, productId } = place;
   const { orderItemId, productName, productImageUrl } = sip;
   const oldAmount = sip.sipAmount ?? 0;
   const [amount, setAmount] = useState(oldAmount);
   const [day, setDay] = useState(() => firstDay(sip.sipDate, new Date()));
   const [isReviewing, setReviewing] = useState(false);
   const effective = useEffectiveDate({ sipExternalId, productId, itemId: orderItemId, dayOfMonth: day });
-  const { isBusy, send } = useSave(orderItemId);
-  const readBelow = useSipsBelow();
+  const { stage, send } = useSave(orderItemId);
+  /** What was sent last may stand by now: then the old values are a change, too. */
+  const [isUnsure, setUnsure] = useState(false);
+  const accept = useAcceptedSip();
   // The SIP itself does not stand in its own way.
   const others = Math.max(0, existingSip - oldAmount);
   const problem = validatePageData(amount, fund.minSipAmount, fund.sipMultipleAmount, others, fund.maxSipAmount);
-  const isChanged = amount !== oldAmount || day !== Number(sip.sipDate);
+  const isChanged = isUnsure || amount !== oldAmount || day !== Number(sip.sipDate);
   /** Else the button looks switched off; it still says why. */
   const isReady = isChanged && !problem;
 
@@ -119,16 +126,17 @@ function EditForm({ fund, sip, existingSip }: LoadedSip) {
     record('Confirm', 'Review Changes');
     const outcome = await send(amount, day);
     if (outcome.is === 'dropped') return;
+    setUnsure(outcome.is === 'unknown');
     const success = outcome.is === 'done';
     recordEvent({ eventName: EVENT_API_RESPONSE, extraInfo: { label: 'Edit Sip', success } });
     if (outcome.is === 'unknown') return toast.show({ text: SIP_UNKNOWN, duration: 5000 });
     if (!success) return toast.show({ text: 'SIP edit failed', type: 'danger', duration: 5000 });
     toast.show({ text: 'SIP edited successfully', backgroundColor: theme[Color.Success], duration: 5000 });
-    readBelow();
+    accept(place, { amount, dayOfMonth: day, next: effective.date });
     navigation.goBack();
   };
 
-  if (isBusy) return <Loader />;
+  if (stage !== 'idle') return <OnItsWay checking="Checking your SIP" sending="Changing your SIP" stage={stage} />;
   return (
     <>
       <ScrollView contentContainerStyle={styles.content} keyboardShouldPersistTaps="handled">

@@ -7,10 +7,10 @@ import { EVENT_BUTTON_CLICKED, EVENT_SCREEN_DETAILS, EVENT_TEXT_CLICKED } from '
 import { RouteNames } from '@/names/routes';
 import { InvestmentType, UseCase } from '@/names/schemaEnums';
 import { recordEvent } from '@/services/analytics';
-import { BottomSheet, Button, Header, Loader } from '@/ui/kit';
+import { Button, Header, Loader } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
-import { BottomSheetLoader } from '@/ui/widgets/BottomSheetLoader';
 import { FootBar } from '@/ui/widgets/FootBar';
+import { OnItsWaySheet } from '@/ui/widgets/OnItsWay';
 import { Page } from '@/ui/widgets/Page';
 import { QueryView } from '@/ui/widgets/QueryView';
 import { QuoteCard } from '@/ui/widgets/QuoteCard';
@@ -61,20 +61,19 @@ function useRecordedVisit(sip: SipDetails) {
 interface SipPageProps {
   sip: SipDetails;
   quote: GetSipOrderV2DetailsQuery['getRandomQuotes'];
-  reload: () => Promise<unknown>;
 }
 
-function SipPage({ sip, quote, reload }: SipPageProps) {
+function SipPage({ sip, quote }: SipPageProps) {
   const navigation = useNavigation();
   const { sipExternalId, folioNumber, productId } = useParams<'PORTFOLIO_DASHBOARD_MY_SIP_DETAILS'>();
   const { isLoading, buy } = useBuyFund(String(productId));
-  const { isBusy, operate } = useSipOperation(reload);
+  const { stage, operate } = useSipOperation();
   const [isPausing, setPausing] = useState(false);
   const [isMergerOpen, setMergerOpen] = useState(false);
   useRecordedVisit(sip);
   const { productName, orderItemId, primeSip, pauseEffectiveDate } = sip;
   const merger = (sip.mergedFund && sip.mergerInfo) || undefined;
-  const sent = { sipExternalId: sipExternalId ?? '', orderItemId };
+  const sent = { sipExternalId, productId, folioNumber, orderItemId };
 
   const openFund = () => navigateToFundPage(navigation, String(productId));
   const openSwitch = () =>
@@ -147,9 +146,7 @@ function SipPage({ sip, quote, reload }: SipPageProps) {
         </FootBar>
       ) : null}
       <PauseSipSheet onClose={() => setPausing(false)} onPause={pause} open={isPausing} sip={sip} />
-      <BottomSheet closeOnPressBack={false} closeOnPressMask={false} open={isBusy}>
-        <BottomSheetLoader loadingType="loading" message="In Progress" />
-      </BottomSheet>
+      <OnItsWaySheet checking="Checking your SIP" sending="In Progress" stage={stage} />
       <MergerNoticeSheet isOpen={isMergerOpen} mergerData={merger} onClose={() => setMergerOpen(false)} />
     </>
   );
@@ -168,7 +165,7 @@ export default function PortfolioDashboardMySIPDetailsScreen() {
     <Page>
       <Header elevated={false} onBackPress={goBack} showBackbutton title="SIP Details" />
       <QueryView failure="page" pick={(data) => data.sipOrdersV2Details} query={query} waiting={<Loader />}>
-        {(sip) => <SipPage quote={query.data?.getRandomQuotes} reload={query.refetch} sip={sip} />}
+        {(sip) => <SipPage quote={query.data?.getRandomQuotes} sip={sip} />}
       </QueryView>
     </Page>
   );

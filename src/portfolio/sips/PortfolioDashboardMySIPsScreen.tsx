@@ -64,10 +64,9 @@ const styles = StyleSheet.create({
 
 interface ListProps {
   sips: readonly ListedSip[];
-  reload: () => Promise<unknown>;
 }
 
-interface CardsProps extends Pick<ListProps, 'reload'> {
+interface CardsProps {
   shown: readonly ListedSip[];
   /** Names the list in reports. */
   header: string;
@@ -75,10 +74,10 @@ interface CardsProps extends Pick<ListProps, 'reload'> {
   empty?: ReactElement;
 }
 
-function Cards({ shown, header, head, empty, reload }: CardsProps) {
+function Cards({ shown, header, head, empty }: CardsProps) {
   const navigation = useNavigation();
   const { showSIPSwitch } = useParams<'PORTFOLIO_DASHBOARD_MY_SIPS'>();
-  const { operate, operated } = useSipOperation(reload);
+  const { operate, operated } = useSipOperation();
   const open = useCallback(
     ({ sipExternalId, productId, folioNumber }: ListedSip) =>
       navigation.navigate(RouteNames.PORTFOLIO_DASHBOARD_MY_SIP_DETAILS, {
@@ -114,7 +113,7 @@ function Cards({ shown, header, head, empty, reload }: CardsProps) {
   );
 }
 
-function SipsOfFund({ sips, reload }: ListProps) {
+function SipsOfFund({ sips }: ListProps) {
   const navigation = useNavigation();
   const { sipsInfo = [], productInfo } = useParams<'PORTFOLIO_DASHBOARD_MY_SIPS'>();
   const head = (
@@ -123,7 +122,7 @@ function SipsOfFund({ sips, reload }: ListProps) {
       <TextView type={TextType.Headline4}>{OF_THIS_FUND}</TextView>
     </>
   );
-  return <Cards head={head} header={OF_THIS_FUND} reload={reload} shown={getNamedSips(sips, sipsInfo)} />;
+  return <Cards head={head} header={OF_THIS_FUND} shown={getNamedSips(sips, sipsInfo)} />;
 }
 
 /** The chosen state; "all" once an answer has no SIP in it any more. */
@@ -137,7 +136,7 @@ function useSipFilter(sips: readonly ListedSip[]) {
   return [filter, setFilter] as const;
 }
 
-function AllSips({ sips, reload }: ListProps) {
+function AllSips({ sips }: ListProps) {
   const theme = useTheme();
   const { navigate } = useNavigation();
   const { isPending } = usePendingActions();
@@ -171,13 +170,7 @@ function AllSips({ sips, reload }: ListProps) {
   );
   return (
     <>
-      <Cards
-        empty={empty}
-        head={head}
-        header={SIP_FILTER_LABELS[filter]}
-        reload={reload}
-        shown={getSips(sips, filter)}
-      />
+      <Cards empty={empty} head={head} header={SIP_FILTER_LABELS[filter]} shown={getSips(sips, filter)} />
       <SipFilterSheet
         chosen={filter}
         isOffered={(one) => one === 'ALL' || one === 'ACTIVE' || getSips(sips, one).length > 0}
@@ -206,8 +199,7 @@ export default function PortfolioDashboardMySIPsScreen() {
   const { sipsInfo = [] } = useParams<'PORTFOLIO_DASHBOARD_MY_SIPS'>();
   const [isExplaining, setExplaining] = useState(false);
   const query = useGetSipOrdersV2Query({ fetchPolicy: 'network-only' });
-  const reload = () => pause(LAG_MS).then(() => query.refetch());
-  useReadOnFocus(reload);
+  useReadOnFocus(() => pause(LAG_MS).then(() => query.refetch()));
   const List = sipsInfo.length > 0 ? SipsOfFund : AllSips;
   return (
     <Page>
@@ -228,7 +220,7 @@ export default function PortfolioDashboardMySIPsScreen() {
         title="My SIPs"
       />
       <QueryView pick={(data) => data.sipOrdersV2?.sips} query={query} waiting={<Waiting />}>
-        {(sips) => <List reload={reload} sips={sips} />}
+        {(sips) => <List sips={sips} />}
       </QueryView>
       <SipInfoSheet onClose={() => setExplaining(false)} open={isExplaining} />
     </Page>

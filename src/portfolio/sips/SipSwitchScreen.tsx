@@ -38,6 +38,7 @@ import {
   getSwitchedSip,
   type SwitchDetails,
 } from './switchRules';
+import { useAcceptedSip } from './useAcceptedSip';
 
 /** For whoever has left the screen meanwhile. */
 const AWAY_TEXTS = {
@@ -45,6 +46,7 @@ const AWAY_TEXTS = {
   failed: 'Your request to switch the SIP has failed.',
   unknown: 'We are still checking your request to switch the SIP.',
 };
+const TITLE = 'Easy SIP Switch to Direct';
 const ALREADY_VERIFIED = 'ALREADY_VERIFIED';
 
 const styles = StyleSheet.create({
@@ -60,9 +62,12 @@ function useSwitch(details: SwitchDetails) {
   const client = useApolloClient();
   const navigation = useNavigation();
   const sip = useParams<'SWITCH_SIP_ROUTE'>();
-  const [stage, setStage] = useState<'sending' | 'submitted' | 'failed' | 'unknown'>();
+  const [ending, setEnding] = useState<'submitted' | 'failed' | 'unknown'>();
   const [reason, setReason] = useState<string>();
-  const { send } = useSendOnce({
+  const accept = useAcceptedSip();
+  const { stage: sending, send } = useSendOnce({
+    name: 'sip switch',
+    subject: `${sip.sipExternalId} ${sip.productId}`,
     async send(token: string | null | undefined, mandateId: string | null | undefined) {
       const variables = getInitiateSwitchVariables(details, sip, mandateId, token);
       return (await client.mutate({ mutation: UpdateCartAndSwitchSipDocument, variables })).data
@@ -79,10 +84,10 @@ function useSwitch(details: SwitchDetails) {
     },
   });
   const submit = async (token: string | null | undefined, mandateId: string | null | undefined) => {
-    setStage('sending');
     const outcome = await send(token, mandateId);
     if (outcome.is === 'dropped') return;
     const isDone = outcome.is === 'done';
+    if (outcome.is === 'done') accept(sip, { switchStatus: outcome.answer.finalStatus });
     const { folioNumber, productId } = sip;
     const { sipDate, sipAmount } = details;
     const error = outcome.is === 'refused' ? outcome.text : undefined;
@@ -90,10 +95,10 @@ function useSwitch(details: SwitchDetails) {
     recordEvent({ eventName: EVENT_API_RESPONSE, extraInfo });
     const reached = isDone ? 'submitted' : outcome.is === 'unknown' ? 'unknown' : 'failed';
     setReason(error);
-    setStage(reached);
-    navigation.whileAway(() => toast.show({ text: AWAY_TEXTS[reached], duration: 8000 }));
+    setEnding(reached);
+    navigation.whileAway(() => toast.show({ text: error || AWAY_TEXTS[reached], duration: 8000 }));
   };
-  return { stage, reason, submit };
+  return { sending, ending, reason, submit };
 }
 
 function HowItWorks() {
@@ -122,7 +127,7 @@ function SwitchPage({ details }: { details: SwitchDetails }) {
   const theme = useTheme();
   const navigation = useNavigation();
   const { sipExternalId, productId, folioNumber } = useParams<'SWITCH_SIP_ROUTE'>();
-  const { stage, reason, submit } = useSwitch(details);
+  const { sending, ending, reason, submit } = useSwitch(details);
   const { toProductId, tokenStatus, mandateAvailable, sipDate } = details;
   const sipAmount = details.sipAmount ?? 0;
   const [mandateId, setMandateId] = useState(details.mandateExternalId);
@@ -136,11 +141,13 @@ function SwitchPage({ details }: { details: SwitchDetails }) {
   const goOn = (given: string | null | undefined) => {
     setToken(given);
     if (mandateAvailable || mandateId) return void submit(given, mandateId);
-    navigation.navigate(RouteNames.MANDATE_V2_SELECT_BANK_ACCOUNT_SCREEN, {
+    const asked = {
       origin: 'SWITCH_SIP',
       customMandateAmount: getCustomMandateAmount(sipAmount),
       customMinMandateAmount: getLeastMandateAmount(sipAmount),
-    });
+    } as const;
+    // The code may have been checked while a link had led elsewhere.
+    navigation.whenSeen(() => navigation.navigate(RouteNames.MANDATE_V2_SELECT_BANK_ACCOUNT_SCREEN, asked));
   };
   const otp = useInvestmentOtp([toProductId ?? 0], goOn);
   useBorrowedScreen(MandateSuccessEvent, RouteNames.MANDATE_V2_SELECT_BANK_ACCOUNT_SCREEN, (mandate) => {
@@ -163,12 +170,13 @@ function SwitchPage({ details }: { details: SwitchDetails }) {
       navigation.replace(RouteNames.SIP_SWITCH_STATUS_ROUTE, { sipExternalId, productId, folioNumber }),
     );
 
-  if (otp.flow.step === 'sending') return <Loader />;
-  if (stage === 'sending' || stage === 'submitted') {
-    return <SwitchProgress isSubmitted={stage === 'submitted'} onEnd={openStatus} />;
+  const header = <Header elevated={false} onBackPress={navigation.goBack} showBackbutton title={TITLE} />;
+  if (otp.flow.step === 'sending') return <Loader header={header} />;
+  if (sending !== 'idle' || ending === 'submitted') {
+    return <SwitchProgress onEnd={openStatus} stage={sending} title={TITLE} />;
   }
-  if (stage) {
-    const hasFailed = stage === 'failed';
+  if (ending) {
+    const hasFailed = ending === 'failed';
     return (
       <ResultPage
         is={hasFailed ? 'failed' : 'waiting'}
@@ -201,7 +209,7 @@ function SwitchPage({ details }: { details: SwitchDetails }) {
   }
   return (
     <>
-      <Header elevated={false} onBackPress={navigation.goBack} showBackbutton title="Easy SIP Switch to Direct" />
+      {header}
       <ScrollView contentContainerStyle={styles.content}>
         <View style={[styles.banner, { backgroundColor: theme[Color.BG27] }]}>
           <Drawing name="switch-plan" width={160} />

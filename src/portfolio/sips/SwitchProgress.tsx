@@ -1,18 +1,21 @@
 import { useEffect, useState } from 'react';
-import { Loader } from '@/ui/kit';
+import type { OnceStage } from '@/app/onceSender';
+import { OnItsWay } from '@/ui/widgets/OnItsWay';
 import { MomentPage } from '../MomentPage';
 
 /** A wait that ends sooner looks as if nothing had been checked. */
 const LEAST_MS = 3000;
 
 /** Stands from the moment a switch is sent until the user has read that it was submitted. */
-export function SwitchProgress({ isSubmitted, onEnd }: { isSubmitted: boolean; onEnd: () => void }) {
+export function SwitchProgress({ stage, title, onEnd }: { stage: OnceStage; title: string; onEnd: () => void }) {
   const [hasWaited, setWaited] = useState(false);
   useEffect(() => {
     const timer = setTimeout(() => setWaited(true), LEAST_MS);
     return () => clearTimeout(timer);
   }, []);
-  if (!isSubmitted || !hasWaited) return <Loader lottieLoader />;
+  if (stage !== 'idle' || !hasWaited) {
+    return <OnItsWay checking="Checking your request" sending="Sending your request" stage={stage} title={title} />;
+  }
   return (
     <MomentPage
       onEnd={onEnd}

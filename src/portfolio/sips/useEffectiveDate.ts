@@ -23,6 +23,6 @@ export function useEffectiveDate({ dayOfMonth, ...sip }: GetEffectiveEditDateQue
     const timer = setTimeout(() => void load({ ...sip, dayOfMonth }), PAUSE_MS);
     return () => clearTimeout(timer);
   }, [dayOfMonth]);
-  const text = data?.of === dayOfMonth && data.date ? getFormattedDate(data.date) : NO_FIGURE;
-  return { text, isLoading: loading };
+  const date = data?.of === dayOfMonth ? data.date : undefined;
+  return { date, text: date ? getFormattedDate(date) : NO_FIGURE, isLoading: loading };
 }

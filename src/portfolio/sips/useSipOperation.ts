@@ -4,41 +4,42 @@ import { useSendOnce } from '@/app/useSendOnce';
 import { SipStatus } from '@/names/schemaEnums';
 import { toast } from '@/platform/toast';
 import { GetSipOrdersV2Document } from './documents.generated';
-import { MESSAGES_BY_OPERATION, SIP_UNKNOWN, type SipOperation } from './sipRules';
-import { useSipsBelow } from './useSipsBelow';
+import { MESSAGES_BY_OPERATION, SIP_UNKNOWN, type SipOperation, type SipRouteParams } from './sipRules';
+import { useAcceptedSip } from './useAcceptedSip';
 
 const OUTCOME = { pause: SipStatus.PAUSED, resume: SipStatus.ACTIVE };
 
-interface NamedSip {
-  sipExternalId: string;
+interface NamedSip extends SipRouteParams {
   /** The server finds a SIP by the order that began it. */
   orderItemId: string;
 }
 
-/** Pauses and resumes SIPs, one at a time, and says how it went; `refresh` then reads them again. When the answer gets lost, the list of SIPs tells what stands. */
-export function useSipOperation(refresh: () => Promise<unknown>) {
+/** Pauses and resumes SIPs, one at a time, and says how it went. When the answer gets lost, the list of SIPs tells what stands. */
+export function useSipOperation() {
   const client = useApolloClient();
-  const readBelow = useSipsBelow();
-  const { isBusy, running, send } = useSendOnce({
-    refresh,
-    subject: ({ sipExternalId }: NamedSip, action: SipOperation) => `${action} ${sipExternalId}`,
+  const accept = useAcceptedSip();
+  const { stage, running, send } = useSendOnce({
+    name: 'sip',
+    isRepeatable: true,
+    subject: ({ sipExternalId }) => sipExternalId ?? '',
+    content: (_sip, action) => action,
     async send({ sipExternalId, orderItemId }: NamedSip, action: SipOperation) {
       const variables = { externalId: sipExternalId, productId: orderItemId, action };
       return (await client.mutate({ mutation: PauseOrResumeSipDocument, variables })).data?.pauseOrResumeSip;
     },
-    async look({ sipExternalId }: NamedSip, action: SipOperation) {
+    async look({ sipExternalId }, action) {
       const { data } = await client.query({ query: GetSipOrdersV2Document, fetchPolicy: 'no-cache' });
       const sip = data?.sipOrdersV2?.sips?.find((one) => one.sipExternalId === sipExternalId);
-      return sip?.sipStatus === OUTCOME[action] ? { id: sipExternalId } : undefined;
+      return sip?.sipStatus === OUTCOME[action] ? { id: sip.sipExternalId } : undefined;
     },
   });
 
   const operate = async (sip: NamedSip, operation: SipOperation) => {
     const outcome = await send(sip, operation);
     if (outcome.is === 'dropped') return;
-    if (outcome.is === 'done') readBelow();
+    if (outcome.is === 'done') accept(sip, { status: OUTCOME[operation] });
     const { success, fail } = MESSAGES_BY_OPERATION[operation];
     toast.show({ text: outcome.is === 'done' ? success : outcome.is === 'unknown' ? SIP_UNKNOWN : fail });
   };
-  return { isBusy, operated: running?.[0].sipExternalId, operate };
+  return { stage, operated: running?.[0].sipExternalId, operate };
 }

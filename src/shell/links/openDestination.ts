@@ -2,13 +2,9 @@ import type { ApolloClient } from '@apollo/client';
 import { deepLinkUrl } from '@/api/localState';
 import { onCardClicked } from '@/app/cardActions';
 import { rootNavigation } from '@/app/navigation/rootNavigation';
-import {
-  navigateToCreateMandate,
-  navigateToFundPage,
-  navigateToInvestmentDetailsScreen,
-  navigateToPersonalDetailsScreen,
-} from '@/app/openers';
+import { navigateToCreateMandate, navigateToFundPage, navigateToPersonalDetailsScreen } from '@/app/openers';
 import type { Cart } from '@/invest/cart';
+import { navigateToInvestmentDetailsScreen } from '@/invest/openInvestScreen';
 import { ProductType } from '@/names/enums';
 import { RouteNames } from '@/names/routes';
 import { CART } from '@/names/storageKeys';
@@ -48,7 +44,7 @@ async function openCart() {
   if (cart?.productType === ProductType.PACK) {
     above.push(RouteNames.PACK_ROUTE, { packId: cart.productId, packName: cart.name });
   } else if (cart) {
-    await navigateToInvestmentDetailsScreen(above, []);
+    await navigateToInvestmentDetailsScreen(above, [], undefined, undefined, cart);
   }
 }
 

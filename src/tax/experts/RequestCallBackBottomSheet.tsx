@@ -1,6 +1,7 @@
-import { useEffect, useState } from 'react';
+import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useGetUserDetailsQuery } from '@/api/documents/account.generated';
+import { useForm } from '@/app/useForm';
 import { EVENT_BUTTON_CLICKED, EVENT_ICON_CLICKED } from '@/names/events';
 import { TextType } from '@/names/textTypes';
 import { recordEvent } from '@/services/analytics';
@@ -30,12 +31,15 @@ const styles = StyleSheet.create({
 export function RequestCallBackBottomSheet(props: RequestCallBackBottomSheetProps) {
   const { isOpen, isSending, onClose, onRequestCall } = props;
   const { data } = useGetUserDetailsQuery({ fetchPolicy: 'cache-and-network' });
-  const [phone, setPhone] = useState('');
-  const [email, setEmail] = useState('');
+  const form = useForm({ phone: '', email: '' });
+  const { phone, email } = form.values;
+  const { fields, isValid } = form.check({
+    phone: (number) => number.length < SHORTEST_NUMBER,
+    email: (address) => !checkEmailValidity(address),
+  });
   const known = data?.userDetails?.entity?.userPersonalDetails;
   useEffect(() => {
-    if (known?.phone) setPhone(known.phone);
-    if (known?.email) setEmail(known.email);
+    if (known) form.fill({ phone: known.phone, email: known.email });
   }, [known]);
 
   const close = () => {
@@ -59,30 +63,28 @@ export function RequestCallBackBottomSheet(props: RequestCallBackBottomSheetProp
           </Touchable>
         </View>
         <Input
+          {...fields.phone}
           autoFocus
           holds="digits"
           keyboardType="phone-pad"
           label="Phone number"
           maxLength={15}
-          onChangeText={setPhone}
           placeholder="Enter your Phone Number"
           showPlaceholder
           trackingData={{ extraInfo: HEADER }}
-          value={phone}
         />
         <Input
+          {...fields.email}
           holds="address"
           keyboardType="email-address"
           label="Email ID"
-          onChangeText={setEmail}
           placeholder="Enter your email ID"
           returnKeyType="next"
           showPlaceholder
           trackingData={{ extraInfo: HEADER }}
-          value={email}
         />
         <Button
-          disabled={isSending || phone.length < SHORTEST_NUMBER || !checkEmailValidity(email)}
+          disabled={isSending || !isValid}
           label="Request a callback"
           onPress={() => onRequestCall(email, phone)}
           style={styles.button}

@@ -1,40 +1,38 @@
-import { readFailure } from '@/api/failure';
 import { useOpening } from '@/app/useOpening';
+import { useSendOnce } from '@/app/useSendOnce';
 import { EVENT_TOAST_DISPLAYED } from '@/names/events';
 import { recordEvent } from '@/services/analytics';
 import { UIutils } from '@/ui/widgets/UIutils';
 import { useCreateMarketPlaceLeadMutation } from '../documents.generated';
 
-const OUTCOMES = {
-  success: 'Thanks for submitting your query. Our representatives will contact you shortly.',
-  failure: 'Unable to send your Call back request, please try Again later',
+const TEXTS = {
+  done: 'Thanks for submitting your query. Our representatives will contact you shortly.',
+  refused: 'Unable to send your Call back request, please try Again later',
   unknown: 'We do not know yet whether your request has reached us. If nobody calls you, please ask again.',
 };
+const REPORTED = { done: 'success', refused: 'failure', unknown: 'unknown' };
 
-function tell(outcome: keyof typeof OUTCOMES) {
-  UIutils.showToast(OUTCOMES[outcome]);
-  const extraInfo = { label: `request callback submission ${outcome}` };
-  recordEvent({ eventName: EVENT_TOAST_DISPLAYED, extraInfo });
-}
-
-/** Asks for a call, once at a time; the sheet closes with the answer. */
+/** Asks for a call, once at a time; the sheet closes with the answer, which is told wherever the user is by then. */
 export function useCallbackRequest() {
   const { isOpen, open, close, closer } = useOpening();
-  const [createLead, { loading }] = useCreateMarketPlaceLeadMutation();
+  const [createLead] = useCreateMarketPlaceLeadMutation();
+  const { isBusy, send } = useSendOnce({
+    name: 'callback',
+    subject: (emailId, phoneNo) => `${phoneNo} ${emailId}`,
+    send: async (emailId: string, phoneNo: string) =>
+      (await createLead({ variables: { emailId, phoneNo } })).data?.createLead,
+  });
   const onRequestCall = async (emailId: string, phoneNo: string) => {
-    if (loading) return;
     const closeThis = closer();
-    try {
-      const { data } = await createLead({ variables: { emailId, phoneNo } });
-      tell(data?.createLead ? 'success' : 'failure');
-    } catch (error) {
-      console.debug(error);
-      tell(readFailure(error).kind === 'unreachable' ? 'unknown' : 'failure');
-    }
+    const outcome = await send(emailId, phoneNo);
+    if (outcome.is === 'dropped') return;
+    UIutils.showToast(TEXTS[outcome.is]);
+    const extraInfo = { label: `request callback submission ${REPORTED[outcome.is]}` };
+    recordEvent({ eventName: EVENT_TOAST_DISPLAYED, extraInfo });
     closeThis();
   };
   return {
     open,
-    sheet: { isOpen, isSending: loading, onClose: close, onRequestCall },
+    sheet: { isOpen, isSending: isBusy, onClose: close, onRequestCall },
   };
 }

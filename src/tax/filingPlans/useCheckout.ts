@@ -1,5 +1,5 @@
 import { useApolloClient } from '@apollo/client/react';
-import { useEffect, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import { useLatest } from '@/app/useLatest';
 import { readFilingInfo } from '@/filing/intermediary/filingInfo';
@@ -48,7 +48,11 @@ export function useCheckout() {
   const [isPraised, setPraised] = useState(false);
   const [isPaying, setPaying] = useState(false);
 
+  /** Counts the prices that were asked for: a payment is for the one that was on view when it was pressed. */
+  const priced = useRef(0);
+
   const price = (code: string, defaultCouponApplied: boolean) => {
+    priced.current += 1;
     setCoupon(code);
     setDefault(defaultCouponApplied);
     void pricing.load({ coupon: code, defaultCouponApplied });
@@ -64,9 +68,9 @@ export function useCheckout() {
     productId: plan.externalId,
   });
 
-  const goOn = () => {
-    if (navigation.isFocused()) navigation.replace(RouteNames.FILING_ROUTE, { initialRoute: Canvases.postPayment });
-  };
+  /** There is nothing to do here any more: whoever is elsewhere finds the return on the way back. */
+  const goOn = () =>
+    navigation.whenSeen(() => navigation.replace(RouteNames.FILING_ROUTE, { initialRoute: Canvases.postPayment }));
 
   useEffect(() => {
     void payment.load();
@@ -110,9 +114,12 @@ export function useCheckout() {
   const pay = async () => {
     if (isPaying || !pricing.data) return;
     setPaying(true);
+    const own = priced.current;
+    const isMeant = () => own === priced.current && navigation.isFocused();
     try {
       if (await isPlanPaid()) return goOn();
       const uri = await addressOfPayment();
+      if (!isMeant()) return;
       const extraInfo = { label: 'pay and efile', ...SCREEN, ...figures(pricing.data), requestId: requestIdIn(uri) };
       recordEvent({ eventName: EVENT_BUTTON_CLICKED, extraInfo });
       const queryParams = { couponCode: coupon, defaultCoupon: isDefault };
@@ -131,7 +138,7 @@ export function useCheckout() {
       });
     } catch (error) {
       console.debug(error);
-      UIutils.showToast('Something went wrong. Please try again later.');
+      if (isMeant()) UIutils.showToast('Something went wrong. Please try again later.');
     } finally {
       setPaying(false);
     }

@@ -1,16 +1,36 @@
 import { files } from '@/platform/files';
 import { toBase64 } from '@/platform/files/base64';
 import type { PickedFile } from '@/platform/pickers/types';
+import { fingerprint } from '@/services/fingerprint';
 import { fetchWithSession } from '@/services/ownRequest';
+import { whenSessionEnds } from '@/services/sessionSpan';
 import { settings } from '@/services/settings';
 import type { Form16ParseResult } from './form16Answer';
 
 /** Large files travel for a while over a phone's network, and reading one takes the service some time. */
 const LONGEST_MS = 300_000;
 
-/** Has a document read and entered into the user's return. Fails when there is no answer about the document. */
+/** What is being read, also for a screen that was left. */
+const underWay = new Map<string, Promise<Form16ParseResult>>();
+whenSessionEnds(() => underWay.clear());
+
+/**
+ * Has a document read and entered into the user's return. Fails when there is no answer about the document. Whoever
+ * sends it again meanwhile waits for the same answer.
+ */
 export async function parseForm16({ uri }: PickedFile, password?: string): Promise<Form16ParseResult> {
-  const base64File = toBase64(await files.read(uri));
+  const bytes = await files.read(uri);
+  const name = `${fingerprint(bytes)} ${password ?? ''}`;
+  const reading = underWay.get(name) ?? send(toBase64(bytes), password);
+  underWay.set(name, reading);
+  try {
+    return await reading;
+  } finally {
+    if (underWay.get(name) === reading) underWay.delete(name);
+  }
+}
+
+async function send(base64File: string, password?: string): Promise<Form16ParseResult> {
   const aborter = new AbortController();
   const timer = setTimeout(() => aborter.abort(), LONGEST_MS);
   try {

@@ -1,16 +1,26 @@
 import { useEffect, useRef, useState } from 'react';
+import { useNavigation } from '@/app/navigation/useNavigation';
 import { usePickedFile } from '@/app/usePickedFile';
 import { downloadsFolder } from '@/platform/downloadsFolder';
 import type { DownloadedFile } from '@/platform/downloadsFolder/types';
 import { pickers } from '@/platform/pickers';
 import type { PickedFile } from '@/platform/pickers/types';
+import { toast } from '@/platform/toast';
 import { canOpenPdf } from '@/services/canOpenPdf';
 import { logError } from '@/services/errors';
+import { whileSessionLasts } from '@/services/sessionSpan';
 import { type Form16ParseResult, hasFailed } from './form16Answer';
 import { parseForm16 } from './parseForm16';
 import { probableForm16s } from './probableForm16s';
 
 const LARGEST_FORM16 = 5_242_880;
+
+/** For whoever did not wait: the service goes on reading. */
+const AWAY = {
+  read: 'has been read into your tax return.',
+  failed: 'could not be read. Nothing in your tax return has changed.',
+  unanswered: 'may not have arrived. Please look at your tax return before you upload it again.',
+};
 
 export type UploadStage =
   | 'start'
@@ -35,6 +45,7 @@ export interface ReadDocument {
 
 /** The road of one or several Form-16s from the phone into the return. */
 export function useForm16Upload() {
+  const navigation = useNavigation();
   const [stage, setStage] = useState<UploadStage>('start');
   const [found, setFound] = useState<DownloadedFile[]>([]);
   const [file, setFile] = usePickedFile();
@@ -80,13 +91,17 @@ export function useForm16Upload() {
 
   const read = async (picked: PickedFile, key: string) => {
     const own = go('reading');
+    const tell = (outcome: keyof typeof AWAY) =>
+      navigation.whileAway(() => toast.show({ text: `${picked.fileName} ${AWAY[outcome]}`, duration: 8000 }));
     try {
-      const result = await parseForm16(picked, key || undefined);
+      const result = await whileSessionLasts(parseForm16(picked, key || undefined));
+      tell(hasFailed(result) ? 'failed' : 'read');
       if (own !== step.current) return;
       setDocuments((before) => [...before, { fileName: picked.fileName, result }]);
       go('answer');
     } catch (error) {
       logError(error, { extraMessage: 'fetch threw for F16 API' });
+      tell('unanswered');
       if (own === step.current) go('unanswered');
     }
   };

@@ -10,7 +10,13 @@ const SLOW_MS = 5000;
 const styles = StyleSheet.create({ text: { margin: DIMENS.margin, textAlign: 'center' } });
 
 /** Beside whatever stands for content that is on its way: after a while it says that this takes longer. */
-export function SlowNote({ style }: { style?: StyleProp<TextStyle> }) {
+export function SlowNote({
+  style,
+  text = 'This is taking longer than usual',
+}: {
+  style?: StyleProp<TextStyle>;
+  text?: string;
+}) {
   const [isSlow, setSlow] = useState(false);
   useEffect(() => {
     const timer = setTimeout(() => setSlow(true), SLOW_MS);
@@ -19,7 +25,7 @@ export function SlowNote({ style }: { style?: StyleProp<TextStyle> }) {
   if (!isSlow) return null;
   return (
     <TextView accessibilityLiveRegion="polite" color={Color.Text3} style={[styles.text, style]} type={TextType.Body}>
-      This is taking longer than usual
+      {text}
     </TextView>
   );
 }

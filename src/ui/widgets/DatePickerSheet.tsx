@@ -53,10 +53,12 @@ export function DatePickerSheet({
   onClose,
   trackingData,
 }: DatePickerSheetProps) {
-  const [chosen, setChosen] = useState(date || undefined);
+  // A known day that comes late does not turn the wheels back.
+  const [turnedTo, setTurnedTo] = useState<string>();
   useEffect(() => {
-    if (date) setChosen(date);
-  }, [date, open]);
+    if (open) setTurnedTo(undefined);
+  }, [open]);
+  const chosen = turnedTo ?? (date || undefined);
   return (
     <BottomSheet
       closeOnDragDown
@@ -73,7 +75,7 @@ export function DatePickerSheet({
             {text}
           </TextView>
         ) : null}
-        <DatePicker date={chosen ?? start} max={max} min={min} onChange={setChosen} />
+        <DatePicker date={chosen ?? start} max={max} min={min} onChange={setTurnedTo} />
         <Button
           label={`Confirm - ${shown(chosen)}`}
           onPress={() => onConfirm(chosen)}

@@ -8,10 +8,13 @@ export const LoadingIndicator = () => (
   </View>
 );
 
-/** Holds the screen still while a request is on its way: draw it for as long as that takes. */
-export function WaitingOverlay() {
+/**
+ * Holds the screen still while a request is on its way: draw it for as long as that takes. The back button leaves it:
+ * whoever does is told what came of it.
+ */
+export function WaitingOverlay({ onLeave }: { onLeave: () => void }) {
   return (
-    <Modal statusBarTranslucent transparent>
+    <Modal onRequestClose={onLeave} statusBarTranslucent transparent>
       <View style={{ flex: 1, backgroundColor: 'rgba(20, 18, 16, 0.5)' }}>
         <LoadingIndicator />
       </View>

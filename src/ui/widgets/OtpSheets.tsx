@@ -23,7 +23,7 @@ export function OtpSheets({ flow, otpLength, onDecline = flow.close }: Props) {
     <>
       <VerificationGuidelineSheet
         dismissable={false}
-        onConfirmationClick={flow.start}
+        onConfirmationClick={() => void flow.start()}
         onDismiss={onDecline}
         open={flow.step === 'asking'}
       />

@@ -31,7 +31,7 @@ export interface OtpVerificationBottomsheetProps {
 const FOCUS_AFTER = 600;
 const NOTICES = {
   fail: { text: 'Wrong OTP, please enter a valid OTP', lasts: 3000 },
-  unchecked: { text: 'We could not check this OTP. Please ask for a new one', lasts: 6000 },
+  unknown: { text: 'We could not check this OTP. Please ask for a new one', lasts: 6000 },
 };
 
 const styles = StyleSheet.create({
@@ -80,7 +80,7 @@ function useFailureNotice(state: OtpVerifyState, onFail: () => void): string | u
   const [shown, setShown] = useState<string>();
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
   useEffect(() => {
-    if (state !== 'fail' && state !== 'unchecked') return;
+    if (state !== 'fail' && state !== 'unknown') return;
     onFail();
     const { text, lasts } = NOTICES[state];
     setShown(text);
@@ -99,7 +99,7 @@ function Resend({
 }: Pick<OtpVerificationBottomsheetProps, 'resendTimeThreshold' | 'resendOtpState' | 'verifyOtpState' | 'onResendOtp'>) {
   const { left, restart, end } = useCountdown(resendTimeThreshold);
   useEffect(() => {
-    if (verifyOtpState === 'unchecked') end();
+    if (verifyOtpState === 'unknown') end();
   }, [verifyOtpState]);
   useEffect(() => {
     if (resendOtpState === 'success') restart();

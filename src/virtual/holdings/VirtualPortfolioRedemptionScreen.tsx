@@ -12,8 +12,9 @@ import { RedemptionPage, useExplained } from '@/portfolio/redemption/RedemptionP
 import { RedemptionSuccessView } from '@/portfolio/redemption/RedemptionSuccessView';
 import { limitsOf, quantityOf, redemptionFigures } from '@/portfolio/redemption/redemptionEntry';
 import { useRedemptionEntry } from '@/portfolio/redemption/useRedemptionEntry';
-import { BottomSheet, Loader } from '@/ui/kit';
+import { BottomSheet } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
+import { OnItsWay } from '@/ui/widgets/OnItsWay';
 import { type VirtualHolding, VirtualHoldingView } from './VirtualHoldingView';
 
 /** The least that can be sold of any practice holding, unless it is worth less. */
@@ -28,7 +29,7 @@ function RedemptionForm({ holding, reload }: { holding: VirtualHolding; reload: 
     productDetails: LEAST,
   });
   const entry = useRedemptionEntry(limits, { prefill: false });
-  const { send, isBusy } = usePracticeSending();
+  const { send, stage } = usePracticeSending();
   const { component, isExplaining, explain, close } = useExplained();
   /** In rupees. */
   const [sold, setSold] = useState<string>();
@@ -50,7 +51,9 @@ function RedemptionForm({ holding, reload }: { holding: VirtualHolding; reload: 
     else if (outcome === 'notPlaced') reload();
   };
 
-  if (isBusy) return <Loader />;
+  if (stage !== 'idle') {
+    return <OnItsWay checking="Checking your order" sending="Processing your order" stage={stage} title="Redeem" />;
+  }
   if (sold !== undefined) {
     const fundName = holding.productName ?? '';
     return <RedemptionSuccessView amount={sold} fundName={fundName} isVirtualOrder productId={String(productId)} />;

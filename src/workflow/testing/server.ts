@@ -51,8 +51,8 @@ export class Server {
   message: string | null = null;
   validationResult: { [key: string]: string } = {};
   readonly requests: FilingRequest[] = [];
-  /** Names that fail, or wait until the promise ends. */
-  readonly disturbed = new Map<string, 'refuse' | 'unreachable' | Promise<unknown>>();
+  /** Names that fail, whose answer gets lost, or that wait until the promise ends. */
+  readonly disturbed = new Map<string, 'refuse' | 'unreachable' | 'lose' | Promise<unknown>>();
 
   private get root() {
     const all = this.salaries;
@@ -88,7 +88,7 @@ export class Server {
       if (!request.query.includes(name)) continue;
       if (trouble === 'unreachable') throw new Unreachable('No connection');
       if (trouble === 'refuse') throw new Error('Refused');
-      await trouble;
+      if (trouble !== 'lose') await trouble;
     }
     const { data, errors } = await graphql({
       schema,
@@ -97,6 +97,9 @@ export class Server {
       rootValue: this.root,
     });
     if (errors?.length || !data) throw new Error(errors?.[0]?.message ?? 'No data');
+    for (const [name, trouble] of this.disturbed) {
+      if (trouble === 'lose' && request.query.includes(name)) throw new Unreachable('The answer got lost');
+    }
     return JSON.parse(JSON.stringify(data));
   };
 

@@ -19,7 +19,7 @@ const seeds = {
 
 /** Lets everything that waits only for answers in memory come to rest. */
 export async function settle(): Promise<void> {
-  for (let turn = 0; turn < 60; turn++) await Promise.resolve();
+  for (let turn = 0; turn < 200; turn++) await Promise.resolve();
 }
 
 /** A runtime on a stack of routes, with a server in memory, and without a screen. */

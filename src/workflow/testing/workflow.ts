@@ -214,6 +214,7 @@ const saveSalary = (more: object = {}): Action => ({
 const form: Canvas = {
   componentType: 'Canvas',
   name: 'Form',
+  listedOn: 'Home',
   header: { componentType: 'SimpleHeader', name: 'header', title: 'Your salary' },
   context: {
     dataNodes: [`${salary}.parts.description`, `${salary}.parts.amount`, `${salary}.address.city`],

@@ -47,6 +47,8 @@ export function Alert({ component }: WidgetProps<'ConfirmAlert'>) {
   const drawing = useDrawing();
   const extraInfo = useExtraInfo(component);
   const { isHidden = false, title, confirmDescription, yesButton, noButton, trackingData } = component;
+  // What is on its way can't be taken back any more.
+  const isSent = yesButton.isBusy === true;
   const isFirst = useRef(true);
   useEffect(() => {
     if (trackingData && (!isHidden || !isFirst.current)) {
@@ -56,6 +58,8 @@ export function Alert({ component }: WidgetProps<'ConfirmAlert'>) {
   }, [isHidden]);
   return (
     <BottomSheet
+      closeOnPressBack={!isSent}
+      closeOnPressMask={!isSent}
       onClose={(reason) => {
         if (reason === 'user') drawing.setHidden(component, true);
       }}
@@ -66,7 +70,7 @@ export function Alert({ component }: WidgetProps<'ConfirmAlert'>) {
         <Draw component={confirmDescription} />
         <View style={part}>
           <Draw component={yesButton} />
-          <Draw component={noButton} />
+          <Draw component={isSent ? { ...noButton, disabled: true } : noButton} />
         </View>
       </View>
     </BottomSheet>

@@ -98,6 +98,7 @@ export const houseProperty: Canvas = {
   name: Canvases.houseProperty,
   title: 'House Property',
   header: getHpTabbedHeader(Canvases.houseProperty),
+  listedOn: Canvases.incomeDashboard,
   context: {
     queryArguments: ofPassedIndex,
     dataNodes: [`${house}.tenantCount`],
@@ -136,6 +137,7 @@ export const housePropertyAddress: Canvas = {
   name: Canvases.housePropertyAddress,
   title: 'House Property',
   header: getHpTabbedHeader(Canvases.housePropertyAddress),
+  listedOn: Canvases.incomeDashboard,
   context: { queryArguments: ofPassedIndex },
   components: [
     {

@@ -72,6 +72,7 @@ export const employerDetails: Canvas = {
   componentType: 'Canvas',
   name: Canvases.employerDetails,
   header: getSalaryTabbedHeader(Canvases.employerDetails, deleteSalaryQuestion('salary')),
+  listedOn: Canvases.incomeDashboard,
   context: {
     queryArguments: ofPassedIndex,
     dataNodes: [
@@ -120,6 +121,7 @@ export const employerSearch: Canvas = {
   componentType: 'Canvas',
   name: Canvases.employerSearch,
   header: getSimpleHeader('Search Employer'),
+  listedOn: Canvases.incomeDashboard,
   context: { queryArguments: ofPassedIndex },
   components: searchInto({
     title: 'Enter Company Name / Address',

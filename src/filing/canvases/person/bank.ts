@@ -121,6 +121,7 @@ export const bankAccountForm: Canvas = {
   header: getSimpleHeader('Bank Account', [
     deleteHeaderItem(text('Do you want to delete this bank account?', 'lightSubtitle'), 'deleteBankAccount'),
   ]),
+  listedOn: from,
   context: { queryArguments: ofPassedIndex },
   components: [
     field('accountType', 'Account type', { errorKey: 'accountType' }),
@@ -157,6 +158,8 @@ export const ifscSearch: Canvas = {
   componentType: 'Canvas',
   name: Canvases.ifscSearch,
   header: getSimpleHeader('Search Bank'),
+  listedOn: from,
+  context: { queryArguments: ofPassedIndex },
   components: searchInto({
     title: 'Enter Bank / City / Branch name',
     input,

@@ -27,6 +27,7 @@ export const selfAssessmentTax: Canvas = {
   header: getSimpleHeader('Self tax payments', [
     deleteHeaderItem(text('Do you want to delete this tax details?', 'lightSubtitle'), 'deleteSelfTaxPayment'),
   ]),
+  listedOn: Canvases.taxesPaidDashboard,
   context: { queryArguments: ofPassedIndex },
   components: [
     text('Provide details about any Advance Tax or Self Assessment Tax paid', 'title'),
@@ -65,6 +66,7 @@ export const tdsNonSalary: Canvas = {
   header: getSimpleHeader('Tax Deducted At Source', [
     deleteHeaderItem(text('Do you want to delete this TDS entry?', 'lightSubtitle'), 'deleteTdsNonSalary'),
   ]),
+  listedOn: Canvases.taxesPaidDashboard,
   context: { queryArguments: ofPassedIndex },
   components: [
     text('Provide this information from TDS certificate provided by deductor', 'title'),

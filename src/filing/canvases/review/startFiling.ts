@@ -94,6 +94,7 @@ const DECLARATION = 'Declaration Bottom Sheet';
 /** The server knows of the declaration before anything else happens. */
 const declared = (...next: Action[]): Action => ({
   actionType: 'RunMutation',
+  isPreparation: true,
   mutations: { name: 'logDeclaration', returnValue: 'status', arguments: [[entityIndex.name], [fiscalYear.name]] },
   onResult: next,
   onError: [saveFailedToast],

@@ -204,7 +204,7 @@ function Dividends({ funds }: { funds: readonly FundDividendTransaction[] }) {
 
 /** What the user's funds have paid, to the bank or into more units. */
 export default function DividendInvestmentScreen() {
-  const { goBack, replace } = useNavigation();
+  const { goBack, replace, whenSeen } = useNavigation();
   const { productId } = useParams<'DIVIDEND_INVESTMENTS_SCREEN'>();
   const query = useGetFundDividendTranscationQuery({ fetchPolicy: 'cache-and-network' });
   const { data, loading } = query;
@@ -215,7 +215,8 @@ export default function DividendInvestmentScreen() {
     : undefined;
   const isPassing = !!asked && !loading;
   useEffect(() => {
-    if (isPassing) replace(RouteNames.USER_DIVIDEND_DETAILS_SCREEN, { fundDividendTransaction: asked });
+    if (!isPassing) return;
+    whenSeen(() => replace(RouteNames.USER_DIVIDEND_DETAILS_SCREEN, { fundDividendTransaction: asked }));
   }, [isPassing]);
   return (
     <Page>

@@ -11,6 +11,7 @@ import { useNavigation, useParams } from '@/app/navigation/useNavigation';
 import { navigateToFundPage } from '@/app/openers';
 import { useSendOnce } from '@/app/useSendOnce';
 import { Color } from '@/names/colors';
+import { SipStatus } from '@/names/schemaEnums';
 import { toast } from '@/platform/toast';
 import { getFormattedDate } from '@/services/dates';
 import { Button, Container, Header, Loader } from '@/ui/kit';
@@ -19,9 +20,11 @@ import { useTheme } from '@/ui/theme/ThemeContext';
 import { ConfirmSheet } from '@/ui/widgets/ConfirmSheet';
 import { ErrorLoadingPage } from '@/ui/widgets/ErrorLoadingPage';
 import { FootBar } from '@/ui/widgets/FootBar';
+import { OnItsWay } from '@/ui/widgets/OnItsWay';
 import { QueryView } from '@/ui/widgets/QueryView';
 import { WarningBox } from '@/ui/widgets/WarningBox';
 import { SIP_UNKNOWN } from '../../sips/sipRules';
+import { useAcceptedSip } from '../../sips/useAcceptedSip';
 import { FundOptions } from './FundOptions';
 import { HoldingSummary } from './HoldingSummary';
 import { MenuButton } from './MenuButton';
@@ -49,7 +52,10 @@ function usePauseOrResume({ externalId, productId, refreshDashboardData }: Dashb
   /** The answer to the change tells how the SIP stands; it needs no second question, which could fail. */
   const turn = (item: SipItem): SipItem =>
     item.id === sip.id ? { ...item, referItem: item.referItem && { ...item.referItem, isPaused: !isPaused } } : item;
-  const { isBusy, send } = useSendOnce({
+  const accept = useAcceptedSip();
+  const { stage, send } = useSendOnce({
+    name: 'sip',
+    isRepeatable: true,
     async send(action: 'pause' | 'resume') {
       const variables = { externalId, productId: sip.id, action };
       const { data } = await client.mutate({ mutation: PauseOrResumeSipDocument, variables });
@@ -59,7 +65,8 @@ function usePauseOrResume({ externalId, productId, refreshDashboardData }: Dashb
       const item = findItem((await client.query({ ...shown, fetchPolicy: 'no-cache' })).data, productId);
       return item && (item.referItem?.isPaused ?? false) === (action === 'pause') ? { id: item.id } : null;
     },
-    subject: (action) => action,
+    subject: externalId ?? '',
+    content: (action) => action,
   });
   const change = async () => {
     const outcome = await send(isPaused ? 'resume' : 'pause');
@@ -73,14 +80,15 @@ function usePauseOrResume({ externalId, productId, refreshDashboardData }: Dashb
       const details = data?.sipOrderDetails;
       return details && { ...data, sipOrderDetails: { ...details, orderItems: details.orderItems?.map(turn) } };
     });
+    accept({ sipExternalId: externalId, productId }, { status: isPaused ? SipStatus.ACTIVE : SipStatus.PAUSED });
     refreshDashboardData?.();
   };
-  return { isPaused, isBusy, change: () => void change() };
+  return { isPaused, stage, change: () => void change() };
 }
 
 function Sip({ sip, params }: { sip: SipItem; params: DashboardSipDetailsParams }) {
   const navigation = useNavigation();
-  const { isPaused, isBusy, change } = usePauseOrResume(params, sip);
+  const { isPaused, stage, change } = usePauseOrResume(params, sip);
   const [open, setOpen] = useState<'menu' | 'question'>();
   const { startDate, amcInstallmentNumber, orderFrequency } = sip.referItem?.sipDetails ?? {};
   const close = () => setOpen(undefined);
@@ -88,7 +96,9 @@ function Sip({ sip, params }: { sip: SipItem; params: DashboardSipDetailsParams 
     params.refreshDashboardData?.();
     navigation.goBack();
   };
-  if (isBusy) return <Loader />;
+  if (stage !== 'idle') {
+    return <OnItsWay checking="Checking your SIP" sending="In Progress" stage={stage} title="Sip Details" />;
+  }
   return (
     <>
       <Header

@@ -11,6 +11,7 @@ import { DIMENS } from '@/ui/theme/dimens';
 import { AutoGrowInput } from '@/ui/widgets/AutoGrowInput';
 import { FootBar } from '@/ui/widgets/FootBar';
 import { FundCard02 } from '@/ui/widgets/FundCard02';
+import { OnItsWay } from '@/ui/widgets/OnItsWay';
 import { QueryView } from '@/ui/widgets/QueryView';
 import { Selector02 } from '@/ui/widgets/Selector02';
 import { CheckingOrder } from '../CheckingOrder';
@@ -18,8 +19,9 @@ import { useGetRedemptionDetailsQuery } from '../documents.generated';
 import { Estimate, StayInvestedSheet } from '../EstimateParts';
 import type { RedemptionMode } from '../exitLoad';
 import { flatExitLoad } from '../instantRules';
-import { leaveForStatus, placeRedemption } from '../placeRedemption';
+import { leaveForStatus, placeRedemption, type Sale, wantedOf } from '../placeRedemption';
 import { DECIMALS, formatDecimalPlaces, quantityOf, type RedemptionDetails } from '../redemptionEntry';
+import type { Sold } from '../redemptionFound';
 import type { SoldHolding } from '../redemptionParams';
 import { useSale } from '../useSale';
 import { estimateProblem } from './estimateRules';
@@ -62,23 +64,29 @@ function EstimateForm({ details }: { details: RedemptionDetails }) {
   const value = NumberFormatUtils.roundNumber(quantityOf(text) * price, 2);
   const load = flatExitLoad(holding, value, Date.now());
 
-  const { stage, send } = useSale(
-    () => placeRedemption(client, { holding, mode, text, isAll }),
-    () => {
-      const redeemableBefore = details.transactionalDetails?.redeemableUnits ?? 0;
-      const asked = isAll ? redeemableBefore : quantityOf(text) / (mode === 'units' ? 1 : currentNav);
-      return { folioNumber: holding.portfolio.folioNumber, productId: holding.product.id, redeemableBefore, asked };
-    },
+  const { stage, send } = useSale((sale: Sold & Pick<Sale, 'mode' | 'text' | 'isAll'>) =>
+    placeRedemption(client, { holding, ...sale }),
   );
   const redeem = async () => {
     setAsking(false);
-    const outcome = await send();
+    const redeemableBefore = details.transactionalDetails?.redeemableUnits ?? 0;
+    const decided = { mode, text, isAll };
+    const outcome = await send({
+      folioNumber: holding.portfolio.folioNumber,
+      productId: holding.product.id,
+      redeemableBefore,
+      asked: isAll ? redeemableBefore : quantityOf(text) / (mode === 'units' ? 1 : currentNav),
+      ...decided,
+      wanted: wantedOf(decided),
+    });
     if (outcome.is === 'dropped') return;
     if (outcome.is === 'unknown') setUnknown(true);
     else leaveForStatus(navigation, outcome);
   };
 
-  if (stage !== 'idle') return <Loader />;
+  if (stage !== 'idle') {
+    return <OnItsWay checking="Checking your order" sending="Processing your order" stage={stage} />;
+  }
   if (isUnknown) return <CheckingOrder onBack={() => setUnknown(false)} />;
   const byAmount = mode === 'amount';
   return (
@@ -154,13 +162,15 @@ function GiveWay() {
   const { product, portfolio } = investmentTransaction;
   const { fundName, imageUrl } = product.referProduct;
   useEffect(() => {
-    navigation.replace(RouteNames.REDEMPTION_V2_ROUTE, {
-      investmentTransaction,
-      cardProps: cardProps ?? { title: fundName, tags: [], imageUrl },
-      investment: { productId: product.id, folioNumber: portfolio.folioNumber },
-      fundName,
-      productId: product.id,
-    });
+    navigation.whenSeen(() =>
+      navigation.replace(RouteNames.REDEMPTION_V2_ROUTE, {
+        investmentTransaction,
+        cardProps: cardProps ?? { title: fundName, tags: [], imageUrl },
+        investment: { productId: product.id, folioNumber: portfolio.folioNumber },
+        fundName,
+        productId: product.id,
+      }),
+    );
   }, []);
   return <Loader />;
 }

@@ -2,7 +2,8 @@ import { expect, it } from 'vitest';
 import { day } from '../days';
 import type { Market } from '../funds/market';
 import { type Fund, fundTable } from '../funds/table';
-import { figuresOf, holdingIn } from './holdings';
+import { figuresOf } from './figures';
+import { holdingIn } from './holdings';
 import { Ledger } from './ledger';
 
 const [START, LATER, TODAY] = [day(2024, 6, 12), day(2025, 6, 12), day(2026, 6, 12)];

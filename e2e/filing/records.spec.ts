@@ -1,0 +1,148 @@
+import type { Page } from '@playwright/test';
+import type { Journey } from '../journey';
+import { enter, expect, field, open, press, sheet, test } from './filing';
+
+// A form stays with its own record, whatever is opened above it and whatever is deleted meanwhile.
+
+/** A link opens a dashboard of the return above the form; there the other record is looked at, and back. */
+async function lookAtAnother(page: Page, journey: Journey, canvas: string, record: string): Promise<void> {
+  await journey.sandbox.ask('link', { url: `/filing-${canvas}` });
+  await page.getByText(record).last().click();
+  await expect(page.getByText('DELETE').last()).toBeVisible();
+  await page.goBack();
+  await expect(page.getByText(record).last()).toBeVisible();
+  await page.goBack();
+}
+
+test('the second employer is saved and searched as the second one', async ({ page, journey }) => {
+  const employers = ['Aster Textiles', 'Basil Foods'];
+  await enter(
+    journey,
+    'nina',
+    employers.map((nameOfEmployer, index) => [
+      'updateSalary',
+      { index, salary: { nameOfEmployer, salaryAsPerSec17: '500000' } },
+    ]),
+  );
+  await journey.start('nina');
+  await open(journey);
+  await page.getByText('Basil Foods').click();
+  await lookAtAnother(page, journey, 'incomedashboard', 'Aster Textiles');
+  await expect(field(page, 'Name of Employer')).toHaveValue('Basil Foods');
+  await field(page, 'Name of Employer').fill('Basil Foods Limited');
+  await press(page, 'NEXT');
+  await page.getByText('Employer details').click();
+  await page.getByText('Search your Employer').click();
+  await field(page, 'Enter Company Name / Address').fill('Lotus');
+  await page.getByText('Lotus Mills').first().click();
+  await expect(field(page, 'Name of Employer')).toHaveValue(/Lotus Mills/);
+  const { salaries } = await enter(journey, 'nina');
+  expect(salaries.map(({ nameOfEmployer }) => nameOfEmployer)).toEqual([
+    'Aster Textiles',
+    expect.stringContaining('Lotus Mills'),
+  ]);
+});
+
+test('the branch of the second bank account leaves the one for the refund alone', async ({ page, journey }) => {
+  const account = (accountNumber: string) => ({
+    bankAccount: { accountNumber, nameOfBank: `Bank of ${accountNumber}`, iFSCCode: 'SBIN0000456' },
+  });
+  await enter(journey, 'nina', [
+    ['updateBankAccount', { index: 0, ...account('1111') }],
+    ['updateBankAccount', { index: 1, ...account('2222') }],
+  ]);
+  await journey.start('nina');
+  await open(journey, 'BankInfoDashboard');
+  await page.getByText('ACC: 2222').click();
+  await lookAtAnother(page, journey, 'bankinfo', 'ACC: 1111');
+  await page.getByText('Search your IFSC Code').click();
+  await field(page, 'Enter Bank / City / Branch name').fill('Hdfc');
+  await page
+    .getByText(/\(HDFC\w+\)/)
+    .first()
+    .click();
+  await expect(field(page, 'IFSC Code')).toHaveValue(/^HDFC/);
+  const { banks } = await enter(journey, 'nina');
+  expect(banks).toMatchObject([
+    { accountNumber: '1111', iFSCCode: 'SBIN0000456' },
+    { accountNumber: '2222', iFSCCode: expect.stringMatching(/^HDFC/) },
+  ]);
+});
+
+test('while the first of three houses goes, a tap on the second opens and deletes the second', async ({
+  page,
+  journey,
+}) => {
+  const rents = ['₹ 1,00,000', '₹ 2,00,000', '₹ 3,00,000'];
+  await enter(
+    journey,
+    'nina',
+    rents.map((rent, index) => [
+      'updateHouseProperty',
+      { index, houseProperty: { houseOccupanyType: 'RENTED', annualRent: rent.replace(/\D/g, '') } },
+    ]),
+  );
+  await journey.start('nina');
+  await open(journey);
+  await page.getByText(rents[0]!).click();
+  await page.getByText('DELETE').click();
+  const release = await journey.hold('deleteHouseProperty');
+  await press(sheet(page), 'Delete');
+  await expect(sheet(page).getByRole('button', { name: 'Cancel' })).toBeDisabled();
+  // A link is the one way out of a question that can't be taken back.
+  await journey.sandbox.ask('link', { url: '/filing-houseproperty' });
+  await release();
+  await expect(page.getByText(rents[0]!)).toBeHidden();
+  await page.getByText(rents[1]!).last().click();
+  await expect(field(page, 'Annual rent received by you')).toHaveValue(rents[1]!);
+  await page.getByText('DELETE').last().click();
+  await press(sheet(page), 'Delete');
+  await expect(page.getByText(rents[2]!)).toBeVisible();
+  const { houses } = await enter(journey, 'nina');
+  expect(houses.map(({ annualRent }) => annualRent)).toEqual(['300000']);
+});
+
+test('a form says so when its record was deleted on a page above it', async ({ page, journey }) => {
+  await enter(journey, 'nina', [
+    ['updateSalary', { index: 0, salary: { nameOfEmployer: 'Aster Textiles', salaryAsPerSec17: '500000' } }],
+    ['updateSalary', { index: 1, salary: { nameOfEmployer: 'Basil Foods', salaryAsPerSec17: '500000' } }],
+  ]);
+  await journey.start('nina');
+  await open(journey);
+  await page.getByText('Aster Textiles').click();
+  await expect(field(page, 'Name of Employer')).toHaveValue('Aster Textiles');
+  await journey.sandbox.ask('link', { url: '/filing-incomedashboard' });
+  await page.getByText('Aster Textiles').click();
+  await page.getByText('DELETE').click();
+  await press(sheet(page), 'Delete');
+  await expect(page.getByText('Basil Foods')).toBeVisible();
+  await expect(page.getByText('Aster Textiles')).toBeHidden();
+  await page.goBack();
+  await expect(page.getByText('This entry was deleted. There is nothing left to change.')).toBeVisible();
+  await press(page, 'Okay');
+  await expect(page.getByText('Basil Foods')).toBeVisible();
+  await expect(page.getByText('Aster Textiles')).toBeHidden();
+});
+
+for (const [what, stage, begin, agree] of [
+  ['filed', 'refund', 'Proceed to file', 'Proceed to e-filing'],
+  ['paid', 'paywall', 'Proceed to E-file', 'Proceed'],
+] as const) {
+  test(`a return whose declaration is cancelled while it is on its way is not ${what}`, async ({ page, journey }) => {
+    await journey.sandbox.ask('taxReturn', { person: 'asha', stage, isClientOfIntermediary: true });
+    await open(journey, 'TaxSummary');
+    await journey.start('asha');
+    await press(page, begin);
+    await expect(page.getByText('Self Declaration')).toBeVisible();
+    const release = await journey.hold('logDeclaration');
+    await press(page, agree);
+    await press(page, 'Cancel');
+    await expect(sheet(page)).toBeHidden();
+    await release();
+    // Asked anew, the question stands where it stood.
+    await press(page, begin);
+    await expect(page.getByText('Self Declaration')).toBeVisible();
+    await press(page, 'Cancel');
+    expect((await enter(journey, 'asha')).filings).toHaveLength(0);
+  });
+}

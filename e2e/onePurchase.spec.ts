@@ -1,0 +1,185 @@
+import type { Page } from '@playwright/test';
+import type { Book } from '../sandbox/investing/book';
+import { startWithFund } from './cart';
+import { expect, type Journey, test } from './journey';
+import { PACK } from './pack';
+
+/** Invested before, with accounts at two banks. */
+const PERSON = 'kabir';
+const PHONE = '9820011008';
+const FUND = 1001;
+const PLACE_ORDER = 'updateCartAndPlaceOrderForPackV2';
+
+const pay = (page: Page) =>
+  page.frameLocator('iframe[title="Secure payment"]').getByRole('button', { name: 'Pay' }).click();
+const proceed = (page: Page) => page.getByRole('button', { name: 'Proceed to payment' }).click();
+const back = (page: Page) => page.goBack();
+
+/** The orders that were placed since the journey began: what for, and whether they are paid. */
+async function ordered({ sandbox }: Journey) {
+  const { orders } = await sandbox.ask<Pick<Book, 'orders'>>('book', { person: PERSON });
+  return orders.map(({ items, paidAt }) => [items.map(({ amount }) => amount), Boolean(paidAt)]);
+}
+
+/** The invest screen with a one-time amount of 1000, for somebody who has never bought anything. */
+async function begin(page: Page, journey: Journey) {
+  await journey.arrange(PERSON, { afresh: true });
+  await startWithFund(journey.sandbox, FUND, { type: 'LUMPSUM_MF' });
+  await journey.open('FUND_INVESTMENT_DETAILS_SCREEN');
+  await page.clock.install();
+  await journey.start(PERSON);
+  await proceed(page);
+}
+
+async function proveCode(page: Page, journey: Journey) {
+  await page.getByRole('button', { name: 'Next' }).click();
+  await expect(page.getByText('Please enter the OTP')).toBeVisible();
+  await page.getByTestId('otp-base-input').fill(await journey.codeFor(PHONE));
+  await expect(page.getByText('Please enter the OTP')).toBeHidden();
+}
+
+async function payByBank(page: Page) {
+  await page.getByRole('radio', { name: 'Net Banking' }).click();
+  await proceed(page);
+  await page.getByRole('button', { name: 'I understand' }).click();
+}
+
+test('a pack that is bought while a fund is being paid is ordered for its own price, and both stand', async ({
+  page,
+  journey,
+  sandbox,
+}) => {
+  await begin(page, journey);
+  await proveCode(page, journey);
+  await journey.next('processPayment', { kind: 'hold' });
+  await payByBank(page);
+  await pay(page);
+  await sandbox.ask('held', { operation: 'processPayment' });
+
+  await journey.open('PACKS_FLOW_INVESTMENT_DETAILS_SCREEN', PACK);
+  await page.getByRole('button', { name: 'Invest Now' }).click();
+  await expect(page.getByText('₹ 4,960')).toBeVisible();
+  await sandbox.ask('release');
+  await expect(page.getByText('Your order is placed. You find it in your orders.')).toBeVisible();
+  await proveCode(page, journey);
+  await payByBank(page);
+  await pay(page);
+  await expect(page.getByText('Order placed successfully')).toBeVisible();
+  expect(await ordered(journey)).toEqual([
+    [[1000], true],
+    [[3300, 1660], true],
+  ]);
+});
+
+test('who goes back while an order is on its way and confirms it again pays for that one', async ({
+  page,
+  journey,
+  sandbox,
+}) => {
+  await begin(page, journey);
+  await proveCode(page, journey);
+  await journey.next(PLACE_ORDER, { kind: 'hold' });
+  await payByBank(page);
+  await sandbox.ask('held', { operation: PLACE_ORDER });
+  await page.clock.runFor(6000);
+  await expect(page.getByText(/You can leave this page: we will tell you how it went/)).toBeVisible();
+  await back(page);
+  await proceed(page);
+  await proveCode(page, journey);
+  await payByBank(page);
+  await expect(page.getByText('Checking whether your order has reached us...')).toBeVisible();
+  await sandbox.ask('release');
+  await pay(page);
+  await expect(page.getByText('Order placed successfully')).toBeVisible();
+  await expect(page.getByText(/not paid yet/)).toBeHidden();
+  expect(await ordered(journey)).toEqual([[[1000], true]]);
+});
+
+test('an order that comes after the gateway gave up is found, and told to whoever has left', async ({
+  page,
+  journey,
+}) => {
+  await begin(page, journey);
+  await proveCode(page, journey);
+  await journey.next(PLACE_ORDER, { kind: 'late', seconds: 20 });
+  await payByBank(page);
+  await expect(page.getByText('Checking whether your order has reached us...')).toBeVisible();
+  await back(page);
+  await journey.sees('InvestmentDetails');
+  await journey.patience(page.getByText(/We have received your order, but it is not paid yet/));
+  expect(await ordered(journey)).toEqual([[[1000], false]]);
+});
+
+test('a payment that the server hears of late is confirmed', async ({ page, journey }) => {
+  await begin(page, journey);
+  await proveCode(page, journey);
+  await payByBank(page);
+  await journey.next('processPayment', { kind: 'late', seconds: 30, times: 20 });
+  await pay(page);
+  await journey.patience(page.getByText('Order placed successfully'));
+  expect(await ordered(journey)).toEqual([[[1000], true]]);
+});
+
+test('who has left an order to be paid later learns that it came, also in the list they look at', async ({
+  page,
+  journey,
+}) => {
+  await begin(page, journey);
+  await proveCode(page, journey);
+  await page.getByRole('radio', { name: 'Pay later' }).click();
+  await journey.next('updateCartAndScheduleOrder', { kind: 'late', seconds: 20 });
+  await page.getByRole('button', { name: 'Confirm Order' }).click();
+  await expect(page.getByText('Checking whether your order has reached us...')).toBeVisible();
+  await journey.open('PORTFOLIO_DASHBOARD_MY_ORDERS');
+  await expect(page.getByText('Your orders will show up here')).toBeVisible();
+  await journey.patience(page.getByText('Your order is placed. You find it in your orders.'));
+  await expect(page.getByText('₹ 1,000')).toBeVisible();
+  expect(await ordered(journey)).toEqual([[[1000], false]]);
+});
+
+test('who chooses another account while a UPI ID is checked has to confirm that one', async ({
+  page,
+  journey,
+  sandbox,
+}) => {
+  await begin(page, journey);
+  await proveCode(page, journey);
+  await page.getByRole('radio', { name: 'UPI ID' }).click();
+  await page.getByRole('textbox').first().fill('kabir@okaxis');
+  await journey.next('validateVpa', { kind: 'hold' });
+  await proceed(page);
+  await sandbox.ask('held', { operation: 'validateVpa' });
+  await page.getByRole('button', { name: /^Pay from HDFC/ }).click();
+  await page.getByRole('menuitem', { name: /^SBI|State/ }).click();
+  await sandbox.ask('release');
+  await expect(page.getByText('Verifying UPI ID')).toBeHidden();
+  await expect(page.getByRole('button', { name: 'I understand' })).toBeHidden();
+  await proceed(page);
+  await expect(page.getByRole('dialog').getByText(/^SBIN/)).toBeVisible();
+});
+
+test('a checkout that was left is no "nothing was debited" while the orders cannot be read', async ({
+  page,
+  journey,
+}) => {
+  await begin(page, journey);
+  await proveCode(page, journey);
+  await payByBank(page);
+  const close = page.frameLocator('iframe[title="Secure payment"]').getByRole('button', { name: 'Close' });
+  await expect(close).toBeVisible();
+  await journey.next('getOrderHistory', { kind: 'refuse', message: 'Not now' });
+  await close.click();
+  await expect(page.getByText(/We could not confirm your payment yet/)).toBeVisible();
+  await expect(page.getByText(/Nothing was debited/)).toBeHidden();
+});
+
+test('without a network nobody is told that they have no bank account', async ({ page, journey }) => {
+  await begin(page, journey);
+  await page.getByRole('dialog').getByRole('button', { name: 'Close' }).click();
+  await journey.sees('InvestmentDetails');
+  await page.context().setOffline(true);
+  await page.waitForFunction(() => !navigator.onLine);
+  await proceed(page);
+  await expect(page.getByText(/We could not reach Vontra/)).toBeVisible();
+  await expect(page.getByText(/bank accounts found/)).toBeHidden();
+});

@@ -1,0 +1,47 @@
+import { expect, test } from './journey';
+
+// What was typed while an answer was on its way is the user's.
+
+test('the number and the mail for a callback outlive the late record of the user', async ({ page, journey }) => {
+  const letGo = await journey.hold('GetUserDetails');
+  await journey.open('ITR_MARKET_PLACE_ROUTE');
+  await journey.start('asha');
+  await page.getByRole('button', { name: 'Request a callback' }).click();
+  const sheet = page.getByRole('dialog');
+  await sheet.getByLabel('Phone number').fill('9820099999');
+  await letGo();
+  // The field that nobody has touched is filled.
+  await expect(sheet.getByLabel('Email ID')).toHaveValue(/asha/);
+  await expect(sheet.getByLabel('Phone number')).toHaveValue('9820099999');
+});
+
+test('a town that was typed outlives the late place of the PIN code', async ({ page, journey }) => {
+  await journey.start('rohan');
+  await journey.open('KYC_ADDRESS_ROUTE');
+  const letGo = await journey.hold('/search/1/indexes/*/queries');
+  await page.getByLabel('PIN Code').fill('560034');
+  await page.getByLabel(/^City/).fill('Koramangala');
+  await letGo();
+  await expect(page.getByRole('combobox', { name: /^State.*Karnataka$/ })).toBeVisible();
+  await expect(page.getByLabel(/^City/)).toHaveValue('Koramangala');
+});
+
+test('shares that are corrected while they are being saved are still to be saved', async ({ page, journey }) => {
+  const second = { nominee2Name: 'Leela Vaidya', nominee2Relation: 'MOTHER', nominee2PercentageShare: '40' };
+  await journey.sandbox.ask('details', { person: 'meera', nomineePercentageShare: '60', ...second });
+  await journey.start('meera');
+  await journey.open('NOMINEE_DETAILS_ROUTE');
+  const shares = page.getByLabel('Nominee Share Percentage');
+  await shares.first().fill('70');
+  await shares.last().fill('30');
+  const letGo = await journey.hold('updateUserDetail');
+  await page.getByRole('button', { name: 'Update' }).first().click();
+  await shares.first().fill('50');
+  await shares.last().fill('50');
+  await letGo();
+  await expect(page.getByText('Nominee percentage updated successfully')).toBeVisible();
+  await expect(page.getByText('Current share: 70%')).toBeVisible();
+  await expect(shares.first()).toHaveValue('50');
+  await page.getByRole('button', { name: 'Update' }).first().click();
+  await expect(page.getByText('Current share: 50%')).toHaveCount(2);
+});

@@ -1,0 +1,71 @@
+import { beforeEach, expect, it, vi } from 'vitest';
+import { OutcomeUnknown } from './client';
+import { changeOnce } from './lostAnswers';
+import type { EriResult } from './types';
+
+const state = vi.hoisted(() => ({ hasEverified: false, isReachable: true }));
+vi.mock('./filingInfo', () => ({
+  readFilingInfo: async () => {
+    if (!state.isReachable) throw new Error('No connection');
+    return { hasEverified: state.hasEverified };
+  },
+}));
+
+const done: EriResult = { status: true, errors: [] };
+const wrong: EriResult = { status: false, errors: [{ type: 'WRONG', message: 'Wrong code' }] };
+const send = vi.fn<(code: string) => Promise<EriResult>>();
+
+const verify = (code: string) => {
+  const answer = changeOnce(
+    { sid: 's', ay: 2023, entity: 0 },
+    {
+      name: 'e-verification',
+      body: { Otp: code },
+      send: () => send(code),
+      found: ({ hasEverified }) => (hasEverified ? {} : undefined),
+    },
+  );
+  return answer.catch((error: Error) => error);
+};
+
+beforeEach(() => {
+  vi.useFakeTimers();
+  send.mockReset();
+  Object.assign(state, { hasEverified: false, isReachable: true });
+});
+
+it('goes out once when it is pressed on two pages', async () => {
+  let answer = (_: EriResult) => {};
+  send.mockReturnValue(new Promise((given) => (answer = given)));
+  const both = Promise.all([verify('111111'), verify('111111')]);
+  await vi.advanceTimersByTimeAsync(0);
+  answer(done);
+  expect(await both).toEqual([done, done]);
+  expect(send).toHaveBeenCalledTimes(1);
+});
+
+it('sends the right code after a wrong one', async () => {
+  send.mockImplementation(async (code) => (code === '222222' ? done : wrong));
+  expect(await verify('111111')).toEqual(wrong);
+  expect(await verify('222222')).toEqual(done);
+});
+
+it('finds what is done long after the gateway has given up', async () => {
+  send.mockRejectedValue(new Error('Gateway Timeout : [504]'));
+  setTimeout(() => Object.assign(state, { hasEverified: true }), 20_000);
+  const answer = verify('111111');
+  await vi.advanceTimersByTimeAsync(60_000);
+  expect(await answer).toEqual(done);
+  expect(send).toHaveBeenCalledTimes(1);
+});
+
+it('asks first when nobody knows what came of it', async () => {
+  send.mockRejectedValue(new Error('Network request failed'));
+  state.isReachable = false;
+  const answer = verify('111111');
+  await vi.advanceTimersByTimeAsync(60_000);
+  expect(await answer).toBeInstanceOf(OutcomeUnknown);
+  Object.assign(state, { hasEverified: true, isReachable: true });
+  expect(await verify('111111')).toEqual(done);
+  expect(send).toHaveBeenCalledTimes(1);
+});

@@ -1,0 +1,31 @@
+import { useApolloClient } from '@apollo/client/react';
+import { useSendOnce } from '@/app/useSendOnce';
+import type { CheckoutResult } from '@/platform/gateway/types';
+import { ProcessPaymentDocument } from '../documents.generated';
+import type { PayableOrder } from './usePlacing';
+
+/** Tells the server of a payment, until it has heard of it or says that it can't confirm it. */
+export function useConfirmation() {
+  const client = useApolloClient();
+  const { send } = useSendOnce<object, [result: CheckoutResult, order: PayableOrder]>({
+    name: 'payment',
+    subject: ({ razorpay_order_id }) => razorpay_order_id,
+    isRepeatable: true,
+    async send(result, { useCase }) {
+      const variables = {
+        paymentId: result.razorpay_payment_id,
+        orderId: result.razorpay_order_id,
+        signature: result.razorpay_signature,
+        useCase,
+      };
+      const { data } = await client.mutate({ mutation: ProcessPaymentDocument, variables });
+      return data?.processPayment;
+    },
+    async look(_, order) {
+      const payment = await order.payment();
+      if (payment === 'unknown') throw new Error('The orders cannot be read');
+      return payment === 'paid' ? {} : undefined;
+    },
+  });
+  return async (result: CheckoutResult, order: PayableOrder) => (await send(result, order)).is === 'done';
+}

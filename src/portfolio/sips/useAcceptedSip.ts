@@ -1,0 +1,71 @@
+import { useApolloClient } from '@apollo/client/react';
+import { writeAccepted } from '@/api/writeAccepted';
+import { type SimplifiedSipSwitchStatus, SipStatus } from '@/names/schemaEnums';
+import { getReadableDate } from '@/services/dates';
+import { pause } from '@/services/sessionSpan';
+import { GetSipOrdersV2Document, GetSipOrderV2DetailsDocument } from './documents.generated';
+import type { ListedSip, SipDetails, SipRouteParams } from './sipRules';
+
+/** What the server has agreed to. */
+interface Accepted {
+  status?: SipStatus;
+  amount?: number;
+  dayOfMonth?: number;
+  /** The next instalment, where it moves. */
+  next?: string | null;
+  switchStatus?: SimplifiedSipSwitchStatus | null;
+}
+
+/** The server may lag behind what it has just agreed to. */
+const LAG_MS = 800;
+
+/** What a stopped SIP doesn't ask for. */
+const NOTHING_DUE = { isUpcomingSip: false, paymentLinkAvailable: false };
+
+/** "2026-04-05" as the server writes the next instalment: "05-04-2026". */
+const dayFirst = (date: string) => getReadableDate(date).split('-').reverse().join('-');
+
+function inList(sip: ListedSip, { status, amount, next, switchStatus }: Accepted): ListedSip {
+  return {
+    ...sip,
+    ...(status && { sipStatus: status, pausedDate: status === SipStatus.PAUSED ? new Date().toISOString() : null }),
+    ...(status === SipStatus.PAUSED && NOTHING_DUE),
+    ...(amount && { sipAmount: amount }),
+    ...(next && { nextDueDate: dayFirst(next) }),
+    ...(switchStatus && { switchStatus }),
+  };
+}
+
+function onPage(sip: SipDetails, { status, amount, dayOfMonth, next, switchStatus }: Accepted): SipDetails {
+  return {
+    ...sip,
+    ...(status && { status, pausedSince: status === SipStatus.PAUSED ? new Date().toISOString() : null }),
+    ...(status === SipStatus.PAUSED && NOTHING_DUE),
+    ...(amount && { sipAmount: amount }),
+    ...(dayOfMonth && { sipDate: String(dayOfMonth) }),
+    ...(next && { nextSipInstalmentDate: dayFirst(next) }),
+    ...(switchStatus && { simplifiedSipSwitchStatus: switchStatus }),
+  };
+}
+
+/**
+ * To be called when the server has changed a SIP. The list of SIPs and its own page show it at once, wherever the user
+ * is, and read the rest again, which may fail.
+ */
+export function useAcceptedSip() {
+  const client = useApolloClient();
+  return ({ sipExternalId, productId, folioNumber }: SipRouteParams, accepted: Accepted) => {
+    writeAccepted<ListedSip>(client.cache, 'SipSummary', (sip) =>
+      sip.sipExternalId === sipExternalId ? inList(sip, accepted) : sip,
+    );
+    const variables = { externalId: sipExternalId, productId: String(productId), folioNumber };
+    client.cache.updateQuery({ query: GetSipOrderV2DetailsDocument, variables }, (shown) => {
+      const sip = shown?.sipOrdersV2Details;
+      return sip && { ...shown, sipOrdersV2Details: onPage(sip, accepted) };
+    });
+    const include = [GetSipOrdersV2Document, GetSipOrderV2DetailsDocument];
+    pause(LAG_MS)
+      .then(() => client.refetchQueries({ include }))
+      .catch(console.debug);
+  };
+}

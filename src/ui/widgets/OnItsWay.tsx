@@ -1,0 +1,65 @@
+import { StyleSheet, View } from 'react-native';
+import { useNavigation } from '@/app/navigation/useNavigation';
+import type { OnceStage } from '@/app/onceSender';
+import { Color } from '@/names/colors';
+import { TextType } from '@/names/textTypes';
+import { BottomSheet, Header, Loader, TextView } from '@/ui/kit';
+import { DIMENS } from '@/ui/theme/dimens';
+import { BottomSheetLoader } from '@/ui/widgets/BottomSheetLoader';
+
+interface Props {
+  /** Of the `useSendOnce` that has sent it. */
+  stage: OnceStage;
+  /** What is done: "Processing your order". */
+  sending: string;
+  /** What is asked once its answer got lost: "Checking your order". */
+  checking: string;
+  /** Of a screen that draws its own header, which is replaced with the rest. */
+  title?: string;
+}
+
+export const PATIENCE = 'This may take a minute. You can leave this page: we will tell you how it went.';
+
+const styles = StyleSheet.create({
+  texts: {
+    alignItems: 'center',
+    marginTop: DIMENS.margin,
+    paddingHorizontal: DIMENS.padding,
+    gap: DIMENS.mediumMargin,
+  },
+  centred: { textAlign: 'center' },
+});
+
+/**
+ * Stands in place of a form that has sent something which must happen once. It can be left: whoever has gone is told by
+ * the screen's `navigation.whileAway` what came of it.
+ */
+export function OnItsWay({ stage, sending, checking, title }: Props) {
+  const { goBack } = useNavigation();
+  const header = title ? <Header elevated={false} onBackPress={goBack} showBackbutton title={title} /> : undefined;
+  const isChecking = stage === 'checking';
+  return (
+    <Loader header={header}>
+      <View accessibilityLiveRegion="polite" style={styles.texts}>
+        <TextView style={styles.centred} type={TextType.Headline4}>
+          {isChecking ? checking : sending}
+        </TextView>
+        {isChecking ? (
+          <TextView color={Color.Text3} style={styles.centred} type={TextType.Body}>
+            {PATIENCE}
+          </TextView>
+        ) : null}
+      </View>
+    </Loader>
+  );
+}
+
+/** The same over a page that stays in sight. The back button leaves both. */
+export function OnItsWaySheet({ stage, sending, checking }: Omit<Props, 'title'>) {
+  const { goBack } = useNavigation();
+  return (
+    <BottomSheet closeOnPressMask={false} onClose={(reason) => reason === 'user' && goBack()} open={stage !== 'idle'}>
+      <BottomSheetLoader loadingType="loading" message={stage === 'checking' ? `${checking}. ${PATIENCE}` : sending} />
+    </BottomSheet>
+  );
+}

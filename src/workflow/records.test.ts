@@ -1,0 +1,181 @@
+import { beforeEach, describe, expect, it } from 'vitest';
+import { goneRecord, unreachableSave, unsureDeletion } from './mutations';
+import { Stage, settle } from './testing/stage';
+import { everything } from './testing/workflow';
+
+// Records of a list go by their place at the server: a page must stay with its own, whatever happens beside it.
+
+let stage: Stage;
+const employers = () => stage.server.salaries.map(({ employer }) => employer);
+const shown = () => stage.drawing.shown(stage.get('employer', 'Field'));
+const tapRow = async (index: number) => {
+  void stage.drawing.press(stage.get('list', 'View').components[index]!);
+  await settle();
+};
+const hold = (name: string) => {
+  let release = () => {};
+  stage.server.disturbed.set(name, new Promise<void>((done) => (release = done)));
+  return async () => {
+    stage.server.disturbed.delete(name);
+    release();
+    await settle();
+  };
+};
+const askToDelete = async () => {
+  await stage.press('delete');
+  await stage.press('yes');
+};
+
+beforeEach(async () => {
+  stage = new Stage(everything);
+  stage.server.salaries = ['Lotus', 'Rose', 'Iris'].map((employer) => ({ employer }));
+  await stage.open('Home');
+});
+
+it('saves the record that it was opened for, whatever was opened above it', async () => {
+  await tapRow(1);
+  await stage.open('Home');
+  await tapRow(0);
+  await stage.leave();
+  await stage.leave();
+  expect(shown()).toBe('Rose');
+  await stage.type('employer', 'Rose & Co');
+  await stage.press('save');
+  expect(employers()).toEqual(['Lotus', 'Rose & Co', 'Iris']);
+});
+
+describe('a link names no record', () => {
+  it.each([
+    ['of several the user picks one', ['Lotus', 'Rose'], 'Home', undefined],
+    ['the only one is meant', ['Lotus'], 'Form', 'Lotus'],
+    ['the first is entered', [], 'Form', ''],
+  ])('%s', async (_, held, canvas, employer) => {
+    stage.server.salaries = held.map((name) => ({ employer: name }));
+    await stage.open('Form');
+    expect(stage.drawing.canvas.name).toBe(canvas);
+    if (employer !== undefined) expect(shown()).toBe(employer);
+  });
+});
+
+describe('a deletion', () => {
+  it('leads no tap on the former list to another record', async () => {
+    await tapRow(0);
+    const answer = hold('deleteSalary');
+    await askToDelete();
+    await stage.leave();
+    expect(stage.texts).toContain('Lotus');
+    await tapRow(1);
+    await answer();
+    expect(shown()).toBe('Rose');
+    await askToDelete();
+    expect(employers()).toEqual(['Iris']);
+  });
+
+  it('moves the record of a page that is open below', async () => {
+    await tapRow(2);
+    await stage.type('gross', '5');
+    await stage.open('Home');
+    await tapRow(0);
+    await askToDelete();
+    await stage.leave();
+    await stage.press('save');
+    expect(stage.server.salaries).toMatchObject([{ employer: 'Rose' }, { employer: 'Iris', gross: '5' }]);
+  });
+
+  it('leaves a page of the record that went nothing to save', async () => {
+    await tapRow(1);
+    await stage.open('Home');
+    await tapRow(1);
+    await askToDelete();
+    await stage.leave();
+    await stage.press('save');
+    expect(stage.toasts).toEqual([goneRecord]);
+    expect(employers()).toEqual(['Lotus', 'Iris']);
+    await stage.runtime.cameBack();
+    expect(stage.texts[0]).toMatch('This entry was deleted.');
+  });
+
+  it('whose answer got lost is looked up before anything is said', async () => {
+    await tapRow(0);
+    stage.server.disturbed.set('deleteSalary', 'lose');
+    await askToDelete();
+    expect([employers(), stage.toasts, stage.drawing.canvas.name]).toEqual([['Rose', 'Iris'], [], 'Home']);
+  });
+
+  it('that never arrived is told, and the next press carries it out', async () => {
+    await tapRow(0);
+    stage.server.disturbed.set('deleteSalary', 'unreachable');
+    await askToDelete();
+    expect([employers().length, stage.toasts]).toEqual([3, [unsureDeletion]]);
+    expect(stage.get('confirm').isHidden).toBe(false);
+    stage.server.disturbed.clear();
+    await stage.press('yes');
+    expect(employers()).toEqual(['Rose', 'Iris']);
+  });
+
+  it('of which nobody knows takes no second record', async () => {
+    await tapRow(0);
+    await stage.press('delete');
+    const { send } = stage.runtime.host;
+    stage.runtime.host.send = async (request) => {
+      // From this answer on the connection is gone.
+      if (request.query.includes('deleteSalary')) stage.server.disturbed.set('all', 'unreachable');
+      return send(request);
+    };
+    stage.server.disturbed.set('deleteSalary', 'lose');
+    await stage.press('yes');
+    expect(stage.toasts).toEqual([unsureDeletion]);
+    stage.server.disturbed.clear();
+    stage.runtime.host.send = send;
+    await stage.press('yes');
+    expect(employers()).toEqual(['Rose', 'Iris']);
+    expect(stage.drawing.canvas.name).toBe('Home');
+  });
+});
+
+describe('a new record', () => {
+  it('stands behind one that was entered meanwhile', async () => {
+    await stage.press('add-next');
+    await stage.type('employer', 'Half typed');
+    await stage.open('Home');
+    await stage.press('add-next');
+    await stage.type('employer', 'Tulip');
+    await stage.press('save');
+    await stage.leave();
+    await stage.press('save');
+    expect(employers()).toEqual(['Lotus', 'Rose', 'Iris', 'Tulip', 'Half typed']);
+  });
+
+  it('gives way to one that came by another road', async () => {
+    await stage.press('add-next');
+    await stage.type('employer', 'Typed');
+    stage.server.salaries.push({ employer: 'Read from a document' });
+    await stage.press('save');
+    expect(employers()).toEqual(['Lotus', 'Rose', 'Iris', 'Read from a document', 'Typed']);
+  });
+
+  it('is a second one when the first is still on its way', async () => {
+    await stage.press('add-next');
+    await stage.type('employer', 'Tulip');
+    const answer = hold('updateSalary');
+    await stage.press('save');
+    await stage.leave();
+    await stage.press('add-next');
+    await answer();
+    expect(shown()).toBe('');
+    await stage.type('employer', 'Poppy');
+    await stage.press('save');
+    expect(employers()).toEqual(['Lotus', 'Rose', 'Iris', 'Tulip', 'Poppy']);
+  });
+
+  it('is stored once when its answer got lost', async () => {
+    await stage.press('add-next');
+    await stage.type('employer', 'Tulip');
+    stage.server.disturbed.set('updateSalary', 'lose');
+    await stage.press('save');
+    expect([stage.toasts, stage.server.asked('updateSalary').length]).toEqual([[unreachableSave], 2]);
+    stage.server.disturbed.clear();
+    await stage.press('save');
+    expect(employers()).toEqual(['Lotus', 'Rose', 'Iris', 'Tulip']);
+  });
+});

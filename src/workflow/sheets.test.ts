@@ -1,0 +1,152 @@
+import { beforeEach, describe, expect, it } from 'vitest';
+import { setComponentSignature } from './components';
+import { Stage, settle } from './testing/stage';
+import type { Action, ButtonComponent, Canvas, Component, MutationCall } from './types';
+
+// What is asked in a sheet belongs to that opening of it: nothing follows once the user has closed it, and no late
+// answer touches what they have opened since.
+
+const button = (name: string, ...actions: Action[]): ButtonComponent => ({
+  componentType: 'Button',
+  name,
+  label: name,
+  actions,
+});
+const show = (componentName: string, isShown = true): Action => ({
+  actionType: 'UpdateComponentProp',
+  componentName,
+  fieldName: 'IsHidden',
+  value: !isShown,
+});
+const sheet = (name: string, ...content: Component[]): Component => ({
+  componentType: 'BottomSheet',
+  name,
+  isHidden: true,
+  content,
+});
+const call = (functionName: string): Action => ({ actionType: 'RendererFunction', functionName });
+const next: Action = { actionType: 'NavigateToCanvas', canvasName: 'Next', isNewRoute: true };
+const mutation: MutationCall = { name: 'updateSalary', arguments: [['entityIndex']] };
+const save: Action = {
+  actionType: 'SaveAction',
+  mutations: [{ name: 'updateSalary', rootNode: 'user.baseEntity.salaries.salary' }],
+  onResult: [{ actionType: 'DeleteElement', names: ['item'] }, show('other', false), { actionType: 'refreshCanvas' }],
+};
+
+const page: Canvas = {
+  componentType: 'Canvas',
+  name: 'Page',
+  context: { dataNodes: ['user.userName'] },
+  components: [
+    button('ask', show('question')),
+    button('open-item', show('item')),
+    button('open-other', show('other')),
+    button('look-up', call('LookUp')),
+    sheet(
+      'question',
+      button('prepare', {
+        actionType: 'RunMutation',
+        mutations: mutation,
+        isPreparation: true,
+        onResult: [call('File'), next],
+      }),
+      button('change', { actionType: 'RunMutation', mutations: mutation, onResult: [call('Tell'), next] }),
+      button('cancel', show('question', false)),
+    ),
+    sheet('item', button('done', save)),
+    { componentType: 'View', components: [sheet('other')] },
+  ],
+};
+
+let stage: Stage;
+let answer: () => Promise<void>;
+const names = () => stage.calls.map(([name]) => name);
+const isOpen = (name: string) => stage.has(name) && !stage.get(name).isHidden;
+
+beforeEach(async () => {
+  const canvases: Canvas[] = [page, { componentType: 'Canvas', name: 'Next', components: [] }];
+  stage = new Stage({ name: 'sheets', version: '1', canvases });
+  await stage.open();
+  let release = () => {};
+  stage.server.disturbed.set('updateSalary', new Promise<void>((done) => (release = done)));
+  answer = async () => {
+    release();
+    await settle();
+  };
+});
+
+describe('a question', () => {
+  it.each([
+    ['"Cancel"', () => stage.press('cancel')],
+    ['a tap beside it', async () => stage.drawing.setHidden(stage.get('question'), true)],
+  ])('that is closed by %s has been prevented', async (_, close) => {
+    await stage.press('ask');
+    await stage.press('prepare');
+    await close();
+    await answer();
+    expect([names(), stage.moves]).toEqual([[], []]);
+    // Asked anew, it is a decision of its own.
+    await stage.press('ask');
+    await stage.press('prepare');
+    expect([names(), stage.moves.length]).toEqual([['File'], 1]);
+  });
+
+  it('that stays open is followed', async () => {
+    await stage.press('ask');
+    await stage.press('prepare');
+    await answer();
+    expect([names(), stage.moves.length]).toEqual([['File'], 1]);
+  });
+
+  it('that is closed too late tells what came of it, and leads nowhere', async () => {
+    await stage.press('ask');
+    await stage.press('change');
+    await stage.press('cancel');
+    await answer();
+    expect([names(), stage.moves]).toEqual([['Tell'], []]);
+  });
+
+  it('that is answered on two pages goes out once', async () => {
+    await stage.open();
+    await stage.press('ask');
+    await stage.press('change');
+    await stage.leave();
+    await stage.press('ask');
+    await stage.press('change');
+    await answer();
+    expect(stage.server.asked('updateSalary')).toHaveLength(1);
+    expect(stage.drawing.canvas.name).toBe('Next');
+  });
+});
+
+describe('a sheet that was opened since', () => {
+  it('is left alone by the answer to an earlier one, and by the refresh after it', async () => {
+    await stage.press('open-item');
+    await stage.press('done');
+    stage.drawing.setHidden(stage.get('item'), true);
+    await stage.press('open-item');
+    await answer();
+    expect(isOpen('item')).toBe(true);
+    const reads = stage.server.asked('userName').length;
+    stage.drawing.setHidden(stage.get('item'), true);
+    await settle();
+    expect(stage.server.asked('userName')).toHaveLength(reads + 1);
+  });
+
+  it('is closed by no function that paints late, also when another function has opened it', async () => {
+    let found = () => {};
+    stage.functions.LookUp = async (runtime) => {
+      await new Promise<void>((done) => (found = done));
+      runtime.setToCanvasStore('town', 'Pune');
+      runtime.rePaintCanvas();
+    };
+    void stage.press('look-up');
+    await settle();
+    const copy = stage.drawing.getCopyOfCanvas();
+    setComponentSignature(copy, 'other', { ...stage.get('other'), isHidden: false });
+    stage.drawing.showCanvas(copy);
+    found();
+    await settle();
+    expect([isOpen('other'), stage.drawing.getData('town')]).toEqual([true, 'Pune']);
+  });
+});
