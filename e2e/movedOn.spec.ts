@@ -134,15 +134,16 @@ test("a fund's dividends that come while a link leads elsewhere stand there on t
 }) => {
   await journey.arrange('arjun', { afresh: true, holdings: [{ fund: 1111, amount: 50_000, daysAgo: 500 }] });
   await journey.start('arjun');
-  await journey.next('GetFundDividendTranscation', { kind: 'delay', milliseconds: 2000 });
-  const answered = page.waitForResponse(
-    (response) => response.request().postData()?.includes('GetFundDividendTranscation') ?? false,
-  );
+  await journey.next('GetFundDividendTranscation', { kind: 'hold' });
   await journey.open('DIVIDEND_INVESTMENTS_SCREEN', { productId: 1111 });
   await expect(onView(page, 'Dividend Details')).toBeVisible();
   await journey.open('GIVE_FEEDBACK_ROUTE');
-  await answered;
   await expect(onView(page, 'Give us feedback')).toBeVisible();
+  const answered = page.waitForResponse(
+    (response) => response.request().postData()?.includes('GetFundDividendTranscation') ?? false,
+  );
+  await journey.sandbox.ask('release');
+  await answered;
   await page.goBack();
   await expect(page.getByText('Amount\nCredited')).toBeVisible();
 });

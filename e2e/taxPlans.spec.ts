@@ -116,13 +116,13 @@ test('advice follows what the user tells', async ({ page, journey }) => {
 test('a plan that comes late opens over no other tab', async ({ page, journey }) => {
   await journey.start('asha');
   await journey.open('TAX_SAVINGS_80C_ROUTE');
-  await journey.next('GetBucket', { kind: 'delay', milliseconds: 2000 });
-  const answered = page.waitForResponse((response) => response.request().postData()?.includes('GetBucket') ?? false);
+  await journey.next('GetBucket', { kind: 'hold' });
   await page.getByRole('button', { name: 'View plan' }).click();
   const tabs = page.getByRole('tab');
   await tabs.nth(1).click();
-  await answered;
+  // Whoever comes back before the answer has not waited for it either.
   await tabs.first().click();
+  await journey.sandbox.ask('release');
   await page.getByRole('button', { name: 'View plan' }).click();
   await journey.sees('PackScreen');
   // One pack was opened, not two.

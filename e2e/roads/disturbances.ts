@@ -2,6 +2,7 @@ import type { Fault } from '../../sandbox/faults';
 import { REFUSAL } from './phrases';
 import type { Play } from './play';
 import type { DisturbanceName } from './road';
+import { Stuck } from './user';
 
 const FOR_EVER = 1_000_000;
 const LONGEST_TOAST = 10;
@@ -107,8 +108,14 @@ export const DISTURBANCES: Record<DisturbanceName, Disturbance> = {
     const person = await play.user.handsOver();
     play.heir = { person, had: await play.holds(person), readFrom: play.user.lines.length };
   }),
+  /** From its beginning: it is still the same decision. The app may keep the user from it. */
   'held: again': held(async (play) => {
-    await play.user.leaves();
+    try {
+      await play.user.leaves();
+    } catch (error) {
+      if (error instanceof Stuck) return;
+      throw error;
+    }
     if (await play.user.tries(() => play.reach())) await play.user.tries(() => play.decide());
   }),
 

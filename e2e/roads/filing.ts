@@ -7,14 +7,14 @@ const rent = { first: 100_000, second: 240_000 };
 export const filing: AnyRoad[] = [
   road<{ before: number; rent: number }>({
     name: 'rent of a house',
-    person: 'nina',
+    person: 'vikram',
     async has(journey) {
       const rented = (index: number, annualRent: number): [string, object] => [
         'updateHouseProperty',
         { index, houseProperty: { houseOccupanyType: 'RENTED', annualRent: String(annualRent) } },
       ];
-      await enter(journey, 'nina', [rented(0, rent.first), rented(1, rent.second)]);
-      return journey.arrange('nina', {});
+      await enter(journey, 'vikram', [rented(0, rent.first), rented(1, rent.second)]);
+      return journey.arrange('vikram', {});
     },
     things: () => [
       { before: rent.first, rent: 120_000 },
@@ -31,6 +31,7 @@ export const filing: AnyRoad[] = [
       (await taxReturn()).houses.map(({ annualRent }, index) => `house ${index + 1} brings ₹ ${annualRent}`),
     effect: ({ before, rent: now }) => `house ${before === rent.first ? 1 : 2} brings ₹ ${now}`,
     done: 'Your House Address',
+    isSilent: true,
     change: (user) => user.type('Annual rent received by you', '180000'),
     listed: {
       at: ['FILING_ROUTE', { initialRoute: 'IncomeSourceDashboard' }],

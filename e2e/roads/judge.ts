@@ -24,7 +24,7 @@ function wordBreaks(play: Play, decision: Decision, isDone: boolean): string | [
   const { effect, takenBack } = decision;
   const read = play.wordOn(decision);
   if (!read) {
-    if (play.mayBeSilent || (takenBack && !isDone)) return [];
+    if (play.mayBeSilent || (takenBack && !isDone) || (play.road.isSilent && isDone)) return [];
     const what = isDone ? 'was done' : 'was not done';
     return takenBack
       ? `1: taken back, ${what}, and nobody was told: ${effect}`

@@ -68,6 +68,8 @@ export interface Road<Thing> {
   effect: (thing: Thing) => string;
   /** What the user reads once it is done. */
   done: Text<Thing>;
+  /** Whoever has moved on need not be told, as with a form whose answers are kept: the list says it. */
+  isSilent?: boolean;
   /** Closes or cancels the question while the first request is on its way. */
   cancel?: (user: User) => Promise<void>;
   /** Gives other figures, while it is on its way. */

@@ -13,8 +13,6 @@ const SHORT = 1500;
 const LONGEST_LOADING = 60;
 
 const ROLES = ['button', 'menuitem', 'radio', 'tab', 'link', 'checkbox'] as const;
-/** A text that no control is named by. */
-const BARE = `:not(${ROLES.map((role) => `[role=${role}] *`).join()}, button *, a *)`;
 
 /** How one answers the question whether to leave, and how one leaves a page that says how something ended. */
 const LEAVING = /^(yes|leave|discard|exit)\b/i;
@@ -74,6 +72,7 @@ export class User {
   }
 
   async start(): Promise<void> {
+    this.page.setDefaultTimeout(LONG);
     await this.page.exposeFunction('told', (lines: string[]) => void this.lines.push(...lines));
     await this.page.addInitScript(watchLines);
     await this.page.clock.install();
@@ -93,8 +92,10 @@ export class User {
   control(name: string | RegExp): Locator {
     const by = { name, exact: true };
     const found = ROLES.map((role) => this.page.getByRole(role, by)).reduce((all, one) => all.or(one));
-    const text = this.page.getByText(name, { exact: true }).and(this.page.locator(BARE));
-    return found.or(text).filter({ visible: true }).last();
+    return found
+      .or(this.page.getByText(name, { exact: true }))
+      .filter({ visible: true })
+      .last();
   }
 
   async press(name: string | RegExp): Promise<void> {
@@ -114,7 +115,9 @@ export class User {
   }
 
   async type(field: string, text: string): Promise<void> {
-    await this.field(field).fill(text, { timeout: this.limit });
+    // A sheet that lies over the field keeps a finger off, but not `fill`.
+    await this.field(field).click({ timeout: this.limit });
+    await this.field(field).fill(text);
     this.typed = { field, text };
   }
 
@@ -208,9 +211,12 @@ export class User {
         .toBe(true)
         .then(() => true)
         .catch(() => false);
-      // A question that comes up asks whether to leave.
-      const way = this.page.getByRole('button', { name: hasLeft ? LEAVING : ENDING }).filter({ visible: true });
-      if ((await way.count()) > 0) await way.last().click();
+      // A question that comes up asks whether to leave; a button at the end of a form would send it.
+      const isForm = (await this.page.getByRole('textbox').filter({ visible: true }).count()) > 0;
+      const way = this.page
+        .getByRole('button', { name: hasLeft ? LEAVING : ENDING, disabled: false })
+        .filter({ visible: true });
+      if ((hasLeft || !isForm) && (await way.count()) > 0) await way.last().click();
       else if (!hasLeft) throw new Stuck(`${await this.screen()} can't be left: "${brief(await this.onView())}"`);
     }
     throw new Stuck(`Home is out of reach from ${await this.screen()}: "${brief(await this.onView())}"`);

@@ -1,7 +1,7 @@
 import { useApolloClient } from '@apollo/client/react';
 import { useState } from 'react';
 import { GetFundDetailForTheUserDocument } from '@/api/documents/products.generated';
-import { useIsOnView } from '@/app/navigation/onView';
+import { useStay } from '@/app/navigation/onView';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import { useCart } from '@/invest/CartContext';
 import type { FolioType } from '@/invest/cart';
@@ -14,11 +14,12 @@ export function useBuyFund(fundId: string, folioType: FolioType = 'real') {
   const navigation = useNavigation();
   const client = useApolloClient();
   const cart = useCart();
-  const isOnView = useIsOnView();
+  const stay = useStay();
   const [isLoading, setLoading] = useState(false);
 
   const buy = async (amount: number, asked?: InvestmentType) => {
     setLoading(true);
+    const hasStayed = stay();
     const query = {
       query: GetFundDetailForTheUserDocument,
       variables: { fundId },
@@ -29,7 +30,7 @@ export function useBuyFund(fundId: string, folioType: FolioType = 'real') {
       (error) => void console.debug(error),
     );
     setLoading(false);
-    if (!isOnView()) return;
+    if (!hasStayed()) return;
     if (!detail?.investmentProducts) {
       return toast.show({ text: 'Could not load the fund. Please try again.', duration: 5000 });
     }

@@ -1,14 +1,16 @@
-import { createContext, type ReactNode, useCallback, useContext, useRef } from 'react';
+import { createContext, type ReactNode, useCallback, useContext, useEffect, useRef } from 'react';
 import { useIsOpen } from '../useIsOpen';
 import { useNavigation } from './useNavigation';
 
-const PageContext = createContext<() => boolean>(() => true);
+/** Which showing of the page this is; 0 while another one is shown. */
+const PageContext = createContext<() => number>(() => 1);
 
 /** A pager puts each of its pages into one, so that what stands there knows whether the user sees it. */
 export function PageOfPager({ isShown, children }: { isShown: boolean; children: ReactNode }) {
-  const latest = useRef(isShown);
-  latest.current = isShown;
-  const ask = useCallback(() => latest.current, []);
+  const latest = useRef({ isShown, showing: 1 });
+  if (isShown && !latest.current.isShown) latest.current.showing += 1;
+  latest.current.isShown = isShown;
+  const ask = useCallback(() => (latest.current.isShown ? latest.current.showing : 0), []);
   return <PageContext value={ask}>{children}</PageContext>;
 }
 
@@ -18,7 +20,28 @@ export function PageOfPager({ isShown, children }: { isShown: boolean; children:
  */
 export function useIsOnView(): () => boolean {
   const navigation = useNavigation();
-  const isPageShown = useContext(PageContext);
+  const showing = useContext(PageContext);
   const isOpen = useIsOpen();
-  return () => isOpen.current && isPageShown() && navigation.isFocused();
+  return () => isOpen.current && showing() > 0 && navigation.isFocused();
+}
+
+/**
+ * For a step that an answer takes for the user: call it when they press, and what it gives when the answer is there.
+ * True for who has stayed and waited, and not for who has been elsewhere meanwhile, on another tab or screen.
+ */
+export function useStay(): () => () => boolean {
+  const navigation = useNavigation();
+  const showing = useContext(PageContext);
+  const isOnView = useIsOnView();
+  const departures = useRef(0);
+  useEffect(() => {
+    const leaving = navigation.addListener('willBlur', () => {
+      departures.current += 1;
+    });
+    return () => leaving.remove();
+  }, [navigation]);
+  return () => {
+    const [page, left] = [showing(), departures.current];
+    return () => isOnView() && page === showing() && left === departures.current;
+  };
 }

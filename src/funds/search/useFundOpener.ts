@@ -1,7 +1,7 @@
 import { useApolloClient } from '@apollo/client/react';
 import { useRef, useState } from 'react';
 import { GetInvestmentProductFromIsinCodeDocument } from '@/api/documents/products.generated';
-import { useIsOnView } from '@/app/navigation/onView';
+import { useStay } from '@/app/navigation/onView';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import { type FundPageParams, navigateToFundPage } from '@/app/openers';
 import { readFundAhead } from '@/funds/page/useFundDetail';
@@ -14,7 +14,7 @@ export function useFundOpener(folioType: FundPageParams['folioType']) {
   const navigation = useNavigation();
   const client = useApolloClient();
   const user = useWhoIsHere();
-  const isOnView = useIsOnView();
+  const stay = useStay();
   const [isOpening, setOpening] = useState(false);
   const isBusy = useRef(false);
 
@@ -35,6 +35,7 @@ export function useFundOpener(folioType: FundPageParams['folioType']) {
     if (!isinCode || !planType) return show(fund);
     if (isBusy.current) return;
     isBusy.current = true;
+    const hasStayed = stay();
     setOpening(true);
     const asked = client.query({
       query: GetInvestmentProductFromIsinCodeDocument,
@@ -50,7 +51,7 @@ export function useFundOpener(folioType: FundPageParams['folioType']) {
     );
     isBusy.current = false;
     setOpening(false);
-    if (sold && isOnView()) show(sold);
+    if (sold && hasStayed()) show(sold);
   };
   return { open, isOpening };
 }

@@ -3,7 +3,7 @@ import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useGetBucketLazyQuery } from '@/api/documents/bucket.generated';
 import { financialDetails, personalDetails } from '@/api/localState';
-import { useIsOnView } from '@/app/navigation/onView';
+import { useStay } from '@/app/navigation/onView';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import { Color } from '@/names/colors';
 import { RouteNames } from '@/names/routes';
@@ -32,19 +32,20 @@ const styles = StyleSheet.create({
 
 function ViewPlan() {
   const navigation = useNavigation();
-  const isOnView = useIsOnView();
+  const stay = useStay();
   const [load, { data, loading }] = useGetBucketLazyQuery();
   const open = async () => {
+    const hasStayed = stay();
     try {
       const bucket = data?.bucket ?? (await load({ variables: { id: ELSS_PACK } })).data?.bucket;
       const sections = bucket?.response?.sections;
-      if (!isOnView()) return;
+      if (!hasStayed()) return;
       if (!sections) throw new Error('The plan has no answer.');
       const { bucketId: packId, title: packName } = sections;
       navigation.push(RouteNames.PACK_ROUTE, { packId, packName, pack: bucket });
     } catch (error) {
       console.debug(error);
-      if (isOnView()) UIutils.showToast('Something went wrong. Please try again later.');
+      if (hasStayed()) UIutils.showToast('Something went wrong. Please try again later.');
     }
   };
   if (loading) return <Spinner />;
