@@ -102,6 +102,28 @@ test('while the first of three houses goes, a tap on the second opens and delete
   expect(houses.map(({ annualRent }) => annualRent)).toEqual(['300000']);
 });
 
+test('a form says so when its record was deleted on a page above it', async ({ page, journey }) => {
+  await enter(journey, 'nina', [
+    ['updateSalary', { index: 0, salary: { nameOfEmployer: 'Aster Textiles', salaryAsPerSec17: '500000' } }],
+    ['updateSalary', { index: 1, salary: { nameOfEmployer: 'Basil Foods', salaryAsPerSec17: '500000' } }],
+  ]);
+  await journey.start('nina');
+  await open(journey);
+  await page.getByText('Aster Textiles').click();
+  await expect(field(page, 'Name of Employer')).toHaveValue('Aster Textiles');
+  await journey.sandbox.ask('link', { url: '/filing-incomedashboard' });
+  await page.getByText('Aster Textiles').click();
+  await page.getByText('DELETE').click();
+  await press(sheet(page), 'Delete');
+  await expect(page.getByText('Basil Foods')).toBeVisible();
+  await expect(page.getByText('Aster Textiles')).toBeHidden();
+  await page.goBack();
+  await expect(page.getByText('This entry was deleted. There is nothing left to change.')).toBeVisible();
+  await press(page, 'Okay');
+  await expect(page.getByText('Basil Foods')).toBeVisible();
+  await expect(page.getByText('Aster Textiles')).toBeHidden();
+});
+
 for (const [what, stage, begin, agree] of [
   ['filed', 'refund', 'Proceed to file', 'Proceed to e-filing'],
   ['paid', 'paywall', 'Proceed to E-file', 'Proceed'],
