@@ -111,8 +111,7 @@ export const imports: AnyRoad[] = [
       (await importsOf(server)).flatMap((one) => (one.autoTrackingEnabled ? [] : letGo(one.email))),
     effect: letGo,
     done: 'Successfully disabled auto-update',
-    offers: (email) => `Menu of ${email}`,
-    listed: { at: ['IMPORT_FUNDS_TRACKER'], undone: (email) => `Menu of ${email}` },
+    listed: { at: ['IMPORT_FUNDS_TRACKER'], done: 'Enable auto-update' },
     never: {
       'held: cancel': 'the question closes with its answer',
       'held: change': 'nothing is typed',
