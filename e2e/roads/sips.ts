@@ -13,6 +13,8 @@ export const sips: AnyRoad[] = [
       sips: [
         { fund: 648, amount: 5000, sipDate: 5 },
         { fund: 1001, amount: 3000, sipDate: 10 },
+        // The list begins with the running ones, and folds the paused ones away as long as there is one.
+        { fund: 433, amount: 700, sipDate: 10 },
       ],
     },
     things: ({ sips: [first, second] }) => [
@@ -33,7 +35,6 @@ export const sips: AnyRoad[] = [
     effect: ({ sip, amount }) => paused(sip.externalId, amount),
     done: 'SIP Pause successful',
     offers: 'Pause SIP',
-    // Paused ones are folded away below the active ones.
     listed: { at: ['PORTFOLIO_DASHBOARD_MY_SIPS'], undone: ({ amount }) => rupees(amount) },
     never: {
       'held: cancel': 'the question closes with its answer',
