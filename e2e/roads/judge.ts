@@ -49,8 +49,11 @@ async function heirBreaks(play: Play): Promise<string[]> {
 }
 
 /** Whoever reads that it failed may press again, and then it must happen. */
-async function triesAgain(play: Play): Promise<void> {
+async function triesAgain(play: Play, { effect }: Decision): Promise<void> {
   await play.user.leaves();
+  await play.user.rests();
+  // On the way back something may have gone on that waited for them.
+  if ((await play.effects()).includes(effect)) return;
   await play.reach();
   await play.decide();
   await play.settles();
@@ -86,7 +89,7 @@ export async function judge(play: Play): Promise<string[]> {
     const [only] = decisions;
     const hasFailed = only && !only.takenBack && !effects.includes(only.effect) && play.wordOn(only)?.word === 'failed';
     if (hasFailed) {
-      await triesAgain(play);
+      await triesAgain(play, only);
       effects = await play.effects();
       if (!effects.includes(only.effect)) breaks.push(`1: pressed again after a failure, and not done: ${only.effect}`);
     }

@@ -109,6 +109,8 @@ export class Play {
   /** The user closes, cancels or goes back: from then on it is done only if they are told. */
   async takesBack(step: () => Promise<void>): Promise<void> {
     await step();
+    // The screen that they leave stays until it has moved out.
+    await this.user.passes(1);
     for (const decision of this.decisions) decision.takenBack = true;
     await this.staysHere();
   }
@@ -150,7 +152,8 @@ export class Play {
     const decision = this.decisions.at(-1);
     for (let passed = 0; ; passed += 1) {
       await this.user.quiet();
-      const word = decision && this.wordOn(decision)?.word;
+      // What waited for the user to come back goes on only now.
+      const word = decision && passed > 0 && this.wordOn(decision)?.word;
       if ((word && word !== 'unknown' && !(await this.user.isWaiting())) || passed >= seconds) return;
       await this.user.passes(1);
     }
