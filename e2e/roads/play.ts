@@ -109,6 +109,8 @@ export class Play {
   /** The user closes, cancels or goes back: from then on it is done only if they are told. */
   async takesBack(step: () => Promise<void>): Promise<void> {
     await step();
+    // The screen that they leave stays until it has moved out.
+    await this.user.passes(1);
     for (const decision of this.decisions) decision.takenBack = true;
     await this.staysHere();
   }
@@ -135,6 +137,10 @@ export class Play {
   /** Whoever reads that it failed may press again, and then it must happen. */
   async triesAgain(): Promise<void> {
     await this.user.leaves();
+    await this.user.rests();
+    // On the way back something may have gone on that waited for them.
+    const effects = await this.effects();
+    if (this.decisions.some(({ effect }) => effects.includes(effect))) return;
     const reach = () => this.user.tries(() => this.reach());
     if (!(await reach())) {
       await this.user.rests();
@@ -163,7 +169,8 @@ export class Play {
     const decision = this.decisions.at(-1);
     for (let passed = 0; ; passed += 1) {
       await this.user.quiet();
-      const word = decision && this.wordOn(decision)?.word;
+      // What waited for the user to come back goes on only now.
+      const word = decision && passed > 0 && this.wordOn(decision)?.word;
       if ((word && word !== 'unknown' && !(await this.user.isWaiting())) || passed >= seconds) return;
       await this.user.passes(1);
     }

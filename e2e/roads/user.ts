@@ -64,7 +64,7 @@ export class User {
     readonly person: PersonKey,
   ) {
     const isApp = (request: { resourceType(): string; url(): string }) =>
-      ['fetch', 'xhr'].includes(request.resourceType()) && !request.url().includes('/__control/');
+      ['fetch', 'xhr', 'document'].includes(request.resourceType()) && !request.url().includes('/__control/');
     page.on('request', (request) => isApp(request) && this.asked.add(request));
     page.on('requestfinished', (request) => this.asked.delete(request));
     page.on('requestfailed', (request) => this.asked.delete(request));
@@ -127,6 +127,20 @@ export class User {
     const code = await this.journey.codeFor(phone);
     await field.fill('', { timeout: this.limit });
     await field.fill(code, { timeout: this.limit });
+  }
+
+  /** From now on, pays as soon as a checkout asks for it. */
+  async paysWhenAsked(): Promise<void> {
+    await this.page.evaluate(() => {
+      const pay = ({ target }: Event) => (target as HTMLIFrameElement).contentDocument?.getElementById('pay')?.click();
+      const look = (changes: MutationRecord[]) => {
+        for (const node of changes.flatMap(({ addedNodes }) => [...addedNodes])) {
+          if (node instanceof HTMLIFrameElement && node.title === 'Secure payment') node.addEventListener('load', pay);
+        }
+      };
+      (window as unknown as { payer?: MutationObserver }).payer ??= new MutationObserver(look);
+      (window as unknown as { payer: MutationObserver }).payer.observe(document.body, { childList: true });
+    });
   }
 
   async sees(text: string | RegExp): Promise<void> {
@@ -215,9 +229,11 @@ export class User {
         .toBe(true)
         .then(() => true)
         .catch(() => false);
+      // The screen that was left has moved out.
+      await this.passes(1);
       // A question that comes up asks whether to leave; a button at the end of a form would send it.
       const isForm = (await this.page.getByRole('textbox').filter({ visible: true }).count()) > 0;
-      const way = this.page
+      const way = (hasLeft ? this.page.getByRole('dialog') : this.page)
         .getByRole('button', { name: hasLeft ? LEAVING : ENDING, disabled: false })
         .filter({ visible: true });
       if ((hasLeft || !isForm) && (await way.count()) > 0) await way.last().click();
