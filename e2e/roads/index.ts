@@ -3,9 +3,19 @@ import { buying } from './buying';
 import { filing } from './filing';
 import { funds } from './funds';
 import { imports } from './imports';
+import { requests } from './requests';
 import type { AnyRoad } from './road';
 import { sales } from './sales';
 import { sips } from './sips';
 
 /** Everything that changes something at the server, by area of the app. */
-export const ROADS: AnyRoad[] = [...sales, ...sips, ...buying, ...bank, ...filing, ...funds, ...imports];
+export const ROADS: AnyRoad[] = [
+  ...sales,
+  ...sips,
+  ...buying,
+  ...bank,
+  ...filing,
+  ...funds,
+  ...imports,
+  ...requests,
+];

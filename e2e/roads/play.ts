@@ -23,6 +23,8 @@ function serverOf({ sandbox }: Journey, person: PersonKey): Server {
     book: () => sandbox.ask('book', { person }),
     taxReturn: () => sandbox.ask('enterReturn', { person, records: [] }),
     ask: async (query) => (await sandbox.ask<GraphqlAnswer>('graphql', { person, query })).data,
+    sent: () => sandbox.read('sent'),
+    leads: () => sandbox.ask('leads'),
   };
 }
 
@@ -38,7 +40,7 @@ export class Play {
   /** Somebody else is signed in by now: what they had at the server, and what had been read until then. */
   heir: { person: PersonKey; had: string[]; readFrom: number } | undefined;
   /** "We do not know yet" is right while nobody can ask the server. */
-  canAsk = true;
+  canAsk: boolean;
   /** Whether a list can be read anew. */
   canRead = true;
   /** What was seen on the way that no later look would find. */
@@ -49,7 +51,9 @@ export class Play {
   constructor(
     readonly road: AnyRoad,
     readonly user: User,
-  ) {}
+  ) {
+    this.canAsk = !road.isUntold;
+  }
 
   get journey() {
     return this.user.journey;
@@ -102,8 +106,8 @@ export class Play {
     this.decidedOn = await this.user.screen();
     const { press } = this.road;
     if (typeof press === 'string') return twice ? this.user.pressTwice(press) : this.user.press(press);
-    await press(this.user);
-    if (twice) await this.user.tries(() => press(this.user));
+    await press(this.user, thing);
+    if (twice) await this.user.tries(() => press(this.user, thing));
   }
 
   /** The user closes, cancels or goes back: from then on it is done only if they are told. */

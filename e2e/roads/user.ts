@@ -15,7 +15,7 @@ const LONGEST_LOADING = 60;
 const ROLES = ['button', 'menuitem', 'radio', 'tab', 'link', 'checkbox'] as const;
 
 /** How one answers the question whether to leave, and how one leaves a page that says how something ended. */
-const LEAVING = /^(yes|leave|discard|exit)\b/i;
+const LEAVING = /^(yes|leave|discard|exit(?! load))\b/i;
 const ENDING = /^(done|close|go back|go to|ok|okay|back)\b/i;
 
 /** A screen that holds its user. */
@@ -118,6 +118,15 @@ export class User {
     await this.field(field).click({ timeout: this.limit });
     await this.field(field).fill(text);
     this.typed = { field, text };
+  }
+
+  /** Answers the file dialog that a press opens. */
+  async picks(button: string, name: string, buffer: Buffer): Promise<void> {
+    const dialog = this.page.waitForEvent('filechooser', { timeout: this.limit });
+    // Where nothing can be pressed, that is what is told.
+    dialog.catch(() => undefined);
+    await this.press(button);
+    await (await dialog).setFiles({ name, mimeType: 'application/pdf', buffer });
   }
 
   /** The newest code that was sent to this number. A second time it is typed anew. */
