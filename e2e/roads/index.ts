@@ -2,9 +2,10 @@ import { bank } from './bank';
 import { filing } from './filing';
 import { funds } from './funds';
 import { imports } from './imports';
+import { orders } from './orders';
 import type { AnyRoad } from './road';
 import { sales } from './sales';
 import { sips } from './sips';
 
 /** Everything that changes something at the server, by area of the app. */
-export const ROADS: AnyRoad[] = [...sales, ...sips, ...bank, ...filing, ...funds, ...imports];
+export const ROADS: AnyRoad[] = [...sales, ...sips, ...orders, ...bank, ...filing, ...funds, ...imports];
