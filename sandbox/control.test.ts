@@ -22,6 +22,53 @@ it('lets the next answer go wrong in the way that was asked for, and only that o
   expect((await forget(email)).data.forgetPassword.success).toBe(true);
 });
 
+it('holds an answer until it is let go, and carries out late what the gateway gave up on', async () => {
+  const email = 'asha@example.in';
+  await sandbox.ask('fault', { operation: 'forgetPassword', kind: 'hold' });
+  const answer = forget(email);
+  await sandbox.ask('held', { operation: 'forgetPassword' });
+  expect(await mails()).toBe(1);
+  expect(await Promise.race([answer, forget(email).then(() => 'the next one')])).toBe('the next one');
+  expect(await sandbox.ask('release', { operation: 'forgetPassword' })).toEqual({ released: 1 });
+  expect((await answer).data.forgetPassword.success).toBe(true);
+
+  const late = { operation: 'forgetPassword', kind: 'late', seconds: 30 };
+  await sandbox.ask('fault', late);
+  await expect(forget(email)).rejects.toThrow(SyntaxError);
+  await sandbox.ask('advance', { seconds: 29 });
+  expect(await mails()).toBe(2);
+  await sandbox.ask('advance', { seconds: 1 });
+  expect(await mails()).toBe(3);
+
+  await sandbox.ask('fault', late);
+  await expect(forget(email)).rejects.toThrow(SyntaxError);
+  await sandbox.ask('reset');
+  await sandbox.ask('advance', { minutes: 1 });
+  expect(await mails()).toBe(0);
+});
+
+it('carries out a late request for whoever sent it, though their session has ended', async () => {
+  const { sid } = await sandbox.ask<{ sid: string }>('be', { person: 'meera' });
+  const query = 'mutation { addBank(bankDetails: { accountNo: "778899001122", ifscCode: "SBIN0000003" }) { success } }';
+  const banks = () => sandbox.ask('graphql', { person: 'meera', query: '{ getAllBankAccounts { id } }' });
+  const before = await banks();
+  await sandbox.ask('fault', { operation: 'addBank', kind: 'late' });
+  const named = query.replace('mutation', 'mutation addBank');
+  await expect(sandbox.graphql(named, {}, sid)).rejects.toThrow(SyntaxError);
+  await sandbox.ask('dropSession', { person: 'meera' });
+  expect(await banks()).toEqual(before);
+  await sandbox.ask('advance', { seconds: 30 });
+  expect(await banks()).not.toEqual(before);
+});
+
+it('lets every query go wrong as often as asked, and no mutation', async () => {
+  const read = (name: string) => sandbox.graphql(`query ${name} { getTaxTips { __typename } }`);
+  await sandbox.ask('fault', { operation: 'reads', kind: 'refuse', message: 'Not now.' });
+  for (const name of ['one', 'other']) expect((await read(name)).errors?.[0]?.message).toBe('Not now.');
+  expect((await read('one')).errors?.[0]?.message).not.toBe('Not now.');
+  expect((await forget('asha@example.in')).data.forgetPassword.success).toBe(true);
+});
+
 it('answers a malformed address', async () => {
   expect((await fetch(`${sandbox.origin}/%zz`)).status).toBe(400);
 });

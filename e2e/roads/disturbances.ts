@@ -1,5 +1,5 @@
 import type { Fault } from '../../sandbox/faults';
-import { REFUSAL } from './phrases';
+import { NOTHING_THERE, REFUSAL } from './phrases';
 import type { Play } from './play';
 import type { DisturbanceName } from './road';
 import { Stuck } from './user';
@@ -56,6 +56,22 @@ function unread(fault: Fault & { times?: number }): Disturbance {
       await play.user.open(...play.road.listed.at);
       await play.user.quiet();
       await playHeld(play, operation);
+    },
+  };
+}
+
+function offline(meanwhile: (play: Play) => Promise<unknown>, isThere = false): Disturbance {
+  return {
+    strikes: 'last',
+    async play(play) {
+      if (isThere) await play.reach();
+      const before = play.user.lines.length;
+      await play.user.goesOffline();
+      await meanwhile(play);
+      const claims = play.user.lines.slice(before).filter((line) => NOTHING_THERE.test(line));
+      play.breaks.push(...claims.map((line) => `2: offline, the user reads "${line}"`));
+      await play.user.goesOnline();
+      await play.triesAgain();
     },
   };
 }
@@ -135,30 +151,15 @@ export const DISTURBANCES: Record<DisturbanceName, Disturbance> = {
   'unread: once': unread({ kind: 'refuse', message: REFUSAL }),
   'unread: ever': unread({ kind: 'fail', status: 503, times: FOR_EVER }),
 
-  'offline: road': {
-    strikes: 'last',
-    async play(play) {
-      await play.user.goesOffline();
-      const isThere = await play.user.tries(() => play.reach());
-      if (isThere) await play.decide();
-      await play.settles(5);
-      await play.user.goesOnline();
-      await play.user.leaves();
-      await play.reach();
-      await play.decide();
-      await play.settles();
-    },
-  },
-  'offline: press': {
-    strikes: 'last',
-    async play(play) {
-      await play.reach();
-      await play.user.goesOffline();
-      await play.decide();
-      await play.settles(5);
-      await play.user.goesOnline();
-    },
-  },
+  /** The road is tried without a connection, and walked with one. */
+  'offline: road': offline((play) => play.user.tries(() => play.reach())),
+  /** The connection goes before the last press. */
+  'offline: press': offline(async (play) => {
+    await play.decide();
+    await play.settles(5);
+    const [made] = play.decisions;
+    if (!play.wordOn(made!)) play.breaks.push('2: offline, the last press is answered by nothing');
+  }, true),
   twice: {
     strikes: 'last',
     async play(play) {

@@ -1,4 +1,3 @@
-import { NOTHING_THERE } from './phrases';
 import type { Decision, Play } from './play';
 import { type Standing, textOf } from './road';
 import { Stuck } from './user';
@@ -48,14 +47,6 @@ async function heirBreaks(play: Play): Promise<string[]> {
   return told ? [...breaks, `2: the next user reads "${told}"`] : breaks;
 }
 
-/** Whoever reads that it failed may press again, and then it must happen. */
-async function triesAgain(play: Play): Promise<void> {
-  await play.user.leaves();
-  await play.reach();
-  await play.decide();
-  await play.settles();
-}
-
 /** What stands on a screen, against what the server holds. */
 async function standingBreaks(play: Play, where: string, { done, undone }: Standing, effects: string[]) {
   const breaks: string[] = [];
@@ -77,16 +68,19 @@ async function listBreaks(play: Play, effects: string[]): Promise<string[]> {
   return standingBreaks(play, 'the list', standing, effects);
 }
 
-export async function judge(play: Play): Promise<string[]> {
-  const { breaks, user, decisions, standsOn, road } = play;
+/** Plays it, and gives what broke. */
+export async function judge(play: Play, disturb: () => Promise<void>): Promise<string[]> {
+  const { breaks, user, decisions, road } = play;
   try {
+    await disturb();
+    const { standsOn } = play;
     const screen = await user.screen();
     if (standsOn && screen !== standsOn) breaks.push(`3: ${standsOn} was left for ${screen}, by no step of the user`);
     let effects = await play.effects();
     const [only] = decisions;
     const hasFailed = only && !only.takenBack && !effects.includes(only.effect) && play.wordOn(only)?.word === 'failed';
     if (hasFailed) {
-      await triesAgain(play);
+      await play.triesAgain();
       effects = await play.effects();
       if (!effects.includes(only.effect)) breaks.push(`1: pressed again after a failure, and not done: ${only.effect}`);
     }
@@ -104,7 +98,3 @@ export async function judge(play: Play): Promise<string[]> {
   }
   return breaks;
 }
-
-/** For a user without a connection: nobody can know that there is nothing. */
-export const claimsOfNothing = (lines: string[]) =>
-  lines.filter((line) => NOTHING_THERE.test(line)).map((line) => `2: offline, the user reads "${line}"`);

@@ -18,10 +18,14 @@ const PHRASES: [Word, RegExp][] = [
   ['done', /success(ful(ly)?)?\b|\b(placed|submitted|deleted|removed|saved|updated|modified|requested|received)\b/i],
 ];
 
+/** Something can't be shown, which says nothing of what was decided. */
+const UNREADABLE = /could ?n[o'’]t (be )?(load|read)|could not be (loaded|read)/i;
+
 /** Says that there is nothing, which nobody can know without a connection. */
 export const NOTHING_THERE = /^(no|you have no|you don['’]t have) .*(found|yet|accounts?|holdings?|sips?|orders?)\b/i;
 
 export function wordOf(sentence: string): Word | undefined {
   if (sentence.includes(REFUSAL)) return 'failed';
+  if (UNREADABLE.test(sentence)) return undefined;
   return PHRASES.find(([, phrase]) => phrase.test(sentence))?.[0];
 }

@@ -4,7 +4,7 @@ import type { GraphqlAnswer } from '../../sandbox/process';
 import type { Journey } from '../journey';
 import { type Word, wordOf } from './phrases';
 import { type AnyRoad, type PersonKey, type Server, textOf } from './road';
-import type { User } from './user';
+import { Stuck, type User } from './user';
 
 /** Longer than the app looks for the outcome of a lost request, and than a late server works. */
 const PATIENCE = 75;
@@ -130,6 +130,19 @@ export class Play {
   async release(): Promise<void> {
     this.user.held = 0;
     await this.journey.sandbox.ask('release');
+  }
+
+  /** Whoever reads that it failed may press again, and then it must happen. */
+  async triesAgain(): Promise<void> {
+    await this.user.leaves();
+    const reach = () => this.user.tries(() => this.reach());
+    if (!(await reach())) {
+      await this.user.rests();
+      if (!(await reach()))
+        throw new Stuck(`tried again, the last press is out of reach: "${await this.user.brief()}"`);
+    }
+    await this.decide();
+    await this.settles();
   }
 
   /** The last thing that the user has read of this decision. */

@@ -17,8 +17,7 @@ for (const { road, disturbance, operation } of pairs) {
   test(title, async ({ page, journey }, { annotations }) => {
     const play = new Play(road, new User(page, journey, road.person));
     await play.begin();
-    await DISTURBANCES[disturbance].play(play, operation);
-    const breaks = await judge(play);
+    const breaks = await judge(play, () => DISTURBANCES[disturbance].play(play, operation));
     for (const description of breaks) annotations.push({ type: 'break', description });
     if (breaks.length > 0) throw new Error(breaks.join('\n'));
   });

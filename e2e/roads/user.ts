@@ -21,8 +21,6 @@ const ENDING = /^(done|close|go back|go to|ok|okay|back)\b/i;
 /** A screen that holds its user. */
 export class Stuck extends Error {}
 
-const brief = (text: string) => text.replace(/\s+/g, ' ').trim().slice(0, 120);
-
 async function succeeds(step: () => Promise<unknown>): Promise<boolean> {
   try {
     await step();
@@ -37,6 +35,7 @@ async function succeeds(step: () => Promise<unknown>): Promise<boolean> {
 function watchLines() {
   let before = new Set<string>();
   const look = () => {
+    // biome-ignore lint/performance/useDomNodeTextContent: covered screens stay in the page, and only this leaves them out.
     const lines = (document.body?.innerText ?? '').split('\n').map((line) => line.trim());
     const shown = new Set(lines.filter(Boolean));
     const fresh = [...shown].filter((line) => !before.has(line));
@@ -193,6 +192,11 @@ export class User {
     return (await this.page.getByText(text, { exact: true }).count()) > 0;
   }
 
+  /** The beginning of what stands on the screen, for whoever reads what broke. */
+  async brief(): Promise<string> {
+    return (await this.onView()).replace(/\s+/g, ' ').trim().slice(0, 120);
+  }
+
   /** What stands on the screen. */
   onView(): Promise<string> {
     return this.page.locator('body').innerText();
@@ -217,9 +221,9 @@ export class User {
         .getByRole('button', { name: hasLeft ? LEAVING : ENDING, disabled: false })
         .filter({ visible: true });
       if ((hasLeft || !isForm) && (await way.count()) > 0) await way.last().click();
-      else if (!hasLeft) throw new Stuck(`${await this.screen()} can't be left: "${brief(await this.onView())}"`);
+      else if (!hasLeft) throw new Stuck(`${await this.screen()} can't be left: "${await this.brief()}"`);
     }
-    throw new Stuck(`Home is out of reach from ${await this.screen()}: "${brief(await this.onView())}"`);
+    throw new Stuck(`Home is out of reach from ${await this.screen()}: "${await this.brief()}"`);
   }
 
   /** The session ends, and somebody else signs in. */
