@@ -3,6 +3,7 @@ import { buying } from './buying';
 import { filing } from './filing';
 import { funds } from './funds';
 import { imports } from './imports';
+import { orders } from './orders';
 import { requests } from './requests';
 import type { AnyRoad } from './road';
 import { sales } from './sales';
@@ -12,6 +13,7 @@ import { sips } from './sips';
 export const ROADS: AnyRoad[] = [
   ...sales,
   ...sips,
+  ...orders,
   ...buying,
   ...bank,
   ...filing,

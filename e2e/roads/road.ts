@@ -3,6 +3,7 @@ import type { TaxReturn } from '../../sandbox/filing/records';
 import type { Order, Sip } from '../../sandbox/investing/book';
 import type { SentMessage } from '../../sandbox/world';
 import type { RouteName } from '../../src/names/routes';
+import { rupees } from '../../src/services/rupeeFormat';
 import type { Journey } from '../journey';
 import type { User } from './user';
 
@@ -94,5 +95,8 @@ export type AnyRoad = Road<any>;
 
 /** Infers what the road is about from its `things`. */
 export const road = <Thing>(row: Road<Thing>): AnyRoad => row;
+
+/** What a card says after its sum: finds "₹ 5,000 … Next Due" in a list, whatever stands on the cards beside it. */
+export const cardOf = (sum: number, words: string) => new RegExp(`${rupees(sum).replace(/\s/g, '\\s')}[^₹]*${words}`);
 
 export const textOf = <Thing>(text: Text<Thing>, thing: Thing) => (typeof text === 'function' ? text(thing) : text);
