@@ -29,7 +29,10 @@ const account = (accountNumber: string, index: number): Entered => [
 
 const incomes: Road<unknown>['listed']['at'] = ['FILING_ROUTE', { initialRoute: 'IncomeSourceDashboard' }];
 const accounts: Road<unknown>['listed']['at'] = ['FILING_ROUTE', { initialRoute: 'BankInfoDashboard' }];
-const firstHouse: Road<unknown>['listed']['at'] = ['FILING_ROUTE', { initialRoute: ['HousePropertyForm', { index: 0 }] }];
+const firstHouse: Road<unknown>['listed']['at'] = [
+  'FILING_ROUTE',
+  { initialRoute: ['HousePropertyForm', { index: 0 }] },
+];
 
 const NO_QUESTION = 'nothing on view can cancel it';
 const RENT = 'Annual rent received by you';

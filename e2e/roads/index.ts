@@ -1,4 +1,5 @@
 import { bank } from './bank';
+import { efiling } from './efiling';
 import { filing } from './filing';
 import { funds } from './funds';
 import { imports } from './imports';
@@ -7,4 +8,4 @@ import { sales } from './sales';
 import { sips } from './sips';
 
 /** Everything that changes something at the server, by area of the app. */
-export const ROADS: AnyRoad[] = [...sales, ...sips, ...bank, ...filing, ...funds, ...imports];
+export const ROADS: AnyRoad[] = [...sales, ...sips, ...bank, ...filing, ...efiling, ...funds, ...imports];
