@@ -67,7 +67,9 @@ export function BankAccountsTab() {
   const words = SHEETS[sheet.change];
 
   const tell = (message: string, duration: number, hasFailed = false) => {
-    toast.show({ text: message, duration, backgroundColor: theme[hasFailed ? Color.Error : Color.ConrastBG] });
+    // Elsewhere nobody sees which account is meant.
+    const text = chosen && !navigation.isFocused() ? `${chosen.nameOfBank}: ${message}` : message;
+    toast.show({ text, duration, backgroundColor: theme[hasFailed ? Color.Error : Color.ConrastBG] });
     const account = chosen ? reportedAccount(chosen) : { analyticsBankDetails: { type: 'mutualFund' } };
     recordEvent({ eventName: EVENT_TOAST_DISPLAYED, extraInfo: { label: 'Pop up', ...account, message } });
   };

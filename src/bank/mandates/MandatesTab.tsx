@@ -65,9 +65,11 @@ export function MandatesTab() {
     setQuestion(next);
     setOpen(true);
   };
-  const tell = (text: string, color: ColorToken) => {
+  const tell = (message: string, color: ColorToken) => {
+    // Elsewhere nobody sees which mandate is meant.
+    const text = chosen && !navigation.isFocused() ? `${chosen.bankName}: ${message}` : message;
     toast.show({ text, duration: 3000, position: 'bottom', backgroundColor: theme[color] });
-    const extraInfo = { label: 'Pop up', analyticsBankDetails: { type: 'mutualFund' }, message: text };
+    const extraInfo = { label: 'Pop up', analyticsBankDetails: { type: 'mutualFund' }, message };
     recordEvent({ eventName: EVENT_TOAST_DISPLAYED, extraInfo });
   };
 
