@@ -1,5 +1,6 @@
 import { bank } from './bank';
 import { buying } from './buying';
+import { efiling } from './efiling';
 import { filing } from './filing';
 import { funds } from './funds';
 import { imports } from './imports';
@@ -17,6 +18,7 @@ export const ROADS: AnyRoad[] = [
   ...buying,
   ...bank,
   ...filing,
+  ...efiling,
   ...funds,
   ...imports,
   ...requests,

@@ -19,7 +19,7 @@ const PHRASES: [Word, RegExp][] = [
 ];
 
 /** Something can't be shown, which says nothing of what was decided. */
-const UNREADABLE = /could ?n[o'’]t (be )?(load|read)|could not be (loaded|read)/i;
+const UNREADABLE = /could ?n[o'’]t (be )?(load|read)|could not be (loaded|read)|unable to connect to the server/i;
 
 /** Says that there is nothing, which nobody can know without a connection. */
 export const NOTHING_THERE = /^(no|you have no|you don['’]t have) .*(found|yet|accounts?|holdings?|sips?|orders?)\b/i;

@@ -1,5 +1,6 @@
 import type { Arranged } from '../../sandbox/domains/arranging';
 import type { Fault } from '../../sandbox/faults';
+import type { TaxOfficeRecord } from '../../sandbox/filing/taxOffice';
 import type { GraphqlAnswer } from '../../sandbox/process';
 import type { Journey } from '../journey';
 import { type Word, wordOf } from './phrases';
@@ -22,6 +23,7 @@ function serverOf({ sandbox }: Journey, person: PersonKey): Server {
   return {
     book: () => sandbox.ask('book', { person }),
     taxReturn: () => sandbox.ask('enterReturn', { person, records: [] }),
+    submissions: async () => (await sandbox.ask<TaxOfficeRecord>('taxOffice', { person })).submissions,
     ask: async (query) => (await sandbox.ask<GraphqlAnswer>('graphql', { person, query })).data,
     sent: () => sandbox.read('sent'),
     leads: () => sandbox.ask('leads'),

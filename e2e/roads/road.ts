@@ -37,6 +37,8 @@ export interface Server {
   /** Orders and SIPs. */
   book(): Promise<{ orders: Order[]; sips: Sip[] }>;
   taxReturn(): Promise<TaxReturn>;
+  /** How often the return was handed in. */
+  submissions(): Promise<number>;
   /** Asks the backend itself: `ask('{ getAllBankAccounts { nameOfBank } }')`. */
   // biome-ignore lint/suspicious/noExplicitAny: the shape follows from the query, which only its caller knows.
   ask(query: string): Promise<any>;
