@@ -5,7 +5,7 @@ import type { DisturbanceName } from './road';
 import { Stuck } from './user';
 
 const FOR_EVER = 1_000_000;
-const LONGEST_TOAST = 10;
+const LONGEST_TOAST = 15;
 const ELSEWHERE = 'Share a few words of feedback';
 
 interface Disturbance {
