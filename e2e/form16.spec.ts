@@ -1,16 +1,8 @@
-import { PDFDocument } from '@cantoo/pdf-lib';
 import type { Page } from '@playwright/test';
 import { expect, test } from './journey';
+import { form16 } from './papers';
 
 const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).tap();
-
-/** A Form-16 that says of itself how the sandbox reads it. */
-async function form16({ password, read = {} }: { password?: string; read?: object } = {}): Promise<Buffer> {
-  const document = await PDFDocument.create();
-  document.addPage();
-  if (password) document.encrypt({ userPassword: password, ownerPassword: 'owner' });
-  return Buffer.concat([await document.save(), Buffer.from(`\n%read ${JSON.stringify(read)}\n`)]);
-}
 
 async function pick(page: Page, name: string, buffer: Buffer): Promise<void> {
   const dialog = page.waitForEvent('filechooser');

@@ -121,7 +121,7 @@ test('a mailbox is followed, read again twice a day, and let go', async ({ page,
   await journey.advance({ hours: 12 });
   await journey.open('IMPORT_FUNDS_TRACKER');
   await expect(page.getByRole('button', { name: 'Refresh' })).toBeVisible();
-  await press(page, 'Menu');
+  await press(page, 'Menu of asha.menon@gmail.com');
   await page.getByRole('menuitem', { name: 'Disable auto-update' }).tap();
   await journey.next('SaveUserEmailAuthDetails', { kind: 'lose' });
   await press(page, 'Disable anyway');

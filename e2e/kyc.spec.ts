@@ -36,6 +36,8 @@ test('the documents of a KYC outlive a restart and arrive whole', async ({ page,
 
   await expect(page.getByText('Sign below')).toBeVisible();
   await page.reload();
+  await journey.open('GIVE_FEEDBACK_ROUTE');
+  await page.getByRole('textbox').fill('Half a word');
   await journey.open('KYC_DIGI_SIGN_ROUTE');
 
   // Refused, the drawing stays; and an answer that gets lost is found out about.
@@ -65,7 +67,9 @@ test('the documents of a KYC outlive a restart and arrive whole', async ({ page,
     occupationCode: '02',
     state: 'KA',
   });
-  await page.getByRole('button', { name: 'HOME' }).tap();
+  // What lay below the documents is still there.
+  await page.goBack();
+  await expect(page.getByRole('textbox')).toHaveValue('Half a word');
   await journey.open('KYC_DETAILS_ROUTE_V2');
   await expect(page.getByText('Your documents are under review')).toBeVisible();
 });

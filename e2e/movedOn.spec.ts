@@ -101,6 +101,35 @@ test('a link opens above a form, which keeps what was typed', async ({ page, jou
   await expect(page.getByRole('textbox').first()).toHaveValue('Half a name');
 });
 
+test('a link whose fund is found late opens it over nothing that the user has gone to', async ({
+  page,
+  journey,
+  sandbox,
+}) => {
+  await journey.start('asha');
+  const { data } = await sandbox.graphql('{ fund: investmentProducts(fundId: "433") { isinCode } }');
+  const follow = () => sandbox.ask('link', { url: `/fund?id=${data.fund.isinCode}` });
+  for (const goOn of [
+    () => page.getByRole('tab').nth(1).click(),
+    async () => {
+      await journey.open('GIVE_FEEDBACK_ROUTE');
+      await page.getByRole('textbox').fill('Half a word');
+    },
+  ]) {
+    const letGo = await journey.hold('GetInvestmentProductFromIsinCode');
+    await follow();
+    await goOn();
+    await letGo();
+  }
+  // Followed once more, it leads there, and one step back is the form.
+  await follow();
+  await expect(page.getByRole('heading', { name: 'Mirae Asset Large Cap Fund' })).toBeVisible();
+  await page.goBack();
+  await expect(page.getByRole('textbox')).toHaveValue('Half a word');
+  await page.goBack();
+  await expect(page.getByRole('tab').nth(1)).toHaveAttribute('aria-selected', 'true');
+});
+
 test('a fund that is opened from a fund stacks', async ({ page, journey }) => {
   await journey.start('asha');
   await journey.open('NEW_FUND_ROUTE', { fundId: '433' });

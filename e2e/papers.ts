@@ -28,3 +28,11 @@ export async function statement(password: string): Promise<Buffer> {
   document.encrypt({ userPassword: password, ownerPassword: 'owner' });
   return Buffer.from(await document.save());
 }
+
+/** A Form-16 that says of itself how the sandbox reads it. */
+export async function form16({ password, read = {} }: { password?: string; read?: object } = {}): Promise<Buffer> {
+  const document = await PDFDocument.create();
+  document.addPage();
+  if (password) document.encrypt({ userPassword: password, ownerPassword: 'owner' });
+  return Buffer.concat([await document.save(), Buffer.from(`\n%read ${JSON.stringify(read)}\n`)]);
+}

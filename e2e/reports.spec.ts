@@ -60,3 +60,19 @@ test('a prompt for a rating that is closed for the fifth time in a row is an ans
   await press(page, 'Close');
   await expect.poll(async () => (await news()).join()).toContain('_Feedback Submitted');
 });
+
+test('a prompt for a rating waits until a half-filled form is left', async ({ page, journey }) => {
+  const ratingConfig = { pauseSeconds: 60, deepSleepSeconds: 3600, relaunchSeconds: 0 };
+  await journey.sandbox.ask('device', { remoteConfig: { app_settings: JSON.stringify({ ratingConfig }) } });
+  await journey.sandbox.ask('store', { values: { PAUSE_START_TIME: '1', CONSECUTIVE_NUDGE_CLOSES: '1' } });
+  await journey.start('asha');
+  await journey.open('GIVE_FEEDBACK_ROUTE');
+  await page.getByRole('textbox').fill('Half a word');
+  // From then on it is wanted.
+  await expect.poll(async () => (await journey.stored()).PAUSE_START_TIME).toBeUndefined();
+  const nudge = page.getByText('How was your experience with VONTRA app?');
+  await page.getByRole('textbox').fill('Half a word and more');
+  await expect(nudge).toBeHidden();
+  await page.goBack();
+  await expect(nudge).toBeVisible();
+});

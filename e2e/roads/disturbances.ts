@@ -47,7 +47,7 @@ const failing = (fault: Fault, strikes: Disturbance['strikes'] = 'last'): Distur
 function unread(fault: Fault & { times?: number }): Disturbance {
   const { strikes, play: playHeld } = held(async (play) => {
     play.canRead = false;
-    play.canAsk = !fault.times;
+    play.canAsk &&= !fault.times;
     await play.next('reads', fault);
   });
   return {

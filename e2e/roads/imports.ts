@@ -1,31 +1,120 @@
-import { type AnyRoad, road } from './road';
+import { statement } from '../papers';
+import { type AnyRoad, road, type Server } from './road';
+
+const OWN = 'asha@example.in';
+const OTHER = 'asha.menon@gmail.com';
+const PAN = 'AJRPM8175L';
+
+interface Listed {
+  email: string;
+  source: string;
+  autoTrackingEnabled: boolean;
+}
+
+const importsOf = async ({ ask }: Server): Promise<Listed[]> =>
+  (await ask('{ externalFundsHistory { email source autoTrackingEnabled } }')).externalFundsHistory;
 
 const forwarded = (email: string) => `statement to be forwarded from ${email}`;
+const uploaded = (email: string) => `statement of ${email} uploaded`;
+const read = (email: string) => `mailbox ${email} read`;
+const letGo = (email: string) => `mailbox ${email} let go`;
+
+const begunBy = (source: string, effect: (email: string) => string) => async (server: Server) =>
+  (await importsOf(server)).filter((one) => one.source === source).map(({ email }) => effect(email));
+
+const BEGUN = /Your import has begun|We are (processing your request|generating CAS)/;
+
+/** Whoever chooses the same file again chooses the same bytes. */
+let paper: Promise<Buffer> | undefined;
+function thePaper() {
+  paper ??= statement(PAN);
+  return paper;
+}
 
 export const imports: AnyRoad[] = [
   road<string>({
     name: 'statement forwarded',
     person: 'asha',
-    things: () => ['asha@example.in'],
+    things: () => [OWN],
     async way(user) {
       await user.open('IMPORT_FUNDS_INPUTS_SCREEN', { mode: 'FORWARD_EMAIL' });
       await user.sees('PAN Number');
     },
     press: 'Submit',
     sends: ['forwardCas'],
-    async holds({ ask }) {
-      const { externalFundsHistory } = await ask('{ externalFundsHistory { email source } }');
-      return externalFundsHistory
-        .filter(({ source }: { source: string }) => source === 'FORWARD_EMAIL')
-        .map(({ email }: { email: string }) => forwarded(email));
-    },
+    holds: begunBy('FORWARD_EMAIL', forwarded),
     effect: forwarded,
-    done: /Your import has begun|Request received|We are generating CAS/,
+    done: BEGUN,
     listed: { at: ['IMPORT_FUNDS_TRACKER'], done: 'Request received', undone: 'No imports yet' },
     never: {
       'held: cancel': 'there is no question',
       'held: change': 'the page is held still meanwhile',
       'held: other': 'the server takes one at a time',
+    },
+  }),
+  road<string>({
+    name: 'statement uploaded',
+    person: 'asha',
+    things: () => [OWN, OTHER],
+    async way(user, email) {
+      await user.open('IMPORT_FUNDS_ADD_FILE_SCREEN', { email, pan: PAN });
+      await user.picks('Add File', 'cas.pdf', await thePaper());
+      await user.type('File Password', PAN);
+    },
+    press: 'Upload',
+    sends: ['uploadCasDocs'],
+    holds: begunBy('UPLOAD', uploaded),
+    effect: uploaded,
+    done: BEGUN,
+    listed: { at: ['IMPORT_FUNDS_TRACKER'], done: (email) => email },
+    never: {
+      'held: cancel': 'there is no question',
+      'held: change': 'the page is held still meanwhile',
+    },
+  }),
+  road<string>({
+    name: 'mailbox read',
+    person: 'asha',
+    things: () => [OTHER, 'asha.work@gmail.com'],
+    async way(user, email) {
+      await user.open('IMPORT_FUNDS_INPUTS_SCREEN', { mode: 'AUTO' });
+      await user.press('Connect with Google');
+      await user.page.getByPlaceholder('Another address').fill(email);
+    },
+    press: 'Use this address',
+    sends: ['SaveUserEmailAuthDetails'],
+    holds: begunBy('GMAIL', read),
+    effect: read,
+    done: BEGUN,
+    listed: { at: ['IMPORT_FUNDS_TRACKER'], done: (email) => email },
+    never: {
+      'held: cancel': 'there is no question',
+      'held: change': 'the page is held still meanwhile',
+    },
+  }),
+  road<string>({
+    name: 'mailbox let go',
+    person: 'asha',
+    has: {
+      afresh: true,
+      imports: [OTHER, OWN].map((email) => ({ status: 'IMPORTED', source: 'GMAIL', email, tracked: true })),
+    },
+    things: () => [OTHER, OWN],
+    async way(user, email) {
+      await user.open('IMPORT_FUNDS_TRACKER');
+      await user.press(`Menu of ${email}`);
+      await user.press('Disable auto-update');
+    },
+    press: 'Disable anyway',
+    sends: ['SaveUserEmailAuthDetails'],
+    holds: async (server) =>
+      (await importsOf(server)).flatMap((one) => (one.autoTrackingEnabled ? [] : letGo(one.email))),
+    effect: letGo,
+    done: 'Successfully disabled auto-update',
+    listed: { at: ['IMPORT_FUNDS_TRACKER'], done: 'Enable auto-update' },
+    never: {
+      'held: cancel': 'the question closes with its answer',
+      'held: change': 'nothing is typed',
     },
   }),
 ];

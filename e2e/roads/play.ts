@@ -1,5 +1,6 @@
 import type { Arranged } from '../../sandbox/domains/arranging';
 import type { Fault } from '../../sandbox/faults';
+import type { TaxOfficeRecord } from '../../sandbox/filing/taxOffice';
 import type { GraphqlAnswer } from '../../sandbox/process';
 import type { Journey } from '../journey';
 import { type Word, wordOf } from './phrases';
@@ -22,7 +23,10 @@ function serverOf({ sandbox }: Journey, person: PersonKey): Server {
   return {
     book: () => sandbox.ask('book', { person }),
     taxReturn: () => sandbox.ask('enterReturn', { person, records: [] }),
+    submissions: async () => (await sandbox.ask<TaxOfficeRecord>('taxOffice', { person })).submissions,
     ask: async (query) => (await sandbox.ask<GraphqlAnswer>('graphql', { person, query })).data,
+    sent: () => sandbox.read('sent'),
+    leads: () => sandbox.ask('leads'),
   };
 }
 
@@ -38,7 +42,7 @@ export class Play {
   /** Somebody else is signed in by now: what they had at the server, and what had been read until then. */
   heir: { person: PersonKey; had: string[]; readFrom: number } | undefined;
   /** "We do not know yet" is right while nobody can ask the server. */
-  canAsk = true;
+  canAsk: boolean;
   /** Whether a list can be read anew. */
   canRead = true;
   /** What was seen on the way that no later look would find. */
@@ -49,7 +53,9 @@ export class Play {
   constructor(
     readonly road: AnyRoad,
     readonly user: User,
-  ) {}
+  ) {
+    this.canAsk = !road.isUntold;
+  }
 
   get journey() {
     return this.user.journey;
@@ -102,13 +108,15 @@ export class Play {
     this.decidedOn = await this.user.screen();
     const { press } = this.road;
     if (typeof press === 'string') return twice ? this.user.pressTwice(press) : this.user.press(press);
-    await press(this.user);
-    if (twice) await this.user.tries(() => press(this.user));
+    await press(this.user, thing);
+    if (twice) await this.user.tries(() => press(this.user, thing));
   }
 
   /** The user closes, cancels or goes back: from then on it is done only if they are told. */
   async takesBack(step: () => Promise<void>): Promise<void> {
     await step();
+    // The screen that they leave stays until it has moved out.
+    await this.user.passes(1);
     for (const decision of this.decisions) decision.takenBack = true;
     await this.staysHere();
   }
@@ -135,6 +143,10 @@ export class Play {
   /** Whoever reads that it failed may press again, and then it must happen. */
   async triesAgain(): Promise<void> {
     await this.user.leaves();
+    await this.user.rests();
+    // On the way back something may have gone on that waited for them.
+    const effects = await this.effects();
+    if (this.decisions.some(({ effect }) => effects.includes(effect))) return;
     const reach = () => this.user.tries(() => this.reach());
     if (!(await reach())) {
       await this.user.rests();
@@ -163,7 +175,8 @@ export class Play {
     const decision = this.decisions.at(-1);
     for (let passed = 0; ; passed += 1) {
       await this.user.quiet();
-      const word = decision && this.wordOn(decision)?.word;
+      // What waited for the user to come back goes on only now.
+      const word = decision && passed > 0 && this.wordOn(decision)?.word;
       if ((word && word !== 'unknown' && !(await this.user.isWaiting())) || passed >= seconds) return;
       await this.user.passes(1);
     }

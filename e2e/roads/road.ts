@@ -1,6 +1,7 @@
 import type { Arranged, Arrangement } from '../../sandbox/domains/arranging';
 import type { TaxReturn } from '../../sandbox/filing/records';
 import type { Order, Sip } from '../../sandbox/investing/book';
+import type { SentMessage } from '../../sandbox/world';
 import type { RouteName } from '../../src/names/routes';
 import { rupees } from '../../src/services/rupeeFormat';
 import type { Journey } from '../journey';
@@ -36,9 +37,15 @@ export interface Server {
   /** Orders and SIPs. */
   book(): Promise<{ orders: Order[]; sips: Sip[] }>;
   taxReturn(): Promise<TaxReturn>;
+  /** How often the return was handed in. */
+  submissions(): Promise<number>;
   /** Asks the backend itself: `ask('{ getAllBankAccounts { nameOfBank } }')`. */
   // biome-ignore lint/suspicious/noExplicitAny: the shape follows from the query, which only its caller knows.
   ask(query: string): Promise<any>;
+  /** Every message that went out, to whomever. */
+  sent(): Promise<SentMessage[]>;
+  /** Who asked an expert to call. */
+  leads(): Promise<{ emailId: string; phoneNo: string }[]>;
 }
 
 type Text<Thing> = string | RegExp | ((thing: Thing) => string | RegExp);
@@ -61,7 +68,7 @@ export interface Road<Thing> {
   /** From anywhere to the last press, as a link or a user gets there. */
   way: (user: User, thing: Thing) => Promise<void>;
   /** What decides: the name of a button, or more than a press. */
-  press: string | ((user: User) => Promise<void>);
+  press: string | ((user: User, thing: Thing) => Promise<void>);
   /** The operations, or paths, by which it goes out, in order; the last one does it. */
   sends: [string, ...string[]];
   /** What the server then holds, in short plain words, and how this thing is called there. */
@@ -71,6 +78,8 @@ export interface Road<Thing> {
   done: Text<Thing>;
   /** Whoever has moved on need not be told, as with a form whose answers are kept: the list says it. */
   isSilent?: boolean;
+  /** Why the server can't be asked what came of it: whoever loses the answer reads that nobody knows. */
+  isUntold?: string;
   /** Closes or cancels the question while the first request is on its way. */
   cancel?: (user: User) => Promise<void>;
   /** Gives other figures, while it is on its way. */

@@ -15,7 +15,7 @@ const LONGEST_LOADING = 60;
 const ROLES = ['button', 'menuitem', 'radio', 'tab', 'link', 'checkbox'] as const;
 
 /** How one answers the question whether to leave, and how one leaves a page that says how something ended. */
-const LEAVING = /^(yes|leave|discard|exit)\b/i;
+const LEAVING = /^(yes|leave|discard|exit(?! load))\b/i;
 const ENDING = /^(done|close|go back|go to|ok|okay|back)\b/i;
 
 /** A screen that holds its user. */
@@ -64,7 +64,7 @@ export class User {
     readonly person: PersonKey,
   ) {
     const isApp = (request: { resourceType(): string; url(): string }) =>
-      ['fetch', 'xhr'].includes(request.resourceType()) && !request.url().includes('/__control/');
+      ['fetch', 'xhr', 'document'].includes(request.resourceType()) && !request.url().includes('/__control/');
     page.on('request', (request) => isApp(request) && this.asked.add(request));
     page.on('requestfinished', (request) => this.asked.delete(request));
     page.on('requestfailed', (request) => this.asked.delete(request));
@@ -120,6 +120,15 @@ export class User {
     this.typed = { field, text };
   }
 
+  /** Answers the file dialog that a press opens. */
+  async picks(button: string, name: string, buffer: Buffer): Promise<void> {
+    const dialog = this.page.waitForEvent('filechooser', { timeout: this.limit });
+    // Where nothing can be pressed, that is what is told.
+    dialog.catch(() => undefined);
+    await this.press(button);
+    await (await dialog).setFiles({ name, mimeType: 'application/pdf', buffer });
+  }
+
   /** The newest code that was sent to this number. A second time it is typed anew. */
   async typeCode(phone: string): Promise<void> {
     const field = this.page.getByTestId('otp-base-input').last();
@@ -127,6 +136,20 @@ export class User {
     const code = await this.journey.codeFor(phone);
     await field.fill('', { timeout: this.limit });
     await field.fill(code, { timeout: this.limit });
+  }
+
+  /** From now on, pays as soon as a checkout asks for it. */
+  async paysWhenAsked(): Promise<void> {
+    await this.page.evaluate(() => {
+      const pay = ({ target }: Event) => (target as HTMLIFrameElement).contentDocument?.getElementById('pay')?.click();
+      const look = (changes: MutationRecord[]) => {
+        for (const node of changes.flatMap(({ addedNodes }) => [...addedNodes])) {
+          if (node instanceof HTMLIFrameElement && node.title === 'Secure payment') node.addEventListener('load', pay);
+        }
+      };
+      (window as unknown as { payer?: MutationObserver }).payer ??= new MutationObserver(look);
+      (window as unknown as { payer: MutationObserver }).payer.observe(document.body, { childList: true });
+    });
   }
 
   async sees(text: string | RegExp): Promise<void> {
@@ -215,9 +238,11 @@ export class User {
         .toBe(true)
         .then(() => true)
         .catch(() => false);
+      // The screen that was left has moved out.
+      await this.passes(1);
       // A question that comes up asks whether to leave; a button at the end of a form would send it.
       const isForm = (await this.page.getByRole('textbox').filter({ visible: true }).count()) > 0;
-      const way = this.page
+      const way = (hasLeft ? this.page.getByRole('dialog') : this.page)
         .getByRole('button', { name: hasLeft ? LEAVING : ENDING, disabled: false })
         .filter({ visible: true });
       if ((hasLeft || !isForm) && (await way.count()) > 0) await way.last().click();

@@ -21,6 +21,8 @@ interface ImportWish {
   status: string;
   source?: IMPORT_FUND_MODES;
   email?: string;
+  /** A mailbox that is read again each month. */
+  tracked?: boolean;
 }
 
 interface Investments {
@@ -70,7 +72,7 @@ const FIELDS = {
   holdings: [...PLACE, 'units', 'imported'],
   sips: [...PLACE, 'type', 'sipDate', 'dueInDays', 'status', 'stoppedDaysAgo', 'switchStatus'],
   orders: [...PLACE, 'status', 'type', 'units', 'inDays', 'sipDate'],
-  imports: ['status', 'source', 'email'],
+  imports: ['status', 'source', 'email', 'tracked'],
 };
 
 /** A misspelt wish must not pass as one for the default. */
@@ -106,15 +108,16 @@ function readStatement(person: Person, world: World, wishes: readonly HoldingWis
   return statement.map(({ fundId, folio }) => ({ productId: fundId, folioNumber: folio }));
 }
 
-function addImport(person: Person, world: World, { status, source = 'UPLOAD', email }: ImportWish, more = {}): void {
+function addImport(person: Person, world: World, wish: ImportWish, more = {}): void {
+  const { status, source = 'UPLOAD', email = person.email, tracked = false } = wish;
   const now = world.clock.now();
   const isWaiting = status === 'CAS_STATEMENT_REQUESTED';
   beginImport(person, world, {
     source,
-    email: email ?? person.email,
+    email,
     pan: person.pan,
-    mailbox: source.startsWith('GMAIL') ? `mailbox-${person.userId}-${person.email}` : null,
-    autoTracking: false,
+    mailbox: source.startsWith('GMAIL') ? `mailbox-${person.userId}-${email}` : null,
+    autoTracking: tracked,
     begunAt: isWaiting ? now : new Date(now.getTime() - 24 * 3_600_000),
     outcome: isWaiting ? null : status,
     ...more,

@@ -11,11 +11,12 @@ import type { Navigation } from '@/app/navigation/types';
 import { useBackButton } from '@/app/navigation/useBackButton';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import { useReadOnFocus } from '@/app/navigation/useReadOnFocus';
+import { stepsOfWalk } from '@/app/navigation/walk';
 import { navigateToImportFundsInputScreen } from '@/app/openers';
 import { Color } from '@/names/colors';
 import { IMPORT_FUND_MODES } from '@/names/constants';
 import { EVENT_SCREEN_DETAILS } from '@/names/events';
-import { type RouteName, RouteNames } from '@/names/routes';
+import { RouteNames } from '@/names/routes';
 import { TextType } from '@/names/textTypes';
 import { recordEvent } from '@/services/analytics';
 import { commonConstants } from '@/services/assets';
@@ -40,7 +41,7 @@ const styles = StyleSheet.create({
 });
 
 /** What leads here is spent once an import has begun. */
-const STEPS: readonly (RouteName | undefined)[] = [
+const STEPS = [
   RouteNames.IMPORT_FUNDS_LANDING_SCREEN,
   RouteNames.IMPORT_FUNDS_PROCEDURE_SCREEN,
   RouteNames.IMPORT_FUNDS_INPUTS_SCREEN,
@@ -53,8 +54,7 @@ const toDashboard = (navigation: Navigation) =>
 
 /** Back past the steps of the import, to whatever the user was at before; from the main screen to the investments. */
 function leave(navigation: Navigation): void {
-  let steps = 1;
-  while (STEPS.includes(navigation.below(steps))) steps += 1;
+  const steps = stepsOfWalk(navigation, STEPS);
   const origin = navigation.below(steps);
   if (!origin || origin === RouteNames.MAIN_ROUTE) toDashboard(navigation);
   else navigation.pop(steps);

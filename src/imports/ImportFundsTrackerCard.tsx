@@ -91,7 +91,10 @@ function FinishedImport({ externalFund, isGmailEnabled, onAutoUpdateDisable, ref
     action === 'Refresh' ? void readAgain() : navigateToImportFundsInputScreen(navigation, 'AUTO', false);
   const menu = (
     <View style={styles.menu}>
-      <PopupMenu accessibilityLabel="Menu" options={[{ label: 'Disable auto-update', onPress: onAutoUpdateDisable }]}>
+      <PopupMenu
+        accessibilityLabel={`Menu of ${email}`}
+        options={[{ label: 'Disable auto-update', onPress: onAutoUpdateDisable }]}
+      >
         <Icon name="menu-vertical" size={20} />
       </PopupMenu>
     </View>

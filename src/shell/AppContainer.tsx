@@ -1,7 +1,8 @@
 import { DefaultTheme, NavigationContainer, type NavigationState } from '@react-navigation/native';
 import { useEffect, useMemo, useRef } from 'react';
-import { containerRef, setNeighbourStacks } from '@/app/navigation/container';
+import { containerRef, getActiveRoute, setNeighbourStacks } from '@/app/navigation/container';
 import { rootNavigation } from '@/app/navigation/rootNavigation';
+import { noteMove } from '@/app/navigation/stay';
 import { VisitorLinks } from '@/auth/VisitorLinks';
 import { Color } from '@/names/colors';
 import { RouteNames as R } from '@/names/routes';
@@ -54,6 +55,7 @@ export function AppContainer({ onStateChange }: { onStateChange?: StateChange })
         last.current ??= containerRef.getRootState();
       }}
       onStateChange={(next) => {
+        if (getActiveRoute(last.current)?.key !== getActiveRoute(next)?.key) noteMove();
         onStateChange?.(last.current, next);
         last.current = next;
       }}

@@ -77,15 +77,23 @@ async function send(drawing: Drawing, name: string, request: FilingRequest): Pro
   return answer;
 }
 
+/** Whether somebody still waits for what comes of a request. */
+type IsWanted = () => boolean;
+
 /**
  * Storing the same twice comes to storing it once: after a lost answer it goes out once more, so that the user learns what
  * stands. Whatever is newer waits for its turn meanwhile.
  */
-async function sendSurely(drawing: Drawing, name: string, request: FilingRequest): Promise<unknown> {
+async function sendSurely(
+  drawing: Drawing,
+  name: string,
+  request: FilingRequest,
+  isWanted: IsWanted = () => true,
+): Promise<unknown> {
   try {
     return await send(drawing, name, request);
   } catch (error) {
-    if (!(error instanceof Unreachable)) throw error;
+    if (!(error instanceof Unreachable) || !isWanted()) throw error;
     return send(drawing, name, request);
   }
 }
@@ -238,25 +246,36 @@ async function deleteRecord(drawing: Drawing, record: ListRecord, ask: () => Pro
   record.noteDeleted();
 }
 
-/** Mutations under way, by what they say: whoever asks for the same from another page waits for the same answer. */
-const underWay = new Map<string, Promise<unknown>>();
-onClear(() => underWay.clear());
-
-function once(requests: FilingRequest[], work: () => Promise<unknown>): Promise<unknown> {
-  const key = JSON.stringify(requests);
-  const running = underWay.get(key) ?? work();
-  underWay.set(key, running);
-  const end = () => {
-    if (underWay.get(key) === running) underWay.delete(key);
-  };
-  running.then(end, end);
-  return running;
+interface UnderWay {
+  work: Promise<unknown>;
+  askers: IsWanted[];
 }
 
-async function sendAll(drawing: Drawing, calls: ReturnType<typeof composeCall>[]): Promise<void> {
+/** Mutations under way, by what they say: whoever asks for the same from another page waits for the same answer. */
+const underWay = new Map<string, UnderWay>();
+onClear(() => underWay.clear());
+
+function once(requests: FilingRequest[], asker: IsWanted, work: (isWanted: IsWanted) => Promise<unknown>) {
+  const key = JSON.stringify(requests);
+  const running = underWay.get(key);
+  if (running) {
+    running.askers.push(asker);
+    return running.work;
+  }
+  const askers = [asker];
+  const own = { askers, work: work(() => askers.some((isWanted) => isWanted())) };
+  underWay.set(key, own);
+  const end = () => {
+    if (underWay.get(key) === own) underWay.delete(key);
+  };
+  own.work.then(end, end);
+  return own.work;
+}
+
+async function sendAll(drawing: Drawing, calls: ReturnType<typeof composeCall>[], isWanted?: IsWanted): Promise<void> {
   for (const { name, record, request } of calls) {
     if (record) await deleteRecord(drawing, record, () => send(drawing, name, request()));
-    else await sendSurely(drawing, name, request());
+    else await sendSurely(drawing, name, request(), isWanted);
   }
 }
 
@@ -273,12 +292,13 @@ export function runMutation(
   try {
     const composed = calls.map((call) => composeCall(drawing, call, component.row));
     const isDeletion = composed.some(({ record }) => record);
-    const start = () => inTurn(() => sendAll(drawing, composed), isDeletion);
+    const start = (isWanted?: IsWanted) => inTurn(() => sendAll(drawing, composed, isWanted), isDeletion);
     // What a deletion says depends on its turn; no other page reads its record before it has ended.
     work = isDeletion
       ? start()
       : once(
           composed.map(({ request }) => request()),
+          () => !(lists.isPreparation && isTakenBack(sent.opening, component)),
           start,
         );
   } catch (error) {

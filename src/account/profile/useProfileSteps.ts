@@ -5,7 +5,6 @@ import { navigateToCreateMandate } from '@/app/openers';
 import { EVENT_ICON_CLICKED, EVENT_TOAST_DISPLAYED } from '@/names/events';
 import { RouteNames } from '@/names/routes';
 import { toast } from '@/platform/toast';
-import { AbTestingUtils } from '@/services/abTesting';
 import { recordEvent } from '@/services/analytics';
 import { nextProfileStep, type ProfileState } from './nextProfileStep';
 
@@ -21,10 +20,9 @@ export function tell(message: string, more: Partial<Parameters<typeof toast.show
 export function useProfileSteps(state: ProfileState, user: KnownUser) {
   const navigation = useNavigation();
 
-  const onInfoSaved = async (kind: string) => {
-    if (kind !== 'bank' || !state.needsMandate) return navigation.popTop();
-    const isNewer = await AbTestingUtils.getAbValueForKey('VONTRA_MANDATE_V2');
-    return navigation.replaceTop(isNewer ? RouteNames.MANDATE_V2_SCREEN : RouteNames.CREATE_MANDATE);
+  const onInfoSaved = (kind: string) => {
+    if (kind === 'bank' && state.needsMandate) navigateToCreateMandate({ navigate: navigation.replaceTop });
+    else navigation.popTop();
   };
 
   const openBank = () => {

@@ -1,6 +1,7 @@
 import { useReactiveVar } from '@apollo/client/react';
 import { useEffect, useRef, useState } from 'react';
 import { InAppRatingUtils, setRatingBottomSheetOpen, setRatingITR, setRealSheetOpen } from '@/app/inAppRating';
+import { atLeisure } from '@/app/navigation/leisure';
 import { useIsOpen } from '@/app/useIsOpen';
 import { EVENT_BOTTOM_RATING_NUDGE_CHANGED, EVENT_FEEDBACK_SUBMITTED } from '@/names/events';
 import { recordEvent } from '@/services/analytics';
@@ -33,6 +34,8 @@ export function useRatingPrompt() {
   };
 
   const begin = async () => {
+    await atLeisure();
+    if (!isOpen.current || !setRatingBottomSheetOpen()) return;
     setRealSheetOpen(true);
     const next = setRatingITR() ? 'sheet' : await enterRating();
     if (!isOpen.current || !setRatingBottomSheetOpen()) return;

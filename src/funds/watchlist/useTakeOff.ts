@@ -1,10 +1,12 @@
 import { useRef } from 'react';
+import { useNavigation } from '@/app/navigation/useNavigation';
 import type { FundRecord } from '@/funds/fundIndex';
 import { useWatchlistChanges } from '@/funds/useWatchlist';
 import { toast } from '@/platform/toast';
 
 /** Takes a fund off the list that is shown, and tells whether it is gone. */
 export function useTakeOff(funds: readonly FundRecord[], isSuggested: boolean) {
+  const navigation = useNavigation();
   const { add, remove } = useWatchlistChanges();
   const isAdopting = useRef(false);
   return async ({ productId }: FundRecord): Promise<boolean> => {
@@ -15,6 +17,8 @@ export function useTakeOff(funds: readonly FundRecord[], isSuggested: boolean) {
     const problem = await (isSuggested ? add(...others) : remove(productId));
     isAdopting.current = false;
     if (problem) toast.show({ text: problem });
+    // Who is still here sees it go.
+    else navigation.whileAway(() => toast.show({ text: 'Fund removed from watchlist' }));
     return !problem;
   };
 }

@@ -2,6 +2,7 @@ import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { rootNavigation } from '@/app/navigation/rootNavigation';
 import { useNavigation } from '@/app/navigation/useNavigation';
+import { stepsOfWalk } from '@/app/navigation/walk';
 import { Color } from '@/names/colors';
 import { EVENT_API_ERROR, EVENT_API_RESPONSE } from '@/names/events';
 import { RouteNames } from '@/names/routes';
@@ -25,6 +26,13 @@ const styles = StyleSheet.create({
   text: { flex: 1 },
   button: { margin: 0 },
 });
+
+const STEPS = [
+  RouteNames.KYC_HOME_ROUTE,
+  RouteNames.KYC_DOCUMENTS_ROUTE,
+  RouteNames.KYC_PERSONAL_ROUTE,
+  RouteNames.KYC_ADDRESS_ROUTE,
+];
 
 const NOT_SENT = 'Your documents did not reach us. Please try again.';
 const UNKNOWN = 'We do not know yet whether your documents have reached us. Please try again in a moment.';
@@ -58,7 +66,7 @@ export default function DigitalSignature() {
     recordEvent({ eventName: EVENT_API_RESPONSE, extraInfo: { api: 'uploadKycDocs', message: 'Success' } });
     navigation.whileAway(() => UIutils.showToast('Your KYC documents have reached us.', theme[Color.Success]));
     navigation.whenSeen(() => {
-      navigation.popToTop();
+      navigation.pop(stepsOfWalk(navigation, STEPS));
       rootNavigation.push(RouteNames.KYC_DONE_ROUTE);
     });
   };

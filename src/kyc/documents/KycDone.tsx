@@ -28,8 +28,10 @@ export default function KycDone() {
 
   const needsMandate = (data?.minMandateAmt ?? 0) > 0;
   const leave = () => {
-    navigation.popToTop();
-    if (needsMandate) navigateToCreateMandate(rootNavigation);
+    if (!needsMandate) return navigation.popToTop();
+    // Whatever the user was at before the documents still lies below.
+    navigation.pop();
+    navigateToCreateMandate(rootNavigation);
   };
   return (
     <ResultPage

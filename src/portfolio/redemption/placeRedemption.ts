@@ -2,8 +2,9 @@ import type { ApolloClient } from '@apollo/client';
 import { UpdateCartAndRedeemDocument, UpdateCartAndRedeemWithOtpDocument } from '@/api/documents/redemptions.generated';
 import { rootNavigation } from '@/app/navigation/rootNavigation';
 import type { Navigation } from '@/app/navigation/types';
+import { stepsOfWalk } from '@/app/navigation/walk';
 import type { Outcome } from '@/app/onceSender';
-import { type RouteName, RouteNames } from '@/names/routes';
+import { RouteNames } from '@/names/routes';
 import { InvestmentType } from '@/names/schemaEnums';
 import type { RedemptionMode } from './exitLoad';
 import { quantityOf } from './redemptionEntry';
@@ -44,7 +45,7 @@ export async function placeRedemption(client: ApolloClient, { holding, mode, tex
 }
 
 /** They lead to a sale, and don't show what is left: they go with its screen. Any other one below is not about it. */
-const OUTDATED: readonly (RouteName | undefined)[] = [
+const OUTDATED = [
   RouteNames.DASHBOARD_INVESTMENT_DETAILS_ROUTE,
   RouteNames.DASHBOARD_INVESTMENT_DETAILS_V2_ROUTE,
   RouteNames.DASHBOARD_INVESTMENT_DETAILS_V3,
@@ -59,9 +60,7 @@ export function leaveForStatus(
 ): void {
   const reason = outcome.is === 'refused' ? outcome.text : undefined;
   navigation.whenSeen(() => {
-    let outdated = 0;
-    while (outdated < MOST_OUTDATED && OUTDATED.includes(navigation.below(outdated + 1))) outdated += 1;
-    navigation.pop(1 + outdated);
+    navigation.pop(Math.min(stepsOfWalk(navigation, OUTDATED), 1 + MOST_OUTDATED));
     rootNavigation.push(RouteNames.REDEMPTION_STATUS, { success: outcome.is === 'done', reason });
   });
 }

@@ -2,6 +2,7 @@ import type { ApolloClient } from '@apollo/client';
 import { deepLinkUrl } from '@/api/localState';
 import { onCardClicked } from '@/app/cardActions';
 import { rootNavigation } from '@/app/navigation/rootNavigation';
+import { stay } from '@/app/navigation/stay';
 import { navigateToCreateMandate, navigateToFundPage, navigateToPersonalDetailsScreen } from '@/app/openers';
 import type { Cart } from '@/invest/cart';
 import { navigateToInvestmentDetailsScreen } from '@/invest/openInvestScreen';
@@ -22,23 +23,33 @@ export interface LinkHost {
   warmUpFiling(): void;
 }
 
-/** A link may be tapped anywhere: it opens above whatever is there, half-filled forms among it. */
-const above = { navigate: rootNavigation.push, push: rootNavigation.push };
+/**
+ * A link may be tapped anywhere: it opens above whatever is there, half-filled forms among it. Whoever has gone on
+ * while it was being looked up no longer waits for it.
+ */
+function aboveAll() {
+  const hasStayed = stay();
+  const push = ((...screen: Parameters<typeof rootNavigation.push>) => {
+    if (hasStayed()) rootNavigation.push(...screen);
+  }) as typeof rootNavigation.push;
+  return { navigate: push, push };
+}
+type Above = ReturnType<typeof aboveAll>;
 
-async function openFundOfIsin({ client }: LinkHost, isin: string) {
+async function openFundOfIsin(above: Above, { client }: LinkHost, isin: string) {
   const { GetInvestmentProductFromIsinCodeDocument: query } = await import('@/api/documents/products.generated');
   const { data } = await client.query({ query, variables: { isinCode: isin } });
   const fund = data?.investmentProductFromIsinCode?.[0];
   if (fund?.productId) navigateToFundPage(above, fund.productId, fund.fundName ?? undefined);
 }
 
-async function openFundList(type: string) {
+async function openFundList(above: Above, type: string) {
   const { fundTypes } = await import('@/names/fundTypes');
   const fundType = fundTypes.find(({ title }) => title === type);
   if (fundType) above.push(RouteNames.FUNDLIST_ROUTE, { fundType });
 }
 
-async function openCart() {
+async function openCart(above: Above) {
   const cart = JSON.parse((await retrieveData(CART)) || 'null') as Cart | null;
   // A pack is put together on its own page; the invest screen is for one fund.
   if (cart?.productType === ProductType.PACK) {
@@ -48,13 +59,13 @@ async function openCart() {
   }
 }
 
-async function openFiling({ warmUpFiling }: LinkHost, word: string | undefined) {
+async function openFiling(above: Above, { warmUpFiling }: LinkHost, word: string | undefined) {
   warmUpFiling();
   const { workflowMapForDeepLinks } = await import('@/names/canvases');
   above.push(RouteNames.FILING_ROUTE, { initialRoute: workflowMapForDeepLinks.get(word ?? '') });
 }
 
-function openBankVerification({ isAccountVerified }: LinkHost) {
+function openBankVerification(above: Above, { isAccountVerified }: LinkHost) {
   if (isAccountVerified()) return above.push(RouteNames.ACCOUNT_DETAILS_ROUTE);
   above.push(RouteNames.BANK_DETAILS_VERIFICATION_ROUTE, {
     doPennyDrop: false,
@@ -64,39 +75,40 @@ function openBankVerification({ isAccountVerified }: LinkHost) {
   });
 }
 
-const TAB_PAGES: Record<number, () => void> = {
-  [TABS.taxCenter]: () => above.push(RouteNames.TAX_CENTER_ROUTE),
-  [TABS.mutualFunds]: () => above.push(RouteNames.MUTUAL_FUNDS_CATEGORY_ROUTE),
+const TAB_PAGES: Record<number, (above: Above) => void> = {
+  [TABS.taxCenter]: (above) => above.push(RouteNames.TAX_CENTER_ROUTE),
+  [TABS.mutualFunds]: (above) => above.push(RouteNames.MUTUAL_FUNDS_CATEGORY_ROUTE),
 };
-const DASHBOARD_PAGES: Record<DashboardView, () => void> = {
-  Investments: () => above.push(RouteNames.PORTFOLIO_DASHBOARD_MY_INVESTMENTS, { isVirtualInvestment: 0 }),
-  SIPs: () => above.push(RouteNames.PORTFOLIO_DASHBOARD_MY_SIPS, {}),
-  Orders: () => above.push(RouteNames.PORTFOLIO_DASHBOARD_MY_ORDERS),
-  portfolioAnalysis: () => above.push(RouteNames.PORTFOLIO_DASHBOARD_ANALYSIS),
+const DASHBOARD_PAGES: Record<DashboardView, (above: Above) => void> = {
+  Investments: (above) => above.push(RouteNames.PORTFOLIO_DASHBOARD_MY_INVESTMENTS, { isVirtualInvestment: 0 }),
+  SIPs: (above) => above.push(RouteNames.PORTFOLIO_DASHBOARD_MY_SIPS, {}),
+  Orders: (above) => above.push(RouteNames.PORTFOLIO_DASHBOARD_MY_ORDERS),
+  portfolioAnalysis: (above) => above.push(RouteNames.PORTFOLIO_DASHBOARD_ANALYSIS),
 };
 
 /** Nobody sees the tabs while a screen covers them: what the tab shows then opens as a page of its own. */
-function openTab({ tab, view, opening }: Extract<Destination, { to: 'tab' }>, host: LinkHost) {
+function openTab(above: Above, { tab, view, opening }: Extract<Destination, { to: 'tab' }>, host: LinkHost) {
   const isCovered = rootNavigation.current()?.name !== RouteNames.MAIN_ROUTE;
   host.openTab(tab, view);
   if (opening) above.push(opening.route, opening.params);
-  else if (isCovered) (view ? DASHBOARD_PAGES[view] : TAB_PAGES[tab])?.();
+  else if (isCovered) (view ? DASHBOARD_PAGES[view] : TAB_PAGES[tab])?.(above);
 }
 
 async function open(destination: Destination, host: LinkHost): Promise<void> {
+  const above = aboveAll();
   switch (destination.to) {
     case 'screen':
       return above.push(destination.route, destination.params);
     case 'tab':
-      return openTab(destination, host);
+      return openTab(above, destination, host);
     case 'fund':
       return navigateToFundPage(above, destination.fundId);
     case 'fundOfIsin':
-      return openFundOfIsin(host, destination.isin);
+      return openFundOfIsin(above, host, destination.isin);
     case 'fundList':
-      return openFundList(destination.type);
+      return openFundList(above, destination.type);
     case 'filing':
-      return openFiling(host, destination.canvas);
+      return openFiling(above, host, destination.canvas);
     case 'card':
       return onCardClicked(above, 'NEXT_SCREEN', { screen: destination.screen });
     case 'passwordReset':
@@ -108,9 +120,9 @@ async function open(destination: Destination, host: LinkHost): Promise<void> {
     case 'createMandate':
       return navigateToCreateMandate(above);
     case 'cart':
-      return openCart();
+      return openCart(above);
     case 'bankVerification':
-      return openBankVerification(host);
+      return openBankVerification(above, host);
     case 'storePage':
       return isAndroid() ? storeReview.openStorePage() : undefined;
     case 'nowhere':

@@ -1,4 +1,5 @@
 import { useCallback, useEffect, useState } from 'react';
+import { noteMove } from '@/app/navigation/stay';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
 import { type DashboardView, TABS } from '../links/linkRules';
 
@@ -25,10 +26,10 @@ export function useTabs() {
   const { path, refreshData } = useParams<'MAIN_ROUTE'>();
   const [shown, setShown] = useState<Shown>({ tab: TABS.home, visit: 0 });
 
-  const choose = useCallback(
-    (tab: number) => setShown((before) => (before.tab === tab ? before : { tab, visit: before.visit })),
-    [],
-  );
+  const choose = useCallback((tab: number) => {
+    noteMove();
+    setShown((before) => (before.tab === tab ? before : { tab, visit: before.visit }));
+  }, []);
   const open = useCallback(
     (tab: number, view?: string) => setShown((before) => ({ tab, view, visit: before.visit + 1 })),
     [],

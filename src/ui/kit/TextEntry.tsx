@@ -1,5 +1,6 @@
 import { type Ref, useImperativeHandle, useRef } from 'react';
 import { TextInput, type TextInputProps } from 'react-native';
+import { noteTyping } from '@/app/navigation/leisure';
 import { type Holds, readTyped } from '@/services/typedText';
 import { useSteadyCursor } from './useSteadyCursor';
 
@@ -65,6 +66,7 @@ export function TextEntry({
       {...KEYBOARDS[holds]}
       {...rest}
       onChangeText={(typed) => {
+        noteTyping();
         cursor.remember(typed);
         onChangeText?.(readTyped(holds, value, holds === 'rupees' ? dropPaise(typed) : typed, maxLength));
       }}
