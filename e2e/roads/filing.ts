@@ -64,8 +64,7 @@ const deletion = <Thing extends string>(
     },
     effect: (name) => `deleted ${name}`,
     // The list without it comes back.
-    done: /^nothing says so$/,
-    isSilent: true,
+    done: Object.keys(records).at(-1)!,
     listed: { at: incomes, undone: (name) => name },
     never: { 'held: cancel': 'the question closes with its answer', 'held: change': 'nothing is typed' },
   });
@@ -148,6 +147,7 @@ export const filing: AnyRoad[] = [
     done: /^Salary as per section 17/,
     isSilent: true,
     change: (user) => user.type('Name of Employer', 'Basil Foods and Sons'),
+    changed: { before: 'Basil Foods', name: 'Basil Foods and Sons' },
     listed: { at: incomes, done: ({ name }) => name, undone: ({ before }) => before },
     never: { 'held: cancel': NO_QUESTION },
   }),
@@ -171,6 +171,7 @@ export const filing: AnyRoad[] = [
     done: ({ number }) => `ACC: ${number}`,
     isSilent: true,
     change: (user) => user.type('Account number', '50100234567222'),
+    changed: { before: '50100234567891', number: '50100234567222' },
     listed: { at: accounts, done: ({ number }) => `ACC: ${number}`, undone: ({ before }) => `ACC: ${before}` },
     never: { 'held: cancel': NO_QUESTION },
   }),

@@ -112,11 +112,19 @@ export class Play {
     if (twice) await this.user.tries(() => press(this.user, thing));
   }
 
+  /** What was typed last is meant, where the road says so. */
+  corrects(): void {
+    const { changed, effect } = this.road;
+    if (changed) Object.assign(this.decisions.at(-1)!, { thing: changed, effect: effect(changed) });
+  }
+
   /** The user closes, cancels or goes back: from then on it is done only if they are told. */
   async takesBack(step: () => Promise<void>): Promise<void> {
-    await step();
+    const hasMoved = await this.user.moves(step);
     // The screen that they leave stays until it has moved out.
     await this.user.passes(1);
+    // A question that can't be taken back any more holds still: the user waits for what comes of it.
+    if (!hasMoved) return;
     for (const decision of this.decisions) decision.takenBack = true;
     await this.staysHere();
   }

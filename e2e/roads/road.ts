@@ -84,6 +84,8 @@ export interface Road<Thing> {
   cancel?: (user: User) => Promise<void>;
   /** Gives other figures, while it is on its way. */
   change?: (user: User) => Promise<void>;
+  /** What that makes of the first thing, where it counts without another press: a form that is left is saved as it is. */
+  changed?: Thing;
   /** Where the result is listed. */
   listed: { at: [route: RouteName, params?: object] } & Standing<Thing>;
   /** What the screen of the decision offers until it is done, and then no more. */

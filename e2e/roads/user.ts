@@ -97,8 +97,17 @@ export class User {
       .last();
   }
 
+  /** Once a finger gets there. Another screen may slide over the first one that has the name, so it is looked up anew. */
+  private async reached(find: () => Locator): Promise<Locator> {
+    const until = Date.now() + this.limit;
+    while (!(await succeeds(() => find().click({ trial: true, timeout: SHORT })))) {
+      if (Date.now() >= until) throw new errors.TimeoutError(`Out of reach: ${find()}`);
+    }
+    return find();
+  }
+
   async press(name: string | RegExp): Promise<void> {
-    await this.control(name).click({ timeout: this.limit });
+    await (await this.reached(() => this.control(name))).click();
   }
 
   /** Two taps before anything could be drawn in between. */
@@ -115,8 +124,7 @@ export class User {
 
   async type(field: string, text: string): Promise<void> {
     // A sheet that lies over the field keeps a finger off, but not `fill`.
-    await this.field(field).click({ timeout: this.limit });
-    await this.field(field).fill(text);
+    await (await this.reached(() => this.field(field))).fill(text);
     this.typed = { field, text };
   }
 
@@ -190,6 +198,18 @@ export class User {
     await this.page.goBack();
   }
 
+  /** Whether a step brings anything else on view: a question that is being answered holds still. */
+  async moves(step: () => Promise<void>): Promise<boolean> {
+    const sight = async () => (await this.screens()).join() + (await this.onView());
+    const before = await sight();
+    await step();
+    return expect
+      .poll(async () => (await sight()) !== before, { timeout: SHORT, intervals: [20, 50] })
+      .toBe(true)
+      .then(() => true)
+      .catch(() => false);
+  }
+
   /** Something on view still turns; what lies below the fold may load when it is scrolled to. */
   isWaiting(): Promise<boolean> {
     return this.page.getByLabel('Loading').evaluateAll((all) =>
@@ -227,17 +247,10 @@ export class User {
 
   /** Back to Home, whatever is open; throws what can't be left. */
   async leaves(): Promise<void> {
-    const changes = async (before: string) => (await this.screens()).join() + (await this.onView()) !== before;
     for (let presses = 0; presses < 15; presses += 1) {
       const screens = await this.screens();
       if (screens.length <= 1 && (await this.home().isVisible())) return;
-      const before = screens.join() + (await this.onView());
-      await this.goBack();
-      const hasLeft = await expect
-        .poll(() => changes(before), { timeout: SHORT, intervals: [20, 50] })
-        .toBe(true)
-        .then(() => true)
-        .catch(() => false);
+      const hasLeft = await this.moves(() => this.goBack());
       // The screen that was left has moved out.
       await this.passes(1);
       // A question that comes up asks whether to leave; a button at the end of a form would send it.

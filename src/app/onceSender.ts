@@ -69,6 +69,30 @@ interface Pending {
 const pending = new Map<string, Pending>();
 whenSessionEnds(() => pending.clear());
 
+/**
+ * Asks for what a request was to bring about, until it is there or the server can't be at work on it any more: nothing
+ * then. Fails where nobody can be asked.
+ */
+export async function lookUntilSettled<T>(look: () => Promise<T>, sentAt: number): Promise<T | undefined> {
+  const pauses = Date.now() - sentAt < SERVER_MAY_WORK_MS ? PAUSES_MS : [0];
+  let failures = 0;
+  let reason: unknown;
+  for (const milliseconds of pauses) {
+    if (milliseconds > 0) await pause(milliseconds);
+    try {
+      const answer = await look();
+      if (answer) return answer;
+      failures = 0;
+    } catch (error) {
+      reason = error;
+      failures += 1;
+      if (failures === 2) break;
+    }
+  }
+  if (failures > 0) throw reason;
+  return undefined;
+}
+
 /** `useSendOnce` without React. */
 export function onceSender<T extends object, Asked extends unknown[]>(
   requests: OnceRequests<T, Asked>,
@@ -86,20 +110,12 @@ export function onceSender<T extends object, Asked extends unknown[]>(
 
   async function find(asked: Asked, sentAt: number): Promise<Outcome<T>> {
     onStage('checking', asked);
-    const pauses = Date.now() - sentAt < SERVER_MAY_WORK_MS ? PAUSES_MS : [0];
-    let failures = 0;
-    for (const milliseconds of pauses) {
-      if (milliseconds > 0) await pause(milliseconds);
-      try {
-        const answer = await look(asked);
-        if (answer) return { is: 'done', answer };
-        failures = 0;
-      } catch {
-        failures += 1;
-        if (failures === 2) break;
-      }
+    try {
+      const answer = await lookUntilSettled(() => look(asked), sentAt);
+      return answer ? { is: 'done', answer } : { is: 'refused' };
+    } catch {
+      return { is: 'unknown' };
     }
-    return failures > 0 ? { is: 'unknown' } : { is: 'refused' };
   }
 
   async function send(asked: Asked, mayRepeat = requests.isRepeatable): Promise<Outcome<T>> {
