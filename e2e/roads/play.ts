@@ -27,6 +27,7 @@ function serverOf({ sandbox }: Journey, person: PersonKey): Server {
     ask: async (query) => (await sandbox.ask<GraphqlAnswer>('graphql', { person, query })).data,
     sent: () => sandbox.read('sent'),
     leads: () => sandbox.ask('leads'),
+    bankCorrections: () => sandbox.ask('bankCorrections', { person }),
   };
 }
 
@@ -62,13 +63,13 @@ export class Play {
   }
 
   async begin(): Promise<void> {
-    const { has = {}, person, things } = this.road;
+    const { has = {}, person, things, enter } = this.road;
     const arranged: Arranged = await (typeof has === 'function'
       ? has(this.journey)
       : this.journey.arrange(person, has));
     this.things = things(arranged);
     this.before = await this.holds();
-    await this.user.start();
+    await this.user.start(enter);
   }
 
   /** The thing that the road is about, or the other one of its kind. */

@@ -46,6 +46,8 @@ export interface Server {
   sent(): Promise<SentMessage[]>;
   /** Who asked an expert to call. */
   leads(): Promise<{ emailId: string; phoneNo: string }[]>;
+  /** The account numbers that the operations team was asked to take over. */
+  bankCorrections(): Promise<string[]>;
 }
 
 type Text<Thing> = string | RegExp | ((thing: Thing) => string | RegExp);
@@ -63,6 +65,8 @@ export interface Road<Thing> {
   person: PersonKey;
   /** What the person has; a function where it takes more than that. */
   has?: Arrangement | ((journey: Journey) => Promise<Arranged>);
+  /** Opens the app up to Home, where that takes more than to start it as the person. */
+  enter?: (user: User) => Promise<void>;
   /** The thing that the road is about, and another one of its kind. */
   things: (arranged: Arranged) => [Thing, Thing?];
   /** From anywhere to the last press, as a link or a user gets there. */

@@ -70,12 +70,12 @@ export class User {
     page.on('requestfailed', (request) => this.asked.delete(request));
   }
 
-  async start(): Promise<void> {
+  async start(enter = (user: User) => user.journey.start(user.person)): Promise<void> {
     this.page.setDefaultTimeout(LONG);
     await this.page.exposeFunction('told', (lines: string[]) => void this.lines.push(...lines));
     await this.page.addInitScript(watchLines);
     await this.page.clock.install();
-    await this.journey.start(this.person);
+    await enter(this);
     await this.home().waitFor();
   }
 
@@ -134,7 +134,8 @@ export class User {
     // Where nothing can be pressed, that is what is told.
     dialog.catch(() => undefined);
     await this.press(button);
-    await (await dialog).setFiles({ name, mimeType: 'application/pdf', buffer });
+    const mimeType = name.endsWith('.png') ? 'image/png' : 'application/pdf';
+    await (await dialog).setFiles({ name, mimeType, buffer });
   }
 
   /** The newest code that was sent to this number. A second time it is typed anew. */
