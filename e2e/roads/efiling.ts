@@ -70,7 +70,7 @@ export const efiling: AnyRoad[] = [
   road({
     name: 'regime switched',
     ...atStage('asha', 'refund'),
-    things: () => ['OLD'],
+    things: () => ['OLD_REGIME'],
     async way(user) {
       await user.open(...canvas('taxRegimeCompare'));
       await user.page.getByRole('switch').last().click({ timeout: 5000 });
