@@ -172,8 +172,8 @@ test('a correction goes with the proof of its own form, and whoever leaves meanw
   await sandbox.ask('release', { operation });
   await expect(page.getByText(/^Your bank details have arrived/)).toBeVisible();
   await sandbox.ask('advance', { hours: 25 });
-  const { sid } = await sandbox.ask<{ sid: string }>('session', { person: 'kabir' });
-  const { data } = await sandbox.graphql('{ getAllBankAccounts { accountNo } }', {}, sid);
+  const query = '{ getAllBankAccounts { accountNo } }';
+  const { data } = await sandbox.ask<{ data: { getAllBankAccounts: object[] } }>('graphql', { person: 'kabir', query });
   expect(data.getAllBankAccounts[0]).toEqual({ accountNo: '33445566770001' });
 });
 

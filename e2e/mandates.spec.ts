@@ -90,8 +90,11 @@ test('a mandate that the bank has agreed to is not set up a second time from ano
   await confirmLimit(page, '₹ 2,000');
   await sandbox.ask('release', { operation: 'processMandate' });
   await expect(page.getByText(/^You have setup a mandate of ₹40,000/)).toBeVisible();
-  const { sid } = await sandbox.ask<{ sid: string }>('session', { person: 'arjun' });
-  const { data } = await sandbox.graphql('{ mandates { APPROVED { mandateAmount } } }', {}, sid);
+  const query = '{ mandates { APPROVED { mandateAmount } } }';
+  const { data } = await sandbox.ask<{ data: { mandates: { APPROVED: object[] } } }>('graphql', {
+    person: 'arjun',
+    query,
+  });
   expect(data.mandates.APPROVED).toEqual([{ mandateAmount: 40_000 }]);
 });
 

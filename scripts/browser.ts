@@ -6,6 +6,9 @@ function onThePath(name: string): string | undefined {
   return status === 0 ? stdout.trim() : undefined;
 }
 
+/** Draws pages without a window, for two thirds of the work that the whole browser takes. */
+const PACKAGE = 'chromium-headless-shell';
+
 /** A Chromium to test with: the one named by CHROMIUM_PATH, else the system's, else the system's package. */
 export function findBrowser(): string {
   const named = process.env.CHROMIUM_PATH;
@@ -13,12 +16,13 @@ export function findBrowser(): string {
     if (!existsSync(named)) throw new Error(`CHROMIUM_PATH names no file: "${named}".`);
     return named;
   }
-  const found = onThePath('chromium');
+  const onPath = () => onThePath(PACKAGE) ?? onThePath('chromium');
+  const found = onPath();
   if (found) return found;
   console.log('No Chromium found: installing the system package …');
-  const commands = 'apt-get update -qq && DEBIAN_FRONTEND=noninteractive apt-get install -y -qq chromium';
+  const commands = `apt-get update -qq && DEBIAN_FRONTEND=noninteractive apt-get install -y -qq ${PACKAGE}`;
   spawnSync('sh', ['-c', commands], { stdio: ['ignore', 'ignore', 'inherit'] });
-  const installed = onThePath('chromium');
+  const installed = onPath();
   if (!installed) throw new Error('Chromium could not be installed. Install one and name it in CHROMIUM_PATH.');
   return installed;
 }

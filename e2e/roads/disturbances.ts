@@ -82,7 +82,7 @@ export const DISTURBANCES: Record<DisturbanceName, Disturbance> = {
   'held: cancel': held((play) => play.takesBack(() => play.road.cancel!(play.user)), 'first'),
   'held: change': held(async (play) => {
     const change = () => play.user.tries(() => play.road.change!(play.user));
-    if (await change()) return;
+    if (await change()) return play.corrects();
     // What lies over the form has to go first.
     await play.takesBack(() => play.user.goBack());
     await change();

@@ -1,5 +1,6 @@
 import type { Arranged } from '../../sandbox/domains/arranging';
 import type { Fault } from '../../sandbox/faults';
+import type { TaxOfficeRecord } from '../../sandbox/filing/taxOffice';
 import type { GraphqlAnswer } from '../../sandbox/process';
 import type { Journey } from '../journey';
 import { type Word, wordOf } from './phrases';
@@ -22,9 +23,11 @@ function serverOf({ sandbox }: Journey, person: PersonKey): Server {
   return {
     book: () => sandbox.ask('book', { person }),
     taxReturn: () => sandbox.ask('enterReturn', { person, records: [] }),
+    submissions: async () => (await sandbox.ask<TaxOfficeRecord>('taxOffice', { person })).submissions,
     ask: async (query) => (await sandbox.ask<GraphqlAnswer>('graphql', { person, query })).data,
     sent: () => sandbox.read('sent'),
     leads: () => sandbox.ask('leads'),
+    bankCorrections: () => sandbox.ask('bankCorrections', { person }),
   };
 }
 
@@ -60,13 +63,13 @@ export class Play {
   }
 
   async begin(): Promise<void> {
-    const { has = {}, person, things } = this.road;
+    const { has = {}, person, things, enter } = this.road;
     const arranged: Arranged = await (typeof has === 'function'
       ? has(this.journey)
       : this.journey.arrange(person, has));
     this.things = things(arranged);
     this.before = await this.holds();
-    await this.user.start();
+    await this.user.start(enter);
   }
 
   /** The thing that the road is about, or the other one of its kind. */
@@ -110,9 +113,19 @@ export class Play {
     if (twice) await this.user.tries(() => press(this.user, thing));
   }
 
+  /** What was typed last is meant, where the road says so. */
+  corrects(): void {
+    const { changed, effect } = this.road;
+    if (changed) Object.assign(this.decisions.at(-1)!, { thing: changed, effect: effect(changed) });
+  }
+
   /** The user closes, cancels or goes back: from then on it is done only if they are told. */
   async takesBack(step: () => Promise<void>): Promise<void> {
-    await step();
+    const hasMoved = await this.user.moves(step);
+    // The screen that they leave stays until it has moved out.
+    await this.user.passes(1);
+    // A question that can't be taken back any more holds still: the user waits for what comes of it.
+    if (!hasMoved) return;
     for (const decision of this.decisions) decision.takenBack = true;
     await this.staysHere();
   }
@@ -139,6 +152,10 @@ export class Play {
   /** Whoever reads that it failed may press again, and then it must happen. */
   async triesAgain(): Promise<void> {
     await this.user.leaves();
+    await this.user.rests();
+    // On the way back something may have gone on that waited for them.
+    const effects = await this.effects();
+    if (this.decisions.some(({ effect }) => effects.includes(effect))) return;
     const reach = () => this.user.tries(() => this.reach());
     if (!(await reach())) {
       await this.user.rests();
@@ -167,7 +184,8 @@ export class Play {
     const decision = this.decisions.at(-1);
     for (let passed = 0; ; passed += 1) {
       await this.user.quiet();
-      const word = decision && this.wordOn(decision)?.word;
+      // What waited for the user to come back goes on only now.
+      const word = decision && passed > 0 && this.wordOn(decision)?.word;
       if ((word && word !== 'unknown' && !(await this.user.isWaiting())) || passed >= seconds) return;
       await this.user.passes(1);
     }

@@ -3,6 +3,7 @@ import type { TaxReturn } from '../../sandbox/filing/records';
 import type { Order, Sip } from '../../sandbox/investing/book';
 import type { SentMessage } from '../../sandbox/world';
 import type { RouteName } from '../../src/names/routes';
+import { rupees } from '../../src/services/rupeeFormat';
 import type { Journey } from '../journey';
 import type { User } from './user';
 
@@ -36,6 +37,8 @@ export interface Server {
   /** Orders and SIPs. */
   book(): Promise<{ orders: Order[]; sips: Sip[] }>;
   taxReturn(): Promise<TaxReturn>;
+  /** How often the return was handed in. */
+  submissions(): Promise<number>;
   /** Asks the backend itself: `ask('{ getAllBankAccounts { nameOfBank } }')`. */
   // biome-ignore lint/suspicious/noExplicitAny: the shape follows from the query, which only its caller knows.
   ask(query: string): Promise<any>;
@@ -43,6 +46,8 @@ export interface Server {
   sent(): Promise<SentMessage[]>;
   /** Who asked an expert to call. */
   leads(): Promise<{ emailId: string; phoneNo: string }[]>;
+  /** The account numbers that the operations team was asked to take over. */
+  bankCorrections(): Promise<string[]>;
 }
 
 type Text<Thing> = string | RegExp | ((thing: Thing) => string | RegExp);
@@ -60,6 +65,8 @@ export interface Road<Thing> {
   person: PersonKey;
   /** What the person has; a function where it takes more than that. */
   has?: Arrangement | ((journey: Journey) => Promise<Arranged>);
+  /** Opens the app up to Home, where that takes more than to start it as the person. */
+  enter?: (user: User) => Promise<void>;
   /** The thing that the road is about, and another one of its kind. */
   things: (arranged: Arranged) => [Thing, Thing?];
   /** From anywhere to the last press, as a link or a user gets there. */
@@ -81,6 +88,8 @@ export interface Road<Thing> {
   cancel?: (user: User) => Promise<void>;
   /** Gives other figures, while it is on its way. */
   change?: (user: User) => Promise<void>;
+  /** What that makes of the first thing, where it counts without another press: a form that is left is saved as it is. */
+  changed?: Thing;
   /** Where the result is listed. */
   listed: { at: [route: RouteName, params?: object] } & Standing<Thing>;
   /** What the screen of the decision offers until it is done, and then no more. */
@@ -94,5 +103,8 @@ export type AnyRoad = Road<any>;
 
 /** Infers what the road is about from its `things`. */
 export const road = <Thing>(row: Road<Thing>): AnyRoad => row;
+
+/** What a card says after its sum: finds "₹ 5,000 … Next Due" in a list, whatever stands on the cards beside it. */
+export const cardOf = (sum: number, words: string) => new RegExp(`${rupees(sum).replace(/\s/g, '\\s')}[^₹]*${words}`);
 
 export const textOf = <Thing>(text: Text<Thing>, thing: Thing) => (typeof text === 'function' ? text(thing) : text);

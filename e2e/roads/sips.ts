@@ -1,44 +1,135 @@
 import type { Arranged } from '../../sandbox/domains/arranging';
-import { rupees } from '../../src/services/rupeeFormat';
-import { type AnyRoad, road } from './road';
+import type { SipWish } from '../../sandbox/investing/arranging';
+import type { Sip } from '../../sandbox/investing/book';
+import { type AnyRoad, cardOf, type Road, road } from './road';
 
-const paused = (id: string, amount: number) => `paused SIP ${id} of ₹ ${amount}`;
+interface Monthly {
+  sip: Arranged['sips'][number];
+  /** What is paid each month, once it is done. */
+  amount: number;
+  /** Its day. */
+  day: number;
+}
+
+const ASHA = '9820011007';
+
+/** How the routes name an arranged SIP. */
+const placeOf = ({ sip: { externalId: sipExternalId, productId, folioNumber } }: Monthly) => ({
+  sipExternalId,
+  productId,
+  folioNumber,
+});
+
+const state = ({ status, id, amount, sipDate }: Pick<Sip, 'status' | 'id' | 'amount' | 'sipDate'>) =>
+  `SIP ${id} of ₹ ${amount} on day ${sipDate} is ${status}`;
+const becomes =
+  (status: Sip['status']) =>
+  ({ sip, amount, day }: Monthly) =>
+    state({ status, id: sip.externalId, amount, sipDate: day });
+
+/** Two SIPs of one person, and how to tell what has become of them. */
+const twoSips = (more: Partial<SipWish> = {}): Pick<Road<Monthly>, 'person' | 'has' | 'things' | 'holds'> => ({
+  person: 'asha',
+  has: {
+    afresh: true,
+    sips: [
+      { fund: 648, amount: 5000, sipDate: 5, ...more },
+      { fund: 1001, amount: 3000, sipDate: 10, ...more },
+    ],
+  },
+  things: ({ sips: [first, second] }) => [
+    { sip: first!, amount: 5000, day: 5 },
+    { sip: second!, amount: 3000, day: 10 },
+  ],
+  holds: async ({ book }) => (await book()).sips.map(state),
+});
+
+/** In the list, where paused ones may be folded away. */
+const isRunning = ({ amount }: Monthly) => cardOf(amount, 'Next Due');
+
+const NOTHING_TYPED = { 'held: change': 'nothing is typed' };
 
 export const sips: AnyRoad[] = [
-  road<{ sip: Arranged['sips'][number]; amount: number }>({
+  road<Monthly>({
     name: 'SIP paused',
-    person: 'asha',
-    has: {
-      afresh: true,
-      sips: [
-        { fund: 648, amount: 5000, sipDate: 5 },
-        { fund: 1001, amount: 3000, sipDate: 10 },
-        // The list begins with the running ones, and folds the paused ones away as long as there is one.
-        { fund: 433, amount: 700, sipDate: 10 },
-      ],
-    },
-    things: ({ sips: [first, second] }) => [
-      { sip: first!, amount: 5000 },
-      { sip: second!, amount: 3000 },
-    ],
-    async way(user, { sip: { externalId: sipExternalId, productId, folioNumber } }) {
-      await user.open('PORTFOLIO_DASHBOARD_MY_SIP_DETAILS', { sipExternalId, productId, folioNumber });
+    ...twoSips(),
+    async way(user, monthly) {
+      await user.open('PORTFOLIO_DASHBOARD_MY_SIP_DETAILS', placeOf(monthly));
       await user.press('Pause SIP');
       await user.sees('Points to Note');
     },
     press: 'Pause SIP',
     sends: ['pauseOrResumeSip'],
-    async holds({ book }) {
-      const { sips } = await book();
-      return sips.filter(({ status }) => status === 'PAUSED').map(({ id, amount }) => paused(id, amount));
-    },
-    effect: ({ sip, amount }) => paused(sip.externalId, amount),
+    effect: becomes('PAUSED'),
     done: 'SIP Pause successful',
     offers: 'Pause SIP',
-    listed: { at: ['PORTFOLIO_DASHBOARD_MY_SIPS'], undone: ({ amount }) => rupees(amount) },
-    never: {
-      'held: cancel': 'the question closes with its answer',
-      'held: change': 'nothing is typed',
+    listed: { at: ['PORTFOLIO_DASHBOARD_MY_SIPS'], undone: isRunning },
+    never: { 'held: cancel': 'the question closes with its answer', ...NOTHING_TYPED },
+  }),
+  road<Monthly>({
+    name: 'SIP resumed',
+    ...twoSips({ status: 'PAUSED', stoppedDaysAgo: 20 }),
+    way: (user, monthly) => user.open('PORTFOLIO_DASHBOARD_MY_SIP_DETAILS', placeOf(monthly)),
+    press: 'Resume SIP',
+    sends: ['pauseOrResumeSip'],
+    effect: becomes('ACTIVE'),
+    done: 'SIP Resumed successfully',
+    offers: 'Resume SIP',
+    listed: { at: ['PORTFOLIO_DASHBOARD_MY_SIPS'], done: isRunning },
+    never: { 'held: cancel': 'there is no question', ...NOTHING_TYPED },
+  }),
+  road<Monthly>({
+    name: 'SIP edited',
+    ...twoSips(),
+    things: ({ sips: [first, second] }) => [
+      { sip: first!, amount: 6000, day: 12 },
+      { sip: second!, amount: 4500, day: 17 },
+    ],
+    async way(user, monthly) {
+      await user.open('EDIT_SIP_ROUTE', placeOf(monthly));
+      await user.type('New SIP amount', String(monthly.amount));
+      await user.press(String(monthly.day));
+      await user.press('Proceed');
     },
+    press: 'Confirm',
+    sends: ['editSipDetails'],
+    effect: becomes('ACTIVE'),
+    done: 'SIP edited successfully',
+    change: (user) => user.type('New SIP amount', '60000'),
+    listed: { at: ['PORTFOLIO_DASHBOARD_MY_SIPS'], done: isRunning },
+    never: { 'held: cancel': 'the question closes with its answer' },
+  }),
+  road<Monthly>({
+    name: 'SIP moved to the direct plan',
+    person: 'asha',
+    has: {
+      afresh: true,
+      mandate: 25_000,
+      sips: [
+        { fund: 1101, amount: 7500, dueInDays: 10 },
+        { fund: 1102, amount: 6000, dueInDays: 12 },
+      ],
+    },
+    things: ({ sips: [first, second] }) => [
+      { sip: first!, amount: 7500, day: 0 },
+      { sip: second!, amount: 6000, day: 0 },
+    ],
+    async way(user, monthly) {
+      await user.open('SWITCH_SIP_ROUTE', placeOf(monthly));
+      await user.press('Confirm SIP Switch');
+      await user.press('Next');
+      await user.sees('Please enter the OTP');
+    },
+    press: (user) => user.typeCode(ASHA),
+    sends: ['verifyInvestmentOtp', 'updateCartAndSwitchSip'],
+    async holds({ book }) {
+      const { sips: all } = await book();
+      return all.filter(({ switchStatus }) => switchStatus !== 'NOT_INITIATED').map(({ id }) => `SIP ${id} moves`);
+    },
+    effect: ({ sip }) => `SIP ${sip.externalId} moves`,
+    done: 'Request Submitted',
+    cancel: (user) => user.press('Close'),
+    listed: { at: ['REGULAR_SIPS'], done: ({ amount }) => cardOf(amount, 'Switch in Progress') },
+    never: NOTHING_TYPED,
   }),
 ];

@@ -12,7 +12,7 @@ export const fetchWorkflowFailureScreen = (navigation: Pick<Navigation, 'goBack'
       {
         label: 'Go Back',
         onPress() {
-          fetchAndStoreFilingWorkflow(sid);
+          void fetchAndStoreFilingWorkflow(sid);
           navigation.goBack();
         },
       },

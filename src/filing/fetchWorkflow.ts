@@ -78,8 +78,8 @@ async function load(sid: string): Promise<void> {
   if (!error) await storeFilingWorkflow(workflow);
 }
 
-/** Returns at once; the memory is empty until the answer or the failure is there. */
-export function fetchAndStoreFilingWorkflow(sid: string): void {
+/** The memory is empty until the answer or the failure is there. */
+export function fetchAndStoreFilingWorkflow(sid: string): Promise<void> {
   setFilingWorkflowInMemory(null, null);
-  load(sid).catch((reason) => logError(reason, { message: 'filing workflow' }));
+  return load(sid).catch((reason) => logError(reason, { message: 'filing workflow' }));
 }

@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react';
 import { getFilingWorkflowFromMemory, type LoadedWorkflow, onFilingWorkflow } from './filingWorkflow';
+import { needFilingWorkflow } from './warmUp';
 
 /**
  * The workflow once it is there. A screen keeps the one that it began with: a newer one is for the next screen. One that
@@ -13,5 +14,6 @@ export function useFilingWorkflow(): LoadedWorkflow | null {
     take();
     return onFilingWorkflow(take);
   }, [loaded]);
+  useEffect(() => void needFilingWorkflow(), []);
   return loaded;
 }

@@ -2,7 +2,7 @@ import { beforeEach, expect, it, vi } from 'vitest';
 import { Context } from '@/workflow/stores';
 import { getFilingWorkflowFromMemory } from './filingWorkflow';
 import { resetFilingOnLogout } from './resetFiling';
-import { warmUpFilingWorkflow } from './warmUp';
+import { needFilingWorkflow, warmUpFilingWorkflow } from './warmUp';
 
 const phone = vi.hoisted(() => ({
   sid: null as string | null,
@@ -64,6 +64,16 @@ it('fetches the workflow once, and again when the server has a newer one', async
   server.version = '2';
   await warmUpFilingWorkflow();
   await vi.waitFor(() => expect(loadedVersion()).toBe('2'));
+});
+
+it('is loaded by whoever opens a return, unless it is there or on its way', async () => {
+  server.isDown = true;
+  await needFilingWorkflow();
+  expect(getFilingWorkflowFromMemory()?.error).toBeTruthy();
+  Object.assign(server, { isDown: false, asked: [] });
+  await Promise.all([needFilingWorkflow(), needFilingWorkflow()]);
+  await needFilingWorkflow();
+  expect([loadedVersion(), server.asked]).toEqual(['1', ['schema', 'sketch']]);
 });
 
 it('goes on with the stored workflow while the server is away, and says so when there is none', async () => {

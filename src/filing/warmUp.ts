@@ -8,7 +8,7 @@ import { retrieveData } from '@/services/storage';
 import { Context } from '@/workflow/stores';
 import { globalConstants } from './blocks/constants';
 import { currentVersion, fetchAndStoreFilingWorkflow, isCarried } from './fetchWorkflow';
-import { setFilingWorkflowInMemory } from './filingWorkflow';
+import { getFilingWorkflowFromMemory, setFilingWorkflowInMemory } from './filingWorkflow';
 import { recallRefusal } from './refusal';
 import { deleteFilingWorkflowFromAppData, getFilingWorkflowFromAppData } from './storedWorkflow';
 
@@ -42,8 +42,24 @@ async function prepare(): Promise<void> {
   if ((await retrieveData(AUTH_KEY)) !== sid) return;
   if (current === undefined || current === version) return setFilingWorkflowInMemory(stored, sid);
   await deleteFilingWorkflowFromAppData();
-  fetchAndStoreFilingWorkflow(sid);
+  await fetchAndStoreFilingWorkflow(sid);
 }
 
+let underWay: Promise<void> | null = null;
+
 /** Brings the filing workflow into memory, so that a return opens without waiting. */
-export const warmUpFilingWorkflow = (): Promise<void> => prepare().catch(recordFailure);
+export function warmUpFilingWorkflow(): Promise<void> {
+  const own = prepare()
+    .catch(recordFailure)
+    .finally(() => {
+      if (underWay === own) underWay = null;
+    });
+  underWay = own;
+  return own;
+}
+
+/** For whoever opens a return: without a connection, the warm-up may have failed, or ended before it had begun. */
+export async function needFilingWorkflow(): Promise<void> {
+  const held = getFilingWorkflowFromMemory();
+  if (!underWay && (!held || held.error)) await warmUpFilingWorkflow();
+}

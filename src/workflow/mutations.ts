@@ -1,3 +1,4 @@
+import { lookUntilSettled } from '@/app/onceSender';
 import type { Drawing } from './drawing';
 import { type ListRecord, RecordGone } from './listRecords';
 import { isTakenBack, type Opening } from './openings';
@@ -18,13 +19,21 @@ export const goneRecord = 'This entry was deleted meanwhile, so there is nothing
 export const unsureDeletion =
   'We do not know yet whether this entry was deleted. Please check your connection and press again: nothing else will be deleted.';
 
-/** The answer to a deletion got lost, and the list does not show it. */
-class DeletionUnsure extends Unreachable {}
+export const checkingDeletion = 'We are checking whether this entry was deleted.';
+
+export const notDeleted = 'This entry was not deleted. Please check your connection and try again.';
+
+/** The answer to a deletion got lost, and nobody can be asked. */
+class DeletionUnsure extends Error {}
+
+/** It never arrived. */
+class NotDeleted extends Error {}
 
 /** Why a save failed when nothing was wrong with the input. */
 function reasonOf(error: unknown): string | undefined {
   if (error instanceof RecordGone) return goneRecord;
   if (error instanceof DeletionUnsure) return unsureDeletion;
+  if (error instanceof NotDeleted) return notDeleted;
   return error instanceof Unreachable ? unreachableSave : undefined;
 }
 
@@ -77,15 +86,23 @@ async function send(drawing: Drawing, name: string, request: FilingRequest): Pro
   return answer;
 }
 
+/** Whether somebody still waits for what comes of a request. */
+type IsWanted = () => boolean;
+
 /**
  * Storing the same twice comes to storing it once: after a lost answer it goes out once more, so that the user learns what
  * stands. Whatever is newer waits for its turn meanwhile.
  */
-async function sendSurely(drawing: Drawing, name: string, request: FilingRequest): Promise<unknown> {
+async function sendSurely(
+  drawing: Drawing,
+  name: string,
+  request: FilingRequest,
+  isWanted: IsWanted = () => true,
+): Promise<unknown> {
   try {
     return await send(drawing, name, request);
   } catch (error) {
-    if (!(error instanceof Unreachable)) throw error;
+    if (!(error instanceof Unreachable) || !isWanted()) throw error;
     return send(drawing, name, request);
   }
 }
@@ -217,7 +234,10 @@ export function composeCall(drawing: Drawing, call: MutationCall, row?: Row, ret
   return { name, record, request };
 }
 
-/** Deletes a record once. After a lost answer its list tells, now or before the next attempt, whether it went. */
+/**
+ * Deletes a record once. After a lost answer its list tells whether it went: until then nobody knows which record stands at
+ * which place, and the server may be at work when a gateway has given up.
+ */
 async function deleteRecord(drawing: Drawing, record: ListRecord, ask: () => Promise<unknown>): Promise<void> {
   const { list, runtime } = drawing;
   // Nothing is stored of it: the form just closes.
@@ -227,36 +247,51 @@ async function deleteRecord(drawing: Drawing, record: ListRecord, ask: () => Pro
   const hasGone = async () => (await runtime.countRecords(list)) < before;
   if (!isAsked || !(await hasGone())) {
     record.countBefore = before;
+    const sentAt = Date.now();
     try {
       await ask();
     } catch (error) {
       if (!(error instanceof Unreachable)) throw error;
-      // What is not gone yet may go in a moment: the server can work on when a gateway has given up.
-      if (!(await hasGone().catch(() => false))) throw new DeletionUnsure();
+      runtime.host.toast(checkingDeletion);
+      const isGone = await lookUntilSettled(hasGone, sentAt).catch(() => {
+        throw new DeletionUnsure();
+      });
+      if (!isGone) throw new NotDeleted();
     }
   }
   record.noteDeleted();
 }
 
-/** Mutations under way, by what they say: whoever asks for the same from another page waits for the same answer. */
-const underWay = new Map<string, Promise<unknown>>();
-onClear(() => underWay.clear());
-
-function once(requests: FilingRequest[], work: () => Promise<unknown>): Promise<unknown> {
-  const key = JSON.stringify(requests);
-  const running = underWay.get(key) ?? work();
-  underWay.set(key, running);
-  const end = () => {
-    if (underWay.get(key) === running) underWay.delete(key);
-  };
-  running.then(end, end);
-  return running;
+interface UnderWay {
+  work: Promise<unknown>;
+  askers: IsWanted[];
 }
 
-async function sendAll(drawing: Drawing, calls: ReturnType<typeof composeCall>[]): Promise<void> {
+/** Mutations under way, by what they say: whoever asks for the same from another page waits for the same answer. */
+const underWay = new Map<string, UnderWay>();
+onClear(() => underWay.clear());
+
+function once(requests: FilingRequest[], asker: IsWanted, work: (isWanted: IsWanted) => Promise<unknown>) {
+  const key = JSON.stringify(requests);
+  const running = underWay.get(key);
+  if (running) {
+    running.askers.push(asker);
+    return running.work;
+  }
+  const askers = [asker];
+  const own = { askers, work: work(() => askers.some((isWanted) => isWanted())) };
+  underWay.set(key, own);
+  const end = () => {
+    if (underWay.get(key) === own) underWay.delete(key);
+  };
+  own.work.then(end, end);
+  return own.work;
+}
+
+async function sendAll(drawing: Drawing, calls: ReturnType<typeof composeCall>[], isWanted?: IsWanted): Promise<void> {
   for (const { name, record, request } of calls) {
     if (record) await deleteRecord(drawing, record, () => send(drawing, name, request()));
-    else await sendSurely(drawing, name, request());
+    else await sendSurely(drawing, name, request(), isWanted);
   }
 }
 
@@ -273,12 +308,13 @@ export function runMutation(
   try {
     const composed = calls.map((call) => composeCall(drawing, call, component.row));
     const isDeletion = composed.some(({ record }) => record);
-    const start = () => inTurn(() => sendAll(drawing, composed), isDeletion);
+    const start = (isWanted?: IsWanted) => inTurn(() => sendAll(drawing, composed, isWanted), isDeletion);
     // What a deletion says depends on its turn; no other page reads its record before it has ended.
     work = isDeletion
       ? start()
       : once(
           composed.map(({ request }) => request()),
+          () => !(lists.isPreparation && isTakenBack(sent.opening, component)),
           start,
         );
   } catch (error) {

@@ -1,6 +1,7 @@
 import { beforeEach, describe, expect, it } from 'vitest';
 import { setComponentSignature } from './components';
 import { Stage, settle } from './testing/stage';
+import { Unreachable } from './transport';
 import type { Action, ButtonComponent, Canvas, Component, MutationCall } from './types';
 
 // What is asked in a sheet belongs to that opening of it: nothing follows once the user has closed it, and no late
@@ -89,6 +90,18 @@ describe('a question', () => {
     await stage.press('ask');
     await stage.press('prepare');
     expect([names(), stage.moves.length]).toEqual([['File'], 1]);
+  });
+
+  it('that is cancelled goes out no second time for a lost answer', async () => {
+    let lose = () => {};
+    const lost = new Promise<void>((_, fail) => (lose = () => fail(new Unreachable('Cut off'))));
+    stage.server.disturbed.set('updateSalary', lost);
+    await stage.press('ask');
+    await stage.press('prepare');
+    await stage.press('cancel');
+    lose();
+    await settle();
+    expect([stage.server.asked('updateSalary').length, names(), stage.toasts]).toEqual([1, [], []]);
   });
 
   it('that stays open is followed', async () => {

@@ -41,7 +41,8 @@ export function useAccountChange(refresh: () => Promise<unknown>) {
       const listed = await found(account);
       return (change === 'delete' ? !listed : listed?.primary) ? { success: true } : undefined;
     },
-    // One after the other, whichever they are: the primary account that was chosen last is to be the one.
+    // There is one primary account: that which was chosen last is to be it.
+    subject: (change, { id }) => (change === 'primary' ? change : `${id}`),
     content: (change, { id }) => `${change} ${id}`,
     show: (_answer, change, { id }) =>
       writeAccepted<ListedAccount>(client.cache, 'BankAccount', (account) => {

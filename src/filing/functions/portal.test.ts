@@ -11,7 +11,7 @@ vi.mock('@/platform/nativeModules', () => {
     (name: string) =>
     async (...args: unknown[]) => {
       site.calls.push([name, ...args]);
-      const answer = site.answers.shift() ?? { status: true };
+      const answer = (await site.answers.shift()) ?? { status: true };
       if (answer instanceof Error) throw answer;
       return JSON.stringify(answer);
     };
@@ -122,6 +122,21 @@ it('lets a wrong code be corrected, and files once the right one is in', async (
   await press('submit');
   expect(site.calls.map(([name]) => name)).toEqual(['submitOtp', 'submitOtp', 'efileAndEverify']);
   expect([read('efilingStatus'), read('eFilingResult')]).toEqual(['EFILE_STATUS_SUCCESS', '123456789012345']);
+});
+
+it('asks the site once for what two pages want at the same time', async () => {
+  let answer = () => {};
+  site.answers.push(new Promise<object>((done) => (answer = () => done({ status: true }))));
+  await press('proceed');
+  await stage.open('Portal');
+  await press('proceed');
+  answer();
+  await settle();
+  expect(site.calls).toEqual([['generateOtp']]);
+  expect(read('efilingStatus')).toBe('OTP_STATUS_SUCCESS');
+  // A code that is asked for later is another one.
+  await press('proceed');
+  expect(site.calls).toHaveLength(2);
 });
 
 it('files a return once, also when the answer got lost', async () => {

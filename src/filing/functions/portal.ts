@@ -1,3 +1,4 @@
+import { onceSender } from '@/app/onceSender';
 import { codeNames } from '@/filing/blocks/codeEntry';
 import { credentialsFor } from '@/filing/intermediary/credentials';
 import { submitReturn } from '@/filing/intermediary/submission';
@@ -81,6 +82,20 @@ function errorList(runtime: KestrilInstance, errors: EriError[] = []): FilingErr
 const answerOf = async (text: Promise<string>) => JSON.parse(await text) as Answer;
 
 /**
+ * The phone has one session on the site, whatever pages are open: who asks for what another page has asked for already
+ * hears what comes of that, and anything else waits for its turn.
+ */
+async function askOnce(step: PortalStep, content: string[], ask: () => Promise<string>): Promise<Answer> {
+  const press = onceSender<Answer, []>(
+    { name: 'step on the tax site', subject: step.word, content: () => content, send: () => answerOf(ask()) },
+    () => {},
+  );
+  const outcome = await press();
+  if (outcome.is !== 'done') throw new Error('The phone gave no answer');
+  return outcome.answer;
+}
+
+/**
  * One call of the phone's own part. Writes how it goes; the answer is null when there was none. While `ask` knows no
  * outcome, and so gives null, the step stays under way.
  */
@@ -160,7 +175,9 @@ export const portal = {
       ...marked(stages, 'running'),
     });
     const { sid, ay } = await credentialsFor(runtime);
-    const answer = await carryOut(runtime, LOGIN, (site) => answerOf(site.login(user, password, sid, ay)));
+    const answer = await carryOut(runtime, LOGIN, (site) =>
+      askOnce(LOGIN, [user, password], () => site.login(user, password, sid, ay)),
+    );
     if (!answer?.status) return runtime.rePaintCanvas();
     // Nothing needs it any more.
     runtime.deleteFromCanvasStore(passwordKey);
@@ -173,7 +190,7 @@ export const portal = {
       [proceed]: { disabled: true, isHidden: false },
       ...marked(stages, 'done', 'running'),
     });
-    const answer = await carryOut(runtime, VALIDATION, (site) => answerOf(site.validate()));
+    const answer = await carryOut(runtime, VALIDATION, (site) => askOnce(VALIDATION, [], () => site.validate()));
     if (!answer?.status) return runtime.rePaintCanvas();
     changeComponents(runtime, { [proceed]: { disabled: false }, ...marked(stages, 'done', 'done', 'current') });
     const extraInfo = { label: 'Proceed to get OTP', header: 'Filing Steps Bottom Sheet' };
@@ -190,7 +207,7 @@ export const portal = {
     runtime.setToCanvasStore(countdown, runtime.getFromCanvasStore(waitTime));
     begin(runtime, CODE);
     runtime.rePaintCanvas();
-    const answer = await carryOut(runtime, CODE, (site) => answerOf(site.generateOtp()));
+    const answer = await carryOut(runtime, CODE, (site) => askOnce(CODE, [], () => site.generateOtp()));
     if (answer?.status) return;
     runtime.setToCanvasStore(stop, true);
     runtime.rePaintCanvas();
@@ -218,7 +235,9 @@ export const portal = {
       [sheet]: { isHidden: false },
       ...marked(stages, 'done', 'done', 'running'),
     });
-    const answer = await carryOut(runtime, SUBMISSION, (site) => answerOf(site.submitOtp(code)));
+    const answer = await carryOut(runtime, SUBMISSION, (site) =>
+      askOnce(SUBMISSION, [code], () => site.submitOtp(code)),
+    );
     if (!answer?.status && answer?.errors?.some(({ type }) => type === wrongCode)) {
       changeComponents(runtime, {
         [sheet]: { isHidden: true },

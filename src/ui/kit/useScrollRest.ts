@@ -1,4 +1,4 @@
-import { useEffect, useRef } from 'react';
+import { useLayoutEffect, useRef } from 'react';
 import type { LayoutChangeEvent, NativeScrollEvent, NativeSyntheticEvent } from 'react-native';
 
 export interface ScrollOffset {
@@ -18,7 +18,8 @@ const PATIENCE = 5;
  * Tells where a list came to rest, once for each scroll, whoever moved it: browsers do not report the end of a scroll.
  * Spread `props` into the scroll view. A finger that holds the list still has not let it come to rest, and a list that
  * is covered meanwhile does not either: a browser then forgets its place, and `onReturn` may bring it back. Whoever
- * scrolls the list by code says so with `headFor`, so that no place on the way counts as its rest.
+ * scrolls the list by code says so with `headFor`, so that no place on the way counts as its rest; a list that gets
+ * stuck there is brought on by `onReturn`, too.
  */
 export function useScrollRest(onRest: (offset: ScrollOffset) => void, onReturn?: () => void) {
   const latest = useRef({ onRest, onReturn });
@@ -33,7 +34,8 @@ export function useScrollRest(onRest: (offset: ScrollOffset) => void, onReturn?:
     patience: 0,
   }).current;
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
-  useEffect(
+  // Together with the list: a timer may come before the other effects end.
+  useLayoutEffect(
     () => () => {
       clearTimeout(timer.current);
       state.moved = false;
@@ -43,14 +45,17 @@ export function useScrollRest(onRest: (offset: ScrollOffset) => void, onReturn?:
 
   const rest = () => {
     if (state.held || !state.moved) return;
-    if (state.goal && !isNear(state.goal, state.offset) && state.patience > 0) {
+    const isOnItsWay = state.goal && !isNear(state.goal, state.offset);
+    if (isOnItsWay && state.patience > 0) {
       state.patience -= 1;
       wait();
       return;
     }
     state.goal = undefined;
     state.moved = false;
-    latest.current.onRest(state.offset);
+    // A turn by code that got stuck has come to no place that anybody chose.
+    if (isOnItsWay && latest.current.onReturn) latest.current.onReturn();
+    else latest.current.onRest(state.offset);
   };
   const wait = () => {
     clearTimeout(timer.current);
