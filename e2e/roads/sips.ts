@@ -67,6 +67,22 @@ export const sips: AnyRoad[] = [
     never: { 'held: cancel': 'the question closes with its answer', ...NOTHING_TYPED },
   }),
   road<Monthly>({
+    name: 'SIP paused from a mail',
+    ...twoSips(),
+    async way(user, { sip: { externalId, productId } }) {
+      await user.open('DASHBOARD_SIP_DETAILS_ROUTE', { externalId, productId });
+      await user.press('Menu');
+      await user.press('Pause your SIP in this fund');
+      await user.sees('Are you sure you want to Pause your SIP?');
+    },
+    press: 'PAUSE SIP',
+    sends: ['pauseOrResumeSip'],
+    effect: becomes('PAUSED'),
+    done: 'SIP has been Paused',
+    listed: { at: ['PORTFOLIO_DASHBOARD_MY_SIPS'], undone: isRunning },
+    never: { 'held: cancel': 'the question closes with its answer', ...NOTHING_TYPED },
+  }),
+  road<Monthly>({
     name: 'SIP resumed',
     ...twoSips({ status: 'PAUSED', stoppedDaysAgo: 20 }),
     async way(user, monthly) {
