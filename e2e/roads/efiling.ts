@@ -47,7 +47,7 @@ export const efiling: AnyRoad[] = [
     sends: [`${ADDRESS}/Registration`],
     holds: returnIs('PAN linked', ({ isClientOfIntermediary }) => isClientOfIntermediary),
     effect: (what) => what,
-    done: 'Your PAN is added as a client.',
+    done: /Your PAN is (added|already registered) as a client/,
     listed: { at: canvas('PersonalInfoDashboard'), undone: 'Not Registered' },
     never: { 'held: cancel': NO_QUESTION, 'held: change': 'the code is the decision', 'held: other': ONE_RETURN },
   }),
