@@ -76,6 +76,10 @@ export class User {
     await this.page.addInitScript(watchLines);
     await this.page.clock.install();
     await enter(this);
+    // Who has not proved their number is asked for it first.
+    const skip = this.page.getByRole('button', { name: 'Skip now' });
+    await this.home().or(skip).first().waitFor();
+    if (await skip.isVisible()) await skip.click();
     await this.home().waitFor();
   }
 
@@ -84,7 +88,15 @@ export class User {
   /** Opens a screen as a link does, and waits until it is there. */
   async open(route: RouteName, params: object = {}): Promise<void> {
     await this.journey.open(route, params);
+    await this.hears();
     await this.page.locator(`[data-testid^="screen ${route}-"]`).last().waitFor({ timeout: LONG });
+    // One of the same name may have been there: now the right one is, and the other has moved out.
+    await this.passes(1);
+  }
+
+  /** The app has heard of what it was told once a request of its own comes back. */
+  private async hears(): Promise<void> {
+    await this.page.evaluate(() => fetch('/__control/now').then((answer) => answer.text()));
   }
 
   /** Whatever is pressed by this name, on top of what else has it. */

@@ -29,6 +29,11 @@ export interface OnceRequests<T, Asked extends unknown[]> {
    * them are two sales.
    */
   isRepeatable?: boolean;
+  /**
+   * When the user has decided, where a code or a check lies between that and sending. What was done since then was still
+   * on its way at that moment, so it counts as if it were now.
+   */
+  decidedAt?: (...asked: Asked) => number;
   /** No answer is a refusal. */
   send: (...asked: Asked) => Promise<T | null | undefined>;
   /**
@@ -67,7 +72,14 @@ interface Pending {
 }
 
 const pending = new Map<string, Pending>();
-whenSessionEnds(() => pending.clear());
+
+/** What was done last of each thing. */
+const lately = new Map<string, { content: string; outcome: Outcome<object>; at: number }>();
+
+whenSessionEnds(() => {
+  pending.clear();
+  lately.clear();
+});
 
 /**
  * Asks for what a request was to bring about, until it is there or the server can't be at work on it any more: nothing
@@ -154,6 +166,7 @@ export function onceSender<T extends object, Asked extends unknown[]>(
     const settle = async (work: Promise<Outcome<T>>) => {
       const outcome = await work;
       if (isSettled(outcome) && pending.get(key) === own) pending.delete(key);
+      if (outcome.is === 'done') lately.set(key, { content: own.content, outcome, at: Date.now() });
       return outcome;
     };
     const own: Pending = {
@@ -165,8 +178,16 @@ export function onceSender<T extends object, Asked extends unknown[]>(
     return own.outcome as Promise<Outcome<T>>;
   }
 
+  /** For who asks for something while another request of theirs was on its way, which is done by now. */
+  const heardOf = (isSame: boolean, outcome: Outcome<object>): Outcome<T> =>
+    isSame ? (outcome as Outcome<T>) : { is: 'refused', text: EARLIER_STANDS };
+
   async function run(asked: Asked): Promise<Outcome<T>> {
     const [key, content] = [keyOf(asked), contentOf(asked)];
+    const done = lately.get(key);
+    if (done && requests.decidedAt && requests.decidedAt(...asked) < done.at) {
+      return heardOf(done.content === content, done.outcome);
+    }
     for (let earlier = pending.get(key); earlier; earlier = pending.get(key)) {
       onStage('checking', asked);
       const isSame = earlier.content === content;
@@ -179,8 +200,7 @@ export function onceSender<T extends object, Asked extends unknown[]>(
         outcome = await whileSessionLasts(earlier.lookAgain());
       }
       if (outcome.is === 'unknown') return outcome;
-      if (outcome.is === 'done' && isSame) return outcome as Outcome<T>;
-      if (outcome.is === 'done' && !requests.isRepeatable) return { is: 'refused', text: EARLIER_STANDS };
+      if (outcome.is === 'done' && (isSame || !requests.isRepeatable)) return heardOf(isSame, outcome);
     }
     return begin(asked);
   }
