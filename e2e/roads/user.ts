@@ -21,7 +21,7 @@ const ENDING = /^(done|close|go back|go to|ok|okay|back)\b/i;
 /** A screen that holds its user. */
 export class Stuck extends Error {}
 
-async function succeeds(step: () => Promise<unknown>): Promise<boolean> {
+export async function succeeds(step: () => Promise<unknown>): Promise<boolean> {
   try {
     await step();
     return true;
