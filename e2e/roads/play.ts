@@ -5,7 +5,7 @@ import type { GraphqlAnswer } from '../../sandbox/process';
 import type { Journey } from '../journey';
 import { type Word, wordOf } from './phrases';
 import { type AnyRoad, type PersonKey, type Server, textOf } from './road';
-import { Stuck, type User } from './user';
+import { Stuck, succeeds, type User } from './user';
 
 /** Longer than the app looks for the outcome of a lost request, and than a late server works. */
 const PATIENCE = 75;
@@ -156,10 +156,10 @@ export class Play {
     // On the way back something may have gone on that waited for them.
     const effects = await this.effects();
     if (this.decisions.some(({ effect }) => effects.includes(effect))) return;
-    const reach = () => this.user.tries(() => this.reach());
-    if (!(await reach())) {
+    if (!(await this.user.tries(() => this.reach()))) {
       await this.user.rests();
-      if (!(await reach()))
+      // As patiently as the first time.
+      if (!(await succeeds(() => this.reach())))
         throw new Stuck(`tried again, the last press is out of reach: "${await this.user.brief()}"`);
     }
     await this.decide();

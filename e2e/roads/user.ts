@@ -21,7 +21,7 @@ const ENDING = /^(done|close|go back|go to|ok|okay|back)\b/i;
 /** A screen that holds its user. */
 export class Stuck extends Error {}
 
-async function succeeds(step: () => Promise<unknown>): Promise<boolean> {
+export async function succeeds(step: () => Promise<unknown>): Promise<boolean> {
   try {
     await step();
     return true;
@@ -223,12 +223,13 @@ export class User {
       .catch(() => false);
   }
 
-  /** Something on view still turns; what lies below the fold may load when it is scrolled to. */
+  /** Something on view still turns; what lies below the fold may load when it is scrolled to, and a sheet covers the rest. */
   isWaiting(): Promise<boolean> {
     return this.page.getByLabel('Loading').evaluateAll((all) =>
       all.some((waiting) => {
-        const { top, height } = waiting.getBoundingClientRect();
-        return height > 0 && top < window.innerHeight;
+        const { top, left, width, height } = waiting.getBoundingClientRect();
+        const above = document.elementFromPoint(left + width / 2, top + height / 2);
+        return height > 0 && above !== null && (above.contains(waiting) || waiting.contains(above));
       }),
     );
   }
