@@ -70,17 +70,13 @@ export class User {
     page.on('requestfailed', (request) => this.asked.delete(request));
   }
 
-  async start(enter = (user: User) => user.journey.start(user.person)): Promise<void> {
+  async start(isVisitor = false): Promise<void> {
     this.page.setDefaultTimeout(LONG);
     await this.page.exposeFunction('told', (lines: string[]) => void this.lines.push(...lines));
     await this.page.addInitScript(watchLines);
     await this.page.clock.install();
-    await enter(this);
-    // Who has not proved their number is asked for it first.
-    const skip = this.page.getByRole('button', { name: 'Skip now' });
-    await this.home().or(skip).first().waitFor();
-    if (await skip.isVisible()) await skip.click();
-    await this.home().waitFor();
+    await this.journey.start(isVisitor ? undefined : this.person);
+    await this.arrives();
   }
 
   // What rows are written with.
@@ -196,6 +192,18 @@ export class User {
     return this.page.getByRole('tab', { name: 'Home' }).filter({ visible: true });
   }
 
+  /** What leads past the first steps: visitors have them, and whoever has proved no phone number. */
+  private skip(): Locator {
+    return this.page.getByRole('button', { name: /^Skip( now)?$/ }).filter({ visible: true });
+  }
+
+  /** After a start: Home is there. */
+  async arrives(): Promise<void> {
+    await this.home().or(this.skip()).first().waitFor();
+    if (!(await this.home().isVisible())) await this.skip().click();
+    await this.home().waitFor();
+  }
+
   /** The open screens by route and key, the one on view last. */
   screens(): Promise<string[]> {
     return this.page
@@ -263,7 +271,11 @@ export class User {
   async leaves(): Promise<void> {
     for (let presses = 0; presses < 15; presses += 1) {
       const screens = await this.screens();
-      if (screens.length <= 1 && (await this.home().isVisible())) return;
+      if (screens.length <= 1) {
+        if (await this.home().isVisible()) return;
+        // Back would close the app.
+        if (await this.skip().isVisible()) return this.arrives();
+      }
       const hasLeft = await this.moves(() => this.goBack());
       // The screen that was left has moved out.
       await this.passes(1);
