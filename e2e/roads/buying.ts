@@ -38,7 +38,7 @@ const listed = (sum: number) => new RegExp(`${rupees(sum).replace(/\s/g, '\\s')}
 
 async function choosesFund(user: User, { parts: [{ fundId, amount }], day }: Purchase, folioType = 'real') {
   await user.open('NEW_FUND_ROUTE', { fundId, folioType });
-  await user.press(day ? /^Monthly SIP/ : /^(Lumpsum|Invest Now)/);
+  await user.press(day ? /^Monthly SIP/ : /^Lumpsum/);
   await user.type('Investment amount', String(amount));
   if (day) await user.press(String(day));
 }
@@ -178,13 +178,17 @@ export const buying: AnyRoad[] = [
   }),
   purchase({
     name: 'new fund offer bought',
-    things: () => [once(1121, 5000), once(1001, 1500)],
-    async way(user, thing) {
-      await choosesFund(user, thing);
+    things: () => [once(1121, 5000)],
+    async way(user, { parts: [{ fundId, amount }] }) {
+      await user.open('NEW_FUND_ROUTE', { fundId });
+      await user.sees('Mirae Asset Green Energy Fund');
+      await user.press('Invest Now');
+      await user.type('Investment amount', String(amount));
       await proceeds(user);
       await paysBy(user, 'Net Banking');
     },
     sends: [ORDER, CONFIRM],
+    never: { 'held: other': 'only one offer is open' },
   }),
   purchase({
     name: 'stored cart bought',

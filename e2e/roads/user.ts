@@ -98,7 +98,7 @@ export class User {
   }
 
   async press(name: string | RegExp): Promise<void> {
-    await this.control(name).click({ timeout: this.limit });
+    await this.whileComing((timeout) => this.control(name).click({ timeout }));
   }
 
   /** Two taps before anything could be drawn in between. */
@@ -115,7 +115,7 @@ export class User {
 
   async type(field: string, text: string): Promise<void> {
     // A sheet that lies over the field keeps a finger off, but not `fill`.
-    await this.field(field).click({ timeout: this.limit });
+    await this.whileComing((timeout) => this.field(field).click({ timeout }));
     await this.field(field).fill(text);
     this.typed = { field, text };
   }
@@ -132,7 +132,7 @@ export class User {
   /** The newest code that was sent to this number. A second time it is typed anew. */
   async typeCode(phone: string): Promise<void> {
     const field = this.page.getByTestId('otp-base-input').last();
-    await field.waitFor({ timeout: this.limit });
+    await this.whileComing((timeout) => field.waitFor({ timeout }));
     const code = await this.journey.codeFor(phone);
     await field.fill('', { timeout: this.limit });
     await field.fill(code, { timeout: this.limit });
@@ -153,10 +153,24 @@ export class User {
   }
 
   async sees(text: string | RegExp): Promise<void> {
-    await this.page.getByText(text).last().waitFor({ timeout: this.limit });
+    await this.whileComing((timeout) => this.page.getByText(text).last().waitFor({ timeout }));
   }
 
   // What the driver does beside.
+
+  /** On a busy machine a screen takes its time: only where nothing more comes on view has a wait been long enough. */
+  private async whileComing(step: (timeout: number) => Promise<void>): Promise<void> {
+    const end = Date.now() + LONG;
+    for (;;) {
+      const seen = this.lines.length;
+      try {
+        return await step(this.limit);
+      } catch (error) {
+        const isComing = this.lines.length > seen || this.asked.size > this.held;
+        if (!(error instanceof errors.TimeoutError) || !isComing || Date.now() > end) throw error;
+      }
+    }
+  }
 
   /** Whether the step could be taken: the app may hold it back for good reasons. */
   async tries(step: () => Promise<unknown>): Promise<boolean> {
