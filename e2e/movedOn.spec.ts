@@ -106,28 +106,33 @@ test('a link whose fund is found late opens it over nothing that the user has go
   journey,
   sandbox,
 }) => {
-  await journey.start('asha');
-  const { data } = await sandbox.graphql('{ fund: investmentProducts(fundId: "433") { isinCode } }');
-  const follow = () => sandbox.ask('link', { url: `/fund?id=${data.fund.isinCode}` });
-  for (const goOn of [
-    () => page.getByRole('tab').nth(1).click(),
-    async () => {
-      await journey.open('GIVE_FEEDBACK_ROUTE');
-      await page.getByRole('textbox').fill('Half a word');
-    },
-  ]) {
-    const letGo = await journey.hold('GetInvestmentProductFromIsinCode');
-    await follow();
-    await goOn();
+  const operation = 'GetInvestmentProductFromIsinCode';
+  const follow = async (id: number) => {
+    const { data } = await sandbox.graphql(`{ fund: investmentProducts(fundId: "${id}") { isinCode } }`);
+    await sandbox.ask('link', { url: `/fund?id=${data.fund.isinCode}` });
+  };
+  const followSlowly = async (id: number, meanwhile: () => Promise<void>) => {
+    const letGo = await journey.hold(operation);
+    await follow(id);
+    await sandbox.ask('held', { operation });
+    await meanwhile();
     await letGo();
-  }
+  };
+  await journey.start('asha');
+  const tab = page.getByRole('tab').nth(1);
+  const form = page.getByLabel('Share a few words of feedback');
+  await followSlowly(433, () => tab.click());
+  await followSlowly(648, async () => {
+    await journey.open('GIVE_FEEDBACK_ROUTE');
+    await form.fill('Half a word');
+  });
   // Followed once more, it leads there, and one step back is the form.
-  await follow();
+  await follow(433);
   await expect(page.getByRole('heading', { name: 'Mirae Asset Large Cap Fund' })).toBeVisible();
   await page.goBack();
-  await expect(page.getByRole('textbox')).toHaveValue('Half a word');
+  await expect(form).toHaveValue('Half a word');
   await page.goBack();
-  await expect(page.getByRole('tab').nth(1)).toHaveAttribute('aria-selected', 'true');
+  await expect(tab).toHaveAttribute('aria-selected', 'true');
 });
 
 test('a fund that is opened from a fund stacks', async ({ page, journey }) => {

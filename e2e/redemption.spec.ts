@@ -91,6 +91,33 @@ test('a code and a bank check come before the order, which stands once although 
   expect(Object.keys(await journey.stored())).not.toContain('REDEMPTION_OTP_TOKEN');
 });
 
+test('whoever leaves while the bank account is checked has sold nothing, and can sell after that', async ({
+  page,
+  journey,
+  sandbox,
+}) => {
+  const { holdings } = await journey.arrange('arjun', {
+    afresh: true,
+    bank: 'notDone',
+    holdings: [{ fund: FUND, amount: 40_000 }],
+  });
+  await journey.start('arjun');
+  await journey.open(HOLDING, holdings[0]);
+  await page.getByRole('button', { name: 'Redeem' }).click();
+  await amountField(page).fill('15000');
+  const redeem = page.getByRole('button', { name: 'Redeem', exact: true }).last();
+  const answer = await journey.hold('initiatePennyDrop');
+  await redeem.click();
+  await expect(page.getByText('Verifying bank account')).toBeVisible();
+  await page.goBack();
+  await expect(amountField(page)).toHaveValue(/^15000/);
+  await answer();
+  expect(await soldBy('arjun', sandbox)).toEqual([]);
+  await redeem.click();
+  await expect(page.getByText('Redemption order placed')).toBeVisible({ timeout: 30_000 });
+  expect(await soldBy('arjun', sandbox)).toEqual([15_000]);
+});
+
 test('orders that can not be read after a sale are not shown without it', async ({ page, journey }) => {
   await openFolio(page, journey, 'arjun');
   await journey.open('PORTFOLIO_DASHBOARD_MY_ORDERS');

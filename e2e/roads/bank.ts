@@ -1,37 +1,204 @@
-import { type AnyRoad, road } from './road';
+import { rupees } from '../../src/services/rupeeFormat';
+import type { Journey } from '../journey';
+import { type AnyRoad, cardOf, road, type Server } from './road';
+import type { User } from './user';
 
 const BANKS = { 'State Bank of India': ['778899001122', 'SBIN0000003'], 'ICICI Bank': ['998877665544', 'ICIC0000002'] };
 type Bank = keyof typeof BANKS;
 
+const ACCOUNTS: [route: 'BANK_AND_MANDATE_DETAILS_ROUTE'] = ['BANK_AND_MANDATE_DETAILS_ROUTE'];
+const MANDATES: [...typeof ACCOUNTS, params: object] = [...ACCOUNTS, { tabRedirect: 'mandate' }];
+
+interface Listed {
+  nameOfBank: string;
+  accountNo: string;
+  primary: boolean;
+}
+
+const accountsOf = async ({ ask }: Server): Promise<Listed[]> =>
+  (await ask('{ getAllBankAccounts { nameOfBank accountNo primary } }')).getAllBankAccounts;
+
+/** Both banks' accounts, beside the primary one. */
+async function furtherAccounts(journey: Journey) {
+  for (const [nameOfBank, [accountNo, ifscCode]] of Object.entries(BANKS)) {
+    const account = `{ accountNo: "${accountNo}", ifscCode: "${ifscCode}", nameOfBank: "${nameOfBank}", verified: true }`;
+    const query = `mutation {
+      initiatePennyDropV2(bankDetails: ${account}) { success }
+      addBank(bankDetails: ${account}) { success }
+    }`;
+    await journey.sandbox.ask('graphql', { person: 'meera', query });
+  }
+  return journey.arrange('meera', {});
+}
+
+async function typesAccount(user: User, bank: Bank) {
+  const [accountNo, ifscCode] = BANKS[bank] as [string, string];
+  await user.type('Bank account number', accountNo);
+  await user.type('Confirm account number', accountNo);
+  await user.type('IFSC Code', ifscCode);
+}
+
+interface Mandate {
+  bank: string;
+  limit: number;
+}
+
+const debits = ({ bank, limit }: Mandate) => `${bank} may be debited ₹ ${limit}`;
+
+async function mandatesOf({ ask }: Server) {
+  const { mandates } = await ask('{ mandates { APPROVED { bankName mandateAmount mandateCancellation { status } } } }');
+  return mandates.APPROVED as { bankName: string; mandateAmount: number; mandateCancellation: object | null }[];
+}
+
+const tight = (limit: number) => rupees(limit, { tight: true });
+
 export const bank: AnyRoad[] = [
+  road<Bank>({
+    name: 'bank account added',
+    person: 'meera',
+    things: () => ['State Bank of India', 'ICICI Bank'],
+    async way(user, name) {
+      await user.open('BANK_DETAILS_ROUTE', { addBankType: 'secondary' });
+      await typesAccount(user, name);
+    },
+    press: 'Done',
+    sends: ['initiatePennyDropV2', 'addBank'],
+    holds: async (server) => (await accountsOf(server)).map(({ accountNo }) => `account ${accountNo}`),
+    effect: (name) => `account ${BANKS[name][0]}`,
+    done: (name) => new RegExp(`bank account is added|^X+${BANKS[name][0]?.slice(-3)}$`),
+    listed: { at: ACCOUNTS, done: (name) => name },
+    never: {
+      'held: cancel': 'there is no question',
+      'held: change': 'the form gives way to the check of the account',
+    },
+  }),
+  road<Bank>({
+    name: 'bank account made primary',
+    person: 'meera',
+    has: furtherAccounts,
+    things: () => ['State Bank of India', 'ICICI Bank'],
+    async way(user, name) {
+      await user.open(...ACCOUNTS);
+      await user.press(`Menu of ${name}`);
+      await user.press('Make Primary');
+      await user.sees('Are you sure you want to change your primary bank account?');
+    },
+    press: 'Make Primary',
+    sends: ['makePrimaryBank'],
+    holds: async (server) =>
+      (await accountsOf(server)).flatMap(({ nameOfBank, primary }) => (primary ? `${nameOfBank} is primary` : [])),
+    effect: (name) => `${name} is primary`,
+    done: 'Primary bank account modified',
+    listed: { at: ACCOUNTS, done: (name) => new RegExp(`^${name}Primary$`) },
+    never: {
+      'held: cancel': 'the question closes with its answer',
+      'held: change': 'nothing is typed',
+      'held: other': 'there is one primary account, and the later one takes its place',
+    },
+  }),
   road<Bank>({
     name: 'bank account removed',
     person: 'meera',
-    async has(journey) {
-      for (const [nameOfBank, [accountNo, ifscCode]] of Object.entries(BANKS)) {
-        const account = `{ accountNo: "${accountNo}", ifscCode: "${ifscCode}", nameOfBank: "${nameOfBank}", verified: true }`;
-        const query = `mutation { addBank(bankDetails: ${account}) { success } }`;
-        await journey.sandbox.ask('graphql', { person: 'meera', query });
-      }
-      return journey.arrange('meera', {});
-    },
+    has: furtherAccounts,
     things: () => ['State Bank of India', 'ICICI Bank'],
     async way(user, name) {
-      await user.open('BANK_AND_MANDATE_DETAILS_ROUTE');
+      await user.open(...ACCOUNTS);
       await user.press(`Menu of ${name}`);
       await user.press('Delete');
     },
     press: 'Yes',
     sends: ['deleteBank'],
-    async holds({ ask }) {
-      const { getAllBankAccounts } = await ask('{ getAllBankAccounts { nameOfBank } }');
-      const left = getAllBankAccounts.map(({ nameOfBank }: { nameOfBank: string }) => nameOfBank);
+    async holds(server) {
+      const left = (await accountsOf(server)).map(({ nameOfBank }) => nameOfBank);
       return Object.keys(BANKS).flatMap((name) => (left.includes(name) ? [] : `removed ${name}`));
     },
     effect: (name) => `removed ${name}`,
     done: 'Bank account deleted',
     offers: (name) => name,
-    listed: { at: ['BANK_AND_MANDATE_DETAILS_ROUTE'], undone: (name) => name },
+    listed: { at: ACCOUNTS, undone: (name) => name },
+    never: {
+      'held: cancel': 'the question closes with its answer',
+      'held: change': 'nothing is typed',
+    },
+  }),
+  road<Bank>({
+    name: 'bank account corrected with papers',
+    person: 'kabir',
+    things: () => ['State Bank of India', 'ICICI Bank'],
+    async way(user, name) {
+      await user.open('BANK_DETAILS_RECTIFICATION_ROUTE', { flowType: 'manual', origin: 'profile' });
+      await typesAccount(user, name);
+      await user.press('Submit');
+      await user.press('Upload bank statement or cancelled check');
+      await user.picks('Choose PDF...', 'cheque.pdf', Buffer.from('%PDF-1.4 a cancelled cheque'));
+      await user.sees('cheque.pdf');
+    },
+    press: 'Upload',
+    sends: ['placeBankDetailsRectificationRequest'],
+    // The same number twice is one correction.
+    holds: async ({ bankCorrections }) => [...new Set(await bankCorrections())].map((number) => `to become ${number}`),
+    effect: (name) => `to become ${BANKS[name][0]}`,
+    done: /^Thank you for sharing the documents|^Your bank details have arrived/,
+    listed: { at: ACCOUNTS },
+    never: {
+      'held: cancel': 'there is no question',
+      'held: change': 'the wait covers the page',
+    },
+  }),
+  road<Mandate>({
+    name: 'mandate set up',
+    person: 'kabir',
+    has: { afresh: true, bank: 'verified', mandate: 0, sips: [{ fund: 648, amount: 2000 }] },
+    things: () => [
+      { bank: 'HDFC Bank', limit: 15_000 },
+      { bank: 'State Bank of India', limit: 25_000 },
+    ],
+    async way(user, { bank: name, limit }) {
+      await user.open('MANDATE_V2_SELECT_BANK_ACCOUNT_SCREEN');
+      await user.press(new RegExp(`^${name}`));
+      await user.type('Auto-pay amount', String(limit));
+    },
+    async press(user) {
+      await user.paysWhenAsked();
+      await user.press('Confirm');
+    },
+    sends: ['createMandateV2', 'processMandate'],
+    holds: async (server) =>
+      (await mandatesOf(server)).map(({ bankName, mandateAmount }) => debits({ bank: bankName, limit: mandateAmount })),
+    effect: debits,
+    done: ({ bank: name, limit }) =>
+      new RegExp(`You have setup a mandate of ${tight(limit)} for your ${name}|Your mandate is set up`),
+    change: (user) => user.type('Auto-pay amount', '40000'),
+    listed: { at: MANDATES, done: ({ limit }) => tight(limit) },
+    never: { 'held: cancel': 'only the back button leaves the wait' },
+  }),
+  road<Mandate>({
+    name: 'mandate ended',
+    person: 'kabir',
+    async has(journey) {
+      // Without a lock on the phone a person has to look at the wish.
+      await journey.sandbox.ask('device', { appLock: { secure: true, unlocks: true } });
+      return journey.arrange('kabir', { afresh: true, mandate: [15_000, 25_000] });
+    },
+    things: () => [
+      { bank: 'HDFC Bank', limit: 15_000 },
+      { bank: 'State Bank of India', limit: 25_000 },
+    ],
+    async way(user, { bank: name }) {
+      await user.open(...MANDATES);
+      await user.press(`Menu of the mandate for ${name}`);
+      await user.press('Cancel mandate');
+      await user.sees('Cancel bank mandate?');
+    },
+    press: 'Cancel mandate',
+    sends: ['cancelMandate'],
+    holds: async (server) =>
+      (await mandatesOf(server)).flatMap(({ bankName, mandateCancellation }) =>
+        mandateCancellation ? `${bankName} ends` : [],
+      ),
+    effect: ({ bank: name }) => `${name} ends`,
+    done: 'Mandate will be cancelled in 48-72 hours',
+    listed: { at: MANDATES, done: ({ limit }) => cardOf(limit, 'You requested to cancel') },
     never: {
       'held: cancel': 'the question closes with its answer',
       'held: change': 'nothing is typed',

@@ -5,7 +5,7 @@ import type { DisturbanceName } from './road';
 import { Stuck } from './user';
 
 const FOR_EVER = 1_000_000;
-const LONGEST_TOAST = 10;
+const LONGEST_TOAST = 15;
 const ELSEWHERE = 'Share a few words of feedback';
 
 interface Disturbance {
@@ -82,7 +82,7 @@ export const DISTURBANCES: Record<DisturbanceName, Disturbance> = {
   'held: cancel': held((play) => play.takesBack(() => play.road.cancel!(play.user)), 'first'),
   'held: change': held(async (play) => {
     const change = () => play.user.tries(() => play.road.change!(play.user));
-    if (await change()) return;
+    if (await change()) return play.corrects();
     // What lies over the form has to go first.
     await play.takesBack(() => play.user.goBack());
     await change();

@@ -5,7 +5,7 @@ import { type AnyRoad, type PersonKey, road, type Server } from './road';
 import type { User } from './user';
 
 const ADDRESS = '/tallix/paytax/y2023/0';
-const PHONES = { nina: '9820011001', asha: '9820011007' };
+const PHONES = { meera: '9820011003', asha: '9820011007' };
 
 /** Somebody whose return is at a stage. */
 const atStage = <Person extends PersonKey>(person: Person, stage: FilingStage, more: Partial<TaxReturn> = {}) => ({
@@ -36,7 +36,7 @@ const NOTHING_TYPED = 'nothing is typed';
 export const efiling: AnyRoad[] = [
   road({
     name: 'PAN linked',
-    ...atStage('nina', 'begun'),
+    ...atStage('meera', 'begun'),
     things: () => ['PAN linked'],
     async way(user) {
       await user.open(...canvas('RegistrationForm'));
@@ -47,13 +47,13 @@ export const efiling: AnyRoad[] = [
     sends: [`${ADDRESS}/Registration`],
     holds: returnIs('PAN linked', ({ isClientOfIntermediary }) => isClientOfIntermediary),
     effect: (what) => what,
-    done: 'Your PAN is added as a client.',
+    done: /Your PAN is (added|already registered) as a client/,
     listed: { at: canvas('PersonalInfoDashboard'), undone: 'Not Registered' },
     never: { 'held: cancel': NO_QUESTION, 'held: change': 'the code is the decision', 'held: other': ONE_RETURN },
   }),
   road({
     name: 'data brought in',
-    ...atStage('nina', 'begun', { isClientOfIntermediary: true }),
+    ...atStage('meera', 'begun', { isClientOfIntermediary: true }),
     things: () => ['data brought in'],
     async way(user) {
       await user.open(...canvas('prefillDataVerify'));
@@ -70,7 +70,7 @@ export const efiling: AnyRoad[] = [
   road({
     name: 'regime switched',
     ...atStage('asha', 'refund'),
-    things: () => ['OLD'],
+    things: () => ['OLD_REGIME'],
     async way(user) {
       await user.open(...canvas('taxRegimeCompare'));
       await user.page.getByRole('switch').last().click({ timeout: 5000 });
@@ -109,7 +109,7 @@ export const efiling: AnyRoad[] = [
   }),
   road({
     name: 'return e-verified',
-    ...atStage('nina', 'filed'),
+    ...atStage('meera', 'filed'),
     things: () => ['return e-verified'],
     async way(user) {
       await user.open(...canvas('EVerificationForm'));

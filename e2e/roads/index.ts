@@ -5,6 +5,7 @@ import { filing } from './filing';
 import { funds } from './funds';
 import { imports } from './imports';
 import { orders } from './orders';
+import { person } from './person';
 import { requests } from './requests';
 import type { AnyRoad } from './road';
 import { sales } from './sales';
@@ -17,6 +18,7 @@ export const ROADS: AnyRoad[] = [
   ...orders,
   ...buying,
   ...bank,
+  ...person,
   ...filing,
   ...efiling,
   ...funds,

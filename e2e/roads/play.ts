@@ -5,7 +5,7 @@ import type { GraphqlAnswer } from '../../sandbox/process';
 import type { Journey } from '../journey';
 import { type Word, wordOf } from './phrases';
 import { type AnyRoad, type PersonKey, type Server, textOf } from './road';
-import { Stuck, type User } from './user';
+import { Stuck, succeeds, type User } from './user';
 
 /** Longer than the app looks for the outcome of a lost request, and than a late server works. */
 const PATIENCE = 75;
@@ -27,6 +27,7 @@ function serverOf({ sandbox }: Journey, person: PersonKey): Server {
     ask: async (query) => (await sandbox.ask<GraphqlAnswer>('graphql', { person, query })).data,
     sent: () => sandbox.read('sent'),
     leads: () => sandbox.ask('leads'),
+    bankCorrections: () => sandbox.ask('bankCorrections', { person }),
   };
 }
 
@@ -62,13 +63,13 @@ export class Play {
   }
 
   async begin(): Promise<void> {
-    const { has = {}, person, things } = this.road;
+    const { has = {}, person, things, enter } = this.road;
     const arranged: Arranged = await (typeof has === 'function'
       ? has(this.journey)
       : this.journey.arrange(person, has));
     this.things = things(arranged);
     this.before = await this.holds();
-    await this.user.start();
+    await this.user.start(enter);
   }
 
   /** The thing that the road is about, or the other one of its kind. */
@@ -112,11 +113,19 @@ export class Play {
     if (twice) await this.user.tries(() => press(this.user, thing));
   }
 
+  /** What was typed last is meant, where the road says so. */
+  corrects(): void {
+    const { changed, effect } = this.road;
+    if (changed) Object.assign(this.decisions.at(-1)!, { thing: changed, effect: effect(changed) });
+  }
+
   /** The user closes, cancels or goes back: from then on it is done only if they are told. */
   async takesBack(step: () => Promise<void>): Promise<void> {
-    await step();
+    const hasMoved = await this.user.moves(step);
     // The screen that they leave stays until it has moved out.
     await this.user.passes(1);
+    // A question that can't be taken back any more holds still: the user waits for what comes of it.
+    if (!hasMoved) return;
     for (const decision of this.decisions) decision.takenBack = true;
     await this.staysHere();
   }
@@ -147,10 +156,10 @@ export class Play {
     // On the way back something may have gone on that waited for them.
     const effects = await this.effects();
     if (this.decisions.some(({ effect }) => effects.includes(effect))) return;
-    const reach = () => this.user.tries(() => this.reach());
-    if (!(await reach())) {
+    if (!(await this.user.tries(() => this.reach()))) {
       await this.user.rests();
-      if (!(await reach()))
+      // As patiently as the first time.
+      if (!(await succeeds(() => this.reach())))
         throw new Stuck(`tried again, the last press is out of reach: "${await this.user.brief()}"`);
     }
     await this.decide();

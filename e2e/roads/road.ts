@@ -46,6 +46,8 @@ export interface Server {
   sent(): Promise<SentMessage[]>;
   /** Who asked an expert to call. */
   leads(): Promise<{ emailId: string; phoneNo: string }[]>;
+  /** The account numbers that the operations team was asked to take over. */
+  bankCorrections(): Promise<string[]>;
 }
 
 type Text<Thing> = string | RegExp | ((thing: Thing) => string | RegExp);
@@ -63,6 +65,8 @@ export interface Road<Thing> {
   person: PersonKey;
   /** What the person has; a function where it takes more than that. */
   has?: Arrangement | ((journey: Journey) => Promise<Arranged>);
+  /** Opens the app up to Home, where that takes more than to start it as the person. */
+  enter?: (user: User) => Promise<void>;
   /** The thing that the road is about, and another one of its kind. */
   things: (arranged: Arranged) => [Thing, Thing?];
   /** From anywhere to the last press, as a link or a user gets there. */
@@ -84,6 +88,8 @@ export interface Road<Thing> {
   cancel?: (user: User) => Promise<void>;
   /** Gives other figures, while it is on its way. */
   change?: (user: User) => Promise<void>;
+  /** What that makes of the first thing, where it counts without another press: a form that is left is saved as it is. */
+  changed?: Thing;
   /** Where the result is listed. */
   listed: { at: [route: RouteName, params?: object] } & Standing<Thing>;
   /** What the screen of the decision offers until it is done, and then no more. */

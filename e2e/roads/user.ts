@@ -21,7 +21,7 @@ const ENDING = /^(done|close|go back|go to|ok|okay|back)\b/i;
 /** A screen that holds its user. */
 export class Stuck extends Error {}
 
-async function succeeds(step: () => Promise<unknown>): Promise<boolean> {
+export async function succeeds(step: () => Promise<unknown>): Promise<boolean> {
   try {
     await step();
     return true;
@@ -70,12 +70,16 @@ export class User {
     page.on('requestfailed', (request) => this.asked.delete(request));
   }
 
-  async start(): Promise<void> {
+  async start(enter = (user: User) => user.journey.start(user.person)): Promise<void> {
     this.page.setDefaultTimeout(LONG);
     await this.page.exposeFunction('told', (lines: string[]) => void this.lines.push(...lines));
     await this.page.addInitScript(watchLines);
     await this.page.clock.install();
-    await this.journey.start(this.person);
+    await enter(this);
+    // Who has not proved their number is asked for it first.
+    const skip = this.page.getByRole('button', { name: 'Skip now' });
+    await this.home().or(skip).first().waitFor();
+    if (await skip.isVisible()) await skip.click();
     await this.home().waitFor();
   }
 
@@ -84,7 +88,15 @@ export class User {
   /** Opens a screen as a link does, and waits until it is there. */
   async open(route: RouteName, params: object = {}): Promise<void> {
     await this.journey.open(route, params);
+    await this.hears();
     await this.page.locator(`[data-testid^="screen ${route}-"]`).last().waitFor({ timeout: LONG });
+    // One of the same name may have been there: now the right one is, and the other has moved out.
+    await this.passes(1);
+  }
+
+  /** The app has heard of what it was told once a request of its own comes back. */
+  private async hears(): Promise<void> {
+    await this.page.evaluate(() => fetch('/__control/now').then((answer) => answer.text()));
   }
 
   /** Whatever is pressed by this name, on top of what else has it. */
@@ -97,8 +109,19 @@ export class User {
       .last();
   }
 
+  /** Once a finger gets there. Another screen may slide over the first one that has the name, so it is looked up anew. */
+  private async reached(find: () => Locator): Promise<Locator> {
+    await this.whileComing(async (limit) => {
+      const until = Date.now() + limit;
+      while (!(await succeeds(() => find().click({ trial: true, timeout: SHORT })))) {
+        if (Date.now() >= until) throw new errors.TimeoutError(`Out of reach: ${find()}`);
+      }
+    });
+    return find();
+  }
+
   async press(name: string | RegExp): Promise<void> {
-    await this.whileComing((timeout) => this.control(name).click({ timeout }));
+    await (await this.reached(() => this.control(name))).click();
   }
 
   /** Two taps before anything could be drawn in between. */
@@ -115,8 +138,7 @@ export class User {
 
   async type(field: string, text: string): Promise<void> {
     // A sheet that lies over the field keeps a finger off, but not `fill`.
-    await this.whileComing((timeout) => this.field(field).click({ timeout }));
-    await this.field(field).fill(text);
+    await (await this.reached(() => this.field(field))).fill(text);
     this.typed = { field, text };
   }
 
@@ -126,7 +148,8 @@ export class User {
     // Where nothing can be pressed, that is what is told.
     dialog.catch(() => undefined);
     await this.press(button);
-    await (await dialog).setFiles({ name, mimeType: 'application/pdf', buffer });
+    const mimeType = name.endsWith('.png') ? 'image/png' : 'application/pdf';
+    await (await dialog).setFiles({ name, mimeType, buffer });
   }
 
   /** The newest code that was sent to this number. A second time it is typed anew. */
@@ -204,12 +227,25 @@ export class User {
     await this.page.goBack();
   }
 
-  /** Something on view still turns; what lies below the fold may load when it is scrolled to. */
+  /** Whether a step brings anything else on view: a question that is being answered holds still. */
+  async moves(step: () => Promise<void>): Promise<boolean> {
+    const sight = async () => (await this.screens()).join() + (await this.onView());
+    const before = await sight();
+    await step();
+    return expect
+      .poll(async () => (await sight()) !== before, { timeout: SHORT, intervals: [20, 50] })
+      .toBe(true)
+      .then(() => true)
+      .catch(() => false);
+  }
+
+  /** Something on view still turns; what lies below the fold may load when it is scrolled to, and a sheet covers the rest. */
   isWaiting(): Promise<boolean> {
     return this.page.getByLabel('Loading').evaluateAll((all) =>
       all.some((waiting) => {
-        const { top, height } = waiting.getBoundingClientRect();
-        return height > 0 && top < window.innerHeight;
+        const { top, left, width, height } = waiting.getBoundingClientRect();
+        const above = document.elementFromPoint(left + width / 2, top + height / 2);
+        return height > 0 && above !== null && (above.contains(waiting) || waiting.contains(above));
       }),
     );
   }
@@ -241,17 +277,10 @@ export class User {
 
   /** Back to Home, whatever is open; throws what can't be left. */
   async leaves(): Promise<void> {
-    const changes = async (before: string) => (await this.screens()).join() + (await this.onView()) !== before;
     for (let presses = 0; presses < 15; presses += 1) {
       const screens = await this.screens();
       if (screens.length <= 1 && (await this.home().isVisible())) return;
-      const before = screens.join() + (await this.onView());
-      await this.goBack();
-      const hasLeft = await expect
-        .poll(() => changes(before), { timeout: SHORT, intervals: [20, 50] })
-        .toBe(true)
-        .then(() => true)
-        .catch(() => false);
+      const hasLeft = await this.moves(() => this.goBack());
       // The screen that was left has moved out.
       await this.passes(1);
       // A question that comes up asks whether to leave; a button at the end of a form would send it.

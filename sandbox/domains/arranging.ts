@@ -39,8 +39,11 @@ export interface Arrangement extends Investments {
   kyc?: CurrentKycStatus;
   /** State of the primary bank account; whoever has none gets one. */
   bank?: BankCheck;
-  /** Rupees that an approved mandate allows at once; 0 takes every mandate away. */
-  mandate?: number;
+  /**
+   * Rupees that an approved mandate allows at once; 0 takes every mandate away. Several are for as many accounts, the
+   * primary one first.
+   */
+  mandate?: number | number[];
   imports?: ImportWish[];
   /** The same in the practice portfolio, where every order is complete at once. */
   practice?: Omit<Investments, 'orders'>;
@@ -134,14 +137,25 @@ function setBank(person: Person, world: World, check: BankCheck): void {
   account.check = check;
 }
 
-function setMandate(person: Person, world: World, amount: number): void {
+function setMandates(person: Person, world: World, amounts: number[]): void {
   const mandates = mandatesOf(person, world);
   mandates.splice(0);
-  if (!amount) return;
+  if (!amounts[0]) return;
   if (!primaryAccount(person, world)) setBank(person, world, 'verified');
-  const account = { ...primaryAccount(person, world)! };
-  const externalId = `mandate-${person.userId}-arranged`;
-  mandates.push({ externalId, account, amount, useCase: 'DIRECT', status: 'APPROVED', cancelledAt: null });
+  const accounts = bankAccountsOf(person, world).toSorted((one, other) => Number(other.primary) - Number(one.primary));
+  for (const [index, amount] of amounts.entries()) {
+    const account = accounts[index];
+    if (!account) throw new Error(`${person.key} has no account for mandate ${index + 1}.`);
+    const externalId = `mandate-${person.userId}-arranged${index || ''}`;
+    mandates.push({
+      externalId,
+      account: { ...account },
+      amount,
+      useCase: 'DIRECT',
+      status: 'APPROVED',
+      cancelledAt: null,
+    });
+  }
 }
 
 function arrange(world: World, person: Person, wishes: Arrangement): Arranged {
@@ -151,7 +165,7 @@ function arrange(world: World, person: Person, wishes: Arrangement): Arranged {
   if (wishes.name) profileOf(person, world).personal.fullName = wishes.name;
   if (wishes.kyc) setKyc(person, world, wishes.kyc);
   if (wishes.bank) setBank(person, world, wishes.bank);
-  if (wishes.mandate !== undefined) setMandate(person, world, wishes.mandate);
+  if (wishes.mandate !== undefined) setMandates(person, world, [wishes.mandate].flat());
   if (wishes.afresh) {
     forgetInvestments(person, world);
     importsOf(person, world).splice(0);

@@ -39,6 +39,8 @@ const requestedOf = perPerson(() => ({
   /** Which account it is about, whatever becomes the primary one meanwhile. */
   accountId: 0,
   proof: null as Proof | null,
+  /** The numbers of all corrections that have ever arrived. */
+  numbers: [] as string[],
   /** When it was asked for. */
   since: 0,
 }));
@@ -111,6 +113,7 @@ async function request(change: Correction, needsProof: boolean, context: Context
   if (needsProof && !file) return { ...refused('Add a document.'), field: 'bankValidationProof' };
   const requested = requestedOf(person, context.world);
   requested.correction = change;
+  requested.numbers.push(change.accountNumber || account.accountNo);
   requested.accountId = account.id;
   requested.since = context.world.clock.now().getTime();
   if (file) {
@@ -214,5 +217,7 @@ export const domain: Domain = {
     },
     /** The newest document that somebody has sent as proof of an account, as it has arrived. */
     bankProof: (world, { person }) => requestedOf(world.person(String(person)), world).proof,
+    /** The account numbers that somebody has asked to have taken over, in order. */
+    bankCorrections: (world, { person }) => requestedOf(world.person(String(person)), world).numbers,
   },
 };

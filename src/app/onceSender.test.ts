@@ -118,6 +118,24 @@ it('sends a sale once, although its screen is left and the same is asked for aga
   expect(sent).toEqual(['folio 5000', 'other 5000']);
 });
 
+it('counts a sale as one with what was on its way when it was decided, though its code took longer', async () => {
+  let decidedAt = 0;
+  const { open, sent, answer } = counter({ decidedAt: () => decidedAt });
+  const first = open()('folio', 5000);
+  decidedAt = Date.now();
+  await vi.advanceTimersByTimeAsync(1000);
+  await answer();
+  const done = await first;
+  expect(await open()('folio', 5000)).toEqual(done);
+  expect(await open()('folio', 700)).toMatchObject({ is: 'refused' });
+  decidedAt = Date.now() + 1;
+  const next = open()('folio', 5000);
+  await vi.advanceTimersByTimeAsync(0);
+  await answer();
+  await next;
+  expect(sent).toEqual(['folio 5000', 'folio 5000']);
+});
+
 it('sends no second sum before the user knows of the first; a value is replaced by the newest', async () => {
   for (const [isRepeatable, outcome, expected] of [
     [false, { is: 'refused', text: expect.stringContaining('done after all') }, ['folio 1000']],

@@ -29,6 +29,11 @@ export interface OnceRequests<T, Asked extends unknown[]> {
    * them are two sales.
    */
   isRepeatable?: boolean;
+  /**
+   * When the user has decided, where a code or a check lies between that and sending. What was done since then was still
+   * on its way at that moment, so it counts as if it were now.
+   */
+  decidedAt?: (...asked: Asked) => number;
   /** No answer is a refusal. */
   send: (...asked: Asked) => Promise<T | null | undefined>;
   /**
@@ -67,7 +72,38 @@ interface Pending {
 }
 
 const pending = new Map<string, Pending>();
-whenSessionEnds(() => pending.clear());
+
+/** What was done last of each thing. */
+const lately = new Map<string, { content: string; outcome: Outcome<object>; at: number }>();
+
+whenSessionEnds(() => {
+  pending.clear();
+  lately.clear();
+});
+
+/**
+ * Asks for what a request was to bring about, until it is there or the server can't be at work on it any more: nothing
+ * then. Fails where nobody can be asked.
+ */
+export async function lookUntilSettled<T>(look: () => Promise<T>, sentAt: number): Promise<T | undefined> {
+  const pauses = Date.now() - sentAt < SERVER_MAY_WORK_MS ? PAUSES_MS : [0];
+  let failures = 0;
+  let reason: unknown;
+  for (const milliseconds of pauses) {
+    if (milliseconds > 0) await pause(milliseconds);
+    try {
+      const answer = await look();
+      if (answer) return answer;
+      failures = 0;
+    } catch (error) {
+      reason = error;
+      failures += 1;
+      if (failures === 2) break;
+    }
+  }
+  if (failures > 0) throw reason;
+  return undefined;
+}
 
 /** `useSendOnce` without React. */
 export function onceSender<T extends object, Asked extends unknown[]>(
@@ -86,20 +122,12 @@ export function onceSender<T extends object, Asked extends unknown[]>(
 
   async function find(asked: Asked, sentAt: number): Promise<Outcome<T>> {
     onStage('checking', asked);
-    const pauses = Date.now() - sentAt < SERVER_MAY_WORK_MS ? PAUSES_MS : [0];
-    let failures = 0;
-    for (const milliseconds of pauses) {
-      if (milliseconds > 0) await pause(milliseconds);
-      try {
-        const answer = await look(asked);
-        if (answer) return { is: 'done', answer };
-        failures = 0;
-      } catch {
-        failures += 1;
-        if (failures === 2) break;
-      }
+    try {
+      const answer = await lookUntilSettled(() => look(asked), sentAt);
+      return answer ? { is: 'done', answer } : { is: 'refused' };
+    } catch {
+      return { is: 'unknown' };
     }
-    return failures > 0 ? { is: 'unknown' } : { is: 'refused' };
   }
 
   async function send(asked: Asked, mayRepeat = requests.isRepeatable): Promise<Outcome<T>> {
@@ -138,6 +166,7 @@ export function onceSender<T extends object, Asked extends unknown[]>(
     const settle = async (work: Promise<Outcome<T>>) => {
       const outcome = await work;
       if (isSettled(outcome) && pending.get(key) === own) pending.delete(key);
+      if (outcome.is === 'done') lately.set(key, { content: own.content, outcome, at: Date.now() });
       return outcome;
     };
     const own: Pending = {
@@ -149,8 +178,16 @@ export function onceSender<T extends object, Asked extends unknown[]>(
     return own.outcome as Promise<Outcome<T>>;
   }
 
+  /** For who asks for something while another request of theirs was on its way, which is done by now. */
+  const heardOf = (isSame: boolean, outcome: Outcome<object>): Outcome<T> =>
+    isSame ? (outcome as Outcome<T>) : { is: 'refused', text: EARLIER_STANDS };
+
   async function run(asked: Asked): Promise<Outcome<T>> {
     const [key, content] = [keyOf(asked), contentOf(asked)];
+    const done = lately.get(key);
+    if (done && requests.decidedAt && requests.decidedAt(...asked) < done.at) {
+      return heardOf(done.content === content, done.outcome);
+    }
     for (let earlier = pending.get(key); earlier; earlier = pending.get(key)) {
       onStage('checking', asked);
       const isSame = earlier.content === content;
@@ -163,8 +200,7 @@ export function onceSender<T extends object, Asked extends unknown[]>(
         outcome = await whileSessionLasts(earlier.lookAgain());
       }
       if (outcome.is === 'unknown') return outcome;
-      if (outcome.is === 'done' && isSame) return outcome as Outcome<T>;
-      if (outcome.is === 'done' && !requests.isRepeatable) return { is: 'refused', text: EARLIER_STANDS };
+      if (outcome.is === 'done' && (isSame || !requests.isRepeatable)) return heardOf(isSame, outcome);
     }
     return begin(asked);
   }

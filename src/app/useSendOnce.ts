@@ -23,6 +23,7 @@ export function useSendOnce<T extends object, Asked extends unknown[]>(requests:
           return latest.current.subject;
         },
         content: (...asked) => latest.current.content?.(...asked),
+        decidedAt: requests.decidedAt,
         send: (...asked) => latest.current.send(...asked),
         look: requests.look && (async (...asked) => latest.current.look?.(...asked)),
         show: (...done) => latest.current.show?.(...done),

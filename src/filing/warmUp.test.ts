@@ -67,6 +67,10 @@ it('fetches the workflow once, and again when the server has a newer one', async
 });
 
 it('is loaded by whoever opens a return, unless it is there or on its way', async () => {
+  server.isDown = true;
+  await needFilingWorkflow();
+  expect(getFilingWorkflowFromMemory()?.error).toBeTruthy();
+  Object.assign(server, { isDown: false, asked: [] });
   await Promise.all([needFilingWorkflow(), needFilingWorkflow()]);
   await needFilingWorkflow();
   expect([loadedVersion(), server.asked]).toEqual(['1', ['schema', 'sketch']]);

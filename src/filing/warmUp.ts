@@ -58,7 +58,8 @@ export function warmUpFilingWorkflow(): Promise<void> {
   return own;
 }
 
-/** For whoever opens a return: without a connection, the warm-up may have ended before it had begun. */
+/** For whoever opens a return: without a connection, the warm-up may have failed, or ended before it had begun. */
 export async function needFilingWorkflow(): Promise<void> {
-  if (!underWay && !getFilingWorkflowFromMemory()) await warmUpFilingWorkflow();
+  const held = getFilingWorkflowFromMemory();
+  if (!underWay && (!held || held.error)) await warmUpFilingWorkflow();
 }

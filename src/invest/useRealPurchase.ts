@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react';
 import { hasNomineeDetails } from '@/app/accountDetails';
+import { useStay } from '@/app/navigation/onView';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import { EVENT_BUTTON_CLICKED } from '@/names/events';
 import { RouteNames } from '@/names/routes';
@@ -14,6 +15,7 @@ import { usePurchaseGates } from './usePurchaseGates';
 /** A purchase with real money: the terms, the nominee that every investor is asked for, then the gates. */
 export function useRealPurchase(cart: Cart, purchase: Purchase, facts: InvestFacts) {
   const navigation = useNavigation();
+  const stay = useStay();
   const isReal = !isVirtualFolio(cart);
   const { user, hasVerifiedAccount } = facts;
   const consent = useInvestConsent(isReal);
@@ -49,8 +51,9 @@ export function useRealPurchase(cart: Cart, purchase: Purchase, facts: InvestFac
     if (step !== 'nominee') return;
     navigation.popTop();
     setNomineeSettled(true);
+    const hasStayed = stay();
     await facts.reload();
-    setResuming(true);
+    if (hasStayed()) setResuming(true);
   };
   useEffect(() => {
     if (!isResuming) return;

@@ -226,8 +226,10 @@ const steps: [Action['actionType'], Step][] = [
     run.savedAt = moment();
     run.saves.push(save(run.drawing, run.component, action));
   }),
-  step('RunMutation', async ({ drawing, component }, action) => {
+  step('RunMutation', async ({ drawing, component, opening }, action) => {
     if (!(await runMutation(drawing, component, action))) throw stop;
+    // Whoever has closed the question stays, and learns it if their record has gone.
+    if (isTakenBack(opening, component)) void drawing.runtime.cameBack();
   }),
   step('RunQuery', (run, action) => {
     void runQuery(run, action);

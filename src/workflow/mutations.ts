@@ -1,3 +1,4 @@
+import { lookUntilSettled } from '@/app/onceSender';
 import type { Drawing } from './drawing';
 import { type ListRecord, RecordGone } from './listRecords';
 import { isTakenBack, type Opening } from './openings';
@@ -18,13 +19,21 @@ export const goneRecord = 'This entry was deleted meanwhile, so there is nothing
 export const unsureDeletion =
   'We do not know yet whether this entry was deleted. Please check your connection and press again: nothing else will be deleted.';
 
-/** The answer to a deletion got lost, and the list does not show it. */
-class DeletionUnsure extends Unreachable {}
+export const checkingDeletion = 'We are checking whether this entry was deleted.';
+
+export const notDeleted = 'This entry was not deleted. Please check your connection and try again.';
+
+/** The answer to a deletion got lost, and nobody can be asked. */
+class DeletionUnsure extends Error {}
+
+/** It never arrived. */
+class NotDeleted extends Error {}
 
 /** Why a save failed when nothing was wrong with the input. */
 function reasonOf(error: unknown): string | undefined {
   if (error instanceof RecordGone) return goneRecord;
   if (error instanceof DeletionUnsure) return unsureDeletion;
+  if (error instanceof NotDeleted) return notDeleted;
   return error instanceof Unreachable ? unreachableSave : undefined;
 }
 
@@ -225,7 +234,10 @@ export function composeCall(drawing: Drawing, call: MutationCall, row?: Row, ret
   return { name, record, request };
 }
 
-/** Deletes a record once. After a lost answer its list tells, now or before the next attempt, whether it went. */
+/**
+ * Deletes a record once. After a lost answer its list tells whether it went: until then nobody knows which record stands at
+ * which place, and the server may be at work when a gateway has given up.
+ */
 async function deleteRecord(drawing: Drawing, record: ListRecord, ask: () => Promise<unknown>): Promise<void> {
   const { list, runtime } = drawing;
   // Nothing is stored of it: the form just closes.
@@ -235,12 +247,16 @@ async function deleteRecord(drawing: Drawing, record: ListRecord, ask: () => Pro
   const hasGone = async () => (await runtime.countRecords(list)) < before;
   if (!isAsked || !(await hasGone())) {
     record.countBefore = before;
+    const sentAt = Date.now();
     try {
       await ask();
     } catch (error) {
       if (!(error instanceof Unreachable)) throw error;
-      // What is not gone yet may go in a moment: the server can work on when a gateway has given up.
-      if (!(await hasGone().catch(() => false))) throw new DeletionUnsure();
+      runtime.host.toast(checkingDeletion);
+      const isGone = await lookUntilSettled(hasGone, sentAt).catch(() => {
+        throw new DeletionUnsure();
+      });
+      if (!isGone) throw new NotDeleted();
     }
   }
   record.noteDeleted();

@@ -1,5 +1,5 @@
-import { beforeEach, describe, expect, it } from 'vitest';
-import { goneRecord, unreachableSave, unsureDeletion } from './mutations';
+import { beforeEach, describe, expect, it, vi } from 'vitest';
+import { checkingDeletion, goneRecord, notDeleted, unreachableSave, unsureDeletion } from './mutations';
 import { Stage, settle } from './testing/stage';
 import { everything } from './testing/workflow';
 
@@ -20,6 +20,12 @@ const hold = (name: string) => {
     release();
     await settle();
   };
+};
+/** For as long as a server may be at work whose gateway has given up. */
+const looksForLong = async () => {
+  await vi.advanceTimersByTimeAsync(60_000);
+  await settle();
+  vi.useRealTimers();
 };
 const askToDelete = async () => {
   await stage.press('delete');
@@ -99,18 +105,34 @@ describe('a deletion', () => {
     await tapRow(0);
     stage.server.disturbed.set('deleteSalary', 'lose');
     await askToDelete();
-    expect([employers(), stage.toasts, stage.drawing.canvas.name]).toEqual([['Rose', 'Iris'], [], 'Home']);
+    expect([employers(), stage.toasts, stage.drawing.canvas.name]).toEqual([
+      ['Rose', 'Iris'],
+      [checkingDeletion],
+      'Home',
+    ]);
   });
 
-  it('that never arrived is told, and the next press carries it out', async () => {
+  it('that never arrived is told once the server can be at work no more, and the next press carries it out', async () => {
+    vi.useFakeTimers();
     await tapRow(0);
     stage.server.disturbed.set('deleteSalary', 'unreachable');
     await askToDelete();
-    expect([employers().length, stage.toasts]).toEqual([3, [unsureDeletion]]);
+    expect(stage.toasts).toEqual([checkingDeletion]);
+    await looksForLong();
+    expect([employers().length, stage.toasts.at(-1)]).toEqual([3, notDeleted]);
     expect(stage.get('confirm').isHidden).toBe(false);
     stage.server.disturbed.clear();
     await stage.press('yes');
     expect(employers()).toEqual(['Rose', 'Iris']);
+  });
+
+  it('that takes so long that the question was closed is told on the form', async () => {
+    await tapRow(0);
+    const answer = hold('deleteSalary');
+    await askToDelete();
+    stage.drawing.setHidden(stage.get('confirm'), true);
+    await answer();
+    expect(stage.texts[0]).toMatch('This entry was deleted.');
   });
 
   it('of which nobody knows takes no second record', async () => {
@@ -123,8 +145,10 @@ describe('a deletion', () => {
       return send(request);
     };
     stage.server.disturbed.set('deleteSalary', 'lose');
+    vi.useFakeTimers();
     await stage.press('yes');
-    expect(stage.toasts).toEqual([unsureDeletion]);
+    await looksForLong();
+    expect(stage.toasts).toEqual([checkingDeletion, unsureDeletion]);
     stage.server.disturbed.clear();
     stage.runtime.host.send = send;
     await stage.press('yes');

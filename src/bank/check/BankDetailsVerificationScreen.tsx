@@ -1,7 +1,6 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { hasPending } from '@/app/accountDetails';
-import { useBackButton } from '@/app/navigation/useBackButton';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
 import { Color } from '@/names/colors';
 import { PENNYDROP_BANK_STATUS } from '@/names/constants';
@@ -67,7 +66,6 @@ export default function BankDetailsVerificationScreen() {
   const { userPersonalDetails: person, userBankDetails: bank } = summary.data?.userDetails?.entity ?? {};
   const isActive = status === PENNYDROP_BANK_STATUS.ACCOUNT_ACTIVE;
   const isPaused = usePause(!doPennyDrop && mode === 'details-mismatch');
-  useBackButton(() => progress);
 
   if ((progress && !isPaused) || isActive) {
     return (

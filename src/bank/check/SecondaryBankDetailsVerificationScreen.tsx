@@ -7,7 +7,6 @@ import {
   GetAllBankAccountsDocument,
   useAddBankMutation,
 } from '@/api/documents/banks.generated';
-import { useBackButton } from '@/app/navigation/useBackButton';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
 import type { Outcome } from '@/app/onceSender';
 import { useSendOnce } from '@/app/useSendOnce';
@@ -97,7 +96,6 @@ export default function SecondaryBankDetailsVerificationScreen() {
   useEffect(() => {
     if (status) recordCheckResult(status);
   }, [status]);
-  useBackButton(() => pennyDropProgress);
 
   const showAccounts = () => {
     // The list reads itself anew when it is seen again.

@@ -84,6 +84,7 @@ function useInstantOrder() {
     asked: amount / (figures?.currentNav ?? holding.product.referProduct.currentNav),
     amount,
     wanted: `${amount} at once`,
+    decidedAt: Date.now(),
   });
   const place = async (sale: InstantSale, otpToken?: string) => {
     const outcome = await send(sale, otpToken);

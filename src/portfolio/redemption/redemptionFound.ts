@@ -6,6 +6,8 @@ export interface Sold {
   productId: string;
   /** What the user has decided, as they would say it: tells two sales of one folio apart. */
   wanted: string;
+  /** The moment of the press; a code may come after it. */
+  decidedAt: number;
   /** What could be sold before the order went out, and how many units it asked for; in units. */
   redeemableBefore: number;
   asked: number;

@@ -27,7 +27,14 @@ function saleOf(folio: Folio, { mode, text, isAll }: RedemptionEntry, { transact
   const price = transactionalDetails?.currentNav ?? 0;
   const units = mode === 'units' ? quantityOf(text) : quantityOf(text) / (price || 1);
   const amount = mode === 'amount' ? text : (quantityOf(text) * price).toFixed(2);
-  return { ...folio, ...decided, redeemableBefore, asked: isAll ? redeemableBefore : units, amount };
+  return {
+    ...folio,
+    ...decided,
+    decidedAt: Date.now(),
+    redeemableBefore,
+    asked: isAll ? redeemableBefore : units,
+    amount,
+  };
 }
 
 type DecidedSale = ReturnType<typeof saleOf>;

@@ -35,6 +35,7 @@ export function useSale<Sale extends Sold>(
     name: 'sale',
     subject: ({ folioNumber, productId }) => `${productId} ${folioNumber}`,
     content: ({ wanted }) => wanted,
+    decidedAt: ({ decidedAt }) => decidedAt,
     send: place,
     look: async (sale) => ((await findRedemption(client, sale)) ? {} : undefined),
   });

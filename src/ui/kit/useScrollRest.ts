@@ -1,4 +1,4 @@
-import { useEffect, useRef } from 'react';
+import { useLayoutEffect, useRef } from 'react';
 import type { LayoutChangeEvent, NativeScrollEvent, NativeSyntheticEvent } from 'react-native';
 
 export interface ScrollOffset {
@@ -34,7 +34,8 @@ export function useScrollRest(onRest: (offset: ScrollOffset) => void, onReturn?:
     patience: 0,
   }).current;
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
-  useEffect(
+  // Together with the list: a timer may come before the other effects end.
+  useLayoutEffect(
     () => () => {
       clearTimeout(timer.current);
       state.moved = false;

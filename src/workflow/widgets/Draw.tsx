@@ -77,12 +77,12 @@ export const fieldSpace = { marginVertical: (DIMENS.fieldMargin - DIMENS.margin)
 export const isTappable = ({ actions }: Component): boolean =>
   Boolean(actions?.some(({ triggerOn = Event.Click }) => triggerOn === Event.Click));
 
-/** True once something takes long enough to be seen, so that what is quick does not flicker. */
-export function useLasting(isUnderWay = false): boolean {
+/** True once something takes so long; by default long enough to be seen, so that what is quick does not flicker. */
+export function useLasting(isUnderWay = false, milliseconds = 200): boolean {
   const [isLasting, setLasting] = useState(false);
   useEffect(() => {
     if (!isUnderWay) return setLasting(false);
-    const timer = setTimeout(() => setLasting(true), 200);
+    const timer = setTimeout(() => setLasting(true), milliseconds);
     return () => clearTimeout(timer);
   }, [isUnderWay]);
   return isUnderWay && isLasting;

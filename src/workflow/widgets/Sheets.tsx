@@ -5,7 +5,7 @@ import { TextType } from '@/names/textTypes';
 import { recordEvent } from '@/services/analytics';
 import { BottomSheet, TextView } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
-import { Draw, DrawAll, useDrawing, useExtraInfo, useStyle, type WidgetProps } from './Draw';
+import { Draw, DrawAll, useDrawing, useExtraInfo, useLasting, useStyle, type WidgetProps } from './Draw';
 import { Scrolls } from './LongList';
 
 const part = { gap: DIMENS.paddingMedium };
@@ -13,6 +13,8 @@ const edges = { padding: DIMENS.padding, gap: DIMENS.margin };
 
 /** A part of the window's height that a sheet never exceeds. */
 const tallest = 0.9;
+
+const LONG_MS = 5000;
 
 export function Sheet({ component }: WidgetProps<'BottomSheet'>) {
   const drawing = useDrawing();
@@ -47,8 +49,9 @@ export function Alert({ component }: WidgetProps<'ConfirmAlert'>) {
   const drawing = useDrawing();
   const extraInfo = useExtraInfo(component);
   const { isHidden = false, title, confirmDescription, yesButton, noButton, trackingData } = component;
-  // What is on its way can't be taken back any more.
+  // What is on its way can't be taken back any more. If it takes long, nobody has to stay.
   const isSent = yesButton.isBusy === true;
+  const isLong = useLasting(isSent, LONG_MS);
   const isFirst = useRef(true);
   useEffect(() => {
     if (trackingData && (!isHidden || !isFirst.current)) {
@@ -58,8 +61,8 @@ export function Alert({ component }: WidgetProps<'ConfirmAlert'>) {
   }, [isHidden]);
   return (
     <BottomSheet
-      closeOnPressBack={!isSent}
-      closeOnPressMask={!isSent}
+      closeOnPressBack={!isSent || isLong}
+      closeOnPressMask={!isSent || isLong}
       onClose={(reason) => {
         if (reason === 'user') drawing.setHidden(component, true);
       }}

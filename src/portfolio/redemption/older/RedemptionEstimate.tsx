@@ -74,6 +74,7 @@ function EstimateForm({ details }: { details: RedemptionDetails }) {
     const outcome = await send({
       folioNumber: holding.portfolio.folioNumber,
       productId: holding.product.id,
+      decidedAt: Date.now(),
       redeemableBefore,
       asked: isAll ? redeemableBefore : quantityOf(text) / (mode === 'units' ? 1 : currentNav),
       ...decided,
