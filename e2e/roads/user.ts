@@ -107,10 +107,12 @@ export class User {
 
   /** Once a finger gets there. Another screen may slide over the first one that has the name, so it is looked up anew. */
   private async reached(find: () => Locator): Promise<Locator> {
-    const until = Date.now() + this.limit;
-    while (!(await succeeds(() => find().click({ trial: true, timeout: SHORT })))) {
-      if (Date.now() >= until) throw new errors.TimeoutError(`Out of reach: ${find()}`);
-    }
+    await this.whileComing(async (limit) => {
+      const until = Date.now() + limit;
+      while (!(await succeeds(() => find().click({ trial: true, timeout: SHORT })))) {
+        if (Date.now() >= until) throw new errors.TimeoutError(`Out of reach: ${find()}`);
+      }
+    });
     return find();
   }
 
@@ -149,7 +151,7 @@ export class User {
   /** The newest code that was sent to this number. A second time it is typed anew. */
   async typeCode(phone: string): Promise<void> {
     const field = this.page.getByTestId('otp-base-input').last();
-    await field.waitFor({ timeout: this.limit });
+    await this.whileComing((timeout) => field.waitFor({ timeout }));
     const code = await this.journey.codeFor(phone);
     await field.fill('', { timeout: this.limit });
     await field.fill(code, { timeout: this.limit });
@@ -170,10 +172,24 @@ export class User {
   }
 
   async sees(text: string | RegExp): Promise<void> {
-    await this.page.getByText(text).last().waitFor({ timeout: this.limit });
+    await this.whileComing((timeout) => this.page.getByText(text).last().waitFor({ timeout }));
   }
 
   // What the driver does beside.
+
+  /** On a busy machine a screen takes its time: only where nothing more comes on view has a wait been long enough. */
+  private async whileComing(step: (timeout: number) => Promise<void>): Promise<void> {
+    const end = Date.now() + LONG;
+    for (;;) {
+      const seen = this.lines.length;
+      try {
+        return await step(this.limit);
+      } catch (error) {
+        const isComing = this.lines.length > seen || this.asked.size > this.held;
+        if (!(error instanceof errors.TimeoutError) || !isComing || Date.now() > end) throw error;
+      }
+    }
+  }
 
   /** Whether the step could be taken: the app may hold it back for good reasons. */
   async tries(step: () => Promise<unknown>): Promise<boolean> {
