@@ -229,7 +229,8 @@ export class User {
       all.some((waiting) => {
         const { top, left, width, height } = waiting.getBoundingClientRect();
         const above = document.elementFromPoint(left + width / 2, top + height / 2);
-        return height > 0 && above !== null && (above.contains(waiting) || waiting.contains(above));
+        const isCovered = above !== null && !above.contains(waiting) && !waiting.contains(above);
+        return height > 0 && top < window.innerHeight && !isCovered;
       }),
     );
   }
