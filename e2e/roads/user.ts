@@ -70,17 +70,13 @@ export class User {
     page.on('requestfailed', (request) => this.asked.delete(request));
   }
 
-  async start(enter = (user: User) => user.journey.start(user.person)): Promise<void> {
+  async start(isVisitor = false): Promise<void> {
     this.page.setDefaultTimeout(LONG);
     await this.page.exposeFunction('told', (lines: string[]) => void this.lines.push(...lines));
     await this.page.addInitScript(watchLines);
     await this.page.clock.install();
-    await enter(this);
-    // Who has not proved their number is asked for it first.
-    const skip = this.page.getByRole('button', { name: 'Skip now' });
-    await this.home().or(skip).first().waitFor();
-    if (await skip.isVisible()) await skip.click();
-    await this.home().waitFor();
+    await this.journey.start(isVisitor ? undefined : this.person);
+    await this.arrives();
   }
 
   // What rows are written with.
@@ -111,10 +107,12 @@ export class User {
 
   /** Once a finger gets there. Another screen may slide over the first one that has the name, so it is looked up anew. */
   private async reached(find: () => Locator): Promise<Locator> {
-    const until = Date.now() + this.limit;
-    while (!(await succeeds(() => find().click({ trial: true, timeout: SHORT })))) {
-      if (Date.now() >= until) throw new errors.TimeoutError(`Out of reach: ${find()}`);
-    }
+    await this.whileComing(async (limit) => {
+      const until = Date.now() + limit;
+      while (!(await succeeds(() => find().click({ trial: true, timeout: SHORT })))) {
+        if (Date.now() >= until) throw new errors.TimeoutError(`Out of reach: ${find()}`);
+      }
+    });
     return find();
   }
 
@@ -153,7 +151,7 @@ export class User {
   /** The newest code that was sent to this number. A second time it is typed anew. */
   async typeCode(phone: string): Promise<void> {
     const field = this.page.getByTestId('otp-base-input').last();
-    await field.waitFor({ timeout: this.limit });
+    await this.whileComing((timeout) => field.waitFor({ timeout }));
     const code = await this.journey.codeFor(phone);
     await field.fill('', { timeout: this.limit });
     await field.fill(code, { timeout: this.limit });
@@ -174,10 +172,24 @@ export class User {
   }
 
   async sees(text: string | RegExp): Promise<void> {
-    await this.page.getByText(text).last().waitFor({ timeout: this.limit });
+    await this.whileComing((timeout) => this.page.getByText(text).last().waitFor({ timeout }));
   }
 
   // What the driver does beside.
+
+  /** On a busy machine a screen takes its time: only where nothing more comes on view has a wait been long enough. */
+  private async whileComing(step: (timeout: number) => Promise<void>): Promise<void> {
+    const end = Date.now() + LONG;
+    for (;;) {
+      const seen = this.lines.length;
+      try {
+        return await step(this.limit);
+      } catch (error) {
+        const isComing = this.lines.length > seen || this.asked.size > this.held;
+        if (!(error instanceof errors.TimeoutError) || !isComing || Date.now() > end) throw error;
+      }
+    }
+  }
 
   /** Whether the step could be taken: the app may hold it back for good reasons. */
   async tries(step: () => Promise<unknown>): Promise<boolean> {
@@ -194,6 +206,18 @@ export class User {
 
   home(): Locator {
     return this.page.getByRole('tab', { name: 'Home' }).filter({ visible: true });
+  }
+
+  /** What leads past the first steps: visitors have them, and whoever has proved no phone number. */
+  private skip(): Locator {
+    return this.page.getByRole('button', { name: /^Skip( now)?$/ }).filter({ visible: true });
+  }
+
+  /** After a start: Home is there. */
+  async arrives(): Promise<void> {
+    await this.home().or(this.skip()).first().waitFor();
+    if (!(await this.home().isVisible())) await this.skip().click();
+    await this.home().waitFor();
   }
 
   /** The open screens by route and key, the one on view last. */
@@ -264,7 +288,11 @@ export class User {
   async leaves(): Promise<void> {
     for (let presses = 0; presses < 15; presses += 1) {
       const screens = await this.screens();
-      if (screens.length <= 1 && (await this.home().isVisible())) return;
+      if (screens.length <= 1) {
+        if (await this.home().isVisible()) return;
+        // Back would close the app.
+        if (await this.skip().isVisible()) return this.arrives();
+      }
       const hasLeft = await this.moves(() => this.goBack());
       // The screen that was left has moved out.
       await this.passes(1);

@@ -1,4 +1,5 @@
 import { Modal, View } from 'react-native';
+import { useScreenFocus } from '@/app/navigation/useScreenFocus';
 import { Spinner } from '@/ui/kit/Spinner';
 
 /** Fills its place with a spinner; `Loader` is the one for a whole screen. */
@@ -10,11 +11,12 @@ export const LoadingIndicator = () => (
 
 /**
  * Holds the screen still while a request is on its way: draw it for as long as that takes. The back button leaves it:
- * whoever does is told what came of it.
+ * whoever does is told what came of it. It keeps nobody from a screen that a link opens above.
  */
 export function WaitingOverlay({ onLeave }: { onLeave: () => void }) {
+  const isOnView = useScreenFocus();
   return (
-    <Modal onRequestClose={onLeave} statusBarTranslucent transparent>
+    <Modal onRequestClose={onLeave} statusBarTranslucent transparent visible={isOnView}>
       <View style={{ flex: 1, backgroundColor: 'rgba(20, 18, 16, 0.5)' }}>
         <LoadingIndicator />
       </View>
