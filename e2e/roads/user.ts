@@ -16,7 +16,7 @@ const ROLES = ['button', 'menuitem', 'radio', 'tab', 'link', 'checkbox'] as cons
 
 /** How one answers the question whether to leave, and how one leaves a page that says how something ended. */
 const LEAVING = /^(yes|leave|discard|exit(?! load))\b/i;
-const ENDING = /^(done|close|go back|go to|ok|okay|back)\b/i;
+const ENDING = /^(done|close|cancel|go back|go to|ok|okay|back)\b/i;
 
 /** A screen that holds its user. */
 export class Stuck extends Error {}
@@ -253,7 +253,8 @@ export class User {
       all.some((waiting) => {
         const { top, left, width, height } = waiting.getBoundingClientRect();
         const above = document.elementFromPoint(left + width / 2, top + height / 2);
-        return height > 0 && above !== null && (above.contains(waiting) || waiting.contains(above));
+        const isCovered = above !== null && !above.contains(waiting) && !waiting.contains(above);
+        return height > 0 && top < window.innerHeight && !isCovered;
       }),
     );
   }
@@ -297,7 +298,8 @@ export class User {
       await this.passes(1);
       // A question that comes up asks whether to leave; a button at the end of a form would send it.
       const isForm = (await this.page.getByRole('textbox').filter({ visible: true }).count()) > 0;
-      const way = (hasLeft ? this.page.getByRole('dialog') : this.page)
+      const question = this.page.getByRole('dialog').filter({ visible: true });
+      const way = (hasLeft || (await question.count()) > 0 ? question : this.page)
         .getByRole('button', { name: hasLeft ? LEAVING : ENDING, disabled: false })
         .filter({ visible: true });
       if ((hasLeft || !isForm) && (await way.count()) > 0) await way.last().click();
