@@ -115,9 +115,12 @@ export class Play {
 
   /** The user closes, cancels or goes back: from then on it is done only if they are told. */
   async takesBack(step: () => Promise<void>): Promise<void> {
+    const before = await this.user.sight();
     await step();
     // The screen that they leave stays until it has moved out.
     await this.user.passes(1);
+    // A wait that can't be left holds them, and they go on with it.
+    if ((await this.user.sight()) === before) return;
     for (const decision of this.decisions) decision.takenBack = true;
     await this.staysHere();
   }

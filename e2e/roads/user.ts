@@ -233,6 +233,11 @@ export class User {
     return (await this.onView()).replace(/\s+/g, ' ').trim().slice(0, 120);
   }
 
+  /** The open screens and what stands there: the same as long as nothing has come or gone. */
+  async sight(): Promise<string> {
+    return (await this.screens()).join() + (await this.onView());
+  }
+
   /** What stands on the screen. */
   onView(): Promise<string> {
     return this.page.locator('body').innerText();
@@ -240,7 +245,7 @@ export class User {
 
   /** Back to Home, whatever is open; throws what can't be left. */
   async leaves(): Promise<void> {
-    const changes = async (before: string) => (await this.screens()).join() + (await this.onView()) !== before;
+    const changes = async (before: string) => (await this.sight()) !== before;
     for (let presses = 0; presses < 15; presses += 1) {
       const screens = await this.screens();
       if (screens.length <= 1) {
@@ -248,7 +253,7 @@ export class User {
         // Back would close the app.
         if (await this.skip().isVisible()) return this.arrives();
       }
-      const before = screens.join() + (await this.onView());
+      const before = await this.sight();
       await this.goBack();
       const hasLeft = await expect
         .poll(() => changes(before), { timeout: SHORT, intervals: [20, 50] })
