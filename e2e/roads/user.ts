@@ -237,11 +237,10 @@ export class User {
 
   /** Whether a step brings anything else on view: a question that is being answered holds still. */
   async moves(step: () => Promise<void>): Promise<boolean> {
-    const sight = async () => (await this.screens()).join() + (await this.onView());
-    const before = await sight();
+    const before = await this.sight();
     await step();
     return expect
-      .poll(async () => (await sight()) !== before, { timeout: SHORT, intervals: [20, 50] })
+      .poll(async () => (await this.sight()) !== before, { timeout: SHORT, intervals: [20, 50] })
       .toBe(true)
       .then(() => true)
       .catch(() => false);
