@@ -279,6 +279,11 @@ export class User {
     return (await this.onView()).replace(/\s+/g, ' ').trim().slice(0, 120);
   }
 
+  /** The open screens and what stands there: the same as long as nothing has come or gone. */
+  async sight(): Promise<string> {
+    return (await this.screens()).join() + (await this.onView());
+  }
+
   /** What stands on the screen. */
   onView(): Promise<string> {
     return this.page.locator('body').innerText();
