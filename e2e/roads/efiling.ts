@@ -30,6 +30,7 @@ const returnIs =
     isIt(await taxReturn()) ? [what] : [];
 
 const ONE_RETURN = 'there is one return, and it is done once';
+const SITE = 'the payment page is a web site, which says by itself what came of its own request';
 const NO_QUESTION = 'nothing on view can cancel it';
 const NOTHING_TYPED = 'nothing is typed';
 
@@ -145,8 +146,16 @@ export const efiling: AnyRoad[] = [
       return plan?.isPaid ? [`paid ₹ ${plan.amount}`] : [];
     },
     effect: (price) => `paid ₹ ${price}`,
-    done: 'Nothing is left to pay.',
+    done: /Nothing is left to pay|Your plan is paid/,
     listed: { at: canvas('TaxSummary'), undone: 'Proceed to E-file' },
-    never: { 'held: cancel': NO_QUESTION, 'held: change': NOTHING_TYPED, 'held: other': ONE_RETURN },
+    never: {
+      'held: cancel': NO_QUESTION,
+      'held: change': NOTHING_TYPED,
+      'held: other': ONE_RETURN,
+      'lost: request': SITE,
+      late: SITE,
+      refused: SITE,
+      'offline: press': SITE,
+    },
   }),
 ];
