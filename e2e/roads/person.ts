@@ -81,6 +81,7 @@ export const person: AnyRoad[] = [
     async way(user, pincode) {
       await user.open('PERSONAL_DETAILS_ROUTE', { type: 'edit' });
       await user.type('PIN Code', pincode);
+      await user.sees(/Pune/);
     },
     press: 'Done',
     sends: ['updateUserDetail'],
@@ -123,8 +124,8 @@ export const person: AnyRoad[] = [
   road<string>({
     name: 'phone number proved',
     person: 'nina',
-    // It moves from another account.
-    things: () => ['9820011002'],
+    // It moves from another account, Meera's.
+    things: () => ['9820011003'],
     async way(user, phone) {
       await user.open('MOBILE_VERIFICATION_ROUTE');
       await user.type('Mobile number', phone);

@@ -91,8 +91,10 @@ export class Play {
     });
   }
 
-  reach(which: 'one' | 'other' = 'one'): Promise<void> {
-    return this.road.way(this.user, this.thing(which));
+  async reach(which: 'one' | 'other' = 'one'): Promise<void> {
+    await this.road.way(this.user, this.thing(which));
+    // What was typed may still be looked up, and nothing can be pressed until then.
+    await this.user.quiet();
   }
 
   /** The last press. Pressed again while nobody knows what came of it, it is the same decision. */
