@@ -15,7 +15,7 @@ const LONGEST_LOADING = 60;
 const ROLES = ['button', 'menuitem', 'radio', 'tab', 'link', 'checkbox'] as const;
 
 /** How one answers the question whether to leave, and how one leaves a page that says how something ended. */
-const LEAVING = /^(yes|leave|discard|exit(?! load))\b/i;
+const LEAVING = /^(yes|leave|discard|exit(?! load)|go back)\b/i;
 const ENDING = /^(done|close|cancel|go back|go to|ok|okay|back)\b/i;
 
 /** A screen that holds its user. */

@@ -60,7 +60,7 @@ export function usePayment({ data, ...purchase }: Purchase & { data: PaymentData
   const isPaying = useRef(false);
   const { place, isChecking } = usePlacing(purchase);
   const confirmPayment = useConfirmation();
-  const news = useOrderNews();
+  const news = useOrderNews(purchase);
 
   const reports = (payment: PaymentParams) => paymentReports(cart, origin, payment);
   const accountOf = (payment: PaymentParams) =>
