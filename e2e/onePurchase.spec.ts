@@ -95,6 +95,41 @@ test('who goes back while an order is on its way and confirms it again pays for 
   expect(await ordered(journey)).toEqual([[[1000], true]]);
 });
 
+test('who changes the sum while an order is on its way pays for the new one alone', async ({
+  page,
+  journey,
+  sandbox,
+}) => {
+  await begin(page, journey);
+  await proveCode(page, journey);
+  await journey.next(PLACE_ORDER, { kind: 'hold' });
+  await payByBank(page);
+  await sandbox.ask('held', { operation: PLACE_ORDER });
+  await back(page);
+  await page.getByLabel('Investment amount').fill('2000');
+  await proceed(page);
+  await proveCode(page, journey);
+  await payByBank(page);
+  await pay(page);
+  await expect(page.getByText('Order placed successfully')).toBeVisible();
+  await sandbox.ask('release');
+  expect(await ordered(journey)).toEqual([
+    [[1000], false],
+    [[2000], true],
+  ]);
+});
+
+test('who leaves the checkout of a UPI app is not told that nothing was debited', async ({ page, journey }) => {
+  await begin(page, journey);
+  await proveCode(page, journey);
+  await page.getByText('PhonePe').click();
+  await proceed(page);
+  await page.getByRole('button', { name: 'I understand' }).click();
+  await page.frameLocator('iframe[title="Secure payment"]').getByRole('button', { name: 'Close' }).click();
+  await expect(page.getByText(/If your UPI app says that you have paid, please do not pay again/)).toBeVisible();
+  await expect(page.getByText(/Nothing was debited/)).toBeHidden();
+});
+
 test('an order that comes after the gateway gave up is found, and told to whoever has left', async ({
   page,
   journey,

@@ -4,6 +4,7 @@ import { expect, type Journey, test } from './journey';
 
 const FUND = 1001;
 const PHONE = '9820011007';
+const NO = { kind: 'refuse', message: 'No.' } as const;
 const UNCONFIRMED = /We could not confirm your payment yet/;
 
 const gateway = (page: Page) => page.frameLocator('iframe[title="Secure payment"]');
@@ -118,7 +119,8 @@ test('an order whose answer got lost is not repeated, and the user learns what s
 });
 
 for (const [what, goWrong, told] of [
-  ['is refused', (journey) => journey.next('processPayment', { kind: 'refuse', message: 'No.' }), UNCONFIRMED],
+  ['is refused', (journey) => journey.next('processPayment', { ...NO, times: 5 }), UNCONFIRMED],
+  ['is refused once', (journey) => journey.next('processPayment', NO), 'Order placed successfully'],
   // Nothing of a session is told once it has ended; the order shows after signing in.
   ['finds the session ended', ({ sandbox }) => sandbox.ask('dropSession', { person: 'asha' }), 'Get started'],
   ['gets lost', (journey) => journey.next('processPayment', { kind: 'lose', times: 5 }), 'Order placed successfully'],

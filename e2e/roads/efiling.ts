@@ -5,7 +5,7 @@ import { type AnyRoad, type PersonKey, road, type Server } from './road';
 import type { User } from './user';
 
 const ADDRESS = '/tallix/paytax/y2023/0';
-const PHONES = { nina: '9820011001', asha: '9820011007' };
+const PHONES = { meera: '9820011003', asha: '9820011007' };
 
 /** Somebody whose return is at a stage. */
 const atStage = <Person extends PersonKey>(person: Person, stage: FilingStage, more: Partial<TaxReturn> = {}) => ({
@@ -30,13 +30,14 @@ const returnIs =
     isIt(await taxReturn()) ? [what] : [];
 
 const ONE_RETURN = 'there is one return, and it is done once';
+const SITE = 'the payment page is a web site, which says by itself what came of its own request';
 const NO_QUESTION = 'nothing on view can cancel it';
 const NOTHING_TYPED = 'nothing is typed';
 
 export const efiling: AnyRoad[] = [
   road({
     name: 'PAN linked',
-    ...atStage('nina', 'begun'),
+    ...atStage('meera', 'begun'),
     things: () => ['PAN linked'],
     async way(user) {
       await user.open(...canvas('RegistrationForm'));
@@ -47,13 +48,13 @@ export const efiling: AnyRoad[] = [
     sends: [`${ADDRESS}/Registration`],
     holds: returnIs('PAN linked', ({ isClientOfIntermediary }) => isClientOfIntermediary),
     effect: (what) => what,
-    done: 'Your PAN is added as a client.',
+    done: /Your PAN is (added|already registered) as a client/,
     listed: { at: canvas('PersonalInfoDashboard'), undone: 'Not Registered' },
     never: { 'held: cancel': NO_QUESTION, 'held: change': 'the code is the decision', 'held: other': ONE_RETURN },
   }),
   road({
     name: 'data brought in',
-    ...atStage('nina', 'begun', { isClientOfIntermediary: true }),
+    ...atStage('meera', 'begun', { isClientOfIntermediary: true }),
     things: () => ['data brought in'],
     async way(user) {
       await user.open(...canvas('prefillDataVerify'));
@@ -99,6 +100,7 @@ export const efiling: AnyRoad[] = [
     holds: async ({ submissions }) => Array.from({ length: await submissions() }, () => 'return filed'),
     effect: (what) => what,
     done: /Income Tax Department Acknowledgement No|All Done!/,
+    isUntold: 'the tax office may be at work on it for minutes, and says nothing until then',
     cancel: (user) => user.press('Cancel'),
     listed: {
       at: canvas('UnifiedDashboardFiling'),
@@ -109,7 +111,7 @@ export const efiling: AnyRoad[] = [
   }),
   road({
     name: 'return e-verified',
-    ...atStage('nina', 'filed'),
+    ...atStage('meera', 'filed'),
     things: () => ['return e-verified'],
     async way(user) {
       await user.open(...canvas('EVerificationForm'));
@@ -144,8 +146,16 @@ export const efiling: AnyRoad[] = [
       return plan?.isPaid ? [`paid ₹ ${plan.amount}`] : [];
     },
     effect: (price) => `paid ₹ ${price}`,
-    done: 'Nothing is left to pay.',
+    done: /Nothing is left to pay|Your plan is paid/,
     listed: { at: canvas('TaxSummary'), undone: 'Proceed to E-file' },
-    never: { 'held: cancel': NO_QUESTION, 'held: change': NOTHING_TYPED, 'held: other': ONE_RETURN },
+    never: {
+      'held: cancel': NO_QUESTION,
+      'held: change': NOTHING_TYPED,
+      'held: other': ONE_RETURN,
+      'lost: request': SITE,
+      late: SITE,
+      refused: SITE,
+      'offline: press': SITE,
+    },
   }),
 ];

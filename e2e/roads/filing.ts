@@ -65,6 +65,7 @@ const deletion = <Thing extends string>(
     effect: (name) => `deleted ${name}`,
     // The list without it comes back.
     done: Object.keys(records).at(-1)!,
+    isSilent: true,
     listed: { at: incomes, undone: (name) => name },
     never: { 'held: cancel': 'the question closes with its answer', 'held: change': 'nothing is typed' },
   });

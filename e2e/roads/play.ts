@@ -5,7 +5,7 @@ import type { GraphqlAnswer } from '../../sandbox/process';
 import type { Journey } from '../journey';
 import { type Word, wordOf } from './phrases';
 import { type AnyRoad, type PersonKey, type Server, textOf } from './road';
-import { Stuck, type User } from './user';
+import { Stuck, succeeds, type User } from './user';
 
 /** Longer than the app looks for the outcome of a lost request, and than a late server works. */
 const PATIENCE = 75;
@@ -63,13 +63,13 @@ export class Play {
   }
 
   async begin(): Promise<void> {
-    const { has = {}, person, things, enter } = this.road;
+    const { has = {}, person, things, isVisitor } = this.road;
     const arranged: Arranged = await (typeof has === 'function'
       ? has(this.journey)
       : this.journey.arrange(person, has));
     this.things = things(arranged);
     this.before = await this.holds();
-    await this.user.start(enter);
+    await this.user.start(isVisitor);
   }
 
   /** The thing that the road is about, or the other one of its kind. */
@@ -91,8 +91,10 @@ export class Play {
     });
   }
 
-  reach(which: 'one' | 'other' = 'one'): Promise<void> {
-    return this.road.way(this.user, this.thing(which));
+  async reach(which: 'one' | 'other' = 'one'): Promise<void> {
+    await this.road.way(this.user, this.thing(which));
+    // What was typed may still be looked up, and nothing can be pressed until then.
+    await this.user.quiet();
   }
 
   /** The last press. Pressed again while nobody knows what came of it, it is the same decision. */
@@ -156,10 +158,10 @@ export class Play {
     // On the way back something may have gone on that waited for them.
     const effects = await this.effects();
     if (this.decisions.some(({ effect }) => effects.includes(effect))) return;
-    const reach = () => this.user.tries(() => this.reach());
-    if (!(await reach())) {
+    if (!(await this.user.tries(() => this.reach()))) {
       await this.user.rests();
-      if (!(await reach()))
+      // As patiently as the first time.
+      if (!(await succeeds(() => this.reach())))
         throw new Stuck(`tried again, the last press is out of reach: "${await this.user.brief()}"`);
     }
     await this.decide();

@@ -67,9 +67,28 @@ export const sips: AnyRoad[] = [
     never: { 'held: cancel': 'the question closes with its answer', ...NOTHING_TYPED },
   }),
   road<Monthly>({
+    name: 'SIP paused from a mail',
+    ...twoSips(),
+    async way(user, { sip: { externalId, productId } }) {
+      await user.open('DASHBOARD_SIP_DETAILS_ROUTE', { externalId, productId });
+      await user.press('Menu');
+      await user.press('Pause your SIP in this fund');
+      await user.sees('Are you sure you want to Pause your SIP?');
+    },
+    press: 'PAUSE SIP',
+    sends: ['pauseOrResumeSip'],
+    effect: becomes('PAUSED'),
+    done: 'SIP has been Paused',
+    listed: { at: ['PORTFOLIO_DASHBOARD_MY_SIPS'], undone: isRunning },
+    never: { 'held: cancel': 'the question closes with its answer', ...NOTHING_TYPED },
+  }),
+  road<Monthly>({
     name: 'SIP resumed',
     ...twoSips({ status: 'PAUSED', stoppedDaysAgo: 20 }),
-    way: (user, monthly) => user.open('PORTFOLIO_DASHBOARD_MY_SIP_DETAILS', placeOf(monthly)),
+    async way(user, monthly) {
+      await user.open('PORTFOLIO_DASHBOARD_MY_SIP_DETAILS', placeOf(monthly));
+      await user.sees('Resume SIP');
+    },
     press: 'Resume SIP',
     sends: ['pauseOrResumeSip'],
     effect: becomes('ACTIVE'),
@@ -82,14 +101,17 @@ export const sips: AnyRoad[] = [
     name: 'SIP edited',
     ...twoSips(),
     things: ({ sips: [first, second] }) => [
-      { sip: first!, amount: 6000, day: 12 },
-      { sip: second!, amount: 4500, day: 17 },
+      { sip: first!, amount: 6000, day: 7 },
+      { sip: second!, amount: 4500, day: 12 },
     ],
     async way(user, monthly) {
       await user.open('EDIT_SIP_ROUTE', placeOf(monthly));
       await user.type('New SIP amount', String(monthly.amount));
+      // The wheel of days turns to the present one first.
+      await user.rests();
       await user.press(String(monthly.day));
       await user.press('Proceed');
+      await user.sees(`${monthly.day}th of every month`);
     },
     press: 'Confirm',
     sends: ['editSipDetails'],

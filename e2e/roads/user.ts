@@ -15,13 +15,13 @@ const LONGEST_LOADING = 60;
 const ROLES = ['button', 'menuitem', 'radio', 'tab', 'link', 'checkbox'] as const;
 
 /** How one answers the question whether to leave, and how one leaves a page that says how something ended. */
-const LEAVING = /^(yes|leave|discard|exit(?! load))\b/i;
-const ENDING = /^(done|close|go back|go to|ok|okay|back)\b/i;
+const LEAVING = /^(yes|leave|discard|exit(?! load)|go back)\b/i;
+const ENDING = /^(done|close|cancel|go back|go to|ok|okay|back)\b/i;
 
 /** A screen that holds its user. */
 export class Stuck extends Error {}
 
-async function succeeds(step: () => Promise<unknown>): Promise<boolean> {
+export async function succeeds(step: () => Promise<unknown>): Promise<boolean> {
   try {
     await step();
     return true;
@@ -70,17 +70,13 @@ export class User {
     page.on('requestfailed', (request) => this.asked.delete(request));
   }
 
-  async start(enter = (user: User) => user.journey.start(user.person)): Promise<void> {
+  async start(isVisitor = false): Promise<void> {
     this.page.setDefaultTimeout(LONG);
     await this.page.exposeFunction('told', (lines: string[]) => void this.lines.push(...lines));
     await this.page.addInitScript(watchLines);
     await this.page.clock.install();
-    await enter(this);
-    // Who has not proved their number is asked for it first.
-    const skip = this.page.getByRole('button', { name: 'Skip now' });
-    await this.home().or(skip).first().waitFor();
-    if (await skip.isVisible()) await skip.click();
-    await this.home().waitFor();
+    await this.journey.start(isVisitor ? undefined : this.person);
+    await this.arrives();
   }
 
   // What rows are written with.
@@ -111,10 +107,12 @@ export class User {
 
   /** Once a finger gets there. Another screen may slide over the first one that has the name, so it is looked up anew. */
   private async reached(find: () => Locator): Promise<Locator> {
-    const until = Date.now() + this.limit;
-    while (!(await succeeds(() => find().click({ trial: true, timeout: SHORT })))) {
-      if (Date.now() >= until) throw new errors.TimeoutError(`Out of reach: ${find()}`);
-    }
+    await this.whileComing(async (limit) => {
+      const until = Date.now() + limit;
+      while (!(await succeeds(() => find().click({ trial: true, timeout: SHORT })))) {
+        if (Date.now() >= until) throw new errors.TimeoutError(`Out of reach: ${find()}`);
+      }
+    });
     return find();
   }
 
@@ -159,7 +157,7 @@ export class User {
   /** The newest code that was sent to this number. A second time it is typed anew. */
   async typeCode(phone: string): Promise<void> {
     const field = this.page.getByTestId('otp-base-input').last();
-    await field.waitFor({ timeout: this.limit });
+    await this.whileComing((timeout) => field.waitFor({ timeout }));
     const code = await this.journey.codeFor(phone);
     await field.fill('', { timeout: this.limit });
     await field.fill(code, { timeout: this.limit });
@@ -180,10 +178,24 @@ export class User {
   }
 
   async sees(text: string | RegExp): Promise<void> {
-    await this.page.getByText(text).last().waitFor({ timeout: this.limit });
+    await this.whileComing((timeout) => this.page.getByText(text).last().waitFor({ timeout }));
   }
 
   // What the driver does beside.
+
+  /** On a busy machine a screen takes its time: only where nothing more comes on view has a wait been long enough. */
+  private async whileComing(step: (timeout: number) => Promise<void>): Promise<void> {
+    const end = Date.now() + LONG;
+    for (;;) {
+      const seen = this.lines.length;
+      try {
+        return await step(this.limit);
+      } catch (error) {
+        const isComing = this.lines.length > seen || this.asked.size > this.held;
+        if (!(error instanceof errors.TimeoutError) || !isComing || Date.now() > end) throw error;
+      }
+    }
+  }
 
   /** Whether the step could be taken: the app may hold it back for good reasons. */
   async tries(step: () => Promise<unknown>): Promise<boolean> {
@@ -200,6 +212,18 @@ export class User {
 
   home(): Locator {
     return this.page.getByRole('tab', { name: 'Home' }).filter({ visible: true });
+  }
+
+  /** What leads past the first steps: visitors have them, and whoever has proved no phone number. */
+  private skip(): Locator {
+    return this.page.getByRole('button', { name: /^Skip( now)?$/ }).filter({ visible: true });
+  }
+
+  /** After a start: Home is there. */
+  async arrives(): Promise<void> {
+    await this.home().or(this.skip()).first().waitFor();
+    if (!(await this.home().isVisible())) await this.skip().click();
+    await this.home().waitFor();
   }
 
   /** The open screens by route and key, the one on view last. */
@@ -219,22 +243,23 @@ export class User {
 
   /** Whether a step brings anything else on view: a question that is being answered holds still. */
   async moves(step: () => Promise<void>): Promise<boolean> {
-    const sight = async () => (await this.screens()).join() + (await this.onView());
-    const before = await sight();
+    const before = await this.sight();
     await step();
     return expect
-      .poll(async () => (await sight()) !== before, { timeout: SHORT, intervals: [20, 50] })
+      .poll(async () => (await this.sight()) !== before, { timeout: SHORT, intervals: [20, 50] })
       .toBe(true)
       .then(() => true)
       .catch(() => false);
   }
 
-  /** Something on view still turns; what lies below the fold may load when it is scrolled to. */
+  /** Something on view still turns; what lies below the fold may load when it is scrolled to, and a sheet covers the rest. */
   isWaiting(): Promise<boolean> {
     return this.page.getByLabel('Loading').evaluateAll((all) =>
       all.some((waiting) => {
-        const { top, height } = waiting.getBoundingClientRect();
-        return height > 0 && top < window.innerHeight;
+        const { top, left, width, height } = waiting.getBoundingClientRect();
+        const above = document.elementFromPoint(left + width / 2, top + height / 2);
+        const isCovered = above !== null && !above.contains(waiting) && !waiting.contains(above);
+        return height > 0 && top < window.innerHeight && !isCovered;
       }),
     );
   }
@@ -259,6 +284,11 @@ export class User {
     return (await this.onView()).replace(/\s+/g, ' ').trim().slice(0, 120);
   }
 
+  /** The open screens and what stands there: the same as long as nothing has come or gone. */
+  async sight(): Promise<string> {
+    return (await this.screens()).join() + (await this.onView());
+  }
+
   /** What stands on the screen. */
   onView(): Promise<string> {
     return this.page.locator('body').innerText();
@@ -268,13 +298,18 @@ export class User {
   async leaves(): Promise<void> {
     for (let presses = 0; presses < 15; presses += 1) {
       const screens = await this.screens();
-      if (screens.length <= 1 && (await this.home().isVisible())) return;
+      if (screens.length <= 1) {
+        if (await this.home().isVisible()) return;
+        // Back would close the app.
+        if (await this.skip().isVisible()) return this.arrives();
+      }
       const hasLeft = await this.moves(() => this.goBack());
       // The screen that was left has moved out.
       await this.passes(1);
       // A question that comes up asks whether to leave; a button at the end of a form would send it.
       const isForm = (await this.page.getByRole('textbox').filter({ visible: true }).count()) > 0;
-      const way = (hasLeft ? this.page.getByRole('dialog') : this.page)
+      const question = this.page.getByRole('dialog').filter({ visible: true });
+      const way = (hasLeft || (await question.count()) > 0 ? question : this.page)
         .getByRole('button', { name: hasLeft ? LEAVING : ENDING, disabled: false })
         .filter({ visible: true });
       if ((hasLeft || !isForm) && (await way.count()) > 0) await way.last().click();

@@ -136,12 +136,13 @@ it('counts a sale as one with what was on its way when it was decided, though it
   expect(sent).toEqual(['folio 5000', 'folio 5000']);
 });
 
-it('sends no second sum before the user knows of the first; a value is replaced by the newest', async () => {
-  for (const [isRepeatable, outcome, expected] of [
-    [false, { is: 'refused', text: expect.stringContaining('done after all') }, ['folio 1000']],
-    [true, { is: 'done', answer: { id: 'folio 2000' } }, ['folio 1000', 'folio 2000']],
+it('sends no second sum before the user knows of the first, unless that is replaced or binds nobody', async () => {
+  for (const [kind, outcome, expected] of [
+    [{}, { is: 'refused', text: expect.stringContaining('done after all') }, ['folio 1000']],
+    [{ isRepeatable: true }, { is: 'done', answer: { id: 'folio 2000' } }, ['folio 1000', 'folio 2000']],
+    [{ bindsNobody: true }, { is: 'done', answer: { id: 'folio 2000' } }, ['folio 1000', 'folio 2000']],
   ] as const) {
-    const { open, sent, answer } = counter({ isRepeatable });
+    const { open, sent, answer } = counter(kind);
     void open()('folio', 1000);
     const second = open()('folio', 2000);
     await vi.advanceTimersByTimeAsync(0);

@@ -29,6 +29,8 @@ export interface OnceRequests<T, Asked extends unknown[]> {
    * them are two sales.
    */
   isRepeatable?: boolean;
+  /** Whether the user may ask for something else at once, as with an order that costs nothing until it is paid. */
+  bindsNobody?: boolean;
   /**
    * When the user has decided, where a code or a check lies between that and sending. What was done since then was still
    * on its way at that moment, so it counts as if it were now.
@@ -48,8 +50,8 @@ export interface OnceRequests<T, Asked extends unknown[]> {
    */
   show?: (answer: T, ...asked: Asked) => void;
   /**
-   * For screens that stay: a list reads itself again. Until then no other press is taken, so none
-   * is for what stood there before.
+   * For screens that stay: a list reads itself again. Until then no other press is taken, so none is for what stood
+   * there before.
    */
   refresh?: () => Promise<unknown>;
 }
@@ -66,6 +68,7 @@ const EARLIER_STANDS =
 /** A decision of which nobody knows yet what comes of it. It outlives the screen that it was made on. */
 interface Pending {
   content: string;
+  bindsNobody: boolean | undefined;
   outcome: Promise<Outcome<object>>;
   /** Once the outcome is "unknown". */
   lookAgain: () => Promise<Outcome<object>>;
@@ -171,6 +174,7 @@ export function onceSender<T extends object, Asked extends unknown[]>(
     };
     const own: Pending = {
       content: contentOf(asked),
+      bindsNobody: requests.bindsNobody,
       outcome: Promise.resolve().then(() => settle(send(asked))),
       lookAgain: () => settle(find(asked, sentAt)),
     };
@@ -189,8 +193,9 @@ export function onceSender<T extends object, Asked extends unknown[]>(
       return heardOf(done.content === content, done.outcome);
     }
     for (let earlier = pending.get(key); earlier; earlier = pending.get(key)) {
-      onStage('checking', asked);
       const isSame = earlier.content === content;
+      if (!isSame && earlier.bindsNobody) break;
+      onStage('checking', asked);
       let outcome = await whileSessionLasts(earlier.outcome);
       if (pending.get(key) !== earlier) {
         // It was on its way when this press came: who asks for the same has been heard already.

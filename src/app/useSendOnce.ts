@@ -19,6 +19,7 @@ export function useSendOnce<T extends object, Asked extends unknown[]>(requests:
       {
         name: requests.name,
         isRepeatable: requests.isRepeatable,
+        bindsNobody: requests.bindsNobody,
         get subject() {
           return latest.current.subject;
         },

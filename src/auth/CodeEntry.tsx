@@ -80,7 +80,9 @@ export function CodeEntry({ fallbacks = false }: { fallbacks?: boolean }) {
     if (outcome.is === 'refused' && outcome.code) {
       const needsAnother = REFUSALS[outcome.code];
       if (needsAnother) countdown.end();
-      return again('typing', needsAnother ?? 'Incorrect OTP');
+      // The code may have been right, and what was refused is to move the number.
+      const reason = outcome.code === 'OTP_INCORRECT' ? undefined : outcome.text;
+      return again('typing', needsAnother ?? (reason || 'Incorrect OTP'));
     }
     setState('unknown');
     if (outcome.is === 'unknown' || !outcome.isTold) setMessage(UNREACHABLE_TEXT);

@@ -2,6 +2,7 @@ import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useGetPendingActionsQuery } from '@/api/documents/account.generated';
 import { InAppRatingUtils } from '@/app/inAppRating';
+import { rootNavigation } from '@/app/navigation/rootNavigation';
 import type { Navigation } from '@/app/navigation/types';
 import { useBackButton } from '@/app/navigation/useBackButton';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
@@ -125,11 +126,19 @@ function useIsWaiting(isLoading: boolean): boolean {
   return isLoading && isPatient;
 }
 
+/**
+ * The practice portfolio need not be open below. Whoever goes back from there meets neither this page again nor the
+ * one that offers the same purchase.
+ */
+function openPractice(navigation: Navigation, redirectRoute?: 'ORDERS'): void {
+  if (!navigation.isFocused()) return;
+  navigation.pop(2);
+  rootNavigation.navigate(RouteNames.VIRTUAL_PORTFOLIO_LANDING_ROUTE, { redirectRoute, refreshData: true });
+}
+
 function openNext(navigation: Navigation, isPractice: boolean, owed: Owed, isSip: boolean): void {
-  if (isPractice) {
-    const params = { redirectRoute: 'ORDERS', refreshData: true };
-    navigation.navigate(RouteNames.VIRTUAL_PORTFOLIO_LANDING_ROUTE, params);
-  } else if (owed.kyc) navigation.navigate(RouteNames.KYC_HOME_ROUTE);
+  if (isPractice) openPractice(navigation, 'ORDERS');
+  else if (owed.kyc) navigation.navigate(RouteNames.KYC_HOME_ROUTE);
   else if (owed.profile) navigation.navigate(RouteNames.KYC_ADDITIONAL_DETAILS_ROUTE);
   else if (owed.mandate && isSip) navigateToCreateMandate(navigation);
   else navigation.navigate(RouteNames.MAIN_ROUTE, { path: 'Orders' });
@@ -146,7 +155,7 @@ export default function OrderSuccess() {
   useRatingPrompt(!isPractice);
   // Below lies the screen that offers the very same purchase again.
   useBackButton(() => {
-    if (isPractice) navigation.navigate(RouteNames.VIRTUAL_PORTFOLIO_LANDING_ROUTE, { refreshData: true });
+    if (isPractice) openPractice(navigation);
     else navigation.navigate(RouteNames.MAIN_ROUTE);
     return true;
   });

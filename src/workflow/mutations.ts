@@ -126,6 +126,14 @@ export interface Sent {
   save?: Save;
 }
 
+/** Whoever has left the page reads what it would have said. */
+function sayAll({ runtime }: Drawing, actions: Action[] = []): void {
+  for (const action of actions) {
+    const isWord = action.actionType === 'RendererFunction' && action.functionName === 'MakeAToast';
+    if (isWord && !action.condition) runtime.host.toast(String(action.functionArguments?.[0] ?? ''));
+  }
+}
+
 interface Following {
   onResult?: Action[];
   onError?: Action[];
@@ -153,7 +161,8 @@ async function conclude(
     return false;
   }
   if (lists.isPreparation && isTakenBack(sent.opening, component)) return false;
-  if (lists.onResult) await drawing.run(component, lists.onResult, sent);
+  if (lists.onResult && drawing.isCurrent) await drawing.run(component, lists.onResult, sent);
+  else sayAll(drawing, lists.onResult);
   return true;
 }
 

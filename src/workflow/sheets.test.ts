@@ -26,6 +26,11 @@ const sheet = (name: string, ...content: Component[]): Component => ({
   content,
 });
 const call = (functionName: string): Action => ({ actionType: 'RendererFunction', functionName });
+const say: Action = {
+  actionType: 'RendererFunction',
+  functionName: 'MakeAToast',
+  functionArguments: ['It has changed'],
+};
 const next: Action = { actionType: 'NavigateToCanvas', canvasName: 'Next', isNewRoute: true };
 const mutation: MutationCall = { name: 'updateSalary', arguments: [['entityIndex']] };
 const save: Action = {
@@ -51,7 +56,7 @@ const page: Canvas = {
         isPreparation: true,
         onResult: [call('File'), next],
       }),
-      button('change', { actionType: 'RunMutation', mutations: mutation, onResult: [call('Tell'), next] }),
+      button('change', { actionType: 'RunMutation', mutations: mutation, onResult: [call('Tell'), say, next] }),
       button('cancel', show('question', false)),
     ),
     sheet('item', button('done', save)),
@@ -116,7 +121,16 @@ describe('a question', () => {
     await stage.press('change');
     await stage.press('cancel');
     await answer();
-    expect([names(), stage.moves]).toEqual([['Tell'], []]);
+    expect([names(), stage.moves]).toEqual([['Tell', 'MakeAToast'], []]);
+  });
+
+  it('whose page was left is told by the words that would have stood there', async () => {
+    await stage.open();
+    await stage.press('ask');
+    await stage.press('change');
+    await stage.leave();
+    await answer();
+    expect([names(), stage.toasts, stage.moves]).toEqual([[], ['It has changed'], []]);
   });
 
   it('that is answered on two pages goes out once', async () => {

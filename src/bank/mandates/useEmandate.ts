@@ -61,13 +61,17 @@ interface Begun {
   paymentId?: string;
 }
 
-/** The newest one whose end nobody knows yet. It outlives its screen, so that another one does not begin a second. */
-let open: Begun | undefined;
-whenSessionEnds(() => {
-  open = undefined;
-});
+/**
+ * The newest one of each account whose end nobody knows yet, by the account's id. It outlives its screen, so that
+ * another one does not begin a second.
+ */
+const open = new Map<number, Begun>();
+whenSessionEnds(() => open.clear());
 
-const isSame = (one: MandateWish, other: MandateWish) => one.amount === other.amount && one.payer.id === other.payer.id;
+function forget(begun: Begun): void {
+  const { id } = begun.wish.payer;
+  if (open.get(id) === begun) open.delete(id);
+}
 
 const checkoutOptions = ({ checkout, wish: { payer } }: Begun): GatewayCheckoutOptions => ({
   currency: 'INR',
@@ -114,7 +118,7 @@ export function useEmandate({ create, useCase = UseCase.DIRECT, onOutcome }: Req
   });
 
   const end = (begun: Begun, outcome: MandateOutcome) => {
-    if (open === begun) open = undefined;
+    forget(begun);
     onOutcome(outcome, begun.wish);
   };
   const stop = (begun: Begun, why: MandateTrouble) => {
@@ -140,8 +144,8 @@ export function useEmandate({ create, useCase = UseCase.DIRECT, onOutcome }: Req
   }
 
   async function openCheckout(begun: Begun): Promise<void> {
-    open = begun;
-    begun.watch ??= watchMandates(client);
+    open.set(begun.wish.payer.id, begun);
+    begun.watch ??= watchMandates(client, begun.wish.payer.accountNo);
     try {
       begun.paymentId = (await whileSessionLasts(gateway.open(checkoutOptions(begun)))).razorpay_payment_id;
     } catch (error) {
@@ -149,7 +153,7 @@ export function useEmandate({ create, useCase = UseCase.DIRECT, onOutcome }: Req
         if (!(await settle(begun))) stop(begun, 'unknown');
         return;
       }
-      if (open === begun) open = undefined;
+      forget(begun);
       return stop(begun, 'left');
     }
     await settle(begun);
@@ -170,11 +174,11 @@ export function useEmandate({ create, useCase = UseCase.DIRECT, onOutcome }: Req
       setStage('idle');
     }
     const begun = { wish, useCase, checkout };
-    open = begun;
+    open.set(wish.payer.id, begun);
     // A link or a push may have led on meanwhile: the bank's page must not come up over another screen.
     await new Promise<void>((resolve) => navigation.whenSeen(resolve));
-    // One that was begun on that other screen takes its place.
-    if (open === begun) await openCheckout(begun);
+    // One that was begun for the same account on that other screen takes its place.
+    if (open.get(wish.payer.id) === begun) await openCheckout(begun);
   }
 
   const once =
@@ -190,10 +194,11 @@ export function useEmandate({ create, useCase = UseCase.DIRECT, onOutcome }: Req
   return {
     /** What the bank may have agreed to already is found out about first, before anything else is begun. */
     start: once(async (wish: MandateWish) => {
-      const earlier = open?.watch && open;
-      if (earlier && (await settle(earlier))) return;
+      const earlier = open.get(wish.payer.id);
+      const isConfirming = earlier?.watch !== undefined;
+      if (isConfirming && (await settle(earlier))) return;
       // The same order can't be confirmed twice.
-      if (earlier && isSame(earlier.wish, wish)) await openCheckout(earlier);
+      if (isConfirming && earlier.wish.amount === wish.amount) await openCheckout(earlier);
       else await begin(wish);
     }),
     /** After trouble. No second mandate is begun. */

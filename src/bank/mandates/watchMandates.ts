@@ -1,24 +1,32 @@
 import type { ApolloClient } from '@apollo/client';
 import { GetMandatesDocument } from '@/api/documents/mandates.generated';
 
-/** Nothing when the server cannot be asked. */
-async function standing(client: ApolloClient): Promise<string[] | undefined> {
+/** Banks hide the rest of a number at times. */
+const shown = (accountNo: string | null | undefined) => accountNo?.slice(-4);
+
+/** The mandates for this account. Nothing when the server cannot be asked. */
+async function standing(client: ApolloClient, accountNo: string | null | undefined): Promise<string[] | undefined> {
   try {
     const { data } = await client.query({ query: GetMandatesDocument, fetchPolicy: 'no-cache' });
     const { APPROVED = [], INITIATED = [] } = data?.mandates ?? {};
-    return [...APPROVED, ...INITIATED].flatMap(({ externalId }) => externalId ?? []);
+    return [...APPROVED, ...INITIATED]
+      .filter(({ bankAccountNumber }) => shown(bankAccountNumber) === shown(accountNo))
+      .flatMap(({ externalId }) => externalId ?? []);
   } catch {
     return undefined;
   }
 }
 
-/** Tells what became of a mandate whose checkout never answered. It is known by not having been there before. */
-export function watchMandates(client: ApolloClient) {
-  const atFirst = standing(client);
+/**
+ * Tells what became of a mandate for this account whose checkout never answered. It is known by not having been there
+ * before.
+ */
+export function watchMandates(client: ApolloClient, accountNo: string | null | undefined) {
+  const atFirst = standing(client, accountNo);
   return {
     /** The mandate that has come since, if the server knows of one. */
     async find(): Promise<string | undefined> {
-      const [before, now] = await Promise.all([atFirst, standing(client)]);
+      const [before, now] = await Promise.all([atFirst, standing(client, accountNo)]);
       return before && now?.find((id) => !before.includes(id));
     },
   };

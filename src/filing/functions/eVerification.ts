@@ -25,7 +25,10 @@ function stateFor(errors: EriError[], states: ErrorStates): string | undefined {
 
 const update = stepOf('UpdateEvc', 'update_evc', 'UPDATEEVC', 'UPDATEEVC_RESULT');
 const generate = stepOf('GenerateEvc', 'generate_evc', 'GENERATEEVC', 'GENERATEEVC_RESULT');
-const validate = stepOf('ValidateEvc', 'validate_evc', 'VALIDATEEVC', 'VALIDATEEVC_RESULT');
+const validate = {
+  ...stepOf('ValidateEvc', 'validate_evc', 'VALIDATEEVC', 'VALIDATEEVC_RESULT'),
+  done: 'Success! You have eVerified your IT Return.',
+};
 
 /** A filed return counts only once the user has confirmed it by a code. */
 export const eVerification = {

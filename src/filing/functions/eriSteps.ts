@@ -6,7 +6,7 @@ import { names } from '@/filing/names';
 import { EVENT_API_ERROR, EVENT_API_RESPONSE } from '@/names/events';
 import { EventType } from '@/names/tracking';
 import type { KestrilInstance } from '@/workflow/types';
-import { trackEvent } from './tracking';
+import { makeAToast, trackEvent } from './tracking';
 
 /** An error as the canvases show it. */
 export interface FilingErrorEntry {
@@ -36,6 +36,8 @@ export interface Step {
   suffix?: string;
   status: { inProgress: string; success: string; errors: string; failure: string };
   exception: string;
+  /** For whoever has left the canvas meanwhile; absent for what only prepares another step. */
+  done?: string;
 }
 
 /** `ADD_CLIENT_SUCCESS` and so on; some steps name their results by a longer word. */
@@ -80,6 +82,9 @@ export type Ask = (client: EriClient, credentials: EriCredentials) => Promise<Er
  * is waited for, so that a canvas that is painted meanwhile asks no second time.
  */
 export async function carryOut(runtime: KestrilInstance, step: Step, ask: Ask): Promise<EriResult | null> {
+  const tellWhoLeft = (text: string) => {
+    if (step.done && !runtime.isCurrent) makeAToast(text);
+  };
   trackApiEventStatus(runtime, 'Process', step);
   runtime.setToCanvasStore(names.addClientStatus, step.status.inProgress);
   try {
@@ -87,14 +92,14 @@ export async function carryOut(runtime: KestrilInstance, step: Step, ask: Ask): 
     trackApiEventStatus(runtime, result.status ? 'Success' : 'Error', step, result);
     runtime.setToCanvasStore(names.addClientStatus, result.status ? step.status.success : step.status.errors);
     if (!result.status) runtime.setToCanvasStore(names.addClientErrors, errorEntries(result.errors));
+    tellWhoLeft(result.status ? (step.done ?? '') : (result.errors[0]?.message ?? EXCEPTION_TEXT));
     return result;
   } catch (error) {
+    const text = error instanceof OutcomeUnknown ? UNKNOWN_TEXT : EXCEPTION_TEXT;
     trackApiEventStatus(runtime, 'Failure', step);
     runtime.setToCanvasStore(names.addClientStatus, step.status.failure);
-    runtime.setToCanvasStore(
-      names.addClientErrors,
-      exceptionEntry(step.exception, error instanceof OutcomeUnknown ? UNKNOWN_TEXT : undefined),
-    );
+    runtime.setToCanvasStore(names.addClientErrors, exceptionEntry(step.exception, text));
+    tellWhoLeft(text);
     return null;
   }
 }

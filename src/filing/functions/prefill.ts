@@ -1,4 +1,3 @@
-import { OutcomeUnknown } from '@/filing/intermediary/client';
 import { OtpSource, PrefillImportState, PrefillViewState } from '@/filing/intermediary/enums';
 import { readFilingInfo } from '@/filing/intermediary/filingInfo';
 import { completed } from '@/filing/intermediary/importedData';
@@ -63,13 +62,13 @@ export const prefill = {
       MobileOtp,
     };
     const result = await submitCode(runtime, validate, button, async (client, credentials) => {
-      const before = await readFilingInfo(credentials).catch(() => undefined);
+      // Without it nobody could tell afterwards whether the data are there, so nothing is sent.
+      const before = await readFilingInfo(credentials);
       return changeOnce(credentials, {
         name: 'import from the tax office',
         body,
         send: () => client.prefillClient(body, credentials, expected, expectedImport),
         found({ prefilledFieldsCount, person }) {
-          if (!before) throw new OutcomeUnknown();
           const isThere = prefilledFieldsCount !== before.prefilledFieldsCount;
           const importedResult = { ...person, countInReturn: prefilledFieldsCount };
           return isThere ? { dataImported: expectedImport, importedResult } : undefined;

@@ -49,8 +49,9 @@ async function submit(runtime: KestrilInstance, step: Step, button: string, body
   runtime.rePaintCanvas();
 }
 
-const validateAdd = stepOf('ValidateAdd', 'validate_add', 'VALIDATE_ADD_CLIENT');
-const validateRegister = stepOf('ValidateRegister', 'validate_register', 'VALIDATE_REGISTER_CLIENT');
+const done = 'Your PAN is added as a client.';
+const validateAdd = { ...stepOf('ValidateAdd', 'validate_add', 'VALIDATE_ADD_CLIENT'), done };
+const validateRegister = { ...stepOf('ValidateRegister', 'validate_register', 'VALIDATE_REGISTER_CLIENT'), done };
 
 /** Make the user a client of the intermediary; whoever the tax office does not know yet is registered there. */
 export const registration = {

@@ -36,7 +36,7 @@ export function usePayLater({ cart, origin, token }: Order) {
   const client = useApolloClient();
   const navigation = useNavigation();
   const theme = useTheme();
-  const news = useOrderNews();
+  const news = useOrderNews({ cart, origin });
   const [error, setError] = useState('');
   /** What the mandate is set up for, on the screen above. */
   const waiting = useRef<PayLater>(undefined);

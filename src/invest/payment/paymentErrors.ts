@@ -1,4 +1,5 @@
 import type { ApolloClient } from '@apollo/client';
+import { PaymentMethods } from '@/names/enums';
 import { ErrorFomat } from '@/names/schemaEnums';
 import {
   GetConfigForRazorpayErrorDocument,
@@ -42,6 +43,21 @@ export function reasonOf(description: string | undefined): string | undefined {
     return undefined;
   }
 }
+
+const ENDED_UNHEARD: readonly string[] = [
+  'payment_cancelled',
+  'payment_pending',
+  'payment_pending_approval',
+  'payment_timed_out',
+  'payment_session_expired',
+  'payment_collect_request_expired',
+];
+
+/** A UPI app goes on by itself: when the checkout was left or gave up waiting, its user may have paid there. */
+export const mayStillBePaid = (method: PaymentMethods, reason: string | undefined): boolean =>
+  (method === PaymentMethods.UPI_APP || method === PaymentMethods.UPI_COLLECT) &&
+  reason !== undefined &&
+  ENDED_UNHEARD.includes(reason);
 
 /** What a tester may make a payment fail with; the first one lets it go its way. */
 export const RAZORPAY_ERROR_CODES = [

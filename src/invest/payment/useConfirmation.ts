@@ -1,8 +1,11 @@
 import { useApolloClient } from '@apollo/client/react';
 import { useSendOnce } from '@/app/useSendOnce';
 import type { CheckoutResult } from '@/platform/gateway/types';
+import { pause } from '@/services/sessionSpan';
 import { ProcessPaymentDocument } from '../documents.generated';
 import type { PayableOrder } from './usePlacing';
+
+const SECOND_TRY_MS = 3000;
 
 /** Tells the server of a payment, until it has heard of it or says that it can't confirm it. */
 export function useConfirmation() {
@@ -27,5 +30,11 @@ export function useConfirmation() {
       return payment === 'paid' ? {} : undefined;
     },
   });
-  return async (result: CheckoutResult, order: PayableOrder) => (await send(result, order)).is === 'done';
+  return async (result: CheckoutResult, order: PayableOrder) => {
+    const outcome = await send(result, order);
+    if (outcome.is !== 'refused') return outcome.is === 'done';
+    // The money has left the account, so a single "no" is not taken for the last word.
+    await pause(SECOND_TRY_MS);
+    return (await send(result, order)).is === 'done';
+  };
 }

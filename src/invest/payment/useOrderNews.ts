@@ -1,14 +1,19 @@
 import { useApolloClient } from '@apollo/client/react';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import { toast } from '@/platform/toast';
+import { rupees } from '@/services/rupeeFormat';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { GetOrderHistoryDocument } from '../documents.generated';
 import { PaymentPageUtils } from './PaymentPageUtils';
+import type { Purchase } from './usePlacing';
 
 const ORDER_PLACED = 'Your order is placed. You find it in your orders.';
 
-/** Tells whoever has left the payment what came of it, and the list of orders that they may be looking at. */
-export function useOrderNews() {
+/**
+ * Tells whoever has left the payment what came of it, and the list of orders that they may be looking at. They may be
+ * buying something else by now, so it names the order.
+ */
+export function useOrderNews({ cart, origin }: Pick<Purchase, 'cart' | 'origin'>) {
   const client = useApolloClient();
   const navigation = useNavigation();
   const theme = useTheme();
@@ -17,8 +22,9 @@ export function useOrderNews() {
       tell();
       client.refetchQueries({ include: [GetOrderHistoryDocument] }).catch(console.debug);
     });
+  const named = (text: string) => `${cart.name}, ${rupees(PaymentPageUtils.getTotalAmount(cart, origin))}: ${text}`;
   return {
-    tellPlaced: () => whileAway(() => toast.show({ text: ORDER_PLACED, type: 'success', duration: 8000 })),
-    tell: (text: string) => whileAway(() => PaymentPageUtils.showErrorBanner(text, theme)),
+    tellPlaced: () => whileAway(() => toast.show({ text: named(ORDER_PLACED), type: 'success', duration: 8000 })),
+    tell: (text: string) => whileAway(() => PaymentPageUtils.showErrorBanner(named(text), theme)),
   };
 }

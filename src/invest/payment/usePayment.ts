@@ -12,7 +12,13 @@ import { pause, whileSessionLasts } from '@/services/sessionSpan';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { type CheckoutParams, checkoutOptions } from './checkoutOptions';
 import { PaymentPageUtils } from './PaymentPageUtils';
-import { askErrorConfig, DEFAULT_ERROR_CONFIG, type PaymentErrorConfig, reasonOf } from './paymentErrors';
+import {
+  askErrorConfig,
+  DEFAULT_ERROR_CONFIG,
+  mayStillBePaid,
+  type PaymentErrorConfig,
+  reasonOf,
+} from './paymentErrors';
 import { paymentReports } from './paymentReports';
 import type { PaymentParams } from './types';
 import { useConfirmation } from './useConfirmation';
@@ -24,6 +30,8 @@ import { NOT_PAID_YET, type PayableOrder, type Purchase, usePlacing } from './us
 const CHECKOUT_DELAY_MS = 500;
 const UNCONFIRMED =
   'We could not confirm your payment yet. Please look into your orders and your bank account before you pay again.';
+const UNHEARD_UPI =
+  'We have not heard of a payment. If your UPI app says that you have paid, please do not pay again: your order will show under your orders.';
 
 /** Nobody who looks away for a moment should miss it and pay again. */
 const UNCONFIRMED_MS = 30_000;
@@ -52,7 +60,7 @@ export function usePayment({ data, ...purchase }: Purchase & { data: PaymentData
   const isPaying = useRef(false);
   const { place, isChecking } = usePlacing(purchase);
   const confirmPayment = useConfirmation();
-  const news = useOrderNews();
+  const news = useOrderNews(purchase);
 
   const reports = (payment: PaymentParams) => paymentReports(cart, origin, payment);
   const accountOf = (payment: PaymentParams) =>
@@ -108,6 +116,7 @@ export function usePayment({ data, ...purchase }: Purchase & { data: PaymentData
     if (standing === 'paid') return showPlacedOrder(payment);
     if (standing === 'unknown' || error instanceof UnheardCheckout) return leaveWith(UNCONFIRMED, UNCONFIRMED_MS);
     reports(payment).failed(reason ?? description ?? String(error));
+    if (mayStillBePaid(payment.method, reason)) return leaveWith(UNHEARD_UPI, UNCONFIRMED_MS);
     showErrorByConfig(config);
   };
 

@@ -45,6 +45,7 @@ export function usePlacing({ cart, origin, token }: Purchase) {
     name: 'order',
     subject: ({ items }) => productsOf(items),
     content: ({ token: _, ...decided }) => decided,
+    bindsNobody: true,
     async send(variables, earlier) {
       // Without them it could not be found again, so nothing is sent.
       if (!(await earlier)) return undefined;

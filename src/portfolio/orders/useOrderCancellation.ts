@@ -7,6 +7,7 @@ import { GetOrderHistoryDocument, type GetOrderHistoryQuery } from '@/invest/doc
 import { Color } from '@/names/colors';
 import { OrderStatus } from '@/names/enums';
 import { toast } from '@/platform/toast';
+import { pause } from '@/services/sessionSpan';
 import { useTheme } from '@/ui/theme/ThemeContext';
 
 type ListedOrder = GetOrderHistoryQuery['orderHistory'][number]['orderItems'][number];
@@ -52,7 +53,10 @@ export function useOrderCancellation(externalId: string) {
     });
     navigation.whileAway(() => tell(CANCELLED));
     const include = [GetOrderTrackingDetailsDocument, GetOrderHistoryDocument];
-    client.refetchQueries({ include }).catch(console.debug);
+    // A query that is being read already would not hear of what was written, and miss it where the reading fails.
+    pause(0)
+      .then(() => client.refetchQueries({ include }))
+      .catch(console.debug);
   };
   return { stage, cancel };
 }

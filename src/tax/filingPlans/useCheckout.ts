@@ -2,17 +2,15 @@ import { useApolloClient } from '@apollo/client/react';
 import { useEffect, useRef, useState } from 'react';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import { useLatest } from '@/app/useLatest';
-import { readFilingInfo } from '@/filing/intermediary/filingInfo';
 import { Canvases } from '@/names/canvases';
 import { EVENT_BUTTON_CLICKED, EVENT_SCREEN_DETAILS, EVENT_TOAST_DISPLAYED } from '@/names/events';
 import { RouteNames } from '@/names/routes';
-import { AUTH_KEY } from '@/names/storageKeys';
 import { recordEvent } from '@/services/analytics';
-import { retrieveData } from '@/services/storage';
 import { UIutils } from '@/ui/widgets/UIutils';
 import { Context } from '@/workflow/stores';
 import { GetItrPaywallUrlDocument } from '../documents.generated';
 import { filingEntity } from '../filingEntity';
+import { isPlanPaid } from './planPayment';
 import { exact, type PricedPlan, useItrPricing } from './pricing';
 
 export const SCREEN = { screen: 'paywall' };
@@ -27,12 +25,6 @@ function requestIdIn(address: string): string | undefined {
   } catch {
     return undefined;
   }
-}
-
-async function isPlanPaid(): Promise<boolean> {
-  const { index, finYear } = filingEntity();
-  const sid = (await retrieveData(AUTH_KEY)) ?? '';
-  return (await readFilingInfo({ sid, ay: finYear + 1, entity: index })).isPaid;
 }
 
 /** The price of the plan, the user's coupon, and the way to the payment page. */

@@ -13,6 +13,7 @@ import { DIMENS } from '@/ui/theme/dimens';
 import { GenericErrorPage } from '@/ui/widgets/GenericErrorPage';
 import { Page } from '@/ui/widgets/Page';
 import { SignedInPage } from '@/ui/widgets/SignedInPage';
+import { tellIfPaid } from '../filingPlans/planPayment';
 import { isAtPath, pageAddress } from './pageAddress';
 
 export interface ItrWebViewParams {
@@ -78,15 +79,28 @@ export default function ItrMarketPlaceWebView() {
   // The page is loaded once, whatever the parameters become.
   const [address] = useState(() => pageAddress(settings.MARKET_PLACE_BASE_URL, page.uri, page.queryParams));
   const handBack = useRef<ReturnType<typeof setTimeout>>(undefined);
-  useEffect(() => () => clearTimeout(handBack.current), []);
+  /** The return and the checkout see by themselves what was paid; the phone's own back button passes them by. */
+  const isHandedOn = useRef(false);
+  useEffect(
+    () => () => {
+      clearTimeout(handBack.current);
+      if (filingCanvas && !isHandedOn.current) void tellIfPaid();
+    },
+    [],
+  );
+  const handOn = (step: () => void) => {
+    isHandedOn.current = true;
+    step();
+  };
 
   const follow = (asked: string) => {
     if (!redirectUrl || !filingCanvas || handBack.current || !isAtPath(asked, redirectUrl)) return true;
     const goOn = () => navigation.replace(RouteNames.FILING_ROUTE, { initialRoute: filingCanvas });
-    handBack.current = setTimeout(() => navigation.whenSeen(goOn), PAUSE_MS);
+    handBack.current = setTimeout(() => navigation.whenSeen(() => handOn(goOn)), PAUSE_MS);
     return true;
   };
-  const back = () => (redirectBackPress ? navigation.replace(redirectBackPress, {}) : navigation.goBack());
+  const back = () =>
+    redirectBackPress ? handOn(() => navigation.replace(redirectBackPress, {})) : navigation.goBack();
 
   if (!address) return <GenericErrorPage onBackPressed={back} />;
   return (

@@ -1,0 +1,17 @@
+import { readFilingInfo } from '@/filing/intermediary/filingInfo';
+import { AUTH_KEY } from '@/names/storageKeys';
+import { retrieveData } from '@/services/storage';
+import { UIutils } from '@/ui/widgets/UIutils';
+import { filingEntity } from '../filingEntity';
+
+/** Asks the return itself. Fails when the server can't be asked. */
+export async function isPlanPaid(): Promise<boolean> {
+  const { index, finYear } = filingEntity();
+  const sid = (await retrieveData(AUTH_KEY)) ?? '';
+  return (await readFilingInfo({ sid, ay: finYear + 1, entity: index })).isPaid;
+}
+
+/** For whoever has left the payment page on a way that does not lead back to the return. */
+export async function tellIfPaid(): Promise<void> {
+  if (await isPlanPaid().catch(() => false)) UIutils.showToast('Your plan is paid. You can file your return now.');
+}
