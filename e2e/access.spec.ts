@@ -80,8 +80,6 @@ const WITHIN_A_STEP: CanvasName[] = [
   Canvases.efilingErrors,
 ];
 const canvases = Object.values(Canvases).filter((name) => !WITHIN_A_STEP.includes(name));
-/** A form with its first record: of several, a bare name opens their list. */
-const formOf = (name: CanvasName) => ({ initialRoute: [name, { index: 0 }] });
 const PARTS = 6;
 
 test('whoever has no session can read and use every screen', async ({ page, journey }) => {
@@ -96,7 +94,7 @@ for (let part = 0; part < PARTS; part += 1) {
     const params = await arrangeScreens(journey);
     const asked = [
       ...others.map((route) => ({ name: route, route, params: params[route] })),
-      ...canvases.map((name) => ({ name, route: 'FILING_ROUTE' as const, params: formOf(name) })),
+      ...canvases.map((name) => ({ name, route: 'FILING_ROUTE' as const, params: { initialRoute: name } })),
     ];
     const mine = asked.filter((_, index) => index % PARTS === part);
     await visitAll(page, journey, mine, inBothThemes(page, journey), { person: INVESTOR });
