@@ -1,6 +1,5 @@
 import { useEffect, useState } from 'react';
 import { getFilingWorkflowFromMemory, type LoadedWorkflow, onFilingWorkflow } from './filingWorkflow';
-import { needFilingWorkflow } from './warmUp';
 
 /**
  * The workflow once it is there. A screen keeps the one that it began with: a newer one is for the next screen. One that
@@ -14,6 +13,9 @@ export function useFilingWorkflow(): LoadedWorkflow | null {
     take();
     return onFilingWorkflow(take);
   }, [loaded]);
-  useEffect(() => void needFilingWorkflow(), []);
+  useEffect(() => {
+    // By a file of its own, as the main screen loads it: imported here, it would come with the main screen.
+    import('./warmUp').then(({ needFilingWorkflow }) => needFilingWorkflow()).catch(console.debug);
+  }, []);
   return loaded;
 }
