@@ -112,8 +112,10 @@ export class Faults {
           ? null
           : new Response('Failed by request of the control road.', { status: fault.status });
       case 'refuse':
+        // The intermediary says it in a field of its own.
         return Response.json({
           data: null,
+          errorMessage: fault.message,
           errors: [{ message: fault.message, extensions: { code: fault.code ?? 'REFUSED' } }],
         });
       case 'delay': {

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import type { Journey } from '../journey';
-import { enter, expect, field, open, press, sheet, test } from './filing';
+import { enter, expect, field, NOT_SAVED, open, press, sheet, test } from './filing';
 
 const CLIENT = { isClientOfIntermediary: true };
 
@@ -68,7 +68,7 @@ test('the regime is changed after a question, and only when the server agrees', 
   await journey.next('updateRegime', { kind: 'refuse', message: 'Not now' });
   await toggle.click();
   await press(sheet(page), 'Switch');
-  await expect(page.getByText(/^Please check which regime is selected now/)).toBeVisible();
+  await expect(page.getByText(NOT_SAVED)).toBeVisible();
   await expect(sheet(page)).toBeHidden();
   expect(await columns()).toEqual(before);
 

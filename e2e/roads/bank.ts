@@ -1,6 +1,6 @@
 import { rupees } from '../../src/services/rupeeFormat';
 import type { Journey } from '../journey';
-import { type AnyRoad, cardOf, road, type Server } from './road';
+import { type AnyRoad, road, type Server } from './road';
 import type { User } from './user';
 
 const BANKS = { 'State Bank of India': ['778899001122', 'SBIN0000003'], 'ICICI Bank': ['998877665544', 'ICIC0000002'] };
@@ -21,12 +21,16 @@ const accountsOf = async ({ ask }: Server): Promise<Listed[]> =>
 /** Both banks' accounts, beside the primary one. */
 async function furtherAccounts(journey: Journey) {
   for (const [nameOfBank, [accountNo, ifscCode]] of Object.entries(BANKS)) {
-    const account = `{ accountNo: "${accountNo}", ifscCode: "${ifscCode}", nameOfBank: "${nameOfBank}", verified: true }`;
-    const query = `mutation {
-      initiatePennyDropV2(bankDetails: ${account}) { success }
-      addBank(bankDetails: ${account}) { success }
-    }`;
-    await journey.sandbox.ask('graphql', { person: 'meera', query });
+    const number = `accountNo: "${accountNo}", ifscCode: "${ifscCode}"`;
+    const account = `bankDetails: { ${number}, nameOfBank: "${nameOfBank}" }`;
+    const check = `checkPennyDropStatusV2(${number}) { bankAccountStatus }`;
+    const steps = [
+      `mutation { initiatePennyDropV2(${account}) { success } }`,
+      // The bank answers with the second question.
+      `{ first: ${check} second: ${check} }`,
+      `mutation { addBank(${account}) { success } }`,
+    ];
+    for (const query of steps) await journey.sandbox.ask('graphql', { person: 'meera', query });
   }
   return journey.arrange('meera', {});
 }
@@ -198,7 +202,7 @@ export const bank: AnyRoad[] = [
       ),
     effect: ({ bank: name }) => `${name} ends`,
     done: 'Mandate will be cancelled in 48-72 hours',
-    listed: { at: MANDATES, done: ({ limit }) => cardOf(limit, 'You requested to cancel') },
+    listed: { at: MANDATES, done: ({ limit }) => new RegExp(`${tight(limit)}[^₹]*You requested to cancel`) },
     never: {
       'held: cancel': 'the question closes with its answer',
       'held: change': 'nothing is typed',

@@ -117,7 +117,7 @@ export const DISTURBANCES: Record<DisturbanceName, Disturbance> = {
   'held: reopen': held(async (play) => {
     play.mayBeSilent = true;
     await play.user.page.reload();
-    await play.user.home().waitFor();
+    await play.user.arrives();
   }),
   'held: user': held(async (play) => {
     play.mayBeSilent = true;

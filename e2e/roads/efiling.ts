@@ -99,6 +99,7 @@ export const efiling: AnyRoad[] = [
     holds: async ({ submissions }) => Array.from({ length: await submissions() }, () => 'return filed'),
     effect: (what) => what,
     done: /Income Tax Department Acknowledgement No|All Done!/,
+    isUntold: 'the tax office may be at work on it for minutes, and says nothing until then',
     cancel: (user) => user.press('Cancel'),
     listed: {
       at: canvas('UnifiedDashboardFiling'),

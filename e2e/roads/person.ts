@@ -77,7 +77,7 @@ export const person: AnyRoad[] = [
   road<string>({
     name: 'personal details saved',
     person: 'meera',
-    things: () => ['411045'],
+    things: () => ['411001'],
     async way(user, pincode) {
       await user.open('PERSONAL_DETAILS_ROUTE', { type: 'edit' });
       await user.type('PIN Code', pincode);
@@ -123,10 +123,6 @@ export const person: AnyRoad[] = [
   road<string>({
     name: 'phone number proved',
     person: 'nina',
-    async enter(user) {
-      await user.journey.start('nina');
-      await user.press('Skip now');
-    },
     // It moves from another account.
     things: () => ['9820011002'],
     async way(user, phone) {
@@ -181,10 +177,7 @@ export const person: AnyRoad[] = [
   road<string>({
     name: 'sign-up by mail',
     person: 'nina',
-    async enter(user) {
-      await user.journey.start();
-      await user.press('Skip');
-    },
+    isVisitor: true,
     things: () => ['priya@mail.example'],
     async way(user, email) {
       await user.open('NEW_GMAIL_LOGIN_ROUTE');

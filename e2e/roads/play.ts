@@ -63,13 +63,13 @@ export class Play {
   }
 
   async begin(): Promise<void> {
-    const { has = {}, person, things, enter } = this.road;
+    const { has = {}, person, things, isVisitor } = this.road;
     const arranged: Arranged = await (typeof has === 'function'
       ? has(this.journey)
       : this.journey.arrange(person, has));
     this.things = things(arranged);
     this.before = await this.holds();
-    await this.user.start(enter);
+    await this.user.start(isVisitor);
   }
 
   /** The thing that the road is about, or the other one of its kind. */

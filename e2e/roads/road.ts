@@ -65,8 +65,8 @@ export interface Road<Thing> {
   person: PersonKey;
   /** What the person has; a function where it takes more than that. */
   has?: Arrangement | ((journey: Journey) => Promise<Arranged>);
-  /** Opens the app up to Home, where that takes more than to start it as the person. */
-  enter?: (user: User) => Promise<void>;
+  /** The app is opened by somebody who has not signed in; `person` only asks the server. */
+  isVisitor?: boolean;
   /** The thing that the road is about, and another one of its kind. */
   things: (arranged: Arranged) => [Thing, Thing?];
   /** From anywhere to the last press, as a link or a user gets there. */

@@ -16,7 +16,7 @@ const ROLES = ['button', 'menuitem', 'radio', 'tab', 'link', 'checkbox'] as cons
 
 /** How one answers the question whether to leave, and how one leaves a page that says how something ended. */
 const LEAVING = /^(yes|leave|discard|exit|go back)\b/i;
-const ENDING = /^(done|close|go back|go to|ok|okay|back)\b/i;
+const ENDING = /^(done|close|cancel|go back|go to|ok|okay|back)\b/i;
 
 /** A screen that holds its user. */
 export class Stuck extends Error {}
@@ -70,17 +70,13 @@ export class User {
     page.on('requestfailed', (request) => this.asked.delete(request));
   }
 
-  async start(enter = (user: User) => user.journey.start(user.person)): Promise<void> {
+  async start(isVisitor = false): Promise<void> {
     this.page.setDefaultTimeout(LONG);
     await this.page.exposeFunction('told', (lines: string[]) => void this.lines.push(...lines));
     await this.page.addInitScript(watchLines);
     await this.page.clock.install();
-    await enter(this);
-    // Who has not proved their number is asked for it first.
-    const skip = this.page.getByRole('button', { name: 'Skip now' });
-    await this.home().or(skip).first().waitFor();
-    if (await skip.isVisible()) await skip.click();
-    await this.home().waitFor();
+    await this.journey.start(isVisitor ? undefined : this.person);
+    await this.arrives();
   }
 
   // What rows are written with.
@@ -212,6 +208,18 @@ export class User {
     return this.page.getByRole('tab', { name: 'Home' }).filter({ visible: true });
   }
 
+  /** What leads past the first steps: visitors have them, and whoever has proved no phone number. */
+  private skip(): Locator {
+    return this.page.getByRole('button', { name: /^Skip( now)?$/ }).filter({ visible: true });
+  }
+
+  /** After a start: Home is there. */
+  async arrives(): Promise<void> {
+    await this.home().or(this.skip()).first().waitFor();
+    if (!(await this.home().isVisible())) await this.skip().click();
+    await this.home().waitFor();
+  }
+
   /** The open screens by route and key, the one on view last. */
   screens(): Promise<string[]> {
     return this.page
@@ -245,7 +253,8 @@ export class User {
       all.some((waiting) => {
         const { top, left, width, height } = waiting.getBoundingClientRect();
         const above = document.elementFromPoint(left + width / 2, top + height / 2);
-        return height > 0 && above !== null && (above.contains(waiting) || waiting.contains(above));
+        const isCovered = above !== null && !above.contains(waiting) && !waiting.contains(above);
+        return height > 0 && top < window.innerHeight && !isCovered;
       }),
     );
   }
@@ -270,6 +279,11 @@ export class User {
     return (await this.onView()).replace(/\s+/g, ' ').trim().slice(0, 120);
   }
 
+  /** The open screens and what stands there: the same as long as nothing has come or gone. */
+  async sight(): Promise<string> {
+    return (await this.screens()).join() + (await this.onView());
+  }
+
   /** What stands on the screen. */
   onView(): Promise<string> {
     return this.page.locator('body').innerText();
@@ -279,13 +293,18 @@ export class User {
   async leaves(): Promise<void> {
     for (let presses = 0; presses < 15; presses += 1) {
       const screens = await this.screens();
-      if (screens.length <= 1 && (await this.home().isVisible())) return;
+      if (screens.length <= 1) {
+        if (await this.home().isVisible()) return;
+        // Back would close the app.
+        if (await this.skip().isVisible()) return this.arrives();
+      }
       const hasLeft = await this.moves(() => this.goBack());
       // The screen that was left has moved out.
       await this.passes(1);
       // A question that comes up asks whether to leave; a button at the end of a form would send it.
       const isForm = (await this.page.getByRole('textbox').filter({ visible: true }).count()) > 0;
-      const way = (hasLeft ? this.page.getByRole('dialog') : this.page)
+      const question = this.page.getByRole('dialog').filter({ visible: true });
+      const way = (hasLeft || (await question.count()) > 0 ? question : this.page)
         .getByRole('button', { name: hasLeft ? LEAVING : ENDING, disabled: false })
         .filter({ visible: true });
       if ((hasLeft || !isForm) && (await way.count()) > 0) await way.last().click();

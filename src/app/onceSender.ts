@@ -50,8 +50,8 @@ export interface OnceRequests<T, Asked extends unknown[]> {
    */
   show?: (answer: T, ...asked: Asked) => void;
   /**
-   * For screens that stay: a list reads itself again. Until then no other press is taken, so none
-   * is for what stood there before.
+   * For screens that stay: a list reads itself again. Until then no other press is taken, so none is for what stood
+   * there before.
    */
   refresh?: () => Promise<unknown>;
 }

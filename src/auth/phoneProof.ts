@@ -96,9 +96,12 @@ export async function finishPhone(
   onInfoSaved?: PhoneEntryParams['onInfoSaved'],
 ): Promise<void> {
   await rememberVerifiedPhone(phone);
-  navigation.whileAway(() => toast.show({ text: `${COUNTRY_CODE} ${phone} is verified.`, type: 'success' }));
+  const tell = () => toast.show({ text: `${COUNTRY_CODE} ${phone} is verified.`, type: 'success' });
+  navigation.whileAway(tell);
   navigation.whenSeen(() => {
-    if (onInfoSaved) onInfoSaved('mobileOtp');
-    else leavePhoneCheck(navigation);
+    // Whoever has borrowed these screens goes on in words of their own.
+    if (onInfoSaved) return onInfoSaved('mobileOtp');
+    leavePhoneCheck(navigation);
+    tell();
   });
 }

@@ -106,12 +106,14 @@ export default function SecondaryBankDetailsVerificationScreen() {
     const answer = await adding.send();
     if (answer.is === 'dropped') return;
     setOutcome(answer);
+    const tell = () => toast.show({ text: textOf(answer), duration: 8000 });
     navigation.whileAway(() => {
-      toast.show({ text: textOf(answer), duration: 8000 });
+      tell();
       client.refetchQueries({ include: [GetAllBankAccountsAndPendingActionsDocument] }).catch(console.debug);
     });
     if (answer.is !== 'done') return setAnimationSeen(true);
-    if (!isForPayment) return;
+    // The list that comes next may fail to be read.
+    if (!isForPayment) return navigation.isFocused() ? tell() : undefined;
     const { accountNo, ifscCode } = account;
     BankAccountAddedEvent.notifyChanged({ success: true, accountNo: accountNo ?? '', ifscCode: ifscCode ?? '' });
   };

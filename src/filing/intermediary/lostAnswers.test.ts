@@ -50,8 +50,11 @@ it('sends the right code after a wrong one', async () => {
   expect(await verify('222222')).toEqual(done);
 });
 
-it('finds what is done long after the gateway has given up', async () => {
-  send.mockRejectedValue(new Error('Gateway Timeout : [504]'));
+it.each([
+  ['the gateway has given up', () => Promise.reject(new Error('Gateway Timeout : [504]'))],
+  ['an answer that nobody understands', async () => ({ status: false, errors: [{ type: 'UNKNOWN_RESPONSE' }] })],
+])('finds what is done long after %s', async (_, answerTo) => {
+  send.mockImplementation(answerTo);
   setTimeout(() => Object.assign(state, { hasEverified: true }), 20_000);
   const answer = verify('111111');
   await vi.advanceTimersByTimeAsync(60_000);

@@ -1,6 +1,7 @@
 import { onceSender } from '@/app/onceSender';
 import { OutcomeUnknown } from './client';
 import { type FilingInfo, readFilingInfo } from './filingInfo';
+import { UNKNOWN_RESPONSE } from './readAnswers';
 import type { Body, EriCredentials, EriResult } from './types';
 
 interface Change {
@@ -30,6 +31,8 @@ export async function changeOnce(credentials: EriCredentials, { name, body, send
       async send() {
         const result = await send();
         if (result.status) return result;
+        // What nobody understands says no more than a lost answer.
+        if (result.errors.some(({ type }) => type === UNKNOWN_RESPONSE)) throw new Error('The answer is not readable');
         refusal = result;
         return null;
       },

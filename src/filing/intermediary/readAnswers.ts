@@ -26,7 +26,8 @@ export interface EriAnswer {
 const reached = (more: Partial<EriResult> = {}): EriResult => ({ status: true, errors: [], ...more });
 const missed = (errors: EriError[], more: Partial<EriResult> = {}): EriResult => ({ status: false, errors, ...more });
 
-const unknownResponse = () => missed([{ type: 'UNKNOWN_RESPONSE' }]);
+export const UNKNOWN_RESPONSE = 'UNKNOWN_RESPONSE';
+const unknownResponse = () => missed([{ type: UNKNOWN_RESPONSE }]);
 const apiError = (message: string | null | undefined) => missed([{ type: 'API_ERROR', message: message ?? undefined }]);
 
 const portalErrors = (messages: NonNullable<EriAnswer['data']>['messages']): EriError[] =>

@@ -4,6 +4,7 @@ import { onForget, remembered } from '@/services/remembered';
 import { pause, whileSessionLasts } from '@/services/sessionSpan';
 import { EfilePurpose } from './enums';
 import { readFilingInfo } from './filingInfo';
+import { UNKNOWN_RESPONSE } from './readAnswers';
 import type { EriClient, EriCredentials, EriError } from './types';
 
 /**
@@ -76,7 +77,7 @@ async function send(client: Filer, credentials: EriCredentials, onChecking: () =
   const filing = client.efile(credentials, EfilePurpose.SubmitJsonViaEri).catch(() => null);
   const result = await whileSessionLasts(filing);
   if (result?.status && result.ackNumber) return { is: 'filed', ackNumber: result.ackNumber };
-  const isRefused = result && !result.status && result.errors.every(({ type }) => type !== 'UNKNOWN_RESPONSE');
+  const isRefused = result && !result.status && result.errors.every(({ type }) => type !== UNKNOWN_RESPONSE);
   if (!isRefused) {
     await underWay.write(String(Date.now())).catch(console.debug);
     onChecking();

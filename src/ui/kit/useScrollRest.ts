@@ -28,20 +28,22 @@ export function useScrollRest(onRest: (offset: ScrollOffset) => void, onReturn?:
     held: false,
     moved: false,
     covered: false,
+    closed: false,
     scrolls: 0,
     offset: { x: 0, y: 0 },
     goal: undefined as ScrollOffset | undefined,
     patience: 0,
   }).current;
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
-  // Together with the list: a timer may come before the other effects end.
-  useLayoutEffect(
-    () => () => {
+  // A browser tells of the last scroll when the list may be gone.
+  useLayoutEffect(() => {
+    state.closed = false;
+    return () => {
       clearTimeout(timer.current);
+      state.closed = true;
       state.moved = false;
-    },
-    [],
-  );
+    };
+  }, []);
 
   const rest = () => {
     if (state.held || !state.moved) return;
@@ -76,7 +78,7 @@ export function useScrollRest(onRest: (offset: ScrollOffset) => void, onReturn?:
   const props = {
     scrollEventThrottle: 16,
     onScroll: ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
-      if (state.covered) return;
+      if (state.covered || state.closed) return;
       state.offset = { x: nativeEvent.contentOffset.x, y: nativeEvent.contentOffset.y };
       state.moved = true;
       state.scrolls += 1;

@@ -4,6 +4,7 @@ import {
   makeAToast,
   on,
   refreshCanvas,
+  saveFailedToast,
   setData,
   toggleVisibility,
   trackAnalyticEvent,
@@ -23,7 +24,6 @@ const SWITCH = 'regimeSimpleSwitch';
 const SWITCH_VALUE = 'rgm.switch.default.value';
 const REGIME_TYPE = 'regimeType';
 const SHEET = 'switch-confirm-bottom-sheet';
-const NOT_SURE = 'Please check which regime is selected now, and switch again if it is not the one you want.';
 const SHEET_HEADER = 'Regime Switch Bottom Sheet';
 
 type Line = readonly [label: string, field: string, weight?: 'bold'];
@@ -213,7 +213,7 @@ const question: Component = firmSheet({
                 refreshCanvas,
               ],
               // The answer may have got lost: the return shows which regime holds.
-              onError: [makeAToast(NOT_SURE), toggleVisibility(SHEET, false), refreshCanvas],
+              onError: [saveFailedToast, toggleVisibility(SHEET, false), refreshCanvas],
             },
             trackAnalyticEvent({ eventName: EVENT_BUTTON_CLICKED, label: 'Switch Regime', header: SHEET_HEADER }),
             sheetChange('close_positive'),
