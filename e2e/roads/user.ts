@@ -268,6 +268,13 @@ export class User {
     }
   }
 
+  /** A wait may hold its user for as long as it says, a minute at most. */
+  private async waitEnds(): Promise<boolean> {
+    if (!(await this.isWaiting())) return false;
+    await this.rests();
+    return !(await this.isWaiting());
+  }
+
   /** Whether this stands on the screen. */
   async shows(text: string | RegExp): Promise<boolean> {
     return (await this.page.getByText(text, { exact: true }).count()) > 0;
@@ -303,11 +310,14 @@ export class User {
       // A question that comes up asks whether to leave; a button at the end of a form would send it.
       const isForm = (await this.page.getByRole('textbox').filter({ visible: true }).count()) > 0;
       const question = this.page.getByRole('dialog').filter({ visible: true });
-      const way = (hasLeft || (await question.count()) > 0 ? question : this.page)
-        .getByRole('button', { name: hasLeft ? LEAVING : ENDING, disabled: false })
-        .filter({ visible: true });
+      const within = (place: Pick<Page, 'getByRole'>) =>
+        place.getByRole('button', { name: hasLeft ? LEAVING : ENDING, disabled: false }).filter({ visible: true });
+      // Of two sheets one counts as the dialog, and the other may lie on top.
+      const way = hasLeft || (await within(question).count()) > 0 ? within(question) : within(this.page);
       if ((hasLeft || !isForm) && (await way.count()) > 0) await way.last().click();
-      else if (!hasLeft) throw new Stuck(`${await this.screen()} can't be left: "${await this.brief()}"`);
+      else if (!hasLeft && !(await this.waitEnds())) {
+        throw new Stuck(`${await this.screen()} can't be left: "${await this.brief()}"`);
+      }
     }
     throw new Stuck(`Home is out of reach from ${await this.screen()}: "${await this.brief()}"`);
   }
