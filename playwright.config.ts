@@ -1,5 +1,5 @@
 import { defineConfig } from '@playwright/test';
-import { findBrowser } from './scripts/browser';
+import { browserOptions } from './scripts/browser';
 
 // The journeys type days of their own: they must mean the same today as the phone and the sandbox.
 process.env.TZ = 'Asia/Kolkata';
@@ -22,6 +22,6 @@ export default defineConfig({
     locale: 'en-IN',
     timezoneId: 'Asia/Kolkata',
     screenshot: 'only-on-failure',
-    launchOptions: { executablePath: findBrowser(), args: ['--no-sandbox'] },
+    launchOptions: browserOptions(),
   },
 });

@@ -251,6 +251,8 @@ test('a sheet that is closed while its code is checked has sold nothing, whateve
       await page.getByRole('button', { name: 'REDEEM', exact: true }).click();
     },
   ];
+  // Another sheet may still be on its way out.
+  const closeSheet = () => page.getByRole('dialog').getByRole('button', { name: 'Close' }).click();
   for (const [index, sell] of ways.entries()) {
     await journey.open(HOLDING, holdings[index]);
     await page.getByRole('button', { name: 'Redeem' }).click();
@@ -261,7 +263,7 @@ test('a sheet that is closed while its code is checked has sold nothing, whateve
     await journey.next('verifyRedemptionOtp', { kind: 'hold' });
     await page.getByTestId('otp-base-input').fill(await journey.codeFor(KABIR));
     await sandbox.ask('held', { operation: 'verifyRedemptionOtp' });
-    await page.getByRole('button', { name: 'Close' }).click();
+    await closeSheet();
     await expect(page.getByText('Please enter the OTP')).toBeHidden();
     // Its text changes as the field is entered.
     await amountField(page).focus();
@@ -271,7 +273,7 @@ test('a sheet that is closed while its code is checked has sold nothing, whateve
     await sell();
     await expect(page.getByText('Please enter the OTP')).toBeVisible();
     expect(await soldBy('kabir', sandbox)).toEqual([]);
-    await page.getByRole('button', { name: 'Close' }).click();
+    await closeSheet();
   }
 });
 

@@ -9,7 +9,7 @@ import { benchLeftovers } from './bench/leftovers';
 import { benchStart } from './bench/start';
 import { benchSteps } from './bench/steps';
 import { benchTyping } from './bench/typing';
-import { findBrowser } from './browser';
+import { browserOptions } from './browser';
 import { buildWhenStale } from './webBuild';
 
 /** Each compares two cases in one run, so that a busy machine changes the ratios little. */
@@ -29,7 +29,7 @@ async function bench(asked: readonly string[]): Promise<void> {
   const unknown = asked.find((name) => !Object.hasOwn(MEASUREMENTS, name));
   if (unknown) throw new Error(`There is no measurement "${unknown}". Known: ${Object.keys(MEASUREMENTS).join(', ')}.`);
   await buildWhenStale();
-  const browser = await chromium.launch({ executablePath: findBrowser(), args: ['--no-sandbox'] });
+  const browser = await chromium.launch(browserOptions());
   const sandbox = await startSandbox();
   try {
     for (const [name, measure] of Object.entries(MEASUREMENTS)) {

@@ -26,3 +26,9 @@ export function findBrowser(): string {
   if (!installed) throw new Error('Chromium could not be installed. Install one and name it in CHROMIUM_PATH.');
   return installed;
 }
+
+/** How each of our tools starts it. Letters are as wide as they are drawn on a phone, which moves none to whole pixels. */
+export const browserOptions = () => ({
+  executablePath: findBrowser(),
+  args: ['--no-sandbox', '--font-render-hinting=none'],
+});

@@ -1,7 +1,7 @@
 import { parseArgs } from 'node:util';
 import { chromium } from 'playwright-core';
 import { startSandbox } from '../sandbox/process';
-import { findBrowser } from './browser';
+import { browserOptions } from './browser';
 import { watchRequests } from './quiet';
 import { buildWhenStale } from './webBuild';
 
@@ -31,7 +31,7 @@ async function look(): Promise<void> {
   if (asked.help) return console.log(USE);
   await buildWhenStale();
   const sandbox = await startSandbox();
-  const browser = await chromium.launch({ executablePath: findBrowser(), args: ['--no-sandbox'] });
+  const browser = await chromium.launch(browserOptions());
   try {
     if (asked.as) await sandbox.ask('be', { person: asked.as });
     await sandbox.ask('theme', { theme: asked.theme });

@@ -3,7 +3,7 @@
  * `tsx scripts/gallery/run.ts fields sheet` draws only these pages.
  */
 import { type Browser, chromium } from 'playwright-core';
-import { findBrowser } from '../browser';
+import { browserOptions } from '../browser';
 import { openGallery } from './open';
 import { pages } from './pageNames';
 
@@ -23,7 +23,7 @@ async function draw(browser: Browser, name: string, theme: string, width: number
 
 async function main() {
   const asked = process.argv.slice(2);
-  const browser = await chromium.launch({ executablePath: findBrowser(), args: ['--no-sandbox'] });
+  const browser = await chromium.launch(browserOptions());
   try {
     for (const name of asked.length ? asked : pages) {
       await Promise.all(LOOKS.map(({ theme, width }) => draw(browser, name, theme, width)));
