@@ -157,6 +157,7 @@ test('a correction goes with the proof of its own form, and whoever leaves meanw
   await correct('33445566770001');
   await correct('33445566770002');
   await page.goBack();
+  await expect(page.getByRole('button', { name: 'Submit' })).toBeVisible();
   await page.goBack();
   await page.getByRole('button', { name: /^Upload bank statement/ }).click();
   const dialog = page.waitForEvent('filechooser');
