@@ -152,6 +152,7 @@ export const efiling: AnyRoad[] = [
       'held: cancel': NO_QUESTION,
       'held: change': NOTHING_TYPED,
       'held: other': ONE_RETURN,
+      'held: again': 'a plan that is paid has no checkout any more: the press files the return, a road of its own',
       'lost: request': SITE,
       late: SITE,
       refused: SITE,
