@@ -58,7 +58,7 @@ test('a pack that is bought while a fund is being paid is ordered for its own pr
 
   await journey.open('PACKS_FLOW_INVESTMENT_DETAILS_SCREEN', PACK);
   await page.getByRole('button', { name: 'Invest Now' }).click();
-  await expect(page.getByText('₹ 4,960')).toBeVisible();
+  await expect(page.getByText('₹ 4,960', { exact: true })).toBeVisible();
   await sandbox.ask('release');
   await expect(page.getByText('Your order is placed. You find it in your orders.')).toBeVisible();
   await proveCode(page, journey);
