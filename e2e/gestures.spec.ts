@@ -160,11 +160,6 @@ test('a double tap does not press what the first tap has brought up', async ({ p
   // Two things side by side, or one thing twice, are two presses.
   await page.getByRole('button', { name: 'Answer 3' }).click();
   await expect.poll(answers).toEqual(['Answer 1', 'Answer 2', 'Answer 3']);
-  // Nor is a quick finger that has gone elsewhere.
-  const wide = (await page.getByRole('button', { name: 'Answer 4' }).boundingBox())!;
-  const tapAt = (x: number) => page.touchscreen.tap(wide.x + x, wide.y + 20);
-  await Promise.all([tapAt(40), tapAt(wide.width - 40)]);
-  await expect.poll(answers).toEqual([1, 2, 3, 4, 5].map((place) => `Answer ${place}`));
   const more = page.getByRole('button', { name: 'More sons' });
   await more.dblclick();
   await expect.poll(async () => (await told(page, 'sons')).length).toBe(2);

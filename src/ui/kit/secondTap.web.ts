@@ -1,14 +1,17 @@
 import type { GestureResponderEvent } from 'react-native';
-import { doubleTapWithin } from './doubleTap';
 
 /** Shorter than on phones: whoever drives a browser by a script answers a new screen as fast as fingers tap twice. */
-const isDouble = doubleTapWithin(50);
+const AT_ONCE_MS = 50;
+
+let lastAt = Number.NEGATIVE_INFINITY;
 
 /**
- * Whether this press and the one before it are a double tap. A browser counts them itself, but patiently, and wherever
- * the finger goes. A press by the Enter key comes as the browser's own event.
+ * Whether this press and the one before it are a double tap. A browser counts them itself, but patiently. A press by
+ * the Enter key comes as the browser's own event.
  */
 export function isSecondTap(event: GestureResponderEvent): boolean {
-  const { detail, timeStamp, pageX, pageY } = (event.nativeEvent ?? event) as unknown as MouseEvent;
-  return isDouble(timeStamp, pageX, pageY) && detail > 1;
+  const { detail, timeStamp } = (event.nativeEvent ?? event) as unknown as UIEvent;
+  const isAtOnce = timeStamp - lastAt < AT_ONCE_MS;
+  lastAt = timeStamp;
+  return detail > 1 && isAtOnce;
 }
