@@ -11,7 +11,8 @@ let lastAt = Number.NEGATIVE_INFINITY;
  */
 export function isSecondTap(event: GestureResponderEvent): boolean {
   const { detail, timeStamp } = (event.nativeEvent ?? event) as unknown as UIEvent;
-  const isAtOnce = timeStamp - lastAt < AT_ONCE_MS;
+  // A clock that is set anew may stand before the last press.
+  const isAtOnce = Math.abs(timeStamp - lastAt) < AT_ONCE_MS;
   lastAt = timeStamp;
   return detail > 1 && isAtOnce;
 }
