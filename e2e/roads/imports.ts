@@ -1,3 +1,4 @@
+import type { Arrangement } from '../../sandbox/domains/arranging';
 import { statement } from '../papers';
 import { type AnyRoad, road, type Server } from './road';
 
@@ -18,6 +19,13 @@ const forwarded = (email: string) => `statement to be forwarded from ${email}`;
 const uploaded = (email: string) => `statement of ${email} uploaded`;
 const read = (email: string) => `mailbox ${email} read`;
 const letGo = (email: string) => `mailbox ${email} let go`;
+
+const readAgain = (email: string) => `mailbox ${email} read again`;
+
+const twoMailboxes: Arrangement = {
+  afresh: true,
+  imports: [OTHER, OWN].map((email) => ({ status: 'IMPORTED', source: 'GMAIL', email, tracked: true })),
+};
 
 const begunBy = (source: string, effect: (email: string) => string) => async (server: Server) =>
   (await importsOf(server)).filter((one) => one.source === source).map(({ email }) => effect(email));
@@ -93,12 +101,26 @@ export const imports: AnyRoad[] = [
     },
   }),
   road<string>({
+    name: 'mailbox read again',
+    person: 'asha',
+    has: twoMailboxes,
+    things: () => [OTHER, OWN],
+    async way(user, email) {
+      await user.open('IMPORT_FUNDS_TRACKER');
+      await user.sees(email);
+    },
+    press: (user, email) => user.pressBeside(email, 'Refresh'),
+    sends: ['GenerateCasStatementAsync'],
+    holds: begunBy('GMAIL_REFRESH', readAgain),
+    effect: readAgain,
+    done: /Refresh is in progress|Your import has begun/,
+    listed: { at: ['IMPORT_FUNDS_TRACKER'], done: /^Refresh is in progress/ },
+    never: { 'held: cancel': 'there is no question', 'held: change': 'nothing is typed' },
+  }),
+  road<string>({
     name: 'mailbox let go',
     person: 'asha',
-    has: {
-      afresh: true,
-      imports: [OTHER, OWN].map((email) => ({ status: 'IMPORTED', source: 'GMAIL', email, tracked: true })),
-    },
+    has: twoMailboxes,
     things: () => [OTHER, OWN],
     async way(user, email) {
       await user.open('IMPORT_FUNDS_TRACKER');

@@ -120,6 +120,12 @@ export class User {
     await (await this.reached(() => this.control(name))).click();
   }
 
+  /** Of several by one name, the one that stands with this text. */
+  async pressBeside(text: string, name: string): Promise<void> {
+    const beside = this.page.getByText(text, { exact: true }).last().locator('..');
+    await beside.getByRole('button', { name, exact: true }).click({ timeout: this.limit });
+  }
+
   /** Two taps before anything could be drawn in between. */
   async pressTwice(name: string): Promise<void> {
     await this.control(name).evaluate((button: HTMLElement) => {

@@ -20,6 +20,7 @@ import { PopupMenu } from '@/ui/widgets/PopupMenu';
 import { QueryView } from '@/ui/widgets/QueryView';
 import { ImportSteps } from './ImportSteps';
 import { type ImportEntry, isRefreshBlocked, mailboxAction } from './importHistory';
+import { tellBegun } from './tellBegun';
 import { IMPORT_UNKNOWN, useImportBeginning } from './useImportBeginning';
 
 interface CardProps {
@@ -57,6 +58,7 @@ interface HeadProps {
 
 function useMailboxRefresh(entry: ImportEntry, refresh: CardProps['refresh']) {
   const { externalId, source, userEmailCasAuthDetailsExternalId } = entry;
+  const navigation = useNavigation();
   const { cache } = useApolloClient();
   const [generate] = useGenerateCasStatementAsyncMutation();
   const { isBusy, begin } = useImportBeginning(IMPORT_FUND_MODES.GMAIL_REFRESH);
@@ -70,6 +72,7 @@ function useMailboxRefresh(entry: ImportEntry, refresh: CardProps['refresh']) {
       );
       if (outcome.is === 'begun') {
         const begun = { source: IMPORT_FUND_MODES.GMAIL_REFRESH, createdAt: new Date().toISOString() };
+        navigation.whileAway(tellBegun);
         writeAccepted<ImportEntry>(cache, 'ExternalFundsImport', (one) =>
           one.externalId === externalId ? { ...one, ...begun } : one,
         );

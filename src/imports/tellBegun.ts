@@ -4,9 +4,13 @@ import { toast } from '@/platform/toast';
 
 /** For whoever is elsewhere while an import begins: how it goes is one press away, and nothing opens by itself. */
 export function tellBegun(): void {
-  if (rootNavigation.current()?.name === RouteNames.IMPORT_FUNDS_TRACKER) return;
+  const text = 'Your import has begun.';
+  if (rootNavigation.current()?.name === RouteNames.IMPORT_FUNDS_TRACKER) {
+    toast.show({ text });
+    return;
+  }
   toast.show({
-    text: 'Your import has begun.',
+    text,
     position: 'bottom',
     duration: 8000,
     buttonText: 'View',

@@ -2,7 +2,7 @@ import { useApolloClient } from '@apollo/client/react';
 import { GetExternalFundsHistoryDocument } from '@/api/documents/imports.generated';
 import { readFailure } from '@/api/failure';
 import { useSendOnce } from '@/app/useSendOnce';
-import type { IMPORT_FUND_MODES } from '@/names/constants';
+import { IMPORT_FUND_MODES } from '@/names/constants';
 import { sentImports } from './sentImports';
 
 /**
@@ -53,6 +53,9 @@ export function useImportBeginning(source: IMPORT_FUND_MODES) {
         outcome.is === 'done' ? outcome.answer : { is: 'failed', text: outcome.text || 'No answer' };
       // Nothing went out.
       if (outcome.is === 'done' && (beginning.is === 'told' || beginning.is === 'failed')) return beginning;
+      // A list without it must not pass for the present one, should reading it again fail.
+      const isNew = beginning.is === 'begun' && source !== IMPORT_FUND_MODES.GMAIL_REFRESH;
+      if (isNew) client.cache.evict({ fieldName: 'externalFundsHistory' });
       // Nobody waits for what only the next import asks.
       const now = beginning.is === 'begun' ? listed().catch(() => []) : Promise.resolve([]);
       now.then((ids) => sentImports.settle(what, ids)).catch(console.debug);
