@@ -106,13 +106,17 @@ export const DISTURBANCES: Record<DisturbanceName, Disturbance> = {
   /** A link opens the same screen for another thing, which is done too. */
   'held: other': held(async (play) => {
     const [first] = play.decisions;
-    const isOpen = await play.user.tries(() => play.reach('other'));
-    if (!isOpen) return;
+    if (!(await play.user.tries(() => play.reach('other')))) {
+      play.breaks.push(`4: meanwhile the other one is out of reach: "${await play.user.brief()}"`);
+      return;
+    }
     await play.decide('other');
     await play.settles();
     // The same words may come for the first one: those of the second have to be gone by then.
     await play.user.passes(LONGEST_TOAST);
     first!.readFrom = play.user.lines.length;
+    await play.release();
+    await play.settles(LONGEST_TOAST, first);
   }),
   'held: reopen': held(async (play) => {
     play.mayBeSilent = true;

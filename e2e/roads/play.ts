@@ -19,6 +19,8 @@ export interface Decision {
   readFrom: number;
 }
 
+const figuresOf = (text: string) => (text.match(/\d[\d,.]*/g) ?? []).map((figure) => figure.replace(/,|\.$/g, ''));
+
 function serverOf({ sandbox }: Journey, person: PersonKey): Server {
   return {
     book: () => sandbox.ask('book', { person }),
@@ -156,8 +158,8 @@ export class Play {
     await this.user.leaves();
     await this.user.rests();
     // On the way back something may have gone on that waited for them.
-    const effects = await this.effects();
-    if (this.decisions.some(({ effect }) => effects.includes(effect))) return;
+    const [failed] = this.decisions;
+    if (failed && (await this.effects()).includes(failed.effect)) return;
     if (!(await this.user.tries(() => this.reach()))) {
       await this.user.rests();
       // As patiently as the first time.
@@ -168,22 +170,29 @@ export class Play {
     await this.settles();
   }
 
+  /** What names figures that only another decision has is said of that one. */
+  private isAboutAnother(line: string, { effect }: Decision): boolean {
+    const own = figuresOf(effect);
+    const others = this.decisions.flatMap((other) => figuresOf(other.effect)).filter((one) => !own.includes(one));
+    return figuresOf(line).some((figure) => others.includes(figure));
+  }
+
   /** The last thing that the user has read of this decision. */
-  wordOn({ thing, readFrom }: Decision): { word: Word; line: string } | undefined {
+  wordOn(decision: Decision): { word: Word; line: string } | undefined {
+    const { thing, readFrom } = decision;
     const done = textOf(this.road.done, thing);
     const isDone = (line: string) => (typeof done === 'string' ? line.includes(done) : done.test(line));
     return this.user.lines
       .slice(readFrom)
       .flatMap((line) => {
         const word = isDone(line) ? 'done' : wordOf(line);
-        return word ? { word, line } : [];
+        return word && !this.isAboutAnother(line, decision) ? { word, line } : [];
       })
       .at(-1);
   }
 
   /** Patience: time passes until the user knows what came of it, or for as long as anybody would wait. */
-  async settles(seconds = PATIENCE): Promise<void> {
-    const decision = this.decisions.at(-1);
+  async settles(seconds = PATIENCE, decision = this.decisions.at(-1)): Promise<void> {
     for (let passed = 0; ; passed += 1) {
       await this.user.quiet();
       // What waited for the user to come back goes on only now.

@@ -59,7 +59,7 @@ export function usePayment({ data, ...purchase }: Purchase & { data: PaymentData
   const [simulated, setSimulated] = useState<Checkout>();
   const isPaying = useRef(false);
   const { place, isChecking } = usePlacing(purchase);
-  const confirmPayment = useConfirmation();
+  const confirmation = useConfirmation(purchase);
   const news = useOrderNews(purchase);
 
   const reports = (payment: PaymentParams) => paymentReports(cart, origin, payment);
@@ -120,10 +120,10 @@ export function usePayment({ data, ...purchase }: Purchase & { data: PaymentData
     showErrorByConfig(config);
   };
 
-  const handlePaymentSuccess = async (result: CheckoutResult, { payment, order }: Checkout) => {
+  /** The money has left the account, so whatever went wrong since, the order must not be said to have failed. */
+  const conclude = async (payment: PaymentParams, isConfirmed: Promise<boolean>) => {
     setStage('confirming');
-    // The money has left the account, so whatever went wrong since, the order must not be said to have failed.
-    if ((await confirmPayment(result, order)) || (await order.payment()) === 'paid') showPlacedOrder(payment);
+    if (await isConfirmed) showPlacedOrder(payment);
     else leaveWith(UNCONFIRMED, UNCONFIRMED_MS);
   };
 
@@ -147,12 +147,15 @@ export function usePayment({ data, ...purchase }: Purchase & { data: PaymentData
       return handlePaymentFailure(error, checkout);
     }
     remember(payment);
-    await handlePaymentSuccess(result, checkout);
+    await conclude(payment, confirmation.confirm(result, order));
   };
 
   const handleNormalOrders = async (payment: PaymentParams) => {
     if (isPaying.current || !navigation.isFocused()) return;
     isPaying.current = true;
+    // Whoever has left while their payment was being confirmed, and pays for the same again, has paid already.
+    const earlier = confirmation.earlier();
+    if (earlier) return conclude(payment, earlier);
     setStage('ordering');
     const order = await place(payment);
     if (!order) return;
