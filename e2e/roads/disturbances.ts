@@ -136,6 +136,8 @@ export const DISTURBANCES: Record<DisturbanceName, Disturbance> = {
       if (error instanceof Stuck) return;
       throw error;
     }
+    // Whoever has read meanwhile that it is done would mean it once more.
+    if (play.wordOn(play.decisions[0]!)?.word === 'done') return;
     if (await play.user.tries(() => play.reach())) await play.user.tries(() => play.decide());
   }),
 

@@ -312,6 +312,8 @@ export class User {
     for (let presses = 0; presses < 15; presses += 1) {
       const screens = await this.screens();
       if (screens.length <= 1) {
+        // The screen above may be gone before this one is drawn; a sheet over it stays.
+        await succeeds(() => this.home().or(this.skip()).first().waitFor({ timeout: SHORT }));
         if (await this.home().isVisible()) return;
         // Back would close the app.
         if (await this.skip().isVisible()) return this.arrives();
