@@ -107,14 +107,15 @@ export const DISTURBANCES: Record<DisturbanceName, Disturbance> = {
   'held: other': held(async (play) => {
     const [first] = play.decisions;
     if (!(await play.user.tries(() => play.reach('other')))) {
-      play.breaks.push(`4: meanwhile the other one is out of reach: "${await play.user.brief()}"`);
-      return;
+      // The forms of one return take their turns.
+      await play.release();
+      await play.reach('other');
     }
     await play.decide('other');
     await play.settles();
     // The same words may come for the first one: those of the second have to be gone by then.
     await play.user.passes(LONGEST_TOAST);
-    first!.readFrom = play.user.lines.length;
+    play.listensFor(first!);
     await play.release();
     await play.settles(LONGEST_TOAST, first);
   }),

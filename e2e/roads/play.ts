@@ -170,23 +170,35 @@ export class Play {
     await this.settles();
   }
 
-  /** What names figures that only another decision has is said of that one. */
-  private isAboutAnother(line: string, { effect }: Decision): boolean {
-    const own = figuresOf(effect);
-    const others = this.decisions.flatMap((other) => figuresOf(other.effect)).filter((one) => !own.includes(one));
-    return figuresOf(line).some((figure) => others.includes(figure));
+  /** Whether a line names a figure that only this decision has. */
+  private names(line: string, decision: Decision): boolean {
+    const others = this.decisions.filter((one) => one !== decision).flatMap(({ effect }) => figuresOf(effect));
+    const own = figuresOf(decision.effect).filter((figure) => !others.includes(figure));
+    return figuresOf(line).some((figure) => own.includes(figure));
+  }
+
+  /** From now on other words mean this decision, but for those that name it already. */
+  listensFor(decision: Decision): void {
+    const { lines } = this.user;
+    const heard = lines.findIndex(
+      (line, at) => at >= decision.readFrom && this.wordIn(line, decision) && this.names(line, decision),
+    );
+    decision.readFrom = heard < 0 ? lines.length : heard;
+  }
+
+  private wordIn(line: string, { thing }: Decision): Word | undefined {
+    const done = textOf(this.road.done, thing);
+    return (typeof done === 'string' ? line.includes(done) : done.test(line)) ? 'done' : wordOf(line);
   }
 
   /** The last thing that the user has read of this decision. */
   wordOn(decision: Decision): { word: Word; line: string } | undefined {
-    const { thing, readFrom } = decision;
-    const done = textOf(this.road.done, thing);
-    const isDone = (line: string) => (typeof done === 'string' ? line.includes(done) : done.test(line));
+    const others = this.decisions.filter((one) => one !== decision);
     return this.user.lines
-      .slice(readFrom)
+      .slice(decision.readFrom)
       .flatMap((line) => {
-        const word = isDone(line) ? 'done' : wordOf(line);
-        return word && !this.isAboutAnother(line, decision) ? { word, line } : [];
+        const word = this.wordIn(line, decision);
+        return word && !others.some((other) => this.names(line, other)) ? { word, line } : [];
       })
       .at(-1);
   }
