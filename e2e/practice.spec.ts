@@ -237,7 +237,7 @@ test('a practice holding above a real one is bought more of with practice money'
   await expect(page.getByRole('heading', { name: 'Fund Details' })).toBeVisible();
   await sandbox.ask('link', { url: '/virtualFolio' });
   await page.getByText('My Investments (1)').click();
-  await page.getByText(FUND).click();
+  await page.getByText('Kotak Flexicap Fund').click();
   await page.getByRole('button', { name: 'Invest More' }).click();
   await page.getByRole('button', { name: 'Create Virtual SIP' }).click();
   await expect(page.getByText('Order placed successfully')).toBeVisible();
