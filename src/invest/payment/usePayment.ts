@@ -108,13 +108,13 @@ export function usePayment({ data, ...purchase }: Purchase & { data: PaymentData
     setStage('confirming');
     const description = error instanceof CheckoutError ? error.description : undefined;
     const reason = reasonOf(description);
-    const [standing, config] = await Promise.all([
+    const [outcome, config] = await Promise.all([
       // A UPI app may have paid although its user came back another way.
       order.payment(),
       reason ? configOf(reason, checkout) : DEFAULT_ERROR_CONFIG,
     ]);
-    if (standing === 'paid') return showPlacedOrder(payment);
-    if (standing === 'unknown' || error instanceof UnheardCheckout) return leaveWith(UNCONFIRMED, UNCONFIRMED_MS);
+    if (outcome === 'paid') return showPlacedOrder(payment);
+    if (outcome === 'unknown' || error instanceof UnheardCheckout) return leaveWith(UNCONFIRMED, UNCONFIRMED_MS);
     reports(payment).failed(reason ?? description ?? String(error));
     if (mayStillBePaid(payment.method, reason)) return leaveWith(UNHEARD_UPI, UNCONFIRMED_MS);
     showErrorByConfig(config);
