@@ -217,7 +217,7 @@ test('a card that another one replaces takes its funds with it', async ({ page, 
   });
   await journey.start('asha');
   const ofLargeCaps = page.getByText('Mirae Asset Large Cap Fund');
-  await scrollTo(page, ofLargeCaps);
+  await expect(ofLargeCaps).toBeVisible();
   kind = 'Mid Cap';
   await journey.open('GIVE_FEEDBACK_ROUTE');
   await expect(page.getByText('Give us feedback')).toBeVisible();
