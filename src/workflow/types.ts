@@ -117,6 +117,12 @@ interface ActionBase extends Versioned {
   condition?: Condition;
 }
 
+/** Whatever lets the user edit a copy. */
+interface Editing {
+  /** Data nodes that are copied: the canvas has to ask for them and to save them, as it does for those of its inputs. */
+  edits?: Key[];
+}
+
 /** An argument by key: its name is the key's last segment. */
 export type Argument = readonly [Key] | readonly [Key, Store];
 
@@ -185,7 +191,7 @@ export interface FollowPolling extends PollingBase {
 export type Action =
   | (ActionBase & { actionType: 'SetData'; key: Key; value: Json; store?: Store })
   | (ActionBase & { actionType: 'DeleteData'; keys: Key[] })
-  | (ActionBase & { actionType: 'RendererFunction'; functionName: string; functionArguments?: unknown[] })
+  | (ActionBase & Editing & { actionType: 'RendererFunction'; functionName: string; functionArguments?: unknown[] })
   | (ActionBase & { actionType: 'SaveAction'; mutations: SaveMutation[]; onResult?: Action[]; onError?: Action[] })
   | (ActionBase & {
       actionType: 'RunMutation';
@@ -320,7 +326,7 @@ interface ComponentBase extends Versioned {
   isBusy?: boolean;
 }
 
-interface InputBase extends ComponentBase {
+interface InputBase extends ComponentBase, Editing {
   node: Key;
   /** `node` is a key of the canvas store only, no field of the filing schema. */
   isNotGraphType?: boolean;

@@ -2,12 +2,15 @@ import type { CanvasName, RendererFunctions } from '@/filing/names';
 import { EVENT_ICON_CLICKED } from '@/names/events';
 import { EventType } from '@/names/tracking';
 import type { Event } from '@/workflow/names';
-import type { Action, Component, Condition, Json, Key } from '@/workflow/types';
+import type { Action, ActionOf, Component, Condition, Json, Key } from '@/workflow/types';
 
 type RendererFunctionName = keyof typeof RendererFunctions;
 
 /** Calls a function of the app. Arguments at the end may be absent. */
-export const call = (functionName: RendererFunctionName, ...functionArguments: unknown[]): Action => ({
+export const call = (
+  functionName: RendererFunctionName,
+  ...functionArguments: unknown[]
+): ActionOf<'RendererFunction'> => ({
   actionType: 'RendererFunction',
   functionName,
   functionArguments: functionArguments.filter((argument) => argument !== undefined),
