@@ -5,7 +5,9 @@ import { introspection } from './testing/server';
 import { everything } from './testing/workflow';
 
 it('names everything that a canvas asks for and nobody has', () => {
-  expect(checkWorkflow(everything, new Schema(introspection, () => {}), ['TrackEvent', 'IsDateValid'])).toEqual([
+  expect(
+    checkWorkflow(everything, new Schema(introspection, () => {}), ['TrackEvent', 'IsDateValid', 'MakeAToast']),
+  ).toEqual([
     'Form: unknown field of updateSalary "tan"',
     'Form: what is entered into "user.baseEntity.salaries.salary.since" is lost: "updateSalary" has to pick it',
     'Widgets: unknown component name "nobody"',

@@ -1,6 +1,7 @@
 import { lookUntilSettled } from '@/app/onceSender';
 import type { Drawing } from './drawing';
-import { type ListRecord, RecordGone } from './listRecords';
+import { DeletionUnsure, failedSave, isToast, NotDeleted, reasonOf, withReason } from './failures';
+import type { ListRecord } from './listRecords';
 import { isTakenBack } from './openings';
 import { inTurn, moment, noteSaved, type Save, type Sent } from './saves';
 import type { Values } from './schema';
@@ -9,41 +10,7 @@ import { type FilingRequest, Unreachable } from './transport';
 import { copy, isWithin, lastSegment } from './tree';
 import type { Action, Argument, Component, MutationCall, Row, SaveMutation } from './types';
 
-export const failedSave = 'Something went wrong, we could not save your details. Please check your input and retry';
-
-export const unreachableSave =
-  'We could not reach the server, and your details may not be saved. Please check your connection and retry';
-
-export const goneRecord = 'This entry was deleted meanwhile, so there is nothing to save any more.';
-
-export const unsureDeletion =
-  'We do not know yet whether this entry was deleted. Please check your connection and press again: nothing else will be deleted.';
-
 export const checkingDeletion = 'We are checking whether this entry was deleted.';
-
-export const notDeleted = 'This entry was not deleted. Please check your connection and try again.';
-
-/** The answer to a deletion got lost, and nobody can be asked. */
-class DeletionUnsure extends Error {}
-
-/** It never arrived. */
-class NotDeleted extends Error {}
-
-/** Why a save failed when nothing was wrong with the input. */
-function reasonOf(error: unknown): string | undefined {
-  if (error instanceof RecordGone) return goneRecord;
-  if (error instanceof DeletionUnsure) return unsureDeletion;
-  if (error instanceof NotDeleted) return notDeleted;
-  return error instanceof Unreachable ? unreachableSave : undefined;
-}
-
-/** Canvases blame the input for each save that fails. */
-const withReason = (actions: Action[], error: unknown): Action[] =>
-  actions.map((action) => {
-    const reason = reasonOf(error);
-    const isBlame = action.actionType === 'RendererFunction' && action.functionArguments?.[0] === failedSave;
-    return reason && isBlame ? { ...action, functionArguments: [reason] } : action;
-  });
 
 /** Everything global, and the arguments named; the schema lets through what the field declares. */
 export function readArguments(drawing: Drawing, named: readonly Argument[] = [], row?: Row): Values {
@@ -110,8 +77,7 @@ async function sendSurely(
 /** Whoever has left the page reads what it would have said. */
 function sayAll({ page }: Drawing, actions: Action[] = []): void {
   for (const action of actions) {
-    const isWord = action.actionType === 'RendererFunction' && action.functionName === 'MakeAToast';
-    if (isWord && !action.condition) page.host.toast(String(action.functionArguments?.[0] ?? ''));
+    if (isToast(action) && !action.condition) page.host.toast(String(action.functionArguments?.[0] ?? ''));
   }
 }
 

@@ -1,6 +1,7 @@
 import type { CanvasName, RendererFunctions } from '@/filing/names';
 import { EVENT_ICON_CLICKED } from '@/names/events';
 import { EventType } from '@/names/tracking';
+import { failedSave } from '@/workflow/failures';
 import type { Event } from '@/workflow/names';
 import type { Action, ActionOf, Component, Condition, Json, Key } from '@/workflow/types';
 
@@ -60,9 +61,8 @@ export const replaceComponent = (elementName: string, replaceWith: Component): A
 
 export const makeAToast = (text: string) => call('MakeAToast', text);
 
-export const saveFailedToast = makeAToast(
-  'Something went wrong, we could not save your details. Please check your input and retry',
-);
+/** Gives way to the reason where nothing was wrong with the input. */
+export const saveFailedToast = makeAToast(failedSave);
 
 export const trackScreen = (screen: CanvasName, previous?: CanvasName) => call('TrackScreen', screen, previous);
 
