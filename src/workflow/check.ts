@@ -9,8 +9,7 @@ const isAction = (record: object): record is Action => 'actionType' in record &&
 
 /**
  * Says what would fail only once a user gets there: names that the language, the workflow, the schema or the host's
- * `functions` lack, fields of the schema that a canvas shows or tests without having asked for them, and fields that the
- * user fills in and no save sends.
+ * `functions` lack, what a canvas shows or tests without having asked for it, and what is filled in and never saved.
  */
 export function checkWorkflow(workflow: Workflow, schema: Schema, functions: readonly string[]): string[] {
   const names = new Set(workflow.canvases.map(({ name }) => name));

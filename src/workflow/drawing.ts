@@ -262,8 +262,8 @@ export class Drawing implements KestrilInstance {
   }
 
   /**
-   * The drawing as a function of the app gets it: what that shows counts as the work of its component, and when it paints
-   * late, the sheets that were opened since stay.
+   * The drawing as a function of the app gets it: what that shows counts as the work of its component, and a late
+   * painting leaves the sheets that were opened since.
    */
   lentTo(component: Component): KestrilInstance {
     const since = moment();

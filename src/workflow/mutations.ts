@@ -57,8 +57,8 @@ async function send(drawing: Drawing, name: string, request: FilingRequest): Pro
 type IsWanted = () => boolean;
 
 /**
- * Storing the same twice comes to storing it once: after a lost answer it goes out once more, so that the user learns what
- * stands. Whatever is newer waits for its turn meanwhile.
+ * Storing the same twice comes to storing it once: after a lost answer it goes out once more, so that the user learns
+ * what stands. Whatever is newer waits for its turn meanwhile.
  */
 async function sendSurely(
   drawing: Drawing,
@@ -191,8 +191,8 @@ export function composeCall(drawing: Drawing, call: MutationCall, row?: Row, ret
 }
 
 /**
- * Deletes a record once. After a lost answer its list tells whether it went: until then nobody knows which record stands at
- * which place, and the server may be at work when a gateway has given up.
+ * Deletes a record once. After a lost answer its list tells whether it went: until then nobody knows which record
+ * stands at which place, and the server may be at work when a gateway has given up.
  */
 async function deleteRecord(drawing: Drawing, record: ListRecord, ask: () => Promise<unknown>): Promise<void> {
   const { list, page } = drawing;

@@ -315,7 +315,7 @@ export class Runtime implements CanvasStoreHolder, Page {
 
   /* Ways out */
 
-  /** A late answer moves nobody away from another screen: its step is taken when the user is back, if it still holds. */
+  /** A late answer moves nobody away from another screen: its step waits until the user is back. */
   private whenFocused(step: () => void): void {
     const { drawing } = this;
     const { navigation } = this.host;

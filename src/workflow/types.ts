@@ -119,7 +119,7 @@ interface ActionBase extends Versioned {
 
 /** Whatever lets the user edit a copy. */
 interface Editing {
-  /** Data nodes that are copied: the canvas has to ask for them and to save them, as it does for those of its inputs. */
+  /** The data nodes that are copied. The canvas has to ask for them and to save them, as those of its inputs. */
   edits?: Key[];
 }
 
@@ -248,7 +248,7 @@ export type Action =
   /** Closes the route; the canvas below is drawn again. */
   | (ActionBase & { actionType: 'GoBack' })
   | (ActionBase & { actionType: 'ClearNavigationStack' })
-  /** Paints again from the stores as they are: no reading, property changes are dropped, sheets close unless they are kept. */
+  /** Paints again from the stores as they are, without reading. Property changes are dropped; sheets close unless kept. */
   | (ActionBase & { actionType: 'RepaintCanvas'; keepsSheets?: boolean })
   | UploadPolling
   | FollowPolling
@@ -628,7 +628,7 @@ export interface KestrilInstance extends StoreAccess {
   refresh(): Promise<void>;
   forceUpdate(): void;
   /**
-   * To be taken when a look-up leaves: stores what it finds for something that the user typed, which then counts as typed,
+   * To be taken when a look-up leaves: stores what it finds for something that the user typed, and counts that as typed
    * too. What the user has typed since stays.
    */
   filler(): (key: Key, value: unknown) => void;
