@@ -248,7 +248,7 @@ export type Action =
   /** Closes the route; the canvas below is drawn again. */
   | (ActionBase & { actionType: 'GoBack' })
   | (ActionBase & { actionType: 'ClearNavigationStack' })
-  /** Paints again from the stores as they are, without reading. Property changes are dropped; sheets close unless kept. */
+  /** Paints again from the stores as they are. Property changes are dropped, and sheets close unless they are kept. */
   | (ActionBase & { actionType: 'RepaintCanvas'; keepsSheets?: boolean })
   | UploadPolling
   | FollowPolling
