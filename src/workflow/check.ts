@@ -1,4 +1,5 @@
 import { isComponent } from './components';
+import { editsRecord } from './listRecords';
 import { actionType, ConditionType, componentType } from './names';
 import type { Schema } from './schema';
 import type { Action, Canvas, Component, Header, Key, Section, Workflow } from './types';
@@ -40,7 +41,6 @@ function checkCanvas(
   const reaches = (name: string) => canvas.componentType === 'Section' || named.has(name);
   const { listedOn, context } = canvas as Canvas;
   if (listedOn) need(canvases.has(listedOn), 'canvas', listedOn);
-  const namesRecord = context?.queryArguments?.some(({ dataKey }) => dataKey === 'index');
   const node = (path: Key) => {
     const { type, lacks } = schema.follow(path);
     if (lacks !== undefined) problems.push(`unknown node "${path}": the schema needs a field "${lacks}" in ${type}`);
@@ -73,7 +73,7 @@ function checkCanvas(
         break;
       case 'SaveAction':
         for (const { name, rootNode, nodesToPick, extraArguments } of action.mutations) {
-          if (extraArguments?.some(([key]) => key === 'index') && !(namesRecord && listedOn)) {
+          if (extraArguments?.some(([key]) => key === 'index') && !(editsRecord(canvas as Canvas) && listedOn)) {
             problems.push(`"${name}" saves a record that a link does not name`);
           }
           need(schema.hasMutation(name) || stored.has(name), 'mutation', name);

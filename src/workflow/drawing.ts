@@ -1,7 +1,7 @@
 import { type Holds, readTyped } from '@/services/typedText';
 import { changeComponent, eachComponent, findComponent, keepSame, type Test } from './components';
 import { typeDate, withRupeeSign } from './format';
-import { movesSoFar } from './listRecords';
+import { editsRecord, movesSoFar } from './listRecords';
 import { Event } from './names';
 import type { Opening } from './openings';
 import type { Page } from './page';
@@ -106,7 +106,7 @@ export class Drawing implements KestrilInstance {
       store: this.store,
       schema,
       width,
-      editsRecord: Boolean(definition.context?.queryArguments?.some(({ dataKey }) => dataKey === 'index')),
+      editsRecord: editsRecord(definition),
       report: (error) => page.report(error),
     });
     this.canvas = { name: definition.name, components: [] };

@@ -4,7 +4,7 @@ import { runRecord } from './actions';
 import { failedCard, goneCard, unreachableCard, unsupportedCard } from './cards';
 import { isComponent } from './components';
 import { Drawing, screenOfApp } from './drawing';
-import { ListRecord, movesSoFar, PassedData } from './listRecords';
+import { editsRecord, ListRecord, movesSoFar, PassedData } from './listRecords';
 import { Store } from './names';
 import { runFunctions, runOperations } from './operations';
 import type { DrawOptions, Host, Page } from './page';
@@ -47,10 +47,6 @@ function* savedNodes(part: unknown): Generator<Key> {
   if ('rootNode' in part && typeof part.rootNode === 'string') yield part.rootNode;
   for (const inner of Object.values(part)) yield* savedNodes(inner);
 }
-
-/** Whether a canvas edits one record of a list: the one that was handed to it. */
-const editsRecord = ({ context }: Canvas): boolean =>
-  Boolean(context?.queryArguments?.some(({ dataKey }) => dataKey === 'index'));
 
 /** Draws one canvas after the other on one route. */
 export class Runtime implements CanvasStoreHolder, Page {
