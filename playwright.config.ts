@@ -14,8 +14,6 @@ export default defineConfig({
   timeout: 90_000,
   expect: { timeout: 20_000 },
   forbidOnly: Boolean(process.env.CI),
-  // A machine that stalls for a moment must not hold up a change; a journey that fails twice does.
-  retries: process.env.CI ? 1 : 0,
   use: {
     viewport: { width: 390, height: 844 },
     hasTouch: true,

@@ -1,26 +1,10 @@
 import type { Page } from '@playwright/test';
 import type { SentMessage } from '../sandbox/world';
 import { expect, test } from './journey';
+import { agreeAndBegin, giveEmail, giveLogin, signIn } from './signIn';
 
 const app = (page: Page) => page.getByRole('tab', { name: 'Dashboard' });
 const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
-
-async function agreeAndBegin(page: Page) {
-  await press(page, 'Get started');
-  await page.getByRole('checkbox', { name: 'I agree' }).click();
-  await press(page, 'Accept and Continue');
-}
-
-async function giveEmail(page: Page, email: string) {
-  await page.getByLabel('Email ID').fill(email);
-  await page.keyboard.press('Enter');
-}
-
-async function signIn(page: Page, email: string, password: string) {
-  await giveEmail(page, email);
-  await page.getByLabel('Password', { exact: true }).fill(password);
-  await page.keyboard.press('Enter');
-}
 
 async function givePhone(page: Page, phone: string) {
   await page.getByLabel('Mobile number').fill(phone);
@@ -102,7 +86,7 @@ test('a mistyped email, a wrong password and a server out of reach keep what was
   await agreeAndBegin(page);
   await giveEmail(page, 'vikram@example');
   await expect(page.getByText('Please enter a valid email ID')).toBeVisible();
-  await signIn(page, 'vikram@example.in', 'not this one');
+  await giveLogin(page, 'vikram@example.in', 'not this one');
   await expect(page.getByText('This password does not match the email.')).toBeVisible();
   await journey.next('loginAndGetVerifiedContacts', { kind: 'fail', status: 503 });
   await page.getByLabel('Password', { exact: true }).fill('sandbox-pass');
@@ -220,7 +204,7 @@ test('a reset link sets a new password once and leads to signing in', async ({ p
   await reset('another password');
   await expect(page.getByText('This link has expired or was used before.')).toBeVisible();
   await press(page, 'Back');
-  await signIn(page, 'vikram@example.in', 'a new password');
+  await giveLogin(page, 'vikram@example.in', 'a new password');
   await expect(app(page)).toBeVisible();
 });
 
@@ -268,9 +252,7 @@ test('nothing of a former user reaches the next one', async ({ page, journey, sa
   await journey.start();
   await page.getByText('No, Thanks', { exact: true }).click();
   const former = sessions.find(Boolean);
-  await agreeAndBegin(page);
-  await signIn(page, 'vikram@example.in', 'sandbox-pass');
-  await expect(page.getByText('Hello Vikram')).toBeVisible();
+  await signIn(page, 'vikram');
   const before = sessions.length;
   await (await asked).response();
   await page.getByRole('tab', { name: 'Dashboard' }).click();

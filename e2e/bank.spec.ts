@@ -34,6 +34,17 @@ async function waitForBank(journey: Journey, maxDuration: number) {
 }
 test.beforeEach(({ journey }) => waitForBank(journey, 30));
 
+const CHEQUE = { name: 'cheque.pdf', mimeType: 'application/pdf', buffer: Buffer.from('%PDF-1.4 a cancelled cheque') };
+
+/** Where the bank's papers are asked for: all but the last press. */
+async function pickCheque(page: Page) {
+  await page.getByRole('button', { name: /^Upload bank statement/ }).click();
+  const dialog = page.waitForEvent('filechooser');
+  await page.getByText('Choose PDF...').click();
+  await (await dialog).setFiles(CHEQUE);
+  await expect(page.getByText(CHEQUE.name)).toBeVisible();
+}
+
 /** Gives the account twice; what it is checked for follows from its last digits. */
 async function giveAccount(page: Page, accountNo: string, ifsc = 'HDFC0000001') {
   await page.getByLabel('Bank account number', { exact: true }).fill(accountNo);
@@ -123,20 +134,13 @@ test('a proof of a refused account arrives as it was picked, though the answer g
   await journey.open('BANK_DETAILS_VERIFICATION_ROUTE', { origin: 'purchase' });
   await journey.start('meera');
   await page.getByRole('button', { name: /^Upload cancelled cheque/ }).click();
-  await page.getByRole('button', { name: /^Upload bank statement/ }).click();
-  const dialog = page.waitForEvent('filechooser');
-  await page.getByText('Choose PDF...').click();
-  const buffer = Buffer.from('%PDF-1.4 a cancelled cheque');
-  await (await dialog).setFiles({ name: 'cheque.pdf', mimeType: 'application/pdf', buffer });
-  await expect(page.getByText('cheque.pdf')).toBeVisible();
+  await pickCheque(page);
   await journey.next('rectifyBankDetails', { kind: 'lose' });
   await page.getByRole('button', { name: 'Upload', exact: true }).click();
   await expect(page.getByText('Thank you for sharing the documents')).toBeVisible();
-  expect(await sandbox.ask('bankProof', { person: 'meera' })).toEqual({
-    name: 'cheque.pdf',
-    type: 'application/pdf',
-    content: buffer.toString('base64'),
-  });
+  const content = CHEQUE.buffer.toString('base64');
+  const { name, mimeType: type } = CHEQUE;
+  expect(await sandbox.ask('bankProof', { person: 'meera' })).toEqual({ name, type, content });
   await page.getByRole('button', { name: 'Done' }).click();
   await expect(page.getByRole('tab', { name: 'Home' })).toBeVisible();
 });
@@ -159,11 +163,7 @@ test('a correction goes with the proof of its own form, and whoever leaves meanw
   await page.goBack();
   await expect(page.getByRole('button', { name: 'Submit' })).toBeVisible();
   await page.goBack();
-  await page.getByRole('button', { name: /^Upload bank statement/ }).click();
-  const dialog = page.waitForEvent('filechooser');
-  await page.getByText('Choose PDF...').click();
-  const buffer = Buffer.from('%PDF-1.4 a cancelled cheque');
-  await (await dialog).setFiles({ name: 'cheque.pdf', mimeType: 'application/pdf', buffer });
+  await pickCheque(page);
   const operation = 'placeBankDetailsRectificationRequest';
   await journey.next(operation, { kind: 'hold' });
   await page.getByRole('button', { name: 'Upload', exact: true }).click();

@@ -206,3 +206,22 @@ test('a damaged card, and one of a kind yet to come, leave the rest of a feed st
   await expect(page.getByText('Tax calculator')).toBeHidden();
   await expect(page.getByText('File now')).toBeHidden();
 });
+
+test('a card that another one replaces takes its funds with it', async ({ page, journey }) => {
+  let kind = 'Large Cap';
+  await page.route('**/graphql', async (route) => {
+    if (!route.request().postData()?.includes('GetHomeScreen')) return route.fallback();
+    const answer = await route.fetch();
+    const body = (await answer.text()).replace('"type":"C17"', '"type":"C8"').replaceAll('Large Cap', kind);
+    await route.fulfill({ response: answer, body });
+  });
+  await journey.start('asha');
+  const ofLargeCaps = page.getByText('Mirae Asset Large Cap Fund');
+  await expect(ofLargeCaps).toBeVisible();
+  kind = 'Mid Cap';
+  await journey.open('GIVE_FEEDBACK_ROUTE');
+  await expect(page.getByText('Give us feedback')).toBeVisible();
+  await page.goBack();
+  await expect(page.getByText('Kotak Rising Companies Fund')).toBeVisible();
+  await expect(ofLargeCaps).toBeHidden();
+});

@@ -1,4 +1,5 @@
 import { expect, test } from './journey';
+import { chooseBank, pay, proceed, proveCode } from './paying';
 
 /** Complete but for a first investment. */
 const PHONE = '9820011003';
@@ -13,14 +14,10 @@ test('a first investment, from a list of funds to the order in the history', asy
 
   await page.getByRole('button', { name: '+ 1500' }).click();
   await page.getByRole('radio', { name: '10' }).click();
-  await page.getByRole('button', { name: 'Proceed to payment' }).click();
-  await page.getByRole('button', { name: 'Next' }).click();
-  await expect(page.getByText('Please enter the OTP')).toBeVisible();
-  await page.getByTestId('otp-base-input').fill(await journey.codeFor(PHONE));
-  await page.getByRole('radio', { name: 'Net Banking' }).click();
-  await page.getByRole('button', { name: 'Proceed to payment' }).click();
-  await page.getByRole('button', { name: 'I understand' }).click();
-  await page.frameLocator('iframe[title="Secure payment"]').getByRole('button', { name: 'Pay' }).click();
+  await proceed(page);
+  await proveCode(page, journey, PHONE);
+  await chooseBank(page);
+  await pay(page);
 
   await expect(page.getByText('Order placed successfully')).toBeVisible();
   await expect(page.getByText('Complete your KYC')).toBeVisible();

@@ -1,4 +1,5 @@
 import { expect, test } from './journey';
+import { agreeAndBegin } from './signIn';
 
 const OFFLINE = 'Unstable internet connection? Try again in sometime.';
 
@@ -18,9 +19,7 @@ test('without a network a message says so, once, nothing is sent, and the typed 
   journey,
 }) => {
   await journey.start();
-  await page.getByRole('button', { name: 'Get started' }).click();
-  await page.getByRole('checkbox', { name: 'I agree' }).click();
-  await page.getByRole('button', { name: 'Accept and Continue' }).click();
+  await agreeAndBegin(page);
   await page.getByLabel('Email ID').fill('asha@example.in');
   await expect(page.getByText(OFFLINE)).toHaveCount(0);
 

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { startWithFund } from './cart';
 import { expect, test } from './journey';
-import { endSession, signIn } from './signIn';
+import { endSession, giveLogin, signIn } from './signIn';
 
 test('a phone changes hands without signing out', async ({ page, journey, sandbox }) => {
   const rent = { title: 'Rent Receipt Generator', uri: `${sandbox.origin}/pages/save/rent` };
@@ -15,10 +15,7 @@ test('a phone changes hands without signing out', async ({ page, journey, sandbo
 
   await sandbox.ask('link', { url: `${sandbox.origin}/links/forgotPassword?data=old` });
   await page.getByRole('button', { name: 'Go to sign in' }).click();
-  await page.getByLabel('Email ID').fill('nina@example.in');
-  await page.keyboard.press('Enter');
-  await page.getByLabel('Password', { exact: true }).fill('sandbox-pass');
-  await page.keyboard.press('Enter');
+  await giveLogin(page, 'nina@example.in');
   // Asha's number is proved, Nina's is not.
   await expect(page.getByLabel('Mobile number')).toBeVisible();
   expect(await page.context().cookies()).toEqual([]);

@@ -3,6 +3,7 @@ import type { Book } from '../sandbox/investing/book';
 import { startWithFund } from './cart';
 import { expect, type Journey, test } from './journey';
 import { PACK } from './pack';
+import { chooseBank, pay, proceed, proveCode } from './paying';
 
 /** Invested before, with accounts at two banks. */
 const PERSON = 'kabir';
@@ -10,9 +11,6 @@ const PHONE = '9820011008';
 const FUND = 1001;
 const PLACE_ORDER = 'updateCartAndPlaceOrderForPackV2';
 
-const pay = (page: Page) =>
-  page.frameLocator('iframe[title="Secure payment"]').getByRole('button', { name: 'Pay' }).click();
-const proceed = (page: Page) => page.getByRole('button', { name: 'Proceed to payment' }).click();
 const back = (page: Page) => page.goBack();
 
 /** The orders that were placed since the journey began: what for, and whether they are paid. */
@@ -31,28 +29,15 @@ async function begin(page: Page, journey: Journey) {
   await proceed(page);
 }
 
-async function proveCode(page: Page, journey: Journey) {
-  await page.getByRole('button', { name: 'Next' }).click();
-  await expect(page.getByText('Please enter the OTP')).toBeVisible();
-  await page.getByTestId('otp-base-input').fill(await journey.codeFor(PHONE));
-  await expect(page.getByText('Please enter the OTP')).toBeHidden();
-}
-
-async function payByBank(page: Page) {
-  await page.getByRole('radio', { name: 'Net Banking' }).click();
-  await proceed(page);
-  await page.getByRole('button', { name: 'I understand' }).click();
-}
-
 test('a pack that is bought while a fund is being paid is ordered for its own price, and both stand', async ({
   page,
   journey,
   sandbox,
 }) => {
   await begin(page, journey);
-  await proveCode(page, journey);
+  await proveCode(page, journey, PHONE);
   await journey.next('processPayment', { kind: 'hold' });
-  await payByBank(page);
+  await chooseBank(page);
   await pay(page);
   await sandbox.ask('held', { operation: 'processPayment' });
 
@@ -61,8 +46,8 @@ test('a pack that is bought while a fund is being paid is ordered for its own pr
   await expect(page.getByText('₹ 4,960', { exact: true })).toBeVisible();
   await sandbox.ask('release');
   await expect(page.getByText('Your order is placed. You find it in your orders.')).toBeVisible();
-  await proveCode(page, journey);
-  await payByBank(page);
+  await proveCode(page, journey, PHONE);
+  await chooseBank(page);
   await pay(page);
   await expect(page.getByText('Order placed successfully')).toBeVisible();
   expect(await ordered(journey)).toEqual([
@@ -77,16 +62,16 @@ test('who goes back while an order is on its way and confirms it again pays for 
   sandbox,
 }) => {
   await begin(page, journey);
-  await proveCode(page, journey);
+  await proveCode(page, journey, PHONE);
   await journey.next(PLACE_ORDER, { kind: 'hold' });
-  await payByBank(page);
+  await chooseBank(page);
   await sandbox.ask('held', { operation: PLACE_ORDER });
   await page.clock.runFor(6000);
   await expect(page.getByText(/You can leave this page: we will tell you how it went/)).toBeVisible();
   await back(page);
   await proceed(page);
-  await proveCode(page, journey);
-  await payByBank(page);
+  await proveCode(page, journey, PHONE);
+  await chooseBank(page);
   await expect(page.getByText('Checking whether your order has reached us...')).toBeVisible();
   await sandbox.ask('release');
   await pay(page);
@@ -101,15 +86,15 @@ test('who changes the sum while an order is on its way pays for the new one alon
   sandbox,
 }) => {
   await begin(page, journey);
-  await proveCode(page, journey);
+  await proveCode(page, journey, PHONE);
   await journey.next(PLACE_ORDER, { kind: 'hold' });
-  await payByBank(page);
+  await chooseBank(page);
   await sandbox.ask('held', { operation: PLACE_ORDER });
   await back(page);
   await page.getByLabel('Investment amount').fill('2000');
   await proceed(page);
-  await proveCode(page, journey);
-  await payByBank(page);
+  await proveCode(page, journey, PHONE);
+  await chooseBank(page);
   await pay(page);
   await expect(page.getByText('Order placed successfully')).toBeVisible();
   await sandbox.ask('release');
@@ -121,7 +106,7 @@ test('who changes the sum while an order is on its way pays for the new one alon
 
 test('who leaves the checkout of a UPI app is not told that nothing was debited', async ({ page, journey }) => {
   await begin(page, journey);
-  await proveCode(page, journey);
+  await proveCode(page, journey, PHONE);
   await page.getByText('PhonePe').click();
   await proceed(page);
   await page.getByRole('button', { name: 'I understand' }).click();
@@ -135,9 +120,9 @@ test('an order that comes after the gateway gave up is found, and told to whoeve
   journey,
 }) => {
   await begin(page, journey);
-  await proveCode(page, journey);
+  await proveCode(page, journey, PHONE);
   await journey.next(PLACE_ORDER, { kind: 'late', seconds: 20 });
-  await payByBank(page);
+  await chooseBank(page);
   await expect(page.getByText('Checking whether your order has reached us...')).toBeVisible();
   await back(page);
   await journey.sees('InvestmentDetails');
@@ -147,8 +132,8 @@ test('an order that comes after the gateway gave up is found, and told to whoeve
 
 test('a payment that the server hears of late is confirmed', async ({ page, journey }) => {
   await begin(page, journey);
-  await proveCode(page, journey);
-  await payByBank(page);
+  await proveCode(page, journey, PHONE);
+  await chooseBank(page);
   await journey.next('processPayment', { kind: 'late', seconds: 30, times: 20 });
   await pay(page);
   await journey.patience(page.getByText('Order placed successfully'));
@@ -160,7 +145,7 @@ test('who has left an order to be paid later learns that it came, also in the li
   journey,
 }) => {
   await begin(page, journey);
-  await proveCode(page, journey);
+  await proveCode(page, journey, PHONE);
   await page.getByRole('radio', { name: 'Pay later' }).click();
   await journey.next('updateCartAndScheduleOrder', { kind: 'late', seconds: 20 });
   await page.getByRole('button', { name: 'Confirm Order' }).click();
@@ -178,7 +163,7 @@ test('who chooses another account while a UPI ID is checked has to confirm that 
   sandbox,
 }) => {
   await begin(page, journey);
-  await proveCode(page, journey);
+  await proveCode(page, journey, PHONE);
   await page.getByRole('radio', { name: 'UPI ID' }).click();
   await page.getByRole('textbox').first().fill('kabir@okaxis');
   await journey.next('validateVpa', { kind: 'hold' });
@@ -198,8 +183,8 @@ test('a checkout that was left is no "nothing was debited" while the orders cann
   journey,
 }) => {
   await begin(page, journey);
-  await proveCode(page, journey);
-  await payByBank(page);
+  await proveCode(page, journey, PHONE);
+  await chooseBank(page);
   const close = page.frameLocator('iframe[title="Secure payment"]').getByRole('button', { name: 'Close' });
   await expect(close).toBeVisible();
   await journey.next('getOrderHistory', { kind: 'refuse', message: 'Not now' });

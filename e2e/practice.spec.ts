@@ -1,5 +1,6 @@
 import { startWithFund } from './cart';
-import { expect, test } from './journey';
+import { expect, type Journey, test } from './journey';
+import { chooseBank, pay, proceed, proveCode } from './paying';
 import { drag } from './touch';
 
 const FUND = 'Nippon India Small Cap Fund';
@@ -178,4 +179,68 @@ test('a practice order that is slow, left and confirmed again is one order', asy
   await journey.patience(page.getByText('Order placed successfully'));
   const { orders } = await sandbox.ask<{ orders: object[] }>('practiceBook', { person: 'asha' });
   expect(orders).toHaveLength(1);
+});
+
+/** One holding in each portfolio; of the real one a regular plan, whose page leads on to the direct one. */
+async function ownsBoth(journey: Journey) {
+  await journey.sandbox.ask('store', { values: { VIRTUAL_PORTFOLIO_INTRO_VIEWED: 'true', USER_CONSENT_MF: 'true' } });
+  const { holdings } = await journey.arrange('kabir', {
+    afresh: true,
+    bank: 'verified',
+    holdings: [{ fund: 1101, amount: 50_000 }],
+    practice: { afresh: true, holdings: [{ fund: 648, amount: 20_000 }] },
+  });
+  const { productId, folioNumber } = holdings[0]!;
+  const placed = async (book: 'book' | 'practiceBook') => {
+    const { orders } = await journey.sandbox.ask<{ orders: { items: object[] }[] }>(book, { person: 'kabir' });
+    return orders.flatMap(({ items }) => items);
+  };
+  return { link: `/portfolioDetails?productId=${productId}&folioNumber=${folioNumber}`, placed };
+}
+
+test('a real holding that a link opens above the practice portfolio is bought more of with real money', async ({
+  page,
+  journey,
+  sandbox,
+}) => {
+  const { link, placed } = await ownsBoth(journey);
+  const practised = await placed('practiceBook');
+  const before = await placed('book');
+  await journey.open('VIRTUAL_PORTFOLIO_LANDING_ROUTE');
+  await journey.start('kabir');
+  await expect(page.getByText('₹ 80,000 (Virtual Balance)')).toBeVisible();
+  await sandbox.ask('link', { url: link });
+  await expect(page.getByRole('heading', { name: 'Fund Details' })).toBeVisible();
+  await page.getByRole('button', { name: 'Invest More' }).click();
+  await page.getByRole('button', { name: /^Lumpsum/ }).click();
+  await page.getByRole('button', { name: 'Proceed to Direct Plan' }).click();
+  await page.getByRole('button', { name: /^Lumpsum/ }).click();
+  await page.getByLabel('Investment amount').fill('7000');
+  await proceed(page);
+  await proveCode(page, journey, '9820011008');
+  await chooseBank(page);
+  await pay(page);
+  await expect(page.getByText('Order placed successfully')).toBeVisible();
+  expect(await placed('book')).toEqual([...before, expect.objectContaining({ fundId: 6, amount: 7000 })]);
+  expect(await placed('practiceBook')).toEqual(practised);
+});
+
+test('a practice holding above a real one is bought more of with practice money', async ({
+  page,
+  journey,
+  sandbox,
+}) => {
+  const { link, placed } = await ownsBoth(journey);
+  const before = await placed('book');
+  await journey.start('kabir');
+  await sandbox.ask('link', { url: link });
+  await expect(page.getByRole('heading', { name: 'Fund Details' })).toBeVisible();
+  await sandbox.ask('link', { url: '/virtualFolio' });
+  await page.getByText('My Investments (1)').click();
+  await page.getByText('Kotak Flexicap Fund').click();
+  await page.getByRole('button', { name: 'Invest More' }).click();
+  await page.getByRole('button', { name: 'Create Virtual SIP' }).click();
+  await expect(page.getByText('Order placed successfully')).toBeVisible();
+  expect(await placed('practiceBook')).toHaveLength(2);
+  expect(await placed('book')).toEqual(before);
 });

@@ -152,6 +152,29 @@ test('all of a folio is sold once, although the answer gets lost', async ({ page
   expect(orders).toHaveLength(2);
 });
 
+test('whoever sells all of a folio still does when it has gained meanwhile, and a part is judged by the new figures', async ({
+  page,
+  journey,
+}) => {
+  await openFolio(page, journey, 'arjun');
+  const elsewhere = async (price: number) => {
+    await journey.open('GIVE_FEEDBACK_ROUTE');
+    await expect(page.getByText('Give us feedback')).toBeVisible();
+    await journey.fund(FUND, { values: { 600: 20, 0: price } });
+    await page.goBack();
+  };
+  const all = page.getByRole('checkbox', { name: 'Redeem all' });
+  await all.click();
+  await expect(amountField(page)).toHaveValue('18000.00');
+  await elsewhere(21);
+  await expect(amountField(page)).toHaveValue('18900.00');
+  await expect(all).toBeChecked();
+
+  await amountField(page).fill('18000');
+  await elsewhere(19);
+  await expect(page.getByText('Maximum available amount to redeem is ₹ 17100')).toBeVisible();
+});
+
 test('a fund that pays out at once is sold with its own code', async ({ page, journey }) => {
   const { holdings } = await journey.arrange('kabir', {
     afresh: true,

@@ -10,14 +10,28 @@ export async function endSession(page: Page, journey: Journey, person: string) {
   await expect(start(page)).toBeVisible();
 }
 
-/** Somebody signs in on a phone that has just lost its session. */
-export async function signIn(page: Page, person: string) {
+/** From the first page of a phone without a session to the field for the email. */
+export async function agreeAndBegin(page: Page) {
   await start(page).click();
   await page.getByRole('checkbox', { name: 'I agree' }).click();
   await page.getByRole('button', { name: 'Accept and Continue' }).click();
-  await page.getByLabel('Email ID').fill(`${person}@example.in`);
+}
+
+export async function giveEmail(page: Page, email: string) {
+  await page.getByLabel('Email ID').fill(email);
   await page.keyboard.press('Enter');
-  await page.getByLabel('Password', { exact: true }).fill('sandbox-pass');
+}
+
+/** Ready-made people share one password. */
+export async function giveLogin(page: Page, email: string, password = 'sandbox-pass') {
+  await giveEmail(page, email);
+  await page.getByLabel('Password', { exact: true }).fill(password);
   await page.keyboard.press('Enter');
+}
+
+/** Somebody signs in on a phone that has just lost its session. */
+export async function signIn(page: Page, person: string) {
+  await agreeAndBegin(page);
+  await giveLogin(page, `${person}@example.in`);
   await expect(page.getByText(new RegExp(`^Hello ${person}`, 'i'))).toBeVisible();
 }

@@ -1,4 +1,5 @@
 import { expect, test } from './journey';
+import { giveLogin } from './signIn';
 
 test('a guest who invests agrees to the terms, signs in and is back at the fund, once', async ({
   page,
@@ -16,10 +17,7 @@ test('a guest who invests agrees to the terms, signs in and is back at the fund,
   await expect(page.getByRole('checkbox', { name: 'I agree' })).not.toBeChecked();
   await page.getByRole('checkbox', { name: 'I agree' }).click();
   await page.getByRole('button', { name: 'Accept and Continue' }).click();
-  await page.getByLabel('Email ID').fill('vikram@example.in');
-  await page.keyboard.press('Enter');
-  await page.getByLabel('Password', { exact: true }).fill('sandbox-pass');
-  await page.keyboard.press('Enter');
+  await giveLogin(page, 'vikram@example.in');
   await expect(fund).toBeVisible();
   await page.reload();
   await expect(page.getByText('Hello Vikram')).toBeVisible();

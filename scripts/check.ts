@@ -13,6 +13,8 @@ import { buildWhenStale, EXPO_ENVIRONMENT } from './webBuild';
 interface Tests {
   passed: number;
   failed: number;
+  /** Tests that held only at their second try: a race, to be mended at its cause. */
+  wavered?: string[];
 }
 
 interface Step {
@@ -102,6 +104,25 @@ const countTests = ({ numPassedTests, numFailedTests }: { numPassedTests: number
   failed: numFailedTests,
 });
 const journeyReport = join(REPORTS, 'journeys.json');
+
+/** A group of journeys, as the report has them: a file, or a `describe` within it. */
+interface Suite {
+  suites?: Suite[];
+  specs?: { title: string; file: string; line: number; tests: { status: string }[] }[];
+}
+
+const waveredIn = ({ suites = [], specs = [] }: Suite): string[] => [
+  ...specs
+    .filter(({ tests }) => tests.some(({ status }) => status === 'flaky'))
+    .map(({ file, line, title }) => `${file}:${line} ${title}`),
+  ...suites.flatMap(waveredIn),
+];
+
+const countJourneys = (report: Suite & { stats: { expected: number; unexpected: number; flaky: number } }): Tests => ({
+  passed: report.stats.expected + report.stats.flaky,
+  failed: report.stats.unexpected,
+  wavered: waveredIn(report),
+});
 const bundle = join(tmpdir(), `vontra-bundle-${process.pid}`);
 
 /** The lanes run side by side, the steps of a lane one after the other. */
@@ -112,12 +133,10 @@ const LANES: Step[][] = [
     firstDownload,
     tests(
       'Journeys in the browser',
-      `PLAYWRIGHT_JSON_OUTPUT_NAME=${journeyReport} npx playwright test --reporter=list,json`,
+      // A machine that stalls for a moment must not hold up a change; a journey that fails twice does.
+      `PLAYWRIGHT_JSON_OUTPUT_NAME=${journeyReport} npx playwright test --retries=1 --reporter=list,json`,
       journeyReport,
-      ({ stats }: { stats: { expected: number; unexpected: number; flaky: number } }) => ({
-        passed: stats.expected + stats.flaky,
-        failed: stats.unexpected,
-      }),
+      countJourneys,
     ),
   ],
   [
@@ -142,6 +161,10 @@ const LANES: Step[][] = [
 const total: Tests = { passed: 0, failed: 0 };
 const failedSteps: string[] = [];
 
+function tellWavered({ wavered = [] }: Partial<Tests> = {}): void {
+  for (const test of wavered) console.log(`  held only at its second try: ${test}`);
+}
+
 async function take({ name, run }: Step): Promise<void> {
   const start = Date.now();
   const say = (mark: string, detail = '') =>
@@ -150,6 +173,7 @@ async function take({ name, run }: Step): Promise<void> {
     const numbers = await run();
     total.passed += numbers?.passed ?? 0;
     say('✓', numbers && `: ${numbers.passed} passed`);
+    tellWavered(numbers);
   } catch (error) {
     const numbers = error instanceof Failure ? error.tests : undefined;
     total.passed += numbers?.passed ?? 0;
@@ -157,6 +181,7 @@ async function take({ name, run }: Step): Promise<void> {
     total.failed += numbers?.failed || 1;
     failedSteps.push(name);
     say('✗', ' failed');
+    tellWavered(numbers);
     console.log(error instanceof Error ? error.message : error);
   }
 }

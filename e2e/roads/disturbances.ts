@@ -106,13 +106,18 @@ export const DISTURBANCES: Record<DisturbanceName, Disturbance> = {
   /** A link opens the same screen for another thing, which is done too. */
   'held: other': held(async (play) => {
     const [first] = play.decisions;
-    const isOpen = await play.user.tries(() => play.reach('other'));
-    if (!isOpen) return;
+    if (!(await play.user.tries(() => play.reach('other')))) {
+      // The forms of one return take their turns.
+      await play.release();
+      await play.reach('other');
+    }
     await play.decide('other');
     await play.settles();
     // The same words may come for the first one: those of the second have to be gone by then.
     await play.user.passes(LONGEST_TOAST);
-    first!.readFrom = play.user.lines.length;
+    play.listensFor(first!);
+    await play.release();
+    await play.settles(LONGEST_TOAST, first);
   }),
   'held: reopen': held(async (play) => {
     play.mayBeSilent = true;
@@ -132,6 +137,8 @@ export const DISTURBANCES: Record<DisturbanceName, Disturbance> = {
       if (error instanceof Stuck) return;
       throw error;
     }
+    // Whoever has read meanwhile that it is done would mean it once more.
+    if (play.wordOn(play.decisions[0]!)?.word === 'done') return;
     if (await play.user.tries(() => play.reach())) await play.user.tries(() => play.decide());
   }),
 

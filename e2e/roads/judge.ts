@@ -1,5 +1,5 @@
 import type { Decision, Play } from './play';
-import { type Standing, textOf } from './road';
+import { type Shown, textOf } from './road';
 import { Stuck } from './user';
 
 /**
@@ -48,7 +48,7 @@ async function heirBreaks(play: Play): Promise<string[]> {
 }
 
 /** What stands on a screen, against what the server holds. */
-async function standingBreaks(play: Play, where: string, { done, undone }: Standing, effects: string[]) {
+async function shownBreaks(play: Play, where: string, { done, undone }: Shown, effects: string[]) {
   const breaks: string[] = [];
   for (const { thing, effect } of play.decisions) {
     const isDone = effects.includes(effect);
@@ -62,10 +62,10 @@ async function standingBreaks(play: Play, where: string, { done, undone }: Stand
 }
 
 async function listBreaks(play: Play, effects: string[]): Promise<string[]> {
-  const { at, ...standing } = play.road.listed;
+  const { at, ...shown } = play.road.listed;
   await play.user.open(...at);
   await play.user.rests();
-  return standingBreaks(play, 'the list', standing, effects);
+  return shownBreaks(play, 'the list', shown, effects);
 }
 
 /** Plays it, and gives what broke. */
@@ -88,7 +88,7 @@ export async function judge(play: Play, disturb: () => Promise<void>): Promise<s
     breaks.push(...decisions.flatMap((decision) => wordBreaks(play, decision, effects.includes(decision.effect))));
     if (await user.isWaiting()) breaks.push(`4: ${await user.screen()} still waits for something`);
     if (road.offers && screen === play.decidedOn) {
-      breaks.push(...(await standingBreaks(play, 'the screen still', { undone: road.offers }, effects)));
+      breaks.push(...(await shownBreaks(play, 'the screen still', { undone: road.offers }, effects)));
     }
     await user.leaves();
     breaks.push(...(play.heir ? await heirBreaks(play) : await listBreaks(play, effects)));

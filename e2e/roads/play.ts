@@ -19,6 +19,8 @@ export interface Decision {
   readFrom: number;
 }
 
+const figuresOf = (text: string) => (text.match(/\d[\d,.]*/g) ?? []).map((figure) => figure.replace(/,|\.$/g, ''));
+
 function serverOf({ sandbox }: Journey, person: PersonKey): Server {
   return {
     book: () => sandbox.ask('book', { person }),
@@ -156,8 +158,8 @@ export class Play {
     await this.user.leaves();
     await this.user.rests();
     // On the way back something may have gone on that waited for them.
-    const effects = await this.effects();
-    if (this.decisions.some(({ effect }) => effects.includes(effect))) return;
+    const [failed] = this.decisions;
+    if (failed && (await this.effects()).includes(failed.effect)) return;
     if (!(await this.user.tries(() => this.reach()))) {
       await this.user.rests();
       // As patiently as the first time.
@@ -168,22 +170,41 @@ export class Play {
     await this.settles();
   }
 
-  /** The last thing that the user has read of this decision. */
-  wordOn({ thing, readFrom }: Decision): { word: Word; line: string } | undefined {
+  /** Whether a line names a figure that only this decision has. */
+  private names(line: string, decision: Decision): boolean {
+    const others = this.decisions.filter((one) => one !== decision).flatMap(({ effect }) => figuresOf(effect));
+    const own = figuresOf(decision.effect).filter((figure) => !others.includes(figure));
+    return figuresOf(line).some((figure) => own.includes(figure));
+  }
+
+  /** From now on other words mean this decision, but for those that name it already. */
+  listensFor(decision: Decision): void {
+    const { lines } = this.user;
+    const heard = lines.findIndex(
+      (line, at) => at >= decision.readFrom && this.wordIn(line, decision) && this.names(line, decision),
+    );
+    decision.readFrom = heard < 0 ? lines.length : heard;
+  }
+
+  private wordIn(line: string, { thing }: Decision): Word | undefined {
     const done = textOf(this.road.done, thing);
-    const isDone = (line: string) => (typeof done === 'string' ? line.includes(done) : done.test(line));
+    return (typeof done === 'string' ? line.includes(done) : done.test(line)) ? 'done' : wordOf(line);
+  }
+
+  /** The last thing that the user has read of this decision. */
+  wordOn(decision: Decision): { word: Word; line: string } | undefined {
+    const others = this.decisions.filter((one) => one !== decision);
     return this.user.lines
-      .slice(readFrom)
+      .slice(decision.readFrom)
       .flatMap((line) => {
-        const word = isDone(line) ? 'done' : wordOf(line);
-        return word ? { word, line } : [];
+        const word = this.wordIn(line, decision);
+        return word && !others.some((other) => this.names(line, other)) ? { word, line } : [];
       })
       .at(-1);
   }
 
   /** Patience: time passes until the user knows what came of it, or for as long as anybody would wait. */
-  async settles(seconds = PATIENCE): Promise<void> {
-    const decision = this.decisions.at(-1);
+  async settles(seconds = PATIENCE, decision = this.decisions.at(-1)): Promise<void> {
     for (let passed = 0; ; passed += 1) {
       await this.user.quiet();
       // What waited for the user to come back goes on only now.

@@ -54,7 +54,7 @@ type Text<Thing> = string | RegExp | ((thing: Thing) => string | RegExp);
 
 /** What stands somewhere when the thing is done, and what when it is not. */
 // biome-ignore lint/suspicious/noExplicitAny: only the row knows what it is about.
-export interface Standing<Thing = any> {
+export interface Shown<Thing = any> {
   done?: Text<Thing>;
   undone?: Text<Thing>;
 }
@@ -91,7 +91,7 @@ export interface Road<Thing> {
   /** What that makes of the first thing, where it counts without another press: a form that is left is saved as it is. */
   changed?: Thing;
   /** Where the result is listed. */
-  listed: { at: [route: RouteName, params?: object] } & Standing<Thing>;
+  listed: { at: [route: RouteName, params?: object] } & Shown<Thing>;
   /** What the screen of the decision offers until it is done, and then no more. */
   offers?: Text<Thing>;
   /** Disturbances that can't occur here, each with its reason. */

@@ -41,6 +41,11 @@ export default class Table implements Reporter {
           .join(' ')
       : undefined;
     this.played.push({ road, disturbance, operation, broke, stopped, milliseconds: duration });
+    if (this.played.length % 50 === 0) console.log(`${this.played.length} played, ${this.bad().length} broke`);
+  }
+
+  private bad(): Played[] {
+    return this.played.filter(({ broke, stopped }) => broke.length > 0 || stopped);
   }
 
   private mark(road: string, disturbance: DisturbanceName): string {
@@ -67,16 +72,14 @@ export default class Table implements Reporter {
     const rows = this.rows();
     const widths = rows[0]!.map((_, column) => Math.max(...rows.map((row) => row[column]!.length)));
     for (const row of rows) console.log(row.map((cell, column) => cell.padEnd(widths[column]! + 1)).join(' '));
-    for (const { road, disturbance, operation, broke, stopped } of this.played) {
-      if (broke.length === 0 && !stopped) continue;
+    for (const { road, disturbance, operation, broke, stopped } of this.bad()) {
       console.log(`\n${road}, ${disturbance}${operation ? ` (${operation})` : ''}`);
       for (const line of broke) console.log(`  ${line}`);
       if (stopped) console.log(`  the driver stopped: ${stopped}`);
     }
-    const bad = this.played.filter(({ broke, stopped }) => broke.length > 0 || stopped).length;
     const seconds = this.played.reduce((all, { milliseconds }) => all + milliseconds, 0) / 1000;
     const each = (seconds / Math.max(1, this.played.length)).toFixed(1);
-    console.log(`\n${this.played.length} pairs, ${bad} broke; ${each} s of a worker for each.`);
+    console.log(`\n${this.played.length} pairs, ${this.bad().length} broke; ${each} s of a worker for each.`);
     console.log(`${HELD} holds  ${BROKE} breaks a rule  ${STOPPED} could not be played  ${NEVER} can't occur`);
   }
 }

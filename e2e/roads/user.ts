@@ -31,14 +31,20 @@ export async function succeeds(step: () => Promise<unknown>): Promise<boolean> {
   }
 }
 
-/** Watches the page from its start, and hands on each line that the user gets to read, once for each time it comes. */
+/** Watches the page from its start, and hands on each line that the user gets to read, as often as it comes. */
 function watchLines() {
-  let before = new Set<string>();
+  let before = new Map<string, number>();
   const look = () => {
     // biome-ignore lint/performance/useDomNodeTextContent: covered screens stay in the page, and only this leaves them out.
     const lines = (document.body?.innerText ?? '').split('\n').map((line) => line.trim());
-    const shown = new Set(lines.filter(Boolean));
-    const fresh = [...shown].filter((line) => !before.has(line));
+    const shown = new Map<string, number>();
+    const fresh = lines.filter((line) => {
+      if (!line) return false;
+      // Two cards may say the same.
+      const times = (shown.get(line) ?? 0) + 1;
+      shown.set(line, times);
+      return times > (before.get(line) ?? 0);
+    });
     before = shown;
     const { told } = window as unknown as { told?: (lines: string[]) => void };
     if (fresh.length > 0) told?.(fresh);
@@ -306,6 +312,8 @@ export class User {
     for (let presses = 0; presses < 15; presses += 1) {
       const screens = await this.screens();
       if (screens.length <= 1) {
+        // The screen above may be gone before this one is drawn; a sheet over it stays.
+        await succeeds(() => this.home().or(this.skip()).first().waitFor({ timeout: SHORT }));
         if (await this.home().isVisible()) return;
         // Back would close the app.
         if (await this.skip().isVisible()) return this.arrives();

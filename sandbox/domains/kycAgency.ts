@@ -2,7 +2,7 @@ import type { NdmlUpdateError, NdmlUpdateSimplifiedStatus, NdmlUpdateStatus } fr
 import { type Domain, refusal, signedIn } from '../domain';
 import type { Person } from '../people';
 import { kycOf } from '../person/kyc';
-import { agencyStanding, holderOf, triesLeft } from '../person/kycAgency';
+import { agencyFile, holderOf, triesLeft } from '../person/kycAgency';
 import { profileOf } from '../person/profile';
 import type { World } from '../world';
 import { readRecord, takeOverKyc } from './userRecord';
@@ -20,9 +20,9 @@ const refused = (error: NdmlUpdateError): Outcome => ['INVALID_USER_DETAILS_NOT_
 function fetchDetails({ panNumber, dateOfBirth }: Asked, person: Person, world: World): Outcome {
   const pan = (panNumber ?? '').toUpperCase();
   const born = (dateOfBirth ?? '').split('-').reverse().join('-');
-  const standing = agencyStanding(person, world);
-  if (triesLeft(standing) === 0) return refused('PAN_FETCH_LIMIT_EXHAUSTED');
-  standing.tried.add(pan);
+  const file = agencyFile(person, world);
+  if (triesLeft(file) === 0) return refused('PAN_FETCH_LIMIT_EXHAUSTED');
+  file.tried.add(pan);
 
   const { personal } = profileOf(person, world);
   if (world.people.some((other) => other !== person && profileOf(other, world).personal.pan === pan)) {
@@ -49,8 +49,8 @@ export const domain: Domain = {
     Query: {
       panFetchLimitForUser(_: unknown, _args: unknown, { person, world }) {
         if (!person) return null;
-        const standing = agencyStanding(person, world);
-        return { triesLeft: triesLeft(standing), maxTries: standing.maxTries };
+        const file = agencyFile(person, world);
+        return { triesLeft: triesLeft(file), maxTries: file.maxTries };
       },
       kycFromNDML(_: unknown, { pan: asked }: { pan: string }, { world }) {
         const pan = asked.toUpperCase();
@@ -73,13 +73,13 @@ export const domain: Domain = {
   controls: {
     /** Whether somebody's details come from the KYC agency, and how many PANs are left to try. */
     kycAgency(world, { person, isAsked, triesLeft: left }) {
-      const standing = agencyStanding(world.person(String(person)), world);
-      if (typeof isAsked === 'boolean') standing.isAsked = isAsked;
+      const file = agencyFile(world.person(String(person)), world);
+      if (typeof isAsked === 'boolean') file.isAsked = isAsked;
       if (typeof left === 'number') {
-        standing.tried.clear();
-        for (let used = left; used < standing.maxTries; used += 1) standing.tried.add(`an earlier one, ${used}`);
+        file.tried.clear();
+        for (let used = left; used < file.maxTries; used += 1) file.tried.add(`an earlier one, ${used}`);
       }
-      return { isAsked: standing.isAsked, triesLeft: triesLeft(standing), maxTries: standing.maxTries };
+      return { isAsked: file.isAsked, triesLeft: triesLeft(file), maxTries: file.maxTries };
     },
   },
 };

@@ -53,7 +53,7 @@ function ordersInShort({ all, waiting }: ReturnType<typeof countOrders>): string
 function landingPage(portfolio: Portfolio) {
   const { person, world, market, book, own, imported, holdings } = portfolio;
   const running = book.sips.filter(({ status }) => status === 'ACTIVE');
-  const standing = book.sips.filter(({ status }) => status !== 'CANCELLED');
+  const notCancelled = book.sips.filter(({ status }) => status !== 'CANCELLED');
   const orders = countOrders(book, market, gatewayOf(world), kycOf(person, world));
   const [all, vontra] = [spreadOf(market, holdings), spreadOf(market, own)];
   return {
@@ -70,9 +70,9 @@ function landingPage(portfolio: Portfolio) {
     portfolioPerformanceResponse: worthOverTime(book.ledger, market),
     sipInfo: {
       activeSipsCount: running.length,
-      sipsCount: standing.length,
+      sipsCount: notCancelled.length,
       activeSipsAmount: running.reduce((sum, { amount }) => sum + amount, 0),
-      sipsAmount: standing.reduce((sum, { amount }) => sum + amount, 0),
+      sipsAmount: notCancelled.reduce((sum, { amount }) => sum + amount, 0),
     },
     orderInfo: {
       status: ordersInShort(orders),
@@ -184,7 +184,7 @@ const inFolio =
     folio === folioNumber && String(fund.id) === productId;
 
 /** Whether a folio can be sold from, and why not. */
-function standingOf(portfolio: Portfolio, asked: Folio) {
+function investmentStatusOf(portfolio: Portfolio, asked: Folio) {
   const { person, world, market, book, imported, holdings } = portfolio;
   const holding = holdings.find(inFolio(asked));
   const record = holding && holdingRecord(market, book, holding, imported.includes(holding));
@@ -248,7 +248,7 @@ export const domain: Domain = {
         const check = primaryAccount(portfolio.person, portfolio.world)?.check;
         return {
           fundTransactions: pastOf(portfolio.book, portfolio.market).filter(inFolio(asked)).map(registrarRecord),
-          investmentStatus: standingOf(portfolio, asked),
+          investmentStatus: investmentStatusOf(portfolio, asked),
           // An account that was never checked is checked when the first order wants its money there.
           userBankStatus: check === 'failed' || check === 'underApproval' ? 'invalid' : 'valid',
           folioNumber: asked.folioNumber ?? null,

@@ -206,8 +206,8 @@ function edit(sips: Sips, { sipExternalId, amount, dayOfMonth }: EditRequest) {
   const fund = sip && market.fund(sip.fundId);
   const isDay = Number.isInteger(dayOfMonth) && Number(dayOfMonth) >= 1 && Number(dayOfMonth) <= 28;
   if (!sip || !fund || !amount || !dayOfMonth || !isDay) throw refusal('This SIP could not be changed.');
-  const standing = { today: market.today(), holdsFund: true, runningSip: book.runningSip(fund.id) - sip.amount };
-  const problem = refusedAmount(fund, { type: 'SIP_MF', amount, sipDate: dayOfMonth }, standing);
+  const invested = { holdsFund: true, runningSip: book.runningSip(fund.id) - sip.amount };
+  const problem = refusedAmount(fund, { type: 'SIP_MF', amount, sipDate: dayOfMonth }, invested);
   if (problem) return { success: false, message: problem };
   // An instalment that was paid ahead lies before the new day: the next one is still to be paid.
   Object.assign(sip, { amount, sipDate: dayOfMonth, next: effectiveDay(sips, sip, dayOfMonth), paidAhead: null });

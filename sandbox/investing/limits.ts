@@ -16,8 +16,8 @@ export interface Wish {
   readonly sipDate: number | null;
 }
 
-export interface Standing {
-  readonly today: Day;
+/** What the investor has in the fund already. */
+export interface Invested {
   readonly holdsFund: boolean;
   /** Rupees a month that already flow into the fund. */
   readonly runningSip: number;
@@ -44,14 +44,14 @@ export function closedTo(fund: Fund, { type, sipDate }: Wish, today: Day): strin
 }
 
 /** Why an amount is refused; null when it is fine. */
-export function refusedAmount(fund: Fund, { type, amount }: Wish, standing: Standing): string | null {
+export function refusedAmount(fund: Fund, { type, amount }: Wish, invested: Invested): string | null {
   const sip = isSip(type);
   const first = sip ? fund.minSip : fund.minLumpsum;
-  const least = !sip && standing.holdsFund ? (fund.minFurther ?? first) : first;
+  const least = !sip && invested.holdsFund ? (fund.minFurther ?? first) : first;
   const step = sip ? fund.sipStep : fund.lumpsumStep;
   const most = sip ? fund.maxSip : fund.maxLumpsum;
   if (amount < least) return `Minimum investment amount is ${rupees(least)}`;
-  if (most && amount > most - (sip ? standing.runningSip : 0)) return `Maximum investment amount is ${rupees(most)}`;
+  if (most && amount > most - (sip ? invested.runningSip : 0)) return `Maximum investment amount is ${rupees(most)}`;
   if (step && amount % step !== 0) return `Amount should be in multiples of ₹ ${step}`;
   return amount > LARGEST ? `Maximum investment amount is ${rupees(LARGEST)}` : null;
 }

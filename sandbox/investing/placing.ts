@@ -51,12 +51,8 @@ function checkedItems(person: Person, world: World, request: OrderRequest): NewI
       throw refusal('This order is incomplete. Please start again from the fund.');
     }
     const wish = { type: item.itemType, amount: item.amount, sipDate: request.sipDate ?? null };
-    const standing = {
-      today: market.today(),
-      holdsFund: book.holds(fund.id),
-      runningSip: book.runningSip(fund.id),
-    };
-    const problem = closedTo(fund, wish, standing.today) ?? (isPack ? null : refusedAmount(fund, wish, standing));
+    const invested = { holdsFund: book.holds(fund.id), runningSip: book.runningSip(fund.id) };
+    const problem = closedTo(fund, wish, market.today()) ?? (isPack ? null : refusedAmount(fund, wish, invested));
     if (problem) throw refusal(problem);
     return { fundId: fund.id, type, amount: item.amount };
   });

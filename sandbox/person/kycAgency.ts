@@ -38,17 +38,18 @@ export const holderOf = (pan: string): PanHolder | undefined => HOLDERS.find((kn
 
 const MOST_PANS = 3;
 
-interface AgencyStanding {
+/** What the agency keeps of who asks. */
+interface AgencyFile {
   /** The details come from the agency; the user gives no more than PAN and birth date. */
   isAsked: boolean;
   maxTries: number;
   tried: Set<string>;
 }
 
-export const agencyStanding = perPerson<AgencyStanding>(({ key }) => ({
+export const agencyFile = perPerson<AgencyFile>(({ key }) => ({
   isAsked: key === 'vikram',
   maxTries: MOST_PANS,
   tried: new Set(),
 }));
 
-export const triesLeft = ({ maxTries, tried }: AgencyStanding): number => Math.max(0, maxTries - tried.size);
+export const triesLeft = ({ maxTries, tried }: AgencyFile): number => Math.max(0, maxTries - tried.size);

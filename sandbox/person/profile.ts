@@ -1,7 +1,7 @@
 import { type Person, reached } from '../people';
 import { perPerson, type World } from '../world';
 import { bankAccount, bankAccountsOf, isKnownIfsc, nextAccountId, primaryAccount } from './bankAccounts';
-import { agencyStanding } from './kycAgency';
+import { agencyFile } from './kycAgency';
 
 type Value = string | boolean | null;
 export type Fields = Record<string, Value>;
@@ -201,6 +201,6 @@ export function userRecord(person: Person, world: World, facts: RecordFacts, err
       userFatcaDetails: fatca,
     },
     errors,
-    ndmlKycEnabledForUser: agencyStanding(person, world).isAsked,
+    ndmlKycEnabledForUser: agencyFile(person, world).isAsked,
   };
 }

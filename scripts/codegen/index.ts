@@ -1,6 +1,7 @@
 /**
  * Types every `gql` document in `src/` against the sandbox's schema files, with a generated file beside each file of
- * documents, and the records of the filing endpoint, whose schema is one of its own. `--check` writes nothing and fails when a file on disk is out of date.
+ * documents, and the records of the filing endpoint, whose schema is one of its own. `--check` writes nothing and fails
+ * when a file on disk is out of date.
  */
 import { existsSync, readdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';

@@ -3,7 +3,7 @@ import { RouteNames } from '@/names/routes';
 import { toast } from '@/platform/toast';
 import { AbTestingUtils } from '@/services/abTesting';
 import { remoteConfig } from '@/services/remoteConfig';
-import { currentFolioMode, type FolioMode } from './folioMode';
+import { currentFolioMode, type FolioType } from './folioMode';
 import type { Navigation, RouteParams } from './navigation/types';
 
 /** What the two fund pages are opened with. */
@@ -13,24 +13,24 @@ export interface FundPageParams {
   planType?: string;
   fundName?: string;
   type?: 'NORMAL_FUND' | 'NFO';
-  folioType?: FolioMode;
+  folioType?: FolioType;
   isVirtualInvestment?: 0 | 1;
 }
 
 /**
  * Stacks the page, also above another fund's: the way back leads past every one of them. Whoever practises goes on
- * practising, unless told otherwise.
+ * practising.
  */
 export function navigateToFundPage(
   navigation: Pick<Navigation, 'push'>,
   fundId: string | number,
   fundName?: string,
   type: FundPageParams['type'] = 'NORMAL_FUND',
-  folioType: FolioMode = currentFolioMode(),
   fundIsInCode?: string,
   planType?: string,
 ) {
   const route = remoteConfig().showNewFundPage === false ? RouteNames.FUND_ROUTE : RouteNames.NEW_FUND_ROUTE;
+  const folioType = currentFolioMode();
   const isVirtualInvestment = folioType === 'virtual' ? 1 : 0;
   const params: FundPageParams = { fundId, fundIsInCode, planType, fundName, type, folioType, isVirtualInvestment };
   navigation.push(route, params);

@@ -31,7 +31,6 @@ const BREAK_BEFORE = '\u200B@';
 
 const REFUSED = {
   existing: 'This password does not match the email.',
-  new: 'This email already has an account. Go back and continue with it to sign in.',
   opened: 'Your account is open, with the password that you chose first. Please enter that one.',
 };
 
@@ -80,7 +79,7 @@ export default function Password02() {
     const outcome = await opening.send(password);
     if (outcome.is === 'done') return finish({ answer: { ...outcome.answer, newAccountCreated: true }, email });
     if (outcome.is === 'refused' && outcome.text) {
-      return void form.refuse({ password: REFUSED[isUnknown.current ? 'opened' : 'new'] });
+      return void form.refuse({ password: isUnknown.current ? REFUSED.opened : outcome.text });
     }
     isUnknown.current ||= outcome.is === 'unknown';
     if (outcome.is === 'unknown' || (outcome.is === 'refused' && !outcome.isTold)) {

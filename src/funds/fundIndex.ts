@@ -38,6 +38,19 @@ export interface FundRecord {
 /** All groups must hold; a group holds when one of its "attribute:value" texts does, an empty one always. */
 export type FacetFilters = string[][];
 
+interface KindOfFunds {
+  category?: string | null;
+  subCategories?: readonly (string | null)[] | null;
+}
+
+/** The funds of one kind that can be bought here. */
+export const filtersOfKind = ({ category, subCategories }: KindOfFunds): FacetFilters => [
+  ['enabled:true'],
+  ['purchaseMode:DIRECT'],
+  [`fundType:${category ?? ''}`],
+  (subCategories ?? []).map((name) => `categoryFilter.categoryFilterValue:${name}`),
+];
+
 interface Wish {
   /** What the user, or a card, looks for; all that the filters let through without it. */
   text?: string;

@@ -2,7 +2,7 @@ import type { FundType } from '@/names/fundTypes';
 import type { FundFilters } from '@/services/fundFilter';
 import { getFundReturns } from '@/services/fundUtils';
 import { ALGOLIA_FUND_INDEX } from '@/services/searchIndexes';
-import type { FacetFilters, FundRecord } from './fundIndex';
+import { type FacetFilters, type FundRecord, filtersOfKind } from './fundIndex';
 
 /** What the list of one fund type can be narrowed by. */
 export type FundListFilter = Required<Pick<FundFilters, 'fundHouses'>> & { exitLoad: { yes: boolean; no: boolean } };
@@ -10,15 +10,12 @@ export type FundListFilter = Required<Pick<FundFilters, 'fundHouses'>> & { exitL
 export const NO_FILTER: FundListFilter = { fundHouses: [], exitLoad: { yes: false, no: false } };
 
 export function facetFiltersOf(
-  { category = '', subCategory }: Pick<FundType, 'category' | 'subCategory'>,
+  { category, subCategory }: Pick<FundType, 'category' | 'subCategory'>,
   { fundHouses, exitLoad }: FundListFilter,
 ): FacetFilters {
   const exitLoads = [exitLoad.yes && '-0', exitLoad.no && '0'].filter((value) => value !== false);
   return [
-    ['enabled:true'],
-    ['purchaseMode:DIRECT'],
-    [`fundType:${category}`],
-    subCategory.map((name) => `categoryFilter.categoryFilterValue:${name}`),
+    ...filtersOfKind({ category, subCategories: subCategory }),
     fundHouses.map((key) => `issuingAuthority:${key}`),
     exitLoads.map((value) => `fundMetaData.exitLoad.percentage:${value}`),
   ];

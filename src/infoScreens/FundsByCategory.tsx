@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { View } from 'react-native';
 import { useNavigation } from '@/app/navigation/useNavigation';
-import { type FundRecord, searchFunds } from '@/funds/fundIndex';
+import { type FundRecord, filtersOfKind, searchFunds } from '@/funds/fundIndex';
 import { Color } from '@/names/colors';
 import { EVENT_BUTTON_CLICKED } from '@/names/events';
 import { RouteNames } from '@/names/routes';
@@ -19,15 +19,8 @@ const SHOWN = 3;
 
 type Category = NonNullable<NonNullable<ContentBlock['categories']>[number]>;
 
-async function firstOf({ fundType }: Category): Promise<FundRecord[]> {
-  const filters = [
-    ['enabled:true'],
-    ['purchaseMode:DIRECT'],
-    [`fundType:${fundType?.category ?? ''}`],
-    (fundType?.subCategories ?? []).map((name) => `categoryFilter.categoryFilterValue:${name}`),
-  ];
-  return searchFunds(ALGOLIA_INDEX_MIN_SIP_ASC, filters, { hitsPerPage: SHOWN, distinct: SHOWN });
-}
+const firstOf = ({ fundType }: Category) =>
+  searchFunds(ALGOLIA_INDEX_MIN_SIP_ASC, filtersOfKind(fundType ?? {}), { hitsPerPage: SHOWN, distinct: SHOWN });
 
 /** What was found of a kind; nothing while the search runs. */
 type Answer = readonly FundRecord[] | 'failed' | undefined;
@@ -75,14 +68,11 @@ function Funds({ of: funds, onRetry }: { of: Answer; onRetry: () => void }) {
   );
 }
 
-/** A tab for each kind of funds with its three first ones, and the way to all of them. */
-export function FundsByCategory({ component }: BlockProps) {
+function Categories({ categories }: { categories: readonly Category[] }) {
   const navigation = useNavigation();
   const [tab, setTab] = useState(0);
-  const categories = component.categories?.filter((category) => category !== null) ?? [];
   const chosen = categories[tab]?.key ?? '';
   const { answers, search } = useFirstFunds(categories);
-  if (categories.length === 0) return null;
   return (
     <View>
       <TabPages
@@ -105,4 +95,12 @@ export function FundsByCategory({ component }: BlockProps) {
       </Touchable>
     </View>
   );
+}
+
+/** A tab for each kind of funds with its three first ones, and the way to all of them. */
+export function FundsByCategory({ component }: BlockProps) {
+  const categories = component.categories?.filter((category) => category !== null) ?? [];
+  if (categories.length === 0) return null;
+  // The answers belong to the places of these kinds: a newer page may name others.
+  return <Categories categories={categories} key={JSON.stringify(categories)} />;
 }

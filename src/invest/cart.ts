@@ -1,9 +1,7 @@
 import type { InvestmentProductsFieldsFragment } from '@/api/documents/products.generated';
+import type { FolioType } from '@/app/folioMode';
 import { ProductType } from '@/names/enums';
 import type { InvestmentType, PlanType } from '@/names/schemaEnums';
-
-/** "virtual" buys with practice money. */
-export type FolioType = 'real' | 'virtual';
 
 export interface CartItem {
   productId: number;

@@ -1,18 +1,18 @@
 import type { GetFundDetailForTheUserQuery } from '@/api/documents/products.generated';
+import { currentFolioMode } from '@/app/folioMode';
 import type { Navigation } from '@/app/navigation/types';
 import { InvestmentType } from '@/names/schemaEnums';
 import type { CartContextValue } from './CartContext';
-import { buildFundCart, type FolioType } from './cart';
+import { buildFundCart } from './cart';
 import { openInvestScreen } from './openInvestScreen';
 
-/** "Invest more" and "repeat": puts the fund into the cart and opens the invest screen. */
+/** "Invest more" and "repeat": puts the fund into the cart and opens the invest screen, for money of the page's kind. */
 export function investClickHandlerFund(
   cartContext: Pick<CartContextValue, 'updateCart'>,
   fundDetail: GetFundDetailForTheUserQuery,
   type: InvestmentType,
   investmentAmount: number,
   navigation: Pick<Navigation, 'navigate'>,
-  folioType: FolioType = 'real',
 ): void {
   const { investmentProducts: product, hasUserInvestedOnFund, existingSip } = fundDetail;
   if (!product) return;
@@ -22,6 +22,7 @@ export function investClickHandlerFund(
     isNfo: product.nfo,
     monthlyPrimeSipEnabled: type === InvestmentType.PRIME_SIP_MF,
   };
+  const folioType = currentFolioMode();
   const cart = buildFundCart(terms, { type, investmentAmount, folioType, hasUserInvestedOnFund, existingSip });
   openInvestScreen(navigation, cartContext, cart);
 }

@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest';
 import type { KnownUser } from '@/app/accountDetails';
 import type { PendingActions } from '@/names/schemaEnums';
-import { type Gate, nextGate, PACK_REQUIREMENTS, type Standing } from './gates';
+import { type Buyer, type Gate, nextGate, PACK_REQUIREMENTS } from './gates';
 
 const PERSON = {
   dateOfBirth: '1990-12-05',
@@ -51,7 +51,7 @@ const user = ({ person = {}, bank = BANK, pending = [], invested = false, newerK
     pendingActions: pending,
   }) as unknown as KnownUser;
 
-it.each<[string, Gate, Case, Partial<Standing>?]>([
+it.each<[string, Gate, Case, Partial<Buyer>?]>([
   ['nothing is known of the user', 'personalDetails', { person: { fullName: '', pan: '' } }],
   ['the city is missing', 'personalDetails', { person: { city: '' } }],
   ['the newer KYC brings the city', 'payment', { person: { city: '' }, newerKyc: true }],
@@ -64,8 +64,8 @@ it.each<[string, Gate, Case, Partial<Standing>?]>([
   ['an account is proved', 'payment', { bank: {}, person: { pan: '' } }, { hasVerifiedAccount: true }],
   ['an investor never had the account checked', 'bankCheck', { invested: true, pending: ['PENNY_DROP_NOT_DONE'] }],
   ['an investor waits for a check', 'payment', { invested: true, pending: ['PENNY_DROP_PENDING'], bank: {} }],
-])('when %s, a purchase goes to: %s', (_when, gate, state, standing) => {
-  expect(nextGate({ user: user(state), ...standing })).toBe(gate);
+])('when %s, a purchase goes to: %s', (_when, gate, state, buyer) => {
+  expect(nextGate({ user: user(state), ...buyer })).toBe(gate);
 });
 
 it('asks a buyer of a pack no more of the newer KYC than a buyer of a fund', () => {

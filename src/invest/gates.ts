@@ -47,7 +47,8 @@ export const PACK_REQUIREMENTS: Requirements = {
   checksAccountOfInvestors: false,
 };
 
-export interface Standing {
+/** What a purchase knows of who buys. */
+export interface Buyer {
   user: KnownUser;
   /** One of the user's accounts is proved, so nothing else has to be. */
   hasVerifiedAccount?: boolean;
@@ -55,8 +56,8 @@ export interface Standing {
   isNomineeSettled?: boolean;
 }
 
-export function nextGate(standing: Standing, requirements: Requirements = FUND_REQUIREMENTS): Gate {
-  const { user, hasVerifiedAccount, isNomineeSettled } = standing;
+export function nextGate(buyer: Buyer, requirements: Requirements = FUND_REQUIREMENTS): Gate {
+  const { user, hasVerifiedAccount, isNomineeSettled } = buyer;
   if (hasVerifiedAccount) return 'payment';
   if (user.userDetails?.entity?.hasUserInvested) {
     const isUnchecked = hasPending(user, PendingActions.PENNY_DROP_NOT_DONE);

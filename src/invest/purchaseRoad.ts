@@ -8,10 +8,10 @@ import { attribution } from '@/platform/attribution';
 import { logError } from '@/services/errors';
 import { retrieveData } from '@/services/storage';
 import { type Cart, isVirtualFolio } from './cart';
-import { FUND_REQUIREMENTS, type Gate, nextGate, type Requirements, type Standing } from './gates';
+import { type Buyer, FUND_REQUIREMENTS, type Gate, nextGate, type Requirements } from './gates';
 import { openPayment, type PaymentsRouteParams } from './openPayment';
 
-export interface PurchaseGatesOptions extends Standing {
+export interface PurchaseGatesOptions extends Buyer {
   /** The purchase as the user has it now. */
   getCart(): Cart;
   /** False while its amount is refused, for example. */

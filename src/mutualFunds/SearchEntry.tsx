@@ -1,6 +1,6 @@
 import { StyleSheet } from 'react-native';
+import type { FolioType } from '@/app/folioMode';
 import { useNavigation } from '@/app/navigation/useNavigation';
-import type { FundPageParams } from '@/app/openers';
 import { Color } from '@/names/colors';
 import { EVENT_CARD_CLICKED } from '@/names/events';
 import { RouteNames } from '@/names/routes';
@@ -31,7 +31,7 @@ const styles = StyleSheet.create({
 
 interface SearchEntryProps {
   /** "virtual" buys what is found with practice money. */
-  folioType?: FundPageParams['folioType'];
+  folioType?: FolioType;
 }
 
 function Bar({ folioType }: SearchEntryProps) {

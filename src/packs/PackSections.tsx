@@ -9,8 +9,8 @@ import { useTheme } from '@/ui/theme/ThemeContext';
 import { AssetImage } from '@/ui/widgets/AssetImage';
 import { FundLogo } from '@/ui/widgets/FundLogo';
 import { Placeholder } from '@/ui/widgets/Placeholder';
+import type { PackRouteParams } from './packParams';
 import { rangeOf } from './packRules';
-import type { PackRouteParams } from './routes';
 
 /** None until it has loaded. */
 type Pack = PackDetailsFieldsFragment | undefined;

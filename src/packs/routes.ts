@@ -1,14 +1,6 @@
 import type { NoParams, RouteRow } from '@/app/navigation/types';
 import { RouteNames } from '@/names/routes';
-
-export interface PackRouteParams {
-  packId?: string | number | null;
-  /** Name and description stand there until the pack has loaded. */
-  packName?: string | null;
-  description?: string | null;
-  /** Some callers have the plan at hand; the page loads its own. */
-  pack?: unknown;
-}
+import type { PackRouteParams } from './packParams';
 
 declare module '@/app/navigation/types' {
   interface DeclaredParams {

@@ -4,13 +4,12 @@ import { GetFundDetailForTheUserDocument } from '@/api/documents/products.genera
 import { useStay } from '@/app/navigation/onView';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import { useCart } from '@/invest/CartContext';
-import type { FolioType } from '@/invest/cart';
 import { investClickHandlerFund } from '@/invest/clickHandlers';
 import { InvestmentType } from '@/names/schemaEnums';
 import { toast } from '@/platform/toast';
 
 /** Leads to another investment in a fund that the user holds: a SIP unless told otherwise, a SIP+ where it is offered. */
-export function useBuyFund(fundId: string, folioType: FolioType = 'real') {
+export function useBuyFund(fundId: string) {
   const navigation = useNavigation();
   const client = useApolloClient();
   const cart = useCart();
@@ -36,7 +35,7 @@ export function useBuyFund(fundId: string, folioType: FolioType = 'real') {
     }
     const { monthlyPrimeSipEnabled } = detail.investmentProducts;
     const type = asked ?? (monthlyPrimeSipEnabled ? InvestmentType.PRIME_SIP_MF : InvestmentType.SIP_MF);
-    investClickHandlerFund(cart, detail, type, amount, navigation, folioType);
+    investClickHandlerFund(cart, detail, type, amount, navigation);
   };
   return { isLoading, buy };
 }

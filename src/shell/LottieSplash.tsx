@@ -14,7 +14,7 @@ const styles = StyleSheet.create({
   cover: { ...StyleSheet.absoluteFill, backgroundColor: '#000000' },
 });
 
-/** The cached animation, downloaded at the first start. A file that cannot be read goes, so that the next start has a sound one. */
+/** The cached animation, downloaded at the first start. A broken file goes, so that the next start has a sound one. */
 async function loadAnimation(): Promise<object> {
   if ((await files.caches.readText(FILE)) === null) {
     const { status, bytes } = await files.download(SOURCE, { timeout: TIMEOUT });

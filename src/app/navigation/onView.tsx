@@ -1,6 +1,9 @@
 import { createContext, type ReactNode, useCallback, useContext, useEffect, useRef } from 'react';
 import { useIsOpen } from '../useIsOpen';
+import { noteDropped } from './dropped';
 import { useNavigation } from './useNavigation';
+
+const AFTER_ANSWER = 'what follows from an answer';
 
 /** Which showing of the page this is; 0 while another one is shown. */
 const PageContext = createContext<() => number>(() => 1);
@@ -22,7 +25,11 @@ export function useIsOnView(): () => boolean {
   const navigation = useNavigation();
   const showing = useContext(PageContext);
   const isOpen = useIsOpen();
-  return () => isOpen.current && showing() > 0 && navigation.isFocused();
+  return () => {
+    const isOnView = isOpen.current && showing() > 0 && navigation.isFocused();
+    if (!isOnView) noteDropped(navigation.route.name, AFTER_ANSWER, isOpen.current ? 'covered' : 'closed');
+    return isOnView;
+  };
 }
 
 /**
@@ -42,6 +49,11 @@ export function useStay(): () => () => boolean {
   }, [navigation]);
   return () => {
     const [page, left] = [showing(), departures.current];
-    return () => isOnView() && page === showing() && left === departures.current;
+    return () => {
+      if (!isOnView()) return false;
+      const hasStayed = page === showing() && left === departures.current;
+      if (!hasStayed) noteDropped(navigation.route.name, AFTER_ANSWER, 'left meanwhile');
+      return hasStayed;
+    };
   };
 }

@@ -9,6 +9,7 @@ import {
 import { useContext, useMemo } from 'react';
 import type { RouteName } from '@/names/routes';
 import { containerRef } from './container';
+import { noteDropped } from './dropped';
 import { rootNavigation } from './rootNavigation';
 import { StackKeyContext } from './stackKey';
 import { afterTransition } from './transitions';
@@ -50,29 +51,33 @@ function handleFor(screen: ForeignNavigation, first: Route<string>, stackKey: Ro
   const nameAt = (index: number) => routes()[index]?.name as RouteName | undefined;
 
   const isFocused = () => screen.isFocused() && isOfRunningApp(screen);
-  const when =
-    <Args extends unknown[]>(mayAct: () => boolean, act: (...args: Args) => void) =>
-    (...args: Args) => {
-      if (mayAct()) act(...args);
-    };
   const isRunning = () => isOfRunningApp(screen);
+  const isClosed = () => !isRunning() || place() < 0;
+  const drop = (step: string) => noteDropped(first.name as RouteName, step, isClosed() ? 'closed' : 'covered');
+  const when =
+    <Args extends unknown[]>(mayAct: () => boolean, step: string, act: (...args: Args) => void) =>
+    (...args: Args) => {
+      if (mayAct()) return act(...args);
+      const [target] = args;
+      drop(typeof target === 'string' ? `${step} ${target}` : step);
+    };
 
   return {
-    navigate: when(isFocused, rootNavigation.navigate),
-    push: when(isFocused, rootNavigation.push),
-    replace: when(isFocused, rootNavigation.replaceTop),
-    pop: when(isFocused, rootNavigation.popTop),
-    popToTop: when(isFocused, () => rootNavigation.popTop(routes().length)),
-    replaceTop: when(isRunning, rootNavigation.replaceTop),
-    popTop: when(isRunning, rootNavigation.popTop),
+    navigate: when(isFocused, 'navigate', rootNavigation.navigate),
+    push: when(isFocused, 'push', rootNavigation.push),
+    replace: when(isFocused, 'replace', rootNavigation.replaceTop),
+    pop: when(isFocused, 'pop', rootNavigation.popTop),
+    popToTop: when(isFocused, 'popToTop', () => rootNavigation.popTop(routes().length)),
+    replaceTop: when(isRunning, 'replaceTop', rootNavigation.replaceTop),
+    popTop: when(isRunning, 'popTop', rootNavigation.popTop),
     goBack() {
       const { key } = screen.getState();
-      if (place() > 0 && isRunning()) screen.dispatch({ ...StackActions.pop(1), target: key, source: first.key });
+      if (isClosed()) return drop('goBack');
+      if (place() > 0) screen.dispatch({ ...StackActions.pop(1), target: key, source: first.key });
     },
     whenSeen(step) {
       if (isFocused()) return step();
-      const isClosed = () => place() < 0 || !isRunning();
-      if (isClosed()) return;
+      if (isClosed()) return drop('whenSeen');
       const end = () => {
         waiting.remove();
         stopWatching();
@@ -82,12 +87,15 @@ function handleFor(screen: ForeignNavigation, first: Route<string>, stackKey: Ro
         step();
       });
       // A closed screen never comes back: the step, and all that it holds, goes with it.
-      const stopWatching = containerRef.addListener('state', () => isClosed() && end());
+      const stopWatching = containerRef.addListener('state', () => {
+        if (!isClosed()) return;
+        end();
+        drop('whenSeen');
+      });
     },
-    whileAway: when(
-      () => isRunning() && !isFocused(),
-      (tell) => tell(),
-    ),
+    whileAway(tell) {
+      if (isRunning() && !isFocused()) tell();
+    },
     getParam<T>(key: string, fallback?: T) {
       const value = params()[key];
       return (value === undefined ? fallback : value) as T;

@@ -19,7 +19,7 @@ import { ConfirmSheet } from '@/ui/widgets/ConfirmSheet';
 import { EmptyState } from '@/ui/widgets/EmptyState';
 import { QueryView } from '@/ui/widgets/QueryView';
 import { MOST_ACCOUNTS, TOO_MANY_ACCOUNTS } from '../form/accountRecord';
-import { inOrder, type ListedAccount } from './accountStanding';
+import { inOrder, type ListedAccount } from './accountStatus';
 import { BankItem, reportedAccount } from './BankItem';
 import { type AccountChange, useAccountChange } from './useAccountChange';
 

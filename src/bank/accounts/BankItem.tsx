@@ -16,7 +16,7 @@ import { useTheme } from '@/ui/theme/ThemeContext';
 import { BankLogo } from '@/ui/widgets/FundLogo';
 import { type MenuOption, PopupMenu } from '@/ui/widgets/PopupMenu';
 import { StatusTag } from '@/ui/widgets/StatusTag';
-import { accountStanding, type ListedAccount } from './accountStanding';
+import { accountStatus, type ListedAccount } from './accountStatus';
 
 export interface BankItemProps {
   bankDetails: ListedAccount;
@@ -69,7 +69,7 @@ export function BankItem(props: BankItemProps) {
   const navigation = useNavigation();
   const theme = useTheme();
   const { fullName, pan } = userDetails?.entity.userPersonalDetails ?? {};
-  const { tag, canBeChecked, isChangeable, canPayByMandate } = accountStanding(account, {
+  const { tag, canBeChecked, isChangeable, canPayByMandate } = accountStatus(account, {
     hasUserInvested,
     pendingActions,
     choosesPayer: useAbFlag(AbTestingUtils.constants.VONTRA_MANDATE_V2),

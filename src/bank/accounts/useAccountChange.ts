@@ -7,7 +7,7 @@ import {
 import type { UserBankDetailsInput } from '@/api/schema.generated';
 import { writeAccepted } from '@/api/writeAccepted';
 import { useSendOnce } from '@/app/useSendOnce';
-import type { ListedAccount } from './accountStanding';
+import type { ListedAccount } from './accountStatus';
 
 /** The record as it was listed, without the cache's own member. */
 const asInput = ({ __typename, ...account }: ListedAccount): UserBankDetailsInput => account;

@@ -5,7 +5,7 @@ import { GetMandatesDocument } from '@/api/documents/mandates.generated';
 const shown = (accountNo: string | null | undefined) => accountNo?.slice(-4);
 
 /** The mandates for this account. Nothing when the server cannot be asked. */
-async function standing(client: ApolloClient, accountNo: string | null | undefined): Promise<string[] | undefined> {
+async function mandatesFor(client: ApolloClient, accountNo: string | null | undefined): Promise<string[] | undefined> {
   try {
     const { data } = await client.query({ query: GetMandatesDocument, fetchPolicy: 'no-cache' });
     const { APPROVED = [], INITIATED = [] } = data?.mandates ?? {};
@@ -22,11 +22,11 @@ async function standing(client: ApolloClient, accountNo: string | null | undefin
  * before.
  */
 export function watchMandates(client: ApolloClient, accountNo: string | null | undefined) {
-  const atFirst = standing(client, accountNo);
+  const atFirst = mandatesFor(client, accountNo);
   return {
     /** The mandate that has come since, if the server knows of one. */
     async find(): Promise<string | undefined> {
-      const [before, now] = await Promise.all([atFirst, standing(client, accountNo)]);
+      const [before, now] = await Promise.all([atFirst, mandatesFor(client, accountNo)]);
       return before && now?.find((id) => !before.includes(id));
     },
   };

@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import type { InvestmentProductsFieldsFragment } from '@/api/documents/products.generated';
 import { type GetFundDetailForTheUserQuery, useGetFundDetailForTheUserQuery } from '@/api/documents/products.generated';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
+import { useFolioMode } from '@/app/useFolioMode';
 import { CompareCart } from '@/funds/compare/CompareCart';
 import { addToComparison } from '@/funds/compare/compareList';
 import { Bookmark } from '@/funds/page/Bookmark';
@@ -100,7 +101,7 @@ function HeadActions({ fund, page, askToSignIn }: HeadActionsProps) {
 function useInvest({ investmentProducts: fund, ...held }: GetFundDetailForTheUserQuery, onRegularPlan: () => void) {
   const navigation = useNavigation();
   const theme = useTheme();
-  const { folioType } = useParams<'FUND_ROUTE'>();
+  const folioType = useFolioMode();
   const cart = useCart();
   return (type: InvestmentType, investmentAmount: number) => {
     if (!fund) return;

@@ -1,6 +1,6 @@
 import { createContext, type ReactNode, useContext, useMemo } from 'react';
+import type { FolioType } from '@/app/folioMode';
 import type { FundFieldsv2Fragment } from '@/funds/documents.generated';
-import type { FolioType } from '@/invest/cart';
 
 interface FundContextValue {
   fund?: FundFieldsv2Fragment;

@@ -1,6 +1,7 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { Animated, ScrollView, StyleSheet, View } from 'react-native';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
+import { useFolioMode } from '@/app/useFolioMode';
 import { CompareCart, CompareCartRoom } from '@/funds/compare/CompareCart';
 import { addToComparison } from '@/funds/compare/compareList';
 import { rememberFund } from '@/funds/recentFunds';
@@ -149,8 +150,9 @@ function FundPage({ fundId, header, askToSignIn, ...holding }: PageProps) {
 /** One fund, in the sections and the order that the server chooses. */
 export default function NewFundScreen() {
   const navigation = useNavigation();
-  const { fundId: id = '', fundIsInCode, planType, fundName, folioType = 'real' } = useParams<'NEW_FUND_ROUTE'>();
+  const { fundId: id = '', fundIsInCode, planType, fundName } = useParams<'NEW_FUND_ROUTE'>();
   const fundId = String(id);
+  const folioType = useFolioMode();
   const { user, ask, prompt } = useSignInPrompt(fundId);
   const asked = { fundId, fundIsInCode, planType: planType as PlanType | undefined };
   const { loading, fund, reload, ...holding } = useFundDetail(asked, user);

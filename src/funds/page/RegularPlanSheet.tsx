@@ -28,6 +28,7 @@ export function RegularPlanSheet({ open, onClose, alternateProductId, route }: R
     onClose();
     navigation.replace(route ?? RouteNames.NEW_FUND_ROUTE, {
       fundId: alternateProductId,
+      // The page that goes may be the one that knew.
       folioType: currentFolioMode(),
     });
   };

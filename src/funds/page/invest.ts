@@ -1,5 +1,6 @@
+import type { FolioType } from '@/app/folioMode';
 import type { FundFieldsv2Fragment } from '@/funds/documents.generated';
-import { buildFundCart, type Cart, type FolioType } from '@/invest/cart';
+import { buildFundCart, type Cart } from '@/invest/cart';
 import { InvestmentType, UseCase } from '@/names/schemaEnums';
 
 type Fund = FundFieldsv2Fragment;

@@ -1,8 +1,8 @@
 import { useCallback, useState } from 'react';
 import { Keyboard, StyleSheet, View } from 'react-native';
-import { currentFolioMode } from '@/app/folioMode';
 import { useBackButton } from '@/app/navigation/useBackButton';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
+import { useFolioMode } from '@/app/useFolioMode';
 import { useSameFunction } from '@/app/useSameFunction';
 import { Color } from '@/names/colors';
 import { FundSearchModes } from '@/names/enums';
@@ -35,7 +35,6 @@ const styles = StyleSheet.create({
 export default function SearchFunds() {
   const params = useParams<'SEARCH_ROUTE'>();
   const { preloadSearchText = '', autoFocus, mode = FundSearchModes.NORMAL } = params;
-  const [folioType] = useState(() => params.folioType ?? currentFolioMode());
   const theme = useTheme();
   const navigation = useNavigation();
   const found = useFundSearch(preloadSearchText);
@@ -43,9 +42,9 @@ export default function SearchFunds() {
   const [isFiltering, setFiltering] = useState(false);
   const [ticked, setTicked] = useState<ReadonlyMap<number, FoundFund>>(new Map());
   const trackText = useSearchTracking();
-  const { open, isOpening } = useFundOpener(folioType);
+  const { open, isOpening } = useFundOpener();
   const { watch, compare, isAdding } = usePicking(params, mode);
-  const isVirtualInvestment = folioType === 'virtual' ? 1 : 0;
+  const isVirtualInvestment = useFolioMode() === 'virtual' ? 1 : 0;
 
   const back = () => {
     if (Keyboard.isVisible()) Keyboard.dismiss();
@@ -79,7 +78,7 @@ export default function SearchFunds() {
   const content = () => {
     if (!text && !isFiltered) {
       const hasStart = mode === FundSearchModes.NORMAL || mode === FundSearchModes.WATCHLIST_ADD;
-      return hasStart ? <StartLists folioType={folioType} /> : null;
+      return hasStart ? <StartLists isVirtualInvestment={isVirtualInvestment} /> : null;
     }
     return <FoundFunds mode={mode} onPress={onPress} onTick={onTick} search={found} ticked={ticked} />;
   };

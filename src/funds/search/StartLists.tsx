@@ -2,7 +2,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { useGetRecentFundsQuery } from '@/api/documents/localState.generated';
 import { recentFunds } from '@/api/localState';
 import { useNavigation } from '@/app/navigation/useNavigation';
-import { type FundPageParams, navigateToFundPage } from '@/app/openers';
+import { navigateToFundPage } from '@/app/openers';
 import { Color } from '@/names/colors';
 import { EVENT_TEXT_CLICKED } from '@/names/events';
 import { TextType } from '@/names/textTypes';
@@ -73,13 +73,12 @@ const TrendingFunds = ({ onPress }: Pick<RecentSearchProps, 'onPress'>) => (
 );
 
 /** Before anything is searched for: the funds that were opened last, and those that many look at. */
-export function StartLists({ folioType }: { folioType: FundPageParams['folioType'] }) {
+export function StartLists({ isVirtualInvestment }: { isVirtualInvestment: 0 | 1 }) {
   const navigation = useNavigation();
   const open = (category: string) => (productId: number, fundName: string, isinCode?: string, planType?: string) => {
-    const isVirtualInvestment = folioType === 'virtual' ? 1 : 0;
     const extraInfo = { label: 'Fund Card', category, productId, fundName, isVirtualInvestment };
     recordPress({ eventName: EVENT_TEXT_CLICKED, extraInfo });
-    navigateToFundPage(navigation, productId, fundName, 'NORMAL_FUND', folioType, isinCode, planType);
+    navigateToFundPage(navigation, productId, fundName, 'NORMAL_FUND', isinCode, planType);
   };
   const clear = () => {
     recordEvent({ eventName: EVENT_TEXT_CLICKED, extraInfo: { label: 'Clear' } });

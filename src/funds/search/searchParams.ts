@@ -1,4 +1,4 @@
-import type { FundPageParams } from '@/app/openers';
+import type { FolioType } from '@/app/folioMode';
 import type { ComparedFund } from '@/funds/compare/compareList';
 import type { FundCompareModes, FundSearchModes } from '@/names/enums';
 
@@ -16,5 +16,5 @@ export interface SearchRouteParams {
   isAddToWatchList?: boolean;
   /** Go onto the watchlist with whatever is picked. */
   fundsToAdd?: readonly { productId: number }[];
-  folioType?: FundPageParams['folioType'];
+  folioType?: FolioType;
 }

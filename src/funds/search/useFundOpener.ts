@@ -3,14 +3,14 @@ import { useRef, useState } from 'react';
 import { GetInvestmentProductFromIsinCodeDocument } from '@/api/documents/products.generated';
 import { useStay } from '@/app/navigation/onView';
 import { useNavigation } from '@/app/navigation/useNavigation';
-import { type FundPageParams, navigateToFundPage } from '@/app/openers';
+import { navigateToFundPage } from '@/app/openers';
 import { readFundAhead } from '@/funds/page/useFundDetail';
 import { useWhoIsHere } from '@/funds/useSignInPrompt';
 import { getProductCategory } from '@/services/fundUtils';
 import type { FoundFund } from './FundRows';
 
 /** Opens the page of the fund that is sold today under the ISIN and the plan of the one that was found. */
-export function useFundOpener(folioType: FundPageParams['folioType']) {
+export function useFundOpener() {
   const navigation = useNavigation();
   const client = useApolloClient();
   const user = useWhoIsHere();
@@ -25,7 +25,6 @@ export function useFundOpener(folioType: FundPageParams['folioType']) {
       productId,
       fundName,
       getProductCategory({ isNfo: nfo }),
-      folioType,
       isinCode,
       planType ?? undefined,
     );

@@ -40,7 +40,7 @@ function usePlayerHeight(videoId: string, width: number): number {
     return () => {
       isShown = false;
     };
-  }, []);
+  }, [videoId]);
   return ratio ? width * ratio : USUAL_HEIGHT;
 }
 

@@ -1,9 +1,8 @@
-import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Color } from '@/names/colors';
 import { TextType } from '@/names/textTypes';
 import { DIMENS } from '@/ui/theme/dimens';
-import { naturalSize } from '@/ui/widgets/naturalSize';
+import { useNaturalSize } from '@/ui/widgets/useNaturalSize';
 import type { CardProps } from '../feed/types';
 import { useCardAction } from '../feed/useCardAction';
 import { CardBackground } from './CardBackground';
@@ -15,27 +14,13 @@ const styles = StyleSheet.create({
   description: { flex: 1, paddingRight: DIMENS.padding },
 });
 
-/** Width by height of a picture; a square until it is known. */
-function usePictureRatio(url: string | null | undefined) {
-  const [ratio, setRatio] = useState(1);
-  useEffect(() => {
-    let isShown = true;
-    naturalSize(url ? { uri: url } : undefined)
-      .then((size) => isShown && size?.height && setRatio(size.width / size.height))
-      .catch((error) => console.debug(error));
-    return () => {
-      isShown = false;
-    };
-  }, []);
-  return ratio;
-}
-
 /** An offer: words on a picture, and below it what they mean and the button. */
 export function CardC3({ cardData, scrollable }: CardProps) {
   const act = useCardAction(cardData);
   const { backgroundImageURL, description } = cardData;
   const width = usePicturedWidth(scrollable);
-  const ratio = usePictureRatio(backgroundImageURL);
+  // A square until it is known.
+  const picture = useNaturalSize({ uri: backgroundImageURL }) ?? { width: 1, height: 1 };
   return (
     <PicturedCard
       cardData={cardData}
@@ -46,7 +31,7 @@ export function CardC3({ cardData, scrollable }: CardProps) {
           <PictureHeading cardData={{ ...cardData, description: null }} />
         </>
       }
-      pictureHeight={width / ratio}
+      pictureHeight={(width * picture.height) / picture.width}
       width={width}
     >
       <View style={styles.description}>

@@ -1,8 +1,9 @@
-import { useEffect, useState } from 'react';
+import { useEffect } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import { navigateToFundPage } from '@/app/openers';
-import { type FundRecord, searchFunds } from '@/funds/fundIndex';
+import { useLatest } from '@/app/useLatest';
+import { type FundRecord, filtersOfKind, searchFunds } from '@/funds/fundIndex';
 import { Color } from '@/names/colors';
 import { TextType } from '@/names/textTypes';
 import { getFundReturns } from '@/services/fundUtils';
@@ -34,25 +35,15 @@ const WAITING = ['first', 'second', 'third', 'fourth'];
 const SHOWN = WAITING.length;
 const GREEN = '#1C8665';
 
-/** The best funds of a type; none until the search has answered. */
-function useBestFunds(fundType: CardData['fundType']): FundRecord[] {
-  const [funds, setFunds] = useState<FundRecord[]>([]);
+/** The best funds of a type; none until the search has answered for this one. */
+function useBestFunds(fundType: CardData['fundType']): readonly FundRecord[] {
+  const { data = [], load, clear } = useLatest(searchFunds);
+  const filters = filtersOfKind(fundType ?? {});
   useEffect(() => {
-    let isShown = true;
-    const filters = [
-      ['enabled:true'],
-      ['purchaseMode:DIRECT'],
-      [`fundType:${fundType?.category ?? ''}`],
-      (fundType?.subCategories ?? []).map((name) => `categoryFilter.categoryFilterValue:${name}`),
-    ];
-    searchFunds(ALGOLIA_INDEX_5YEARS_RETURNS_DESC, filters, { hitsPerPage: SHOWN, distinct: SHOWN })
-      .then((found) => isShown && setFunds(found))
-      .catch(console.debug);
-    return () => {
-      isShown = false;
-    };
-  }, []);
-  return funds;
+    clear();
+    void load(ALGOLIA_INDEX_5YEARS_RETURNS_DESC, filters, { hitsPerPage: SHOWN, distinct: SHOWN });
+  }, [String(filters)]);
+  return data;
 }
 
 function FundRow({ fund, category }: { fund: FundRecord; category: string | null | undefined }) {

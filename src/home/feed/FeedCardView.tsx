@@ -43,7 +43,8 @@ export function FeedCardView({ cardData, scrollable, ...place }: CardProps) {
     return null;
   }
   return (
-    <Guard type={type}>
+    // Another card in this place begins anew.
+    <Guard key={cardData.id} type={type}>
       <drawn.card cardData={cardData} scrollable={drawn.scrollable ?? scrollable} {...place} />
     </Guard>
   );

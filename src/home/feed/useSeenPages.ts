@@ -20,5 +20,5 @@ export function useSeenPages({ ids, page, of, report }: Pages): void {
     if (!isVisible || reported.has(page)) return;
     reported.add(page);
     report(page);
-  }, [isVisible, page]);
+  }, [isVisible, page, of]);
 }

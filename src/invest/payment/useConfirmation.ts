@@ -1,14 +1,20 @@
 import { useApolloClient } from '@apollo/client/react';
 import { useSendOnce } from '@/app/useSendOnce';
 import type { CheckoutResult } from '@/platform/gateway/types';
-import { pause } from '@/services/sessionSpan';
+import { pause, whenSessionEnds, whileSessionLasts } from '@/services/sessionSpan';
 import { ProcessPaymentDocument } from '../documents.generated';
-import type { PayableOrder } from './usePlacing';
+import { getOrderPlacementVariables } from './orderRules';
+import type { PayableOrder, Purchase } from './usePlacing';
 
 const SECOND_TRY_MS = 3000;
 
+/** Payments that the server has not confirmed yet, by what was bought. */
+const unconfirmed = new Map<string, Promise<boolean>>();
+
+whenSessionEnds(() => unconfirmed.clear());
+
 /** Tells the server of a payment, until it has heard of it or says that it can't confirm it. */
-export function useConfirmation() {
+export function useConfirmation({ cart, origin }: Pick<Purchase, 'cart' | 'origin'>) {
   const client = useApolloClient();
   const { send } = useSendOnce<object, [result: CheckoutResult, order: PayableOrder]>({
     name: 'payment',
@@ -30,11 +36,28 @@ export function useConfirmation() {
       return payment === 'paid' ? {} : undefined;
     },
   });
-  return async (result: CheckoutResult, order: PayableOrder) => {
-    const outcome = await send(result, order);
-    if (outcome.is !== 'refused') return outcome.is === 'done';
-    // The money has left the account, so a single "no" is not taken for the last word.
-    await pause(SECOND_TRY_MS);
-    return (await send(result, order)).is === 'done';
+  const tell = async (result: CheckoutResult, order: PayableOrder): Promise<boolean> => {
+    let outcome = await send(result, order);
+    if (outcome.is === 'refused') {
+      // The money has left the account, so a single "no" is not taken for the last word.
+      await pause(SECOND_TRY_MS);
+      outcome = await send(result, order);
+    }
+    return outcome.is === 'done' || (await order.payment()) === 'paid';
+  };
+
+  const bought = () => JSON.stringify(getOrderPlacementVariables(origin, cart, undefined));
+  return {
+    /** Whether the server knows that it is paid. */
+    confirm(result: CheckoutResult, order: PayableOrder): Promise<boolean> {
+      const own = tell(result, order).finally(() => unconfirmed.get(bought()) === own && unconfirmed.delete(bought()));
+      unconfirmed.set(bought(), own);
+      return own;
+    },
+    /** The same purchase, paid on another visit, of which nobody knows yet whether it is confirmed. */
+    earlier(): Promise<boolean> | undefined {
+      const confirmation = unconfirmed.get(bought());
+      return confirmation && whileSessionLasts(confirmation);
+    },
   };
 }

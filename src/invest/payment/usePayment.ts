@@ -59,7 +59,7 @@ export function usePayment({ data, ...purchase }: Purchase & { data: PaymentData
   const [simulated, setSimulated] = useState<Checkout>();
   const isPaying = useRef(false);
   const { place, isChecking } = usePlacing(purchase);
-  const confirmPayment = useConfirmation();
+  const confirmation = useConfirmation(purchase);
   const news = useOrderNews(purchase);
 
   const reports = (payment: PaymentParams) => paymentReports(cart, origin, payment);
@@ -108,22 +108,22 @@ export function usePayment({ data, ...purchase }: Purchase & { data: PaymentData
     setStage('confirming');
     const description = error instanceof CheckoutError ? error.description : undefined;
     const reason = reasonOf(description);
-    const [standing, config] = await Promise.all([
+    const [outcome, config] = await Promise.all([
       // A UPI app may have paid although its user came back another way.
       order.payment(),
       reason ? configOf(reason, checkout) : DEFAULT_ERROR_CONFIG,
     ]);
-    if (standing === 'paid') return showPlacedOrder(payment);
-    if (standing === 'unknown' || error instanceof UnheardCheckout) return leaveWith(UNCONFIRMED, UNCONFIRMED_MS);
+    if (outcome === 'paid') return showPlacedOrder(payment);
+    if (outcome === 'unknown' || error instanceof UnheardCheckout) return leaveWith(UNCONFIRMED, UNCONFIRMED_MS);
     reports(payment).failed(reason ?? description ?? String(error));
     if (mayStillBePaid(payment.method, reason)) return leaveWith(UNHEARD_UPI, UNCONFIRMED_MS);
     showErrorByConfig(config);
   };
 
-  const handlePaymentSuccess = async (result: CheckoutResult, { payment, order }: Checkout) => {
+  /** The money has left the account, so whatever went wrong since, the order must not be said to have failed. */
+  const conclude = async (payment: PaymentParams, isConfirmed: Promise<boolean>) => {
     setStage('confirming');
-    // The money has left the account, so whatever went wrong since, the order must not be said to have failed.
-    if ((await confirmPayment(result, order)) || (await order.payment()) === 'paid') showPlacedOrder(payment);
+    if (await isConfirmed) showPlacedOrder(payment);
     else leaveWith(UNCONFIRMED, UNCONFIRMED_MS);
   };
 
@@ -147,12 +147,15 @@ export function usePayment({ data, ...purchase }: Purchase & { data: PaymentData
       return handlePaymentFailure(error, checkout);
     }
     remember(payment);
-    await handlePaymentSuccess(result, checkout);
+    await conclude(payment, confirmation.confirm(result, order));
   };
 
   const handleNormalOrders = async (payment: PaymentParams) => {
     if (isPaying.current || !navigation.isFocused()) return;
     isPaying.current = true;
+    // Whoever has left while their payment was being confirmed, and pays for the same again, has paid already.
+    const earlier = confirmation.earlier();
+    if (earlier) return conclude(payment, earlier);
     setStage('ordering');
     const order = await place(payment);
     if (!order) return;

@@ -9,7 +9,7 @@ import { DIMENS } from '@/ui/theme/dimens';
 
 interface Props extends Omit<ComponentProps<typeof PanCardInput>, 'onValidate' | 'onFilled' | 'rightView'> {
   /** What the KYC agency says of it. */
-  standing?: keyof typeof SIGNS;
+  check?: keyof typeof SIGNS;
   /** Told the text once it is complete, when it no longer is, and when the field is left. */
   onTyped: (pan: string) => void;
   onLeft: () => void;
@@ -21,12 +21,12 @@ const SIGNS = {
 } as const;
 
 const styles = StyleSheet.create({
-  standing: { flexDirection: 'row', alignItems: 'center', gap: DIMENS.smallMargin },
+  sign: { flexDirection: 'row', alignItems: 'center', gap: DIMENS.smallMargin },
 });
 
 /** The PAN of the user, with a sign of how it stands. */
-export function PanField({ standing, onTyped, onLeft, ...field }: Props) {
-  const sign = standing && SIGNS[standing];
+export function PanField({ check, onTyped, onLeft, ...field }: Props) {
+  const sign = check && SIGNS[check];
   return (
     <PanCardInput
       {...field}
@@ -40,7 +40,7 @@ export function PanField({ standing, onTyped, onLeft, ...field }: Props) {
         field.error ? (
           <Icon color={Color.Error} name="error" size={20} />
         ) : sign ? (
-          <View accessibilityLiveRegion="polite" style={styles.standing}>
+          <View accessibilityLiveRegion="polite" style={styles.sign}>
             <TextView color={sign.color} type={TextType.Body3}>
               {sign.label}
             </TextView>

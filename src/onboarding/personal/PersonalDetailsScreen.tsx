@@ -158,7 +158,7 @@ export default function PersonalDetailsScreen() {
           note={isPanRight && isNameOpen ? '* PAN number can’t be modified once saved' : undefined}
           onLeft={fields.pan.onBlur}
           onTyped={typePan}
-          standing={agency.is === 'looking' ? 'verifying' : agency.holderName ? 'verified' : undefined}
+          check={agency.is === 'looking' ? 'verifying' : agency.holderName ? 'verified' : undefined}
           trackingData={trackingData}
           value={pan}
         />

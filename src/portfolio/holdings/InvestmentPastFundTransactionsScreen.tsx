@@ -2,6 +2,7 @@ import { useCallback, useEffect, useMemo, useState } from 'react';
 import { FlatList, StyleSheet } from 'react-native';
 import { useGetInvestmentDetailsV2Query } from '@/api/documents/transactions.generated';
 import { useGetAllVirtualInvestmentsQuery } from '@/api/documents/virtual.generated';
+import type { FolioType } from '@/app/folioMode';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
 import { useReadOnFocus } from '@/app/navigation/useReadOnFocus';
 import { EVENT_CARD_CLICKED, EVENT_SCREEN_DETAILS } from '@/names/events';
@@ -20,7 +21,7 @@ export interface DashboardInvestmentPastFundTransactionsParams {
   productId: string | number;
   productName?: string;
   folioNumber: string;
-  folioType?: 'real' | 'virtual';
+  folioType?: FolioType;
 }
 
 const styles = StyleSheet.create({

@@ -10,6 +10,7 @@ import {
   quantityText,
   type RedemptionDetails,
   redemptionFigures,
+  textsAfter,
 } from './redemptionEntry';
 
 test.each([
@@ -43,6 +44,16 @@ test.each([
   expect(messages.error.startsWith(error) && (error !== '' || messages.error === '')).toBe(true);
   expect(messages.warning.startsWith(warning) && (warning !== '' || messages.warning === '')).toBe(true);
   expect(isValidQuantity(text, limits)).toBe(isValid);
+});
+
+test('whoever sells everything still does with newer figures, in either measure; a part stays as it was typed', () => {
+  const before = { amount: { redeemable: 1000, least: 100 }, units: { redeemable: 50, least: 1 } };
+  const now = { amount: { redeemable: 1010.5, least: 100 }, units: { redeemable: 50, least: 1 } };
+  const all = { amount: '1010.50', units: '50.000' };
+  expect(textsAfter({ amount: '1000', units: '' }, 'amount', before, now)).toEqual(all);
+  expect(textsAfter({ amount: '', units: '50.000' }, 'units', before, now)).toEqual(all);
+  const part = { amount: '999', units: '50.000' };
+  expect(textsAfter(part, 'amount', before, now)).toEqual(part);
 });
 
 const details = (more: object) => more as RedemptionDetails;

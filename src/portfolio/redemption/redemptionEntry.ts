@@ -56,6 +56,18 @@ export function isValidQuantity(text: string, limits: Limits): boolean {
 export const isEverything = (text: string, { redeemable }: Limits): boolean =>
   text !== '' && quantityOf(text) === redeemable;
 
+type Texts = Record<RedemptionMode, string>;
+
+export const textsOfAll = ({ amount, units }: RedemptionLimits): Texts => ({
+  amount: quantityText(amount.redeemable, 'amount'),
+  units: quantityText(units.redeemable, 'units'),
+});
+
+/** What stands there once newer figures have come: whoever was selling everything still is. */
+export function textsAfter(texts: Texts, mode: RedemptionMode, before: RedemptionLimits, now: RedemptionLimits): Texts {
+  return isEverything(texts[mode], before[mode]) ? textsOfAll(now) : texts;
+}
+
 const TEXTS = {
   amount: {
     most: 'Maximum available amount to redeem is ₹ ',

@@ -12,6 +12,8 @@ import {
   quantityOf,
   quantityText,
   type RedemptionLimits,
+  textsAfter,
+  textsOfAll,
 } from './redemptionEntry';
 
 /** Messages wait until the user pauses; whether the entry can be sold is told at once. */
@@ -21,7 +23,7 @@ const SWITCHING_LABELS = { amount: 'Redeem amount', units: 'Redeem units' };
 
 /**
  * How much the user wants to sell, in rupees or in units. Each measure keeps its own text. With `prefill`, what can only
- * be sold whole is filled in, also when newer figures arrive.
+ * be sold whole is filled in. When newer figures arrive, all that there is stays all, and any other text is judged anew.
  */
 export function useRedemptionEntry(limits: RedemptionLimits, { prefill = true } = {}) {
   const [mode, setMode] = useState<RedemptionMode>('amount');
@@ -49,12 +51,17 @@ export function useRedemptionEntry(limits: RedemptionLimits, { prefill = true } 
     judgeLater(text);
   };
 
-  const { redeemable, least } = limits[mode];
-  useEffect(() => {
-    if (prefill && isOnlySoldWhole({ redeemable, least })) write(quantityText(redeemable, mode));
-  }, [redeemable, least]);
-
   const text = texts[mode];
+  const { amount, units } = limits;
+  const known = useRef(limits);
+  useEffect(() => {
+    const next = textsAfter(texts, mode, known.current, limits);
+    known.current = limits;
+    setTexts(next);
+    if (prefill && isOnlySoldWhole(limits[mode])) write(quantityText(limits[mode].redeemable, mode));
+    else if (text) judge(next[mode], mode);
+  }, [amount.redeemable, amount.least, units.redeemable, units.least]);
+
   return {
     mode,
     text,
@@ -80,10 +87,7 @@ export function useRedemptionEntry(limits: RedemptionLimits, { prefill = true } 
         setTexts({ amount: '', units: '' });
         return judgeLater('');
       }
-      const all = {
-        amount: quantityText(limits.amount.redeemable, 'amount'),
-        units: quantityText(limits.units.redeemable, 'units'),
-      };
+      const all = textsOfAll(limits);
       setTexts(all);
       judge(all[mode], mode);
     },

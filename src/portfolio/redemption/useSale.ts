@@ -13,13 +13,18 @@ import { findRedemption, type Sold } from './redemptionFound';
 /** Whatever shows a holding: the screens below have read it before the sale stood. */
 const HOLDINGS = [GetInvestmentTransactionsV2Document, GetInvestmentDetailsDocument, GetDashboardDataDocument];
 
+/** Whoever is told is busy elsewhere. */
+const TOLD_MS = 8000;
+
 function tell(outcome: Outcome<object>) {
-  if (outcome.is === 'done') return toast.show({ text: 'Your redemption order is placed.', type: 'success' });
+  if (outcome.is === 'done') {
+    return toast.show({ text: 'Your redemption order is placed.', type: 'success', duration: TOLD_MS });
+  }
   const text =
     outcome.is === 'unknown'
       ? 'We are still checking your redemption. Please see your orders before you redeem again.'
       : outcome.text || 'Your redemption order could not be placed.';
-  toast.show({ text, type: 'danger', duration: 8000 });
+  toast.show({ text, type: 'danger', duration: TOLD_MS });
 }
 
 /**

@@ -14,7 +14,7 @@ interface NamedSip extends SipRouteParams {
   orderItemId: string;
 }
 
-/** Pauses and resumes SIPs, one at a time, and says how it went. When the answer gets lost, the list of SIPs tells what stands. */
+/** Pauses and resumes SIPs, one at a time, and says how it went. After a lost answer the list of SIPs tells. */
 export function useSipOperation() {
   const client = useApolloClient();
   const accept = useAcceptedSip();

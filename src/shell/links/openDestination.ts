@@ -32,9 +32,12 @@ function aboveAll() {
   const push = ((...screen: Parameters<typeof rootNavigation.push>) => {
     if (hasStayed()) rootNavigation.push(...screen);
   }) as typeof rootNavigation.push;
-  return { navigate: push, push };
+  return { push };
 }
 type Above = ReturnType<typeof aboveAll>;
+
+/** For openers that screens share: where these would return to an open screen, a link stacks a new one. */
+const alwaysStacking = ({ push }: Above) => ({ push, navigate: push });
 
 async function openFundOfIsin(above: Above, { client }: LinkHost, isin: string) {
   const { GetInvestmentProductFromIsinCodeDocument: query } = await import('@/api/documents/products.generated');
@@ -55,7 +58,7 @@ async function openCart(above: Above) {
   if (cart?.productType === ProductType.PACK) {
     above.push(RouteNames.PACK_ROUTE, { packId: cart.productId, packName: cart.name });
   } else if (cart) {
-    await navigateToInvestmentDetailsScreen(above, [], undefined, undefined, cart);
+    await navigateToInvestmentDetailsScreen(alwaysStacking(above), [], undefined, undefined, cart);
   }
 }
 
@@ -110,15 +113,15 @@ async function open(destination: Destination, host: LinkHost): Promise<void> {
     case 'filing':
       return openFiling(above, host, destination.canvas);
     case 'card':
-      return onCardClicked(above, 'NEXT_SCREEN', { screen: destination.screen });
+      return onCardClicked(alwaysStacking(above), 'NEXT_SCREEN', { screen: destination.screen });
     case 'passwordReset':
       // The stack of visitors takes it from there.
       deepLinkUrl.write(destination.link);
       return rootNavigation.navigate(RouteNames.AUTH_ROUTE);
     case 'personalDetails':
-      return navigateToPersonalDetailsScreen(above);
+      return navigateToPersonalDetailsScreen(alwaysStacking(above));
     case 'createMandate':
-      return navigateToCreateMandate(above);
+      return navigateToCreateMandate(alwaysStacking(above));
     case 'cart':
       return openCart(above);
     case 'bankVerification':

@@ -7,32 +7,32 @@ import { AUTH_KEY, USER_CONSENT } from '@/names/storageKeys';
 import { retrieveMultiData } from '@/services/storage';
 import { compareVersions } from '../consents/compareVersions';
 
-/** "unknown" until the server has said whether the user has agreed to the present terms. "read": they are just reading them. */
-type Standing = 'unknown' | 'due' | 'read' | 'agreed';
+/** "unknown" until the server has said whether the user agrees to the present terms; "read" while they read them. */
+type Agreement = 'unknown' | 'due' | 'read' | 'agreed';
 
 /** Whether the present terms still have to be put before the user. */
 export function useConsentCheck(isFocused: boolean) {
   const client = useApolloClient();
   const { userConsentNull } = useParams<'MAIN_ROUTE'>();
-  const [standing, setStanding] = useState<Standing>('unknown');
-  const isDue = standing === 'due';
+  const [agreement, setAgreement] = useState<Agreement>('unknown');
+  const isDue = agreement === 'due';
 
   const checkOldUser = async () => {
     const { data } = await client.query({ query: CheckIfOldUserFromAbDocument, fetchPolicy: 'network-only' });
-    setStanding(data?.isOldUser ? 'due' : 'agreed');
+    setAgreement(data?.isOldUser ? 'due' : 'agreed');
   };
 
   useEffect(() => {
     const check = async () => {
       const [consent, session] = await retrieveMultiData([USER_CONSENT, AUTH_KEY]);
       // A visitor is asked before signing up.
-      if (consent || !session) setStanding('agreed');
+      if (consent || !session) setAgreement('agreed');
       if (consent) await compareVersions(client);
       else await checkOldUser();
     };
     const goOn = (error: unknown) => {
       console.debug(error);
-      setStanding((before) => (before === 'unknown' ? 'agreed' : before));
+      setAgreement((before) => (before === 'unknown' ? 'agreed' : before));
     };
     const timer = setTimeout(() => check().catch(goOn), 0);
     return () => clearTimeout(timer);
@@ -43,7 +43,7 @@ export function useConsentCheck(isFocused: boolean) {
     if (!userConsentNull || !isFocused) return undefined;
     const askAgain = (error: unknown) => {
       console.debug(error);
-      setStanding((before) => (before === 'read' ? 'due' : before));
+      setAgreement((before) => (before === 'read' ? 'due' : before));
     };
     const timer = setTimeout(() => checkOldUser().catch(askAgain), 0);
     return () => clearTimeout(timer);
@@ -55,8 +55,8 @@ export function useConsentCheck(isFocused: boolean) {
 
   return {
     isDue,
-    hasAgreed: standing === 'agreed',
-    agree: () => setStanding('agreed'),
-    read: () => setStanding('read'),
+    hasAgreed: agreement === 'agreed',
+    agree: () => setAgreement('agreed'),
+    read: () => setAgreement('read'),
   };
 }

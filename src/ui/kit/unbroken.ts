@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 
 const HAS_AMOUNT = /[₹+-] | Cr/;
 
-/** Ties ₹, + and - to the figure behind them, and "Cr" to the one before it. The "-" of a range, or behind a word, stays free. */
+/** Ties ₹, + and - to the figure behind them, and "Cr" to the one before it. The "-" of a range or a word stays free. */
 export const unbroken = (text: string): string =>
   HAS_AMOUNT.test(text)
     ? text

@@ -82,8 +82,7 @@ function NamedFund({ id, fund, showTags = true, clickable = true }: NamedFundPro
   const theme = useTheme();
   const navigation = useNavigation();
   const category = getProductCategory({ isNfo: fund.nfo });
-  const open = () =>
-    navigateToFundPage(navigation, id, fund.fundName, category, undefined, fund.isinCode, fund.planType);
+  const open = () => navigateToFundPage(navigation, id, fund.fundName, category, fund.isinCode, fund.planType);
   return (
     <Touchable
       accessibilityRole={clickable ? 'button' : 'none'}

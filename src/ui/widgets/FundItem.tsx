@@ -31,6 +31,7 @@ export interface FundItemProps {
   shouldShowShimmerLoader?: boolean;
   shouldRecordEvent?: boolean;
   onFundPress?: (fundId: string) => void;
+  /** Told to reports. Whose money the fund's page takes is a matter of where the card stands. */
   isForVirtualOrder?: boolean;
   /** Of the placeholder. */
   style?: StyleProp<ViewStyle>;
@@ -71,8 +72,7 @@ export const FundItem = memo(function FundItem(props: FundItemProps) {
   if (props.shouldShowShimmerLoader) return <ItemPlaceholder style={[styles.waiting, props.style]} />;
 
   const open = () => {
-    const folio = isForVirtualOrder ? 'virtual' : undefined;
-    navigateToFundPage(navigation, productId, fundName, 'NORMAL_FUND', folio);
+    navigateToFundPage(navigation, productId, fundName);
     onFundPress?.(String(productId));
   };
   const [label, ...others] = socialLabelUtil.byPriority(props.socialApprovalLabels ?? []);

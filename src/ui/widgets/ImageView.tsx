@@ -3,7 +3,7 @@ import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { Animated, type DimensionValue, type ImageStyle, type StyleProp, StyleSheet, View } from 'react-native';
 import { NATIVE_DRIVER } from '@/ui/kit/motion';
 import { type ImageSource, ImageUtils } from './ImageUtils';
-import { naturalSize, type Size } from './naturalSize';
+import { useNaturalSize } from './useNaturalSize';
 
 type ResizeMode = 'contain' | 'cover' | 'stretch' | 'center';
 
@@ -37,18 +37,10 @@ const drawable = (source: ImageSource) => (ImageUtils.isAssetImage(source) ? sou
 /** The box of the first draw. A missing side is taken from the picture, which costs a query and another draw. */
 function useBox(source: ImageSource, style: ImageStyle, width?: number, height?: number) {
   const [given] = useState({ width: style.width ?? width, height: style.height ?? height });
-  const [measured, setMeasured] = useState<Size>();
   const isComplete = isGiven(given.width) && isGiven(given.height);
+  const measured = useNaturalSize(isComplete ? undefined : source);
   useEffect(() => {
-    if (isComplete) return undefined;
-    console.warn(`You should specify width and height for Image: ${JSON.stringify(source)}`);
-    let isShown = true;
-    naturalSize(source)
-      .then((size) => isShown && setMeasured(size))
-      .catch((error) => console.debug(error));
-    return () => {
-      isShown = false;
-    };
+    if (!isComplete) console.warn(`You should specify width and height for Image: ${JSON.stringify(source)}`);
   }, []);
   if (isComplete) return given as { width: DimensionValue; height: DimensionValue };
   if (!measured) return undefined;

@@ -57,7 +57,7 @@ const styles = StyleSheet.create({
 
 const heightOf = ({ length }: readonly MenuOption[]) => length * DIMENS.actionableHeight + 2 * DIMENS.borderWidth;
 
-/** A few actions behind an icon, or the alternatives to a text. The list hangs from one of its edges and closes with any tap. */
+/** A few actions behind an icon, or the alternatives to a text. The list hangs from an edge and closes with any tap. */
 export function PopupMenu({ options, accessibilityLabel, onOpen, hangsFrom = 'right', children }: Props) {
   const theme = useTheme();
   const window = useWindowDimensions();

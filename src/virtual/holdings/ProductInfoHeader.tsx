@@ -11,13 +11,13 @@ interface Props {
   productTags?: readonly string[] | null;
 }
 
-/** Names the fund of a practice holding; its page then buys with practice money, too. */
+/** Names the fund of a practice holding, and leads to its page. */
 export function ProductInfoHeader({ productId, productName, productImageUrl, productTags }: Props) {
   const navigation = useNavigation();
   const tags = productTags ?? [];
   const open = () => {
     recordEvent({ eventName: EVENT_CARD_CLICKED, extraInfo: { productId, productName, tags } });
-    navigateToFundPage(navigation, String(productId), productName ?? '', 'NORMAL_FUND', 'virtual');
+    navigateToFundPage(navigation, String(productId), productName ?? '');
   };
   return <SipFund onPress={open} productImageUrl={productImageUrl} productName={productName} tags={tags} />;
 }

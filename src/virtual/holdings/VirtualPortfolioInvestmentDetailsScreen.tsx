@@ -85,7 +85,7 @@ function Actions({ holding }: { holding: VirtualHolding }) {
   const theme = useTheme();
   const { navigate } = useNavigation();
   const { folioNumber, productId } = useParams<'VIRTUAL_PORTFOLIO_INVESTMENT_DETAILS_ROUTE'>();
-  const { isLoading, buy } = useBuyFund(String(productId), 'virtual');
+  const { isLoading, buy } = useBuyFund(String(productId));
   if (isLoading) {
     return (
       <FootBar>

@@ -1,6 +1,5 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { currentFolioMode } from '@/app/folioMode';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import { Color } from '@/names/colors';
 import { EVENT_SELECTOR_CLICKED, EVENT_TEXT_CLICKED } from '@/names/events';
@@ -114,13 +113,7 @@ function Head({ fund }: { fund: ComparedFund }) {
       <Button
         label="Invest"
         mode="text"
-        onPress={() =>
-          navigation.push(RouteNames.NEW_FUND_ROUTE, {
-            fundId: String(productId),
-            fundName: name,
-            folioType: currentFolioMode(),
-          })
-        }
+        onPress={() => navigation.push(RouteNames.NEW_FUND_ROUTE, { fundId: String(productId), fundName: name })}
         small
         trackingData={{
           eventName: EVENT_TEXT_CLICKED,

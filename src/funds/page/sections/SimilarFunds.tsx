@@ -1,6 +1,5 @@
 import { memo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { currentFolioMode } from '@/app/folioMode';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import type { FundFieldsv2Fragment } from '@/funds/documents.generated';
 import { Color } from '@/names/colors';
@@ -67,8 +66,7 @@ const FundItem02 = memo(({ similarFund, category, nfoStatus }: FundItem02Props) 
   const navigation = useNavigation();
   const { productId, name, image, cagr5Y, expenseRatio, risk, rating } = similarFund;
   const open = () => {
-    const folioType = currentFolioMode();
-    navigation.push(RouteNames.NEW_FUND_ROUTE, { fundId: String(productId), fundName: name ?? undefined, folioType });
+    navigation.push(RouteNames.NEW_FUND_ROUTE, { fundId: String(productId), fundName: name ?? undefined });
     const extraInfo = { label: 'FUND_PAGE', fundId: productId, fundName: name, category, nfoStatus };
     recordEvent({ eventName: EVENT_CARD_CLICKED, extraInfo });
   };

@@ -2,6 +2,7 @@ import { useCallback, useEffect, useMemo, useState } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
 import { useGetInvestmentTransactionsV2Query } from '@/api/documents/transactions.generated';
 import { useGetAllVirtualInvestmentsQuery } from '@/api/documents/virtual.generated';
+import type { FolioType } from '@/app/folioMode';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
 import { useReadOnFocus } from '@/app/navigation/useReadOnFocus';
 import { Color } from '@/names/colors';
@@ -38,7 +39,7 @@ export interface PortfolioDashboardMyInvestmentsParams {
   /** How the returns are shown at first. */
   renderOption?: string | null;
   sortBy?: string | null;
-  folioType?: 'real' | 'virtual';
+  folioType?: FolioType;
   isVirtualInvestment?: number;
 }
 

@@ -12,7 +12,7 @@ interface Owner {
 }
 
 /** How an account stands, and what its owner may do with it. What is pending speaks of the primary account. */
-export function accountStanding({ primary, verified }: Pick<ListedAccount, 'primary' | 'verified'>, owner: Owner) {
+export function accountStatus({ primary, verified }: Pick<ListedAccount, 'primary' | 'verified'>, owner: Owner) {
   const isCheckPending = isPennyDropPending(owner);
   const isUnderReview = hasPending(owner, PendingActions.OPS_APPROVAL_PENDING_FOR_BANK_DETAILS);
   const isChangeable = !primary && !owner.hasUserInvested;

@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest';
 import type { PendingActions } from '@/names/schemaEnums';
-import { accountStanding } from './accountStanding';
+import { accountStatus } from './accountStatus';
 
 const CHECK: PendingActions = 'PENNY_DROP_PENDING';
 const REVIEW: PendingActions = 'OPS_APPROVAL_PENDING_FOR_BANK_DETAILS';
@@ -28,10 +28,10 @@ it.each<[string, boolean, boolean, boolean, PendingActions[] | null, object]>([
   ['further one before a first investment', false, true, false, [], { canPayByMandate: true, isChangeable: true }],
 ])('%s', (_, primary, verified, hasUserInvested, pendingActions, expected) => {
   const owner = { hasUserInvested, pendingActions, choosesPayer: true };
-  expect(accountStanding({ primary, verified }, owner)).toMatchObject(expected);
+  expect(accountStatus({ primary, verified }, owner)).toMatchObject(expected);
 });
 
 it('offers no mandate for a further account where the primary one would pay', () => {
-  const standing = (primary: boolean) => accountStanding({ primary, verified: true }, { choosesPayer: false });
-  expect([standing(true).canPayByMandate, standing(false).canPayByMandate]).toEqual([true, false]);
+  const status = (primary: boolean) => accountStatus({ primary, verified: true }, { choosesPayer: false });
+  expect([status(true).canPayByMandate, status(false).canPayByMandate]).toEqual([true, false]);
 });

@@ -1,0 +1,22 @@
+import type { Page } from '@playwright/test';
+import { expect, type Journey } from './journey';
+
+export const proceed = (page: Page) => page.getByRole('button', { name: 'Proceed to payment' }).click();
+
+/** Between the invest screen and the choice of how to pay. */
+export async function proveCode(page: Page, journey: Journey, phone: string) {
+  await page.getByRole('button', { name: 'Next' }).click();
+  await expect(page.getByText('Please enter the OTP')).toBeVisible();
+  await page.getByTestId('otp-base-input').fill(await journey.codeFor(phone));
+  await expect(page.getByText('Please enter the OTP')).toBeHidden();
+}
+
+/** To the page of the bank. */
+export async function chooseBank(page: Page) {
+  await page.getByRole('radio', { name: 'Net Banking' }).click();
+  await proceed(page);
+  await page.getByRole('button', { name: 'I understand' }).click();
+}
+
+export const pay = (page: Page) =>
+  page.frameLocator('iframe[title="Secure payment"]').getByRole('button', { name: 'Pay' }).click();

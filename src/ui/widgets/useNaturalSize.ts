@@ -1,0 +1,37 @@
+import { Asset } from 'expo-asset';
+import { useEffect, useState } from 'react';
+import { Image } from 'react-native';
+import { type ImageSource, ImageUtils } from './ImageUtils';
+
+interface Size {
+  width: number;
+  height: number;
+}
+
+async function measure(source: ImageSource): Promise<Size | undefined> {
+  if (ImageUtils.isAssetImage(source)) {
+    const { width, height } = Asset.fromModule(source);
+    return width && height ? { width, height } : undefined;
+  }
+  const remote = ImageUtils.isRemoteImage(source);
+  if (!remote) return undefined;
+  return new Promise((resolve, reject) => {
+    Image.getSize(remote.uri, (width, height) => resolve({ width, height }), reject);
+  });
+}
+
+/** A picture's own size; nothing until it is known. The next picture in the same place does not get that of the former. */
+export function useNaturalSize(source: ImageSource): Size | undefined {
+  const [measured, setMeasured] = useState<{ of: string; size: Size }>();
+  const asked = JSON.stringify(source ?? null);
+  useEffect(() => {
+    let isShown = true;
+    measure(source)
+      .then((size) => isShown && size?.height && setMeasured({ of: asked, size }))
+      .catch((error) => console.debug(error));
+    return () => {
+      isShown = false;
+    };
+  }, [asked]);
+  return measured?.of === asked ? measured.size : undefined;
+}
