@@ -7,10 +7,9 @@ import { TextType } from '@/names/textTypes';
 import { TextView, Touchable } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
+import { ExplainedLabel } from '@/ui/widgets/ExplainedLabel';
 import { Selector02 } from '@/ui/widgets/Selector02';
-import { SocialLabel } from '@/ui/widgets/SocialLabel';
 import { type SocialApprovalLabel, socialLabelUtil } from '@/ui/widgets/socialLabelUtil';
-import { Tooltip } from '@/ui/widgets/Tooltip';
 import { type ComparisonRow, colorOf, PERIODS } from './comparisonRows';
 
 const styles = StyleSheet.create({
@@ -119,19 +118,7 @@ export function ExpertPicks({ labels }: ExpertPicksProps) {
           <View key={place} style={styles.cell}>
             {label ? (
               <View style={styles.badge}>
-                <Tooltip
-                  content={
-                    <TextView color={Color.ContrastText} type={TextType.Tag}>
-                      {label.labelDescription}
-                    </TextView>
-                  }
-                  trackingData={{
-                    eventName: EVENT_TEXT_CLICKED,
-                    extraInfo: { label: label.labelName, type: 'ToolTip' },
-                  }}
-                >
-                  <SocialLabel backgroundSize={22} label={label} showIconBackground showLabel size={16} />
-                </Tooltip>
+                <ExplainedLabel backgroundSize={22} label={label} showIconBackground showLabel size={16} />
               </View>
             ) : (
               <TextView type={TextType.Action}>-</TextView>

@@ -7,10 +7,9 @@ import { TextType } from '@/names/textTypes';
 import { TextView } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
+import { ExplainedLabel } from '@/ui/widgets/ExplainedLabel';
 import { ExtendedSwitch } from '@/ui/widgets/ExtendedSwitch';
 import { FundLogo } from '@/ui/widgets/FundLogo';
-import { SocialLabel } from '@/ui/widgets/SocialLabel';
-import { Tooltip } from '@/ui/widgets/Tooltip';
 import { Explained, useTooltipTracking } from './Explained';
 import { useFund } from './FundContext';
 
@@ -49,17 +48,11 @@ function Labels() {
   return rows.map((row) => (
     <View key={row[0]?.id} style={styles.labels}>
       {row.map((label) => (
-        <Tooltip
-          content={
-            <TextView color={Color.ContrastText} type={TextType.Tag}>
-              {label.labelDescription}
-            </TextView>
-          }
+        <ExplainedLabel
           key={label.id}
-          trackingData={tracking(label.labelName, { fundId: id, fundName: name })}
-        >
-          <SocialLabel label={label} />
-        </Tooltip>
+          label={label}
+          tracked={tracking(label.labelName, { fundId: id, fundName: name }).extraInfo}
+        />
       ))}
     </View>
   ));

@@ -1,13 +1,12 @@
 import { StyleSheet, View } from 'react-native';
 import { Color } from '@/names/colors';
-import { EVENT_ICON_CLICKED, EVENT_TEXT_CLICKED } from '@/names/events';
+import { EVENT_ICON_CLICKED } from '@/names/events';
 import { TextType } from '@/names/textTypes';
 import { Icon, TextView, Touchable } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
+import { ExplainedLabel } from '@/ui/widgets/ExplainedLabel';
 import { FundLogo } from '@/ui/widgets/FundLogo';
-import { SocialLabel } from '@/ui/widgets/SocialLabel';
 import type { SocialApprovalLabel } from '@/ui/widgets/socialLabelUtil';
-import { Tooltip } from '@/ui/widgets/Tooltip';
 
 interface HoldingHeaderProps {
   id: string;
@@ -69,20 +68,7 @@ export function HoldingHeader(props: HoldingHeaderProps) {
         {socialApprovalLabels?.length ? (
           <View style={styles.labels}>
             {socialApprovalLabels.slice(0, SHOWN_LABELS).map((label) => (
-              <Tooltip
-                content={
-                  <TextView color={Color.ContrastText} type={TextType.Tag}>
-                    {label.labelDescription}
-                  </TextView>
-                }
-                key={label.id}
-                trackingData={{
-                  eventName: EVENT_TEXT_CLICKED,
-                  extraInfo: { label: label.labelName, type: 'ToolTip', fundName: name, fundId: id },
-                }}
-              >
-                <SocialLabel label={label} />
-              </Tooltip>
+              <ExplainedLabel key={label.id} label={label} tracked={{ fundName: name, fundId: id }} />
             ))}
           </View>
         ) : null}
