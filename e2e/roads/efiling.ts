@@ -1,8 +1,8 @@
 import type { TaxReturn } from '../../sandbox/filing/records';
 import type { FilingStage } from '../../sandbox/people';
 import type { Journey } from '../journey';
-import { type AnyRoad, type PersonKey, road, type Server } from './road';
-import type { User } from './user';
+import { type AnyRoad, road, type Server } from './road';
+import type { PersonKey, User } from './user';
 
 const ADDRESS = '/tallix/paytax/y2023/0';
 const PHONES = { meera: '9820011003', asha: '9820011007' };

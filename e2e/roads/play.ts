@@ -4,8 +4,8 @@ import type { TaxOfficeRecord } from '../../sandbox/filing/taxOffice';
 import type { GraphqlAnswer } from '../../sandbox/process';
 import type { Journey } from '../journey';
 import { type Word, wordOf } from './phrases';
-import { type AnyRoad, type PersonKey, type Server, textOf } from './road';
-import { Stuck, succeeds, type User } from './user';
+import { type AnyRoad, type Server, textOf } from './road';
+import { type PersonKey, Stuck, succeeds, type User } from './user';
 
 /** Longer than the app looks for the outcome of a lost request, and than a late server works. */
 const PATIENCE = 75;

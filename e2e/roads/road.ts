@@ -5,9 +5,7 @@ import type { SentMessage } from '../../sandbox/world';
 import type { RouteName } from '../../src/names/routes';
 import { rupees } from '../../src/services/rupeeFormat';
 import type { Journey } from '../journey';
-import type { User } from './user';
-
-export type PersonKey = 'nina' | 'vikram' | 'meera' | 'rohan' | 'farah' | 'arjun' | 'asha' | 'kabir';
+import type { PersonKey, User } from './user';
 
 /** The columns of the table, as `disturbances.ts` plays them. */
 export const DISTURBANCE_NAMES = [

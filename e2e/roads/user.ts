@@ -2,7 +2,8 @@ import { errors, type Locator, type Page } from '@playwright/test';
 import type { RouteName } from '../../src/names/routes';
 import { expect, type Journey } from '../journey';
 import { endSession, signIn } from '../signIn';
-import type { PersonKey } from './road';
+
+export type PersonKey = 'nina' | 'vikram' | 'meera' | 'rohan' | 'farah' | 'arjun' | 'asha' | 'kabir';
 
 /** A busy machine may take so long to open a screen. */
 const LONG = 20_000;
