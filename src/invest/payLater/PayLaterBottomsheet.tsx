@@ -140,6 +140,7 @@ function Sheet(props: Props & { cartDetails: CartDetails }) {
         bankId: selectedBankAccount?.id,
         firstInstalmentDate,
         sipDate: isOnce ? firstInstalmentDate : getReadableDate(PayLaterUtils.getNextSipDate(first)),
+        sipDay: isOnce ? undefined : sipDay,
         mandateAvailable: (known?.mandateAmount ?? 0) > orderAmount,
         mandateExternalId: known?.externalId ?? undefined,
       },
