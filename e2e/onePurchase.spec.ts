@@ -203,3 +203,22 @@ test('without a network nobody is told that they have no bank account', async ({
   await expect(page.getByText(/We could not reach Vontra/)).toBeVisible();
   await expect(page.getByText(/bank accounts found/)).toBeHidden();
 });
+
+test('who goes back from a placed order finds the form that a link had led away from', async ({ page, journey }) => {
+  await journey.arrange(PERSON, { afresh: true, bank: 'verified' });
+  await journey.start(PERSON);
+  await journey.open('GIVE_FEEDBACK_ROUTE');
+  const form = page.getByLabel('Share a few words of feedback');
+  await form.fill('Half a sentence');
+  await journey.open('NEW_FUND_ROUTE', { fundId: FUND });
+  await page.getByText('Lumpsum', { exact: true }).click();
+  await proceed(page);
+  await proveCode(page, journey, PHONE);
+  await chooseBank(page);
+  await pay(page);
+  await expect(page.getByText('Order placed successfully')).toBeVisible();
+  await back(page);
+  await journey.sees('FundPage');
+  await back(page);
+  await expect(form).toHaveValue('Half a sentence');
+});
