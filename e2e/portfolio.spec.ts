@@ -238,7 +238,10 @@ test('a link from a mail leads to a SIP, which is paused and resumed', async ({ 
   await expect(page.getByText('Resume this month’s SIP')).toBeHidden();
 });
 
-test('a question whether to pause a SIP goes once the page learns that it is paused, and resumes nothing', async ({ page, journey }) => {
+test('a question whether to pause a SIP goes once the page learns that it is paused, and resumes nothing', async ({
+  page,
+  journey,
+}) => {
   const { sips } = await journey.arrange('arjun', { afresh: true, sips: [{ fund: FUND, amount: 5000, dueInDays: 9 }] });
   const { externalId, productId, orderItemId } = sips[0]!;
   const open = () => journey.open('DASHBOARD_SIP_DETAILS_ROUTE', { externalId, productId });

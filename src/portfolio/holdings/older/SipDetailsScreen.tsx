@@ -80,7 +80,12 @@ function usePauseOrResume({ externalId, productId, refreshDashboardData }: Dashb
     toast.show({ ...look, text, backgroundColor: theme[Color.Primary] });
     client.cache.updateQuery(shown, (data) => {
       const details = data?.sipOrderDetails;
-      return details && { ...data, sipOrderDetails: { ...details, orderItems: details.orderItems?.map((item) => turn(item, toPaused)) } };
+      return (
+        details && {
+          ...data,
+          sipOrderDetails: { ...details, orderItems: details.orderItems?.map((item) => turn(item, toPaused)) },
+        }
+      );
     });
     accept({ sipExternalId: externalId, productId }, { status: toPaused ? SipStatus.PAUSED : SipStatus.ACTIVE });
     refreshDashboardData?.();
