@@ -1,6 +1,13 @@
 import { useState } from 'react';
 import { useNavigation } from '@/app/navigation/useNavigation';
-import { FULL, isSameId, MOST_COMPARED, readComparison, withPicked, writeComparison } from '@/funds/compare/compareList';
+import {
+  FULL,
+  isSameId,
+  MOST_COMPARED,
+  readComparison,
+  withPicked,
+  writeComparison,
+} from '@/funds/compare/compareList';
 import { useWatchlistChanges } from '@/funds/useWatchlist';
 import { Color } from '@/names/colors';
 import { FundSearchModes } from '@/names/enums';
