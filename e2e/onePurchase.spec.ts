@@ -222,3 +222,26 @@ test('who goes back from a placed order finds the form that a link had led away 
   await back(page);
   await expect(form).toHaveValue('Half a sentence');
 });
+
+test('a UPI ID that was saved on one payment page stays when the page below it saves another', async ({
+  page,
+  journey,
+}) => {
+  const payBy = async (upiId: string) => {
+    await page.getByRole('radio', { name: 'UPI ID' }).click();
+    await page.getByLabel('Enter UPI ID').fill(upiId);
+    await proceed(page);
+    await page.getByRole('button', { name: 'I understand' }).click();
+    await pay(page);
+    await expect(page.getByText('Order placed successfully')).toBeVisible();
+  };
+  await begin(page, journey);
+  await proveCode(page, journey, PHONE);
+  await journey.open('PACKS_FLOW_INVESTMENT_DETAILS_SCREEN', PACK);
+  await page.getByRole('button', { name: 'Invest Now' }).click();
+  await proveCode(page, journey, PHONE);
+  await payBy('kabir@okaxis');
+  await back(page);
+  await payBy('kabir@ybl');
+  await expect.poll(async () => (await journey.stored()).UPI_IDS).toBe('["kabir@okaxis","kabir@ybl"]');
+});

@@ -130,7 +130,7 @@ export function usePayment({ data, ...purchase }: Purchase & { data: PaymentData
   const remember = (payment: PaymentParams) => {
     PaymentPageUtils.savePaymentData(payment);
     if (payment.method === PaymentMethods.UPI_COLLECT && payment.confirmationParams.saveUpiId) {
-      PaymentPageUtils.saveUpiId(payment.confirmationParams.upiId, data?.upiSuggestions);
+      PaymentPageUtils.saveUpiId(payment.confirmationParams.upiId);
     }
   };
 
