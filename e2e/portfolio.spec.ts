@@ -238,6 +238,25 @@ test('a link from a mail leads to a SIP, which is paused and resumed', async ({ 
   await expect(page.getByText('Resume this month’s SIP')).toBeHidden();
 });
 
+test('a SIP that is resumed on its own page is not offered to be resumed on the one from a mail', async ({
+  page,
+  journey,
+}) => {
+  const wish = { fund: FUND, amount: 5000, sipDate: 5, status: 'PAUSED', stoppedDaysAgo: 20 } as const;
+  const { sips } = await journey.arrange('arjun', { afresh: true, sips: [wish] });
+  const { externalId, productId, folioNumber } = sips[0]!;
+  await journey.start('arjun');
+  await journey.open('DASHBOARD_SIP_DETAILS_ROUTE', { externalId, productId });
+  await expect(page.getByRole('button', { name: 'RESUME' })).toBeVisible();
+  await journey.open('PORTFOLIO_DASHBOARD_MY_SIP_DETAILS', { sipExternalId: externalId, productId, folioNumber });
+  await page.getByRole('button', { name: 'Resume SIP' }).click();
+  await expect(page.getByText('SIP Resumed successfully')).toBeVisible();
+  await expect(page.getByText('In Progress')).toBeHidden();
+  await page.goBack();
+  await expect(page.getByText('Go To Dashboard')).toBeVisible();
+  await expect(page.getByRole('button', { name: 'RESUME' })).toBeHidden();
+});
+
 test('a question whether to pause a SIP goes once the page learns that it is paused, and resumes nothing', async ({
   page,
   journey,

@@ -49,9 +49,6 @@ function usePauseOrResume({ externalId, productId, refreshDashboardData }: Dashb
   const client = useApolloClient();
   const isPaused = sip.referItem?.isPaused ?? false;
   const shown = { query: GetSipOrderDetailsDocument, variables: { externalId, productId } };
-  /** The answer to the change tells how the SIP stands; it needs no second question, which could fail. */
-  const turn = (item: SipItem, toPaused: boolean): SipItem =>
-    item.id === sip.id ? { ...item, referItem: item.referItem && { ...item.referItem, isPaused: toPaused } } : item;
   const accept = useAcceptedSip();
   const { stage, send } = useSendOnce({
     name: 'sip',
@@ -78,15 +75,6 @@ function usePauseOrResume({ externalId, productId, refreshDashboardData }: Dashb
     if (outcome.is !== 'done') return toast.show({ ...look, text: 'Operation failed', type: 'danger' });
     const text = toPaused ? 'SIP has been Paused' : 'SIP has been Resumed';
     toast.show({ ...look, text, backgroundColor: theme[Color.Primary] });
-    client.cache.updateQuery(shown, (data) => {
-      const details = data?.sipOrderDetails;
-      return (
-        details && {
-          ...data,
-          sipOrderDetails: { ...details, orderItems: details.orderItems?.map((item) => turn(item, toPaused)) },
-        }
-      );
-    });
     accept({ sipExternalId: externalId, productId }, { status: toPaused ? SipStatus.PAUSED : SipStatus.ACTIVE });
     refreshDashboardData?.();
   };
