@@ -74,6 +74,26 @@ test('"Invest More" that ends late opens nothing on the next holding', async ({ 
   expect((await journey.stored()).CART).toBeUndefined();
 });
 
+test('"Repeat Order" that ends late opens nothing for who has been elsewhere meanwhile', async ({ page, journey }) => {
+  const done = { fund: FUND, amount: 5000, status: 'ORDER_COMPLETE', daysAgo: 20 } as const;
+  const { orders } = await journey.arrange('arjun', { afresh: true, orders: [done] });
+  const { externalId, productId } = orders[0]!;
+  await journey.start('arjun');
+  const letGo = await journey.hold('GetFundDetailForTheUser');
+  await journey.open('ORDER_TRACKING_ROUTE', { externalId, productId });
+  const repeat = page.getByRole('button', { name: 'Repeat Order' });
+  await repeat.click();
+  await journey.open('GIVE_FEEDBACK_ROUTE');
+  await expect(onView(page, 'Give us feedback')).toBeVisible();
+  await page.goBack();
+  await journey.sees('OrderTrackingScreen');
+  await letGo();
+  await repeat.click();
+  await journey.sees('InvestmentDetails');
+  await page.goBack();
+  await expect(repeat).toBeVisible();
+});
+
 test('the second of two quick taps finds its screen left', async ({ page, journey }) => {
   await journey.start('asha');
   await journey.open('PROFILE_ROUTE');

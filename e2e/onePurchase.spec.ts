@@ -153,7 +153,7 @@ test('who has left an order to be paid later learns that it came, also in the li
   await journey.open('PORTFOLIO_DASHBOARD_MY_ORDERS');
   await expect(page.getByText('Your orders will show up here')).toBeVisible();
   await journey.patience(page.getByText('Your order is placed. You find it in your orders.'));
-  await expect(page.getByText('₹ 1,000')).toBeVisible();
+  await expect(page.getByText('₹ 1,000', { exact: true })).toBeVisible();
   expect(await ordered(journey)).toEqual([[[1000], false]]);
 });
 
@@ -202,4 +202,85 @@ test('without a network nobody is told that they have no bank account', async ({
   await proceed(page);
   await expect(page.getByText(/We could not reach Vontra/)).toBeVisible();
   await expect(page.getByText(/bank accounts found/)).toBeHidden();
+});
+
+test('who goes back from a placed order finds the form that a link had led away from', async ({ page, journey }) => {
+  await journey.arrange(PERSON, { afresh: true, bank: 'verified' });
+  await journey.start(PERSON);
+  await journey.open('GIVE_FEEDBACK_ROUTE');
+  const form = page.getByLabel('Share a few words of feedback');
+  await form.fill('Half a sentence');
+  await journey.open('NEW_FUND_ROUTE', { fundId: FUND });
+  await page.getByText('Lumpsum', { exact: true }).click();
+  await proceed(page);
+  await proveCode(page, journey, PHONE);
+  await chooseBank(page);
+  await pay(page);
+  await expect(page.getByText('Order placed successfully')).toBeVisible();
+  await back(page);
+  await journey.sees('FundPage');
+  await back(page);
+  await expect(form).toHaveValue('Half a sentence');
+});
+
+test('a UPI ID that was saved on one payment page stays when the page below it saves another', async ({
+  page,
+  journey,
+}) => {
+  const payBy = async (upiId: string) => {
+    await page.getByRole('radio', { name: 'UPI ID' }).click();
+    await page.getByLabel('Enter UPI ID').fill(upiId);
+    await proceed(page);
+    await page.getByRole('button', { name: 'I understand' }).click();
+    await pay(page);
+    await expect(page.getByText('Order placed successfully')).toBeVisible();
+  };
+  await begin(page, journey);
+  await proveCode(page, journey, PHONE);
+  await journey.open('PACKS_FLOW_INVESTMENT_DETAILS_SCREEN', PACK);
+  await page.getByRole('button', { name: 'Invest Now' }).click();
+  await proveCode(page, journey, PHONE);
+  await payBy('kabir@okaxis');
+  await back(page);
+  await payBy('kabir@ybl');
+  await expect.poll(async () => (await journey.stored()).UPI_IDS).toBe('["kabir@okaxis","kabir@ybl"]');
+});
+
+test('who has bought the same elsewhere meanwhile meets no second checkout on the way back', async ({
+  page,
+  journey,
+}) => {
+  const checkout = page.locator('iframe[title="Secure payment"]');
+  const buy = async () => {
+    await journey.open('NEW_FUND_ROUTE', { fundId: FUND });
+    await page.getByRole('button', { name: /^Lumpsum/ }).click();
+    await proceed(page);
+    await proveCode(page, journey, PHONE);
+  };
+  await journey.arrange(PERSON, { afresh: true, bank: 'verified' });
+  await journey.start(PERSON);
+  await buy();
+  const letGo = await journey.hold(PLACE_ORDER);
+  await chooseBank(page);
+  await journey.open('PORTFOLIO_DASHBOARD_MY_ORDERS');
+  await expect(page.getByText('Payment Pending')).toBeVisible();
+  await letGo();
+  await expect(page.getByText(/not paid yet/)).toBeVisible();
+  await buy();
+  await page.getByText('PhonePe').click();
+  await proceed(page);
+  await page.getByRole('button', { name: 'I understand' }).click();
+  await pay(page);
+  await expect(page.getByText('Order placed successfully')).toBeVisible();
+  await back(page);
+  await journey.sees('FundPage');
+  await back(page);
+  await expect(page.getByText('Payment Pending')).toBeVisible();
+  await back(page);
+  await expect(page.getByText(/You have bought the same meanwhile/)).toBeVisible();
+  await expect(checkout).toBeHidden();
+  expect(await ordered(journey)).toEqual([
+    [[1000], false],
+    [[1000], true],
+  ]);
 });

@@ -1,5 +1,6 @@
 import { startWithFund } from './cart';
 import { expect, test } from './journey';
+import { proceed, proveCode } from './paying';
 
 /** Complete but for a first investment, and without a mandate. */
 const PHONE = '9820011003';
@@ -34,4 +35,21 @@ test('an order is paid later from a mandate that is set up on the way', async ({
   await expect(page.getByText('Order placed successfully')).toBeVisible();
   const { orders } = await sandbox.ask<{ orders: object[] }>('book', { person: 'meera' });
   expect(orders).toMatchObject([{ debitOn: expect.anything(), items: [{ fundId: 1001, amount: 30_000 }] }]);
+});
+
+test('a SIP that is paid later runs on the day that was chosen last', async ({ page, journey, sandbox }) => {
+  await journey.arrange('kabir', { afresh: true, bank: 'verified', mandate: 90_000 });
+  await startWithFund(sandbox, 1001, { type: 'SIP_MF' });
+  await journey.open('FUND_INVESTMENT_DETAILS_SCREEN');
+  await journey.start('kabir');
+  await page.getByText('10', { exact: true }).tap();
+  await proceed(page);
+  await proveCode(page, journey, '9820011008');
+  await page.getByRole('radio', { name: 'Pay later' }).tap();
+  await page.getByRole('dialog').getByText('20', { exact: true }).tap();
+  await expect(page.getByText(/NAV to be allocated for 20th of every month/)).toBeVisible();
+  await page.getByRole('button', { name: 'Confirm Order' }).tap();
+  await expect(page.getByText('Order placed successfully')).toBeVisible();
+  const { orders } = await sandbox.ask<{ orders: object[] }>('book', { person: 'kabir' });
+  expect(orders).toMatchObject([{ sipDate: 20 }]);
 });

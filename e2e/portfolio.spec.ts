@@ -238,6 +238,51 @@ test('a link from a mail leads to a SIP, which is paused and resumed', async ({ 
   await expect(page.getByText('Resume this month’s SIP')).toBeHidden();
 });
 
+test('a SIP that is resumed on its own page is not offered to be resumed on the one from a mail', async ({
+  page,
+  journey,
+}) => {
+  const wish = { fund: FUND, amount: 5000, sipDate: 5, status: 'PAUSED', stoppedDaysAgo: 20 } as const;
+  const { sips } = await journey.arrange('arjun', { afresh: true, sips: [wish] });
+  const { externalId, productId, folioNumber } = sips[0]!;
+  await journey.start('arjun');
+  await journey.open('DASHBOARD_SIP_DETAILS_ROUTE', { externalId, productId });
+  await expect(page.getByRole('button', { name: 'RESUME' })).toBeVisible();
+  await journey.open('PORTFOLIO_DASHBOARD_MY_SIP_DETAILS', { sipExternalId: externalId, productId, folioNumber });
+  await page.getByRole('button', { name: 'Resume SIP' }).click();
+  await expect(page.getByText('SIP Resumed successfully')).toBeVisible();
+  await expect(page.getByText('In Progress')).toBeHidden();
+  await page.goBack();
+  await expect(page.getByText('Go To Dashboard')).toBeVisible();
+  await expect(page.getByRole('button', { name: 'RESUME' })).toBeHidden();
+});
+
+test('a question whether to pause a SIP goes once the page learns that it is paused, and resumes nothing', async ({
+  page,
+  journey,
+}) => {
+  const { sips } = await journey.arrange('arjun', { afresh: true, sips: [{ fund: FUND, amount: 5000, dueInDays: 9 }] });
+  const { externalId, productId, orderItemId } = sips[0]!;
+  const open = () => journey.open('DASHBOARD_SIP_DETAILS_ROUTE', { externalId, productId });
+  await journey.start('arjun');
+  await open();
+  await expect(page.getByRole('button', { name: 'Menu' })).toBeVisible();
+  await page.goBack();
+  await journey.sandbox.ask('graphql', {
+    person: 'arjun',
+    query: `mutation { pauseOrResumeSip(externalId: "${externalId}", productId: "${orderItemId}", action: "pause") { id } }`,
+  });
+  const letGo = await journey.hold('GetSipOrderDetails');
+  await open();
+  await page.getByRole('button', { name: 'Menu' }).click();
+  await page.getByText('Pause your SIP in this fund').click();
+  await expect(page.getByRole('button', { name: 'PAUSE SIP' })).toBeVisible();
+  await letGo();
+  await expect(page.getByRole('button', { name: 'PAUSE SIP' })).toBeHidden();
+  await expect(page.getByText('Resume this month’s SIP')).toBeVisible();
+  expect(await journey.sandbox.ask('book', { person: 'arjun' })).toMatchObject({ sips: [{ status: 'PAUSED' }] });
+});
+
 test('units that are locked in can not be sold; a statement says until when', async ({ page, journey }) => {
   const { holdings } = await journey.arrange('arjun', {
     afresh: true,

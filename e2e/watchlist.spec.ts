@@ -164,6 +164,25 @@ test('three funds side by side, from a fund to the last exchange', async ({ page
   await expect(page.getByRole('button', { name: /^\d Compare$/ })).toHaveCount(0);
 });
 
+test('a fund that a link has brought into a comparison stays when another one is picked', async ({ page, journey }) => {
+  await journey.start('asha');
+  const compareFrom = async (fundId: number) => {
+    await journey.open('NEW_FUND_ROUTE', { fundId });
+    await page.getByRole('button', { name: 'Compare', exact: true }).last().click();
+  };
+  await compareFrom(433);
+  await page.getByRole('button', { name: '1 Compare' }).click();
+  await page.getByRole('button', { name: 'Add fund 2' }).click();
+  const field = page.getByPlaceholder('Search for funds, AMCs etc.');
+  await expect(field).toBeVisible();
+  await compareFrom(1001);
+  await expect(page.getByRole('button', { name: '2 Compare' })).toBeVisible();
+  await page.goBack();
+  await field.fill('kotak flexi');
+  await page.getByText('Kotak Flexicap Fund').click();
+  await expect(page.getByRole('button', { name: '3 Compare' })).toBeVisible();
+});
+
 test('a list or a comparison that did not load is asked for again', async ({ page, journey }) => {
   const records = '/search/1/indexes/*/objects';
   const retry = page.getByRole('button', { name: 'RETRY' });

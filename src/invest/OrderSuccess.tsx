@@ -6,6 +6,7 @@ import { rootNavigation } from '@/app/navigation/rootNavigation';
 import type { Navigation } from '@/app/navigation/types';
 import { useBackButton } from '@/app/navigation/useBackButton';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
+import { stepsOfWalk } from '@/app/navigation/walk';
 import { navigateToCreateMandate } from '@/app/openers';
 import { Color } from '@/names/colors';
 import { RouteNames } from '@/names/routes';
@@ -23,6 +24,13 @@ export interface OrderPlacedParams {
   investmentType?: InvestmentType;
   isVirtualInvestment?: boolean | 0 | 1;
 }
+
+/** They offer the very same purchase again. */
+const OUTDATED = [
+  RouteNames.FUND_INVESTMENT_DETAILS_SCREEN,
+  RouteNames.INVESTMENT_DETAILS_ROUTE,
+  RouteNames.PACKS_FLOW_INVESTMENT_DETAILS_SCREEN,
+];
 
 /** Whoever has just paid must not be left with a spinner: after this long the message stands without the steps. */
 const LONGEST_WAIT_MS = 2000;
@@ -153,10 +161,10 @@ export default function OrderSuccess() {
   const { data, loading } = useGetPendingActionsQuery({ fetchPolicy: 'network-only' });
   const isWaiting = useIsWaiting(loading);
   useRatingPrompt(!isPractice);
-  // Below lies the screen that offers the very same purchase again.
   useBackButton(() => {
     if (isPractice) openPractice(navigation);
-    else navigation.navigate(RouteNames.MAIN_ROUTE);
+    // Further down may lie what a link has led away from, half-filled perhaps.
+    else navigation.pop(Math.min(stepsOfWalk(navigation, OUTDATED), 2));
     return true;
   });
   if (isWaiting) return <Loader />;

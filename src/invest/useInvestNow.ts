@@ -1,5 +1,6 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { useGetUserDetailsAndPendingActionsQuery } from '@/api/documents/account.generated';
+import { useStay } from '@/app/navigation/onView';
 import { useReadOnFocus } from '@/app/navigation/useReadOnFocus';
 import { Color } from '@/names/colors';
 import { useTheme } from '@/ui/theme/ThemeContext';
@@ -16,12 +17,16 @@ export function useInvestNow(purchase: Omit<PurchaseGatesOptions, 'user'>) {
     fetchPolicy: 'cache-and-network',
   });
   const [isWaiting, setWaiting] = useState(false);
+  const stay = useStay();
+  /** Of the last press. */
+  const hasStayed = useRef((): boolean => false);
   useReadOnFocus(refetch);
   const gates = usePurchaseGates({ ...purchase, user: data ?? {} });
 
   useEffect(() => {
     if (!isWaiting || (loading && !data)) return;
     setWaiting(false);
+    if (!hasStayed.current()) return;
     if (data) gates.run();
     else FundInvestScreenUtils.showErrorBanner(UNCHECKED, theme[Color.ConrastBG]);
   }, [isWaiting, loading, data]);
@@ -30,6 +35,7 @@ export function useInvestNow(purchase: Omit<PurchaseGatesOptions, 'user'>) {
     phoneSheet: gates.phoneSheet,
     isWaiting,
     invest() {
+      hasStayed.current = stay();
       if (error && !data) refetch().catch(console.debug);
       setWaiting(true);
     },

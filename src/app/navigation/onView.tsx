@@ -21,7 +21,7 @@ export function PageOfPager({ isShown, children }: { isShown: boolean; children:
  * For an answer that comes late, where the screen shows one page of several: whether the page that has asked is still
  * the one on view. If not, nothing follows from the answer.
  */
-export function useIsOnView(): () => boolean {
+function useIsOnView(): () => boolean {
   const navigation = useNavigation();
   const showing = useContext(PageContext);
   const isOpen = useIsOpen();

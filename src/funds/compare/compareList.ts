@@ -13,6 +13,8 @@ export interface ComparedFund {
   imageUrl?: string | null;
 }
 
+export const FULL = 'Cannot add more than 3 funds to compare';
+
 export const isSameId = (one: unknown, other: unknown) => String(one) === String(other);
 
 /** The funds with the picked one last, in the place of the one that it replaces, if it does. */
@@ -20,6 +22,13 @@ export const withPicked = (funds: readonly ComparedFund[], picked: ComparedFund,
   ...funds.filter(({ fundId }) => !isSameId(fundId, replacedId)),
   picked,
 ];
+
+/** The comparison that the mode names, as it is now; nothing for any other. */
+export function readComparison(mode: FundCompareModes | undefined): readonly ComparedFund[] | undefined {
+  if (mode === FundCompareModes.CART_COMPARE) return comparedFunds.read()?.funds ?? [];
+  if (mode === FundCompareModes.WATCHLIST_COMPARE) return watchlistCompareFunds.read()?.funds ?? [];
+  return undefined;
+}
 
 /** Writes the comparison that the mode names; any other is kept by nobody. */
 export function writeComparison(mode: FundCompareModes | undefined, funds: readonly ComparedFund[]): void {
@@ -40,8 +49,7 @@ export function addToComparison(fund: ComparedFund, fullBackground: string): boo
     return false;
   }
   if (funds.length >= MOST_COMPARED) {
-    const text = 'Cannot add more than 3 funds to compare';
-    toast.show({ text, duration: 2500, backgroundColor: fullBackground });
+    toast.show({ text: FULL, duration: 2500, backgroundColor: fullBackground });
     return false;
   }
   if (fund.isinCode) comparedFunds.write({ funds: [...funds, fund] });

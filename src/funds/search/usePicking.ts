@@ -1,6 +1,13 @@
 import { useState } from 'react';
 import { useNavigation } from '@/app/navigation/useNavigation';
-import { isSameId, withPicked, writeComparison } from '@/funds/compare/compareList';
+import {
+  FULL,
+  isSameId,
+  MOST_COMPARED,
+  readComparison,
+  withPicked,
+  writeComparison,
+} from '@/funds/compare/compareList';
 import { useWatchlistChanges } from '@/funds/useWatchlist';
 import { Color } from '@/names/colors';
 import { FundSearchModes } from '@/names/enums';
@@ -29,12 +36,15 @@ export function usePicking(params: SearchRouteParams, mode: FundSearchModes) {
   };
   const compare = ({ productId, isinCode, fundName, imageUrl }: FoundFund) => {
     if (!productId || !isinCode) return;
-    if (existingCompareFunds.some(({ fundId }) => isSameId(fundId, productId))) {
-      tell('Fund already added for comparison', 2000);
-    } else {
-      const picked = { fundId: productId, isinCode, fundName, imageUrl };
-      const replacedId = mode === FundSearchModes.COMPARE_CART_MODIFY ? fundIdToModify : undefined;
-      writeComparison(compareMode, withPicked(existingCompareFunds, picked, replacedId));
+    // It may have changed since this search was opened.
+    const compared = readComparison(compareMode) ?? existingCompareFunds;
+    const picked = { fundId: productId, isinCode, fundName, imageUrl };
+    const replacedId = mode === FundSearchModes.COMPARE_CART_MODIFY ? fundIdToModify : undefined;
+    const next = withPicked(compared, picked, replacedId);
+    if (compared.some(({ fundId }) => isSameId(fundId, productId))) tell('Fund already added for comparison', 2000);
+    else if (next.length > MOST_COMPARED) tell(FULL, 2500);
+    else {
+      writeComparison(compareMode, next);
       if (isAddToWatchList) add(productId);
     }
     navigation.goBack();

@@ -59,9 +59,29 @@ const styles = StyleSheet.create({
   button: { margin: 0 },
 });
 
-function DayWheel({ place, onPlace }: { place: number; onPlace: (place: number) => void }) {
+/** Wheel and text count from the day on which the sheet was opened, though midnight passes. A chosen day stays. */
+function useOnceDate(visible: boolean) {
+  const [today, setToday] = useState(() => new Date());
+  const [chosen, setChosen] = useState<Date>();
+  const [wasVisible, setWasVisible] = useState(visible);
+  if (visible !== wasVisible) {
+    setWasVisible(visible);
+    if (visible) setToday(new Date());
+  }
+  const place = chosen ? PayLaterUtils.getPlaceOfLumpsumDate(chosen, today) : 0;
+  const dateAt = (index: number) => PayLaterUtils.getSelectedLumpsumDateByIndex(index, today);
+  return { today, place, date: dateAt(place), choose: (index: number) => setChosen(dateAt(index)) };
+}
+
+interface DayWheelProps {
+  today: Date;
+  place: number;
+  onPlace: (place: number) => void;
+}
+
+function DayWheel({ today, place, onPlace }: DayWheelProps) {
   const theme = useTheme();
-  const labels = useMemo(() => PayLaterUtils.getDateLabelsForLumpsum(), []);
+  const labels = useMemo(() => PayLaterUtils.getDateLabelsForLumpsum(today), [today]);
   const choose = (next: number) => {
     const extraInfo = { ...STATIC_ANALYTIC_OBJECTS.DATE_SELECTOR_INFO, data: labels[next] };
     recordEvent({ eventName: EVENT_PICKER_OPTION_SELECTED, extraInfo });
@@ -106,7 +126,7 @@ function Sheet(props: Props & { cartDetails: CartDetails }) {
   const isOnce = investmentType === InvestmentType.LUMPSUM_MF;
   const isPlus = investmentType === InvestmentType.PRIME_SIP_MF;
   const days = isPlus ? PLUS_DAYS : FundUtils.getAllowedSipDates(allowedSipDates);
-  const [place, setPlace] = useState(0);
+  const once = useOnceDate(visible);
   const [sipDay, setSipDay] = useSipDay(days, selectedSipDate);
 
   const mandate = useCheckMandateAvailabilityQuery({
@@ -116,9 +136,8 @@ function Sheet(props: Props & { cartDetails: CartDetails }) {
   });
   const known = mandate.error ? undefined : mandate.data?.checkMandateAvailability;
 
-  const onceDate = PayLaterUtils.getSelectedLumpsumDateByIndex(place);
   const firstSipDate = sipDay ? PayLaterUtils.getSelectedSipDate(sipDay) : undefined;
-  const first = isOnce ? onceDate : firstSipDate;
+  const first = isOnce ? once.date : firstSipDate;
 
   const onConfirmPress = () => {
     if (!first) return;
@@ -140,6 +159,7 @@ function Sheet(props: Props & { cartDetails: CartDetails }) {
         bankId: selectedBankAccount?.id,
         firstInstalmentDate,
         sipDate: isOnce ? firstInstalmentDate : getReadableDate(PayLaterUtils.getNextSipDate(first)),
+        sipDay: isOnce ? undefined : sipDay,
         mandateAvailable: (known?.mandateAmount ?? 0) > orderAmount,
         mandateExternalId: known?.externalId ?? undefined,
       },
@@ -153,9 +173,9 @@ function Sheet(props: Props & { cartDetails: CartDetails }) {
           <TextView style={styles.centred} type={TextType.Body}>
             Select investment date
           </TextView>
-          <DayWheel onPlace={setPlace} place={place} />
+          <DayWheel onPlace={once.choose} place={once.place} today={once.today} />
           <TextView accessibilityLiveRegion="polite" style={styles.centred} type={TextType.Body}>
-            {`We will debit ${rupees(orderAmount)} from your bank and place the order on ${onceDate.getDate()} ${monthName(onceDate)}`}
+            {`We will debit ${rupees(orderAmount)} from your bank and place the order on ${once.date.getDate()} ${monthName(once.date)}`}
           </TextView>
         </>
       );

@@ -10,6 +10,8 @@ const PAID_BEFORE = 2;
 /** A SIP date as near as this is too near. */
 const NOTICE = 3;
 
+const DAY_MS = 86_400_000;
+
 const daysFrom = (date: Date, days: number) => new Date(date.getFullYear(), date.getMonth(), date.getDate() + days);
 
 export const monthName = (date: Date) => MONTH_TEXT_MAP[date.getMonth() + 1] ?? '';
@@ -27,6 +29,10 @@ export const PayLaterUtils = {
   /** The day of a place on the wheel, from 0 for the first that can be chosen. */
   getSelectedLumpsumDateByIndex: (place: number, today = new Date()): Date =>
     daysFrom(today, DAYS_START_THRESHOLD + UI_THRESHOLD + place),
+
+  /** Where a day stands on the wheel of today; one that is too near by now gives way to the first. */
+  getPlaceOfLumpsumDate: (date: Date, today = new Date()): number =>
+    Math.max(0, Math.round((date.getTime() - daysFrom(today, DAYS_START_THRESHOLD + UI_THRESHOLD).getTime()) / DAY_MS)),
 
   /** The first date of a monthly payment on this day. */
   getSelectedSipDate(day: number, now = new Date()): Date {

@@ -59,9 +59,12 @@ export function usePayLater({ cart, origin, token }: Order) {
   });
 
   const schedule = async (payment: PayLater, mandateId: string | undefined) => {
-    const { sipDate, firstInstalmentDate } = payment.confirmationParams;
+    const { sipDate, firstInstalmentDate, sipDay } = payment.confirmationParams;
+    // The sheet asks for the day of a SIP once more.
+    const decided = { ...cart, sipDate: sipDay ?? cart.sipDate };
+    const { getOrderScheduleVariables } = PaymentPageUtils;
     const outcome = await scheduling.send(
-      PaymentPageUtils.getOrderScheduleVariables(origin, cart, sipDate, firstInstalmentDate, mandateId, token.current),
+      getOrderScheduleVariables(origin, decided, sipDate, firstInstalmentDate, mandateId, token.current),
       earlierOrders(client),
     );
     if (outcome.is === 'dropped') return;

@@ -79,9 +79,8 @@ export function PaymentModes({ cart, origin, data, change, onConfirm, onPayLater
     onAddBank: () => navigation.push(RouteNames.BANK_DETAILS_ROUTE, { addBankType: 'secondary', origin: 'payment' }),
   };
   const forget = (upiId: string) => {
-    const upiSuggestions = data.upiSuggestions.filter((known) => known !== upiId);
-    change({ upiSuggestions });
-    PaymentPageUtils.saveUpiSuggestions(upiSuggestions);
+    change({ upiSuggestions: data.upiSuggestions.filter((known) => known !== upiId) });
+    PaymentPageUtils.forgetUpiId(upiId);
   };
   const paymentDetails = useMemo(() => {
     const cartDetails = {

@@ -66,3 +66,9 @@ export async function paymentOf(
     return 'unknown';
   }
 }
+
+/** Whether the same was bought and paid for since, on another page perhaps. */
+export async function isBoughtSince(client: ApolloClient, items: Items, earlier: EarlierOrders): Promise<boolean> {
+  const orders = await newOrders(client, items, earlier).catch(() => []);
+  return orders.some(({ isPaid }) => isPaid);
+}

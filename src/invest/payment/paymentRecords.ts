@@ -1,5 +1,6 @@
 import { PaymentMethods } from '@/names/enums';
 import { LATEST_PAYMENT_INFO, SHOW_PAYMENT_GUIDELINE, UPI_IDS } from '@/names/storageKeys';
+import { remembered } from '@/services/remembered';
 import { EncryptedStorageUtils, retrieveData, storeData } from '@/services/storage';
 import type { LatestPayment, PaymentParams } from './types';
 
@@ -40,16 +41,25 @@ export async function retrievePaymentData(): Promise<LatestPayment | null> {
   return stored?.methodParams && Object.hasOwn(PaymentMethods, stored.method) ? stored : null;
 }
 
-export const saveUpiSuggestions = (upiIds: string[]): void => write(UPI_IDS, upiIds);
+const savedUpiIds = remembered(UPI_IDS);
 
-export function saveUpiId(upiId: string, known: string[] = []): void {
-  if (!known.includes(upiId)) saveUpiSuggestions([...known, upiId]);
+function idsIn(text: string | null): string[] {
+  try {
+    const stored: unknown = JSON.parse(text ?? '[]');
+    return Array.isArray(stored) ? stored : [];
+  } catch {
+    return [];
+  }
 }
 
-export async function getUpiIds(): Promise<string[] | null> {
-  const stored = await read<string[]>(UPI_IDS);
-  return Array.isArray(stored) ? stored : null;
-}
+/** Another payment page may have changed them since this one has read them. */
+const changeUpiIds = (next: (known: string[]) => string[]) =>
+  void savedUpiIds.change((text) => JSON.stringify(next(idsIn(text)))).catch(console.warn);
+
+export const saveUpiId = (upiId: string): void =>
+  changeUpiIds((known) => (known.includes(upiId) ? known : [...known, upiId]));
+export const forgetUpiId = (upiId: string): void => changeUpiIds((known) => known.filter((id) => id !== upiId));
+export const getUpiIds = (): Promise<string[]> => savedUpiIds.read().then(idsIn, () => []);
 
 /** Whether to remind the user to pay from the verified account: until told not to. */
 export async function retrieveGuidelineSheetData(): Promise<boolean> {

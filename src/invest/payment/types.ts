@@ -16,6 +16,8 @@ interface Confirmations {
     /** Year-month-day, as `sipDate`. */
     firstInstalmentDate: string;
     sipDate: string;
+    /** Day of the month; none for what is paid once. */
+    sipDay: number | undefined;
     mandateAvailable: boolean;
     mandateExternalId: string | undefined;
   };

@@ -32,6 +32,7 @@ const UNCONFIRMED =
   'We could not confirm your payment yet. Please look into your orders and your bank account before you pay again.';
 const UNHEARD_UPI =
   'We have not heard of a payment. If your UPI app says that you have paid, please do not pay again: your order will show under your orders.';
+const BOUGHT_SINCE = 'You have bought the same meanwhile. This order is not paid, and no money was taken for it.';
 
 /** Nobody who looks away for a moment should miss it and pay again. */
 const UNCONFIRMED_MS = 30_000;
@@ -130,7 +131,7 @@ export function usePayment({ data, ...purchase }: Purchase & { data: PaymentData
   const remember = (payment: PaymentParams) => {
     PaymentPageUtils.savePaymentData(payment);
     if (payment.method === PaymentMethods.UPI_COLLECT && payment.confirmationParams.saveUpiId) {
-      PaymentPageUtils.saveUpiId(payment.confirmationParams.upiId, data?.upiSuggestions);
+      PaymentPageUtils.saveUpiId(payment.confirmationParams.upiId);
     }
   };
 
@@ -172,7 +173,12 @@ export function usePayment({ data, ...purchase }: Purchase & { data: PaymentData
     await pause(CHECKOUT_DELAY_MS);
     // Nobody meets a checkout on another screen: it waits for whoever comes back to this one.
     if (payers.get(order.checkoutParams) === payment) news.tell(NOT_PAID_YET);
-    navigation.whenSeen(() => void handlePayment({ payment, order }));
+    const isAwaited = navigation.isFocused();
+    navigation.whenSeen(async () => {
+      if (isAwaited || !(await order.isBoughtSince())) return handlePayment({ payment, order });
+      rest();
+      PaymentPageUtils.showErrorBanner(BOUGHT_SINCE, theme);
+    });
   };
 
   return {

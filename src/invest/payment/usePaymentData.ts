@@ -108,7 +108,7 @@ export function usePaymentData(cart: Cart, origin: PaymentOrigin) {
           lastSuccessFullPayment: before ? before.lastSuccessFullPayment : (last ?? undefined),
           downtime,
           upiAppsAvailable: apps.available,
-          upiSuggestions: upiIds ?? [],
+          upiSuggestions: upiIds,
           showGuideline,
           payLaterFlag,
         },

@@ -8,7 +8,7 @@ import {
   type UpdateCartAndPlaceOrderForPackV2MutationVariables,
 } from '../documents.generated';
 import type { CheckoutParams, PlacedOrder } from './checkoutOptions';
-import { type EarlierOrders, earlierOrders, isPlaced, paymentOf, productsOf } from './orderOutcome';
+import { type EarlierOrders, earlierOrders, isBoughtSince, isPlaced, paymentOf, productsOf } from './orderOutcome';
 import { PaymentPageUtils } from './PaymentPageUtils';
 import type { PaymentParams } from './types';
 
@@ -31,11 +31,12 @@ export interface PayableOrder extends PlacedOrder {
   checkoutParams: CheckoutParams;
   /** What the server has heard of its payment. */
   payment: () => ReturnType<typeof paymentOf>;
+  isBoughtSince: () => Promise<boolean>;
 }
 
 interface Answer {
   /** Missing when only the order history has told of it: nobody else knows its checkout. */
-  order?: PlacedOrder & Pick<PayableOrder, 'payment'>;
+  order?: PlacedOrder & Pick<PayableOrder, 'payment' | 'isBoughtSince'>;
 }
 
 /** Places the order that is then paid. It goes out once; whatever got lost is asked for. */
@@ -52,7 +53,14 @@ export function usePlacing({ cart, origin, token }: Purchase) {
       const mutation = UpdateCartAndPlaceOrderForPackV2Document;
       const { data } = await client.mutate({ mutation, variables, fetchPolicy: 'no-cache' });
       const placed = data?.updateCartAndPlaceOrderForPackV2 ?? { checkoutParams: null, useCase: null };
-      return { order: { ...placed, payment: () => paymentOf(client, variables.items, earlier) } };
+      const { items } = variables;
+      return {
+        order: {
+          ...placed,
+          payment: () => paymentOf(client, items, earlier),
+          isBoughtSince: () => isBoughtSince(client, items, earlier),
+        },
+      };
     },
     look: async ({ items }, earlier) => ((await isPlaced(client, items, earlier)) ? {} : undefined),
   });

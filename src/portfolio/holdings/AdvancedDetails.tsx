@@ -1,7 +1,7 @@
 import { useApolloClient } from '@apollo/client/react';
 import { useRef, useState } from 'react';
 import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
-import { useIsOnView } from '@/app/navigation/onView';
+import { useStay } from '@/app/navigation/onView';
 import { useReadOnFocus } from '@/app/navigation/useReadOnFocus';
 import { Color } from '@/names/colors';
 import { EVENT_TEXT_CLICKED } from '@/names/events';
@@ -125,7 +125,7 @@ const ExpenseContent = ({ holding }: { holding: Holding }) => (
 function useExitLoad(holding: Holding) {
   const theme = useTheme();
   const client = useApolloClient();
-  const isOnView = useIsOnView();
+  const stay = useStay();
   const [isLoading, setLoading] = useState(false);
   const [exitLoad, setExitLoad] = useState<RedemptionDetails>();
   // Units may have been sold meanwhile.
@@ -133,6 +133,7 @@ function useExitLoad(holding: Holding) {
   const load = async (): Promise<boolean> => {
     if (exitLoad) return true;
     setLoading(true);
+    const hasStayed = stay();
     const variables = { folioNumber: folioOf(holding), productId: productIdOf(holding), fetchOngoingOrders: true };
     const query = { query: GetRedemptionDetailsDocument, variables, fetchPolicy: 'network-only' } as const;
     const details = await client.query(query).then(
@@ -141,7 +142,7 @@ function useExitLoad(holding: Holding) {
     );
     setLoading(false);
     if (details) setExitLoad(details);
-    if (!isOnView()) return false;
+    if (!hasStayed()) return false;
     if (!details) {
       toast.show({ text: 'Could not load the exit load. Please try again.', backgroundColor: theme[Color.ConrastBG] });
     }

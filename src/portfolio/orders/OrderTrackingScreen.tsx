@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useGetFundDetailForTheUserQuery } from '@/api/documents/products.generated';
 import { useGetOrderTrackingDetailsQuery } from '@/api/documents/transactions.generated';
-import { useIsOnView } from '@/app/navigation/onView';
+import { useStay } from '@/app/navigation/onView';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
 import { useReadOnFocus } from '@/app/navigation/useReadOnFocus';
 import { usePendingActions } from '@/app/usePendingActions';
@@ -62,7 +62,7 @@ const styles = StyleSheet.create({
 function useOrderActions(order: TrackedOrder, fundId: string, isKycPending: boolean) {
   const navigation = useNavigation();
   const cart = useCart();
-  const isOnView = useIsOnView();
+  const stay = useStay();
   const { data: fundDetail, refetch } = useGetFundDetailForTheUserQuery({
     variables: { fundId },
     fetchPolicy: 'cache-and-network',
@@ -77,8 +77,9 @@ function useOrderActions(order: TrackedOrder, fundId: string, isKycPending: bool
       return navigation.navigate(RouteNames.DASHBOARD_INVESTMENT_DETAILS_V3, params);
     }
     // The press may be faster than the fund.
+    const hasStayed = stay();
     const detail = fundDetail ?? (await refetch().catch(console.debug))?.data;
-    if (!isOnView()) return;
+    if (!hasStayed()) return;
     if (!detail?.investmentProducts) {
       return toast.show({ text: 'Could not load the fund. Please try again.', duration: 5000 });
     }

@@ -7,6 +7,7 @@ import {
   UpdateCartAndInstaRedeemWithOtpDocument,
 } from '@/api/documents/redemptions.generated';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
+import { useReadOnFocus } from '@/app/navigation/useReadOnFocus';
 import { Color } from '@/names/colors';
 import { InvestmentType, RedemptionType } from '@/names/schemaEnums';
 import { TextType } from '@/names/textTypes';
@@ -54,10 +55,11 @@ function useInstantOrder() {
   const { id } = holding.product;
   const { externalId, folioNumber } = holding.portfolio;
   const [isUnknown, setUnknown] = useState(false);
-  const { data } = useGetRedemptionDetailsQuery({
+  const { data, refetch } = useGetRedemptionDetailsQuery({
     variables: { folioNumber, productId: id, fetchOngoingOrders: true },
     fetchPolicy: 'network-only',
   });
+  useReadOnFocus(refetch);
   const figures = data?.getRedemptionDetails?.transactionalDetails;
   const request = async ({ amount }: InstantSale, otpToken?: string) => {
     const variables = {
@@ -92,7 +94,12 @@ function useInstantOrder() {
     if (outcome.is === 'unknown') return setUnknown(true);
     leaveForStatus(navigation, outcome);
   };
-  return { stage, isUnknown, forget: () => setUnknown(false), saleOf, place };
+  /** Some of it may have been sold since the screen before has read it. */
+  const left = {
+    currentAmount: figures?.currentAmount ?? holding.currentAmount,
+    redeemableAmount: figures?.redeemableAmount ?? holding.redeemableAmount,
+  };
+  return { stage, isUnknown, forget: () => setUnknown(false), left, saleOf, place };
 }
 
 function InstantForm({ needsCode }: { needsCode: boolean }) {
@@ -112,12 +119,13 @@ function InstantForm({ needsCode }: { needsCode: boolean }) {
   const otp = useRedemptionOtp(folio, (token, sale: InstantSale) => void order.place(sale, token));
 
   const typed = Number(text);
-  const problem = instantProblem(typed, holding, least);
+  const { left } = order;
+  const problem = instantProblem(typed, left, least);
   const load = flatExitLoad(holding, amount, Date.now());
   const type = (next: string) => {
     const sum = Number(next);
     setText(next);
-    if (sum === 0 || !instantProblem(sum, holding, least)) setAmount(sum);
+    if (sum === 0 || !instantProblem(sum, left, least)) setAmount(sum);
   };
   const redeem = () => {
     setAsking(false);
@@ -162,7 +170,7 @@ function InstantForm({ needsCode }: { needsCode: boolean }) {
             </TextView>
           ) : null}
           <TextView color={Color.Text3} type={TextType.Tag}>
-            {`Available amount: ₹ ${written(holding.redeemableAmount ?? 0)}`}
+            {`Available amount: ₹ ${written(left.redeemableAmount ?? 0)}`}
           </TextView>
         </View>
         <Estimate
@@ -177,7 +185,7 @@ function InstantForm({ needsCode }: { needsCode: boolean }) {
       </ScrollView>
       <FootBar>
         <Button
-          disabled={problem !== '' || !holding.redeemableAmount}
+          disabled={problem !== '' || !left.redeemableAmount}
           label="CONFIRM"
           onPress={() => setAsking(true)}
           style={styles.button}

@@ -5,7 +5,7 @@ import { useReadOnFocus } from '@/app/navigation/useReadOnFocus';
 import { navigateToFundPage } from '@/app/openers';
 import { EVENT_BUTTON_CLICKED, EVENT_SCREEN_DETAILS, EVENT_TEXT_CLICKED } from '@/names/events';
 import { RouteNames } from '@/names/routes';
-import { InvestmentType, UseCase } from '@/names/schemaEnums';
+import { InvestmentType, SipStatus, UseCase } from '@/names/schemaEnums';
 import { recordEvent } from '@/services/analytics';
 import { Button, Header, Loader } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
@@ -145,7 +145,13 @@ function SipPage({ sip, quote }: SipPageProps) {
           </View>
         </FootBar>
       ) : null}
-      <PauseSipSheet onClose={() => setPausing(false)} onPause={pause} open={isPausing} sip={sip} />
+      <PauseSipSheet
+        onClose={() => setPausing(false)}
+        onPause={pause}
+        // It may have been paused elsewhere since.
+        open={isPausing && sip.status === SipStatus.ACTIVE}
+        sip={sip}
+      />
       <OnItsWaySheet checking="Checking your SIP" sending="In Progress" stage={stage} />
       <MergerNoticeSheet isOpen={isMergerOpen} mergerData={merger} onClose={() => setMergerOpen(false)} />
     </>

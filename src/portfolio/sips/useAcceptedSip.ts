@@ -1,4 +1,5 @@
 import { useApolloClient } from '@apollo/client/react';
+import { GetSipOrderDetailsDocument } from '@/api/documents/transactions.generated';
 import { writeAccepted } from '@/api/writeAccepted';
 import { type SimplifiedSipSwitchStatus, SipStatus } from '@/names/schemaEnums';
 import { getReadableDate } from '@/services/dates';
@@ -49,7 +50,7 @@ function onPage(sip: SipDetails, { status, amount, dayOfMonth, next, switchStatu
 }
 
 /**
- * To be called when the server has changed a SIP. The list of SIPs and its own page show it at once, wherever the user
+ * To be called when the server has changed a SIP. The list of SIPs and its own pages show it at once, wherever the user
  * is, and read the rest again, which may fail.
  */
 export function useAcceptedSip() {
@@ -63,6 +64,21 @@ export function useAcceptedSip() {
       const sip = shown?.sipOrdersV2Details;
       return sip && { ...shown, sipOrdersV2Details: onPage(sip, accepted) };
     });
+    if (accepted.status) {
+      const isPaused = accepted.status === SipStatus.PAUSED;
+      const fund = Number(productId);
+      const fromMail = {
+        query: GetSipOrderDetailsDocument,
+        variables: { externalId: sipExternalId ?? '', productId: fund },
+      };
+      client.cache.updateQuery(fromMail, (shown) => {
+        const order = shown?.sipOrderDetails;
+        const orderItems = order?.orderItems?.map((item) =>
+          item.productId === fund && item.referItem ? { ...item, referItem: { ...item.referItem, isPaused } } : item,
+        );
+        return order && { ...shown, sipOrderDetails: { ...order, orderItems } };
+      });
+    }
     const include = [GetSipOrdersV2Document, GetSipOrderV2DetailsDocument];
     pause(LAG_MS)
       .then(() => client.refetchQueries({ include }))

@@ -49,9 +49,6 @@ function usePauseOrResume({ externalId, productId, refreshDashboardData }: Dashb
   const client = useApolloClient();
   const isPaused = sip.referItem?.isPaused ?? false;
   const shown = { query: GetSipOrderDetailsDocument, variables: { externalId, productId } };
-  /** The answer to the change tells how the SIP stands; it needs no second question, which could fail. */
-  const turn = (item: SipItem): SipItem =>
-    item.id === sip.id ? { ...item, referItem: item.referItem && { ...item.referItem, isPaused: !isPaused } } : item;
   const accept = useAcceptedSip();
   const { stage, send } = useSendOnce({
     name: 'sip',
@@ -68,27 +65,25 @@ function usePauseOrResume({ externalId, productId, refreshDashboardData }: Dashb
     subject: externalId ?? '',
     content: (action) => action,
   });
-  const change = async () => {
-    const outcome = await send(isPaused ? 'resume' : 'pause');
+  /** What was asked, not the opposite of how it stands: that may have come to be known since. */
+  const change = async (action: 'pause' | 'resume') => {
+    const toPaused = action === 'pause';
+    const outcome = await send(action);
     if (outcome.is === 'dropped') return;
     const look = { position: 'top', duration: 5000 } as const;
     if (outcome.is === 'unknown') return toast.show({ ...look, text: SIP_UNKNOWN });
     if (outcome.is !== 'done') return toast.show({ ...look, text: 'Operation failed', type: 'danger' });
-    const text = isPaused ? 'SIP has been Resumed' : 'SIP has been Paused';
+    const text = toPaused ? 'SIP has been Paused' : 'SIP has been Resumed';
     toast.show({ ...look, text, backgroundColor: theme[Color.Primary] });
-    client.cache.updateQuery(shown, (data) => {
-      const details = data?.sipOrderDetails;
-      return details && { ...data, sipOrderDetails: { ...details, orderItems: details.orderItems?.map(turn) } };
-    });
-    accept({ sipExternalId: externalId, productId }, { status: isPaused ? SipStatus.ACTIVE : SipStatus.PAUSED });
+    accept({ sipExternalId: externalId, productId }, { status: toPaused ? SipStatus.PAUSED : SipStatus.ACTIVE });
     refreshDashboardData?.();
   };
-  return { isPaused, stage, change: () => void change() };
+  return { isPaused, stage, pause: () => void change('pause'), resume: () => void change('resume') };
 }
 
 function Sip({ sip, params }: { sip: SipItem; params: DashboardSipDetailsParams }) {
   const navigation = useNavigation();
-  const { isPaused, stage, change } = usePauseOrResume(params, sip);
+  const { isPaused, stage, pause, resume } = usePauseOrResume(params, sip);
   const [open, setOpen] = useState<'menu' | 'question'>();
   const { startDate, amcInstallmentNumber, orderFrequency } = sip.referItem?.sipDetails ?? {};
   const close = () => setOpen(undefined);
@@ -123,7 +118,7 @@ function Sip({ sip, params }: { sip: SipItem; params: DashboardSipDetailsParams 
         />
         {isPaused ? (
           <WarningBox
-            action={change}
+            action={resume}
             actionLabel="RESUME"
             content="You have skipped this month’s monthly SIP Installment. Resume your SIP and earn more on the long run."
             heading="Resume this month’s SIP"
@@ -136,7 +131,7 @@ function Sip({ sip, params }: { sip: SipItem; params: DashboardSipDetailsParams 
       <FundOptions
         fundOptions={[
           isPaused
-            ? { title: 'Resume', subTitle: 'Resume your SIP in this fund', image: 'resume', onPress: change }
+            ? { title: 'Resume', subTitle: 'Resume your SIP in this fund', image: 'resume', onPress: resume }
             : {
                 title: 'Pause',
                 subTitle: 'Pause your SIP in this fund',
@@ -154,13 +149,14 @@ function Sip({ sip, params }: { sip: SipItem; params: DashboardSipDetailsParams 
             label: 'PAUSE SIP',
             onPress() {
               close();
-              change();
+              pause();
             },
             trackingData: { extraInfo: { label: 'Pause' } },
           },
         ]}
         onClose={close}
-        open={open === 'question'}
+        // The page may learn only now that it is paused.
+        open={open === 'question' && !isPaused}
         text={
           'Mutual funds offer compounded returns over the period of multiple years. The magic happens when you stay invested consistently.\nAre you sure you want to Pause your SIP?'
         }
