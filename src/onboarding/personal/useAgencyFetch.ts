@@ -1,8 +1,9 @@
 import { useApolloClient } from '@apollo/client/react';
 import { GetUserDetailsDocument } from '@/api/documents/account.generated';
 import { useFetchAndUpdateDetailsFromNdmlMutation } from '@/api/documents/kyc.generated';
+import { inTurn } from '@/api/inTurn';
 import { storeSurely } from '@/api/storeSurely';
-import { type FieldMessages, messagesFor } from '@/app/useSaveUserDetails';
+import { type FieldMessages, messagesFor, USER_RECORD } from '@/app/useSaveUserDetails';
 import { EVENT_API_RESPONSE } from '@/names/events';
 import { NdmlUpdateSimplifiedStatus } from '@/names/schemaEnums';
 import { recordEvent } from '@/services/analytics';
@@ -28,7 +29,8 @@ export function useAgencyFetch() {
   async function fetchDetails(panNumber: string, birthDate: string): Promise<AgencyOutcome> {
     const dateOfBirth = birthDate.split('-').reverse().join('-');
     try {
-      const { data } = await storeSurely(() => update({ variables: { updateInput: { panNumber, dateOfBirth } } }));
+      const variables = { updateInput: { panNumber, dateOfBirth } };
+      const { data } = await inTurn(USER_RECORD, () => storeSurely(() => update({ variables })));
       const { status, error, simplifiedStatus, userDetails } = data?.fetchAndUpdateUserDetailsThroughNDML ?? {};
       recordEvent({
         eventName: EVENT_API_RESPONSE,
