@@ -10,6 +10,7 @@ import {
 import { readFailure } from '@/api/failure';
 import { inTurn } from '@/api/inTurn';
 import { storeSurely } from '@/api/storeSurely';
+import { noteAccepted } from '@/api/writeAccepted';
 import { toast } from '@/platform/toast';
 import { recordValidationErrorEvent } from '@/services/analytics';
 import { whileSessionLasts } from '@/services/sessionSpan';
@@ -87,6 +88,7 @@ export function useSaveUserDetails(notSaved = NOT_SAVED) {
         recordValidationErrorEvent({ extraInfo: { fromServer: true, validationErrors: messages } });
         return { is: 'refused', record, messages };
       }
+      noteAccepted();
       client.writeQuery({ query, data: { userDetails: record } });
       return { is: 'saved', record };
     } catch (error) {

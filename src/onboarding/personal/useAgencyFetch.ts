@@ -3,6 +3,7 @@ import { GetUserDetailsDocument } from '@/api/documents/account.generated';
 import { useFetchAndUpdateDetailsFromNdmlMutation } from '@/api/documents/kyc.generated';
 import { inTurn } from '@/api/inTurn';
 import { storeSurely } from '@/api/storeSurely';
+import { noteAccepted } from '@/api/writeAccepted';
 import { type FieldMessages, messagesFor, USER_RECORD } from '@/app/useSaveUserDetails';
 import { EVENT_API_RESPONSE } from '@/names/events';
 import { NdmlUpdateSimplifiedStatus } from '@/names/schemaEnums';
@@ -37,7 +38,10 @@ export function useAgencyFetch() {
         extraInfo: { ...LABEL, success: true, status, error, simplifiedStatus },
       });
       const fields = messagesFor(SENT, userDetails?.errors);
-      if (userDetails && !fields) client.writeQuery({ query: GetUserDetailsDocument, data: { userDetails } });
+      if (userDetails && !fields) {
+        noteAccepted();
+        client.writeQuery({ query: GetUserDetailsDocument, data: { userDetails } });
+      }
       if (simplifiedStatus === NdmlUpdateSimplifiedStatus.VALID_AND_KYC_VERIFIED_DETAILS_UDPATED) {
         return { is: 'verified' };
       }
