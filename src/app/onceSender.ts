@@ -59,7 +59,7 @@ export interface OnceRequests<T, Asked extends unknown[]> {
 export type OnceStage = 'idle' | 'sending' | 'checking' | 'refreshing';
 
 /** A gateway gives up long before the server behind it does: only then is nothing found as good as nothing done. */
-const SERVER_MAY_WORK_MS = 45_000;
+export const SERVER_MAY_WORK_MS = 45_000;
 const PAUSES_MS = [0, 3000, 5000, 7000, 10_000, 10_000, 10_000];
 
 const EARLIER_STANDS =

@@ -14,14 +14,12 @@ import { noteAccepted } from '@/api/writeAccepted';
 import { toast } from '@/platform/toast';
 import { recordValidationErrorEvent } from '@/services/analytics';
 import { whileSessionLasts } from '@/services/sessionSpan';
+import { noteSaved, outlastLostSave, USER_RECORD } from './lateSaves';
 import { useNavigation } from './navigation/useNavigation';
 
 type Variables = UpdateUserDetailMutationVariables;
 /** For what depends on the record as it stands when it is written to; null where it can't be saved any more. */
 type Asked = Variables | ((user: GetUserDetailsQuery | null) => Variables | null);
-
-/** The one record of the user, to which many forms write. */
-export const USER_RECORD = 'user record';
 
 export type SavedUserDetails = NonNullable<UpdateUserDetailMutation['updateUserDetail']>;
 export type FieldMessages = Partial<Record<string, readonly (string | null)[] | null>>;
@@ -80,7 +78,12 @@ export function useSaveUserDetails(notSaved = NOT_SAVED) {
     const variables = typeof asked === 'function' ? asked(client.readQuery({ query })) : asked;
     if (!variables) return { is: 'failed' };
     try {
-      const { data } = await storeSurely(() => update({ variables }), navigation.isFocused);
+      const store = () =>
+        update({ variables }).catch((error) => {
+          if (readFailure(error).kind === 'unreachable') void outlastLostSave(client);
+          throw error;
+        });
+      const { data } = await storeSurely(store, navigation.isFocused);
       const record = data?.updateUserDetail;
       if (!record) throw new Error('The answer holds no user record');
       const messages = messagesFor(variables, record.errors, heeded);
@@ -89,6 +92,7 @@ export function useSaveUserDetails(notSaved = NOT_SAVED) {
         return { is: 'refused', record, messages };
       }
       noteAccepted();
+      noteSaved(variables.userDetail ?? {}, record.entity);
       client.writeQuery({ query, data: { userDetails: record } });
       return { is: 'saved', record };
     } catch (error) {

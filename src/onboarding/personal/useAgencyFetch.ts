@@ -4,7 +4,8 @@ import { useFetchAndUpdateDetailsFromNdmlMutation } from '@/api/documents/kyc.ge
 import { inTurn } from '@/api/inTurn';
 import { storeSurely } from '@/api/storeSurely';
 import { noteAccepted } from '@/api/writeAccepted';
-import { type FieldMessages, messagesFor, USER_RECORD } from '@/app/useSaveUserDetails';
+import { USER_RECORD } from '@/app/lateSaves';
+import { type FieldMessages, messagesFor } from '@/app/useSaveUserDetails';
 import { EVENT_API_RESPONSE } from '@/names/events';
 import { NdmlUpdateSimplifiedStatus } from '@/names/schemaEnums';
 import { recordEvent } from '@/services/analytics';
