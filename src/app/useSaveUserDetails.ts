@@ -36,9 +36,11 @@ export type SaveOutcome =
 const NOT_SAVED = 'Something went wrong. Please try again later.';
 const UNKNOWN = 'We do not know yet whether this was saved. Please try again.';
 
+export const DETAILS_SAVED = 'Your details are saved.';
+
 /** For whoever has left the form, or was led elsewhere. */
 const TOLD = {
-  saved: 'Your details are saved.',
+  saved: DETAILS_SAVED,
   refused: 'Your details are not saved yet: please correct them.',
 };
 
