@@ -17,7 +17,8 @@ type Details = NonNullable<UpdateUserDetailMutationVariables['userDetail']>;
 type Entity = NonNullable<UpdateUserDetailMutation['updateUserDetail']>['entity'];
 type Fields = Readonly<Record<string, unknown>>;
 
-const PARTS = ['userPersonalDetails', 'userBankDetails', 'userFatcaDetails'] as const;
+/** Not the bank account: the list of accounts changes it too, and an older one must not come back over that. */
+const PARTS = ['userPersonalDetails', 'userFatcaDetails'] as const;
 const fieldsOf = (record: object | null | undefined, part: string): Fields =>
   ((record as Record<string, Fields | null> | null)?.[part] ?? {}) as Fields;
 
@@ -28,6 +29,7 @@ whenSessionEnds(() => {
   since = undefined;
 });
 
+/** `stood` is the record after it; what others than the forms have changed in it counts too. */
 export function noteSaved(details: Details, stood: Entity): void {
   if (!since) return;
   const merged = PARTS.map((part) => [part, { ...fieldsOf(since?.saved, part), ...fieldsOf(details, part) }]);

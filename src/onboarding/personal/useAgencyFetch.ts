@@ -4,7 +4,7 @@ import { useFetchAndUpdateDetailsFromNdmlMutation } from '@/api/documents/kyc.ge
 import { inTurn } from '@/api/inTurn';
 import { storeSurely } from '@/api/storeSurely';
 import { noteAccepted } from '@/api/writeAccepted';
-import { USER_RECORD } from '@/app/lateSaves';
+import { noteSaved, USER_RECORD } from '@/app/lateSaves';
 import { type FieldMessages, messagesFor } from '@/app/useSaveUserDetails';
 import { EVENT_API_RESPONSE } from '@/names/events';
 import { NdmlUpdateSimplifiedStatus } from '@/names/schemaEnums';
@@ -41,6 +41,7 @@ export function useAgencyFetch() {
       const fields = messagesFor(SENT, userDetails?.errors);
       if (userDetails && !fields) {
         noteAccepted();
+        noteSaved({}, userDetails.entity);
         client.writeQuery({ query: GetUserDetailsDocument, data: { userDetails } });
       }
       if (simplifiedStatus === NdmlUpdateSimplifiedStatus.VALID_AND_KYC_VERIFIED_DETAILS_UDPATED) {
