@@ -85,7 +85,8 @@ export function useSaveUserDetails(notSaved = NOT_SAVED) {
           if (readFailure(error).kind === 'unreachable') void outlastLostSave(client);
           throw error;
         });
-      const { data } = await storeSurely(store, navigation.isFocused);
+      // Also for whoever has left the wait: they are told what came of it, and nothing later can be overwritten.
+      const { data } = await storeSurely(store);
       const record = data?.updateUserDetail;
       if (!record) throw new Error('The answer holds no user record');
       const messages = messagesFor(variables, record.errors, heeded);
