@@ -264,3 +264,22 @@ test('nothing of a former user reaches the next one', async ({ page, journey, sa
   expect(later.size).toBe(1);
   expect(later).not.toContain(former);
 });
+
+test('two accounts are reset side by side, each with its own password', async ({ page, journey, sandbox }) => {
+  await journey.start();
+  const reset = async (person: string, password: string) => {
+    await sandbox.graphql(`mutation { forgetPassword(email: "${person}@example.in") { success } }`);
+    await sandbox.ask('link', { url: await journey.linkFor(`${person}@example.in`) });
+    await expect(page.getByText(`${person}@example.in`)).toBeVisible();
+    await page.getByLabel('New password').fill(password);
+    await press(page, 'Reset password');
+  };
+  const letGo = await journey.hold('resetPassword');
+  await reset('vikram', 'a new password');
+  await sandbox.ask('held', { operation: 'resetPassword' });
+  await reset('meera', 'another password');
+  await letGo();
+  await expect(page.getByText('Sign in or sign up')).toBeVisible();
+  await giveLogin(page, 'meera@example.in', 'another password');
+  await expect(app(page)).toBeVisible();
+});

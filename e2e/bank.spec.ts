@@ -360,3 +360,34 @@ test('whoever closes the app during a check is told how it has ended, and correc
   await expect(page.getByRole('button', { name: 'Verify Now' })).toBeHidden({ timeout: 15_000 });
   await expect(page.getByText('Not Verified')).toBeHidden();
 });
+
+test('a number that was typed for one primary account replaces no other one unasked', async ({ page, journey }) => {
+  await journey.open('BANK_AND_MANDATE_DETAILS_ROUTE');
+  await journey.start('meera');
+  await page.getByRole('button', { name: 'Add Bank' }).click();
+  await giveAccount(page, '778899001122', 'SBIN0000003');
+  await page.getByRole('button', { name: 'Done' }).click();
+  await expect(page.getByText('XXXXXXX122')).toBeVisible({ timeout: 20_000 });
+
+  await journey.open('BANK_DETAILS_ROUTE');
+  const number = page.getByLabel('Bank account number', { exact: true });
+  await expect(number).toHaveValue('50100123000031');
+  await number.fill('50100123000777');
+  await page.getByLabel('Confirm account number').fill('50100123000777');
+  await journey.open('BANK_AND_MANDATE_DETAILS_ROUTE');
+  await page.getByRole('button', { name: 'Menu of State Bank of India' }).last().click();
+  await page.getByRole('menuitem', { name: 'Make Primary' }).click();
+  await page.getByRole('button', { name: 'Make Primary' }).click();
+  await expect(page.getByText('Primary bank account modified')).toBeVisible();
+  await expect(page.getByText('Are you sure you want to change')).toBeHidden();
+  await page.goBack();
+  // Number and branch belong together.
+  await expect(page.getByLabel('IFSC Code')).toHaveValue('HDFC0000001');
+  await page.getByRole('button', { name: 'Done' }).click();
+  await expect(page.getByText(/^Another account has become your primary one/)).toBeVisible();
+  const { data } = await journey.sandbox.ask<{ data: { getAllBankAccounts: { accountNo: string }[] } }>('graphql', {
+    person: 'meera',
+    query: '{ getAllBankAccounts { accountNo } }',
+  });
+  expect(data.getAllBankAccounts.map(({ accountNo }) => accountNo)).toEqual(['50100123000031', '778899001122']);
+});

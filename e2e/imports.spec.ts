@@ -200,3 +200,20 @@ test('proofs of tax-saving investments come by mail or as files', async ({ page,
   await expect(page.getByText(/^Successfully downloaded your report\(s\)/)).toBeVisible();
   await expect.poll(() => names).toEqual([expect.stringMatching(/380-7\.pdf$/), expect.stringMatching(/380-8\.pdf$/)]);
 });
+
+test('mailboxes are let go one at a time', async ({ page, journey, sandbox }) => {
+  const mailbox = { status: 'IMPORTED', source: 'GMAIL', tracked: true } as const;
+  const imports = ['one@gmail.com', 'two@gmail.com'].map((email) => ({ ...mailbox, email }));
+  await journey.arrange('asha', { imports });
+  await journey.start('asha');
+  await journey.open('IMPORT_FUNDS_TRACKER');
+  await press(page, 'Menu of one@gmail.com');
+  await page.getByRole('menuitem', { name: 'Disable auto-update' }).tap();
+  const letGo = await journey.hold('SaveUserEmailAuthDetails');
+  await press(page, 'Disable anyway');
+  await sandbox.ask('held', { operation: 'SaveUserEmailAuthDetails' });
+  await expect(page.getByRole('button', { name: /^Menu of/ })).toHaveCount(0);
+  await letGo();
+  await expect(page.getByText('Successfully disabled auto-update')).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Menu of two@gmail.com' })).toBeVisible();
+});

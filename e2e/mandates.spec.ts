@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, type Journey, test } from './journey';
+import { furtherAccounts } from './roads/bank';
 
 const checkout = (page: Page) => page.frameLocator('iframe[title="Secure payment"]');
 
@@ -181,4 +182,20 @@ test('a refused switch says why, and without a verified account there is a way o
   await expect(page.getByText('No verified bank account')).toBeVisible();
   await page.getByRole('button', { name: 'Validate Bank' }).click();
   await expect(page.getByText('There seems to be a mismatch in your account details')).toBeVisible();
+});
+
+test('the older page sets up a mandate for the account that it shows', async ({ page, journey, sandbox }) => {
+  await furtherAccounts(journey);
+  await journey.start('meera');
+  await journey.open('CREATE_MANDATE');
+  await expect(page.getByText('HDFC Bank')).toBeVisible();
+  // On another device: nothing tells this page.
+  const account = 'accountNo: "778899001122", ifscCode: "SBIN0000003"';
+  const query = `mutation { makePrimaryBank(bankDetails: { ${account} }) { success } }`;
+  await sandbox.ask('graphql', { person: 'meera', query });
+  await page.getByRole('button', { name: 'Proceed' }).click();
+  await expect(page.getByText('Your primary account has changed meanwhile.')).toBeVisible();
+  await expect(page.getByText('State Bank of India')).toBeVisible();
+  await page.getByRole('button', { name: 'Proceed' }).click();
+  await expect(checkout(page).getByText('emandate, SBIN')).toBeVisible();
 });

@@ -95,3 +95,22 @@ test('no empty form stands for a nominee who could not be read', async ({ page, 
   await journey.start('meera');
   await expect(page.getByRole('button', { name: 'Try again' })).toBeVisible();
 });
+
+test('a new nominee replaces nobody who was added above the form meanwhile', async ({ page, journey }) => {
+  await journey.start('meera');
+  const add = async (nominee: typeof ISHAAN) => {
+    await page.getByRole('button', { name: 'Add Another Nominee' }).last().tap();
+    await fillInNominee(page, nominee);
+  };
+  await journey.open('NOMINEE_DETAILS_ROUTE');
+  await add(ISHAAN);
+  await journey.sandbox.ask('link', { url: '/nominee' });
+  await add(LEELA);
+  const done = page.getByRole('button', { name: 'Done' });
+  await done.last().tap();
+  await expect(done).toHaveCount(1);
+  await expect(page.getByLabel('Full name of the nominee')).toHaveValue(ISHAAN.name);
+  await done.tap();
+  await expect(done).toHaveCount(0);
+  expect(await stored(journey, 'meera')).toMatchObject({ nominee2Name: LEELA.name, nominee3Name: ISHAAN.name });
+});

@@ -144,3 +144,45 @@ test('a passport proves the address: it must not end today, and it outlives a re
   const { documents } = await sandbox.ask<{ documents: object }>('kyc', { person: 'rohan' });
   expect(documents).toMatchObject({ passportNumber: 'P4820917', passportFront: photo.length, panCard: photo.length });
 });
+
+test('the newest address stands, though the answer to the one before comes late', async ({
+  page,
+  journey,
+  sandbox,
+}) => {
+  await journey.start('meera');
+  const give = async (pinCode: string, town: string) => {
+    await journey.open('PERSONAL_DETAILS_ROUTE', { type: 'edit' });
+    await page.getByLabel('PIN Code').last().fill(pinCode);
+    await expect(page.getByText(town)).toBeVisible();
+    await page.getByRole('button', { name: 'Done' }).last().click();
+  };
+  const letGo = await journey.hold('updateUserDetail');
+  await give('411001', 'Pune');
+  await sandbox.ask('held', { operation: 'updateUserDetail' });
+  await page.goBack();
+  await expect(page.getByText('Saving details')).toBeHidden();
+  await give('400001', 'Mumbai');
+  await letGo();
+  await expect(page.getByText('Personal Info')).toBeVisible();
+  await expect(page.getByText('400001')).toBeVisible();
+  expect(await sandbox.ask('details', { person: 'meera' })).toMatchObject({ pincode: '400001' });
+});
+
+test('whoever turns back while the KYC agency is asked is told that the PAN is saved', async ({
+  page,
+  journey,
+  sandbox,
+}) => {
+  await sandbox.ask('details', { person: 'vikram', dateOfBirth: '1994-11-02' });
+  await journey.start('vikram');
+  await journey.open('PERSONAL_DETAILS_ROUTE_V2');
+  await pan(page).fill(KNOWN_PAN);
+  const letGo = await journey.hold('FetchAndUpdateDetailsFromNDML');
+  await page.getByRole('button', { name: 'Continue' }).click();
+  await sandbox.ask('held', { operation: 'FetchAndUpdateDetailsFromNDML' });
+  await page.goBack();
+  await journey.sees('MainScreen');
+  await letGo();
+  await expect(page.getByText('Your details are saved.')).toBeVisible();
+});

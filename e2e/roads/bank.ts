@@ -19,7 +19,7 @@ const accountsOf = async ({ ask }: Server): Promise<Listed[]> =>
   (await ask('{ getAllBankAccounts { nameOfBank accountNo primary } }')).getAllBankAccounts;
 
 /** Both banks' accounts, beside the primary one. */
-async function furtherAccounts(journey: Journey) {
+export async function furtherAccounts(journey: Journey) {
   for (const [nameOfBank, [accountNo, ifscCode]] of Object.entries(BANKS)) {
     const number = `accountNo: "${accountNo}", ifscCode: "${ifscCode}"`;
     const account = `bankDetails: { ${number}, nameOfBank: "${nameOfBank}" }`;

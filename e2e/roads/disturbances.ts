@@ -112,7 +112,8 @@ export const DISTURBANCES: Record<DisturbanceName, Disturbance> = {
       await play.reach('other');
     }
     await play.decide('other');
-    await play.settles();
+    // It may have to wait its turn: not for as long as it takes the first answer to count as lost.
+    await play.settles(20);
     // The same words may come for the first one: those of the second have to be gone by then.
     await play.user.passes(LONGEST_TOAST);
     play.listensFor(first!);

@@ -15,6 +15,7 @@ import { settings } from '@/services/settings';
 import { retrieveData } from '@/services/storage';
 import { getUserId } from '@/services/userId';
 import { cache } from './cache';
+import { newestReads } from './links/newestReads';
 import { offlineGuard } from './links/offlineGuard';
 import { type FailedAttempt, outcomes } from './links/outcomes';
 import { refusals } from './links/refusals';
@@ -56,6 +57,7 @@ export function createClient(): ApolloClient {
   const link = ApolloLink.from([
     refusals(),
     offlineGuard({ network, onRefused: refuseOffline }),
+    newestReads(),
     retry(),
     session({ sessionId: () => retrieveData(AUTH_KEY), headers: deviceHeaders, lasts }),
     outcomes({

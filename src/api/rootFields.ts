@@ -20,6 +20,9 @@ export const DOING_QUERIES: ReadonlySet<string> = new Set([
   'emailElssReports',
 ]);
 
+export const doesOnlyRead = (query: DocumentNode): boolean =>
+  !rootFields(query).some((field) => DOING_QUERIES.has(field));
+
 const CONFIRMATIONS: ReadonlySet<string> = new Set(['processPayment', 'processMandate']);
 
 /** Mutations by kind that only ask, so that no answer comes from the cache. */

@@ -2,6 +2,14 @@ import { type ApolloCache, isReference } from '@apollo/client';
 
 type Stored = Readonly<Record<string, unknown>>;
 
+let changes = 0;
+/** How much the server has accepted so far. */
+export const acceptedChanges = () => changes;
+/** For whoever shows it by a write of their own: reads that are under way may still answer with what was there before. */
+export const noteAccepted = () => {
+  changes += 1;
+};
+
 /** Stands for a record that is to leave its list. */
 const GONE = Symbol('gone');
 
@@ -17,6 +25,7 @@ export function writeAccepted<T extends { __typename?: string }>(
   type: NonNullable<T['__typename']>,
   change: (record: T) => T | null,
 ): void {
+  noteAccepted();
   const records = cache.extract() as Record<string, Stored>;
   const changed = (record: Stored): Stored | null =>
     record.__typename === type ? (change(record as unknown as T) as Stored | null) : record;

@@ -167,6 +167,30 @@ it('does once more what may be done twice, instead of waiting for a lost answer'
   }
 });
 
+it('lets what was decided last outlast an earlier request that the server carries out late', async () => {
+  let stands = '';
+  const sent: string[] = [];
+  const server = {
+    name: 'primary account',
+    isRepeatable: true,
+    content: (bank: string) => bank,
+    async send(bank: string) {
+      sent.push(bank);
+      if (sent.length === 1) throw LOST;
+      stands = bank;
+      return { id: bank };
+    },
+    look: async (bank: string) => (stands === bank ? { id: bank } : null),
+  };
+  const choose = (bank: string) => onceSender<Order, [string]>(server, () => undefined)(bank);
+  await choose('SBI');
+  await choose('HDFC');
+  await vi.advanceTimersByTimeAsync(30_000);
+  stands = 'SBI';
+  await vi.runAllTimersAsync();
+  expect([stands, sent]).toEqual(['HDFC', ['SBI', 'SBI', 'HDFC', 'HDFC']]);
+});
+
 it('shows what is done before it is read again, and to whom the first press has not told', async () => {
   const steps: string[] = [];
   const server = {

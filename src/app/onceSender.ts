@@ -59,7 +59,7 @@ export interface OnceRequests<T, Asked extends unknown[]> {
 export type OnceStage = 'idle' | 'sending' | 'checking' | 'refreshing';
 
 /** A gateway gives up long before the server behind it does: only then is nothing found as good as nothing done. */
-const SERVER_MAY_WORK_MS = 45_000;
+export const SERVER_MAY_WORK_MS = 45_000;
 const PAUSES_MS = [0, 3000, 5000, 7000, 10_000, 10_000, 10_000];
 
 const EARLIER_STANDS =
@@ -79,9 +79,13 @@ const pending = new Map<string, Pending>();
 /** What was done last of each thing. */
 const lately = new Map<string, { content: string; outcome: Outcome<object>; at: number }>();
 
+/** Lost requests, which the server may yet carry out until then: over what was decided since. */
+const strays = new Map<string, { content: string; until: number }[]>();
+
 whenSessionEnds(() => {
   pending.clear();
   lately.clear();
+  strays.clear();
 });
 
 /**
@@ -147,6 +151,8 @@ export function onceSender<T extends object, Asked extends unknown[]>(
         return { is: kind, ...reason };
       }
       if (!requests.look) return { is: 'unknown' };
+      const [key, content] = [keyOf(asked), contentOf(asked)];
+      strays.set(key, [...(strays.get(key) ?? []), { content, until: sentAt + SERVER_MAY_WORK_MS }]);
       return mayRepeat ? repeat(asked) : find(asked, sentAt);
     }
   }
@@ -162,6 +168,20 @@ export function onceSender<T extends object, Asked extends unknown[]>(
     return answer ? { is: 'done', answer } : again;
   }
 
+  /** Once no earlier request can come late any more, what was decided last still stands, or goes out again. */
+  async function outlast(asked: Asked): Promise<void> {
+    const [key, content] = [keyOf(asked), contentOf(asked)];
+    const others = (strays.get(key) ?? []).filter((stray) => stray.content !== content);
+    const wait = Math.max(0, ...others.map(({ until }) => until)) - Date.now();
+    if (wait <= 0) return;
+    const own = lately.get(key);
+    await pause(wait);
+    const isLast = () => lately.get(key) === own && !pending.has(key);
+    if (!isLast() || (await look(asked)) || !isLast()) return;
+    const answer = await whileSessionLasts(requests.send(...asked));
+    if (answer) requests.show?.(answer, ...asked);
+  }
+
   /** Sends it, known to all screens until it is settled. */
   function begin(asked: Asked): Promise<Outcome<T>> {
     const key = keyOf(asked);
@@ -169,7 +189,10 @@ export function onceSender<T extends object, Asked extends unknown[]>(
     const settle = async (work: Promise<Outcome<T>>) => {
       const outcome = await work;
       if (isSettled(outcome) && pending.get(key) === own) pending.delete(key);
-      if (outcome.is === 'done') lately.set(key, { content: own.content, outcome, at: Date.now() });
+      if (outcome.is === 'done') {
+        lately.set(key, { content: own.content, outcome, at: Date.now() });
+        if (requests.isRepeatable) outlast(asked).catch(console.debug);
+      }
       return outcome;
     };
     const own: Pending = {

@@ -1,16 +1,25 @@
 import { useApolloClient } from '@apollo/client/react';
-import { useRef } from 'react';
+import { useRef, useState } from 'react';
 import {
   GetUserDetailsDocument,
+  type GetUserDetailsQuery,
   type UpdateUserDetailMutation,
   type UpdateUserDetailMutationVariables,
   useUpdateUserDetailMutation,
 } from '@/api/documents/account.generated';
 import { readFailure } from '@/api/failure';
+import { inTurn } from '@/api/inTurn';
 import { storeSurely } from '@/api/storeSurely';
+import { noteAccepted } from '@/api/writeAccepted';
 import { toast } from '@/platform/toast';
 import { recordValidationErrorEvent } from '@/services/analytics';
+import { whileSessionLasts } from '@/services/sessionSpan';
+import { noteSaved, outlastLostSave, USER_RECORD } from './lateSaves';
 import { useNavigation } from './navigation/useNavigation';
+
+type Variables = UpdateUserDetailMutationVariables;
+/** For what depends on the record as it stands when it is written to; null where it can't be saved any more. */
+type Asked = Variables | ((user: GetUserDetailsQuery | null) => Variables | null);
 
 export type SavedUserDetails = NonNullable<UpdateUserDetailMutation['updateUserDetail']>;
 export type FieldMessages = Partial<Record<string, readonly (string | null)[] | null>>;
@@ -19,16 +28,19 @@ export type SaveOutcome =
   | { is: 'saved'; record: SavedUserDetails }
   /** The messages go by the names of the record; `useForm().refuse` takes them as they are. */
   | { is: 'refused'; record: SavedUserDetails; messages: FieldMessages }
-  | { is: 'failed' }
+  /** `isUnheard`: the answer got lost, and it may be saved all the same. */
+  | { is: 'failed'; isUnheard?: boolean }
   /** Another save was still under way: nothing follows from this one. */
   | { is: 'overtaken' };
 
 const NOT_SAVED = 'Something went wrong. Please try again later.';
 const UNKNOWN = 'We do not know yet whether this was saved. Please try again.';
 
+export const DETAILS_SAVED = 'Your details are saved.';
+
 /** For whoever has left the form, or was led elsewhere. */
 const TOLD = {
-  saved: 'Your details are saved.',
+  saved: DETAILS_SAVED,
   refused: 'Your details are not saved yet: please correct them.',
 };
 
@@ -40,7 +52,7 @@ const PARTS = [
 
 /** What the server says of the fields that were sent, or of some of them; null when it has taken them all. */
 export function messagesFor(
-  { userDetail }: UpdateUserDetailMutationVariables,
+  { userDetail }: Variables,
   errors: SavedUserDetails['errors'] | null | undefined,
   heeded?: readonly string[],
 ): FieldMessages | null {
@@ -59,15 +71,22 @@ export function messagesFor(
 export function useSaveUserDetails(notSaved = NOT_SAVED) {
   const client = useApolloClient();
   const navigation = useNavigation();
-  const [update, { loading }] = useUpdateUserDetailMutation();
+  const [update] = useUpdateUserDetailMutation();
+  const [isSaving, setSaving] = useState(false);
   const isRunning = useRef(false);
 
-  async function send(
-    variables: UpdateUserDetailMutationVariables,
-    heeded?: readonly string[],
-  ): Promise<Exclude<SaveOutcome, { is: 'overtaken' }>> {
+  async function send(asked: Asked, heeded?: readonly string[]): Promise<Exclude<SaveOutcome, { is: 'overtaken' }>> {
+    const query = GetUserDetailsDocument;
+    const variables = typeof asked === 'function' ? asked(client.readQuery({ query })) : asked;
+    if (!variables) return { is: 'failed' };
     try {
-      const { data } = await storeSurely(() => update({ variables }), navigation.isFocused);
+      const store = () =>
+        update({ variables }).catch((error) => {
+          if (readFailure(error).kind === 'unreachable') void outlastLostSave(client);
+          throw error;
+        });
+      // Also for whoever has left the wait: they are told what came of it, and nothing later can be overwritten.
+      const { data } = await storeSurely(store);
       const record = data?.updateUserDetail;
       if (!record) throw new Error('The answer holds no user record');
       const messages = messagesFor(variables, record.errors, heeded);
@@ -75,7 +94,9 @@ export function useSaveUserDetails(notSaved = NOT_SAVED) {
         recordValidationErrorEvent({ extraInfo: { fromServer: true, validationErrors: messages } });
         return { is: 'refused', record, messages };
       }
-      client.writeQuery({ query: GetUserDetailsDocument, data: { userDetails: record } });
+      noteAccepted();
+      noteSaved(variables.userDetail ?? {}, record.entity);
+      client.writeQuery({ query, data: { userDetails: record } });
       return { is: 'saved', record };
     } catch (error) {
       const { kind } = readFailure(error);
@@ -83,17 +104,32 @@ export function useSaveUserDetails(notSaved = NOT_SAVED) {
         const text = kind === 'refused' ? notSaved : UNKNOWN;
         toast.show({ text, type: 'danger', position: 'bottom', duration: 2000 });
       }
-      return { is: 'failed' };
+      return { is: 'failed', isUnheard: kind === 'unreachable' };
     }
   }
+
+  /** After whatever is being saved by other forms. */
+  const sendInTurn = (...asked: Parameters<typeof send>) =>
+    new Promise<Awaited<ReturnType<typeof send>>>((tell) => {
+      void inTurn(USER_RECORD, async () => {
+        const outcome = await whileSessionLasts(send(...asked));
+        tell(outcome);
+        if (outcome.is !== 'failed' || !outcome.isUnheard) return;
+        // Whoever saves next goes by what stands there now.
+        await client.query({ query: GetUserDetailsDocument, fetchPolicy: 'network-only' }).catch(console.debug);
+      });
+    });
+
   return {
-    isSaving: loading,
+    isSaving,
     /** `heeded`: the fields whose refusal stops the caller, where that is not every one. */
-    async save(variables: UpdateUserDetailMutationVariables, heeded?: readonly string[]): Promise<SaveOutcome> {
+    async save(asked: Asked, heeded?: readonly string[]): Promise<SaveOutcome> {
       if (isRunning.current || !navigation.isFocused()) return { is: 'overtaken' };
       isRunning.current = true;
-      const outcome = await send(variables, heeded);
+      setSaving(true);
+      const outcome = await sendInTurn(asked, heeded);
       isRunning.current = false;
+      setSaving(false);
       if (outcome.is !== 'failed') navigation.whileAway(() => toast.show({ text: TOLD[outcome.is], duration: 5000 }));
       // Whoever was led elsewhere meanwhile goes on from here; nothing follows once the screen is closed.
       await new Promise<void>((resolve) => navigation.whenSeen(resolve));

@@ -60,6 +60,7 @@ export default function Password02() {
   const opening = useSendOnce({
     name: 'sign-up',
     subject: email,
+    content: (given) => given,
     // An address has one account: the second request is refused, and whoever can sign in has opened it by the first.
     isRepeatable: true,
     async send(given: string) {

@@ -78,16 +78,22 @@ export default function ResetPasswordComponentV2() {
     if (link) start({ saying: 'Checking your link …', run: () => findAccount(link.username) });
   }, []);
 
-  // The server has ended the sessions of this account, so this device signs out, whoever was signed in.
+  // The server has ended the sessions of this account, so this device signs out, whoever was signed in: but not under
+  // the hands of somebody who has opened another link meanwhile.
   useEffect(() => {
     if (!isDone) return undefined;
-    openSignInNext();
-    const timer = setTimeout(() => restart(() => signOut(client)), LEAVES_AFTER_MS);
+    let timer: ReturnType<typeof setTimeout> | undefined;
+    navigation.whenSeen(() => {
+      openSignInNext();
+      timer = setTimeout(() => restart(() => signOut(client)), LEAVES_AFTER_MS);
+    });
     return () => clearTimeout(timer);
   }, [isDone]);
 
   const reset = useSendOnce<object, [account: Account, password: string]>({
     name: 'password reset',
+    subject: ({ username }) => username,
+    content: (_account, given) => given,
     // The link serves once: the second request is refused, and whoever can sign in has reset it by the first.
     isRepeatable: true,
     async send(account, given) {

@@ -21,15 +21,17 @@ interface Props {
   /** The mailbox in question; the sheet is open while there is one. */
   entry: ImportEntry | undefined;
   onClose: () => void;
-  /** Reads the history again. */
-  refresh: () => Promise<unknown>;
+  letGo: ReturnType<typeof useLetGo>['send'];
 }
 
-/** Lets go of a mailbox. After a lost answer the history tells whether it is still followed. */
-function useLetGo(refresh: Props['refresh']) {
+/**
+ * Lets go of one mailbox at a time, and has the history read again by `refresh`. After a lost answer that tells whether
+ * it is still followed.
+ */
+export function useLetGo(refresh: () => Promise<unknown>) {
   const client = useApolloClient();
   const [save] = useSaveUserEmailAuthDetailsMutation();
-  const { send } = useSendOnce({
+  return useSendOnce({
     name: 'mailbox',
     isRepeatable: true,
     refresh,
@@ -48,11 +50,9 @@ function useLetGo(refresh: Props['refresh']) {
       );
     },
   });
-  return send;
 }
 
-export function DisableAutoUpdateSheet({ entry, onClose, refresh }: Props) {
-  const letGo = useLetGo(refresh);
+export function DisableAutoUpdateSheet({ entry, onClose, letGo }: Props) {
   const disable = async () => {
     onClose();
     const outcome = await letGo(entry?.email);

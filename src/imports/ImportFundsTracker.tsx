@@ -28,7 +28,7 @@ import { FootBar } from '@/ui/widgets/FootBar';
 import { Page } from '@/ui/widgets/Page';
 import { PullToRefresh } from '@/ui/widgets/PullToRefresh';
 import { QueryView } from '@/ui/widgets/QueryView';
-import { DisableAutoUpdateSheet } from './DisableAutoUpdateSheet';
+import { DisableAutoUpdateSheet, useLetGo } from './DisableAutoUpdateSheet';
 import { EmailUs } from './EmailUs';
 import { ImportFundsError } from './ImportFundsError';
 import { ImportFundsTrackerCard } from './ImportFundsTrackerCard';
@@ -135,6 +135,7 @@ export default function ImportFundsTracker() {
     return client.refetchQueries({ include: [GetExternalFundsHistoryDocument, ...steps] });
   };
   useReadOnFocus(refresh);
+  const lettingGo = useLetGo(refresh);
   const back = () => {
     leave(navigation);
     return true;
@@ -163,6 +164,7 @@ export default function ImportFundsTracker() {
                 <ImportFundsTrackerCard
                   externalFund={entry}
                   isGmailEnabled={flags.hasMailbox}
+                  leaving={lettingGo.running?.[0]}
                   key={entry.externalId}
                   onAutoUpdateDisable={() => setAsked(entry)}
                   refresh={refresh}
@@ -172,7 +174,7 @@ export default function ImportFundsTracker() {
             <FootBar>
               <Ways latest={shown.at(-1)} />
             </FootBar>
-            <DisableAutoUpdateSheet entry={asked} onClose={() => setAsked(undefined)} refresh={refresh} />
+            <DisableAutoUpdateSheet entry={asked} letGo={lettingGo.send} onClose={() => setAsked(undefined)} />
           </>
         )}
       </QueryView>

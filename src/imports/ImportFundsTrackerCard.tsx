@@ -13,7 +13,7 @@ import { IMPORT_FUND_MODES } from '@/names/constants';
 import { TextType } from '@/names/textTypes';
 import { toast } from '@/platform/toast';
 import { getReadableDate02 } from '@/services/dates';
-import { Button, Card, Icon, TextView } from '@/ui/kit';
+import { Button, Card, Icon, Spinner, TextView } from '@/ui/kit';
 import { buttonStyles } from '@/ui/kit/buttonStyles';
 import { DIMENS } from '@/ui/theme/dimens';
 import { PopupMenu } from '@/ui/widgets/PopupMenu';
@@ -27,6 +27,8 @@ interface CardProps {
   externalFund: ImportEntry;
   /** Whether mailboxes may be read at all. */
   isGmailEnabled: boolean;
+  /** The mailbox that is being let go, if any: until then no other one can be. */
+  leaving: ImportEntry['email'];
   onAutoUpdateDisable: () => void;
   /** Asks the server for the state of everything. */
   refresh: () => Promise<unknown>;
@@ -84,7 +86,7 @@ function useMailboxRefresh(entry: ImportEntry, refresh: CardProps['refresh']) {
 }
 
 /** A mailbox whose statement is in the portfolio. */
-function FinishedImport({ externalFund, isGmailEnabled, onAutoUpdateDisable, refresh }: CardProps) {
+function FinishedImport({ externalFund, isGmailEnabled, leaving, onAutoUpdateDisable, refresh }: CardProps) {
   const navigation = useNavigation();
   const { isRefreshing, readAgain } = useMailboxRefresh(externalFund, refresh);
   const { email, updatedAt, autoTrackingEnabled } = externalFund;
@@ -92,7 +94,9 @@ function FinishedImport({ externalFund, isGmailEnabled, onAutoUpdateDisable, ref
   const action = isBlocked ? undefined : mailboxAction(externalFund, isGmailEnabled);
   const act = () =>
     action === 'Refresh' ? void readAgain() : navigateToImportFundsInputScreen(navigation, 'AUTO', false);
-  const menu = (
+  const menu = leaving ? (
+    leaving === email && <Spinner />
+  ) : (
     <View style={styles.menu}>
       <PopupMenu
         accessibilityLabel={`Menu of ${email}`}

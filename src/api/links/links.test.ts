@@ -2,6 +2,8 @@ import { ApolloClient, ApolloLink, gql, InMemoryCache } from '@apollo/client';
 import { delay, NEVER, Observable, of, switchMap, throwError, timer } from 'rxjs';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { readFailure } from '../failure';
+import { noteAccepted } from '../writeAccepted';
+import { newestReads } from './newestReads';
 import { offlineGuard } from './offlineGuard';
 import { outcomes } from './outcomes';
 import { refusals } from './refusals';
@@ -39,6 +41,7 @@ function chain(...answers: Answer[]) {
   const link = ApolloLink.from([
     refusals(),
     offlineGuard({ network: { settled: async () => state.network }, onRefused: (e) => log.refused.push(e.message) }),
+    newestReads(),
     retry(),
     session({ sessionId: async () => state.sid, headers: async () => ({}), lasts: () => !state.isOver }),
     outcomes({
@@ -96,6 +99,14 @@ describe('a lost answer', () => {
     await outcome(client.query({ query: gql`query { sendInvestmentOtp }` }));
     expect(log.sent).toBe(1);
   });
+});
+
+it('asks again for what was being read while a change was accepted', async () => {
+  const { client, log } = chain({ data: { cart: 'old' } }, { data: { cart: 'new' } });
+  const read = client.query({ query });
+  setTimeout(noteAccepted, 50);
+  expect(await outcome(read)).toEqual({ cart: 'new' });
+  expect(log.sent).toBe(2);
 });
 
 describe('an answer with `success` false', () => {

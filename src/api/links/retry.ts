@@ -1,7 +1,7 @@
 import type { ApolloLink } from '@apollo/client';
 import { RetryLink } from '@apollo/client/link/retry';
 import { OperationTypeNode } from 'graphql';
-import { DOING_QUERIES, isConfirmation, isRepeatable, rootFields } from '../rootFields';
+import { doesOnlyRead, isConfirmation, isRepeatable } from '../rootFields';
 import { NO_ANSWER_IN_TIME } from './timeLimit';
 
 const ATTEMPTS = 5;
@@ -9,7 +9,7 @@ const ATTEMPTS = 5;
 /** Whether a lost answer may be asked for again. Everything else is sent once, so a new mutation is safe as it is. */
 function mayRepeat(operation: ApolloLink.Operation): boolean {
   if (operation.operationType !== OperationTypeNode.QUERY) return isRepeatable(operation.query);
-  return !rootFields(operation.query).some((field) => DOING_QUERIES.has(field));
+  return doesOnlyRead(operation.query);
 }
 
 /** Another attempt would let the user wait all over again. */

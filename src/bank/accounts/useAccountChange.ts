@@ -12,6 +12,8 @@ import type { ListedAccount } from './accountStatus';
 /** The record as it was listed, without the cache's own member. */
 const asInput = ({ __typename, ...account }: ListedAccount): UserBankDetailsInput => account;
 
+type PrimaryRecord = UserBankDetailsInput & { __typename?: 'UserBankDetails' };
+
 export type AccountChange = 'primary' | 'delete';
 
 /**
@@ -44,11 +46,15 @@ export function useAccountChange(refresh: () => Promise<unknown>) {
     // There is one primary account: that which was chosen last is to be it.
     subject: (change, { id }) => (change === 'primary' ? change : `${id}`),
     content: (change, { id }) => `${change} ${id}`,
-    show: (_answer, change, { id }) =>
+    show(_answer, change, chosen) {
       writeAccepted<ListedAccount>(client.cache, 'BankAccount', (account) => {
-        if (change === 'primary') return { ...account, primary: account.id === id };
-        return account.id === id ? null : account;
-      }),
+        if (change === 'primary') return { ...account, primary: account.id === chosen.id };
+        return account.id === chosen.id ? null : account;
+      });
+      if (change !== 'primary') return;
+      // The user's record holds the primary account, for the forms that correct it.
+      writeAccepted<PrimaryRecord>(client.cache, 'UserBankDetails', (former) => ({ ...former, ...asInput(chosen) }));
+    },
     refresh,
   });
 }

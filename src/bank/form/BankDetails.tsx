@@ -1,4 +1,4 @@
-import { useEffect } from 'react';
+import { useEffect, useRef } from 'react';
 import { Keyboard, StyleSheet, View } from 'react-native';
 import { useGetUserAndBankDetailsQuery } from '@/api/documents/banks.generated';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
@@ -46,6 +46,8 @@ export interface BankDetailsParams {
 
 const NOTE =
   'Changes to bank account details later will require paperwork. Please ensure that you give correct information';
+const OTHER_PRIMARY =
+  'Another account has become your primary one meanwhile, and this one would take its place. Press "Done" again if you mean that.';
 const FIELD_NAMES: Record<AccountField, string> = {
   name: 'User name',
   accountNo: 'Bank account number',
@@ -124,10 +126,19 @@ export default function BankDetails() {
     });
   };
 
+  /** Numbers that may stand there by the user's own will: what this form has sent, and what it has told them of. */
+  const known = useRef<string[]>([]);
   const save = async () => {
     const userPersonalDetails = isCorrection ? { fullName: values.name } : undefined;
     const userDetail = { userBankDetails: record, ...(userPersonalDetails && { userPersonalDetails }) };
-    const outcome = await saving.save({ userDetail, validationGroup: 'PRE_PAYMENT_CHECKS' }, HEEDED);
+    const outcome = await saving.save((now) => {
+      const stands = now?.userDetails?.entity.userBankDetails?.accountNo ?? '';
+      const isMeant = [form.replaces, ...known.current].includes(stands);
+      known.current.push(isMeant ? values.confirmation : stands);
+      if (isMeant) return { userDetail, validationGroup: 'PRE_PAYMENT_CHECKS' };
+      toast.show({ text: OTHER_PRIMARY, duration: 8000 });
+      return null;
+    }, HEEDED);
     if (outcome.is === 'refused') {
       const { accountNo, ifscCode } = outcome.messages;
       form.refuse({ confirmation: accountNo, ifsc: ifscCode });

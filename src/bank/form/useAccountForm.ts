@@ -43,16 +43,19 @@ export function useAccountForm(options: AccountFormOptions) {
   const lookup = useIfscLookup(known ? '' : values.ifsc);
   const branch = known ?? (lookup.is === 'found' ? asChosen(lookup.found) : undefined);
 
-  // The two numbers are one answer: a saved one never stands beside a typed one.
-  const filledNumber = useRef('');
+  // Number and branch are one answer: a saved one never stands beside a typed one.
+  const filled = useRef({ accountNo: '', ifsc: '' });
   useEffect(() => {
     const { accountNo, ifscCode } = saved ?? {};
-    const isUntouched = [values.accountNo, values.confirmation].every((number) => number === filledNumber.current);
-    if (accountNo && isUntouched) {
-      filledNumber.current = accountNo;
-      form.fill({ accountNo, confirmation: accountNo });
+    const { current: before } = filled;
+    const isUntouched =
+      values.ifsc === before.ifsc &&
+      [values.accountNo, values.confirmation].every((number) => number === before.accountNo);
+    if (isUntouched && (accountNo || ifscCode)) {
+      filled.current = { accountNo: accountNo ?? '', ifsc: ifscCode ?? '' };
+      form.fill({ accountNo, confirmation: accountNo, ifsc: ifscCode });
     }
-    form.fill({ ifsc: ifscCode, name: savedName });
+    form.fill({ name: savedName });
   }, [saved, savedName]);
 
   const takeBranch = (next: ChosenBranch) => {
@@ -85,6 +88,8 @@ export function useAccountForm(options: AccountFormOptions) {
   return {
     values,
     branch,
+    /** The number that the form was last filled with; what was typed over it is to take its place. */
+    replaces: filled.current.accountNo,
     isValid,
     refuse: form.refuse,
     /** For the search that was opened from this form. */

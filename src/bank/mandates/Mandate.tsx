@@ -7,12 +7,15 @@ import {
   type GetSipOrdersAndMinMandateAmtWithBankAccountQuery,
   useGetSipOrdersAndMinMandateAmtWithBankAccountQuery,
 } from '@/api/documents/mandates.generated';
+import { readFailure, UNREACHABLE_TEXT } from '@/api/failure';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
+import { useReadOnFocus } from '@/app/navigation/useReadOnFocus';
 import { Color } from '@/names/colors';
 import { EVENT_TEXT_CLICKED } from '@/names/events';
 import { RouteNames } from '@/names/routes';
 import { UseCase } from '@/names/schemaEnums';
 import { TextType } from '@/names/textTypes';
+import { toast } from '@/platform/toast';
 import { recordEvent } from '@/services/analytics';
 import { NumberFormatUtils } from '@/services/numberFormat';
 import { rupees } from '@/services/rupeeFormat';
@@ -93,7 +96,13 @@ function Payer({ account }: { account: NonNullable<Needs['primaryBankAccountOfUs
   );
 }
 
-function SetUp({ needs, useCase }: { needs: Needs; useCase: UseCase }) {
+interface SetUpProps {
+  needs: Needs;
+  useCase: UseCase;
+  readAgain: () => Promise<Needs | undefined>;
+}
+
+function SetUp({ needs, useCase, readAgain }: SetUpProps) {
   const navigation = useNavigation();
   const client = useApolloClient();
   const theme = useTheme();
@@ -119,6 +128,21 @@ function SetUp({ needs, useCase }: { needs: Needs; useCase: UseCase }) {
       navigation.whenSeen(() => open(RouteNames.MANDATE_DONE_ROUTE, { success }));
     },
   });
+
+  /** The server takes the primary account of the moment, which may be another one than the user has read. */
+  const proceed = async () => {
+    if (!payer?.verified) return setBankMissing(true);
+    let now: Needs | undefined;
+    try {
+      now = await readAgain();
+    } catch (error) {
+      if (readFailure(error).kind !== 'told') toast.show({ text: UNREACHABLE_TEXT, type: 'danger' });
+      return;
+    }
+    if (!navigation.isFocused()) return;
+    if (now?.primaryBankAccountOfUserForPayment?.id === payer.id) return mandate.start({ amount, payer });
+    toast.show({ text: 'Your primary account has changed meanwhile. Please look at it before you go on.' });
+  };
 
   const messages = [
     `I, ${fullName} want to make payments towards my SIP at Tallix through this one time setup`,
@@ -157,11 +181,7 @@ function SetUp({ needs, useCase }: { needs: Needs; useCase: UseCase }) {
         </TextView>
       </ScrollView>
       <FootBar>
-        <Button
-          label="Proceed"
-          onPress={() => (payer?.verified ? void mandate.start({ amount, payer }) : setBankMissing(true))}
-          style={styles.button}
-        />
+        <Button label="Proceed" onPress={() => void proceed()} style={styles.button} />
       </FootBar>
       <LimitSheet
         amount={amount}
@@ -184,10 +204,12 @@ export default function Mandate() {
     fetchPolicy: 'network-only',
     variables: { useCase },
   });
+  useReadOnFocus(needs.refetch);
+  const readAgain = async () => (await needs.refetch()).data;
   return (
     <Page>
       <QueryView failure="page" query={needs}>
-        {(answer) => <SetUp needs={answer} useCase={useCase} />}
+        {(answer) => <SetUp needs={answer} readAgain={readAgain} useCase={useCase} />}
       </QueryView>
     </Page>
   );

@@ -18,7 +18,7 @@ import { QueryView } from '@/ui/widgets/QueryView';
 import { SavingSheet } from '@/ui/widgets/SavingSheet';
 import { UIutils } from '@/ui/widgets/UIutils';
 import { NomineeForm } from './NomineeForm';
-import { NomineeShares } from './NomineeShares';
+import { MOST_NOMINEES, NomineeShares } from './NomineeShares';
 import {
   createNomineeUpdateObject,
   getNomineeData,
@@ -69,7 +69,7 @@ function WithoutNominee({ onPress }: { onPress: () => void }) {
 function Nominees({ user }: { user: GetUserDetailsQuery }) {
   const { showCart = false, triggeredFrom } = useParams<'NOMINEE_DETAILS_ROUTE'>();
   const cart = useOwnCart();
-  const { slot, form, open } = useNomineeForm(user);
+  const { slot, form, open, sendTo } = useNomineeForm(user);
   const { isSavingDetails, isSavingShares, saveDetails, saveShares } = useNomineeSaves();
   const [isFormAsked, setFormAsked] = useState(false);
 
@@ -107,9 +107,16 @@ function Nominees({ user }: { user: GetUserDetailsQuery }) {
   const save = async () => {
     // What was sent stays on view until the screen is left.
     setFormAsked(true);
-    const share = shareText(stored?.nomineePercentageShare) || shareOfNewcomer(nominees);
-    const nominee = { ...form.values, nomineePercentageShare: share };
-    const refused = await saveDetails(createNomineeUpdateObject(nominee, slot), slot);
+    const refused = await saveDetails((now) => {
+      const place = sendTo(now);
+      if (place === undefined) {
+        UIutils.showToast(MOST_NOMINEES);
+        return null;
+      }
+      const known = shareText(getNomineeData(now, place)?.nomineePercentageShare);
+      const nomineePercentageShare = known || shareOfNewcomer(getNomineesList(now));
+      return { slot: place, change: createNomineeUpdateObject({ ...form.values, nomineePercentageShare }, place) };
+    });
     form.refuse(refused);
     const [refusedShare] = refused?.nomineePercentageShare ?? [];
     if (refusedShare) UIutils.showToast(refusedShare);
@@ -130,7 +137,7 @@ function Nominees({ user }: { user: GetUserDetailsQuery }) {
                 subTitle={`${purchase.name}: ${purchase.fundCategory}`}
                 trackingData={{ extraInfo: { label: 'Next', screen: 'Nominee Details Screen' }, metabaseData }}
               />
-              <WithoutNominee onPress={() => saveDetails({ nomineeOpted: false }, slot)} />
+              <WithoutNominee onPress={() => saveDetails(() => ({ slot, change: { nomineeOpted: false } }))} />
             </View>
           ) : (
             <FootBar>

@@ -22,6 +22,8 @@ interface Props {
   onUpdate: (shares: Shares) => Promise<Readonly<Record<number, string>> | undefined>;
 }
 
+export const MOST_NOMINEES = 'You have added the maximum number of nominees (3)';
+
 const styles = StyleSheet.create({
   page: { flex: 1, padding: DIMENS.margin, gap: DIMENS.marginMedium },
   total: { padding: DIMENS.paddingMedium, borderRadius: DIMENS.radius8, gap: DIMENS.smallMargin },
@@ -192,7 +194,7 @@ export function NomineeShares({ nominees, canEdit, isSaving, onEdit, onAdd, onUp
           <Button label="Add Another Nominee" onPress={onAdd} style={styles.button} />
         ) : (
           <TextView color={Color.Text3} style={styles.most} type={TextType.Body}>
-            You have added the maximum number of nominees (3)
+            {MOST_NOMINEES}
           </TextView>
         )}
       </FootBar>

@@ -74,3 +74,15 @@ export const getNomineesList = (answer: Answer): NomineeListItem[] =>
     const nominee = getNomineeData(answer, sequenceNumber);
     return nominee?.nomineeName ? [{ ...nominee, sequenceNumber }] : [];
   });
+
+/**
+ * Where a new nominee goes: to the place that the form has, unless somebody else was stored there meanwhile. `sent` are
+ * the IDs that the form has sent, one of which may stand there already. Nothing when all places are taken.
+ */
+export function slotOfNewcomer(answer: Answer, slot: number, sent: readonly string[]): number | undefined {
+  const isOpen = (place: number) => {
+    const { nomineeName, nomineeIdValue } = getNomineeData(answer, place) ?? {};
+    return !nomineeName || sent.includes(nomineeIdValue ?? '');
+  };
+  return isOpen(slot) ? slot : NOMINEE_SLOTS.find(isOpen);
+}

@@ -8,7 +8,7 @@ import { NOMINEE_FIELDS, type NomineeField, type NomineeFields } from './nominee
 export type FormField = Exclude<NomineeField, 'nomineePercentageShare'>;
 export type FormValues = Readonly<Record<FormField, string>>;
 
-const FORM_FIELDS = NOMINEE_FIELDS.filter((field): field is FormField => field !== 'nomineePercentageShare');
+export const FORM_FIELDS = NOMINEE_FIELDS.filter((field): field is FormField => field !== 'nomineePercentageShare');
 export const ID_TYPES: readonly string[] = ['PAN', 'AADHAR'];
 
 export function formValues(stored: NomineeFields | null): FormValues {

@@ -1,8 +1,8 @@
 import { useEffect, useRef, useState } from 'react';
 import type { GetUserDetailsQuery } from '@/api/documents/account.generated';
 import { useForm } from '@/app/useForm';
-import { getNomineeData } from './nomineeRecord';
-import { changesBy, type FormValues, filledFields, formValues } from './nomineeRules';
+import { getNomineeData, slotOfNewcomer } from './nomineeRecord';
+import { changesBy, FORM_FIELDS, type FormValues, filledFields, formValues } from './nomineeRules';
 
 /** The form of one of the three nominees, filled with what is stored of them. */
 export function useNomineeForm(user: GetUserDetailsQuery) {
@@ -10,6 +10,8 @@ export function useNomineeForm(user: GetUserDetailsQuery) {
   const storedOf = (nominee: number) => formValues(getNomineeData(user, nominee));
   const form = useForm(storedOf(0));
   const loaded = useRef<FormValues>(undefined);
+  /** The IDs that went out for a new nominee; nothing for one who was stored when the form was opened. */
+  const sent = useRef<string[]>(undefined);
 
   /** What is stored says at once what is wrong with it; what is still empty waits for the user. */
   const open = (nominee: number) => {
@@ -17,14 +19,33 @@ export function useNomineeForm(user: GetUserDetailsQuery) {
     form.restart(stored);
     form.judge(...filledFields(stored));
     loaded.current = stored;
+    sent.current = stored.nomineeName ? undefined : [];
     setSlot(nominee);
   };
+  const slotIn = (answer: GetUserDetailsQuery | null) =>
+    sent.current ? slotOfNewcomer(answer, slot, sent.current) : slot;
+
   useEffect(() => {
-    if (!loaded.current) return open(slot);
-    const stored = storedOf(slot);
-    form.set(changesBy(stored, form.typed, loaded.current));
+    const { current: before } = loaded;
+    if (!before) return open(slot);
+    // Nobody has asked for the first form: it is filled with whoever turns out to be stored there.
+    if (slot === 0 && FORM_FIELDS.every((field) => form.typed[field] === before[field])) return open(slot);
+    const place = slotIn(user) ?? slot;
+    setSlot(place);
+    const stored = storedOf(place);
+    form.set(changesBy(stored, form.typed, before));
     loaded.current = stored;
   }, [user]);
 
-  return { slot, form, open };
+  return {
+    slot,
+    form,
+    open,
+    /** Where the nominee of this form is stored, as the record stands now. */
+    sendTo(answer: GetUserDetailsQuery | null): number | undefined {
+      const place = slotIn(answer);
+      sent.current?.push(form.values.nomineeIdValue);
+      return place;
+    },
+  };
 }

@@ -1,3 +1,4 @@
+import type { GetUserDetailsQuery } from '@/api/documents/account.generated';
 import type { UserPersonalDetailsInput } from '@/api/schema.generated';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
 import { useSaveUserDetails } from '@/app/useSaveUserDetails';
@@ -31,6 +32,11 @@ function useLeave() {
   };
 }
 
+interface Change {
+  slot: number;
+  change: UserPersonalDetailsInput;
+}
+
 const variablesOf = (userPersonalDetails: UserPersonalDetailsInput) => ({
   userDetail: { userPersonalDetails },
   validationGroup: '',
@@ -47,9 +53,17 @@ export function useNomineeSaves() {
     isSavingDetails: details.isSaving,
     isSavingShares: shares.isSaving,
 
-    /** Leaves the screen once the details are stored; else the answer is what the server refuses of them. */
-    async saveDetails(change: UserPersonalDetailsInput, slot: number): Promise<NomineeMessages | null> {
-      const outcome = await details.save(variablesOf(change));
+    /**
+     * Leaves the screen once the details are stored; else the answer is what the server refuses of them. `changeOf` is
+     * asked when they go out, for another form may have stored a nominee meanwhile; null when there is no place left.
+     */
+    async saveDetails(changeOf: (user: GetUserDetailsQuery | null) => Change | null): Promise<NomineeMessages | null> {
+      let slot = 0;
+      const outcome = await details.save((user) => {
+        const asked = changeOf(user);
+        slot = asked?.slot ?? slot;
+        return asked && variablesOf(asked.change);
+      });
       if (outcome.is === 'refused') return getNomineeErrorData({ updateUserDetail: outcome.record }, slot);
       if (outcome.is === 'saved') {
         leave();

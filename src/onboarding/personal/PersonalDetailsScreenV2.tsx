@@ -4,8 +4,10 @@ import { useGetUserDetailsAndPanFetchLimitQuery } from '@/api/documents/kyc.gene
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
 import { useReadOnFocus } from '@/app/navigation/useReadOnFocus';
 import { useForm } from '@/app/useForm';
+import { DETAILS_SAVED } from '@/app/useSaveUserDetails';
 import { EVENT_BUTTON_CLICKED, EVENT_TEXT_CLICKED, EVENT_TOAST_DISPLAYED } from '@/names/events';
 import { RouteNames } from '@/names/routes';
+import { toast } from '@/platform/toast';
 import { recordEvent, recordPress, recordValidationErrorEvent } from '@/services/analytics';
 import { getFormattedDate, getReadableDate } from '@/services/dates';
 import { checkIfAlphaNumeric } from '@/services/validators';
@@ -73,6 +75,9 @@ export default function PersonalDetailsScreenV2() {
   const goOn = async () => {
     recordPress({ eventName: EVENT_BUTTON_CLICKED, extraInfo: { label: 'Continue' } });
     const outcome = await fetchDetails(pan, dateOfBirth);
+    // A PAN is saved for good, also for whoever has left meanwhile.
+    const text = outcome.is === 'failed' ? outcome.message : DETAILS_SAVED;
+    navigation.whileAway(() => toast.show({ text, duration: 5000 }));
     if (outcome.is === 'failed') {
       form.refuse(outcome.fields);
       return setRefusal(outcome.message);

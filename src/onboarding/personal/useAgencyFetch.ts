@@ -1,7 +1,10 @@
 import { useApolloClient } from '@apollo/client/react';
 import { GetUserDetailsDocument } from '@/api/documents/account.generated';
 import { useFetchAndUpdateDetailsFromNdmlMutation } from '@/api/documents/kyc.generated';
+import { inTurn } from '@/api/inTurn';
 import { storeSurely } from '@/api/storeSurely';
+import { noteAccepted } from '@/api/writeAccepted';
+import { noteSaved, USER_RECORD } from '@/app/lateSaves';
 import { type FieldMessages, messagesFor } from '@/app/useSaveUserDetails';
 import { EVENT_API_RESPONSE } from '@/names/events';
 import { NdmlUpdateSimplifiedStatus } from '@/names/schemaEnums';
@@ -28,14 +31,19 @@ export function useAgencyFetch() {
   async function fetchDetails(panNumber: string, birthDate: string): Promise<AgencyOutcome> {
     const dateOfBirth = birthDate.split('-').reverse().join('-');
     try {
-      const { data } = await storeSurely(() => update({ variables: { updateInput: { panNumber, dateOfBirth } } }));
+      const variables = { updateInput: { panNumber, dateOfBirth } };
+      const { data } = await inTurn(USER_RECORD, () => storeSurely(() => update({ variables })));
       const { status, error, simplifiedStatus, userDetails } = data?.fetchAndUpdateUserDetailsThroughNDML ?? {};
       recordEvent({
         eventName: EVENT_API_RESPONSE,
         extraInfo: { ...LABEL, success: true, status, error, simplifiedStatus },
       });
       const fields = messagesFor(SENT, userDetails?.errors);
-      if (userDetails && !fields) client.writeQuery({ query: GetUserDetailsDocument, data: { userDetails } });
+      if (userDetails && !fields) {
+        noteAccepted();
+        noteSaved({}, userDetails.entity);
+        client.writeQuery({ query: GetUserDetailsDocument, data: { userDetails } });
+      }
       if (simplifiedStatus === NdmlUpdateSimplifiedStatus.VALID_AND_KYC_VERIFIED_DETAILS_UDPATED) {
         return { is: 'verified' };
       }

@@ -1,0 +1,18 @@
+import { expect, it } from 'vitest';
+import { putBack } from './lateSaves';
+
+const record = (userPersonalDetails: object, userBankDetails = {}) =>
+  ({ userPersonalDetails, userBankDetails }) as never;
+
+it('saves again what a late request has put back, and nothing else', () => {
+  const saved = { userPersonalDetails: { pincode: '560034', city: 'Bengaluru', gender: 'Female' } } as never;
+  const stood = record({ pincode: '560034', city: 'Bengaluru', gender: 'FEMALE', nomineeName: 'Leela' });
+  expect(putBack(saved, stood, stood)).toBeNull();
+  const late = record({ pincode: '411001', city: 'Pune', gender: 'FEMALE', nomineeName: 'Ishaan' });
+  expect(putBack(saved, stood, late)).toEqual({ userPersonalDetails: { pincode: '560034', city: 'Bengaluru' } });
+});
+
+it('leaves the bank account alone, which may have been changed in the list', () => {
+  const saved = { userBankDetails: { accountNo: '1' } } as never;
+  expect(putBack(saved, record({}, { accountNo: '1' }), record({}, { accountNo: '2' }))).toBeNull();
+});

@@ -1,0 +1,72 @@
+import type { ApolloClient } from '@apollo/client';
+import {
+  GetUserDetailsDocument,
+  UpdateUserDetailDocument,
+  type UpdateUserDetailMutation,
+  type UpdateUserDetailMutationVariables,
+} from '@/api/documents/account.generated';
+import { inTurn } from '@/api/inTurn';
+import { noteAccepted } from '@/api/writeAccepted';
+import { pause, whenSessionEnds } from '@/services/sessionSpan';
+import { SERVER_MAY_WORK_MS } from './onceSender';
+
+/** The one record of the user, to which many forms write. */
+export const USER_RECORD = 'user record';
+
+type Details = NonNullable<UpdateUserDetailMutationVariables['userDetail']>;
+type Entity = NonNullable<UpdateUserDetailMutation['updateUserDetail']>['entity'];
+type Fields = Readonly<Record<string, unknown>>;
+
+/** Not the bank account: the list of accounts changes it too, and an older one must not come back over that. */
+const PARTS = ['userPersonalDetails', 'userFatcaDetails'] as const;
+const fieldsOf = (record: object | null | undefined, part: string): Fields =>
+  ((record as Record<string, Fields | null> | null)?.[part] ?? {}) as Fields;
+
+/** Since a save got lost that the server may yet carry out: what was saved, and what stood there in the end. */
+let since: { saved: Details; stood?: Entity } | undefined;
+let lostUntil = 0;
+whenSessionEnds(() => {
+  since = undefined;
+});
+
+/** `stood` is the record after it; what others than the forms have changed in it counts too. */
+export function noteSaved(details: Details, stood: Entity): void {
+  if (!since) return;
+  const merged = PARTS.map((part) => [part, { ...fieldsOf(since?.saved, part), ...fieldsOf(details, part) }]);
+  since = { saved: Object.fromEntries(merged), stood };
+}
+
+/** The fields of what was saved that stand there otherwise by now. */
+export function putBack(saved: Details, stood: Entity, stands: Entity): Details | null {
+  const parts = PARTS.flatMap((part) => {
+    const isOther = ([field]: [string, unknown]) => fieldsOf(stood, part)[field] !== fieldsOf(stands, part)[field];
+    const fields = Object.entries(fieldsOf(saved, part)).filter(isOther);
+    return fields.length > 0 ? [[part, Object.fromEntries(fields)]] : [];
+  });
+  return parts.length > 0 ? Object.fromEntries(parts) : null;
+}
+
+async function restore(client: ApolloClient): Promise<void> {
+  const { saved, stood } = since ?? {};
+  since = undefined;
+  if (!saved || !stood) return;
+  const query = GetUserDetailsDocument;
+  const { data } = await client.query({ query, fetchPolicy: 'network-only' });
+  const userDetail = data?.userDetails && putBack(saved, stood, data.userDetails.entity);
+  if (!userDetail) return;
+  const answer = await client.mutate({ mutation: UpdateUserDetailDocument, variables: { userDetail } });
+  noteAccepted();
+  client.writeQuery({ query, data: { userDetails: answer.data?.updateUserDetail } });
+}
+
+/**
+ * A gateway gives up on a save that the server may still carry out, over what is saved meanwhile. Once that can't happen
+ * any more, whatever it has put back is saved again.
+ */
+export async function outlastLostSave(client: ApolloClient): Promise<void> {
+  lostUntil = Date.now() + SERVER_MAY_WORK_MS;
+  if (since) return;
+  since = { saved: {} };
+  while (Date.now() < lostUntil) await pause(lostUntil - Date.now());
+  await inTurn(USER_RECORD, () => restore(client)).catch(console.debug);
+}
