@@ -2,6 +2,7 @@ import { type Holds, readTyped } from '@/services/typedText';
 import { byTrigger, runRecord } from './actions';
 import { changeComponent, eachComponent, findComponent, keepSame, type Test } from './components';
 import { typeDate, withRupeeSign } from './format';
+import { Known } from './known';
 import { movesSoFar } from './listRecords';
 import type { Sent } from './mutations';
 import { Event } from './names';
@@ -69,6 +70,9 @@ export class Drawing implements KestrilInstance {
   readAt = movesSoFar();
   /** The list of which it edits a record. */
   list: RecordList | undefined;
+  known = new Known(null);
+  /** Another screen has lain over it: the return may have been changed there. */
+  wasCovered = false;
 
   private readonly access: StoreAccess = storeAccess(() => this.store);
   /** Components whose taps are still being carried out, with how much of it is left. */

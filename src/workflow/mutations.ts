@@ -7,7 +7,7 @@ import type { Values } from './schema';
 import { DataDictionary, lookUp, onClear, placeOf } from './stores';
 import { type FilingRequest, Unreachable } from './transport';
 import { copy, isWithin, lastSegment } from './tree';
-import type { Action, Argument, Component, MutationCall, Row, SaveMutation } from './types';
+import type { Action, Argument, Component, Key, MutationCall, Row, SaveMutation } from './types';
 
 export const failedSave = 'Something went wrong, we could not save your details. Please check your input and retry';
 
@@ -73,11 +73,19 @@ export function storedName(drawing: Drawing, name: string): string {
 const pickedNodes = (nodes: NonNullable<SaveMutation['nodesToPick']>) =>
   nodes.map((node) => (typeof node === 'string' ? node : node[0]));
 
-/** The record below the root, or the picked children that the store holds. */
-function readRecord(drawing: Drawing, { nodesToPick }: SaveMutation, root: string): unknown {
-  if (!nodesToPick) return copy(drawing.store.get(root) ?? {});
-  const held = pickedNodes(nodesToPick).map((node) => [node, copy(drawing.store.get(`${root}.${node}`))] as const);
-  return Object.fromEntries(held.filter(([, value]) => value !== undefined));
+/** Names the record that is meant. */
+const ID = 'id';
+
+/**
+ * The record below the root, or the picked children that the store holds. From a page that the user has left meanwhile
+ * only what was changed there goes out: the rest may be newer.
+ */
+function readRecord(drawing: Drawing, { nodesToPick }: SaveMutation, root: string): Values {
+  const { store, known, wasCovered } = drawing;
+  const names = nodesToPick ? pickedNodes(nodesToPick) : Object.keys(store.get(root) ?? {});
+  const held = names.map((node) => [node, copy(store.get(`${root}.${node}`))] as const);
+  const isOld = (node: Key, value: unknown) => wasCovered && node !== ID && known.isAsRead(`${root}.${node}`, value);
+  return Object.fromEntries(held.filter(([node, value]) => value !== undefined && !isOld(node, value)));
 }
 
 async function send(drawing: Drawing, name: string, request: FilingRequest): Promise<unknown> {
@@ -180,17 +188,17 @@ export function save(
     const values = copy(readArguments(drawing, mutation.extraArguments, row));
     const content = readRecord(drawing, mutation, root);
     const record = recordNamed(drawing, mutation.extraArguments);
-    const nodes = Object.keys(content as Values).map((child) => `${root}.${child}`);
+    const nodes = Object.keys(content).map((child) => `${root}.${child}`);
     const request = () => {
       return drawing.runtime.host.schema.mutation(name, placed(values, record), content, mutation.returnValue);
     };
-    return { name, root, nodes, record, request, asksFields: Boolean(mutation.returnValue) };
+    return { name, root, nodes, content, record, request, asksFields: Boolean(mutation.returnValue) };
   };
   let work: Promise<unknown>;
   try {
     const requests = action.mutations.map(compose);
     work = inTurn(async () => {
-      for (const { name, root, nodes, record, request, asksFields } of requests) {
+      for (const { name, root, nodes, content, record, request, asksFields } of requests) {
         const { list, runtime } = drawing;
         // Others may have been entered or brought in since the form was opened.
         if (record?.isNew && list) record.goBehind(await runtime.countRecords(list));
@@ -201,6 +209,7 @@ export function save(
         });
         if (record) record.isNew = false;
         noteSaved(nodes, sentAt);
+        drawing.known.noteTaken(root, content);
         if (asksFields && drawing.isCurrent) drawing.keepTyped(sentAt, () => drawing.store.merge(root, answer));
       }
     });

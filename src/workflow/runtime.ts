@@ -4,8 +4,9 @@ import type { TextStore } from '@/platform/store/types';
 import { failedCard, goneCard, unreachableCard, unsupportedCard } from './cards';
 import { isComponent } from './components';
 import { Drawing, screenOfApp } from './drawing';
+import { Known } from './known';
 import { ListRecord, movesSoFar, PassedData } from './listRecords';
-import { Store } from './names';
+import { Event, Store } from './names';
 import { runFunctions, runOperations } from './operations';
 import { isSupported } from './paint';
 import { isSavedSince, moment, savesAnswered } from './saves';
@@ -24,6 +25,7 @@ import type {
   Section,
   Workflow,
 } from './types';
+import { records } from './unaskedNodes';
 
 /** What a runtime needs from the app around it. */
 export interface Host {
@@ -83,6 +85,12 @@ function* savedNodes(part: unknown): Generator<Key> {
   for (const inner of Object.values(part)) yield* savedNodes(inner);
 }
 
+/** Whether painting a canvas has the app do something, such as to send a code. */
+const actsAsPainted = (canvas: Canvas): boolean =>
+  [...records(canvas)].some(({ actionType, triggerOn }) => {
+    return actionType === 'RendererFunction' && triggerOn === Event.Render;
+  });
+
 /** Whether a canvas edits one record of a list: the one that was handed to it. */
 const editsRecord = ({ context }: Canvas): boolean =>
   Boolean(context?.queryArguments?.some(({ dataKey }) => dataKey === 'index'));
@@ -97,13 +105,15 @@ export class Runtime implements CanvasStoreHolder {
   private readonly listeners = new Set<() => void>();
   /** Counts drawings asked for: one that a later one has overtaken is dropped. */
   private turn = 0;
+  /** The same for readings of what stands. */
+  private catchingUp = 0;
   /** The canvas asked for last; a card may stand in for it. */
   private asked = '';
   private openedBy: Runtime | null = null;
   private isMounted = false;
   private hasReturned = false;
-  /** A screen of the app was opened from here. */
-  private hasOpenedScreen = false;
+  /** A canvas was opened from here: when that closes, this one is drawn anew. */
+  private hasOpenedCanvas = false;
   private endings: (() => void)[] = [];
 
   constructor(readonly host: Host) {}
@@ -151,12 +161,48 @@ export class Runtime implements CanvasStoreHolder {
     return this.begin(initialRoute);
   }
 
-  /** For whoever comes back to this route. */
+  /** For whoever comes back to this route: elsewhere the return may have been changed. */
   async cameBack(readsAlways = false): Promise<void> {
-    const isOutdated = this.hasOpenedScreen && this.drawing?.definition.followsScreens;
-    this.hasOpenedScreen = false;
+    const { drawing } = this;
+    if (drawing) drawing.wasCovered = true;
     if (readsAlways || this.isOfGoneRecord) await this.draw(this.asked);
-    else if (isOutdated) await this.draw(this.asked, { cameBackFrom: screenOfApp, staysOnFailure: true });
+    else if (!drawing?.isReady || this.hasOpenedCanvas) return;
+    else if (drawing.definition.followsScreens)
+      await this.draw(this.asked, { cameBackFrom: screenOfApp, staysOnFailure: true });
+    else if (!actsAsPainted(drawing.definition)) await this.catchUp(drawing);
+  }
+
+  /** Shows the return as it stands by now. What was typed here stays, and so does an open sheet. */
+  private async catchUp(drawing: Drawing): Promise<void> {
+    const { definition } = drawing;
+    const { header, context } = this.header(definition);
+    const nodes = this.nodesOf(definition, header);
+    this.catchingUp += 1;
+    const { turn, catchingUp } = this;
+    const isOver = () =>
+      turn !== this.turn || catchingUp !== this.catchingUp || this.isOfGoneRecord || this.passed.record?.isNew;
+    let answer: Values | null;
+    let readAt: number;
+    try {
+      do {
+        await drawing.whenIdle(0);
+        await savesAnswered();
+        if (isOver()) return;
+        readAt = movesSoFar();
+        const request = this.host.schema.query(nodes, this.queryArguments(definition));
+        answer = request && (await this.host.send(request));
+        if (!answer || isOver()) return;
+      } while (drawing.isHeldUp(0) || readAt !== movesSoFar());
+    } catch (error) {
+      return this.report(error, `Could not read "${definition.name}" again`);
+    }
+    drawing.readAt = readAt;
+    drawing.known.bringUpToDate(drawing.store, answer);
+    drawing.known = new Known(answer);
+    const report = (error: unknown) => this.report(error);
+    for (const each of [context ?? {}, definition.context ?? {}]) runOperations(each, drawing.store, report);
+    drawing.cameBackFrom = screenOfApp;
+    drawing.paintBelowSheets();
   }
 
   private get isOfGoneRecord(): boolean {
@@ -209,6 +255,7 @@ export class Runtime implements CanvasStoreHolder {
     if (!this.isMounted) return;
     this.turn += 1;
     this.asked = name;
+    this.hasOpenedCanvas = false;
     const { turn } = this;
     const before = this.drawing;
     const isSame = before?.isReady && before.definition.name === name;
@@ -330,7 +377,8 @@ export class Runtime implements CanvasStoreHolder {
     return values;
   }
 
-  private fill({ store }: Drawing, contexts: Context[], nodes: Key[], answer: Values | null): void {
+  private fill(drawing: Drawing, contexts: Context[], nodes: Key[], answer: Values | null): void {
+    const { store } = drawing;
     const write = (tree: Tree, constants: Constant[] = []) => {
       for (const { name, value } of constants) tree.set(name, copy(value));
     };
@@ -343,6 +391,7 @@ export class Runtime implements CanvasStoreHolder {
     }
     store.expect(nodes);
     if (answer) store.merge('', answer);
+    drawing.known = new Known(answer);
     for (const context of contexts) runOperations(context, store, report);
   }
 
@@ -367,6 +416,7 @@ export class Runtime implements CanvasStoreHolder {
   push(canvasName: string): void {
     this.whenFocused(() => {
       opening = { by: this, canvasName, passed: this.passed.handOn() };
+      this.hasOpenedCanvas = true;
       this.host.navigation.push(this.host.appRouteId, { initialRoute: canvasName });
     });
   }
@@ -374,9 +424,9 @@ export class Runtime implements CanvasStoreHolder {
   exit(route: RouteName, params: RouteParams, isReplacing: boolean): void {
     this.whenFocused(() => {
       this.hasReturned = isReplacing;
-      if (isReplacing) return this.host.navigation.replace(route, params);
-      this.hasOpenedScreen = true;
-      this.host.navigation.push(route, params);
+      if (!isReplacing) return this.host.navigation.push(route, params);
+      if (this.openedBy) this.openedBy.hasOpenedCanvas = false;
+      this.host.navigation.replace(route, params);
     });
   }
 
