@@ -82,7 +82,10 @@ const ID = 'id';
  */
 function readRecord(drawing: Drawing, { nodesToPick }: SaveMutation, root: string): Values {
   const { store, known, wasCovered } = drawing;
-  const names = nodesToPick ? pickedNodes(nodesToPick) : Object.keys(store.get(root) ?? {});
+  const whole = store.get(root);
+  // A list goes as a whole.
+  if (Array.isArray(whole)) return copy(whole) as unknown as Values;
+  const names = nodesToPick ? pickedNodes(nodesToPick) : Object.keys(whole ?? {});
   const held = names.map((node) => [node, copy(store.get(`${root}.${node}`))] as const);
   const isOld = (node: Key, value: unknown) => wasCovered && node !== ID && known.isAsRead(`${root}.${node}`, value);
   return Object.fromEntries(held.filter(([node, value]) => value !== undefined && !isOld(node, value)));
@@ -208,7 +211,7 @@ export function save(
           throw error;
         });
         if (record) record.isNew = false;
-        noteSaved(nodes, sentAt);
+        noteSaved(nodes, sentAt, record ?? content[ID] ?? undefined);
         drawing.known.noteTaken(root, content);
         if (asksFields && drawing.isCurrent) drawing.keepTyped(sentAt, () => drawing.store.merge(root, answer));
       }

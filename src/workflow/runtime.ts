@@ -299,7 +299,8 @@ export class Runtime implements CanvasStoreHolder {
 
     this.fill(drawing, [section.context ?? {}, canvas.context ?? {}], nodes, answer);
     if (isSame) {
-      const isUnsaved = (key: Key, at: number) => this.host.schema.has(key) && !isSavedSince(key, at);
+      const about = list ? this.passed.record : (this.queryArguments(canvas).id ?? undefined);
+      const isUnsaved = (key: Key, at: number) => this.host.schema.has(key) && !isSavedSince(key, at, about);
       drawing.takeOver(before, (key, at) => at > typedSince || (cameBackFrom !== undefined && isUnsaved(key, at)));
     }
     this.enter(drawing);
