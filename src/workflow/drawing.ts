@@ -421,6 +421,11 @@ export class Drawing implements KestrilInstance {
     };
   }
 
+  /** Nothing was typed into it. */
+  get isBlank(): boolean {
+    return this.typed.size === 0;
+  }
+
   typedSince(moment: number): Key[] {
     return [...this.typed].filter(([, at]) => at > moment).map(([key]) => key);
   }

@@ -114,6 +114,7 @@ export class Runtime implements CanvasStoreHolder {
   private hasReturned = false;
   /** A canvas was opened from here: when that closes, this one is drawn anew. */
   private hasOpenedCanvas = false;
+  private hasOpenedScreen = false;
   private endings: (() => void)[] = [];
 
   constructor(readonly host: Host) {}
@@ -163,13 +164,19 @@ export class Runtime implements CanvasStoreHolder {
 
   /** For whoever comes back to this route: elsewhere the return may have been changed. */
   async cameBack(readsAlways = false): Promise<void> {
-    const { drawing } = this;
+    const { drawing, hasOpenedScreen } = this;
+    const { record } = this.passed;
+    this.hasOpenedScreen = false;
     if (drawing) drawing.wasCovered = true;
     if (readsAlways || this.isOfGoneRecord) await this.draw(this.asked);
     else if (!drawing?.isReady || this.hasOpenedCanvas) return;
     else if (drawing.definition.followsScreens)
       await this.draw(this.asked, { cameBackFrom: screenOfApp, staysOnFailure: true });
-    else if (!actsAsPainted(drawing.definition)) await this.catchUp(drawing);
+    else if (record?.isNew && hasOpenedScreen && drawing.isBlank) {
+      // Whoever left the form blank for another way to fill it in, as by a document, finds what that has stored.
+      record.isNew = false;
+      await this.draw(this.asked, { staysOnFailure: true });
+    } else if (!actsAsPainted(drawing.definition)) await this.catchUp(drawing);
   }
 
   /** Shows the return as it stands by now. What was typed here stays, and so does an open sheet. */
@@ -425,7 +432,10 @@ export class Runtime implements CanvasStoreHolder {
   exit(route: RouteName, params: RouteParams, isReplacing: boolean): void {
     this.whenFocused(() => {
       this.hasReturned = isReplacing;
-      if (!isReplacing) return this.host.navigation.push(route, params);
+      if (!isReplacing) {
+        this.hasOpenedScreen = true;
+        return this.host.navigation.push(route, params);
+      }
       if (this.openedBy) this.openedBy.hasOpenedCanvas = false;
       this.host.navigation.replace(route, params);
     });
