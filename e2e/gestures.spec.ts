@@ -160,6 +160,13 @@ test('a double tap does not press what the first tap has brought up', async ({ p
   // Two things side by side, or one thing twice, are two presses.
   await page.getByRole('button', { name: 'Answer 3' }).click();
   await expect.poll(answers).toEqual(['Answer 1', 'Answer 2', 'Answer 3']);
+  // Nor is a quick finger that has gone elsewhere, though the browser counts on.
+  const wide = (await page.getByRole('button', { name: 'Answer 4' }).boundingBox())!;
+  await page.mouse.click(wide.x + 40, wide.y + 20);
+  await page.mouse.move(wide.x + wide.width - 40, wide.y + 20);
+  await page.mouse.down({ clickCount: 2 });
+  await page.mouse.up({ clickCount: 2 });
+  await expect.poll(answers).toEqual([1, 2, 3, 4, 5].map((place) => `Answer ${place}`));
   const more = page.getByRole('button', { name: 'More sons' });
   await more.dblclick();
   await expect.poll(async () => (await told(page, 'sons')).length).toBe(2);

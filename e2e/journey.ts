@@ -34,7 +34,7 @@ export class Journey {
     return this.sandbox.ask('arrange', { person, ...wishes });
   }
 
-  /** Changes a fund for everybody, before anything is arranged in it: `fund(648, { values: { 400: 100, 0: 112.3456 } })`. */
+  /** Changes a fund for everybody, before anything is arranged in it: `fund(648, { values: { 400: 100, 0: 112 } })`. */
   async fund(id: number, wishes: FundWish): Promise<void> {
     await this.sandbox.ask('fund', { id, ...wishes });
   }

@@ -8,7 +8,7 @@ const KABIR = '9820011008';
 const FUND = 648;
 const HOLDING = 'DASHBOARD_INVESTMENT_DETAILS_V3';
 
-/** 500 units held for over a year and 400 younger ones, worth 20 each; only the younger ones cost an exit load of 1 %. */
+/** 500 units held for over a year and 400 younger ones, worth 20 each. Only the younger ones cost an exit load: 1 %. */
 async function openFolio(page: Page, journey: Journey, person: string) {
   await journey.fund(FUND, { values: { 600: 20, 0: 20 } });
   const { holdings } = await journey.arrange(person, {

@@ -171,7 +171,7 @@ export const bank: AnyRoad[] = [
       (await mandatesOf(server)).map(({ bankName, mandateAmount }) => debits({ bank: bankName, limit: mandateAmount })),
     effect: debits,
     done: ({ bank: name, limit }) =>
-      new RegExp(`You have setup a mandate of ${tight(limit)} for your ${name}|Your mandate is set up`),
+      new RegExp(`You have setup a mandate of ${tight(limit)} for your ${name}|mandate of ${tight(limit)} .*is set up`),
     change: (user) => user.type('Auto-pay amount', '40000'),
     listed: { at: MANDATES, done: ({ limit }) => tight(limit) },
     never: { 'held: cancel': 'only the back button leaves the wait' },

@@ -55,7 +55,7 @@ const NOT_SENT = 'Could not send OTP due to technical error. Please try after so
 
 const tellByToast = (text: string) => toast.show({ text, type: 'danger' });
 /** A complaint about the last try must not stand beside a code that was sent. */
-const dropComplaint = () => toast.current()?.type === 'danger' && toast.close('functionCall');
+const dropComplaint = () => toast.takeBack(({ type }) => type === 'danger');
 
 /** What came of a request for a code. Who is offline has been told. */
 async function sendingOf(request: Promise<SendAnswer | null | undefined>): Promise<{

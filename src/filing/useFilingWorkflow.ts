@@ -2,8 +2,8 @@ import { useEffect, useState } from 'react';
 import { getFilingWorkflowFromMemory, type LoadedWorkflow, onFilingWorkflow } from './filingWorkflow';
 
 /**
- * The workflow once it is there. A screen keeps the one that it began with: a newer one is for the next screen. One that
- * could not be loaded makes room for the next attempt.
+ * The workflow once it is there. A screen keeps the one that it began with: a newer one is for the next screen. One
+ * that could not be loaded makes room for the next attempt.
  */
 export function useFilingWorkflow(): LoadedWorkflow | null {
   const [loaded, setLoaded] = useState(getFilingWorkflowFromMemory);

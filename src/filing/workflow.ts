@@ -1,5 +1,5 @@
-import type { Canvas, Key, Workflow } from '@/workflow/types';
-import { unaskedNodes } from '@/workflow/unaskedNodes';
+import type { Workflow } from '@/workflow/types';
+import { asking } from './asking';
 import { afterFiling } from './canvases/afterFiling';
 import { deductions } from './canvases/deductions';
 import { entryScreen } from './canvases/entryScreen';
@@ -31,15 +31,6 @@ function versionOf(canvases: Workflow['canvases']): string {
   let sum = 0;
   for (const letter of JSON.stringify(canvases)) sum = (Math.imul(sum, 31) + letter.charCodeAt(0)) >>> 0;
   return sum.toString(36);
-}
-
-const isDataNode = (key: Key) => /^(user|configuration)\./.test(key);
-
-/** Has a canvas ask for whatever it shows or tests: it lists only what functions and saves need besides. */
-function asking(canvas: Canvas): Canvas {
-  const shown = unaskedNodes(canvas, isDataNode);
-  if (shown.length === 0) return canvas;
-  return { ...canvas, context: { ...canvas.context, dataNodes: [...(canvas.context?.dataNodes ?? []), ...shown] } };
 }
 
 /**

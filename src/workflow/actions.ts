@@ -1,12 +1,12 @@
 import { findComponent } from './components';
 import { holds } from './conditions';
 import type { Drawing } from './drawing';
-import { readArguments, runMutation, type Save, type Sent, save } from './mutations';
+import { readArguments, runMutation, save } from './mutations';
 import { actionType, Event, Store } from './names';
 import { isTakenBack, type Opening } from './openings';
 import { isSupported, showText } from './paint';
 import { runPolling } from './polling';
-import { moment } from './saves';
+import { moment, type Save, type Sent } from './saves';
 import { DataDictionary, lookUp, placeOf, resolve } from './stores';
 import { copy } from './tree';
 import type { Action, ActionOf, Component, EventActions, KestrilInstance, TabbedHeaderComponent } from './types';
@@ -47,7 +47,7 @@ function setData({ drawing, component }: Run, { key, value, store }: ActionOf<'S
   const result = copy(isPassed ? passed[value] : resolve(drawing.store, value, row));
   if (store === Store.PassedData) drawing.store.passed.set(key, result);
   else if (store === Store.GlobalData) DataDictionary.global.set(key, result);
-  else if (store === Store.LocalStorage) drawing.runtime.keepOnDevice(key, result);
+  else if (store === Store.LocalStorage) drawing.page.keepOnDevice(key, result);
   else drawing.store.set(placeOf(key, row), result);
 }
 
@@ -81,16 +81,16 @@ async function rendererFunction(
   action: ActionOf<'RendererFunction'>,
 ): Promise<void> {
   try {
-    await drawing.runtime.host.rendererFunctionsHandler(drawing.lentTo(component), action, component);
+    await drawing.page.host.rendererFunctionsHandler(drawing.lentTo(component), action, component);
     if (trigger === Event.Click) drawing.noteSwitchedOff(component);
   } catch (error) {
-    drawing.runtime.report(error, `Kestril failed to run custom function: ${action.functionName}`);
+    drawing.page.report(error, `Kestril failed to run custom function: ${action.functionName}`);
   }
 }
 
 async function runQuery({ drawing, component, trigger, opening }: Run, action: ActionOf<'RunQuery'>): Promise<void> {
   const sent: Sent = { at: moment(), opening };
-  const { host } = drawing.runtime;
+  const { host } = drawing.page;
   // Its answer often opens a page: a second tap would open it twice.
   const isHeld = trigger === Event.Click;
   if (isHeld) drawing.hold(component);
@@ -104,7 +104,7 @@ async function runQuery({ drawing, component, trigger, opening }: Run, action: A
     drawing.store.expect(action.nodes);
     drawing.store.merge('', answer);
   } catch (error) {
-    drawing.runtime.report(error, 'A query failed');
+    drawing.page.report(error, 'A query failed');
     if (isHeld) drawing.release(component);
     if (action.onError) await drawing.run(component, action.onError, sent);
     return;
@@ -189,13 +189,13 @@ const wayOut = <T extends Action['actionType']>(kind: T, leave: (run: Run, actio
 
 async function refresh(run: Run): Promise<void> {
   await savesTaken(run);
-  void run.drawing.runtime.draw(run.drawing.canvas.name, { typedSince: run.savedAt });
+  void run.drawing.page.draw(run.drawing.canvas.name, { typedSince: run.savedAt });
 }
 
 function openCanvas({ drawing, trigger }: Run, name: string, isNewRoute?: boolean): void {
-  if (!isNewRoute) void drawing.runtime.draw(name);
+  if (!isNewRoute) void drawing.page.draw(name);
   // Else a canvas that opens another as soon as it is drawn could never be returned to.
-  else if (trigger !== Event.Render || !drawing.isBackFrom(name)) drawing.runtime.push(name);
+  else if (trigger !== Event.Render || !drawing.isBackFrom(name)) drawing.page.push(name);
 }
 
 function changeTab({ drawing }: Run, { index, tabName }: ActionOf<'TabChange'>): void {
@@ -203,15 +203,15 @@ function changeTab({ drawing }: Run, { index, tabName }: ActionOf<'TabChange'>):
     return name === tabName && componentType === 'TabbedHeader';
   }) as TabbedHeaderComponent | undefined;
   const canvas = header?.tabs[index]?.canvasId;
-  if (canvas) void drawing.runtime.draw(canvas);
-  else drawing.runtime.report(new Error(`Unknown tab ${index} of "${tabName}"`));
+  if (canvas) void drawing.page.draw(canvas);
+  else drawing.page.report(new Error(`Unknown tab ${index} of "${tabName}"`));
 }
 
 function exit({ drawing, component }: Run, { routeId, routeParams = {}, replaceRoute }: ActionOf<'ExitSketch'>): void {
   const params = Object.entries(routeParams).map(([name, value]) => {
     return [name, copy(resolve(drawing.store, value, component.row))];
   });
-  drawing.runtime.exit(routeId, Object.fromEntries(params), Boolean(replaceRoute));
+  drawing.page.exit(routeId, Object.fromEntries(params), Boolean(replaceRoute));
 }
 
 /* The order */
@@ -229,7 +229,7 @@ const steps: [Action['actionType'], Step][] = [
   step('RunMutation', async ({ drawing, component, opening }, action) => {
     if (!(await runMutation(drawing, component, action))) throw stop;
     // Whoever has closed the question stays, and learns it if their record has gone.
-    if (isTakenBack(opening, component)) void drawing.runtime.cameBack();
+    if (isTakenBack(opening, component)) void drawing.page.cameBack();
   }),
   step('RunQuery', (run, action) => {
     void runQuery(run, action);
@@ -247,8 +247,8 @@ const steps: [Action['actionType'], Step][] = [
     const value = String(lookUp(run.drawing.store, dataKey, run.component.row));
     if (Object.hasOwn(canvasLookUp, value)) openCanvas(run, canvasLookUp[value] as string, isNewRoute);
   }),
-  wayOut('GoBack', ({ drawing }) => drawing.runtime.goBack()),
-  wayOut('ClearNavigationStack', ({ drawing }) => drawing.runtime.clearStack()),
+  wayOut('GoBack', ({ drawing }) => drawing.page.goBack()),
+  wayOut('ClearNavigationStack', ({ drawing }) => drawing.page.clearStack()),
   step('RepaintCanvas', ({ drawing }, { keepsSheets }) => {
     if (keepsSheets) drawing.paintBelowSheets();
     else drawing.rePaintCanvas();
@@ -288,9 +288,9 @@ export async function runRecord(
   trigger: Event,
   sent?: Sent,
 ): Promise<void> {
-  const { runtime } = drawing;
+  const { page } = drawing;
   for (const { actionType: kind } of actions) {
-    if (!(kind in actionType)) runtime.report(new Error(`Unknown action "${kind}"`));
+    if (!(kind in actionType)) page.report(new Error(`Unknown action "${kind}"`));
   }
   const isHeld = trigger === Event.Click && actions.some((action) => heavy.includes(action.actionType));
   if (isHeld) drawing.hold(component);
@@ -299,21 +299,10 @@ export async function runRecord(
     const opening = sent ? sent.opening : drawing.openingAround(component);
     await runSteps({ drawing, component, trigger, saves, savedAt: sent?.at, opening, hasLeft: false }, actions);
   } catch (error) {
-    if (error !== stop) runtime.report(error, 'An action failed');
+    if (error !== stop) page.report(error, 'An action failed');
   } finally {
     if (isHeld) drawing.release(component);
   }
-}
-
-/** A component's actions by trigger; those for other versions are left out. */
-export function byTrigger(actions: Action[] = []): EventActions {
-  const record: EventActions = {};
-  for (const action of actions) {
-    if (!isSupported(action)) continue;
-    const trigger = action.triggerOn ?? Event.Click;
-    record[trigger] = [...(record[trigger] ?? []), action];
-  }
-  return record;
 }
 
 /** A list of actions as the record of a tap; null when none of them runs on this version. */

@@ -1,14 +1,16 @@
 import { isComponent } from './components';
+import { editsRecord } from './listRecords';
 import { actionType, ConditionType, componentType } from './names';
 import type { Schema } from './schema';
 import type { Action, Canvas, Component, Header, Key, Section, Workflow } from './types';
 import { isBag, records, unaskedNodes } from './unaskedNodes';
+import { unsavedNodes } from './unsavedNodes';
 
 const isAction = (record: object): record is Action => 'actionType' in record && typeof record.actionType === 'string';
 
 /**
  * Says what would fail only once a user gets there: names that the language, the workflow, the schema or the host's
- * `functions` lack, and fields of the schema that a canvas shows or tests without having asked for them.
+ * `functions` lack, what a canvas shows or tests without having asked for it, and what is filled in and never saved.
  */
 export function checkWorkflow(workflow: Workflow, schema: Schema, functions: readonly string[]): string[] {
   const names = new Set(workflow.canvases.map(({ name }) => name));
@@ -39,11 +41,14 @@ function checkCanvas(
   const reaches = (name: string) => canvas.componentType === 'Section' || named.has(name);
   const { listedOn, context } = canvas as Canvas;
   if (listedOn) need(canvases.has(listedOn), 'canvas', listedOn);
-  const namesRecord = context?.queryArguments?.some(({ dataKey }) => dataKey === 'index');
-  const node = (path: Key) => need(schema.has(path), 'node', path);
+  const node = (path: Key) => {
+    const { type, lacks } = schema.follow(path);
+    if (lacks !== undefined) problems.push(`unknown node "${path}": the schema needs a field "${lacks}" in ${type}`);
+  };
 
   for (const path of context?.dataNodes ?? []) node(path);
   for (const record of all) {
+    for (const edited of (record as { edits?: Key[] }).edits ?? []) node(edited);
     if (isComponent(record)) {
       need(record.componentType in componentType, 'component', record.componentType);
       const input = record as Component;
@@ -57,6 +62,7 @@ function checkCanvas(
   }
   const isOfSchema = (key: Key) => key.includes('.') && schema.has(key.split('.')[0] as string);
   for (const key of unaskedNodes(canvas, isOfSchema)) problems.push(`nobody asks for node "${key}"`);
+  problems.push(...unsavedNodes(all, schema));
   return [...new Set(problems)];
 
   function checkAction(action: Action): void {
@@ -67,14 +73,14 @@ function checkCanvas(
         break;
       case 'SaveAction':
         for (const { name, rootNode, nodesToPick, extraArguments } of action.mutations) {
-          if (extraArguments?.some(([key]) => key === 'index') && !(namesRecord && listedOn)) {
+          if (extraArguments?.some(([key]) => key === 'index') && !(editsRecord(canvas as Canvas) && listedOn)) {
             problems.push(`"${name}" saves a record that a link does not name`);
           }
           need(schema.hasMutation(name) || stored.has(name), 'mutation', name);
           node(rootNode);
           for (const picked of nodesToPick ?? []) {
             const child = typeof picked === 'string' ? picked : picked[0];
-            need(!schema.hasMutation(name) || schema.takes(name, child), `field of ${name}`, child);
+            need(!schema.hasMutation(name) || !schema.followSent(name, child).lacks, `field of ${name}`, child);
           }
         }
         break;

@@ -1,15 +1,13 @@
 import { type Holds, readTyped } from '@/services/typedText';
-import { byTrigger, runRecord } from './actions';
 import { changeComponent, eachComponent, findComponent, keepSame, type Test } from './components';
 import { typeDate, withRupeeSign } from './format';
 import { Known } from './known';
-import { movesSoFar } from './listRecords';
-import type { Sent } from './mutations';
+import { editsRecord, movesSoFar } from './listRecords';
 import { Event } from './names';
 import type { Opening } from './openings';
+import type { Page } from './page';
 import { isSupported, Painter } from './paint';
-import type { Runtime } from './runtime';
-import { moment } from './saves';
+import { moment, type Sent } from './saves';
 import type { RecordList } from './schema';
 import { CanvasStore, placeOf, storeAccess } from './stores';
 import { copy, isWithin } from './tree';
@@ -59,6 +57,15 @@ function holdsOf({ holds, attributes, allCaps, keyPadType }: FieldComponent): Ho
   return keyPadType === 'Numeric' ? 'digits' : keyPadType === 'Email' ? 'address' : 'text';
 }
 
+/** Runs the actions of one trigger, or those that belong to an answer. */
+type CarryOut = (
+  drawing: Drawing,
+  component: Component,
+  actions: Action[],
+  trigger: Event,
+  sent?: Sent,
+) => Promise<void>;
+
 /** One drawing of a canvas: its store, its painting, and what the user does to it. */
 export class Drawing implements KestrilInstance {
   readonly store: CanvasStore;
@@ -90,20 +97,21 @@ export class Drawing implements KestrilInstance {
   private readonly typed = new Map<Key, number>();
 
   constructor(
-    readonly runtime: Runtime,
+    readonly page: Page,
+    private readonly carryOut: CarryOut,
     readonly definition: Canvas,
     private readonly header: Header | undefined,
     /** Canvas that the user has just left for this one, until something is tapped here. */
     public cameBackFrom?: string,
   ) {
-    this.store = new CanvasStore(runtime.passed);
-    const { schema, width } = runtime.host;
+    this.store = new CanvasStore(page.passed);
+    const { schema, width } = page.host;
     this.painter = new Painter({
       store: this.store,
       schema,
       width,
-      editsRecord: Boolean(definition.context?.queryArguments?.some(({ dataKey }) => dataKey === 'index')),
-      report: (error) => runtime.report(error),
+      editsRecord: editsRecord(definition),
+      report: (error) => page.report(error),
     });
     this.canvas = { name: definition.name, components: [] };
   }
@@ -166,7 +174,7 @@ export class Drawing implements KestrilInstance {
       shown = changeComponent(shown, withId(id), (held) => ({ ...held, isBusy: true }));
     this.canvas = keepSame(this.canvas, shown);
     this.noteSheets();
-    this.runtime.changed();
+    this.page.changed();
     if (done) void Promise.resolve().then(done);
   }
 
@@ -178,7 +186,7 @@ export class Drawing implements KestrilInstance {
   paintBelowSheets(done?: () => void): void {
     if (!this.isCurrent) return;
     if (this.depth === deepestRepaint) {
-      this.runtime.report(new Error(`"${this.definition.name}" paints itself again and again`));
+      this.page.report(new Error(`"${this.definition.name}" paints itself again and again`));
       return;
     }
     this.depth += 1;
@@ -207,11 +215,11 @@ export class Drawing implements KestrilInstance {
   }
 
   refresh(): Promise<void> {
-    return this.isCurrent ? this.runtime.draw(this.definition.name) : Promise.resolve();
+    return this.isCurrent ? this.page.draw(this.definition.name) : Promise.resolve();
   }
 
   forceUpdate(): void {
-    this.runtime.changed();
+    this.page.changed();
   }
 
   change(test: Test, change: (component: Component) => Component | null): void {
@@ -258,8 +266,8 @@ export class Drawing implements KestrilInstance {
   }
 
   /**
-   * The drawing as a function of the app gets it: what that shows counts as the work of its component, and when it paints
-   * late, the sheets that were opened since stay.
+   * The drawing as a function of the app gets it: what that shows counts as the work of its component, and a late
+   * painting leaves the sheets that were opened since.
    */
   lentTo(component: Component): KestrilInstance {
     const since = moment();
@@ -317,20 +325,20 @@ export class Drawing implements KestrilInstance {
     }
   }
 
-  private start(component: Component, trigger: Event, actions = component.actions): Promise<void> {
-    const record = byTrigger(actions)[trigger];
-    if (!record?.length || !this.isReady) return Promise.resolve();
-    return runRecord(this, component, record, trigger);
+  private start(component: Component, trigger: Event, actions = component.actions ?? []): Promise<void> {
+    const record = actions.filter((action) => isSupported(action) && (action.triggerOn ?? Event.Click) === trigger);
+    if (!record.length || !this.isReady) return Promise.resolve();
+    return this.carryOut(this, component, record, trigger);
   }
 
   /** Runs a list that belongs to an answer, as a tap; nothing once the drawing has gone. */
   async run(component: Component, actions: Action[], sent?: Sent): Promise<void> {
-    if (this.isReady) await runRecord(this, component, actions.filter(isSupported), Event.Click, sent);
+    if (this.isReady) await this.carryOut(this, component, actions.filter(isSupported), Event.Click, sent);
   }
 
   async press(component: Component): Promise<void> {
     // A covered canvas is not tapped: that was the second half of a double tap.
-    if ((component.id && this.busy.has(component.id)) || !this.runtime.host.navigation.isFocused()) return;
+    if ((component.id && this.busy.has(component.id)) || !this.page.host.navigation.isFocused()) return;
     this.cameBackFrom = undefined;
     await this.start(component, Event.Click);
   }
@@ -341,7 +349,7 @@ export class Drawing implements KestrilInstance {
 
   /** Draws the tab's canvas in place; what was typed here is not saved. */
   openTab(tab: TabComponent): void {
-    void this.runtime.draw(tab.canvasId);
+    void this.page.draw(tab.canvasId);
   }
 
   blur(component: Component): Promise<void> {

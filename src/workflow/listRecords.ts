@@ -1,4 +1,5 @@
 import { copy, Tree } from './tree';
+import type { Canvas } from './types';
 
 /** A record went, and the later ones moved up. */
 interface Move {
@@ -66,6 +67,10 @@ export class ListRecord {
 }
 
 const INDEX = 'index';
+
+/** Whether a canvas edits one record of a list: the one that was handed to it. */
+export const editsRecord = ({ context }: Canvas): boolean =>
+  Boolean(context?.queryArguments?.some(({ dataKey }) => dataKey === INDEX));
 
 /** What was handed to a page, for as long as it lives. Its "index" is always the place where its record stands now. */
 export class PassedData extends Tree {

@@ -1,49 +1,16 @@
 import { lookUntilSettled } from '@/app/onceSender';
 import type { Drawing } from './drawing';
-import { type ListRecord, RecordGone } from './listRecords';
-import { isTakenBack, type Opening } from './openings';
-import { inTurn, moment, noteSaved } from './saves';
+import { DeletionUnsure, failedSave, isToast, NotDeleted, reasonOf, withReason } from './failures';
+import type { ListRecord } from './listRecords';
+import { isTakenBack } from './openings';
+import { inTurn, moment, noteSaved, type Save, type Sent } from './saves';
 import type { Values } from './schema';
 import { DataDictionary, lookUp, onClear, placeOf } from './stores';
 import { type FilingRequest, Unreachable } from './transport';
 import { copy, isWithin, lastSegment } from './tree';
 import type { Action, Argument, Component, Key, MutationCall, Row, SaveMutation } from './types';
 
-export const failedSave = 'Something went wrong, we could not save your details. Please check your input and retry';
-
-export const unreachableSave =
-  'We could not reach the server, and your details may not be saved. Please check your connection and retry';
-
-export const goneRecord = 'This entry was deleted meanwhile, so there is nothing to save any more.';
-
-export const unsureDeletion =
-  'We do not know yet whether this entry was deleted. Please check your connection and press again: nothing else will be deleted.';
-
 export const checkingDeletion = 'We are checking whether this entry was deleted.';
-
-export const notDeleted = 'This entry was not deleted. Please check your connection and try again.';
-
-/** The answer to a deletion got lost, and nobody can be asked. */
-class DeletionUnsure extends Error {}
-
-/** It never arrived. */
-class NotDeleted extends Error {}
-
-/** Why a save failed when nothing was wrong with the input. */
-function reasonOf(error: unknown): string | undefined {
-  if (error instanceof RecordGone) return goneRecord;
-  if (error instanceof DeletionUnsure) return unsureDeletion;
-  if (error instanceof NotDeleted) return notDeleted;
-  return error instanceof Unreachable ? unreachableSave : undefined;
-}
-
-/** Canvases blame the input for each save that fails. */
-const withReason = (actions: Action[], error: unknown): Action[] =>
-  actions.map((action) => {
-    const reason = reasonOf(error);
-    const isBlame = action.actionType === 'RendererFunction' && action.functionArguments?.[0] === failedSave;
-    return reason && isBlame ? { ...action, functionArguments: [reason] } : action;
-  });
 
 /** Everything global, and the arguments named; the schema lets through what the field declares. */
 export function readArguments(drawing: Drawing, named: readonly Argument[] = [], row?: Row): Values {
@@ -92,7 +59,7 @@ function readRecord(drawing: Drawing, { nodesToPick }: SaveMutation, root: strin
 }
 
 async function send(drawing: Drawing, name: string, request: FilingRequest): Promise<unknown> {
-  const answer = (await drawing.runtime.host.send(request))[name];
+  const answer = (await drawing.page.host.send(request))[name];
   if ((answer as { success?: boolean } | null)?.success === false) throw new Error(`"${name}" was refused`);
   return answer;
 }
@@ -101,8 +68,8 @@ async function send(drawing: Drawing, name: string, request: FilingRequest): Pro
 type IsWanted = () => boolean;
 
 /**
- * Storing the same twice comes to storing it once: after a lost answer it goes out once more, so that the user learns what
- * stands. Whatever is newer waits for its turn meanwhile.
+ * Storing the same twice comes to storing it once: after a lost answer it goes out once more, so that the user learns
+ * what stands. Whatever is newer waits for its turn meanwhile.
  */
 async function sendSurely(
   drawing: Drawing,
@@ -118,30 +85,10 @@ async function sendSurely(
   }
 }
 
-/** A save that has been sent. */
-export interface Save {
-  /** Whether the server took it, once what follows it has been done. */
-  taken: Promise<boolean>;
-  /** The user has gone on typing in what it sent. */
-  isOutdated(): boolean;
-  /** Sends the record as it is now. Nothing follows, but a failure is told. */
-  again(): Save;
-}
-
-/** What an answer belongs to. */
-export interface Sent {
-  at: number;
-  /** Of the sheet that it was asked from. */
-  opening?: Opening;
-  /** Absent for mutations that are no saves. */
-  save?: Save;
-}
-
 /** Whoever has left the page reads what it would have said. */
-function sayAll({ runtime }: Drawing, actions: Action[] = []): void {
+function sayAll({ page }: Drawing, actions: Action[] = []): void {
   for (const action of actions) {
-    const isWord = action.actionType === 'RendererFunction' && action.functionName === 'MakeAToast';
-    if (isWord && !action.condition) runtime.host.toast(String(action.functionArguments?.[0] ?? ''));
+    if (isToast(action) && !action.condition) page.host.toast(String(action.functionArguments?.[0] ?? ''));
   }
 }
 
@@ -165,10 +112,10 @@ async function conclude(
   try {
     await answer;
   } catch (error) {
-    drawing.runtime.report(error, 'A save failed');
+    drawing.page.report(error, 'A save failed');
     if (lists.isPreparation && isTakenBack(sent.opening, component)) return false;
     if (lists.onError && drawing.isCurrent) await drawing.run(component, withReason(lists.onError, error), sent);
-    else drawing.runtime.host.toast(reasonOf(error) ?? failedSave);
+    else drawing.page.host.toast(reasonOf(error) ?? failedSave);
     return false;
   }
   if (lists.isPreparation && isTakenBack(sent.opening, component)) return false;
@@ -193,7 +140,7 @@ export function save(
     const record = recordNamed(drawing, mutation.extraArguments);
     const nodes = Object.keys(content).map((child) => `${root}.${child}`);
     const request = () => {
-      return drawing.runtime.host.schema.mutation(name, placed(values, record), content, mutation.returnValue);
+      return drawing.page.host.schema.mutation(name, placed(values, record), content, mutation.returnValue);
     };
     return { name, root, nodes, content, record, request, asksFields: Boolean(mutation.returnValue) };
   };
@@ -202,9 +149,9 @@ export function save(
     const requests = action.mutations.map(compose);
     work = inTurn(async () => {
       for (const { name, root, nodes, content, record, request, asksFields } of requests) {
-        const { list, runtime } = drawing;
+        const { list, page } = drawing;
         // Others may have been entered or brought in since the form was opened.
-        if (record?.isNew && list) record.goBehind(await runtime.countRecords(list));
+        if (record?.isNew && list) record.goBehind(await page.countRecords(list));
         const answer = await sendSurely(drawing, name, request()).catch((error) => {
           // It may have arrived: what is sent next goes to the same place.
           if (record && error instanceof Unreachable) record.isNew = false;
@@ -249,23 +196,23 @@ export function composeCall(drawing: Drawing, call: MutationCall, row?: Row, ret
   const content = named.find((value) => typeof value === 'object' && value !== null);
   const record = recordNamed(drawing, call.arguments);
   const request = (): FilingRequest => {
-    const composed = drawing.runtime.host.schema.mutation(name, placed(values, record), content, returnValue);
+    const composed = drawing.page.host.schema.mutation(name, placed(values, record), content, returnValue);
     return call.files ? { ...composed, files } : composed;
   };
   return { name, record, request };
 }
 
 /**
- * Deletes a record once. After a lost answer its list tells whether it went: until then nobody knows which record stands at
- * which place, and the server may be at work when a gateway has given up.
+ * Deletes a record once. After a lost answer its list tells whether it went: until then nobody knows which record
+ * stands at which place, and the server may be at work when a gateway has given up.
  */
 async function deleteRecord(drawing: Drawing, record: ListRecord, ask: () => Promise<unknown>): Promise<void> {
-  const { list, runtime } = drawing;
+  const { list, page } = drawing;
   // Nothing is stored of it: the form just closes.
   if (record.isNew || !list) return;
   const isAsked = record.countBefore !== undefined;
-  const before = record.countBefore ?? (await runtime.countRecords(list));
-  const hasGone = async () => (await runtime.countRecords(list)) < before;
+  const before = record.countBefore ?? (await page.countRecords(list));
+  const hasGone = async () => (await page.countRecords(list)) < before;
   if (!isAsked || !(await hasGone())) {
     record.countBefore = before;
     const sentAt = Date.now();
@@ -273,7 +220,7 @@ async function deleteRecord(drawing: Drawing, record: ListRecord, ask: () => Pro
       await ask();
     } catch (error) {
       if (!(error instanceof Unreachable)) throw error;
-      runtime.host.toast(checkingDeletion);
+      page.host.toast(checkingDeletion);
       const isGone = await lookUntilSettled(hasGone, sentAt).catch(() => {
         throw new DeletionUnsure();
       });

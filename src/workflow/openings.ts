@@ -5,10 +5,10 @@ export interface Opening {
   at: number;
   /** The component whose tap opened it. */
   by: string | undefined;
-  /** The component whose tap closed it, or the user by a tap beside it; absent while it is open, and after a repaint. */
+  /** The component whose tap closed it, or the user by a tap beside it. Absent while it is open and after a repaint. */
   closedBy?: string;
 }
 
-/** Whether the user, or a tap on something else such as "Cancel", has closed the sheet that a component was tapped in. */
+/** Whether the user, or a tap on something else such as "Cancel", has closed the sheet that holds a component. */
 export const isTakenBack = (opening: Opening | undefined, { id }: Component): boolean =>
   opening?.closedBy !== undefined && opening.closedBy !== id;

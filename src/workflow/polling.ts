@@ -25,7 +25,7 @@ function prepareTask(drawing: Drawing, component: Component, { mutation }: Uploa
       drawing.setToCanvasStore(nodeToUpdate, FileOperation.UNSUPPORTED_FILE);
       return null;
     }
-    const answer = (await drawing.runtime.host.send(request()))[name] as Values | null;
+    const answer = (await drawing.page.host.send(request()))[name] as Values | null;
     drawing.setToCanvasStore(name, answer);
     if (!answer?.taskId || !answer.statusQuery) throw new Error(`"${name}" started no task`);
     return { query: String(answer.statusQuery), args: { taskId: answer.taskId } };
@@ -42,7 +42,7 @@ function followedTask(drawing: Drawing, component: Component, action: FollowPoll
 
 async function readStatus(drawing: Drawing, query: string, args: Values, nodes: string[]): Promise<Values> {
   const base = `${taskBase}.${query}`;
-  const { host } = drawing.runtime;
+  const { host } = drawing.page;
   if (!host.schema.has(base)) throw new Error(`Unknown status query "${query}"`);
   const asked = ['taskId', 'taskStatus', ...nodes].map((node) => `${base}.${node}`);
   const request = host.schema.query(asked, { ...readArguments(drawing), ...args });
@@ -86,7 +86,7 @@ export async function runPolling(
     }
     if (onResult) await drawing.run(component, onResult);
   } catch (error) {
-    drawing.runtime.report(error, 'A task failed');
+    drawing.page.report(error, 'A task failed');
     if (onError) await drawing.run(component, onError);
   }
 }

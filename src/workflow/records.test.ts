@@ -1,5 +1,6 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest';
-import { checkingDeletion, goneRecord, notDeleted, unreachableSave, unsureDeletion } from './mutations';
+import { goneRecord, notDeleted, unreachableSave, unsureDeletion } from './failures';
+import { checkingDeletion } from './mutations';
 import { Stage, settle } from './testing/stage';
 import { everything } from './testing/workflow';
 

@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
-import { failedSave, unreachableSave } from './mutations';
+import { failedSave, unreachableSave } from './failures';
 import { actionType, ConditionType, componentType } from './names';
 import { Context, DataDictionary } from './stores';
 import { Stage, settle } from './testing/stage';
@@ -192,6 +192,12 @@ describe('a form', () => {
     stage.server.disturbed.set('updateSalary', 'unreachable');
     await stage.press('save');
     expect(stage.toasts).toEqual([unreachableSave]);
+    // So does a canvas that has a word of its own for what the server refuses.
+    await stage.press('save-gently');
+    stage.server.disturbed.set('updateSalary', 'refuse');
+    await stage.press('save-gently');
+    const said = stage.calls.filter(([name]) => name === 'MakeAToast');
+    expect(said.map(([, text]) => text)).toEqual([unreachableSave, 'Check your input']);
   });
 
   it.each([

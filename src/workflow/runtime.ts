@@ -1,50 +1,22 @@
-import type { Navigation, RouteParams } from '@/app/navigation/types';
+import type { RouteParams } from '@/app/navigation/types';
 import type { RouteName } from '@/names/routes';
-import type { TextStore } from '@/platform/store/types';
+import { runRecord } from './actions';
 import { failedCard, goneCard, unreachableCard, unsupportedCard } from './cards';
 import { isComponent } from './components';
 import { Drawing, screenOfApp } from './drawing';
 import { Known } from './known';
-import { ListRecord, movesSoFar, PassedData } from './listRecords';
+import { editsRecord, ListRecord, movesSoFar, PassedData } from './listRecords';
 import { Event, Store } from './names';
 import { runFunctions, runOperations } from './operations';
+import type { DrawOptions, Host, Page } from './page';
 import { isSupported } from './paint';
 import { isSavedSince, moment, savesAnswered } from './saves';
-import type { RecordList, Schema, Values } from './schema';
+import type { RecordList, Values } from './schema';
 import { CanvasStore, type CanvasStoreHolder, DataDictionary, enterStores, lookUp, onClear } from './stores';
-import { type Send, Unreachable } from './transport';
+import { Unreachable } from './transport';
 import { copy, type Tree, valueAt } from './tree';
-import type {
-  Canvas,
-  Constant,
-  Context,
-  Header,
-  Key,
-  PaintedCanvas,
-  RendererFunctionsHandler,
-  Section,
-  Workflow,
-} from './types';
+import type { Canvas, Constant, Context, Header, Key, PaintedCanvas, Section } from './types';
 import { records } from './unaskedNodes';
-
-/** What a runtime needs from the app around it. */
-export interface Host {
-  workflow: Workflow;
-  schema: Schema;
-  send: Send;
-  navigation: Pick<Navigation, 'push' | 'replace' | 'below' | 'goBack' | 'popToTop' | 'isFocused' | 'addListener'>;
-  /** Route that shows a canvas of its own: opened with {`initialRoute`: its name}. */
-  appRouteId: RouteName;
-  rendererFunctionsHandler: RendererFunctionsHandler;
-  /** Window width. */
-  width: number;
-  toast(text: string): void;
-  onCaughtError?: (error: Error, message: string) => void;
-  localStorage?: Pick<TextStore, 'get' | 'set' | 'remove'>;
-  /** Node of the server's validation result, read with every canvas while enabled. */
-  validationDetails?: { graphqlNode: Key; isEnabled: boolean };
-  now?: () => Date;
-}
 
 /** Name of a canvas, or that name with data to hand to it. */
 export type InitialRoute = string | readonly [canvas: string, data: Values];
@@ -54,13 +26,6 @@ export interface View {
   isLoading: boolean;
   canvas: PaintedCanvas | null;
   drawing: Drawing | null;
-}
-
-interface DrawOptions {
-  typedSince?: number;
-  cameBackFrom?: string;
-  /** What stands is better than a failure. */
-  staysOnFailure?: boolean;
 }
 
 const deviceRecord = 'workflow_data';
@@ -91,12 +56,8 @@ const actsAsPainted = (canvas: Canvas): boolean =>
     return actionType === 'RendererFunction' && triggerOn === Event.Render;
   });
 
-/** Whether a canvas edits one record of a list: the one that was handed to it. */
-const editsRecord = ({ context }: Canvas): boolean =>
-  Boolean(context?.queryArguments?.some(({ dataKey }) => dataKey === 'index'));
-
 /** Draws one canvas after the other on one route. */
-export class Runtime implements CanvasStoreHolder {
+export class Runtime implements CanvasStoreHolder, Page {
   /** What was handed to this page: what happens on others changes nothing of it. */
   passed = new PassedData();
   private drawing: Drawing | null = null;
@@ -274,10 +235,10 @@ export class Runtime implements CanvasStoreHolder {
     }
 
     const canvas = this.find(name);
-    if (!canvas || !isSupported(canvas)) return this.enter(new Drawing(this, unsupportedCard, undefined));
+    if (!canvas || !isSupported(canvas)) return this.enter(this.newDrawing(unsupportedCard));
 
     const section = this.header(canvas);
-    const drawing = new Drawing(this, canvas, section.header, cameBackFrom);
+    const drawing = this.newDrawing(canvas, section.header, cameBackFrom);
     const nodes = this.nodesOf(canvas, section.header);
     const list = editsRecord(canvas) ? this.listOf(canvas, nodes) : undefined;
     drawing.list = list;
@@ -289,7 +250,7 @@ export class Runtime implements CanvasStoreHolder {
         await before?.whenIdle(typedSince);
         await savesAnswered();
         if (turn !== this.turn) return;
-        if (list && this.passed.record?.index === null) return this.enter(new Drawing(this, goneCard, undefined));
+        if (list && this.passed.record?.index === null) return this.enter(this.newDrawing(goneCard));
         drawing.readAt = movesSoFar();
         const request = this.host.schema.query(nodes, this.queryArguments(canvas));
         answer = request && (await this.host.send(request));
@@ -298,9 +259,7 @@ export class Runtime implements CanvasStoreHolder {
       if (turn !== this.turn) return;
       this.report(error, `Could not read "${name}"`);
       if (isSame && options.staysOnFailure) return;
-      return this.enter(
-        new Drawing(this, error instanceof Unreachable ? unreachableCard : failedCard(name), undefined),
-      );
+      return this.enter(this.newDrawing(error instanceof Unreachable ? unreachableCard : failedCard(name)));
     }
     if (turn !== this.turn) return;
 
@@ -360,6 +319,10 @@ export class Runtime implements CanvasStoreHolder {
     return true;
   }
 
+  private newDrawing(canvas: Canvas, header?: Header, cameBackFrom?: string): Drawing {
+    return new Drawing(this, runRecord, canvas, header, cameBackFrom);
+  }
+
   private enter(drawing: Drawing): void {
     this.drawing?.end();
     this.drawing = drawing;
@@ -405,7 +368,7 @@ export class Runtime implements CanvasStoreHolder {
 
   /* Ways out */
 
-  /** A late answer moves nobody away from another screen: its step is taken when the user is back, if it still holds. */
+  /** A late answer moves nobody away from another screen: its step waits until the user is back. */
   private whenFocused(step: () => void): void {
     const { drawing } = this;
     const { navigation } = this.host;

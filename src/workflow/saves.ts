@@ -1,6 +1,26 @@
+import type { Opening } from './openings';
 import { onClear } from './stores';
 import { isWithin } from './tree';
 import type { Key } from './types';
+
+/** A save that has been sent. */
+export interface Save {
+  /** Whether the server took it, once what follows it has been done. */
+  taken: Promise<boolean>;
+  /** The user has gone on typing in what it sent. */
+  isOutdated(): boolean;
+  /** Sends the record as it is now. Nothing follows, but a failure is told. */
+  again(): Save;
+}
+
+/** What an answer belongs to. */
+export interface Sent {
+  at: number;
+  /** Of the sheet that it was asked from. */
+  opening?: Opening;
+  /** Absent for mutations that are no saves. */
+  save?: Save;
+}
 
 const longestWait = 15_000;
 const underWay = new Set<Promise<unknown>>();

@@ -61,6 +61,16 @@ export interface RecordList {
   all: Key;
 }
 
+/** Where a path leads. */
+interface Reach {
+  /** At its end, or where it ends too early. */
+  type: string;
+  /** The field that the type would need. */
+  lacks?: string;
+}
+
+const segmentsOf = (path: Key) => path.split('.').filter((segment) => !/^\d+$/.test(segment));
+
 interface Selection {
   [field: string]: Selection;
 }
@@ -107,15 +117,19 @@ export class Schema {
     return this.types.get(type ?? '')?.fields?.find((field) => field.name === name);
   }
 
-  private typeAt(path: Key): NamedType | undefined {
-    let type: string | undefined = this.queryType;
-    for (const segment of path.split('.')) {
-      if (/^\d+$/.test(segment)) continue;
+  follow(path: Key): Reach {
+    let type = this.queryType;
+    for (const segment of segmentsOf(path)) {
       const field = this.field(type, segment);
-      if (!field) return undefined;
+      if (!field) return { type, lacks: segment };
       type = nameOf(field.type);
     }
-    return this.types.get(type);
+    return { type };
+  }
+
+  private typeAt(path: Key): NamedType | undefined {
+    const { type, lacks } = this.follow(path);
+    return lacks === undefined ? this.types.get(type) : undefined;
   }
 
   has(path: Key): boolean {
@@ -126,8 +140,7 @@ export class Schema {
   listOf(path: Key): RecordList | undefined {
     let type = this.queryType;
     const above: string[] = [];
-    for (const segment of path.split('.')) {
-      if (/^\d+$/.test(segment)) continue;
+    for (const segment of segmentsOf(path)) {
       const field = this.field(type, segment);
       if (!field) return undefined;
       const own = nameOf(field.type);
@@ -149,11 +162,20 @@ export class Schema {
     return this.field(this.mutationType, name) !== undefined;
   }
 
-  /** Whether a mutation takes this field, in its record or as an argument. */
-  takes(mutation: string, name: string): boolean {
+  /** Follows a path in the record that a mutation takes, or among its arguments. */
+  followSent(mutation: string, path: Key): Reach {
     const args = this.field(this.mutationType, mutation)?.args ?? [];
-    const fields = args.flatMap(({ type }) => this.types.get(nameOf(type))?.inputFields ?? []);
-    return [...args, ...fields].some((field) => field.name === name);
+    const fieldsOf = (type: string) => this.types.get(type)?.inputFields ?? [];
+    const record = args.map((each) => nameOf(each.type)).find((type) => fieldsOf(type).length);
+    let type = record ?? mutation;
+    let fields = [...args, ...fieldsOf(type)];
+    for (const segment of segmentsOf(path)) {
+      const field = fields.find(({ name }) => name === segment);
+      if (!field) return { type, lacks: segment };
+      type = nameOf(field.type);
+      fields = fieldsOf(type);
+    }
+    return { type };
   }
 
   /** Values of the enumeration that a node holds, or of the one named; undefined when it is none. */
@@ -185,8 +207,7 @@ export class Schema {
 
   private select(selection: Selection, path: Key): void {
     let at = selection;
-    for (const segment of path.split('.')) {
-      if (/^\d+$/.test(segment)) continue;
+    for (const segment of segmentsOf(path)) {
       at[segment] ??= {};
       at = at[segment];
     }

@@ -117,6 +117,12 @@ interface ActionBase extends Versioned {
   condition?: Condition;
 }
 
+/** Whatever lets the user edit a copy. */
+interface Editing {
+  /** The data nodes that are copied. The canvas has to ask for them and to save them, as those of its inputs. */
+  edits?: Key[];
+}
+
 /** An argument by key: its name is the key's last segment. */
 export type Argument = readonly [Key] | readonly [Key, Store];
 
@@ -185,7 +191,7 @@ export interface FollowPolling extends PollingBase {
 export type Action =
   | (ActionBase & { actionType: 'SetData'; key: Key; value: Json; store?: Store })
   | (ActionBase & { actionType: 'DeleteData'; keys: Key[] })
-  | (ActionBase & { actionType: 'RendererFunction'; functionName: string; functionArguments?: unknown[] })
+  | (ActionBase & Editing & { actionType: 'RendererFunction'; functionName: string; functionArguments?: unknown[] })
   | (ActionBase & { actionType: 'SaveAction'; mutations: SaveMutation[]; onResult?: Action[]; onError?: Action[] })
   | (ActionBase & {
       actionType: 'RunMutation';
@@ -242,7 +248,7 @@ export type Action =
   /** Closes the route; the canvas below is drawn again. */
   | (ActionBase & { actionType: 'GoBack' })
   | (ActionBase & { actionType: 'ClearNavigationStack' })
-  /** Paints again from the stores as they are: no reading, property changes are dropped, sheets close unless they are kept. */
+  /** Paints again from the stores as they are. Property changes are dropped, and sheets close unless they are kept. */
   | (ActionBase & { actionType: 'RepaintCanvas'; keepsSheets?: boolean })
   | UploadPolling
   | FollowPolling
@@ -320,7 +326,7 @@ interface ComponentBase extends Versioned {
   isBusy?: boolean;
 }
 
-interface InputBase extends ComponentBase {
+interface InputBase extends ComponentBase, Editing {
   node: Key;
   /** `node` is a key of the canvas store only, no field of the filing schema. */
   isNotGraphType?: boolean;
@@ -622,7 +628,7 @@ export interface KestrilInstance extends StoreAccess {
   refresh(): Promise<void>;
   forceUpdate(): void;
   /**
-   * To be taken when a look-up leaves: stores what it finds for something that the user typed, which then counts as typed,
+   * To be taken when a look-up leaves: stores what it finds for something that the user typed, and counts that as typed
    * too. What the user has typed since stays.
    */
   filler(): (key: Key, value: unknown) => void;

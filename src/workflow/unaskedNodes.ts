@@ -12,13 +12,14 @@ export function* records(part: unknown): Generator<Bag> {
   for (const inner of Object.values(part)) yield* records(inner);
 }
 
-/** The keys whose values a text, a condition, a loop or an operation takes. */
+/** The keys whose values a text, a condition, a loop, an operation or the copy in a sheet takes. */
 function* keysRead(record: Bag): Generator<unknown> {
   const { condition, left, right, dataKey, iterationNode, sourceKey, listNode, subKey, nodes, operator } = record;
   if (typeof condition === 'string') for (const side of [left, right]) yield Array.isArray(side) ? side[0] : side;
   yield* [dataKey, iterationNode, sourceKey, listNode];
   if (subKey) yield `${listNode}.${subKey}`;
   if (operator === 'Add') yield* nodes as Key[];
+  if (record.edits) yield* record.edits as Key[];
 }
 
 /** Places that hold a value before anything is tapped, or that an answer fills before they are shown. */
@@ -40,7 +41,7 @@ function* keysHeld(record: Bag): Generator<unknown> {
 const isKey = (key: unknown): key is Key => typeof key === 'string';
 const withoutPositions = (key: Key) => key.replace(/\.\d+(?=\.|$)/g, '');
 
-/** The data nodes that a canvas shows or tests although nothing in it asks for them. */
+/** The data nodes that a canvas shows, tests or copies although nothing in it asks for them. */
 export function unaskedNodes(canvas: Canvas | Section, isNode: (key: Key) => boolean): Key[] {
   const all = [...records(canvas)];
   const held = all.flatMap((record) => [...keysHeld(record)]).filter(isKey);

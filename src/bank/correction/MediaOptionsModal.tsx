@@ -2,6 +2,7 @@ import { Modal, StyleSheet, View } from 'react-native';
 import { Color } from '@/names/colors';
 import { TextType } from '@/names/textTypes';
 import { TextView, Touchable } from '@/ui/kit';
+import { TapAwayGround } from '@/ui/kit/TapAwayLayer';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
 
@@ -36,7 +37,7 @@ export function MediaOptionsModal({ isVisible, onDismiss, onMediaOptionSelected 
   const theme = useTheme();
   return (
     <Modal animationType="fade" onRequestClose={onDismiss} statusBarTranslucent transparent visible={isVisible}>
-      <View onResponderRelease={onDismiss} onStartShouldSetResponder={() => true} style={styles.backdrop}>
+      <TapAwayGround onTap={onDismiss} style={styles.backdrop}>
         <View style={[styles.card, { backgroundColor: theme[Color.BG] }]}>
           <TextView accessibilityRole="header" style={styles.title} type={TextType.Headline4}>
             Upload Document
@@ -47,7 +48,7 @@ export function MediaOptionsModal({ isVisible, onDismiss, onMediaOptionSelected 
             </Touchable>
           ))}
         </View>
-      </View>
+      </TapAwayGround>
     </Modal>
   );
 }

@@ -112,8 +112,8 @@ function SetUp({ needs, useCase }: { needs: Needs; useCase: UseCase }) {
       const variables = { maxAmount: String(amount), frequencyType: 'MONTHLY', mandateMethod: 'netbanking', useCase };
       return (await client.mutate({ mutation: CreateMandateDocument, variables })).data?.createMandate?.checkoutParams;
     },
-    onOutcome({ success }) {
-      navigation.whileAway(() => tellMandate(success));
+    onOutcome({ success }, wish) {
+      navigation.whileAway(() => tellMandate(success, wish));
       // Back from a mandate that stands must not lead into a second one.
       const open = success ? navigation.replace : navigation.push;
       navigation.whenSeen(() => open(RouteNames.MANDATE_DONE_ROUTE, { success }));

@@ -85,8 +85,9 @@ export default function MandateV2SelectBankAccountScreen() {
   const isNeedUnknown = typed === undefined && !needs.loading && !needs.data;
   const problem = limitProblem(amount, Math.min(MOST_LIMIT, params.customMinMandateAmount ?? LEAST_LIMIT));
 
-  const end = ({ success, externalId }: MandateOutcome, { amount: mandateAmount, payer }: MandateWish) => {
-    navigation.whileAway(() => tellMandate(success));
+  const end = ({ success, externalId }: MandateOutcome, wish: MandateWish) => {
+    const { amount: mandateAmount, payer } = wish;
+    navigation.whileAway(() => tellMandate(success, wish));
     if (origin) {
       return navigation.whenSeen(() => {
         if (!success) toast.show({ text: FAILED, type: 'danger', duration: 5000 });

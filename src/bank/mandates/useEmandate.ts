@@ -11,6 +11,7 @@ import { gateway } from '@/platform/gateway';
 import { UnheardCheckout } from '@/platform/gateway/CheckoutError';
 import type { GatewayCheckoutOptions } from '@/platform/gateway/types';
 import { toast } from '@/platform/toast';
+import { rupees } from '@/services/rupeeFormat';
 import { whenSessionEnds, whileSessionLasts } from '@/services/sessionSpan';
 import { watchMandates } from './watchMandates';
 
@@ -39,11 +40,12 @@ interface Requests {
 /** "left": the bank's checkout was left or has refused. "unknown": nobody could say yet whether the mandate stands. */
 export type MandateTrouble = 'left' | 'unknown';
 
-/** For whoever has left the screen that asked for it. */
-export const tellMandate = (success: boolean): void =>
-  success
-    ? toast.show({ text: 'Your mandate is set up.', type: 'success' })
-    : toast.show({ text: 'Your mandate could not be set up.', type: 'danger' });
+/** For whoever has left the screen that asked for it, and may have begun another one since. */
+export function tellMandate(success: boolean, { amount, payer }: MandateWish): void {
+  const mandate = `Your mandate of ${rupees(amount, { tight: true })} for ${payer.nameOfBank || 'your bank account'}`;
+  if (success) toast.show({ text: `${mandate} is set up.`, type: 'success', duration: 8000 });
+  else toast.show({ text: `${mandate} could not be set up.`, type: 'danger', duration: 8000 });
+}
 
 const tellUnknown = () =>
   toast.show({ text: 'We do not know yet whether your mandate is set up. Please look at your mandates in a while.' });

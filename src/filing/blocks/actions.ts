@@ -1,13 +1,17 @@
 import type { CanvasName, RendererFunctions } from '@/filing/names';
 import { EVENT_ICON_CLICKED } from '@/names/events';
 import { EventType } from '@/names/tracking';
+import { failedSave } from '@/workflow/failures';
 import type { Event } from '@/workflow/names';
-import type { Action, Component, Condition, Json, Key } from '@/workflow/types';
+import type { Action, ActionOf, Component, Condition, Json, Key } from '@/workflow/types';
 
 type RendererFunctionName = keyof typeof RendererFunctions;
 
 /** Calls a function of the app. Arguments at the end may be absent. */
-export const call = (functionName: RendererFunctionName, ...functionArguments: unknown[]): Action => ({
+export const call = (
+  functionName: RendererFunctionName,
+  ...functionArguments: unknown[]
+): ActionOf<'RendererFunction'> => ({
   actionType: 'RendererFunction',
   functionName,
   functionArguments: functionArguments.filter((argument) => argument !== undefined),
@@ -57,9 +61,8 @@ export const replaceComponent = (elementName: string, replaceWith: Component): A
 
 export const makeAToast = (text: string) => call('MakeAToast', text);
 
-export const saveFailedToast = makeAToast(
-  'Something went wrong, we could not save your details. Please check your input and retry',
-);
+/** Gives way to the reason where nothing was wrong with the input. */
+export const saveFailedToast = makeAToast(failedSave);
 
 export const trackScreen = (screen: CanvasName, previous?: CanvasName) => call('TrackScreen', screen, previous);
 

@@ -19,8 +19,8 @@ interface Breakup {
 }
 
 /**
- * Lets the parts of a total be listed below it. The total itself is then locked; where nothing but the parts counts, the
- * field should be `disabled`.
+ * Lets the parts of a total be listed below it, which locks the total. Where nothing but the parts counts, the field
+ * should be `disabled`.
  */
 export function breakupOf({ modeNode, header, fixed = [], listNode, ...cells }: Breakup): GranularMode {
   const sign = (iconName: string, mode: string, action: string, label: string) => ({

@@ -5,7 +5,7 @@ import { bullet, text } from './cards';
 import { equal } from './conditions';
 import { trackedButton } from './sheets';
 
-/** What the canvas and the functions that send and check a code call by name. The canvas holds `getResendTimerConstants`. */
+/** What the canvas and the functions of a code call by name. The canvas holds `getResendTimerConstants`. */
 export const codeNames = {
   /** Where the typed code lies. */
   input: 'input.mobile.otp',

@@ -17,8 +17,8 @@ interface Exemption {
   node: string;
   /** Of that child, in the order of the summary. */
   rows: [caption: string, field: string, format: 'formatDate' | 'formatRupee'][];
-  /** By the name of their field. */
-  inputs: [field: string, input: FieldComponent][];
+  /** Of the sheet. */
+  inputs: FieldComponent[];
   form: SelfSaving;
   /** Child of an investment that excludes this one, with its fields. */
   excludedBy?: [node: string, fields: string[]];
@@ -42,26 +42,25 @@ const line = (caption: string, dataKey: Key, format: string): Component => ({
 });
 
 /**
- * An investment that keeps a long-term gain free of tax: its summary once there is one, else the card to add it, and the
- * sheet that both open. The canvas asks for the sale's "termType" and for every field of the investment.
+ * An investment that keeps a long-term gain free of tax: its summary once there is one, else the card to add it, and
+ * the sheet that both open.
  */
 export function exemptionSection(exemption: Exemption): Component[] {
   const { section, label = section, record, node, rows, inputs, form, excludedBy } = exemption;
   const sheet = `${label}ExemptionSheet`;
   const title = `Add section ${section} investment`;
   const isLongTerm = equal(`${record}.termType`, 'LONG_TERM');
-  const each = (of: string, fields: string[], test: typeof equal): Condition[] =>
-    fields.map((field) => test(`${record}.${of}.${field}`, nullConstant.name));
-  const fields = rows.map(([, field]) => field);
-  const isFree = excludedBy ? each(excludedBy[0], excludedBy[1], equal) : [];
-  const copy = sheetCopy(sheet, `${record}.${node}`, fields);
+  const each = (nodes: Key[], test: typeof equal): Condition[] => nodes.map((key) => test(key, nullConstant.name));
+  const own = inputs.map((input) => input.node);
+  const others = excludedBy ? excludedBy[1].map((field) => `${record}.${excludedBy[0]}.${field}`) : [];
+  const copy = sheetCopy(sheet, `${record}.${node}`, inputs);
   const open = [...copy.open, toggleVisibility(sheet, true)];
   // What it excludes goes by what was sent: its sheet may be closed long before the answer.
   const save = { ...form.save, onError: [...(form.save.onError ?? []), repaintBelowSheets] };
   return [
     {
       componentType: 'SimpleCard',
-      condition: [isLongTerm, any(...each(node, fields, notEqual))],
+      condition: [isLongTerm, any(...each(own, notEqual))],
       components: [
         withChevron([text(`Section ${section} investment`, 'subtitle')], false),
         ...rows.map(([caption, field, format]) => line(caption, `${record}.${node}.${field}`, format)),
@@ -71,7 +70,7 @@ export function exemptionSection(exemption: Exemption): Component[] {
     {
       componentType: 'View',
       passDataDisabled: true,
-      condition: [isLongTerm, all(...each(node, fields, equal), ...isFree)],
+      condition: [isLongTerm, all(...each([...own, ...others], equal))],
       components: [
         {
           componentType: 'SimpleCard',
@@ -107,12 +106,7 @@ export function exemptionSection(exemption: Exemption): Component[] {
           ],
         },
         text(explanation, 'lightSubtitle'),
-        ...inputs.map(([field, input]) => ({
-          ...input,
-          node: copy.place(field),
-          isNotGraphType: true,
-          trackingData: { extraInfo: { header: sheet } },
-        })),
+        ...copy.fields.map((field) => ({ ...field, trackingData: { extraInfo: { header: sheet } } })),
       ],
       footer: [
         {

@@ -53,7 +53,7 @@ export function fieldsOf(record: Key, recordErrors: Key = record) {
   const date = (name: string, title: string, options?: FieldOptions) =>
     text(name, title, { fieldType: 'dateInput', keyPadType: 'Numeric', attributes: { formatDate: true }, ...options });
 
-  /** Says below the field when a whole date can't be one. A canvas has one such field; `onChange` comes after the check. */
+  /** Says below the field when a whole date can't be one. A canvas has one such field. */
   const checkedDate = (name: string, title: string, onChange: Action[] = [], options?: FieldOptions): Component => ({
     componentType: 'View',
     style: { gap: 0 },

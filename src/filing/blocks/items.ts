@@ -1,4 +1,4 @@
-import type { ActionOf, CardComponent, Component, Key } from '@/workflow/types';
+import type { Action, ActionOf, CardComponent, Component, Key } from '@/workflow/types';
 import { call, on } from './actions';
 import { cardSpace, genericAddDataCard, text, withChevron } from './cards';
 import { validationError } from './conditions';
@@ -26,8 +26,10 @@ interface ItemList {
  * another. None of them changes the "index" that is passed on, since that is the number of the record itself.
  */
 export function itemList({ list, count, fields, save, row, add, editTitle, addTitle, errorKey }: ItemList): Component {
-  const edit = (canDelete: boolean, title: string) =>
-    call('EditNarrationItem', list, count, fields, save, false, canDelete, title);
+  const edit = (canDelete: boolean, title: string): Action => ({
+    ...call('EditNarrationItem', list, count, fields, save, false, canDelete, title),
+    edits: fields.map(([key]) => `${list}.${key}`),
+  });
   return {
     componentType: 'View',
     passDataDisabled: true,

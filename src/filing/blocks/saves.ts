@@ -49,7 +49,7 @@ export const saveRecord = ({ isInList = true, ...save }: RecordSave): ActionOf<'
   onError: save.onError ?? saveActionOnError,
 });
 
-/** The same while a `loadingBottomSheet` of that name covers the form. Whatever leaves the form goes into `onResult`. */
+/** The same while a `loadingBottomSheet` of that name covers the form. What leaves the form goes into `onResult`. */
 export const saveUnderSheet = (sheet: string, save: RecordSave): Action[] => [
   toggleVisibility(sheet, true),
   saveRecord({

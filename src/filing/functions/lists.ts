@@ -17,8 +17,8 @@ interface Item {
 }
 
 /**
- * One opening of the sheet, stored under the sheet's name. It edits a copy, and knows its item by the key: places change
- * as soon as an earlier sheet's answer is there.
+ * One opening of the sheet, stored under the sheet's name. It edits a copy, and knows its item by the key: an earlier
+ * sheet's answer changes places.
  */
 interface Opening {
   list: Key;

@@ -5,7 +5,7 @@ import { type Call, readText } from './call';
 type Fill = ReturnType<Call['runtime']['filler']>;
 
 /**
- * Looks up a code once it is complete, and fills other fields from what was found, but for those that the user has typed
+ * Looks up a code once it is complete, and fills other fields from what was found, but none that the user has typed
  * into meanwhile. A code that was changed has a look-up of its own.
  */
 async function fillFrom<Found>(

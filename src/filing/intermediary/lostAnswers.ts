@@ -14,8 +14,8 @@ interface Change {
 }
 
 /**
- * Has the intermediary change something, once: whoever presses again on another page hears what comes of the first press.
- * After a lost answer the return itself is asked, for as long as the intermediary may still be at work.
+ * Has the intermediary change something, once: a press on another page hears what comes of the first one. After a lost
+ * answer the return itself is asked, for as long as the intermediary may still be at work.
  */
 export async function changeOnce(credentials: EriCredentials, { name, body, send, found }: Change): Promise<EriResult> {
   let refusal: EriResult | undefined;

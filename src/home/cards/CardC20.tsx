@@ -1,11 +1,12 @@
 import { useEffect, useState } from 'react';
-import { Pressable, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { InAppRatingUtils } from '@/app/inAppRating';
 import { Color } from '@/names/colors';
 import { TextType } from '@/names/textTypes';
 import { Video } from '@/platform/video';
 import { playerAddress, videoSize } from '@/services/videos';
 import { Card } from '@/ui/kit';
+import { PressArea } from '@/ui/kit/PressArea';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { HomeScreenUtils } from '../feed/homeScreenUtils';
@@ -81,7 +82,7 @@ export function CardC20({ cardData, scrollable, cardsRow }: CardProps) {
             title={title?.text ?? undefined}
             width={playerWidth}
           />
-          <Pressable aria-hidden onPress={() => undefined} style={styles.lid} tabIndex={-1} />
+          <PressArea aria-hidden isForFingers isStill style={styles.lid} />
         </View>
         <View style={styles.footer}>
           <ThemedPicture of={thumbnailV2} style={styles.icon} vector={{ width: 28, height: 28 }} />

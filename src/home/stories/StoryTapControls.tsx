@@ -1,5 +1,6 @@
 import { useRef } from 'react';
-import { Pressable, type StyleProp, useWindowDimensions, type ViewStyle } from 'react-native';
+import { type StyleProp, useWindowDimensions, type ViewStyle } from 'react-native';
+import { PressArea } from '@/ui/kit/PressArea';
 
 export interface StoryTapControlsProps {
   onPreviousClicked: () => void;
@@ -15,11 +16,12 @@ export function StoryTapControls(props: StoryTapControlsProps) {
   const { width } = useWindowDimensions();
   const isHeld = useRef(false);
   return (
-    <Pressable
+    <PressArea
       accessibilityHint="Hold to pause"
       accessibilityLabel="Next page"
       accessibilityRole="button"
       delayLongPress={250}
+      isStill
       onLongPress={() => {
         isHeld.current = true;
         onPause();
@@ -29,6 +31,8 @@ export function StoryTapControls(props: StoryTapControlsProps) {
         if (isHeld.current) onResume();
         isHeld.current = false;
       }}
+      // Who skips several pages taps quickly, and each page has its own controls.
+      series="story pages"
       style={style}
     />
   );

@@ -1,12 +1,12 @@
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import { navigateToFundPage } from '@/app/openers';
 import { Color } from '@/names/colors';
 import { EVENT_CARD_CLICKED } from '@/names/events';
 import { TextType } from '@/names/textTypes';
-import { recordPress } from '@/services/analytics';
 import { isSvg } from '@/services/fileNames';
 import { Card, Icon, TextView } from '@/ui/kit';
+import { PressArea } from '@/ui/kit/PressArea';
 import { DIMENS } from '@/ui/theme/dimens';
 import { FundLogo } from '@/ui/widgets/FundLogo';
 import { StarRow } from '@/ui/widgets/StarRow';
@@ -53,11 +53,15 @@ export function FundRatingItem({ fund, isClickable }: { fund: RatedFund; isClick
   );
   if (!isClickable) {
     // Nothing to press for whoever listens to the screen: the press is only counted.
-    const count = () => recordPress({ eventName: EVENT_CARD_CLICKED, extraInfo: {} });
     return (
-      <Pressable accessible={false} focusable={false} onPress={count} style={styles.card}>
+      <PressArea
+        isForFingers
+        isStill
+        style={styles.card}
+        trackingData={{ eventName: EVENT_CARD_CLICKED, extraInfo: {} }}
+      >
         {row}
-      </Pressable>
+      </PressArea>
     );
   }
   return (

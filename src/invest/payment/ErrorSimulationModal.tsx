@@ -1,6 +1,7 @@
-import { FlatList, Modal, Pressable, StyleSheet, View } from 'react-native';
+import { FlatList, Modal, StyleSheet, View } from 'react-native';
 import { TextType } from '@/names/textTypes';
 import { Divider, TextView, Touchable } from '@/ui/kit';
+import { PressArea } from '@/ui/kit/PressArea';
 import { DIMENS } from '@/ui/theme/dimens';
 import { Ground } from '@/ui/theme/Ground';
 import { COLORS } from '@/ui/theme/themeConfig';
@@ -27,7 +28,7 @@ const styles = StyleSheet.create({
 export function ErrorSimulationModal({ isVisible, onDismiss, onErrorCodePressed }: ErrorSimulationModalProps) {
   return (
     <Modal animationType="fade" onRequestClose={onDismiss} transparent visible={isVisible}>
-      <Pressable accessibilityLabel="Close" onPress={onDismiss} style={styles.backdrop}>
+      <PressArea accessibilityLabel="Close" isStill onPress={onDismiss} style={styles.backdrop}>
         <Ground is="light">
           <View style={styles.panel}>
             <TextView type={TextType.Headline4}>
@@ -45,7 +46,7 @@ export function ErrorSimulationModal({ isVisible, onDismiss, onErrorCodePressed 
             />
           </View>
         </Ground>
-      </Pressable>
+      </PressArea>
     </Modal>
   );
 }

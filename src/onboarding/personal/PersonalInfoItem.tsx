@@ -1,7 +1,7 @@
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { Color } from '@/names/colors';
 import { TextType } from '@/names/textTypes';
-import { Icon, TextView } from '@/ui/kit';
+import { Icon, TextView, Touchable } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 
 interface Props {
@@ -21,8 +21,8 @@ const styles = StyleSheet.create({
 });
 
 /** One thing that is known of the user. */
-export const PersonalInfoItem = ({ title, value, onPress, icon }: Props) => (
-  <Pressable accessibilityRole={onPress ? 'button' : undefined} disabled={!onPress} onPress={() => onPress?.()}>
+export function PersonalInfoItem({ title, value, onPress, icon }: Props) {
+  const row = (
     <View style={styles.row}>
       <TextView color={Color.Text3} style={styles.title} type={TextType.Body2}>
         {title}
@@ -34,5 +34,6 @@ export const PersonalInfoItem = ({ title, value, onPress, icon }: Props) => (
         {icon ? <Icon name={icon} size={15} type="success" /> : null}
       </View>
     </View>
-  </Pressable>
-);
+  );
+  return onPress ? <Touchable onPress={() => onPress()}>{row}</Touchable> : row;
+}

@@ -4,33 +4,69 @@ export interface ShownToast extends ToastOptions {
   id: number;
 }
 
+type CloseReason = Parameters<NonNullable<ToastOptions['onClose']>>[0];
+
+/** So long every toast may be read before another one takes its place. */
+const READING_MS = 2000;
+const MOST_WAITING = 3;
+
 let shown: ShownToast | null = null;
+/** Whether the one that is shown has had its time. */
+let isRead = false;
+/** What was told meanwhile, in order. */
+let waiting: ShownToast[] = [];
 let count = 0;
-let timer: ReturnType<typeof setTimeout> | undefined;
+let timers: ReturnType<typeof setTimeout>[] = [];
 const listeners = new Set<() => void>();
 
-function change(next: ShownToast | null) {
-  shown = next;
+function showNext() {
+  for (const timer of timers) clearTimeout(timer);
+  shown = waiting.shift() ?? null;
+  isRead = false;
+  timers = shown
+    ? [
+        setTimeout(() => {
+          isRead = true;
+          if (waiting.length > 0) close('functionCall');
+        }, READING_MS),
+        setTimeout(() => close('timeout'), shown.duration ?? 4000),
+      ]
+    : [];
   for (const listener of [...listeners]) listener();
 }
 
-function close(reason: 'user' | 'timeout' | 'functionCall') {
+/** Closes the one that is shown; the next one comes. */
+function close(reason: CloseReason) {
   const closed = shown;
   if (!closed) return;
-  clearTimeout(timer);
-  change(null);
+  showNext();
   closed.onClose?.(reason);
+}
+
+function dropWaiting(isMeant: (toast: ShownToast) => boolean) {
+  const dropped = waiting.filter(isMeant);
+  waiting = waiting.filter((one) => !dropped.includes(one));
+  for (const { onClose } of dropped) onClose?.('functionCall');
 }
 
 /** Shows one toast at a time; the host at the app's root draws it. */
 export const toast = {
+  /** At once, unless another one with other words has only just come. */
   show(options: ToastOptions) {
-    close('functionCall');
+    const isRepeated = shown?.text === options.text && waiting.length === 0;
+    dropWaiting(({ text }) => text === options.text);
     count += 1;
-    change({ ...options, id: count });
-    timer = setTimeout(() => close('timeout'), options.duration ?? 4000);
+    waiting.push({ ...options, id: count });
+    if (!shown) showNext();
+    else if (isRead || isRepeated) close('functionCall');
+    else if (waiting.length > MOST_WAITING) dropWaiting((one) => one === waiting[0]);
   },
   close,
+  /** Takes back what is no longer true, be it shown or waiting; everything, unless told which. */
+  takeBack(isMeant: (toast: ShownToast) => boolean = () => true) {
+    dropWaiting(isMeant);
+    if (shown && isMeant(shown)) close('functionCall');
+  },
   current: () => shown,
   subscribe(listener: () => void) {
     listeners.add(listener);

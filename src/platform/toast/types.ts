@@ -10,6 +10,6 @@ export interface ToastOptions {
   buttonText?: string;
   /** Space kept free below the toast. */
   bottomOffset?: number;
-  /** "user" when the button was pressed, "timeout" when its time ran out, "functionCall" when another toast took its place. */
+  /** "user" when the button was pressed, "timeout" when its time ran out, "functionCall" when another toast took its place or it was taken back. */
   onClose?: (reason: 'user' | 'timeout' | 'functionCall') => void;
 }

@@ -21,6 +21,7 @@ import { AboveKeyboard } from './AboveKeyboard';
 import { NATIVE_DRIVER } from './motion';
 import { KeptEdges } from './safeArea';
 import { fixedHeight } from './sheetHeight';
+import { TapAwayGround } from './TapAwayLayer';
 import { ToastHost } from './ToastHost';
 import { tracked } from './tracked';
 
@@ -209,13 +210,8 @@ export function BottomSheet({
       <Animated.View
         style={[styles.backdrop, { opacity: animationType === 'none' ? 1 : progress }, customStyles.wrapper]}
       >
-        {/* No pressable: it would take the focus when the sheet opens. The back button and Escape close, too. */}
-        <View
-          onResponderRelease={() => closeOnPressMask && close('user')}
-          onStartShouldSetResponder={() => true}
-          style={StyleSheet.absoluteFill}
-          testID="sheet-backdrop"
-        />
+        {/* The back button and Escape close, too. */}
+        <TapAwayGround onTap={() => closeOnPressMask && close('user')} testID="sheet-backdrop" />
       </Animated.View>
       <AboveKeyboard style={styles.place}>
         <Animated.View

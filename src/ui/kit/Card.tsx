@@ -1,16 +1,15 @@
 import { Children, type ReactNode } from 'react';
-import { Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { Color, type ColorToken } from '@/names/colors';
 import { EVENT_CARD_CLICKED } from '@/names/events';
 import { TextType } from '@/names/textTypes';
 import type { TrackingData } from '@/names/tracking';
-import { recordPress } from '@/services/analytics';
 import { isiOS } from '@/services/platformChecks';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { HeroCard } from './HeroCard';
 import { Icon, type IconRole } from './Icon';
-import { isEcho } from './isEcho';
+import { PressArea } from './PressArea';
 import { TextView } from './TextView';
 
 export interface CardProps {
@@ -133,8 +132,6 @@ function Layout(props: CardProps) {
   }
 }
 
-const FOR_FINGERS = { accessible: false, focusable: false, tabIndex: -1 } as const;
-
 /** A bordered box; its look does not change while it is pressed. */
 export function Card(props: CardProps) {
   const { onPress, block = true, radius = DIMENS.radius8, padding = 10, style, error } = props;
@@ -174,19 +171,18 @@ export function Card(props: CardProps) {
     );
   }
   return (
-    <Pressable
-      {...(isForFingers ? FOR_FINGERS : { accessibilityRole: 'button' })}
-      onPress={(event) => {
-        if (isEcho(event)) return;
-        if (shouldRecordEvent) {
-          recordPress({ eventName: EVENT_CARD_CLICKED, extraInfo: { ...trackingData?.extraInfo } });
-        }
-        onPress();
-      }}
+    <PressArea
+      accessibilityRole={isForFingers ? undefined : 'button'}
+      isForFingers={isForFingers}
+      isStill
+      onPress={() => onPress()}
       style={look}
       testID={testID}
+      trackingData={
+        shouldRecordEvent ? { eventName: EVENT_CARD_CLICKED, extraInfo: { ...trackingData?.extraInfo } } : undefined
+      }
     >
       {content}
-    </Pressable>
+    </PressArea>
   );
 }

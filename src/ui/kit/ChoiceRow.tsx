@@ -1,10 +1,9 @@
 import type { ReactNode } from 'react';
-import { Pressable, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import { Color } from '@/names/colors';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
-import { isEcho } from './isEcho';
-import { PRESS_DELAY_MS, PRESSED, RIPPLE } from './pressFeedback';
+import { PressArea } from './PressArea';
 
 interface ChoiceRowProps {
   role: 'checkbox' | 'radio';
@@ -34,18 +33,17 @@ export function ChoiceRow({
 }: ChoiceRowProps) {
   const theme = useTheme();
   return (
-    <Pressable
+    <PressArea
       accessibilityLabel={label}
       accessibilityRole={role}
-      android_ripple={{ ...RIPPLE, color: theme[Color.Border1] }}
       aria-checked={checked}
       disabled={disabled}
-      onPress={(event) => isEcho(event) || onPress()}
-      style={({ pressed }) => [styles.row, pressed && PRESSED, style]}
+      onPress={() => onPress()}
+      ripple={{ color: theme[Color.Border1] }}
+      style={[styles.row, style]}
       testID={testID}
-      unstable_pressDelay={PRESS_DELAY_MS}
     >
       {children}
-    </Pressable>
+    </PressArea>
   );
 }

@@ -1,8 +1,9 @@
 import { useEffect, useRef } from 'react';
-import { Animated, Pressable, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+import { Animated, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import { Color } from '@/names/colors';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { NATIVE_DRIVER } from './motion';
+import { PressArea } from './PressArea';
 
 export interface SwitchProps {
   value?: boolean;
@@ -30,11 +31,12 @@ export function Switch({ value = false, onValueChange, disabled = false, style, 
   }, [value, place]);
   const translateX = place.interpolate({ inputRange: [0, 1], outputRange: [0, WIDTH - HEIGHT] });
   return (
-    <Pressable
+    <PressArea
       accessibilityRole="switch"
       aria-checked={value}
       disabled={disabled}
       hitSlop={12}
+      isStill
       onPress={() => onValueChange?.(!value)}
       style={[
         styles.track,
@@ -49,6 +51,6 @@ export function Switch({ value = false, onValueChange, disabled = false, style, 
           { backgroundColor: theme[disabled ? Color.InactiveCta1 : Color.CtaText1], transform: [{ translateX }] },
         ]}
       />
-    </Pressable>
+    </PressArea>
   );
 }

@@ -1,11 +1,29 @@
 import type { ReactNode } from 'react';
-import { Modal, StyleSheet, View } from 'react-native';
+import { Modal, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { pressOnce } from './pressOnce';
 
-/** Lies over the screen until a tap beside its content. That ground is no pressable: one would take the focus. */
+interface GroundProps {
+  onTap: () => void;
+  style?: StyleProp<ViewStyle>;
+  testID?: string;
+  children?: ReactNode;
+}
+
+/** What lies around something that is open. It is no pressable: one would take the focus. */
+export const TapAwayGround = ({ onTap, style = StyleSheet.absoluteFill, ...rest }: GroundProps) => (
+  <View
+    {...rest}
+    onResponderRelease={(event) => pressOnce(event, onTap)}
+    onStartShouldSetResponder={() => true}
+    style={style}
+  />
+);
+
+/** Lies over the screen until a tap beside its content. */
 export function TapAwayLayer({ onClose, children }: { onClose: () => void; children: ReactNode }) {
   return (
     <Modal onRequestClose={onClose} statusBarTranslucent transparent>
-      <View onResponderRelease={onClose} onStartShouldSetResponder={() => true} style={StyleSheet.absoluteFill} />
+      <TapAwayGround onTap={onClose} />
       {children}
     </Modal>
   );

@@ -6,7 +6,7 @@ import { useTheme } from '@/ui/theme/ThemeContext';
 import { TEXT_STYLE } from '@/ui/theme/typography';
 import { FigureText } from './FigureText';
 import { hasLongFigure } from './figureWidth';
-import { isEcho } from './isEcho';
+import { pressOnce } from './pressOnce';
 import { unbrokenChildren } from './unbroken';
 
 export interface TextViewProps extends TextProps {
@@ -43,7 +43,7 @@ function PressedText({ onPress, style, ...rest }: TextViewProps) {
     <StyledText
       {...rest}
       {...finger}
-      onPress={(event) => isEcho(event, label) || onPress?.(event)}
+      onPress={(event) => pressOnce(event, () => onPress?.(event), { label })}
       style={[style, isPressed && { opacity: 0.6 }]}
     />
   );

@@ -1,9 +1,10 @@
 import { memo, useEffect, useMemo, useRef, useState } from 'react';
-import { Animated, Pressable, type ScrollView, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { Animated, type ScrollView, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { COLORS } from '@/ui/theme/themeConfig';
 import { TEXT_STYLE } from '@/ui/theme/typography';
 import { GradientLine } from './GradientLine';
 import { NATIVE_DRIVER } from './motion';
+import { PressArea } from './PressArea';
 import { useScrollRest } from './useScrollRest';
 
 export interface WheelPickerProps {
@@ -60,10 +61,11 @@ const WheelItem = memo(function WheelItem({ text, index, offset, isChosen, onPre
     return { size: follow(LOOK.size), shift: follow(LOOK.shift), dark: follow(LOOK.dark) };
   }, [index, offset]);
   return (
-    <Pressable
+    <PressArea
       accessibilityLabel={text}
       accessibilityRole="radio"
       aria-checked={isChosen}
+      isStill
       onPress={() => onPress(index)}
       // One stop for the tab key: passing every item would turn the wheel.
       tabIndex={isChosen ? 0 : -1}
@@ -82,7 +84,7 @@ const WheelItem = memo(function WheelItem({ text, index, offset, isChosen, onPre
           {text}
         </Animated.Text>
       </Animated.View>
-    </Pressable>
+    </PressArea>
   );
 });
 

@@ -1,9 +1,9 @@
 import { type ReactNode, useState } from 'react';
-import { Modal, Pressable, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { Modal, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { Color } from '@/names/colors';
 import type { TrackingData } from '@/names/tracking';
-import { recordPress } from '@/services/analytics';
 import { useAnchor } from '@/ui/kit/anchored';
+import { PressArea } from '@/ui/kit/PressArea';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { bubbleAcross, bubbleDown, bubbleWidth } from './tooltipPlace';
 
@@ -45,22 +45,21 @@ export function Tooltip({
   const look = { backgroundColor: theme[Color.ConrastBG], opacity: height > 0 ? 1 : 0 };
   return (
     <>
-      <Pressable
+      <PressArea
         accessibilityLabel={accessibilityLabel}
         accessibilityRole="button"
         hitSlop={8}
-        onPress={() => {
-          if (trackingData) recordPress(trackingData);
-          open();
-        }}
+        isStill
+        onPress={open}
         ref={anchor}
         style={styles.anchor}
+        trackingData={trackingData}
       >
         {children}
-      </Pressable>
+      </PressArea>
       {across && down ? (
         <Modal onRequestClose={close} statusBarTranslucent transparent>
-          <Pressable onPress={close} style={styles.layer}>
+          <PressArea isStill onPress={close} style={styles.layer}>
             <View style={[styles.arrow, look, { left: across.arrow, top: down.arrow }]} />
             <View
               accessibilityLiveRegion="polite"
@@ -69,7 +68,7 @@ export function Tooltip({
             >
               {content}
             </View>
-          </Pressable>
+          </PressArea>
         </Modal>
       ) : null}
     </>

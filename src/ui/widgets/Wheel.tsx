@@ -1,7 +1,8 @@
 import { memo, useEffect, useMemo, useRef, useState } from 'react';
-import { Pressable, ScrollView, StyleSheet, View, type ViewProps, type ViewStyle } from 'react-native';
+import { ScrollView, StyleSheet, View, type ViewProps, type ViewStyle } from 'react-native';
 import { Color } from '@/names/colors';
 import { TextType } from '@/names/textTypes';
+import { PressArea } from '@/ui/kit/PressArea';
 import { TextView } from '@/ui/kit/TextView';
 import { useScrollRest } from '@/ui/kit/useScrollRest';
 import { valueAfterKey } from './sliderValue';
@@ -41,16 +42,11 @@ interface ItemProps {
 
 const Item = memo(function Item({ text, place, isChosen, size, onPress }: ItemProps) {
   return (
-    <Pressable
-      accessible={false}
-      onPress={() => onPress(place)}
-      style={[styles.item, { height: size.slot }]}
-      tabIndex={-1}
-    >
+    <PressArea isForFingers isStill onPress={() => onPress(place)} style={[styles.item, { height: size.slot }]}>
       <TextView color={isChosen ? Color.Text1 : Color.Text4} type={isChosen ? size.chosen : size.other}>
         {text}
       </TextView>
-    </Pressable>
+    </PressArea>
   );
 });
 

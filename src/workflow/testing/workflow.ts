@@ -306,7 +306,10 @@ const form: Canvas = {
       actions: [
         saveSalary({
           onResult: [{ actionType: 'UpdateTextProp', componentName: 'outcome', fieldName: 'Value', value: 'Saved' }],
-          onError: [{ actionType: 'UpdateTextProp', componentName: 'outcome', fieldName: 'Value', value: 'Not saved' }],
+          onError: [
+            { actionType: 'UpdateTextProp', componentName: 'outcome', fieldName: 'Value', value: 'Not saved' },
+            { actionType: 'RendererFunction', functionName: 'MakeAToast', functionArguments: ['Check your input'] },
+          ],
         }),
       ],
     },

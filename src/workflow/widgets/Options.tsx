@@ -1,9 +1,10 @@
-import { Modal, Pressable, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { useWindowDimensions, View } from 'react-native';
 import { Color } from '@/names/colors';
 import { EVENT_ICON_CLICKED, EVENT_MENU_ITEM_CLICKED } from '@/names/events';
 import { recordPress } from '@/services/analytics';
 import { Touchable } from '@/ui/kit';
 import { useAnchor } from '@/ui/kit/anchored';
+import { TapAwayLayer } from '@/ui/kit/TapAwayLayer';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { Draw, useDrawing, useExtraInfo, type WidgetProps } from './Draw';
@@ -34,8 +35,7 @@ export function Options({ component }: WidgetProps<'Menu'>) {
         <Draw component={component.menuTrigger} />
       </Touchable>
       {place ? (
-        <Modal onRequestClose={dismiss} statusBarTranslucent transparent>
-          <Pressable accessible={false} focusable={false} onPress={dismiss} style={StyleSheet.absoluteFill} />
+        <TapAwayLayer onClose={dismiss}>
           <View
             accessibilityRole="menu"
             style={{
@@ -67,7 +67,7 @@ export function Options({ component }: WidgetProps<'Menu'>) {
               </Touchable>
             ))}
           </View>
-        </Modal>
+        </TapAwayLayer>
       ) : null}
     </View>
   );

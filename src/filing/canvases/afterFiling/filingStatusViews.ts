@@ -11,7 +11,7 @@ import type { Action, Component, Condition } from '@/workflow/types';
 
 const filing = 'user.baseEntity.filingInfo';
 
-/** Whether the last attempt ended in this way, or with `isNot` in any other. The canvas holds `filingStatusConstants`. */
+/** Whether the last attempt ended so, or with `isNot` in any other way. The canvas holds `filingStatusConstants`. */
 const endedIn =
   (status: string) =>
   (isNot = false): Condition =>

@@ -310,7 +310,7 @@ export const lifeCycleReturnsTracker = ({ webSite }: Hosts): Canvas => ({
                       buttonType: 'tertiary',
                       attributes: { trackPress: false },
                       condition: offers('download-efile-report'),
-                      // In line with the texts above it. A button's margins count twice: for its frame and for its face.
+                      // In line with the texts above. A button's margins count twice: for frame and face.
                       style: { alignSelf: 'flex-start', marginLeft: -7, marginVertical: -4 },
                       actions: [clicked('Download Report', 'ITR e-Filing'), ...downloadReport('Downloading...')],
                     },

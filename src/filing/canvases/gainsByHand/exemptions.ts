@@ -32,9 +32,9 @@ export function exemption54F(record: Key, form: SelfSaving): Component[] {
     form,
     rows: rowsOfHouse,
     inputs: [
-      [bought, date(bought, 'Date of purchase / construction of new asset')],
-      [cost, amount(cost, 'Cost of new residential house purchased during the year')],
-      [deposited, amount(deposited, 'Amount deposited in CG account scheme before due date')],
+      date(bought, 'Date of purchase / construction of new asset'),
+      amount(cost, 'Cost of new residential house purchased during the year'),
+      amount(deposited, 'Amount deposited in CG account scheme before due date'),
     ],
   });
 }
@@ -51,9 +51,9 @@ export function exemptionsOfProperty(record: Key, form: SelfSaving): Component[]
       rows: rowsOfHouse,
       excludedBy: [other, fieldsByNode[other]],
       inputs: [
-        [cost, amount(cost, 'Cost of new residential house property purchased during the year')],
-        [bought, date(bought, 'Date of purchase / construction of new asset')],
-        [deposited, amount(deposited, 'Amount Deposited under Capital Gains Account Scheme before due date')],
+        amount(cost, 'Cost of new residential house property purchased during the year'),
+        date(bought, 'Date of purchase / construction of new asset'),
+        amount(deposited, 'Amount Deposited under Capital Gains Account Scheme before due date'),
       ],
     });
   };
@@ -70,8 +70,8 @@ export function exemptionsOfProperty(record: Key, form: SelfSaving): Component[]
         ['Amount', cost, 'formatRupee'],
       ],
       inputs: [
-        [cost, bonds.amount(cost, 'Amount invested in specified/notified bonds')],
-        [bought, bonds.date(bought, 'Date of investment')],
+        bonds.amount(cost, 'Amount invested in specified/notified bonds'),
+        bonds.date(bought, 'Date of investment'),
       ],
     }),
     ...house('54F', 'exemptionUs54F', 'exemptionUs54'),

@@ -39,7 +39,7 @@ export const landSale: Canvas = {
   context: {
     queryArguments: ofPassedSale,
     operations: [improvementCount(landProperty), countOf(buyers, buyersCount)],
-    dataNodes: [`${landProperty}.id`, ...ofBuyer.map(([key]) => `${buyers}.${key}`)],
+    dataNodes: [`${landProperty}.id`],
   },
   components: [
     homeWithout(landProperty),

@@ -11,7 +11,7 @@ const titles: [asset: SecurityClass, title: string, description?: string][] = [
   ['MUTUAL_FUNDS', 'Type of Mutual Funds'],
 ];
 
-/** One choice for each class of securities, among the kinds of that class. `shownFor` says which of them stands there. */
+/** One choice for each class of securities, among its kinds. `shownFor` says which of them stands there. */
 export const shareTypes = (
   shownFor: (asset: SecurityClass) => Condition,
   more: Pick<PickerComponent, 'isNotGraphType' | 'trackingData' | 'actions'>,

@@ -108,7 +108,7 @@ const failure = (hosts: Hosts, opener?: string): Component =>
     ],
   });
 
-/** While the return is on its way, and how that ended. Without an opener, the sheet it was filed from, it shows at once. */
+/** While the return is on its way, and how that ended. Without the sheet that opens it, it shows at once. */
 export const efileClientProgressView = (hosts: Hosts, opener?: string): Component =>
   firmSheet({
     name: PROGRESS,

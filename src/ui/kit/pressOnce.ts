@@ -1,0 +1,38 @@
+import type { GestureResponderEvent } from 'react-native';
+import { AT_ONCE_MS, tapOf } from './tap';
+
+type Tap = ReturnType<typeof tapOf>;
+
+const SAME_PLACE = 20;
+
+/** What makes two presses those of one thing, beside the piece itself. */
+export interface Pressed {
+  /** A piece with a new label is a new thing. */
+  label?: string;
+  /** Pieces that take each other's place and go on with the same, as the pages of a story do. */
+  series?: string;
+}
+
+let lastTap: Tap | undefined;
+/** What has last acted on a press. */
+let last: { piece?: unknown; label?: string } = {};
+
+const areDoubleTap = (first: Tap, second: Tap) =>
+  second.mayBeSecond &&
+  // A clock that is set anew may stand before the first one.
+  Math.abs(second.at - first.at) < AT_ONCE_MS &&
+  Math.hypot(second.x - first.x, second.y - first.y) < SAME_PLACE;
+
+/**
+ * Acts on a press, but not on the second half of a double tap whose first has put something else under the finger. Two
+ * quick taps on one thing, or on things side by side, both count.
+ */
+export function pressOnce(event: GestureResponderEvent, act: () => void, { label, series }: Pressed = {}): void {
+  const tap = tapOf(event);
+  const isSecond = lastTap !== undefined && areDoubleTap(lastTap, tap);
+  lastTap = tap;
+  const piece = series ?? event.currentTarget;
+  if (isSecond && (piece !== last.piece || label !== last.label)) return;
+  last = { piece, label };
+  act();
+}

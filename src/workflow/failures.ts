@@ -1,0 +1,40 @@
+import { RecordGone } from './listRecords';
+import { Unreachable } from './transport';
+import type { Action, ActionOf } from './types';
+
+export const failedSave = 'Something went wrong, we could not save your details. Please check your input and retry';
+
+export const unreachableSave =
+  'We could not reach the server, and your details may not be saved. Please check your connection and retry';
+
+export const goneRecord = 'This entry was deleted meanwhile, so there is nothing to save any more.';
+
+export const unsureDeletion =
+  'We do not know yet whether this entry was deleted. Please check your connection and press again: nothing else will be deleted.';
+
+export const notDeleted = 'This entry was not deleted. Please check your connection and try again.';
+
+/** The answer to a deletion got lost, and nobody can be asked. */
+export class DeletionUnsure extends Error {}
+
+/** It never arrived. */
+export class NotDeleted extends Error {}
+
+/** Why a save failed when nothing was wrong with the input. */
+export function reasonOf(error: unknown): string | undefined {
+  if (error instanceof RecordGone) return goneRecord;
+  if (error instanceof DeletionUnsure) return unsureDeletion;
+  if (error instanceof NotDeleted) return notDeleted;
+  return error instanceof Unreachable ? unreachableSave : undefined;
+}
+
+/** A toast of the canvas. */
+export const isToast = (action: Action): action is ActionOf<'RendererFunction'> =>
+  action.actionType === 'RendererFunction' && action.functionName === 'MakeAToast';
+
+/** What follows a failed save: its toasts blame the input, and say the reason instead where that is known. */
+export function withReason(onError: Action[], error: unknown): Action[] {
+  const reason = reasonOf(error);
+  if (!reason) return onError;
+  return onError.map((action) => (isToast(action) ? { ...action, functionArguments: [reason] } : action));
+}

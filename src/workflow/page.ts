@@ -1,0 +1,54 @@
+import type { Navigation, RouteParams } from '@/app/navigation/types';
+import type { RouteName } from '@/names/routes';
+import type { TextStore } from '@/platform/store/types';
+import type { PassedData } from './listRecords';
+import type { RecordList, Schema } from './schema';
+import type { Send } from './transport';
+import type { Key, RendererFunctionsHandler, Workflow } from './types';
+
+/** What a runtime needs from the app around it. */
+export interface Host {
+  workflow: Workflow;
+  schema: Schema;
+  send: Send;
+  navigation: Pick<Navigation, 'push' | 'replace' | 'below' | 'goBack' | 'popToTop' | 'isFocused' | 'addListener'>;
+  /** Route that shows a canvas of its own: opened with {`initialRoute`: its name}. */
+  appRouteId: RouteName;
+  rendererFunctionsHandler: RendererFunctionsHandler;
+  /** Window width. */
+  width: number;
+  toast(text: string): void;
+  onCaughtError?: (error: Error, message: string) => void;
+  localStorage?: Pick<TextStore, 'get' | 'set' | 'remove'>;
+  /** Node of the server's validation result, read with every canvas while enabled. */
+  validationDetails?: { graphqlNode: Key; isEnabled: boolean };
+  now?: () => Date;
+}
+
+export interface DrawOptions {
+  typedSince?: number;
+  cameBackFrom?: string;
+  /** What stands is better than a failure. */
+  staysOnFailure?: boolean;
+}
+
+/** The route that a drawing stands on, as the drawing and its actions know it. */
+export interface Page {
+  readonly host: Host;
+  readonly passed: PassedData;
+  /** The drawing shows something else from now on. */
+  changed(): void;
+  report(error: unknown, message?: string): void;
+  countRecords(list: RecordList): Promise<number>;
+  keepOnDevice(key: Key, value: unknown): void;
+
+  /** Draws a canvas in place of this one, or this one anew. */
+  draw(canvasName: string, options?: DrawOptions): Promise<void>;
+  cameBack(): Promise<void>;
+  /** Opens a canvas on a route of its own. */
+  push(canvasName: string): void;
+  /** Opens a screen of the app. */
+  exit(route: RouteName, params: RouteParams, isReplacing: boolean): void;
+  goBack(): void;
+  clearStack(): void;
+}

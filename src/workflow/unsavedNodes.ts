@@ -1,0 +1,43 @@
+import { isComponent } from './components';
+import type { Schema } from './schema';
+import { isWithin } from './tree';
+import type { Key, MutationCall, SaveMutation } from './types';
+
+type Bag = { [property: string]: unknown };
+
+/** The data nodes that the user fills through a component or an action. */
+function* nodesFilled(record: Bag): Generator<Key> {
+  if (record.edits) yield* record.edits as Key[];
+  const { node, isNotGraphType, disabled } = record;
+  if (isComponent(record) && node && !isNotGraphType && !disabled) yield node as Key;
+}
+
+/** Why a save does not send a node of its record; null when it does. */
+function obstacle({ name, rootNode, nodesToPick }: SaveMutation, node: Key, schema: Schema): string | null {
+  const place = node.slice(rootNode.length + 1);
+  if (nodesToPick && !nodesToPick.flat().some((picked) => isWithin(place, picked))) {
+    return `"${name}" has to pick it`;
+  }
+  // Else a canvas chooses the mutation at run time.
+  const { type, lacks } = schema.hasMutation(name) ? schema.followSent(name, place) : { type: name };
+  return lacks === undefined ? null : `the schema needs a field "${lacks}" in ${type}`;
+}
+
+/** Says what the user can fill in on a canvas and none of its saves sends: it would be lost without a word. */
+export function unsavedNodes(records: Bag[], schema: Schema): string[] {
+  const saves = records.flatMap(({ actionType, mutations }) =>
+    actionType === 'SaveAction' ? (mutations as SaveMutation[]) : [],
+  );
+  const calls = records.flatMap(({ actionType, mutations }) =>
+    actionType === 'RunMutation' ? [mutations as MutationCall | MutationCall[]].flat() : [],
+  );
+  const isArgument = (node: Key) => calls.some((call) => call.arguments?.some(([key]) => isWithin(node, key)));
+  return records
+    .flatMap((record) => [...nodesFilled(record)])
+    .flatMap((node) => {
+      const own = saves.filter(({ rootNode }) => isWithin(node, rootNode));
+      const obstacles = own.map((save) => obstacle(save, node, schema));
+      if (obstacles.includes(null) || isArgument(node)) return [];
+      return `what is entered into "${node}" is lost: ${obstacles[0] ?? 'a save has to send it'}`;
+    });
+}
