@@ -266,7 +266,8 @@ export class Runtime implements CanvasStoreHolder, Page {
     this.fill(drawing, [section.context ?? {}, canvas.context ?? {}], nodes, answer);
     if (isSame) {
       const about = list ? this.passed.record : (this.queryArguments(canvas).id ?? undefined);
-      const isUnsaved = (key: Key, at: number) => this.host.schema.has(key) && !isSavedSince(key, at, about);
+      const isKept = (key: Key) => cameBackFrom === screenOfApp || this.host.schema.has(key);
+      const isUnsaved = (key: Key, at: number) => isKept(key) && !isSavedSince(key, at, about);
       drawing.takeOver(before, (key, at) => at > typedSince || (cameBackFrom !== undefined && isUnsaved(key, at)));
     }
     this.enter(drawing);
