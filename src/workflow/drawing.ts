@@ -10,6 +10,7 @@ import { isSupported, Painter } from './paint';
 import { moment, type Sent } from './saves';
 import type { RecordList } from './schema';
 import { CanvasStore, placeOf, storeAccess } from './stores';
+import type { FilingRequest } from './transport';
 import { copy, isWithin } from './tree';
 import type {
   Action,
@@ -78,6 +79,8 @@ export class Drawing implements KestrilInstance {
   /** The list of which it edits a record. */
   list: RecordList | undefined;
   known = new Known(null);
+  /** By their mutations, requests to enter a new record of which nobody knows whether they have arrived. */
+  readonly unheard = new Map<string, FilingRequest>();
   /** Another screen has lain over it: the return may have been changed there. */
   wasCovered = false;
 
