@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { enter } from './filing/filing';
 import { expect, test } from './journey';
 import { form16 } from './papers';
 
@@ -50,6 +51,20 @@ test('Form-16s are read one after the other, and one that cannot be used leaves 
   await press(page, 'View My ITR Form');
   await page.getByText('Income').first().tap();
   await expect(page.getByText('Kestrel Mills Limited')).toBeVisible();
+});
+
+test('the form that was left blank for a document shows what that has stored', async ({ page, journey }) => {
+  await journey.start('meera');
+  await journey.open('FILING_ROUTE', { initialRoute: 'EmployerDetailsForm' });
+  await page.getByText('Upload Form 16 to avoid manual entry').tap();
+  await pick(page, 'infinia.pdf', await form16());
+  await expect(page.getByText('Form-16 Identified')).toBeVisible();
+  await expect(page.getByRole('dialog')).toBeHidden();
+  await page.goBack();
+  await expect(page.getByLabel('Name of Employer')).toHaveValue('Infinia Systems Private Limited');
+  await press(page, 'NEXT');
+  await expect(page.getByText(/^Salary as per section 17/)).toBeVisible();
+  expect((await enter(journey, 'meera')).salaries).toHaveLength(1);
 });
 
 test('whoever does not want to wait for a document turns back', async ({ page, journey }) => {

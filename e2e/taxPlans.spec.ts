@@ -1,3 +1,4 @@
+import { enter, field, open } from './filing/filing';
 import { expect, test } from './journey';
 
 test('filing is paid for with a coupon, and the payment page leads back to the return', async ({ page, journey }) => {
@@ -26,6 +27,30 @@ test('filing is paid for with a coupon, and the payment page leads back to the r
   // Whoever leaves by the header's arrow has paid all the same.
   await page.getByRole('button', { name: 'Back', exact: true }).last().click();
   await expect(page.getByText('E-Filing your Tax return').first()).toBeVisible();
+});
+
+test('whoever turns to the return while they pay files it by a press of their own', async ({ page, journey }) => {
+  await journey.sandbox.ask('taxReturn', { person: 'asha', stage: 'paywall' });
+  await journey.open('TAX_FILING_CHECKOUT');
+  await journey.start('asha');
+  await page.getByRole('button', { name: /^Pay ₹/ }).click();
+  await page.getByRole('button', { name: 'Got it!' }).click();
+  await open(journey, 'SalaryFieldsForm');
+  await field(page, 'Salary as per section 17(1) *').fill('1250000');
+  await page.getByRole('button', { name: 'NEXT' }).click();
+  await expect(field(page, 'TDS Deducted *')).toBeVisible();
+  await page.goBack();
+  await page.getByRole('button', { name: 'Yes' }).click();
+  const site = page.frameLocator('iframe[title="Web page"]');
+  await site.getByRole('button', { name: /^Pay ₹/ }).click();
+  await expect(site.getByText('Nothing is left to pay.')).toBeVisible();
+  await page.getByRole('button', { name: 'Back', exact: true }).last().click();
+  await expect(page.getByText('Your plan is paid. You can file your return now.')).toBeVisible();
+  await expect(page.getByText('My Tax Summary')).toBeVisible();
+  // Neither does a later look at the plan.
+  await journey.open('TAX_FILING_CHECKOUT');
+  await expect(page.getByText('My Tax Summary')).toHaveCount(1);
+  expect((await enter(journey, 'asha')).filings).toHaveLength(0);
 });
 
 test('a price that does not come can be asked for again', async ({ page, journey }) => {
@@ -111,6 +136,26 @@ test('advice follows what the user tells', async ({ page, journey }) => {
   await expect(page.getByText('Rs 50,000 paid in tution fees can be claimed for 80c deduction')).toBeVisible();
   await expect(page.getByText(/^Buy life insurance cover for yourself/)).toBeVisible();
   await expect(page.getByText(/in ELSS tax saving funds/)).toBeHidden();
+});
+
+test('questions that are asked again by a link leave the half-answered ones', async ({ page, journey }) => {
+  await journey.open('TAX_SAVINGS_80D_ROUTE');
+  await journey.start('asha');
+  const begin = async () => {
+    await page.getByRole('button', { name: 'Add details' }).click();
+    await page.getByRole('radio').first().click();
+    await page.getByRole('button', { name: 'Next' }).click();
+  };
+  await begin();
+  await page.getByLabel('Your age').fill('32');
+  await journey.open('TAX_SAVINGS_80D_ROUTE');
+  await begin();
+  await expect(page.getByLabel('Your age')).toHaveValue('');
+  for (const heading of ['Choose family members', /^Reduce upto/, 'Add payment details']) {
+    await page.goBack();
+    await expect(page.getByRole('heading', { name: heading }).filter({ visible: true })).toBeVisible();
+  }
+  await expect(page.getByLabel('Your age')).toHaveValue('32');
 });
 
 test('a plan that comes late opens over no other tab', async ({ page, journey }) => {

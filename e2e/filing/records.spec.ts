@@ -43,6 +43,55 @@ test('the second employer is saved and searched as the second one', async ({ pag
   ]);
 });
 
+test('a house that is changed on two pages keeps both changes', async ({ page, journey }) => {
+  const houseProperty = { houseOccupanyType: 'RENTED', annualRent: '100000' };
+  await enter(journey, 'nina', [['updateHouseProperty', { index: 0, houseProperty }]]);
+  await journey.start('nina');
+  await open(journey);
+  await page.getByText('₹ 1,00,000').click();
+  await field(page, 'Annual rent received by you').fill('120000');
+  await open(journey, 'HousePropertyForm');
+  await expect(field(page, 'Annual rent received by you').last()).toHaveValue('₹ 1,00,000');
+  await press(page, 'Add Tenant Details');
+  await field(page, 'Tenant Name').fill('Farhan Qureshi');
+  await press(sheet(page), 'DONE');
+  await expect(page.getByText('Farhan Qureshi')).toBeVisible();
+  await expect(sheet(page)).toBeHidden();
+  await page.goBack();
+  await expect(page.getByText('Farhan Qureshi')).toHaveCount(1);
+  await expect(field(page, 'Annual rent received by you')).toHaveValue('₹ 1,20,000');
+  await press(page, 'DONE');
+  await expect(page.getByText('Your House Address')).toBeVisible();
+  const { houses } = await enter(journey, 'nina');
+  expect(houses).toMatchObject([{ annualRent: '120000', tenant: [{ name: 'Farhan Qureshi' }] }]);
+});
+
+test('what was typed into one employer outlives a save of the other', async ({ page, journey }) => {
+  const employers = ['Aster Textiles', 'Basil Foods'];
+  await enter(
+    journey,
+    'nina',
+    employers.map((nameOfEmployer, index) => ['updateSalary', { index, salary: { nameOfEmployer } }]),
+  );
+  await journey.start('nina');
+  await open(journey);
+  await page.getByText('Basil Foods').click();
+  await field(page, 'Name of Employer').fill('Basil Foods Limited');
+  await page.getByText('Search your Employer').click();
+  await field(page, 'Enter Company Name / Address').waitFor();
+  await open(journey);
+  await page.getByText('Aster Textiles').last().click();
+  await field(page, 'Name of Employer').last().fill('Aster Limited');
+  await press(page, 'NEXT');
+  await expect(page.getByText(/^Salary as per section 17/)).toBeVisible();
+  await page.goBack();
+  await expect(page.getByText('Aster Limited')).toBeVisible();
+  await page.goBack();
+  await expect(field(page, 'Enter Company Name / Address')).toBeVisible();
+  await page.goBack();
+  await expect(field(page, 'Name of Employer')).toHaveValue('Basil Foods Limited');
+});
+
 test('the branch of the second bank account leaves the one for the refund alone', async ({ page, journey }) => {
   const account = (accountNumber: string) => ({
     bankAccount: { accountNumber, nameOfBank: `Bank of ${accountNumber}`, iFSCCode: 'SBIN0000456' },

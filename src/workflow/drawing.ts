@@ -1,6 +1,7 @@
 import { type Holds, readTyped } from '@/services/typedText';
 import { changeComponent, eachComponent, findComponent, keepSame, type Test } from './components';
 import { typeDate, withRupeeSign } from './format';
+import { Known } from './known';
 import { editsRecord, movesSoFar } from './listRecords';
 import { Event } from './names';
 import type { Opening } from './openings';
@@ -9,6 +10,7 @@ import { isSupported, Painter } from './paint';
 import { moment, type Sent } from './saves';
 import type { RecordList } from './schema';
 import { CanvasStore, placeOf, storeAccess } from './stores';
+import type { FilingRequest } from './transport';
 import { copy, isWithin } from './tree';
 import type {
   Action,
@@ -76,6 +78,11 @@ export class Drawing implements KestrilInstance {
   readAt = movesSoFar();
   /** The list of which it edits a record. */
   list: RecordList | undefined;
+  known = new Known(null);
+  /** By their mutations, requests to enter a new record of which nobody knows whether they have arrived. */
+  readonly unheard = new Map<string, FilingRequest>();
+  /** Another screen has lain over it: the return may have been changed there. */
+  wasCovered = false;
 
   private readonly access: StoreAccess = storeAccess(() => this.store);
   /** Components whose taps are still being carried out, with how much of it is left. */
@@ -423,6 +430,11 @@ export class Drawing implements KestrilInstance {
       this.typed.set(key, moment());
       this.store.set(key, value);
     };
+  }
+
+  /** Nothing was typed into it. */
+  get isBlank(): boolean {
+    return this.typed.size === 0;
   }
 
   typedSince(moment: number): Key[] {

@@ -8,7 +8,7 @@ import type { Values } from './schema';
 import { DataDictionary, lookUp, onClear, placeOf } from './stores';
 import { type FilingRequest, Unreachable } from './transport';
 import { copy, isWithin, lastSegment } from './tree';
-import type { Action, Argument, Component, MutationCall, Row, SaveMutation } from './types';
+import type { Action, Argument, Component, Key, MutationCall, Row, SaveMutation } from './types';
 
 export const checkingDeletion = 'We are checking whether this entry was deleted.';
 
@@ -40,11 +40,24 @@ export function storedName(drawing: Drawing, name: string): string {
 const pickedNodes = (nodes: NonNullable<SaveMutation['nodesToPick']>) =>
   nodes.map((node) => (typeof node === 'string' ? node : node[0]));
 
-/** The record below the root, or the picked children that the store holds. */
-function readRecord(drawing: Drawing, { nodesToPick }: SaveMutation, root: string): unknown {
-  if (!nodesToPick) return copy(drawing.store.get(root) ?? {});
-  const held = pickedNodes(nodesToPick).map((node) => [node, copy(drawing.store.get(`${root}.${node}`))] as const);
-  return Object.fromEntries(held.filter(([, value]) => value !== undefined));
+/** Names the record that is meant. */
+const ID = 'id';
+
+/**
+ * The record below the root, or the picked children that the store holds. From a page that the user has left meanwhile
+ * only what was changed there goes out: the rest may be newer.
+ */
+function readRecord(drawing: Drawing, { nodesToPick }: SaveMutation, root: string): Values {
+  const { store, known, wasCovered } = drawing;
+  const whole = store.get(root);
+  // A list goes as a whole.
+  if (Array.isArray(whole)) return copy(whole) as unknown as Values;
+  // A record that has an id by now always goes by it, or it would be entered twice.
+  const own = store.get(`${root}.${ID}`) ? [ID] : [];
+  const names = nodesToPick ? [...new Set([...own, ...pickedNodes(nodesToPick)])] : Object.keys(whole ?? {});
+  const held = names.map((node) => [node, copy(store.get(`${root}.${node}`))] as const);
+  const isOld = (node: Key, value: unknown) => wasCovered && node !== ID && known.isAsRead(`${root}.${node}`, value);
+  return Object.fromEntries(held.filter(([node, value]) => value !== undefined && !isOld(node, value)));
 }
 
 async function send(drawing: Drawing, name: string, request: FilingRequest): Promise<unknown> {
@@ -113,6 +126,18 @@ async function conclude(
   return true;
 }
 
+/**
+ * Nobody knows whether a new record was entered, and the user has corrected it since. The same text is entered once: sent
+ * again, it tells the id by which the correction goes.
+ */
+async function settleFormer(drawing: Drawing, name: string, content: Values): Promise<void> {
+  const former = drawing.unheard.get(name);
+  if (!former) return;
+  const answer = (await sendSurely(drawing, name, former)) as Values | null;
+  drawing.unheard.delete(name);
+  if (answer?.[ID]) content[ID] = answer[ID];
+}
+
 /** Sends the values as they are now. */
 export function save(
   drawing: Drawing,
@@ -127,28 +152,33 @@ export function save(
     const values = copy(readArguments(drawing, mutation.extraArguments, row));
     const content = readRecord(drawing, mutation, root);
     const record = recordNamed(drawing, mutation.extraArguments);
-    const nodes = Object.keys(content as Values).map((child) => `${root}.${child}`);
+    const nodes = Object.keys(content).map((child) => `${root}.${child}`);
     const request = () => {
       return drawing.page.host.schema.mutation(name, placed(values, record), content, mutation.returnValue);
     };
-    return { name, root, nodes, record, request, asksFields: Boolean(mutation.returnValue) };
+    return { name, root, nodes, content, record, request, returnValue: mutation.returnValue };
   };
   let work: Promise<unknown>;
   try {
     const requests = action.mutations.map(compose);
     work = inTurn(async () => {
-      for (const { name, root, nodes, record, request, asksFields } of requests) {
+      for (const { name, root, nodes, content, record, request, returnValue } of requests) {
         const { list, page } = drawing;
         // Others may have been entered or brought in since the form was opened.
         if (record?.isNew && list) record.goBehind(await page.countRecords(list));
-        const answer = await sendSurely(drawing, name, request()).catch((error) => {
+        const isEntered = !record && returnValue === ID && !content[ID];
+        if (isEntered) await settleFormer(drawing, name, content);
+        const own = request();
+        const answer = await sendSurely(drawing, name, own).catch((error) => {
           // It may have arrived: what is sent next goes to the same place.
           if (record && error instanceof Unreachable) record.isNew = false;
+          if (isEntered && error instanceof Unreachable) drawing.unheard.set(name, own);
           throw error;
         });
         if (record) record.isNew = false;
-        noteSaved(nodes, sentAt);
-        if (asksFields && drawing.isCurrent) drawing.keepTyped(sentAt, () => drawing.store.merge(root, answer));
+        noteSaved(nodes, sentAt, record ?? content[ID] ?? undefined);
+        drawing.known.noteTaken(root, content);
+        if (returnValue && drawing.isCurrent) drawing.keepTyped(sentAt, () => drawing.store.merge(root, answer));
       }
     });
   } catch (error) {

@@ -51,6 +51,36 @@ it('saves the record that it was opened for, whatever was opened above it', asyn
   expect(employers()).toEqual(['Lotus', 'Rose & Co', 'Iris']);
 });
 
+describe('a record that is changed on another page', () => {
+  beforeEach(async () => {
+    await tapRow(1);
+    await stage.type('gross', '5');
+    await stage.open('Home');
+    await tapRow(1);
+    await stage.type('employer', 'Rose & Co');
+    await stage.press('save');
+    await stage.leave();
+  });
+  const saved = { employer: 'Rose & Co', gross: '5' };
+
+  it('is shown as it stands, with what was typed here', async () => {
+    await stage.runtime.cameBack();
+    await settle();
+    expect(shown()).toBe('Rose & Co');
+    await stage.press('save');
+    expect(stage.server.salaries[1]).toMatchObject(saved);
+  });
+
+  it('keeps that change when this page could not be read again', async () => {
+    stage.server.disturbed.set('query', 'unreachable');
+    await stage.runtime.cameBack();
+    stage.server.disturbed.delete('query');
+    expect(shown()).toBe('Rose');
+    await stage.press('save');
+    expect(stage.server.salaries[1]).toMatchObject(saved);
+  });
+});
+
 describe('a link names no record', () => {
   it.each([
     ['of several the user picks one', ['Lotus', 'Rose'], 'Home', undefined],

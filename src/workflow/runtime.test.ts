@@ -525,15 +525,11 @@ describe('moving about', () => {
     expect(stage.drawing.canvas.name).toBe('Upload');
   });
 
-  it('reads again after a screen of the app that it has opened, and keeps what stands when that fails', async () => {
+  it('reads again when the user comes back, and keeps what stands when that fails', async () => {
     await stage.open('Home');
     const reads = () => stage.server.asked('query').length;
     await stage.runtime.cameBack();
-    expect(reads()).toBe(1);
-    stage.runtime.exit('ITR_WEB_VIEW', {}, false);
-    await stage.runtime.cameBack();
     expect(reads()).toBe(2);
-    stage.runtime.exit('ITR_WEB_VIEW', {}, false);
     stage.server.disturbed.set('query', 'unreachable');
     await stage.runtime.cameBack();
     expect(reads()).toBe(3);

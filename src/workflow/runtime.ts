@@ -4,8 +4,9 @@ import { runRecord } from './actions';
 import { failedCard, goneCard, unreachableCard, unsupportedCard } from './cards';
 import { isComponent } from './components';
 import { Drawing, screenOfApp } from './drawing';
+import { Known } from './known';
 import { editsRecord, ListRecord, movesSoFar, PassedData } from './listRecords';
-import { Store } from './names';
+import { Event, Store } from './names';
 import { runFunctions, runOperations } from './operations';
 import type { DrawOptions, Host, Page } from './page';
 import { isSupported } from './paint';
@@ -15,6 +16,7 @@ import { CanvasStore, type CanvasStoreHolder, DataDictionary, enterStores, lookU
 import { Unreachable } from './transport';
 import { copy, type Tree, valueAt } from './tree';
 import type { Canvas, Constant, Context, Header, Key, PaintedCanvas, Section } from './types';
+import { records } from './unaskedNodes';
 
 /** Name of a canvas, or that name with data to hand to it. */
 export type InitialRoute = string | readonly [canvas: string, data: Values];
@@ -48,6 +50,12 @@ function* savedNodes(part: unknown): Generator<Key> {
   for (const inner of Object.values(part)) yield* savedNodes(inner);
 }
 
+/** Whether painting a canvas has the app do something, such as to send a code. */
+const actsAsPainted = (canvas: Canvas): boolean =>
+  [...records(canvas)].some(({ actionType, triggerOn }) => {
+    return actionType === 'RendererFunction' && triggerOn === Event.Render;
+  });
+
 /** Draws one canvas after the other on one route. */
 export class Runtime implements CanvasStoreHolder, Page {
   /** What was handed to this page: what happens on others changes nothing of it. */
@@ -58,12 +66,15 @@ export class Runtime implements CanvasStoreHolder, Page {
   private readonly listeners = new Set<() => void>();
   /** Counts drawings asked for: one that a later one has overtaken is dropped. */
   private turn = 0;
+  /** The same for readings of what stands. */
+  private catchingUp = 0;
   /** The canvas asked for last; a card may stand in for it. */
   private asked = '';
   private openedBy: Runtime | null = null;
   private isMounted = false;
   private hasReturned = false;
-  /** A screen of the app was opened from here. */
+  /** A canvas was opened from here: when that closes, this one is drawn anew. */
+  private hasOpenedCanvas = false;
   private hasOpenedScreen = false;
   private endings: (() => void)[] = [];
 
@@ -112,12 +123,54 @@ export class Runtime implements CanvasStoreHolder, Page {
     return this.begin(initialRoute);
   }
 
-  /** For whoever comes back to this route. */
+  /** For whoever comes back to this route: elsewhere the return may have been changed. */
   async cameBack(readsAlways = false): Promise<void> {
-    const isOutdated = this.hasOpenedScreen && this.drawing?.definition.followsScreens;
+    const { drawing, hasOpenedScreen } = this;
+    const { record } = this.passed;
     this.hasOpenedScreen = false;
+    if (drawing) drawing.wasCovered = true;
     if (readsAlways || this.isOfGoneRecord) await this.draw(this.asked);
-    else if (isOutdated) await this.draw(this.asked, { cameBackFrom: screenOfApp, staysOnFailure: true });
+    else if (!drawing?.isReady || this.hasOpenedCanvas) return;
+    else if (drawing.definition.followsScreens)
+      await this.draw(this.asked, { cameBackFrom: screenOfApp, staysOnFailure: true });
+    else if (record?.isNew && hasOpenedScreen && drawing.isBlank) {
+      // Whoever left the form blank for another way to fill it in, as by a document, finds what that has stored.
+      record.isNew = false;
+      await this.draw(this.asked, { staysOnFailure: true });
+    } else if (!actsAsPainted(drawing.definition)) await this.catchUp(drawing);
+  }
+
+  /** Shows the return as it stands by now. What was typed here stays, and so does an open sheet. */
+  private async catchUp(drawing: Drawing): Promise<void> {
+    const { definition } = drawing;
+    const { header, context } = this.header(definition);
+    const nodes = this.nodesOf(definition, header);
+    this.catchingUp += 1;
+    const { turn, catchingUp } = this;
+    const isOver = () =>
+      turn !== this.turn || catchingUp !== this.catchingUp || this.isOfGoneRecord || this.passed.record?.isNew;
+    let answer: Values | null;
+    let readAt: number;
+    try {
+      do {
+        await drawing.whenIdle(0);
+        await savesAnswered();
+        if (isOver()) return;
+        readAt = movesSoFar();
+        const request = this.host.schema.query(nodes, this.queryArguments(definition));
+        answer = request && (await this.host.send(request));
+        if (!answer || isOver()) return;
+      } while (drawing.isHeldUp(0) || readAt !== movesSoFar());
+    } catch (error) {
+      return this.report(error, `Could not read "${definition.name}" again`);
+    }
+    drawing.readAt = readAt;
+    drawing.known.bringUpToDate(drawing.store, answer);
+    drawing.known = new Known(answer);
+    const report = (error: unknown) => this.report(error);
+    for (const each of [context ?? {}, definition.context ?? {}]) runOperations(each, drawing.store, report);
+    drawing.cameBackFrom = screenOfApp;
+    drawing.paintBelowSheets();
   }
 
   private get isOfGoneRecord(): boolean {
@@ -170,6 +223,7 @@ export class Runtime implements CanvasStoreHolder, Page {
     if (!this.isMounted) return;
     this.turn += 1;
     this.asked = name;
+    this.hasOpenedCanvas = false;
     const { turn } = this;
     const before = this.drawing;
     const isSame = before?.isReady && before.definition.name === name;
@@ -211,7 +265,9 @@ export class Runtime implements CanvasStoreHolder, Page {
 
     this.fill(drawing, [section.context ?? {}, canvas.context ?? {}], nodes, answer);
     if (isSame) {
-      const isUnsaved = (key: Key, at: number) => this.host.schema.has(key) && !isSavedSince(key, at);
+      const about = list ? this.passed.record : (this.queryArguments(canvas).id ?? undefined);
+      const isKept = (key: Key) => cameBackFrom === screenOfApp || this.host.schema.has(key);
+      const isUnsaved = (key: Key, at: number) => isKept(key) && !isSavedSince(key, at, about);
       drawing.takeOver(before, (key, at) => at > typedSince || (cameBackFrom !== undefined && isUnsaved(key, at)));
     }
     this.enter(drawing);
@@ -293,7 +349,8 @@ export class Runtime implements CanvasStoreHolder, Page {
     return values;
   }
 
-  private fill({ store }: Drawing, contexts: Context[], nodes: Key[], answer: Values | null): void {
+  private fill(drawing: Drawing, contexts: Context[], nodes: Key[], answer: Values | null): void {
+    const { store } = drawing;
     const write = (tree: Tree, constants: Constant[] = []) => {
       for (const { name, value } of constants) tree.set(name, copy(value));
     };
@@ -306,6 +363,7 @@ export class Runtime implements CanvasStoreHolder, Page {
     }
     store.expect(nodes);
     if (answer) store.merge('', answer);
+    drawing.known = new Known(answer);
     for (const context of contexts) runOperations(context, store, report);
   }
 
@@ -330,6 +388,7 @@ export class Runtime implements CanvasStoreHolder, Page {
   push(canvasName: string): void {
     this.whenFocused(() => {
       opening = { by: this, canvasName, passed: this.passed.handOn() };
+      this.hasOpenedCanvas = true;
       this.host.navigation.push(this.host.appRouteId, { initialRoute: canvasName });
     });
   }
@@ -337,9 +396,12 @@ export class Runtime implements CanvasStoreHolder, Page {
   exit(route: RouteName, params: RouteParams, isReplacing: boolean): void {
     this.whenFocused(() => {
       this.hasReturned = isReplacing;
-      if (isReplacing) return this.host.navigation.replace(route, params);
-      this.hasOpenedScreen = true;
-      this.host.navigation.push(route, params);
+      if (!isReplacing) {
+        this.hasOpenedScreen = true;
+        return this.host.navigation.push(route, params);
+      }
+      if (this.openedBy) this.openedBy.hasOpenedCanvas = false;
+      this.host.navigation.replace(route, params);
     });
   }
 

@@ -65,13 +65,16 @@ export function moment(): number {
   return clock;
 }
 
-const taken = new Map<Key, number>();
+/** By the record that was saved: others of its list, or other sales, have the same nodes. */
+const taken = new Map<unknown, Map<Key, number>>();
 
 /** The server has these nodes as they were when the save was sent. */
-export function noteSaved(nodes: Key[], sentAt: number): void {
-  for (const node of nodes) taken.set(node, sentAt);
+export function noteSaved(nodes: Key[], sentAt: number, record?: unknown): void {
+  const own = taken.get(record) ?? new Map<Key, number>();
+  taken.set(record, own);
+  for (const node of nodes) own.set(node, sentAt);
 }
 
-/** Whether a save, from whatever canvas, has sent the node since. */
-export const isSavedSince = (key: Key, since: number): boolean =>
-  [...taken].some(([node, sentAt]) => sentAt > since && isWithin(key, node));
+/** Whether a save, from whatever canvas, has sent the node of this record since. */
+export const isSavedSince = (key: Key, since: number, record?: unknown): boolean =>
+  [...(taken.get(record) ?? [])].some(([node, sentAt]) => sentAt > since && isWithin(key, node));

@@ -77,7 +77,7 @@ function Section({ marketplace }: { marketplace: ItrMarketPlaceFieldsFragment })
             key={category.title}
             onPress={() => {
               const planTabId = planTabs[id]?.planTabId ?? planTabs[0]?.planTabId ?? 0;
-              navigation.navigate(RouteNames.ITR_MARKET_PLACE_PLANS_ROUTE, { marketPlaceId, planTabId });
+              navigation.push(RouteNames.ITR_MARKET_PLACE_PLANS_ROUTE, { marketPlaceId, planTabId });
             }}
             style={styles.card}
             trackingData={{

@@ -1,4 +1,4 @@
-import { useEffect } from 'react';
+import { useEffect, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useGetUserDetailsQuery } from '@/api/documents/account.generated';
 import { useForm } from '@/app/useForm';
@@ -14,7 +14,8 @@ interface RequestCallBackBottomSheetProps {
   /** A request is on its way. */
   isSending: boolean;
   onClose: () => void;
-  onRequestCall: (emailId: string, phoneNo: string) => void;
+  /** `isAsSent` tells, once there is an answer, whether the user has corrected something meanwhile. */
+  onRequestCall: (emailId: string, phoneNo: string, isAsSent: () => boolean) => void;
 }
 
 const HEADER = { header: 'RequestCallBackBottomSheet' };
@@ -37,6 +38,10 @@ export function RequestCallBackBottomSheet(props: RequestCallBackBottomSheetProp
     phone: (number) => number.length < SHORTEST_NUMBER,
     email: (address) => !checkEmailValidity(address),
   });
+  const typed = useRef(form.values);
+  typed.current = form.values;
+  const request = () =>
+    onRequestCall(email, phone, () => typed.current.phone === phone && typed.current.email === email);
   const known = data?.userDetails?.entity?.userPersonalDetails;
   useEffect(() => {
     if (known) form.fill({ phone: known.phone, email: known.email });
@@ -86,7 +91,7 @@ export function RequestCallBackBottomSheet(props: RequestCallBackBottomSheetProp
         <Button
           disabled={isSending || !isValid}
           label="Request a callback"
-          onPress={() => onRequestCall(email, phone)}
+          onPress={request}
           style={styles.button}
           trackingData={{ eventName: EVENT_BUTTON_CLICKED, extraInfo: HEADER }}
         />

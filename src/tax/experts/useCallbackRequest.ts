@@ -22,14 +22,15 @@ export function useCallbackRequest() {
     send: async (emailId: string, phoneNo: string) =>
       (await createLead({ variables: { emailId, phoneNo } })).data?.createLead,
   });
-  const onRequestCall = async (emailId: string, phoneNo: string) => {
+  const onRequestCall = async (emailId: string, phoneNo: string, isAsSent: () => boolean) => {
     const closeThis = closer();
     const outcome = await send(emailId, phoneNo);
     if (outcome.is === 'dropped') return;
     UIutils.showToast(TEXTS[outcome.is]);
     const extraInfo = { label: `request callback submission ${REPORTED[outcome.is]}` };
     recordEvent({ eventName: EVENT_TOAST_DISPLAYED, extraInfo });
-    closeThis();
+    // A correction is still to be sent.
+    if (isAsSent()) closeThis();
   };
   return {
     open,

@@ -94,9 +94,7 @@ function ExpertAssistedFiling() {
   return (
     <Touchable
       accessibilityLabel="Expert assisted filing"
-      onPress={() =>
-        navigation.navigate(RouteNames.ITR_MARKET_PLACE_PLANS_ROUTE, { marketPlaceId: '1', planTabId: '1' })
-      }
+      onPress={() => navigation.push(RouteNames.ITR_MARKET_PLACE_PLANS_ROUTE, { marketPlaceId: '1', planTabId: '1' })}
       style={styles.experts}
     >
       <Banner height={1060} path={EXPERT_FILING_BANNER} width={1328} />
@@ -172,7 +170,7 @@ export default function ItrFilingIntroScreenV2() {
       <FootBar>
         <Button
           label="Start Filing Now"
-          onPress={() => navigation.navigate(RouteNames.FILING_ROUTE, { initialRoute: Canvases.addRegisterClient })}
+          onPress={() => navigation.push(RouteNames.FILING_ROUTE, { initialRoute: Canvases.addRegisterClient })}
           style={styles.button}
         />
       </FootBar>

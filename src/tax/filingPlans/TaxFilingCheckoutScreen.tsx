@@ -181,7 +181,7 @@ export default function TaxFilingCheckoutScreen() {
   const viewCoupons = ({ listPrice }: PricedPlan) => {
     recordEvent({ eventName: EVENT_TEXT_CLICKED, extraInfo: { label: 'view coupons', ...SCREEN } });
     const params = { couponCode: checkout.coupon, listPrice, setCoupon: checkout.applyCoupon };
-    navigation.navigate(RouteNames.TAX_FILING_CHECKOUT_COUPON, params);
+    navigation.push(RouteNames.TAX_FILING_CHECKOUT_COUPON, params);
   };
 
   // A price that a newer request has failed to replace is not what the payment page will ask for.

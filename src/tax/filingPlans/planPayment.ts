@@ -2,7 +2,11 @@ import { readFilingInfo } from '@/filing/intermediary/filingInfo';
 import { AUTH_KEY } from '@/names/storageKeys';
 import { retrieveData } from '@/services/storage';
 import { UIutils } from '@/ui/widgets/UIutils';
+import { Context } from '@/workflow/stores';
 import { filingEntity } from '../filingEntity';
+
+/** Where the return finds the payment that leads to its filing. */
+export const PAYMENT_PAGE = 'ItrPaywallWebUrl';
 
 /** Asks the return itself. Fails when the server can't be asked. */
 export async function isPlanPaid(): Promise<boolean> {
@@ -10,6 +14,12 @@ export async function isPlanPaid(): Promise<boolean> {
   const sid = (await retrieveData(AUTH_KEY)) ?? '';
   return (await readFilingInfo({ sid, ay: finYear + 1, entity: index })).isPaid;
 }
+
+/**
+ * "Pay and e-File" means the return as it was: whoever has turned to something else since, perhaps to the return itself,
+ * files it by a press of their own.
+ */
+export const forgetFiling = () => Context.setGlobalContext(PAYMENT_PAGE, null);
 
 /** For whoever has left the payment page on a way that does not lead back to the return. */
 export async function tellIfPaid(): Promise<void> {

@@ -10,7 +10,7 @@ import { UIutils } from '@/ui/widgets/UIutils';
 import { Context } from '@/workflow/stores';
 import { GetItrPaywallUrlDocument } from '../documents.generated';
 import { filingEntity } from '../filingEntity';
-import { isPlanPaid } from './planPayment';
+import { isPlanPaid, PAYMENT_PAGE } from './planPayment';
 import { exact, type PricedPlan, useItrPricing } from './pricing';
 
 export const SCREEN = { screen: 'paywall' };
@@ -116,7 +116,7 @@ export function useCheckout() {
       recordEvent({ eventName: EVENT_BUTTON_CLICKED, extraInfo });
       const queryParams = { couponCode: coupon, defaultCoupon: isDefault };
       // The return opens the page again from these while the payment is pending.
-      Context.setGlobalContext('ItrPaywallWebUrl', uri);
+      Context.setGlobalContext(PAYMENT_PAGE, uri);
       Context.setGlobalContext('ItrPaywallCouponQueryParams', queryParams);
       navigation.replace(RouteNames.ITR_WEB_VIEW, {
         title: 'Complete your payment',

@@ -15,7 +15,7 @@ export default function ChooseFamilyMembersScreen() {
         label: 'Next',
         disabled: !selectedFamilyMember,
         onPress: () =>
-          selectedFamilyMember && navigation.navigate(RouteNames.PAYMENT_DETAILS_80D, { selectedFamilyMember }),
+          selectedFamilyMember && navigation.push(RouteNames.PAYMENT_DETAILS_80D, { selectedFamilyMember }),
       }}
       step={1}
       title="Choose family members"

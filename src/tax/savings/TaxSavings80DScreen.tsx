@@ -32,7 +32,7 @@ export default function TaxSavings80DScreen() {
         />
         <AdviceCard
           hasAdvice={!!advice}
-          onTell={() => navigation.navigate(RouteNames.CHOOSE_FAMILY_MEMBERS)}
+          onTell={() => navigation.push(RouteNames.CHOOSE_FAMILY_MEMBERS)}
           promise="Get personalised tax saving recommendations under 80D"
         >
           <AdviceLines

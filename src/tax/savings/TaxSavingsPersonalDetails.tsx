@@ -48,7 +48,7 @@ export default function TaxSavingsPersonalDetails() {
   const next = () => {
     const counts = children === 'yes' ? { son, daughter } : { son: 0, daughter: 0 };
     personalDetails.write({ incomeRange, age, gender, ...counts });
-    navigation.navigate(RouteNames.TAX_SAVINGS_FINANCIAL_DETAILS);
+    navigation.push(RouteNames.TAX_SAVINGS_FINANCIAL_DETAILS);
   };
   return (
     <QuestionPage

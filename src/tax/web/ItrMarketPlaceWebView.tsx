@@ -2,6 +2,7 @@ import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useAuthTokenFetch } from '@/api/useAuthTokenFetch';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
+import { useReadOnFocus } from '@/app/navigation/useReadOnFocus';
 import type { Canvases } from '@/names/canvases';
 import { Color } from '@/names/colors';
 import { type RouteName, RouteNames } from '@/names/routes';
@@ -13,7 +14,7 @@ import { DIMENS } from '@/ui/theme/dimens';
 import { GenericErrorPage } from '@/ui/widgets/GenericErrorPage';
 import { Page } from '@/ui/widgets/Page';
 import { SignedInPage } from '@/ui/widgets/SignedInPage';
-import { tellIfPaid } from '../filingPlans/planPayment';
+import { forgetFiling, tellIfPaid } from '../filingPlans/planPayment';
 import { isAtPath, pageAddress } from './pageAddress';
 
 export interface ItrWebViewParams {
@@ -81,13 +82,20 @@ export default function ItrMarketPlaceWebView() {
   const handBack = useRef<ReturnType<typeof setTimeout>>(undefined);
   /** The return and the checkout see by themselves what was paid; the phone's own back button passes them by. */
   const isHandedOn = useRef(false);
+  const hasTurnedAway = useRef(false);
   useEffect(
     () => () => {
       clearTimeout(handBack.current);
-      if (filingCanvas && !isHandedOn.current) void tellIfPaid();
+      if (!filingCanvas || (isHandedOn.current && !hasTurnedAway.current)) return;
+      forgetFiling();
+      void tellIfPaid();
     },
     [],
   );
+  useReadOnFocus(() => {
+    hasTurnedAway.current = true;
+    if (filingCanvas) forgetFiling();
+  });
   const handOn = (step: () => void) => {
     isHandedOn.current = true;
     step();

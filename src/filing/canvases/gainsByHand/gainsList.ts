@@ -247,6 +247,7 @@ export const gainsList: Canvas = {
   componentType: 'Canvas',
   name: from,
   title: 'Capital Gains',
+  followsScreens: true,
   header: getSimpleHeader('Capital gain details', [deleteMenu]),
   context: {
     dataNodes: [

@@ -231,6 +231,7 @@ export const taxRegimeCompare: Canvas = {
   componentType: 'Canvas',
   name: Canvases.taxRegimeCompare,
   minSupportedVersion: 17,
+  followsScreens: true,
   header: {
     componentType: 'SimpleHeader',
     name: 'header',
