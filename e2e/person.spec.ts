@@ -151,18 +151,20 @@ test('the newest address stands, though the answer to the one before comes late'
   sandbox,
 }) => {
   await journey.start('meera');
-  const give = async (pinCode: string, town: string) => {
+  const give = async (known: string, pinCode: string, town: string) => {
     await journey.open('PERSONAL_DETAILS_ROUTE', { type: 'edit' });
-    await page.getByLabel('PIN Code').last().fill(pinCode);
+    // As the server has it: the record is read anew.
+    await expect(page.getByLabel('PIN Code')).toHaveValue(known);
+    await page.getByLabel('PIN Code').fill(pinCode);
     await expect(page.getByText(town)).toBeVisible();
-    await page.getByRole('button', { name: 'Done' }).last().click();
+    await page.getByRole('button', { name: 'Done' }).click();
   };
   const letGo = await journey.hold('updateUserDetail');
-  await give('411001', 'Pune');
+  await give('560034', '411001', 'Pune');
   await sandbox.ask('held', { operation: 'updateUserDetail' });
   await page.goBack();
-  await expect(page.getByText('Saving details')).toBeHidden();
-  await give('400001', 'Mumbai');
+  await expect(page.getByLabel('PIN Code')).toHaveCount(0);
+  await give('411001', '400001', 'Mumbai');
   await letGo();
   await expect(page.getByText('Personal Info')).toBeVisible();
   await expect(page.getByText('400001')).toBeVisible();
