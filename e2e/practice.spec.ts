@@ -123,9 +123,10 @@ test('whoever practises ends at a practice order, through an empty portfolio, si
   };
   await practises();
 
-  const similar = page.getByText('More Similar Funds').locator('..');
-  await similar.getByRole('button').first().click();
-  await expect(page.getByText(FUND)).toBeHidden();
+  // The fund that is left stands among the similar ones of the next.
+  const funds = page.locator('[data-testid^="screen NEW_FUND_ROUTE"]');
+  await page.getByText('More Similar Funds').locator('..').getByRole('button').first().click();
+  await expect(funds).toHaveCount(2);
   await practises();
 
   await journey.open('SEARCH_ROUTE');

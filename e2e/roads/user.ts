@@ -328,8 +328,10 @@ export class User {
         place.getByRole('button', { name: hasLeft ? LEAVING : ENDING, disabled: false }).filter({ visible: true });
       // Of two sheets one counts as the dialog, and the other may lie on top.
       const way = hasLeft || (await within(question).count()) > 0 ? within(question) : within(this.page);
-      if ((hasLeft || !isForm) && (await way.count()) > 0) await way.last().click();
-      else if (!hasLeft && !(await this.waitEnds())) {
+      // A sheet that holds its user keeps them off what lies below.
+      const isAnswered =
+        (hasLeft || !isForm) && (await way.count()) > 0 && (await succeeds(() => way.last().click({ timeout: SHORT })));
+      if (!isAnswered && !hasLeft && !(await this.waitEnds())) {
         throw new Stuck(`${await this.screen()} can't be left: "${await this.brief()}"`);
       }
     }

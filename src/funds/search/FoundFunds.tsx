@@ -23,11 +23,17 @@ export function Searching() {
 
 type RowProps = Pick<FundListProps, 'mode' | 'ticked' | 'onTick' | 'onPress'>;
 
+interface FoundFundsProps extends RowProps {
+  search: FundSearch;
+  /** Another text is about to be searched for. */
+  isTyping: boolean;
+}
+
 /** What came of a search: the funds, or why there are none. */
-export function FoundFunds({ search, ...rows }: { search: FundSearch } & RowProps) {
+export function FoundFunds({ search, isTyping, ...rows }: FoundFundsProps) {
   const { text, filters, isFiltered, results } = search;
-  if (results.failed) return <ErrorLoading onReload={() => search.search(text, filters)} />;
-  if (results.loading || !results.items) {
+  if (results.failed && !isTyping) return <ErrorLoading onReload={() => search.search(text, filters)} />;
+  if (isTyping || results.loading || !results.items) {
     return (
       <Waiting>
         <Searching />

@@ -10,6 +10,7 @@ import { EVENT_CARD_CLICKED, EVENT_FOCUS_CHANGED } from '@/names/events';
 import { recordEvent, recordPress } from '@/services/analytics';
 import type { FundFilters } from '@/services/fundFilter';
 import { Button } from '@/ui/kit';
+import { useFollowed } from '@/ui/kit/useFollowed';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { Page } from '@/ui/widgets/Page';
@@ -39,6 +40,7 @@ export default function SearchFunds() {
   const navigation = useNavigation();
   const found = useFundSearch(preloadSearchText);
   const { text, filters, isFiltered, results, search } = found;
+  const [typed, setTyped] = useFollowed(text);
   const [isFiltering, setFiltering] = useState(false);
   const [ticked, setTicked] = useState<ReadonlyMap<number, FoundFund>>(new Map());
   const trackText = useSearchTracking();
@@ -76,11 +78,20 @@ export default function SearchFunds() {
     });
   }, []);
   const content = () => {
-    if (!text && !isFiltered) {
+    if (!typed && !isFiltered) {
       const hasStart = mode === FundSearchModes.NORMAL || mode === FundSearchModes.WATCHLIST_ADD;
       return hasStart ? <StartLists isVirtualInvestment={isVirtualInvestment} /> : null;
     }
-    return <FoundFunds mode={mode} onPress={onPress} onTick={onTick} search={found} ticked={ticked} />;
+    return (
+      <FoundFunds
+        isTyping={typed !== text}
+        mode={mode}
+        onPress={onPress}
+        onTick={onTick}
+        search={found}
+        ticked={ticked}
+      />
+    );
   };
 
   return (
@@ -101,6 +112,7 @@ export default function SearchFunds() {
             if (next || isFiltered) trackText(next, filters);
             search(next, filters);
           }}
+          onTyping={setTyped}
           query={text}
           shouldShowFilterIcon={!isFiltering}
           showBackButton={!isFiltering}

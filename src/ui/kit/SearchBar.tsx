@@ -25,13 +25,14 @@ export function SearchBar({
   hint,
   query,
   onQueryChange,
+  onTyping,
   enableDebounce,
   style,
   trackingData,
   ...rest
 }: SearchBarProps) {
   const theme = useTheme();
-  const { text, setText, field, clear } = useSearchText({ query, onQueryChange, enableDebounce });
+  const { text, setText, field, clear } = useSearchText({ query, onQueryChange, onTyping, enableDebounce });
   return (
     <View
       style={[

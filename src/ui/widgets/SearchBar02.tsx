@@ -37,6 +37,7 @@ export function SearchBar02({
   hint,
   query,
   onQueryChange,
+  onTyping,
   enableDebounce,
   icon = 'back',
   onBackPressed,
@@ -49,7 +50,7 @@ export function SearchBar02({
   ...rest
 }: SearchBar02Props) {
   const theme = useTheme();
-  const { text, setText, field, clear } = useSearchText({ query, onQueryChange, enableDebounce });
+  const { text, setText, field, clear } = useSearchText({ query, onQueryChange, onTyping, enableDebounce });
   useLayoutEffect(() => {
     if (showBackButton !== false) return;
     Keyboard.dismiss();
