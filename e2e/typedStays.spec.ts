@@ -15,6 +15,24 @@ test('the number and the mail for a callback outlive the late record of the user
   await expect(sheet.getByLabel('Phone number')).toHaveValue('9820099999');
 });
 
+test('a number that is corrected while a callback is asked for is still to be sent', async ({ page, journey }) => {
+  await journey.open('ITR_MARKET_PLACE_ROUTE');
+  await journey.start('asha');
+  await page.getByRole('button', { name: 'Request a callback' }).click();
+  const sheet = page.getByRole('dialog');
+  const send = sheet.getByRole('button', { name: 'Request a callback' });
+  await sheet.getByLabel('Phone number').fill('9820099999');
+  const letGo = await journey.hold('createMarketPlaceLead');
+  await send.click();
+  await sheet.getByLabel('Phone number').fill('9820088888');
+  await letGo();
+  await expect(page.getByText(/^Thanks for submitting your query/)).toBeVisible();
+  await expect(sheet.getByLabel('Phone number')).toHaveValue('9820088888');
+  await send.click();
+  await expect(sheet).toBeHidden();
+  expect(await journey.sandbox.ask('leads')).toMatchObject([{ phoneNo: '9820099999' }, { phoneNo: '9820088888' }]);
+});
+
 test('a town that was typed outlives the late place of the PIN code', async ({ page, journey }) => {
   await journey.start('rohan');
   await journey.open('KYC_ADDRESS_ROUTE');

@@ -77,6 +77,34 @@ test('shares from before 2018 ask for their value then, and are known by their I
   await seen(page, '₹ 49,000');
 });
 
+for (const [what, goesWrong] of [
+  ['while it is on its way', false],
+  ['after its answer got lost', true],
+] as const) {
+  test(`a new sale whose date is corrected ${what} is one sale`, async ({ page, journey }) => {
+    await journey.start('nina');
+    await open(journey, 'CapitaGainsMainEntry');
+    await press(page, 'Land or building property');
+    await fillIn(page, { 'Date of Sale *': '10062022', 'Date of Purchase *': '10012015' });
+    const correct = () => field(page, 'Date of Purchase *').fill('10/01/2016');
+    if (goesWrong) {
+      await journey.next('updateLandProperty', { kind: 'lose', times: 2 });
+      await press(page, 'Next');
+      await seen(page, UNREACHED);
+      await correct();
+      await press(page, 'Next');
+    } else {
+      const letGo = await journey.hold('updateLandProperty');
+      await press(page, 'Next');
+      await correct();
+      await letGo();
+    }
+    await expect(field(page, 'Total Sale Price *')).toBeVisible();
+    await expect(field(page, 'Date of Purchase')).toHaveValue('10/01/2016');
+    expect((await enter(journey, 'nina')).sales).toMatchObject([{ record: { dateOfPurchase: '10/01/2016' } }]);
+  });
+}
+
 test('a plot is sold with its costs and buyers, and one of two investments frees the gain', async ({
   page,
   journey,

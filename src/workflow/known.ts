@@ -32,6 +32,10 @@ export class Known {
     return isAsRead(valueAt(this.answer, key), held);
   }
 
+  isSame(newer: unknown): boolean {
+    return isAsRead(this.answer, newer);
+  }
+
   /** The server has taken these children of a record. */
   noteTaken(root: Key, children: Fields): void {
     let at = this.answer;

@@ -131,13 +131,24 @@ export class Runtime implements CanvasStoreHolder, Page {
     if (drawing) drawing.wasCovered = true;
     if (readsAlways || this.isOfGoneRecord) await this.draw(this.asked);
     else if (!drawing?.isReady || this.hasOpenedCanvas) return;
-    else if (drawing.definition.followsScreens)
-      await this.draw(this.asked, { cameBackFrom: screenOfApp, staysOnFailure: true });
-    else if (record?.isNew && hasOpenedScreen && drawing.isBlank) {
+    else if (drawing.definition.followsScreens) {
+      if (await this.isOutdated(drawing))
+        await this.draw(this.asked, { cameBackFrom: screenOfApp, staysOnFailure: true });
+    } else if (record?.isNew && hasOpenedScreen && drawing.isBlank) {
       // Whoever left the form blank for another way to fill it in, as by a document, finds what that has stored.
       record.isNew = false;
       await this.draw(this.asked, { staysOnFailure: true });
     } else if (!actsAsPainted(drawing.definition)) await this.catchUp(drawing);
+  }
+
+  /** Whether the return says something else by now than what the page shows. */
+  private async isOutdated({ definition, known }: Drawing): Promise<boolean> {
+    const { turn } = this;
+    await savesAnswered();
+    const nodes = this.nodesOf(definition, this.header(definition).header);
+    const request = this.host.schema.query(nodes, this.queryArguments(definition));
+    const answer = await (request && this.host.send(request).catch((error) => this.report(error)));
+    return turn === this.turn && Boolean(answer) && !known.isSame(answer);
   }
 
   /** Shows the return as it stands by now. What was typed here stays, and so does an open sheet. */

@@ -58,7 +58,7 @@ export interface Canvas {
   context?: Context;
   /** Run as the canvas's own Render record, before those of its components. */
   actions?: Action[];
-  /** The user decides upon what it shows: whoever comes back finds it drawn anew, and no question open. */
+  /** The user decides upon what it shows: once that has changed, whoever comes back finds it drawn anew, and no question open. */
   followsScreens?: boolean;
   /** For a canvas that edits one record of a list: the canvas on which the user picks one when a link names none. */
   listedOn?: string;
