@@ -278,7 +278,7 @@ test('a sheet that is closed while its code is checked has sold nothing, whateve
   const closeSheet = () => page.getByRole('dialog').getByRole('button', { name: 'Close' }).click();
   for (const [index, sell] of ways.entries()) {
     await journey.open(HOLDING, holdings[index]);
-    await page.getByRole('button', { name: 'Redeem' }).click();
+    await page.getByRole('button', { name: 'Redeem', exact: true }).click();
     if (index === 1) await page.getByRole('button', { name: 'Insta Redeem' }).click();
     await amountField(page).fill('1550');
     await sell();
