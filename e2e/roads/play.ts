@@ -125,6 +125,8 @@ export class Play {
 
   /** The user closes, cancels or goes back: from then on it is done only if they are told. */
   async takesBack(step: () => Promise<void>): Promise<void> {
+    // What says that it is on its way has come up by then.
+    await this.user.passes(1);
     const hasMoved = await this.user.moves(step);
     // The screen that they leave stays until it has moved out.
     await this.user.passes(1);
