@@ -52,6 +52,16 @@ async function giveAccount(page: Page, accountNo: string, ifsc = 'HDFC0000001') 
   await page.getByLabel('IFSC Code').fill(ifsc);
 }
 
+/** Meera, whose account is at HDFC, has another one at the State Bank of India, and looks at the list of both. */
+async function addSecondAccount(page: Page, journey: Journey) {
+  await journey.open('BANK_AND_MANDATE_DETAILS_ROUTE');
+  await journey.start('meera');
+  await page.getByRole('button', { name: 'Add Bank' }).click();
+  await giveAccount(page, '778899001122', 'SBIN0000003');
+  await page.getByRole('button', { name: 'Done' }).click();
+  await expect(page.getByText('XXXXXXX122')).toBeVisible({ timeout: 20_000 });
+}
+
 /** A first purchase of somebody who has told everything but the bank account, held up by it. */
 async function reachBankForm(page: Page, journey: Journey) {
   await journey.sandbox.ask('details', { person: 'vikram', ...PERSON, ...NOMINEE });
@@ -251,12 +261,7 @@ test('a further account becomes the primary one and the old one goes, though bot
   page,
   journey,
 }) => {
-  await journey.open('BANK_AND_MANDATE_DETAILS_ROUTE');
-  await journey.start('meera');
-  await page.getByRole('button', { name: 'Add Bank' }).click();
-  await giveAccount(page, '778899001122', 'SBIN0000003');
-  await page.getByRole('button', { name: 'Done' }).click();
-  await expect(page.getByText('XXXXXXX122')).toBeVisible({ timeout: 20_000 });
+  await addSecondAccount(page, journey);
 
   await journey.next('makePrimaryBank', { kind: 'lose' });
   await page.getByRole('button', { name: 'Menu of State Bank of India' }).click();
@@ -276,12 +281,7 @@ test('a further account becomes the primary one and the old one goes, though bot
 });
 
 test('what is done shows, though the list can not be read again', async ({ page, journey }) => {
-  await journey.open('BANK_AND_MANDATE_DETAILS_ROUTE');
-  await journey.start('meera');
-  await page.getByRole('button', { name: 'Add Bank' }).click();
-  await giveAccount(page, '778899001122', 'SBIN0000003');
-  await page.getByRole('button', { name: 'Done' }).click();
-  await expect(page.getByText('XXXXXXX122')).toBeVisible({ timeout: 20_000 });
+  await addSecondAccount(page, journey);
 
   await journey.next('GetAllBankAccountsAndPendingActions', { kind: 'refuse', message: 'Not now.', times: 2 });
   await page.getByRole('button', { name: 'Menu of State Bank of India' }).click();
@@ -362,12 +362,7 @@ test('whoever closes the app during a check is told how it has ended, and correc
 });
 
 test('a number that was typed for one primary account replaces no other one unasked', async ({ page, journey }) => {
-  await journey.open('BANK_AND_MANDATE_DETAILS_ROUTE');
-  await journey.start('meera');
-  await page.getByRole('button', { name: 'Add Bank' }).click();
-  await giveAccount(page, '778899001122', 'SBIN0000003');
-  await page.getByRole('button', { name: 'Done' }).click();
-  await expect(page.getByText('XXXXXXX122')).toBeVisible({ timeout: 20_000 });
+  await addSecondAccount(page, journey);
 
   await journey.open('BANK_DETAILS_ROUTE');
   const number = page.getByLabel('Bank account number', { exact: true });

@@ -29,6 +29,15 @@ async function begin(page: Page, journey: Journey) {
   await proceed(page);
 }
 
+/** The server has the order, and its answer waits. */
+async function ordersSlowly(page: Page, journey: Journey) {
+  await begin(page, journey);
+  await proveCode(page, journey, PHONE);
+  await journey.next(PLACE_ORDER, { kind: 'hold' });
+  await chooseBank(page);
+  await journey.sandbox.ask('held', { operation: PLACE_ORDER });
+}
+
 test('a pack that is bought while a fund is being paid is ordered for its own price, and both stand', async ({
   page,
   journey,
@@ -61,11 +70,7 @@ test('who goes back while an order is on its way and confirms it again pays for 
   journey,
   sandbox,
 }) => {
-  await begin(page, journey);
-  await proveCode(page, journey, PHONE);
-  await journey.next(PLACE_ORDER, { kind: 'hold' });
-  await chooseBank(page);
-  await sandbox.ask('held', { operation: PLACE_ORDER });
+  await ordersSlowly(page, journey);
   await page.clock.runFor(6000);
   await expect(page.getByText(/You can leave this page: we will tell you how it went/)).toBeVisible();
   await back(page);
@@ -85,11 +90,7 @@ test('who changes the sum while an order is on its way pays for the new one alon
   journey,
   sandbox,
 }) => {
-  await begin(page, journey);
-  await proveCode(page, journey, PHONE);
-  await journey.next(PLACE_ORDER, { kind: 'hold' });
-  await chooseBank(page);
-  await sandbox.ask('held', { operation: PLACE_ORDER });
+  await ordersSlowly(page, journey);
   await back(page);
   await page.getByLabel('Investment amount').fill('2000');
   await proceed(page);

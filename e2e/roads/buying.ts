@@ -64,6 +64,15 @@ async function paysBy(user: User, ...choices: string[]) {
   await user.sees('Use Verified Bank Account');
 }
 
+/** From the page of a fund to its payment. */
+const buysFund =
+  (...choices: string[]) =>
+  async (user: User, thing: Purchase) => {
+    await choosesFund(user, thing);
+    await proceeds(user);
+    await paysBy(user, ...choices);
+  };
+
 const ORDERS: [route: RouteName, params?: object] = ['PORTFOLIO_DASHBOARD_MY_ORDERS'];
 
 /** What all that is paid at once has in common: the user pays as soon as the checkout is there. */
@@ -128,31 +137,19 @@ export const buying: AnyRoad[] = [
   purchase({
     name: 'fund bought by netbanking',
     things: () => [once(1001, 1500), once(433, 6000)],
-    async way(user, thing) {
-      await choosesFund(user, thing);
-      await proceeds(user);
-      await paysBy(user, 'Net Banking');
-    },
+    way: buysFund('Net Banking'),
     sends: [ORDER],
   }),
   purchase({
     name: 'fund bought by a UPI app',
     things: () => [once(1001, 1500), once(433, 6000)],
-    async way(user, thing) {
-      await choosesFund(user, thing);
-      await proceeds(user);
-      await paysBy(user, 'UPI Apps', 'PhonePe');
-    },
+    way: buysFund('UPI Apps', 'PhonePe'),
     sends: [ORDER, CONFIRM],
   }),
   purchase({
     name: 'SIP begun',
     things: () => [monthly(1001, 1500, 10), monthly(433, 6000, 5)],
-    async way(user, thing) {
-      await choosesFund(user, thing);
-      await proceeds(user);
-      await paysBy(user, 'Net Banking');
-    },
+    way: buysFund('Net Banking'),
     sends: [ORDER],
   }),
   purchase({

@@ -49,26 +49,32 @@ const isRunning = ({ amount }: Monthly) => cardOf(amount, 'Next Due');
 
 const NOTHING_TYPED = { 'held: change': 'nothing is typed' };
 
+/** The same from either page of a SIP. */
+const pausing: Pick<Road<Monthly>, 'sends' | 'effect' | 'listed' | 'never'> = {
+  sends: ['pauseOrResumeSip'],
+  effect: becomes('PAUSED'),
+  listed: { at: ['PORTFOLIO_DASHBOARD_MY_SIPS'], undone: isRunning },
+  never: { 'held: cancel': 'the question closes with its answer', ...NOTHING_TYPED },
+};
+
 export const sips: AnyRoad[] = [
   road<Monthly>({
     name: 'SIP paused',
     ...twoSips(),
+    ...pausing,
     async way(user, monthly) {
       await user.open('PORTFOLIO_DASHBOARD_MY_SIP_DETAILS', placeOf(monthly));
       await user.press('Pause SIP');
       await user.sees('Points to Note');
     },
     press: 'Pause SIP',
-    sends: ['pauseOrResumeSip'],
-    effect: becomes('PAUSED'),
     done: 'SIP Pause successful',
     offers: 'Pause SIP',
-    listed: { at: ['PORTFOLIO_DASHBOARD_MY_SIPS'], undone: isRunning },
-    never: { 'held: cancel': 'the question closes with its answer', ...NOTHING_TYPED },
   }),
   road<Monthly>({
     name: 'SIP paused from a mail',
     ...twoSips(),
+    ...pausing,
     async way(user, { sip: { externalId, productId } }) {
       await user.open('DASHBOARD_SIP_DETAILS_ROUTE', { externalId, productId });
       await user.press('Menu');
@@ -76,11 +82,7 @@ export const sips: AnyRoad[] = [
       await user.sees('Are you sure you want to Pause your SIP?');
     },
     press: 'PAUSE SIP',
-    sends: ['pauseOrResumeSip'],
-    effect: becomes('PAUSED'),
     done: 'SIP has been Paused',
-    listed: { at: ['PORTFOLIO_DASHBOARD_MY_SIPS'], undone: isRunning },
-    never: { 'held: cancel': 'the question closes with its answer', ...NOTHING_TYPED },
   }),
   road<Monthly>({
     name: 'SIP resumed',
