@@ -15,8 +15,8 @@ interface Props {
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', paddingVertical: DIMENS.margin },
-  title: { flex: 3 },
-  value: { flex: 2, flexDirection: 'row', alignItems: 'center', gap: DIMENS.mediumMargin },
+  title: { flex: 4 },
+  value: { flex: 3, flexDirection: 'row', alignItems: 'center', gap: DIMENS.mediumMargin },
   text: { flexShrink: 1 },
 });
 
