@@ -7,7 +7,7 @@ import { houseIncome, housesIncome } from './houseProperty';
 import { merged } from './merging';
 import { newReturn, type TaxReturn } from './records';
 import { returnJson } from './reports';
-import { changedSalary, salaryView } from './salary';
+import { changedSalary, salaryViews } from './salary';
 import type {
   AnyOtherAssetInput,
   Deduction80GInput,
@@ -47,8 +47,8 @@ describe('a salary', () => {
     ],
     ['ignores parts that are folded away', { ...PARTS, uiModeForSalaryUS17i: 'ONLY_CHARGEABLE' }, '1200000', '1150000'],
   ])('%s', (_case, salary, gross, chargeable) => {
-    const view = salaryView(changedSalary(null, { salaryAsPerSec17: '1200000', ...salary }), 0);
-    expect([view.grossSalaryTotal, view.incomeChargeableUnderHeadSalary]).toEqual([gross, chargeable]);
+    const [view] = salaryViews([changedSalary(null, { salaryAsPerSec17: '1200000', ...salary })], 'OLD_REGIME');
+    expect([view?.grossSalaryTotal, view?.incomeChargeableUnderHeadSalary]).toEqual([gross, chargeable]);
   });
 });
 
@@ -419,7 +419,7 @@ describe('a whole return', () => {
         add('normalRateTax', 'taxAt10Perc', 'taxAt15Perc', 'taxAt20Perc', 'healthEducationCess'),
       );
       expect(add('interest')).toBe(add('interest234B', 'interest234C'));
-      expect(add('taxPaid')).toBe(add('totalTdsPaid', 'totalAdvanceTaxPaid'));
+      expect(add('taxPaid')).toBe(add('totalTdsPaid', 'totalAdvanceTaxPaid', 'totalSelfAssessmentTaxPaid'));
       expect(add('taxDue') - add('refund')).toBe(toTen(add('taxPayable', 'interest') - add('taxPaid')));
     }
   });
