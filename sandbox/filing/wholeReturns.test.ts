@@ -21,21 +21,16 @@ const FLAT = {
   purchasePrice: '2000000',
 };
 
-const letHouse = (
-  index: number,
-  annualRent: string,
-  interestPaidForFinancialYear: string,
-  municipalTaxPaidAmount = '0',
-) =>
-  [
-    'updateHouseProperty',
-    {
-      index,
-      houseProperty: {
-        ...{ houseOccupanyType: 'RENTED', annualRent, municipalTaxPaidAmount, interestPaidForFinancialYear },
-      },
+const letHouse = (index: number, rent: string, interest: string, municipalTax = '0'): Records[number] => [
+  'updateHouseProperty',
+  {
+    index,
+    houseProperty: {
+      ...{ houseOccupanyType: 'RENTED', annualRent: rent },
+      ...{ interestPaidForFinancialYear: interest, municipalTaxPaidAmount: municipalTax },
     },
-  ] as Records[number];
+  },
+];
 const deducted = (index: number, taxAmountCreditedToCurrentYear: string): Records[number] => [
   'updateTdsNonSalary',
   { index, tds: { taxAmountCreditedToCurrentYear } },
