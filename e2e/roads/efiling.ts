@@ -146,7 +146,7 @@ export const efiling: AnyRoad[] = [
       return plan?.isPaid ? [`paid ₹ ${plan.amount}`] : [];
     },
     effect: (price) => `paid ₹ ${price}`,
-    done: /Payment received|Your plan is paid/,
+    done: /Nothing is left to pay|Your plan is paid/,
     listed: { at: canvas('TaxSummary'), undone: 'Proceed to E-file' },
     never: {
       'held: cancel': NO_QUESTION,

@@ -41,9 +41,7 @@ function paymentPage(request: Request, context: Context): Response {
   const taxReturn = returnOf(context, payment.which);
   const { plan } = taxReturn;
   if (!plan) return htmlPage('Payment', `<p>Nothing is left to pay.</p>${LEAVE}`);
-  if (plan.isPaid) {
-    return htmlPage('Payment received', `<p>${plan.name}, ₹ ${plan.amount.toFixed(2)}</p>${LEAVE}`);
-  }
+  if (plan.isPaid) return htmlPage('Payment', `<p>Your plan is paid.</p>${LEAVE}`);
   const { name, listPrice } = planFor(taxReturn);
   const asked: Asked = {
     coupon: decodeURIComponent(searchParams.get('couponCode') ?? ''),
