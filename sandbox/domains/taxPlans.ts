@@ -42,11 +42,11 @@ function paymentPage(request: Request, context: Context): Response {
   const { plan } = taxReturn;
   if (!plan) return htmlPage('Payment', `<p>Nothing is left to pay.</p>${LEAVE}`);
   if (plan.isPaid) return htmlPage('Payment', `<p>Your plan is paid.</p>${LEAVE}`);
-  const { name, listPrice } = planFor(taxReturn);
   const asked: Asked = {
     coupon: decodeURIComponent(searchParams.get('couponCode') ?? ''),
     defaultCouponApplied: searchParams.get('defaultCoupon') === 'true',
   };
+  const { name, listPrice } = planFor(taxReturn);
   const amount = priceOf(listPrice, asked).totalAmount;
   if (request.method === 'POST') {
     taxReturn.plan = { name, amount, isPaid: true, isOrdered: true };
