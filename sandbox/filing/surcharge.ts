@@ -40,7 +40,9 @@ function withSurcharge(income: TaxedIncome, taxOn: (income: TaxedIncome) => Tax)
 
 export function surchargeOn(income: TaxedIncome, taxOn: (income: TaxedIncome) => Tax): number {
   const { ordinary, favoured } = taxOn(income);
-  return Math.round(withSurcharge(income, taxOn) - ordinary - favoured);
+  const surcharge = withSurcharge(income, taxOn) - ordinary - favoured;
+  // By way of paise, since half a rupee that was shared out may be a trifle less.
+  return Math.round(Number(surcharge.toFixed(2)));
 }
 
 /** Shares an amount out in proportion to the parts, in whole rupees; the largest takes what rounding leaves. */
