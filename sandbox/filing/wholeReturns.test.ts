@@ -21,6 +21,19 @@ const FLAT = {
   purchasePrice: '2000000',
 };
 
+const interest = (savings: string, deposits: string): Records[number] => [
+  'updateOtherIncome',
+  {
+    otherIncome: {
+      interestIncomeFromSavingBankDetails: [{ narration: 'Savings', amount: savings }],
+      interestIncomeFromDepositsDetails: [{ narration: 'Deposits', amount: deposits }],
+    },
+  },
+];
+const dividends = (amount: string, date: string): Records[number] => [
+  'updateOtherIncome',
+  { otherIncome: { dividendDomesticCompanyDetails: [{ narration: 'Shares', amount, date }] } },
+];
 const letHouse = (index: number, rent: string, interest: string, municipalTax = '0'): Records[number] => [
   'updateHouseProperty',
   {
@@ -66,15 +79,7 @@ const RETURNS: [who: string, records: Records, old: Outcome, young: Outcome][] =
     [
       ...born('12/05/1955'),
       ...salary('600000', '5000'),
-      [
-        'updateOtherIncome',
-        {
-          otherIncome: {
-            interestIncomeFromSavingBankDetails: [{ narration: 'A', amount: '12000' }],
-            interestIncomeFromDepositsDetails: [{ narration: 'B', amount: '80000' }],
-          },
-        },
-      ],
+      interest('12000', '80000'),
       ...[
         ['40000', '50.00'],
         ['30000', '100.0'],
@@ -183,16 +188,8 @@ const RETURNS: [who: string, records: Records, old: Outcome, young: Outcome][] =
     [
       ...born('10/06/1954'),
       ...salary('720000', '20000', { employerCategory: 'PENSIONER' }),
-      [
-        'updateOtherIncome',
-        {
-          otherIncome: {
-            interestIncomeFromSavingBankDetails: [{ narration: 'A', amount: '14000' }],
-            interestIncomeFromDepositsDetails: [{ narration: 'B', amount: '260000' }],
-            dividendDomesticCompanyDetails: [{ narration: 'C', amount: '30000', date: '10/08/2022' }],
-          },
-        },
-      ],
+      interest('14000', '260000'),
+      dividends('30000', '10/08/2022'),
       deducted(0, '26000'),
       ['updateDeduction80C', { deduction80C: { sec80CDeductions: '120000' } }],
       [
@@ -309,14 +306,7 @@ const RETURNS: [who: string, records: Records, old: Outcome, young: Outcome][] =
     'a director with large dividends',
     [
       ...salary('15000000', '5300000'),
-      [
-        'updateOtherIncome',
-        {
-          otherIncome: {
-            dividendDomesticCompanyDetails: [{ narration: 'A', amount: '7000000', date: '12/08/2022' }],
-          },
-        },
-      ],
+      dividends('7000000', '12/08/2022'),
       deducted(0, '700000'),
       paid(0, '14/09/2022', '1660000'),
     ],
@@ -359,15 +349,7 @@ const RETURNS: [who: string, records: Records, old: Outcome, young: Outcome][] =
       ...salary('480000', '0', { employerCategory: 'PENSIONER' }),
       letHouse(0, '420000', '0', '20000'),
       letHouse(1, '180000', '196000'),
-      [
-        'updateOtherIncome',
-        {
-          otherIncome: {
-            interestIncomeFromSavingBankDetails: [{ narration: 'A', amount: '5000' }],
-            interestIncomeFromDepositsDetails: [{ narration: 'B', amount: '70000' }],
-          },
-        },
-      ],
+      interest('5000', '70000'),
     ],
     [34_320, 0, 34_320, 0],
     [41_340, 0, 41_340, 0],
