@@ -157,7 +157,7 @@ test('bonds that were bought too late free nothing, and the sale says so until t
 }) => {
   const exemptionUs54EC = { costOfNewAsset: '400000', dateOfAcquisitionOfAsset: '11/12/2022' };
   const dates = { dateOfPurchase: '10/01/2020', dateOfSale: '10/06/2022' };
-  const landProperty = { ...dates, totalSalePrice: '1000000', descriptionOfAsset: 'Plot', exemptionUs54EC };
+  const landProperty = { ...dates, totalSalePrice: '1000000', purchasePrice: '0', exemptionUs54EC };
   await enter(journey, 'nina', [['updateLandProperty', { landProperty }]]);
   await journey.start('nina');
   // What is missing or wrong shows once the return was looked over.
@@ -165,11 +165,14 @@ test('bonds that were bought too late free nothing, and the sale says so until t
   await page.getByText('Capital gains', { exact: true }).click();
   await seen(page, '₹ 10,00,000');
   await page.getByText('Land/Property').click();
+  const investment = page.getByRole('button', { name: /^Section 54EC investment/ });
+  await expect(investment).toContainText('There are errors in this section');
+  await investment.click();
   await seen(page, 'Only bonds bought within six months after the sale free the gain');
-  await page.getByText('Section 54EC investment', { exact: true }).click();
   await field(page, 'Date of investment').fill('10/12/2022');
   await press(sheet(page), 'Save');
-  await expect(page.getByText('Only bonds bought')).toBeHidden();
+  await expect(sheet(page)).toBeHidden();
+  await expect(investment).not.toContainText('There are errors in this section');
   await press(page, 'Save');
   await seen(page, '₹ 6,00,000');
 });

@@ -43,7 +43,7 @@ export function reinvested(record: Reinvested, section: Section): number {
   return cost + rupees(asset?.amountDepositedInCgaScheme);
 }
 
-/** Why an investment frees nothing, by its section. */
+/** Why an investment frees nothing, by the date that has to change. */
 export function reinvestmentProblems(record: Reinvested): Record<string, string | null> {
   const problemWith = (section: Section): string | null => {
     const asset = record[section];
@@ -51,5 +51,6 @@ export function reinvestmentProblems(record: Reinvested): Record<string, string 
     if (parseSlashDay(asset?.dateOfAcquisitionOfAsset) === null) return 'Enter the date of the purchase';
     return isInTime(record, section) ? null : TIMES[section].late;
   };
-  return Object.fromEntries((Object.keys(TIMES) as Section[]).map((section) => [section, problemWith(section)]));
+  const sections = Object.keys(TIMES) as Section[];
+  return Object.fromEntries(sections.map((section) => [`${section}.dateOfAcquisitionOfAsset`, problemWith(section)]));
 }

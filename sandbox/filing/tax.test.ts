@@ -407,7 +407,7 @@ describe('a sale', () => {
         ...{ dateOfPurchase: '10/06/2019', dateOfSale: '10/06/2022', totalSalePrice: '900000' },
         [section]: { dateOfAcquisitionOfAsset, costOfNewAsset: '900000' },
       });
-      return [gainOf(sale), saleProblems(sale, newReturn())[section] === null];
+      return [gainOf(sale), saleProblems(sale, newReturn())[`${section}.dateOfAcquisitionOfAsset`] === null];
     });
     expect(outcomes).toEqual([
       [0, true],
