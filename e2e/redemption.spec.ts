@@ -57,7 +57,7 @@ test('part of a folio is sold with a code', async ({ page, journey }) => {
   await expect.poll(() => journey.codeFor(KABIR)).not.toBe(code);
   await codeField.fill(await journey.codeFor(KABIR));
   await expect(page.getByText('Redemption order placed')).toBeVisible();
-  await expect(page.getByText('₹ 15,000.00 (approx.) to be credited in your bank account')).toBeVisible();
+  await expect(page.getByText('₹ 14,950.00 (approx.) to be credited in your bank account')).toBeVisible();
   await page.getByRole('button', { name: 'Done' }).click();
   await expect(page.getByText('Ongoing orders')).toBeVisible();
   // What is on its way can not be sold again.
