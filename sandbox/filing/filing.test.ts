@@ -35,6 +35,19 @@ describe('the filing endpoint', () => {
     expect(errors?.[0]?.extensions?.code).toBe('UNAUTHENTICATED');
   });
 
+  it('has the PAN and birth date of a new return filled in as far as they were given for investing', async () => {
+    const personIn = async (person: string) => {
+      await sandbox.ask('taxReturn', { person, stage: 'none' });
+      const query = '{ user { baseEntity { permanentInfo { pan dateOfBirth firstName } } } }';
+      const { data } = await ask(await sessionOf(person), query);
+      return data?.user;
+    };
+    const permanentInfo = { pan: 'AHTPJ5527M', dateOfBirth: '25/01/1991', firstName: null };
+    expect(await personIn('meera')).toEqual({ baseEntity: { permanentInfo } });
+    const nothing = { pan: null, dateOfBirth: null, firstName: null };
+    expect(await personIn('vikram')).toEqual({ baseEntity: { permanentInfo: nothing } });
+  });
+
   it('keeps what a save leaves out, clears what is null, and replaces lists without their empty rows', async () => {
     const sid = await sessionOf('nina');
     const save = async (salary: object, index = 0) => {
