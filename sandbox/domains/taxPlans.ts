@@ -63,7 +63,8 @@ function paymentPage(request: Request, context: Context): Response {
   if (!payment) return htmlPage('Payment', '<p>This payment is not known.</p>');
   const taxReturn = returnOf(context, payment.which);
   const { plan } = taxReturn;
-  if (!plan || plan.isPaid) return htmlPage('Payment', `<p>Nothing is left to pay.</p>${LEAVE}`);
+  if (!plan) return htmlPage('Payment', `<p>Nothing is left to pay.</p>${LEAVE}`);
+  if (plan.isPaid) return htmlPage('Payment', `<p>Your plan is paid.</p>${LEAVE}`);
   const asked: Asked = {
     coupon: decodeURIComponent(searchParams.get('couponCode') ?? ''),
     defaultCouponApplied: searchParams.get('defaultCoupon') === 'true',
