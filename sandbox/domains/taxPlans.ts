@@ -63,8 +63,7 @@ function paymentPage(request: Request, context: Context): Response {
   if (!payment) return htmlPage('Payment', '<p>This payment is not known.</p>');
   const taxReturn = returnOf(context, payment.which);
   const { plan } = taxReturn;
-  if (!plan) return htmlPage('Payment', `<p>Nothing is left to pay.</p>${LEAVE}`);
-  if (plan.isPaid) return htmlPage('Payment', `<p>Your plan is paid.</p>${LEAVE}`);
+  if (!plan || plan.isPaid) return htmlPage('Payment', `<p>Nothing is left to pay.</p>${LEAVE}`);
   const asked: Asked = {
     coupon: decodeURIComponent(searchParams.get('couponCode') ?? ''),
     defaultCouponApplied: searchParams.get('defaultCoupon') === 'true',
