@@ -74,8 +74,8 @@ test('a prompt for a rating waits until a half-filled form is left', async ({ pa
   await page.getByRole('textbox').fill('Half a word and more');
   await expect(nudge).toBeHidden();
   // Who looks something up is still at it.
-  await journey.open('ABOUT_US_ROUTE');
-  await journey.sees('ABOUTUS');
+  await journey.open('FAQ_CATEGORIES_ROUTE');
+  await expect(page.getByRole('textbox')).toBeHidden();
   await page.goBack();
   await expect(page.getByRole('textbox')).toHaveValue('Half a word and more');
   await expect(nudge).toBeHidden();

@@ -4,7 +4,8 @@ import type { Person } from '../people';
 import { profileOf } from '../person/profile';
 import { perPerson, perWorld, type World } from '../world';
 import { newReturn, type TaxReturn } from './records';
-import { earlierReturns, returnAt, slashDate } from './seeds';
+import { earlierReturns, genderOf, namesOf, returnAt, slashDate } from './seeds';
+import { taxpayerOf } from './taxpayer';
 
 /** Which return a request means: this year's, unless it says another. */
 export interface Which {
@@ -18,11 +19,16 @@ export const returnsOf = perPerson((person) => {
   return new Map(returns.map((taxReturn) => [taxReturn.financialYear, taxReturn]));
 });
 
-/** What was given for investing stands in the forms of the return, where the user confirms or changes it. */
+/** What was given for investing stands in a new return, where the user confirms or changes it. */
 function fillIn({ person: entered }: TaxReturn, person: Person, world: World): void {
-  const { pan, dateOfBirth } = profileOf(person, world).personal;
-  if (pan) entered.pan ??= String(pan);
-  if (dateOfBirth) entered.dateOfBirth ??= slashDate(String(dateOfBirth));
+  if (entered.pan !== null || !profileOf(person, world).personal.pan) return;
+  const known = taxpayerOf(person, world);
+  const { firstName, lastName } = namesOf(known);
+  entered.pan = known.pan;
+  entered.dateOfBirth ??= slashDate(known.dateOfBirth);
+  entered.gender ??= genderOf(known) ?? null;
+  entered.firstName ??= firstName || null;
+  entered.lastName ??= lastName || null;
 }
 
 export function returnOf(context: Context, which: Which = {}): TaxReturn {
