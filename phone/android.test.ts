@@ -30,6 +30,30 @@ it('counts the tapped notification that opens it once', async () => {
   expect(await reported('_Notification Clicked')).toHaveLength(1);
 });
 
+it('shares a fund with its chart, or at least its text, and keeps no picture of it after the session', async () => {
+  const device = await phones.deviceOf('asha');
+  const phone = phones.switchOn(device);
+  await phone.tap('Mutual Funds');
+  await phone.tap('Nippon India Small Cap Fund');
+  const message = expect.stringContaining('Nippon India Small Cap Fund');
+  await phone.tap('Share');
+  await expect.poll(() => device.shared).toEqual([{ message, hasPicture: true }]);
+  device.hasRoom = false;
+  await phone.tap('Share');
+  await expect.poll(() => device.shared.slice(1)).toEqual([{ message, hasPicture: false }]);
+  device.hasMemory = false;
+  await phone.tap('Share');
+  await expect.poll(() => device.shared.slice(2)).toEqual([{ message, hasPicture: false }]);
+
+  const pictures = () => [...device.files.keys()].filter((uri) => uri.includes('/cache/Download/'));
+  expect(pictures()).toHaveLength(1);
+  await phones.sandbox.ask('dropSession', { person: 'asha' });
+  await phone.tap('Back');
+  await phone.tap('Dashboard');
+  await phone.see('Get started');
+  await expect.poll(pictures).toEqual([]);
+});
+
 it('shows a press in front of what is pressed, and leaves cards still', async () => {
   const phone = phones.switchOn(await phones.deviceOf('asha'));
   const seen = { ripples: true, dims: true };

@@ -31,6 +31,17 @@ function chooseDocument({ document, files }: Device) {
   return { canceled: false, assets: [{ uri, name: document.name, mimeType: document.type, size: content.length }] };
 }
 
+/** The package puts a picture into a folder of the app's, and its file provider gives out those of the cache alone. */
+function openShareSheet({ files, shared, hasRoom }: Device, options: Record<string, Value>) {
+  const isPicture = options.url?.startsWith('data:');
+  if (isPicture && !(options.useInternalStorage && hasRoom)) {
+    throw new Error("Attempt to invoke virtual method 'String android.net.Uri.getScheme()' on a null object reference");
+  }
+  if (isPicture) files.set(`file:///app/cache/Download/${shared.length}.png`, new Uint8Array());
+  shared.push({ message: options.message, hasPicture: Boolean(isPicture) });
+  return { success: false, message: 'CANCELED' };
+}
+
 /** Animations that the native side would run come to their end at once. */
 const animated: Answers[string] = {
   startAnimatingNode: (_animation: number, _node: number, _config: Value, end: Value) =>
@@ -105,6 +116,17 @@ export function answersOf({ device, network, project, faces, openCheckout, engin
       cancelDisplayedNotifications: async () => null,
     },
     OtpVerify: { getOtp: async () => true },
+    RNShare: {
+      isBase64File: async (address: string) => address.startsWith('data:'),
+      open: async (options: Record<string, Value>) => openShareSheet(device, options),
+    },
+    RNViewShot: {
+      async captureRef() {
+        if (!device.hasMemory) throw new Error('Failed to capture view snapshot');
+        return 'data:image/png;base64,iVBORw0KGgo=';
+      },
+    },
+    PermissionsAndroid: { checkPermission: async () => false },
     RazorpayCustomui: { open: openCheckout },
     ExpoDocumentPicker: { getDocumentAsync: async () => chooseDocument(device) },
     ExpoLocalAuthentication: { getEnrolledLevelAsync: async () => 0 },

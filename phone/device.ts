@@ -34,6 +34,13 @@ export class Device {
   /** What the payment gateway was opened with. */
   readonly checkouts: Record<string, unknown>[] = [];
 
+  /** What the share sheet was opened with. */
+  readonly shared: { message: string; hasPicture: boolean }[] = [];
+  /** Whether another file can be written. */
+  hasRoom = true;
+  /** Whether there is memory for a picture of the screen. */
+  hasMemory = true;
+
   /** The link of another app that opened this one. */
   link: string | null = null;
   /** The notification that was tapped to open the app. */
