@@ -12,22 +12,45 @@ it('knows its user again on the oldest Android', async () => {
 
 it('leads from a web page to the phone and to the mailbox', async () => {
   const device = await phones.deviceOf('asha');
-  device.link = 'vontra://links/hra';
+  device.openBy({ link: 'vontra://links/hra' });
   const phone = phones.switchOn(device);
   await phone.see('HRA Calculator');
   for (const address of ['tel:18001234567', 'mailto:support@vontra.example']) await phone.followInPage(address);
   await expect.poll(() => device.handedOver).toEqual(['tel:18001234567', 'mailto:support@vontra.example']);
 });
 
-it('counts the tapped notification that opens it once', async () => {
+it('counts the tapped notification that opens it once, and follows the next one', async () => {
   const device = await phones.deviceOf('asha');
-  device.tapped = { id: 'offer-7', data: { path: 'vontra://links/hra' } };
+  device.openBy({ tapped: { id: '0', data: { path: 'vontra://links/hra' } } });
   const phone = phones.switchOn(device);
   await phone.see('HRA Calculator');
   const reported = async (action: string) =>
     (await phones.sandbox.read<ReceivedEvent[]>('received')).filter(({ fields }) => fields.action === action);
   await expect.poll(() => reported('ScreenView_WebScreen')).toHaveLength(1);
   expect(await reported('_Notification Clicked')).toHaveLength(1);
+  phone.tapNotification({ id: '0', data: { path: 'vontra://links/dashboard' } });
+  await phone.see('Portfolio Value');
+});
+
+it('follows the next link, too, though Android has closed the window of the first', async () => {
+  const device = await phones.deviceOf('asha');
+  device.openBy({ link: 'vontra://links/hra' });
+  const phone = phones.switchOn(device);
+  await phone.see('HRA Calculator');
+  phone.backOutAndFollow('vontra://links/dashboard');
+  await phone.see('Portfolio Value');
+});
+
+it('opens a link once, though Android shows its window again after it has ended the app', async () => {
+  const device = await phones.deviceOf('asha');
+  device.openBy({ link: 'vontra://links/hra' });
+  const phone = phones.switchOn(device);
+  await phone.see('HRA Calculator');
+  phone.close();
+  const again = phones.switchOn(device, { isShownAgain: true });
+  await again.tap('Dashboard');
+  await again.see('Portfolio Value');
+  expect(again.text()).not.toContain('HRA Calculator');
 });
 
 it('shares a fund with its chart, or at least its text, and keeps no picture of it after the session', async () => {
@@ -70,7 +93,7 @@ it('asks what became of a mandate whose checkout was closed by the way back into
   const sips = [{ fund: 648, amount: 12_000 }];
   await phones.sandbox.ask('arrange', { person: 'arjun', afresh: true, sips, mandate: 0, bank: 'verified' });
   const device = await phones.deviceOf('arjun');
-  device.link = 'vontra://links/mandate';
+  device.openBy({ link: 'vontra://links/mandate' });
   const phone = phones.switchOn(device);
   await phone.tap('Proceed');
   await expect.poll(() => device.checkouts).toHaveLength(1);

@@ -48,6 +48,12 @@ export class Device {
   /** Addresses that the app handed to other apps. */
   readonly handedOver: string[] = [];
 
+  /** What the app's window is opened by from now on; nothing is the app's icon. */
+  openBy({ link = null, tapped = null }: Partial<Pick<Device, 'link' | 'tapped'>>): void {
+    this.link = link;
+    this.tapped = tapped;
+  }
+
   /** Leaves the app as it would be found after earlier use. */
   store(values: Record<string, string>): void {
     const key = newKey();
