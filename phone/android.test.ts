@@ -41,6 +41,18 @@ it('follows the next link, too, though Android has closed the window of the firs
   await phone.see('Portfolio Value');
 });
 
+it('opens a link once, though the attribution service tells of it at each return', async () => {
+  const device = await phones.deviceOf('asha');
+  device.openBy({ link: 'vontra://links/hra' });
+  const phone = phones.switchOn(device);
+  await phone.see('HRA Calculator');
+  await phone.tap('Back');
+  phone.leaveAndComeBack();
+  await phone.tap('Dashboard');
+  await phone.see('Portfolio Value');
+  expect(phone.text()).not.toContain('HRA Calculator');
+});
+
 it('opens a link once, though Android shows its window again after it has ended the app', async () => {
   const device = await phones.deviceOf('asha');
   device.openBy({ link: 'vontra://links/hra' });

@@ -48,6 +48,9 @@ const animated: Answers[string] = {
     void setTimeout(() => end({ finished: true }), 5),
 };
 
+/** What the attribution service knows of the link that came last, each time the user comes to the app. */
+export const LINK_EVENT = 'RNBranch.initSessionSuccess';
+
 interface Surroundings {
   device: Device;
   network: Network;
@@ -116,6 +119,7 @@ export function answersOf({ device, network, project, faces, openCheckout, engin
       cancelDisplayedNotifications: async () => null,
     },
     OtpVerify: { getOtp: async () => true },
+    RNBranch: { getConstants: () => ({ INIT_SESSION_SUCCESS: LINK_EVENT }), redeemInitSessionResult: async () => null },
     RNShare: {
       isBase64File: async (address: string) => address.startsWith('data:'),
       open: async (options: Record<string, Value>) => openShareSheet(device, options),

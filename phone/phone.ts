@@ -1,7 +1,7 @@
 import { readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { readAndroidProject } from './androidProject';
-import { answersOf } from './answers';
+import { answersOf, LINK_EVENT } from './answers';
 import { bridge, unanswered } from './bridge';
 import { Device, hostOf } from './device';
 import { Engine, type Value } from './engine';
@@ -131,6 +131,12 @@ export class Phone {
     if (this.isCheckoutOpen && !this.project.isSingleTask) return;
     this.isCheckoutOpen = false;
     this.emit('appStateDidChange', { app_state: 'active' });
+    this.tellOfLink();
+  }
+
+  private tellOfLink(): void {
+    const params = { '+clicked_branch_link': false, '+non_branch_link': this.device.link ?? undefined };
+    this.emit(LINK_EVENT, { params, error: null, uri: null });
   }
 
   /** Sends an event to the scripts, as native code does. */
