@@ -10,11 +10,28 @@ it('knows its user again on the oldest Android', async () => {
   await phones.switchOn(device).see('Dashboard');
 });
 
-it('leads from a web page to the phone and to the mailbox', async () => {
+it('knows its user though it was ended while it stored something', async () => {
+  const device = await phones.deviceOf('asha');
+  device.endWhileStoring();
+  await phones.switchOn(device).see('Dashboard');
+});
+
+it('keeps a picture for the KYC whatever its name', async () => {
+  await phones.sandbox.ask('kyc', { person: 'rohan', status: 'DOCUMENT_UPLOADED', registry: 'REJECTED' });
+  const device = await phones.deviceOf('rohan');
+  device.openBy({ link: 'vontra://links/kycDetails' });
+  device.photo = 'PAN [front].jpeg';
+  const phone = phones.switchOn(device);
+  for (const step of ['UPDATE', 'START', 'Upload PAN card front side']) await phone.tap(step);
+  await phone.see('Upload PAN card front side, change the picture');
+});
+
+it('loads a web page again that Android has ended, and leads from it to the phone and to the mailbox', async () => {
   const device = await phones.deviceOf('asha');
   device.openBy({ link: 'vontra://links/hra' });
   const phone = phones.switchOn(device);
   await phone.see('HRA Calculator');
+  await phone.loseWebPage();
   for (const address of ['tel:18001234567', 'mailto:support@vontra.example']) await phone.followInPage(address);
   await expect.poll(() => device.handedOver).toEqual(['tel:18001234567', 'mailto:support@vontra.example']);
 });

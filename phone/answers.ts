@@ -31,6 +31,13 @@ function chooseDocument({ document, files }: Device) {
   return { canceled: false, assets: [{ uri, name: document.name, mimeType: document.type, size: content.length }] };
 }
 
+function choosePhoto({ photo, files }: Device) {
+  if (!photo) return { canceled: true, assets: null };
+  const uri = 'file:///app/cache/ImagePicker/5f3c1b.jpeg';
+  files.set(uri, new Uint8Array(100));
+  return { canceled: false, assets: [{ uri, fileName: photo, mimeType: 'image/jpeg', fileSize: 100 }] };
+}
+
 /** The package puts a picture into a folder of the app's, and its file provider gives out those of the cache alone. */
 function openShareSheet({ files, shared, hasRoom }: Device, options: Record<string, Value>) {
   const isPicture = options.url?.startsWith('data:');
@@ -113,7 +120,7 @@ export function answersOf({ device, network, project, faces, openCheckout, engin
       canOpenURL: async (address: string) => project.sees(address),
       openURL: async (address: string) => void device.handedOver.push(address),
     },
-    CookieManager: { clearAll: async () => true, set: async () => true },
+    CookieManager: { clearAll: async () => true, setCookie: async () => true },
     NotifeeApiModule: {
       getInitialNotification: async () => device.tapped && { notification: device.tapped },
       cancelDisplayedNotifications: async () => null,
@@ -133,6 +140,7 @@ export function answersOf({ device, network, project, faces, openCheckout, engin
     PermissionsAndroid: { checkPermission: async () => false },
     RazorpayCustomui: { open: openCheckout },
     ExpoDocumentPicker: { getDocumentAsync: async () => chooseDocument(device) },
+    ExponentImagePicker: { launchImageLibraryAsync: async () => choosePhoto(device) },
     ExpoLocalAuthentication: { getEnrolledLevelAsync: async () => 0 },
     ExpoFontLoader: { getLoadedFonts: () => [...faces], loadAsync: async (name: string) => void faces.add(name) },
     ExpoAsset: { downloadAsync: async (address: string) => address },

@@ -31,6 +31,8 @@ export class Device {
   readonly secrets = new Map<string, string>();
   /** What the user chooses in the system's list of files; nothing unless a test says so. */
   document: { name: string; type: string; content: string } | null = null;
+  /** Name of the picture that the user chooses in the system's photos. */
+  photo: string | null = null;
   /** What the payment gateway was opened with. */
   readonly checkouts: Record<string, unknown>[] = [];
 
@@ -52,6 +54,12 @@ export class Device {
   openBy({ link = null, tapped = null }: Partial<Pick<Device, 'link' | 'tapped'>>): void {
     this.link = link;
     this.tapped = tapped;
+  }
+
+  /** The app ended between deleting its old store and renaming the new one. */
+  endWhileStoring(): void {
+    this.files.set(`${STORE}.next`, this.files.get(STORE)!);
+    this.files.delete(STORE);
   }
 
   /** Leaves the app as it would be found after earlier use. */

@@ -19,6 +19,9 @@ function words({ props, children }: ViewNode): string {
   return props.text ?? children.map(words).join('');
 }
 
+/** Videos play in such a view as well, but have no address of their own. */
+const isWebPage = ({ name, props }: ViewNode) => name === 'RNCWebView' && Boolean(props.newSource?.uri);
+
 /** A whole text or label, or how it looks. */
 type Label = string | RegExp;
 
@@ -217,9 +220,16 @@ export class Phone {
 
   /** Follows a link of the web page on view. */
   async followInPage(address: string): Promise<void> {
-    const page = await this.await('A web page', ({ name }) => name === 'RNCWebView');
+    const page = await this.await('A web page', isWebPage);
     this.views.emit(page, 'topShouldStartLoadWithRequest', { url: address, lockIdentifier: 1 });
     await sleep(30);
+  }
+
+  /** Android ends the process of the web page on view, as it may while another app is open. Only a new view loads again. */
+  async loseWebPage(): Promise<void> {
+    const page = await this.await('A web page', isWebPage);
+    this.views.emit(page, 'topRenderProcessGone', { didCrash: false });
+    await this.await('A new web page', (node) => isWebPage(node) && node.tag !== page.tag);
   }
 
   /** Types into a field in one go, and presses the keyboard's own button when asked to. */
