@@ -1,5 +1,6 @@
 import type { RouteName } from '@/names/routes';
-import type { Navigation } from './types';
+import { rootNavigation } from './rootNavigation';
+import type { Navigation, ParamArgs } from './types';
 
 /**
  * How many screens a walk of several has put up, the caller's among them: below lies whatever the user was at before,
@@ -10,4 +11,16 @@ export function stepsOfWalk(navigation: Pick<Navigation, 'below'>, steps: readon
   let count = 1;
   while (isStep(navigation.below(count))) count += 1;
   return count;
+}
+
+/** Leaves a walk: closes its screens, the caller's among them, and goes on from whatever lies below. */
+export function leaveWalk<R extends RouteName>(
+  navigation: Pick<Navigation, 'below' | 'isFocused' | 'pop'>,
+  steps: readonly RouteName[],
+  name: R,
+  ...params: ParamArgs<R>
+): void {
+  if (!navigation.isFocused()) return;
+  navigation.pop(stepsOfWalk(navigation, steps));
+  rootNavigation.navigate(name, ...params);
 }

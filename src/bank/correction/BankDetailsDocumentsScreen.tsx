@@ -16,6 +16,7 @@ import { OnItsWay } from '@/ui/widgets/OnItsWay';
 import { ResultPage } from '@/ui/widgets/ResultPage';
 import { BankTroublePage } from '../check/AccountReview';
 import { isFirstSteps } from '../check/BankVerificationUtils';
+import { backToHolding } from './backToHolding';
 import { MediaOptionsModal } from './MediaOptionsModal';
 import { isPdf, useBankProof } from './useBankProof';
 import { ARRIVAL_UNKNOWN } from './useCorrection';
@@ -109,7 +110,7 @@ export default function BankDetailsDocumentsScreen() {
 
   const goOn = () => {
     if (origin === 'redemption') {
-      navigation.navigate(RouteNames.DASHBOARD_INVESTMENT_DETAILS_V3, { refetchContent: true });
+      backToHolding(navigation);
     } else if (nomineePending && isFirstSteps(origin)) navigation.replace(RouteNames.NOMINEE_DETAILS_ROUTE, { origin });
     else navigation.navigate(RouteNames.MAIN_ROUTE);
   };

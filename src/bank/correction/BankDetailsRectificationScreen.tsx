@@ -25,6 +25,7 @@ import { recordIfscLookup } from '../form/bankReports';
 import { FormPage } from '../form/FormPage';
 import { IfscSearchLink } from '../form/IfscSearchLink';
 import { type AccountField, useAccountForm } from '../form/useAccountForm';
+import { backToHolding } from './backToHolding';
 import { ARRIVAL_UNKNOWN, useCorrection } from './useCorrection';
 import type { CorrectionFlow } from './useProofUpload';
 
@@ -144,7 +145,7 @@ export default function BankDetailsRectificationScreen() {
 
   const goOn = () => {
     if (origin !== 'redemption') navigation.navigate(RouteNames.MAIN_ROUTE);
-    else navigation.navigate(RouteNames.DASHBOARD_INVESTMENT_DETAILS_V3, { refetchContent: true });
+    else backToHolding(navigation);
   };
   useBackButton(() => {
     if (ending === 'done') goOn();
