@@ -1,5 +1,7 @@
-import type { RouteName } from '@/names/routes';
+import { type RouteName, RouteNames } from '@/names/routes';
+import { activeNavigators } from './container';
 import { rootNavigation } from './rootNavigation';
+import { isTypedIn } from './typedIn';
 import type { Navigation, ParamArgs } from './types';
 
 /**
@@ -13,7 +15,12 @@ export function stepsOfWalk(navigation: Pick<Navigation, 'below'>, steps: readon
   return count;
 }
 
-/** Leaves a walk: closes its screens, the caller's among them, and goes on from whatever lies below. */
+const hasHalfFilled = () => activeNavigators()[0]?.routes.some(({ key }) => isTypedIn(key)) ?? false;
+
+/**
+ * Leaves a walk: closes its screens, the caller's among them, and goes on from whatever lies below. Home would close all
+ * of that: whoever has left something half-filled there is back at it instead.
+ */
 export function leaveWalk<R extends RouteName>(
   navigation: Pick<Navigation, 'below' | 'isFocused' | 'pop'>,
   steps: readonly RouteName[],
@@ -22,5 +29,5 @@ export function leaveWalk<R extends RouteName>(
 ): void {
   if (!navigation.isFocused()) return;
   navigation.pop(stepsOfWalk(navigation, steps));
-  rootNavigation.navigate(name, ...params);
+  if (name !== RouteNames.MAIN_ROUTE || !hasHalfFilled()) rootNavigation.navigate(name, ...params);
 }

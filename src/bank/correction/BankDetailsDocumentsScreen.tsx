@@ -16,7 +16,7 @@ import { OnItsWay } from '@/ui/widgets/OnItsWay';
 import { ResultPage } from '@/ui/widgets/ResultPage';
 import { BankTroublePage } from '../check/AccountReview';
 import { isFirstSteps } from '../check/BankVerificationUtils';
-import { backToHolding } from './backToHolding';
+import { leaveCorrection } from './leaveCorrection';
 import { MediaOptionsModal } from './MediaOptionsModal';
 import { isPdf, useBankProof } from './useBankProof';
 import { ARRIVAL_UNKNOWN } from './useCorrection';
@@ -109,10 +109,8 @@ export default function BankDetailsDocumentsScreen() {
   const [isChoosing, setChoosing] = useState(false);
 
   const goOn = () => {
-    if (origin === 'redemption') {
-      backToHolding(navigation);
-    } else if (nomineePending && isFirstSteps(origin)) navigation.replace(RouteNames.NOMINEE_DETAILS_ROUTE, { origin });
-    else navigation.navigate(RouteNames.MAIN_ROUTE);
+    if (nomineePending && isFirstSteps(origin)) navigation.replace(RouteNames.NOMINEE_DETAILS_ROUTE, { origin });
+    else leaveCorrection(navigation, origin);
   };
   useBackButton(() => {
     if (ending === 'done') goOn();

@@ -25,7 +25,7 @@ import { recordIfscLookup } from '../form/bankReports';
 import { FormPage } from '../form/FormPage';
 import { IfscSearchLink } from '../form/IfscSearchLink';
 import { type AccountField, useAccountForm } from '../form/useAccountForm';
-import { backToHolding } from './backToHolding';
+import { leaveCorrection } from './leaveCorrection';
 import { ARRIVAL_UNKNOWN, useCorrection } from './useCorrection';
 import type { CorrectionFlow } from './useProofUpload';
 
@@ -143,10 +143,7 @@ export default function BankDetailsRectificationScreen() {
     navigation.push(RouteNames.BANK_DETAILS_DOCUMENTS_ROUTE, { origin, flowType, bankName, bankRectificationData });
   };
 
-  const goOn = () => {
-    if (origin !== 'redemption') navigation.navigate(RouteNames.MAIN_ROUTE);
-    else backToHolding(navigation);
-  };
+  const goOn = () => leaveCorrection(navigation, origin);
   useBackButton(() => {
     if (ending === 'done') goOn();
     return ending === 'done';
