@@ -29,6 +29,7 @@ const styles = StyleSheet.create({
 const STEPS = [
   RouteNames.KYC_HOME_ROUTE,
   RouteNames.KYC_DOCUMENTS_ROUTE,
+  RouteNames.KYC_DOCUMENTS_ROUTE_V2,
   RouteNames.KYC_PERSONAL_ROUTE,
   RouteNames.KYC_ADDRESS_ROUTE,
 ];
