@@ -26,6 +26,8 @@ export interface BankDetailsDocumentsParams {
   mode?: 'rectify-details' | 'details-mismatch';
   bankLogoUrl?: string;
   bankName?: string;
+  /** The number of the account in question. */
+  replaces?: string;
   /** Where the user goes on after the upload. */
   origin?: string;
   /** On a first purchase the nominee comes next. */
@@ -105,7 +107,7 @@ export default function BankDetailsDocumentsScreen() {
   const params = useParams<'BANK_DETAILS_DOCUMENTS_ROUTE'>();
   const { mode = 'rectify-details', origin = 'redemption', nomineePending = false, flowType = 'forced' } = params;
   const { proof, pick, remove } = useBankProof();
-  const { stage, ending, upload } = useProofUpload(flowType, params.bankRectificationData);
+  const { stage, ending, upload } = useProofUpload(flowType, params.replaces, params.bankRectificationData);
   const [isChoosing, setChoosing] = useState(false);
 
   const goOn = () => {

@@ -35,6 +35,8 @@ export interface BankDetailsRectificationParams {
   /** "forced" sends the details at once, "manual" with a document on the next screen. */
   flowType?: CorrectionFlow;
   mode?: 'rectify-details' | 'details-mismatch';
+  /** The number of the account in question. */
+  replaces?: string;
 }
 
 const NO_ACCOUNT = 'Enter a valid account number';
@@ -85,10 +87,11 @@ function ProcessingBanner() {
 /** Corrects the account that the server holds, for somebody whose investments are linked to it. */
 export default function BankDetailsRectificationScreen() {
   const navigation = useNavigation();
-  const { origin = 'redemption', flowType = 'forced' } = useParams<'BANK_DETAILS_RECTIFICATION_ROUTE'>();
+  const { origin = 'redemption', flowType = 'forced', replaces } = useParams<'BANK_DETAILS_RECTIFICATION_ROUTE'>();
   const isForced = flowType === 'forced';
   const client = useApolloClient();
   const { stage, ending, submit } = useCorrection({
+    replaces,
     content: (newData: BankDetailRectificationInput) => newData,
     async send(newData) {
       const { data } = await client.mutate({ mutation: RectifyBankDetailsDocument, variables: { newData } });
@@ -140,7 +143,8 @@ export default function BankDetailsRectificationScreen() {
       cityOfBank: branch?.city,
     };
     const bankName = branch && bankWords(branch.bank);
-    navigation.push(RouteNames.BANK_DETAILS_DOCUMENTS_ROUTE, { origin, flowType, bankName, bankRectificationData });
+    const asked = { origin, flowType, replaces, bankName, bankRectificationData };
+    navigation.push(RouteNames.BANK_DETAILS_DOCUMENTS_ROUTE, asked);
   };
 
   const goOn = () => leaveCorrection(navigation, origin);
