@@ -201,11 +201,15 @@ test('the papers of one account do not go with another that has become the prima
   await page.getByText('Make Primary', { exact: true }).click();
   await page.getByRole('button', { name: 'Make Primary' }).click();
   await expect(page.getByText('Primary bank account modified')).toBeVisible();
-  await page.goBack();
+  await page.getByRole('button', { name: 'Back' }).last().click();
   await page.getByRole('button', { name: 'Upload', exact: true }).click();
   await expect(page.getByText(/^Another account has become your primary one meanwhile/)).toBeVisible();
   await expect(page.getByText(CHEQUE.name)).toBeVisible();
   expect(await journey.sandbox.ask('bankCorrections', { person: 'meera' })).toEqual([]);
+  // Nothing is wrong with this one.
+  await page.goBack();
+  await expect(page.getByText('778899001122')).toBeVisible();
+  await expect(page.getByText(/^There seems to be a mismatch/)).toBeHidden();
 });
 
 test('an account that is added while paying is chosen for the payment', async ({ page, journey }) => {
