@@ -76,6 +76,12 @@ test('a prompt for a rating waits until a half-filled form is left', async ({ pa
   const nudge = page.getByText('How was your experience with VONTRA app?');
   await page.getByRole('textbox').fill('Half a word and more');
   await expect(nudge).toBeHidden();
+  // Who looks something up is still at it.
+  await journey.open('FAQ_CATEGORIES_ROUTE');
+  await expect(page.getByRole('textbox')).toBeHidden();
+  await page.goBack();
+  await expect(page.getByRole('textbox')).toHaveValue('Half a word and more');
+  await expect(nudge).toBeHidden();
   await page.goBack();
   await expect(nudge).toBeVisible();
 });
