@@ -131,6 +131,11 @@ function EditForm({ fund, sip, existingSip }: LoadedSip) {
     recordEvent({ eventName: EVENT_PICKER_OPTION_SELECTED, extraInfo });
     setDay(index + 1);
   };
+  const openPoints = () => {
+    const extraInfo = { label: 'Points to Note', header: EFFECTIVE_FROM };
+    recordEvent({ eventName: EVENT_BUTTON_CLICKED, extraInfo });
+    setNoting(true);
+  };
   const proceed = () => {
     record('Proceed');
     if (problem) toast.show({ text: problem, type: 'danger' });
@@ -215,10 +220,10 @@ function EditForm({ fund, sip, existingSip }: LoadedSip) {
               block={false}
               label="Points to Note"
               mode="outlined"
-              onPress={() => setNoting(true)}
+              onPress={openPoints}
               small
               style={styles.button}
-              trackingData={{ extraInfo: { header: EFFECTIVE_FROM } }}
+              trackPress={false}
             />
           </View>
         </Card>
