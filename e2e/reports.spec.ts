@@ -34,6 +34,12 @@ test('one press is one report, under the name that its readers know', async ({ p
   await press(page, 'Pause SIP');
   await expect.poll(news).toEqual(['_Button Clicked: pause-sip']);
 
+  await journey.open('EDIT_SIP_ROUTE', sips[0]);
+  await press(page, 'Points to Note');
+  await expect.poll(news).toEqual(['_Button Clicked: Points to Note']);
+  await press(page, 'Close');
+  await expect.poll(news).toEqual(['_Icon Clicked: X']);
+
   await journey.open('PACKS_FLOW_INVESTMENT_DETAILS_SCREEN', PACK);
   await page.getByText('Monthly SIP', { exact: true }).tap();
   await expect.poll(news).toEqual(['Press_Selector Clicked: Monthly SIP']);

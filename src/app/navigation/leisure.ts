@@ -1,13 +1,11 @@
 import { activeNavigators, containerRef } from './container';
 import { rootNavigation } from './rootNavigation';
-
-/** The screens in which the user has typed something, by their keys. */
-const typedIn = new Set<string>();
+import { isTypedIn, noteTypedIn } from './typedIn';
 
 const currentKey = () => rootNavigation.current()?.key ?? '';
 
 export function noteTyping(): void {
-  typedIn.add(currentKey());
+  noteTypedIn(currentKey());
 }
 
 const isOpen = (key: string) => activeNavigators().some(({ routes }) => routes.some((route) => route.key === key));
@@ -18,10 +16,10 @@ const isOpen = (key: string) => activeNavigators().some(({ routes }) => routes.s
  */
 export function atLeisure(): Promise<void> {
   const form = currentKey();
-  if (!typedIn.has(form)) return Promise.resolve();
+  if (!isTypedIn(form)) return Promise.resolve();
   return new Promise((resolve) => {
     const stopWaiting = containerRef.addListener('state', () => {
-      if (isOpen(form) || typedIn.has(currentKey())) return;
+      if (isOpen(form) || isTypedIn(currentKey())) return;
       stopWaiting();
       resolve();
     });
