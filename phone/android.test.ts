@@ -106,6 +106,13 @@ it('shares a fund with its chart, or at least its text, and keeps no picture of 
   await expect.poll(pictures).toEqual([]);
 });
 
+it('gives the system the theme of the app', async () => {
+  const device = await phones.deviceOf('asha');
+  device.store({ ...device.stored(), theme: 'dark' });
+  await phones.switchOn(device).see('Dashboard');
+  await expect.poll(() => device.theme).toBe('dark');
+});
+
 it('shows a press in front of what is pressed, and leaves cards still', async () => {
   const phone = phones.switchOn(await phones.deviceOf('asha'));
   const seen = { ripples: true, dims: true };
