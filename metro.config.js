@@ -9,6 +9,9 @@ const INDEXES = { graphql: 'graphql/language', rxjs: `${__dirname}/src/api/rxjs.
 config.resolver.resolveRequest = (context, name, platform) =>
   context.resolveRequest(contextFor(context, name), INDEXES[name] ?? name, platform);
 
+// Without a babel.config.js Expo's Babel preset applies. Any other has to work around the same fault of the phone's engine,
+// which loses the first `await` of some async functions.
+
 // A module runs when something of it is first used, so a start runs no more than its first screen needs.
 config.transformer.getTransformOptions = async () => ({
   transform: { experimentalImportSupport: true, inlineRequires: true },
