@@ -99,10 +99,7 @@ it('shares a fund with its chart, or at least its text, and keeps no picture of 
 
   const pictures = () => [...device.files.keys()].filter((uri) => uri.includes('/cache/Download/'));
   expect(pictures()).toHaveLength(1);
-  await phones.sandbox.ask('dropSession', { person: 'asha' });
-  await phone.tap('Back');
-  await phone.tap('Dashboard');
-  await phone.see('Get started');
+  await phones.endSession(phone, 'asha');
   await expect.poll(pictures).toEqual([]);
 });
 
