@@ -14,7 +14,6 @@ import { Page } from '@/ui/widgets/Page';
 import { Pager } from '@/ui/widgets/Pager';
 import { PagerDots } from '@/ui/widgets/PagerDots';
 import { FundsPicture, PassbookPicture, ReturnPicture } from './introPictures';
-import { useReturnToApp } from './useReturnToApp';
 
 const SLIDES = [
   {
@@ -50,7 +49,6 @@ export default function IntroAnimations() {
   const [current, setCurrent] = useState(0);
   const [isAsking, setAsking] = useState(false);
   const isLeaving = useRef(false);
-  useReturnToApp();
 
   const begin = async () => {
     const hasAgreed = await retrieveData(USER_CONSENT).catch(() => null);
