@@ -64,9 +64,10 @@ it('opens a link once, though the attribution service tells of it at each return
   const phone = phones.switchOn(device);
   await phone.see('HRA Calculator');
   await phone.tap('Back');
+  await expect.poll(() => phone.text()).not.toContain('HRA Calculator');
   phone.leaveAndComeBack();
-  await phone.tap('Dashboard');
-  await phone.see('Portfolio Value');
+  // Whoever goes on at once is not led away.
+  await phone.press('View portfolio');
   expect(phone.text()).not.toContain('HRA Calculator');
 });
 
