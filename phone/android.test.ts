@@ -64,9 +64,10 @@ it('opens a link once, though the attribution service tells of it at each return
   const phone = phones.switchOn(device);
   await phone.see('HRA Calculator');
   await phone.tap('Back');
+  await expect.poll(() => phone.text()).not.toContain('HRA Calculator');
   phone.leaveAndComeBack();
-  await phone.tap('Dashboard');
-  await phone.see('Portfolio Value');
+  // Whoever goes on at once is not led away.
+  await phone.press('View portfolio');
   expect(phone.text()).not.toContain('HRA Calculator');
 });
 
@@ -99,11 +100,15 @@ it('shares a fund with its chart, or at least its text, and keeps no picture of 
 
   const pictures = () => [...device.files.keys()].filter((uri) => uri.includes('/cache/Download/'));
   expect(pictures()).toHaveLength(1);
-  await phones.sandbox.ask('dropSession', { person: 'asha' });
-  await phone.tap('Back');
-  await phone.tap('Dashboard');
-  await phone.see('Get started');
+  await phones.endSession(phone, 'asha');
   await expect.poll(pictures).toEqual([]);
+});
+
+it('gives the system the theme of the app', async () => {
+  const device = await phones.deviceOf('asha');
+  device.store({ ...device.stored(), theme: 'dark' });
+  await phones.switchOn(device).see('Dashboard');
+  await expect.poll(() => device.theme).toBe('dark');
 });
 
 it('shows a press in front of what is pressed, and leaves cards still', async () => {

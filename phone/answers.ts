@@ -111,6 +111,12 @@ export function answersOf({ device, network, project, faces, openCheckout, engin
     RNCNetInfo: {
       getCurrentState: async () => ({ type: 'wifi', isConnected: true, isInternetReachable: true, details: {} }),
     },
+    Appearance: {
+      getColorScheme: () => device.theme,
+      setColorScheme: (theme: Device['theme']) => {
+        device.theme = theme;
+      },
+    },
     AppState: {
       getConstants: () => ({ initialAppState: 'active' }),
       getCurrentAppState: (tell: Value) => tell({ app_state: 'active' }),

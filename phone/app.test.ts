@@ -34,9 +34,7 @@ it('leaves nothing in the store when the session has ended', async () => {
   await giveEmail(phone, 'asha@example.in');
   await phone.type('Password', 'sandbox-pass', { submit: true });
   await phone.see('Dashboard');
-  await phones.sandbox.ask('dropSession', { person: 'asha' });
-  await phone.tap('Dashboard');
-  await phone.see('Get started');
+  await phones.endSession(phone, 'asha');
   await expect.poll(() => phone.device.stored()).toEqual({});
 });
 

@@ -1,3 +1,5 @@
+import { readFileSync } from 'node:fs';
+import { join } from 'node:path';
 import { createContext, runInContext } from 'node:vm';
 
 /** Whatever a script of the phone may hold. */
@@ -7,6 +9,7 @@ export type Value = any;
 /** What the phone's engine lacks of a newer one. */
 const LACKING = `
 for (const name of ['WebAssembly', 'SharedArrayBuffer', 'Atomics', 'FinalizationRegistry']) delete globalThis[name];
+for (const name of ['toSorted', 'toReversed', 'toSpliced', 'with']) delete Array.prototype[name];
 globalThis.Intl = { Collator: Intl.Collator, DateTimeFormat: Intl.DateTimeFormat, NumberFormat: Intl.NumberFormat };
 globalThis.window = globalThis.self = globalThis.global = globalThis;
 `;
@@ -35,6 +38,7 @@ export class Engine {
 
   constructor(globals: Record<string, Value>) {
     this.run(LACKING);
+    this.run(readFileSync(join(__dirname, 'engineDates.js'), 'utf8'));
     this.carry = this.run(CARRY);
     const later = this.later;
     const repeat = (task: Value, wait?: number, ...args: Value[]) => {

@@ -37,6 +37,12 @@ export function playedPhones() {
       device.store(stored ?? {});
       return device;
     },
+    /** The server ends the session; the app learns of it from a request that may already be under way. */
+    async endSession(phone: Phone, person: string): Promise<void> {
+      await played.sandbox.ask('dropSession', { person });
+      await phone.tap(/^(Dashboard|Know what you invest in)$/);
+      await phone.see('Get started');
+    },
     /** The last checkout is paid all the same, and the gateway reports it to the backend by itself. */
     async payLate({ checkouts }: Device): Promise<void> {
       const { order_id, amount } = checkouts.at(-1)!;

@@ -1,6 +1,6 @@
 import type { GetExternalFundsHistoryQuery } from '@/api/documents/imports.generated';
 import { IMPORT_FUND_MODES } from '@/names/constants';
-import { dateDiffInHours } from '@/services/dates';
+import { dateDiffInHours, readDate } from '@/services/dates';
 
 export type ImportEntry = NonNullable<GetExternalFundsHistoryQuery['externalFundsHistory']>[number];
 
@@ -20,7 +20,7 @@ export function stateOf(entry: Pick<ImportEntry, 'importStatus'> | undefined): I
   return FAILED.includes(status) ? 'ERROR' : 'PROCESSING';
 }
 
-const timeOf = ({ updatedAt }: Pick<ImportEntry, 'updatedAt'>) => (updatedAt ? new Date(updatedAt).getTime() : 0);
+const timeOf = ({ updatedAt }: Pick<ImportEntry, 'updatedAt'>) => readDate(updatedAt)?.getTime() ?? 0;
 
 /** The newest last; what has no date is the oldest. */
 export const byUpdate = <T extends Pick<ImportEntry, 'updatedAt'>>(entries: readonly T[]): T[] =>
@@ -32,7 +32,7 @@ const REFRESH_HOURS = 12;
 export const isRefreshBlocked = ({ source, createdAt }: Pick<ImportEntry, 'source' | 'createdAt'>, now: Date) =>
   source === IMPORT_FUND_MODES.GMAIL_REFRESH &&
   Boolean(createdAt) &&
-  dateDiffInHours(now, new Date(createdAt ?? 0)) < REFRESH_HOURS;
+  dateDiffInHours(now, readDate(createdAt) ?? new Date(0)) < REFRESH_HOURS;
 
 /** What can be done with a mailbox that has been read. */
 export function mailboxAction(

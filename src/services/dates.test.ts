@@ -30,6 +30,19 @@ it.each([
   expect(text).toBe(expected);
 });
 
+it.each([
+  ['5 Jan 2023', new Date(2023, 0, 5)],
+  ['05-January-2023', new Date(2023, 0, 5)],
+  ['Jan 5, 2023', new Date(2023, 0, 5)],
+  ['2023-01-05', new Date(Date.UTC(2023, 0, 5))],
+  ['2023-01-05T10:00:00.000+0530', new Date(Date.UTC(2023, 0, 5, 4, 30))],
+  [String(thursday), thursday],
+  ['5 Juli', undefined],
+  ['01/05/2023', undefined],
+])('reads %j on phones and in browsers alike', (text, date) => {
+  expect(d.readDate(text)).toEqual(date);
+});
+
 it('places a day-first text at local midnight', () => {
   expect(d.DateHelpersUtils.getTimeStampFromDate('05-01-2023')).toBe(new Date(2023, 0, 5).getTime());
   expect(d.DateHelpersUtils.getTimeStampFromDate('')).toBeUndefined();

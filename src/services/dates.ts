@@ -1,6 +1,6 @@
 import { days, months } from '@/names/options';
 
-/** Milliseconds, a date, or an ISO text. All dates are shown and compared in the device's time zone. */
+/** Milliseconds, a date, or a text that `readDate` reads. Dates are shown and compared in the device's time zone. */
 export type DateValue = number | string | Date | null | undefined;
 
 const DAY = 86_400_000;
@@ -31,11 +31,29 @@ export const DAYS_TEXT_MAP: Readonly<Record<number, string>> = {
   6: 'Saturday',
 };
 
-function toDate(value: DateValue): Date | undefined {
+/** "5 Jan 2023" or "05-January-2023"; "Jan 5, 2023". */
+const DAY_FIRST = /^(?<day>\d{1,2})[ -](?<month>[a-z]{3})[a-z]*[ ,-]+(?<year>\d{4})$/i;
+const MONTH_FIRST = /^(?<month>[a-z]{3})[a-z]* (?<day>\d{1,2}),? (?<year>\d{4})$/i;
+
+/** Phones read only ISO texts by themselves. */
+function namedMonthDate(text: string): Date | undefined {
+  const { day, month = '', year } = (DAY_FIRST.exec(text) ?? MONTH_FIRST.exec(text))?.groups ?? {};
+  const position = months.findIndex((name) => name.toLowerCase() === month.toLowerCase());
+  return position < 0 ? undefined : new Date(Number(year), position, Number(day));
+}
+
+/**
+ * The one reader of dates that come from outside, since a browser understands more texts than a phone: ISO texts, and
+ * those that name the month. Nothing for an absent date, 0 or a text that is none.
+ */
+export function readDate(value: DateValue): Date | undefined {
   if (!value) return undefined;
-  const date = new Date(value);
+  const date = (typeof value === 'string' && namedMonthDate(value.trim())) || new Date(value);
   return Number.isNaN(date.getTime()) ? undefined : date;
 }
+
+/** In milliseconds; NaN without a date. */
+export const readTime = (value: DateValue): number => readDate(value)?.getTime() ?? Number.NaN;
 
 const twoDigits = (value: number) => String(value).padStart(2, '0');
 
@@ -43,7 +61,7 @@ const monthName = (date: Date, full: boolean) => (full ? MONTH_TEXT_MAP[date.get
 
 /** "5 Jan 2023"; "--" without a date. */
 export function getFormattedDate(value: DateValue, fullMonth = false, padDay = false): string {
-  const date = toDate(value);
+  const date = readDate(value);
   if (!date) return '--';
   const day = padDay ? twoDigits(date.getDate()) : date.getDate();
   return `${day} ${monthName(date, fullMonth)} ${date.getFullYear()}`;
@@ -51,13 +69,13 @@ export function getFormattedDate(value: DateValue, fullMonth = false, padDay = f
 
 /** "2023-01-05", the form in which the server takes dates. */
 export function getReadableDate(value: DateValue): string {
-  const date = toDate(value);
+  const date = readDate(value);
   return date ? `${date.getFullYear()}-${twoDigits(date.getMonth() + 1)}-${twoDigits(date.getDate())}` : '';
 }
 
 /** "3:07pm" */
 export function formatAMPM(value: DateValue): string {
-  const date = toDate(value);
+  const date = readDate(value);
   if (!date) return '';
   const hours = date.getHours();
   return `${hours % 12 || 12}:${twoDigits(date.getMinutes())}${hours < 12 ? 'am' : 'pm'}`;
@@ -65,19 +83,19 @@ export function formatAMPM(value: DateValue): string {
 
 /** "5 Jan" */
 export function getDateAndAbbreviatedMonthStr(value: DateValue): string {
-  const date = toDate(value);
+  const date = readDate(value);
   return date ? `${date.getDate()} ${monthName(date, false)}` : '--';
 }
 
 /** "5 January" */
 export function getDateAndMonthStr(value: DateValue): string {
-  const date = toDate(value);
+  const date = readDate(value);
   return date ? `${date.getDate()} ${monthName(date, true)}` : '--';
 }
 
 /** "Thu, 5 Jan, 3:07pm" */
 export function getReadableDate02(value: DateValue): string {
-  const date = toDate(value);
+  const date = readDate(value);
   return date ? `${days[date.getDay()]}, ${getDateAndAbbreviatedMonthStr(date)}, ${formatAMPM(date)}` : '--';
 }
 
@@ -115,7 +133,7 @@ export const DateHelpersUtils = {
 
   /** "Jan 2023" */
   getMonthAndYear(value: DateValue, fullMonth = false): string {
-    const date = toDate(value);
+    const date = readDate(value);
     return date ? `${monthName(date, fullMonth)} ${date.getFullYear()}` : '--';
   },
 };
@@ -144,7 +162,7 @@ export function isLeapYear(year: number): boolean {
 
 /** An age in whole years, by the calendar; -1 for a date within the coming year. */
 export function yearDiff(value: number | string | Date): number {
-  const born = new Date(value);
+  const born = new Date(readTime(value));
   const today = new Date();
   const birthdayAhead =
     today.getMonth() < born.getMonth() || (today.getMonth() === born.getMonth() && today.getDate() < born.getDate());

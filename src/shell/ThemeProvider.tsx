@@ -1,24 +1,35 @@
 import { type ReactNode, useCallback, useEffect, useMemo, useState } from 'react';
 import { THEME } from '@/names/storageKeys';
 import { deviceControl } from '@/platform/control';
+import { setSystemTheme } from '@/platform/systemTheme';
 import { retrieveData, storeData } from '@/services/storage';
 import { ThemeContext, themeOf } from '@/ui/theme/ThemeContext';
 import type { ThemeName } from '@/ui/theme/themeConfig';
 
+/** Nothing when none was chosen or it can't be read. */
+async function storedTheme(): Promise<ThemeName | undefined> {
+  const stored = await retrieveData(THEME).catch(() => null);
+  if (!stored) return undefined;
+  return stored === 'light' ? 'light' : 'dark';
+}
+
 /** Keeps the chosen theme across starts; a failed read leaves the light one. */
 export function ThemeProvider({ children }: { children: ReactNode }) {
-  const [name, setName] = useState<ThemeName>('light');
+  const [chosen, setChosen] = useState<ThemeName>();
+  const name = chosen ?? 'light';
 
   useEffect(() => {
-    retrieveData(THEME)
-      .then((stored) => stored && setName(stored === 'light' ? 'light' : 'dark'))
-      .catch(() => undefined);
-    return deviceControl.onCommand('theme', ({ theme }) => setName(theme));
+    storedTheme().then((stored) => setChosen((now) => stored ?? now ?? 'light'));
+    return deviceControl.onCommand('theme', ({ theme }) => setChosen(theme));
   }, []);
+
+  useEffect(() => {
+    if (chosen) setSystemTheme(chosen);
+  }, [chosen]);
 
   const toggleTheme = useCallback(async () => {
     const next = name === 'light' ? 'dark' : 'light';
-    setName(next);
+    setChosen(next);
     await storeData(THEME, next);
   }, [name]);
 

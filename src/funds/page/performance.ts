@@ -1,4 +1,5 @@
 import type { GetFundPerformanceQuery } from '@/funds/documents.generated';
+import { readTime } from '@/services/dates';
 
 type FundDetail = NonNullable<GetFundPerformanceQuery['fundDetailv2']>;
 type Curves = FundDetail['fundPerformaceData'];
@@ -54,7 +55,7 @@ export const beginOf = (period: Period, now: Date) => startOf(RULES[period], now
 export function cutCurve(curves: Curves | undefined, period: Period, now: Date): Point[] {
   const rule: Rule = RULES[period];
   const start = startOf(rule, now);
-  const points = (curves?.[rule.curve] ?? []).map(({ x, y }) => ({ time: new Date(x).getTime(), value: y }));
+  const points = (curves?.[rule.curve] ?? []).map(({ x, y }) => ({ time: readTime(x), value: y }));
   return points.filter(({ time }) => time > start);
 }
 
@@ -72,7 +73,7 @@ export function availablePeriods(
   const hasLine = (period: Period) => {
     const rule: Rule = RULES[period];
     const newest = curves?.[rule.curve]?.at(-1);
-    return newest !== undefined && new Date(newest.x).getTime() > startOf(rule, now);
+    return newest !== undefined && readTime(newest.x) > startOf(rule, now);
   };
   return new Set(
     PERIODS.filter((period) => getCAGR(returns, period) !== undefined && (curves === undefined || hasLine(period))),

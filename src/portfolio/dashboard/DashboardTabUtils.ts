@@ -1,5 +1,6 @@
 import type { GetDashboardLandingPageQuery } from '@/api/documents/dashboard.generated';
 import { months } from '@/names/options';
+import { readDate } from '@/services/dates';
 import type { ChartPoint } from '@/ui/charts/thinLine';
 import type { DistributionEntry, PortfolioAnalysis } from './analysis/portfolioAnalysis';
 
@@ -51,9 +52,8 @@ export type DashboardRow =
 
 /** "5 Jan, 2024"; nothing without a date. */
 function navDate(text: string | null | undefined): string {
-  if (!text) return '';
-  const date = new Date(text);
-  return `${date.getDate()} ${months[date.getMonth()]}, ${date.getFullYear()}`;
+  const date = readDate(text);
+  return date ? `${date.getDate()} ${months[date.getMonth()]}, ${date.getFullYear()}` : '';
 }
 
 function investmentInfo(landing: Landing): PortfolioInvestmentInfo {

@@ -2,7 +2,7 @@ import type { GetInvestmentDetailsV2Query } from '@/api/documents/transactions.g
 import type { GetAllVirtualInvestmentsQuery } from '@/api/documents/virtual.generated';
 import { Color, type ColorToken } from '@/names/colors';
 import { Standing } from '@/names/standing';
-import { getFormattedDate } from '@/services/dates';
+import { getFormattedDate, readTime } from '@/services/dates';
 import { lookup } from '@/services/lookup';
 import { figureText } from '@/services/rupeeFormat';
 
@@ -66,7 +66,7 @@ interface Transaction extends Omit<RealTransaction, '__typename' | 'type' | 'sta
 }
 
 function lockinText({ maturityDate, lockinPeriod }: Transaction): string {
-  const isLocked = !!maturityDate && (lockinPeriod ?? 0) > 0 && new Date(maturityDate).getTime() > Date.now();
+  const isLocked = (lockinPeriod ?? 0) > 0 && readTime(maturityDate) > Date.now();
   return isLocked ? `Lock-in until ${getFormattedDate(maturityDate)}` : '';
 }
 

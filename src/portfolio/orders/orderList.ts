@@ -1,7 +1,7 @@
 import type { GetOrderHistoryQuery } from '@/invest/documents.generated';
 import { OrderStatus } from '@/names/enums';
 import { OrderType } from '@/names/schemaEnums';
-import { getFormattedDate } from '@/services/dates';
+import { getFormattedDate, readDate } from '@/services/dates';
 
 type Item = GetOrderHistoryQuery['orderHistory'][number]['orderItems'][number];
 
@@ -19,17 +19,12 @@ export interface OrderGroup {
   data: OrderListItem[];
 }
 
-function readDate(text: string): number | undefined {
-  const time = Date.parse(text);
-  return Number.isNaN(time) ? undefined : time;
-}
-
 /** Every ordered fund, newest first; those without a date come last. */
 export function getOrderHistoryData(answer: GetOrderHistoryQuery | undefined): OrderListItem[] {
   const items = (answer?.orderHistory ?? []).flatMap((order) =>
     (order?.orderItems ?? []).map(({ created_at, ...item }) => ({
       ...item,
-      createdAt: readDate(created_at),
+      createdAt: readDate(created_at)?.getTime(),
       processingDate: order.processingDate ?? null,
       isNfoOrder: order.isNfoOrder ?? false,
     })),

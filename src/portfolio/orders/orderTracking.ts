@@ -2,7 +2,7 @@ import type { OrderTrackingDetailsFieldsFragment } from '@/api/documents/transac
 import { ORDER_CANCELLATION_TIME_THRESHOLD } from '@/names/constants';
 import { OrderStatus } from '@/names/enums';
 import { InvestmentType, OrderType } from '@/names/schemaEnums';
-import { dateDiffInDays, getFormattedDate } from '@/services/dates';
+import { dateDiffInDays, getFormattedDate, readTime } from '@/services/dates';
 import { rupees } from '@/services/rupeeFormat';
 
 export type TrackedOrder = OrderTrackingDetailsFieldsFragment;
@@ -90,6 +90,6 @@ const CANCELLABLE: readonly (string | null | undefined)[] = [
 /** A scheduled order can be taken back until three whole days before its debit. */
 export function canShowCancelActions(order: TrackedOrder | null | undefined): boolean {
   if (!order?.scheduledOrder || !order.processingDate) return false;
-  const days = dateDiffInDays(new Date(), new Date(order.processingDate));
+  const days = dateDiffInDays(new Date(), new Date(readTime(order.processingDate)));
   return days > ORDER_CANCELLATION_TIME_THRESHOLD && CANCELLABLE.includes(order.simplifiedOrderItemStatus);
 }

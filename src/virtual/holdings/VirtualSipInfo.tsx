@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { Color } from '@/names/colors';
 import { TextType } from '@/names/textTypes';
 import { SipFact, SipFrame } from '@/portfolio/sips/SipSchedule';
-import { getFormattedDate } from '@/services/dates';
+import { getFormattedDate, readDate } from '@/services/dates';
 import { NO_FIGURE, RupeeFormatUtils } from '@/services/rupeeFormat';
 import { TextView } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
@@ -13,7 +13,7 @@ const styles = StyleSheet.create({ dates: { gap: DIMENS.tinyMargin } });
 /** What a practice SIP pays each month, and when. */
 export function VirtualSipInfo({ sipDetail }: { sipDetail: VirtualSip }) {
   const { folioNumber, sipAmount, startDate, nextInstalmentDate, lastPaid } = sipDetail;
-  const day = nextInstalmentDate ? String(new Date(nextInstalmentDate).getDate()) : NO_FIGURE;
+  const day = String(readDate(nextInstalmentDate)?.getDate() ?? NO_FIGURE);
   return (
     <SipFrame
       facts={

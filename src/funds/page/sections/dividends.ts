@@ -1,5 +1,5 @@
 import type { FundFieldsv2Fragment } from '@/funds/documents.generated';
-import { dateDiffInDays } from '@/services/dates';
+import { dateDiffInDays, readTime } from '@/services/dates';
 import { beginOf, type Period } from '../performance';
 
 type History = FundFieldsv2Fragment['dividendHistory'];
@@ -13,7 +13,7 @@ export interface DividendPoint {
 /** Entries without a date that can be read have no place on a chart. */
 export function pointsOf(history: History): DividendPoint[] {
   const points = (history ?? []).map((entry) => ({
-    x: new Date(entry?.date ?? Number.NaN).getTime(),
+    x: readTime(entry?.date),
     y: entry?.dividendValue || 0,
   }));
   return points.filter(({ x }) => !Number.isNaN(x));

@@ -1,0 +1,14 @@
+// The phone's engine reads a date's text only in ISO form, or as `toString` and `toUTCString` write it, where Node and
+// browsers guess at any other. The played phone runs with this, and so do the logic tests.
+{
+  const READABLE = /^([+-]?\d{4,6}(-|$)|(Sun|Mon|Tue|Wed|Thu|Fri|Sat),? )/;
+  const Native = Date;
+  const parse = (text) => (READABLE.test(text) ? Native.parse(text) : Number.NaN);
+  globalThis.Date = new Proxy(Native, {
+    get: (date, name) => (name === 'parse' ? parse : Reflect.get(date, name)),
+    construct(date, given, made) {
+      const isText = given.length === 1 && typeof given[0] === 'string';
+      return Reflect.construct(date, isText ? [parse(given[0])] : given, made);
+    },
+  });
+}
