@@ -1,10 +1,11 @@
 import type { Navigation, RouteParams } from '@/app/navigation/types';
 import type { RouteName } from '@/names/routes';
 import type { TextStore } from '@/platform/store/types';
+import type { Known } from './known';
 import type { PassedData } from './listRecords';
 import type { RecordList, Schema } from './schema';
 import type { Send } from './transport';
-import type { Key, RendererFunctionsHandler, Workflow } from './types';
+import type { Canvas, Key, RendererFunctionsHandler, Workflow } from './types';
 
 /** What a runtime needs from the app around it. */
 export interface Host {
@@ -23,6 +24,12 @@ export interface Host {
   /** Node of the server's validation result, read with every canvas while enabled. */
   validationDetails?: { graphqlNode: Key; isEnabled: boolean };
   now?: () => Date;
+}
+
+/** A canvas, and what the server had when it was read. */
+export interface Reading {
+  readonly definition: Canvas;
+  readonly known: Known;
 }
 
 export interface DrawOptions {

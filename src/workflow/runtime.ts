@@ -8,7 +8,7 @@ import { Known } from './known';
 import { editsRecord, ListRecord, movesSoFar, PassedData } from './listRecords';
 import { Event, Store } from './names';
 import { runFunctions, runOperations } from './operations';
-import type { DrawOptions, Host, Page } from './page';
+import type { DrawOptions, Host, Page, Reading } from './page';
 import { isSupported } from './paint';
 import { isSavedSince, moment, savesAnswered } from './saves';
 import type { RecordList, Values } from './schema';
@@ -132,8 +132,9 @@ export class Runtime implements CanvasStoreHolder, Page {
     if (readsAlways || this.isOfGoneRecord) await this.draw(this.asked);
     else if (!drawing?.isReady || this.hasOpenedCanvas) return;
     else if (drawing.definition.followsScreens) {
-      if (await this.isOutdated(drawing))
-        await this.draw(this.asked, { cameBackFrom: screenOfApp, staysOnFailure: true });
+      const { turn } = this;
+      if ((await this.isOutdated(drawing)) && turn === this.turn)
+        await this.draw(drawing.definition.listedOn ?? this.asked, { cameBackFrom: screenOfApp, staysOnFailure: true });
     } else if (record?.isNew && hasOpenedScreen && drawing.isBlank) {
       // Whoever left the form blank for another way to fill it in, as by a document, finds what that has stored.
       record.isNew = false;
@@ -141,14 +142,31 @@ export class Runtime implements CanvasStoreHolder, Page {
     } else if (!actsAsPainted(drawing.definition)) await this.catchUp(drawing);
   }
 
+  /** Whether the return still says the same of these nodes. Nobody knows better while it can't be asked. */
+  async isAsRead({ definition, known }: Reading, nodes: readonly Key[]): Promise<boolean> {
+    const answer = nodes.length > 0 && (await this.ask(definition, nodes));
+    return !answer || nodes.every((node) => known.isAsRead(node, valueAt(answer, node)));
+  }
+
   /** Whether the return says something else by now than what the page shows. */
-  private async isOutdated({ definition, known }: Drawing): Promise<boolean> {
-    const { turn } = this;
+  private async isOutdated(drawing: Drawing): Promise<boolean> {
+    const { definition } = drawing;
+    const { followsScreens } = definition;
+    if (typeof followsScreens === 'object') return !(await this.isAsRead(drawing, followsScreens));
+    const answer = await this.ask(definition, this.nodesOf(definition, this.header(definition).header));
+    return Boolean(answer) && !drawing.known.isSame(answer);
+  }
+
+  private async ask(canvas: Canvas, nodes: readonly Key[]): Promise<Values | null> {
     await savesAnswered();
-    const nodes = this.nodesOf(definition, this.header(definition).header);
-    const request = this.host.schema.query(nodes, this.queryArguments(definition));
-    const answer = await (request && this.host.send(request).catch((error) => this.report(error)));
-    return turn === this.turn && Boolean(answer) && !known.isSame(answer);
+    const request = this.host.schema.query(nodes, this.queryArguments(canvas));
+    return (
+      request &&
+      this.host.send(request).catch((error) => {
+        this.report(error);
+        return null;
+      })
+    );
   }
 
   /** Shows the return as it stands by now. What was typed here stays, and so does an open sheet. */
@@ -343,9 +361,10 @@ export class Runtime implements CanvasStoreHolder, Page {
   }
 
   /** The nodes that a canvas names, and those of its inputs, wherever they stand. */
-  private nodesOf({ context, components }: Canvas, header?: Header): Key[] {
+  private nodesOf({ context, components, followsScreens }: Canvas, header?: Header): Key[] {
     const { validationDetails } = this.host;
     const nodes = new Set(context?.dataNodes);
+    if (typeof followsScreens === 'object') for (const node of followsScreens) nodes.add(node);
     for (const node of inputNodes([header, components])) nodes.add(node);
     if (nodes.size && validationDetails?.isEnabled) nodes.add(validationDetails.graphqlNode);
     return [...nodes];

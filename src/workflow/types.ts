@@ -58,9 +58,12 @@ export interface Canvas {
   context?: Context;
   /** Run as the canvas's own Render record, before those of its components. */
   actions?: Action[];
-  /** The user decides upon what it shows: once that has changed, whoever comes back finds it drawn anew, and no question open. */
-  followsScreens?: boolean;
-  /** For a canvas that edits one record of a list: the canvas on which the user picks one when a link names none. */
+  /**
+   * The user decides upon what it shows: once that has changed, whoever comes back finds it drawn anew, and no question
+   * open. Where only some nodes decide whether the canvas still has a point, it names them.
+   */
+  followsScreens?: boolean | readonly Key[];
+  /** For a canvas that shows one record of a list: the canvas on which the user picks one when a link names none. */
   listedOn?: string;
   components: Component[];
 }
