@@ -125,6 +125,10 @@ export class Drawing implements KestrilInstance {
     this.wake();
   }
 
+  get isOnView(): boolean {
+    return this.isCurrent && this.page.host.navigation.isFocused();
+  }
+
   get isBusy(): boolean {
     return this.isCurrent && this.busy.size > 0;
   }

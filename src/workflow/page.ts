@@ -24,6 +24,8 @@ export interface Host {
   /** Node of the server's validation result, read with every canvas while enabled. */
   validationDetails?: { graphqlNode: Key; isEnabled: boolean };
   now?: () => Date;
+  /** The canvas only shows what is: it is read anew whenever the user comes back to its screen. */
+  readonly readsOnFocus?: boolean;
 }
 
 /** A canvas, and what the server had when it was read. */

@@ -5,6 +5,7 @@ import { failedCard, goneCard, unreachableCard, unsupportedCard } from './cards'
 import { isComponent } from './components';
 import { Drawing, screenOfApp } from './drawing';
 import { Known } from './known';
+import { lateChange } from './lateChanges';
 import { editsRecord, ListRecord, movesSoFar, PassedData } from './listRecords';
 import { Event, Store } from './names';
 import { runFunctions, runOperations } from './operations';
@@ -76,6 +77,8 @@ export class Runtime implements CanvasStoreHolder, Page {
   /** A canvas was opened from here: when that closes, this one is drawn anew. */
   private hasOpenedCanvas = false;
   private hasOpenedScreen = false;
+  /** The same for as long as the canvas lives: a document that was picked there may be read much later. */
+  private isLeftForScreen = false;
   private endings: (() => void)[] = [];
 
   constructor(readonly host: Host) {}
@@ -112,7 +115,13 @@ export class Runtime implements CanvasStoreHolder, Page {
     opening = null;
     this.openedBy = opened?.by ?? null;
     if (opened) this.passed = opened.passed;
-    this.endings = [enterStores(this), onClear(() => this.stop())];
+    this.endings = [
+      enterStores(this),
+      onClear(() => this.stop()),
+      lateChange.onChanged((by) => {
+        if (this.host.navigation.isFocused()) void this.cameBack(by === 'document' && this.isLeftForScreen);
+      }),
+    ];
     void (this.openedBy ? this.begin(initialRoute) : this.open(initialRoute));
     return () => this.unmount();
   }
@@ -124,18 +133,18 @@ export class Runtime implements CanvasStoreHolder, Page {
   }
 
   /** For whoever comes back to this route: elsewhere the return may have been changed. */
-  async cameBack(readsAlways = false): Promise<void> {
-    const { drawing, hasOpenedScreen } = this;
+  async cameBack(mayBeFilledIn = this.hasOpenedScreen): Promise<void> {
+    const { drawing } = this;
     const { record } = this.passed;
     this.hasOpenedScreen = false;
     if (drawing) drawing.wasCovered = true;
-    if (readsAlways || this.isOfGoneRecord) await this.draw(this.asked);
+    if (this.host.readsOnFocus || this.isOfGoneRecord) await this.draw(this.asked);
     else if (!drawing?.isReady || this.hasOpenedCanvas) return;
     else if (drawing.definition.followsScreens) {
       const { turn } = this;
       if ((await this.isOutdated(drawing)) && turn === this.turn)
         await this.draw(drawing.definition.listedOn ?? this.asked, { cameBackFrom: screenOfApp, staysOnFailure: true });
-    } else if (record?.isNew && hasOpenedScreen && drawing.isBlank) {
+    } else if (record?.isNew && mayBeFilledIn && drawing.isBlank) {
       // Whoever left the form blank for another way to fill it in, as by a document, finds what that has stored.
       record.isNew = false;
       await this.draw(this.asked, { staysOnFailure: true });
@@ -251,6 +260,7 @@ export class Runtime implements CanvasStoreHolder, Page {
   async draw(name: string, options: DrawOptions = {}): Promise<void> {
     if (!this.isMounted) return;
     this.turn += 1;
+    if (this.asked !== name) this.isLeftForScreen = false;
     this.asked = name;
     this.hasOpenedCanvas = false;
     const { turn } = this;
@@ -428,6 +438,7 @@ export class Runtime implements CanvasStoreHolder, Page {
       this.hasReturned = isReplacing;
       if (!isReplacing) {
         this.hasOpenedScreen = true;
+        this.isLeftForScreen = true;
         return this.host.navigation.push(route, params);
       }
       if (this.openedBy) this.openedBy.hasOpenedCanvas = false;

@@ -617,6 +617,8 @@ export interface KestrilInstance extends StoreAccess {
   readonly state: { readonly canvas: PaintedCanvas };
   /** False once another drawing has taken its place. */
   readonly isCurrent: boolean;
+  /** The same, and no other screen lies over it. */
+  readonly isOnView: boolean;
   /** To change freely and give to `showCanvas`. */
   getCopyOfCanvas(): PaintedCanvas;
   /** Prepares a component for a place on such a copy: null when its conditions leave it out. */
