@@ -169,6 +169,14 @@ interface PollingBase extends ActionBase {
   resultNodes?: Key[];
   /** Goes on reading while the record's field has this value. */
   extraPollCondition?: readonly [field: string, value: Json];
+  /** For whoever does not wait for it on the canvas: the task is followed all the same, and told of where they are. */
+  whoLeft?: {
+    /** What the record's field says when there is nothing left to do. */
+    isDone: readonly [field: string, value: Json];
+    done: string;
+    /** It failed, or needs something of the user. */
+    open: string;
+  };
 }
 
 /** Starts a long task on the server and follows it. */
