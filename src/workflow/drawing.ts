@@ -229,6 +229,10 @@ export class Drawing implements KestrilInstance {
     this.page.changed();
   }
 
+  isAsRead(nodes: readonly Key[]): Promise<boolean> {
+    return this.page.isAsRead(this, nodes);
+  }
+
   change(test: Test, change: (component: Component) => Component | null): void {
     this.showCanvas(changeComponent(this.canvas, test, change));
   }

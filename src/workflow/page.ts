@@ -54,6 +54,7 @@ export interface Page {
   /** Draws a canvas in place of this one, or this one anew. */
   draw(canvasName: string, options?: DrawOptions): Promise<void>;
   cameBack(): Promise<void>;
+  isAsRead(reading: Reading, nodes: readonly Key[]): Promise<boolean>;
   /** Opens a canvas on a route of its own. */
   push(canvasName: string): void;
   /** Opens a screen of the app. */
