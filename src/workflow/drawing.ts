@@ -11,7 +11,7 @@ import { moment, type Sent } from './saves';
 import type { RecordList } from './schema';
 import { CanvasStore, placeOf, storeAccess } from './stores';
 import type { FilingRequest } from './transport';
-import { copy, isWithin } from './tree';
+import { copy, isWithin, valueAt } from './tree';
 import type {
   Action,
   Canvas,
@@ -207,6 +207,23 @@ export class Drawing implements KestrilInstance {
     if (actions) void this.start({ componentType: 'View', components: [] }, Event.Render, actions);
     this.runRenderActions(this.canvas);
     this.depth -= 1;
+  }
+
+  /**
+   * Paints what was changed elsewhere. A field that was locked by that, as a PAN that was linked, is the user's no more:
+   * it shows what the server has.
+   */
+  paintNewer(answer: object): void {
+    const lockedBefore = this.lockedNodes();
+    this.paintBelowSheets();
+    for (const node of this.lockedNodes()) {
+      if (!lockedBefore.has(node) && this.typed.delete(node)) this.store.set(node, copy(valueAt(answer, node)));
+    }
+  }
+
+  private lockedNodes(): Set<Key> {
+    const fields = [...eachComponent(this.canvas)].filter((each) => each.componentType === 'Field');
+    return new Set(fields.filter(({ disabled }) => disabled).map(({ node }) => node));
   }
 
   /** The sheets that were opened stay as they are, also those that no definition holds. */

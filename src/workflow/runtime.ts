@@ -208,7 +208,7 @@ export class Runtime implements CanvasStoreHolder, Page {
     const report = (error: unknown) => this.report(error);
     for (const each of [context ?? {}, definition.context ?? {}]) runOperations(each, drawing.store, report);
     drawing.cameBackFrom = screenOfApp;
-    drawing.paintBelowSheets();
+    drawing.paintNewer(answer);
   }
 
   private get isOfGoneRecord(): boolean {
