@@ -141,7 +141,12 @@ test('what was completed on another page is missing no more', async ({ page, jou
   await expect(page.getByText('Additional Information')).toBeVisible();
   await open(journey, 'BankInfoDashboard');
   await expect(page.getByText('Add Another Bank Account')).toBeVisible();
-  const bankAccount = { accountNumber: '1111', accountType: 'SAVINGS', nameOfBank: 'HDFC', iFSCCode: 'HDFC0000001' };
+  const bankAccount = {
+    accountNumber: '50100234567891',
+    accountType: 'SAVINGS',
+    nameOfBank: 'HDFC BANK',
+    iFSCCode: 'HDFC0000001',
+  };
   await enter(journey, 'asha', [
     ['updatePersonalInfo', { personalInfo: { aadhaarCardNumber: '482913570246' } }],
     ['updateBankAccount', { index: 0, bankAccount }],
