@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import { SANDBOX_PASSWORD } from '../../sandbox/people';
+import { handedOut } from '../papers';
 import { enter, expect, field, open, press, test } from './filing';
 
 /** From the home of the gains to the picker, which opens by itself. */
@@ -83,4 +84,18 @@ test('whoever turns back while a statement is read hears of it, and finds its sa
   await page.goBack();
   await expect(page.getByText('Your capital gains report has been read into your tax return.')).toBeVisible();
   await expect(page.getByText('Capital gain summary')).toBeVisible();
+});
+
+test('a statement from the site that the guide names is read', async ({ page, journey }) => {
+  await journey.start('nina');
+  await open(journey, 'CapitaGainsMainEntry');
+  await press(page, 'Mutual funds');
+  await page.getByText('myCams', { exact: true }).click();
+  await press(page, 'Upload P&L');
+  const file = await handedOut(page, () => page.getByText('Capital-Gain&Capital-Loss-statement').click());
+  const [chooser] = await Promise.all([page.waitForEvent('filechooser'), press(page, 'Upload report')]);
+  await chooser.setFiles({ ...file, mimeType: 'text/csv' });
+  await press(page, 'Upload');
+  await expect(page.getByText('Capital gain summary')).toBeVisible({ timeout: 15_000 });
+  await expect(page.getByText('₹ 30,100')).toBeVisible();
 });
