@@ -80,5 +80,7 @@ export function useWatchlistChanges() {
 export function useWatchlist(fetchPolicy: WatchQueryFetchPolicy = 'cache-and-network') {
   const { data } = useGetWishlistQuery({ fetchPolicy });
   const items = data?.wishlist?.wishListItems;
-  return { ...useWatchlistChanges(), isListed: (id: number) => isAmong(items, id) };
+  /** False for whoever never had a list: they are shown suggestions. */
+  const isOwn = Boolean(items);
+  return { ...useWatchlistChanges(), isOwn, isListed: (id: number) => isAmong(items, id) };
 }
