@@ -48,7 +48,7 @@ export function useWatchlistChanges() {
       const send = onceSender(
         {
           name: 'watchlist',
-          subject: String(ids),
+          subject: () => ids.map(String),
           content: () => isAdded,
           isRepeatable: true,
           async send() {
