@@ -82,7 +82,8 @@ function useSave(orderItemId: string) {
   const sip = getSwitchedSip(useParams<'EDIT_SIP_ROUTE'>());
   const { sipExternalId, productId } = sip;
   return useSendOnce({
-    name: 'sip',
+    // Whether it runs is decided by itself: neither takes the place of the other.
+    name: 'sip terms',
     isRepeatable: true,
     subject: sipExternalId,
     async send(amount: number, dayOfMonth: number) {
