@@ -195,7 +195,7 @@ test('a year with the app', async ({ page, journey, sandbox }) => {
   });
 
   await test.step('names who inherits, and has the first units', async () => {
-    for (let step = 0; step < 3; step += 1) await sandbox.ask('advanceKyc', { person: RAVI });
+    for (let step = 0; step < 2; step += 1) await sandbox.ask('advanceKyc', { person: RAVI });
     await press(page, 'Profile');
     await page.getByText('Account details').tap();
     await page.getByText('Nominee details', { exact: true }).tap();

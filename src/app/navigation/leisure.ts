@@ -1,4 +1,4 @@
-import { containerRef } from './container';
+import { activeNavigators, containerRef } from './container';
 import { rootNavigation } from './rootNavigation';
 import { isTypedIn, noteTypedIn } from './typedIn';
 
@@ -8,12 +8,18 @@ export function noteTyping(): void {
   noteTypedIn(currentKey());
 }
 
-/** For a question that comes up by itself: waits until it would lie over nothing half-filled. */
+const isOpen = (key: string) => activeNavigators().some(({ routes }) => routes.some((route) => route.key === key));
+
+/**
+ * For a question that comes up by itself: waits until it would lie over nothing half-filled. Whoever looks something up
+ * on another screen meanwhile comes back to the form.
+ */
 export function atLeisure(): Promise<void> {
-  if (!isTypedIn(currentKey())) return Promise.resolve();
+  const form = currentKey();
+  if (!isTypedIn(form)) return Promise.resolve();
   return new Promise((resolve) => {
     const stopWaiting = containerRef.addListener('state', () => {
-      if (isTypedIn(currentKey())) return;
+      if (isOpen(form) || isTypedIn(currentKey())) return;
       stopWaiting();
       resolve();
     });
