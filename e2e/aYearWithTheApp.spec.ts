@@ -78,15 +78,20 @@ async function seesSameSumEverywhere(page: Page): Promise<void> {
   const title = page.getByText(/^My Investments \(\d+\)$/);
   const value = page.getByText('Current Value', { exact: true }).locator('xpath=following-sibling::*[1]');
   await expect(value).toHaveText(/^₹\s[\d,]+$/);
-  const total = await rupeesOf(value);
-  await title.tap();
-  await expect(heading(page, 'My Investments')).toBeVisible();
   const values = page.getByText('Current value', { exact: true }).locator('xpath=following-sibling::*[1]');
-  await expect(values.first()).toBeVisible();
-  const parts = await Promise.all((await values.all()).map(rupeesOf));
-  // Every holding is rounded on its own.
-  expect(Math.abs(parts.reduce((sum, part) => sum + part, 0) - total)).toBeLessThanOrEqual(parts.length);
-  await press(page, 'Back');
+  let total = 0;
+  // The sum of the last visit stands until the present one has come.
+  await expect(async () => {
+    total = await rupeesOf(value);
+    await title.tap();
+    await expect(heading(page, 'My Investments')).toBeVisible();
+    await expect(values.first()).toBeVisible();
+    const parts = await Promise.all((await values.all()).map(rupeesOf));
+    await press(page, 'Back');
+    await expect(title).toBeVisible();
+    // Every holding is rounded on its own.
+    expect(Math.abs(parts.reduce((sum, part) => sum + part, 0) - total)).toBeLessThanOrEqual(parts.length);
+  }).toPass();
   await tab(page, 'Home');
   const atHome = page.getByText('Current value', { exact: true }).locator('xpath=following-sibling::*[1]/*[1]');
   // It counts up to its value.
@@ -190,7 +195,7 @@ test('a year with the app', async ({ page, journey, sandbox }) => {
   });
 
   await test.step('names who inherits, and has the first units', async () => {
-    for (let step = 0; step < 3; step += 1) await sandbox.ask('advanceKyc', { person: RAVI });
+    for (let step = 0; step < 2; step += 1) await sandbox.ask('advanceKyc', { person: RAVI });
     await press(page, 'Profile');
     await page.getByText('Account details').tap();
     await page.getByText('Nominee details', { exact: true }).tap();

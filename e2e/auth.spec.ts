@@ -227,6 +227,21 @@ test('whoever resets the password while signed in is signed out', async ({ page,
   expect(reported.includes(new URL(url).search)).toBe(false);
 });
 
+test('whoever turns back from a reset link before its screen has loaded is in the app again', async ({
+  page,
+  journey,
+  sandbox,
+}) => {
+  // Its code never comes.
+  await page.route('**/ResetPassword*.js', () => {});
+  await journey.start('vikram');
+  await expect(app(page)).toBeVisible();
+  await sandbox.graphql('mutation { forgetPassword(email: "vikram@example.in") { success } }');
+  await sandbox.ask('link', { url: await journey.linkFor('vikram@example.in') });
+  await press(page, 'Back');
+  await expect(page.getByText('Hello Vikram')).toBeVisible();
+});
+
 test('a visitor who looks around follows a reset link, too', async ({ page, journey, sandbox }) => {
   await journey.start();
   await press(page, 'Skip');

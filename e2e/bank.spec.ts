@@ -90,6 +90,14 @@ async function expectPayment(page: Page) {
 test('a first purchase is held up by the bank account and goes on once it is verified', async ({ page, journey }) => {
   await reachBankForm(page, journey);
   await expect(page.getByRole('button', { name: 'NEXT' })).toBeDisabled();
+  await journey.open('BANK_DETAILS_VERIFICATION_ROUTE', { origin: 'purchase' });
+  await expect(page.getByText('You have not added a bank account yet.')).toBeVisible();
+  await page.goBack();
+  // What is said of half a code moves the way to the search: not under the finger that presses it.
+  await giveAccount(page, '50100123456789', 'HDFC');
+  await page.getByText('Search ISFC code here').click();
+  await expect(page.getByText('Top Banks')).toBeVisible();
+  await page.goBack();
   await giveAccount(page, '50100123456789', 'hdfc0000001');
   await expect(page.getByLabel('IFSC Code')).toHaveValue('HDFC0000001');
   await expect(page.getByText('Hdfc Bank')).toBeVisible();

@@ -49,7 +49,7 @@ test('Form-16s are read one after the other, and one that cannot be used leaves 
   await expect(page.getByText('you made a charitable donation of Rs. 1,50,000')).toBeVisible();
 
   await press(page, 'View My ITR Form');
-  await page.getByText('Income').first().tap();
+  await page.getByRole('tab', { name: 'Income Sources' }).tap();
   await expect(page.getByText('Kestrel Mills Limited')).toBeVisible();
 });
 

@@ -86,6 +86,8 @@ test('nothing below the chart moves when the curves come', async ({ page, journe
   const below = page.getByText('Fund size');
   await expect(page.getByText('NAV, ')).toBeVisible();
   await expect(page.getByRole('img', { name: 'NAV history' })).toBeHidden();
+  // Its letters are as wide as they will be.
+  await page.evaluate(() => document.fonts.ready);
   const before = await below.boundingBox();
   await expect(page.getByRole('img', { name: 'NAV history' })).toBeVisible();
   expect(await below.boundingBox()).toEqual(before);

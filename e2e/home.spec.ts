@@ -104,9 +104,9 @@ test('a story turns its pages by itself, rests under a finger and hands on to th
     expect
       .poll(async () => {
         const taps = (await journey.received('funnel')).filter(({ fields }) => fields.label === 'Button Clicked');
-        return JSON.parse(String(taps.at(-1)?.fields.metadata)).label;
+        return JSON.parse(String(taps.at(-1)?.fields.metadata));
       })
-      .toBe(label);
+      .toMatchObject({ label, storytitle: 'A little every month' });
   /** As long as a page lasts. */
   const runsOut = () => page.clock.runFor(4000);
 

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import type { SentMessage } from '../sandbox/world';
 import { expect, test } from './journey';
-import { statement } from './papers';
+import { handedOut, statement } from './papers';
 import { drag } from './touch';
 
 const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).tap();
@@ -18,7 +18,13 @@ test('a statement leaves the phone only once it opens, and its funds arrive in t
 }) => {
   await journey.start('vikram');
   await journey.open('IMPORT_FUNDS_LANDING_SCREEN');
+  const { buffer } = await handedOut(
+    page,
+    () => page.getByText('Visit CAMS CAS generator').tap(),
+    (site) => site.getByLabel('Password').fill('ABCPE1234F'),
+  );
   await press(page, 'Other Methods');
+  await expect(page.getByText('Forward statement by email')).toBeVisible();
   await press(page, 'Upload CAS statement');
 
   // Whose PAN it is shows in its fourth letter; one that is missing is saved on the way.
@@ -31,7 +37,7 @@ test('a statement leaves the phone only once it opens, and its funds arrive in t
 
   await pick(page, 'Add File', Buffer.alloc(2_097_153));
   await expect(page.getByText('File size exceeded 2 MB')).toBeVisible();
-  await pick(page, 'Try Again', await statement('ABCPE1234F'));
+  await pick(page, 'Try Again', buffer);
   await page.getByLabel('File Password').fill('abcpe1234f');
   await press(page, 'Upload');
   await expect(page.getByText('The password you provided is incorrect')).toBeVisible();

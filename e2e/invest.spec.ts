@@ -72,13 +72,33 @@ test('a first payment needs the terms, and the server remembers them', async ({ 
   await expect.poll(async () => (await journey.stored()).USER_CONSENT_MF).toBe('true');
 });
 
-test('a purchase asks for whatever is missing of the nominee first', async ({ page, journey, sandbox }) => {
+test('a purchase asks for whatever is missing of the nominee first, and then for the terms', async ({
+  page,
+  journey,
+  sandbox,
+}) => {
+  await sandbox.ask('be', { person: 'meera' });
   await sandbox.ask('details', { person: 'meera', nomineeAddress: null });
   await startWithFund(sandbox, STEPPED, { type: 'LUMPSUM_MF' });
+  await sandbox.ask('store', { values: { USER_CONSENT: '', USER_CONSENT_MF: '' } });
   await journey.open(SCREEN);
-  await journey.start('meera');
-  await page.getByRole('button', { name: 'Add Nominee Details' }).click();
+  await journey.start();
+  const terms = page.getByText('Before proceeding, please read and agree to');
+  const colour = () => terms.evaluate((text) => getComputedStyle(text).color);
+  const add = page.getByRole('button', { name: 'Add Nominee Details' });
+  await expect(add).toBeVisible();
+  const calm = await colour();
+  await add.click();
   await journey.sees('NomineeDetails');
+  const letGo = await journey.hold('getAllBankAccounts');
+  await page.getByRole('button', { name: 'Proceed without nominee' }).click();
+  await letGo();
+  // Nobody has refused them yet.
+  await expect(page.getByRole('button', { name: 'Proceed to payment' })).toBeEnabled();
+  await page.evaluate(() => new Promise((done) => requestAnimationFrame(() => requestAnimationFrame(done))));
+  expect(await colour()).toBe(calm);
+  await page.getByRole('button', { name: 'Proceed to payment' }).click();
+  await expect.poll(colour).not.toBe(calm);
 });
 
 test('a check that does not load keeps the button off, says so and can be repeated', async ({

@@ -18,11 +18,16 @@ test('the documents of a KYC outlive a restart and arrive whole', async ({ page,
   await page.getByRole('radio', { name: 'Passport' }).tap();
   await pick(page, 'Upload Passport front side');
   await pick(page, 'Upload Passport back side');
-  await pick(page, 'Upload selfie with Passport');
 
   await page.getByLabel('Passport number').fill('A123456');
   await expect(page.getByText('Invalid Passport number. Please verify.')).toBeVisible();
   await page.getByLabel('Passport number').fill('A1234567');
+  // The phone may stop the app while the photos are open.
+  await pick(page, 'Upload selfie with Passport');
+  await page.reload();
+  await journey.open('KYC_DOCUMENTS_ROUTE');
+  await expect(page.getByRole('radio', { name: 'Passport' })).toBeChecked();
+  await expect(page.getByLabel('Passport number')).toHaveValue('A1234567');
   await page.getByRole('button', { name: 'NEXT' }).tap();
 
   await page.getByLabel('Father’s name').fill('Mohan');

@@ -39,7 +39,10 @@ test('a first purchase asks for a nominee, who gets everything, and goes on to i
   });
 });
 
-test('a second nominee stays on the form while refused, and then gets a share', async ({ page, journey }) => {
+test('a second nominee stays on the form while refused, and gets a share before the screen is left', async ({
+  page,
+  journey,
+}) => {
   await journey.start('meera');
   await journey.open('NOMINEE_DETAILS_ROUTE');
   await page.getByRole('button', { name: 'Add Another Nominee' }).tap();
@@ -49,10 +52,8 @@ test('a second nominee stays on the form while refused, and then gets a share', 
   await expect(page.getByText('This ID number belongs to another nominee.')).toBeVisible();
   await page.getByLabel("Nominee's PAN Number").fill(LEELA.pan);
   await page.getByRole('button', { name: 'Done' }).tap();
-  await expect(page.getByText('Thank you! Nominee details will be added to your folios')).toBeVisible();
-
-  await journey.open('NOMINEE_DETAILS_ROUTE');
-  await expect(page.getByText('Current share: 0%')).toBeVisible();
+  await expect(page.getByText(/^Your nominee is added. Please enter how much/)).toBeVisible();
+  await expect(page.getByText('Leela Vaidya has no share yet')).toBeVisible();
   const shares = page.getByLabel('Nominee Share Percentage');
   const update = page.getByRole('button', { name: 'Update' }).first();
   await shares.first().fill('60');
@@ -60,9 +61,11 @@ test('a second nominee stays on the form while refused, and then gets a share', 
   await expect(page.getByText('Total percentage must equal 100% (current: 60%)')).toBeVisible();
   await shares.last().fill('40');
   await update.tap();
-  await expect(page.getByText('Nominee percentage updated successfully')).toBeVisible();
-  await expect(page.getByText('Total nominee share: 100%')).toBeVisible();
+  await expect(page.getByText('Thank you! Nominee details will be added to your folios')).toBeVisible();
+
+  await journey.open('NOMINEE_DETAILS_ROUTE');
   await expect(page.getByText('Current share: 40%')).toBeVisible();
+  await expect(page.getByText(/has no share yet/)).toBeHidden();
 });
 
 test('an investor whose number is not proved yet comes to the nominee through it', async ({
@@ -109,8 +112,9 @@ test('a new nominee replaces nobody who was added above the form meanwhile', asy
   const done = page.getByRole('button', { name: 'Done' });
   await done.last().tap();
   await expect(done).toHaveCount(1);
+  await page.goBack();
   await expect(page.getByLabel('Full name of the nominee')).toHaveValue(ISHAAN.name);
   await done.tap();
-  await expect(done).toHaveCount(0);
+  await expect(page.getByText('has no share yet')).toHaveCount(2);
   expect(await stored(journey, 'meera')).toMatchObject({ nominee2Name: LEELA.name, nominee3Name: ISHAAN.name });
 });

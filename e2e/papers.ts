@@ -1,3 +1,4 @@
+import { readFileSync } from 'node:fs';
 import { PDFDocument } from '@cantoo/pdf-lib';
 import type { Page } from '@playwright/test';
 import { PNG } from 'pngjs';
@@ -27,6 +28,17 @@ export async function statement(password: string): Promise<Buffer> {
   document.addPage();
   document.encrypt({ userPassword: password, ownerPassword: 'owner' });
   return Buffer.from(await document.save());
+}
+
+/** What a site in another window hands out at the press of its button, as a file to pick. */
+export async function handedOut(page: Page, openSite: () => Promise<unknown>, fill?: (site: Page) => Promise<unknown>) {
+  const [site] = await Promise.all([page.context().waitForEvent('page'), openSite()]);
+  await fill?.(site);
+  const button = site.getByRole('button', { name: 'Download the statement' });
+  const [download] = await Promise.all([site.waitForEvent('download'), button.click()]);
+  const file = { name: download.suggestedFilename(), buffer: readFileSync(await download.path()) };
+  await site.close();
+  return file;
 }
 
 /** A Form-16 that says of itself how the sandbox reads it. */

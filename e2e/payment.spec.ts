@@ -109,13 +109,20 @@ test('a payment fails twice, each time with its own way on, and then succeeds on
   await journey.sees('MainScreen');
 });
 
-test('an order whose answer got lost is not repeated, and the user learns what stands', async ({ page, journey }) => {
+test('an order whose answer got lost is not repeated, and is paid from the orders', async ({ page, journey }) => {
   await reachInvest(journey);
   await reachPayment(page, journey);
   await journey.next('updateCartAndPlaceOrderForPackV2', { kind: 'lose' });
   await payByBank(page);
   await expect(page.getByText(/We have received your order, but it is not paid yet/)).toBeVisible();
   expect(await ordered(journey)).toEqual(['PENDING']);
+  await journey.open('PORTFOLIO_DASHBOARD_MY_ORDERS');
+  await page.getByText('Payment Pending').click();
+  await page.getByRole('button', { name: 'Pay now' }).click();
+  const site = page.frameLocator('iframe[title="Web page"]');
+  await site.getByRole('button', { name: 'Pay ₹ 1,000' }).click();
+  await expect(site.getByText('This order is paid.')).toBeVisible();
+  expect(await ordered(journey)).toEqual(['PAID']);
 });
 
 for (const [what, goWrong, told] of [

@@ -57,7 +57,7 @@ test('part of a folio is sold with a code', async ({ page, journey }) => {
   await expect.poll(() => journey.codeFor(KABIR)).not.toBe(code);
   await codeField.fill(await journey.codeFor(KABIR));
   await expect(page.getByText('Redemption order placed')).toBeVisible();
-  await expect(page.getByText('₹ 15,000.00 (approx.) to be credited in your bank account')).toBeVisible();
+  await expect(page.getByText('₹ 14,950.00 (approx.) to be credited in your bank account')).toBeVisible();
   await page.getByRole('button', { name: 'Done' }).click();
   await expect(page.getByText('Ongoing orders')).toBeVisible();
   // What is on its way can not be sold again.
@@ -327,7 +327,7 @@ test('a sale that hangs can be left and asked for again: it is sold once, and to
   expect(await soldBy('arjun', sandbox)).toEqual([15_000]);
   // The page that waited leads on once it is seen.
   await page.goBack();
-  await journey.patience(page.getByText('₹ 15,000.00 (approx.) to be credited'));
+  await journey.patience(page.getByText('₹ 14,950.00 (approx.) to be credited'));
 });
 
 test('the page after a practice sale leads on, though a link has covered it meanwhile', async ({ page, journey }) => {

@@ -34,6 +34,12 @@ test('one press is one report, under the name that its readers know', async ({ p
   await press(page, 'Pause SIP');
   await expect.poll(news).toEqual(['_Button Clicked: pause-sip']);
 
+  await journey.open('EDIT_SIP_ROUTE', sips[0]);
+  await press(page, 'Points to Note');
+  await expect.poll(news).toEqual(['_Button Clicked: Points to Note']);
+  await press(page, 'Close');
+  await expect.poll(news).toEqual(['_Icon Clicked: X']);
+
   await journey.open('PACKS_FLOW_INVESTMENT_DETAILS_SCREEN', PACK);
   await page.getByText('Monthly SIP', { exact: true }).tap();
   await expect.poll(news).toEqual(['Press_Selector Clicked: Monthly SIP']);
@@ -72,6 +78,12 @@ test('a prompt for a rating waits until a half-filled form is left', async ({ pa
   await expect.poll(async () => (await journey.stored()).PAUSE_START_TIME).toBeUndefined();
   const nudge = page.getByText('How was your experience with VONTRA app?');
   await page.getByRole('textbox').fill('Half a word and more');
+  await expect(nudge).toBeHidden();
+  // Who looks something up is still at it.
+  await journey.open('FAQ_CATEGORIES_ROUTE');
+  await expect(page.getByRole('textbox')).toBeHidden();
+  await page.goBack();
+  await expect(page.getByRole('textbox')).toHaveValue('Half a word and more');
   await expect(nudge).toBeHidden();
   await page.goBack();
   await expect(nudge).toBeVisible();

@@ -23,7 +23,7 @@ test('filing is paid for with a coupon, and the payment page leads back to the r
   await page.getByRole('button', { name: 'Got it!' }).click();
   const site = page.frameLocator('iframe[title="Web page"]');
   await site.getByRole('button', { name: 'Pay ₹ 1060.82' }).click();
-  await expect(site.getByText('Nothing is left to pay.')).toBeVisible();
+  await expect(site.getByText('Your plan is paid.')).toBeVisible();
   // Whoever leaves by the header's arrow has paid all the same.
   await page.getByRole('button', { name: 'Back', exact: true }).last().click();
   await expect(page.getByText('E-Filing your Tax return').first()).toBeVisible();
@@ -43,7 +43,7 @@ test('whoever turns to the return while they pay files it by a press of their ow
   await page.getByRole('button', { name: 'Yes' }).click();
   const site = page.frameLocator('iframe[title="Web page"]');
   await site.getByRole('button', { name: /^Pay ₹/ }).click();
-  await expect(site.getByText('Nothing is left to pay.')).toBeVisible();
+  await expect(site.getByText('Your plan is paid.')).toBeVisible();
   await page.getByRole('button', { name: 'Back', exact: true }).last().click();
   await expect(page.getByText('Your plan is paid. You can file your return now.')).toBeVisible();
   await expect(page.getByText('My Tax Summary')).toBeVisible();

@@ -6,7 +6,7 @@ import { type Asked, visitAll } from './visits';
 
 /** Sums of screens that are usually arranged with thousands, here up to 99 crore. */
 const TIMES = 8000;
-const NAME = 'Venkataraghavan Krishnamoorthy';
+const NAME = 'Venkatanarasimhan Krishnamoorthy';
 
 /** Where the user's own sums stand. */
 const SCREENS: ScreenName[] = [

@@ -10,24 +10,100 @@ it('knows its user again on the oldest Android', async () => {
   await phones.switchOn(device).see('Dashboard');
 });
 
-it('leads from a web page to the phone and to the mailbox', async () => {
+it('knows its user though it was ended while it stored something', async () => {
   const device = await phones.deviceOf('asha');
-  device.link = 'vontra://links/hra';
+  device.endWhileStoring();
+  await phones.switchOn(device).see('Dashboard');
+});
+
+it('keeps a picture for the KYC whatever its name', async () => {
+  await phones.sandbox.ask('kyc', { person: 'rohan', status: 'DOCUMENT_UPLOADED', registry: 'REJECTED' });
+  const device = await phones.deviceOf('rohan');
+  device.openBy({ link: 'vontra://links/kycDetails' });
+  device.photo = 'PAN [front].jpeg';
+  const phone = phones.switchOn(device);
+  for (const step of ['UPDATE', 'START', 'Upload PAN card front side']) await phone.tap(step);
+  await phone.see('Upload PAN card front side, change the picture');
+});
+
+it('loads a web page again that Android has ended, and leads from it to the phone and to the mailbox', async () => {
+  const device = await phones.deviceOf('asha');
+  device.openBy({ link: 'vontra://links/hra' });
   const phone = phones.switchOn(device);
   await phone.see('HRA Calculator');
+  await phone.loseWebPage();
   for (const address of ['tel:18001234567', 'mailto:support@vontra.example']) await phone.followInPage(address);
   await expect.poll(() => device.handedOver).toEqual(['tel:18001234567', 'mailto:support@vontra.example']);
 });
 
-it('counts the tapped notification that opens it once', async () => {
+it('counts the tapped notification that opens it once, and follows the next one', async () => {
   const device = await phones.deviceOf('asha');
-  device.tapped = { id: 'offer-7', data: { path: 'vontra://links/hra' } };
+  device.openBy({ tapped: { id: '0', data: { path: 'vontra://links/hra' } } });
   const phone = phones.switchOn(device);
   await phone.see('HRA Calculator');
   const reported = async (action: string) =>
     (await phones.sandbox.read<ReceivedEvent[]>('received')).filter(({ fields }) => fields.action === action);
   await expect.poll(() => reported('ScreenView_WebScreen')).toHaveLength(1);
   expect(await reported('_Notification Clicked')).toHaveLength(1);
+  phone.tapNotification({ id: '0', data: { path: 'vontra://links/dashboard' } });
+  await phone.see('Portfolio Value');
+});
+
+it('follows the next link, too, though Android has closed the window of the first', async () => {
+  const device = await phones.deviceOf('asha');
+  device.openBy({ link: 'vontra://links/hra' });
+  const phone = phones.switchOn(device);
+  await phone.see('HRA Calculator');
+  phone.backOutAndFollow('vontra://links/dashboard');
+  await phone.see('Portfolio Value');
+});
+
+it('opens a link once, though the attribution service tells of it at each return', async () => {
+  const device = await phones.deviceOf('asha');
+  device.openBy({ link: 'vontra://links/hra' });
+  const phone = phones.switchOn(device);
+  await phone.see('HRA Calculator');
+  await phone.tap('Back');
+  phone.leaveAndComeBack();
+  await phone.tap('Dashboard');
+  await phone.see('Portfolio Value');
+  expect(phone.text()).not.toContain('HRA Calculator');
+});
+
+it('opens a link once, though Android shows its window again after it has ended the app', async () => {
+  const device = await phones.deviceOf('asha');
+  device.openBy({ link: 'vontra://links/hra' });
+  const phone = phones.switchOn(device);
+  await phone.see('HRA Calculator');
+  phone.close();
+  const again = phones.switchOn(device, { isShownAgain: true });
+  await again.tap('Dashboard');
+  await again.see('Portfolio Value');
+  expect(again.text()).not.toContain('HRA Calculator');
+});
+
+it('shares a fund with its chart, or at least its text, and keeps no picture of it after the session', async () => {
+  const device = await phones.deviceOf('asha');
+  const phone = phones.switchOn(device);
+  await phone.tap('Mutual Funds');
+  await phone.tap('Nippon India Small Cap Fund');
+  const message = expect.stringContaining('Nippon India Small Cap Fund');
+  await phone.tap('Share');
+  await expect.poll(() => device.shared).toEqual([{ message, hasPicture: true }]);
+  device.hasRoom = false;
+  await phone.tap('Share');
+  await expect.poll(() => device.shared.slice(1)).toEqual([{ message, hasPicture: false }]);
+  device.hasMemory = false;
+  await phone.tap('Share');
+  await expect.poll(() => device.shared.slice(2)).toEqual([{ message, hasPicture: false }]);
+
+  const pictures = () => [...device.files.keys()].filter((uri) => uri.includes('/cache/Download/'));
+  expect(pictures()).toHaveLength(1);
+  await phones.sandbox.ask('dropSession', { person: 'asha' });
+  await phone.tap('Back');
+  await phone.tap('Dashboard');
+  await phone.see('Get started');
+  await expect.poll(pictures).toEqual([]);
 });
 
 it('shows a press in front of what is pressed, and leaves cards still', async () => {
@@ -46,7 +122,7 @@ it('asks what became of a mandate whose checkout was closed by the way back into
   const sips = [{ fund: 648, amount: 12_000 }];
   await phones.sandbox.ask('arrange', { person: 'arjun', afresh: true, sips, mandate: 0, bank: 'verified' });
   const device = await phones.deviceOf('arjun');
-  device.link = 'vontra://links/mandate';
+  device.openBy({ link: 'vontra://links/mandate' });
   const phone = phones.switchOn(device);
   await phone.tap('Proceed');
   await expect.poll(() => device.checkouts).toHaveLength(1);

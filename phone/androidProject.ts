@@ -9,6 +9,8 @@ export interface AndroidProject {
   isEdgeToEdge: boolean;
   /** Whoever opens the app by its icon comes to its first activity; what lay above it is closed. */
   isSingleTask: boolean;
+  /** A window that Android shows again no longer knows what has opened it. */
+  forgetsOldIntents: boolean;
   /** Whether the app is told that another one takes this address. */
   sees(address: string): boolean;
 }
@@ -22,6 +24,9 @@ export function readAndroidProject(folder: string): AndroidProject {
     allowsHttp: read('app/src/debug/AndroidManifest.xml').includes('android:usesCleartextTraffic="true"'),
     isEdgeToEdge: /^edgeToEdgeEnabled=true$/m.test(read('gradle.properties')),
     isSingleTask: /<activity android:name="\.MainActivity"[^>]*android:launchMode="singleTask"/.test(manifest),
+    forgetsOldIntents: /savedInstanceState != null.* intent = Intent\(Intent\.ACTION_MAIN\)/.test(
+      read('app/src/main/java/in/vontra/app/MainActivity.kt'),
+    ),
     sees: (address) => schemes.includes(new URL(address).protocol),
   };
 }

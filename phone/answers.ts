@@ -31,11 +31,32 @@ function chooseDocument({ document, files }: Device) {
   return { canceled: false, assets: [{ uri, name: document.name, mimeType: document.type, size: content.length }] };
 }
 
+function choosePhoto({ photo, files }: Device) {
+  if (!photo) return { canceled: true, assets: null };
+  const uri = 'file:///app/cache/ImagePicker/5f3c1b.jpeg';
+  files.set(uri, new Uint8Array(100));
+  return { canceled: false, assets: [{ uri, fileName: photo, mimeType: 'image/jpeg', fileSize: 100 }] };
+}
+
+/** The package puts a picture into a folder of the app's, and its file provider gives out those of the cache alone. */
+function openShareSheet({ files, shared, hasRoom }: Device, options: Record<string, Value>) {
+  const isPicture = options.url?.startsWith('data:');
+  if (isPicture && !(options.useInternalStorage && hasRoom)) {
+    throw new Error("Attempt to invoke virtual method 'String android.net.Uri.getScheme()' on a null object reference");
+  }
+  if (isPicture) files.set(`file:///app/cache/Download/${shared.length}.png`, new Uint8Array());
+  shared.push({ message: options.message, hasPicture: Boolean(isPicture) });
+  return { success: false, message: 'CANCELED' };
+}
+
 /** Animations that the native side would run come to their end at once. */
 const animated: Answers[string] = {
   startAnimatingNode: (_animation: number, _node: number, _config: Value, end: Value) =>
     void setTimeout(() => end({ finished: true }), 5),
 };
+
+/** What the attribution service knows of the link that came last, each time the user comes to the app. */
+export const LINK_EVENT = 'RNBranch.initSessionSuccess';
 
 interface Surroundings {
   device: Device;
@@ -99,14 +120,27 @@ export function answersOf({ device, network, project, faces, openCheckout, engin
       canOpenURL: async (address: string) => project.sees(address),
       openURL: async (address: string) => void device.handedOver.push(address),
     },
-    CookieManager: { clearAll: async () => true, set: async () => true },
+    CookieManager: { clearAll: async () => true, setCookie: async () => true },
     NotifeeApiModule: {
       getInitialNotification: async () => device.tapped && { notification: device.tapped },
       cancelDisplayedNotifications: async () => null,
     },
     OtpVerify: { getOtp: async () => true },
+    RNBranch: { getConstants: () => ({ INIT_SESSION_SUCCESS: LINK_EVENT }), redeemInitSessionResult: async () => null },
+    RNShare: {
+      isBase64File: async (address: string) => address.startsWith('data:'),
+      open: async (options: Record<string, Value>) => openShareSheet(device, options),
+    },
+    RNViewShot: {
+      async captureRef() {
+        if (!device.hasMemory) throw new Error('Failed to capture view snapshot');
+        return 'data:image/png;base64,iVBORw0KGgo=';
+      },
+    },
+    PermissionsAndroid: { checkPermission: async () => false },
     RazorpayCustomui: { open: openCheckout },
     ExpoDocumentPicker: { getDocumentAsync: async () => chooseDocument(device) },
+    ExponentImagePicker: { launchImageLibraryAsync: async () => choosePhoto(device) },
     ExpoLocalAuthentication: { getEnrolledLevelAsync: async () => 0 },
     ExpoFontLoader: { getLoadedFonts: () => [...faces], loadAsync: async (name: string) => void faces.add(name) },
     ExpoAsset: { downloadAsync: async (address: string) => address },

@@ -25,8 +25,10 @@ function play(
   // Modules of the older bridge show their constants as properties too.
   const played: Record<string, Value> = engine.carry(answers.getConstants?.() ?? {});
   const known = new Map(functions);
-  for (const key of Object.keys(answers))
+  for (const key of Object.keys(answers)) {
     if (typeof answers[key] !== 'function') played[key] = engine.carry(answers[key]);
+    else if (key !== 'getConstants' && !known.has(key)) complain(`There is no ${name}.${key} to answer for`);
+  }
   for (const [key, [fewest, most]] of known) {
     played[key] = (...args: Value[]) => {
       if (args.length < fewest || args.length > most) {

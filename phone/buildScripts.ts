@@ -8,10 +8,13 @@ const FOLDER = '.cache/phone';
 export const SCRIPTS = `${FOLDER}/app.js`;
 const MARK = `${FOLDER}/.built-from`;
 
+/** With a key, links come by way of the attribution service as well. */
+const SETTINGS = { EXPO_PUBLIC_SANDBOX: SANDBOX_OF_PHONES, EXPO_PUBLIC_BRANCH_KEY: 'played' };
+
 /** Bundles the app for Android, unless the bundle at hand is made from these very sources. */
 async function buildScripts(): Promise<void> {
-  const env = { ...EXPO_ENVIRONMENT, EXPO_PUBLIC_SANDBOX: SANDBOX_OF_PHONES };
-  const wanted = `${fingerprint()} ${SANDBOX_OF_PHONES}`;
+  const env = { ...EXPO_ENVIRONMENT, ...SETTINGS };
+  const wanted = `${fingerprint()} ${JSON.stringify(SETTINGS)}`;
   if (existsSync(MARK) && readFileSync(MARK, 'utf8') === wanted) return;
   mkdirSync(FOLDER, { recursive: true });
   const output = `--bundle-output ${SCRIPTS} --assets-dest ${FOLDER}/pictures`;

@@ -31,8 +31,17 @@ export class Device {
   readonly secrets = new Map<string, string>();
   /** What the user chooses in the system's list of files; nothing unless a test says so. */
   document: { name: string; type: string; content: string } | null = null;
+  /** Name of the picture that the user chooses in the system's photos. */
+  photo: string | null = null;
   /** What the payment gateway was opened with. */
   readonly checkouts: Record<string, unknown>[] = [];
+
+  /** What the share sheet was opened with. */
+  readonly shared: { message: string; hasPicture: boolean }[] = [];
+  /** Whether another file can be written. */
+  hasRoom = true;
+  /** Whether there is memory for a picture of the screen. */
+  hasMemory = true;
 
   /** The link of another app that opened this one. */
   link: string | null = null;
@@ -40,6 +49,18 @@ export class Device {
   tapped: { id: string; data: Record<string, string> } | null = null;
   /** Addresses that the app handed to other apps. */
   readonly handedOver: string[] = [];
+
+  /** What the app's window is opened by from now on; nothing is the app's icon. */
+  openBy({ link = null, tapped = null }: Partial<Pick<Device, 'link' | 'tapped'>>): void {
+    this.link = link;
+    this.tapped = tapped;
+  }
+
+  /** The app ended between deleting its old store and renaming the new one. */
+  endWhileStoring(): void {
+    this.files.set(`${STORE}.next`, this.files.get(STORE)!);
+    this.files.delete(STORE);
+  }
 
   /** Leaves the app as it would be found after earlier use. */
   store(values: Record<string, string>): void {

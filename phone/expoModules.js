@@ -35,6 +35,8 @@
   class FileSystemFile extends SharedObject {
     constructor(uri) {
       super();
+      // As Java reads an address; the package's scripts leave these marks in it.
+      if (/[[\]^|]/.test(uri)) throw new Error(`Illegal character in path: ${uri}`);
       this.uri = clean(uri);
     }
     get exists() {

@@ -1,7 +1,7 @@
 import { readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { readAndroidProject } from './androidProject';
-import { answersOf } from './answers';
+import { answersOf, LINK_EVENT } from './answers';
 import { bridge, unanswered } from './bridge';
 import { Device, hostOf } from './device';
 import { Engine, type Value } from './engine';
@@ -19,6 +19,9 @@ function words({ props, children }: ViewNode): string {
   return props.text ?? children.map(words).join('');
 }
 
+/** Videos play in such a view as well, but have no address of their own. */
+const isWebPage = ({ name, props }: ViewNode) => name === 'RNCWebView' && Boolean(props.newSource?.uri);
+
 /** A whole text or label, or how it looks. */
 type Label = string | RegExp;
 
@@ -28,6 +31,8 @@ interface Options {
   /** Address of the sandbox. */
   sandbox: string;
   device?: Device;
+  /** Android had ended the app and shows its window again, as it does from the list of recent apps. */
+  isShownAgain?: boolean;
 }
 
 /** The app as it runs on a phone, from its start to its end. What it asks of native code that is not there is a complaint. */
@@ -42,10 +47,13 @@ export class Phone {
   private readonly project = readAndroidProject(ANDROID_PROJECT);
   private readonly faces = new Set<string>();
   private isCheckoutOpen = false;
+  /** The app's window; each has a number of its own. */
+  private rootTag = 1;
   private keystrokes = 0;
 
-  constructor({ scripts, sandbox, device = new Device() }: Options) {
+  constructor({ scripts, sandbox, device = new Device(), isShownAgain = false }: Options) {
     this.device = device;
+    if (isShownAgain && this.project.forgetsOldIntents) device.openBy({});
     const complain = (text: string) => void this.complaints.push(text);
     this.views = new Views(
       (task) => this.engine.later(task),
@@ -87,13 +95,27 @@ export class Phone {
     this.engine.global.nativeModuleProxy = reach(false);
     this.engine.global.expo = { ...expo, modules: reach(true) };
     this.engine.run(scripts, 'app.js');
-    const asked = this.engine.carry({ rootTag: 1, initialProps: {}, fabric: true });
-    this.engine.later(() => this.engine.global.RN$AppRegistry.runApplication('main', asked));
-    if (device.tapped) this.tellOfTap(device.tapped);
+    this.showWindow();
+    if (device.tapped && !isShownAgain) this.tapNotification(device.tapped);
   }
 
-  /** The tap that starts the app is also an event, for which native code starts a task of its own. */
-  private tellOfTap(notification: NonNullable<Device['tapped']>): void {
+  private showWindow(): void {
+    const asked = this.engine.carry({ rootTag: this.rootTag, initialProps: {}, fabric: true });
+    this.engine.later(() => this.engine.global.RN$AppRegistry.runApplication('main', asked));
+  }
+
+  /** The back button on the first screen closes a window that a link had opened; the next link opens another one. */
+  backOutAndFollow(link: string): void {
+    this.engine.guard(() => this.engine.global.RN$stopSurface(this.rootTag), []);
+    this.emit('appStateDidChange', { app_state: 'background' });
+    this.device.openBy({ link });
+    this.rootTag += 10;
+    this.showWindow();
+    this.emit('appStateDidChange', { app_state: 'active' });
+  }
+
+  /** Any tap is an event, for which native code starts a task of its own; so is the one that starts the app. */
+  tapNotification(notification: NonNullable<Device['tapped']>): void {
     const event = this.engine.carry({ type: 1, detail: { notification } });
     const start = () => this.engine.global.RN$AppRegistry.startHeadlessTask(1, 'app.notifee.notification-event', event);
     this.engine.later(start);
@@ -112,6 +134,12 @@ export class Phone {
     if (this.isCheckoutOpen && !this.project.isSingleTask) return;
     this.isCheckoutOpen = false;
     this.emit('appStateDidChange', { app_state: 'active' });
+    this.tellOfLink();
+  }
+
+  private tellOfLink(): void {
+    const params = { '+clicked_branch_link': false, '+non_branch_link': this.device.link ?? undefined };
+    this.emit(LINK_EVENT, { params, error: null, uri: null });
   }
 
   /** Sends an event to the scripts, as native code does. */
@@ -192,9 +220,16 @@ export class Phone {
 
   /** Follows a link of the web page on view. */
   async followInPage(address: string): Promise<void> {
-    const page = await this.await('A web page', ({ name }) => name === 'RNCWebView');
+    const page = await this.await('A web page', isWebPage);
     this.views.emit(page, 'topShouldStartLoadWithRequest', { url: address, lockIdentifier: 1 });
     await sleep(30);
+  }
+
+  /** Android ends the process of the web page on view, as it may while another app is open. Only a new view loads again. */
+  async loseWebPage(): Promise<void> {
+    const page = await this.await('A web page', isWebPage);
+    this.views.emit(page, 'topRenderProcessGone', { didCrash: false });
+    await this.await('A new web page', (node) => isWebPage(node) && node.tag !== page.tag);
   }
 
   /** Types into a field in one go, and presses the keyboard's own button when asked to. */

@@ -21,8 +21,8 @@ export function playedPhones() {
     get sandbox() {
       return played.sandbox;
     },
-    switchOn(device = new Device()): Phone {
-      const phone = new Phone({ scripts, sandbox: played.sandbox.origin, device });
+    switchOn(device = new Device(), { isShownAgain = false } = {}): Phone {
+      const phone = new Phone({ scripts, sandbox: played.sandbox.origin, device, isShownAgain });
       onTestFinished(() => {
         phone.close();
         expect(phone.complaints).toEqual([]);

@@ -27,6 +27,10 @@ it('signs up, proves a phone by the code that was sent, and knows it at the next
   const signedUp = await change('register(email: "New@Example.in", password: "long enough") { sessionId }');
   const { sessionId } = signedUp as { sessionId: string };
   expect(await phoneOf(sessionId)).toBeNull();
+  // The maker's own pages know them, too, though nobody has told their name yet.
+  const headers = { cookie: `sid=${sessionId}` };
+  const page = await fetch(`${sandbox.origin}/pages/paytax/HraCalculator`, { headers });
+  expect(await page.text()).toMatch(/Signed in as new@example.in/i);
   await sendCode('9000000001', sessionId);
   const { code = '' } = await lastSent();
   expect(await verify('9000000001', wrong(code), sessionId)).toBe('OTP_INCORRECT');

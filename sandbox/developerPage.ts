@@ -45,7 +45,8 @@ export function developerPage(world: World): Response {
   return htmlPage(
     'Sandbox',
     `<p>It is ${world.clock.now().toISOString().slice(0, 16).replace('T', ' ')} here.
-${button('One day later', 'advance', { days: 1 })} ${button('Start over', 'reset', {})}</p>
+${button('One day later', 'advance', { days: 1 })} ${button('Start over', 'reset', {})}<br>
+<small>Only the sandbox moves on. The app keeps to the clock of this device: what it says of days, such as “a month ago”, falls behind.</small></p>
 <h2>Mails and codes</h2>${messages.length ? table(['At', 'By', 'To', 'Text'], messages) : '<p>Nothing was sent yet.</p>'}
 <h2>People</h2><p>All sign in with the password <code>sandbox-pass</code>.</p>
 ${table(['Name', 'E-mail', 'Phone', 'Stage', 'Tax return', ''], world.people.map(personRow))}${SCRIPT}`,

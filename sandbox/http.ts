@@ -44,8 +44,11 @@ function cut(outgoing: ServerResponse): void {
   outgoing.write('{', () => outgoing.destroy());
 }
 
+/** Whoever asks closes an idle line: on a busy machine the next request could fall on the very moment in which we do. */
+const LINES = { keepAliveTimeout: 0 };
+
 export function serve(handle: Handler): Server {
-  return createServer(async (incoming, outgoing) => {
+  return createServer(LINES, async (incoming, outgoing) => {
     try {
       const response = await handle(await toRequest(incoming));
       if (response) await send(response, outgoing);

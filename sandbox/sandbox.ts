@@ -163,7 +163,7 @@ export async function createSandbox(appFiles: AppFiles): Promise<Handler> {
       return (
         (await backend(request, url, context)) ??
         (await productLink(request, url)) ??
-        sitePage(url.pathname, world.sessions.get(sessionId(request) ?? '')?.fullName) ??
+        sitePage(url.pathname, world.sessions.get(sessionId(request) ?? '')) ??
         (await appFiles(request, url)) ??
         placeholderPicture(url) ??
         new Response(`The sandbox has nothing at ${url.pathname}.`, { status: 404 })

@@ -1,6 +1,7 @@
 import { existsSync, readFileSync, statSync } from 'node:fs';
 import { extname, join, normalize } from 'node:path';
 import { fileURLToPath } from 'node:url';
+import type { Person } from './people';
 
 const PAGES = fileURLToPath(new URL('./pages', import.meta.url));
 
@@ -60,15 +61,15 @@ const siteHead = (height: number) =>
 
 /**
  * A page of the maker's web site: "/pages/s/terms" is the file `pages/s.terms.html`, whose first line is its title.
- * Its foot says whose session came with the request.
+ * Its foot says whose session came with the request; the device's own browser has none.
  */
-export function sitePage(pathname: string, visitor: string | undefined): Response | null {
+export function sitePage(pathname: string, visitor: Person | undefined): Response | null {
   if (!pathname.startsWith('/pages/')) return null;
   const name = pathname.slice('/pages/'.length).replace(/\/$/, '').replaceAll('/', '.');
   if (!/^[\w.-]+$/.test(name)) return null;
   const file = join(PAGES, `${name}.html`);
   if (!existsSync(file)) return null;
   const [title = '', ...body] = readFileSync(file, 'utf8').split('\n');
-  const foot = `<p><small>${visitor ? `Signed in as ${escapeHtml(visitor)}` : 'Not signed in'}</small></p>`;
+  const foot = visitor ? `<p><small>Signed in as ${escapeHtml(visitor.fullName || visitor.email)}</small></p>` : '';
   return htmlPage(title, body.join('\n') + foot, siteHead(HEAD_HEIGHTS[name] ?? 0));
 }

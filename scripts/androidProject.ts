@@ -22,6 +22,11 @@ const EXPECTED: Record<string, (string | RegExp)[]> = {
   // Plain http leads to a sandbox, and is for the builds of developers alone.
   'app/src/debug/AndroidManifest.xml': ['android:usesCleartextTraffic="true"'],
   'app/src/main/java/in/vontra/app/MainApplication.kt': [/super\.onCreate\(\)\n *SentOnce\.install\(this\)/],
+  'app/src/main/java/in/vontra/app/MainActivity.kt': [
+    /onCreate\(.*\{\n.*isFromRecentApps.*\n.*intent = Intent\(Intent\.ACTION_MAIN\)\n[^}]*super\.onCreate\(null\)/,
+    /onNewIntent\(.*\{\n *setIntent\(intent\)/,
+    'isAppearanceLightNavigationBars = !isDark',
+  ],
   'app/src/main/java/in/vontra/app/SentOnce.java': ['package in.vontra.app;'],
   'app/src/main/res/values/styles.xml': ['Theme.App.SplashScreen', 'PaymentScreen'],
   'app/src/main/res/drawable/ic_notification.xml': ['<vector'],

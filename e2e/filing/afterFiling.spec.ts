@@ -22,7 +22,12 @@ test('a filed return is followed from its e-verification to the refund', async (
   await open(journey, 'LifeCycleReturnsList');
   await expect(page.getByText('Refund Successful')).toBeVisible();
   await press(page, 'Go Home');
-  await journey.sees('MainScreen');
+  await expect(page.getByRole('tab', { name: 'Home', selected: true })).toBeVisible();
+  // Nothing of the return is left below it.
+  await page.goBack();
+  await expect(page.getByText('Press again to exit the app')).toBeVisible();
+  await page.goBack();
+  await expect(page).toHaveURL('about:blank');
 });
 
 test('of several filings the user chooses one', async ({ page, journey }) => {

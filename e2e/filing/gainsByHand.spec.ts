@@ -64,7 +64,7 @@ test('shares from before 2018 ask for their value then, and are known by their I
   await expect(field(page, 'Total Sale Price *')).toBeHidden();
 
   await page.getByText('Search for ISIN / Fund Name').click();
-  await field(page, 'Enter Fund Name / ISIN').fill('fund');
+  await field(page, 'Enter Fund Name / ISIN').fill('Infosys');
   const isin = page.getByText(/^ISIN: /).first();
   const found = (await isin.textContent())?.replace('ISIN: ', '') ?? '';
   await journey.next('updateShare', { kind: 'fail', status: 500 });
@@ -149,6 +149,32 @@ test('a plot is sold with its costs and buyers, and one of two investments frees
   await expect(page.getByText('Add section 54F investment')).toBeVisible();
   const { sales } = await enter(journey, 'nina');
   expect(sales).toMatchObject([{ record: { propertyBuyers: [{ pAN: 'ALMPR2741R' }], exemptionUs54: null } }]);
+});
+
+test('bonds that were bought too late free nothing, and the sale says so until their date is right', async ({
+  page,
+  journey,
+}) => {
+  const exemptionUs54EC = { costOfNewAsset: '400000', dateOfAcquisitionOfAsset: '11/12/2022' };
+  const dates = { dateOfPurchase: '10/01/2020', dateOfSale: '10/06/2022' };
+  const landProperty = { ...dates, totalSalePrice: '1000000', purchasePrice: '0', exemptionUs54EC };
+  await enter(journey, 'nina', [['updateLandProperty', { landProperty }]]);
+  await journey.start('nina');
+  // What is missing or wrong shows once the return was looked over.
+  await open(journey, 'TaxSummary');
+  await page.getByText('Capital gains', { exact: true }).click();
+  await seen(page, '₹ 10,00,000');
+  await page.getByText('Land/Property').click();
+  const investment = page.getByRole('button', { name: /^Section 54EC investment/ });
+  await expect(investment).toContainText('There are errors in this section');
+  await investment.click();
+  await seen(page, 'Only bonds bought within six months after the sale free the gain');
+  await field(page, 'Date of investment').fill('10/12/2022');
+  await press(sheet(page), 'Save');
+  await expect(sheet(page)).toBeHidden();
+  await expect(investment).not.toContainText('There are errors in this section');
+  await press(page, 'Save');
+  await seen(page, '₹ 6,00,000');
 });
 
 test('a sheet that is closed changes nothing, whatever was typed into it', async ({ page, journey }) => {

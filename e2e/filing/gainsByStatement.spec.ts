@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import { SANDBOX_PASSWORD } from '../../sandbox/people';
+import { handedOut } from '../papers';
 import { enter, expect, field, open, press, test } from './filing';
 
 /** From the home of the gains to the picker, which opens by itself. */
@@ -62,4 +63,18 @@ test('funds that a statement does not identify are completed', async ({ page, jo
   await press(page, 'Submit');
   await expect(page.getByText('Details saved successfully')).toBeVisible();
   await expect(page.getByText('Capital gain summary')).toBeVisible();
+});
+
+test('a statement from the site that the guide names is read', async ({ page, journey }) => {
+  await journey.start('nina');
+  await open(journey, 'CapitaGainsMainEntry');
+  await press(page, 'Mutual funds');
+  await page.getByText('myCams', { exact: true }).click();
+  await press(page, 'Upload P&L');
+  const file = await handedOut(page, () => page.getByText('Capital-Gain&Capital-Loss-statement').click());
+  const [chooser] = await Promise.all([page.waitForEvent('filechooser'), press(page, 'Upload report')]);
+  await chooser.setFiles({ ...file, mimeType: 'text/csv' });
+  await press(page, 'Upload');
+  await expect(page.getByText('Capital gain summary')).toBeVisible({ timeout: 15_000 });
+  await expect(page.getByText('₹ 30,100')).toBeVisible();
 });

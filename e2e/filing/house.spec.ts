@@ -25,6 +25,7 @@ test('a rented house is entered with its tenants, and one of them moves out', as
   await page.getByText('DELETE').last().click();
   await expect(page.getByText('Divya Menon')).toBeHidden();
   await expect(page.getByText('Rohit Shah')).toBeVisible();
+  await expect(sheet(page)).toBeHidden();
 
   await press(page, 'DONE');
   await field(page, 'PIN code').fill('560034');

@@ -21,7 +21,7 @@ test('a salary is entered and stands on the income sources, after a reload too',
   await page.getByRole('button', { name: 'DONE' }).click();
 
   const seesSalary = async () => {
-    for (const text of ['Lotus Mills', '₹ 11,47,500', '₹ 1,00,000']) await expect(page.getByText(text)).toBeVisible();
+    for (const text of ['Lotus Mills', '₹ 12,00,000', '₹ 1,00,000']) await expect(page.getByText(text)).toBeVisible();
   };
   await seesSalary();
   await page.reload();

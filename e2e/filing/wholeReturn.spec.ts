@@ -52,6 +52,8 @@ test('a return is entered from nothing, and what is handed in is what was entere
   await press(page, 'Save');
   await expect(page.getByText('₹ 79,000').first()).toBeVisible();
   await press(page, 'Back');
+  await expect(page.getByText('Did you sell any asset')).toBeHidden();
+  await expect(page.getByRole('button', { name: /^Capital gains income/ })).toContainText('₹ 79,000');
 
   await page.getByText('Add your salary details').click();
   await field(page, 'Name of Employer').fill('Lotus Mills');
@@ -98,7 +100,10 @@ test('a return is entered from nothing, and what is handed in is what was entere
   // New regime: 12,00,000 + 70 % of 2,40,000 + 9,200 = 13,77,200, of which 1,56,800 and 4 % cess; shares are free.
   await expect(page.getByText('₹ 36,930')).toBeVisible();
   await page.getByText('Income and tax').click();
-  await expect(page.getByText('₹ 14,56,200')).toBeVisible();
+  // The total and all its parts.
+  for (const income of ['₹ 14,56,200', '₹ 12,00,000', '₹ 1,68,000', '₹ 79,000', '₹ 9,200']) {
+    await expect(page.getByText(income, { exact: true }).last()).toBeVisible();
+  }
   const download = page.waitForEvent('download');
   await press(page, 'Download JSON');
   const handedIn = JSON.parse(

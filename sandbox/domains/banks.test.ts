@@ -67,7 +67,7 @@ it('brings a mandate only once its payment was made, and once', async () => {
 it('takes a KYC case from the documents to its approval', async () => {
   expect((await (await as('rohan'))('{ pendingActions }')).pendingActions).toContain('KYC');
   const ask = await as('farah');
-  for (let i = 0; i < 3; i++) await sandbox.ask('advanceKyc', { person: 'farah' });
+  for (let i = 0; i < 2; i++) await sandbox.ask('advanceKyc', { person: 'farah' });
   expect(await ask('{ kycStatusv2 { kycStatus } kyc { cKycStatus } }')).toEqual({
     kycStatusv2: { kycStatus: 'APPROVED_BY_KRA' },
     kyc: { cKycStatus: 'VERIFIED' },

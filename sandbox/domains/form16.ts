@@ -4,6 +4,7 @@ import { asText } from '../filing/money';
 import { returnOf } from '../filing/returns';
 import { changedSalary } from '../filing/salary';
 import { EMPLOYER } from '../filing/seeds';
+import { taxpayerOf } from '../filing/taxpayer';
 
 const ENCRYPTED = 10;
 const OTHER_PAN = 5;
@@ -25,17 +26,21 @@ export const domain: Domain = {
   name: 'form16',
   routes: {
     async 'POST /form16'(request, context) {
-      const { person } = context;
+      const { person, world } = context;
       if (!person) return new Response('Please sign in first.', { status: 401 });
       const { base64File, password } = (await request.json()) as { base64File: string; password?: string };
       const file = Buffer.from(base64File, 'base64');
       const { type = 0, ...told } = remarks(file);
+      const taxReturn = returnOf(context);
+      const taxpayer = taxpayerOf(person, world);
+      // The return is for the PAN that stands in it; whoever has named none yet may bring any.
+      const expectedPan = taxReturn.person.pan ?? taxpayer.pan;
       const values = {
         reasonOfFailure: (await opens(file, password)) ? 0 : ENCRYPTED,
         hasPartB: true,
         tan: EMPLOYER.tanOfEmployer,
-        pan: person.pan,
-        nameOfEmployee: person.fullName,
+        pan: expectedPan,
+        nameOfEmployee: taxpayer.fullName,
         nameOfEmployer: EMPLOYER.nameOfEmployer,
         tdsOnSalary: '150000',
         grossTotalIncome: '1147500',
@@ -45,10 +50,9 @@ export const domain: Domain = {
         deductionSection80g: null,
         ...told,
       };
-      if (values.pan !== person.pan) values.reasonOfFailure = OTHER_PAN;
+      if (expectedPan && values.pan !== expectedPan) values.reasonOfFailure = OTHER_PAN;
       const wasDataAssigned = values.reasonOfFailure === 0;
       if (wasDataAssigned && values.hasPartB) {
-        const taxReturn = returnOf(context);
         const salary = changedSalary(null, {
           ...EMPLOYER,
           nameOfEmployer: values.nameOfEmployer,
@@ -67,7 +71,7 @@ export const domain: Domain = {
         failMessage: wasDataAssigned ? null : 'The document was not used.',
         parsedPdfType: type,
         pdfParsedValues: { ...values, wasDataAssigned },
-        pdfDiscrepancyValues: { entityPan: person.pan },
+        pdfDiscrepancyValues: { entityPan: expectedPan },
         form26ASParsedValues: {
           panOfEmployee: values.pan,
           nameOfEmployee: values.nameOfEmployee,

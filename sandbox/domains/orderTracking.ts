@@ -6,6 +6,7 @@ import { marketOf } from '../funds/market';
 import { round } from '../funds/values';
 import { isRedemption, type Order, type OrderItem } from '../investing/book';
 import { bookOf } from '../investing/books';
+import { gatewayOf } from '../investing/gateway';
 import { unitsFor, unitsIn } from '../investing/ledger';
 import { statusOf } from '../investing/orderHistory';
 import { payoutDay } from '../investing/redeeming';
@@ -58,6 +59,7 @@ interface Around {
 
 /** What has happened to an order item, and what it waits for. */
 function stepsOf(order: Order, item: OrderItem, status: string, { today, account, origin }: Around): Step[] {
+  const payNow = { label: 'Pay now', taskType: 'PAYMENT', url: origin + paymentPath(item) };
   const steps: Step[] = [{ state: 'SUCCESS', subHeader: 'Order placed', message: timeText(order.placedAt) }];
   if (status === 'CANCELLED') {
     steps.push({ state: 'CANCELLED', subHeader: 'Order cancelled', message: 'You cancelled this order.' });
@@ -69,9 +71,8 @@ function stepsOf(order: Order, item: OrderItem, status: string, { today, account
     return steps;
   }
   if (status === 'PAYMENT_ISSUE' && isSip(item)) {
-    const action = { label: 'Pay now', taskType: 'PAYMENT', url: origin + paymentPath(item) };
     const message = 'Your bank did not pay this instalment. Pay it yourself to keep your SIP on track.';
-    steps.push({ state: 'WARNING', subHeader: 'Payment pending', message, action });
+    steps.push({ state: 'WARNING', subHeader: 'Payment pending', message, action: payNow });
     return steps;
   }
   if (status === 'PAYMENT_ISSUE') {
@@ -86,7 +87,8 @@ function stepsOf(order: Order, item: OrderItem, status: string, { today, account
     return steps;
   }
   if (!order.paidAt) {
-    steps.push({ state: 'PROCESSING', subHeader: 'Payment', message: 'We are waiting for your payment.' });
+    const message = 'We are waiting for your payment.';
+    steps.push({ state: 'PROCESSING', subHeader: 'Payment', message, action: payNow });
     return steps;
   }
   if (!isRedemption(item)) {
@@ -106,7 +108,7 @@ function stepsOf(order: Order, item: OrderItem, status: string, { today, account
     const action = { label: 'Complete KYC', taskType: 'KYC' };
     steps.push({ state: 'WARNING', subHeader: 'KYC needed', message: 'The fund house asks for your KYC.', action });
   } else if (status === 'KYC_PROCESSING') {
-    steps.push({ state: 'PROCESSING', subHeader: 'KYC under review', message: 'This takes two to three days.' });
+    steps.push({ state: 'PROCESSING', subHeader: 'KYC under review', message: 'This takes 1-2 business days.' });
   } else if (status === 'DELAY_FROM_AMC') {
     const message = 'The fund house takes longer than usual.';
     steps.push({ state: 'WARNING', subHeader: 'Delayed by the fund house', message });
@@ -167,13 +169,29 @@ function track(context: Context, order: Order, item: OrderItem) {
   };
 }
 
-/** The page on which the investor pays what the bank did not. */
+const totalOf = ({ items }: Order): number => items.reduce((sum, { amount }) => sum + amount, 0);
+
+/** The page on which the investor pays what the bank did not, or what they have not come to pay in the checkout. */
 function paymentPage(context: Context, id: string | undefined): Response {
-  const found = find(context, id ?? '');
-  if (!found) return htmlPage('Complete Payment', '<p>There is no such order.</p>');
-  const name = marketOf(context.world).fund(found.item.fundId)?.name ?? '';
-  const body = found.order.paidAt ? '<p>This order is paid.</p>' : payButton(`Pay ${amountText(found.item.amount)}`);
-  return htmlPage('Complete Payment', `<p>${escapeHtml(name)}</p>${body}`);
+  const { world } = context;
+  const order = find(context, id ?? '')?.order;
+  if (!order) return htmlPage('Complete Payment', '<p>There is no such order.</p>');
+  const names = order.items.map(({ fundId }) => marketOf(world).fund(fundId)?.name ?? '');
+  // The gateway may know of a payment that has not been reported yet.
+  const isPaid = order.paidAt || (order.gatewayId && gatewayOf(world).order(order.gatewayId).paidAt);
+  const body = isPaid ? '<p>This order is paid.</p>' : payButton(`Pay ${amountText(totalOf(order))}`);
+  return htmlPage('Complete Payment', `<p>${escapeHtml(names.join(', '))}</p>${body}`);
+}
+
+/** An order is paid as a whole, and once: its checkout may still lie open elsewhere. */
+function payHere(context: Context, id: string | undefined): Response {
+  const order = find(context, id ?? '')?.order;
+  if (order) {
+    const { world } = context;
+    if (order.gatewayId) gatewayOf(world).pay(order.gatewayId, Math.round(totalOf(order) * 100));
+    bookOf(signedIn(context), world).pay(order, world.clock.now());
+  }
+  return paymentPage(context, id);
 }
 
 const DAY = 86_400_000;
@@ -193,11 +211,7 @@ export const domain: Domain = {
   name: 'orderTracking',
   routes: {
     'GET /orders/:id/payment': (_request, context, { id }) => paymentPage(context, id),
-    'POST /orders/:id/payment': (_request, context, { id }) => {
-      const found = find(context, id ?? '');
-      if (found) bookOf(signedIn(context), context.world).pay(found.order, context.world.clock.now());
-      return paymentPage(context, id);
-    },
+    'POST /orders/:id/payment': (_request, context, { id }) => payHere(context, id),
   },
   resolvers: {
     Query: {

@@ -5,37 +5,14 @@ import { escapeHtml, htmlPage, payButton } from '../site';
 import { perPerson, perWorld } from '../world';
 import { picturesAt } from './feeds/pictures';
 import { marketplacesAt, planNamed } from './taxPlans/marketplaces';
-import { type Asked, coupons, LIST_PRICE, priceOf } from './taxPlans/prices';
+import { PLANS, planFor } from './taxPlans/plans';
+import { type Asked, coupons, priceOf } from './taxPlans/prices';
 
 const VALUE_PROPS = [
   'Data from the <b>IT department</b> filled in for you',
   'The regime that saves you more, chosen automatically',
   'Refund status in the app',
 ];
-
-const PLANS = [
-  {
-    name: 'Basic Tax Saver Plan',
-    description: 'Salary, interest and one house',
-    icon: 'briefcase',
-    prices: [799, 999],
-    benefits: ['Form-16 read for you', 'The better tax regime', 'E-verification'],
-  },
-  {
-    name: 'Capital Gains Plan',
-    description: 'Shares, funds and property sold',
-    icon: 'trending-up',
-    prices: [1199, 1499],
-    benefits: ['All of the basic plan', 'Statements of your brokers read', 'Losses carried forward'],
-  },
-  {
-    name: 'Business Plan',
-    description: 'Freelance and business income',
-    icon: 'calculator',
-    prices: [1999, 2499],
-    benefits: ['All of the capital gains plan', 'Presumptive income'],
-  },
-] as const;
 
 interface Payment {
   requestId: string;
@@ -63,17 +40,19 @@ function paymentPage(request: Request, context: Context): Response {
   if (!payment) return htmlPage('Payment', '<p>This payment is not known.</p>');
   const taxReturn = returnOf(context, payment.which);
   const { plan } = taxReturn;
-  if (!plan || plan.isPaid) return htmlPage('Payment', `<p>Nothing is left to pay.</p>${LEAVE}`);
+  if (!plan) return htmlPage('Payment', `<p>Nothing is left to pay.</p>${LEAVE}`);
+  if (plan.isPaid) return htmlPage('Payment', `<p>Your plan is paid.</p>${LEAVE}`);
   const asked: Asked = {
     coupon: decodeURIComponent(searchParams.get('couponCode') ?? ''),
     defaultCouponApplied: searchParams.get('defaultCoupon') === 'true',
   };
-  const amount = priceOf(LIST_PRICE, asked).totalAmount;
+  const { name, listPrice } = planFor(taxReturn);
+  const amount = priceOf(listPrice, asked).totalAmount;
   if (request.method === 'POST') {
-    taxReturn.plan = { amount, isPaid: true, isOrdered: true };
+    taxReturn.plan = { name, amount, isPaid: true, isOrdered: true };
     return Response.json({ success: true });
   }
-  return htmlPage('Pay for your plan', `<p>Basic Tax Saver Plan</p>${payButton(`Pay ₹ ${amount.toFixed(2)}`)}${LEAVE}`);
+  return htmlPage('Pay for your plan', `<p>${name}</p>${payButton(`Pay ₹ ${amount.toFixed(2)}`)}${LEAVE}`);
 }
 
 const planPage = (externalId: string) => {
@@ -91,7 +70,7 @@ export const domain: Domain = {
         paywallDisclaimerStrip: { enabled: true, message: 'The fee is not a tax. It is not part of your return.' },
       }),
       allItrPlans: (_: unknown, _args: EntityArgs, { origin }) =>
-        PLANS.map(({ name, description, icon, prices: [totalAmount, planAmount], benefits }, place) => ({
+        PLANS.map(({ name, description, icon, price, listPrice, benefits }, place) => ({
           name,
           description,
           benefits,
@@ -99,7 +78,7 @@ export const domain: Domain = {
           consolidatedBenefits: null,
           ribbonText: null,
           rollout: null,
-          pricingInfo: { totalAmount, planAmount, listPrice: planAmount, discountedPrice: totalAmount },
+          pricingInfo: { totalAmount: price, planAmount: listPrice, listPrice, discountedPrice: price },
         })),
       itrPaywallWebUrl(_: unknown, args: EntityArgs, context) {
         const taxReturn = returnOf(context, whichOf(args));
@@ -112,12 +91,15 @@ export const domain: Domain = {
       itrMarketPlace: (_: unknown, _args: unknown, { origin }) => marketplacesAt(origin),
     },
     Mutation: {
-      itrPricing: (_: unknown, { couponData }: { couponData: Asked }) => ({
-        message: null,
-        success: true,
-        valueProps: VALUE_PROPS,
-        data: [{ externalId: 'basic-plan', Pricing: priceOf(LIST_PRICE, couponData), Coupons: coupons }],
-      }),
+      itrPricing(_: unknown, { couponData, entity }: EntityArgs & { couponData: Asked }, context) {
+        const { externalId, listPrice } = planFor(returnOf(context, whichOf({ entity })));
+        return {
+          message: null,
+          success: true,
+          valueProps: VALUE_PROPS,
+          data: [{ externalId, Pricing: priceOf(listPrice, couponData), Coupons: coupons }],
+        };
+      },
       marketplacePricing: (_: unknown, { couponData }: { couponData: { products: string[] } }) => ({
         message: null,
         success: true,
@@ -145,10 +127,7 @@ export const domain: Domain = {
       htmlPage('Errors in e-filing', '<p>What the tax office says, and what helps.</p>'),
     'GET /marketplace/my_orders': (_request, context) => {
       const { plan } = returnOf(context);
-      return htmlPage(
-        'My Orders',
-        plan?.isPaid ? `<p>Basic Tax Saver Plan, ₹ ${plan.amount}</p>` : '<p>No orders yet.</p>',
-      );
+      return htmlPage('My Orders', plan?.isPaid ? `<p>${plan.name}, ₹ ${plan.amount}</p>` : '<p>No orders yet.</p>');
     },
     'GET /marketplace/:plan/p': (_request, _context, { plan = '' }) => planPage(plan),
   },

@@ -3,13 +3,13 @@ import { parseSlashDay } from './dates';
 import { indexedCost } from './indexedCost';
 import type { Stored } from './merging';
 import { asText, atLeastZero, rupees, sum, totalOf } from './money';
+import { LARGEST_INVESTMENT_IN_BONDS, reinvested } from './reinvestment';
 import type {
   AnyOtherAsset,
   AnyOtherAssetInput,
   CapitalGain,
   LandProperty,
   LandPropertyInput,
-  NewAssetInput,
   Share,
   ShareInput,
   ShareType,
@@ -45,8 +45,6 @@ const LONG_AFTER: Record<ShareType, number> = {
 };
 const LAND_LONG_AFTER = 24;
 const OTHERS_LONG_AFTER = 36;
-
-const LARGEST_INVESTMENT_IN_BONDS = 5_000_000;
 
 /** Gains made before this day stay free of tax on listed shares and equity funds. */
 const GRANDFATHERED_BEFORE = day(2018, 2, 1);
@@ -142,29 +140,39 @@ function costOf(sale: Sale): number {
   return improvements + (isIndexed && bought !== null && sold !== null ? indexedCost(paid, bought, sold) : paid);
 }
 
-const reinvested = (asset: Stored<NewAssetInput> | null): number =>
-  rupees(asset?.costOfNewAsset) + rupees(asset?.amountDepositedInCgaScheme);
-
 /** The part of a long-term gain that new assets free from tax. */
-function exemptPart({ kind, record }: Sale, gain: number, received: number): number {
+function exemptPart({ kind, record }: Sale, gain: number, received: number, roomForBonds: number): number {
   // For a house the whole price has to be reinvested (54F), unless a house was sold (54).
-  const forHouse = gain * Math.min(1, reinvested(record.exemptionUs54F) / received);
+  const forHouse = gain * Math.min(1, reinvested(record, 'exemptionUs54F') / received);
   if (kind !== 'landProperty') return forHouse;
-  const inBonds = Math.min(reinvested(record.exemptionUs54EC), LARGEST_INVESTMENT_IN_BONDS);
-  return forHouse + reinvested(record.exemptionUs54) + inBonds;
+  const inBonds = Math.min(reinvested(record, 'exemptionUs54EC'), roomForBonds);
+  return forHouse + reinvested(record, 'exemptionUs54') + inBonds;
 }
 
 /** Reinvesting frees a long-term gain from tax; it never makes a loss of it. */
-export function gainOf(sale: Sale): number {
+export function gainOf(sale: Sale, roomForBonds = LARGEST_INVESTMENT_IN_BONDS): number {
   const received = priceOf(sale) - rupees(sale.record.transferExpenses);
   const gain = Math.round(received - costOf(sale));
   return gain > 0 && termOf(sale) === 'LONG_TERM'
-    ? atLeastZero(gain - Math.round(exemptPart(sale, gain, received)))
+    ? atLeastZero(gain - Math.round(exemptPart(sale, gain, received, roomForBonds)))
     : gain;
 }
 
+/** The gain of each sale of a year, whose bonds share one limit. */
+export function gainOfEach(sales: readonly Sale[]): number[] {
+  let roomForBonds = LARGEST_INVESTMENT_IN_BONDS;
+  return sales.map((sale) => {
+    const gain = gainOf(sale, roomForBonds);
+    if (sale.kind === 'landProperty') {
+      roomForBonds = atLeastZero(roomForBonds - reinvested(sale.record, 'exemptionUs54EC'));
+    }
+    return gain;
+  });
+}
+
 export function gainsOf(sales: readonly Sale[]): Gains {
-  const of = (bucket: keyof Gains) => sum(sales.filter((sale) => bucketOf(sale) === bucket).map(gainOf));
+  const gains = gainOfEach(sales);
+  const of = (bucket: keyof Gains) => sum(gains.filter((_, index) => bucketOf(sales[index] as Sale) === bucket));
   return {
     longTermTen: of('longTermTen'),
     longTermListed: of('longTermListed'),
@@ -200,15 +208,20 @@ export function afterLosses(gains: Gains): Gains {
 
 const ASSET_TYPES = { share: 'Shares', landProperty: 'LandOrBuildingOrBoth', anyOtherAsset: 'NotInitialized' } as const;
 
-export function saleView(sale: Sale): CapitalGain {
+const saleView = (sale: Sale, gain: number): CapitalGain => {
   const isin = sale.kind === 'share' ? sale.record.isinCode : null;
   return {
     id: sale.record.id,
     typeOfAsset: ASSET_TYPES[sale.kind],
     descriptionOfAsset: sale.record.descriptionOfAsset ?? isin,
     termType: termOf(sale),
-    capitalGain: asText(gainOf(sale)),
+    capitalGain: asText(gain),
   };
+};
+
+export function saleViews(sales: readonly Sale[]): CapitalGain[] {
+  const gains = gainOfEach(sales);
+  return sales.map((sale, index) => saleView(sale, gains[index] ?? 0));
 }
 
 /** The record with what follows from it, as its form reads it. */

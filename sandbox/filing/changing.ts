@@ -6,7 +6,7 @@ import { otherIncomeView } from './otherIncome';
 import * as reading from './reading';
 import type { TaxReturn } from './records';
 import { returnOf, type Which } from './returns';
-import { changedSalary, salaryView } from './salary';
+import { changedSalary } from './salary';
 import type * as Schema from './schema.generated';
 import { regimeDetails } from './summary';
 
@@ -58,9 +58,9 @@ export const changing = {
     return reading.bankAccountSection(taxReturn);
   }),
 
-  updateSalary: changes(({ salaries }, args: At & { salary: Schema.SalaryInput }) => {
-    const { record, index } = put(salaries, args, (old) => changedSalary(old, args.salary));
-    return salaryView(record, index);
+  updateSalary: changes((taxReturn, args: At & { salary: Schema.SalaryInput }) => {
+    const { index } = put(taxReturn.salaries, args, (old) => changedSalary(old, args.salary));
+    return reading.salariesOf(taxReturn)[index];
   }),
   deleteSalary: changes((taxReturn, args: At) => {
     remove(taxReturn.salaries, args);

@@ -3,7 +3,7 @@ import type { Stored } from './merging';
 import { asText, atLeastZero, rupees, sum } from './money';
 import { otherIncomeFigures } from './otherIncome';
 import type { TaxReturn } from './records';
-import { salaryFigures } from './salary';
+import { pensionableSalary } from './salary';
 import type { Deduction80GInput, RegimeType } from './schema.generated';
 
 const SAVINGS_LIMIT = 150_000;
@@ -20,23 +20,31 @@ const CHECKUP_LIMIT = 5_000;
 /** More than this in cash to one receiver is no donation for the tax office. */
 const CASH_DONATION_LIMIT = 2_000;
 
-/** 80C, 80CCC and 80CCD(1) share one limit; 80CCD(1B) has its own, which pensions use first. */
-function savings({ deduction80C, otherDeductions }: TaxReturn): number {
-  const pension = rupees(otherDeductions.sec80CCD1);
-  const extra = Math.min(pension, PENSION_LIMIT);
-  const shared = rupees(deduction80C.sec80CDeductions) + rupees(otherDeductions.sec80CCC) + pension - extra;
-  return Math.min(shared, SAVINGS_LIMIT) + extra;
-}
-
 const GOVERNMENTS = ['CENTRAL_GOVERNMENT', 'STATE_GOVERNMENT'];
 
 /** What the employer pays into the pension scheme, up to a tenth of the salary; a government may pay more. */
 function employersPension({ otherDeductions, salaries }: TaxReturn): number {
   const limits = salaries.map((record) => {
     const part = GOVERNMENTS.includes(record.employerCategory ?? '') ? 0.14 : 0.1;
-    return part * salaryFigures(record).gross;
+    return part * pensionableSalary(record);
   });
   return Math.min(rupees(otherDeductions.sec80CCD2), sum(limits));
+}
+
+/** What 80CCD(1) takes of one's own payments: a tenth of the salary, or a fifth of the income of whoever has no employer. */
+function ownPensionLimit({ salaries }: TaxReturn, grossTotal: number): number {
+  const earned = salaries.filter(({ employerCategory }) => employerCategory !== 'PENSIONER');
+  return earned.length > 0 ? sum(earned.map(pensionableSalary)) / 10 : grossTotal / 5;
+}
+
+/** 80C, 80CCC and 80CCD(1) share one limit; 80CCD(1B) has its own, which pensions use first. */
+function savings(taxReturn: TaxReturn, grossTotal: number): number {
+  const { deduction80C, otherDeductions } = taxReturn;
+  const pension = rupees(otherDeductions.sec80CCD1);
+  const extra = Math.min(pension, PENSION_LIMIT);
+  const rest = Math.min(pension - extra, ownPensionLimit(taxReturn, grossTotal));
+  const shared = rupees(deduction80C.sec80CDeductions) + rupees(otherDeductions.sec80CCC) + rest;
+  return Math.min(shared, SAVINGS_LIMIT) + extra;
 }
 
 function health(taxReturn: TaxReturn): number {
@@ -79,13 +87,16 @@ function donations(records: readonly Stored<Deduction80GInput>[], income: number
   );
 }
 
-/** Deductions from an income; the new regime knows the employer's pension payments only. */
-export function deductionsOf(taxReturn: TaxReturn, income: number, regime: RegimeType): number {
+/**
+ * Deductions from an income, beside which there may be gains that none of them touches; the new regime knows the
+ * employer's pension payments only.
+ */
+export function deductionsOf(taxReturn: TaxReturn, income: number, regime: RegimeType, gains = 0): number {
   const fromEmployer = employersPension(taxReturn);
   if (regime === 'NEW_REGIME') return Math.min(Math.round(fromEmployer), income);
   const { individualDeductions } = taxReturn;
   const beforeDonations = sum([
-    ...[savings(taxReturn), fromEmployer, health(taxReturn), savingsInterest(taxReturn)],
+    ...[savings(taxReturn, income + gains), fromEmployer, health(taxReturn), savingsInterest(taxReturn)],
     rupees(individualDeductions.sec80E),
     Math.min(rupees(individualDeductions.sec80EE), HOME_LOAN_LIMIT),
     Math.min(rupees(individualDeductions.sec80EEA), AFFORDABLE_HOME_LIMIT),

@@ -35,6 +35,19 @@ describe('the filing endpoint', () => {
     expect(errors?.[0]?.extensions?.code).toBe('UNAUTHENTICATED');
   });
 
+  it('has a new return filled in with what was given for investing, and with nothing else', async () => {
+    const personIn = async (person: string) => {
+      await sandbox.ask('taxReturn', { person, stage: 'none' });
+      const query = '{ user { baseEntity { permanentInfo { pan dateOfBirth fullName gender fatherName } } } }';
+      const { data } = await ask(await sessionOf(person), query);
+      return data?.user.baseEntity.permanentInfo;
+    };
+    const nothing = { pan: null, dateOfBirth: null, fullName: null, gender: null, fatherName: null };
+    expect(await personIn('vikram')).toEqual(nothing);
+    const given = { pan: 'AHTPJ5527M', dateOfBirth: '25/01/1991', fullName: 'Meera Joshi', gender: 'FEMALE' };
+    expect(await personIn('meera')).toEqual({ ...nothing, ...given });
+  });
+
   it('keeps what a save leaves out, clears what is null, and replaces lists without their empty rows', async () => {
     const sid = await sessionOf('nina');
     const save = async (salary: object, index = 0) => {

@@ -1,14 +1,14 @@
 import { dayOf, slashDay } from '../days';
 import type { Context } from '../domain';
-import { detailedView, type Sale, saleView } from './capitalGains';
+import { detailedView, type Sale, saleViews } from './capitalGains';
 import { deductionSection, hufDeductions } from './deductions';
 import { houseView } from './houseProperty';
 import { otherIncomeView } from './otherIncome';
 import type { TaxReturn } from './records';
 import { returnOf, returnsOf, type Which } from './returns';
-import { salaryView } from './salary';
+import { salaryViews } from './salary';
 import type { AccountState, Address, PermanentInfo } from './schema.generated';
-import { regimeDetails, summaryOf } from './summary';
+import { regimeDetails, selectedRegime, summaryOf } from './summary';
 import { isValid, validationOf } from './validation';
 
 interface Index {
@@ -23,8 +23,11 @@ const chosen =
 
 const indexed = <T extends object>(records: readonly T[]) => records.map((record, index) => ({ ...record, index }));
 
-export function salarySection({ salaries }: TaxReturn) {
-  const all = salaries.map(salaryView);
+/** Each employer's part of the income that the summary shows. */
+export const salariesOf = (taxReturn: TaxReturn) => salaryViews(taxReturn.salaries, selectedRegime(taxReturn));
+
+export function salarySection(taxReturn: TaxReturn) {
+  const all = salariesOf(taxReturn);
   return { count: all.length, all, salary: chosen(all) };
 }
 
@@ -57,7 +60,7 @@ export function capitalGainSection({ sales }: TaxReturn) {
     };
   return {
     count: sales.length,
-    all: sales.map(saleView),
+    all: saleViews(sales),
     share: sale('share'),
     landProperty: sale('landProperty'),
     anyOtherAsset: sale('anyOtherAsset'),

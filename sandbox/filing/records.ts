@@ -57,8 +57,8 @@ export interface TaxReturn {
   chosenRegime: RegimeType | null;
   isClientOfIntermediary: boolean;
   prefilledFields: number;
-  /** The plan that has to be paid before filing; null when filing is free. */
-  plan: { amount: number; isPaid: boolean; isOrdered: boolean } | null;
+  /** The plan that has to be paid before filing, as it was paid; null when filing is free. */
+  plan: { name: string; amount: number; isPaid: boolean; isOrdered: boolean } | null;
   /** A form that the app can't file, whatever was entered. */
   otherForm: string | null;
   needsWebSite: boolean;
@@ -90,7 +90,7 @@ export function newReturn(financialYear: number = season.financialYear): TaxRetu
     chosenRegime: null,
     isClientOfIntermediary: false,
     prefilledFields: 0,
-    plan: { amount: 499, isPaid: false, isOrdered: false },
+    plan: { name: 'Basic Tax Saver Plan', amount: 499, isPaid: false, isOrdered: false },
     otherForm: null,
     needsWebSite: false,
   };

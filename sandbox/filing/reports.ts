@@ -1,7 +1,6 @@
 import { rupees } from './money';
-import { permanentInfo } from './reading';
+import { permanentInfo, salariesOf } from './reading';
 import type { TaxReturn } from './records';
-import { salaryView } from './salary';
 import type { RegimeSummary } from './schema.generated';
 import { formOf, regimeDetails, summaryOf } from './summary';
 
@@ -62,7 +61,7 @@ export function returnJson(taxReturn: TaxReturn): string {
     PersonalInfo: permanentInfo(taxReturn),
     Address: address,
     Banks: banks,
-    Salaries: taxReturn.salaries.map(salaryView),
+    Salaries: salariesOf(taxReturn),
     Houses: houses,
     OtherIncome: otherIncome,
     CapitalGains: sales.map(({ record }) => record),

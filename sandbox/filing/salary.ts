@@ -1,10 +1,10 @@
 import { merged, type Stored } from './merging';
-import { asText, atLeastZero, rupees, sum, totalOf, wholeSum } from './money';
-import type { BreakupMode, Salary, SalaryInput } from './schema.generated';
+import { asText, rupees, sum, totalOf, wholeSum } from './money';
+import type { BreakupMode, RegimeType, Salary, SalaryInput } from './schema.generated';
 
 export type SalaryRecord = Stored<SalaryInput>;
 
-export const STANDARD_DEDUCTION = 50_000;
+const STANDARD_DEDUCTION = 50_000;
 
 /** A row of a breakup begins with a description; without an amount it says nothing. */
 const hasAmount = ({ amount }: { amount: string | null }) => amount !== null;
@@ -83,17 +83,46 @@ export function salaryFigures(salary: SalaryRecord) {
   };
 }
 
-export function chargeable(gross: number, exempt: number, professionalTax: number): number {
-  return atLeastZero(atLeastZero(gross - exempt - STANDARD_DEDUCTION) - professionalTax);
+/**
+ * What pension contributions are measured by: the basic salary with the dearness allowance. Who gives no parts of the
+ * salary has it measured whole.
+ */
+export function pensionableSalary(salary: SalaryRecord): number {
+  const { basicSalary, otherAllowances, uiModeForSalaryUS17i } = salary;
+  if (uiModeForSalaryUS17i !== 'BREAKUP_SPECIFIED' || basicSalary === null) {
+    return rupees(totals(salary).salaryAsPerSec17);
+  }
+  const dearness = otherAllowances.filter(({ description }) => description === 'Dearness Allowance');
+  return rupees(basicSalary) + totalOf(dearness);
 }
 
-export function salaryView(salary: SalaryRecord, index: number): Salary {
-  const { gross, exempt, professionalTax } = salaryFigures(salary);
-  return {
+/**
+ * What each employer's salary adds to the income of a regime. There is one standard deduction, however many employers
+ * there were: the first of them use it up.
+ */
+export function salaryIncomes(salaries: readonly SalaryRecord[], regime: RegimeType) {
+  const isOld = regime === 'OLD_REGIME';
+  let standardLeft = isOld ? STANDARD_DEDUCTION : 0;
+  return salaries.map((salary) => {
+    const figures = salaryFigures(salary);
+    const { gross } = figures;
+    const exempt = isOld ? figures.exempt : figures.exemptInNewRegime;
+    const standardDeduction = Math.min(standardLeft, gross - exempt);
+    standardLeft -= standardDeduction;
+    const taxed = gross - exempt - standardDeduction;
+    const professionalTax = isOld ? Math.min(figures.professionalTax, taxed) : 0;
+    return { gross, exempt, standardDeduction, professionalTax, net: taxed - professionalTax };
+  });
+}
+
+/** The salaries as their forms and cards read them, in the figures of a regime. */
+export function salaryViews(salaries: readonly SalaryRecord[], regime: RegimeType): Salary[] {
+  const incomes = salaryIncomes(salaries, regime);
+  return salaries.map((salary, index) => ({
     ...salary,
     ...totals(salary),
     index,
-    grossSalaryTotal: asText(gross),
-    incomeChargeableUnderHeadSalary: asText(chargeable(gross, exempt, professionalTax)),
-  };
+    grossSalaryTotal: asText(incomes[index]?.gross ?? 0),
+    incomeChargeableUnderHeadSalary: asText(incomes[index]?.net ?? 0),
+  }));
 }

@@ -1,7 +1,8 @@
 import { day } from '../days';
-import { displayedTerm, type Sale } from './capitalGains';
+import { displayedTerm, type Sale, termOf } from './capitalGains';
 import { parseSlashDay } from './dates';
 import type { TaxReturn } from './records';
+import { reinvestmentProblems } from './reinvestment';
 
 const TEXTS: Record<string, string> = {
   descriptionOfAsset: 'Enter what you sold',
@@ -40,5 +41,9 @@ export function saleProblems(sale: Sale, { financialYear }: TaxReturn): Record<s
   const sold = parseSlashDay(sale.record.dateOfSale) ?? 0;
   const isOfYear = sold >= day(financialYear, 4, 1) && sold <= day(financialYear + 1, 3, 31);
   const year = `1 April ${financialYear} to 31 March ${financialYear + 1}`;
-  return { ...Object.fromEntries(missing), dateOfSale: isOfYear ? null : `This return is for sales from ${year}` };
+  return {
+    ...Object.fromEntries(missing),
+    ...(termOf(sale) === 'LONG_TERM' ? reinvestmentProblems(sale.record) : null),
+    dateOfSale: isOfYear ? null : `This return is for sales from ${year}`,
+  };
 }

@@ -1778,7 +1778,10 @@ export type RegimeSummary = {
   interest234C?: Maybe<Scalars['String']['output']>;
   taxPaid?: Maybe<Scalars['String']['output']>;
   totalTdsPaid?: Maybe<Scalars['String']['output']>;
+  /** Paid before the year was over. */
   totalAdvanceTaxPaid?: Maybe<Scalars['String']['output']>;
+  /** Paid later, with the return. */
+  totalSelfAssessmentTaxPaid?: Maybe<Scalars['String']['output']>;
   taxDue?: Maybe<Scalars['String']['output']>;
   refund?: Maybe<Scalars['String']['output']>;
   exempt?: Maybe<Scalars['String']['output']>;

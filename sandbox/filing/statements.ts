@@ -40,7 +40,7 @@ const UNKNOWN_FUNDS: readonly Fund[] = [
 ];
 
 /** What the broker's files of the year hold. */
-const FOUND: readonly ShareInput[] = [
+export const SALES_ELSEWHERE: readonly ShareInput[] = [
   {
     shareType: 'LISTED_SECURITIES',
     descriptionOfAsset: 'Annapurna Foods',
@@ -64,7 +64,7 @@ const FOUND: readonly ShareInput[] = [
 ];
 
 export function importSales(taxReturn: TaxReturn): void {
-  for (const sale of FOUND) putSaleOnce(taxReturn, 'share', sale);
+  for (const sale of SALES_ELSEWHERE) putSaleOnce(taxReturn, 'share', sale);
   taxReturn.hasBegun = true;
 }
 

@@ -43,7 +43,8 @@ function regimeSummary(tax: Computation): RegimeSummary {
     interest234C: ifAny(tax.interest234C),
     taxPaid: asText(paid.tds + paid.byChallan),
     totalTdsPaid: ifAny(paid.tds),
-    totalAdvanceTaxPaid: ifAny(paid.byChallan),
+    totalAdvanceTaxPaid: ifAny(paid.inAdvance),
+    totalSelfAssessmentTaxPaid: ifAny(paid.selfAssessed),
     taxDue: asText(tax.due),
     refund: asText(tax.refund),
     exempt: ifAny(others.exempt),
@@ -64,7 +65,10 @@ function regimesOf(taxReturn: TaxReturn) {
   return { taxes, recommended, selected, other };
 }
 
-/** The computation that counts: in the regime that the user chose, else in the cheaper one. */
+/** The regime that the user chose, else the cheaper one. */
+export const selectedRegime = (taxReturn: TaxReturn): RegimeType => regimesOf(taxReturn).selected;
+
+/** The computation that counts: in that regime. */
 export function selectedTax(taxReturn: TaxReturn): Computation {
   const { taxes, selected } = regimesOf(taxReturn);
   return taxes[selected];

@@ -1,18 +1,21 @@
 import { describe, expect, it } from 'vitest';
 import { day } from '../days';
-import { afterLosses, displayedTerm, gainOf, type Sale, termOf } from './capitalGains';
+import { afterLosses, displayedTerm, gainOf, gainOfEach, type Sale, termOf } from './capitalGains';
 import { parseSlashDay } from './dates';
 import { deductionsOf } from './deductions';
 import { houseIncome, housesIncome } from './houseProperty';
 import { merged } from './merging';
+import { salarySection } from './reading';
 import { newReturn, type TaxReturn } from './records';
 import { returnJson } from './reports';
-import { changedSalary, salaryView } from './salary';
+import { changedSalary, salaryViews } from './salary';
+import { saleProblems } from './saleProblems';
 import type {
   AnyOtherAssetInput,
   Deduction80GInput,
   HousePropertyInput,
   LandPropertyInput,
+  RegimeType,
   SalaryInput,
   ShareInput,
   TaxPaymentInput,
@@ -47,8 +50,8 @@ describe('a salary', () => {
     ],
     ['ignores parts that are folded away', { ...PARTS, uiModeForSalaryUS17i: 'ONLY_CHARGEABLE' }, '1200000', '1150000'],
   ])('%s', (_case, salary, gross, chargeable) => {
-    const view = salaryView(changedSalary(null, { salaryAsPerSec17: '1200000', ...salary }), 0);
-    expect([view.grossSalaryTotal, view.incomeChargeableUnderHeadSalary]).toEqual([gross, chargeable]);
+    const [view] = salaryViews([changedSalary(null, { salaryAsPerSec17: '1200000', ...salary })], 'OLD_REGIME');
+    expect([view?.grossSalaryTotal, view?.incomeChargeableUnderHeadSalary]).toEqual([gross, chargeable]);
   });
 });
 
@@ -76,10 +79,15 @@ describe('tax on a salary', () => {
     expect([taxAt('01/04/1963'), taxAt('02/04/1963')]).toEqual([161_200, 163_800]);
   });
 
-  it('deducts the standard deduction once for two employers', () => {
-    const salary = changedSalary(null, { salaryAsPerSec17: '600000' });
-    const taxReturn = { ...newReturn(), salaries: [salary, salary] };
-    expect(computeTax(taxReturn, 'OLD_REGIME').netSalary).toBe(1_150_000);
+  it.each<[RegimeType, perEmployer: string[], total: string]>([
+    // 40,000 and 10,000 of the one standard deduction
+    ['OLD_REGIME', ['0', '590000'], '590000'],
+    ['NEW_REGIME', ['40000', '600000'], '640000'],
+  ])('adds up from what two employers paid, in the %s', (chosenRegime, perEmployer, total) => {
+    const salaries = ['40000', '600000'].map((salaryAsPerSec17) => changedSalary(null, { salaryAsPerSec17 }));
+    const taxReturn = { ...newReturn(), salaries, chosenRegime };
+    expect(salarySection(taxReturn).all.map((one) => one.incomeChargeableUnderHeadSalary)).toEqual(perEmployer);
+    expect(summaryOf(taxReturn).taxableIncomeFromSalary).toBe(total);
   });
 });
 
@@ -89,6 +97,8 @@ describe('what is left to pay', () => {
   it.each<[string, tds: string, payments: TaxReturn['taxPayments'], due: string, refund: string]>([
     // 1,50,000 − 1,19,600
     ['a refund', '150000', [], '0', '30400'],
+    // 30,695: five is rounded up for a refund as well
+    ['a refund in tens', '150295', [], '0', '30700'],
     // 9,600 are less than 10,000, so that no interest is due
     ['a small tax without interest', '110000', [], '9600', '0'],
     // 19,600: 4 × 196 are 784; of 2,940, 8,820, 14,700 and 19,600, in full hundreds, 87 + 264 + 441 + 196 are 988
@@ -103,6 +113,14 @@ describe('what is left to pay', () => {
   ])('%s', (_case, tdsSalary, taxPayments, taxDue, refund) => {
     const taxReturn = earning({ salaryAsPerSec17: '1200000', tdsSalary }, { taxPayments });
     expect(summaryOf(taxReturn)).toMatchObject({ taxDue, refund });
+  });
+
+  it('tells tax that was paid in advance from what was paid with the return', () => {
+    const taxPayments = [challan('5000', '31/03/2023'), challan('2000', '01/04/2023')];
+    const { selectedRegimeSummary } = regimeDetails(earning({ salaryAsPerSec17: '1200000' }, { taxPayments }));
+    expect(selectedRegimeSummary).toMatchObject({
+      ...{ taxPaid: '7000', totalAdvanceTaxPaid: '5000', totalSelfAssessmentTaxPaid: '2000' },
+    });
   });
 
   it('follows the cheaper regime until the user chooses', () => {
@@ -236,6 +254,38 @@ describe('deductions', () => {
     expect(deductionsOf(taxReturn, 1_000_000, 'NEW_REGIME')).toBe(0);
   });
 
+  it.each<[string, SalaryInput, own: string, employers: string, old: number, young: number]>([
+    // 50,000 stand alone, 60,000 beside them, 60,000 from the employer
+    ['a tenth of the basic salary', {}, '200000', '150000', 170_000, 60_000],
+    // 14 % of 6,00,000
+    ['more from a government', { employerCategory: 'STATE_GOVERNMENT' }, '0', '150000', 84_000, 84_000],
+    // 7,00,000
+    [
+      'with the dearness allowance',
+      { otherAllowances: [{ description: 'Dearness Allowance', amount: '100000' }] },
+      ...(['0', '150000', 70_000, 70_000] as const),
+    ],
+    // 9,00,000
+    [
+      'of the whole salary, without its parts',
+      { uiModeForSalaryUS17i: 'ONLY_CHARGEABLE' },
+      '0',
+      '150000',
+      90_000,
+      90_000,
+    ],
+    // 50,000, and 1,20,000 that are less than a fifth of 10,00,000
+    ['a fifth of the income after work', { employerCategory: 'PENSIONER' }, '170000', '0', 170_000, 0],
+  ])('pension payments: %s', (_case, salary, sec80CCD1, sec80CCD2, old, young) => {
+    const parts = { uiModeForSalaryUS17i: 'BREAKUP_SPECIFIED', basicSalary: '600000' } as const;
+    const taxReturn = earning(
+      { salaryAsPerSec17: '900000', ...parts, hraAllowance: '300000', ...salary },
+      { otherDeductions: { ...empty.otherDeductions, sec80CCD1, sec80CCD2 } },
+    );
+    const regimes = ['OLD_REGIME', 'NEW_REGIME'] as const;
+    expect(regimes.map((regime) => deductionsOf(taxReturn, 1_000_000, regime))).toEqual([old, young]);
+  });
+
   it('lets donations that count whole use the limit first, whatever the order of entry', () => {
     const limited = (amount: string, percentageOfNetQualifyingAmount: string) =>
       donation({ userInputNonCashDonation: amount, limitOnDeduction: 'WITH_LIMIT', percentageOfNetQualifyingAmount });
@@ -347,6 +397,36 @@ describe('a sale', () => {
     expect(gainOf(sale)).toBe(gain);
   });
 
+  it.each<[keyof LandPropertyInput, lastDays: [first: string, last: string], missed: [early: string, late: string]]>([
+    ['exemptionUs54', ['10/06/2021', '10/06/2025'], ['09/06/2021', '11/06/2025']],
+    ['exemptionUs54F', ['10/06/2021', '10/06/2025'], ['09/06/2021', '11/06/2025']],
+    ['exemptionUs54EC', ['10/06/2022', '10/12/2022'], ['09/06/2022', '11/12/2022']],
+  ])('is freed by what was bought in time, and says so: %s', (section, inTime, missed) => {
+    const outcomes = [...inTime, ...missed, null].map((dateOfAcquisitionOfAsset) => {
+      const sale = land({
+        ...{ dateOfPurchase: '10/06/2019', dateOfSale: '10/06/2022', totalSalePrice: '900000' },
+        [section]: { dateOfAcquisitionOfAsset, costOfNewAsset: '900000' },
+      });
+      return [gainOf(sale), saleProblems(sale, newReturn())[`${section}.dateOfAcquisitionOfAsset`] === null];
+    });
+    expect(outcomes).toEqual([
+      [0, true],
+      [0, true],
+      [900_000, false],
+      [900_000, false],
+      [0, false],
+    ]);
+  });
+
+  it('shares the limit for bonds with the other sales of the year', () => {
+    const plot = land({
+      ...{ dateOfPurchase: '10/06/2019', dateOfSale: '10/06/2022', totalSalePrice: '4000000' },
+      exemptionUs54EC: { dateOfAcquisitionOfAsset: '10/09/2022', costOfNewAsset: '3000000' },
+    });
+    // 40,00,000 − 30,00,000, and 40,00,000 − 20,00,000
+    expect(gainOfEach([plot, plot])).toEqual([1_000_000, 2_000_000]);
+  });
+
   it('sets a short-term loss off against any gain, a long-term loss against long-term gains only', () => {
     const losses = { longTermTwenty: -80, shortTermSlab: -30 };
     const gains = { longTermTen: 50, longTermListed: 20, shortTermSpecial: 100, ...losses };
@@ -419,7 +499,7 @@ describe('a whole return', () => {
         add('normalRateTax', 'taxAt10Perc', 'taxAt15Perc', 'taxAt20Perc', 'healthEducationCess'),
       );
       expect(add('interest')).toBe(add('interest234B', 'interest234C'));
-      expect(add('taxPaid')).toBe(add('totalTdsPaid', 'totalAdvanceTaxPaid'));
+      expect(add('taxPaid')).toBe(add('totalTdsPaid', 'totalAdvanceTaxPaid', 'totalSelfAssessmentTaxPaid'));
       expect(add('taxDue') - add('refund')).toBe(toTen(add('taxPayable', 'interest') - add('taxPaid')));
     }
   });

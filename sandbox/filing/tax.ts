@@ -1,4 +1,4 @@
-import type { Day } from '../days';
+import { type Day, day } from '../days';
 import { interestOn } from './advanceTax';
 import { ageOf, isSenior } from './age';
 import { afterLosses, atSpecialRates, gainsOf } from './capitalGains';
@@ -8,21 +8,29 @@ import { housesIncome } from './houseProperty';
 import { atLeastZero, rupees, sum, wholeSum } from './money';
 import { otherIncomeFigures } from './otherIncome';
 import type { TaxReturn } from './records';
-import { STANDARD_DEDUCTION, salaryFigures } from './salary';
+import { salaryIncomes } from './salary';
 import type { RegimeType } from './schema.generated';
 import { taxOn } from './taxRates';
 
 const CESS = 0.04;
 
-const toTen = (amount: number): number => Math.round(amount / 10) * 10;
+/** To the nearest ten, and five upwards: a refund as well as a tax. */
+const toTen = (amount: number): number => Math.sign(amount) * Math.round(Math.abs(amount) / 10) * 10;
 
-function taxesPaid({ salaries, otherTds, taxPayments }: TaxReturn) {
+function taxesPaid({ financialYear, salaries, otherTds, taxPayments }: TaxReturn) {
+  const isInAdvance = ({ date }: { date: string | null }) =>
+    (parseSlashDay(date) ?? Number.POSITIVE_INFINITY) < day(financialYear + 1, 4, 1);
+  const byChallan = wholeSum(taxPayments.map(({ amount }) => rupees(amount)));
+  const inAdvance = wholeSum(taxPayments.filter(isInAdvance).map(({ amount }) => rupees(amount)));
   return {
     tds: wholeSum([
       ...salaries.map(({ tdsSalary }) => rupees(tdsSalary)),
       ...otherTds.map(({ taxAmountCreditedToCurrentYear }) => rupees(taxAmountCreditedToCurrentYear)),
     ]),
-    byChallan: wholeSum(taxPayments.map(({ amount }) => rupees(amount))),
+    byChallan,
+    inAdvance,
+    /** What was paid with the return, once the year was over. */
+    selfAssessed: byChallan - inAdvance,
   };
 }
 
@@ -53,14 +61,9 @@ function interestFor(taxReturn: TaxReturn, regime: RegimeType, tax: number, tds:
 }
 
 function incomeAndTax(taxReturn: TaxReturn, regime: RegimeType) {
-  const isOld = regime === 'OLD_REGIME';
-  const salaries = taxReturn.salaries.map(salaryFigures);
-  const grossSalary = sum(salaries.map(({ gross }) => gross));
-  const exemptSalary = sum(salaries.map((salary) => (isOld ? salary.exempt : salary.exemptInNewRegime)));
-  // One standard deduction, however many employers there were.
-  const standardDeduction = isOld ? Math.min(STANDARD_DEDUCTION, grossSalary - exemptSalary) : 0;
-  const professionalTax = isOld ? sum(salaries.map((salary) => salary.professionalTax)) : 0;
-  const netSalary = atLeastZero(grossSalary - exemptSalary - standardDeduction - professionalTax);
+  const salaries = salaryIncomes(taxReturn.salaries, regime);
+  const ofSalaries = (part: keyof (typeof salaries)[number]) => sum(salaries.map((salary) => salary[part]));
+  const netSalary = ofSalaries('net');
 
   const houses = housesIncome(taxReturn.houses, regime, taxReturn.financialYear);
   const others = otherIncomeFigures(taxReturn.otherIncome);
@@ -70,24 +73,26 @@ function incomeAndTax(taxReturn: TaxReturn, regime: RegimeType) {
   // What a house loses beyond the other income comes off the gains.
   const taxedGains = withoutSpecial < 0 ? afterLosses({ ...gainsToTax, shortTermSlab: withoutSpecial }) : gainsToTax;
   const ordinary = atLeastZero(withoutSpecial);
-  const deductions = deductionsOf(taxReturn, ordinary, regime);
-  const total = toTen(ordinary - deductions + atSpecialRates(taxedGains));
-  const taxable = atLeastZero(total - atSpecialRates(taxedGains));
+  const special = atSpecialRates(taxedGains);
+  const deductions = deductionsOf(taxReturn, ordinary, regime, special);
+  const total = toTen(ordinary - deductions + special);
+  const taxable = atLeastZero(total - special);
 
-  const taxes = taxOn(taxable, taxedGains, regime, ageOf(taxReturn));
+  const dividends = Math.min(others.domesticDividends + others.fundDividends, taxable);
+  const taxes = taxOn({ taxable, dividends, gains: taxedGains }, regime, ageOf(taxReturn));
   const beforeCess = sum(Object.values(taxes));
   const cess = Math.round(beforeCess * CESS);
   return {
-    grossSalary,
-    standardDeduction,
-    professionalTax,
-    exemptSalary,
+    grossSalary: ofSalaries('gross'),
+    standardDeduction: ofSalaries('standardDeduction'),
+    professionalTax: ofSalaries('professionalTax'),
+    exemptSalary: ofSalaries('exempt'),
     netSalary,
     houses,
     others,
     gains,
     gainsToTax,
-    grossTotal: ordinary + atSpecialRates(taxedGains),
+    grossTotal: ordinary + special,
     deductions,
     total,
     ...taxes,

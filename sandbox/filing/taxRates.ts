@@ -67,16 +67,26 @@ function taxByRate(ordinary: number, gains: Gains, slabs: Slabs) {
   return [normalTax, onListed + onEquity, at15, at20].map(Math.round) as [number, number, number, number];
 }
 
+interface Taxable {
+  /** What the slabs tax. */
+  taxable: number;
+  /** The part of it that came as dividends: no surcharge on them is higher than the one on gains. */
+  dividends: number;
+  gains: Gains;
+}
+
 /** The same with the surcharge on large incomes, which no form shows on its own. */
-export function taxOn(ordinary: number, gains: Gains, regime: RegimeType, age: number) {
+export function taxOn({ taxable, dividends, gains }: Taxable, regime: RegimeType, age: number) {
   const slabs = regime === 'OLD_REGIME' ? oldSlabs(age) : NEW_SLABS;
-  const special = atSpecialRates(gains);
-  const taxes = taxByRate(ordinary, gains, slabs);
-  const surcharge = surchargeOn({ ordinary, special }, (income) => {
-    const part = special > 0 ? income.special / special : 0;
+  const favoured = dividends + atSpecialRates(gains);
+  const taxes = taxByRate(taxable, gains, slabs);
+  const surcharge = surchargeOn({ ordinary: taxable - dividends, favoured }, (income) => {
+    const part = favoured > 0 ? income.favoured / favoured : 0;
     const smaller = Object.fromEntries(Object.entries(gains).map(([bucket, gain]) => [bucket, gain * part]));
-    const [normal, ...others] = taxByRate(income.ordinary, smaller as unknown as Gains, slabs);
-    return { ordinary: normal, special: sum(others) };
+    const atSlabs = income.ordinary + dividends * part;
+    const [normal, ...others] = taxByRate(atSlabs, smaller as unknown as Gains, slabs);
+    const onDividends = atSlabs > 0 ? (normal * dividends * part) / atSlabs : 0;
+    return { ordinary: normal - onDividends, favoured: onDividends + sum(others) };
   });
   const [normalTax = 0, at10 = 0, at15 = 0, at20 = 0] = shareOut(surcharge, taxes).map(
     (share, index) => share + (taxes[index] ?? 0),

@@ -21,6 +21,38 @@ const FLAT = {
   purchasePrice: '2000000',
 };
 
+const interest = (savings: string, deposits: string): Records[number] => [
+  'updateOtherIncome',
+  {
+    otherIncome: {
+      interestIncomeFromSavingBankDetails: [{ narration: 'Savings', amount: savings }],
+      interestIncomeFromDepositsDetails: [{ narration: 'Deposits', amount: deposits }],
+    },
+  },
+];
+const dividends = (amount: string, date: string): Records[number] => [
+  'updateOtherIncome',
+  { otherIncome: { dividendDomesticCompanyDetails: [{ narration: 'Shares', amount, date }] } },
+];
+const letHouse = (index: number, rent: string, interest: string, municipalTax = '0'): Records[number] => [
+  'updateHouseProperty',
+  {
+    index,
+    houseProperty: {
+      ...{ houseOccupanyType: 'RENTED', annualRent: rent },
+      ...{ interestPaidForFinancialYear: interest, municipalTaxPaidAmount: municipalTax },
+    },
+  },
+];
+const deducted = (index: number, taxAmountCreditedToCurrentYear: string): Records[number] => [
+  'updateTdsNonSalary',
+  { index, tds: { taxAmountCreditedToCurrentYear } },
+];
+const paid = (index: number, date: string, amount: string): Records[number] => [
+  'updateSelfTaxPayment',
+  { index, taxPayment: { date, amount } },
+];
+
 /** Each with its arithmetic, in the old regime and in the new one. */
 const RETURNS: [who: string, records: Records, old: Outcome, young: Outcome][] = [
   [
@@ -47,15 +79,7 @@ const RETURNS: [who: string, records: Records, old: Outcome, young: Outcome][] =
     [
       ...born('12/05/1955'),
       ...salary('600000', '5000'),
-      [
-        'updateOtherIncome',
-        {
-          otherIncome: {
-            interestIncomeFromSavingBankDetails: [{ narration: 'A', amount: '12000' }],
-            interestIncomeFromDepositsDetails: [{ narration: 'B', amount: '80000' }],
-          },
-        },
-      ],
+      interest('12000', '80000'),
       ...[
         ['40000', '50.00'],
         ['30000', '100.0'],
@@ -155,6 +179,180 @@ const RETURNS: [who: string, records: Records, old: Outcome, young: Outcome][] =
     salary('5050000', '1339000'),
     [1_365_000, 1_040 + 1_313, 28_350, 0],
     [1_339_000, 0, 0, 0],
+  ],
+  [
+    // old: 7,20,000 − 50,000 + 3,04,000 = 9,74,000; − 1,20,000 − 47,000 (a check-up counts up to 5,000) − 50,000 of interest
+    //   7,57,000: 10,000 + 51,400, with cess 63,856; 46,000 were deducted
+    // new: 10,24,000: 75,000 + 4,800, with cess 82,992
+    'a pensioner with deposits and dividends',
+    [
+      ...born('10/06/1954'),
+      ...salary('720000', '20000', { employerCategory: 'PENSIONER' }),
+      interest('14000', '260000'),
+      dividends('30000', '10/08/2022'),
+      deducted(0, '26000'),
+      ['updateDeduction80C', { deduction80C: { sec80CDeductions: '120000' } }],
+      [
+        'updateDeduction80D',
+        { deduction80D: { medicalInsurancePremiumIndividual: '42000', healthCheckupIndividual: '6000' } },
+      ],
+    ],
+    [63_856, 0, 17_860, 0],
+    [82_992, 0, 36_990, 0],
+  ],
+  [
+    // old: 13,50,000 − 96,000 − 50,000 − 2,500 = 12,01,500; houses − 2,00,000 and − 88,400, of which 2,00,000 count
+    //   Basic salary and dearness allowance are 8,40,000, a tenth of it 84,000: so much of the employers' 90,000
+    //   Of 1,60,000 of one's own 50,000 stand alone, and 84,000 beside the 40,000 of 80C; together 2,58,000
+    //   7,43,500: 12,500 + 48,700, with cess 63,648
+    // new: 13,50,000 − 84,000 = 12,66,000: 1,25,000 + 4,000, with cess 1,34,160
+    //   64,160 lack: 641 × 4; 3 × (96 + 288 + 481) + 641
+    'an employee of two employers with two houses and pension payments',
+    [
+      [
+        'updateSalary',
+        {
+          index: 0,
+          salary: {
+            ...{ uiModeForSalaryUS17i: 'BREAKUP_SPECIFIED', basicSalary: '480000', hraAllowance: '180000' },
+            otherAllowances: [
+              { description: 'Dearness Allowance', amount: '60000' },
+              { description: 'Conveyance Allowance', amount: '120000' },
+            ],
+            ...{ uiModeForExemptions: 'BREAKUP_SPECIFIED', hRAExemptionUnder10: '96000' },
+            ...{ professionalTax: '1600', tdsSalary: '50000' },
+          },
+        },
+      ],
+      [
+        'updateSalary',
+        {
+          index: 1,
+          salary: {
+            ...{ uiModeForSalaryUS17i: 'BREAKUP_SPECIFIED', basicSalary: '300000' },
+            otherAllowances: [{ description: 'Other Allowance', amount: '210000' }],
+            ...{ professionalTax: '900', tdsSalary: '20000' },
+          },
+        },
+      ],
+      [
+        'updateHouseProperty',
+        { index: 0, houseProperty: { houseOccupanyType: 'SELF_OCCUPIED', interestPaidForFinancialYear: '230000' } },
+      ],
+      letHouse(1, '300000', '290000', '12000'),
+      ['updateDeduction80C', { deduction80C: { sec80CDeductions: '40000' } }],
+      ['updateOtherDeductions', { deductions: { sec80CCD1: '160000', sec80CCD2: '90000' } }],
+    ],
+    [63_648, 0, 0, 6_350],
+    [134_160, 2_564 + 3_236, 69_960, 0],
+  ],
+  [
+    // house: 95,00,000 − 95,000 − 18,00,000 × 331 ÷ 148 = 53,79,324; − 30,00,000 − 2,00,000 − 10,00,000 in bonds = 11,79,324
+    // gold: 5,20,000 − 3,00,000 × 331 ÷ 280 = 1,65,357; shares − 70,000: 12,74,681 at 20 % are 2,54,936
+    // fund: 1,000 × (420 − 260) = 1,60,000, of which 60,000 are taxed at 10 %: 6,000
+    // old: 21,34,680 in tens, 6,99,999 at the slabs: 52,500; 3,13,436 with cess 3,25,973
+    //   1,70,973 after 1,55,000 that were deducted, 40,973 after 1,30,000 in advance: 409 × 4
+    //   3 × (256 + 769 + 482) + 409
+    // new: 8,99,999 at the slabs: 60,000; 3,20,936 with cess 3,33,773
+    //   1,78,773 and 48,773: 487 × 4; 3 × (268 + 804 + 540) + 487
+    'an employee who sold a house, gold, a fund and shares',
+    [
+      ...salary('900000', '60000'),
+      ['updateDeduction80C', { deduction80C: { sec80CDeductions: '150000' } }],
+      [
+        'updateLandProperty',
+        {
+          landProperty: {
+            ...{ dateOfPurchase: '10/04/2009', dateOfSale: '05/10/2022', purchasePrice: '1800000' },
+            ...{ totalSalePrice: '9500000', propertyValueAsPerStamp: '10000000', transferExpenses: '95000' },
+            exemptionUs54: {
+              ...{ dateOfAcquisitionOfAsset: '12/01/2022', costOfNewAsset: '3000000' },
+              amountDepositedInCgaScheme: '200000',
+            },
+            exemptionUs54EC: { dateOfAcquisitionOfAsset: '20/03/2023', costOfNewAsset: '1000000' },
+          },
+        },
+      ],
+      [
+        'updateAnyOtherAsset',
+        {
+          anyOtherAsset: {
+            ...{ dateOfPurchase: '15/06/2018', dateOfSale: '20/12/2022' },
+            ...{ totalSalePrice: '520000', purchasePrice: '300000' },
+          },
+        },
+      ],
+      ...sold({
+        ...{ shareType: 'EQUITY_ORIENTED_MUTUAL_FUND', dateOfPurchase: '05/07/2016', dateOfSale: '10/02/2023' },
+        ...{ numberOfUnits: '1000', salePricePerUnit: '420', grandFatheredValuePerUnit: '260' },
+        ...{ purchasePrice: '150000', isSttPaid: true },
+      }),
+      ...sold({
+        ...{ dateOfPurchase: '01/07/2022', dateOfSale: '01/11/2022', isSttPaid: true },
+        ...{ totalSalePrice: '130000', purchasePrice: '200000' },
+      }),
+      deducted(0, '95000'),
+      paid(0, '15/12/2022', '80000'),
+      paid(1, '15/03/2023', '50000'),
+    ],
+    [325_973, 1_636 + 4_930, 47_540, 0],
+    [333_773, 1_948 + 5_323, 56_040, 0],
+  ],
+  [
+    // Without the dividends it is less than two crore, so that the surcharge stays at 15 %.
+    // old: 2,19,50,000: 1,12,500 + 62,85,000; with surcharge 73,57,125, with cess 76,51,410
+    // new: 2,20,00,000: 1,87,500 + 61,50,000; with surcharge 72,88,125, with cess 75,79,650
+    // Nobody pays in June on the dividends of August.
+    'a director with large dividends',
+    [
+      ...salary('15000000', '5300000'),
+      dividends('7000000', '12/08/2022'),
+      deducted(0, '700000'),
+      paid(0, '14/09/2022', '1660000'),
+    ],
+    [7_651_410, 0, 0, 8_590],
+    [7_579_650, 0, 0, 80_350],
+  ],
+  [
+    // 2,30,000 of gain, of which 1,30,000 are taxed at 10 %: 13,000, which no rebate touches
+    // old: 2,60,000 + 2,30,000: the 500 on the salary are rebated; with cess 13,520
+    // new: 3,10,000 + 2,30,000 are too much for a rebate: 3,000 + 13,000, with cess 16,640
+    // What is sold after the last instalment is paid for until the end of March.
+    'a beginner who sold shares in March',
+    [
+      ...salary('310000', '0'),
+      ...sold({
+        ...{ dateOfPurchase: '10/01/2020', dateOfSale: '20/03/2023', isSttPaid: true },
+        ...{ totalSalePrice: '400000', purchasePrice: '170000' },
+      }),
+      paid(0, '28/03/2023', '16640'),
+    ],
+    [13_520, 0, 0, 3_120],
+    [16_640, 0, 0, 0],
+  ],
+  [
+    // old: 1,00,50,000: 28,27,500 and a surcharge of 15 %, but no more than the 30,93,750 on a crore and the 50,000 above:
+    //   31,43,750, with cess 32,69,500
+    // new: 1,01,00,000: no more than 27,37,500 × 1.1 + 1,00,000 = 31,11,250, with cess 32,35,700
+    'an employee a little above a crore',
+    salary('10100000', '3269500'),
+    [3_269_500, 0, 0, 0],
+    [3_235_700, 0, 0, 33_800],
+  ],
+  [
+    // houses: 70 % of 4,00,000 = 2,80,000, and 1,26,000 − 1,96,000 = − 70,000; interest 75,000
+    // old: 4,30,000 + 2,10,000 + 75,000 − 50,000 = 6,65,000; 20 % of 1,65,000, with cess 34,320
+    // new: 7,65,000: 37,500 + 2,250, with cess 41,340
+    'a pensioner of 80 who lets two houses',
+    [
+      ...born('01/04/1943'),
+      ...salary('480000', '0', { employerCategory: 'PENSIONER' }),
+      letHouse(0, '420000', '0', '20000'),
+      letHouse(1, '180000', '196000'),
+      interest('5000', '70000'),
+    ],
+    [34_320, 0, 34_320, 0],
+    [41_340, 0, 41_340, 0],
   ],
 ];
 

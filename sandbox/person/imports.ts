@@ -43,7 +43,7 @@ export function stageOf({ outcome, begunAt }: Import, world: World): ImportStage
 }
 
 /** What everybody's statement lists who was given no other one. */
-const elsewhere = perWorld((world): StatementLine[] => {
+export const heldElsewhere = perWorld((world): StatementLine[] => {
   const ago = (months: number) => nextTradingDay(addMonths(marketOf(world).today(), -months));
   return [
     { fundId: 1013, folio: '90114477', day: ago(28), amount: 60_000 },
@@ -61,7 +61,7 @@ export function beginImport(
     id: `import-${person.userId}-${imports.length + 1}`,
     begunAt: world.clock.now(),
     outcome: null,
-    statement: elsewhere(world),
+    statement: heldElsewhere(world),
     ...asked,
   };
   imports.push(begun);

@@ -40,9 +40,9 @@ const SETTLED: readonly CurrentKycStatus[] = [
 export const asksForDocuments = ({ status, registry }: KycCase): boolean =>
   !SETTLED.includes(status) || registry === 'ON_HOLD' || registry === 'REJECTED';
 
-/** The road of a case after its documents came: a working day for each step. */
+/** The road of a case after its documents came: a working day for each step, two in all, as the app promises. */
 const NEXT: Partial<Record<CurrentKycStatus, CurrentKycStatus>> = {
-  DOCUMENT_UPLOADED: 'VERIFIED_BY_SUPPORT_TEAM',
+  DOCUMENT_UPLOADED: 'UNDER_PROCESS_ON_KRA',
   VERIFIED_BY_SUPPORT_TEAM: 'UNDER_PROCESS_ON_KRA',
   UNDER_PROCESS_ON_KRA: 'APPROVED_BY_KRA',
 };

@@ -31,6 +31,12 @@ it('finds funds by name or ISIN, not more than asked for', () => {
   expect(hitsOf('itr_isin_list', { query: String(hits[3]?.isin) })).toEqual([hits[3]]);
 });
 
+it('finds listed shares beside the funds, by the name that people use', () => {
+  const found = (query: string) => hitsOf('itr_isin_list', { query }).map(({ fund_name }) => fund_name);
+  expect([found('Infosys'), found('tcs')]).toEqual([['Infosys'], ['Tata Consultancy Services']]);
+  for (const name of ['Tata', 'Reliance']) expect(found(name).length).toBeGreaterThan(1);
+});
+
 it('has every state of the PIN codes in the list of the forms, which write it without blanks', () => {
   const states = filingSchema.getType('State') as GraphQLEnumType;
   expect(isEnumType(states)).toBe(true);

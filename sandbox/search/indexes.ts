@@ -13,7 +13,8 @@ import type { Market } from '../funds/market';
 import { type FundIndexRecord, indexRecordOf } from '../funds/records';
 import { BANK_BRANCHES, EMPLOYERS, PIN_CODES } from './places';
 import { QUESTIONS } from './questions';
-import type { SearchIndex, SearchRecord } from './searchIndex';
+import type { SearchIndex } from './searchIndex';
+import { LISTED_SHARES } from './shares';
 
 type Rank = (record: FundIndexRecord) => number;
 
@@ -49,9 +50,10 @@ const OTHERS: Record<string, SearchIndex> = {
   [ALGOLIA_FAQ_INDEX]: { records: QUESTIONS, searched: ['question', 'answer', 'category'] },
 };
 
+/** Whatever somebody may have sold that has an ISIN. */
 function securities(market: Market): SearchIndex {
-  const records: SearchRecord[] = market.funds.map(({ isin, name }) => ({ objectID: isin, isin, fund_name: name }));
-  return { records, searched: ['isin', 'fund_name'] };
+  const funds = market.funds.map(({ isin, name }) => ({ objectID: isin, isin, fund_name: name }));
+  return { records: [...LISTED_SHARES, ...funds], searched: ['isin', 'fund_name', 'symbol'] };
 }
 
 export function indexNamed(market: Market, name: string): SearchIndex | null {

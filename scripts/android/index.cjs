@@ -1,5 +1,6 @@
 // What the phone build needs beside app.json. A service whose key or file is missing is left out, and the build says so.
 const { withVisibleApps } = require('./visibleApps.cjs');
+const { withMainWindow } = require('./mainWindow.cjs');
 const { withNotificationIcon } = require('./notificationIcon.cjs');
 const { withOneBuildVersion } = require('./buildVersion.cjs');
 const { withPaymentScreen } = require('./paymentScreen.cjs');
@@ -9,6 +10,7 @@ const { withAttribution, withEngagement, withMessaging } = require('./services.c
 
 const STEPS = [
   withVisibleApps,
+  withMainWindow,
   withNotificationIcon,
   withOneBuildVersion,
   withPaymentScreen,

@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { onceLetGo } from '@/platform/letGo';
 
 type Values<Field extends string> = Readonly<Record<Field, string>>;
 
@@ -128,7 +129,7 @@ export function useForm<Field extends string>(start: Values<Field>) {
         error: state.touched[name] || state.refused[name] ? messageOf(name) : undefined,
         onChangeText: (text: string) => set({ [name]: text } as Partial<Values<Field>>),
         onBlur() {
-          setState((before) => FormSteps.leave(before, name));
+          onceLetGo(() => setState((before) => FormSteps.leave(before, name)));
           const message = messageOf(name);
           if (message) onInvalid?.(name, message, state.typed[name]);
         },

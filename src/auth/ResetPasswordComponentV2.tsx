@@ -8,10 +8,7 @@ import { useNavigation } from '@/app/navigation/useNavigation';
 import { signInRoute } from '@/app/signInRoute';
 import { signOut } from '@/app/signOut';
 import { useSendOnce } from '@/app/useSendOnce';
-import { RouteNames } from '@/names/routes';
-import { AUTH_KEY } from '@/names/storageKeys';
 import { toast } from '@/platform/toast';
-import { retrieveData } from '@/services/storage';
 import { DIMENS } from '@/ui/theme/dimens';
 import { AuthButton } from './AuthButton';
 import { AuthScreen } from './AuthScreen';
@@ -29,19 +26,14 @@ type Account = ResetLink & { userId: string };
 /** Time to read that it worked. */
 const LEAVES_AFTER_MS = 2000;
 
-/** Back from the link: into the app for whoever is signed in, and has only come by. */
+/** Back from the link, to whatever the user was at. */
 function useLeave(isBusy: boolean) {
   const navigation = useNavigation();
-  const leave = async () => {
-    const isSignedIn = await retrieveData(AUTH_KEY).catch(() => null);
-    if (isSignedIn) navigation.navigate(RouteNames.APP_ROUTE);
-    else navigation.pop();
-  };
   useBackButton(() => {
-    if (!isBusy) leave();
+    if (!isBusy) navigation.pop();
     return true;
   });
-  return leave;
+  return () => navigation.pop();
 }
 
 /** A new password, for whoever comes by the link in the mail. */

@@ -1,8 +1,14 @@
 import { useApolloClient } from '@apollo/client/react';
+import { useRef } from 'react';
 import { useRestart } from '@/api/client';
+import { useAppConfig } from '@/app/appConfig';
 import { useNavigation } from '@/app/navigation/useNavigation';
+import { useIsOpen } from '@/app/useIsOpen';
+import { WAITING_DEEPLINK } from '@/names/storageKeys';
 import { toast } from '@/platform/toast';
+import { storeData } from '@/services/storage';
 import { finishSignIn, type SignIn } from './finishSignIn';
+import { isResetLink } from './visitorLinks';
 
 /**
  * The end of every sign-in: the user is noted, and the app starts anew as theirs. Whoever has opened something else
@@ -12,10 +18,19 @@ export function useFinishSignIn() {
   const client = useApolloClient();
   const restart = useRestart();
   const navigation = useNavigation();
+  const isOpen = useIsOpen();
+  const { deepLink } = useAppConfig();
+  const waiting = useRef(deepLink);
+  waiting.current = deepLink;
   return async (signIn: SignIn) => {
+    // Whoever has closed the page has taken it back.
+    if (!isOpen.current) return;
     navigation.whileAway(() => toast.show({ text: `Go back to go on as ${signIn.email}.`, duration: 8000 }));
     await new Promise<void>((isBack) => navigation.whenSeen(isBack));
     await finishSignIn(client, signIn);
+    // The link that made somebody come would go down with the visitor's app.
+    const link = waiting.current?.path || waiting.current?.url;
+    if (link && !isResetLink(link)) await storeData(WAITING_DEEPLINK, link);
     await restart();
   };
 }

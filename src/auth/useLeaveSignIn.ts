@@ -5,6 +5,9 @@ import { FUND_PAGE_DEEPLINK, TAX_RETURN_DEEPLINK } from '@/names/storageKeys';
 import { FunnelMetrics } from '@/services/funnelMetrics';
 import { storeMultiData } from '@/services/storage';
 
+/** Everybody else comes from within the app, and goes Home. */
+const OPENERS = [RouteNames.ONBOARDING_CAROUSEL_ROUTE, RouteNames.PASSWORD_RESET_ROUTE];
+
 /** Whoever turns back before signing in is no longer heading for what made them come. */
 export function useLeaveSignIn(isBusy: boolean): () => void {
   const navigation = useNavigation();
@@ -14,7 +17,7 @@ export function useLeaveSignIn(isBusy: boolean): () => void {
       [TAX_RETURN_DEEPLINK, ''],
     ]).catch(console.warn);
     FunnelMetrics.setLoggedOutFlowEmail('');
-    if (navigation.below() === RouteNames.ONBOARDING_CAROUSEL_ROUTE) navigation.pop();
+    if (OPENERS.some((name) => name === navigation.below())) navigation.pop();
     else navigation.navigate(RouteNames.MAIN_ROUTE);
   };
   useBackButton(() => {

@@ -13,8 +13,7 @@ interface Props {
 }
 
 const METHODS = [
-  // Without words by design; who hears the screen is told what it does.
-  { mode: IMPORT_FUND_MODES.FORWARD_EMAIL, icon: 'envelop', spoken: 'Forward statement email' },
+  { mode: IMPORT_FUND_MODES.FORWARD_EMAIL, icon: 'envelop', text: 'Forward statement by email' },
   { mode: IMPORT_FUND_MODES.UPLOAD, icon: 'file-arrow-up', text: 'Upload CAS statement' },
 ];
 
@@ -33,9 +32,9 @@ export const OtherMethodsSheet = ({ open, onClose, onChoose }: Props) => (
       </TextView>
       <View>
         <Divider />
-        {METHODS.map(({ mode, icon, text, spoken }) => (
+        {METHODS.map(({ mode, icon, text }) => (
           <View key={mode}>
-            <Touchable accessibilityLabel={spoken ?? text} onPress={() => onChoose(mode)} style={styles.row}>
+            <Touchable onPress={() => onChoose(mode)} style={styles.row}>
               <Icon name={icon} />
               <TextView style={styles.text} type={TextType.Action}>
                 {text}

@@ -1,5 +1,6 @@
 import { useForwardCasMutation, useSaveUserEmailAuthDetailsMutation } from '@/api/documents/imports.generated';
 import { useNavigation } from '@/app/navigation/useNavigation';
+import { useIsOpen } from '@/app/useIsOpen';
 import { IMPORT_FUND_MODES } from '@/names/constants';
 import { EVENT_API_ERROR, EVENT_API_RESPONSE } from '@/names/events';
 import { RouteNames } from '@/names/routes';
@@ -24,6 +25,7 @@ const recordForward = (eventName: string, status: unknown) =>
 /** What each way of importing does once the user's details are known. */
 export function useImportStart(mode: string) {
   const navigation = useNavigation();
+  const isOpen = useIsOpen();
   const { isBusy, begin } = useImportBeginning(
     mode === IMPORT_FUND_MODES.FORWARD_EMAIL ? mode : IMPORT_FUND_MODES.GMAIL,
   );
@@ -66,7 +68,8 @@ export function useImportStart(mode: string) {
         console.debug('Google', error);
         return null;
       });
-      if (!identity) return;
+      // Google takes its time, and whoever went back meanwhile has taken it back.
+      if (!identity || !isOpen.current) return;
       const { email, serverAuthCode: authToken } = identity;
       const mailbox = { email, pan, autoTrackingEnabled };
       const outcome = await begin(mailbox, async () =>

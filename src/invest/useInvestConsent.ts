@@ -41,9 +41,11 @@ export function useInvestConsent(applies: boolean) {
     if (answer?.addOrUpdateConsents) await storeData(USER_CONSENT_MF, 'true');
   };
 
+  const isMissing = isAsked && !isTicked;
   return {
     isAsked,
     isTicked,
+    isMissing,
     /** Counts the presses that were refused since the box was last touched. */
     refusals,
     toggle() {
@@ -54,7 +56,7 @@ export function useInvestConsent(applies: boolean) {
     },
     /** False, and shown in red, while the user has not agreed. A purchase does not wait for the server to take it. */
     pass(): boolean {
-      if (isAsked && !isTicked) {
+      if (isMissing) {
         setRefusals((count) => count + 1);
         return false;
       }

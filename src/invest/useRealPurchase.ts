@@ -58,8 +58,8 @@ export function useRealPurchase(cart: Cart, purchase: Purchase, facts: InvestFac
   useEffect(() => {
     if (!isResuming) return;
     setResuming(false);
-    // As with the button: nothing is bought while the user's limits are not known.
-    if (!facts.isFailed) press();
+    // As with the button: nothing is bought while the user's limits are not known. Nobody has refused the terms yet.
+    if (!facts.isFailed && !consent.isMissing) press();
   }, [isResuming]);
 
   const addNominee = async () => {

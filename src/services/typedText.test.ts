@@ -128,6 +128,13 @@ test.each<[Holds, string, string, number, string]>([
   expect(readTyped(holds, before, typed, limit)).toBe(kept);
 });
 
+test.each([
+  ['a key', '₹99,99,99,99,99,99,999', '₹99,99,99,99,99,99,9991', '999999999999999'],
+  ['a paste', '₹500', '12345678901234567890123', '500'],
+])('no number grows beyond what can be kept exactly: %s', (_, before, typed, kept) => {
+  expect(readTyped('rupees', before, typed)).toBe(kept);
+});
+
 test.each(['+91 98765 43210', '098765 43210', '9198765432'])(
   'a mobile number can be typed key by key: %s',
   (number) => {

@@ -106,7 +106,10 @@ function within(limit: number, before: string, next: string): string {
   return end.length <= limit && next.endsWith(end) ? next.slice(0, limit - end.length) + end : next.slice(0, limit);
 }
 
-const FIGURES: readonly Holds[] = ['rupees', 'rupeesAndPaise', 'units', 'number', 'digits'];
+const NUMBERS: readonly Holds[] = ['rupees', 'rupeesAndPaise', 'units', 'number'];
+const FIGURES: readonly Holds[] = [...NUMBERS, 'digits'];
+/** A longer number would be kept, and sent, as another one. */
+const MOST_EXACT = 15;
 
 /** Whether one key has added one sign to a text, wherever it stands. */
 function isKey(before: string, typed: string): boolean {
@@ -119,9 +122,11 @@ function isKey(before: string, typed: string): boolean {
 export function readTyped(holds: Holds, before: string, typed: string, limit = Number.POSITIVE_INFINITY): string {
   const read = READERS[holds];
   const known = read(before);
-  if (!FIGURES.includes(holds) || !isKey(before, typed)) return within(limit, known, read(typed));
   // A key joins the figures that are there; a slip takes none of them away.
-  return within(limit, known, read(plain(typed).replace(/[^\d.]/g, '')) || known);
+  const isJoined = FIGURES.includes(holds) && isKey(before, typed);
+  const next = isJoined ? read(plain(typed).replace(/[^\d.]/g, '')) || known : read(typed);
+  const isTooLong = NUMBERS.includes(holds) && next.length > Math.max(MOST_EXACT, known.length);
+  return isTooLong ? known : within(limit, known, next);
 }
 
 /** Letters and digits, not the signs between them. */

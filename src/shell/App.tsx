@@ -1,6 +1,8 @@
+import { useEffect } from 'react';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { withGraphQLClient } from '@/api/client';
 import { signOut } from '@/app/signOut';
+import { systemLinks } from '@/platform/systemLinks';
 import { AppRoot } from './AppRoot';
 import { AppWaiting } from './AppWaiting';
 import { useScriptUpdates } from './start/useScriptUpdates';
@@ -12,6 +14,7 @@ const AppWithClient = withGraphQLClient(AppRoot, {
 
 export function App() {
   useScriptUpdates();
+  useEffect(() => systemLinks.windowOpened(), []);
   return (
     <SafeAreaProvider>
       <AppWithClient />

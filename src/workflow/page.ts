@@ -11,7 +11,10 @@ export interface Host {
   workflow: Workflow;
   schema: Schema;
   send: Send;
-  navigation: Pick<Navigation, 'push' | 'replace' | 'below' | 'goBack' | 'popToTop' | 'isFocused' | 'addListener'>;
+  navigation: Pick<
+    Navigation,
+    'navigate' | 'push' | 'replace' | 'below' | 'goBack' | 'popToTop' | 'isFocused' | 'addListener'
+  >;
   /** Route that shows a canvas of its own: opened with {`initialRoute`: its name}. */
   appRouteId: RouteName;
   rendererFunctionsHandler: RendererFunctionsHandler;

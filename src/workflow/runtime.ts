@@ -1,5 +1,5 @@
 import type { RouteParams } from '@/app/navigation/types';
-import type { RouteName } from '@/names/routes';
+import { type RouteName, RouteNames } from '@/names/routes';
 import { runRecord } from './actions';
 import { failedCard, goneCard, unreachableCard, unsupportedCard } from './cards';
 import { isComponent } from './components';
@@ -55,6 +55,9 @@ const actsAsPainted = (canvas: Canvas): boolean =>
   [...records(canvas)].some(({ actionType, triggerOn }) => {
     return actionType === 'RendererFunction' && triggerOn === Event.Render;
   });
+
+/** There is one of it: whoever goes there leaves what lies above it. */
+const isHome = (route: RouteName): boolean => route === RouteNames.MAIN_ROUTE;
 
 /** Draws one canvas after the other on one route. */
 export class Runtime implements CanvasStoreHolder, Page {
@@ -407,6 +410,7 @@ export class Runtime implements CanvasStoreHolder, Page {
   exit(route: RouteName, params: RouteParams, isReplacing: boolean): void {
     this.whenFocused(() => {
       this.hasReturned = isReplacing;
+      if (isHome(route)) return this.host.navigation.navigate(route, params);
       if (!isReplacing) {
         this.hasOpenedScreen = true;
         return this.host.navigation.push(route, params);

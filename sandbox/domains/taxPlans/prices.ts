@@ -1,5 +1,3 @@
-/** What the maker charges for filing. */
-export const LIST_PRICE = 999;
 const GST = 0.18;
 
 interface Coupon {

@@ -1,6 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
 import { useNavigation } from '@/app/navigation/useNavigation';
+import { leaveWalk } from '@/app/navigation/walk';
 import { Color } from '@/names/colors';
 import { EVENT_SELECTOR_CLICKED } from '@/names/events';
 import { RouteNames } from '@/names/routes';
@@ -120,7 +121,11 @@ export default function GiveFeedback() {
       </ScrollView>
       <FootBar>
         {isThanking ? (
-          <Button label="Done" onPress={() => navigation.navigate(RouteNames.PROFILE_ROUTE)} style={styles.button} />
+          <Button
+            label="Done"
+            onPress={() => leaveWalk(navigation, [], RouteNames.PROFILE_ROUTE)}
+            style={styles.button}
+          />
         ) : (
           <Button
             disabled={stars === 0 || !isChanged || isSending}

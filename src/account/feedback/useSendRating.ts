@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { readFailure } from '@/api/failure';
 import { inTurn } from '@/api/inTurn';
 import { storeSurely } from '@/api/storeSurely';
 import { EVENT_FEEDBACK_SUBMITTED } from '@/names/events';
@@ -14,6 +15,9 @@ export interface AppOpinion {
   feedback: string;
 }
 
+const NOT_SENT = 'Something went wrong. Please try again later.';
+const UNKNOWN = 'We do not know yet whether your feedback has reached us. Please try again in a moment.';
+
 export const NO_OPINION: AppOpinion = { stars: 0, items: [], feedback: '' };
 
 /** Sends what the user thinks of the app. The answer is whether the server has it; if not, the user has been told. */
@@ -24,16 +28,16 @@ export function useSendRating(extraInfo: () => object = () => ({})) {
     const variables = { rating: stars, tags: items, feedback };
     setSending(true);
     // The newest opinion is the one that stays.
-    const isSaved = await inTurn('app rating', () => storeSurely(() => update({ variables }))).then(
-      () => true,
-      () => false,
+    const failure = await inTurn('app rating', () => storeSurely(() => update({ variables }))).then(
+      () => undefined,
+      readFailure,
     );
     setSending(false);
-    if (isSaved) {
+    if (!failure) {
       const sent = { stars, feedback, itemsForImprov: items, ...extraInfo() };
       recordEvent({ eventName: EVENT_FEEDBACK_SUBMITTED, extraInfo: sent });
-    } else toast.show({ text: 'Something went wrong. Please try again later.' });
-    return isSaved;
+    } else if (failure.kind !== 'told') toast.show({ text: failure.kind === 'unreachable' ? UNKNOWN : NOT_SENT });
+    return !failure;
   };
   return { send, isSending };
 }

@@ -130,7 +130,8 @@ export default function Settings() {
     recordEvent({ eventName: EVENT_API_RESPONSE, extraInfo });
     toast.show({ text: CHANGED, position: 'top', duration: 2000 });
     // This session goes on for whoever has left meanwhile: what they are doing is not to end under their hands.
-    navigation.whenSeen(() => void pause(SIGN_OUT_AFTER_MS).then(leave));
+    const leaveOnceSeen = () => navigation.whenSeen(() => void leave());
+    navigation.whenSeen(() => void pause(SIGN_OUT_AFTER_MS).then(leaveOnceSeen));
   };
   if (isBusy) return <Loader />;
   return (

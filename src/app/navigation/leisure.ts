@@ -1,21 +1,25 @@
-import { containerRef } from './container';
+import { activeNavigators, containerRef } from './container';
 import { rootNavigation } from './rootNavigation';
-
-/** The screens in which the user has typed something, by their keys. */
-const typedIn = new Set<string>();
+import { isTypedIn, noteTypedIn } from './typedIn';
 
 const currentKey = () => rootNavigation.current()?.key ?? '';
 
 export function noteTyping(): void {
-  typedIn.add(currentKey());
+  noteTypedIn(currentKey());
 }
 
-/** For a question that comes up by itself: waits until it would lie over nothing half-filled. */
+const isOpen = (key: string) => activeNavigators().some(({ routes }) => routes.some((route) => route.key === key));
+
+/**
+ * For a question that comes up by itself: waits until it would lie over nothing half-filled. Whoever looks something up
+ * on another screen meanwhile comes back to the form.
+ */
 export function atLeisure(): Promise<void> {
-  if (!typedIn.has(currentKey())) return Promise.resolve();
+  const form = currentKey();
+  if (!isTypedIn(form)) return Promise.resolve();
   return new Promise((resolve) => {
     const stopWaiting = containerRef.addListener('state', () => {
-      if (typedIn.has(currentKey())) return;
+      if (isOpen(form) || isTypedIn(currentKey())) return;
       stopWaiting();
       resolve();
     });

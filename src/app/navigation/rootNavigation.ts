@@ -2,6 +2,7 @@ import { CommonActions, type NavigationState, StackActions } from '@react-naviga
 import { type RouteName, RouteNames } from '@/names/routes';
 import { logError } from '@/services/errors';
 import { activeNavigators, containerRef, getActiveRoute, neighbourOwning } from './container';
+import { isTypedIn } from './typedIn';
 import type { RootNavigation, RouteParams } from './types';
 
 const holds = (navigator: NavigationState, name: string) => navigator.routeNames.includes(name);
@@ -10,12 +11,24 @@ const holds = (navigator: NavigationState, name: string) => navigator.routeNames
 const PLACES: readonly RouteName[] = [RouteNames.MAIN_ROUTE, RouteNames.VIRTUAL_PORTFOLIO_LANDING_ROUTE];
 
 /** Whether a screen that is open under this name is about something else: another folio, another SIP. */
-function isAboutAnother(name: RouteName, open: object | undefined, asked: object | undefined): boolean {
-  if (!open || !asked || PLACES.includes(name)) return false;
+function isAboutAnother(open: object | undefined, asked: object | undefined): boolean {
+  if (!open || !asked) return false;
   const known = new Map(Object.entries(open));
   return Object.entries(asked).some(
     ([key, value]) => known.get(key) !== undefined && JSON.stringify(value) !== JSON.stringify(known.get(key)),
   );
+}
+
+/**
+ * Whether a screen that is open under this name is the one to go to: that closes nothing but the screen on top, and not
+ * that either once something was typed there. What lies further down stays there, with all that lies above it.
+ */
+function isAtHand({ routes, index }: NavigationState, name: RouteName, params: object | undefined): boolean {
+  if (PLACES.includes(name)) return true;
+  const place = routes.findLastIndex((route) => route.name === name);
+  const top = routes[index];
+  if (place < index - 1 || (place < index && top && isTypedIn(top.key))) return false;
+  return !isAboutAnother(routes[place]?.params, params);
 }
 
 function openElsewhere(name: RouteName, params?: object) {
@@ -42,8 +55,7 @@ export const rootNavigation: WholeApp = {
   navigate(name: RouteName, params?: object) {
     const target = activeNavigators().find((navigator) => holds(navigator, name));
     if (!target) return openElsewhere(name, params);
-    const open = target.routes.findLast((route) => route.name === name);
-    if (target.type === 'stack' && isAboutAnother(name, open?.params, params)) {
+    if (target.type === 'stack' && !isAtHand(target, name, params)) {
       return containerRef.dispatch({ ...StackActions.push(name, params), target: target.key });
     }
     containerRef.dispatch({

@@ -50,8 +50,9 @@ export type FocusEvent = 'willFocus' | 'didFocus' | 'willBlur' | 'didBlur';
  */
 export interface RootNavigation {
   /**
-   * Returns to an open screen of that name and merges its parameters, else opens it. One that is open for another thing
-   * stays as it is, under the new one.
+   * Opens a screen, and closes nothing that the user has been led away from: one that lies directly below, for the same
+   * thing, is returned to and gets the parameters; one further down stays as it is, under the new one. Only the main
+   * screen and the practice portfolio are returned to from anywhere.
    */
   navigate<R extends RouteName>(name: R, ...params: ParamArgs<R>): void;
   /** Always stacks a new screen. */

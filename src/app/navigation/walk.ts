@@ -1,5 +1,8 @@
-import type { RouteName } from '@/names/routes';
-import type { Navigation } from './types';
+import { type RouteName, RouteNames } from '@/names/routes';
+import { activeNavigators } from './container';
+import { rootNavigation } from './rootNavigation';
+import { isTypedIn } from './typedIn';
+import type { Navigation, ParamArgs } from './types';
 
 /**
  * How many screens a walk of several has put up, the caller's among them: below lies whatever the user was at before,
@@ -10,4 +13,21 @@ export function stepsOfWalk(navigation: Pick<Navigation, 'below'>, steps: readon
   let count = 1;
   while (isStep(navigation.below(count))) count += 1;
   return count;
+}
+
+const hasHalfFilled = () => activeNavigators()[0]?.routes.some(({ key }) => isTypedIn(key)) ?? false;
+
+/**
+ * Leaves a walk: closes its screens, the caller's among them, and goes on from whatever lies below. Home would close all
+ * of that: whoever has left something half-filled there is back at it instead.
+ */
+export function leaveWalk<R extends RouteName>(
+  navigation: Pick<Navigation, 'below' | 'isFocused' | 'pop'>,
+  steps: readonly RouteName[],
+  name: R,
+  ...params: ParamArgs<R>
+): void {
+  if (!navigation.isFocused()) return;
+  navigation.pop(stepsOfWalk(navigation, steps));
+  if (name !== RouteNames.MAIN_ROUTE || !hasHalfFilled()) rootNavigation.navigate(name, ...params);
 }

@@ -177,6 +177,7 @@ export function BankItem(props: BankItemProps) {
                 navigation.navigate(RouteNames.BANK_DETAILS_RECTIFICATION_ROUTE, {
                   origin: 'profile',
                   flowType: 'manual',
+                  replaces: account.accountNo ?? undefined,
                 })
               }
               type={TextType.Action}

@@ -142,7 +142,11 @@ export function AccountBox({ title, status, account, onRetry }: BoxProps) {
         </TextView>
       ) : null}
       <Divider style={styles.divider} />
-      {account ? (
+      {account && !account.accountNo ? (
+        <TextView color={Color.Text3} style={styles.missing} type={TextType.Body3}>
+          You have not added a bank account yet.
+        </TextView>
+      ) : account ? (
         <>
           <KeyValuePairItem keyText="Account Number" value={account.accountNo ?? ''} valueColor={number} />
           <KeyValuePairItem keyText="IFSC Code" value={account.ifscCode ?? ''} valueColor={number} />

@@ -87,6 +87,7 @@ export default function BankDetailsVerificationScreen() {
     );
   }
 
+  const replaces = bank?.accountNo ?? undefined;
   /** The papers of an account that is under review say all there is to say. */
   const unlessReviewed = (go: () => void) => () => {
     if (!hasPending(details.data ?? {}, PendingActions.OPS_APPROVAL_PENDING_FOR_BANK_DETAILS)) return go();
@@ -101,11 +102,11 @@ export default function BankDetailsVerificationScreen() {
     const correction = { mode: 'rectify', origin } as const;
     if (isLinked) navigation.replace(RouteNames.BANK_DETAILS_ROUTE, { ...correction, fromScreen });
     else if (isFirstSteps(origin)) navigation.replace(RouteNames.BANK_DETAILS_ROUTE, correction);
-    else navigation.navigate(RouteNames.BANK_DETAILS_RECTIFICATION_ROUTE, { mode });
+    else navigation.navigate(RouteNames.BANK_DETAILS_RECTIFICATION_ROUTE, { mode, replaces });
   });
   const uploadDetails = unlessReviewed(() => {
     const shownBank = { bankLogoUrl: bank?.bankLogoUrl ?? undefined, bankName: bank?.nameOfBank ?? undefined };
-    const asked = { ...shownBank, mode, origin, nomineePending: isNomineePending(person) };
+    const asked = { ...shownBank, mode, origin, replaces, nomineePending: isNomineePending(person) };
     if (isFirstSteps(origin)) navigation.replace(RouteNames.BANK_DETAILS_DOCUMENTS_ROUTE, asked);
     else navigation.navigate(RouteNames.BANK_DETAILS_DOCUMENTS_ROUTE, asked);
   });

@@ -7,6 +7,7 @@ import {
 import { hasPending, isAccountVerified, type KnownUser } from '@/app/accountDetails';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import { useReadOnFocus } from '@/app/navigation/useReadOnFocus';
+import { leaveWalk } from '@/app/navigation/walk';
 import { PENNYDROP_SOURCE, PENNYDROP_BANK_STATUS as STATUS } from '@/names/constants';
 import { RouteNames } from '@/names/routes';
 import { PendingActions } from '@/names/schemaEnums';
@@ -82,7 +83,7 @@ export function usePrimaryCheck(params: BankDetailsVerificationParams) {
   useEffect(() => {
     if (!isDone) return;
     navigation.whenSeen(() => {
-      if (isLinked) navigation.navigate(RouteNames.MAIN_ROUTE);
+      if (isLinked) leaveWalk(navigation, [], RouteNames.MAIN_ROUTE);
       else BankVerificationUtils.onVerificationSuccess(road, fromScreen);
     });
   }, [isDone]);

@@ -16,6 +16,7 @@ import { OnItsWay } from '@/ui/widgets/OnItsWay';
 import { ResultPage } from '@/ui/widgets/ResultPage';
 import { BankTroublePage } from '../check/AccountReview';
 import { isFirstSteps } from '../check/BankVerificationUtils';
+import { leaveCorrection } from './leaveCorrection';
 import { MediaOptionsModal } from './MediaOptionsModal';
 import { isPdf, useBankProof } from './useBankProof';
 import { ARRIVAL_UNKNOWN } from './useCorrection';
@@ -25,6 +26,8 @@ export interface BankDetailsDocumentsParams {
   mode?: 'rectify-details' | 'details-mismatch';
   bankLogoUrl?: string;
   bankName?: string;
+  /** The number of the account in question. */
+  replaces?: string;
   /** Where the user goes on after the upload. */
   origin?: string;
   /** On a first purchase the nominee comes next. */
@@ -104,14 +107,12 @@ export default function BankDetailsDocumentsScreen() {
   const params = useParams<'BANK_DETAILS_DOCUMENTS_ROUTE'>();
   const { mode = 'rectify-details', origin = 'redemption', nomineePending = false, flowType = 'forced' } = params;
   const { proof, pick, remove } = useBankProof();
-  const { stage, ending, upload } = useProofUpload(flowType, params.bankRectificationData);
+  const { stage, ending, upload } = useProofUpload(flowType, params.replaces, params.bankRectificationData);
   const [isChoosing, setChoosing] = useState(false);
 
   const goOn = () => {
-    if (origin === 'redemption') {
-      navigation.navigate(RouteNames.DASHBOARD_INVESTMENT_DETAILS_V3, { refetchContent: true });
-    } else if (nomineePending && isFirstSteps(origin)) navigation.replace(RouteNames.NOMINEE_DETAILS_ROUTE, { origin });
-    else navigation.navigate(RouteNames.MAIN_ROUTE);
+    if (nomineePending && isFirstSteps(origin)) navigation.replace(RouteNames.NOMINEE_DETAILS_ROUTE, { origin });
+    else leaveCorrection(navigation, origin);
   };
   useBackButton(() => {
     if (ending === 'done') goOn();

@@ -25,6 +25,7 @@ import { recordIfscLookup } from '../form/bankReports';
 import { FormPage } from '../form/FormPage';
 import { IfscSearchLink } from '../form/IfscSearchLink';
 import { type AccountField, useAccountForm } from '../form/useAccountForm';
+import { leaveCorrection } from './leaveCorrection';
 import { ARRIVAL_UNKNOWN, useCorrection } from './useCorrection';
 import type { CorrectionFlow } from './useProofUpload';
 
@@ -34,6 +35,8 @@ export interface BankDetailsRectificationParams {
   /** "forced" sends the details at once, "manual" with a document on the next screen. */
   flowType?: CorrectionFlow;
   mode?: 'rectify-details' | 'details-mismatch';
+  /** The number of the account in question. */
+  replaces?: string;
 }
 
 const NO_ACCOUNT = 'Enter a valid account number';
@@ -84,10 +87,11 @@ function ProcessingBanner() {
 /** Corrects the account that the server holds, for somebody whose investments are linked to it. */
 export default function BankDetailsRectificationScreen() {
   const navigation = useNavigation();
-  const { origin = 'redemption', flowType = 'forced' } = useParams<'BANK_DETAILS_RECTIFICATION_ROUTE'>();
+  const { origin = 'redemption', flowType = 'forced', replaces } = useParams<'BANK_DETAILS_RECTIFICATION_ROUTE'>();
   const isForced = flowType === 'forced';
   const client = useApolloClient();
   const { stage, ending, submit } = useCorrection({
+    replaces,
     content: (newData: BankDetailRectificationInput) => newData,
     async send(newData) {
       const { data } = await client.mutate({ mutation: RectifyBankDetailsDocument, variables: { newData } });
@@ -139,13 +143,11 @@ export default function BankDetailsRectificationScreen() {
       cityOfBank: branch?.city,
     };
     const bankName = branch && bankWords(branch.bank);
-    navigation.push(RouteNames.BANK_DETAILS_DOCUMENTS_ROUTE, { origin, flowType, bankName, bankRectificationData });
+    const asked = { origin, flowType, replaces, bankName, bankRectificationData };
+    navigation.push(RouteNames.BANK_DETAILS_DOCUMENTS_ROUTE, asked);
   };
 
-  const goOn = () => {
-    if (origin !== 'redemption') navigation.navigate(RouteNames.MAIN_ROUTE);
-    else navigation.navigate(RouteNames.DASHBOARD_INVESTMENT_DETAILS_V3, { refetchContent: true });
-  };
+  const goOn = () => leaveCorrection(navigation, origin);
   useBackButton(() => {
     if (ending === 'done') goOn();
     return ending === 'done';

@@ -1,6 +1,6 @@
 import { useApolloClient } from '@apollo/client/react';
 import { useRef, useState } from 'react';
-import { GetPendingActionsDocument } from '@/api/documents/account.generated';
+import { GetPendingActionsDocument, GetUserDetailsDocument } from '@/api/documents/account.generated';
 import { hasPending } from '@/app/accountDetails';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import type { OnceRequests, Outcome, Refusal } from '@/app/onceSender';
@@ -13,6 +13,9 @@ export const ARRIVAL_UNKNOWN = {
   message: 'Please look at your bank account in a moment, before you send them again.',
 };
 
+const OTHER_PRIMARY =
+  'Another account has become your primary one meanwhile, so nothing was sent. Please go back and look at it first.';
+
 /** For whoever has left the page meanwhile. */
 const TOLD: Record<Outcome<object>['is'], string> = {
   done: 'Your bank details have arrived. Our support team will contact you.',
@@ -23,20 +26,35 @@ const TOLD: Record<Outcome<object>['is'], string> = {
 const isUnderReview = (known: Parameters<typeof hasPending>[0] | null | undefined) =>
   hasPending(known ?? {}, PendingActions.OPS_APPROVAL_PENDING_FOR_BANK_DETAILS);
 
+interface Requests<Asked extends unknown[]> extends Pick<OnceRequests<object, Asked>, 'send' | 'content'> {
+  /** The number of the primary account that the user has seen and means. */
+  replaces: string | undefined;
+}
+
 /**
- * Puts a correction of the bank account before the operations team. After a lost answer the user's pending actions tell
- * whether it has arrived, unless an earlier one was waiting there already.
+ * Puts a correction of the primary bank account before the operations team. After a lost answer the user's pending
+ * actions tell whether it has arrived, unless an earlier one was waiting there already.
  */
-export function useCorrection<Asked extends unknown[]>(
-  requests: Pick<OnceRequests<object, Asked>, 'send' | 'content'>,
-) {
+export function useCorrection<Asked extends unknown[]>({ replaces, ...requests }: Requests<Asked>) {
   const client = useApolloClient();
   const navigation = useNavigation();
   const [ending, setEnding] = useState<Outcome<object>['is']>();
   const wasUnderReview = useRef(false);
+  const isOther = useRef(false);
+  /** The server takes the primary account of the moment, which may be another one by now. */
+  async function hasOtherPrimary(): Promise<boolean> {
+    if (!replaces) return false;
+    const asked = client.query({ query: GetUserDetailsDocument, fetchPolicy: 'network-only' });
+    const stands = (await asked.catch(() => undefined))?.data?.userDetails?.entity.userBankDetails?.accountNo;
+    return Boolean(stands && stands !== replaces);
+  }
   const { stage, send } = useSendOnce<object, Asked>({
     ...requests,
     name: 'bank correction',
+    async send(...asked) {
+      isOther.current = await hasOtherPrimary();
+      return isOther.current ? null : requests.send(...asked);
+    },
     // The same details twice are one correction.
     isRepeatable: true,
     async look() {
@@ -53,6 +71,10 @@ export function useCorrection<Asked extends unknown[]>(
       wasUnderReview.current = isUnderReview(client.readQuery({ query: GetPendingActionsDocument }));
       const outcome = await send(...asked);
       if (outcome.is === 'dropped') return undefined;
+      if (outcome.is === 'refused' && isOther.current) {
+        toast.show({ text: OTHER_PRIMARY, duration: 8000 });
+        return undefined;
+      }
       navigation.whileAway(() => toast.show({ text: TOLD[outcome.is], duration: 8000 }));
       if (outcome.is === 'refused' && outcome.answer) return outcome;
       setEnding(outcome.is);

@@ -31,7 +31,7 @@ const record = (filetype: string, extraInfo: object) =>
     extraInfo: { api: 'Bank document submission', ...extraInfo, filetype },
   });
 
-export function useProofUpload(flow: CorrectionFlow, corrected: CorrectedAccount = {}) {
+export function useProofUpload(flow: CorrectionFlow, replaces: string | undefined, corrected: CorrectedAccount = {}) {
   const client = useApolloClient();
 
   /** The account as the server holds it, read anew: the proof must not go with an older one. */
@@ -62,6 +62,7 @@ export function useProofUpload(flow: CorrectionFlow, corrected: CorrectedAccount
   }
 
   const { stage, ending, submit } = useCorrection({
+    replaces,
     content: ({ uri }: PickedFile) => uri,
     async send(file) {
       const { fileType } = file;

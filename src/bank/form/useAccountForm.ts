@@ -2,6 +2,7 @@ import { useEffect, useRef, useState } from 'react';
 import { type Problem, useForm } from '@/app/useForm';
 import { type Lookup, lookupProblem, useIfscLookup } from '@/app/useLookup';
 import { useSameFunction } from '@/app/useSameFunction';
+import { onceLetGo } from '@/platform/letGo';
 import type { Branch } from '@/services/places';
 import { type AccountRecord, type ChosenBranch, savedBranch } from './accountRecord';
 
@@ -106,7 +107,7 @@ export function useAccountForm(options: AccountFormOptions) {
         ...fields.ifsc,
         error: isTypingIfsc ? undefined : fields.ifsc.error,
         onBlur() {
-          setLeftIfsc(values.ifsc);
+          onceLetGo(() => setLeftIfsc(values.ifsc));
           fields.ifsc.onBlur();
         },
       },

@@ -2,6 +2,7 @@ import { useEffect } from 'react';
 import { useWindowDimensions } from 'react-native';
 import { InAppRatingUtils } from '@/app/inAppRating';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
+import { leaveWalk } from '@/app/navigation/walk';
 import { RouteNames } from '@/names/routes';
 import { TextType } from '@/names/textTypes';
 import { LocalDeepLinksEvent } from '@/services/localDeepLinks';
@@ -20,6 +21,8 @@ export interface MandateV2SuccessOrFailureParams {
   accountNumber?: string;
   details?: readonly object[];
 }
+
+const STEPS = [RouteNames.MANDATE_V2_SCREEN, RouteNames.MANDATE_V2_SELECT_BANK_ACCOUNT_SCREEN];
 
 const RATING_AFTER_MS = 500;
 const RATING = {
@@ -62,7 +65,7 @@ export default function MandateV2SuccessOrFailureScreen() {
       ways={[
         isSuccess
           ? { label: 'View Dashboard', onPress: openOrders, trackingData }
-          : { label: 'Done', onPress: () => navigation.navigate(RouteNames.PROFILE_ROUTE), trackingData },
+          : { label: 'Done', onPress: () => leaveWalk(navigation, STEPS, RouteNames.PROFILE_ROUTE), trackingData },
       ]}
     />
   );

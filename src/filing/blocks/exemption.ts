@@ -1,7 +1,7 @@
 import type { Component, Condition, FieldComponent, Key } from '@/workflow/types';
 import { repaintBelowSheets, setData, toggleVisibility } from './actions';
 import { text, withChevron } from './cards';
-import { all, any, equal, notEqual } from './conditions';
+import { all, any, equal, notEqual, validationError } from './conditions';
 import { nullConstant } from './constants';
 import type { SelfSaving } from './saves';
 import { sheetCopy } from './sheetCopy';
@@ -65,6 +65,7 @@ export function exemptionSection(exemption: Exemption): Component[] {
         withChevron([text(`Section ${section} investment`, 'subtitle')], false),
         ...rows.map(([caption, field, format]) => line(caption, `${record}.${node}.${field}`, format)),
       ],
+      errorDetails: validationError(`${record}.${node}`),
       actions: open,
     },
     {

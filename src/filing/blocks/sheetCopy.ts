@@ -13,8 +13,10 @@ export function sheetCopy(sheet: string, record: Key, inputs: readonly FieldComp
   const place = (node: Key): Key => `copy-${sheet}${node.slice(record.length)}`;
   const former = `former-${sheet}`;
   return {
-    fields: inputs.map((input): FieldComponent => {
-      return { ...input, node: place(input.node), isNotGraphType: true, edits: [input.node] };
+    fields: inputs.map(({ node, errorDetails, ...input }): FieldComponent => {
+      // The validation result knows the record's own field.
+      const errors = errorDetails && { errorDetails: { componentKeyInErrorData: node, ...errorDetails } };
+      return { ...input, ...errors, node: place(node), isNotGraphType: true, edits: [node] };
     }),
     open: inputs.map(({ node }) => setData(place(node), heldAt(node))),
     handOver: (save: ActionOf<'SaveAction'>): Action[] => [

@@ -4,7 +4,7 @@ import { InAppRatingUtils } from '@/app/inAppRating';
 import type { FundFieldsv2Fragment } from '@/funds/documents.generated';
 import { RatingLazyPoint } from '@/names/enums';
 import { EVENT_MENU_ITEM_CLICKED, EVENT_SHARE_OPTION_CLICKED } from '@/names/events';
-import { capture } from '@/platform/capture';
+import { captureIfPossible } from '@/platform/capture';
 import { share } from '@/platform/share';
 import { recordEvent } from '@/services/analytics';
 import { getProductCategory } from '@/services/fundUtils';
@@ -20,7 +20,7 @@ export async function shareFund(fund: FundFieldsv2Fragment, fundId: string, char
     extraInfo: { label: 'Share', fundName: name, productId: id, category, nfoStatus },
   });
   const option = await share.open({
-    url: chart.current ? await capture(chart) : undefined,
+    url: await captureIfPossible(chart),
     message: getShareMessage2({ name, nav: fund.nav ?? '', returns }, fundId),
     title: `Hey, Checkout the ${name} on Vontra app`,
     subject: name,

@@ -11,6 +11,7 @@ import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import type { FeedData } from '../feed/types';
 import { DisplayPic } from './DisplayPic';
+import { greetingSize } from './greetingSize';
 import { Logo } from './Logo';
 
 interface HomePageHeaderProps {
@@ -77,6 +78,10 @@ export function HomePageHeader(props: HomePageHeaderProps) {
   const { cardData, onLayoutHeader, isUserLoggedIn, openTncSheet, profilePickAnimationDelay } = props;
   const navigation = useNavigation();
   const { width } = useWindowDimensions();
+  const isNarrow = width < NARROW;
+  const buttons = isUserLoggedIn ? 3 : 2;
+  const taken =
+    2 * (isNarrow ? DIMENS.margin : DIMENS.margin28) + buttons * BUTTON + (buttons - 1) * DIMENS.marginMedium;
   const { userStatus, bookMarkItemsCount } = cardData?.analytics ?? {};
   const userName = cardData?.otherInfo?.userName;
 
@@ -86,9 +91,14 @@ export function HomePageHeader(props: HomePageHeaderProps) {
     else openTncSheet();
   };
   return (
-    <View onLayout={onLayoutHeader} style={[styles.row, width < NARROW && styles.narrow]}>
+    <View onLayout={onLayoutHeader} style={[styles.row, isNarrow && styles.narrow]}>
       {userName ? (
-        <TextView color={Color.Text24} numberOfLines={3} style={styles.greeting} type={TextType.Body1}>
+        <TextView
+          color={Color.Text24}
+          numberOfLines={3}
+          style={[styles.greeting, { fontSize: greetingSize(userName, width - taken - DIMENS.smallMargin) }]}
+          type={TextType.Body1}
+        >
           {`Hello ${userName}`}
         </TextView>
       ) : (

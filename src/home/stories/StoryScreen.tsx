@@ -46,11 +46,12 @@ function freeBand({ actions }: Story, page: number): number {
   return actions[page]?.primary ? 200 : 100;
 }
 
-function useTurning({ storyId, pages }: Story, onFinished: () => void, isActing: () => boolean) {
+function useTurning({ storyId, title, pages }: Story, onFinished: () => void, isActing: () => boolean) {
   const [page, setPage] = useState(0);
   const count = pages?.length ?? 0;
+  /** Reports of the pages write the title's name small. */
   const record = (label: string, more: object = {}) =>
-    recordEvent({ eventName: EVENT_BUTTON_CLICKED, extraInfo: { label, storyId, ...more } });
+    recordEvent({ eventName: EVENT_BUTTON_CLICKED, extraInfo: { label, storyId, storytitle: title, ...more } });
   const turn = (step: 1 | -1, more: object = {}) => {
     const next = page + step;
     if (next < 0 || next >= count) return;
@@ -71,9 +72,9 @@ function Shown({ story, visible, onFinished }: { story: Story } & Pick<StoryScre
   const [isPaused, setPaused] = useState(false);
   const isClosed = useRef(false);
   const { page, setPage, turn, runOut, record } = useTurning(story, onFinished, () => visible && !isClosed.current);
-  const { storyId, backgroundColor, indicatorIcon, timePerPage, actions } = story;
+  const { storyId, title, backgroundColor, indicatorIcon, timePerPage, actions } = story;
   const pages = story.pages?.filter((one) => one !== null) ?? [];
-  const about = { storyId, pageIndex: page };
+  const about = { storyId, storyTitle: title, pageIndex: page };
 
   const close = () => {
     isClosed.current = true;

@@ -37,7 +37,8 @@ function StoryPager({ stories, storyId }: { stories: Stories; storyId: StoryRout
 
   useEffect(() => {
     if (!current) return;
-    recordEvent({ eventName: EVENT_SCREEN_VIEW, extraInfo: { storyId: current.storyId, storyIndex: index } });
+    const { storyId: shown, title: storyTitle } = current;
+    recordEvent({ eventName: EVENT_SCREEN_VIEW, extraInfo: { storyId: shown, storyTitle, storyIndex: index } });
   }, [current?.storyId]);
 
   return (

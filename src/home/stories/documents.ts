@@ -14,6 +14,7 @@ export const GetStory = gql`
   query GetStory($storyId: Int) {
     getStory(storyId: $storyId) {
       storyId
+      title
       backgroundColor
       textColor
       indicatorIcon
@@ -75,6 +76,7 @@ export const GetAllStories = gql`
   query GetAllStories {
     getAllStories {
       storyId
+      title
       backgroundColor
       textColor
       indicatorIcon

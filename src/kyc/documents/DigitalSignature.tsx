@@ -1,8 +1,7 @@
 import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { rootNavigation } from '@/app/navigation/rootNavigation';
 import { useNavigation } from '@/app/navigation/useNavigation';
-import { stepsOfWalk } from '@/app/navigation/walk';
+import { leaveWalk } from '@/app/navigation/walk';
 import { Color } from '@/names/colors';
 import { EVENT_API_ERROR, EVENT_API_RESPONSE } from '@/names/events';
 import { RouteNames } from '@/names/routes';
@@ -30,6 +29,7 @@ const styles = StyleSheet.create({
 const STEPS = [
   RouteNames.KYC_HOME_ROUTE,
   RouteNames.KYC_DOCUMENTS_ROUTE,
+  RouteNames.KYC_DOCUMENTS_ROUTE_V2,
   RouteNames.KYC_PERSONAL_ROUTE,
   RouteNames.KYC_ADDRESS_ROUTE,
 ];
@@ -65,10 +65,7 @@ export default function DigitalSignature() {
     if (outcome.is === 'refused') return fail(outcome.text ?? NOT_SENT);
     recordEvent({ eventName: EVENT_API_RESPONSE, extraInfo: { api: 'uploadKycDocs', message: 'Success' } });
     navigation.whileAway(() => UIutils.showToast('Your KYC documents have reached us.', theme[Color.Success]));
-    navigation.whenSeen(() => {
-      navigation.pop(stepsOfWalk(navigation, STEPS));
-      rootNavigation.push(RouteNames.KYC_DONE_ROUTE);
-    });
+    navigation.whenSeen(() => leaveWalk(navigation, STEPS, RouteNames.KYC_DONE_ROUTE));
   };
   const clear = () => {
     setStrokes([]);

@@ -1,5 +1,5 @@
 import { useQuery } from '@apollo/client/react';
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { addressProofs, panCard } from '@/api/localState';
 import { useNavigation } from '@/app/navigation/useNavigation';
@@ -12,9 +12,11 @@ import { Button, Container, Input, TextView } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import { FootBar } from '@/ui/widgets/FootBar';
 import { Selector } from '@/ui/widgets/Selector';
-import { type DocumentPicture, writeAddressProofToStore, writePanCard } from './documentRecords';
+import { type DocumentPicture, noteProofNumber, writeAddressProofToStore, writePanCard } from './documentRecords';
 import { numberProblem } from './documentRules';
 import { ImageSelector } from './ImageSelector';
+
+const KINDS: readonly string[] = ADDRESS_PROOFS;
 
 const styles = StyleSheet.create({
   content: { padding: DIMENS.margin, gap: DIMENS.largeMargin },
@@ -42,20 +44,30 @@ const Slot = ({ heading, isHeaded, ...selector }: SlotProps) => (
   </View>
 );
 
-/** Pictures of the PAN card and of a proof of address. They are kept on the device until the signature sends them. */
+/** The PAN card and a proof of address. All is kept on the device until the signature sends it. */
 export default function KycDocuments() {
   const navigation = useNavigation();
   const pan = useQuery(panCard.document).data?.panCard;
   const proof = useQuery(addressProofs.document).data?.addressProofs;
-  const [position, setPosition] = useState(-1);
+  const [position, setPosition] = useState(() => KINDS.indexOf(proof?.type ?? ''));
   const kind = ADDRESS_PROOFS[position];
-  const form = useForm({ idNumber: '' });
+  const form = useForm({ idNumber: proof?.idNumber ?? '' });
   const { idNumber } = form.values;
   const { fields, isValid } = form.check({ idNumber: () => numberProblem(kind, idNumber) }, (_, errorMessage) =>
     recordValidationErrorEvent({ extraInfo: { errorMessage, fieldName: 'ID' } }),
   );
+  // Half a number may have been left there.
+  useEffect(() => {
+    if (idNumber) form.judge('idNumber');
+  }, []);
   const hasPictures = [pan, proof?.frontSide, proof?.backSide, proof?.selfi].every((picture) => picture?.uri);
 
+  const choose = (chosen: number) => {
+    if (chosen === position) return;
+    setPosition(chosen);
+    form.restart({ idNumber: '' });
+    writeAddressProofToStore({ type: ADDRESS_PROOFS[chosen], idNumber: '' });
+  };
   const next = () => {
     writeAddressProofToStore({ type: kind, idNumber });
     navigation.navigate(RouteNames.KYC_PERSONAL_ROUTE);
@@ -77,20 +89,20 @@ export default function KycDocuments() {
           <TextView accessibilityRole="header" type={TextType.Headline4}>
             Choose address proof to upload
           </TextView>
-          <Selector
-            block
-            items={ADDRESS_PROOFS}
-            minWidthOfItem={0}
-            onSelect={(chosen) => {
-              setPosition(chosen);
-              form.restart();
-            }}
-            selecteIndex={position}
-          />
+          <Selector block items={ADDRESS_PROOFS} minWidthOfItem={0} onSelect={choose} selecteIndex={position} />
         </View>
         {kind ? (
           <>
-            <Input {...fields.idNumber} key={kind} holds="code" label={`${kind} number`} />
+            <Input
+              {...fields.idNumber}
+              holds="code"
+              key={kind}
+              label={`${kind} number`}
+              onChangeText={(number) => {
+                fields.idNumber.onChangeText(number);
+                noteProofNumber(number);
+              }}
+            />
             {slot('frontSide', `${kind} front side`, `Upload ${kind} front side`)}
             {slot('backSide', `${kind} back side`, `Upload ${kind} back side`)}
             {slot('selfi', `Selfie with ${kind}`, `Upload selfie with ${kind}`)}

@@ -36,6 +36,9 @@ export function writeAddressProofToStore(change: Proof): void {
   keepAtOnce();
 }
 
+/** While it is typed. It is written down at the latest when the app gives way to the photos. */
+export const noteProofNumber = (idNumber: string): void => addressProofs.write({ idNumber });
+
 /** After another picture has taken its place. */
 export async function forgetPicture(picture: DocumentPicture | null | undefined): Promise<void> {
   if (picture?.path) await keptFiles.remove(picture.path);

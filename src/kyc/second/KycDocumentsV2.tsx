@@ -16,7 +16,13 @@ import { FootBar } from '@/ui/widgets/FootBar';
 import { Page } from '@/ui/widgets/Page';
 import { PressField } from '@/ui/widgets/PressField';
 import { ADDRESS_PROOFS, type AddressProofKey } from '../addressProofKinds';
-import { forgetPicture, NO_PICTURE, writeAddressProofToStore, writePanCard } from '../documents/documentRecords';
+import {
+  forgetPicture,
+  NO_PICTURE,
+  noteProofNumber,
+  writeAddressProofToStore,
+  writePanCard,
+} from '../documents/documentRecords';
 import { DocumentTypesSheet } from './DocumentTypesSheet';
 import { FileSelector } from './FileSelector';
 import { expires, expiryProblem, kindOf, proofNumberProblem } from './proofRules';
@@ -128,9 +134,9 @@ function Documents({ kind, proof, onAskKind }: DocumentsProps) {
               {...fields.idNumber}
               holds="code"
               label="Proof number"
-              onBlur={() => {
-                fields.idNumber.onBlur();
-                writeAddressProofToStore({ idNumber });
+              onChangeText={(number) => {
+                fields.idNumber.onChangeText(number);
+                noteProofNumber(number);
               }}
               placeholder={placeholder}
               showPlaceholder

@@ -70,8 +70,8 @@ function Nominees({ user }: { user: GetUserDetailsQuery }) {
   const { showCart = false, triggeredFrom } = useParams<'NOMINEE_DETAILS_ROUTE'>();
   const cart = useOwnCart();
   const { slot, form, open, sendTo } = useNomineeForm(user);
-  const { isSavingDetails, isSavingShares, saveDetails, saveShares } = useNomineeSaves();
   const [isFormAsked, setFormAsked] = useState(false);
+  const { isSavingDetails, isSavingShares, saveDetails, saveShares } = useNomineeSaves(() => setFormAsked(false));
 
   const entity = user.userDetails?.entity;
   const hasUserInvested = entity?.hasUserInvested ?? false;
@@ -115,7 +115,11 @@ function Nominees({ user }: { user: GetUserDetailsQuery }) {
       }
       const known = shareText(getNomineeData(now, place)?.nomineePercentageShare);
       const nomineePercentageShare = known || shareOfNewcomer(getNomineesList(now));
-      return { slot: place, change: createNomineeUpdateObject({ ...form.values, nomineePercentageShare }, place) };
+      return {
+        slot: place,
+        needsShare: !showCart && nomineePercentageShare === '0',
+        change: createNomineeUpdateObject({ ...form.values, nomineePercentageShare }, place),
+      };
     });
     form.refuse(refused);
     const [refusedShare] = refused?.nomineePercentageShare ?? [];

@@ -42,17 +42,24 @@ const Fact = ({ caption, value }: { caption: string; value?: string | null }) =>
   value ? <CaptionedValue caption={caption} style={styles.fact} value={value} /> : null;
 
 /** What is stored; and why shares that do not add up can't be saved, while somebody types. */
-function Total({ percent, typed }: { percent: number; typed: number }) {
+function Total({ percent, typed, shareless }: { percent: number; typed: number; shareless: readonly string[] }) {
   const theme = useTheme();
   const isWhole = percent === 100;
   return (
-    <View style={[styles.total, { backgroundColor: theme[isWhole ? Color.BG2 : Color.TagBG] }]}>
+    <View
+      style={[styles.total, { backgroundColor: theme[isWhole && shareless.length === 0 ? Color.BG2 : Color.TagBG] }]}
+    >
       <TextView type={TextType.Action}>{`Total nominee share: ${percent}%`}</TextView>
       {isWhole ? null : (
         <TextView color={Color.WarningText1} type={TextType.Body3}>
           Note: Total nominee share should equal 100%
         </TextView>
       )}
+      {shareless.map((name) => (
+        <TextView color={Color.WarningText1} key={name} type={TextType.Body3}>
+          {`${name} has no share yet`}
+        </TextView>
+      ))}
       {typed === 100 || typed === percent ? null : (
         <TextView accessibilityLiveRegion="polite" color={Color.Error} type={TextType.Body3}>
           {totalProblem(typed)}
@@ -147,6 +154,7 @@ export function NomineeShares({ nominees, canEdit, isSaving, onEdit, onAdd, onUp
   const stored = storedShares(nominees);
   const shares = { ...stored, ...typed };
   const isWhole = totalShare(shares) === 100;
+  const shareless = nominees.filter(({ sequenceNumber }) => !Number(stored[sequenceNumber]));
 
   const update = async () => {
     const found = shareProblems(shares);
@@ -164,7 +172,13 @@ export function NomineeShares({ nominees, canEdit, isSaving, onEdit, onAdd, onUp
         <TextView accessibilityRole="header" type={TextType.Headline4}>
           Nominee Details
         </TextView>
-        {nominees.length > 1 ? <Total percent={totalShare(stored)} typed={totalShare(shares)} /> : null}
+        {nominees.length > 1 ? (
+          <Total
+            percent={totalShare(stored)}
+            shareless={shareless.map(({ nomineeName }) => nomineeName ?? '')}
+            typed={totalShare(shares)}
+          />
+        ) : null}
         <ScrollView contentContainerStyle={styles.cards} keyboardShouldPersistTaps="handled" style={styles.list}>
           {nominees.map((nominee) => {
             const slot = nominee.sequenceNumber;

@@ -1,3 +1,4 @@
+import { useRef } from 'react';
 import type { GetUserDetailsQuery } from '@/api/documents/account.generated';
 import type { UserPersonalDetailsInput } from '@/api/schema.generated';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
@@ -12,6 +13,8 @@ import { getNomineeErrorData, NOMINEE_SLOTS, type NomineeMessages } from './nomi
 import { type Shares, sharesUpdate } from './shares';
 
 export const THANKS = 'Thank you! Nominee details will be added to your folios';
+
+const ADDED = 'Your nominee is added. Please enter how much each nominee gets.';
 
 const UNCHECKED: readonly string[] = [PENNYDROP_BANK_STATUS.API_TECHNICAL_ERROR, PENNYDROP_BANK_STATUS.CLIENT_TIMEOUT];
 
@@ -34,6 +37,8 @@ function useLeave() {
 
 interface Change {
   slot: number;
+  /** Others have everything: the shares are asked for before the screen is left. */
+  needsShare?: boolean;
   change: UserPersonalDetailsInput;
 }
 
@@ -43,7 +48,8 @@ const variablesOf = (userPersonalDetails: UserPersonalDetailsInput) => ({
 });
 
 /** The form and the shares are saved apart, so that waiting for one never covers the other. */
-export function useNomineeSaves() {
+export function useNomineeSaves(askForShares: () => void) {
+  const awaitsShares = useRef(false);
   const theme = useTheme();
   const leave = useLeave();
   const details = useSaveUserDetails();
@@ -54,19 +60,25 @@ export function useNomineeSaves() {
     isSavingShares: shares.isSaving,
 
     /**
-     * Leaves the screen once the details are stored; else the answer is what the server refuses of them. `changeOf` is
+     * Leaves the screen once the details are stored and everybody has a share; else the answer is what the server refuses of them. `changeOf` is
      * asked when they go out, for another form may have stored a nominee meanwhile; null when there is no place left.
      */
     async saveDetails(changeOf: (user: GetUserDetailsQuery | null) => Change | null): Promise<NomineeMessages | null> {
       let slot = 0;
+      let needsShare = false;
       const outcome = await details.save((user) => {
         const asked = changeOf(user);
         slot = asked?.slot ?? slot;
+        needsShare = asked?.needsShare ?? false;
         return asked && variablesOf(asked.change);
       });
       if (outcome.is === 'refused') return getNomineeErrorData({ updateUserDetail: outcome.record }, slot);
       if (outcome.is === 'saved') {
-        leave();
+        awaitsShares.current = needsShare;
+        if (needsShare) {
+          UIutils.showToast(ADDED, theme[Color.ConrastBG]);
+          askForShares();
+        } else leave();
         attribution.logCustomEvent(BRANCH_NOMINEE_DETAILS_FILLED);
       }
       return null;
@@ -77,7 +89,8 @@ export function useNomineeSaves() {
       const outcome = await shares.save(variablesOf(sharesUpdate(held)));
       if (outcome.is === 'failed' || outcome.is === 'overtaken') return undefined;
       if (outcome.is === 'saved') {
-        UIutils.showToast('Nominee percentage updated successfully', theme[Color.ConrastBG]);
+        if (awaitsShares.current) leave();
+        else UIutils.showToast('Nominee percentage updated successfully', theme[Color.ConrastBG]);
         return {};
       }
       const messages = NOMINEE_SLOTS.map((slot) => {

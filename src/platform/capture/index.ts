@@ -6,3 +6,12 @@ export async function capture(view: RefObject<View | null>): Promise<string> {
   const { captureRef } = await import('react-native-view-shot');
   return captureRef(view, { format: 'png', result: 'data-uri' });
 }
+
+/** The same for a text that goes out without its picture where the view is not drawn or no picture can be made. */
+export async function captureIfPossible(view: RefObject<View | null>): Promise<string | undefined> {
+  if (!view.current) return undefined;
+  return capture(view).catch((error) => {
+    console.warn('A text is shared without its picture.', error);
+    return undefined;
+  });
+}

@@ -5,6 +5,7 @@ import { asFileName, freeName, lastPart } from './fileNames';
 it('never lets a name from outside lead to another folder', () => {
   const names = ['../../a.pdf', 'C:\\x\\b.pdf', '..', 'x/', 'c.pdf', 'what?.pdf'];
   expect(names.map(lastPart)).toEqual(['a.pdf', 'b.pdf', 'download', 'download', 'c.pdf', 'what-.pdf']);
+  expect(asFileName('PAN [front]^2.jpg')).toBe('PAN -front-2.jpg');
   expect(asFileName('Sunrise ELSS: Growth/Direct')).toBe('Sunrise ELSS- Growth-Direct');
 });
 

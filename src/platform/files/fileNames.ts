@@ -1,5 +1,5 @@
-/** Marks that some phone or card refuses in a name. */
-const REFUSED = /[\\/:*?"<>|\p{Cc}]+/gu;
+/** Marks that some phone or card refuses in a name, and those that Android takes for a fault in a file's address. */
+const REFUSED = /[\\/:*?"<>|[\]^\p{Cc}]+/gu;
 
 /** One part of a path from any text, such as the name of a fund. */
 export const asFileName = (text: string): string => text.replace(REFUSED, '-').trim();

@@ -26,13 +26,15 @@ const taps = createInbox<Record<string, string>>(() => {
 
 /** A tap that starts the app comes twice: as an event, and as what the app was opened with. */
 const SAME_TAP_MS = 60_000;
-let latest: { id?: string; at: number } | undefined;
+let latest: { content: string; at: number } | undefined;
 
-function takeTap({ id, data }: Notification) {
+function takeTap({ id, data = {} }: Notification) {
   const at = Date.now();
-  if (latest && latest.id === id && at - latest.at < SAME_TAP_MS) return;
-  latest = { id, at };
-  taps.deliver((data ?? {}) as Record<string, string>);
+  // Notifications take each other's place, and then have one id: what they carry tells them apart.
+  const content = JSON.stringify([id, ...Object.entries(data).sort()]);
+  if (latest?.content === content && at - latest.at < SAME_TAP_MS) return;
+  latest = { content, at };
+  taps.deliver(data as Record<string, string>);
 }
 
 function takeEvent({ type, detail }: Event) {

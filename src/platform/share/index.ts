@@ -1,6 +1,6 @@
 import { Platform } from 'react-native';
 import RNShare, { Social } from 'react-native-share';
-import type { Share } from './types';
+import type { Share, ShareContent } from './types';
 
 const TARGETS: Readonly<Record<string, Exclude<Social, Social.FacebookStories | Social.InstagramStories>>> = {
   'com.whatsapp': Social.Whatsapp,
@@ -8,10 +8,20 @@ const TARGETS: Readonly<Record<string, Exclude<Social, Social.FacebookStories | 
   'com.facebook.katana': Social.Facebook,
 };
 
+const isAndroid = Platform.OS === 'android';
+
+/** A picture lies in the app's own cache: the package's file provider reaches no other folder. */
+const openSheet = (content: ShareContent) =>
+  // Android never says what came of its sheet, and would report every sharing as given up.
+  RNShare.open({ ...content, failOnCancel: !isAndroid, useInternalStorage: true });
+
 export const share: Share = {
-  async open(content) {
-    // Android never says what came of its sheet, and would report every sharing as given up.
-    const { success, message } = await RNShare.open({ ...content, failOnCancel: Platform.OS !== 'android' });
+  async open({ url, ...text }) {
+    const { success, message } = await openSheet({ ...text, url }).catch((error) => {
+      // On Android it was not the user who gave up: a full phone, for one, has no room for the picture.
+      if (!isAndroid || !text.message || !url?.startsWith('data:')) throw error;
+      return openSheet(text);
+    });
     return success ? message : undefined;
   },
   isInstalled: async (packageId) => (await RNShare.isPackageInstalled(packageId)).isInstalled,

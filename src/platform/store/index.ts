@@ -24,11 +24,18 @@ const key = sealingKey({
 /** One sealed text in a file of the app's own documents folder. A file that cannot be opened counts as absent. */
 export function sealedFile(name: string): SealedFile {
   const file = () => new File(Paths.document, name);
+  const nextFile = () => new File(Paths.document, `${name}.next`);
+  /** The phone deletes the old file before it renames the new one, and the app may end in between. */
+  const finishWriting = async () => {
+    const next = nextFile();
+    if (!file().exists && next.exists) await next.move(file());
+  };
   return {
     async read(): Promise<string | null> {
-      const source = file();
-      if (!source.exists) return null;
       try {
+        await finishWriting();
+        const source = file();
+        if (!source.exists) return null;
         const known = await key.toOpen();
         if (!known) return null;
         const sealed = AESSealedData.fromCombined(await source.bytes());
@@ -43,14 +50,13 @@ export function sealedFile(name: string): SealedFile {
     },
     async write(text: string): Promise<void> {
       const sealed = await aesEncryptAsync(new TextEncoder().encode(text), await key.toSeal());
-      const next = new File(Paths.document, `${name}.next`);
+      const next = nextFile();
       next.create({ overwrite: true });
       next.write((await sealed.combined()) as Uint8Array);
       await next.move(file(), { overwrite: true });
     },
     async erase(): Promise<void> {
-      const target = file();
-      if (target.exists) target.delete();
+      for (const target of [nextFile(), file()]) if (target.exists) target.delete();
     },
   };
 }

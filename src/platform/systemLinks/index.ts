@@ -2,11 +2,24 @@ import { Linking } from 'react-native';
 import { createInbox } from '@/platform/inbox';
 import type { SystemLinks } from './types';
 
+/** The last link that came to the window on view; a new window may have been given it as well. */
+let heard: string | undefined;
+
 const links = createInbox<string>(() => {
-  Linking.addEventListener('url', ({ url }) => links.deliver(url));
-  Linking.getInitialURL()
-    .then((url) => url && links.deliver(url))
-    .catch(console.warn);
+  Linking.addEventListener('url', ({ url }) => {
+    heard = url;
+    links.deliver(url);
+  });
 });
 
-export const systemLinks: SystemLinks = { onLink: links.listen };
+export const systemLinks: SystemLinks = {
+  onLink: links.listen,
+  windowOpened() {
+    Linking.getInitialURL()
+      .then((url) => url && url !== heard && links.deliver(url))
+      .catch(console.warn);
+    return () => {
+      heard = undefined;
+    };
+  },
+};

@@ -6,4 +6,4 @@ const links = createInbox<string>(() => {
   deviceControl.onCommand('link', ({ url }) => links.deliver(url));
 });
 
-export const systemLinks: SystemLinks = { onLink: links.listen };
+export const systemLinks: SystemLinks = { onLink: links.listen, windowOpened: () => () => undefined };

@@ -1,4 +1,4 @@
-import { WebView } from 'react-native-webview';
+import { LastingWebView } from '@/platform/webView/lasting';
 import { LISTENING, saysEnded, type VideoProps } from './types';
 
 /** A text as a value of a script within a page. */
@@ -23,7 +23,7 @@ document.body.append(player);
 /** Plays a video of the video service within a screen. */
 export function Video({ address, title, width, height, onEnded }: VideoProps) {
   return (
-    <WebView
+    <LastingWebView
       accessibilityLabel={title || 'Video'}
       allowsFullscreenVideo={false}
       androidLayerType="hardware"

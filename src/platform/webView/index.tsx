@@ -1,5 +1,6 @@
 import { useImperativeHandle, useRef } from 'react';
-import { WebView as NativeWebView } from 'react-native-webview';
+import type { WebView as NativeWebView } from 'react-native-webview';
+import { LastingWebView } from './lasting';
 import { isWebAddress, type WebViewProps } from './types';
 
 const WEB_ONLY = ['http://*', 'https://*'];
@@ -11,7 +12,7 @@ export function WebView(props: WebViewProps) {
   useImperativeHandle(ref, () => ({ goBack: () => view.current?.goBack() }), []);
   if (!isWebAddress(uri)) return null;
   return (
-    <NativeWebView
+    <LastingWebView
       injectedJavaScript={script}
       javaScriptEnabled
       onLoadEnd={onLoadEnd}

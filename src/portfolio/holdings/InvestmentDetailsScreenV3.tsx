@@ -25,8 +25,6 @@ import { useFolioDetails } from './useFolioDetails';
 export interface DashboardInvestmentDetailsV3Params {
   productId?: string;
   folioNumber?: string;
-  /** Another screen has changed something and comes back. Whatever it was: the screen reads again on return. */
-  refetchContent?: boolean;
   isVirtualInvestment?: number;
 }
 

@@ -14,7 +14,7 @@ import { FootBar } from '@/ui/widgets/FootBar';
 import { GradientV2 } from '@/ui/widgets/GradientV2';
 
 export interface RedemptionFeedbackParams {
-  /** In rupees. */
+  /** Rupees that reach the bank, after the exit load. */
   amount: string | number;
   fundName?: string;
   productId?: string | number;

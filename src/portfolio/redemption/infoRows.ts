@@ -1,6 +1,7 @@
 import { Color, type ColorToken } from '@/names/colors';
 import { type DateValue, getDateAndMonthStr, getFormattedDate } from '@/services/dates';
 import { NumberFormatUtils } from '@/services/numberFormat';
+import { NO_FIGURE } from '@/services/rupeeFormat';
 import type { RedemptionMode } from './exitLoad';
 import type { RedemptionDetails, RedemptionFigures } from './redemptionEntry';
 
@@ -50,6 +51,14 @@ function redeemableInfo(mode: RedemptionMode, amount: Figure, units: Figure, dec
   return { identifier: 'redeemableAmt', title: 'Redeemable Amount', value, moreInfoAvailable: true };
 }
 
+/** What it brings in a year; a holding that is too young to say is not said to bring nothing. */
+const yearlyInfo = (xirr: Figure): InvestmentInfo => {
+  const title = 'XIRR (annual return) ';
+  return typeof xirr === 'number'
+    ? returnInfo('xirr', title, xirr, 2)
+    : { identifier: 'xirr', title, value: NO_FIGURE };
+};
+
 function returnInfo(identifier: RedemptionComponent, title: string, rate: Figure, decimals?: number): InvestmentInfo {
   const value = rate ?? 0;
   const isGain = value >= 0;
@@ -89,7 +98,7 @@ export function getInvestmentInfoList(
     explained('applicableNav', 'Applicable NAV date', timelines?.applicableNavDate ?? ''),
     explained('expectedNav', 'Expected completion', timelines?.expectedCompletionDate ?? ''),
     returnInfo('absReturn', 'Absolute return', returnPercentage),
-    returnInfo('xirr', 'XIRR (annual return) ', xirr, 2),
+    yearlyInfo(xirr),
   ];
 }
 
@@ -111,7 +120,7 @@ export function getInvestmentInfoListForVirtualInvestment(
     { identifier: 'applicableNav', title: 'Applicable NAV date', value: today },
     { identifier: 'expectedNav', title: 'Expected completion', value: today },
     returnInfo('absReturn', 'Absolute return', absoluteReturn, 2),
-    returnInfo('xirr', 'XIRR (annual return) ', xirr, 2),
+    yearlyInfo(xirr),
   ];
 }
 

@@ -5,8 +5,7 @@ import { PENNYDROP_BANK_STATUS } from '@/names/constants';
 import { RouteNames } from '@/names/routes';
 import { toast } from '@/platform/toast';
 import { placeRedemption, wantedOf } from './placeRedemption';
-import type { RedemptionDetails } from './redemptionEntry';
-import { quantityOf } from './redemptionEntry';
+import { quantityOf, type RedemptionDetails, redemptionFigures } from './redemptionEntry';
 import type { RedemptionRouteParams } from './redemptionParams';
 import type { RedemptionEntry } from './useRedemptionEntry';
 import { useRedemptionOtp } from './useRedemptionOtp';
@@ -17,23 +16,23 @@ type Folio = RedemptionRouteParams['investment'];
 const NOT_PLACED = 'Could not complete order. Kindly try again';
 const BANK_CHECK = { doPennyDrop: true, fromScreen: RouteNames.REDEMPTION_V2_ROUTE, mode: 'details-mismatch' } as const;
 
-/** How an order ended, with its rupees. "refused" with the server's reason; "unknown": nobody could say whether it stands. */
+/** How an order ended, with the rupees that reach the bank. "refused" with the server's reason; "unknown": nobody could say whether it stands. */
 type Ending = { is: 'placed'; amount: string } | { is: 'refused'; text: string } | { is: 'unknown' };
 
 /** What an order asks for, and what could be sold before it: newer figures may already be without its units. */
-function saleOf(folio: Folio, { mode, text, isAll }: RedemptionEntry, { transactionalDetails }: RedemptionDetails) {
+function saleOf(folio: Folio, { mode, text, isAll }: RedemptionEntry, details: RedemptionDetails) {
+  const { transactionalDetails } = details;
   const decided = { mode, text, isAll, wanted: wantedOf({ mode, text, isAll }) };
   const redeemableBefore = transactionalDetails?.redeemableUnits ?? 0;
   const price = transactionalDetails?.currentNav ?? 0;
   const units = mode === 'units' ? quantityOf(text) : quantityOf(text) / (price || 1);
-  const amount = mode === 'amount' ? text : (quantityOf(text) * price).toFixed(2);
   return {
     ...folio,
     ...decided,
     decidedAt: Date.now(),
     redeemableBefore,
     asked: isAll ? redeemableBefore : units,
-    amount,
+    credit: redemptionFigures(text, mode, true, details).credit,
   };
 }
 
@@ -55,7 +54,7 @@ export function useRedemptionOrder(details: RedemptionDetails, entry: Redemption
   const place = async (sale: DecidedSale, token?: string) => {
     const outcome = await order.send(sale, token);
     if (outcome.is === 'dropped') return;
-    if (outcome.is === 'done') setEnding({ is: 'placed', amount: sale.amount });
+    if (outcome.is === 'done') setEnding({ is: 'placed', amount: sale.credit.toFixed(2) });
     else if (outcome.is === 'unknown') setEnding(outcome);
     else if (outcome.text) setEnding({ is: 'refused', text: outcome.text });
     else toast.show({ text: NOT_PLACED, type: 'danger' });

@@ -9,12 +9,12 @@ import { TextType } from '@/names/textTypes';
 import { toast } from '@/platform/toast';
 import { recordEvent } from '@/services/analytics';
 import { RupeeFormatUtils, rupees } from '@/services/rupeeFormat';
-import { Button, Card, Divider, Header, Loader, Spinner, TextView } from '@/ui/kit';
+import { BottomSheet, Button, Card, Divider, Header, Loader, Spinner, TextView } from '@/ui/kit';
 import { WheelPicker } from '@/ui/kit/WheelPicker';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
-import { Accordion } from '@/ui/widgets/Accordion';
 import { AutoGrowInput } from '@/ui/widgets/AutoGrowInput';
+import { BottomSheetHeader } from '@/ui/widgets/BottomSheetHeader';
 import { FootBar } from '@/ui/widgets/FootBar';
 import { FundCard02 } from '@/ui/widgets/FundCard02';
 import { GenericErrorPage } from '@/ui/widgets/GenericErrorPage';
@@ -36,6 +36,7 @@ import { useAcceptedSip } from './useAcceptedSip';
 import { useEffectiveDate } from './useEffectiveDate';
 
 const ROUND_SUMS = [500, 1000, 1500];
+const EFFECTIVE_FROM = 'Changes effective from';
 const POINTS = [
   "Editing SIP won't affect your previous transactions",
   'If transaction is under progress, the edit will be effective from the next scheduled SIP date',
@@ -47,10 +48,24 @@ const styles = StyleSheet.create({
   amount: { alignItems: 'center', gap: DIMENS.mediumMargin },
   row: { flexDirection: 'row', alignItems: 'center', gap: DIMENS.marginMedium },
   centred: { textAlign: 'center' },
-  notes: { gap: DIMENS.mediumMargin, paddingBottom: DIMENS.margin },
+  date: { flex: 1 },
+  notes: { padding: DIMENS.padding, gap: DIMENS.marginMedium },
   wheel: { alignSelf: 'center' },
   button: { margin: 0 },
 });
+
+const PointsSheet = ({ open, onClose }: { open: boolean; onClose: () => void }) => (
+  <BottomSheet closeOnDragDown onClose={(reason) => reason === 'user' && onClose()} open={open}>
+    <View style={styles.notes}>
+      <BottomSheetHeader extraTrackingInfo={{ header: 'Points to Note' }} onClose={onClose} text="Points to note" />
+      {POINTS.map((point, index) => (
+        <TextView color={Color.Text2} key={point} type={TextType.Body}>
+          {`${index + 1}. ${point}`}
+        </TextView>
+      ))}
+    </View>
+  </BottomSheet>
+);
 
 interface LoadedSip {
   fund: NonNullable<GetEditSipDetailsQuery['fundDetailv2']>;
@@ -94,6 +109,7 @@ function EditForm({ fund, sip, existingSip }: LoadedSip) {
   const [amount, setAmount] = useState(oldAmount);
   const [day, setDay] = useState(() => firstDay(sip.sipDate, new Date()));
   const [isReviewing, setReviewing] = useState(false);
+  const [isNoting, setNoting] = useState(false);
   const effective = useEffectiveDate({ sipExternalId, productId, itemId: orderItemId, dayOfMonth: day });
   const { stage, send } = useSave(orderItemId);
   /** What was sent last may stand by now: then the old values are a change, too. */
@@ -185,33 +201,28 @@ function EditForm({ fund, sip, existingSip }: LoadedSip) {
         <TextView type={TextType.Action}>Choose monthly investment date</TextView>
         <WheelPicker data={SIP_DAYS} onIndexChanged={chooseDay} selectedIndex={day - 1} style={styles.wheel} />
         <Card padding={DIMENS.paddingMedium}>
-          <TextView color={Color.Text3} type={TextType.Tag}>
-            Changes effective from
-          </TextView>
-          {effective.isLoading ? (
-            <Spinner style={{ alignSelf: 'flex-start' }} />
-          ) : (
-            <TextView type={TextType.Action}>{effective.text}</TextView>
-          )}
-        </Card>
-        <Accordion
-          onToggle={(isOpen) =>
-            isOpen &&
-            recordEvent({
-              eventName: EVENT_BUTTON_CLICKED,
-              extraInfo: { label: 'Points to Note', header: 'Changes effective from' },
-            })
-          }
-          title="Points to Note"
-        >
-          <View style={styles.notes}>
-            {POINTS.map((point, index) => (
-              <TextView color={Color.Text2} key={point} type={TextType.Tag3}>
-                {`${index + 1}. ${point}`}
+          <View style={styles.row}>
+            <View style={styles.date}>
+              <TextView color={Color.Text3} type={TextType.Tag}>
+                {EFFECTIVE_FROM}
               </TextView>
-            ))}
+              {effective.isLoading ? (
+                <Spinner style={{ alignSelf: 'flex-start' }} />
+              ) : (
+                <TextView type={TextType.Action}>{effective.text}</TextView>
+              )}
+            </View>
+            <Button
+              block={false}
+              label="Points to Note"
+              mode="outlined"
+              onPress={() => setNoting(true)}
+              small
+              style={styles.button}
+              trackingData={{ extraInfo: { header: EFFECTIVE_FROM } }}
+            />
           </View>
-        </Accordion>
+        </Card>
         <TextView color={Color.Text3} type={TextType.Tag}>
           <TextView type={TextType.Tag2}>{'Quick Tip: '}</TextView>
           SIP step-up is a great way to boost up the long term wealth
@@ -229,6 +240,7 @@ function EditForm({ fund, sip, existingSip }: LoadedSip) {
           trackPress={false}
         />
       </FootBar>
+      <PointsSheet onClose={() => setNoting(false)} open={isNoting} />
       <EditSipReviewSheet
         effectiveChangeDate={effective.text}
         onClose={() => setReviewing(false)}

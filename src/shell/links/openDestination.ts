@@ -4,11 +4,12 @@ import { onCardClicked } from '@/app/cardActions';
 import { rootNavigation } from '@/app/navigation/rootNavigation';
 import { stay } from '@/app/navigation/stay';
 import { navigateToCreateMandate, navigateToFundPage, navigateToPersonalDetailsScreen } from '@/app/openers';
+import { openVisitorLink } from '@/auth/visitorLinks';
 import type { Cart } from '@/invest/cart';
 import { navigateToInvestmentDetailsScreen } from '@/invest/openInvestScreen';
 import { ProductType } from '@/names/enums';
 import { RouteNames } from '@/names/routes';
-import { CART } from '@/names/storageKeys';
+import { AUTH_KEY, CART } from '@/names/storageKeys';
 import { storeReview } from '@/platform/storeReview';
 import { logError } from '@/services/errors';
 import { isAndroid } from '@/services/platformChecks';
@@ -89,6 +90,18 @@ const DASHBOARD_PAGES: Record<DashboardView, (above: Above) => void> = {
   portfolioAnalysis: (above) => above.push(RouteNames.PORTFOLIO_DASHBOARD_ANALYSIS),
 };
 
+async function openPasswordReset(link: string) {
+  if (await retrieveData(AUTH_KEY)) {
+    // It carries a token, and the cache outlives the app.
+    deepLinkUrl.write('');
+    openVisitorLink(link, rootNavigation);
+  } else {
+    // The stack of visitors takes it from there.
+    deepLinkUrl.write(link);
+    rootNavigation.navigate(RouteNames.AUTH_ROUTE);
+  }
+}
+
 /** Nobody sees the tabs while a screen covers them: what the tab shows then opens as a page of its own. */
 function openTab(above: Above, { tab, view, opening }: Extract<Destination, { to: 'tab' }>, host: LinkHost) {
   const isCovered = rootNavigation.current()?.name !== RouteNames.MAIN_ROUTE;
@@ -115,9 +128,7 @@ async function open(destination: Destination, host: LinkHost): Promise<void> {
     case 'card':
       return onCardClicked(alwaysStacking(above), 'NEXT_SCREEN', { screen: destination.screen });
     case 'passwordReset':
-      // The stack of visitors takes it from there.
-      deepLinkUrl.write(destination.link);
-      return rootNavigation.navigate(RouteNames.AUTH_ROUTE);
+      return openPasswordReset(destination.link);
     case 'personalDetails':
       return navigateToPersonalDetailsScreen(alwaysStacking(above));
     case 'createMandate':

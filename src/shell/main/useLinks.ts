@@ -1,7 +1,7 @@
 import { useEffect, useMemo, useRef } from 'react';
 import { type AppConfig, useAppConfig } from '@/app/appConfig';
 import { EVENT_NOTIFICATION_CLICKED } from '@/names/events';
-import { BUDGET_PAGE_DEEPLINK, FUND_PAGE_DEEPLINK, TAX_RETURN_DEEPLINK } from '@/names/storageKeys';
+import { BUDGET_PAGE_DEEPLINK, FUND_PAGE_DEEPLINK, TAX_RETURN_DEEPLINK, WAITING_DEEPLINK } from '@/names/storageKeys';
 import { device } from '@/platform/device';
 import { VontraNotificationModule } from '@/platform/nativeModules';
 import { notifications } from '@/platform/notifications';
@@ -16,6 +16,7 @@ import { routeDeepLink } from '../links/routeDeepLink';
 
 /** Links that a visitor was heading for when signing in came between; each serves once. */
 const WAITING_LINKS: readonly (readonly [key: string, address: (stored: string) => string])[] = [
+  [WAITING_DEEPLINK, (stored) => stored],
   [FUND_PAGE_DEEPLINK, (stored) => stored],
   [TAX_RETURN_DEEPLINK, () => `${settings.BRANCH_LINK}/taxcenter`],
   // Older versions only said "true".

@@ -39,8 +39,9 @@ export function useTabs() {
     if (!path) return;
     if (DASHBOARD_PATHS.includes(path)) open(TABS.dashboard, path);
     else if (path === 'mutualFunds') open(TABS.mutualFunds);
+    else if (path === 'home') choose(TABS.home);
     navigation.setParams({ path: '' });
-  }, [path, navigation, open]);
+  }, [path, navigation, open, choose]);
 
   useEffect(() => {
     if (!refreshData) return undefined;

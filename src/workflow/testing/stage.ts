@@ -65,6 +65,7 @@ export class Stage {
           this.moves.push(['push', name, params]);
           if (name === 'FILING_ROUTE') void this.open(params?.initialRoute);
         },
+        navigate: (name: string, params?: object) => void this.moves.push(['navigate', name, params]),
         replace: (name: string, params?: object) => void this.moves.push(['replace', name, params]),
         below: () => (this.isFirstRoute ? undefined : 'MAIN_ROUTE'),
         isFocused: () => this.runtime === runtime && !this.isCovered,

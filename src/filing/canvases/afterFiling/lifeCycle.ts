@@ -329,7 +329,8 @@ export const lifeCycleReturnsTracker = ({ webSite }: Hosts): Canvas => ({
       name: 'lifecycle.tracker.finalCta',
       label: 'Go Home',
       isfooter: true,
-      actions: [{ actionType: 'ExitSketch', routeId: RouteNames.MAIN_ROUTE }],
+      // The tab from which the return was opened is not Home.
+      actions: [{ actionType: 'ExitSketch', routeId: RouteNames.MAIN_ROUTE, routeParams: { path: 'home' } }],
     },
     {
       componentType: 'View',

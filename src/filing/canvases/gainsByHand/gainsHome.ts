@@ -60,6 +60,7 @@ const cgItemEntry = (title: string, icon: string, asset: string, target: CanvasN
 export const gainsHome: Canvas = {
   componentType: 'Canvas',
   name: from,
+  minSupportedVersion: 23,
   header: getSimpleHeader('Add capital gains income'),
   context: {
     dataNodes: [`${gainSection}.all.id`],

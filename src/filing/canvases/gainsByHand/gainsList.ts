@@ -247,6 +247,7 @@ export const gainsList: Canvas = {
   componentType: 'Canvas',
   name: from,
   title: 'Capital Gains',
+  minSupportedVersion: 23,
   followsScreens: true,
   header: getSimpleHeader('Capital gain details', [deleteMenu]),
   context: {

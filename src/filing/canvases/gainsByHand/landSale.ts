@@ -35,6 +35,7 @@ const ofBuyer: [key: string, title: string][] = [
 export const landSale: Canvas = {
   componentType: 'Canvas',
   name: Canvases.cgLand,
+  minSupportedVersion: 23,
   header: getSimpleHeader('Add Land or Property Sale'),
   context: {
     queryArguments: ofPassedSale,

@@ -85,6 +85,7 @@ const create = ({ record, mutation, form, isChosen, nodes }: Kind) =>
 export const newSale: Canvas = {
   componentType: 'Canvas',
   name: from,
+  minSupportedVersion: 23,
   header: getSimpleHeader('Add new capital gains entry'),
   components: [
     // A link names no class of assets, so there is nothing to ask for.

@@ -23,6 +23,7 @@ const form = selfSaving({
 export const otherSale: Canvas = {
   componentType: 'Canvas',
   name: Canvases.cgGeneric,
+  minSupportedVersion: 23,
   header: getSimpleHeader('Add any other Capital Gain'),
   context: {
     queryArguments: ofPassedSale,

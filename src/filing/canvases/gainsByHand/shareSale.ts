@@ -52,6 +52,7 @@ const sttPaid = 'I have paid the STT';
 export const shareSale: Canvas = {
   componentType: 'Canvas',
   name: Canvases.cgShares,
+  minSupportedVersion: 23,
   header: getSimpleHeader('Add Share'),
   context: {
     queryArguments: ofPassedSale,

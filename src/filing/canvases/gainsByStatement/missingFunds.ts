@@ -122,6 +122,7 @@ const track = (status: string) =>
 export const missingFundDetails: Canvas = {
   componentType: 'Canvas',
   name: Canvases.cgDocAdditionalDetails,
+  minSupportedVersion: 23,
   header: getSimpleHeader('Additional Details'),
   context: {
     queryArguments: ['jsonKey', 'taskId', 'reportFileType'].map((dataKey) => ({ lookup: 'PassedData', dataKey })),

@@ -54,6 +54,7 @@ const isGroww = equal(`${selected}.mutationEnum`, 'GROWW');
 
 const askForLogin: Action = {
   actionType: 'RunQuery',
+  minSupportedVersion: 28,
   nodes: ['loginLink', 'successActionLink', 'failureActionLink'].map((link) => `${logins}.${link}`),
   args: [
     ['company', `${selected}.mutationEnum`],
@@ -82,7 +83,7 @@ const offers = (offer: string, components: Component[]): Component => ({
 
 const platformButtons: Component[] = [
   offers(SupportedPlatformActions.UPLOAD_AND_IMPORT, [
-    button('Login and import', [askForLogin]),
+    { ...button('Login and import', [askForLogin]), minSupportedVersion: 28 },
     button('Upload P&L', showUpload, true),
   ]),
   offers(SupportedPlatformActions.IMPORT, [
@@ -318,6 +319,7 @@ const growwNote: Component = {
 export const sources = (hosts: Hosts): Canvas => ({
   componentType: 'Canvas',
   name: from,
+  minSupportedVersion: 23,
   header: getSimpleHeader('Equity Shares'),
   context: {
     canvasConstants: [

@@ -309,6 +309,7 @@ const footerButton = (label: string, condition: Condition, actions: Action[]): C
 export const statementUpload = (hosts: Hosts): Canvas => ({
   componentType: 'Canvas',
   name: Canvases.capitalGainsDocumentUpload,
+  minSupportedVersion: 23,
   header: getSimpleHeader('Upload Document'),
   context: {
     canvasConstants: [

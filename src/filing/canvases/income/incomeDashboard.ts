@@ -1,21 +1,23 @@
-import { tabChange, trackScreen } from '@/filing/blocks/actions';
+import { navigate, tabChange, trackScreen } from '@/filing/blocks/actions';
 import {
+  cardSpace,
   dataSection,
+  genericAddDataCard,
   genericCardWithData,
-  getStartDataEntryCard,
   ItrDeadlineBanner,
   incomeCardWithData,
   stickyButton,
   text,
   unsupportedCard,
 } from '@/filing/blocks/cards';
-import { any, equal } from '@/filing/blocks/conditions';
+import { equal } from '@/filing/blocks/conditions';
 import { addGeneralConstants, trueConstant, zero } from '@/filing/blocks/constants';
 import { continueOnDesktop } from '@/filing/blocks/sheets';
 import type { Hosts } from '@/filing/hosts';
 import { Canvases, names } from '@/filing/names';
 import { season } from '@/filing/season';
-import type { Canvas, Component } from '@/workflow/types';
+import type { Canvas } from '@/workflow/types';
+import { gainSection, gainTotals, longTermGain, shortTermGain } from '../gainsByHand/nodes';
 import { baseTaxRecord, validationResult } from '../nodes';
 import { mainTabs } from '../paytaxHeader';
 import { salary, salaryErrors } from './nodes';
@@ -25,7 +27,6 @@ const from = Canvases.incomeDashboard;
 const salaries = `${baseTaxRecord}.salarySection`;
 const houses = `${baseTaxRecord}.housePropertySection`;
 const otherIncome = `${baseTaxRecord}.otherIncome`;
-const capitalGainCount = `${baseTaxRecord}.capitalGainSection.count`;
 const totalDividend = 'otherIncome.totalDividendIncome';
 const businessSwitch = 'bp.switch.default.value';
 
@@ -118,23 +119,40 @@ const houseSection = dataSection({
   }),
 });
 
-/** The entries themselves stand on a canvas of their own, so this card invites to it whether there are any or not. */
-const capitalGainCard: Component = {
-  componentType: 'View',
-  name: 'cgCardWithoutData',
-  condition: [
-    any(equal(capitalGainCount, zero.name), { condition: 'Greater', left: capitalGainCount, right: zero.name }),
+const capitalGainSection = dataSection({
+  name: 'cgCard',
+  isEmpty: equal(`${gainSection}.count`, zero.name),
+  start: {
+    title: 'Capital gains income',
+    text: `Did you sell any asset between the period of ${season.firstDay} to ${season.lastDay}? Assets can be anything like shares, bonds, property, land, building, etc.`,
+    label: 'Add Capital Gains Income',
+    canvas: Canvases.cgEntry,
+    from,
+  },
+  filled: [
+    {
+      componentType: 'View',
+      style: cardSpace,
+      components: [
+        genericCardWithData({
+          title: 'Capital gains income',
+          canvas: Canvases.capitalGains,
+          from,
+          icon: 'cg-equity',
+          rows: [
+            { label: 'Assets sold', node: `${gainSection}.count` },
+            { label: 'Long Term Capital Gain', node: longTermGain, rupee: true },
+            { label: 'Short Term Capital Gain', node: shortTermGain, rupee: true },
+          ],
+        }),
+        genericAddDataCard('Add Capital Gains Income', undefined, [
+          trackScreen(Canvases.cgEntry, from),
+          navigate(Canvases.cgEntry, true),
+        ]),
+      ],
+    },
   ],
-  components: [
-    getStartDataEntryCard({
-      title: 'Capital gains income',
-      text: `Did you sell any asset between the period of ${season.firstDay} to ${season.lastDay}? Assets can be anything like shares, bonds, property, land, building, etc.`,
-      label: 'Add Capital Gains Income',
-      canvas: Canvases.cgEntry,
-      from,
-    }),
-  ],
-};
+});
 
 /** What the person earned in the year, head by head. */
 export const incomeDashboard = (hosts: Hosts): Canvas => ({
@@ -153,6 +171,7 @@ export const incomeDashboard = (hosts: Hosts): Canvas => ({
     ],
     canvasConstants: [...addGeneralConstants(from), { name: businessSwitch, value: false }],
     operations: [
+      ...gainTotals,
       {
         domain: 'Arithmetic',
         operator: 'Add',
@@ -169,7 +188,7 @@ export const incomeDashboard = (hosts: Hosts): Canvas => ({
     ...salarySection,
     ...otherIncomeSection,
     ...houseSection,
-    capitalGainCard,
+    ...capitalGainSection,
     unsupportedCard(
       'Income from business',
       businessSwitch,

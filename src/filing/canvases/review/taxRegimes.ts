@@ -72,6 +72,7 @@ const SECTIONS: readonly (readonly Line[])[] = [
     ['Tax Paid', 'taxPaid', 'bold'],
     ['TDS', 'totalTdsPaid'],
     ['Advance Tax', 'totalAdvanceTaxPaid'],
+    ['Self Assessment Tax', 'totalSelfAssessmentTaxPaid'],
   ],
   [
     ['Tax Payable', 'taxDue', 'bold'],

@@ -361,6 +361,13 @@ const details: Component = {
         summaryDataRow({ label: 'Gross Total Income', node: `${summary}.grossTotalIncome`, rupee: true, bold: true }),
         figure('Income from salary', 'taxableIncomeFromSalary'),
         figure('Income from House Property', 'taxableIncomeFromHouseProperty'),
+        // What is left of the gains after losses: only that is part of the total.
+        summaryDataRow({
+          label: 'Income from Capital Gains',
+          node: `${regime}.selectedRegimeSummary.capGainTotal`,
+          rupee: true,
+          hideWhenNull: true,
+        }),
         figure('Income from Other Sources', 'taxableIncomeFromOtherSources'),
         figure('Total Deductions', 'totalDeductions'),
         figure('Tax Due', 'taxDue'),
@@ -406,7 +413,7 @@ const fileButton = (label: string, isPaid: boolean, action: Action): Component =
   condition: [paymentCompleteOrNotRequired(isPaid), noTaxDue, noErrors],
   actions: [
     ...on('Render', trackAnalyticEvent({ eventName: EVENT_CTA_ACTIVATED, eventType: EventType.View, label })),
-    call('VerifyMobileSummary', [action]),
+    { ...call('VerifyMobileSummary', [action]), minSupportedVersion: 5 },
   ],
 });
 
@@ -430,7 +437,10 @@ const footer: Component = {
       ],
     },
     fileButton('Proceed to file', true, showStartFiling),
-    fileButton('Proceed to E-file', false, validateForPaywall),
+    {
+      ...fileButton('Proceed to E-file', false, { ...validateForPaywall, minSupportedVersion: 26 }),
+      minSupportedVersion: 26,
+    },
   ],
 };
 

@@ -3,7 +3,7 @@ import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { Color } from '@/names/colors';
 import { EVENT_ICON_CLICKED, EVENT_TEXT_CLICKED } from '@/names/events';
 import { TextType } from '@/names/textTypes';
-import { capture } from '@/platform/capture';
+import { captureIfPossible } from '@/platform/capture';
 import { share } from '@/platform/share';
 import { recordPress } from '@/services/analytics';
 import { getShareMessageForPortfolio } from '@/services/shareMessages';
@@ -127,7 +127,12 @@ export function DistributionCard({ page: { type, data }, hasImportedFunds }: Dis
     setSheetOpen(true);
   };
   const shareCard = async () => {
-    await share.open({ url: await capture(card), message: getShareMessageForPortfolio(), title: '', subject: '' });
+    await share.open({
+      url: await captureIfPossible(card),
+      message: getShareMessageForPortfolio(),
+      title: '',
+      subject: '',
+    });
   };
   const ground = isSectoral ? [theme[Color.BG3], theme[Color.BG3]] : [theme[Color.BG27], theme[Color.BG3]];
   const isFine = type === 'MARKET_CAP' && parts.some(({ value }) => value < 5);

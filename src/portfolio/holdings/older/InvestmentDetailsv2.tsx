@@ -23,7 +23,6 @@ import { PastTransactionsList } from './PastTransactionsList';
 export interface DashboardInvestmentDetailsV2Params {
   fundName: string;
   item: InvestmentDetailsItem;
-  refetchContent?: boolean;
   /** Bought elsewhere: its past is not known. */
   isImported?: boolean;
 }

@@ -1,0 +1,73 @@
+import { PDFDocument } from '@cantoo/pdf-lib';
+import { slashDay } from '../days';
+import type { Domain } from '../domain';
+import { pdfOf } from '../filing/pdf';
+import { SALES_ELSEWHERE } from '../filing/statements';
+import { marketOf } from '../funds/market';
+import { heldElsewhere } from '../person/imports';
+import { htmlPage } from '../site';
+import type { World } from '../world';
+
+const handOut = (file: BodyInit, name: string, type: string) =>
+  new Response(file, { headers: { 'content-type': type, 'content-disposition': `attachment; filename="${name}"` } });
+
+const HOLDINGS_PAGE = `<p>By mail it would take some minutes. Here you get it at once: a PDF that opens with the password you choose.</p>
+<form method="post"><p><label>Password <input name="password" type="password" autocomplete="off" required></label></p>
+<button>Download the statement</button></form>`;
+
+/** What an import will find in it, in a file that opens with this password alone. */
+async function holdingsStatement(world: World, password: string): Promise<Response> {
+  const lines = heldElsewhere(world).flatMap(({ fundId, folio, day, amount }) => [
+    marketOf(world).fund(fundId)?.name ?? '',
+    `Folio No: ${folio}`,
+    `${slashDay(day)}   Purchase   Rs. ${amount.toFixed(2)}`,
+    '',
+  ]);
+  const document = await PDFDocument.load(pdfOf(['Consolidated Account Statement', '', ...lines]));
+  document.encrypt({ userPassword: password, ownerPassword: password });
+  return handOut((await document.save()) as BodyInit, 'account-statement.pdf', 'application/pdf');
+}
+
+const GAINS_PAGE = `<p>Here you get the statement of the financial year at once.</p>
+<form method="post"><button>Download the statement</button></form>`;
+
+/** The sales that the return will read from it. */
+function gainsStatement(): Response {
+  const columns = [
+    'descriptionOfAsset',
+    'dateOfPurchase',
+    'dateOfSale',
+    'purchasePrice',
+    'totalSalePrice',
+    'transferExpenses',
+  ] as const;
+  const rows = SALES_ELSEWHERE.map((sale) => columns.map((column) => sale[column]));
+  const heads = ['Name', 'Bought on', 'Sold on', 'Bought for', 'Sold for', 'Expenses'];
+  return handOut([heads, ...rows].map((row) => row.join()).join('\n'), 'capital-gains.csv', 'text/csv');
+}
+
+/** Where brokers and registrars give out statements of gains. */
+const GAINS_SITES = [
+  '/pages/cams/Investors/Statements/Capital-Gain&Capital-Loss-statement',
+  '/pages/kfintech/investor/General/CapitalGainsLossAccountStatement',
+  '/pages/zerodha/dashboard',
+  '/pages/upstox',
+  '/pages/groww/user/profile/report',
+];
+const HOLDINGS_SITE = '/pages/cams/Investors/Statements/Consolidated-Account-Statement';
+
+/** The sites of brokers and registrars, as far as users fetch a statement there that the app then asks for. */
+export const domain: Domain = {
+  name: 'statementSites',
+  routes: {
+    [`GET ${HOLDINGS_SITE}`]: () => htmlPage('Consolidated Account Statement', HOLDINGS_PAGE),
+    [`POST ${HOLDINGS_SITE}`]: async (request, { world }) =>
+      holdingsStatement(world, new URLSearchParams(await request.text()).get('password') ?? ''),
+    ...Object.fromEntries(
+      GAINS_SITES.flatMap((site) => [
+        [`GET ${site}`, () => htmlPage('Capital gains statement', GAINS_PAGE)],
+        [`POST ${site}`, gainsStatement],
+      ]),
+    ),
+  },
+};

@@ -1,0 +1,31 @@
+import { expect, it } from 'vitest';
+import { askAs, testSandbox } from '../testSandbox';
+
+const sandbox = testSandbox();
+
+const ENTITY = { index: 0, finYear: 2022 };
+const PRICES = `
+  query ($entity: ItrEntity!) { allItrPlans(entity: $entity) { name pricingInfo { planAmount totalAmount } } }`;
+const CHARGED = `
+  mutation ($entity: ItrEntity!) {
+    itrPricing(entity: $entity, couponData: { coupon: "", defaultCouponApplied: true }) {
+      data { Pricing { listPrice discountedPrice } }
+    }
+  }`;
+
+it('charges the plan that was announced for what the return holds', async () => {
+  const ask = await askAs(sandbox, 'nina');
+  const { allItrPlans } = await ask(PRICES, { entity: ENTITY });
+  const chargedAs = async () => {
+    const { itrPricing } = await ask(CHARGED, { entity: ENTITY });
+    const { listPrice, discountedPrice } = itrPricing.data[0].Pricing;
+    const found = allItrPlans.find(({ pricingInfo }: { pricingInfo: { planAmount: number; totalAmount: number } }) => {
+      return pricingInfo.planAmount === listPrice && pricingInfo.totalAmount === Math.floor(discountedPrice);
+    });
+    return found?.name;
+  };
+  expect(await chargedAs()).toBe('Basic Tax Saver Plan');
+  const share = { dateOfPurchase: '10/01/2021', dateOfSale: '10/09/2022' };
+  await sandbox.ask('enterReturn', { person: 'nina', records: [['updateShare', { share }]] });
+  expect(await chargedAs()).toBe('Capital Gains Plan');
+});

@@ -1,0 +1,15 @@
+import { expect, test } from 'vitest';
+import { getInvestmentInfoList } from './infoRows';
+
+test.each([
+  [null, '--', undefined],
+  [0, '0.00 %', 'up'],
+  [-3.2, '-3.20 %', 'down'],
+])('a yearly return of %s reads "%s"', (xirr, value, icon) => {
+  const rows = getInvestmentInfoList({ transactionalDetails: { xirr } as never, timelines: null }, 'amount', {
+    exitLoad: 0,
+    credit: 0,
+  });
+  expect(rows.find(({ identifier }) => identifier === 'xirr')).toMatchObject({ value, ...(icon && { icon }) });
+  expect(rows.at(-1)?.icon).toBe(icon);
+});

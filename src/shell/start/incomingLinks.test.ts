@@ -1,0 +1,49 @@
+import { beforeEach, expect, it, vi } from 'vitest';
+import { type IncomingLink, onIncomingLink } from './incomingLinks';
+
+const OWN = 'https://go.vontra.example';
+const { service, system } = vi.hoisted(() => {
+  const source = () => {
+    const played = {
+      tell: (_: unknown) => {},
+      onLink(listener: (item: unknown) => void) {
+        played.tell = listener;
+        return () => undefined;
+      },
+    };
+    return played;
+  };
+  return { service: source(), system: source() };
+});
+vi.mock('@/platform/attribution', () => ({ attribution: service }));
+vi.mock('@/platform/systemLinks', () => ({ systemLinks: system }));
+vi.mock('@/services/settings', () => ({ settings: { BRANCH_KEY: 'key', BRANCH_LINK: 'https://go.vontra.example' } }));
+
+let taken: IncomingLink[] = [];
+beforeEach(() => {
+  taken = [];
+  onIncomingLink((link) => taken.push(link));
+});
+
+it('takes a link of another app once, however often the service tells of it', () => {
+  const url = 'vontra://links/hra';
+  system.tell(url);
+  for (let visit = 0; visit < 3; visit += 1) service.tell({ '+clicked_branch_link': false, '+non_branch_link': url });
+  expect(taken).toEqual([{ url, isForeign: true }]);
+});
+
+it.each([`${OWN}/Xa12`, 'vontra://open?link_click_id=7'])('leaves %s to the service, which knows its path', (url) => {
+  system.tell(url);
+  expect(taken).toEqual([]);
+  service.tell({ '+clicked_branch_link': true, '~referring_link': `${OWN}/Xa12`, $deeplink_path: 'pack/86' });
+  service.tell({ '+clicked_branch_link': false, '+non_branch_link': url });
+  expect(taken).toEqual([{ url: `${OWN}/Xa12`, path: 'pack/86', isForeign: false }]);
+});
+
+it('takes a link of the own host that the service does not know as it is, once', () => {
+  const url = `${OWN}/fund?id=1`;
+  system.tell(url);
+  service.tell({ '+non_branch_link': url });
+  service.tell({ '+non_branch_link': url });
+  expect(taken).toEqual([{ url, isForeign: true }]);
+});
