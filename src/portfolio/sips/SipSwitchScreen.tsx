@@ -149,7 +149,7 @@ function SwitchPage({ details }: { details: SwitchDetails }) {
       customMinMandateAmount: getLeastMandateAmount(sipAmount),
     } as const;
     // The code may have been checked while a link had led elsewhere.
-    navigation.whenSeen(() => navigation.navigate(RouteNames.MANDATE_V2_SELECT_BANK_ACCOUNT_SCREEN, asked));
+    navigation.whenSeen(() => navigation.push(RouteNames.MANDATE_V2_SELECT_BANK_ACCOUNT_SCREEN, asked));
   };
   const otp = useInvestmentOtp([toProductId ?? 0], goOn);
   useBorrowedScreen(MandateSuccessEvent, RouteNames.MANDATE_V2_SELECT_BANK_ACCOUNT_SCREEN, (mandate) => {
