@@ -70,7 +70,7 @@ test('a rating is asked for once, then by a nudge, and holds', async ({ page, jo
   await page.getByRole('button', { name: 'Payment', exact: true }).tap();
   await journey.next('updateAppRating', { kind: 'fail', status: 503, times: 2 });
   await page.getByRole('button', { name: 'Submit feedback' }).tap();
-  await expect(page.getByText('Something went wrong. Please try again later.')).toBeVisible();
+  await expect(page.getByText(/^We do not know yet whether your feedback has reached us/)).toBeVisible();
   await page.getByRole('button', { name: 'Submit feedback' }).tap();
   await expect(page.getByText('Thank you for the feedback!')).toBeVisible();
   await page.getByRole('button', { name: 'Done' }).tap();

@@ -242,6 +242,37 @@ test('whoever turns back from a reset link before its screen has loaded is in th
   await expect(page.getByText('Hello Vikram')).toBeVisible();
 });
 
+test('a reset link opens above a form, which keeps what was typed', async ({ page, journey, sandbox }) => {
+  const form = page.getByLabel('Share a few words of feedback');
+  await journey.start('vikram');
+  await journey.open('GIVE_FEEDBACK_ROUTE');
+  await form.fill('Half a word');
+  await sandbox.ask('link', { url: `${sandbox.origin}/links/forgotPassword?data=old` });
+  await press(page, 'Go to sign in');
+  await expect(page.getByText('Sign in or sign up')).toBeVisible();
+  await press(page, 'Back');
+  await expect(page.getByText('This link is not valid any more')).toBeVisible();
+  await press(page, 'Back');
+  await expect(form).toHaveValue('Half a word');
+});
+
+test('a link that needs an account waits for the visitor to sign in, and serves once', async ({
+  page,
+  journey,
+  sandbox,
+}) => {
+  await journey.start();
+  await agreeAndBegin(page);
+  await sandbox.ask('link', { url: '/feedback' });
+  await giveLogin(page, 'vikram@example.in');
+  await expect(page.getByRole('heading', { name: 'Give us feedback' })).toBeVisible();
+  await page.goBack();
+  await expect(app(page)).toBeVisible();
+  await page.reload();
+  await expect(app(page)).toBeVisible();
+  await expect(page.getByRole('heading', { name: 'Give us feedback' })).toBeHidden();
+});
+
 test('a visitor who looks around follows a reset link, too', async ({ page, journey, sandbox }) => {
   await journey.start();
   await press(page, 'Skip');

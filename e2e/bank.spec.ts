@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import { startWithFund } from './cart';
 import { expect, type Journey, test } from './journey';
+import { furtherAccounts } from './roads/bank';
 
 const FUND = 1001;
 
@@ -194,6 +195,29 @@ test('a correction goes with the proof of its own form, and whoever leaves meanw
   const query = '{ getAllBankAccounts { accountNo } }';
   const { data } = await sandbox.ask<{ data: { getAllBankAccounts: object[] } }>('graphql', { person: 'kabir', query });
   expect(data.getAllBankAccounts[0]).toEqual({ accountNo: '33445566770001' });
+});
+
+test('the papers of one account do not go with another that has become the primary one', async ({ page, journey }) => {
+  await journey.arrange('meera', { bank: 'failed' });
+  await furtherAccounts(journey);
+  await journey.start('meera');
+  await journey.open('BANK_DETAILS_VERIFICATION_ROUTE', { origin: 'profile' });
+  await page.getByRole('button', { name: /^Upload cancelled cheque/ }).click();
+  await pickCheque(page);
+  await journey.open('BANK_AND_MANDATE_DETAILS_ROUTE');
+  await page.getByRole('button', { name: 'Menu of State Bank of India' }).click();
+  await page.getByText('Make Primary', { exact: true }).click();
+  await page.getByRole('button', { name: 'Make Primary' }).click();
+  await expect(page.getByText('Primary bank account modified')).toBeVisible();
+  await page.getByRole('button', { name: 'Back' }).last().click();
+  await page.getByRole('button', { name: 'Upload', exact: true }).click();
+  await expect(page.getByText(/^Another account has become your primary one meanwhile/)).toBeVisible();
+  await expect(page.getByText(CHEQUE.name)).toBeVisible();
+  expect(await journey.sandbox.ask('bankCorrections', { person: 'meera' })).toEqual([]);
+  // Nothing is wrong with this one.
+  await page.goBack();
+  await expect(page.getByText('778899001122')).toBeVisible();
+  await expect(page.getByText(/^There seems to be a mismatch/)).toBeHidden();
 });
 
 test('an account that is added while paying is chosen for the payment', async ({ page, journey }) => {

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { enter } from './filing/filing';
+import { delay, enter } from './filing/filing';
 import { expect, test } from './journey';
 import { form16 } from './papers';
 
@@ -61,6 +61,23 @@ test('the form that was left blank for a document shows what that has stored', a
   await expect(page.getByText('Form-16 Identified')).toBeVisible();
   await expect(page.getByRole('dialog')).toBeHidden();
   await page.goBack();
+  await expect(page.getByLabel('Name of Employer')).toHaveValue('Infinia Systems Private Limited');
+  await press(page, 'NEXT');
+  await expect(page.getByText(/^Salary as per section 17/)).toBeVisible();
+  expect((await enter(journey, 'meera')).salaries).toHaveLength(1);
+});
+
+test('a document that is read late fills in the blank form that it was picked for', async ({ page, journey }) => {
+  await journey.start('meera');
+  await journey.open('FILING_ROUTE', { initialRoute: 'EmployerDetailsForm' });
+  await page.getByText('Upload Form 16 to avoid manual entry').tap();
+  const letGo = await delay(page, '/form16');
+  await pick(page, 'infinia.pdf', await form16());
+  await expect(page.getByText('Reading infinia.pdf')).toBeVisible();
+  await page.goBack();
+  await expect(page.getByText('Upload tax documents')).toBeHidden();
+  await expect(page.getByLabel('Name of Employer')).toHaveValue('');
+  letGo();
   await expect(page.getByLabel('Name of Employer')).toHaveValue('Infinia Systems Private Limited');
   await press(page, 'NEXT');
   await expect(page.getByText(/^Salary as per section 17/)).toBeVisible();

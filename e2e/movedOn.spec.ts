@@ -155,6 +155,22 @@ test('a link whose fund is found late opens it over nothing that the user has go
   await expect(tab).toHaveAttribute('aria-selected', 'true');
 });
 
+test('a step forward to a page that is open further down closes nothing above it', async ({ page, journey }) => {
+  const form = page.getByLabel('Share a few words of feedback');
+  await journey.start('meera');
+  await journey.open('PROFILE_ROUTE');
+  await journey.open('SETTINGS_ROUTE');
+  await journey.open('GIVE_FEEDBACK_ROUTE');
+  await form.fill('Half a word');
+  await journey.open('PROFILE_ROUTE');
+  await page.getByText('Settings', { exact: true }).click();
+  await expect(page.getByText('Change password')).toBeVisible();
+  await page.goBack();
+  await journey.sees('ProfileScreen');
+  await page.goBack();
+  await expect(form).toHaveValue('Half a word');
+});
+
 test('a fund that is opened from a fund stacks', async ({ page, journey }) => {
   await journey.start('asha');
   await journey.open('NEW_FUND_ROUTE', { fundId: '433' });

@@ -111,7 +111,7 @@ test('a new nominee replaces nobody who was added above the form meanwhile', asy
   await add(LEELA);
   const done = page.getByRole('button', { name: 'Done' });
   await done.last().tap();
-  await expect(done).toHaveCount(1);
+  await expect(page.getByText('Leela Vaidya has no share yet')).toBeVisible();
   await page.goBack();
   await expect(page.getByLabel('Full name of the nominee')).toHaveValue(ISHAAN.name);
   await done.tap();

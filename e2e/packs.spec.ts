@@ -92,3 +92,21 @@ test('a first purchase passes every gate, and amount and day survive', async ({ 
   const { CART } = await journey.stored();
   expect(JSON.parse(CART ?? '{}')).toMatchObject({ name: 'Steady Growth Pack', type: 'SIP_MF', sipDate: 10 });
 });
+
+test('a pack that a link opens above its own half-changed parts has parts of its own', async ({ page, journey }) => {
+  await journey.start('meera');
+  const part = page.getByLabel('Amount for Kotak Flexicap Fund');
+  const modify = async (from: string, to: string) => {
+    await journey.open('PACKS_FLOW_INVESTMENT_DETAILS_SCREEN', PACK);
+    await page.getByRole('button', { name: 'Modify' }).click();
+    await expect(part).toHaveValue(from);
+    await part.fill(to);
+  };
+  await modify('₹ 1,660', '2000');
+  await modify('₹ 1,660', '1700');
+  await page.getByRole('button', { name: 'Save Changes' }).click();
+  await expect(page.getByLabel('Investment amount')).toHaveValue('₹ 5,000');
+  await page.goBack();
+  await page.getByRole('button', { name: 'Go Back' }).click();
+  await expect(part).toHaveValue('₹ 2,000');
+});

@@ -141,6 +141,9 @@ test('a passport proves the address: it must not end today, and it outlives a re
   await sign(page);
   await page.getByRole('button', { name: 'SUBMIT' }).click();
   await expect(page.getByText('KYC Submitted')).toBeVisible();
+  // What was sent is not offered again.
+  await page.goBack();
+  await expect(page.getByRole('tab', { name: 'Home' })).toBeVisible();
   const { documents } = await sandbox.ask<{ documents: object }>('kyc', { person: 'rohan' });
   expect(documents).toMatchObject({ passportNumber: 'P4820917', passportFront: photo.length, panCard: photo.length });
 });

@@ -310,3 +310,21 @@ test('a holding leads straight to its own dividends, and back', async ({ page, j
   await back(page);
   await expect(page.getByText('Dividend Earned')).toBeVisible();
 });
+
+test('an old link to a fund that was sold whole offers no other one in its place', async ({
+  page,
+  journey,
+  sandbox,
+}) => {
+  const { holdings } = await journey.arrange('arjun', {
+    afresh: true,
+    bank: 'verified',
+    holdings: [{ fund: 648, amount: 50_000 }],
+  });
+  await journey.start('arjun');
+  await sandbox.ask('link', { url: '/portfolioDetails?productId=1001&folioNumber=70000000' });
+  await expect(page.getByText('You no longer hold this fund')).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Redeem' })).toBeHidden();
+  await page.getByRole('button', { name: 'See my other funds' }).click();
+  await expect(page.getByText(`Folio ${holdings[0]?.folioNumber}`)).toBeVisible();
+});

@@ -1,3 +1,4 @@
+import { startWithFund } from './cart';
 import { expect, type Journey, test } from './journey';
 
 const FUND = 648;
@@ -64,4 +65,43 @@ test('the practice SIPs of a holding are listed, and each has a page', async ({ 
   await expect(page.getByText('SIP details')).toBeVisible();
   await expect(page.getByText('₹ 2,500')).toBeVisible();
   await expect(page.getByText('Installments till date')).toBeVisible();
+});
+
+test('all of a practice holding is sold while a link leads elsewhere, and the page leads on from there', async ({
+  page,
+  journey,
+}) => {
+  await practise(journey);
+  await page.clock.install();
+  await journey.start('nina');
+  await journey.open('VIRTUAL_PORTFOLIO_REDEMPTION_ROUTE', PLACE);
+  await page.getByText('Redeem all').click();
+  const answer = await journey.hold('PlaceVirtualfFolioOrder');
+  await page.getByRole('button', { name: 'Redeem all' }).click();
+  await expect(page.getByText('Processing your order')).toBeVisible();
+  await journey.open('GIVE_FEEDBACK_ROUTE');
+  await answer();
+  await expect(page.getByText('Your practice order is placed.')).toBeVisible();
+  await page.goBack();
+  await journey.patience(page.getByText('My Transactions'));
+});
+
+test('a practice SIP that comes late shows in the list that the user looks at', async ({ page, journey, sandbox }) => {
+  const { practice } = await journey.arrange('nina', {
+    practice: { afresh: true, sips: [{ fund: FUND, amount: 1000, daysAgo: 40, sipDate: 10 }] },
+  });
+  const { folioNumber } = practice!.sips[0]!;
+  await startWithFund(sandbox, FUND, { type: 'SIP_MF', folioType: 'virtual' });
+  await page.clock.install();
+  await journey.start('nina');
+  await journey.open('VIRTUAL_PORTFOLIO_SIPS_ROUTE', { folioNumber, productId: FUND });
+  await expect(page.getByText('₹ 1,000')).toBeVisible();
+  await journey.open('FUND_INVESTMENT_DETAILS_SCREEN');
+  await page.getByLabel('Investment amount').fill('2500');
+  await journey.next('PlaceVirtualfFolioOrder', { kind: 'late', seconds: 20 });
+  await page.getByRole('button', { name: 'Create Virtual SIP' }).click();
+  await expect(page.getByText('Checking your order')).toBeVisible();
+  await page.goBack();
+  await journey.patience(page.getByText('Your practice order is placed.'));
+  await expect(page.getByText('₹ 2,500')).toBeVisible();
 });

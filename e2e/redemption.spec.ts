@@ -351,3 +351,88 @@ test('the page after a practice sale leads on, though a link has covered it mean
   await page.goBack();
   await expect(page.getByRole('tab', { name: 'Home' })).toBeVisible();
 });
+
+test('a sum that newer figures allow is sold as it was typed', async ({ page, journey, sandbox }) => {
+  await journey.fund(68, { values: { 600: 20, 0: 20 } });
+  const { holdings } = await journey.arrange('arjun', {
+    afresh: true,
+    bank: 'verified',
+    holdings: [{ fund: 68, units: 1500, daysAgo: 400 }],
+  });
+  await journey.start('arjun');
+  await journey.open(HOLDING, holdings[0]);
+  await page.getByRole('button', { name: 'Redeem' }).click();
+  await page.getByRole('button', { name: 'Insta Redeem' }).click();
+  await amountField(page).fill('');
+  await amountField(page).pressSequentially('30000');
+  const problem = page.getByText(/Please enter an amount less than/);
+  await expect(problem).toBeVisible();
+  await journey.open('GIVE_FEEDBACK_ROUTE');
+  await expect(page.getByText('Give us feedback')).toBeVisible();
+  await journey.fund(68, { values: { 600: 20, 0: 30 } });
+  await page.goBack();
+  await expect(problem).toBeHidden();
+  await page.getByRole('button', { name: 'CONFIRM' }).click();
+  await page.getByRole('button', { name: 'REDEEM', exact: true }).click();
+  await expect(page.getByText('Redemption request submitted')).toBeVisible();
+  expect(await soldBy('arjun', sandbox)).toEqual([30_000]);
+});
+
+test('a sale from a form that was open for days is found, though a SIP has bought meanwhile', async ({
+  page,
+  journey,
+  sandbox,
+}) => {
+  await journey.fund(FUND, { values: { 600: 20, 0: 20 } });
+  const { holdings } = await journey.arrange('arjun', {
+    afresh: true,
+    bank: 'verified',
+    mandate: 25_000,
+    holdings: [{ fund: FUND, units: 2500, daysAgo: 500 }],
+    sips: [{ fund: FUND, amount: 10_000, dueInDays: 1 }],
+  });
+  await page.clock.install();
+  await journey.start('arjun');
+  await journey.open(HOLDING, holdings[0]);
+  await page.getByRole('button', { name: 'Redeem' }).click();
+  await amountField(page).fill('1500');
+  const shows = (visibilityState: string) =>
+    page.evaluate((value) => {
+      Object.defineProperty(document, 'visibilityState', { value, configurable: true });
+      document.dispatchEvent(new Event('visibilitychange'));
+    }, visibilityState);
+  await shows('hidden');
+  await journey.advance({ days: 6 });
+  const read = page.waitForResponse((answer) => !!answer.request().postData()?.includes('getRedemptionDetails'));
+  await shows('visible');
+  await (await read).finished();
+  await journey.next('updateCartAndRedeem', { kind: 'lose' });
+  await page.getByRole('button', { name: 'Redeem', exact: true }).last().click();
+  await journey.patience(page.getByText('Redemption order placed'));
+  expect(await soldBy('arjun', sandbox)).toEqual([1500]);
+});
+
+test('two sales that wait for a check of the bank account are two sales', async ({ page, journey, sandbox }) => {
+  const { holdings } = await journey.arrange('arjun', {
+    afresh: true,
+    bank: 'notDone',
+    holdings: [
+      { fund: FUND, amount: 50_000 },
+      { fund: 1001, amount: 40_000 },
+    ],
+  });
+  await journey.start('arjun');
+  const sell = async (place: number, sum: string) => {
+    await journey.open(HOLDING, holdings[place]);
+    await page.getByRole('button', { name: 'Redeem' }).click();
+    await amountField(page).fill(sum);
+    await page.getByRole('button', { name: 'Redeem', exact: true }).last().click();
+    await expect(page.getByText('Verifying bank account')).toBeVisible();
+  };
+  const answer = await journey.hold('initiatePennyDrop');
+  await sell(0, '15000');
+  await sell(1, '2000');
+  await answer();
+  await expect(page.getByText('₹ 2,000.00 (approx.) to be credited')).toBeVisible({ timeout: 30_000 });
+  expect(await soldBy('arjun', sandbox)).toEqual([2000]);
+});

@@ -23,22 +23,19 @@ test('one press is one report, under the name that its readers know', async ({ p
   const { sips } = await journey.arrange('asha', { afresh: true, sips: [{ fund: 648, amount: 5000, dueInDays: 9 }] });
   const news = reports(journey);
   await journey.start('asha');
-  await journey.open('PORTFOLIO_DASHBOARD_MY_SIP_DETAILS', {
-    sipExternalId: sips[0]!.externalId,
-    productId: sips[0]!.productId,
-    folioNumber: sips[0]!.folioNumber,
-  });
+  const { externalId: sipExternalId, productId, folioNumber } = sips[0]!;
+  await journey.open('PORTFOLIO_DASHBOARD_MY_SIP_DETAILS', { sipExternalId, productId, folioNumber });
   await press(page, 'Pause SIP');
   await expect.poll(news).toEqual(['_Button Clicked: Pause SIP']);
   await expect(page.getByText('Points to Note')).toBeVisible();
   await press(page, 'Pause SIP');
   await expect.poll(news).toEqual(['_Button Clicked: pause-sip']);
 
-  await journey.open('EDIT_SIP_ROUTE', sips[0]);
+  await journey.open('EDIT_SIP_ROUTE', { sipExternalId, productId, folioNumber });
   await press(page, 'Points to Note');
   await expect.poll(news).toEqual(['_Button Clicked: Points to Note']);
   await press(page, 'Close');
-  await expect.poll(news).toEqual(['_Icon Clicked: X']);
+  await expect.poll(news).toEqual(['Press_Icon Clicked: X']);
 
   await journey.open('PACKS_FLOW_INVESTMENT_DETAILS_SCREEN', PACK);
   await page.getByText('Monthly SIP', { exact: true }).tap();

@@ -1,5 +1,6 @@
 import type { Arranged } from '../sandbox/domains/arranging';
 import { expect, test } from './journey';
+import { pay } from './paying';
 
 const SIPS = 'PORTFOLIO_DASHBOARD_MY_SIPS';
 const DETAILS = 'PORTFOLIO_DASHBOARD_MY_SIP_DETAILS';
@@ -210,4 +211,103 @@ test('a SIP gets another amount and day', async ({ page, journey }) => {
   await journey.open(SIPS);
   await expect(page.getByText('₹ 2,000', { exact: true })).toBeVisible();
   await expect(page.getByText('Next Due: 10')).toBeVisible();
+});
+
+test('a SIP that was resumed goes on, though a pause comes late and its amount was changed since', async ({
+  page,
+  journey,
+  sandbox,
+}) => {
+  const { sips } = await journey.arrange('asha', { afresh: true, sips: [{ fund: FUND, amount: 5000, sipDate: 5 }] });
+  await page.clock.install();
+  await journey.start('asha');
+  await journey.open(DETAILS, placeOf(sips));
+  await journey.next('pauseOrResumeSip', { kind: 'late', seconds: 30 });
+  await page.getByRole('button', { name: 'Pause SIP' }).click();
+  await page.getByRole('button', { name: 'Pause SIP' }).last().click();
+  await expect(page.getByText('SIP Pause successful')).toBeVisible();
+  await page.getByRole('button', { name: 'Resume SIP' }).click();
+  await expect(page.getByText('SIP Resumed successfully')).toBeVisible();
+  await journey.open('EDIT_SIP_ROUTE', placeOf(sips));
+  await page.getByLabel('New SIP amount').fill('6000');
+  await page.getByRole('button', { name: 'Proceed' }).click();
+  await page.getByRole('button', { name: 'Confirm' }).click();
+  await expect(page.getByText('SIP edited successfully')).toBeVisible();
+  const known = async () => {
+    const book = await sandbox.ask<{ sips: { status: string; amount: number }[] }>('book', { person: 'asha' });
+    return book.sips.map(({ status, amount }) => [status, amount]);
+  };
+  // The late pause is carried out, and then taken back.
+  await sandbox.ask('advance', { seconds: 30 });
+  expect(await known()).toEqual([['PAUSED', 6000]]);
+  await page.clock.runFor(50_000);
+  await expect.poll(known).toEqual([['ACTIVE', 6000]]);
+});
+
+test('a SIP moves with the amount on view, and with a mandate whose set-up was left', async ({
+  page,
+  journey,
+  sandbox,
+}) => {
+  const { sips } = await journey.arrange('asha', {
+    afresh: true,
+    bank: 'verified',
+    mandate: 0,
+    sips: [{ fund: 1101, amount: 7500, dueInDays: 10 }],
+  });
+  await journey.start('asha');
+  await journey.open('SWITCH_SIP_ROUTE', placeOf(sips));
+  await expect(page.getByText('₹ 7,500')).toBeVisible();
+  await journey.open('EDIT_SIP_ROUTE', placeOf(sips));
+  await page.getByLabel('New SIP amount').fill('9000');
+  await page.getByRole('button', { name: 'Proceed' }).click();
+  await page.getByRole('button', { name: 'Confirm', exact: true }).click();
+  await expect(page.getByText('₹ 9,000')).toBeVisible();
+  const move = page.getByRole('button', { name: 'Confirm SIP Switch' });
+  await move.click();
+  await page.getByRole('button', { name: 'Next' }).click();
+  await page.getByTestId('otp-base-input').fill(await journey.codeFor(ASHA));
+  await page.getByRole('button', { name: 'Confirm', exact: true }).click();
+  const answer = await journey.hold('processMandate');
+  await pay(page);
+  await expect(page.getByText('Almost done...')).toBeVisible();
+  await page.goBack();
+  await expect(move).toBeVisible();
+  await answer();
+  await expect(page.getByText(/^Your mandate of ₹18,000 .* is set up/)).toBeVisible();
+  await move.click();
+  await expect(page.getByText('Request Submitted')).toBeVisible();
+  const query = '{ mandates { APPROVED { mandateAmount } } }';
+  const { data } = await sandbox.ask<{ data: object }>('graphql', { person: 'asha', query });
+  expect(data).toEqual({ mandates: { APPROVED: [{ mandateAmount: 18_000 }] } });
+});
+
+test('of two SIPs that wait for a mandate that one moves for which it is set up', async ({
+  page,
+  journey,
+  sandbox,
+}) => {
+  const { sips } = await journey.arrange('asha', {
+    afresh: true,
+    bank: 'verified',
+    mandate: 0,
+    sips: [
+      { fund: 1101, amount: 5000, dueInDays: 10 },
+      { fund: 1102, amount: 4500, dueInDays: 12 },
+    ],
+  });
+  await journey.start('asha');
+  for (const sip of sips) {
+    await journey.open('SWITCH_SIP_ROUTE', placeOf([sip]));
+    await page.getByRole('button', { name: 'Confirm SIP Switch' }).click();
+    await page.getByRole('button', { name: 'Next' }).click();
+    await expect(page.getByText('Please enter the OTP')).toBeVisible();
+    await page.getByTestId('otp-base-input').fill(await journey.codeFor(ASHA));
+    await expect(page.getByLabel('Auto-pay amount')).toBeVisible();
+  }
+  await page.getByRole('button', { name: 'Confirm', exact: true }).click();
+  await pay(page);
+  await expect(page.getByText('Request Submitted')).toBeVisible();
+  const book = await sandbox.ask<{ sips: { switchStatus: string }[] }>('book', { person: 'asha' });
+  expect(book.sips.map(({ switchStatus }) => switchStatus)).toEqual(['NOT_INITIATED', 'PROCESSING']);
 });

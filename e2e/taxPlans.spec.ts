@@ -53,6 +53,21 @@ test('whoever turns to the return while they pay files it by a press of their ow
   expect((await enter(journey, 'asha')).filings).toHaveLength(0);
 });
 
+test('a checkout below the one that was paid asks for nothing any more', async ({ page, journey }) => {
+  await journey.sandbox.ask('taxReturn', { person: 'asha', stage: 'paywall' });
+  await journey.open('TAX_FILING_CHECKOUT');
+  await journey.start('asha');
+  const pay = page.getByRole('button', { name: /^Pay ₹/ }).filter({ visible: true });
+  await expect(pay).toBeVisible();
+  await journey.open('GIVE_FEEDBACK_ROUTE');
+  await expect(pay).toBeHidden();
+  const plan = { amount: 943.06, isPaid: true, isOrdered: true };
+  await journey.sandbox.ask('taxReturn', { person: 'asha', stage: 'paywall', plan });
+  await page.goBack();
+  await expect(page.getByText('My Tax Summary')).toBeVisible();
+  expect((await enter(journey, 'asha')).filings).toHaveLength(0);
+});
+
 test('a price that does not come can be asked for again', async ({ page, journey }) => {
   await journey.next('fetchItrPricing', { kind: 'refuse', message: 'Not now' });
   await journey.open('TAX_FILING_CHECKOUT');

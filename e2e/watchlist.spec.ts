@@ -216,3 +216,18 @@ test('a list of funds knows what is watched, and a change shows on the watchlist
   await journey.open('WATCHLIST_ROUTE');
   await expect(page.getByText('Watchlist (2)')).toBeVisible();
 });
+
+test('what was suggested is not watched by whoever has a list by now', async ({ page, journey }) => {
+  await journey.open('WATCHLIST_ROUTE');
+  await journey.start('asha');
+  await page.getByRole('button', { name: 'Add fund' }).click();
+  await page.getByPlaceholder('Search for funds, AMCs etc.').fill('kotak flexi');
+  await page.getByRole('checkbox', { name: 'Kotak Flexicap Fund' }).click();
+  await journey.open('NEW_FUND_ROUTE', { fundId: 1001 });
+  await page.getByRole('button', { name: 'Watchlist' }).last().click();
+  await expect(page.getByText(/Fund added to watchlist/)).toBeVisible();
+  await page.goBack();
+  await page.getByRole('button', { name: 'Add 1 funds to Watchlist' }).click();
+  await expect(page.getByText('Watchlist (2)')).toBeVisible();
+  expect((await kept(journey))?.sort()).toEqual([1001, 648]);
+});

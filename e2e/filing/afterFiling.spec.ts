@@ -64,3 +64,18 @@ test('the tab of tax returns knows of a return that was filed since it was opene
   const { filings } = await enter(journey, 'asha');
   await expect(page.getByText(filings[0]?.acknowledgment ?? 'none')).toBeVisible();
 });
+
+test('a return that was e-verified on another page stands so where it is followed', async ({ page, journey }) => {
+  await journey.sandbox.ask('taxReturn', { person: 'nina', stage: 'filed' });
+  await journey.start('nina');
+  await open(journey, 'LifeCycleReturnsList');
+  await expect(page.getByText('e-Verify Now')).toBeVisible();
+  await journey.sandbox.ask('link', { url: '/everify' });
+  await press(page, 'Proceed to e-verify');
+  await page.getByLabel('One-time code').fill(await journey.codeFor('9820011001'));
+  await press(page, 'Submit OTP');
+  await expect(page.getByText('e-verification done')).toBeVisible();
+  await page.goBack();
+  await expect(page.getByText('e-Verification Successful')).toBeVisible();
+  await expect(page.getByText('e-Verify Now')).toBeHidden();
+});

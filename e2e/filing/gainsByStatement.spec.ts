@@ -65,6 +65,27 @@ test('funds that a statement does not identify are completed', async ({ page, jo
   await expect(page.getByText('Capital gain summary')).toBeVisible();
 });
 
+test('a statement has not failed because one answer about it got lost', async ({ page, journey }) => {
+  await journey.start('nina');
+  await open(journey, 'CapitaGainsMainEntry');
+  await pickStatement(page, 'gains.pdf');
+  await journey.next('reads', { kind: 'lose' });
+  await press(page, 'Upload');
+  await expect(page.getByText('Details parsed successfully')).toBeVisible();
+  await expect(page.getByText('Capital gain summary')).toBeVisible();
+});
+
+test('whoever turns back while a statement is read hears of it, and finds its sales', async ({ page, journey }) => {
+  await journey.start('nina');
+  await open(journey, 'CapitaGainsMainEntry');
+  await pickStatement(page, 'slow.pdf');
+  await press(page, 'Upload');
+  await expect(page.getByText('Parsing slow.pdf')).toBeVisible();
+  await page.goBack();
+  await expect(page.getByText('Your capital gains report has been read into your tax return.')).toBeVisible();
+  await expect(page.getByText('Capital gain summary')).toBeVisible();
+});
+
 test('a statement from the site that the guide names is read', async ({ page, journey }) => {
   await journey.start('nina');
   await open(journey, 'CapitaGainsMainEntry');

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import type { Journey } from '../journey';
-import { enter, expect, field, open, press, test } from './filing';
+import { delay, enter, expect, field, open, press, test } from './filing';
 
 const PHONE = '9820011001';
 const MAIL = 'nina@example.in';
@@ -170,4 +170,42 @@ test('a return whose answer got lost is filed once, and shows its number all the
   const { filings } = await enter(journey, 'asha');
   await expect(page.getByText(filings[0]?.acknowledgment ?? 'none')).toBeVisible();
   expect(await journey.sandbox.ask('taxOffice', { person: 'asha' })).toMatchObject({ submissions: 1 });
+});
+
+test('a PAN that is linked late is linked on the page that is there by then', async ({ page, journey }) => {
+  await atStage(journey, 'begun');
+  await journey.start('nina');
+  await open(journey, 'RegistrationForm');
+  await press(page, 'Request OTP');
+  await page.getByLabel('One-time code').waitFor();
+  await enterCode(page, await journey.codeFor(PHONE));
+  const letGo = await delay(page, `${ADDRESS}/Registration`);
+  await press(page, 'Submit OTP');
+  await press(page, 'Skip');
+  await expect(page.getByText('Not Registered')).toBeVisible();
+  letGo();
+  await expect(page.getByText('Your PAN is added as a client.')).toBeVisible();
+  await expect(page.getByText('Not Registered')).toBeHidden();
+});
+
+test('whoever has e-verified on another page is asked for no code any more', async ({ page, journey }) => {
+  await atStage(journey, 'filed');
+  await journey.start('nina');
+  const begin = async () => {
+    await page.getByRole('button', { name: 'Proceed to e-verify' }).last().click();
+    await expect(page.getByLabel('One-time code')).toBeVisible();
+  };
+  await open(journey, 'EVerificationForm');
+  await begin();
+  await journey.sandbox.ask('link', { url: '/everify' });
+  await expect(page.getByLabel('One-time code')).toBeHidden();
+  await begin();
+  const boxes = page.getByLabel('One-time code').last();
+  await boxes.focus();
+  await boxes.fill(await journey.codeFor(PHONE));
+  await press(page, 'Submit OTP');
+  await expect(page.getByText('e-verification done')).toBeVisible();
+  await page.goBack();
+  await expect(page.getByLabel('One-time code')).toBeHidden();
+  await expect(page.getByText('e-verification done')).toBeVisible();
 });

@@ -86,3 +86,21 @@ test('tax that was paid counts, and stops counting when it is deleted', async ({
   await press(sheet(page), 'Delete');
   await expect(page.getByText('Add your Non Salary TDS details')).toBeVisible();
 });
+
+test('a PAN that was typed below the page that links another one does not take its place', async ({
+  page,
+  journey,
+}) => {
+  await journey.sandbox.ask('taxReturn', { person: 'nina', stage: 'begun' });
+  await journey.start('nina');
+  await open(journey, 'PermanentForm');
+  await field(page, 'PAN *').fill('ABCPE1234F');
+  await open(journey, 'BankInfoDashboard');
+  await expect(page.getByText('Add Another Bank Account')).toBeVisible();
+  await journey.sandbox.ask('taxReturn', { person: 'nina', stage: 'begun', isClientOfIntermediary: true });
+  await page.goBack();
+  await expect(field(page, 'PAN *')).toHaveValue('BQNPF4821K');
+  await press(page, 'NEXT');
+  await expect(field(page, 'Flat / Door number *')).toBeVisible();
+  expect((await enter(journey, 'nina')).person.pan).toBe('BQNPF4821K');
+});

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import type { Journey } from '../journey';
-import { enter, expect, field, NOT_SAVED, open, press, sheet, test } from './filing';
+import { delay, enter, expect, field, NOT_SAVED, open, press, sheet, test } from './filing';
 
 const CLIENT = { isClientOfIntermediary: true };
 
@@ -134,4 +134,65 @@ test('whoever comes back after a refusal still reads what did not match', async 
   await page.reload();
   await open(journey, 'FilingEntryScreen');
   await expect(page.getByText('Name did not match')).toBeVisible();
+});
+
+test('what was completed on another page is missing no more', async ({ page, journey }) => {
+  await openSummary(journey, 'begun');
+  await expect(page.getByText('Additional Information')).toBeVisible();
+  await open(journey, 'BankInfoDashboard');
+  await expect(page.getByText('Add Another Bank Account')).toBeVisible();
+  const bankAccount = {
+    accountNumber: '50100234567891',
+    accountType: 'SAVINGS',
+    nameOfBank: 'HDFC BANK',
+    iFSCCode: 'HDFC0000001',
+  };
+  await enter(journey, 'asha', [
+    ['updatePersonalInfo', { personalInfo: { aadhaarCardNumber: '482913570246' } }],
+    ['updateBankAccount', { index: 0, bankAccount }],
+  ]);
+  await page.goBack();
+  await expect(page.getByText('My Tax Summary')).toBeVisible();
+});
+
+test('a return that is changed before it leaves is not filed as something else than was declared', async ({
+  page,
+  journey,
+}) => {
+  await openSummary(journey, 'refund');
+  await proceed(page);
+  // Before it goes out, the return is asked whether it was filed elsewhere.
+  const letGo = await delay(page, 'acknowledgmentNumber hasEverified');
+  await press(page, 'Proceed to e-filing');
+  await expect(page.getByText('Submitting to Income tax department')).toBeVisible();
+  await open(journey, 'SalaryFieldsForm');
+  await field(page, 'Salary as per section 17(1) *').fill('1900000');
+  await press(page, 'NEXT');
+  await expect(field(page, 'TDS Deducted *')).toBeVisible();
+  letGo();
+  await expect(page.getByText(/^Your return was changed after you declared it, so it was not filed/)).toBeVisible();
+  expect((await enter(journey, 'asha')).filings).toHaveLength(0);
+});
+
+test('whoever is on another page when the return is filed reads so there', async ({ page, journey }) => {
+  await openSummary(journey, 'refund');
+  await proceed(page);
+  const letGo = await delay(page, '/GetEfilingJson');
+  await press(page, 'Proceed to e-filing');
+  await expect(page.getByText('Submitting to Income tax department')).toBeVisible();
+  await open(journey, 'UnifiedDashboardFiling');
+  await expect(page.getByText('Resume ITR filing for AY 2023-24')).toBeVisible();
+  letGo();
+  await expect(page.getByText(/^Your tax return has been filed/)).toBeVisible();
+  await expect(page.getByText('ITR filed for AY 2023-24')).toBeVisible();
+});
+
+test('a return that lay open over midnight is declared on the new day', async ({ page, journey }) => {
+  await page.clock.install();
+  await openSummary(journey, 'refund');
+  await expect(page.getByRole('button', { name: 'Proceed to file' })).toBeVisible();
+  await journey.advance({ days: 1 });
+  const today = await page.evaluate(() => new Date().toLocaleDateString('en-GB'));
+  await proceed(page);
+  await expect(sheet(page).getByText(today)).toBeVisible();
 });

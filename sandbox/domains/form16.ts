@@ -64,7 +64,9 @@ export const domain: Domain = {
           tdsSalary: values.tdsOnSalary,
         });
         taxReturn.hasBegun = true;
-        taxReturn.salaries = [...taxReturn.salaries.filter((known) => known.tanOfEmployer !== values.tan), salary];
+        const { salaries } = taxReturn;
+        const known = salaries.findIndex(({ tanOfEmployer }) => tanOfEmployer === values.tan);
+        salaries[known < 0 ? salaries.length : known] = salary;
       }
       return {
         isParsingFailed: !wasDataAssigned,

@@ -191,6 +191,37 @@ it('lets what was decided last outlast an earlier request that the server carrie
   expect([stands, sent]).toEqual(['HDFC', ['SBI', 'SBI', 'HDFC', 'HDFC']]);
 });
 
+it('lets what was decided last of one thing outlast an earlier request about several', async () => {
+  const watched = new Set<string>();
+  const late: (() => void)[] = [];
+  const change = (isAdded: boolean, ...funds: string[]) => {
+    const carryOut = () => funds.forEach((fund) => void (isAdded ? watched.add(fund) : watched.delete(fund)));
+    return onceSender<object, []>(
+      {
+        name: 'watchlist',
+        subject: () => funds,
+        content: () => isAdded,
+        isRepeatable: true,
+        async send() {
+          if (isAdded && late.length === 0) {
+            late.push(carryOut);
+            throw LOST;
+          }
+          carryOut();
+          return {};
+        },
+        look: async () => (funds.every((fund) => watched.has(fund) === isAdded) ? {} : undefined),
+      },
+      () => undefined,
+    )();
+  };
+  expect(await change(true, 'a', 'b')).toMatchObject({ is: 'done' });
+  expect(await change(false, 'a')).toMatchObject({ is: 'done' });
+  late[0]?.();
+  await vi.runAllTimersAsync();
+  expect([...watched]).toEqual(['b']);
+});
+
 it('shows what is done before it is read again, and to whom the first press has not told', async () => {
   const steps: string[] = [];
   const server = {

@@ -20,8 +20,8 @@ export type PressOutcome<T> = Outcome<T> | { is: 'dropped' };
 export interface OnceRequests<T, Asked extends unknown[]> {
   /** What is decided, by one name on every screen that can decide it: "sale", "bank account". */
   name: string;
-  /** Which of several things is meant: a folio, a row of a list. Without it there is only one. */
-  subject?: string | ((...asked: Asked) => string);
+  /** Which of several things is meant, or which ones: a folio, rows of a list. Without it there is only one. */
+  subject?: string | ((...asked: Asked) => string | string[]);
   /** What is to become of it: a sum, "pause". Two presses with the same content ask for the same. */
   content?: (...asked: Asked) => unknown;
   /**
@@ -118,10 +118,11 @@ export function onceSender<T extends object, Asked extends unknown[]>(
   onStage: (stage: OnceStage, asked?: Asked) => void,
 ) {
   let isRunning = false;
-  const keyOf = (asked: Asked) => {
+  const thingsOf = (asked: Asked) => {
     const { name, subject = '' } = requests;
-    return `${name} ${typeof subject === 'string' ? subject : subject(...asked)}`;
+    return [typeof subject === 'string' ? subject : subject(...asked)].flat().map((thing) => `${name} ${thing}`);
   };
+  const keyOf = (asked: Asked) => thingsOf(asked).join();
   const contentOf = (asked: Asked) => JSON.stringify(requests.content?.(...asked) ?? '');
 
   const look = async (asked: Asked) => requests.look && whileSessionLasts(requests.look(...asked));
@@ -151,8 +152,8 @@ export function onceSender<T extends object, Asked extends unknown[]>(
         return { is: kind, ...reason };
       }
       if (!requests.look) return { is: 'unknown' };
-      const [key, content] = [keyOf(asked), contentOf(asked)];
-      strays.set(key, [...(strays.get(key) ?? []), { content, until: sentAt + SERVER_MAY_WORK_MS }]);
+      const stray = { content: contentOf(asked), until: sentAt + SERVER_MAY_WORK_MS };
+      for (const thing of thingsOf(asked)) strays.set(thing, [...(strays.get(thing) ?? []), stray]);
       return mayRepeat ? repeat(asked) : find(asked, sentAt);
     }
   }
@@ -170,13 +171,13 @@ export function onceSender<T extends object, Asked extends unknown[]>(
 
   /** Once no earlier request can come late any more, what was decided last still stands, or goes out again. */
   async function outlast(asked: Asked): Promise<void> {
-    const [key, content] = [keyOf(asked), contentOf(asked)];
-    const others = (strays.get(key) ?? []).filter((stray) => stray.content !== content);
+    const [things, content] = [thingsOf(asked), contentOf(asked)];
+    const others = things.flatMap((thing) => strays.get(thing) ?? []).filter((stray) => stray.content !== content);
     const wait = Math.max(0, ...others.map(({ until }) => until)) - Date.now();
     if (wait <= 0) return;
-    const own = lately.get(key);
+    const own = lately.get(things[0] ?? '');
     await pause(wait);
-    const isLast = () => lately.get(key) === own && !pending.has(key);
+    const isLast = () => things.every((thing) => lately.get(thing) === own && !pending.has(thing));
     if (!isLast() || (await look(asked)) || !isLast()) return;
     const answer = await whileSessionLasts(requests.send(...asked));
     if (answer) requests.show?.(answer, ...asked);
@@ -190,7 +191,8 @@ export function onceSender<T extends object, Asked extends unknown[]>(
       const outcome = await work;
       if (isSettled(outcome) && pending.get(key) === own) pending.delete(key);
       if (outcome.is === 'done') {
-        lately.set(key, { content: own.content, outcome, at: Date.now() });
+        const last = { content: own.content, outcome, at: Date.now() };
+        for (const thing of thingsOf(asked)) lately.set(thing, last);
         if (requests.isRepeatable) outlast(asked).catch(console.debug);
       }
       return outcome;

@@ -74,6 +74,7 @@ export const RendererFunctions = sameNames(
   'ItrStatus',
   'BranchEventLog',
   'IsDateValid',
+  'SetToday',
   'ShowRatingBottomSheet',
   'SetRegimeSwitchState',
   'ItrLogin',

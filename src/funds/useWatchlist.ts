@@ -48,7 +48,7 @@ export function useWatchlistChanges() {
       const send = onceSender(
         {
           name: 'watchlist',
-          subject: String(ids),
+          subject: () => ids.map(String),
           content: () => isAdded,
           isRepeatable: true,
           async send() {
@@ -80,5 +80,7 @@ export function useWatchlistChanges() {
 export function useWatchlist(fetchPolicy: WatchQueryFetchPolicy = 'cache-and-network') {
   const { data } = useGetWishlistQuery({ fetchPolicy });
   const items = data?.wishlist?.wishListItems;
-  return { ...useWatchlistChanges(), isListed: (id: number) => isAmong(items, id) };
+  /** False for whoever never had a list: they are shown suggestions. */
+  const isOwn = Boolean(items);
+  return { ...useWatchlistChanges(), isOwn, isListed: (id: number) => isAmong(items, id) };
 }

@@ -6,7 +6,6 @@ import { recordEvent } from '@/services/analytics';
 import { isSIP } from '@/services/fundUtils';
 import { type Purchase, pressDetails } from './purchase';
 import { usePracticeSending } from './usePracticeSending';
-import { VirtualFolioCacheHelpers } from './VirtualFolioCacheHelpers';
 
 /** Buys with practice money: no terms, no steps, no payment. */
 export function usePracticeOrder(purchase: Purchase) {
@@ -26,7 +25,6 @@ export function usePracticeOrder(purchase: Purchase) {
       sipDate: purchase.sipDate(),
     };
     if ((await send(input)) !== 'placed') return;
-    VirtualFolioCacheHelpers.SipCache.clearCacheTimeStamp();
     navigation.whenSeen(() => navigation.push(RouteNames.ORDER_PLACED_ROUTE, { isVirtualInvestment: 1 }));
   };
   return { place, stage };

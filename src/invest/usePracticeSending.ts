@@ -2,6 +2,7 @@ import { useApolloClient } from '@apollo/client/react';
 import {
   GetAllVirtualInvestmentsDocument,
   GetAllVirtualOrdersDocument,
+  GetAllVirtualSipsDocument,
   GetVirtualFolioLandingPageDocument,
   PlaceVirtualfFolioOrderDocument,
   type PlaceVirtualfFolioOrderMutationVariables,
@@ -13,11 +14,17 @@ import { VirtualOrderType } from '@/names/schemaEnums';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { UIutils } from '@/ui/widgets/UIutils';
 import { findPracticeOrder } from './practiceOrderFound';
+import { VirtualFolioCacheHelpers } from './VirtualFolioCacheHelpers';
 
 const NOT_PLACED = 'Order could not be placed. Please try again later.';
 const UNKNOWN = 'We do not know yet whether your order was placed. Please look into your transactions.';
 
-const PRACTICE = [GetAllVirtualOrdersDocument, GetAllVirtualInvestmentsDocument, GetVirtualFolioLandingPageDocument];
+const PRACTICE = [
+  GetAllVirtualOrdersDocument,
+  GetAllVirtualInvestmentsDocument,
+  GetAllVirtualSipsDocument,
+  GetVirtualFolioLandingPageDocument,
+];
 
 export type PracticeInput = NonNullable<PlaceVirtualfFolioOrderMutationVariables['input']>;
 
@@ -61,6 +68,8 @@ export function usePracticeSending() {
       );
       const outcome = await send(input, worth, before);
       if (outcome.is === 'dropped') return 'dropped';
+      // Also while nobody knows whether it stands.
+      VirtualFolioCacheHelpers.SipCache.clearCacheTimeStamp();
       if (outcome.is === 'unknown') tell(UNKNOWN);
       if (outcome.is === 'refused') tell(outcome.text ?? NOT_PLACED);
       if (outcome.is !== 'done') return 'notPlaced';

@@ -55,7 +55,7 @@ function InvestBar({ pack, amounts }: { pack: Pack; amounts: Amounts }) {
   const { packId, packName } = useParams<'PACK_ROUTE'>();
   const { packInfo, funds } = pack;
   const invest = (kind: Kind) =>
-    navigation.navigate(RouteNames.PACKS_FLOW_INVESTMENT_DETAILS_SCREEN, {
+    navigation.push(RouteNames.PACKS_FLOW_INVESTMENT_DETAILS_SCREEN, {
       productId: packId ?? undefined,
       productName: packName ?? undefined,
       packInfo: offeredPack(packInfo, kind, amounts),

@@ -33,8 +33,7 @@ export interface KestrilProps {
   /** Route that is pushed, with {`initialRoute`: its name}, for a canvas on a route of its own. */
   appRouteId: RouteName;
   rendererFunctionsHandler: RendererFunctionsHandler;
-  /** The canvas only shows what is: it is read anew whenever the user comes back to its screen. */
-  readsOnFocus?: boolean;
+  readsOnFocus?: Host['readsOnFocus'];
   /** Shown while a canvas is read. */
   loader: ReactNode;
   validationDetails?: { graphqlNode: Key; isEnabled: boolean };
@@ -63,6 +62,7 @@ function useRuntime(props: KestrilProps): Runtime {
       toast: showToast,
       localStorage: props.localStorage,
       validationDetails: props.validationDetails,
+      readsOnFocus: props.readsOnFocus,
     };
     return new Runtime(host);
   }, [sketchDetails, introspectionResult]);
@@ -83,7 +83,7 @@ export function Kestril(props: KestrilProps) {
     isFirst.current = false;
   }, [JSON.stringify(initialRoute)]);
 
-  useReadOnFocus(() => runtime.cameBack(props.readsOnFocus));
+  useReadOnFocus(() => runtime.cameBack());
 
   const { isLoading, drawing, canvas } = useSyncExternalStore(runtime.subscribe, runtime.getView);
   const value = useMemo(() => drawing && { drawing, palette: colorPalette }, [drawing, colorPalette]);

@@ -11,7 +11,7 @@ import { moment, type Sent } from './saves';
 import type { RecordList } from './schema';
 import { CanvasStore, placeOf, storeAccess } from './stores';
 import type { FilingRequest } from './transport';
-import { copy, isWithin } from './tree';
+import { copy, isWithin, valueAt } from './tree';
 import type {
   Action,
   Canvas,
@@ -125,6 +125,10 @@ export class Drawing implements KestrilInstance {
     this.wake();
   }
 
+  get isOnView(): boolean {
+    return this.isCurrent && this.page.host.navigation.isFocused();
+  }
+
   get isBusy(): boolean {
     return this.isCurrent && this.busy.size > 0;
   }
@@ -205,6 +209,23 @@ export class Drawing implements KestrilInstance {
     this.depth -= 1;
   }
 
+  /**
+   * Paints what was changed elsewhere. A field that was locked by that, as a PAN that was linked, is the user's no more:
+   * it shows what the server has.
+   */
+  paintNewer(answer: object): void {
+    const lockedBefore = this.lockedNodes();
+    this.paintBelowSheets();
+    for (const node of this.lockedNodes()) {
+      if (!lockedBefore.has(node) && this.typed.delete(node)) this.store.set(node, copy(valueAt(answer, node)));
+    }
+  }
+
+  private lockedNodes(): Set<Key> {
+    const fields = [...eachComponent(this.canvas)].filter((each) => each.componentType === 'Field');
+    return new Set(fields.filter(({ disabled }) => disabled).map(({ node }) => node));
+  }
+
   /** The sheets that were opened stay as they are, also those that no definition holds. */
   private withSheets(painted: PaintedCanvas): PaintedCanvas {
     let canvas = painted;
@@ -223,6 +244,10 @@ export class Drawing implements KestrilInstance {
 
   forceUpdate(): void {
     this.page.changed();
+  }
+
+  isAsRead(nodes: readonly Key[]): Promise<boolean> {
+    return this.page.isAsRead(this, nodes);
   }
 
   change(test: Test, change: (component: Component) => Component | null): void {

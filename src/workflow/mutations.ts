@@ -1,6 +1,7 @@
 import { lookUntilSettled } from '@/app/onceSender';
 import type { Drawing } from './drawing';
 import { DeletionUnsure, failedSave, isToast, NotDeleted, reasonOf, withReason } from './failures';
+import { lateChange } from './lateChanges';
 import type { ListRecord } from './listRecords';
 import { isTakenBack } from './openings';
 import { inTurn, moment, noteSaved, type Save, type Sent } from './saves';
@@ -120,6 +121,7 @@ async function conclude(
     else drawing.page.host.toast(reasonOf(error) ?? failedSave);
     return false;
   }
+  if (!drawing.isOnView) lateChange.notifyChanged('page');
   if (lists.isPreparation && isTakenBack(sent.opening, component)) return false;
   if (lists.onResult && drawing.isCurrent) await drawing.run(component, lists.onResult, sent);
   else sayAll(drawing, lists.onResult);

@@ -46,13 +46,17 @@ export function runOperations(context: Context, store: CanvasStore, report: (err
   }
 }
 
+export function printDay(day: Date): string {
+  const two = (part: number) => String(part).padStart(2, '0');
+  return `${two(day.getDate())}/${two(day.getMonth() + 1)}/${day.getFullYear()}`;
+}
+
 export function runFunctions(context: Context, store: CanvasStore, now: Date, report: (error: unknown) => void): void {
   for (const { function: name, resultKey } of context.functions ?? []) {
     if (name !== 'getCurrentDateToPrint') {
       report(new Error(`Unknown function "${name}"`));
       continue;
     }
-    const two = (part: number) => String(part).padStart(2, '0');
-    store.set(resultKey, `${two(now.getDate())}/${two(now.getMonth() + 1)}/${now.getFullYear()}`);
+    store.set(resultKey, printDay(now));
   }
 }

@@ -1,10 +1,11 @@
 import type { Navigation, RouteParams } from '@/app/navigation/types';
 import type { RouteName } from '@/names/routes';
 import type { TextStore } from '@/platform/store/types';
+import type { Known } from './known';
 import type { PassedData } from './listRecords';
 import type { RecordList, Schema } from './schema';
 import type { Send } from './transport';
-import type { Key, RendererFunctionsHandler, Workflow } from './types';
+import type { Canvas, Key, RendererFunctionsHandler, Workflow } from './types';
 
 /** What a runtime needs from the app around it. */
 export interface Host {
@@ -26,6 +27,14 @@ export interface Host {
   /** Node of the server's validation result, read with every canvas while enabled. */
   validationDetails?: { graphqlNode: Key; isEnabled: boolean };
   now?: () => Date;
+  /** The canvas only shows what is: it is read anew whenever the user comes back to its screen. */
+  readonly readsOnFocus?: boolean;
+}
+
+/** A canvas, and what the server had when it was read. */
+export interface Reading {
+  readonly definition: Canvas;
+  readonly known: Known;
 }
 
 export interface DrawOptions {
@@ -48,6 +57,7 @@ export interface Page {
   /** Draws a canvas in place of this one, or this one anew. */
   draw(canvasName: string, options?: DrawOptions): Promise<void>;
   cameBack(): Promise<void>;
+  isAsRead(reading: Reading, nodes: readonly Key[]): Promise<boolean>;
   /** Opens a canvas on a route of its own. */
   push(canvasName: string): void;
   /** Opens a screen of the app. */

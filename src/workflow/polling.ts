@@ -1,13 +1,17 @@
 import { pause } from '@/services/sessionSpan';
 import type { Drawing } from './drawing';
+import { lateChange } from './lateChanges';
 import { composeCall, readArguments, storedName } from './mutations';
 import { FileOperation, LongRunningTaskStatus } from './names';
 import type { Values } from './schema';
 import { lookUp } from './stores';
+import { Unreachable } from './transport';
 import { valueAt } from './tree';
 import type { Component, FollowPolling, UploadPolling } from './types';
 
 const taskBase = 'user.baseEntity';
+/** Questions in a row that may get no answer. */
+const mostLost = 3;
 
 function isOfType(name: string, types: string[]): boolean {
   const file = name.slice(name.lastIndexOf('/') + 1);
@@ -52,16 +56,34 @@ async function readStatus(drawing: Drawing, query: string, args: Values, nodes: 
   return record as Values;
 }
 
+/** The work goes on, and asking for its result does no harm. */
+async function patiently<T>(ask: () => Promise<T>, waitTime: number): Promise<T> {
+  for (let lost = 0; ; lost += 1) {
+    try {
+      return await ask();
+    } catch (error) {
+      if (!(error instanceof Unreachable) || lost === mostLost) throw error;
+      await pause(waitTime);
+    }
+  }
+}
+
 /**
- * Starts a long task, or follows one, until the server says that it has ended. It stops, and its answers go nowhere,
- * as soon as the drawing that started it has gone.
+ * Starts a long task, or follows one, until the server says that it has ended. Once the drawing that started it has gone,
+ * its answers go nowhere, and it stops unless the action says what to tell whoever has left.
  */
 export async function runPolling(
   drawing: Drawing,
   component: Component,
   action: UploadPolling | FollowPolling,
 ): Promise<void> {
-  const { waitTime = 3000, nodePrefix, resultNodes = [], onLoad, onResult, onError } = action;
+  const { waitTime = 3000, nodePrefix, resultNodes = [], onLoad, onResult, onError, whoLeft } = action;
+  const tellWhoLeft = (record?: Values) => {
+    if (!drawing.isOnView) lateChange.notifyChanged('page');
+    if (drawing.isCurrent || !whoLeft) return;
+    const [field, value] = whoLeft.isDone;
+    drawing.page.host.toast(record?.[field] === value ? whoLeft.done : whoLeft.open);
+  };
   const goOn = action.extraPollCondition ?? (action.onlyPoll ? undefined : action.mutation.extraPollCondition);
   try {
     const prepared = action.onlyPoll
@@ -71,8 +93,8 @@ export async function runPolling(
     const task = typeof prepared === 'function' ? await prepared() : prepared;
     if (task && !action.onlyPoll) await pause(waitTime);
 
-    while (task && drawing.isCurrent) {
-      const record = await readStatus(drawing, task.query, task.args, resultNodes);
+    while (task && (drawing.isCurrent || whoLeft)) {
+      const record = await patiently(() => readStatus(drawing, task.query, task.args, resultNodes), waitTime);
       const isUnderWay = record.taskStatus === LongRunningTaskStatus.TASK_IN_PROGRESS;
       if (isUnderWay || (goOn && record[goOn[0]] === goOn[1])) {
         await pause(waitTime);
@@ -82,11 +104,13 @@ export async function runPolling(
       for (const place of [`${taskBase}.${task.query}`, nodePrefix]) {
         if (place && drawing.isCurrent) drawing.store.merge(place, record);
       }
+      tellWhoLeft(record);
       break;
     }
     if (onResult) await drawing.run(component, onResult);
   } catch (error) {
     drawing.page.report(error, 'A task failed');
+    tellWhoLeft();
     if (onError) await drawing.run(component, onError);
   }
 }

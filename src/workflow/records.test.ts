@@ -1,5 +1,6 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest';
 import { goneRecord, notDeleted, unreachableSave, unsureDeletion } from './failures';
+import { lateChange } from './lateChanges';
 import { checkingDeletion } from './mutations';
 import { Stage, settle } from './testing/stage';
 import { everything } from './testing/workflow';
@@ -78,6 +79,35 @@ describe('a record that is changed on another page', () => {
     expect(shown()).toBe('Rose');
     await stage.press('save');
     expect(stage.server.salaries[1]).toMatchObject(saved);
+  });
+});
+
+describe('a change that comes late', () => {
+  it('reaches the list that is on view by then', async () => {
+    vi.useFakeTimers();
+    await tapRow(1);
+    await stage.type('employer', 'Rose & Co');
+    const answer = hold('updateSalary');
+    await stage.press('save');
+    await stage.open('Home');
+    // Nobody waits for a save for ever.
+    await vi.advanceTimersByTimeAsync(15_000);
+    await settle();
+    expect(stage.texts).toContain('Rose');
+    await answer();
+    vi.useRealTimers();
+    await settle();
+    expect(stage.texts).toContain('Rose & Co');
+  });
+
+  it('fills in the blank form that was left for a document', async () => {
+    await stage.press('add-next');
+    stage.runtime.exit('UPLOAD_FORM16', {}, false);
+    await stage.runtime.cameBack();
+    stage.server.salaries.push({ employer: 'Read from a document' });
+    lateChange.notifyChanged('document');
+    await settle();
+    expect(shown()).toBe('Read from a document');
   });
 });
 

@@ -642,8 +642,13 @@ describe('a long task', () => {
     }
     expect(stage.texts).toEqual(['DONE', '• first', '• second']);
 
+    // An answer that gets lost says nothing about the task.
     stage.server.tasks = [{ taskStatus: 'TASK_SUCCESS', status: 'AGAIN' }];
+    stage.server.disturbed.set('uploadStatus', 'unreachable');
     await stage.press('follow');
+    stage.server.disturbed.clear();
+    await vi.advanceTimersByTimeAsync(3000);
+    await settle();
     expect(stage.texts[0]).toBe('AGAIN');
     expect(stage.server.requests.at(-1)?.variables).toMatchObject({ taskId: 't1', ignorePan: true });
   });

@@ -5,10 +5,11 @@ import { failedCard, goneCard, unreachableCard, unsupportedCard } from './cards'
 import { isComponent } from './components';
 import { Drawing, screenOfApp } from './drawing';
 import { Known } from './known';
+import { lateChange } from './lateChanges';
 import { editsRecord, ListRecord, movesSoFar, PassedData } from './listRecords';
 import { Event, Store } from './names';
 import { runFunctions, runOperations } from './operations';
-import type { DrawOptions, Host, Page } from './page';
+import type { DrawOptions, Host, Page, Reading } from './page';
 import { isSupported } from './paint';
 import { isSavedSince, moment, savesAnswered } from './saves';
 import type { RecordList, Values } from './schema';
@@ -79,6 +80,8 @@ export class Runtime implements CanvasStoreHolder, Page {
   /** A canvas was opened from here: when that closes, this one is drawn anew. */
   private hasOpenedCanvas = false;
   private hasOpenedScreen = false;
+  /** The same for as long as the canvas lives: a document that was picked there may be read much later. */
+  private isLeftForScreen = false;
   private endings: (() => void)[] = [];
 
   constructor(readonly host: Host) {}
@@ -115,7 +118,13 @@ export class Runtime implements CanvasStoreHolder, Page {
     opening = null;
     this.openedBy = opened?.by ?? null;
     if (opened) this.passed = opened.passed;
-    this.endings = [enterStores(this), onClear(() => this.stop())];
+    this.endings = [
+      enterStores(this),
+      onClear(() => this.stop()),
+      lateChange.onChanged((by) => {
+        if (this.host.navigation.isFocused()) void this.cameBack(by === 'document' && this.isLeftForScreen);
+      }),
+    ];
     void (this.openedBy ? this.begin(initialRoute) : this.open(initialRoute));
     return () => this.unmount();
   }
@@ -127,31 +136,49 @@ export class Runtime implements CanvasStoreHolder, Page {
   }
 
   /** For whoever comes back to this route: elsewhere the return may have been changed. */
-  async cameBack(readsAlways = false): Promise<void> {
-    const { drawing, hasOpenedScreen } = this;
+  async cameBack(mayBeFilledIn = this.hasOpenedScreen): Promise<void> {
+    const { drawing } = this;
     const { record } = this.passed;
     this.hasOpenedScreen = false;
     if (drawing) drawing.wasCovered = true;
-    if (readsAlways || this.isOfGoneRecord) await this.draw(this.asked);
+    if (this.host.readsOnFocus || this.isOfGoneRecord) await this.draw(this.asked);
     else if (!drawing?.isReady || this.hasOpenedCanvas) return;
     else if (drawing.definition.followsScreens) {
-      if (await this.isOutdated(drawing))
-        await this.draw(this.asked, { cameBackFrom: screenOfApp, staysOnFailure: true });
-    } else if (record?.isNew && hasOpenedScreen && drawing.isBlank) {
+      const { turn } = this;
+      if ((await this.isOutdated(drawing)) && turn === this.turn)
+        await this.draw(drawing.definition.listedOn ?? this.asked, { cameBackFrom: screenOfApp, staysOnFailure: true });
+    } else if (record?.isNew && mayBeFilledIn && drawing.isBlank) {
       // Whoever left the form blank for another way to fill it in, as by a document, finds what that has stored.
       record.isNew = false;
       await this.draw(this.asked, { staysOnFailure: true });
     } else if (!actsAsPainted(drawing.definition)) await this.catchUp(drawing);
   }
 
+  /** Whether the return still says the same of these nodes. Nobody knows better while it can't be asked. */
+  async isAsRead({ definition, known }: Reading, nodes: readonly Key[]): Promise<boolean> {
+    const answer = nodes.length > 0 && (await this.ask(definition, nodes));
+    return !answer || nodes.every((node) => known.isAsRead(node, valueAt(answer, node)));
+  }
+
   /** Whether the return says something else by now than what the page shows. */
-  private async isOutdated({ definition, known }: Drawing): Promise<boolean> {
-    const { turn } = this;
+  private async isOutdated(drawing: Drawing): Promise<boolean> {
+    const { definition } = drawing;
+    const { followsScreens } = definition;
+    if (typeof followsScreens === 'object') return !(await this.isAsRead(drawing, followsScreens));
+    const answer = await this.ask(definition, this.nodesOf(definition, this.header(definition).header));
+    return Boolean(answer) && !drawing.known.isSame(answer);
+  }
+
+  private async ask(canvas: Canvas, nodes: readonly Key[]): Promise<Values | null> {
     await savesAnswered();
-    const nodes = this.nodesOf(definition, this.header(definition).header);
-    const request = this.host.schema.query(nodes, this.queryArguments(definition));
-    const answer = await (request && this.host.send(request).catch((error) => this.report(error)));
-    return turn === this.turn && Boolean(answer) && !known.isSame(answer);
+    const request = this.host.schema.query(nodes, this.queryArguments(canvas));
+    return (
+      request &&
+      this.host.send(request).catch((error) => {
+        this.report(error);
+        return null;
+      })
+    );
   }
 
   /** Shows the return as it stands by now. What was typed here stays, and so does an open sheet. */
@@ -184,7 +211,7 @@ export class Runtime implements CanvasStoreHolder, Page {
     const report = (error: unknown) => this.report(error);
     for (const each of [context ?? {}, definition.context ?? {}]) runOperations(each, drawing.store, report);
     drawing.cameBackFrom = screenOfApp;
-    drawing.paintBelowSheets();
+    drawing.paintNewer(answer);
   }
 
   private get isOfGoneRecord(): boolean {
@@ -236,6 +263,7 @@ export class Runtime implements CanvasStoreHolder, Page {
   async draw(name: string, options: DrawOptions = {}): Promise<void> {
     if (!this.isMounted) return;
     this.turn += 1;
+    if (this.asked !== name) this.isLeftForScreen = false;
     this.asked = name;
     this.hasOpenedCanvas = false;
     const { turn } = this;
@@ -346,9 +374,10 @@ export class Runtime implements CanvasStoreHolder, Page {
   }
 
   /** The nodes that a canvas names, and those of its inputs, wherever they stand. */
-  private nodesOf({ context, components }: Canvas, header?: Header): Key[] {
+  private nodesOf({ context, components, followsScreens }: Canvas, header?: Header): Key[] {
     const { validationDetails } = this.host;
     const nodes = new Set(context?.dataNodes);
+    if (typeof followsScreens === 'object') for (const node of followsScreens) nodes.add(node);
     for (const node of inputNodes([header, components])) nodes.add(node);
     if (nodes.size && validationDetails?.isEnabled) nodes.add(validationDetails.graphqlNode);
     return [...nodes];
@@ -413,6 +442,7 @@ export class Runtime implements CanvasStoreHolder, Page {
       if (isHome(route)) return this.host.navigation.navigate(route, params);
       if (!isReplacing) {
         this.hasOpenedScreen = true;
+        this.isLeftForScreen = true;
         return this.host.navigation.push(route, params);
       }
       if (this.openedBy) this.openedBy.hasOpenedCanvas = false;

@@ -58,9 +58,12 @@ export interface Canvas {
   context?: Context;
   /** Run as the canvas's own Render record, before those of its components. */
   actions?: Action[];
-  /** The user decides upon what it shows: once that has changed, whoever comes back finds it drawn anew, and no question open. */
-  followsScreens?: boolean;
-  /** For a canvas that edits one record of a list: the canvas on which the user picks one when a link names none. */
+  /**
+   * The user decides upon what it shows: once that has changed, whoever comes back finds it drawn anew, and no question
+   * open. Where only some nodes decide whether the canvas still has a point, it names them.
+   */
+  followsScreens?: boolean | readonly Key[];
+  /** For a canvas that shows one record of a list: the canvas on which the user picks one when a link names none. */
   listedOn?: string;
   components: Component[];
 }
@@ -166,6 +169,14 @@ interface PollingBase extends ActionBase {
   resultNodes?: Key[];
   /** Goes on reading while the record's field has this value. */
   extraPollCondition?: readonly [field: string, value: Json];
+  /** For whoever does not wait for it on the canvas: the task is followed all the same, and told of where they are. */
+  whoLeft?: {
+    /** What the record's field says when there is nothing left to do. */
+    isDone: readonly [field: string, value: Json];
+    done: string;
+    /** It failed, or needs something of the user. */
+    open: string;
+  };
 }
 
 /** Starts a long task on the server and follows it. */
@@ -614,6 +625,8 @@ export interface KestrilInstance extends StoreAccess {
   readonly state: { readonly canvas: PaintedCanvas };
   /** False once another drawing has taken its place. */
   readonly isCurrent: boolean;
+  /** The same, and no other screen lies over it. */
+  readonly isOnView: boolean;
   /** To change freely and give to `showCanvas`. */
   getCopyOfCanvas(): PaintedCanvas;
   /** Prepares a component for a place on such a copy: null when its conditions leave it out. */
@@ -627,6 +640,8 @@ export interface KestrilInstance extends StoreAccess {
   /** Reads the data again and draws anew. */
   refresh(): Promise<void>;
   forceUpdate(): void;
+  /** For a decision upon these nodes: false once the return says something else, even if the canvas shows it by now. */
+  isAsRead(nodes: readonly Key[]): Promise<boolean>;
   /**
    * To be taken when a look-up leaves: stores what it finds for something that the user typed, and counts that as typed
    * too. What the user has typed since stays.

@@ -90,7 +90,7 @@ export function BankAccountsTab() {
 
   const addBankHandler = () => {
     if ((banks.data?.getAllBankAccounts?.length ?? 0) >= MOST_ACCOUNTS) return tell(TOO_MANY_ACCOUNTS, 3000);
-    navigation.navigate(RouteNames.BANK_DETAILS_ROUTE, { addBankType: 'secondary' });
+    navigation.push(RouteNames.BANK_DETAILS_ROUTE, { addBankType: 'secondary' });
   };
 
   /** An account that was never checked is checked at once where the user may not change it. */

@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import {
   type GetUserDetailsSummaryQuery,
   useGetUserDetailsAndPendingActionsQuery,
@@ -29,6 +29,15 @@ function openCheck(user: KnownUser): 'begun' | 'missing' | undefined {
   return hasPending(user, PendingActions.PENNY_DROP_NOT_DONE) ? 'missing' : undefined;
 }
 
+/** What a check has found of one account says nothing of another that has become the primary one since. */
+function useResultOf(accountNo: string | null | undefined, found: string | undefined): string | undefined {
+  const checked = useRef(accountNo);
+  useEffect(() => {
+    checked.current = accountNo;
+  }, [found]);
+  return checked.current && accountNo && checked.current !== accountNo ? undefined : found;
+}
+
 /** The check of the primary account, from what its screen was opened with to the screen that comes next. */
 export function usePrimaryCheck(params: BankDetailsVerificationParams) {
   const { doPennyDrop = false, fromScreen, origin = 'redemption' } = params;
@@ -39,7 +48,7 @@ export function usePrimaryCheck(params: BankDetailsVerificationParams) {
   useReadOnFocus(details.refetch);
   const source = origin === 'redemption' ? PENNYDROP_SOURCE.REDEMPTION : PENNYDROP_SOURCE.BEFORE_INVESTMENT;
   const check = usePennyDrop(source, doPennyDrop);
-  const result = check.bankAccountStatus;
+  const result = useResultOf(details.data?.userDetails?.entity?.userBankDetails?.accountNo, check.bankAccountStatus);
   // Nobody is asked to correct an account of which it is not known that anything is wrong.
   const open = doPennyDrop ? undefined : openCheck(details.data ?? {});
   const progress = check.pennyDropProgress || (open !== undefined && !result);

@@ -29,7 +29,7 @@ export default function MandateV2Screen() {
 
   const goOn = () => {
     if (!listed.some((account) => account?.verified)) return setBankMissing(true);
-    navigation.navigate(RouteNames.MANDATE_V2_SELECT_BANK_ACCOUNT_SCREEN, {
+    navigation.push(RouteNames.MANDATE_V2_SELECT_BANK_ACCOUNT_SCREEN, {
       bankAccountToPreselect,
       selectBankAccountDescription: told.data?.mandateV2Instructions?.selectBankAccountDescription ?? '',
     });

@@ -4,7 +4,7 @@ import type { EriResult } from '@/filing/intermediary/types';
 import { Stage, settle } from '@/workflow/testing/stage';
 import type { Action, Canvas } from '@/workflow/types';
 import type { Call, RendererFunction } from './call';
-import { efiling } from './efiling';
+import { CHANGED, efiling } from './efiling';
 
 const next = vi.hoisted(() => ({ filing: undefined as unknown, result: undefined as unknown }));
 vi.mock('@/filing/intermediary/submission', () => ({ submitReturn: async () => next.filing }));
@@ -58,6 +58,7 @@ describe('shows how a return was filed', () => {
     [{ is: 'filed', ackNumber: '12' }, 'success', 'EFILE_RESULT_SUCCESS', '12'],
     [{ is: 'refused', errors }, 'problem', 'EFILE_RESULT_ERRORS', '> [A]\nOne.\n\n> [B]\n'],
     [{ is: 'failed' }, 'problem', 'EFILE_RESULT_FAILURE', `> [EFILE_FAILED_EXCEPTION]\n${EXCEPTION}`],
+    [{ is: 'changed' }, 'problem', 'EFILE_RESULT_ERRORS', CHANGED],
   ])('%o', async (filing, ...expected) => {
     next.filing = filing;
     expect(await outcome('EfileClient')).toEqual(expected);

@@ -6,8 +6,9 @@ import { names } from '@/filing/names';
 import { keepRefusal } from '@/filing/refusal';
 import { handleEvent, setOnClickActions } from '@/workflow/actions';
 import { getComponentSignature } from '@/workflow/components';
+import { lateChange } from '@/workflow/lateChanges';
 import { Event } from '@/workflow/names';
-import type { Action, KestrilInstance } from '@/workflow/types';
+import type { Action, KestrilInstance, Key } from '@/workflow/types';
 import { type Call, changeComponents } from './call';
 import { errorEntries, exceptionEntry, type FilingErrorEntry, filingModule, trackApiEventStatus } from './eriSteps';
 import { makeAToast } from './tracking';
@@ -18,6 +19,11 @@ const flattened = (entries: FilingErrorEntry[]): string =>
 export const CHECKING = 'We are checking with the Income Tax Department whether your return was filed.';
 export const NOT_KNOWN_YET =
   'We do not know yet whether your return has reached the Income Tax Department. Your return is safe. Please look at its status again in a few minutes: we will not file it twice.';
+
+const FILED = 'Your tax return has been filed. Acknowledgement number:';
+const NOT_FILED = 'Your tax return was not filed.';
+export const CHANGED =
+  'Your return was changed after you declared it, so it was not filed. Please look at your tax summary, and file it from there.';
 
 /** Stands as long as it lasts, where the canvas shows how the filing goes. */
 const tellChecking = (runtime: KestrilInstance): void =>
@@ -42,38 +48,54 @@ const VALIDATION = { api: 'ValidateJson', suffix: 'validate_json' };
 export const efiling = {
   /**
    * Hands in the return, once, whatever happens on the way. While nobody knows whether it arrived, the status stays
-   * "EFILE_RESULT_AWAITED"; if that lasts, the error actions show a text that says so.
+   * "EFILE_RESULT_AWAITED"; if that lasts, the error actions show a text that says so. Where the user has declared some
+   * nodes, the return goes only with these.
    */
-  async EfileClient(call: Call, start: Action[], success: Action[], error: Action[]) {
+  async EfileClient(call: Call, start: Action[], success: Action[], error: Action[], declared: Key[] = []) {
     const { runtime } = call;
-    const write = (status: string, result: string) => {
+    const write = (status: string, result: string, told = result) => {
       runtime.setToCanvasStore(names.eFilingStatus, status);
       runtime.setToCanvasStore(names.eFilingResult, result);
+      // Once the return is filed, whoever comes back finds no summary any more that could say so.
+      if (!runtime.isOnView) makeAToast(told);
     };
     runtime.setToCanvasStore(names.isEfilingInProgress, true);
     trackApiEventStatus(runtime, 'Process', {});
     runtime.setToCanvasStore(names.eFilingStatus, 'EFILE_RESULT_AWAITED');
     run(call, start);
     const filing = await credentialsFor(runtime)
-      .then((credentials) => submitReturn(filingModule(), credentials, () => tellChecking(runtime)))
+      .then((credentials) =>
+        submitReturn(filingModule(), credentials, {
+          onChecking: () => tellChecking(runtime),
+          isAsDeclared: () => runtime.isAsRead(declared),
+        }),
+      )
       .catch(() => ({ is: 'failed' }) as const);
     if (filing.is !== 'unknown') keepRefusal(refusalReason(filing));
     switch (filing.is) {
       case 'filed':
-        write('EFILE_RESULT_SUCCESS', filing.ackNumber);
+        write('EFILE_RESULT_SUCCESS', filing.ackNumber, `${FILED} ${filing.ackNumber}`);
         trackApiEventStatus(runtime, 'Success', {}, { status: true, errors: [] });
         break;
       case 'refused':
-        write('EFILE_RESULT_ERRORS', flattened(errorEntries(filing.errors)));
+        write(
+          'EFILE_RESULT_ERRORS',
+          flattened(errorEntries(filing.errors)),
+          `${NOT_FILED} ${filing.errors[0]?.message ?? ''}`,
+        );
         trackApiEventStatus(runtime, 'Error', {}, { status: false, errors: filing.errors });
         break;
       case 'failed':
-        write('EFILE_RESULT_FAILURE', flattened(exceptionEntry('EFILE_FAILED_EXCEPTION')));
+        write('EFILE_RESULT_FAILURE', flattened(exceptionEntry('EFILE_FAILED_EXCEPTION')), NOT_FILED);
         trackApiEventStatus(runtime, 'Failure', {});
+        break;
+      case 'changed':
+        write('EFILE_RESULT_ERRORS', CHANGED);
         break;
       case 'unknown':
         write('EFILE_RESULT_AWAITED', NOT_KNOWN_YET);
     }
+    if (filing.is === 'filed' && !runtime.isOnView) lateChange.notifyChanged('page');
     run(call, filing.is === 'filed' ? success : error);
     runtime.setToCanvasStore(names.isEfilingInProgress, false);
   },

@@ -5,6 +5,7 @@ import type { EriClient, EriCredentials, EriError, EriResult } from '@/filing/in
 import { names } from '@/filing/names';
 import { EVENT_API_ERROR, EVENT_API_RESPONSE } from '@/names/events';
 import { EventType } from '@/names/tracking';
+import { lateChange } from '@/workflow/lateChanges';
 import type { KestrilInstance } from '@/workflow/types';
 import { makeAToast, trackEvent } from './tracking';
 
@@ -93,6 +94,7 @@ export async function carryOut(runtime: KestrilInstance, step: Step, ask: Ask): 
     runtime.setToCanvasStore(names.addClientStatus, result.status ? step.status.success : step.status.errors);
     if (!result.status) runtime.setToCanvasStore(names.addClientErrors, errorEntries(result.errors));
     tellWhoLeft(result.status ? (step.done ?? '') : (result.errors[0]?.message ?? EXCEPTION_TEXT));
+    if (result.status && !runtime.isOnView) lateChange.notifyChanged('page');
     return result;
   } catch (error) {
     const text = error instanceof OutcomeUnknown ? UNKNOWN_TEXT : EXCEPTION_TEXT;

@@ -4,6 +4,7 @@ import { EVENT_CTA_ACTIVATED } from '@/names/events';
 import { EventType } from '@/names/tracking';
 import { recordEvent } from '@/services/analytics';
 import { getComponentSignature } from '@/workflow/components';
+import { printDay } from '@/workflow/operations';
 import type { Key } from '@/workflow/types';
 import { type Call, changeComponents, readText } from './call';
 import { checkDateValidity } from './dates';
@@ -17,6 +18,14 @@ export const forms = {
   IsDateValid({ runtime }: Call, dateNode: Key, flag: Key = names.isDateInvalidFlag) {
     runtime.setToCanvasStore(flag, checkDateValidity(readText(runtime, dateNode)));
     runtime.rePaintCanvas();
+  },
+
+  /** A canvas may stay open over midnight, and whoever declares something then does so on the new day. */
+  SetToday({ runtime }: Call, dayKey: Key) {
+    const today = printDay(new Date());
+    if (readText(runtime, dayKey) === today) return;
+    runtime.setToCanvasStore(dayKey, today);
+    runtime.paintBelowSheets();
   },
 
   EnableAddEriClientButton({ runtime }: Call, pan: Key, date: Key, choice: Key, button: string) {

@@ -137,12 +137,15 @@ async function fileOnce(runtime: KestrilInstance, site: ItrEfile): Promise<Answe
     const { status = false, errors = [], ackNumber } = await answerOf(site.efileAndEverify());
     return { status, errors, ackNumber };
   };
-  const filing = await submitReturn({ efile }, await credentialsFor(runtime), () => makeAToast(CHECKING));
+  const filing = await submitReturn({ efile }, await credentialsFor(runtime), {
+    onChecking: () => makeAToast(CHECKING),
+  });
   switch (filing.is) {
     case 'filed':
       return { status: true, ackNumber: filing.ackNumber };
     case 'refused':
       return { status: false, errors: filing.errors };
+    case 'changed':
     case 'failed':
       throw new Error('Nothing was filed');
     case 'unknown':

@@ -105,7 +105,7 @@ it('ends with the session, and leaves nothing to whoever signs in next', async (
     await forgetRemembered();
     return lost();
   };
-  submitReturn({ efile }, credentials, check).finally(check);
+  submitReturn({ efile }, credentials, { onChecking: check }).finally(check);
   await inMinutes(11);
   expect([check.mock.calls.length, stored.size]).toEqual([0, 0]);
 });
@@ -113,6 +113,12 @@ it('ends with the session, and leaves nothing to whoever signs in next', async (
 it('is not sent when it was filed elsewhere meanwhile', async () => {
   server.ackNumber = '9';
   expect([await submit(accepted), sent]).toEqual([{ is: 'filed', ackNumber: '9' }, 0]);
+});
+
+it('is not sent once it says something else than what was declared', async () => {
+  const efile = vi.fn(accepted);
+  const filing = await submitReturn({ efile }, credentials, { isAsDeclared: async () => false });
+  expect([filing, efile.mock.calls.length, stored.size]).toEqual([{ is: 'changed' }, 0, 0]);
 });
 
 it('sends one return for two taps', async () => {

@@ -9,10 +9,21 @@ import type { EriClient, EriCredentials, EriError } from './types';
 
 /**
  * What came of handing in a return. "unknown": the answer got lost and the return does not show yet whether it was
- * filed. Say so, and never that it failed.
+ * filed. Say so, and never that it failed. "changed": it is no longer what the user has declared, and was not sent.
  */
 export type Filing =
-  { is: 'filed'; ackNumber: string } | { is: 'refused'; errors: EriError[] } | { is: 'failed' } | { is: 'unknown' };
+  | { is: 'filed'; ackNumber: string }
+  | { is: 'refused'; errors: EriError[] }
+  | { is: 'failed' }
+  | { is: 'unknown' }
+  | { is: 'changed' };
+
+interface Asker {
+  /** Told when the answer got lost and the return itself is asked. */
+  onChecking?: () => void;
+  /** Whether the return still is what the user has declared. Asked last before it goes out. */
+  isAsDeclared?: () => Promise<boolean>;
+}
 
 /** Whoever hands in the return. */
 type Filer = Pick<EriClient, 'efile'>;
@@ -71,8 +82,13 @@ async function settleEarlier(credentials: EriCredentials, onChecking: () => void
   }
 }
 
-async function send(client: Filer, credentials: EriCredentials, onChecking: () => void): Promise<Filing> {
+async function send(
+  client: Filer,
+  credentials: EriCredentials,
+  { onChecking, isAsDeclared }: Required<Asker>,
+): Promise<Filing> {
   if ((await whileSessionLasts(network.settled())) === 'offline') return { is: 'failed' };
+  if (!(await whileSessionLasts(isAsDeclared()))) return { is: 'changed' };
   await whileSessionLasts(underWay.write(String(Date.now())));
   const filing = client.efile(credentials, EfilePurpose.SubmitJsonViaEri).catch(() => null);
   const result = await whileSessionLasts(filing);
@@ -89,25 +105,22 @@ async function send(client: Filer, credentials: EriCredentials, onChecking: () =
   return result.errors.length ? { is: 'refused', errors: result.errors } : { is: 'failed' };
 }
 
-async function submit(client: Filer, credentials: EriCredentials, onChecking: () => void): Promise<Filing> {
-  const earlier = await whileSessionLasts(settleEarlier(credentials, onChecking));
-  const filing = earlier ?? (await send(client, credentials, onChecking));
+async function submit(client: Filer, credentials: EriCredentials, asker: Required<Asker>): Promise<Filing> {
+  const earlier = await whileSessionLasts(settleEarlier(credentials, asker.onChecking));
+  const filing = earlier ?? (await send(client, credentials, asker));
   // A note that stays costs one more question next time; it changes nothing about this return.
   if (filing.is !== 'unknown') await underWay.erase().catch(console.debug);
   return filing;
 }
 
-/**
- * Hands in the return, once. Whoever asks while it is under way hears what comes of that. `onChecking` is told when the
- * answer got lost and the return itself is asked.
- */
+/** Hands in the return, once. Whoever asks while it is under way hears what comes of that. */
 export function submitReturn(
   client: Filer,
   credentials: EriCredentials,
-  onChecking: () => void = () => {},
+  { onChecking = () => {}, isAsDeclared = async () => true }: Asker = {},
 ): Promise<Filing> {
   if (running) return running;
-  const own = submit(client, credentials, onChecking).finally(() => {
+  const own = submit(client, credentials, { onChecking, isAsDeclared }).finally(() => {
     if (running === own) running = null;
   });
   running = own;

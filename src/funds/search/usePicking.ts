@@ -8,7 +8,7 @@ import {
   withPicked,
   writeComparison,
 } from '@/funds/compare/compareList';
-import { useWatchlistChanges } from '@/funds/useWatchlist';
+import { useWatchlist } from '@/funds/useWatchlist';
 import { Color } from '@/names/colors';
 import { FundSearchModes } from '@/names/enums';
 import { toast } from '@/platform/toast';
@@ -20,7 +20,7 @@ import type { SearchRouteParams } from './searchParams';
 export function usePicking(params: SearchRouteParams, mode: FundSearchModes) {
   const theme = useTheme();
   const navigation = useNavigation();
-  const { add } = useWatchlistChanges();
+  const { add, isOwn } = useWatchlist('cache-only');
   const [isAdding, setAdding] = useState(false);
   const { existingCompareFunds = [], fundIdToModify, compareMode, isAddToWatchList, fundsToAdd = [] } = params;
 
@@ -29,7 +29,9 @@ export function usePicking(params: SearchRouteParams, mode: FundSearchModes) {
   const watch = async (...productIds: number[]) => {
     if (isAdding) return;
     setAdding(true);
-    const problem = await add(...productIds, ...fundsToAdd.map(({ productId }) => productId));
+    // What was suggested when this search was opened is none any more once the user has a list.
+    const suggested = isOwn ? [] : fundsToAdd.map(({ productId }) => productId);
+    const problem = await add(...productIds, ...suggested);
     setAdding(false);
     if (problem) tell(problem);
     else navigation.goBack();

@@ -128,7 +128,7 @@ function InvestForm({ offered }: { offered: OfferedPack }) {
     if (!isRefused) invest();
   };
   const onModify = () =>
-    navigation.navigate(RouteNames.PACKS_FLOW_FUND_DISTRIBUTION_SCREEN, {
+    navigation.push(RouteNames.PACKS_FLOW_FUND_DISTRIBUTION_SCREEN, {
       funds: choice.funds,
       isSipSelected: choice.isSipSelected,
       onFundsChanged: (funds) => {

@@ -8,6 +8,7 @@ import { RouteNames } from '@/names/routes';
 import { recordEvent } from '@/services/analytics';
 import { Header } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
+import { EmptyState } from '@/ui/widgets/EmptyState';
 import { Page } from '@/ui/widgets/Page';
 import { Pager } from '@/ui/widgets/Pager';
 import { PageNumber } from '@/ui/widgets/PagerDots';
@@ -53,9 +54,12 @@ function useShownHolding(holdings: readonly Holding[]) {
     setShown({ productId, folioNumber });
   }
   const found = holdings.findIndex(
-    (holding) => productIdOf(holding) === String(shown.productId) && folioOf(holding) === shown.folioNumber,
+    (holding) =>
+      productIdOf(holding) === String(shown.productId) && [undefined, folioOf(holding)].includes(shown.folioNumber),
   );
   const page = Math.max(0, found);
+  // An old link, or the last units have gone meanwhile: another fund must not take its place unasked.
+  const isGone = found < 0 && shown.productId !== undefined;
   const show = useCallback(
     (next: number) => {
       const holding = holdings[next];
@@ -63,7 +67,7 @@ function useShownHolding(holdings: readonly Holding[]) {
     },
     [holdings],
   );
-  return { page, show };
+  return { page, isGone, show };
 }
 
 /** Whether the first holding on view has got its details. */
@@ -74,10 +78,21 @@ function useWasRead(shown: Holding | undefined): boolean {
   return wasRead;
 }
 
-function Holdings({ holdings }: { holdings: readonly Holding[] }) {
+const Bar = () => {
   const { goBack } = useNavigation();
-  const { page, show } = useShownHolding(holdings);
-  const shown = holdings[page];
+  return <Header elevated={false} onBackPress={goBack} showBackbutton title="Fund Details" />;
+};
+
+interface HoldingsProps {
+  holdings: readonly Holding[];
+  /** Newer ones are on their way. */
+  isReading: boolean;
+}
+
+function Holdings({ holdings, isReading }: HoldingsProps) {
+  const { goBack } = useNavigation();
+  const { page, isGone, show } = useShownHolding(holdings);
+  const shown = isGone ? undefined : holdings[page];
   // The next neighbour is drawn once the page has turned, not while it turns, and at first once the page is complete.
   const settled = useDeferredValue(page);
   const isComplete = useWasRead(shown);
@@ -92,6 +107,22 @@ function Holdings({ holdings }: { holdings: readonly Holding[] }) {
     const extraInfo = { label: 'DashboardInvestmentDeatils', ...getExtraInfo(shown) };
     recordEvent({ eventName: EVENT_SCREEN_DETAILS, extraInfo });
   }, [sign]);
+  if (isGone) {
+    return (
+      <>
+        <Bar />
+        {isReading ? (
+          <Waiting />
+        ) : (
+          <EmptyState
+            action={{ label: 'See my other funds', onPress: () => show(0) }}
+            drawing="no-holdings"
+            title="You no longer hold this fund"
+          />
+        )}
+      </>
+    );
+  }
   return (
     <>
       <Header
@@ -136,30 +167,29 @@ const Waiting = () => (
 
 /** Every holding on a page of its own, beginning with the one that was asked for. */
 export default function InvestmentDetailsScreenV3() {
-  const { goBack, navigate } = useNavigation();
+  const { navigate } = useNavigation();
   const query = useGetInvestmentTransactionsV2Query({ fetchPolicy: 'cache-and-network' });
   useReadOnFocus(query.refetch);
-  const header = <Header elevated={false} onBackPress={goBack} showBackbutton title="Fund Details" />;
   return (
     <Page>
       <QueryView
         failure="page"
-        header={header}
+        header={<Bar />}
         pick={(data) => data.investmentTransactionsV2?.investmentTransactions}
         query={query}
         waiting={
           <>
-            {header}
+            <Bar />
             <Waiting />
           </>
         }
       >
         {(holdings) =>
           holdings.length > 0 ? (
-            <Holdings holdings={holdings} />
+            <Holdings holdings={holdings} isReading={query.loading} />
           ) : (
             <>
-              {header}
+              <Bar />
               <DashboardTabEmptyStateComponent
                 onInvestNowButtonPress={() => navigate(RouteNames.TOP_PERFORMING_FUNDS_SCREEN)}
               />

@@ -22,9 +22,9 @@ export function useInvestMore(holding: Holding) {
       toast.show({ text: 'This fund is currently not available with us for investments', duration: 5000 });
     } else if (step === 'switchStatus') {
       const { switchInProgressSips } = holding;
-      navigation.navigate(...sipsDestination(holding, switchInProgressSips, RouteNames.SIP_SWITCH_STATUS_ROUTE));
+      navigation.push(...sipsDestination(holding, switchInProgressSips, RouteNames.SIP_SWITCH_STATUS_ROUTE));
     } else if (step === 'switch') {
-      navigation.navigate(...sipsDestination(holding, holding.sipsInfo, RouteNames.SIP_SWITCH_ROUTE));
+      navigation.push(...sipsDestination(holding, holding.sipsInfo, RouteNames.SIP_SWITCH_ROUTE));
     } else if (step === 'fundPage') {
       navigateToFundPage(navigation, fundId, holding.product?.name ?? '');
     } else {

@@ -17,7 +17,7 @@ export interface SoldFolio extends SoldHolding {
 
 /** Leads to the sale of this very folio, past what still stands in its way. `sheets` stand somewhere on the screen. */
 export function useRedeem(folio: SoldFolio, details: FolioDetails | undefined) {
-  const { navigate } = useNavigation();
+  const { push } = useNavigation();
   const statement = useLockinStatement();
   const [isChoosing, setChoosing] = useState(false);
   const { productId, folioNumber, fundName, ...sold } = folio;
@@ -42,9 +42,9 @@ export function useRedeem(folio: SoldFolio, details: FolioDetails | undefined) {
     if (step === 'refused') refuse();
     else if (step === 'choose') setChoosing(true);
     else if (step === 'bankCheck') {
-      navigate(RouteNames.BANK_DETAILS_VERIFICATION_ROUTE, { doPennyDrop: false, mode: 'details-mismatch' });
+      push(RouteNames.BANK_DETAILS_VERIFICATION_ROUTE, { doPennyDrop: false, mode: 'details-mismatch' });
     } else {
-      navigate(RouteNames.REDEMPTION_V2_ROUTE, {
+      push(RouteNames.REDEMPTION_V2_ROUTE, {
         ...sold,
         investment: { productId, folioNumber },
         fundName,
@@ -54,7 +54,7 @@ export function useRedeem(folio: SoldFolio, details: FolioDetails | undefined) {
   };
   const redeemAtOnce = () => {
     setChoosing(false);
-    navigate(RouteNames.INSTANT_REDEMPTION, sold);
+    push(RouteNames.INSTANT_REDEMPTION, sold);
   };
   const sheets = (
     <>

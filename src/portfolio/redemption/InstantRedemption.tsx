@@ -121,12 +121,9 @@ function InstantForm({ needsCode }: { needsCode: boolean }) {
   const typed = Number(text);
   const { left } = order;
   const problem = instantProblem(typed, left, least);
+  // Newer figures may allow what was too much when it was typed.
+  if (amount !== typed && (typed === 0 || !problem)) setAmount(typed);
   const load = flatExitLoad(holding, amount, Date.now());
-  const type = (next: string) => {
-    const sum = Number(next);
-    setText(next);
-    if (sum === 0 || !instantProblem(sum, left, least)) setAmount(sum);
-  };
   const redeem = () => {
     setAsking(false);
     const sale = order.saleOf(amount);
@@ -158,7 +155,7 @@ function InstantForm({ needsCode }: { needsCode: boolean }) {
               accessibilityLabel="Amount to redeem"
               color={problem ? Color.Error : Color.Text1}
               holds="rupees"
-              onChangeText={type}
+              onChangeText={setText}
               placeholder="0"
               textType={TextType.Headline2}
               value={text}

@@ -1,7 +1,6 @@
 import { rootNavigation } from '@/app/navigation/rootNavigation';
 import { useBackButton } from '@/app/navigation/useBackButton';
 import { useNavigation } from '@/app/navigation/useNavigation';
-import { VirtualFolioCacheHelpers } from '@/invest/VirtualFolioCacheHelpers';
 import { RouteNames } from '@/names/routes';
 import { MomentPage } from '../MomentPage';
 import type { RedemptionFeedbackParams } from './RedemptionSuccess';
@@ -15,7 +14,6 @@ export function RedemptionSuccessView({ isVirtualOrder = false, ...order }: Prop
   const navigation = useNavigation();
   const leave = () => {
     if (!isVirtualOrder) return navigation.replace(RouteNames.REDEMPTIONV2_FEEDBACK_ROUTE, order);
-    VirtualFolioCacheHelpers.SipCache.clearCacheTimeStamp();
     // It may not be open below; whoever goes back from there must not meet this page again.
     navigation.goBack();
     rootNavigation.navigate(RouteNames.VIRTUAL_PORTFOLIO_LANDING_ROUTE, { redirectRoute: 'ORDERS', refreshData: true });

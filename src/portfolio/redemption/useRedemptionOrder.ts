@@ -64,7 +64,7 @@ export function useRedemptionOrder(details: RedemptionDetails, entry: Redemption
     if (!doPennyDrop) return void place(sale, token);
     awaitsBank.current = { sale, token };
     // The code may have been checked while a link had led elsewhere.
-    navigation.whenSeen(() => navigation.navigate(RouteNames.BANK_DETAILS_VERIFICATION_ROUTE, BANK_CHECK));
+    navigation.whenSeen(() => navigation.push(RouteNames.BANK_DETAILS_VERIFICATION_ROUTE, BANK_CHECK));
   };
   const otp = useRedemptionOtp(investment, (token, sale: DecidedSale) => goOn(sale, token));
   useEffect(() => {

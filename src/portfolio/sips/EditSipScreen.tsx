@@ -82,7 +82,8 @@ function useSave(orderItemId: string) {
   const sip = getSwitchedSip(useParams<'EDIT_SIP_ROUTE'>());
   const { sipExternalId, productId } = sip;
   return useSendOnce({
-    name: 'sip',
+    // Whether it runs is decided by itself: neither takes the place of the other.
+    name: 'sip terms',
     isRepeatable: true,
     subject: sipExternalId,
     async send(amount: number, dayOfMonth: number) {
@@ -130,6 +131,11 @@ function EditForm({ fund, sip, existingSip }: LoadedSip) {
     const extraInfo = { label: SIP_DAYS[index], header: 'Choose monthly investment date' };
     recordEvent({ eventName: EVENT_PICKER_OPTION_SELECTED, extraInfo });
     setDay(index + 1);
+  };
+  const openPoints = () => {
+    const extraInfo = { label: 'Points to Note', header: EFFECTIVE_FROM };
+    recordEvent({ eventName: EVENT_BUTTON_CLICKED, extraInfo });
+    setNoting(true);
   };
   const proceed = () => {
     record('Proceed');
@@ -215,10 +221,10 @@ function EditForm({ fund, sip, existingSip }: LoadedSip) {
               block={false}
               label="Points to Note"
               mode="outlined"
-              onPress={() => setNoting(true)}
+              onPress={openPoints}
               small
               style={styles.button}
-              trackingData={{ extraInfo: { header: EFFECTIVE_FROM } }}
+              trackPress={false}
             />
           </View>
         </Card>

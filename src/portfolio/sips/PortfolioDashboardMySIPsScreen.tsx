@@ -80,7 +80,7 @@ function Cards({ shown, header, head, empty }: CardsProps) {
   const { operate, operated } = useSipOperation();
   const open = useCallback(
     ({ sipExternalId, productId, folioNumber }: ListedSip) =>
-      navigation.navigate(RouteNames.PORTFOLIO_DASHBOARD_MY_SIP_DETAILS, {
+      navigation.push(RouteNames.PORTFOLIO_DASHBOARD_MY_SIP_DETAILS, {
         sipExternalId,
         productId,
         folioNumber,
@@ -89,7 +89,7 @@ function Cards({ shown, header, head, empty }: CardsProps) {
   );
   const resume = (sip: ListedSip) => void operate(sip, 'resume');
   const change = ({ sipExternalId, productId, folioNumber }: ListedSip) =>
-    navigation.navigate(RouteNames.SIP_SWITCH_ROUTE, { sipExternalId, productId, folioNumber });
+    navigation.push(RouteNames.SIP_SWITCH_ROUTE, { sipExternalId, productId, folioNumber });
   return (
     <FlatList
       contentContainerStyle={styles.list}

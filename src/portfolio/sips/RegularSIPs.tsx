@@ -46,7 +46,7 @@ function HowItWorksSheet({ open, onClose }: { open: boolean; onClose: () => void
 
 function RegularSipList({ sips }: { sips: readonly ListedSip[] }) {
   const theme = useTheme();
-  const { navigate } = useNavigation();
+  const { push } = useNavigation();
   const [isExplaining, setExplaining] = useState(false);
   const offered = sips.filter(isSwitchable);
   const placeOf = ({ sipExternalId, productId, folioNumber }: ListedSip) => ({ sipExternalId, productId, folioNumber });
@@ -83,8 +83,8 @@ function RegularSipList({ sips }: { sips: readonly ListedSip[] }) {
         }
         renderItem={({ item }) => (
           <SipCard
-            onPress={(sip) => navigate(RouteNames.PORTFOLIO_DASHBOARD_MY_SIP_DETAILS, placeOf(sip))}
-            onSwitch={(sip) => navigate(RouteNames.SIP_SWITCH_ROUTE, placeOf(sip))}
+            onPress={(sip) => push(RouteNames.PORTFOLIO_DASHBOARD_MY_SIP_DETAILS, placeOf(sip))}
+            onSwitch={(sip) => push(RouteNames.SIP_SWITCH_ROUTE, placeOf(sip))}
             sip={item}
           />
         )}

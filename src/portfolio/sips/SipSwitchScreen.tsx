@@ -5,6 +5,7 @@ import { readFailure } from '@/api/failure';
 import { MandateSuccessEvent } from '@/app/mandateSuccess';
 import { useBorrowedScreen } from '@/app/navigation/useBorrowedScreen';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
+import { useReadOnFocus } from '@/app/navigation/useReadOnFocus';
 import { useInvestmentOtp } from '@/app/useInvestmentOtp';
 import { useSendOnce } from '@/app/useSendOnce';
 import { Color } from '@/names/colors';
@@ -130,7 +131,8 @@ function SwitchPage({ details }: { details: SwitchDetails }) {
   const { sending, ending, reason, submit } = useSwitch(details);
   const { toProductId, tokenStatus, mandateAvailable, sipDate } = details;
   const sipAmount = details.sipAmount ?? 0;
-  const [mandateId, setMandateId] = useState(details.mandateExternalId);
+  const [ownMandate, setOwnMandate] = useState<string>();
+  const mandateId = ownMandate ?? details.mandateExternalId;
   /** Of the last code that was right; what is sent again goes out with it. */
   const [token, setToken] = useState(tokenStatus === ALREADY_VERIFIED ? details.token : undefined);
   useEffect(() => {
@@ -147,14 +149,14 @@ function SwitchPage({ details }: { details: SwitchDetails }) {
       customMinMandateAmount: getLeastMandateAmount(sipAmount),
     } as const;
     // The code may have been checked while a link had led elsewhere.
-    navigation.whenSeen(() => navigation.navigate(RouteNames.MANDATE_V2_SELECT_BANK_ACCOUNT_SCREEN, asked));
+    navigation.whenSeen(() => navigation.push(RouteNames.MANDATE_V2_SELECT_BANK_ACCOUNT_SCREEN, asked));
   };
   const otp = useInvestmentOtp([toProductId ?? 0], goOn);
   useBorrowedScreen(MandateSuccessEvent, RouteNames.MANDATE_V2_SELECT_BANK_ACCOUNT_SCREEN, (mandate) => {
     navigation.popTop();
     // The borrowed screen has said why.
     if (!mandate.success || !mandate.mandateExternalId) return;
-    setMandateId(mandate.mandateExternalId);
+    setOwnMandate(mandate.mandateExternalId);
     void submit(token, mandate.mandateExternalId);
   });
 
@@ -248,6 +250,8 @@ export default function SipSwitchScreen() {
     variables: getSwitchedSip(useParams<'SWITCH_SIP_ROUTE'>()),
     fetchPolicy: 'network-only',
   });
+  // The SIP may have another amount by now, and a mandate that was set up on a page above.
+  useReadOnFocus(query.refetch);
   return (
     <Page>
       <QueryView

@@ -1,6 +1,7 @@
 import { useApolloClient } from '@apollo/client/react';
 import { useEffect, useRef, useState } from 'react';
 import { useNavigation } from '@/app/navigation/useNavigation';
+import { useReadOnFocus } from '@/app/navigation/useReadOnFocus';
 import { useLatest } from '@/app/useLatest';
 import { Canvases } from '@/names/canvases';
 import { EVENT_BUTTON_CLICKED, EVENT_SCREEN_DETAILS, EVENT_TOAST_DISPLAYED } from '@/names/events';
@@ -71,6 +72,8 @@ export function useCheckout() {
   useEffect(() => {
     if (payment.data) goOn();
   }, [payment.data]);
+  // The plan may have been paid on another page.
+  useReadOnFocus(payment.load);
 
   useEffect(() => {
     const plan = pricing.data;
@@ -136,12 +139,13 @@ export function useCheckout() {
     }
   };
 
+  const isKnown = payment.data !== undefined;
   return {
     /** Nothing is offered before it is known that there is something to pay. */
     pricing: {
       data: payment.data === false ? pricing.data : undefined,
-      loading: payment.loading || pricing.loading,
-      failed: payment.failed || pricing.failed,
+      loading: (payment.loading && !isKnown) || pricing.loading,
+      failed: (payment.failed && !isKnown) || pricing.failed,
     },
     coupon,
     isPraised,

@@ -9,6 +9,7 @@ import { toast } from '@/platform/toast';
 import { canOpenPdf } from '@/services/canOpenPdf';
 import { logError } from '@/services/errors';
 import { whileSessionLasts } from '@/services/sessionSpan';
+import { lateChange } from '@/workflow/lateChanges';
 import { type Form16ParseResult, hasFailed } from './form16Answer';
 import { parseForm16 } from './parseForm16';
 import { probableForm16s } from './probableForm16s';
@@ -92,7 +93,10 @@ export function useForm16Upload() {
   const read = async (picked: PickedFile, key: string) => {
     const own = go('reading');
     const tell = (outcome: keyof typeof AWAY) =>
-      navigation.whileAway(() => toast.show({ text: `${picked.fileName} ${AWAY[outcome]}`, duration: 8000 }));
+      navigation.whileAway(() => {
+        toast.show({ text: `${picked.fileName} ${AWAY[outcome]}`, duration: 8000 });
+        if (outcome !== 'failed') lateChange.notifyChanged('document');
+      });
     try {
       const result = await whileSessionLasts(parseForm16(picked, key || undefined));
       tell(hasFailed(result) ? 'failed' : 'read');

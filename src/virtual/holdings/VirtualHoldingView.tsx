@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react';
+import { type ReactNode, useRef } from 'react';
 import {
   type GetAllVirtualInvestmentsQuery,
   useGetAllVirtualInvestmentsQuery,
@@ -25,19 +25,24 @@ export const isAt =
 
 interface Props {
   place: VirtualHoldingPlace;
+  /** The caller is selling it: then it is still drawn though the list lacks it already. */
+  isBeingSold?: boolean;
   children: (holding: VirtualHolding, reload: () => void) => ReactNode;
 }
 
 /** Draws a practice holding from the list that led to it. */
-export function VirtualHoldingView({ place, children }: Props) {
+export function VirtualHoldingView({ place, isBeingSold, children }: Props) {
   const { goBack } = useNavigation();
   const query = useGetAllVirtualInvestmentsQuery({ fetchPolicy: 'cache-first' });
+  const listed = query.data?.allVirtualInvestments?.find(isAt(place));
+  const latest = useRef(listed);
+  if (listed) latest.current = listed;
   useReadOnFocus(query.refetch);
   const reload = () => void query.refetch().catch(console.debug);
   return (
     <QueryView
       failure={() => <GenericErrorPage onBackPressed={goBack} />}
-      pick={({ allVirtualInvestments }) => allVirtualInvestments?.find(isAt(place))}
+      pick={() => listed ?? (isBeingSold ? latest.current : undefined)}
       query={query}
       waiting={<Loader />}
     >

@@ -83,7 +83,7 @@ function Links({ holding }: { holding: VirtualHolding }) {
 
 function Actions({ holding }: { holding: VirtualHolding }) {
   const theme = useTheme();
-  const { navigate } = useNavigation();
+  const { push } = useNavigation();
   const { folioNumber, productId } = useParams<'VIRTUAL_PORTFOLIO_INVESTMENT_DETAILS_ROUTE'>();
   const { isLoading, buy } = useBuyFund(String(productId));
   if (isLoading) {
@@ -100,7 +100,7 @@ function Actions({ holding }: { holding: VirtualHolding }) {
           <Button
             label="Redeem"
             mode="outlined"
-            onPress={() => navigate(RouteNames.VIRTUAL_PORTFOLIO_REDEMPTION_ROUTE, { folioNumber, productId })}
+            onPress={() => push(RouteNames.VIRTUAL_PORTFOLIO_REDEMPTION_ROUTE, { folioNumber, productId })}
             style={[styles.button, { borderColor: theme[Color.Primary] }]}
           />
         </View>

@@ -20,7 +20,20 @@ import { type VirtualHolding, VirtualHoldingView } from './VirtualHoldingView';
 /** The least that can be sold of any practice holding, unless it is worth less. */
 const LEAST = { minRedeemableAmount: 100, minRedeemableUnit: 2 };
 
-function RedemptionForm({ holding, reload }: { holding: VirtualHolding; reload: () => void }) {
+/** In rupees, once it is sold. */
+function usePracticeSale() {
+  const sending = usePracticeSending();
+  const [sold, setSold] = useState<string>();
+  return { ...sending, sold, setSold };
+}
+
+interface FormProps {
+  holding: VirtualHolding;
+  reload: () => void;
+  sale: ReturnType<typeof usePracticeSale>;
+}
+
+function RedemptionForm({ holding, reload, sale: { send, stage, sold, setSold } }: FormProps) {
   const { folioNumber, productId } = useParams<'VIRTUAL_PORTFOLIO_REDEMPTION_ROUTE'>();
   const { currentAmount, currentUnits, currentNav } = holding;
   const figures = { currentAmount, currentUnits, currentNav };
@@ -29,10 +42,7 @@ function RedemptionForm({ holding, reload }: { holding: VirtualHolding; reload: 
     productDetails: LEAST,
   });
   const entry = useRedemptionEntry(limits, { prefill: false });
-  const { send, stage } = usePracticeSending();
   const { component, isExplaining, explain, close } = useExplained();
-  /** In rupees. */
-  const [sold, setSold] = useState<string>();
 
   const { mode, text, isValid, isAll } = entry;
   const sale = redemptionFigures(text, mode, isValid, { transactionalDetails: figures });
@@ -105,9 +115,10 @@ function RedemptionForm({ holding, reload }: { holding: VirtualHolding; reload: 
 /** Sells units of one practice holding, by amount, by units, or all of them: at once, without charges and codes. */
 export default function VirtualPortfolioRedemptionScreen() {
   const place = useParams<'VIRTUAL_PORTFOLIO_REDEMPTION_ROUTE'>();
+  const sale = usePracticeSale();
   return (
-    <VirtualHoldingView place={place}>
-      {(holding, reload) => <RedemptionForm holding={holding} reload={reload} />}
+    <VirtualHoldingView isBeingSold={sale.stage !== 'idle' || sale.sold !== undefined} place={place}>
+      {(holding, reload) => <RedemptionForm holding={holding} reload={reload} sale={sale} />}
     </VirtualHoldingView>
   );
 }

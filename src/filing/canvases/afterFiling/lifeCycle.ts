@@ -11,6 +11,7 @@ import { EVENT_TEXT_CLICKED } from '@/names/events';
 import { RouteNames } from '@/names/routes';
 import { Standing } from '@/names/standing';
 import type { Action, Canvas, Component, Condition, IconComponent } from '@/workflow/types';
+import { hasEverified } from '../intermediary/nodes';
 import { permanentInfo } from '../person/nodes';
 import { downloadReport, REPORT_BUTTON } from './report';
 
@@ -120,6 +121,7 @@ export const lifeCycleReturnsList: Canvas = {
   componentType: 'Canvas',
   name: list,
   minSupportedVersion: 20,
+  followsScreens: [hasEverified],
   header: getSimpleHeader('IT Return Status Tracker'),
   context: {
     canvasConstants: [{ name: names.eriLifeCycleStatus, value: 'FETCH_NOT_INITIATED' }],
@@ -248,6 +250,9 @@ export const lifeCycleReturnsTracker = ({ webSite }: Hosts): Canvas => ({
   name: tracker,
   canvasId: tracker,
   minSupportedVersion: 20,
+  // What it shows comes from there.
+  followsScreens: [hasEverified],
+  listedOn: list,
   header: getSimpleHeader('IT Return Status'),
   components: [
     identityCard(

@@ -46,6 +46,11 @@ const following = {
     ...['jsonKey', 'fileType'],
   ],
   extraPollCondition: ['status', State.DOCUMENT_SERVICE_IN_PROGRESS],
+  whoLeft: {
+    isDone: ['status', State.PARSE_SUCCESSFUL],
+    done: 'Your capital gains report has been read into your tax return.',
+    open: 'Your capital gains report could not be read yet. Please upload it again, and wait for what it needs.',
+  },
 } as const satisfies Partial<UploadPolling>;
 
 const upload: Action = {

@@ -141,8 +141,8 @@ const capitalGainSection = dataSection({
           icon: 'cg-equity',
           rows: [
             { label: 'Assets sold', node: `${gainSection}.count` },
-            { label: 'Long Term Capital Gain', node: longTermGain, rupee: true },
-            { label: 'Short Term Capital Gain', node: shortTermGain, rupee: true },
+            { label: 'Long term', node: longTermGain, rupee: true },
+            { label: 'Short term', node: shortTermGain, rupee: true },
           ],
         }),
         genericAddDataCard('Add Capital Gains Income', undefined, [

@@ -10,7 +10,7 @@ import { ClientState } from '@/filing/intermediary/enums';
 import { Canvases, type CanvasName, names } from '@/filing/names';
 import { RouteNames } from '@/names/routes';
 import type { Action, ButtonComponent, Canvas, Component, Condition } from '@/workflow/types';
-import { address, permanentInfo } from '../person/nodes';
+import { address, isClientValid, permanentInfo } from '../person/nodes';
 import { addClientBanner, isClient, isNoClient, isPrefillDisabled } from './nodes';
 import { leadTo, sentTo, skipButton, statusIs, waiting } from './parts';
 
@@ -93,6 +93,7 @@ export function addClientVerifyOTP(hosts: Hosts): Canvas {
     componentType: 'Canvas',
     name,
     minSupportedVersion: 28,
+    followsScreens: [isClientValid],
     header: getSimpleHeader('Verify OTP for adding client'),
     context: {
       canvasConstants: [
@@ -174,6 +175,7 @@ export function registerClientVerifyOTP(hosts: Hosts): Canvas {
     componentType: 'Canvas',
     name,
     minSupportedVersion: 17,
+    followsScreens: [isClientValid],
     header: getSimpleHeader('Verify OTP sent on phone and email'),
     context: {
       canvasConstants: [

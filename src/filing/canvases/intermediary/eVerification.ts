@@ -10,11 +10,10 @@ import type { Hosts } from '@/filing/hosts';
 import { AADHAAR_OTP, BANK_AC_OTP, DEMAT_A_OTP } from '@/filing/intermediary/enums';
 import { Canvases, names } from '@/filing/names';
 import type { Action, Canvas, Component, Condition } from '@/workflow/types';
-import { filingInfo } from './nodes';
+import { filingInfo, hasEverified } from './nodes';
 import { mailLink, statusIs, waiting } from './parts';
 
 const TITLE = 'e-Verify your Income Tax Return';
-const hasEverified = `${filingInfo}.hasEverified`;
 const acknowledgement = `${filingInfo}.acknowledgmentNumber`;
 const isVerified = equal(hasEverified, trueConstant.name);
 const isUnverified = notEqual(hasEverified, trueConstant.name);
@@ -95,6 +94,7 @@ export function eVerifyClient(hosts: Hosts): Canvas {
     componentType: 'Canvas',
     name: Canvases.eVerifyClient,
     minSupportedVersion: 18,
+    followsScreens: [hasEverified, `${filingInfo}.hasFiled`],
     header: getSimpleHeader(TITLE),
     context: {
       canvasConstants: [
@@ -380,6 +380,7 @@ export function clientEVerifyOTP(hosts: Hosts): Canvas {
     componentType: 'Canvas',
     name: Canvases.clientEVerifyOTP,
     minSupportedVersion: 18,
+    followsScreens: [hasEverified],
     header: getSimpleHeader(TITLE),
     context: {
       canvasConstants: [

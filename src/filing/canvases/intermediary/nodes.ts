@@ -6,6 +6,7 @@ import { isClientValid } from '../person/nodes';
 export const addClientBanner = 'configuration.vontraAddClientBanner';
 export const isPrefillDisabled = 'configuration.isEriPrefillDisabled';
 export const filingInfo = `${baseEntity}.filingInfo`;
+export const hasEverified = `${filingInfo}.hasEverified`;
 
 /** Whether the company that hands in the returns may do so for the user. */
 export const isClient = equal(isClientValid, trueConstant.name);

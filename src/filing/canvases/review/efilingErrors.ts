@@ -188,6 +188,7 @@ export const efilingErrors = (hosts: Hosts): Canvas => ({
   componentType: 'Canvas',
   name: Canvases.efilingErrors,
   minSupportedVersion: 12,
+  followsScreens: true,
   header: getSimpleHeader('Enter missing details'),
   context: {
     canvasConstants: [{ name: hasChecked, value: false }],

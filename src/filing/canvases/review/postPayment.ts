@@ -57,7 +57,7 @@ export const postPayment = (hosts: Hosts): Canvas => ({
       componentType: 'View',
       condition: [mayFile, equal(names.eFilingStatus, NOT_BEGUN)],
       components: [efileClientProgressView(hosts)],
-      actions: on('Render', ...when(notEqual(names.isEfilingInProgress, trueConstant.name), efileReturn)),
+      actions: on('Render', ...when(notEqual(names.isEfilingInProgress, trueConstant.name), efileReturn())),
     },
     firmSheet({
       name: FAILURE,

@@ -5,7 +5,7 @@ import { trueConstant } from '@/filing/blocks/constants';
 import { firmSheet, trackedButton } from '@/filing/blocks/sheets';
 import type { Hosts } from '@/filing/hosts';
 import { names } from '@/filing/names';
-import type { Action, Component, Condition } from '@/workflow/types';
+import type { Action, Component, Condition, Key } from '@/workflow/types';
 import { paywall } from './nodes';
 
 const PROGRESS = 'efileClient.progress.view';
@@ -29,13 +29,15 @@ const fill = (componentName: string): Action => ({
   value: names.eFilingResult,
 });
 
-/** Hands in the return; `efileClientProgressView` shows how it goes. */
-export const efileReturn = call(
-  'EfileClient',
-  [toggleVisibility(PROGRESS, true)],
-  [toggleVisibility(SUCCESS, true), fill(ACKNOWLEDGEMENT)],
-  [fill(FAILURE_TEXT), toggleVisibility(FAILURE, true)],
-);
+/** Hands in the return, as long as it says what the user has declared; `efileClientProgressView` shows how it goes. */
+export const efileReturn = (declared?: Key[]) =>
+  call(
+    'EfileClient',
+    [toggleVisibility(PROGRESS, true)],
+    [toggleVisibility(SUCCESS, true), fill(ACKNOWLEDGEMENT)],
+    [fill(FAILURE_TEXT), toggleVisibility(FAILURE, true)],
+    declared,
+  );
 
 export const contactLine = ({ supportMail }: Hosts): Component =>
   text(`If you see this screen repeatedly please contact ${supportMail}.`, 'lightSubtitle');

@@ -18,8 +18,8 @@ import { season } from '@/filing/season';
 import { EVENT_CHECKBOX_CLICKED, EVENT_TEXT_CLICKED } from '@/names/events';
 import { RouteNames } from '@/names/routes';
 import type { Action, Component, Condition } from '@/workflow/types';
-import { baseEntity } from '../nodes';
-import { isClientValid, isEfilingEnabled, person } from './nodes';
+import { baseEntity, summary } from '../nodes';
+import { isClientValid, isEfilingEnabled, person, regime } from './nodes';
 import { contactLine, efileReturn, paymentCompleteOrNotRequired, stepRow } from './progress';
 
 const VALIDATION = 'efileFormat.progress.view';
@@ -100,6 +100,13 @@ const declared = (...next: Action[]): Action => ({
   onError: [saveFailedToast],
 });
 
+/** Of what the summary says: whoever sees other figures by now has to declare them first. */
+const declaredNodes = [
+  ...['fullName', 'pan'].map((name) => `${person}.${name}`),
+  ...['grossTotalIncome', 'totalDeductions', 'taxPaid', 'taxDue', 'refund'].map((name) => `${summary}.${name}`),
+  `${regime}.selectedRegimeType`,
+];
+
 const declaration = ({ termsSite }: Hosts): Component =>
   firmSheet({
     name: names.initiateFilingSheet,
@@ -157,7 +164,7 @@ const declaration = ({ termsSite }: Hosts): Component =>
       trackedButton(
         'Proceed to e-filing',
         DECLARATION,
-        [declared(toggleVisibility(names.initiateFilingSheet, false), efileReturn)],
+        [declared(toggleVisibility(names.initiateFilingSheet, false), efileReturn(declaredNodes))],
         {
           name: PROCEED,
           condition: [paymentCompleteOrNotRequired()],

@@ -413,6 +413,7 @@ const fileButton = (label: string, isPaid: boolean, action: Action): Component =
   condition: [paymentCompleteOrNotRequired(isPaid), noTaxDue, noErrors],
   actions: [
     ...on('Render', trackAnalyticEvent({ eventName: EVENT_CTA_ACTIVATED, eventType: EventType.View, label })),
+    call('SetToday', 'dateToday'),
     { ...call('VerifyMobileSummary', [action]), minSupportedVersion: 5 },
   ],
 });
