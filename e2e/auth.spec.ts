@@ -194,7 +194,8 @@ test('a reset link sets a new password once and leads to signing in', async ({ p
 
   const reset = async (password: string) => {
     await sandbox.ask('link', { url });
-    await page.getByLabel('New password').fill(password);
+    // The page of the first one may still be moving away below.
+    await page.getByLabel('New password').last().fill(password);
     await press(page, 'Reset password');
   };
   // It is set, and the answer does not arrive.
