@@ -3,9 +3,11 @@ import type { Context, Resolver } from '../domain';
 import { marketOf } from '../funds/market';
 import { Arranger } from '../investing/arranging';
 import { bookOf } from '../investing/books';
-import { unitsIn } from '../investing/ledger';
+import { payoutOf, unitsIn } from '../investing/ledger';
+import type { orderHistory } from '../investing/orderHistory';
 import type { redemptionDetails } from '../investing/redeeming';
 import { World } from '../world';
+import { domain as orders } from './orders';
 import { domain } from './redemption';
 
 interface Answer extends ReturnType<typeof redemptionDetails> {
@@ -87,6 +89,22 @@ it('tells which units cost an exit load', () => {
     [1, true],
     [0, false],
   ]);
+});
+
+it('is listed with what it has brought once it is done, not with what was expected', () => {
+  const { folio } = lotsOf('arjun', 648)[0]!;
+  const listed = () => {
+    const context: Context = { world, sid: 'sid', person: world.person('arjun'), origin: '' };
+    const history = orders.resolvers?.Query?.orderHistory as Resolver;
+    const [newest] = history(null as never, {} as never, context) as ReturnType<typeof orderHistory>;
+    return [newest!.totalAmount, newest!.orderItems[0]!.amount];
+  };
+  ask('updateCartAndRedeem', { productId: 648, folio, redeemAll: true }, 'arjun');
+  const expected = listed();
+  world.clock.advance({ days: 7 });
+  const brought = payoutOf(bookOf(world.person('arjun'), world).ledger.sales.at(-1)!);
+  expect(expected).not.toContain(brought);
+  expect(listed()).toEqual([brought, brought]);
 });
 
 it('judges the exit load by the day whose value applies, as the sale does', () => {
