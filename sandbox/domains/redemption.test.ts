@@ -6,6 +6,7 @@ import { bookOf } from '../investing/books';
 import { payoutOf, unitsIn } from '../investing/ledger';
 import type { orderHistory } from '../investing/orderHistory';
 import type { redemptionDetails } from '../investing/redeeming';
+import { pastOf } from '../investing/transactions';
 import { World } from '../world';
 import { domain as orders } from './orders';
 import { domain } from './redemption';
@@ -105,6 +106,20 @@ it('is listed with what it has brought once it is done, not with what was expect
   const brought = payoutOf(bookOf(world.person('arjun'), world).ledger.sales.at(-1)!);
   expect(expected).not.toContain(brought);
   expect(listed()).toEqual([brought, brought]);
+});
+
+it('leaves a purchase without a value once all of its units are sold', () => {
+  const [book, folio] = [bookOf(world.person('arjun'), world), 'SOLD'];
+  const arranger = new Arranger(book, marketOf(world), world.clock.now());
+  for (const daysAgo of [800, 30]) arranger.holding({ fund: 648, folio, units: 100, daysAgo });
+  ask('updateCartAndRedeem', { productId: 648, folio, units: '120' }, 'arjun');
+  world.clock.advance({ days: 7 });
+  const mine = pastOf(bookOf(world.person('arjun'), world), marketOf(world)).filter((past) => past.folio === folio);
+  expect(mine.map(({ type, currentValue }) => [type, currentValue !== null])).toEqual([
+    ['REDEEM_MF', false],
+    ['LUMPSUM_MF', true],
+    ['LUMPSUM_MF', false],
+  ]);
 });
 
 it('judges the exit load by the day whose value applies, as the sale does', () => {
