@@ -302,8 +302,9 @@ test('a year with the app', async ({ page, journey, sandbox }) => {
     await tab(page, 'Tax Center');
     await press(page, 'File now');
     await press(page, 'Start Filing Now');
-    await field(page, 'PAN *').fill(PAN);
-    await field(page, 'Date of Birth *').pressSequentially('14061992');
+    // As they were given with the first purchase.
+    await expect(field(page, 'PAN *')).toHaveValue(PAN);
+    await expect(field(page, 'Date of Birth *')).toHaveValue('14/06/1992');
     await press(page, 'Request OTP');
     const first = await enterTaxCode(page, journey);
     await expect(page.getByText('OTP verified. Your PAN is added as a client.')).toBeVisible();

@@ -106,9 +106,12 @@ test.describe('controls', () => {
   test('the wheel reports the day that comes to rest in the middle, and a tapped one', async ({ page }) => {
     const wheel = page.getByRole('radiogroup');
     await expect.poll(() => wheel.evaluate((list) => list.scrollLeft)).toBe(4 * 40);
+    // By a finger: otherwise it may still count as on its way to the first day.
+    await wheel.dispatchEvent('touchstart');
     await wheel.evaluate((list) => {
       list.scrollLeft = 11 * 40 + 7;
     });
+    await wheel.dispatchEvent('touchend');
     await expect(page.getByRole('radio', { name: '12' })).toBeChecked();
     await expect.poll(() => wheel.evaluate((list) => list.scrollLeft)).toBe(11 * 40);
     await page.getByRole('radio', { name: '13' }).tap();

@@ -35,20 +35,23 @@ export const DAYS_TEXT_MAP: Readonly<Record<number, string>> = {
 const DAY_FIRST = /^(?<day>\d{1,2})[ -](?<month>[a-z]{3})[a-z]*[ ,-]+(?<year>\d{4})$/i;
 const MONTH_FIRST = /^(?<month>[a-z]{3})[a-z]* (?<day>\d{1,2}),? (?<year>\d{4})$/i;
 
-/** Phones read only ISO texts by themselves. */
-function namedMonthDate(text: string): Date | undefined {
+/** Of any other text, phones read only the ISO form and the one in which a date writes itself. */
+const READ_EVERYWHERE = /^(\d{4}(-|$)|(Sun|Mon|Tue|Wed|Thu|Fri|Sat),? )/;
+
+function textDate(text: string): Date {
   const { day, month = '', year } = (DAY_FIRST.exec(text) ?? MONTH_FIRST.exec(text))?.groups ?? {};
   const position = months.findIndex((name) => name.toLowerCase() === month.toLowerCase());
-  return position < 0 ? undefined : new Date(Number(year), position, Number(day));
+  if (position >= 0) return new Date(Number(year), position, Number(day));
+  return new Date(READ_EVERYWHERE.test(text) ? text : Number.NaN);
 }
 
 /**
- * The one reader of dates that come from outside, since a browser understands more texts than a phone: ISO texts, and
- * those that name the month. Nothing for an absent date, 0 or a text that is none.
+ * The one reader of dates that come from outside: a browser guesses at more texts than a phone, so that a date could be
+ * seen here and missing there. Nothing for an absent date, 0 or a text that is none.
  */
 export function readDate(value: DateValue): Date | undefined {
   if (!value) return undefined;
-  const date = (typeof value === 'string' && namedMonthDate(value.trim())) || new Date(value);
+  const date = typeof value === 'string' ? textDate(value.trim()) : new Date(value);
   return Number.isNaN(date.getTime()) ? undefined : date;
 }
 

@@ -60,8 +60,9 @@ export function useNomineeSaves(askForShares: () => void) {
     isSavingShares: shares.isSaving,
 
     /**
-     * Leaves the screen once the details are stored and everybody has a share; else the answer is what the server refuses of them. `changeOf` is
-     * asked when they go out, for another form may have stored a nominee meanwhile; null when there is no place left.
+     * Leaves the screen once the details are stored and everybody has a share; else the answer is what the server
+     * refuses of them. `changeOf` is asked when they go out, for another form may have stored a nominee meanwhile; null
+     * when there is no place left.
      */
     async saveDetails(changeOf: (user: GetUserDetailsQuery | null) => Change | null): Promise<NomineeMessages | null> {
       let slot = 0;

@@ -16,7 +16,10 @@ type Folio = RedemptionRouteParams['investment'];
 const NOT_PLACED = 'Could not complete order. Kindly try again';
 const BANK_CHECK = { doPennyDrop: true, fromScreen: RouteNames.REDEMPTION_V2_ROUTE, mode: 'details-mismatch' } as const;
 
-/** How an order ended, with the rupees that reach the bank. "refused" with the server's reason; "unknown": nobody could say whether it stands. */
+/**
+ * How an order ended, with the rupees that reach the bank. "refused" with the server's reason; "unknown": nobody could
+ * say whether it stands.
+ */
 type Ending = { is: 'placed'; amount: string } | { is: 'refused'; text: string } | { is: 'unknown' };
 
 /** What an order asks for, and what could be sold before it: newer figures may already be without its units. */
