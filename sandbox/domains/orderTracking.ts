@@ -7,7 +7,7 @@ import { round } from '../funds/values';
 import { isRedemption, type Order, type OrderItem } from '../investing/book';
 import { bookOf } from '../investing/books';
 import { gatewayOf } from '../investing/gateway';
-import { unitsFor, unitsIn } from '../investing/ledger';
+import { payoutOf, unitsFor, unitsIn } from '../investing/ledger';
 import { statusOf } from '../investing/orderHistory';
 import { payoutDay } from '../investing/redeeming';
 import { accountThen, type BankAccount, bankAccountsOf, primaryAccount } from '../person/bankAccounts';
@@ -138,7 +138,7 @@ function track(context: Context, order: Order, item: OrderItem) {
   const sale = bookOf(person, world).ledger.sales.find(({ source }) => source === item.id);
   const isSale = isRedemption(item);
   const stampDuty = isSale ? null : round((item.amount * STAMP_DUTY) / 100);
-  const sold = sale && round(sale.worth - sale.exitLoad);
+  const sold = sale && payoutOf(sale);
   return {
     simplifiedOrderItemStatus: status,
     simplifiedOrderItemState: state,

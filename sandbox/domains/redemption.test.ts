@@ -3,9 +3,12 @@ import type { Context, Resolver } from '../domain';
 import { marketOf } from '../funds/market';
 import { Arranger } from '../investing/arranging';
 import { bookOf } from '../investing/books';
-import { unitsIn } from '../investing/ledger';
+import { payoutOf, unitsIn } from '../investing/ledger';
+import type { orderHistory } from '../investing/orderHistory';
 import type { redemptionDetails } from '../investing/redeeming';
+import { pastOf } from '../investing/transactions';
 import { World } from '../world';
+import { domain as orders } from './orders';
 import { domain } from './redemption';
 
 interface Answer extends ReturnType<typeof redemptionDetails> {
@@ -86,6 +89,36 @@ it('tells which units cost an exit load', () => {
   expect(exitLoadDetails.map(({ value, units }) => [value, units > 0])).toEqual([
     [1, true],
     [0, false],
+  ]);
+});
+
+it('is listed with what it has brought once it is done, not with what was expected', () => {
+  const { folio } = lotsOf('arjun', 648)[0]!;
+  const listed = () => {
+    const context: Context = { world, sid: 'sid', person: world.person('arjun'), origin: '' };
+    const history = orders.resolvers?.Query?.orderHistory as Resolver;
+    const [newest] = history(null as never, {} as never, context) as ReturnType<typeof orderHistory>;
+    return [newest!.totalAmount, newest!.orderItems[0]!.amount];
+  };
+  ask('updateCartAndRedeem', { productId: 648, folio, redeemAll: true }, 'arjun');
+  const expected = listed();
+  world.clock.advance({ days: 7 });
+  const brought = payoutOf(bookOf(world.person('arjun'), world).ledger.sales.at(-1)!);
+  expect(expected).not.toContain(brought);
+  expect(listed()).toEqual([brought, brought]);
+});
+
+it('leaves a purchase without a value once all of its units are sold', () => {
+  const [book, folio] = [bookOf(world.person('arjun'), world), 'SOLD'];
+  const arranger = new Arranger(book, marketOf(world), world.clock.now());
+  for (const daysAgo of [800, 30]) arranger.holding({ fund: 648, folio, units: 100, daysAgo });
+  ask('updateCartAndRedeem', { productId: 648, folio, units: '120' }, 'arjun');
+  world.clock.advance({ days: 7 });
+  const mine = pastOf(bookOf(world.person('arjun'), world), marketOf(world)).filter((past) => past.folio === folio);
+  expect(mine.map(({ type, currentValue }) => [type, currentValue !== null])).toEqual([
+    ['REDEEM_MF', false],
+    ['LUMPSUM_MF', true],
+    ['LUMPSUM_MF', false],
   ]);
 });
 

@@ -32,6 +32,9 @@ export interface Sale {
   readonly exitLoad: number;
 }
 
+/** Rupees that reach the bank. */
+export const payoutOf = ({ worth, exitLoad }: Sale): number => round(worth - exitLoad);
+
 const UNIT_DECIMALS = 3;
 /** Less than half of the smallest part of a unit is a rounding rest. */
 const NOTHING = 0.0005;

@@ -7,6 +7,7 @@ import type { Market } from '../funds/market';
 import { isApproved, type KycCase } from '../person/kyc';
 import type { Book, Order, OrderItem } from './book';
 import type { Gateway } from './gateway';
+import { payoutOf } from './ledger';
 
 type Status = [status: OrderStatus | 'PAYMENT_PENDING', state: OrderState];
 
@@ -45,13 +46,16 @@ export function countOrders(book: Book, market: Market, gateway: Gateway, kyc: K
 /** All orders of a book, newest first. */
 export function orderHistory(book: Book, market: Market, gateway: Gateway, kyc: KycCase) {
   const today = market.today();
+  // What a sale was to bring is an estimate; once it is done, its order tells what it has brought.
+  const payouts = new Map(book.ledger.sales.map((sale) => [sale.source, payoutOf(sale)]));
+  const amountOf = ({ id, amount }: OrderItem) => payouts.get(id) ?? amount;
   return listed(book, gateway)
     .sort((a, b) => b.placedAt.getTime() - a.placedAt.getTime())
     .map((order) => {
       const funds = order.items.map((item) => market.fund(item.fundId)!);
       const statuses = order.items.map((item) => statusOf(order, item, today, kyc));
       return {
-        totalAmount: order.items.reduce((sum, { amount }) => sum + amount, 0),
+        totalAmount: order.items.reduce((sum, item) => sum + amountOf(item), 0),
         orderStatus: statuses[0]?.[0] ?? 'CREATED',
         processingDate: order.debitOn === null ? null : momentOf(order.debitOn).toISOString(),
         paymentStatus: order.paidAt ? 'PAID' : order.refused ? 'FAILED' : 'PENDING',
@@ -63,7 +67,7 @@ export function orderHistory(book: Book, market: Market, gateway: Gateway, kyc: 
             productId: fund.id,
             productName: fund.name,
             productImageUrl: fund.house.logo,
-            amount: item.amount,
+            amount: amountOf(item),
             orderItemType: item.type,
             created_at: order.placedAt.toISOString(),
             category: categoryOf(fund),

@@ -25,6 +25,7 @@ export interface Past {
   readonly navDate: string | null;
   readonly units: number | null;
   readonly nav: number | null;
+  /** What the bought units are worth today; nothing once all of them are sold. */
   readonly currentValue: number | null;
   /** Years. */
   readonly lockinPeriod: number;
@@ -43,6 +44,7 @@ function pastItem(order: Order, item: OrderItem, bought: Fund, book: Book, marke
   const allotted = nav === null ? null : unitsFor(item.amount, nav);
   const units = isRedemption(item) ? (sale ? unitsIn(sale.parts) : item.units) : allotted;
   const isPurchase = !isRedemption(item);
+  const isHeld = isPurchase && book.ledger.lots(fund.id, item.folio).some(({ source }) => source === item.id);
   return {
     fund,
     folio: item.folio,
@@ -52,7 +54,7 @@ function pastItem(order: Order, item: OrderItem, bought: Fund, book: Book, marke
     units,
     nav,
     currentValue:
-      isPurchase && units !== null ? round(units * (merger?.rate ?? 1) * market.valueOn(fund, market.today())) : null,
+      isHeld && units !== null ? round(units * (merger?.rate ?? 1) * market.valueOn(fund, market.today())) : null,
     lockinPeriod: bought.lockIn / 365,
     status: order.refused ? 'FAILED' : item.done ? 'COMPLETE' : 'PROCESSING',
     orderItemExternalId: item.id,

@@ -134,7 +134,8 @@ export function Pager(props: PagerProps) {
         }}
         onScroll={(event) => {
           rest.onScroll(event);
-          if (place.goal === undefined) setShown(pageAt(event.nativeEvent.contentOffset.x));
+          // A browser tells of the last scroll when the pages may be gone.
+          if (place.goal === undefined && list.current) setShown(pageAt(event.nativeEvent.contentOffset.x));
         }}
         onTouchStart={() => {
           rest.onTouchStart();
