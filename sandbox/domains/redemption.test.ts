@@ -1,6 +1,8 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import type { Context, Resolver } from '../domain';
 import { marketOf } from '../funds/market';
+import type { Fund } from '../funds/table';
+import { round } from '../funds/values';
 import { Arranger } from '../investing/arranging';
 import { bookOf } from '../investing/books';
 import { payoutOf, unitsIn } from '../investing/ledger';
@@ -108,17 +110,18 @@ it('is listed with what it has brought once it is done, not with what was expect
   expect(listed()).toEqual([brought, brought]);
 });
 
-it('leaves a purchase without a value once all of its units are sold', () => {
+it('values a purchase by what is left of its units', () => {
   const [book, folio] = [bookOf(world.person('arjun'), world), 'SOLD'];
   const arranger = new Arranger(book, marketOf(world), world.clock.now());
   for (const daysAgo of [800, 30]) arranger.holding({ fund: 648, folio, units: 100, daysAgo });
   ask('updateCartAndRedeem', { productId: 648, folio, units: '120' }, 'arjun');
   world.clock.advance({ days: 7 });
   const mine = pastOf(bookOf(world.person('arjun'), world), marketOf(world)).filter((past) => past.folio === folio);
-  expect(mine.map(({ type, currentValue }) => [type, currentValue !== null])).toEqual([
-    ['REDEEM_MF', false],
-    ['LUMPSUM_MF', true],
-    ['LUMPSUM_MF', false],
+  const value = marketOf(world).valueOn(marketOf(world).fund(648) as Fund, marketOf(world).today());
+  expect(mine.map(({ type, currentValue }) => [type, currentValue])).toEqual([
+    ['REDEEM_MF', null],
+    ['LUMPSUM_MF', round(80 * value)],
+    ['LUMPSUM_MF', null],
   ]);
 });
 

@@ -25,7 +25,7 @@ export interface Past {
   readonly navDate: string | null;
   readonly units: number | null;
   readonly nav: number | null;
-  /** What the bought units are worth today; nothing once all of them are sold. */
+  /** What is left of the bought units is worth this today; nothing once all of them are sold. */
   readonly currentValue: number | null;
   /** Years. */
   readonly lockinPeriod: number;
@@ -36,15 +36,14 @@ export interface Past {
 }
 
 function pastItem(order: Order, item: OrderItem, bought: Fund, book: Book, market: Market): Past {
-  const merger = market.mergerOf(bought);
-  const fund = merger?.into ?? bought;
+  const fund = market.mergerOf(bought)?.into ?? bought;
   const day = item.done ? item.valueDay : null;
   const nav = day === null ? null : market.valueOn(bought, day);
   const sale = book.ledger.sales.find(({ source }) => source === item.id);
   const allotted = nav === null ? null : unitsFor(item.amount, nav);
   const units = isRedemption(item) ? (sale ? unitsIn(sale.parts) : item.units) : allotted;
   const isPurchase = !isRedemption(item);
-  const isHeld = isPurchase && book.ledger.lots(fund.id, item.folio).some(({ source }) => source === item.id);
+  const held = book.ledger.lots(fund.id, item.folio).filter(({ source }) => source === item.id);
   return {
     fund,
     folio: item.folio,
@@ -53,8 +52,7 @@ function pastItem(order: Order, item: OrderItem, bought: Fund, book: Book, marke
     navDate: day === null ? null : momentOf(day).toISOString(),
     units,
     nav,
-    currentValue:
-      isHeld && units !== null ? round(units * (merger?.rate ?? 1) * market.valueOn(fund, market.today())) : null,
+    currentValue: held.length > 0 ? round(unitsIn(held) * market.valueOn(fund, market.today())) : null,
     lockinPeriod: bought.lockIn / 365,
     status: order.refused ? 'FAILED' : item.done ? 'COMPLETE' : 'PROCESSING',
     orderItemExternalId: item.id,
