@@ -96,7 +96,11 @@ test('a story turns its pages by itself, rests under a finger and hands on to th
   journey,
 }) => {
   const shows = async (text: string) => {
-    await expect(page.getByText(text)).toBeInViewport({ ratio: 1 });
+    // A page is turned by the played clock too, in as many steps as the machine needs to draw them.
+    await expect(async () => {
+      await page.clock.runFor(100);
+      await expect(page.getByText(text)).toBeInViewport({ ratio: 1, timeout: 400 });
+    }).toPass();
     // It waits until the page stands still: no finger can hold one that moves.
     await page.getByText(text).scrollIntoViewIfNeeded();
   };
