@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, test } from './journey';
+import { expect, type Journey, test } from './journey';
 
 const INVESTMENTS = 'PORTFOLIO_DASHBOARD_MY_INVESTMENTS';
 const HOLDING = 'DASHBOARD_INVESTMENT_DETAILS_V3';
@@ -61,12 +61,15 @@ test('the holding on view is the one that is sold, also after the bank details w
   await expect(place).toHaveText('3/3');
 });
 
-test('a scheduled SIP is taken back, and nothing is debited', async ({ page, journey, sandbox }) => {
-  await journey.arrange('arjun', {
+const scheduleSip = (journey: Journey) =>
+  journey.arrange('arjun', {
     afresh: true,
     mandate: 10_000,
     orders: [{ fund: FUND, amount: 5000, status: 'UPCOMING_ORDER', type: 'SIP_MF_ORDER_ITEM', inDays: 10, sipDate: 5 }],
   });
+
+test('a scheduled SIP is taken back, and nothing is debited', async ({ page, journey, sandbox }) => {
+  await scheduleSip(journey);
   await journey.start('arjun');
   await openDashboard(page);
   await page.getByRole('button', { name: 'My Orders' }).click();
@@ -95,11 +98,7 @@ test('whoever leaves while an order is taken back is told, and the list shows it
   journey,
   sandbox,
 }) => {
-  await journey.arrange('arjun', {
-    afresh: true,
-    mandate: 10_000,
-    orders: [{ fund: FUND, amount: 5000, status: 'UPCOMING_ORDER', type: 'SIP_MF_ORDER_ITEM', inDays: 10, sipDate: 5 }],
-  });
+  await scheduleSip(journey);
   await journey.start('arjun');
   await journey.open('PORTFOLIO_DASHBOARD_MY_ORDERS');
   await page.getByText('Order Scheduled').click();
@@ -116,6 +115,19 @@ test('whoever leaves while an order is taken back is told, and the list shows it
   await expect(page.getByText('Your order is cancelled')).toBeVisible();
   await expect(page.getByText('Other orders')).toBeVisible();
   await expect(page.getByText('Ongoing orders')).toBeHidden();
+});
+
+test('an order that was carried out while the question was open shows so', async ({ page, journey }) => {
+  const { orders } = await scheduleSip(journey);
+  await journey.start('arjun');
+  await journey.open('ORDER_TRACKING_ROUTE', orders[0]);
+  await page.getByRole('button', { name: 'Menu' }).click();
+  await page.getByRole('menuitem', { name: 'Cancel Order' }).click();
+  await journey.advance({ days: 11 });
+  await page.getByRole('button', { name: 'Yes, Cancel' }).click();
+  await expect(page.getByText('Only an order that waits for its debit can be cancelled.')).toBeVisible();
+  await expect(page.getByText('Payment received')).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Menu' })).toBeHidden();
 });
 
 test('a redemption tells what it brings, once that is known', async ({ page, journey }) => {
