@@ -251,6 +251,15 @@ it('takes no press for a list that does not show yet what is done', async () => 
   expect(stages.join(' ')).toBe('sending refreshing idle sending refreshing idle');
 });
 
+it('has what is shown read again after a refusal, and takes the next press at once', async () => {
+  const refresh = vi.fn(() => new Promise(() => undefined));
+  const server = { name: 'order', send: answering([null, { id: 'a' }]), look: answering([]), refresh };
+  const send = onceSender<Order, []>(server, () => undefined);
+  expect(await send()).toEqual({ is: 'refused' });
+  expect(refresh).toHaveBeenCalledOnce();
+  expect(await send()).toEqual(done);
+});
+
 it('says nothing and asks nothing once the session has ended', async () => {
   const { send, server } = shop([LOST], [LOST, null]);
   const heard = vi.fn();
