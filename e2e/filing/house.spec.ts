@@ -107,6 +107,7 @@ test('interest and dividends are entered row by row, and the totals follow', asy
   const rows = (what: string) => page.getByRole('textbox', { name: what, exact: true });
   await rows('Description').first().fill('HDFC');
   await rows('Amount').first().fill('Rs. 5,000/-');
+  await expect(rows('Interest income from savings bank')).toHaveValue('₹ 5,000');
   await press(page, 'DONE');
   for (const text of ['Savings Bank Interest', '₹ 5,000']) await expect(page.getByText(text)).toBeVisible();
   await page.getByText('Savings Bank Interest').click();

@@ -17,6 +17,25 @@ function isAsRead(read: unknown, held: unknown): boolean {
 }
 
 /**
+ * A list that was changed here and elsewhere. Rows go by their place alone: what came in elsewhere follows the page's own
+ * rows. Where one was taken out elsewhere, nobody knows which is which, and the list on view counts.
+ */
+function joinRows(read: unknown[], held: unknown[], newer: unknown[]): unknown[] {
+  if (newer.length < read.length) return held;
+  const isUntouched = (row: unknown, at: number) =>
+    held.length >= read.length && at < read.length && isAsRead(read[at], row);
+  const rows = held.map((row, at) => (isUntouched(row, at) ? newer[at] : row));
+  // An own row may have arrived although its answer did not.
+  const own = held.slice(read.length);
+  const added = newer.slice(read.length).filter((row) => {
+    const at = own.findIndex((each) => isAsRead(row, each));
+    if (at >= 0) own.splice(at, 1);
+    return at < 0;
+  });
+  return [...rows, ...added];
+}
+
+/**
  * What the server had when a page was read, and what it has taken from it since. Whatever the page holds otherwise is its
  * user's; the rest may be newer elsewhere by now.
  */
@@ -50,8 +69,13 @@ export class Known {
   bringUpToDate(store: Tree, newer: Fields, path = ''): void {
     for (const [name, value] of Object.entries(newer)) {
       const key = path ? `${path}.${name}` : name;
+      const held = store.get(key);
+      const read = valueAt(this.answer, key);
       if (isFields(value)) this.bringUpToDate(store, value, key);
-      else if (this.isAsRead(key, store.get(key))) store.set(key, copy(value));
+      else if (isAsRead(read, held)) store.set(key, copy(value));
+      else if (Array.isArray(value) && Array.isArray(held)) {
+        store.set(key, copy(joinRows(Array.isArray(read) ? read : [], held, value)));
+      }
     }
   }
 }
