@@ -9,7 +9,7 @@ it.each([
   ['rows that were there before', 'a b', 'a B', 'A b c', 'A B c'],
   ['an own row whose answer got lost', 'a', 'a mine', 'a mine theirs', 'a mine theirs'],
   ['a row taken out here', 'a b', 'b', 'a b c', 'b c'],
-  ['a row taken out elsewhere', 'a b', 'a b mine', 'b', 'a b mine'],
+  ['a row taken out elsewhere', 'a b', 'a b mine', 'b', 'b mine'],
   ['nothing changed here', 'a b', 'a b', 'b', 'b'],
 ])('a list that was changed on two pages: %s', (_, read, held, newer, joined) => {
   const store = new Tree();
