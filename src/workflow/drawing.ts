@@ -416,7 +416,7 @@ export class Drawing implements KestrilInstance {
     const amounts = this.partsOf(field).flatMap(({ node }) => this.store.get(node) || []);
     if (!amounts.length) return field.table && field.disabled ? '' : this.store.get(field.node);
     const paise = amounts.reduce<number>((sum, amount) => sum + Math.round((Number(amount) || 0) * 100), 0);
-    return String(paise / 100);
+    return (paise / 100).toFixed(paise % 100 ? 2 : 0);
   }
 
   /** What a field shows. */
