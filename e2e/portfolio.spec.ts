@@ -28,6 +28,19 @@ test('the same rupee on the dashboard, in the list and on the holding', async ({
   await expect(page.getByText('1/1')).toBeVisible();
 });
 
+test('Home and the dashboard show the value of the day to whoever comes back to the app', async ({ page, journey }) => {
+  await journey.fund(FUND, { values: { 600: 20, 0: 20 } });
+  await journey.arrange('arjun', { afresh: true, holdings: [{ fund: FUND, units: 1000, daysAgo: 500 }] });
+  await journey.start('arjun');
+  for (const tab of ['Home', 'Dashboard']) {
+    await page.getByRole('tab', { name: tab }).click();
+    const day = page.getByText(/as on \d/);
+    const before = await day.innerText();
+    await journey.putsAside({ days: 4 });
+    await expect(day).not.toHaveText(before);
+  }
+});
+
 test('the holding on view is the one that is sold, also after the bank details were corrected', async ({
   page,
   journey,
