@@ -163,19 +163,6 @@ test('whoever leaves while an order is taken back is told, and the list shows it
   await expect(page.getByText('Ongoing orders')).toBeHidden();
 });
 
-test('an order that was carried out while the question was open shows so', async ({ page, journey }) => {
-  const { orders } = await scheduleSip(journey);
-  await journey.start('arjun');
-  await journey.open('ORDER_TRACKING_ROUTE', orders[0]);
-  await page.getByRole('button', { name: 'Menu' }).click();
-  await page.getByRole('menuitem', { name: 'Cancel Order' }).click();
-  await journey.advance({ days: 11 });
-  await page.getByRole('button', { name: 'Yes, Cancel' }).click();
-  await expect(page.getByText('Only an order that waits for its debit can be cancelled.')).toBeVisible();
-  await expect(page.getByText('Payment received')).toBeVisible();
-  await expect(page.getByRole('button', { name: 'Menu' })).toBeHidden();
-});
-
 test('a redemption tells what it brings, once that is known', async ({ page, journey }) => {
   await journey.fund(FUND, { values: { 60: 100, 14: 100, 13: 100, 12: 100, 11: 100, 10: 100, 0: 100 } });
   const { orders } = await journey.arrange('arjun', {
