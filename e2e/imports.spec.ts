@@ -194,7 +194,13 @@ test('proofs of tax-saving investments come by mail or as files', async ({ page,
   await press(page, 'RETRY');
   await expect(page.getByRole('radio')).toHaveCount(2);
   await expect(page.getByRole('radio').first()).toBeChecked();
-  await press(page, 'Email Report');
+  const answer = await journey.hold('EmailElssReports');
+  await page.getByRole('button', { name: 'Email Report' }).evaluate((button: HTMLElement) => {
+    button.click();
+    button.click();
+  });
+  await expect(page.getByRole('button', { name: 'Emailing...' })).toBeDisabled();
+  await answer();
   await expect(page.getByText('You will receive Elss reports on Email in 10 mins')).toBeVisible();
   const sent = await sandbox.read<SentMessage[]>('sent');
   expect(sent.filter(({ to, by }) => by === 'mail' && to === 'arjun@example.in')).toHaveLength(1);

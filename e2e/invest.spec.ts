@@ -173,3 +173,17 @@ test('a placed order is confirmed, and leads to what the investor still owes', a
   await page.getByRole('button', { name: 'NEXT' }).click();
   await journey.sees('KycHome');
 });
+
+test('a form that lay open overnight begins its SIP on the day on which it is paid', async ({ page, journey }) => {
+  await startWithFund(journey.sandbox, STEPPED, { type: 'SIP_MF' });
+  await journey.open(SCREEN);
+  await journey.start('asha');
+  const first = page.getByText('1st SIP date').locator('..');
+  const today = async () => {
+    const { now } = await journey.sandbox.ask<{ now: string }>('advance', {});
+    return new Date(now).getDate();
+  };
+  await expect(first).toContainText(new RegExp(`date0?${await today()} `));
+  await journey.putsAside({ days: 1 });
+  await expect(first).toContainText(new RegExp(`date0?${await today()} `));
+});

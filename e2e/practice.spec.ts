@@ -103,6 +103,21 @@ test('who turns back from a placed practice order finds it in the portfolio, and
   await expect(page.getByText('My Investments (0)')).toBeVisible();
 });
 
+test('a sale shows in the transactions that lay open below it', async ({ page, journey }) => {
+  const { practice } = await journey.arrange('nina', {
+    practice: { afresh: true, holdings: [{ fund: 648, amount: 20_000 }] },
+  });
+  await journey.open('VIRTUAL_PORTFOLIO_ORDERS_ROUTE');
+  await journey.start('nina');
+  await expect(page.getByText('Order Complete')).toHaveCount(1);
+  await journey.open('VIRTUAL_PORTFOLIO_INVESTMENT_DETAILS_ROUTE', practice!.holdings[0]);
+  await page.getByRole('button', { name: 'Redeem' }).click();
+  await page.getByText('Redeem all').click();
+  await page.getByRole('button', { name: 'Redeem all' }).click();
+  await expect(page.getByRole('heading', { name: 'My Transactions' })).toBeVisible();
+  await expect(page.getByText('Redemption', { exact: true })).toBeVisible();
+});
+
 test('whoever practises ends at a practice order, through an empty portfolio, similar funds and a search', async ({
   page,
   journey,

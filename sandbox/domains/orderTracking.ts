@@ -4,7 +4,7 @@ import { type Context, type Domain, signedIn } from '../domain';
 import { STAMP_DUTY } from '../funds/figures';
 import { marketOf } from '../funds/market';
 import { round } from '../funds/values';
-import { isRedemption, type Order, type OrderItem } from '../investing/book';
+import { firstSipDay, isRedemption, type Order, type OrderItem } from '../investing/book';
 import { bookOf } from '../investing/books';
 import { gatewayOf } from '../investing/gateway';
 import { payoutOf, unitsFor, unitsIn } from '../investing/ledger';
@@ -154,7 +154,7 @@ function track(context: Context, order: Order, item: OrderItem) {
     navAllocated: nav,
     date: timeText(order.placedAt),
     navDate: nav === null || item.valueDay === null ? null : dateText(item.valueDay),
-    sipDate: isSip(item) ? dateText(order.debitOn ?? dayOf(order.placedAt)) : null,
+    sipDate: isSip(item) ? dateText(firstSipDay(order) ?? order.debitOn ?? dayOf(order.placedAt)) : null,
     bankAccountNumber: account ? `XXXXXXX${account.accountNo.slice(-3)}` : null,
     bankName: account?.nameOfBank ?? null,
     isRedeemByUnits: isSale && !item.isByAmount,
@@ -225,7 +225,7 @@ export const domain: Domain = {
         const found = find(context, invOrderId);
         const problem = found ? whyNotCancelled(found, context.world.clock.now()) : 'There is no such order.';
         if (!found || problem) return { success: false, message: problem };
-        found.order.refused = 'cancelled';
+        bookOf(signedIn(context), context.world).cancel(found.order, found.item);
         return { success: true, message: null };
       },
     },

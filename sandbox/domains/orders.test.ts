@@ -148,20 +148,28 @@ it.each([
   expect(first.orderStatus).toBe(status);
 });
 
-it('schedules an order only on a mandate that allows more', () => {
-  const schedule = (amount: number) => {
+it('schedules an order only on a mandate that allows more; the money of a SIP leaves two days before its date', () => {
+  const schedule = (amount: number, itemType = 'LUMPSUM_MF') => {
     const input = { productIds: [433], requestType: 'NEW_OTP' };
     ask('sendInvestmentOtp', { input }, 'asha');
     const otp = world.sent.at(-1)?.code;
     const { investmentToken: token } = ask('verifyInvestmentOtp', { input: { ...input, otp } }, 'asha');
-    const items = [{ productId: 433, amount, itemType: 'LUMPSUM_MF' }];
+    const items = [{ productId: 433, amount, itemType }];
     const orderScheduleInfo = {
       firstInstallmentDate: '2999-01-05',
       mandateId: mandatesOf(world.person('asha'), world)[0]?.externalId,
     };
-    return ask('updateCartAndScheduleOrder', { items, orderScheduleInfo, token }, 'asha').success;
+    return ask('updateCartAndScheduleOrder', { items, sipDate: 5, orderScheduleInfo, token }, 'asha').success;
   };
   expect(schedule(24_900)).toBe(true);
   expect(() => schedule(25_000)).toThrow('approved mandate');
   expect(history('asha')[0]).toMatchObject({ orderStatus: 'UPCOMING_ORDER', totalAmount: 24_900 });
+  expect(schedule(5000, 'SIP_MF')).toBe(true);
+  const days = history('asha').map((order) => (order as unknown as { processingDate: string }).processingDate);
+  expect(
+    days
+      .filter((day) => day?.startsWith('2999'))
+      .map((day) => new Date(day).getDate())
+      .sort(),
+  ).toEqual([3, 5]);
 });

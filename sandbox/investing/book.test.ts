@@ -185,6 +185,25 @@ it('debits a scheduled order on its day, or refuses it', () => {
   expect([second.paidAt, second.refused]).toEqual([null, 'payment']);
 });
 
+it('takes one fund of a scheduled order back, and debits the others before their first day', () => {
+  const debitOn = dayOf(new Date(2026, 2, 18));
+  const sips = [433, 648].map((fundId) => ({ fundId, type: 'SIP_MF_ORDER_ITEM' as const, amount: 3000 }));
+  const order = book.add(clock.now(), sips, { debitOn, sipDate: 20 });
+  book.cancel(order, order.items[0]!);
+  clock.goTo(3, 25);
+  book.settle();
+  expect(book.orders.map(({ items, refused, paidAt }) => [items[0]!.fundId, refused, paidAt && dayOf(paidAt)])).toEqual(
+    [
+      [648, null, debitOn],
+      [433, 'cancelled', null],
+    ],
+  );
+  expect(book.sips.map(({ fundId, begun, next }) => [fundId, isoDay(begun), isoDay(next)])).toEqual([
+    [648, '2026-03-20', '2026-04-20'],
+  ]);
+  expect(book.ledger.lots(648).map(({ day }) => isoDay(day))).toEqual(['2026-03-20']);
+});
+
 it('turns dividends into units where the plan reinvests them', () => {
   const fund = market.fund(1112)!;
   const paidOn = (from: Date, until: Date) =>

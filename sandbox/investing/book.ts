@@ -30,7 +30,7 @@ export interface Order {
   /** The payment gateway's order; null for one that needs no checkout. */
   readonly gatewayId: string | null;
   readonly placedAt: Date;
-  readonly items: readonly OrderItem[];
+  items: readonly OrderItem[];
   readonly sipDate: number | null;
   readonly accountId: number | null;
   /** Day of the debit by mandate. */
@@ -94,6 +94,10 @@ export const isRedemption = ({ type }: Pick<OrderItem, 'type'>): boolean =>
 
 /** Paid, and not sent back. */
 export const isPaid = ({ paidAt, refused }: Pick<Order, 'paidAt' | 'refused'>): boolean => paidAt !== null && !refused;
+
+/** The first day of a SIP that a mandate begins: its money is debited before. */
+export const firstSipDay = ({ debitOn, sipDate }: Pick<Order, 'debitOn' | 'sipDate'>): Day | null =>
+  debitOn !== null && sipDate ? dayOfMonthFrom(sipDate, debitOn) : null;
 
 const startsSip = ({ type }: OrderItem): boolean => type === 'SIP_MF_ORDER_ITEM' || type === 'PRIME_SIP_MF_ORDER_ITEM';
 
@@ -163,7 +167,7 @@ export class Book {
     if (order.paidAt) return;
     order.paidAt = at;
     order.refused = null;
-    const begun = dayOf(at);
+    const begun = Math.max(dayOf(at), firstSipDay(order) ?? 0);
     const { sipDate } = order;
     if (!sipDate) return;
     for (const item of order.items.filter(startsSip)) {
@@ -183,6 +187,19 @@ export class Book {
         successorOf: null,
       });
     }
+  }
+
+  /** Of an order for several funds, the others stand. */
+  cancel(order: Order, item: OrderItem): void {
+    const others = order.items.filter((one) => one !== item);
+    if (others.length === 0) {
+      order.refused = 'cancelled';
+      return;
+    }
+    order.items = others;
+    const alone: Order = { ...order, items: [item], refused: 'cancelled' };
+    this.orders.splice(this.orders.indexOf(order) + 1, 0, alone);
+    this.instalments.set(sipBegunBy(item), [{ order: alone, item }]);
   }
 
   /** Orders whose checkout has not been heard of again. */
@@ -291,7 +308,8 @@ export class Book {
         : [],
     );
     const dated = waiting.map(({ order, item }) => {
-      const ready = Math.max(dayOf(order.paidAt as Date), approvedSince, this.fund(item.fundId).launch);
+      const paid = dayOf(order.paidAt as Date);
+      const ready = Math.max(paid, firstSipDay(order) ?? 0, approvedSince, this.fund(item.fundId).launch);
       item.valueDay ??= nextTradingDay(ready);
       return { item, valueDay: item.valueDay };
     });

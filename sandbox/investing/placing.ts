@@ -108,6 +108,9 @@ export function placeOlderOrder(person: Person, world: World, request: OrderRequ
   return openCheckout(person, world, request, checkedItems(person, world, request), account);
 }
 
+/** The first money of a SIP is taken so many days before its date. */
+const DEBITED_BEFORE = 2;
+
 export interface Schedule {
   firstInstallmentDate?: string | null;
   mandateId?: string | null;
@@ -119,15 +122,18 @@ export function scheduleOrder(
   world: World,
   request: OrderRequest & { orderScheduleInfo?: Schedule | null; token?: string | null },
 ): Order {
-  const debitOn = parseIsoDay(request.orderScheduleInfo?.firstInstallmentDate ?? '');
-  if (debitOn === null || debitOn < dayOf(world.clock.now())) throw refusal('Choose a date from today on.');
+  const today = dayOf(world.clock.now());
+  const first = parseIsoDay(request.orderScheduleInfo?.firstInstallmentDate ?? '');
+  if (first === null || first < today) throw refusal('Choose a date from today on.');
+  const sipDate = sipDateOf(request);
+  const debitOn = sipDate ? Math.max(today, first - DEBITED_BEFORE) : first;
   const items = checkedItems(person, world, request);
   const mandateId = request.orderScheduleInfo?.mandateId;
   if (!mandateAbove(totalOf(items), person, world, (mandate) => mandate.externalId === mandateId)) {
     throw refusal('This order needs an approved mandate for a higher amount.');
   }
   spendToken(investmentIn(items.map(({ fundId }) => fundId)), request.token, person, world);
-  return bookOf(person, world).add(world.clock.now(), items, { debitOn, sipDate: sipDateOf(request) });
+  return bookOf(person, world).add(world.clock.now(), items, { debitOn, sipDate });
 }
 
 export interface Payment {

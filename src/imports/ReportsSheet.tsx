@@ -1,5 +1,5 @@
 import { useApolloClient } from '@apollo/client/react';
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { readFailure } from '@/api/failure';
 import { useNavigation } from '@/app/navigation/useNavigation';
@@ -78,10 +78,15 @@ function useReports(years: readonly string[], closer: ReportsSheetProps['closer'
   const [chosen, setChosen] = useState<string>();
   const [running, setRunning] = useState({ email: false, download: false });
   const year = (chosen && years.includes(chosen) ? chosen : years[0]) ?? '';
+  /** The second tap of two comes before the button rests. */
+  const begun = useRef(new Set<keyof typeof running>()).current;
   const run = async (name: keyof typeof running, task: () => Promise<Outcome | undefined>) => {
+    if (begun.has(name)) return;
+    begun.add(name);
     const closeThis = closer();
     setRunning((before) => ({ ...before, [name]: true }));
     const outcome = await task();
+    begun.delete(name);
     setRunning((before) => ({ ...before, [name]: false }));
     closeThis();
     if (outcome) tellOutcome(outcome);

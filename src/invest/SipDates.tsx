@@ -1,5 +1,6 @@
 import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { useToday } from '@/app/navigation/useToday';
 import { Color } from '@/names/colors';
 import { EVENT_SELECTOR_CLICKED, EVENT_SIP_DATE_SELECTED } from '@/names/events';
 import { InvestmentType } from '@/names/schemaEnums';
@@ -35,6 +36,7 @@ const Heading = () => (
 
 function MonthlyDates({ purchase }: { purchase: Purchase }) {
   const day = useFact(purchase, () => purchase.choice.sipDay);
+  const today = useToday();
   return (
     <>
       <Heading />
@@ -43,7 +45,7 @@ function MonthlyDates({ purchase }: { purchase: Purchase }) {
         options={purchase.days}
         selectedIndex={purchase.days.indexOf(day)}
       />
-      <Instalments {...FundInvestScreenUtils.getSipDateLabels(day)} />
+      <Instalments {...FundInvestScreenUtils.getSipDateLabels(day, today)} />
     </>
   );
 }
@@ -51,7 +53,7 @@ function MonthlyDates({ purchase }: { purchase: Purchase }) {
 /** The server knows when the next SIP+ instalment can be taken. */
 function PlusDates({ purchase }: { purchase: Purchase }) {
   const day = useFact(purchase, () => purchase.choice.plusDay);
-  const today = Date.now();
+  const today = useToday().getTime();
   const { data, loading } = useGetNextSipDateQuery({
     variables: { day: String(day), productId: String(purchase.terms.productId), sipStartDate: getReadableDate(today) },
     fetchPolicy: 'network-only',

@@ -1,6 +1,7 @@
 import { FlatList, StyleSheet } from 'react-native';
 import { useGetAllVirtualOrdersQuery } from '@/api/documents/virtual.generated';
 import { useNavigation } from '@/app/navigation/useNavigation';
+import { useReadOnFocus } from '@/app/navigation/useReadOnFocus';
 import { Header, Loader } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import { GenericErrorPage } from '@/ui/widgets/GenericErrorPage';
@@ -14,6 +15,7 @@ const styles = StyleSheet.create({ list: { padding: DIMENS.margin, gap: DIMENS.m
 export default function VirtualFolioOrdersScreen() {
   const { goBack } = useNavigation();
   const query = useGetAllVirtualOrdersQuery({ fetchPolicy: 'cache-and-network' });
+  useReadOnFocus(query.refetch);
   return (
     <QueryView
       failure={() => <GenericErrorPage onBackPressed={goBack} />}
