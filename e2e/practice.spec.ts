@@ -103,19 +103,15 @@ test('who turns back from a placed practice order finds it in the portfolio, and
   await expect(page.getByText('My Investments (0)')).toBeVisible();
 });
 
-test('a sale shows in the transactions that lay open below it', async ({ page, journey }) => {
-  const { practice } = await journey.arrange('nina', {
-    practice: { afresh: true, holdings: [{ fund: 648, amount: 20_000 }] },
-  });
+test('the practice transactions on view have what a SIP has bought meanwhile', async ({ page, journey }) => {
+  await journey.arrange('nina', { practice: { afresh: true, sips: [{ fund: 648, amount: 1000, daysAgo: 40 }] } });
   await journey.open('VIRTUAL_PORTFOLIO_ORDERS_ROUTE');
   await journey.start('nina');
-  await expect(page.getByText('Order Complete')).toHaveCount(1);
-  await journey.open('VIRTUAL_PORTFOLIO_INVESTMENT_DETAILS_ROUTE', practice!.holdings[0]);
-  await page.getByRole('button', { name: 'Redeem' }).click();
-  await page.getByText('Redeem all').click();
-  await page.getByRole('button', { name: 'Redeem all' }).click();
-  await expect(page.getByRole('heading', { name: 'My Transactions' })).toBeVisible();
-  await expect(page.getByText('Redemption', { exact: true })).toBeVisible();
+  const orders = page.getByText('Order Complete');
+  await expect(orders).not.toHaveCount(0);
+  const before = await orders.count();
+  await journey.putsAside({ days: 35 });
+  await expect.poll(() => orders.count()).toBeGreaterThan(before);
 });
 
 test('whoever practises ends at a practice order, through an empty portfolio, similar funds and a search', async ({
