@@ -51,3 +51,17 @@ test('a SIP that is paid later runs on the day that was chosen last', async ({ p
   const { orders } = await sandbox.ask<{ orders: object[] }>('book', { person: 'kabir' });
   expect(orders).toMatchObject([{ sipDate: 20 }]);
 });
+
+test('a day that has passed while the phone lay aside is offered no more', async ({ page, journey, sandbox }) => {
+  await journey.arrange('kabir', { afresh: true, bank: 'verified', mandate: 90_000 });
+  await startWithFund(sandbox, 1001, { type: 'LUMPSUM_MF' });
+  await journey.open('FUND_INVESTMENT_DETAILS_SCREEN');
+  await journey.start('kabir');
+  await proceed(page);
+  await proveCode(page, journey, '9820011008');
+  await page.getByRole('radio', { name: 'Pay later' }).tap();
+  const debit = page.getByText(/^We will debit/);
+  const before = await debit.innerText();
+  await journey.putsAside({ days: 4 });
+  await expect(debit).not.toHaveText(before);
+});

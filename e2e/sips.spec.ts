@@ -325,3 +325,19 @@ test('of two SIPs that wait for a mandate that one moves for which it is set up'
   const book = await sandbox.ask<{ sips: { switchStatus: string }[] }>('book', { person: 'asha' });
   expect(book.sips.map(({ switchStatus }) => switchStatus)).toEqual(['NOT_INITIATED', 'PROCESSING']);
 });
+
+test('a change of a SIP names the instalment that is next by then', async ({ page, journey }) => {
+  const { sips } = await journey.arrange('asha', {
+    afresh: true,
+    mandate: 25_000,
+    sips: [{ fund: FUND, amount: 5000, dueInDays: 5, daysAgo: 200 }],
+  });
+  await journey.start('asha');
+  await journey.open('EDIT_SIP_ROUTE', placeOf(sips));
+  const from = page.getByText('Changes effective from').locator('..');
+  await expect(from).toContainText(/\d{4}/);
+  const before = await from.innerText();
+  await journey.putsAside({ days: 6 });
+  await expect(from).toContainText(/\d{4}/);
+  await expect(from).not.toHaveText(before);
+});

@@ -1,6 +1,7 @@
 import { useMemo, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useCheckMandateAvailabilityQuery } from '@/api/documents/mandates.generated';
+import { useReadOnFocus } from '@/app/navigation/useReadOnFocus';
 import { Color } from '@/names/colors';
 import { PaymentMethods } from '@/names/enums';
 import { EVENT_BUTTON_CLICKED, EVENT_PICKER_OPTION_SELECTED } from '@/names/events';
@@ -59,7 +60,10 @@ const styles = StyleSheet.create({
   button: { margin: 0 },
 });
 
-/** Wheel and text count from the day on which the sheet was opened, though midnight passes. A chosen day stays. */
+/**
+ * Wheel and text count from the day on which the user came to the sheet, though midnight passes. A chosen day stays while
+ * it is offered.
+ */
 function useOnceDate(visible: boolean) {
   const [today, setToday] = useState(() => new Date());
   const [chosen, setChosen] = useState<Date>();
@@ -68,6 +72,7 @@ function useOnceDate(visible: boolean) {
     setWasVisible(visible);
     if (visible) setToday(new Date());
   }
+  useReadOnFocus(() => setToday(new Date()));
   const place = chosen ? PayLaterUtils.getPlaceOfLumpsumDate(chosen, today) : 0;
   const dateAt = (index: number) => PayLaterUtils.getSelectedLumpsumDateByIndex(index, today);
   return { today, place, date: dateAt(place), choose: (index: number) => setChosen(dateAt(index)) };

@@ -1,5 +1,6 @@
 import { useApolloClient } from '@apollo/client/react';
 import { useEffect } from 'react';
+import { useReadOnFocus } from '@/app/navigation/useReadOnFocus';
 import { useLatest } from '@/app/useLatest';
 import { getFormattedDate } from '@/services/dates';
 import { NO_FIGURE } from '@/services/rupeeFormat';
@@ -23,6 +24,8 @@ export function useEffectiveDate({ dayOfMonth, ...sip }: GetEffectiveEditDateQue
     const timer = setTimeout(() => void load({ ...sip, dayOfMonth }), PAUSE_MS);
     return () => clearTimeout(timer);
   }, [dayOfMonth]);
+  // An instalment may have gone out meanwhile.
+  useReadOnFocus(() => load({ ...sip, dayOfMonth }));
   const date = data?.of === dayOfMonth ? data.date : undefined;
   return { date, text: date ? getFormattedDate(date) : NO_FIGURE, isLoading: loading };
 }
