@@ -2,11 +2,11 @@ import { StyleSheet, View } from 'react-native';
 import { Color } from '@/names/colors';
 import { EVENT_ICON_CLICKED } from '@/names/events';
 import { TextType } from '@/names/textTypes';
+import type { SocialApprovalLabel } from '@/services/socialLabel';
 import { Icon, TextView, Touchable } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import { ExplainedLabel } from '@/ui/widgets/ExplainedLabel';
 import { FundLogo } from '@/ui/widgets/FundLogo';
-import type { SocialApprovalLabel } from '@/ui/widgets/socialLabelUtil';
 
 interface HoldingHeaderProps {
   id: string;

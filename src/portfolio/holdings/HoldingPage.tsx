@@ -111,6 +111,7 @@ export const HoldingPage = memo(function HoldingPage(props: HoldingPageProps) {
   const { holding, isShown, userInvestedIsinCodes, onLeft, onRight } = props;
   const { navigate } = useNavigation();
   const { investMore } = useInvestMore(holding);
+  // Nothing is asked for a page that nobody has seen.
   const wasShown = useRef(false);
   wasShown.current ||= isShown;
   const productId = productIdOf(holding);
@@ -135,12 +136,12 @@ export const HoldingPage = memo(function HoldingPage(props: HoldingPageProps) {
         />
         {holding.includeImports ? null : <OwnSections holding={holding} />}
       </View>
-      <SimilarFunds
-        isAwaited={wasShown.current}
-        isinCode={holding.product?.isinCode}
-        userInvestedIsinCodes={userInvestedIsinCodes}
-      />
-      <HoldingQuote isAwaited={wasShown.current} />
+      {wasShown.current ? (
+        <>
+          <SimilarFunds isinCode={holding.product?.isinCode} userInvestedIsinCodes={userInvestedIsinCodes} />
+          <HoldingQuote />
+        </>
+      ) : null}
     </ScrollView>
   );
 });

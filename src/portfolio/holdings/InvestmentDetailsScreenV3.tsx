@@ -1,10 +1,11 @@
-import { useCallback, useDeferredValue, useEffect, useMemo, useState } from 'react';
+import { startTransition, useCallback, useDeferredValue, useEffect, useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useGetInvestmentTransactionsV2Query } from '@/api/documents/transactions.generated';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
 import { useReadOnFocus } from '@/app/navigation/useReadOnFocus';
 import { EVENT_SCREEN_DETAILS } from '@/names/events';
 import { RouteNames } from '@/names/routes';
+import { atStandstill } from '@/platform/standstill';
 import { recordEvent } from '@/services/analytics';
 import { Header } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
@@ -70,12 +71,14 @@ function useShownHolding(holdings: readonly Holding[]) {
   return { page, isGone, show };
 }
 
-/** Whether the first holding on view has got its details. */
-function useWasRead(shown: Holding | undefined): boolean {
+/** Whether the first holding on view has got its details, and the screen has come to rest with them. */
+function useIsComplete(shown: Holding | undefined): boolean {
   const { loading } = useFolioDetails(shown);
-  const [wasRead, setRead] = useState(false);
-  if (!loading && !wasRead) setRead(true);
-  return wasRead;
+  const [isComplete, setComplete] = useState(false);
+  useEffect(() => {
+    if (!loading) atStandstill().then(() => startTransition(() => setComplete(true)));
+  }, [loading]);
+  return isComplete;
 }
 
 const Bar = () => {
@@ -95,7 +98,7 @@ function Holdings({ holdings, isReading }: HoldingsProps) {
   const shown = isGone ? undefined : holdings[page];
   // The next neighbour is drawn once the page has turned, not while it turns, and at first once the page is complete.
   const settled = useDeferredValue(page);
-  const isComplete = useWasRead(shown);
+  const isComplete = useIsComplete(shown);
   const isDrawn = (index: number) => index === page || (isComplete && Math.abs(index - settled) < 2);
   const isinCodes = useMemo(() => [...new Set(holdings.flatMap(({ product }) => product?.isinCode ?? []))], [holdings]);
   // The same ones each time, so that a turn leaves them alone.

@@ -6,7 +6,7 @@ import {
   useGetInvestmentProductsQuery,
 } from '@/api/documents/products.generated';
 import { useNavigation } from '@/app/navigation/useNavigation';
-import { navigateToFundPage } from '@/app/openers';
+import { knownFund, navigateToFundPage } from '@/app/openers';
 import { Color } from '@/names/colors';
 import { EVENT_CARD_CLICKED } from '@/names/events';
 import { type PlanType, UseCase } from '@/names/schemaEnums';
@@ -82,7 +82,7 @@ function NamedFund({ id, fund, showTags = true, clickable = true }: NamedFundPro
   const theme = useTheme();
   const navigation = useNavigation();
   const category = getProductCategory({ isNfo: fund.nfo });
-  const open = () => navigateToFundPage(navigation, id, fund.fundName, category, fund.isinCode, fund.planType);
+  const open = () => navigateToFundPage(navigation, id, knownFund(fund), category, fund.isinCode, fund.planType);
   return (
     <Touchable
       accessibilityRole={clickable ? 'button' : 'none'}
