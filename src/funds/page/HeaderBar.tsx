@@ -96,11 +96,15 @@ function PlanSwitch() {
 
 /** The head of a fund's page: who the fund is. What is known of it stands there before the fund has come. */
 export function HeaderBar() {
-  const { fund, known } = useContext(FundContext);
+  const { fund, known, wasAwaited } = useContext(FundContext);
   const { name, image } = fund ?? { name: known?.name, image: known?.logo };
   return (
     <View style={styles.header}>
-      {fund || image ? <FundLogo name={name} path={image} size={LOGO} /> : <Placeholder style={styles.noLogo} />}
+      {fund || image ? (
+        <FundLogo isAwaited={wasAwaited} name={name} path={image} size={LOGO} />
+      ) : (
+        <Placeholder style={styles.noLogo} />
+      )}
       {name ? (
         <TextView accessibilityRole="header" style={styles.name} type={TextType.Headline3}>
           {name}

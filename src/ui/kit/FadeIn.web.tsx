@@ -1,11 +1,11 @@
 import { useState } from 'react';
 import { StyleSheet, View, type ViewStyle } from 'react-native';
-import type { FadeInProps } from './FadeIn';
+import { FADE_MS, FAINTEST, type FadeInProps } from './FadeIn.types';
 
 const styles = StyleSheet.create({
   coming: {
-    animationKeyframes: { '0%': { opacity: 0 } },
-    animationDuration: '1000ms',
+    animationKeyframes: { '0%': { opacity: FAINTEST } },
+    animationDuration: `${FADE_MS}ms`,
     animationTimingFunction: 'cubic-bezier(0.33, 1, 0.68, 1)',
   } as ViewStyle,
 });
