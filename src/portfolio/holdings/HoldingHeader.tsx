@@ -57,7 +57,7 @@ export function HoldingHeader(props: HoldingHeaderProps) {
       {arrow('Left', onLeft)}
       <View style={[styles.fund, isPale && styles.pale]}>
         <Touchable onPress={onPress} style={styles.area}>
-          {imageUrl ? <FundLogo borderRadius={LOGO / 2} name={name} path={imageUrl} size={LOGO} /> : null}
+          {imageUrl ? <FundLogo borderRadius={LOGO / 2} isAwaited name={name} path={imageUrl} size={LOGO} /> : null}
           <TextView style={styles.centred} type={TextType.Headline4}>
             {name}
           </TextView>
