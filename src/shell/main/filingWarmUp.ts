@@ -16,7 +16,7 @@ function run(step: (warmUp: WarmUp) => Promise<unknown>): void {
 export const warmUpFiling = () => run((warmUp) => warmUp.warmUpFilingWorkflow());
 
 /** By then the first screens have been read. A phone stands still while it reads the pages of the return. */
-const QUIET_AFTER_MS = 10_000;
+const QUIET_AFTER_MS = 30_000;
 
 /** Whoever opens a return earlier loads it at that moment, and it is not loaded again. */
 export function useFilingWarmUp(): void {
