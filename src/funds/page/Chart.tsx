@@ -26,8 +26,10 @@ import {
   captionOf,
   cutCurve,
   getCAGR,
+  hasLine,
   PERIODS,
   type Period,
+  type Point,
   type ShownNav,
   shownNav,
   shownPeriod,
@@ -132,7 +134,7 @@ function Numbers({ nav, cagr, period }: NumbersProps) {
   );
 }
 
-const NO_POINTS: never[] = [];
+const NO_POINTS: Point[] = [];
 const noop = () => undefined;
 
 /** The shapes of the chart, each where its part will stand. */
@@ -207,17 +209,20 @@ export function Chart({ onDrag }: { onDrag: (isDragging: boolean) => void }) {
     [fund.returns, curves, now],
   );
   const period = shownPeriod(available, chosen);
-  const [points, categoryPoints] = useMemo(
-    () =>
-      period
-        ? [cutCurve(curves?.fundPerformaceData, period, now), cutCurve(curves?.catgPerformaceData, period, now)]
-        : [[], []],
+  const points = useMemo(
+    () => (period ? cutCurve(curves?.fundPerformaceData, period, now) : NO_POINTS),
     [curves, period, now],
+  );
+  const categoryPoints = useMemo(
+    () => (period && showCategory ? cutCurve(curves?.catgPerformaceData, period, now) : NO_POINTS),
+    [curves, period, now, showCategory],
   );
   const cagr = getCAGR(fund.returns, period);
   const isLoading = !curves && !failed && period !== undefined;
   // Its switch stands before the curves do, so that nothing below jumps when they come.
-  const canCompare = isLoading ? getCAGR(fund.returnsCategory, period) !== undefined : categoryPoints.length > 1;
+  const canCompare = isLoading
+    ? getCAGR(fund.returnsCategory, period) !== undefined
+    : period !== undefined && hasLine(curves?.catgPerformaceData, period, now);
 
   const isTouched = touched !== undefined;
   useEffect(() => {
