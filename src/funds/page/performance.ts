@@ -57,7 +57,7 @@ export function cutCurve(curves: Curves | undefined, period: Period, now: Date):
   const start = startOf(rule, now);
   const points: Point[] = [];
   // Of ten years of days only those of the period are read.
-  for (const { x, y } of (curves?.[rule.curve] ?? []).toReversed()) {
+  for (const { x, y } of [...(curves?.[rule.curve] ?? [])].reverse()) {
     const time = readTime(x);
     if (time <= start) break;
     if (time) points.push({ time, value: y });

@@ -27,7 +27,8 @@ interface HoldingPageProps {
   onRight?: () => void;
 }
 
-const styles = StyleSheet.create({
+/** Also of its shapes. */
+export const HOLDING_STYLES = StyleSheet.create({
   padded: { padding: DIMENS.padding, paddingTop: DIMENS.mediumPadding, gap: DIMENS.margin },
 });
 
@@ -117,7 +118,7 @@ export const HoldingPage = memo(function HoldingPage(props: HoldingPageProps) {
   const productId = productIdOf(holding);
   return (
     <ScrollView showsVerticalScrollIndicator={false}>
-      <View style={styles.padded}>
+      <View style={HOLDING_STYLES.padded}>
         <HoldingHeader
           id={productId}
           imageUrl={holding.product?.imageUrl}

@@ -8,18 +8,17 @@ import { RouteNames } from '@/names/routes';
 import { atStandstill } from '@/platform/standstill';
 import { recordEvent } from '@/services/analytics';
 import { Header } from '@/ui/kit';
-import { DIMENS } from '@/ui/theme/dimens';
 import { EmptyState } from '@/ui/widgets/EmptyState';
 import { Page } from '@/ui/widgets/Page';
 import { Pager } from '@/ui/widgets/Pager';
 import { PageNumber } from '@/ui/widgets/PagerDots';
-import { Placeholder } from '@/ui/widgets/Placeholder';
 import { QueryView } from '@/ui/widgets/QueryView';
 import { DashboardTabEmptyStateComponent } from '../dashboard/DashboardTabEmptyStateComponent';
 import type { Holding } from '../fundTags';
 import { FolioCard } from './FolioCard';
 import { HoldingBar } from './HoldingBar';
-import { HoldingPage } from './HoldingPage';
+import { HoldingHeaderWaiting } from './HoldingHeader';
+import { HOLDING_STYLES, HoldingPage } from './HoldingPage';
 import { folioOf, getExtraInfo, productIdOf } from './holdingSteps';
 import { useFolioDetails } from './useFolioDetails';
 
@@ -32,8 +31,6 @@ export interface DashboardInvestmentDetailsV3Params {
 const styles = StyleSheet.create({
   pager: { flex: 1 },
   page: { flex: 1 },
-  waiting: { padding: DIMENS.padding, gap: DIMENS.margin },
-  fund: { alignItems: 'center', gap: DIMENS.marginMedium },
 });
 
 interface Place {
@@ -158,12 +155,8 @@ function Holdings({ holdings, isReading }: HoldingsProps) {
 }
 
 const Waiting = () => (
-  <View accessibilityLabel="Loading" accessibilityRole="progressbar" style={styles.waiting}>
-    <View style={styles.fund}>
-      <Placeholder style={{ width: 28, height: 28, borderRadius: 14 }} />
-      <Placeholder style={{ width: '60%' }} />
-      <Placeholder style={{ width: '40%' }} />
-    </View>
+  <View accessibilityLabel="Loading" accessibilityRole="progressbar" style={HOLDING_STYLES.padded}>
+    <HoldingHeaderWaiting />
     <FolioCard info={undefined} />
   </View>
 );
