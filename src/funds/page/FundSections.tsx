@@ -80,14 +80,14 @@ function sectionsOf(fund: FundFieldsv2Fragment): Section[] {
   return named.filter((section) => section !== undefined).filter(({ needs }) => !needs || fund[needs]);
 }
 
-/** As many as a large window shows at once. */
-const IN_VIEW = 3;
+/** Head and chart fill a window. */
+const IN_VIEW = 2;
 
 /** The parts of a fund's page, in the server's order. */
 export function FundSections({ isOffer, ...props }: SectionProps & { isOffer: boolean }) {
   const { fund } = useContext(FundContext);
   const sections = fund ? sectionsOf(fund) : isOffer ? AWAITED_OFFER : AWAITED;
-  const drawn = useInTurn(sections.length, IN_VIEW);
+  const drawn = useInTurn(sections.length, fund ? IN_VIEW : 1);
   return (
     <View style={styles.sections}>
       {sections.slice(0, drawn).map(({ Body, isFirst }, position) =>

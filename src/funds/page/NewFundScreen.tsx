@@ -14,6 +14,7 @@ import { recordEvent } from '@/services/analytics';
 import { getProductCategory } from '@/services/fundUtils';
 import { Header, Icon, Touchable } from '@/ui/kit';
 import { SlowNote } from '@/ui/kit/SlowNote';
+import { useInTurn } from '@/ui/kit/useInTurn';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { ErrorLoading } from '@/ui/widgets/ErrorLoading';
 import { Page } from '@/ui/widgets/Page';
@@ -119,6 +120,8 @@ function FundPage({ fundId, isOffer, ...foot }: PageProps) {
   const chart = useRef<View>(null);
   const keptPlace = useKeptPlace();
   const [isDragging, setDragging] = useState(false);
+  // The fund is asked for once the first parts stand: its shapes come while it is on its way.
+  const isAsked = useInTurn(1, 0) > 0;
   return (
     <>
       <ScrollView {...keptPlace} scrollEnabled={!isDragging} showsVerticalScrollIndicator={false} style={styles.page}>
@@ -132,7 +135,7 @@ function FundPage({ fundId, isOffer, ...foot }: PageProps) {
         {fund ? null : <SlowNote />}
         <CompareCartRoom />
       </ScrollView>
-      {fund ? <Foot {...foot} /> : <CTABarWaiting />}
+      {fund ? <Foot {...foot} /> : isAsked ? <CTABarWaiting /> : null}
       <CompareCart />
     </>
   );

@@ -5,9 +5,10 @@ import { startTransition, useEffect, useState } from 'react';
  * before it stands. What the user sees waits for nothing that lies below the window, and a tap comes in between.
  */
 export function useInTurn(count: number, first: number): number {
-  const [drawn, setDrawn] = useState(first);
+  const [reached, setReached] = useState(first);
+  const drawn = Math.min(count, Math.max(first, reached));
   useEffect(() => {
-    if (drawn < count) startTransition(() => setDrawn(drawn + 1));
+    if (drawn < count) startTransition(() => setReached(drawn + 1));
   }, [drawn, count]);
-  return Math.min(drawn, count);
+  return drawn;
 }
