@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import { startWithFund } from './cart';
 import { expect, type Journey, test } from './journey';
+import { proveCode } from './paying';
 import { furtherAccounts } from './roads/bank';
 
 const FUND = 1001;
@@ -225,8 +226,7 @@ test('an account that is added while paying is chosen for the payment', async ({
   await journey.open('FUND_INVESTMENT_DETAILS_SCREEN');
   await journey.start('asha');
   await page.getByRole('button', { name: 'Proceed to payment' }).click();
-  await page.getByRole('button', { name: 'Next' }).click();
-  await page.getByTestId('otp-base-input').fill(await journey.codeFor('9820011007'));
+  await proveCode(page, journey, '9820011007');
   await page.getByRole('radio', { name: 'Net Banking' }).click();
   await page.getByRole('button', { name: /^Pay from HDFC/ }).click();
   await page.getByRole('menuitem', { name: 'Add bank' }).click();
@@ -327,6 +327,36 @@ test('what is done shows, though the list can not be read again', async ({ page,
   await page.getByRole('button', { name: 'Yes' }).click();
   await expect(page.getByText('Bank account deleted')).toBeVisible();
   await expect(page.getByText('HDFC Bank')).toBeHidden();
+});
+
+test('a question whether to delete an account closes once it has become the primary one', async ({
+  page,
+  journey,
+  sandbox,
+}) => {
+  await furtherAccounts(journey);
+  await journey.start('meera');
+  await journey.open('BANK_AND_MANDATE_DETAILS_ROUTE');
+  await page.getByRole('button', { name: 'Menu of ICICI Bank' }).click();
+  await page.getByRole('menuitem', { name: 'Delete' }).click();
+  const question = page.getByText('Delete Bank Account?');
+  await expect(question).toBeVisible();
+  // On another phone.
+  const query =
+    'mutation { makePrimaryBank(bankDetails: { accountNo: "998877665544", ifscCode: "ICIC0000002" }) { success } }';
+  await sandbox.ask('graphql', { person: 'meera', query });
+  await journey.putsAside({ minutes: 5 });
+  await expect(question).toBeHidden();
+  await expect(page.getByText(/^ICICI Bank/)).toBeVisible();
+});
+
+test('a link that asks for a check leads whoever has no account to its form', async ({ page, journey, sandbox }) => {
+  await journey.start('vikram');
+  await expect(page.getByRole('tab', { name: 'Home' })).toBeVisible();
+  await sandbox.ask('link', { url: '/pennyDrop' });
+  await expect(page.getByLabel('Bank account number')).toBeVisible();
+  await page.goBack();
+  await expect(page.getByRole('tab', { name: 'Home' })).toBeVisible();
 });
 
 test('one account is changed at a time', async ({ page, journey, sandbox }) => {

@@ -1,6 +1,6 @@
 import type { Arranged } from '../sandbox/domains/arranging';
 import { expect, test } from './journey';
-import { pay } from './paying';
+import { pay, proveCode } from './paying';
 
 const SIPS = 'PORTFOLIO_DASHBOARD_MY_SIPS';
 const DETAILS = 'PORTFOLIO_DASHBOARD_MY_SIP_DETAILS';
@@ -52,6 +52,24 @@ test('one SIP is resumed at a time, and none twice', async ({ page, journey }) =
   await resume.click();
   await expect(resume).toHaveCount(0);
   await expect(page.getByText('Next Due:')).toHaveCount(2);
+});
+
+test('a SIP that was paused on another phone shows so once a second pause is refused', async ({
+  page,
+  journey,
+  sandbox,
+}) => {
+  const { sips } = await journey.arrange('asha', { afresh: true, sips: [{ fund: FUND, amount: 5000, sipDate: 5 }] });
+  await journey.start('asha');
+  await journey.open(DETAILS, placeOf(sips));
+  await page.getByRole('button', { name: 'Pause SIP' }).click();
+  const { externalId, orderItemId } = sips[0]!;
+  const query = `mutation { pauseOrResumeSip(externalId: "${externalId}", productId: "${orderItemId}", action: "pause") { id } }`;
+  await sandbox.ask('graphql', { person: 'asha', query });
+  await page.getByRole('button', { name: 'Pause SIP' }).last().click();
+  await expect(page.getByText("SIP couldn't be paused")).toBeVisible();
+  await expect(page.getByText('Paused since:')).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Resume SIP' })).toBeVisible();
 });
 
 test('a SIP shows what the server has agreed to, though it can not be read again', async ({ page, journey }) => {
@@ -184,12 +202,11 @@ test('a regular SIP gets its mandate on the way to the direct plan', async ({ pa
   await journey.open('DASHBOARD_INVESTMENT_DETAILS_V3', sips[0]);
   await page.getByRole('button', { name: 'Easy SIP switch' }).click();
   await page.getByRole('button', { name: 'Confirm SIP Switch' }).click();
-  await page.getByRole('button', { name: 'Next' }).click();
-  await page.getByTestId('otp-base-input').fill(await journey.codeFor(ASHA));
+  await proveCode(page, journey, ASHA);
   // Twice the instalment leaves room for a larger one.
   await expect(page.getByLabel('Auto-pay amount')).toHaveValue('₹ 15,000');
   await page.getByRole('button', { name: 'Confirm', exact: true }).click();
-  await page.frameLocator('iframe[title="Secure payment"]').getByRole('button', { name: 'Pay' }).click();
+  await pay(page);
   await expect(page.getByText('Request Submitted')).toBeVisible();
   await page.getByRole('button', { name: 'Go Back' }).click();
   await expect(page.getByRole('button', { name: 'Check switch status' })).toBeVisible();
@@ -265,8 +282,7 @@ test('a SIP moves with the amount on view, and with a mandate whose set-up was l
   await expect(page.getByText('₹ 9,000')).toBeVisible();
   const move = page.getByRole('button', { name: 'Confirm SIP Switch' });
   await move.click();
-  await page.getByRole('button', { name: 'Next' }).click();
-  await page.getByTestId('otp-base-input').fill(await journey.codeFor(ASHA));
+  await proveCode(page, journey, ASHA);
   await page.getByRole('button', { name: 'Confirm', exact: true }).click();
   const answer = await journey.hold('processMandate');
   await pay(page);
@@ -300,9 +316,7 @@ test('of two SIPs that wait for a mandate that one moves for which it is set up'
   for (const sip of sips) {
     await journey.open('SWITCH_SIP_ROUTE', placeOf([sip]));
     await page.getByRole('button', { name: 'Confirm SIP Switch' }).click();
-    await page.getByRole('button', { name: 'Next' }).click();
-    await expect(page.getByText('Please enter the OTP')).toBeVisible();
-    await page.getByTestId('otp-base-input').fill(await journey.codeFor(ASHA));
+    await proveCode(page, journey, ASHA);
     await expect(page.getByLabel('Auto-pay amount')).toBeVisible();
   }
   await page.getByRole('button', { name: 'Confirm', exact: true }).click();

@@ -206,7 +206,8 @@ function OrderPage({ order, externalId, fundId, onRefresh }: OrderPageProps) {
         }}
         onClose={() => setAsking(false)}
         order={order}
-        visible={isAsking}
+        // It may have gone out since.
+        visible={isAsking && canShowCancelActions(order)}
       />
       <OnItsWaySheet checking="Checking your order" sending="Cancelling Order..." stage={stage} />
       <RegularPlanSheet
