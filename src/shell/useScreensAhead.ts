@@ -10,6 +10,12 @@ const FREQUENT: readonly RouteName[] = [
   RouteNames.NEW_FUND_ROUTE,
   RouteNames.FUND_INVESTMENT_DETAILS_SCREEN,
   RouteNames.PORTFOLIO_DASHBOARD_MY_SIPS,
+  RouteNames.PORTFOLIO_DASHBOARD_MY_SIP_DETAILS,
+  RouteNames.PORTFOLIO_DASHBOARD_MY_ORDERS,
+  RouteNames.ORDER_TRACKING_ROUTE,
+  RouteNames.PACKS_LIST_ROUTE,
+  RouteNames.PACK_ROUTE,
+  RouteNames.ORDER_PLACED_ROUTE,
 ];
 
 /** By then the first screen stands, with its answers. */
