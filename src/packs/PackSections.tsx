@@ -44,6 +44,7 @@ const styles = StyleSheet.create({
 export function PackInfo({ pack, route }: { pack: Pack; route: PackRouteParams }) {
   const theme = useTheme();
   const info = pack?.packInfo;
+  const onBand = { backgroundColor: theme[Color.Border2] };
   const facts = [
     ['For age group', info?.forAgeGroup],
     ['Returns', info?.returns ? rangeOf(info.returns) : NO_FIGURE],
@@ -65,7 +66,11 @@ export function PackInfo({ pack, route }: { pack: Pack; route: PackRouteParams }
               <TextView color={Color.Text3} type={TextType.Tag}>
                 {label}
               </TextView>
-              {pack ? <TextView type={TextType.Headline4}>{value}</TextView> : <Placeholder style={styles.line} />}
+              {pack ? (
+                <TextView type={TextType.Headline4}>{value}</TextView>
+              ) : (
+                <Placeholder style={[styles.line, onBand]} />
+              )}
             </View>
           </View>
         ))}
@@ -79,8 +84,8 @@ export function PackInsights({ pack }: { pack: Pack }) {
   if (!pack) {
     return (
       <View style={styles.insights}>
-        {['85%', '95%', '75%'].map((width) => (
-          <Placeholder key={width} style={[styles.line, { width } as const]} />
+        {(['85%', '95%', '75%'] as const).map((width) => (
+          <Placeholder key={width} style={[styles.line, { width }]} />
         ))}
       </View>
     );

@@ -24,7 +24,7 @@ const styles = StyleSheet.create({
   foot: { alignItems: 'center', marginTop: DIMENS.margin },
   logos: { flexDirection: 'row', gap: DIMENS.mediumMargin },
   button: { margin: 0 },
-  waiting: { height: 98, paddingTop: 6, gap: DIMENS.marginMedium },
+  waiting: { height: 122, paddingTop: 6, gap: DIMENS.marginMedium },
 });
 
 function PackCard({ pack }: { pack: Pack }) {
@@ -86,7 +86,7 @@ function PackCard({ pack }: { pack: Pack }) {
   );
 }
 
-/** As high as a card whose description takes a line. */
+/** As high as a card whose description takes two lines. */
 const Waiting = () => (
   <View accessibilityLabel="Loading" accessibilityRole="progressbar" style={styles.list}>
     {[0, 1, 2, 3, 4].map((place) => (

@@ -1,6 +1,7 @@
 import { useEffect } from 'react';
 import { type RouteName, RouteNames } from '@/names/routes';
 import { atStandstill } from '@/platform/standstill';
+import { loadDrawings } from '@/ui/illustrations/Drawing';
 import { loadScreen } from './routes';
 
 /** Where most people go from here. */
@@ -32,6 +33,7 @@ export function useScreensAhead(isWanted: boolean) {
         if (isGone) return;
         await loadScreen(name);
       }
+      await loadDrawings();
     };
     // Whoever opens one of them gets it all the same, or is told.
     const timer = setTimeout(() => load().catch(console.debug), AFTER_START_MS);
