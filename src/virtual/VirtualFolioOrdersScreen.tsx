@@ -16,7 +16,7 @@ export default function VirtualFolioOrdersScreen() {
   const query = useGetAllVirtualOrdersQuery({ fetchPolicy: 'cache-and-network' });
   return (
     <QueryView
-      failure={() => <GenericErrorPage onBackPressed={goBack} />}
+      failure={(retry) => <GenericErrorPage onBackPressed={goBack} onReload={retry} />}
       pick={({ allVirtualOrders }) => allVirtualOrders}
       // A list from before the last order would look as if that had not been placed.
       query={query.error ? { ...query, data: undefined } : query}

@@ -46,8 +46,8 @@ const styles = StyleSheet.create({
 export function MandatesTab() {
   const navigation = useNavigation();
   const theme = useTheme();
-  const mandates = useGetMandatesQuery({ fetchPolicy: 'network-only' });
-  const sipOrders = useGetSipOrdersQuery({ fetchPolicy: 'network-only' });
+  const mandates = useGetMandatesQuery({ fetchPolicy: 'cache-and-network' });
+  const sipOrders = useGetSipOrdersQuery({ fetchPolicy: 'cache-and-network' });
   const sips = sipOrders.data?.sipOrders;
   useReadOnFocus(() => Promise.all([mandates.refetch(), sipOrders.refetch()]));
   const cancellation = useMandateCancellation(mandates.refetch);

@@ -202,7 +202,7 @@ export default function PortfolioDashboardMySIPsScreen() {
   const { goBack } = useNavigation();
   const { sipsInfo = [] } = useParams<'PORTFOLIO_DASHBOARD_MY_SIPS'>();
   const [isExplaining, setExplaining] = useState(false);
-  const query = useGetSipOrdersV2Query({ fetchPolicy: 'network-only' });
+  const query = useGetSipOrdersV2Query({ fetchPolicy: 'cache-and-network' });
   useReadOnFocus(() => pause(LAG_MS).then(() => query.refetch()));
   const List = sipsInfo.length > 0 ? SipsOfFund : AllSips;
   return (
