@@ -1,8 +1,10 @@
 import { FlatList, StyleSheet } from 'react-native';
 import { useGetAllVirtualOrdersQuery } from '@/api/documents/virtual.generated';
 import { useNavigation } from '@/app/navigation/useNavigation';
+import { RouteNames } from '@/names/routes';
 import { Header, Loader } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
+import { EmptyState } from '@/ui/widgets/EmptyState';
 import { GenericErrorPage } from '@/ui/widgets/GenericErrorPage';
 import { Page } from '@/ui/widgets/Page';
 import { QueryView } from '@/ui/widgets/QueryView';
@@ -12,7 +14,7 @@ const styles = StyleSheet.create({ list: { padding: DIMENS.margin, gap: DIMENS.m
 
 /** Every order of the practice portfolio, the newest first. */
 export default function VirtualFolioOrdersScreen() {
-  const { goBack } = useNavigation();
+  const { goBack, navigate } = useNavigation();
   const query = useGetAllVirtualOrdersQuery({ fetchPolicy: 'cache-and-network' });
   return (
     <QueryView
@@ -25,13 +27,24 @@ export default function VirtualFolioOrdersScreen() {
       {(orders) => (
         <Page>
           <Header elevated={false} onBackPress={goBack} showBackbutton title="My Transactions" />
-          <FlatList
-            contentContainerStyle={styles.list}
-            data={orders}
-            keyExtractor={({ orderId }) => orderId}
-            renderItem={({ item }) => <VirtualFolioOrderItem data={item} />}
-            showsVerticalScrollIndicator={false}
-          />
+          {orders.length === 0 ? (
+            <EmptyState
+              action={{
+                label: 'Invest Now',
+                onPress: () => navigate(RouteNames.VIRTUAL_PORTFOLIO_FUND_SELECTION_ROUTE),
+              }}
+              drawing="no-orders"
+              title="Your orders will show up here"
+            />
+          ) : (
+            <FlatList
+              contentContainerStyle={styles.list}
+              data={orders}
+              keyExtractor={({ orderId }) => orderId}
+              renderItem={({ item }) => <VirtualFolioOrderItem data={item} />}
+              showsVerticalScrollIndicator={false}
+            />
+          )}
         </Page>
       )}
     </QueryView>

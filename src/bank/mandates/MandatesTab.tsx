@@ -126,7 +126,7 @@ export function MandatesTab() {
     <View style={styles.tab}>
       <ScrollView contentContainerStyle={styles.list} showsVerticalScrollIndicator={false}>
         {all.APPROVED.length + all.DEACTIVATED.length === 0 ? (
-          <EmptyState drawing="mandate-set-up" text={WHY} title={NOTHING_YET} />
+          <EmptyState drawing="no-mandate" text={WHY} title={NOTHING_YET} />
         ) : null}
         {list('Bank mandates', all.APPROVED)}
         {list('Cancelled bank mandates', all.DEACTIVATED)}

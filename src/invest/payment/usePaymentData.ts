@@ -29,7 +29,8 @@ export interface PaymentData {
   payLaterFlag: boolean;
 }
 
-type State = { is: 'loading' } | { is: 'failed'; message: string; mayPass?: boolean } | { is: 'ready'; data: PaymentData };
+type State =
+  { is: 'loading' } | { is: 'failed'; message: string; mayPass?: boolean } | { is: 'ready'; data: PaymentData };
 
 const reportFailure = (api: string, more?: Record<string, unknown>) =>
   recordEvent({ eventName: EVENT_API_RESPONSE, extraInfo: { api, status: 'fail', ...more } });
