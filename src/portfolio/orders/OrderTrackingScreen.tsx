@@ -26,6 +26,8 @@ import { useTheme } from '@/ui/theme/ThemeContext';
 import { FootBar } from '@/ui/widgets/FootBar';
 import { FundCard02, type FundCard02Props } from '@/ui/widgets/FundCard02';
 import { OnItsWaySheet } from '@/ui/widgets/OnItsWay';
+import { Page } from '@/ui/widgets/Page';
+import { LoadingPlaceholder } from '@/ui/widgets/Placeholder';
 import { PopupMenu } from '@/ui/widgets/PopupMenu';
 import { PullToRefresh } from '@/ui/widgets/PullToRefresh';
 import { QueryView } from '@/ui/widgets/QueryView';
@@ -59,6 +61,7 @@ const styles = StyleSheet.create({
     paddingBottom: DIMENS.padding,
   },
   history: { padding: DIMENS.padding },
+  unknown: { paddingHorizontal: DIMENS.padding },
 });
 
 /** A new order like this one, and what the order's steps ask for. */
@@ -250,11 +253,21 @@ export default function OrderTrackingScreen() {
   const { goBack } = useNavigation();
   const listed = useListedOrder(externalId);
   const knownFund = useMemo(() => listed && nameOf(listed), [listed]);
+  const header = <Header elevated={false} onBackPress={goBack} showBackbutton />;
   return (
     <QueryView
       failure="page"
-      header={<Header elevated={false} onBackPress={goBack} showBackbutton />}
+      header={header}
       query={{ ...query, data: query.data?.orderTrackingDetails ?? (listed && fromList(listed)) }}
+      waiting={
+        <Page>
+          {header}
+          <View style={styles.unknown}>
+            <LoadingPlaceholder />
+          </View>
+          <OrderFactsWaiting />
+        </Page>
+      }
     >
       {(order) => (
         // The order knows its fund better than the link that led here.

@@ -4,12 +4,14 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
 import { useReadOnFocus } from '@/app/navigation/useReadOnFocus';
 import { navigateToFundPage } from '@/app/openers';
+import { Color } from '@/names/colors';
 import { EVENT_BUTTON_CLICKED, EVENT_SCREEN_DETAILS, EVENT_TEXT_CLICKED } from '@/names/events';
 import { RouteNames } from '@/names/routes';
 import { InvestmentType, SipStatus, UseCase } from '@/names/schemaEnums';
 import { recordEvent } from '@/services/analytics';
 import { Button, Header, Loader } from '@/ui/kit';
 import { SlowNote } from '@/ui/kit/SlowNote';
+import { Spinner } from '@/ui/kit/Spinner';
 import { DIMENS } from '@/ui/theme/dimens';
 import { ErrorLoading } from '@/ui/widgets/ErrorLoading';
 import { FootBar } from '@/ui/widgets/FootBar';
@@ -41,6 +43,7 @@ const styles = StyleSheet.create({
   buttons: { flexDirection: 'row', gap: DIMENS.marginMedium },
   half: { flex: 1 },
   button: { margin: 0 },
+  busy: { marginRight: DIMENS.mediumMargin },
   waitingButton: { flex: 1, height: DIMENS.buttonHeight },
 });
 
@@ -121,7 +124,6 @@ function SipPage({ sip, query }: SipPageProps) {
     void operate(sent, 'pause');
   };
 
-  if (isLoading) return <Loader />;
   const [main, other] = isWhole ? getCtasInfo(sip) : [];
   return (
     <>
@@ -155,6 +157,7 @@ function SipPage({ sip, query }: SipPageProps) {
           <View style={styles.buttons}>
             <View style={styles.half}>
               <Button
+                disabled={isLoading}
                 label={other.label}
                 mode="outlined"
                 onPress={() => press(other)}
@@ -163,7 +166,14 @@ function SipPage({ sip, query }: SipPageProps) {
               />
             </View>
             <View style={styles.half}>
-              <Button label={main.label} onPress={() => press(main)} style={styles.button} trackPress={false} />
+              <Button
+                disabled={isLoading}
+                label={main.label}
+                leftView={isLoading ? <Spinner color={Color.BG} style={styles.busy} /> : undefined}
+                onPress={() => press(main)}
+                style={styles.button}
+                trackPress={false}
+              />
             </View>
           </View>
         </FootBar>
