@@ -16,7 +16,11 @@ const FREQUENT: readonly RouteName[] = [
   RouteNames.ORDER_TRACKING_ROUTE,
   RouteNames.PACKS_LIST_ROUTE,
   RouteNames.PACK_ROUTE,
+  RouteNames.PAYMENTS_ROUTE,
   RouteNames.ORDER_PLACED_ROUTE,
+  RouteNames.REDEMPTION_V2_ROUTE,
+  RouteNames.REDEMPTIONV2_FEEDBACK_ROUTE,
+  RouteNames.MANDATE_V2_SUCCESS_OR_FAILURE,
 ];
 
 /** By then the first screen stands, with its answers. */

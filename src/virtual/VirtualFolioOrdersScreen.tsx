@@ -1,11 +1,12 @@
-import { FlatList, StyleSheet } from 'react-native';
+import { FlatList, StyleSheet, View } from 'react-native';
 import { useGetAllVirtualOrdersQuery } from '@/api/documents/virtual.generated';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import { RouteNames } from '@/names/routes';
-import { Header, Loader } from '@/ui/kit';
+import { Header } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import { EmptyState } from '@/ui/widgets/EmptyState';
 import { GenericErrorPage } from '@/ui/widgets/GenericErrorPage';
+import { ItemPlaceholder } from '@/ui/widgets/ItemPlaceholder';
 import { Page } from '@/ui/widgets/Page';
 import { QueryView } from '@/ui/widgets/QueryView';
 import { VirtualFolioOrderItem } from './VirtualFolioOrderItem';
@@ -16,17 +17,27 @@ const styles = StyleSheet.create({ list: { padding: DIMENS.margin, gap: DIMENS.m
 export default function VirtualFolioOrdersScreen() {
   const { goBack, navigate } = useNavigation();
   const query = useGetAllVirtualOrdersQuery({ fetchPolicy: 'cache-and-network' });
+  const header = <Header elevated={false} onBackPress={goBack} showBackbutton title="My Transactions" />;
   return (
     <QueryView
       failure={(retry) => <GenericErrorPage onBackPressed={goBack} onReload={retry} />}
       pick={({ allVirtualOrders }) => allVirtualOrders}
       // A list from before the last order would look as if that had not been placed.
       query={query.error ? { ...query, data: undefined } : query}
-      waiting={<Loader />}
+      waiting={
+        <Page>
+          {header}
+          <View style={styles.list}>
+            {[0, 1, 2, 3].map((place) => (
+              <ItemPlaceholder facts={2} factsHeight={59} key={place} />
+            ))}
+          </View>
+        </Page>
+      }
     >
       {(orders) => (
         <Page>
-          <Header elevated={false} onBackPress={goBack} showBackbutton title="My Transactions" />
+          {header}
           {orders.length === 0 ? (
             <EmptyState
               action={{
