@@ -258,7 +258,8 @@ export default function OrderTrackingScreen() {
     <QueryView
       failure="page"
       header={header}
-      query={{ ...query, data: query.data?.orderTrackingDetails ?? (listed && fromList(listed)) }}
+      pick={(data) => data.orderTrackingDetails}
+      query={{ ...query, data: query.data ?? (listed && { orderTrackingDetails: fromList(listed) }) }}
       waiting={
         <Page>
           {header}

@@ -177,7 +177,7 @@ function SipPage({ sip, query }: SipPageProps) {
             </View>
           </View>
         </FootBar>
-      ) : isWhole ? null : (
+      ) : isWhole || !query.loading ? null : (
         <FootBar>
           <View style={styles.buttons}>
             <Placeholder style={styles.waitingButton} />
@@ -226,7 +226,8 @@ export default function PortfolioDashboardMySIPDetailsScreen() {
       <Header elevated={false} onBackPress={goBack} showBackbutton title="SIP Details" />
       <QueryView
         failure="page"
-        query={{ ...query, data: query.data?.sipOrdersV2Details ?? (listed && fromList(listed)) }}
+        pick={(data) => data.sipOrdersV2Details}
+        query={{ ...query, data: query.data ?? (listed && { sipOrdersV2Details: fromList(listed) }) }}
         waiting={<Loader />}
       >
         {(sip) => <SipPage query={query} sip={sip} />}
