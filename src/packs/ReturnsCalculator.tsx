@@ -77,8 +77,7 @@ export function ReturnsCalculator({ packInfo, amounts, onAmount }: ReturnsCalcul
   const theme = useTheme();
   const [chosen, setChosen] = useState<Kind>();
   const [years, setYears] = useState(5);
-  // Most packs take both.
-  const kind = chosen ?? (!packInfo || packInfo.sip.enabled ? 'sip' : 'lumpSum');
+  const kind = chosen ?? (packInfo?.sip.enabled ? 'sip' : 'lumpSum');
   const amount = amounts[kind];
   const setAmount = (next: number) => onAmount(kind, next);
   const value = estimate({ kind, amount, years, returns: packInfo?.returns });
