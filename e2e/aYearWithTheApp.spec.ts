@@ -2,6 +2,7 @@ import type { Locator, Page } from '@playwright/test';
 import { expect, type Journey, test } from './journey';
 import { fillInNominee, LEELA } from './nominee';
 import { choosePhoto, sign, statement } from './papers';
+import { pay, proveCode } from './paying';
 import { drag } from './touch';
 
 const RAVI = 'ravi@loft.example';
@@ -25,17 +26,12 @@ async function confirmByCode(page: Page, journey: Journey): Promise<void> {
   await page.getByTestId('otp-base-input').fill(await journey.codeFor(PHONE));
 }
 
-async function payAtTheBank(page: Page): Promise<void> {
-  await page.frameLocator('iframe[title="Secure payment"]').getByRole('button', { name: 'Pay' }).click();
-}
-
 async function payByNetBanking(page: Page, journey: Journey): Promise<void> {
-  await press(page, 'Next');
-  await confirmByCode(page, journey);
+  await proveCode(page, journey, PHONE);
   await page.getByRole('radio', { name: 'Net Banking' }).tap();
   await press(page, 'Proceed to payment');
   await press(page, 'I understand');
-  await payAtTheBank(page);
+  await pay(page);
   await expect(page.getByText('Order placed successfully')).toBeVisible();
 }
 
@@ -217,7 +213,7 @@ test('a year with the app', async ({ page, journey, sandbox }) => {
     await payByNetBanking(page, journey);
     await press(page, 'NEXT');
     await press(page, 'Proceed');
-    await payAtTheBank(page);
+    await pay(page);
     await press(page, 'HOME');
     await moveOn(page, journey, 190);
     await expect(page.getByText(/^Dividend History -/)).toBeVisible();

@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import { startWithFund } from './cart';
 import { expect, type Journey, test } from './journey';
+import { proveCode } from './paying';
 import { furtherAccounts } from './roads/bank';
 
 const FUND = 1001;
@@ -225,8 +226,7 @@ test('an account that is added while paying is chosen for the payment', async ({
   await journey.open('FUND_INVESTMENT_DETAILS_SCREEN');
   await journey.start('asha');
   await page.getByRole('button', { name: 'Proceed to payment' }).click();
-  await page.getByRole('button', { name: 'Next' }).click();
-  await page.getByTestId('otp-base-input').fill(await journey.codeFor('9820011007'));
+  await proveCode(page, journey, '9820011007');
   await page.getByRole('radio', { name: 'Net Banking' }).click();
   await page.getByRole('button', { name: /^Pay from HDFC/ }).click();
   await page.getByRole('menuitem', { name: 'Add bank' }).click();

@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, type Journey, test } from './journey';
+import { pay, proveCode } from './paying';
 import { furtherAccounts } from './roads/bank';
 
 const checkout = (page: Page) => page.frameLocator('iframe[title="Secure payment"]');
@@ -26,7 +27,7 @@ test('auto-pay: the proposed limit, the bank, and the mandate in the list', asyn
   await expect(page.getByRole('button', { name: 'Confirm' })).toBeDisabled();
   await page.getByRole('button', { name: 'Try again' }).click();
   await confirmLimit(page, '₹ 40,000');
-  await checkout(page).getByRole('button', { name: 'Pay' }).click();
+  await pay(page);
   await expect(page.getByText(/^You have setup a mandate of ₹40,000 for your .+ account$/)).toBeVisible();
 
   await journey.open('BANK_AND_MANDATE_DETAILS_ROUTE', { tabRedirect: 'mandate' });
@@ -45,7 +46,7 @@ test('a mandate that the server refuses does not exist', async ({ page, journey 
   await checkout(page).getByRole('button', { name: 'Close' }).click();
   await expect(page.getByText('Click to retry mandate')).toBeVisible();
   await page.getByRole('button', { name: 'Retry' }).click();
-  await checkout(page).getByRole('button', { name: 'Pay' }).click();
+  await pay(page);
   await expect(page.getByText('Mandate failed')).toBeVisible();
   await expect(page.getByText('Please try after 15 mins')).toBeVisible();
 
@@ -80,7 +81,7 @@ test('a mandate that the bank has agreed to is not set up a second time from ano
   await journey.next('createMandateV2', { kind: 'lose' });
   await confirmLimit(page, '₹ 40,000');
   await journey.next('processMandate', { kind: 'hold' });
-  await checkout(page).getByRole('button', { name: 'Pay' }).click();
+  await pay(page);
   await sandbox.ask('held', { operation: 'processMandate' });
   await expect(page.getByText('Almost done...')).toBeVisible();
   await page.goBack();
@@ -140,12 +141,11 @@ test('a SIP that changes its plan gets its mandate on the way', async ({ page, j
   await journey.start('asha');
   await page.getByText('Switch SIP').click();
   await page.getByRole('button', { name: 'Confirm SIP Switch' }).click();
-  await page.getByRole('button', { name: 'Next' }).click();
-  await page.getByTestId('otp-base-input').fill(await journey.codeFor('9820011007'));
+  await proveCode(page, journey, '9820011007');
   // Twice what the SIP takes.
   await expect(page.getByLabel('Auto-pay amount')).toHaveValue('₹ 15,000');
   await page.getByRole('button', { name: 'Confirm', exact: true }).click();
-  await checkout(page).getByRole('button', { name: 'Pay' }).click();
+  await pay(page);
   await expect(page.getByText('Request Submitted')).toBeVisible();
   const { sid } = await sandbox.ask<{ sid: string }>('be', { person: 'asha' });
   const { data } = await sandbox.graphql('{ mandates { APPROVED { mandateAmount } } }', {}, sid);
@@ -161,7 +161,7 @@ test('a mandate is created for the account in whose menu it was asked for', asyn
   await page.getByRole('button', { name: 'Select bank account' }).click();
   await expect(page.getByRole('radio', { name: /^State Bank of India/ })).toBeChecked();
   await page.getByRole('button', { name: 'Confirm' }).click();
-  await checkout(page).getByRole('button', { name: 'Pay' }).click();
+  await pay(page);
   await expect(page.getByText(/for your State Bank of India account$/)).toBeVisible();
 });
 

@@ -1,6 +1,7 @@
 import { expect, test } from './journey';
 import { fillInNominee, ISHAAN } from './nominee';
 import { PACK } from './pack';
+import { pay, proveCode } from './paying';
 
 /** Complete but for a first investment. */
 const PHONE = '9820011003';
@@ -27,13 +28,11 @@ test('a pack with a changed split is paid as its parts', async ({ page, journey,
 
   await change();
   await page.getByRole('button', { name: 'Invest Now' }).tap();
-  await page.getByRole('button', { name: 'Next' }).tap();
-  await expect(page.getByText('Please enter the OTP')).toBeVisible();
-  await page.getByTestId('otp-base-input').fill(await journey.codeFor(PHONE));
+  await proveCode(page, journey, PHONE);
   await page.getByRole('radio', { name: 'Net Banking' }).tap();
   await page.getByRole('button', { name: 'Proceed to payment' }).tap();
   await page.getByRole('button', { name: 'I understand' }).tap();
-  await page.frameLocator('iframe[title="Secure payment"]').getByRole('button', { name: 'Pay' }).click();
+  await pay(page);
   await expect(page.getByText('Order placed successfully')).toBeVisible();
   const { orders } = await sandbox.ask<{ orders: object[] }>('book', { person: 'meera' });
   const parts = [

@@ -1,6 +1,6 @@
 import { startWithFund } from './cart';
 import { expect, test } from './journey';
-import { proceed, proveCode } from './paying';
+import { pay, proceed, proveCode } from './paying';
 
 /** Complete but for a first investment, and without a mandate. */
 const PHONE = '9820011003';
@@ -15,9 +15,7 @@ test('an order is paid later from a mandate that is set up on the way', async ({
   await journey.start('meera');
   await page.getByLabel('Investment amount').fill('30000');
   await page.getByRole('button', { name: 'Proceed to payment' }).tap();
-  await page.getByRole('button', { name: 'Next' }).tap();
-  await expect(page.getByText('Please enter the OTP')).toBeVisible();
-  await page.getByTestId('otp-base-input').fill(await journey.codeFor(PHONE));
+  await proveCode(page, journey, PHONE);
 
   await page.getByRole('radio', { name: 'Pay later' }).tap();
   const day = await page.evaluate(() => {
@@ -31,7 +29,7 @@ test('an order is paid later from a mandate that is set up on the way', async ({
 
   await expect(page.getByLabel('Auto-pay amount')).toHaveValue('₹ 60,000');
   await page.getByRole('button', { name: 'Confirm' }).tap();
-  await page.frameLocator('iframe[title="Secure payment"]').getByRole('button', { name: 'Pay' }).click();
+  await pay(page);
   await expect(page.getByText('Order placed successfully')).toBeVisible();
   const { orders } = await sandbox.ask<{ orders: object[] }>('book', { person: 'meera' });
   expect(orders).toMatchObject([{ debitOn: expect.anything(), items: [{ fundId: 1001, amount: 30_000 }] }]);

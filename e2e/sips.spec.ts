@@ -1,6 +1,6 @@
 import type { Arranged } from '../sandbox/domains/arranging';
 import { expect, test } from './journey';
-import { pay } from './paying';
+import { pay, proveCode } from './paying';
 
 const SIPS = 'PORTFOLIO_DASHBOARD_MY_SIPS';
 const DETAILS = 'PORTFOLIO_DASHBOARD_MY_SIP_DETAILS';
@@ -184,12 +184,11 @@ test('a regular SIP gets its mandate on the way to the direct plan', async ({ pa
   await journey.open('DASHBOARD_INVESTMENT_DETAILS_V3', sips[0]);
   await page.getByRole('button', { name: 'Easy SIP switch' }).click();
   await page.getByRole('button', { name: 'Confirm SIP Switch' }).click();
-  await page.getByRole('button', { name: 'Next' }).click();
-  await page.getByTestId('otp-base-input').fill(await journey.codeFor(ASHA));
+  await proveCode(page, journey, ASHA);
   // Twice the instalment leaves room for a larger one.
   await expect(page.getByLabel('Auto-pay amount')).toHaveValue('₹ 15,000');
   await page.getByRole('button', { name: 'Confirm', exact: true }).click();
-  await page.frameLocator('iframe[title="Secure payment"]').getByRole('button', { name: 'Pay' }).click();
+  await pay(page);
   await expect(page.getByText('Request Submitted')).toBeVisible();
   await page.getByRole('button', { name: 'Go Back' }).click();
   await expect(page.getByRole('button', { name: 'Check switch status' })).toBeVisible();
@@ -265,8 +264,7 @@ test('a SIP moves with the amount on view, and with a mandate whose set-up was l
   await expect(page.getByText('₹ 9,000')).toBeVisible();
   const move = page.getByRole('button', { name: 'Confirm SIP Switch' });
   await move.click();
-  await page.getByRole('button', { name: 'Next' }).click();
-  await page.getByTestId('otp-base-input').fill(await journey.codeFor(ASHA));
+  await proveCode(page, journey, ASHA);
   await page.getByRole('button', { name: 'Confirm', exact: true }).click();
   const answer = await journey.hold('processMandate');
   await pay(page);
@@ -300,9 +298,7 @@ test('of two SIPs that wait for a mandate that one moves for which it is set up'
   for (const sip of sips) {
     await journey.open('SWITCH_SIP_ROUTE', placeOf([sip]));
     await page.getByRole('button', { name: 'Confirm SIP Switch' }).click();
-    await page.getByRole('button', { name: 'Next' }).click();
-    await expect(page.getByText('Please enter the OTP')).toBeVisible();
-    await page.getByTestId('otp-base-input').fill(await journey.codeFor(ASHA));
+    await proveCode(page, journey, ASHA);
     await expect(page.getByLabel('Auto-pay amount')).toBeVisible();
   }
   await page.getByRole('button', { name: 'Confirm', exact: true }).click();

@@ -71,6 +71,25 @@ test('tenants are added without waiting for the answers, and each of them is kep
   expect(houses).toMatchObject([{ tenant: [{ name: 'Farhan Qureshi' }, { name: 'Divya Menon', pan: 'ALMPM2741R' }] }]);
 });
 
+test('a tenant who is entered below another page joins the one who was added there', async ({ page, journey }) => {
+  const houseProperty = { houseOccupanyType: 'RENTED', annualRent: '100000' };
+  await enter(journey, 'nina', [['updateHouseProperty', { index: 0, houseProperty }]]);
+  await journey.start('nina');
+  await open(journey, 'HousePropertyForm');
+  await press(page, 'Add Tenant Details');
+  await field(page, 'Tenant Name').fill('Farhan Qureshi');
+  await journey.sandbox.ask('link', { url: '/filing-houseproperty' });
+  await expect(sheet(page)).toBeHidden();
+  await addTenant(page, 'Divya Menon', 'ALMPM2741R');
+  await expect(sheet(page)).toBeHidden();
+  await page.goBack();
+  await expect(field(page, 'Tenant Name')).toHaveValue('Farhan Qureshi');
+  await press(sheet(page), 'DONE');
+  await expect(sheet(page)).toBeHidden();
+  for (const name of ['Farhan Qureshi', 'Divya Menon']) await expect(page.getByText(name)).toBeVisible();
+  expect((await enter(journey, 'nina')).houses[0]?.tenant).toHaveLength(2);
+});
+
 test('a second house stays the one that is edited after a tap on a tenant', async ({ page, journey }) => {
   const rented = (annualRent: string, name: string) => ({
     houseProperty: { houseOccupanyType: 'RENTED', annualRent, tenant: [{ name }] },
@@ -107,6 +126,7 @@ test('interest and dividends are entered row by row, and the totals follow', asy
   const rows = (what: string) => page.getByRole('textbox', { name: what, exact: true });
   await rows('Description').first().fill('HDFC');
   await rows('Amount').first().fill('Rs. 5,000/-');
+  await expect(rows('Interest income from savings bank')).toHaveValue('₹ 5,000');
   await press(page, 'DONE');
   for (const text of ['Savings Bank Interest', '₹ 5,000']) await expect(page.getByText(text)).toBeVisible();
   await page.getByText('Savings Bank Interest').click();

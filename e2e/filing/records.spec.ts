@@ -66,6 +66,28 @@ test('a house that is changed on two pages keeps both changes', async ({ page, j
   expect(houses).toMatchObject([{ annualRent: '120000', tenant: [{ name: 'Farhan Qureshi' }] }]);
 });
 
+test('interest that is entered on two pages is all in the return', async ({ page, journey }) => {
+  await journey.start('nina');
+  await open(journey);
+  await press(page, 'Add Income details');
+  const type = async (what: string, amount: string) => {
+    await field(page, 'Description').filter({ visible: true }).first().fill(what);
+    await field(page, 'Amount').filter({ visible: true }).first().fill(amount);
+  };
+  await type('HDFC', '5000');
+  await journey.sandbox.ask('link', { url: '/filing-incomedashboard' });
+  await expect(page.getByText('Add your salary details')).toBeVisible();
+  await press(page, 'Add Income details');
+  await expect(field(page, 'Description').filter({ visible: true }).first()).toHaveValue('');
+  await type('ICICI', '300');
+  await press(page, 'DONE');
+  await expect(page.getByText('₹ 300')).toBeVisible();
+  await page.goBack();
+  await expect(field(page, 'Interest income from savings bank')).toHaveValue('₹ 5,300');
+  await press(page, 'DONE');
+  await expect(page.getByText('₹ 5,300')).toBeVisible();
+});
+
 test('what was typed into one employer outlives a save of the other', async ({ page, journey }) => {
   const employers = ['Aster Textiles', 'Basil Foods'];
   await enter(

@@ -59,6 +59,7 @@ const tight = (limit: number) => rupees(limit, { tight: true });
 export const bank: AnyRoad[] = [
   road<Bank>({
     name: 'bank account added',
+    alone: 'the other roads have its accounts',
     person: 'meera',
     things: () => ['State Bank of India', 'ICICI Bank'],
     async way(user, name) {
@@ -127,6 +128,7 @@ export const bank: AnyRoad[] = [
   }),
   road<Bank>({
     name: 'bank account corrected with papers',
+    alone: 'no money moves until the account is checked',
     person: 'kabir',
     things: () => ['State Bank of India', 'ICICI Bank'],
     async way(user, name) {

@@ -177,7 +177,7 @@ export const buying: AnyRoad[] = [
     name: 'new fund offer bought',
     things: () => [once(1121, 5000)],
     async way(user, { parts: [{ fundId, amount }] }) {
-      await user.open('NEW_FUND_ROUTE', { fundId });
+      await user.open('NEW_FUND_ROUTE', { fundId, folioType: 'real' });
       await user.sees('Mirae Asset Green Energy Fund');
       await user.press('Invest Now');
       await user.type('Investment amount', String(amount));

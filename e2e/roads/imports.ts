@@ -62,6 +62,7 @@ export const imports: AnyRoad[] = [
   }),
   road<string>({
     name: 'statement uploaded',
+    alone: 'in the list it looks like a mailbox',
     person: 'asha',
     things: () => [OWN, OTHER],
     async way(user, email) {
@@ -133,7 +134,11 @@ export const imports: AnyRoad[] = [
       (await importsOf(server)).flatMap((one) => (one.autoTrackingEnabled ? [] : letGo(one.email))),
     effect: letGo,
     done: 'Successfully disabled auto-update',
-    listed: { at: ['IMPORT_FUNDS_TRACKER'], done: 'Enable auto-update' },
+    // Other mailboxes can't be read again.
+    listed: {
+      at: ['IMPORT_FUNDS_TRACKER'],
+      done: (email) => (email.endsWith('@gmail.com') ? 'Enable auto-update' : email),
+    },
     never: {
       'held: cancel': 'the question closes with its answer',
       'held: change': 'nothing is typed',

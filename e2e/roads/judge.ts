@@ -11,7 +11,7 @@ import { Stuck } from './user';
  * 4. Every screen can be left, and Home is reached.
  */
 
-function effectsBreak({ decisions }: Play, effects: string[]): string[] {
+export function effectsBreak(decisions: Decision[], effects: string[]): string[] {
   return [...new Set(effects)].flatMap((effect) => {
     const times = effects.filter((one) => one === effect).length;
     if (!decisions.some((decision) => decision.effect === effect)) return `1: nobody decided what happened: ${effect}`;
@@ -61,7 +61,7 @@ async function shownBreaks(play: Play, where: string, { done, undone }: Shown, e
   return breaks;
 }
 
-async function listBreaks(play: Play, effects: string[]): Promise<string[]> {
+export async function listBreaks(play: Play, effects: string[]): Promise<string[]> {
   const { at, ...shown } = play.road.listed;
   await play.user.open(...at);
   await play.user.rests();
@@ -84,7 +84,7 @@ export async function judge(play: Play, disturb: () => Promise<void>): Promise<s
       effects = await play.effects();
       if (!effects.includes(only.effect)) breaks.push(`1: pressed again after a failure, and not done: ${only.effect}`);
     }
-    breaks.push(...effectsBreak(play, effects));
+    breaks.push(...effectsBreak(decisions, effects));
     breaks.push(...decisions.flatMap((decision) => wordBreaks(play, decision, effects.includes(decision.effect))));
     if (await user.isWaiting()) breaks.push(`4: ${await user.screen()} still waits for something`);
     if (road.offers && screen === play.decidedOn) {

@@ -149,6 +149,7 @@ export const person: AnyRoad[] = [
   }),
   road<string>({
     name: 'password changed',
+    alone: 'it ends the session',
     person: 'asha',
     things: () => ['monsoon-2026'],
     async way(user, password) {

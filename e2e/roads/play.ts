@@ -65,13 +65,18 @@ export class Play {
   }
 
   async begin(): Promise<void> {
-    const { has = {}, person, things, isVisitor } = this.road;
+    const { has = {}, person, isVisitor } = this.road;
     const arranged: Arranged = await (typeof has === 'function'
       ? has(this.journey)
       : this.journey.arrange(person, has));
-    this.things = things(arranged);
-    this.before = await this.holds();
+    await this.takes(arranged);
     await this.user.start(isVisitor);
+  }
+
+  /** What the person has by now is what the road begins with. */
+  async takes(arranged: Arranged): Promise<void> {
+    this.things = this.road.things(arranged);
+    this.before = await this.holds();
   }
 
   /** The thing that the road is about, or the other one of its kind. */

@@ -92,6 +92,8 @@ export interface Road<Thing> {
   listed: { at: [route: RouteName, params?: object] } & Shown<Thing>;
   /** What the screen of the decision offers until it is done, and then no more. */
   offers?: Text<Thing>;
+  /** Why nobody is on another errand beside it. */
+  alone?: string;
   /** Disturbances that can't occur here, each with its reason. */
   never?: Partial<Record<DisturbanceName, string>>;
 }

@@ -71,7 +71,9 @@ export default class Table implements Reporter {
   onEnd() {
     const rows = this.rows();
     const widths = rows[0]!.map((_, column) => Math.max(...rows.map((row) => row[column]!.length)));
-    for (const row of rows) console.log(row.map((cell, column) => cell.padEnd(widths[column]! + 1)).join(' '));
+    // Two errands have no column.
+    for (const row of widths.length > 1 ? rows : [])
+      console.log(row.map((cell, column) => cell.padEnd(widths[column]! + 1)).join(' '));
     for (const { road, disturbance, operation, broke, stopped } of this.bad()) {
       console.log(`\n${road}, ${disturbance}${operation ? ` (${operation})` : ''}`);
       for (const line of broke) console.log(`  ${line}`);

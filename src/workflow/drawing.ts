@@ -404,9 +404,24 @@ export class Drawing implements KestrilInstance {
     await this.enter(field, shape(field, this.shown(field), text));
   }
 
+  /** The amounts in the open list below a total. */
+  partsOf({ table }: FieldComponent): FieldComponent[] {
+    return [...eachComponent(table)].filter(
+      (part): part is FieldComponent => part.componentType === 'Field' && Boolean(part.attributes?.formatRupee),
+    );
+  }
+
+  /** What a total comes to. It is typed, unless a part of it is given. */
+  private totalOf(field: FieldComponent): unknown {
+    const amounts = this.partsOf(field).flatMap(({ node }) => this.store.get(node) || []);
+    if (!amounts.length) return field.table && field.disabled ? '' : this.store.get(field.node);
+    const paise = amounts.reduce<number>((sum, amount) => sum + Math.round((Number(amount) || 0) * 100), 0);
+    return (paise / 100).toFixed(paise % 100 ? 2 : 0);
+  }
+
   /** What a field shows. */
   shown(field: FieldComponent): string {
-    const held = this.store.get(field.node);
+    const held = this.totalOf(field);
     const text = held === undefined || held === null ? '' : String(held);
     if (!field.attributes?.formatRupee) return text;
     return text === '0' ? '' : withRupeeSign(text);
@@ -422,6 +437,8 @@ export class Drawing implements KestrilInstance {
     if (!granularMode) return;
     const isExpanded = granularMode.isExpanded !== true;
     const icon = isExpanded ? granularMode.collapsedIcon : granularMode.expandedIcon;
+    // Without its parts the total is what it was with them.
+    if (this.partsOf(field).length) await this.enter(field, this.totalOf(field));
     await this.press(icon);
     this.change(withId(field.id), (held) => this.painter.openList(held as FieldComponent, isExpanded));
   }

@@ -16,6 +16,32 @@ function isAsRead(read: unknown, held: unknown): boolean {
   return String(read ?? '') === String(held ?? '');
 }
 
+/** The rows that have no match among the others; each of these matches once. */
+function unmatched(rows: unknown[], others: unknown[], isMatch: (row: unknown, other: unknown) => boolean): unknown[] {
+  const left = [...others];
+  return rows.filter((row) => {
+    const at = left.findIndex((other) => isMatch(row, other));
+    if (at >= 0) left.splice(at, 1);
+    return at < 0;
+  });
+}
+
+/**
+ * A list that was changed here and elsewhere. Its rows have no names: what came in elsewhere follows the page's own, so
+ * that these stay in their places.
+ */
+function joinRows(read: unknown[], held: unknown[], newer: unknown[]): unknown[] {
+  if (newer.length < read.length) {
+    const gone = unmatched(read, newer, isAsRead);
+    return unmatched(held, gone, (row, other) => isAsRead(other, row));
+  }
+  const isUntouched = (row: unknown, at: number) =>
+    held.length >= read.length && at < read.length && isAsRead(read[at], row);
+  const rows = held.map((row, at) => (isUntouched(row, at) ? newer[at] : row));
+  // An own row may have arrived although its answer did not.
+  return [...rows, ...unmatched(newer.slice(read.length), held.slice(read.length), isAsRead)];
+}
+
 /**
  * What the server had when a page was read, and what it has taken from it since. Whatever the page holds otherwise is its
  * user's; the rest may be newer elsewhere by now.
@@ -30,6 +56,17 @@ export class Known {
   /** Whether the user has changed nothing there. */
   isAsRead(key: Key, held: unknown): boolean {
     return isAsRead(valueAt(this.answer, key), held);
+  }
+
+  /** For what is sent later: what the server takes meanwhile changes nothing of it. */
+  asOfNow(): Known {
+    return new Known(this.answer);
+  }
+
+  /** A list as the page holds it, with what has come into it elsewhere. */
+  joined(key: Key, held: unknown[], newer: unknown): unknown[] {
+    const read = valueAt(this.answer, key);
+    return copy(joinRows(Array.isArray(read) ? read : [], held, Array.isArray(newer) ? newer : []));
   }
 
   isSame(newer: unknown): boolean {
@@ -50,8 +87,10 @@ export class Known {
   bringUpToDate(store: Tree, newer: Fields, path = ''): void {
     for (const [name, value] of Object.entries(newer)) {
       const key = path ? `${path}.${name}` : name;
+      const held = store.get(key);
       if (isFields(value)) this.bringUpToDate(store, value, key);
-      else if (this.isAsRead(key, store.get(key))) store.set(key, copy(value));
+      else if (this.isAsRead(key, held)) store.set(key, copy(value));
+      else if (Array.isArray(value) && Array.isArray(held)) store.set(key, this.joined(key, held, value));
     }
   }
 }

@@ -1,6 +1,7 @@
 import { lookUntilSettled } from '@/app/onceSender';
 import type { Drawing } from './drawing';
 import { DeletionUnsure, failedSave, isToast, NotDeleted, reasonOf, withReason } from './failures';
+import type { Known } from './known';
 import { lateChange } from './lateChanges';
 import type { ListRecord } from './listRecords';
 import { isTakenBack } from './openings';
@@ -8,7 +9,7 @@ import { inTurn, moment, noteSaved, type Save, type Sent } from './saves';
 import type { Values } from './schema';
 import { DataDictionary, lookUp, onClear, placeOf } from './stores';
 import { type FilingRequest, Unreachable } from './transport';
-import { copy, isWithin, lastSegment } from './tree';
+import { copy, isWithin, lastSegment, valueAt } from './tree';
 import type { Action, Argument, Component, Key, MutationCall, Row, SaveMutation } from './types';
 
 export const checkingDeletion = 'We are checking whether this entry was deleted.';
@@ -140,6 +141,29 @@ async function settleFormer(drawing: Drawing, name: string, content: Values): Pr
   if (answer?.[ID]) content[ID] = answer[ID];
 }
 
+/**
+ * Lists go as a whole. Another page may have added to one that was changed on this page too, and this one may not have
+ * caught up yet, as below an open sheet.
+ */
+async function joinLists(drawing: Drawing, known: Known, root: string, content: Values): Promise<void> {
+  const { page, definition, store } = drawing;
+  const lists = Object.entries(content).filter((entry): entry is [string, unknown[]] => Array.isArray(entry[1]));
+  if (!lists.length) return;
+  const keyOf = (name: string) => `${root}.${name}`;
+  const answer = await page.readBelow(
+    definition,
+    lists.map(([name]) => keyOf(name)),
+  );
+  for (const [name, sent] of lists) {
+    const key = keyOf(name);
+    const newer = valueAt(answer, key);
+    if (!Array.isArray(newer)) continue;
+    content[name] = known.joined(key, sent, newer);
+    const held = store.get(key);
+    if (drawing.isCurrent && Array.isArray(held)) store.set(key, known.joined(key, held, newer));
+  }
+}
+
 /** Sends the values as they are now. */
 export function save(
   drawing: Drawing,
@@ -158,16 +182,18 @@ export function save(
     const request = () => {
       return drawing.page.host.schema.mutation(name, placed(values, record), content, mutation.returnValue);
     };
-    return { name, root, nodes, content, record, request, returnValue: mutation.returnValue };
+    const known = drawing.wasCovered ? drawing.known.asOfNow() : undefined;
+    return { name, root, nodes, content, known, record, request, returnValue: mutation.returnValue };
   };
   let work: Promise<unknown>;
   try {
     const requests = action.mutations.map(compose);
     work = inTurn(async () => {
-      for (const { name, root, nodes, content, record, request, returnValue } of requests) {
+      for (const { name, root, nodes, content, known, record, request, returnValue } of requests) {
         const { list, page } = drawing;
         // Others may have been entered or brought in since the form was opened.
         if (record?.isNew && list) record.goBehind(await page.countRecords(list));
+        if (known && !record?.isNew) await joinLists(drawing, known, root, content);
         const isEntered = !record && returnValue === ID && !content[ID];
         if (isEntered) await settleFormer(drawing, name, content);
         const own = request();

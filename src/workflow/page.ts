@@ -52,6 +52,8 @@ export interface Page {
   changed(): void;
   report(error: unknown, message?: string): void;
   countRecords(list: RecordList): Promise<number>;
+  /** What the server has by now of the canvas's nodes below these. */
+  readBelow(canvas: Canvas, keys: readonly Key[]): Promise<unknown>;
   keepOnDevice(key: Key, value: unknown): void;
 
   /** Draws a canvas in place of this one, or this one anew. */

@@ -324,13 +324,18 @@ describe('a form', () => {
     await stage.drawing.toggleList(stage.get('gross', 'Field'));
     const table = () => stage.get('parts', 'Table');
     const amounts = () => table().rows?.map((row) => stage.drawing.shown(row.amt as FieldComponent));
-    expect(amounts()).toEqual(['₹ 5', '₹ 6']);
+    const total = () => stage.drawing.shown(stage.get('gross', 'Field'));
+    expect([amounts(), total()]).toEqual([['₹ 5', '₹ 6'], '₹ 11']);
     expect(table().rows?.[1]?.amt?.errorText).toBe('Too low');
     expect(stage.drawing.getData('mode')).toBe('OPEN');
     stage.drawing.addRow(table());
     await stage.drawing.type(table().rows?.[2]?.amt as FieldComponent, '7');
     stage.drawing.removeRow(table(), 0);
-    expect(amounts()).toEqual(['₹ 6', '₹ 7']);
+    expect([amounts(), total()]).toEqual([['₹ 6', '₹ 7'], '₹ 13']);
+    // Whoever closes the list goes on with what it came to.
+    await stage.drawing.toggleList(stage.get('gross', 'Field'));
+    expect([stage.has('parts'), total()]).toEqual([false, '₹ 13']);
+    await stage.drawing.toggleList(stage.get('gross', 'Field'));
     stage.drawing.removeRow(table(), 0);
     stage.drawing.removeRow(table(), 0);
     expect(amounts()).toEqual(['']);

@@ -15,7 +15,7 @@ import { isSavedSince, moment, savesAnswered } from './saves';
 import type { RecordList, Values } from './schema';
 import { CanvasStore, type CanvasStoreHolder, DataDictionary, enterStores, lookUp, onClear } from './stores';
 import { Unreachable } from './transport';
-import { copy, type Tree, valueAt } from './tree';
+import { copy, isWithin, type Tree, valueAt } from './tree';
 import type { Canvas, Constant, Context, Header, Key, PaintedCanvas, Section } from './types';
 import { records } from './unaskedNodes';
 
@@ -349,6 +349,12 @@ export class Runtime implements CanvasStoreHolder, Page {
     const request = this.host.schema.query([all], DataDictionary.global.entries());
     const held = request && valueAt(await this.host.send(request), all);
     return Array.isArray(held) ? held.length : 0;
+  }
+
+  async readBelow(canvas: Canvas, keys: readonly Key[]): Promise<unknown> {
+    const nodes = this.nodesOf(canvas).filter((node) => keys.some((key) => isWithin(node, key)));
+    const request = this.host.schema.query(nodes, this.queryArguments(canvas));
+    return request && this.host.send(request);
   }
 
   /** False when a record has changed its place while it was read, or when the place for a new one is taken. */

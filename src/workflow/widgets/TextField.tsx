@@ -1,8 +1,9 @@
+import { useSyncExternalStore } from 'react';
 import { View } from 'react-native';
 import { Icon, Input, Touchable } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import type { FieldComponent } from '../types';
-import { Draw, fieldSpace, useDrawing, useExtraInfo, useStored, useStyle, type WidgetProps } from './Draw';
+import { Draw, fieldSpace, useDrawing, useExtraInfo, useStyle, type WidgetProps } from './Draw';
 import { DropDown } from './DropDown';
 
 const keyboards = { Numeric: 'numeric', Email: 'email-address', Alphabetic: 'default' } as const;
@@ -27,10 +28,23 @@ function ListIcon({ field }: { field: FieldComponent }) {
   );
 }
 
+/** A total follows the parts that are listed below it. */
+function useShown(field: FieldComponent): string {
+  const drawing = useDrawing();
+  return useSyncExternalStore(
+    (changed) => {
+      const endings = [field, ...drawing.partsOf(field)].map(({ node }) => drawing.store.subscribe(node, changed));
+      return () => {
+        for (const end of endings) end();
+      };
+    },
+    () => drawing.shown(field),
+  );
+}
+
 function Typed({ component }: WidgetProps<'Field'>) {
   const drawing = useDrawing();
-  useStored(component.node);
-  const shown = drawing.shown(component);
+  const shown = useShown(component);
   const extraInfo = useExtraInfo(component);
   const { title, description, placeHolder, keyPadType, allCaps, attributes, rightComponent, table, errorText } =
     component;

@@ -1,0 +1,19 @@
+import { expect, it } from 'vitest';
+import { Known } from './known';
+import { Tree } from './tree';
+
+const rows = (text: string) => text.split(' ').flatMap((amount) => (amount ? [{ amount }] : []));
+
+it.each([
+  ['a row on each page', '', 'mine', 'theirs', 'mine theirs'],
+  ['rows that were there before', 'a b', 'a B', 'A b c', 'A B c'],
+  ['an own row whose answer got lost', 'a', 'a mine', 'a mine theirs', 'a mine theirs'],
+  ['a row taken out here', 'a b', 'b', 'a b c', 'b c'],
+  ['a row taken out elsewhere', 'a b', 'a b mine', 'b', 'b mine'],
+  ['nothing changed here', 'a b', 'a b', 'b', 'b'],
+])('a list that was changed on two pages: %s', (_, read, held, newer, joined) => {
+  const store = new Tree();
+  store.set('list', rows(held));
+  new Known({ list: rows(read) }).bringUpToDate(store, { list: rows(newer) });
+  expect(store.get('list')).toEqual(rows(joined));
+});
