@@ -21,7 +21,10 @@ test('what a list has told of an order or a SIP stands on its page before the re
 
   await journey.open('PORTFOLIO_DASHBOARD_MY_SIPS');
   const showSip = await journey.hold('GetSipOrderV2Details');
-  await page.getByRole('button', { name: /Per month/ }).first().click();
+  await page
+    .getByRole('button', { name: /Per month/ })
+    .first()
+    .click();
   await expect(page.getByText('SIP Details')).toBeVisible();
   await expect(page.getByText(FUND)).toBeVisible();
   await expect(page.getByText('₹ 2,000')).toBeVisible();

@@ -18,7 +18,8 @@ import { InvestmentType, PendingActions } from '@/names/schemaEnums';
 import { TextType } from '@/names/textTypes';
 import { isSIP } from '@/services/fundUtils';
 import { pause } from '@/services/sessionSpan';
-import { Loader, TextView } from '@/ui/kit';
+import { TextView } from '@/ui/kit';
+import { ShortWait } from '@/ui/kit/ShortWait';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { ResultPage } from '@/ui/widgets/ResultPage';
@@ -184,7 +185,7 @@ export default function OrderSuccess() {
     else navigation.pop(Math.min(stepsOfWalk(navigation, OUTDATED), 2));
     return true;
   });
-  if (isWaiting) return <Loader />;
+  if (isWaiting) return <ShortWait />;
 
   const isPending = (action: PendingActions) => data?.pendingActions?.includes(action) ?? false;
   const owed = {

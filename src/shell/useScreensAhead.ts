@@ -32,12 +32,12 @@ export function useScreensAhead(isWanted: boolean) {
     if (!isWanted) return undefined;
     let isGone = false;
     const load = async () => {
+      await loadDrawings();
       for (const name of FREQUENT) {
         await atStandstill();
         if (isGone) return;
         await loadScreen(name);
       }
-      await loadDrawings();
     };
     // Whoever opens one of them gets it all the same, or is told.
     const timer = setTimeout(() => load().catch(console.debug), AFTER_START_MS);
