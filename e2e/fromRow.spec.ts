@@ -46,3 +46,19 @@ test('the dashboard keeps its tabs while the portfolio is on its way', async ({ 
   await page.getByRole('tab', { name: 'Mutual Funds' }).first().click();
   await expect(page.getByText(/^My Investments/)).toBeVisible();
 });
+
+test('an order that was just placed stands in the list before that is read again', async ({ page, journey }) => {
+  await journey.start('arjun');
+  await expect(page.getByText('Hello Arjun')).toBeVisible();
+  await journey.open('PORTFOLIO_DASHBOARD_MY_ORDERS');
+  await expect(page.getByText('Completed orders').or(page.getByText('Old orders')).first()).toBeVisible();
+  await page.getByRole('button', { name: 'Back' }).click();
+  await journey.arrange('arjun', { orders: [{ fund: 648, amount: 43_210, status: 'PROCESSING' }] });
+  await journey.open('ORDER_PLACED_ROUTE', { investmentType: 'LUMPSUM_MF' });
+  await expect(page.getByText('Order placed successfully')).toBeVisible();
+  const renew = await journey.hold('getOrderHistory');
+  await page.getByRole('button', { name: 'NEXT' }).click();
+  await expect(page.getByText('₹ 43,210')).toBeVisible();
+  await renew();
+  await expect(page.getByText('₹ 43,210')).toBeVisible();
+});

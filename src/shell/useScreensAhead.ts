@@ -32,6 +32,7 @@ export function useScreensAhead(isWanted: boolean) {
     if (!isWanted) return undefined;
     let isGone = false;
     const load = async () => {
+      await atStandstill();
       await loadDrawings();
       for (const name of FREQUENT) {
         await atStandstill();
