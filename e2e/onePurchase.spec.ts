@@ -105,15 +105,25 @@ test('who changes the sum while an order is on its way pays for the new one alon
   ]);
 });
 
-test('who leaves the checkout of a UPI app is not told that nothing was debited', async ({ page, journey }) => {
+test('the doubt about a UPI checkout that was left claims no more than is known, and ends with a placed order', async ({
+  page,
+  journey,
+}) => {
   await begin(page, journey);
   await proveCode(page, journey, PHONE);
   await page.getByText('PhonePe').click();
   await proceed(page);
   await page.getByRole('button', { name: 'I understand' }).click();
   await page.frameLocator('iframe[title="Secure payment"]').getByRole('button', { name: 'Close' }).click();
-  await expect(page.getByText(/If your UPI app says that you have paid, please do not pay again/)).toBeVisible();
+  const doubt = page.getByText(/If your UPI app says that you have paid, please do not pay again/);
+  await expect(doubt).toBeVisible();
   await expect(page.getByText(/Nothing was debited/)).toBeHidden();
+  await proceed(page);
+  await proveCode(page, journey, PHONE);
+  await chooseBank(page);
+  await pay(page);
+  await expect(page.getByText('Order placed successfully')).toBeVisible();
+  await expect(doubt).toBeHidden();
 });
 
 test('an order that comes after the gateway gave up is found, and told to whoever has left', async ({

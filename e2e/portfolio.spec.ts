@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, test } from './journey';
+import { expect, type Journey, test } from './journey';
 
 const INVESTMENTS = 'PORTFOLIO_DASHBOARD_MY_INVESTMENTS';
 const HOLDING = 'DASHBOARD_INVESTMENT_DETAILS_V3';
@@ -26,6 +26,19 @@ test('the same rupee on the dashboard, in the list and on the holding', async ({
   await page.getByText('Absolute returns', { exact: true }).click();
   await expect(page.getByText('₹ 1,12,345.6', { exact: true })).toBeVisible();
   await expect(page.getByText('1/1')).toBeVisible();
+});
+
+test('Home and the dashboard show the value of the day to whoever comes back to the app', async ({ page, journey }) => {
+  await journey.fund(FUND, { values: { 600: 20, 0: 20 } });
+  await journey.arrange('arjun', { afresh: true, holdings: [{ fund: FUND, units: 1000, daysAgo: 500 }] });
+  await journey.start('arjun');
+  for (const tab of ['Home', 'Dashboard']) {
+    await page.getByRole('tab', { name: tab }).click();
+    const day = page.getByText(/as on \d/);
+    const before = await day.innerText();
+    await journey.putsAside({ days: 4 });
+    await expect(day).not.toHaveText(before);
+  }
 });
 
 test('the holding on view is the one that is sold, also after the bank details were corrected', async ({
@@ -61,12 +74,15 @@ test('the holding on view is the one that is sold, also after the bank details w
   await expect(place).toHaveText('3/3');
 });
 
-test('a scheduled SIP is taken back, and nothing is debited', async ({ page, journey, sandbox }) => {
-  await journey.arrange('arjun', {
+const scheduleSip = (journey: Journey) =>
+  journey.arrange('arjun', {
     afresh: true,
     mandate: 10_000,
     orders: [{ fund: FUND, amount: 5000, status: 'UPCOMING_ORDER', type: 'SIP_MF_ORDER_ITEM', inDays: 10, sipDate: 5 }],
   });
+
+test('a scheduled SIP is taken back, and nothing is debited', async ({ page, journey, sandbox }) => {
+  await scheduleSip(journey);
   await journey.start('arjun');
   await openDashboard(page);
   await page.getByRole('button', { name: 'My Orders' }).click();
@@ -90,16 +106,45 @@ test('a scheduled SIP is taken back, and nothing is debited', async ({ page, jou
   expect(orders.map(({ paidAt }) => paidAt)).toEqual([null]);
 });
 
+for (const isAside of [true, false]) {
+  test(`an order that goes out while the question ${isAside ? 'lies aside' : 'is on view'} shows how it stands`, async ({
+    page,
+    journey,
+    sandbox,
+  }) => {
+    await journey.arrange('arjun', {
+      afresh: true,
+      mandate: 10_000,
+      orders: [
+        { fund: FUND, amount: 5000, status: 'UPCOMING_ORDER', type: 'SIP_MF_ORDER_ITEM', inDays: 10, sipDate: 5 },
+      ],
+    });
+    await journey.start('arjun');
+    await journey.open('PORTFOLIO_DASHBOARD_MY_ORDERS');
+    await page.getByText('Order Scheduled').click();
+    await page.getByRole('button', { name: 'Menu' }).click();
+    await page.getByRole('menuitem', { name: 'Cancel Order' }).click();
+    const yes = page.getByRole('button', { name: 'Yes, Cancel' });
+    await expect(yes).toBeVisible();
+    if (isAside) {
+      await journey.putsAside({ days: 11 });
+      await expect(yes).toBeHidden();
+    } else {
+      // The phone's own clock is wrong: only the server knows.
+      await sandbox.ask('advance', { days: 11 });
+      await yes.click();
+      await expect(page.getByText('Only an order that waits for its debit can be cancelled.')).toBeVisible();
+    }
+    await expect(page.getByText('Payment received')).toBeVisible();
+  });
+}
+
 test('whoever leaves while an order is taken back is told, and the list shows it without being read again', async ({
   page,
   journey,
   sandbox,
 }) => {
-  await journey.arrange('arjun', {
-    afresh: true,
-    mandate: 10_000,
-    orders: [{ fund: FUND, amount: 5000, status: 'UPCOMING_ORDER', type: 'SIP_MF_ORDER_ITEM', inDays: 10, sipDate: 5 }],
-  });
+  await scheduleSip(journey);
   await journey.start('arjun');
   await journey.open('PORTFOLIO_DASHBOARD_MY_ORDERS');
   await page.getByText('Order Scheduled').click();
@@ -236,6 +281,32 @@ test('a link from a mail leads to a SIP, which is paused and resumed', async ({ 
   await page.getByRole('button', { name: 'RESUME' }).click();
   await expect(page.getByText('SIP has been Resumed')).toBeVisible();
   await expect(page.getByText('Resume this month’s SIP')).toBeHidden();
+});
+
+test('a mail neither pauses nor resumes a SIP that has moved to the direct plan, or is cancelled', async ({
+  page,
+  journey,
+}) => {
+  const { sips } = await journey.arrange('arjun', {
+    afresh: true,
+    mandate: 25_000,
+    sips: [
+      { fund: 1101, amount: 7500, switchStatus: 'SUCCESS' },
+      { fund: FUND, amount: 5000, status: 'CANCELLED' },
+    ],
+  });
+  const open = ({ externalId, productId } = sips[0]!) =>
+    journey.open('DASHBOARD_SIP_DETAILS_ROUTE', { externalId, productId });
+  await journey.start('arjun');
+  await open();
+  await expect(page.getByText('This SIP moves to the direct plan')).toBeVisible();
+  await expect(page.getByRole('button', { name: 'RESUME' })).toBeHidden();
+  await expect(page.getByRole('button', { name: 'Menu' })).toBeHidden();
+  await page.getByRole('button', { name: 'CHECK STATUS' }).click();
+  await expect(page.getByText('Direct SIP created')).toBeVisible();
+  await open(sips[1]);
+  await expect(page.getByText('This SIP is cancelled')).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Menu' })).toBeHidden();
 });
 
 test('a SIP that is resumed on its own page is not offered to be resumed on the one from a mail', async ({

@@ -118,6 +118,29 @@ test('of many watched funds three can be compared, in the order that was chosen'
   await expect(page.getByRole('button', { name: 'Select to Compare' })).toBeVisible();
 });
 
+test('a comparison that was left for another one keeps its funds', async ({ page, journey }) => {
+  await watch(journey, 648, 725);
+  await journey.open('WATCHLIST_ROUTE');
+  await journey.start('asha');
+  const menus = page.getByRole('button', { name: /^Menu of/ }).filter({ visible: true });
+  await page.getByRole('button', { name: 'Compare' }).click();
+  await expect(menus).toHaveCount(2);
+  await watch(journey, 504);
+  await journey.open('WATCHLIST_ROUTE');
+  await expect(page.getByText('Watchlist (3)')).toBeVisible();
+  await page.getByRole('button', { name: 'Compare' }).last().click();
+  await expect(menus).toHaveCount(3);
+  await page.goBack();
+  await expect(page.getByText('Watchlist (3)')).toBeVisible();
+  await page.goBack();
+  await expect(menus).toHaveCount(2);
+  await page.getByRole('button', { name: 'Add funds' }).click();
+  await page.getByPlaceholder('Search for funds, AMCs etc.').fill('sbi small');
+  await page.getByText('SBI Small Cap Fund').click();
+  await expect(menus).toHaveCount(3);
+  await expect(menus.last()).toHaveAccessibleName('Menu of SBI Small Cap Fund');
+});
+
 test('three funds side by side, from a fund to the last exchange', async ({ page, journey }) => {
   await journey.open('NEW_FUND_ROUTE', { fundId: 433 });
   await journey.start('asha');

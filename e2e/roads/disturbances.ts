@@ -139,8 +139,9 @@ export const DISTURBANCES: Record<DisturbanceName, Disturbance> = {
       throw error;
     }
     // Whoever has read meanwhile that it is done would mean it once more.
-    if (play.wordOn(play.decisions[0]!)?.word === 'done') return;
-    if (await play.user.tries(() => play.reach())) await play.user.tries(() => play.decide());
+    const hasRead = () => play.wordOn(play.decisions[0]!)?.word === 'done';
+    if (hasRead() || !(await play.user.tries(() => play.reach())) || hasRead()) return;
+    await play.user.tries(() => play.decide());
   }),
 
   'lost: request': failing({ kind: 'fail', status: 0 }, 'each'),

@@ -246,8 +246,11 @@ export function onceSender<T extends object, Asked extends unknown[]>(
     // A session that ends meanwhile is neither a lost answer nor a failure: nobody hears of it.
     const outcome = await whileSessionLasts(run(asked));
     if (outcome.is === 'done') requests.show?.(outcome.answer, ...asked);
-    if (outcome.is === 'refused' || !requests.refresh) end();
-    else {
+    if (outcome.is === 'refused' || !requests.refresh) {
+      end();
+      // What was refused may no longer be as it is shown.
+      if (outcome.is === 'refused' && !outcome.isTold) pause(0).then(requests.refresh).catch(console.debug);
+    } else {
       onStage('refreshing', asked);
       // A query that is being read already would not hear of what was shown.
       pause(0).then(requests.refresh).then(end, end);

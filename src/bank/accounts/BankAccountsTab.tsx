@@ -68,6 +68,8 @@ export function BankAccountsTab() {
   const [chosen, setChosen] = useState<ListedAccount>();
   const [sheet, setSheet] = useState<{ change: AccountChange; open: boolean }>({ change: 'primary', open: false });
   const words = SHEETS[sheet.change];
+  /** It may have been removed, or made the primary one, since the question was asked. */
+  const isAsked = banks.data?.getAllBankAccounts?.some(({ id, primary }) => id === chosen?.id && !primary) ?? false;
 
   const tell = (message: string, duration: number, hasFailed = false) => {
     // Elsewhere nobody sees which account is meant.
@@ -156,7 +158,7 @@ export function BankAccountsTab() {
           { label: words.yes, onPress: () => void confirm(), trackingData: { extraInfo: header } },
         ]}
         onClose={close}
-        open={sheet.open}
+        open={sheet.open && isAsked}
         text={words.text}
         title={words.title}
         trackingData={{ extraInfo: { label: sheet.change } }}

@@ -1,6 +1,6 @@
 import { useEffect, useMemo, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { useGetFundsToCompareQuery, useGetWatchListCompareFundsQuery } from '@/api/documents/localState.generated';
+import { watchlistCompareFunds } from '@/api/localState';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
 import { useLatest } from '@/app/useLatest';
 import { AddButton } from '@/funds/AddButton';
@@ -19,7 +19,7 @@ import { QueryView } from '@/ui/widgets/QueryView';
 import { Selector02 } from '@/ui/widgets/Selector02';
 import { ComparedColumns } from './ComparedColumns';
 import { ComparisonCells, ExpertPicks } from './ComparisonCells';
-import { isSameId, MOST_COMPARED, writeComparison } from './compareList';
+import { type ComparedFund, isSameId, MOST_COMPARED, useComparedFunds, writeCart } from './compareList';
 import { COMPARISON_ROWS, COMPARISON_TABS, type ComparisonRow } from './comparisonRows';
 
 export interface FundComparatorParams {
@@ -33,12 +33,18 @@ const styles = StyleSheet.create({
   sheet: { padding: DIMENS.padding, paddingTop: 0, gap: DIMENS.mediumMargin },
 });
 
-/** The comparison that the mode names, with the funds' records; it follows every change of the list. */
-function useComparison(mode: FundCompareModes) {
-  const isCart = mode === FundCompareModes.CART_COMPARE;
-  const cart = useGetFundsToCompareQuery({ skip: !isCart }).data?.comparedFunds?.funds;
-  const watched = useGetWatchListCompareFundsQuery({ skip: isCart }).data?.watchlistCompareFunds?.funds;
-  const list = (isCart ? cart : watched) ?? [];
+/**
+ * What is compared, and how it is changed. All screens collect into one cart; a comparison of watched funds is this
+ * screen's own, since the watchlist may open another one above it.
+ */
+function useList(mode: FundCompareModes): [readonly ComparedFund[], (funds: readonly ComparedFund[]) => void] {
+  const cart = useComparedFunds();
+  const [watched, setWatched] = useState<readonly ComparedFund[]>(() => watchlistCompareFunds.read()?.funds ?? []);
+  return mode === FundCompareModes.CART_COMPARE ? [cart, writeCart] : [watched, setWatched];
+}
+
+/** The records of the compared funds; they follow every change of the list. */
+function useRecords(list: readonly ComparedFund[]) {
   const codes = list.map(({ isinCode }) => isinCode);
   const { data, loading, failed, load } = useLatest(findFunds);
   useEffect(() => {
@@ -46,7 +52,7 @@ function useComparison(mode: FundCompareModes) {
   }, [String(codes)]);
   // A column goes with its fund, before the others have been read again.
   const funds = useMemo(() => data?.filter(({ isinCode }) => codes.includes(isinCode)), [data, String(codes)]);
-  return { list, query: { data: failed ? undefined : funds, loading, failed, refetch: () => load(codes) } };
+  return { data: failed ? undefined : funds, loading, failed, refetch: () => load(codes) };
 }
 
 function Definition({ row, onClose }: { row?: ComparisonRow; onClose: () => void }) {
@@ -71,7 +77,8 @@ function Definition({ row, onClose }: { row?: ComparisonRow; onClose: () => void
 export default function FundComparator() {
   const navigation = useNavigation();
   const { compareMode } = useParams<'FUND_COMPARE_ROUTE'>();
-  const { list, query } = useComparison(compareMode);
+  const [list, change] = useList(compareMode);
+  const query = useRecords(list);
   // A fund that the index does not know has no column, and still takes its place.
   const isFull = list.length >= MOST_COMPARED;
   const described = useGetSocialLabelsQuery({ fetchPolicy: 'cache-and-network' }).data?.socialLabels;
@@ -79,13 +86,10 @@ export default function FundComparator() {
   const [explained, setExplained] = useState<ComparisonRow>();
 
   const search = (mode: FundSearchModes, fundIdToModify?: number) => {
-    navigation.push(RouteNames.SEARCH_ROUTE, { mode, existingCompareFunds: list, fundIdToModify, compareMode });
+    const compared = { existingCompareFunds: list, compareMode, onCompared: change };
+    navigation.push(RouteNames.SEARCH_ROUTE, { mode, fundIdToModify, ...compared });
   };
-  const remove = ({ productId }: FundRecord) =>
-    writeComparison(
-      compareMode,
-      list.filter(({ fundId }) => !isSameId(fundId, productId)),
-    );
+  const remove = ({ productId }: FundRecord) => change(list.filter(({ fundId }) => !isSameId(fundId, productId)));
 
   const rows = (funds: readonly FundRecord[]) => (
     <>

@@ -1,6 +1,5 @@
 import { useGetFundsToCompareQuery } from '@/api/documents/localState.generated';
-import { comparedFunds, watchlistCompareFunds } from '@/api/localState';
-import { FundCompareModes } from '@/names/enums';
+import { comparedFunds } from '@/api/localState';
 import { toast } from '@/platform/toast';
 
 export const MOST_COMPARED = 3;
@@ -23,18 +22,8 @@ export const withPicked = (funds: readonly ComparedFund[], picked: ComparedFund,
   picked,
 ];
 
-/** The comparison that the mode names, as it is now; nothing for any other. */
-export function readComparison(mode: FundCompareModes | undefined): readonly ComparedFund[] | undefined {
-  if (mode === FundCompareModes.CART_COMPARE) return comparedFunds.read()?.funds ?? [];
-  if (mode === FundCompareModes.WATCHLIST_COMPARE) return watchlistCompareFunds.read()?.funds ?? [];
-  return undefined;
-}
-
-/** Writes the comparison that the mode names; any other is kept by nobody. */
-export function writeComparison(mode: FundCompareModes | undefined, funds: readonly ComparedFund[]): void {
-  if (mode === FundCompareModes.CART_COMPARE) comparedFunds.write({ funds: [...funds] });
-  if (mode === FundCompareModes.WATCHLIST_COMPARE) watchlistCompareFunds.write({ funds: [...funds] });
-}
+export const readCart = (): readonly ComparedFund[] => comparedFunds.read()?.funds ?? [];
+export const writeCart = (funds: readonly ComparedFund[]): void => comparedFunds.write({ funds: [...funds] });
 
 /** The funds that are being collected for a comparison; every reader follows a change at once. */
 export function useComparedFunds() {
@@ -43,7 +32,7 @@ export function useComparedFunds() {
 
 /** Adds a fund, or tells why not: true unless it was refused. One without an ISIN cannot be compared. */
 export function addToComparison(fund: ComparedFund, fullBackground: string): boolean {
-  const funds = comparedFunds.read()?.funds ?? [];
+  const funds = readCart();
   if (funds.some(({ fundId }) => fundId === fund.fundId)) {
     toast.show({ text: 'Fund already added for comparison', duration: 2000 });
     return false;
@@ -52,12 +41,12 @@ export function addToComparison(fund: ComparedFund, fullBackground: string): boo
     toast.show({ text: FULL, duration: 2500, backgroundColor: fullBackground });
     return false;
   }
-  if (fund.isinCode) comparedFunds.write({ funds: [...funds, fund] });
+  if (fund.isinCode) writeCart([...funds, fund]);
   return true;
 }
 
 export function removeFromComparison(fundId: number): void {
-  comparedFunds.write({ funds: (comparedFunds.read()?.funds ?? []).filter((fund) => fund.fundId !== fundId) });
+  writeCart(readCart().filter((fund) => fund.fundId !== fundId));
 }
 
-export const emptyComparison = () => comparedFunds.write({ funds: [] });
+export const emptyComparison = () => writeCart([]);

@@ -12,6 +12,8 @@ export interface SearchRouteParams {
   /** The compared fund that the picked one replaces. */
   fundIdToModify?: string | number;
   compareMode?: FundCompareModes;
+  /** Takes the comparison with the picked fund; without it the cart does. */
+  onCompared?: (funds: readonly ComparedFund[]) => void;
   /** A fund picked for a comparison is watched, too. */
   isAddToWatchList?: boolean;
   /** Go onto the watchlist with whatever is picked. */

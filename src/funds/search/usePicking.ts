@@ -1,16 +1,9 @@
 import { useState } from 'react';
 import { useNavigation } from '@/app/navigation/useNavigation';
-import {
-  FULL,
-  isSameId,
-  MOST_COMPARED,
-  readComparison,
-  withPicked,
-  writeComparison,
-} from '@/funds/compare/compareList';
+import { FULL, isSameId, MOST_COMPARED, readCart, withPicked, writeCart } from '@/funds/compare/compareList';
 import { useWatchlist } from '@/funds/useWatchlist';
 import { Color } from '@/names/colors';
-import { FundSearchModes } from '@/names/enums';
+import { FundCompareModes, FundSearchModes } from '@/names/enums';
 import { toast } from '@/platform/toast';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import type { FoundFund } from './FundRows';
@@ -23,6 +16,7 @@ export function usePicking(params: SearchRouteParams, mode: FundSearchModes) {
   const { add, isOwn } = useWatchlist('cache-only');
   const [isAdding, setAdding] = useState(false);
   const { existingCompareFunds = [], fundIdToModify, compareMode, isAddToWatchList, fundsToAdd = [] } = params;
+  const { onCompared = writeCart } = params;
 
   const tell = (text: string, duration = 4000) =>
     toast.show({ text, duration, bottomOffset: 130, backgroundColor: theme[Color.ConrastBG] });
@@ -38,15 +32,15 @@ export function usePicking(params: SearchRouteParams, mode: FundSearchModes) {
   };
   const compare = ({ productId, isinCode, fundName, imageUrl }: FoundFund) => {
     if (!productId || !isinCode) return;
-    // It may have changed since this search was opened.
-    const compared = readComparison(compareMode) ?? existingCompareFunds;
+    // The cart may have changed since this search was opened.
+    const compared = compareMode === FundCompareModes.CART_COMPARE ? readCart() : existingCompareFunds;
     const picked = { fundId: productId, isinCode, fundName, imageUrl };
     const replacedId = mode === FundSearchModes.COMPARE_CART_MODIFY ? fundIdToModify : undefined;
     const next = withPicked(compared, picked, replacedId);
     if (compared.some(({ fundId }) => isSameId(fundId, productId))) tell('Fund already added for comparison', 2000);
     else if (next.length > MOST_COMPARED) tell(FULL, 2500);
     else {
-      writeComparison(compareMode, next);
+      onCompared(next);
       if (isAddToWatchList) add(productId);
     }
     navigation.goBack();

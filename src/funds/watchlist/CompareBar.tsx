@@ -1,6 +1,7 @@
 import { StyleSheet } from 'react-native';
+import { watchlistCompareFunds } from '@/api/localState';
 import { useNavigation } from '@/app/navigation/useNavigation';
-import { MOST_COMPARED, writeComparison } from '@/funds/compare/compareList';
+import { MOST_COMPARED } from '@/funds/compare/compareList';
 import type { FundRecord } from '@/funds/fundIndex';
 import { FundCompareModes } from '@/names/enums';
 import { RouteNames } from '@/names/routes';
@@ -28,7 +29,7 @@ export function CompareBar({ funds, chosen, onChoose }: CompareBarProps) {
       fundName,
       imageUrl,
     }));
-    writeComparison(FundCompareModes.WATCHLIST_COMPARE, list);
+    watchlistCompareFunds.write({ funds: list });
     navigation.push(RouteNames.FUND_COMPARE_ROUTE, { compareMode: FundCompareModes.WATCHLIST_COMPARE });
   };
   return (

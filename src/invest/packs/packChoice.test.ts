@@ -63,6 +63,15 @@ it('takes over a changed split until the amount changes', () => {
   expect(takeFunds(taken, OFFERED, start.funds).isModified.lumpSum).toBe(false);
 });
 
+it('keeps what was given out and typed for one way to invest while the other one is on view', () => {
+  const typed = chooseMode(chooseAmount(chooseMode(start, true), 2600), false);
+  const uneven = withAmount(withAmount(typed.funds, '1', false, 700), '2', false, 2111);
+  const sip = chooseMode(takeFunds(typed, OFFERED, withShares(uneven, false)), true);
+  expect(amountOf(sip)).toBe(2600);
+  expect(isChoiceChanged(chooseAmount(sip, 1200), OFFERED)).toBe(true);
+  expect(partsOf(chooseMode(sip, false).funds)).toEqual([700, 2111]);
+});
+
 it('buys the parts, and names the whole only to reports', () => {
   const sip = chooseMode(start, true);
   expect(buildPackCart(sip, 1)).toMatchObject({ productId: 51, productType: 'pack', amount: 0, sipDate: 5 });

@@ -61,10 +61,13 @@ export function startChoice({ packInfo, funds, isSipSelected: isSipAsked = false
   });
 }
 
-export const chooseMode = (choice: PackChoice, isSipSelected: boolean): PackChoice =>
-  choice.isSipSelected === isSipSelected || !choice.packInfo[modeOf(isSipSelected)].enabled
-    ? choice
-    : splitAnew({ ...choice, isSipSelected });
+export function chooseMode(choice: PackChoice, isSipSelected: boolean): PackChoice {
+  const mode = modeOf(isSipSelected);
+  if (choice.isSipSelected === isSipSelected || !choice.packInfo[mode].enabled) return choice;
+  const chosen = { ...choice, isSipSelected };
+  // Parts that the user has given out stand, whatever else they have looked at.
+  return choice.isModified[mode] && paidOf(chosen) === amountOf(chosen) ? chosen : splitAnew(chosen);
+}
 
 export const chooseAmount = (choice: PackChoice, amount: number): PackChoice =>
   amount === amountOf(choice)
@@ -77,18 +80,18 @@ const offeredFunds = (offered: OfferedPack, isSipSelected: boolean) => startChoi
 /** Takes over the parts as the user has given them out; the whole is what they come to. */
 export function takeFunds(choice: PackChoice, offered: OfferedPack, funds: readonly PackFund[]): PackChoice {
   const { isSipSelected, packInfo } = choice;
-  const totalOf = (mode: 'sip' | 'lumpSum') => funds.reduce((sum, fund) => sum + (fund[mode].adjustedAmount ?? 0), 0);
-  const amounts = { sip: totalOf('sip'), lumpSum: totalOf('lumpSum') };
+  const mode = modeOf(isSipSelected);
+  const investingAmount = paidOf({ ...choice, funds });
   const isChanged = isSplitChanged(isSipSelected, offeredFunds(offered, isSipSelected), funds);
-  const investingAmount = amounts[modeOf(isSipSelected)];
   return {
     ...choice,
     ...updateDefaultAmountForModifiedFunds({ packInfo, funds, isSipSelected, investingAmount }),
-    amounts,
-    isModified: { ...choice.isModified, [modeOf(isSipSelected)]: isChanged },
+    // What was typed for the other way to invest stays.
+    amounts: { ...choice.amounts, [mode]: investingAmount },
+    isModified: { ...choice.isModified, [mode]: isChanged },
   };
 }
 
-/** Whether leaving would lose something. */
-export const isChoiceChanged = ({ isSipSelected, funds }: PackChoice, offered: OfferedPack): boolean =>
-  isSplitChanged(isSipSelected, offeredFunds(offered, isSipSelected), funds);
+/** Whether leaving would lose something: what is on view, or parts given out for the other way to invest. */
+export const isChoiceChanged = ({ isSipSelected, funds, isModified }: PackChoice, offered: OfferedPack): boolean =>
+  isModified[modeOf(!isSipSelected)] || isSplitChanged(isSipSelected, offeredFunds(offered, isSipSelected), funds);

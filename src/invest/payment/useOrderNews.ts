@@ -9,6 +9,9 @@ import type { Purchase } from './usePlacing';
 
 const ORDER_PLACED = 'Your order is placed. You find it in your orders.';
 
+/** What was told last of a try that came to nothing. */
+let complaint: { of: number | undefined; text: string } | undefined;
+
 /**
  * Tells whoever has left the payment what came of it, and the list of orders that they may be looking at. They may be
  * buying something else by now, so it names the order.
@@ -24,7 +27,15 @@ export function useOrderNews({ cart, origin }: Pick<Purchase, 'cart' | 'origin'>
     });
   const named = (text: string) => `${cart.name}, ${rupees(PaymentPageUtils.getTotalAmount(cart, origin))}: ${text}`;
   return {
-    tellPlaced: () => whileAway(() => toast.show({ text: named(ORDER_PLACED), type: 'success', duration: 8000 })),
+    complain(text: string, duration?: number) {
+      complaint = { of: cart.begunAt, text };
+      PaymentPageUtils.showErrorBanner(text, theme, duration);
+    },
+    tellPlaced() {
+      // The next try has come to an order: nothing else is to be read beside it.
+      if (complaint?.of === cart.begunAt) toast.takeBack(({ text }) => text === complaint?.text);
+      whileAway(() => toast.show({ text: named(ORDER_PLACED), type: 'success', duration: 8000 }));
+    },
     tell: (text: string) => whileAway(() => PaymentPageUtils.showErrorBanner(named(text), theme)),
   };
 }

@@ -74,7 +74,7 @@ export function usePayment({ data, ...purchase }: Purchase & { data: PaymentData
 
   const leaveWith = (text: string, duration?: number) => {
     rest();
-    PaymentPageUtils.showErrorBanner(text, theme, duration);
+    news.complain(text, duration);
     navigation.goBack();
   };
 

@@ -224,7 +224,8 @@ function OrderPage({ order, query, externalId, fundId, knownFund }: OrderPagePro
         }}
         onClose={() => setAsking(false)}
         order={order}
-        visible={isAsking}
+        // It may have gone out since.
+        visible={isAsking && canShowCancelActions(order)}
       />
       <OnItsWaySheet checking="Checking your order" sending="Cancelling Order..." stage={stage} />
       <RegularPlanSheet

@@ -39,10 +39,21 @@ export function useOrderCancellation(externalId: string) {
     },
   });
   const tell = (text: string) => toast.show({ text, duration: 3000, backgroundColor: theme[Color.ConrastBG] });
+  const readAgain = () => {
+    const include = [GetOrderTrackingDetailsDocument, GetOrderHistoryDocument];
+    // A query that is being read already would not hear of what was written, and miss it where the reading fails.
+    pause(0)
+      .then(() => client.refetchQueries({ include }))
+      .catch(console.debug);
+  };
   const cancel = async () => {
     const outcome = await send();
     if (outcome.is === 'dropped') return;
-    if (outcome.is !== 'done') return tell(outcome.is === 'refused' ? outcome.text || FAILED : UNKNOWN);
+    if (outcome.is !== 'done') {
+      tell(outcome.is === 'refused' ? outcome.text || FAILED : UNKNOWN);
+      // It may have gone out meanwhile.
+      return readAgain();
+    }
     // Every screen shows it at once, though reading the rest again may fail.
     writeAccepted<ListedOrder>(client.cache, 'OrderItem', (item) =>
       item.externalId === externalId ? { ...item, ...TAKEN_BACK } : item,
@@ -52,11 +63,7 @@ export function useOrderCancellation(externalId: string) {
       return order && { ...shown, orderTrackingDetails: { ...order, ...TAKEN_BACK } };
     });
     navigation.whileAway(() => tell(CANCELLED));
-    const include = [GetOrderTrackingDetailsDocument, GetOrderHistoryDocument];
-    // A query that is being read already would not hear of what was written, and miss it where the reading fails.
-    pause(0)
-      .then(() => client.refetchQueries({ include }))
-      .catch(console.debug);
+    readAgain();
   };
   return { stage, cancel };
 }
