@@ -60,7 +60,7 @@ function Rating({ rating }: { rating?: string | null }) {
   if (!rating || rating === '0' || rating === '0/5') return <TextView type={TextType.Action}>-</TextView>;
   return (
     <View style={styles.rating}>
-      <Icon color={Color.BG38} name="star" size={16} />
+      <Icon color={Color.BG38} name="star-selected" size={16} />
       <TextView type={TextType.Action}>{rating}</TextView>
     </View>
   );
