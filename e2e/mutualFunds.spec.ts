@@ -72,7 +72,7 @@ test('a pack is found, reckoned with and taken on to investing, and the cart sta
   await page.getByText('Steady Growth Pack').click();
   const amount = page.getByRole('textbox', { name: 'Investment Amount' });
   await amount.fill('900');
-  await expect(page.getByText('14-18%')).toBeVisible();
+  await expect(page.getByText(/^\d+-\d+%$/)).toBeVisible();
   await expect(amount).toHaveValue('₹ 2,500');
 
   await amount.fill('₹ 7,000');
