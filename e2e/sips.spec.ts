@@ -336,8 +336,8 @@ test('a change of a SIP names the instalment that is next by then', async ({ pag
   await journey.open('EDIT_SIP_ROUTE', placeOf(sips));
   const from = page.getByText('Changes effective from').locator('..');
   await expect(from).toContainText(/\d{4}/);
-  const before = await from.innerText();
+  const before = (await from.innerText()).match(/\d+ \w+ \d{4}/)![0];
   await journey.putsAside({ days: 6 });
+  await expect(from).not.toContainText(before);
   await expect(from).toContainText(/\d{4}/);
-  await expect(from).not.toHaveText(before);
 });

@@ -80,7 +80,7 @@ export default function SipSwitchStatusScreen() {
     <Page>
       <Header elevated={false} onBackPress={goBack} showBackbutton title="Easy SIP Switch Status" />
       <QueryView
-        failure={() => <GenericErrorPage onBackPressed={goBack} />}
+        failure={(retry) => <GenericErrorPage onBackPressed={goBack} onReload={retry} />}
         pick={(data) => data.sipSwitchStatus}
         query={query}
         waiting={<Loader />}
