@@ -106,6 +106,13 @@ test('a link files nothing: the payment page of this run has to lead there', asy
   expect((await enter(journey, 'asha')).filings).toHaveLength(0);
 });
 
+test('a link to the summary of a filed return says why there is none', async ({ page, journey }) => {
+  await journey.start('arjun');
+  await journey.sandbox.ask('link', { url: '/filing-taxsummary' });
+  await expect(page.getByText('You have already filed your return')).toBeVisible();
+  await expect(page.getByRole('tab', { name: 'Home' })).toBeVisible();
+});
+
 test('a plan that is paid on the way leads to the filed return', async ({ page, journey }) => {
   await openSummary(journey, 'paywall');
   await press(page, 'Proceed to E-file');
