@@ -209,6 +209,20 @@ test('a reset link sets a new password once and leads to signing in', async ({ p
   await expect(app(page)).toBeVisible();
 });
 
+test('whoever asks for a reset link need not wait until it is sent', async ({ page, journey, sandbox }) => {
+  await journey.start();
+  await agreeAndBegin(page);
+  await giveEmail(page, 'vikram@example.in');
+  await journey.next('forgetPassword', { kind: 'hold' });
+  await press(page, 'Forgot Password');
+  await sandbox.ask('held', { operation: 'forgetPassword' });
+  await expect(page.getByText('Sending the link …')).toBeVisible();
+  await page.goBack();
+  await expect(page.getByText('Enter your password')).toBeVisible();
+  await sandbox.ask('release');
+  await expect(page.getByText('Password reset link has been sent successfully')).toBeVisible();
+});
+
 test('whoever resets the password while signed in is signed out', async ({ page, journey, sandbox }) => {
   await journey.start('vikram');
   await expect(app(page)).toBeVisible();

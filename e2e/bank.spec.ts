@@ -329,6 +329,36 @@ test('what is done shows, though the list can not be read again', async ({ page,
   await expect(page.getByText('HDFC Bank')).toBeHidden();
 });
 
+test('a question whether to delete an account closes once it has become the primary one', async ({
+  page,
+  journey,
+  sandbox,
+}) => {
+  await furtherAccounts(journey);
+  await journey.start('meera');
+  await journey.open('BANK_AND_MANDATE_DETAILS_ROUTE');
+  await page.getByRole('button', { name: 'Menu of ICICI Bank' }).click();
+  await page.getByRole('menuitem', { name: 'Delete' }).click();
+  const question = page.getByText('Delete Bank Account?');
+  await expect(question).toBeVisible();
+  // On another phone.
+  const query =
+    'mutation { makePrimaryBank(bankDetails: { accountNo: "998877665544", ifscCode: "ICIC0000002" }) { success } }';
+  await sandbox.ask('graphql', { person: 'meera', query });
+  await journey.putsAside({ minutes: 5 });
+  await expect(question).toBeHidden();
+  await expect(page.getByText(/^ICICI Bank/)).toBeVisible();
+});
+
+test('a link that asks for a check leads whoever has no account to its form', async ({ page, journey, sandbox }) => {
+  await journey.start('vikram');
+  await expect(page.getByRole('tab', { name: 'Home' })).toBeVisible();
+  await sandbox.ask('link', { url: '/pennyDrop' });
+  await expect(page.getByLabel('Bank account number')).toBeVisible();
+  await page.goBack();
+  await expect(page.getByRole('tab', { name: 'Home' })).toBeVisible();
+});
+
 test('one account is changed at a time', async ({ page, journey, sandbox }) => {
   const { sid } = await sandbox.ask<{ sid: string }>('be', { person: 'meera' });
   for (const [accountNo, ifscCode, nameOfBank] of [

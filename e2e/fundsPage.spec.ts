@@ -93,6 +93,26 @@ test('nothing below the chart moves when the curves come', async ({ page, journe
   expect(await below.boundingBox()).toEqual(before);
 });
 
+test('what a row has said of a fund stands on its page from the first moment, and stays', async ({ page, journey }) => {
+  const answer = await journey.hold('GetFundDetailAndExistingInvesetmentInfov2');
+  const fundType = { title: 'Equity', category: 'Equity', subCategories: [] };
+  await journey.open('MF_CATEGORY_LISTING_SCREEN', { fundType });
+  await journey.start('asha');
+  const row = page.getByRole('button', { name: /3 Year Return/ }).first();
+  const [, rate = ''] = /([\d.]+%)/.exec((await row.textContent()) ?? '') ?? [];
+  await row.click();
+  const name = page.getByRole('heading', { name: /Fund$/ });
+  const known = [name, page.getByText(rate, { exact: true }), page.getByText('3 year', { exact: true })];
+  const places = () => Promise.all(known.map((part) => part.boundingBox()));
+  for (const part of known) await expect(part).toBeVisible();
+  await expect(page.getByText('NAV, ')).toBeHidden();
+  await page.evaluate(() => document.fonts.ready);
+  const before = await places();
+  await answer();
+  await expect(page.getByText('NAV, ')).toBeVisible();
+  expect(await places()).toEqual(before);
+});
+
 test('payout and reinvest are two funds on one page', async ({ page, journey }) => {
   await journey.open('NEW_FUND_ROUTE', { fundId: 1111, planType: 'DIVIDEND_PAYOUT' });
   await journey.start('asha');

@@ -120,6 +120,18 @@ export class Journey {
     await this.page.evaluate(() => fetch('/__control/now').then((answer) => answer.text()));
   }
 
+  /** The phone lies aside for a while, with the app open. */
+  async putsAside(step: Duration): Promise<void> {
+    const shows = (visibilityState: string) =>
+      this.page.evaluate((value) => {
+        Object.defineProperty(document, 'visibilityState', { value, configurable: true });
+        document.dispatchEvent(new Event('visibilitychange'));
+      }, visibilityState);
+    await shows('hidden');
+    await this.advance(step);
+    await shows('visible');
+  }
+
   /** Moves the sandbox's time and the browser's. */
   async advance(step: Duration): Promise<void> {
     const { now } = await this.sandbox.ask<{ now: string }>('advance', step);

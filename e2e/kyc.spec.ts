@@ -78,3 +78,14 @@ test('the documents of a KYC outlive a restart and arrive whole', async ({ page,
   await journey.open('KYC_DETAILS_ROUTE_V2');
   await expect(page.getByText('Your documents are under review')).toBeVisible();
 });
+
+test('a status of the KYC that is left open tells how it has gone on', async ({ page, journey, sandbox }) => {
+  await sandbox.ask('kyc', { person: 'farah', status: 'DOCUMENT_UPLOADED' });
+  await journey.start('farah');
+  await journey.open('KYC_DETAILS_ROUTE_V2');
+  await expect(page.getByText('Your documents are under review')).toBeVisible();
+  await sandbox.ask('kyc', { person: 'farah', status: 'DOCUMENT_INCOMPLETE_MARKED_BY_SUPPORT_TEAM' });
+  await journey.putsAside({ minutes: 5 });
+  await page.getByRole('button', { name: 'Re-Upload Now' }).click();
+  await expect(page.getByText('What is a KYC?')).toBeVisible();
+});

@@ -63,6 +63,8 @@ test('a pack is found, reckoned with and taken on to investing, and the cart sta
   page,
   journey,
 }) => {
+  // Twice the price in five years, whatever the day: 14.87 % a year.
+  for (const fund of [433, 1002, 648]) await journey.fund(fund, { values: { 1900: 100, 1826: 100, 0: 200 } });
   await journey.next('GetVontraPacks', { kind: 'refuse', message: 'Not now', times: 1 });
   await journey.start('asha');
   await expect(page.getByText('Hello Asha')).toBeVisible();
@@ -72,13 +74,13 @@ test('a pack is found, reckoned with and taken on to investing, and the cart sta
   await page.getByText('Steady Growth Pack').click();
   const amount = page.getByRole('textbox', { name: 'Investment Amount' });
   await amount.fill('900');
-  await expect(page.getByText('14-18%')).toBeVisible();
+  await expect(page.getByText('13-17%')).toBeVisible();
   await expect(amount).toHaveValue('₹ 2,500');
 
   await amount.fill('₹ 7,000');
   // The field that lies unseen over the amount moves nothing aside.
   expect((await page.getByRole('heading', { name: 'Returns Calculator' }).boundingBox())?.x).toBe(16);
-  await expect(page.getByText(/6\.46 L$/)).toBeVisible();
+  await expect(page.getByText(/6\.28 L$/)).toBeVisible();
   await page.getByRole('button', { name: 'Monthly SIP' }).click();
   await journey.sees('InvestmentDetails');
   await expect(page.locator('input').first()).toHaveValue(/7,?000/);

@@ -48,3 +48,21 @@ test('a screen whose code does not arrive says so, and loads once there is a net
   await page.getByRole('button', { name: 'Retry' }).click();
   await expect(page.getByText('Invest in companies')).toBeVisible();
 });
+
+test('a page that could not load says itself that there is no network, and its button stays free', async ({
+  page,
+  journey,
+}) => {
+  await journey.start('asha');
+  await expect(page.getByText('Hello Asha')).toBeVisible();
+  await journey.device({ online: false });
+  await page.getByRole('tab', { name: 'Dashboard' }).click();
+  for (let press = 0; press < 2; press += 1) {
+    await expect(page.getByText(OFFLINE)).toHaveCount(1);
+    await expect(page.getByRole('alert')).toHaveCount(0);
+    await page.getByRole('button', { name: 'Try again' }).click();
+  }
+  await journey.device({ online: true });
+  await page.getByRole('button', { name: 'Try again' }).click();
+  await expect(page.getByText(/^My Investments/)).toBeVisible();
+});

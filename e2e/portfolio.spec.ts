@@ -28,6 +28,19 @@ test('the same rupee on the dashboard, in the list and on the holding', async ({
   await expect(page.getByText('1/1')).toBeVisible();
 });
 
+test('Home and the dashboard show the value of the day to whoever comes back to the app', async ({ page, journey }) => {
+  await journey.fund(FUND, { values: { 600: 20, 0: 20 } });
+  await journey.arrange('arjun', { afresh: true, holdings: [{ fund: FUND, units: 1000, daysAgo: 500 }] });
+  await journey.start('arjun');
+  for (const tab of ['Home', 'Dashboard']) {
+    await page.getByRole('tab', { name: tab }).click();
+    const day = page.getByText(/as on \d/);
+    const before = await day.innerText();
+    await journey.putsAside({ days: 4 });
+    await expect(day).not.toHaveText(before);
+  }
+});
+
 test('the holding on view is the one that is sold, also after the bank details were corrected', async ({
   page,
   journey,
@@ -93,6 +106,39 @@ test('a scheduled SIP is taken back, and nothing is debited', async ({ page, jou
   expect(orders.map(({ paidAt }) => paidAt)).toEqual([null]);
 });
 
+for (const isAside of [true, false]) {
+  test(`an order that goes out while the question ${isAside ? 'lies aside' : 'is on view'} shows how it stands`, async ({
+    page,
+    journey,
+    sandbox,
+  }) => {
+    await journey.arrange('arjun', {
+      afresh: true,
+      mandate: 10_000,
+      orders: [
+        { fund: FUND, amount: 5000, status: 'UPCOMING_ORDER', type: 'SIP_MF_ORDER_ITEM', inDays: 10, sipDate: 5 },
+      ],
+    });
+    await journey.start('arjun');
+    await journey.open('PORTFOLIO_DASHBOARD_MY_ORDERS');
+    await page.getByText('Order Scheduled').click();
+    await page.getByRole('button', { name: 'Menu' }).click();
+    await page.getByRole('menuitem', { name: 'Cancel Order' }).click();
+    const yes = page.getByRole('button', { name: 'Yes, Cancel' });
+    await expect(yes).toBeVisible();
+    if (isAside) {
+      await journey.putsAside({ days: 11 });
+      await expect(yes).toBeHidden();
+    } else {
+      // The phone's own clock is wrong: only the server knows.
+      await sandbox.ask('advance', { days: 11 });
+      await yes.click();
+      await expect(page.getByText('Only an order that waits for its debit can be cancelled.')).toBeVisible();
+    }
+    await expect(page.getByText('Payment received')).toBeVisible();
+  });
+}
+
 test('whoever leaves while an order is taken back is told, and the list shows it without being read again', async ({
   page,
   journey,
@@ -115,19 +161,6 @@ test('whoever leaves while an order is taken back is told, and the list shows it
   await expect(page.getByText('Your order is cancelled')).toBeVisible();
   await expect(page.getByText('Other orders')).toBeVisible();
   await expect(page.getByText('Ongoing orders')).toBeHidden();
-});
-
-test('an order that was carried out while the question was open shows so', async ({ page, journey }) => {
-  const { orders } = await scheduleSip(journey);
-  await journey.start('arjun');
-  await journey.open('ORDER_TRACKING_ROUTE', orders[0]);
-  await page.getByRole('button', { name: 'Menu' }).click();
-  await page.getByRole('menuitem', { name: 'Cancel Order' }).click();
-  await journey.advance({ days: 11 });
-  await page.getByRole('button', { name: 'Yes, Cancel' }).click();
-  await expect(page.getByText('Only an order that waits for its debit can be cancelled.')).toBeVisible();
-  await expect(page.getByText('Payment received')).toBeVisible();
-  await expect(page.getByRole('button', { name: 'Menu' })).toBeHidden();
 });
 
 test('a redemption tells what it brings, once that is known', async ({ page, journey }) => {
@@ -248,6 +281,32 @@ test('a link from a mail leads to a SIP, which is paused and resumed', async ({ 
   await page.getByRole('button', { name: 'RESUME' }).click();
   await expect(page.getByText('SIP has been Resumed')).toBeVisible();
   await expect(page.getByText('Resume this month’s SIP')).toBeHidden();
+});
+
+test('a mail neither pauses nor resumes a SIP that has moved to the direct plan, or is cancelled', async ({
+  page,
+  journey,
+}) => {
+  const { sips } = await journey.arrange('arjun', {
+    afresh: true,
+    mandate: 25_000,
+    sips: [
+      { fund: 1101, amount: 7500, switchStatus: 'SUCCESS' },
+      { fund: FUND, amount: 5000, status: 'CANCELLED' },
+    ],
+  });
+  const open = ({ externalId, productId } = sips[0]!) =>
+    journey.open('DASHBOARD_SIP_DETAILS_ROUTE', { externalId, productId });
+  await journey.start('arjun');
+  await open();
+  await expect(page.getByText('This SIP moves to the direct plan')).toBeVisible();
+  await expect(page.getByRole('button', { name: 'RESUME' })).toBeHidden();
+  await expect(page.getByRole('button', { name: 'Menu' })).toBeHidden();
+  await page.getByRole('button', { name: 'CHECK STATUS' }).click();
+  await expect(page.getByText('Direct SIP created')).toBeVisible();
+  await open(sips[1]);
+  await expect(page.getByText('This SIP is cancelled')).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Menu' })).toBeHidden();
 });
 
 test('a SIP that is resumed on its own page is not offered to be resumed on the one from a mail', async ({

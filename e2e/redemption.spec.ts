@@ -396,15 +396,8 @@ test('a sale from a form that was open for days is found, though a SIP has bough
   await journey.open(HOLDING, holdings[0]);
   await page.getByRole('button', { name: 'Redeem' }).click();
   await amountField(page).fill('1500');
-  const shows = (visibilityState: string) =>
-    page.evaluate((value) => {
-      Object.defineProperty(document, 'visibilityState', { value, configurable: true });
-      document.dispatchEvent(new Event('visibilitychange'));
-    }, visibilityState);
-  await shows('hidden');
-  await journey.advance({ days: 6 });
   const read = page.waitForResponse((answer) => !!answer.request().postData()?.includes('getRedemptionDetails'));
-  await shows('visible');
+  await journey.putsAside({ days: 6 });
   await (await read).finished();
   await journey.next('updateCartAndRedeem', { kind: 'lose' });
   await page.getByRole('button', { name: 'Redeem', exact: true }).last().click();

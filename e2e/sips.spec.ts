@@ -54,6 +54,24 @@ test('one SIP is resumed at a time, and none twice', async ({ page, journey }) =
   await expect(page.getByText('Next Due:')).toHaveCount(2);
 });
 
+test('a SIP that was paused on another phone shows so once a second pause is refused', async ({
+  page,
+  journey,
+  sandbox,
+}) => {
+  const { sips } = await journey.arrange('asha', { afresh: true, sips: [{ fund: FUND, amount: 5000, sipDate: 5 }] });
+  await journey.start('asha');
+  await journey.open(DETAILS, placeOf(sips));
+  await page.getByRole('button', { name: 'Pause SIP' }).click();
+  const { externalId, orderItemId } = sips[0]!;
+  const query = `mutation { pauseOrResumeSip(externalId: "${externalId}", productId: "${orderItemId}", action: "pause") { id } }`;
+  await sandbox.ask('graphql', { person: 'asha', query });
+  await page.getByRole('button', { name: 'Pause SIP' }).last().click();
+  await expect(page.getByText("SIP couldn't be paused")).toBeVisible();
+  await expect(page.getByText('Paused since:')).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Resume SIP' })).toBeVisible();
+});
+
 test('a SIP shows what the server has agreed to, though it can not be read again', async ({ page, journey }) => {
   await journey.arrange('asha', { afresh: true, sips: [{ fund: FUND, amount: 5000, sipDate: 5 }] });
   await journey.start('asha');

@@ -30,6 +30,14 @@ test('a rent receipt made on the web page is saved by the app', async ({ page, j
   expect(await page.context().cookies()).toHaveLength(1);
   await page.getByRole('button', { name: 'Back' }).click();
   await expect.poll(() => page.context().cookies()).toEqual([]);
+
+  // What told of the file makes room for the bar that comes back into view.
+  const tabs = await page.getByRole('tablist').last().boundingBox();
+  const foot = async () => {
+    const toast = await page.getByRole('alert').boundingBox();
+    return toast && toast.y + toast.height;
+  };
+  await expect.poll(foot).toBeLessThan(tabs?.y ?? 0);
 });
 
 test('an address that is no web page is not opened', async ({ page, journey }) => {

@@ -34,8 +34,15 @@ async function bench(asked: readonly string[]): Promise<void> {
   try {
     for (const [name, measure] of Object.entries(MEASUREMENTS)) {
       if (asked.length > 0 && !asked.includes(name)) continue;
-      await sandbox.ask('reset');
-      await measure({ browser, sandbox });
+      try {
+        await sandbox.ask('reset');
+        await measure({ browser, sandbox });
+      } catch (error) {
+        console.error(`"${name}" failed: ${error instanceof Error ? error.message : error}`);
+        process.exitCode = 1;
+      }
+      // What a failed measurement has left open would weigh on the next one.
+      for (const context of browser.contexts()) await context.close();
     }
   } finally {
     await browser.close();

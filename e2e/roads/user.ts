@@ -7,6 +7,8 @@ export type PersonKey = 'nina' | 'vikram' | 'meera' | 'rohan' | 'farah' | 'arjun
 
 /** A busy machine may take so long to open a screen. */
 const LONG = 20_000;
+/** And so long, as long as something still comes. */
+const LONGEST = 60_000;
 /** For what may not be there at all, once nothing is on its way any more. */
 const SHORT = 1500;
 
@@ -192,7 +194,7 @@ export class User {
 
   /** On a busy machine a screen takes its time: only where nothing more comes on view has a wait been long enough. */
   private async whileComing(step: (timeout: number) => Promise<void>): Promise<void> {
-    const end = Date.now() + LONG;
+    const end = Date.now() + LONGEST;
     for (;;) {
       const seen = this.lines.length;
       try {

@@ -30,6 +30,47 @@ export async function startAs({ sandbox }: Bench, page: Page, person: string): P
   await firstWords(page);
 }
 
+const PATIENCE_MS = 30_000;
+
+/** The innermost element whose text begins with these words. */
+export const words = (text: string) => `//*[not(*) and starts-with(., "${text}")]`;
+
+/**
+ * Call it before a press; the answer gives the time from that press to the frame in which the sign, an XPath, has come
+ * up. The page follows its own changes, so that the test driver's work is no part of what is measured.
+ */
+export async function untilShown(page: Page, sign: string): Promise<() => Promise<number>> {
+  await page.evaluate(
+    ([path, patience]) => {
+      // A method, since the compiler marks named functions with a helper that the page lacks.
+      const signs = {
+        find() {
+          const found = document.evaluate(path, document, null, XPathResult.ORDERED_NODE_SNAPSHOT_TYPE);
+          const all = Array.from({ length: found.snapshotLength }, (_, place) => found.snapshotItem(place) as Element);
+          return all.filter((one) => one.checkVisibility({ visibilityProperty: true }));
+        },
+      };
+      const before = new Set(signs.find());
+      let pressed = 0;
+      addEventListener('click', () => (pressed ||= performance.now()), { capture: true, once: true });
+      const time = new Promise<number>((resolve, reject) => {
+        const observer = new MutationObserver(() => {
+          if (!pressed || signs.find().every((one) => before.has(one))) return;
+          observer.disconnect();
+          requestAnimationFrame(() => setTimeout(() => resolve(performance.now() - pressed)));
+        });
+        const attributeFilter = ['style', 'class'];
+        observer.observe(document, { subtree: true, childList: true, characterData: true, attributeFilter });
+        setTimeout(() => reject(new Error(`Not shown after a press: ${path}`)), patience);
+      });
+      time.catch(() => undefined);
+      Object.assign(window, { timeToSign: time });
+    },
+    [sign, PATIENCE_MS] as const,
+  );
+  return () => page.evaluate(() => (window as unknown as { timeToSign: Promise<number> }).timeToSign);
+}
+
 /** Changes the answers of one operation before the app reads them. */
 export async function changeAnswers<Data>(page: Page, operation: string, change: (data: Data) => void): Promise<void> {
   await page.route('**/graphql', async (route) => {

@@ -18,7 +18,7 @@ async function openDashboard(bench: Bench, folios: number): Promise<Figures> {
   await startAs(bench, page, 'asha');
   const { total } = await workDuring(bench.browser, page, async () => {
     await page.getByRole('tab', { name: 'Dashboard' }).click();
-    await page.getByRole('button', { name: `My Investments (${FUNDS.length})` }).waitFor();
+    await page.getByRole('button', { name: `My Investments (${folios})` }).waitFor();
   });
   await page.context().close();
   return { 'work of the app ms': total };

@@ -1,5 +1,5 @@
 import type { Locator, Page } from 'playwright-core';
-import { type Bench, openPhone, slowDown, startAs } from './bench';
+import { type Bench, openPhone, slowDown, startAs, untilShown, words } from './bench';
 import { type Figures, printRatios } from './report';
 
 const RUNS = 3;
@@ -12,39 +12,35 @@ interface Step {
   /** None for a step that only leads on. */
   name?: string;
   tap: (page: Page) => Locator;
-  /** What the user came for. */
-  content: (page: Page) => Locator;
+  /** What the user came for, as an XPath. */
+  content: string;
 }
 
 // Covered screens stay in the page: the last one found is that of the screen on top.
 const tab = (name: string) => (page: Page) => page.getByRole('tab', { name, exact: true });
 const button = (name: string | RegExp) => (page: Page) =>
   page.getByRole('button', { name }).filter({ visible: true }).last();
-const text = (words: string | RegExp) => (page: Page) =>
-  page.getByText(words, { exact: true }).filter({ visible: true }).last();
+const text = (pattern: string | RegExp) => (page: Page) =>
+  page.getByText(pattern, { exact: true }).filter({ visible: true }).last();
+
+const FOLIOS = words('My Investments');
 
 /** A walk through the app; each step begins where the one before it has led. */
 const WALK: readonly Step[] = [
-  { name: 'to the tax centre', tap: tab('Tax Center'), content: text('Your tax return') },
-  { name: 'to mutual funds', tap: tab('Mutual Funds'), content: button('A little every month') },
-  { name: 'to the dashboard', tap: tab('Dashboard'), content: text(/^My Investments/) },
-  { name: 'to the investments', tap: text(/^My Investments/), content: text('Current value') },
-  { name: 'to a holding', tap: text('Current value'), content: button('Redeem') },
-  { tap: button('Back'), content: text('Current value') },
-  { tap: button('Back'), content: text(/^My Investments/) },
-  { name: 'to the SIPs', tap: text(/^My SIPs/), content: button(/^Manage|SIP/) },
-  { tap: button('Back'), content: text(/^My Investments/) },
-  { tap: tab('Home'), content: text('Hello Asha') },
-  { name: 'to the search', tap: button('Search'), content: text('Top Trending') },
-  { name: 'to a fund', tap: button(/Fund/), content: (page) => page.getByRole('img', { name: 'NAV history' }) },
-  { name: 'to the invest screen', tap: button(/^Monthly SIP/), content: text('Investment Details') },
+  { name: 'to the tax centre', tap: tab('Tax Center'), content: words('Your tax return') },
+  { name: 'to mutual funds', tap: tab('Mutual Funds'), content: words('A little every month') },
+  { name: 'to the dashboard', tap: tab('Dashboard'), content: FOLIOS },
+  { name: 'to the investments', tap: text(/^My Investments/), content: words('Current value') },
+  { name: 'to a holding', tap: text('Current value'), content: words('Redeem') },
+  { tap: button('Back'), content: words('Current value') },
+  { tap: button('Back'), content: FOLIOS },
+  { name: 'to the SIPs', tap: text(/^My SIPs/), content: words('Per month') },
+  { tap: button('Back'), content: FOLIOS },
+  { tap: tab('Home'), content: words('Hello Asha') },
+  { name: 'to the search', tap: button('Search'), content: words('Top Trending') },
+  { name: 'to a fund', tap: button(/Fund/), content: '//*[@aria-label="NAV history"]' },
+  { name: 'to the invest screen', tap: button(/^Monthly SIP/), content: words('Investment Details') },
 ];
-
-async function shown(locator: Locator): Promise<number> {
-  const begun = performance.now();
-  await locator.waitFor();
-  return performance.now() - begun;
-}
 
 /** The time of one round trip, then from each tap to what it is for. */
 async function walk(bench: Bench): Promise<Record<string, number>> {
@@ -58,8 +54,9 @@ async function walk(bench: Bench): Promise<Record<string, number>> {
   await slowDown(page, SLOWER);
   const times: Record<string, number> = { 'one round trip': ANSWER_MS };
   for (const { name, tap, content } of WALK) {
+    const shown = await untilShown(page, content);
     await tap(page).click();
-    const time = await shown(content(page));
+    const time = await shown();
     if (name) times[name] = time;
   }
   await page.context().close();

@@ -66,6 +66,8 @@ export async function openGallery(page: Page, name: string, theme = 'light'): Pr
     if (origin !== ORIGIN) return route.abort();
     const file = served.get(pathname);
     if (file) return route.fulfill({ body: Buffer.from(file) });
+    // Nobody changes the device here.
+    if (pathname === '/__control/events') return route.fulfill({ contentType: 'text/event-stream', body: '' });
     if (pathname.startsWith('/web-page/')) return route.fulfill({ contentType: 'text/html', body: WEB_PAGE });
     return pathname === '/' ? route.fulfill({ contentType: 'text/html', body: PAGE }) : route.fulfill({ json: {} });
   });

@@ -36,5 +36,9 @@ export const routes: RouteRow[] = [
   { name: RouteNames.FAQ_CATEGORIES_ROUTE, screen: () => import('./help/FaqCategories') },
   { name: RouteNames.EMAIL_US_ROUTE, screen: () => import('./help/EmailUs'), title: 'Email us' },
   { name: RouteNames.GIVE_FEEDBACK_ROUTE, screen: () => import('./feedback/GiveFeedback') },
-  { name: RouteNames.GIVE_FEEDBACK_DONE_ROUTE, screen: () => import('./feedback/FeedbackSubmitted') },
+  {
+    name: RouteNames.GIVE_FEEDBACK_DONE_ROUTE,
+    screen: () => import('./feedback/FeedbackSubmitted'),
+    hasNoHeader: true,
+  },
 ];

@@ -4,10 +4,10 @@ import { EVENT_API_ERROR } from '@/names/events';
 import { AUTH_KEY } from '@/names/storageKeys';
 import { device } from '@/platform/device';
 import { network } from '@/platform/network';
-import { toast } from '@/platform/toast';
 import { recordEvent } from '@/services/analytics';
 import { getCodePushVersion } from '@/services/codeUpdate';
 import { logError } from '@/services/errors';
+import { tellOffline } from '@/services/offlineNotice';
 import { isNonProd } from '@/services/platformChecks';
 import { SessionEndedEvent } from '@/services/sessionEnded';
 import { thisSession } from '@/services/sessionSpan';
@@ -24,12 +24,9 @@ import { session } from './links/session';
 import { timeLimit } from './links/timeLimit';
 import { transport } from './links/transport';
 
-const OFFLINE_TEXT = 'Unstable internet connection? Try again in sometime.';
-
-function refuseOffline(error: Error) {
+function refuseOffline(error: Error, isRead: boolean) {
   logError(error);
-  // Screens ask for several things at once; the user is told once.
-  if (toast.current()?.text !== OFFLINE_TEXT) toast.show({ text: OFFLINE_TEXT, type: 'warning', duration: 2500 });
+  tellOffline(isRead);
 }
 
 async function deviceHeaders(): Promise<Record<string, string>> {

@@ -24,3 +24,11 @@ export function policyAfterReadAhead(query: DocumentNode, variables: OperationVa
   const answered = answers.get(nameOf(query, variables)) ?? 0;
   return Date.now() - answered < JUST_NOW_MS ? 'cache-first' : 'cache-and-network';
 }
+
+/**
+ * After something was accepted, while the user still reads that it was: the screens that they go to next have it from
+ * the first moment. What can't be read now, these ask for themselves.
+ */
+export function readAnew(client: ApolloClient, queries: readonly DocumentNode[]): void {
+  for (const query of queries) client.query({ query, fetchPolicy: 'network-only' }).catch(console.debug);
+}

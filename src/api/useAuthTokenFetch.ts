@@ -1,6 +1,6 @@
 import { useCallback, useEffect, useState } from 'react';
 import { AUTH_KEY } from '@/names/storageKeys';
-import { retrieveData } from '@/services/storage';
+import { knownData, retrieveData } from '@/services/storage';
 
 interface AuthToken {
   loading: boolean;
@@ -11,7 +11,10 @@ interface AuthToken {
 
 /** The stored session id, for whoever must know whether a user is signed in or hand the session to a web page. */
 export function useAuthTokenFetch() {
-  const [state, setState] = useState<AuthToken>({ loading: true, userToken: '' });
+  const [state, setState] = useState<AuthToken>(() => {
+    const userToken = knownData(AUTH_KEY);
+    return userToken === undefined ? { loading: true, userToken: '' } : { loading: false, userToken };
+  });
   const refetch = useCallback(async () => {
     setState((before) => ({ ...before, loading: true }));
     try {
@@ -22,7 +25,7 @@ export function useAuthTokenFetch() {
     }
   }, []);
   useEffect(() => {
-    refetch();
+    if (state.loading) refetch();
   }, [refetch]);
   return { ...state, refetch };
 }

@@ -251,13 +251,14 @@ it('takes no press for a list that does not show yet what is done', async () => 
   expect(stages.join(' ')).toBe('sending refreshing idle sending refreshing idle');
 });
 
-it('has what is shown read again after a refusal, and takes the next press at once', async () => {
-  const refresh = vi.fn(() => new Promise(() => undefined));
-  const server = { name: 'order', send: answering([null, { id: 'a' }]), look: answering([]), refresh };
-  const send = onceSender<Order, []>(server, () => undefined);
-  expect(await send()).toEqual({ is: 'refused' });
-  expect(refresh).toHaveBeenCalledOnce();
-  expect(await send()).toEqual(done);
+it('reads again what a refusal shows to be out of date, and holds nobody up for it', async () => {
+  const refresh = vi.fn(async () => undefined);
+  const stages: unknown[] = [];
+  const server = { name: 'order', send: answering([refusal]), refresh };
+  expect(await onceSender<Order, []>(server, (stage) => stages.push(stage))()).toMatchObject({ is: 'refused' });
+  await vi.runAllTimersAsync();
+  expect(refresh).toHaveBeenCalledTimes(1);
+  expect(stages).toEqual(['sending', 'idle']);
 });
 
 it('says nothing and asks nothing once the session has ended', async () => {

@@ -51,7 +51,7 @@ export interface OnceRequests<T, Asked extends unknown[]> {
   show?: (answer: T, ...asked: Asked) => void;
   /**
    * For screens that stay: a list reads itself again. Until then no other press is taken, so none is for what stood
-   * there before; after a refusal the next one may come at once.
+   * there before.
    */
   refresh?: () => Promise<unknown>;
 }
@@ -248,8 +248,8 @@ export function onceSender<T extends object, Asked extends unknown[]>(
     if (outcome.is === 'done') requests.show?.(outcome.answer, ...asked);
     if (outcome.is === 'refused' || !requests.refresh) {
       end();
-      // What is shown may be no more what the server has: that would be why.
-      if (outcome.is === 'refused' && !outcome.isTold) requests.refresh?.().catch(console.debug);
+      // What was refused may no longer be as it is shown.
+      if (outcome.is === 'refused' && !outcome.isTold) pause(0).then(requests.refresh).catch(console.debug);
     } else {
       onStage('refreshing', asked);
       // A query that is being read already would not hear of what was shown.

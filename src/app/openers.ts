@@ -2,9 +2,39 @@ import type { IMPORT_FUND_MODES } from '@/names/constants';
 import { RouteNames } from '@/names/routes';
 import { toast } from '@/platform/toast';
 import { AbTestingUtils } from '@/services/abTesting';
+import { type FundReturns, type KindOfFund, kindOfFund } from '@/services/fundUtils';
 import { remoteConfig } from '@/services/remoteConfig';
+import type { SocialApprovalLabel } from '@/services/socialLabel';
 import { currentFolioMode, type FolioType } from './folioMode';
 import type { Navigation, RouteParams } from './navigation/types';
+
+/** What the row or card that leads to a fund's page says of it: there it stands from the first moment. */
+export interface KnownFund {
+  name?: string | null;
+  logo?: string | null;
+  /** As the page words it: `kindOfFund`. */
+  kind?: readonly string[];
+  /** An empty list for a fund that has none. */
+  labels?: readonly SocialApprovalLabel[] | null;
+  /** In percent a year. */
+  return3Y?: string | number | null;
+}
+
+/** What the server's products and the records of the search have in common. */
+interface ListedFund extends KindOfFund {
+  fundName?: string | null;
+  imageUrl?: string | null;
+  socialApprovalLabels?: readonly SocialApprovalLabel[] | null;
+  fundMetaData?: { returns?: FundReturns | null } | null;
+}
+
+export const knownFund = (fund: ListedFund): KnownFund => ({
+  name: fund.fundName,
+  logo: fund.imageUrl,
+  kind: fund.subCategory ? kindOfFund(fund) : undefined,
+  labels: fund.socialApprovalLabels,
+  return3Y: fund.fundMetaData?.returns?.return3yr,
+});
 
 /** What the two fund pages are opened with. */
 export interface FundPageParams {
@@ -12,6 +42,7 @@ export interface FundPageParams {
   fundIsInCode?: string;
   planType?: string;
   fundName?: string;
+  known?: KnownFund;
   type?: 'NORMAL_FUND' | 'NFO';
   folioType?: FolioType;
   isVirtualInvestment?: 0 | 1;
@@ -24,7 +55,7 @@ export interface FundPageParams {
 export function navigateToFundPage(
   navigation: Pick<Navigation, 'push'>,
   fundId: string | number,
-  fundName?: string,
+  fund: string | KnownFund = {},
   type: FundPageParams['type'] = 'NORMAL_FUND',
   fundIsInCode?: string,
   planType?: string,
@@ -32,7 +63,9 @@ export function navigateToFundPage(
   const route = remoteConfig().showNewFundPage === false ? RouteNames.FUND_ROUTE : RouteNames.NEW_FUND_ROUTE;
   const folioType = currentFolioMode();
   const isVirtualInvestment = folioType === 'virtual' ? 1 : 0;
-  const params: FundPageParams = { fundId, fundIsInCode, planType, fundName, type, folioType, isVirtualInvestment };
+  const known = typeof fund === 'string' ? { name: fund } : fund;
+  const about = { fundId, fundIsInCode, planType, fundName: known.name ?? undefined, known };
+  const params: FundPageParams = { ...about, type, folioType, isVirtualInvestment };
   navigation.push(route, params);
 }
 

@@ -3,7 +3,7 @@ import { AbFlagsEvent, AbTestingUtils } from '@/services/abTesting';
 
 /** Whether a flag is set; false until it has been read. */
 export function useAbFlag(flag: string): boolean {
-  const [isOn, setOn] = useState(false);
+  const [isOn, setOn] = useState(() => Boolean(AbTestingUtils.knownValue(flag)));
   useEffect(() => {
     const read = () =>
       void AbTestingUtils.getAbValueForKey(flag)

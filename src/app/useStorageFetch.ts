@@ -1,5 +1,5 @@
 import { useCallback, useEffect, useRef, useState } from 'react';
-import { retrieveData } from '@/services/storage';
+import { knownData, retrieveData } from '@/services/storage';
 
 interface Fetched<T> {
   loading: boolean;
@@ -8,9 +8,29 @@ interface Fetched<T> {
   error: unknown;
 }
 
+interface Asked<T> {
+  key: string;
+  byDefault: T;
+  map?: (text: string) => T;
+}
+
+const read = <T>(text: string | null, { byDefault, map }: Asked<T>): T =>
+  text ? (map?.(text) ?? (text as T)) : byDefault;
+
+/** The first draw already has the value, but for the moment at the start in which the store is read. */
+function known<T>(asked: Asked<T>): Fetched<T> {
+  const text = knownData(asked.key);
+  if (text === undefined) return { loading: true, value: undefined, error: '' };
+  try {
+    return { loading: false, value: read(text, asked), error: '' };
+  } catch (error) {
+    return { loading: false, value: undefined, error };
+  }
+}
+
 /** A stored text as the state of a screen. A missing or empty one gives the default; the mapper sees only texts. */
 export function useStorageFetch<T = string>(key: string, byDefault: T, map?: (text: string) => T) {
-  const [fetched, setFetched] = useState<Fetched<T>>({ loading: true, value: undefined, error: '' });
+  const [fetched, setFetched] = useState(() => known({ key, byDefault, map }));
   const latest = useRef({ key, byDefault, map });
   latest.current = { key, byDefault, map };
 
@@ -18,8 +38,7 @@ export function useStorageFetch<T = string>(key: string, byDefault: T, map?: (te
     setFetched((before) => ({ ...before, loading: true }));
     const asked = latest.current;
     try {
-      const text = await retrieveData(asked.key);
-      const value = text ? (asked.map?.(text) ?? (text as T)) : asked.byDefault;
+      const value = read(await retrieveData(asked.key), asked);
       setFetched((before) => ({ ...before, loading: false, value }));
     } catch (error) {
       setFetched((before) => ({ ...before, loading: false, error }));
@@ -27,7 +46,7 @@ export function useStorageFetch<T = string>(key: string, byDefault: T, map?: (te
   }, []);
 
   useEffect(() => {
-    refetch();
+    if (fetched.loading) refetch();
   }, [refetch]);
 
   return { ...fetched, refetch };

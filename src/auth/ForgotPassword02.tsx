@@ -18,6 +18,7 @@ const MOST_RESENDS = 3;
 const SENT =
   'Open the link in that mail on this phone and choose a new password. It can take a minute to arrive; look into your spam folder, too.';
 const OUTCOMES = {
+  sending: { title: 'Sending the link …', text: 'This may take a minute. You need not wait here.' },
   done: { title: 'Password reset link sent', text: SENT },
   refused: {
     title: 'The link was not sent',
@@ -41,7 +42,7 @@ export default function ForgotPassword02() {
   const client = useApolloClient();
   const navigation = useNavigation();
   const { email = '', shouldTriggerEmail = false } = useParams<'NEW_FORGOT_PASSWORD_ROUTE'>();
-  const [outcome, setOutcome] = useState<keyof typeof OUTCOMES>('done');
+  const [outcome, setOutcome] = useState<keyof typeof OUTCOMES>(shouldTriggerEmail ? 'sending' : 'done');
   /** Known to be sent, with the one that led here. */
   const [mails, setMails] = useState(shouldTriggerEmail ? 0 : 1);
   const countdown = useCountdown(SECONDS_BETWEEN);
@@ -63,7 +64,11 @@ export default function ForgotPassword02() {
     if (result.is === 'dropped') return;
     setOutcome(result.is);
     if (result.is !== 'done') {
-      if (result.is === 'refused' && !result.isTold) toast.show({ text: 'Operation failed', type: 'danger' });
+      const { title, text } = OUTCOMES[result.is];
+      navigation.whileAway(() => toast.show({ text: `${title}. ${text}`, duration: 8000 }));
+      if (result.is === 'refused' && !result.isTold && navigation.isFocused()) {
+        toast.show({ text: 'Operation failed', type: 'danger' });
+      }
       return countdown.end();
     }
     setMails((before) => before + 1);
@@ -75,17 +80,13 @@ export default function ForgotPassword02() {
 
   const isSpent = mails > MOST_RESENDS;
   const { left } = countdown;
+  const state = mail.isBusy ? 'sending' : outcome;
 
   return (
-    <AuthScreen
-      busy={mail.isBusy ? 'Sending the link …' : undefined}
-      onBack={() => navigation.pop()}
-      subtitle={email}
-      title={OUTCOMES[outcome].title}
-    >
+    <AuthScreen onBack={() => navigation.pop()} subtitle={email} title={OUTCOMES[state].title}>
       <Icon color={Color.Primary} name="email-outline" size={48} />
       <TextView color={Color.Text2} style={{ marginVertical: DIMENS.margin }}>
-        {OUTCOMES[outcome].text}
+        {OUTCOMES[state].text}
       </TextView>
       {isSpent ? (
         <TextView color={Color.Text3} style={{ textAlign: 'center', padding: DIMENS.padding }} type={TextType.Body2}>
@@ -93,7 +94,7 @@ export default function ForgotPassword02() {
         </TextView>
       ) : (
         <AuthButton
-          disabled={left > 0}
+          disabled={left > 0 || mail.isBusy}
           label={left > 0 ? `Resend in ${left} s` : 'Resend'}
           mode={outcome === 'done' ? 'outlined' : 'contained'}
           onPress={send}

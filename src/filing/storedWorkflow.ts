@@ -6,7 +6,8 @@ import type { FilingWorkflow } from './filingWorkflow';
 const FILE = 'filing_workflow';
 
 export async function storeFilingWorkflow(workflow: FilingWorkflow): Promise<void> {
-  await files.documents.write(FILE, gzipSync(strToU8(JSON.stringify(workflow))));
+  // Wrapped and not squeezed: a phone would stand still for a second to save less than a megabyte.
+  await files.documents.write(FILE, gzipSync(strToU8(JSON.stringify(workflow)), { level: 0 }));
 }
 
 /** The workflow as it was last fetched, or false when there is none to be used. */

@@ -22,11 +22,17 @@ function seedGlobalData(): void {
 const recordFailure = (error: unknown) =>
   recordView({ eventName: EVENT_SKETCH_INIT_FAILURE, metadata: { error: String(error) } });
 
-async function prepare(): Promise<void> {
+/** What the pages around a return ask for; answers with the session. */
+export async function prepareForFiling(): Promise<string | null> {
   seedGlobalData();
-  setFilingWorkflowInMemory(null, null);
   const sid = await retrieveData(AUTH_KEY);
   FunnelMetrics.init('Vontra', settings.TALLIX_BASE_URL, sid);
+  return sid;
+}
+
+async function loadWorkflow(): Promise<void> {
+  setFilingWorkflowInMemory(null, null);
+  const sid = await prepareForFiling();
   if (!sid) return;
   await recallRefusal();
 
@@ -49,7 +55,7 @@ let underWay: Promise<void> | null = null;
 
 /** Brings the filing workflow into memory, so that a return opens without waiting. */
 export function warmUpFilingWorkflow(): Promise<void> {
-  const own = prepare()
+  const own = loadWorkflow()
     .catch(recordFailure)
     .finally(() => {
       if (underWay === own) underWay = null;
@@ -58,7 +64,7 @@ export function warmUpFilingWorkflow(): Promise<void> {
   return own;
 }
 
-/** For whoever opens a return: without a connection, the warm-up may have failed, or ended before it had begun. */
+/** Loads the workflow unless it is there or on its way: a warm-up may have failed, or not have begun. */
 export async function needFilingWorkflow(): Promise<void> {
   const held = getFilingWorkflowFromMemory();
   if (!underWay && (!held || held.error)) await warmUpFilingWorkflow();

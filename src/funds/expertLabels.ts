@@ -1,4 +1,4 @@
-import type { SocialApprovalLabel } from '@/ui/widgets/socialLabelUtil';
+import type { SocialApprovalLabel } from '@/services/socialLabel';
 import { isSameId } from './compare/compareList';
 
 /** The labels of a fund, as the server describes them today. One without an icon is not shown. */

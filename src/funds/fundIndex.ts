@@ -1,6 +1,6 @@
 import { searchIndex } from '@/services/search';
 import { ALGOLIA_FUND_INDEX } from '@/services/searchIndexes';
-import type { SocialApprovalLabel } from '@/ui/widgets/socialLabelUtil';
+import type { SocialApprovalLabel } from '@/services/socialLabel';
 
 type Figure = number | null;
 

@@ -55,7 +55,11 @@ export const routes: RouteRow[] = [
   { name: RouteNames.NFO_LISTING_SCREEN, screen: () => import('./lists/NfoListingScreen') },
   { name: RouteNames.SOCIAL_LABELS_ROUTE, screen: () => import('./experts/SocialLabels') },
   { name: RouteNames.QUESTIONARE_SCREEN_ROUTE, screen: () => import('./questions/QuestionareScreen') },
-  { name: RouteNames.RECOMMENDATION_LOADER_SCREEN, screen: () => import('./questions/RecommendationLoaderScreen') },
+  {
+    name: RouteNames.RECOMMENDATION_LOADER_SCREEN,
+    screen: () => import('./questions/RecommendationLoaderScreen'),
+    hasNoHeader: true,
+  },
   { name: RouteNames.DIVIDEND_DETAILS_SCREEN, screen: () => import('./dividends/DividendHistoryScreen') },
   { name: RouteNames.FUND_ROUTE, screen: () => import('./older/FundScreen') },
   { name: RouteNames.SAVED_FUNDS_ROUTE, screen: () => import('./SavedFunds'), title: 'Saved funds' },

@@ -6,6 +6,7 @@ import { Container, Header } from '@/ui/kit';
 import { QueryView } from '@/ui/widgets/QueryView';
 import { useGetTaxCenterQuery } from './documents.generated';
 import { FeedSections } from './feed/FeedSections';
+import { FeedWaiting } from './feed/FeedWaiting';
 import { createSectionTracker } from './feed/sectionTracker';
 
 /** The feed around taxes: a tab of the main screen and a screen of its own. */
@@ -30,7 +31,12 @@ export function TaxCenter({ inTab = false }: { inTab?: boolean }) {
   return (
     <Container paddingHorizontal={0} paddingVertical={0}>
       {inTab ? <Header elevated={false} title="Tax Center" /> : null}
-      <QueryView failure="page" pick={({ taxCenterScreen }) => taxCenterScreen?.data?.homeCards} query={query}>
+      <QueryView
+        failure="page"
+        pick={({ taxCenterScreen }) => taxCenterScreen?.data?.homeCards}
+        query={query}
+        waiting={<FeedWaiting />}
+      >
         {(sections) => <FeedSections contentContainerStyle={{ paddingTop: 4 }} sections={sections} tracker={tracker} />}
       </QueryView>
     </Container>

@@ -18,7 +18,7 @@ export const routes: RouteRow[] = [
     screen: () => import('./TaxCenter'),
     title: ({ title }) => String(title ?? ''),
   },
-  { name: RouteNames.STORY_ROUTE, screen: () => import('./stories/StoryViewPager') },
+  { name: RouteNames.STORY_ROUTE, screen: () => import('./stories/StoryViewPager'), hasNoHeader: true },
   { name: RouteNames.STORY_CARDS_SCREEN, screen: () => import('./StoryCardsScreen') },
   { name: RouteNames.INVESTMENT_PLANS_SCREEN, screen: () => import('./plans/InvestmentPlansScreen') },
 ];

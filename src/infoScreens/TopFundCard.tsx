@@ -3,7 +3,7 @@ import type { InvestmentProductsFieldsFragment } from '@/api/documents/products.
 import { useGetInvestmentProductsQuery } from '@/api/documents/products.generated';
 import { onCardClicked } from '@/app/cardActions';
 import { useNavigation } from '@/app/navigation/useNavigation';
-import { navigateToFundPage } from '@/app/openers';
+import { knownFund, navigateToFundPage } from '@/app/openers';
 import { HeadlineReturn } from '@/funds/packs/HeadlineReturn';
 import { Color } from '@/names/colors';
 import { EVENT_BUTTON_CLICKED } from '@/names/events';
@@ -64,7 +64,7 @@ function Content({ fund, loaded }: { fund: CuratedFund; loaded: Loaded }) {
   const navigation = useNavigation();
   const { productId, fundName, fundMetaData } = loaded;
   const { highlights, tags, title, description } = fund;
-  const open = () => navigateToFundPage(navigation, productId, fundName);
+  const open = () => navigateToFundPage(navigation, productId, knownFund(loaded));
   return (
     <Card
       isForFingers

@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { memo, useEffect, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
 import { Color } from '@/names/colors';
@@ -83,6 +83,26 @@ function Kinds({ purchase, messageOffset }: { purchase: Purchase; messageOffset:
   );
 }
 
+const fundOf = ({ productId, isinCode, planType }: Cart) => ({ id: String(productId), isinCode, planType });
+
+interface EntriesProps {
+  cart: Cart;
+  purchase: Purchase;
+  messageOffset: number;
+}
+
+/** What the user decides. Each part follows the purchase by itself: answers that come for the bar leave them alone. */
+const Entries = memo(function Entries({ cart, purchase, messageOffset }: EntriesProps) {
+  return (
+    <>
+      <FundCard02 {...fundOf(cart)} clickable={false} showTags={false} />
+      <Kinds messageOffset={messageOffset} purchase={purchase} />
+      <AmountEntry purchase={purchase} />
+      <SipDates purchase={purchase} />
+    </>
+  );
+});
+
 function InvestForm({ cart }: { cart: Cart }) {
   const navigation = useNavigation();
   const [purchase] = useState(() => createPurchase(cart));
@@ -90,8 +110,7 @@ function InvestForm({ cart }: { cart: Cart }) {
   const practice = usePracticeOrder(purchase);
   const payment = useRealPurchase(cart, purchase, facts);
   const { consent } = payment;
-  const fund = { id: String(cart.productId), isinCode: cart.isinCode, planType: cart.planType };
-  useCardFund(fund);
+  useCardFund(fundOf(cart));
 
   useEffect(() => purchase.setWallet(facts.wallet), [purchase, facts.wallet]);
   useEffect(() => attribution.logStandardEvent('VIEW_CART', { alias: cart.name }), []);
@@ -115,10 +134,11 @@ function InvestForm({ cart }: { cart: Cart }) {
       {header}
       <View style={styles.page}>
         <ScrollView contentContainerStyle={styles.body} keyboardShouldPersistTaps="handled">
-          <FundCard02 {...fund} clickable={false} showTags={false} />
-          <Kinds messageOffset={barHeight(facts.isFailed, consent) + DIMENS.marginMedium} purchase={purchase} />
-          <AmountEntry purchase={purchase} />
-          <SipDates purchase={purchase} />
+          <Entries
+            cart={cart}
+            messageOffset={barHeight(facts.isFailed, consent) + DIMENS.marginMedium}
+            purchase={purchase}
+          />
         </ScrollView>
         <ProceedBar
           consent={consent}

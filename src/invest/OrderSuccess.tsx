@@ -1,6 +1,10 @@
+import { useApolloClient } from '@apollo/client/react';
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useGetPendingActionsQuery } from '@/api/documents/account.generated';
+import { GetDashboardLandingPageDocument } from '@/api/documents/dashboard.generated';
+import { GetInvestmentTransactionsV2Document } from '@/api/documents/transactions.generated';
+import { readAnew } from '@/api/readAhead';
 import { InAppRatingUtils } from '@/app/inAppRating';
 import { rootNavigation } from '@/app/navigation/rootNavigation';
 import type { Navigation } from '@/app/navigation/types';
@@ -14,7 +18,8 @@ import { InvestmentType, PendingActions } from '@/names/schemaEnums';
 import { TextType } from '@/names/textTypes';
 import { isSIP } from '@/services/fundUtils';
 import { pause } from '@/services/sessionSpan';
-import { Loader, TextView } from '@/ui/kit';
+import { TextView } from '@/ui/kit';
+import { ShortWait } from '@/ui/kit/ShortWait';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { ResultPage } from '@/ui/widgets/ResultPage';
@@ -111,18 +116,30 @@ function Steps({ owed }: { owed: Owed }) {
 }
 
 /** A first order is a good moment to ask for a rating. The question may come over the next screen. */
-function useRatingPrompt(isReal: boolean) {
-  const { data, loading } = useGetOrderHistoryQuery({ fetchPolicy: 'network-only', skip: !isReal });
-  const orders = data?.orderHistory?.length ?? 0;
+function useRatingPrompt(orders: number) {
   useEffect(() => {
-    if (loading || orders < InAppRatingUtils.constants.ORDER_TRIGGER_COUNT) return;
+    if (orders < InAppRatingUtils.constants.ORDER_TRIGGER_COUNT) return;
     const trigger = {
       category: InAppRatingUtils.constants.CATEGORIES.MUTUAL_FUNDS,
       page: 'Payment completion',
       triggerPoint: '1st payment completion on Vontra',
     };
     void pause(RATING_DELAY_MS).then(() => InAppRatingUtils.showRatingBottomSheet(trigger));
-  }, [loading, orders]);
+  }, [orders]);
+}
+
+/** Reads what the order changes, so that it stands wherever the user goes from here. */
+function useOrders(isReal: boolean) {
+  const client = useApolloClient();
+  const { data, loading, error } = useGetOrderHistoryQuery({ fetchPolicy: 'network-only', skip: !isReal });
+  useEffect(() => {
+    if (isReal) readAnew(client, [GetDashboardLandingPageDocument, GetInvestmentTransactionsV2Document]);
+  }, [client, isReal]);
+  useEffect(() => {
+    // Those that were read before lack this one: none are shown for all there are.
+    if (error) client.cache.evict({ id: 'ROOT_QUERY', fieldName: 'orderHistory' });
+  }, [client, error]);
+  return { isLoading: loading, count: loading ? 0 : (data?.orderHistory.length ?? 0) };
 }
 
 function useIsWaiting(isLoading: boolean): boolean {
@@ -159,15 +176,16 @@ export default function OrderSuccess() {
   const isPractice = Boolean(isVirtualInvestment);
   // The order itself brings new steps, so what was known before it does not count.
   const { data, loading } = useGetPendingActionsQuery({ fetchPolicy: 'network-only' });
-  const isWaiting = useIsWaiting(loading);
-  useRatingPrompt(!isPractice);
+  const orders = useOrders(!isPractice);
+  const isWaiting = useIsWaiting(loading || orders.isLoading);
+  useRatingPrompt(orders.count);
   useBackButton(() => {
     if (isPractice) openPractice(navigation);
     // Further down may lie what a link has led away from, half-filled perhaps.
     else navigation.pop(Math.min(stepsOfWalk(navigation, OUTDATED), 2));
     return true;
   });
-  if (isWaiting) return <Loader />;
+  if (isWaiting) return <ShortWait />;
 
   const isPending = (action: PendingActions) => data?.pendingActions?.includes(action) ?? false;
   const owed = {

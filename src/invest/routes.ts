@@ -23,7 +23,7 @@ declare module '@/app/navigation/types' {
 export const routes: RouteRow[] = [
   ...earlier,
   { name: RouteNames.FUND_INVESTMENT_DETAILS_SCREEN, screen: () => import('./FundInvestmentDetailsScreen') },
-  { name: RouteNames.ORDER_PLACED_ROUTE, screen: () => import('./OrderSuccess') },
+  { name: RouteNames.ORDER_PLACED_ROUTE, screen: () => import('./OrderSuccess'), hasNoHeader: true },
   {
     name: RouteNames.PACKS_FLOW_INVESTMENT_DETAILS_SCREEN,
     screen: () => import('./packs/PacksFlowInvestmentDetailsScreen'),
@@ -33,5 +33,5 @@ export const routes: RouteRow[] = [
     screen: () => import('./packs/PacksFlowModifyFundDistributionScreen'),
   },
   { name: RouteNames.PAYMENTS_ROUTE, screen: () => import('./payment/PaymentScreen') },
-  { name: RouteNames.PAYMENTS_ERROR_ROUTE, screen: () => import('./payment/PaymentErrorScreen') },
+  { name: RouteNames.PAYMENTS_ERROR_ROUTE, screen: () => import('./payment/PaymentErrorScreen'), hasNoHeader: true },
 ];

@@ -7,6 +7,7 @@ import {
   PlaceVirtualfFolioOrderDocument,
   type PlaceVirtualfFolioOrderMutationVariables,
 } from '@/api/documents/virtual.generated';
+import { readAnew } from '@/api/readAhead';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import { useSendOnce } from '@/app/useSendOnce';
 import { Color } from '@/names/colors';
@@ -73,11 +74,8 @@ export function usePracticeSending() {
       if (outcome.is === 'unknown') tell(UNKNOWN);
       if (outcome.is === 'refused') tell(outcome.text ?? NOT_PLACED);
       if (outcome.is !== 'done') return 'notPlaced';
-      navigation.whileAway(() => {
-        tell('Your practice order is placed.');
-        // They may be looking at what it changes.
-        client.refetchQueries({ include: PRACTICE }).catch(console.debug);
-      });
+      readAnew(client, PRACTICE);
+      navigation.whileAway(() => tell('Your practice order is placed.'));
       return 'placed';
     },
   };

@@ -3,6 +3,7 @@ import { View } from 'react-native';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import { useScreenFocus } from '@/app/navigation/useScreenFocus';
 import { FeedSections } from '@/home/feed/FeedSections';
+import { FeedWaiting } from '@/home/feed/FeedWaiting';
 import { createSectionTracker } from '@/home/feed/sectionTracker';
 import { useSeenCards } from '@/home/feed/useSeenCards';
 import { useStoriesListQuery } from '@/home/stories/documents.generated';
@@ -10,8 +11,9 @@ import { HomeScreenCards } from '@/names/cardTypes';
 import { EVENT_ICON_CLICKED } from '@/names/events';
 import { RouteNames } from '@/names/routes';
 import { isAndroid } from '@/services/platformChecks';
-import { Container, Divider, Header, Icon, Loader, Touchable } from '@/ui/kit';
+import { Container, Divider, Header, Icon, Touchable } from '@/ui/kit';
 import { ErrorLoading } from '@/ui/widgets/ErrorLoading';
+import { Waiting } from '@/ui/widgets/QueryView';
 import { useGetMutualFundsHomeScreenV2Query } from './documents.generated';
 import { SearchEntry } from './SearchEntry';
 import { Stories } from './Stories';
@@ -75,14 +77,12 @@ export function MutualFundsHomeScreen({ inTab = false }: { inTab?: boolean }) {
         head={
           <View>
             <SearchEntry />
-            {isBare && isWaiting ? (
-              <Loader />
-            ) : (
-              <>
-                {isAndroid() ? <Stories isLoading={stories.loading} list={stories.data} /> : null}
-                {feed.loading && sections.length === 0 ? <Loader /> : null}
-              </>
-            )}
+            {isAndroid() ? <Stories isLoading={stories.loading} list={stories.data} /> : null}
+            {feed.loading && sections.length === 0 ? (
+              <Waiting>
+                <FeedWaiting />
+              </Waiting>
+            ) : null}
             {isFailed ? <ErrorLoading onReload={reload} /> : null}
           </View>
         }

@@ -21,7 +21,7 @@ const RING = { visited: '#EBEBEC', fresh: '#8EBEFD' };
 
 /** Two lines. */
 const TITLE = 32;
-const USUAL_COUNT = 4;
+const USUAL_COUNT = 3;
 
 const styles = StyleSheet.create({
   heading: { marginHorizontal: DIMENS.margin, marginBottom: DIMENS.marginMedium },

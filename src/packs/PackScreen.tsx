@@ -13,6 +13,7 @@ import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { ErrorLoadingPage } from '@/ui/widgets/ErrorLoadingPage';
 import { FootBar } from '@/ui/widgets/FootBar';
+import { Placeholder } from '@/ui/widgets/Placeholder';
 import { Band, PackFunds, PackInfo, PackInsights, PackInvestors } from './PackSections';
 import { type Amounts, type Kind, offeredPack, rangeOf } from './packRules';
 import { ReturnsCalculator } from './ReturnsCalculator';
@@ -141,6 +142,11 @@ export default function PackScreen() {
         )}
       </View>
       {pack ? <InvestBar amounts={amounts} pack={pack} /> : null}
+      {!pack && loading ? (
+        <FootBar>
+          <Placeholder style={{ height: DIMENS.buttonHeight }} />
+        </FootBar>
+      ) : null}
     </Container>
   );
 }

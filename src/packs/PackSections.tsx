@@ -21,7 +21,8 @@ const styles = StyleSheet.create({
   info: { padding: DIMENS.margin, paddingBottom: DIMENS.largeMargin },
   facts: { flexDirection: 'row', gap: DIMENS.marginMedium, marginTop: DIMENS.margin },
   fact: { flex: 1 },
-  line: { height: 12, marginTop: DIMENS.mediumMargin },
+  // As high as a line of text.
+  line: { marginVertical: 6 },
   insights: { padding: DIMENS.margin, paddingTop: DIMENS.largeMargin, gap: DIMENS.margin },
   insight: { flexDirection: 'row', alignItems: 'center', gap: DIMENS.margin },
   funds: { paddingHorizontal: DIMENS.margin, paddingTop: DIMENS.mediumMargin },
@@ -29,10 +30,13 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row' },
   cell: { flex: 1, paddingVertical: DIMENS.margin, minHeight: 84 },
   second: { paddingLeft: DIMENS.margin },
+  fundWaiting: { paddingRight: DIMENS.margin, gap: 10 },
+  fundSign: { width: 24, height: 24 },
   share: { flexDirection: 'row', alignItems: 'center', gap: DIMENS.mediumMargin, marginBottom: DIMENS.smallMargin },
   investors: { flexDirection: 'row', alignItems: 'center', gap: DIMENS.marginMedium, padding: DIMENS.margin },
   pictures: { flexDirection: 'row' },
   picture: { borderWidth: 2, borderColor: '#FFFFFF', borderRadius: PICTURE / 2 + 2 },
+  waitingPicture: { width: 80, height: PICTURE + 4, borderRadius: PICTURE / 2 + 2 },
   band: { height: 12 },
 });
 
@@ -40,6 +44,7 @@ const styles = StyleSheet.create({
 export function PackInfo({ pack, route }: { pack: Pack; route: PackRouteParams }) {
   const theme = useTheme();
   const info = pack?.packInfo;
+  const onBand = { backgroundColor: theme[Color.Border2] };
   const facts = [
     ['For age group', info?.forAgeGroup],
     ['Returns', info?.returns ? rangeOf(info.returns) : NO_FIGURE],
@@ -61,7 +66,11 @@ export function PackInfo({ pack, route }: { pack: Pack; route: PackRouteParams }
               <TextView color={Color.Text3} type={TextType.Tag}>
                 {label}
               </TextView>
-              {pack ? <TextView type={TextType.Headline4}>{value}</TextView> : <Placeholder style={styles.line} />}
+              {pack ? (
+                <TextView type={TextType.Headline4}>{value}</TextView>
+              ) : (
+                <Placeholder style={[styles.line, onBand]} />
+              )}
             </View>
           </View>
         ))}
@@ -75,7 +84,9 @@ export function PackInsights({ pack }: { pack: Pack }) {
   if (!pack) {
     return (
       <View style={styles.insights}>
-        <Placeholder style={styles.line} />
+        {(['85%', '95%', '75%'] as const).map((width) => (
+          <Placeholder key={width} style={[styles.line, { width }]} />
+        ))}
       </View>
     );
   }
@@ -102,7 +113,14 @@ export function PackInsights({ pack }: { pack: Pack }) {
 type Fund = NonNullable<Pack>['funds'][number];
 
 function FundCell({ fund, isLoading }: { fund: Fund | undefined; isLoading: boolean }) {
-  if (isLoading) return <Placeholder style={styles.line} />;
+  if (isLoading) {
+    return (
+      <View style={styles.fundWaiting}>
+        <Placeholder style={styles.fundSign} />
+        <Placeholder style={{ width: '80%' }} />
+      </View>
+    );
+  }
   if (!fund) return null;
   const { name, imageUrl, sip } = fund;
   return (
@@ -120,9 +138,7 @@ function FundCell({ fund, isLoading }: { fund: Fund | undefined; isLoading: bool
 
 /** Its funds with their shares, two in a row. */
 export function PackFunds({ pack }: { pack: Pack }) {
-  const funds: (Fund | undefined)[] = pack?.funds.length
-    ? [...pack.funds]
-    : [undefined, undefined, undefined, undefined];
+  const funds: (Fund | undefined)[] = pack?.funds.length ? [...pack.funds] : [undefined, undefined, undefined];
   const rows = funds.flatMap((fund, place) => (place % 2 === 0 ? [[fund, ...funds.slice(place + 1, place + 2)]] : []));
   return (
     <View style={styles.funds}>
@@ -152,7 +168,15 @@ export function PackFunds({ pack }: { pack: Pack }) {
 
 /** Some who hold it, and how many more do. */
 export function PackInvestors({ pack }: { pack: Pack }) {
-  const { userInfos, usersInvested } = pack?.investorProfile ?? {};
+  if (!pack) {
+    return (
+      <View style={styles.investors}>
+        <Placeholder style={styles.waitingPicture} />
+        <Placeholder style={{ width: '60%' }} />
+      </View>
+    );
+  }
+  const { userInfos, usersInvested } = pack.investorProfile ?? {};
   if (!userInfos?.length) return null;
   const more = (usersInvested ?? 0) - userInfos.length;
   const names = userInfos.map(({ name }) => name).join(', ');

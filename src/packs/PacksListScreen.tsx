@@ -8,6 +8,7 @@ import { Button, Card, Container, Header, TextView } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { Change } from '@/ui/widgets/Change';
+import { Placeholder } from '@/ui/widgets/Placeholder';
 import { QueryView } from '@/ui/widgets/QueryView';
 import { type GetVontraPacksQuery, useGetVontraPacksQuery } from './documents.generated';
 
@@ -23,6 +24,7 @@ const styles = StyleSheet.create({
   foot: { alignItems: 'center', marginTop: DIMENS.margin },
   logos: { flexDirection: 'row', gap: DIMENS.mediumMargin },
   button: { margin: 0 },
+  waiting: { height: 122, paddingTop: 6, gap: DIMENS.marginMedium },
 });
 
 function PackCard({ pack }: { pack: Pack }) {
@@ -84,6 +86,21 @@ function PackCard({ pack }: { pack: Pack }) {
   );
 }
 
+/** As high as a card whose description takes two lines. */
+const Waiting = () => (
+  <View accessibilityLabel="Loading" accessibilityRole="progressbar" style={styles.list}>
+    {[0, 1, 2, 3, 4].map((place) => (
+      <Card key={place} padding={DIMENS.padding}>
+        <View style={styles.waiting}>
+          <Placeholder style={{ width: '50%' }} />
+          <Placeholder style={{ width: '75%' }} />
+          <Placeholder style={{ width: 2 * LOGO + DIMENS.mediumMargin, height: LOGO, marginTop: 'auto' }} />
+        </View>
+      </Card>
+    ))}
+  </View>
+);
+
 /** All ready-made packs. */
 export default function PacksListScreen() {
   const navigation = useNavigation();
@@ -92,7 +109,11 @@ export default function PacksListScreen() {
   return (
     <Container paddingHorizontal={0} paddingVertical={0}>
       <Header elevated={false} onBackPress={() => navigation.pop()} showBackbutton title="Investment Packs" />
-      <QueryView pick={({ getVontraPacks }) => getVontraPacks?.packs?.filter((pack) => pack !== null)} query={query}>
+      <QueryView
+        pick={({ getVontraPacks }) => getVontraPacks?.packs?.filter((pack) => pack !== null)}
+        query={query}
+        waiting={<Waiting />}
+      >
         {(packs) => (
           <FlatList
             contentContainerStyle={styles.list}

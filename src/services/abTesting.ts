@@ -73,6 +73,9 @@ export const AbTestingUtils = {
     return flags[flag];
   },
 
+  /** The same without waiting; undefined until the flags have been read. */
+  knownValue: (flag: string): unknown => flags[flag],
+
   /** Takes the flags that the server answered, or nothing, which empties them. */
   updateAbResponse(values: Flags | null | undefined): void {
     if (!values) {

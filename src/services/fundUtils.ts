@@ -1,5 +1,5 @@
 import { ORDER_BY } from '@/names/enums';
-import { InvestmentType } from '@/names/schemaEnums';
+import { InvestmentType, UseCase } from '@/names/schemaEnums';
 import { order, valueAt } from './sorting';
 
 type Percent = number | null | undefined;
@@ -74,6 +74,18 @@ export function getProductCategory(fund: { isNfo?: boolean | null }): 'NFO' | 'N
 }
 
 const SIP_DAYS = [5, 10, 20];
+
+export interface KindOfFund {
+  purchaseMode?: string | null;
+  category?: string | null;
+  subCategory?: string | null;
+}
+
+/** "Direct", "Equity", "Large Cap": as a fund's page names its kind. */
+export function kindOfFund({ purchaseMode, category, subCategory }: KindOfFund): string[] {
+  const plan = purchaseMode && (purchaseMode === UseCase.DIRECT ? 'Direct' : 'Regular');
+  return [...new Set([plan, category, subCategory])].filter((word): word is string => Boolean(word));
+}
 
 export const FundUtils = {
   /** The days of the month on which every fund of a purchase takes an instalment. */

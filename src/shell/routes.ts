@@ -33,11 +33,15 @@ declare module '@/app/navigation/types' {
 }
 
 const own: RouteRow[] = [
-  { name: RouteNames.MAIN_ROUTE, screen: () => import('./main/Main') },
+  { name: RouteNames.MAIN_ROUTE, screen: () => import('./main/Main'), hasNoHeader: true },
   { name: RouteNames.WEB_SCREEN, screen: () => import('./web/WebViewScreen') },
 ];
 
-const meanwhile = (hasHeader: boolean) => ({ Waiting: hasHeader ? ShortWait : ScreenWaiting, Failed: NotLoaded });
+/** The way back stands there from the start where the screen itself will draw one. */
+const meanwhile = ({ title, hasNoHeader }: RouteRow) => ({
+  Waiting: title !== undefined || hasNoHeader ? ShortWait : ScreenWaiting,
+  Failed: NotLoaded,
+});
 
 /** Each name with its screen, whose code is loaded when it is first drawn. */
 const routes = new Map(
@@ -61,10 +65,7 @@ const routes = new Map(
     virtual,
   ]
     .flat()
-    .map(({ name, title, screen }) => [
-      name as RouteName,
-      { title, Screen: loadedLater(screen, meanwhile(title !== undefined)) },
-    ]),
+    .map((row) => [row.name as RouteName, { title: row.title, Screen: loadedLater(row.screen, meanwhile(row)) }]),
 );
 
 export const findRoute = (name: RouteName) => routes.get(name);

@@ -1,6 +1,7 @@
 import { useEffect } from 'react';
 import { type RouteName, RouteNames } from '@/names/routes';
 import { atStandstill } from '@/platform/standstill';
+import { loadDrawings } from '@/ui/illustrations/Drawing';
 import { loadScreen } from './routes';
 
 /** Where most people go from here. */
@@ -10,6 +11,16 @@ const FREQUENT: readonly RouteName[] = [
   RouteNames.NEW_FUND_ROUTE,
   RouteNames.FUND_INVESTMENT_DETAILS_SCREEN,
   RouteNames.PORTFOLIO_DASHBOARD_MY_SIPS,
+  RouteNames.PORTFOLIO_DASHBOARD_MY_SIP_DETAILS,
+  RouteNames.PORTFOLIO_DASHBOARD_MY_ORDERS,
+  RouteNames.ORDER_TRACKING_ROUTE,
+  RouteNames.PACKS_LIST_ROUTE,
+  RouteNames.PACK_ROUTE,
+  RouteNames.PAYMENTS_ROUTE,
+  RouteNames.ORDER_PLACED_ROUTE,
+  RouteNames.REDEMPTION_V2_ROUTE,
+  RouteNames.REDEMPTIONV2_FEEDBACK_ROUTE,
+  RouteNames.MANDATE_V2_SUCCESS_OR_FAILURE,
 ];
 
 /** By then the first screen stands, with its answers. */
@@ -21,6 +32,8 @@ export function useScreensAhead(isWanted: boolean) {
     if (!isWanted) return undefined;
     let isGone = false;
     const load = async () => {
+      await atStandstill();
+      await loadDrawings();
       for (const name of FREQUENT) {
         await atStandstill();
         if (isGone) return;

@@ -1,9 +1,12 @@
-import { FlatList, StyleSheet } from 'react-native';
+import { FlatList, StyleSheet, View } from 'react-native';
 import { useGetAllVirtualOrdersQuery } from '@/api/documents/virtual.generated';
 import { useNavigation } from '@/app/navigation/useNavigation';
-import { Header, Loader } from '@/ui/kit';
+import { RouteNames } from '@/names/routes';
+import { Header } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
+import { EmptyState } from '@/ui/widgets/EmptyState';
 import { GenericErrorPage } from '@/ui/widgets/GenericErrorPage';
+import { ItemPlaceholder } from '@/ui/widgets/ItemPlaceholder';
 import { Page } from '@/ui/widgets/Page';
 import { QueryView } from '@/ui/widgets/QueryView';
 import { VirtualFolioOrderItem } from './VirtualFolioOrderItem';
@@ -12,26 +15,47 @@ const styles = StyleSheet.create({ list: { padding: DIMENS.margin, gap: DIMENS.m
 
 /** Every order of the practice portfolio, the newest first. */
 export default function VirtualFolioOrdersScreen() {
-  const { goBack } = useNavigation();
+  const { goBack, navigate } = useNavigation();
   const query = useGetAllVirtualOrdersQuery({ fetchPolicy: 'cache-and-network' });
+  const header = <Header elevated={false} onBackPress={goBack} showBackbutton title="My Transactions" />;
   return (
     <QueryView
-      failure={() => <GenericErrorPage onBackPressed={goBack} />}
+      failure={(retry) => <GenericErrorPage onBackPressed={goBack} onReload={retry} />}
       pick={({ allVirtualOrders }) => allVirtualOrders}
       // A list from before the last order would look as if that had not been placed.
       query={query.error ? { ...query, data: undefined } : query}
-      waiting={<Loader />}
+      waiting={
+        <Page>
+          {header}
+          <View style={styles.list}>
+            {[0, 1, 2, 3].map((place) => (
+              <ItemPlaceholder facts={2} factsHeight={59} key={place} />
+            ))}
+          </View>
+        </Page>
+      }
     >
       {(orders) => (
         <Page>
-          <Header elevated={false} onBackPress={goBack} showBackbutton title="My Transactions" />
-          <FlatList
-            contentContainerStyle={styles.list}
-            data={orders}
-            keyExtractor={({ orderId }) => orderId}
-            renderItem={({ item }) => <VirtualFolioOrderItem data={item} />}
-            showsVerticalScrollIndicator={false}
-          />
+          {header}
+          {orders.length === 0 ? (
+            <EmptyState
+              action={{
+                label: 'Invest Now',
+                onPress: () => navigate(RouteNames.VIRTUAL_PORTFOLIO_FUND_SELECTION_ROUTE),
+              }}
+              drawing="no-orders"
+              title="Your orders will show up here"
+            />
+          ) : (
+            <FlatList
+              contentContainerStyle={styles.list}
+              data={orders}
+              keyExtractor={({ orderId }) => orderId}
+              renderItem={({ item }) => <VirtualFolioOrderItem data={item} />}
+              showsVerticalScrollIndicator={false}
+            />
+          )}
         </Page>
       )}
     </QueryView>

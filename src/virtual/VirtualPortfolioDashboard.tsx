@@ -185,7 +185,7 @@ export function VirtualPortfolioDashboard({ onShowIntroClick, fetchTimeStamp }: 
   );
   return (
     <QueryView
-      failure={() => <GenericErrorPage onBackPressed={goBack} />}
+      failure={(retry) => <GenericErrorPage onBackPressed={goBack} onReload={retry} />}
       query={{ ...query, data: data && (items ?? null) }}
       waiting={<Loader header={header} />}
     >

@@ -93,6 +93,20 @@ export const kindTiles = ({ card, pictures }: Making): FeedCard[] =>
     });
   });
 
+/** The same as doors, whose edge is that of the headings. */
+export const kindDoors = ({ card, pictures }: Making): FeedCard[] =>
+  [CHOICES[0], CHOICES[3]].flatMap((choice) => {
+    if (!choice) return [];
+    const [subCategory, icon] = choice;
+    return card('C14', `door-${subCategory}`, {
+      backgroundColorEnum: 'BG9',
+      title: text(subCategory),
+      thumbnailV2: pictures.icon(icon, 24),
+      cta: cta('MF_CATEGORY_LISTING_SCREEN'),
+      data: { fundType: fundType(subCategory) },
+    });
+  });
+
 const dayAndMonth = new Intl.DateTimeFormat('en-IN', { day: 'numeric', month: 'short' });
 
 const STATES: Record<string, [words: string, color: ColorToken, ground: ColorToken]> = {

@@ -1,4 +1,5 @@
 import { ApolloLink } from '@apollo/client';
+import { OperationTypeNode } from 'graphql';
 import { from, switchMap, throwError } from 'rxjs';
 import { INTERNET_CONNECTION_NOT_AVAILABLE, NO_INTERNET_ERROR_HANDLED } from '@/names/constants';
 import type { NetworkMonitor } from '@/platform/network/types';
@@ -6,7 +7,7 @@ import type { NetworkMonitor } from '@/platform/network/types';
 interface Guard {
   network: Pick<NetworkMonitor, 'settled'>;
   /** Tells the user and the reports; the caller gets an error that says that this has been done. */
-  onRefused(error: Error): void;
+  onRefused(error: Error, isRead: boolean): void;
 }
 
 /** Refuses a request while the device is offline. The first requests of a start wait for the first report. */
@@ -15,7 +16,7 @@ export const offlineGuard = ({ network, onRefused }: Guard) =>
     from(network.settled()).pipe(
       switchMap((state) => {
         if (state !== 'offline') return forward(operation);
-        onRefused(new Error(INTERNET_CONNECTION_NOT_AVAILABLE));
+        onRefused(new Error(INTERNET_CONNECTION_NOT_AVAILABLE), operation.operationType === OperationTypeNode.QUERY);
         return throwError(() => new Error(NO_INTERNET_ERROR_HANDLED));
       }),
     ),

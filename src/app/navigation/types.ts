@@ -111,4 +111,6 @@ export interface RouteRow {
   /** Loaded when first opened: `() => import('./FundPageScreen')`, a module with the screen as default export. */
   screen: () => Promise<{ default: ComponentType }>;
   title?: string | ((params: RouteParams) => string);
+  /** The screen draws none either, so nothing stands there while its code comes. */
+  hasNoHeader?: true;
 }

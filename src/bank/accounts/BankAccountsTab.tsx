@@ -50,6 +50,9 @@ const SHEETS = {
   },
 };
 
+const ADD = 'Add Bank';
+const adding = { eventName: EVENT_TEXT_CLICKED, extraInfo: { label: 'Add bank' } };
+
 const NOT_KNOWN = 'We could not find out whether this was done. Please look at your accounts again in a moment.';
 
 /** The accounts that pay for investments and get the money back. It reads its own data. */
@@ -65,6 +68,8 @@ export function BankAccountsTab() {
   const [chosen, setChosen] = useState<ListedAccount>();
   const [sheet, setSheet] = useState<{ change: AccountChange; open: boolean }>({ change: 'primary', open: false });
   const words = SHEETS[sheet.change];
+  /** It may have been removed, or made the primary one, since the question was asked. */
+  const isAsked = banks.data?.getAllBankAccounts?.some(({ id, primary }) => id === chosen?.id && !primary) ?? false;
 
   const tell = (message: string, duration: number, hasFailed = false) => {
     // Elsewhere nobody sees which account is meant.
@@ -110,25 +115,22 @@ export function BankAccountsTab() {
       <QueryView failure="page" onRetry={() => void readAll().catch(console.debug)} query={banks}>
         {({ getAllBankAccounts, pendingActions, userDetails }) => (
           <ScrollView contentContainerStyle={styles.page}>
-            <View style={styles.head}>
-              <TextView color={Color.Text2} type={TextType.Action}>
-                Mutual Funds
-              </TextView>
-              <Touchable
-                hitSlop={8}
-                onPress={addBankHandler}
-                style={styles.add}
-                trackingData={{ eventName: EVENT_TEXT_CLICKED, extraInfo: { label: 'Add bank' } }}
-              >
-                <Icon name="plus-circle" size={14} type="active" />
-                <TextView color={Color.Primary} type={TextType.Action}>
-                  Add Bank
+            {getAllBankAccounts?.length ? (
+              <View style={styles.head}>
+                <TextView color={Color.Text2} type={TextType.Action}>
+                  Mutual Funds
                 </TextView>
-              </Touchable>
-            </View>
-            {getAllBankAccounts?.length ? null : (
+                <Touchable hitSlop={8} onPress={addBankHandler} style={styles.add} trackingData={adding}>
+                  <Icon name="plus-circle" size={14} type="active" />
+                  <TextView color={Color.Primary} type={TextType.Action}>
+                    {ADD}
+                  </TextView>
+                </Touchable>
+              </View>
+            ) : (
               <EmptyState
-                drawing="mandate-set-up"
+                action={{ label: ADD, onPress: addBankHandler, trackingData: adding }}
+                drawing="no-account"
                 text="Add the account that pays for your funds and gets what you redeem."
                 title="No bank account yet"
               />
@@ -156,7 +158,7 @@ export function BankAccountsTab() {
           { label: words.yes, onPress: () => void confirm(), trackingData: { extraInfo: header } },
         ]}
         onClose={close}
-        open={sheet.open}
+        open={sheet.open && isAsked}
         text={words.text}
         title={words.title}
         trackingData={{ extraInfo: { label: sheet.change } }}

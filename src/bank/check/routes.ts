@@ -11,9 +11,14 @@ declare module '@/app/navigation/types' {
 }
 
 export const routes: RouteRow[] = [
-  { name: RouteNames.BANK_DETAILS_VERIFICATION_ROUTE, screen: () => import('./BankDetailsVerificationScreen') },
+  {
+    name: RouteNames.BANK_DETAILS_VERIFICATION_ROUTE,
+    screen: () => import('./BankDetailsVerificationScreen'),
+    hasNoHeader: true,
+  },
   {
     name: RouteNames.SECONDARY_BANK_DETAILS_VERIFICATION_ROUTE,
     screen: () => import('./SecondaryBankDetailsVerificationScreen'),
+    hasNoHeader: true,
   },
 ];

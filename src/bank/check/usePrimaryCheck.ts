@@ -84,8 +84,14 @@ export function usePrimaryCheck(params: BankDetailsVerificationParams) {
 
   // Some ways on depend on the nominee, who may not be known yet.
   const isDecided = result === STATUS.CLIENT_ERROR || !summary.loading;
+  // A link may ask for a check before there is an account.
+  const isMissing =
+    doPennyDrop && Boolean(summary.data) && !summary.data?.userDetails?.entity.userBankDetails?.accountNo;
   useEffect(() => {
-    if (!doPennyDrop || !result || !isDecided) return;
+    if (isMissing) navigation.whenSeen(() => navigation.replace(RouteNames.BANK_DETAILS_ROUTE, { origin }));
+  }, [isMissing]);
+  useEffect(() => {
+    if (!doPennyDrop || !result || !isDecided || isMissing) return;
     navigation.whenSeen(() => BankVerificationUtils.onVerificationStatusChange(result, road));
   }, [result, isDecided]);
   const isDone = isSuccessSeen && (origin !== 'campaign' || !summary.loading);

@@ -46,8 +46,8 @@ const styles = StyleSheet.create({
 export function MandatesTab() {
   const navigation = useNavigation();
   const theme = useTheme();
-  const mandates = useGetMandatesQuery({ fetchPolicy: 'network-only' });
-  const sipOrders = useGetSipOrdersQuery({ fetchPolicy: 'network-only' });
+  const mandates = useGetMandatesQuery({ fetchPolicy: 'cache-and-network' });
+  const sipOrders = useGetSipOrdersQuery({ fetchPolicy: 'cache-and-network' });
   const sips = sipOrders.data?.sipOrders;
   useReadOnFocus(() => Promise.all([mandates.refetch(), sipOrders.refetch()]));
   const cancellation = useMandateCancellation(mandates.refetch);
@@ -126,7 +126,7 @@ export function MandatesTab() {
     <View style={styles.tab}>
       <ScrollView contentContainerStyle={styles.list} showsVerticalScrollIndicator={false}>
         {all.APPROVED.length + all.DEACTIVATED.length === 0 ? (
-          <EmptyState drawing="mandate-set-up" text={WHY} title={NOTHING_YET} />
+          <EmptyState drawing="no-mandate" text={WHY} title={NOTHING_YET} />
         ) : null}
         {list('Bank mandates', all.APPROVED)}
         {list('Cancelled bank mandates', all.DEACTIVATED)}

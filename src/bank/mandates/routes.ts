@@ -19,11 +19,15 @@ declare module '@/app/navigation/types' {
 
 export const routes: RouteRow[] = [
   { name: RouteNames.CREATE_MANDATE, screen: () => import('./Mandate'), title: 'Hassle free SIPs' },
-  { name: RouteNames.MANDATE_DONE_ROUTE, screen: () => import('./MandateDone') },
+  { name: RouteNames.MANDATE_DONE_ROUTE, screen: () => import('./MandateDone'), hasNoHeader: true },
   { name: RouteNames.MANDATE_V2_SCREEN, screen: () => import('./MandateV2Screen') },
   {
     name: RouteNames.MANDATE_V2_SELECT_BANK_ACCOUNT_SCREEN,
     screen: () => import('./MandateV2SelectBankAccountScreen'),
   },
-  { name: RouteNames.MANDATE_V2_SUCCESS_OR_FAILURE, screen: () => import('./MandateV2SuccessOrFailureScreen') },
+  {
+    name: RouteNames.MANDATE_V2_SUCCESS_OR_FAILURE,
+    screen: () => import('./MandateV2SuccessOrFailureScreen'),
+    hasNoHeader: true,
+  },
 ];

@@ -1,7 +1,13 @@
 import { useApolloClient } from '@apollo/client/react';
 import { useRef, useState } from 'react';
-import { type CreateMandateMutation, ProcessMandateDocument } from '@/api/documents/mandates.generated';
+import { GetPendingActionsDocument } from '@/api/documents/account.generated';
+import {
+  type CreateMandateMutation,
+  GetMandatesDocument,
+  ProcessMandateDocument,
+} from '@/api/documents/mandates.generated';
 import { readFailure, UNREACHABLE_TEXT } from '@/api/failure';
+import { readAnew } from '@/api/readAhead';
 import { storeSurely } from '@/api/storeSurely';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import type { OnceStage } from '@/app/onceSender';
@@ -121,6 +127,7 @@ export function useEmandate({ create, useCase = UseCase.DIRECT, onOutcome }: Req
 
   const end = (begun: Begun, outcome: MandateOutcome) => {
     forget(begun);
+    if (outcome.success) readAnew(client, [GetMandatesDocument, GetPendingActionsDocument]);
     onOutcome(outcome, begun.wish);
   };
   const stop = (begun: Begun, why: MandateTrouble) => {

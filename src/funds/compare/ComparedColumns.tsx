@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { useNavigation } from '@/app/navigation/useNavigation';
-import { navigateToFundPage } from '@/app/openers';
+import { knownFund, navigateToFundPage } from '@/app/openers';
 import type { FundRecord } from '@/funds/fundIndex';
 import { Color } from '@/names/colors';
 import { EVENT_ICON_CLICKED, EVENT_MENU_ITEM_CLICKED, EVENT_TEXT_CLICKED } from '@/names/events';
@@ -62,7 +62,7 @@ export function ComparedColumns({ funds, isFull, onRemove, onChange }: ComparedC
         </TextView>
         <Touchable
           accessibilityLabel={`Invest in ${fundName}`}
-          onPress={() => navigateToFundPage(navigation, String(productId), fundName)}
+          onPress={() => navigateToFundPage(navigation, String(productId), knownFund(fund))}
           style={styles.invest}
           trackingData={{ eventName: EVENT_TEXT_CLICKED, extraInfo: { label: 'Invest', ...about } }}
         >

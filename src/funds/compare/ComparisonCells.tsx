@@ -4,12 +4,13 @@ import type { FundRecord } from '@/funds/fundIndex';
 import { Color } from '@/names/colors';
 import { EVENT_TEXT_CLICKED } from '@/names/events';
 import { TextType } from '@/names/textTypes';
+import type { SocialApprovalLabel } from '@/services/socialLabel';
 import { TextView, Touchable } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { ExplainedLabel } from '@/ui/widgets/ExplainedLabel';
 import { Selector02 } from '@/ui/widgets/Selector02';
-import { type SocialApprovalLabel, socialLabelUtil } from '@/ui/widgets/socialLabelUtil';
+import { socialLabelUtil } from '@/ui/widgets/socialLabelUtil';
 import { type ComparisonRow, colorOf, PERIODS } from './comparisonRows';
 
 const styles = StyleSheet.create({

@@ -12,6 +12,7 @@ import { RouteNames } from '@/names/routes';
 import { SocialLabelIcon } from '@/names/schemaEnums';
 import { TextType } from '@/names/textTypes';
 import { getFundReturns } from '@/services/fundUtils';
+import type { SocialApprovalLabel } from '@/services/socialLabel';
 import { Drawing } from '@/ui/illustrations/Drawing';
 import { Container, Divider, Header, Icon, TextView, Touchable } from '@/ui/kit';
 import { AppStatusBar } from '@/ui/theme/AppStatusBar';
@@ -21,7 +22,7 @@ import { COLORS } from '@/ui/theme/themeConfig';
 import { FundItem } from '@/ui/widgets/FundItem';
 import { QueryView } from '@/ui/widgets/QueryView';
 import { SocialIcon, SocialLabel } from '@/ui/widgets/SocialLabel';
-import { type SocialApprovalLabel, socialLabelUtil } from '@/ui/widgets/socialLabelUtil';
+import { socialLabelUtil } from '@/ui/widgets/socialLabelUtil';
 
 export interface SocialLabelsParams {
   /** Shows the funds that carry it. */

@@ -15,9 +15,10 @@ import { Icon, TextView, Touchable } from '@/ui/kit';
 import { useFootBar } from '@/ui/kit/footBars';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
+import { Placeholder } from '@/ui/widgets/Placeholder';
 import { UIutils } from '@/ui/widgets/UIutils';
 import { Bookmark } from './Bookmark';
-import { FundContext, useFund } from './FundContext';
+import { FundContext, useFund, WithFund } from './FundContext';
 import { cartOf, type Holding, hasTwoButtons, NOT_FOR_PRACTICE, refusalOf, singleChoice, sipTypeOf } from './invest';
 
 export interface CTABarProps extends Holding {
@@ -43,8 +44,8 @@ const styles = StyleSheet.create({
     height: 74,
     borderTopWidth: DIMENS.borderWidth,
     paddingHorizontal: DIMENS.margin,
-    gap: DIMENS.mediumMargin,
   },
+  content: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: DIMENS.mediumMargin },
   button: { flex: 1, height: HEIGHT, borderRadius: DIMENS.radius4, alignItems: 'center', justifyContent: 'center' },
   minimum: { marginTop: -2 },
   box: {
@@ -102,6 +103,20 @@ function useInvest({ singleCTA, setOpenRedirectSheet, ...holding }: CTABarProps)
   };
 }
 
+/** The foot until the fund has come. */
+export function CTABarWaiting() {
+  const theme = useTheme();
+  return (
+    <View style={[styles.bar, { borderColor: theme[Color.Border1], backgroundColor: theme[Color.BG] }]}>
+      <View style={styles.content}>
+        <Placeholder style={styles.button} />
+        <Placeholder style={styles.button} />
+        <Placeholder style={{ width: HEIGHT, height: HEIGHT }} />
+      </View>
+    </View>
+  );
+}
+
 /** The foot of a fund's page: the ways to invest, and the watchlist. */
 export function CTABar(props: CTABarProps) {
   const { commonOnPress, singleCTA, hasUserInvestedOnFund } = props;
@@ -113,27 +128,29 @@ export function CTABar(props: CTABarProps) {
   const border = { borderColor: theme[Color.Border1] };
   return (
     <View ref={foot} style={[styles.bar, border, { backgroundColor: theme[Color.BG] }]}>
-      {hasTwoButtons(fund, singleCTA) ? (
-        <>
-          <InvestButton label="Monthly SIP" minimum={fund.minSipAmount} onPress={investIn(sipTypeOf(fund))} />
-          <InvestButton
-            label="Lumpsum"
-            minimum={smallestLumpsum(fund, hasUserInvestedOnFund)}
-            onPress={investIn(InvestmentType.LUMPSUM_MF)}
-          />
-        </>
-      ) : (
-        <InvestButton label="Invest Now" onPress={investIn(singleChoice(fund))} />
-      )}
-      <View style={[styles.box, border]}>
-        {commonOnPress ? (
-          <Touchable accessibilityLabel="Watchlist" hitSlop={13} onPress={commonOnPress}>
-            <Icon name="bookmarkPlusOutline" size={24} type="active" />
-          </Touchable>
+      <WithFund style={styles.content}>
+        {hasTwoButtons(fund, singleCTA) ? (
+          <>
+            <InvestButton label="Monthly SIP" minimum={fund.minSipAmount} onPress={investIn(sipTypeOf(fund))} />
+            <InvestButton
+              label="Lumpsum"
+              minimum={smallestLumpsum(fund, hasUserInvestedOnFund)}
+              onPress={investIn(InvestmentType.LUMPSUM_MF)}
+            />
+          </>
         ) : (
-          <Bookmark name={fund.name} productId={Number(fund.id)} />
+          <InvestButton label="Invest Now" onPress={investIn(singleChoice(fund))} />
         )}
-      </View>
+        <View style={[styles.box, border]}>
+          {commonOnPress ? (
+            <Touchable accessibilityLabel="Watchlist" hitSlop={13} onPress={commonOnPress}>
+              <Icon name="bookmarkPlusOutline" size={24} type="active" />
+            </Touchable>
+          ) : (
+            <Bookmark name={fund.name} productId={Number(fund.id)} />
+          )}
+        </View>
+      </WithFund>
     </View>
   );
 }

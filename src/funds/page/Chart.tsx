@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect, useMemo, useState } from 'react';
+import { type ReactNode, useContext, useEffect, useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useStorageFetch } from '@/app/useStorageFetch';
 import { Color, type ColorToken } from '@/names/colors';
@@ -15,17 +15,21 @@ import { useTheme } from '@/ui/theme/ThemeContext';
 import { Amount } from '@/ui/widgets/Amount';
 import { Change } from '@/ui/widgets/Change';
 import { ErrorLoading } from '@/ui/widgets/ErrorLoading';
-import { PeriodRow } from '@/ui/widgets/PeriodRow';
+import { PERIOD_HEIGHT, PeriodRow } from '@/ui/widgets/PeriodRow';
+import { Placeholder } from '@/ui/widgets/Placeholder';
+import { TextPlaceholder } from '@/ui/widgets/TextPlaceholder';
 import { FundChart } from './FundChart';
-import { useFund } from './FundContext';
+import { FundContext, useFund, WithFund } from './FundContext';
 import { useFundPerformance } from './FundPerformance';
 import {
   availablePeriods,
   captionOf,
   cutCurve,
   getCAGR,
+  hasLine,
   PERIODS,
   type Period,
+  type Point,
   type ShownNav,
   shownNav,
   shownPeriod,
@@ -42,6 +46,15 @@ const styles = StyleSheet.create({
     marginTop: DIMENS.mediumMargin,
     paddingHorizontal: DIMENS.margin,
   },
+  periods: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    height: PERIOD_HEIGHT,
+    paddingHorizontal: DIMENS.margin,
+  },
+  period: { width: 24 },
+  switch: { width: 40, height: 22, borderRadius: 11 },
   legend: { flexDirection: 'row', gap: DIMENS.largeMargin, paddingHorizontal: DIMENS.margin },
   entry: { flexDirection: 'row', alignItems: 'center', gap: DIMENS.mediumMargin },
   dot: { width: 8, height: 8, borderRadius: DIMENS.radius2 },
@@ -64,27 +77,82 @@ function dayOf(time: number | undefined): string {
   return getFormattedDate(time).replace(String(new Date().getFullYear()), '');
 }
 
-function Numbers({ nav, cagr, period }: { nav: ShownNav; cagr?: number; period?: Period }) {
+interface NumbersProps {
+  /** Nothing until the fund has come. */
+  nav?: ShownNav;
+  cagr?: number;
+  period?: Period;
+}
+
+function Numbers({ nav, cagr, period }: NumbersProps) {
+  const { known } = useContext(FundContext);
+  const rate =
+    cagr === undefined ? (
+      <TextView type={TextType.Headline3}>-</TextView>
+    ) : (
+      <Change isZeroGain rate={cagr} type={TextType.Headline3} />
+    );
   return (
     <View style={styles.numbers}>
       <View style={styles.half}>
-        <TextView color={Color.Text3} type={TextType.Tag}>{`NAV, ${dayOf(nav.time)}`}</TextView>
-        <Amount color={Color.Success} type={TextType.Headline3} value={nav.value} />
-        <Change rate={nav.change} type={TextType.Tag2} />
+        <TextView color={Color.Text3} type={TextType.Tag}>
+          {nav ? `NAV, ${dayOf(nav.time)}` : 'NAV'}
+        </TextView>
+        {nav ? (
+          <WithFund>
+            <Amount color={Color.Success} type={TextType.Headline3} value={nav.value} />
+            <Change rate={nav.change} type={TextType.Tag2} />
+          </WithFund>
+        ) : (
+          <>
+            <TextPlaceholder type={TextType.Headline3} width="70%" />
+            <TextPlaceholder type={TextType.Tag2} width="40%" />
+          </>
+        )}
       </View>
       <Divider isVertical />
       <View style={[styles.half, { paddingLeft: DIMENS.largeMargin }]}>
         <TextView color={Color.Text3} type={TextType.Tag}>
           CAGR
         </TextView>
-        {cagr === undefined ? (
-          <TextView type={TextType.Headline3}>-</TextView>
+        {nav && !known?.return3Y ? (
+          <WithFund>{rate}</WithFund>
+        ) : nav || cagr !== undefined ? (
+          rate
         ) : (
-          <Change isZeroGain rate={cagr} type={TextType.Headline3} />
+          <TextPlaceholder type={TextType.Headline3} width="70%" />
         )}
-        <TextView color={Color.Text3} type={TextType.Tag}>
-          {captionOf(period)}
-        </TextView>
+        {nav || period ? (
+          <TextView color={Color.Text3} type={TextType.Tag}>
+            {captionOf(period)}
+          </TextView>
+        ) : (
+          <TextPlaceholder type={TextType.Tag} width="40%" />
+        )}
+      </View>
+    </View>
+  );
+}
+
+const NO_POINTS: Point[] = [];
+const noop = () => undefined;
+
+/** The shapes of the chart, each where its part will stand. */
+export function ChartWaiting() {
+  const { known } = useContext(FundContext);
+  const cagr = Number(known?.return3Y) || undefined;
+  return (
+    <View>
+      <Numbers cagr={cagr} period={cagr === undefined ? undefined : '3Y'} />
+      <FundChart catgData={NO_POINTS} data={undefined} onDrag={noop} onTouch={noop} showCategoryGraph={false} />
+      <View style={styles.periods}>
+        {PERIODS.map((period) => (
+          <Placeholder key={period} style={styles.period} />
+        ))}
+      </View>
+      <View style={styles.toggle}>
+        <TextPlaceholder type={TextType.Body} width="55%" />
+        <Placeholder style={styles.switch} />
       </View>
     </View>
   );
@@ -141,17 +209,20 @@ export function Chart({ onDrag }: { onDrag: (isDragging: boolean) => void }) {
     [fund.returns, curves, now],
   );
   const period = shownPeriod(available, chosen);
-  const [points, categoryPoints] = useMemo(
-    () =>
-      period
-        ? [cutCurve(curves?.fundPerformaceData, period, now), cutCurve(curves?.catgPerformaceData, period, now)]
-        : [[], []],
+  const points = useMemo(
+    () => (period ? cutCurve(curves?.fundPerformaceData, period, now) : NO_POINTS),
     [curves, period, now],
+  );
+  const categoryPoints = useMemo(
+    () => (period && showCategory ? cutCurve(curves?.catgPerformaceData, period, now) : NO_POINTS),
+    [curves, period, now, showCategory],
   );
   const cagr = getCAGR(fund.returns, period);
   const isLoading = !curves && !failed && period !== undefined;
   // Its switch stands before the curves do, so that nothing below jumps when they come.
-  const canCompare = isLoading ? getCAGR(fund.returnsCategory, period) !== undefined : categoryPoints.length > 1;
+  const canCompare = isLoading
+    ? getCAGR(fund.returnsCategory, period) !== undefined
+    : period !== undefined && hasLine(curves?.catgPerformaceData, period, now);
 
   const isTouched = touched !== undefined;
   useEffect(() => {
@@ -174,38 +245,40 @@ export function Chart({ onDrag }: { onDrag: (isDragging: boolean) => void }) {
           showCategoryGraph={showCategory}
         />
       ) : null}
-      {period ? (
-        <PeriodRow
-          isPale={(one) => !available.has(one)}
-          onPress={(one) => {
-            if (available.has(one)) return setChosen(one);
-            toast.show({ text: `No data for ${one}`, duration: 3000, backgroundColor: theme[Color.ConrastBG] });
-          }}
-          periods={PERIODS}
-          selected={period}
-        />
-      ) : null}
-      {canCompare ? (
-        <>
-          <View style={styles.toggle}>
-            <TextView color={Color.Text2} type={TextType.Body}>
-              Compare with category avg.
-            </TextView>
-            <Switch
-              accessibilityLabel="Compare with category avg."
-              onValueChange={setShowCategory}
-              value={showCategory}
-            />
-          </View>
-          {showCategory ? (
-            <View style={styles.legend}>
-              <LegendEntry cagr={cagr} color={(cagr ?? 0) > 0 ? Color.Success : Color.Error} label="This fund" />
-              <LegendEntry cagr={getCAGR(fund.returnsCategory, period)} color={Color.Border3} label="Category" />
+      <WithFund>
+        {period ? (
+          <PeriodRow
+            isPale={(one) => !available.has(one)}
+            onPress={(one) => {
+              if (available.has(one)) return setChosen(one);
+              toast.show({ text: `No data for ${one}`, duration: 3000, backgroundColor: theme[Color.ConrastBG] });
+            }}
+            periods={PERIODS}
+            selected={period}
+          />
+        ) : null}
+        {canCompare ? (
+          <>
+            <View style={styles.toggle}>
+              <TextView color={Color.Text2} type={TextType.Body}>
+                Compare with category avg.
+              </TextView>
+              <Switch
+                accessibilityLabel="Compare with category avg."
+                onValueChange={setShowCategory}
+                value={showCategory}
+              />
             </View>
-          ) : null}
-        </>
-      ) : null}
-      {fund.doublesIn ? <DoublesIn text={fund.doublesIn} /> : null}
+            {showCategory ? (
+              <View style={styles.legend}>
+                <LegendEntry cagr={cagr} color={(cagr ?? 0) > 0 ? Color.Success : Color.Error} label="This fund" />
+                <LegendEntry cagr={getCAGR(fund.returnsCategory, period)} color={Color.Border3} label="Category" />
+              </View>
+            ) : null}
+          </>
+        ) : null}
+        {fund.doublesIn ? <DoublesIn text={fund.doublesIn} /> : null}
+      </WithFund>
     </View>
   );
 }

@@ -37,15 +37,18 @@ export function useTooltipTracking() {
   });
 }
 
+/** A word as it stands with or without an explanation. */
+export const Word = ({ text }: Pick<ExplainedProps, 'text'>) => (
+  <TextView color={Color.Text3} type={TextType.Tag}>
+    {text}
+  </TextView>
+);
+
 /** A short word, underlined with dots when a tap explains it. */
 export function Explained({ text, tooltip, separator }: ExplainedProps) {
   const theme = useTheme();
   const tracking = useTooltipTracking();
-  const word = (
-    <TextView color={Color.Text3} type={TextType.Tag}>
-      {text}
-    </TextView>
-  );
+  const word = <Word text={text} />;
   if (!tooltip) return word;
   return (
     <Tooltip

@@ -20,7 +20,7 @@ interface FundChartProps {
 }
 
 const LINE_HEIGHT = 220;
-export const CHART_HEIGHT = 260;
+const CHART_HEIGHT = 260;
 const LABEL_WIDTH = 80;
 
 const styles = StyleSheet.create({

@@ -1,5 +1,5 @@
-import { type ReactNode, useEffect, useRef, useState } from 'react';
-import { Animated, ScrollView, StyleSheet, View } from 'react-native';
+import { type RefObject, useContext, useEffect, useMemo, useRef, useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
 import { useFolioMode } from '@/app/useFolioMode';
 import { CompareCart, CompareCartRoom } from '@/funds/compare/CompareCart';
@@ -13,15 +13,14 @@ import { NfoState, type PlanType } from '@/names/schemaEnums';
 import { recordEvent } from '@/services/analytics';
 import { getProductCategory } from '@/services/fundUtils';
 import { Header, Icon, Touchable } from '@/ui/kit';
-import { NATIVE_DRIVER } from '@/ui/kit/motion';
+import { SlowNote } from '@/ui/kit/SlowNote';
+import { useInTurn } from '@/ui/kit/useInTurn';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { ErrorLoading } from '@/ui/widgets/ErrorLoading';
 import { Page } from '@/ui/widgets/Page';
-import { QueryView } from '@/ui/widgets/QueryView';
 import { AlertBar } from './AlertBar';
-import { CTABar } from './CTABar';
-import { FundProvider, useFund } from './FundContext';
-import { FundPageWaiting } from './FundPageWaiting';
+import { CTABar, CTABarWaiting } from './CTABar';
+import { FundContext, FundProvider, useFund, WithFund } from './FundContext';
 import { FundPerformanceProvider } from './FundPerformance';
 import { FundSections } from './FundSections';
 import { RegularPlanSheet } from './RegularPlanSheet';
@@ -29,11 +28,8 @@ import { shareFund } from './shareFund';
 import { useFundDetail } from './useFundDetail';
 import { useKeptPlace } from './useKeptPlace';
 
-const FADE_MS = 1000;
-
 const styles = StyleSheet.create({
   page: { flex: 1 },
-  below: { ...StyleSheet.absoluteFill, pointerEvents: 'none' },
   // The last icon ends where the page's content does.
   actions: { flexDirection: 'row', marginRight: -12 },
   action: { padding: 12 },
@@ -41,8 +37,8 @@ const styles = StyleSheet.create({
 
 interface PageProps {
   fundId: string;
-  /** Stands with the grey shapes until the page has come up over them. */
-  header: ReactNode;
+  /** A new fund, which has no past to be drawn. */
+  isOffer: boolean;
   /** Nothing for a signed-in user; a guest's presses lead here. */
   askToSignIn?: () => void;
   hasUserInvestedOnFund: boolean;
@@ -79,79 +75,79 @@ function useCompare(fundId: string) {
   };
 }
 
-function useFade() {
-  const opacity = useRef(new Animated.Value(0)).current;
-  const [hasEnded, setEnded] = useState(false);
-  useEffect(() => {
-    const coming = Animated.timing(opacity, { toValue: 1, duration: FADE_MS, useNativeDriver: NATIVE_DRIVER });
-    coming.start(() => setEnded(true));
-  }, [opacity]);
-  return { opacity, hasEnded };
+interface ActionsProps extends Pick<PageProps, 'fundId' | 'askToSignIn'> {
+  chart: RefObject<View | null>;
 }
 
-function FundPage({ fundId, header, askToSignIn, ...holding }: PageProps) {
-  const navigation = useNavigation();
+/** What can be done with the fund, beside the way back. */
+function Actions({ fundId, chart, askToSignIn }: ActionsProps) {
   const fund = useFund();
+  const compare = useCompare(fundId);
+  const share = () => shareFund(fund, fundId, chart).catch(console.debug);
+  return (
+    <WithFund style={styles.actions}>
+      <HeaderAction icon="share-filled" label="Share" onPress={askToSignIn ?? share} />
+      <HeaderAction icon="bar-chart" label="Compare" onPress={askToSignIn ?? compare} />
+    </WithFund>
+  );
+}
+
+function Foot({ askToSignIn, ...holding }: Omit<PageProps, 'fundId' | 'isOffer'>) {
+  const fund = useFund();
+  const [isRedirecting, setRedirecting] = useState(false);
+  if (fund.isNfo && fund.nfoDetails?.nfoState !== NfoState.LIVE) return <AlertBar />;
+  return (
+    <>
+      <CTABar
+        {...holding}
+        commonOnPress={askToSignIn}
+        setOpenRedirectSheet={askToSignIn ?? setRedirecting}
+        singleCTA={askToSignIn ? undefined : fund.singleCTA}
+      />
+      <RegularPlanSheet
+        alternateProductId={fund.alternateProductId}
+        onClose={() => setRedirecting(false)}
+        open={isRedirecting}
+      />
+    </>
+  );
+}
+
+/** The page stands there from the first moment. What has come takes the place of its shape, and nothing else moves. */
+function FundPage({ fundId, isOffer, ...foot }: PageProps) {
+  const navigation = useNavigation();
+  const { fund } = useContext(FundContext);
   const chart = useRef<View>(null);
   const keptPlace = useKeptPlace();
-  const compare = useCompare(fundId);
   const [isDragging, setDragging] = useState(false);
-  const [isRedirecting, setRedirecting] = useState(false);
-  const theme = useTheme();
-  const fade = useFade();
-
-  const share = () => shareFund(fund, fundId, chart).catch(console.debug);
-  const takesMoney = !fund.isNfo || fund.nfoDetails?.nfoState === NfoState.LIVE;
+  // The fund is asked for once the first parts stand: its shapes come while it is on its way.
+  const isAsked = useInTurn(1, 0) > 0;
   return (
-    <View style={styles.page}>
-      {fade.hasEnded ? null : (
-        <View aria-hidden style={styles.below}>
-          {header}
-          <FundPageWaiting />
-        </View>
-      )}
-      <Animated.View style={[styles.page, { opacity: fade.opacity, backgroundColor: theme[Color.BG] }]}>
-        <ScrollView {...keptPlace} scrollEnabled={!isDragging} showsVerticalScrollIndicator={false} style={styles.page}>
-          <Header
-            elevated={false}
-            onBackPress={navigation.goBack}
-            rightViews={
-              <View style={styles.actions}>
-                <HeaderAction icon="share-filled" label="Share" onPress={askToSignIn ?? share} />
-                <HeaderAction icon="bar-chart" label="Compare" onPress={askToSignIn ?? compare} />
-              </View>
-            }
-            showBackbutton
-          />
-          <FundSections chart={chart} onDrag={setDragging} />
-          <CompareCartRoom />
-        </ScrollView>
-        {takesMoney ? (
-          <CTABar
-            {...holding}
-            commonOnPress={askToSignIn}
-            setOpenRedirectSheet={askToSignIn ?? setRedirecting}
-            singleCTA={askToSignIn ? undefined : fund.singleCTA}
-          />
-        ) : (
-          <AlertBar />
-        )}
-        <CompareCart />
-        <RegularPlanSheet
-          alternateProductId={fund.alternateProductId}
-          onClose={() => setRedirecting(false)}
-          open={isRedirecting}
+    <>
+      <ScrollView {...keptPlace} scrollEnabled={!isDragging} showsVerticalScrollIndicator={false} style={styles.page}>
+        <Header
+          elevated={false}
+          onBackPress={navigation.goBack}
+          rightViews={fund ? <Actions askToSignIn={foot.askToSignIn} chart={chart} fundId={fundId} /> : null}
+          showBackbutton
         />
-      </Animated.View>
-    </View>
+        <FundSections chart={chart} isOffer={isOffer} onDrag={setDragging} />
+        {fund ? null : <SlowNote />}
+        <CompareCartRoom />
+      </ScrollView>
+      {fund ? <Foot {...foot} /> : isAsked ? <CTABarWaiting /> : null}
+      <CompareCart />
+    </>
   );
 }
 
 /** One fund, in the sections and the order that the server chooses. */
 export default function NewFundScreen() {
   const navigation = useNavigation();
-  const { fundId: id = '', fundIsInCode, planType, fundName } = useParams<'NEW_FUND_ROUTE'>();
+  const params = useParams<'NEW_FUND_ROUTE'>();
+  const { fundId: id = '', fundIsInCode, planType, fundName, type } = params;
   const fundId = String(id);
+  const known = useMemo(() => params.known ?? { name: fundName }, [params.known, fundName]);
   const folioType = useFolioMode();
   const { user, ask, prompt } = useSignInPrompt(fundId);
   const asked = { fundId, fundIsInCode, planType: planType as PlanType | undefined };
@@ -159,40 +155,31 @@ export default function NewFundScreen() {
   useEffect(() => {
     if (fund) rememberFund(Number(fundId), fund.name);
   }, [fund]);
+  // Of the fund on view: another plan may take its place.
+  const awaited = useRef('');
+  if (!fund) awaited.current = fundId;
 
-  const header = <Header elevated={false} onBackPress={navigation.goBack} showBackbutton />;
   return (
     <FundPerformanceProvider fundId={fundId}>
       <Page>
-        <QueryView
-          failure={(retry) => (
-            <>
-              {header}
-              <View>
-                <ErrorLoading onReload={retry} />
-              </View>
-            </>
-          )}
-          query={{ data: fund ?? null, loading, refetch: reload }}
-          waiting={
-            <>
-              {header}
-              <FundPageWaiting fundName={fundName} />
-            </>
-          }
-        >
-          {(known) => (
-            <FundProvider folioType={folioType} fund={known}>
-              <FundPage
-                {...holding}
-                askToSignIn={user === 'guest' ? ask : undefined}
-                fundId={fundId}
-                header={header}
-                key={known.id}
-              />
-            </FundProvider>
-          )}
-        </QueryView>
+        {fund || loading ? (
+          <FundProvider folioType={folioType} fund={fund} known={known} wasAwaited={awaited.current === fundId}>
+            <FundPage
+              {...holding}
+              askToSignIn={user === 'guest' ? ask : undefined}
+              fundId={fundId}
+              isOffer={type === 'NFO'}
+              key={fundId}
+            />
+          </FundProvider>
+        ) : (
+          <>
+            <Header elevated={false} onBackPress={navigation.goBack} showBackbutton />
+            <View>
+              <ErrorLoading onReload={reload} />
+            </View>
+          </>
+        )}
         {prompt}
       </Page>
     </FundPerformanceProvider>

@@ -8,6 +8,7 @@ import { RupeeFormatUtils } from '@/services/rupeeFormat';
 import { TextView } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
+import { Placeholder } from '@/ui/widgets/Placeholder';
 import { useFund } from './FundContext';
 import { FundInfo } from './FundInfo';
 import { NFO_DATES, NfoDetailsCardutils } from './nfoStates';
@@ -44,6 +45,7 @@ const styles = StyleSheet.create({
   header: { flexDirection: 'row', padding: DIMENS.margin },
   main: { width: '55%' },
   others: { width: '45%', gap: DIMENS.smallMargin },
+  waiting: { height: 260, borderRadius: DIMENS.radius16, marginHorizontal: DIMENS.margin },
   row: { flexDirection: 'row', justifyContent: 'space-between', gap: DIMENS.mediumMargin },
 });
 
@@ -99,6 +101,13 @@ function Dates({ state }: { state: NfoState }) {
     </View>
   );
 }
+
+/** The shape of the card, until the fund has come. */
+export const NfoDetailsWaiting = () => (
+  <View accessibilityLabel="Loading" accessibilityRole="progressbar">
+    <Placeholder style={styles.waiting} />
+  </View>
+);
 
 /** The dates and the price of a new fund offer, over the fund's key facts. */
 export function NfoDetailsCard({ style }: { style?: StyleProp<ViewStyle> }) {

@@ -55,9 +55,25 @@ export const beginOf = (period: Period, now: Date) => startOf(RULES[period], now
 export function cutCurve(curves: Curves | undefined, period: Period, now: Date): Point[] {
   const rule: Rule = RULES[period];
   const start = startOf(rule, now);
-  const points = (curves?.[rule.curve] ?? []).map(({ x, y }) => ({ time: readTime(x), value: y }));
-  return points.filter(({ time }) => time > start);
+  const points: Point[] = [];
+  // Of ten years of days only those of the period are read.
+  for (const { x, y } of [...(curves?.[rule.curve] ?? [])].reverse()) {
+    const time = readTime(x);
+    if (time <= start) break;
+    if (time) points.push({ time, value: y });
+  }
+  return points.reverse();
 }
+
+/** Whether the period has so many points, without reading them all. */
+function hasPoints(curves: Curves | undefined, period: Period, now: Date, count: number): boolean {
+  const rule: Rule = RULES[period];
+  const oldest = curves?.[rule.curve]?.at(-count);
+  return oldest !== undefined && readTime(oldest.x) > startOf(rule, now);
+}
+
+/** Whether the period has more than a single point. */
+export const hasLine = (curves: Curves | undefined, period: Period, now: Date) => hasPoints(curves, period, now, 2);
 
 /** In percent; a return of 0 means that there is none. */
 export function getCAGR(returns: PeriodReturns | null | undefined, period: Period | undefined): number | undefined {
@@ -70,14 +86,8 @@ export function availablePeriods(
   curves: Curves | undefined,
   now: Date,
 ): Set<Period> {
-  const hasLine = (period: Period) => {
-    const rule: Rule = RULES[period];
-    const newest = curves?.[rule.curve]?.at(-1);
-    return newest !== undefined && readTime(newest.x) > startOf(rule, now);
-  };
-  return new Set(
-    PERIODS.filter((period) => getCAGR(returns, period) !== undefined && (curves === undefined || hasLine(period))),
-  );
+  const isDrawn = (period: Period) => curves === undefined || hasPoints(curves, period, now, 1);
+  return new Set(PERIODS.filter((period) => getCAGR(returns, period) !== undefined && isDrawn(period)));
 }
 
 /** What the user chose, as long as there is anything to show for it. */

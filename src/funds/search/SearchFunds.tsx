@@ -1,4 +1,4 @@
-import { useCallback, useState } from 'react';
+import { useCallback, useEffect, useState } from 'react';
 import { Keyboard, StyleSheet, View } from 'react-native';
 import { useBackButton } from '@/app/navigation/useBackButton';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
@@ -26,12 +26,29 @@ import { NO_FILTER, useFundSearch } from './useFundSearch';
 import { usePicking } from './usePicking';
 import { useSearchTracking } from './useSearchTracking';
 
+const SHORT_MS = 1000;
+
 const styles = StyleSheet.create({
   bar: { height: 72, justifyContent: 'center', paddingHorizontal: DIMENS.margin, elevation: 4 },
   body: { flex: 1 },
   foot: { padding: DIMENS.margin },
   button: { margin: 0 },
 });
+
+/** Takes the presses while a fund is on its way. The list gives way only when that takes long: it would flicker. */
+function Busy() {
+  const theme = useTheme();
+  const [isLong, setLong] = useState(false);
+  useEffect(() => {
+    const timer = setTimeout(() => setLong(true), SHORT_MS);
+    return () => clearTimeout(timer);
+  }, []);
+  return (
+    <View style={[StyleSheet.absoluteFill, isLong && { backgroundColor: theme[Color.BG] }]}>
+      {isLong ? <Searching /> : null}
+    </View>
+  );
+}
 
 export default function SearchFunds() {
   const params = useParams<'SEARCH_ROUTE'>();
@@ -131,11 +148,7 @@ export default function SearchFunds() {
           ) : null}
           {content()}
           {/* The list stays below, so that whoever comes back finds it where it was. */}
-          {isOpening || isAdding ? (
-            <View style={[StyleSheet.absoluteFill, { backgroundColor: theme[Color.BG] }]}>
-              <Searching />
-            </View>
-          ) : null}
+          {isOpening || isAdding ? <Busy /> : null}
         </View>
       )}
       {ticked.size > 0 && !isFiltering ? (

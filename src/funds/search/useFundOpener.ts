@@ -3,7 +3,7 @@ import { useRef, useState } from 'react';
 import { GetInvestmentProductFromIsinCodeDocument } from '@/api/documents/products.generated';
 import { useStay } from '@/app/navigation/onView';
 import { useNavigation } from '@/app/navigation/useNavigation';
-import { navigateToFundPage } from '@/app/openers';
+import { knownFund, navigateToFundPage } from '@/app/openers';
 import { readFundAhead } from '@/funds/page/useFundDetail';
 import { useWhoIsHere } from '@/funds/useSignInPrompt';
 import { getProductCategory } from '@/services/fundUtils';
@@ -19,11 +19,11 @@ export function useFundOpener() {
   const isBusy = useRef(false);
 
   const show = (fund: FoundFund) => {
-    const { productId, fundName, nfo, isinCode, planType } = fund;
+    const { productId, nfo, isinCode, planType } = fund;
     navigateToFundPage(
       navigation,
       productId,
-      fundName,
+      knownFund(fund),
       getProductCategory({ isNfo: nfo }),
       isinCode,
       planType ?? undefined,

@@ -4,12 +4,12 @@ import type { FundRecord } from '@/funds/fundIndex';
 import { Color } from '@/names/colors';
 import { EVENT_BUTTON_CLICKED, EVENT_CARD_SWIPE } from '@/names/events';
 import { recordEvent } from '@/services/analytics';
+import type { SocialApprovalLabel } from '@/services/socialLabel';
 import { CheckBox, Icon, Touchable } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { FundItem } from '@/ui/widgets/FundItem';
 import { closeSwipedRow, SwipeRow } from '@/ui/widgets/SwipeRow';
-import type { SocialApprovalLabel } from '@/ui/widgets/socialLabelUtil';
 import { type WatchlistSort, watchedReturn } from './sorts';
 
 interface WatchedFundProps {

@@ -94,8 +94,8 @@ export function CardC17({ cardData, scrollable, cardsRow, cardIndex }: CardProps
     personaType: analytics?.personaType || '',
     abValue: analytics?.abValue || '',
   };
-  const openFund = ({ id, title: name }: CardFund) => {
-    navigateToFundPage(navigation, id ?? '', name?.text ?? undefined);
+  const openFund = ({ id, title: name, thumbnailV2 }: CardFund) => {
+    navigateToFundPage(navigation, id ?? '', { name: name?.text, logo: themedUrl(thumbnailV2, theme) });
     const extraInfo = { label: 'Fund card', ...about, productId: id, fundName: name?.text };
     recordPress({ eventName: EVENT_CARD_CLICKED, extraInfo });
   };

@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useNavigation } from '@/app/navigation/useNavigation';
-import { navigateToFundPage } from '@/app/openers';
+import { knownFund, navigateToFundPage } from '@/app/openers';
 import { useLatest } from '@/app/useLatest';
 import { type FundRecord, filtersOfKind, searchFunds } from '@/funds/fundIndex';
 import { Color } from '@/names/colors';
@@ -52,7 +52,7 @@ function FundRow({ fund, category }: { fund: FundRecord; category: string | null
   const [, headline] = getFundReturns(fundMetaData?.returns);
   return (
     <Card
-      onPress={() => navigateToFundPage(navigation, productId, fundName)}
+      onPress={() => navigateToFundPage(navigation, productId, knownFund(fund))}
       padding={0}
       radius={DIMENS.radius14}
       style={styles.fund}

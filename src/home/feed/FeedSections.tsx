@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import type { ScrollViewProps } from 'react-native';
 import { ScrollView, useWindowDimensions, View } from 'react-native';
+import { useInTurn } from '@/ui/kit/useInTurn';
 import { useScrollRest } from '@/ui/kit/useScrollRest';
 import { CardSectionLayout } from './CardSectionLayout';
 import { HomeScreenUtils } from './homeScreenUtils';
@@ -16,9 +17,13 @@ interface FeedSectionsProps extends Pick<ScrollViewProps, 'contentContainerStyle
   onScrolled?: (offset: number) => void;
 }
 
+/** Nearly all that a window shows. */
+const IN_VIEW = 1;
+
 /** All sections of a short feed, one below the other, followed by its tracker. */
 export function FeedSections({ sections, tracker, head, onScrolled, ...look }: FeedSectionsProps) {
   const { height } = useWindowDimensions();
+  const drawn = useInTurn(sections.length, IN_VIEW);
   const { props: rest } = useScrollRest(({ y }) => tracker.rested(y, height));
   return (
     <ScrollView
@@ -31,7 +36,7 @@ export function FeedSections({ sections, tracker, head, onScrolled, ...look }: F
       }}
     >
       {head}
-      {sections.map((section, position) => (
+      {sections.slice(0, drawn).map((section, position) => (
         <View
           // biome-ignore lint/suspicious/noArrayIndexKey: a section has no identity but its place
           key={position}

@@ -2,6 +2,7 @@ import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useGetUserDetailsLazyQuery } from '@/api/documents/account.generated';
 import { useGetDisplayPicQuery } from '@/api/documents/localState.generated';
+import { useScreenFocus } from '@/app/navigation/useScreenFocus';
 import { Color } from '@/names/colors';
 import { DEFAULT_DISPLAY_PICTURE } from '@/services/assets';
 import { setUserEmail } from '@/services/errors';
@@ -29,9 +30,13 @@ export interface DisplayPicProps {
 
 const styles = StyleSheet.create({ box: { borderRadius: DIMENS.radius12, overflow: 'hidden' } });
 
-/** Writes once after a while, unless something more important has come up on the screen by then. */
+/** Writes once after a while, on view alone, unless something more important has come up on the screen by then. */
 function useAnimation({ parentComponent, animationDelay = 0 }: DisplayPicProps, isDrawn: boolean): boolean {
+  const isOnView = useScreenFocus();
   const [isPlaying, setPlaying] = useState(false);
+  useEffect(() => {
+    if (!isOnView) setPlaying(false);
+  }, [isOnView]);
   useEffect(() => {
     let isPaused = false;
     const timer = isDrawn ? setTimeout(() => setPlaying(!isPaused), animationDelay) : undefined;
@@ -45,7 +50,7 @@ function useAnimation({ parentComponent, animationDelay = 0 }: DisplayPicProps, 
       stop();
     };
   }, []);
-  return isPlaying;
+  return isPlaying && isOnView;
 }
 
 /** Error reports name the user by e-mail. */

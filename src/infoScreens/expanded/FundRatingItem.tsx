@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { useNavigation } from '@/app/navigation/useNavigation';
-import { navigateToFundPage } from '@/app/openers';
+import { knownFund, navigateToFundPage } from '@/app/openers';
 import { Color } from '@/names/colors';
 import { EVENT_CARD_CLICKED } from '@/names/events';
 import { TextType } from '@/names/textTypes';
@@ -66,7 +66,7 @@ export function FundRatingItem({ fund, isClickable }: { fund: RatedFund; isClick
   }
   return (
     <Card
-      onPress={() => navigateToFundPage(navigation, productId, fundName)}
+      onPress={() => navigateToFundPage(navigation, productId, knownFund(fund))}
       padding={DIMENS.paddingMedium}
       radius={DIMENS.radius10}
       style={styles.card}

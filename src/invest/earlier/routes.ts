@@ -12,7 +12,7 @@ declare module '@/app/navigation/types' {
 
 /** Earlier ways to buy one fund. Nothing in the app opens them any more. */
 export const routes: RouteRow[] = [
-  { name: RouteNames.CHECKOUT_ROUTE, screen: () => import('./Checkout') },
+  { name: RouteNames.CHECKOUT_ROUTE, screen: () => import('./Checkout'), hasNoHeader: true },
   {
     name: RouteNames.INVESTMENT_DETAILS_ROUTE,
     screen: () => import('./InvestmentDetailsScreen'),

@@ -83,7 +83,10 @@ function PaymentPage({ cart, origin }: PageProps) {
     }
   };
 
-  if (state.is === 'failed') return <GenericErrorPage message={state.message} onBackPressed={navigation.goBack} />;
+  if (state.is === 'failed') {
+    const retry = state.mayPass ? () => reload() : undefined;
+    return <GenericErrorPage message={state.message} onBackPressed={navigation.goBack} onReload={retry} />;
+  }
   if (!data || kyc.isLooking || otp.flow.step === 'sending') return <Loader header={<PaymentHeader />} />;
   return (
     <PaymentModes

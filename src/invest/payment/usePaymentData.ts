@@ -29,7 +29,8 @@ export interface PaymentData {
   payLaterFlag: boolean;
 }
 
-type State = { is: 'loading' } | { is: 'failed'; message: string } | { is: 'ready'; data: PaymentData };
+type State =
+  { is: 'loading' } | { is: 'failed'; message: string; mayPass?: boolean } | { is: 'ready'; data: PaymentData };
 
 const reportFailure = (api: string, more?: Record<string, unknown>) =>
   recordEvent({ eventName: EVENT_API_RESPONSE, extraInfo: { api, status: 'fail', ...more } });
@@ -119,7 +120,7 @@ export function usePaymentData(cart: Cart, origin: PaymentOrigin) {
       // Only the server itself can say that there are none.
       const isRefused = readFailure(error).kind === 'refused';
       const message = isRefused ? 'No supported or verified bank accounts found.' : UNREACHABLE_TEXT;
-      settle({ is: 'failed', message });
+      settle({ is: 'failed', message, mayPass: !isRefused });
     }
   }, []);
 

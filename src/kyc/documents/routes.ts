@@ -19,5 +19,5 @@ export const routes: RouteRow[] = [
   { name: RouteNames.KYC_PERSONAL_ROUTE, screen: () => import('./KycPersonalDetails'), title: 'Personal Details' },
   { name: RouteNames.KYC_ADDRESS_ROUTE, screen: () => import('./AddressDetails'), title: 'Address Details' },
   { name: RouteNames.KYC_DIGI_SIGN_ROUTE, screen: () => import('./DigitalSignature'), title: 'Signature' },
-  { name: RouteNames.KYC_DONE_ROUTE, screen: () => import('./KycDone') },
+  { name: RouteNames.KYC_DONE_ROUTE, screen: () => import('./KycDone'), hasNoHeader: true },
 ];

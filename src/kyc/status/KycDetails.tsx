@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { useGetUserDetailsQuery } from '@/api/documents/account.generated';
 import { useGetPendingActionsAndKycStatusQuery } from '@/api/documents/kyc.generated';
 import { useNavigation } from '@/app/navigation/useNavigation';
+import { useReadOnFocus } from '@/app/navigation/useReadOnFocus';
 import { Color } from '@/names/colors';
 import { KYCAction } from '@/names/constants';
 import { RouteNames } from '@/names/routes';
@@ -35,9 +36,11 @@ const LABEL_COLORS = {
 export default function KycDetails() {
   const navigation = useNavigation();
   const user = useGetUserDetailsQuery({ fetchPolicy: 'network-only' });
-  const { data, loading, error } = useGetPendingActionsAndKycStatusQuery({ fetchPolicy: 'network-only' });
+  const status = useGetPendingActionsAndKycStatusQuery({ fetchPolicy: 'network-only' });
+  const { data, error } = status;
+  useReadOnFocus(status.refetch);
   useEffect(() => reportStatus(error, data && { status: data.kyc?.cKycStatus }), [data, error]);
-  if (user.loading || loading) return <Loader />;
+  if (user.loading || (status.loading && !data)) return <Loader />;
 
   const { fullName, pan } = user.data?.userDetails?.entity?.userPersonalDetails ?? {};
   const { action, label, message } = kycActionOf(data?.pendingActions, data?.kyc?.cKycStatus);

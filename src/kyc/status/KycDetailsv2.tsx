@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { useGetUserDetailsQuery } from '@/api/documents/account.generated';
 import { useGetPendingActionsAndKycStatusv2Query } from '@/api/documents/kyc.generated';
 import { useNavigation } from '@/app/navigation/useNavigation';
+import { useReadOnFocus } from '@/app/navigation/useReadOnFocus';
 import { Color } from '@/names/colors';
 import { RouteNames } from '@/names/routes';
 import { TextType } from '@/names/textTypes';
@@ -100,11 +101,13 @@ function StatusCard({ view, name, pan, onStart }: CardProps) {
 export default function KycDetailsv2() {
   const navigation = useNavigation();
   const user = useGetUserDetailsQuery({ fetchPolicy: 'network-only' });
-  const { data, loading, error } = useGetPendingActionsAndKycStatusv2Query({ fetchPolicy: 'network-only' });
+  const status = useGetPendingActionsAndKycStatusv2Query({ fetchPolicy: 'network-only' });
+  const { data, error } = status;
+  useReadOnFocus(status.refetch);
   const state = data?.kycStatusv2?.kycStatus;
   useEffect(() => reportStatus(error, data && { status: state }), [data, error]);
   const header = <Header elevated={false} onBackPress={navigation.goBack} showBackbutton title="KYC Status" />;
-  if (user.loading || loading) return <Loader header={header} />;
+  if (user.loading || (status.loading && !data)) return <Loader header={header} />;
 
   const { fullName, pan } = user.data?.userDetails?.entity?.userPersonalDetails ?? {};
   const view = kycViewOf(data?.pendingActions, state, data?.ndmlKycDetailsForUser?.kycStatus);

@@ -12,12 +12,16 @@ interface Backing {
  */
 export function memoryStore(backing: Backing): TextStore {
   let loaded: Promise<Map<string, string>> | undefined;
+  let known: Map<string, string> | undefined;
   let writing: Promise<void> = Promise.resolve();
   let nextWrite: Promise<void> | undefined;
 
   const values = () => {
     loaded ??= backing.load().then(
-      (record) => new Map(Object.entries(record)),
+      (record) => {
+        known = new Map(Object.entries(record));
+        return known;
+      },
       (error) => {
         loaded = undefined;
         throw error;
@@ -44,6 +48,7 @@ export function memoryStore(backing: Backing): TextStore {
 
   return {
     get: async (name) => (await values()).get(name) ?? null,
+    known: (name) => known && (known.get(name) ?? null),
     getMany: async (names) => {
       const all = await values();
       return names.map((name) => all.get(name) ?? null);

@@ -1,6 +1,8 @@
 /** Text values under text names, encrypted on the device. An absent name reads null. */
 export interface TextStore {
   get(name: string): Promise<string | null>;
+  /** What `get` would answer, without waiting; undefined until the store has been read. */
+  known(name: string): string | null | undefined;
   /** One read of the store for all names, in their order. */
   getMany(names: readonly string[]): Promise<(string | null)[]>;
   set(name: string, value: string): Promise<void>;

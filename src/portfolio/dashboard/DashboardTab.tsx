@@ -9,7 +9,6 @@ import { EVENT_TAB_CLICKED } from '@/names/events';
 import { RouteNames } from '@/names/routes';
 import { TextType } from '@/names/textTypes';
 import { recordEvent } from '@/services/analytics';
-import { Loader } from '@/ui/kit';
 import { loadedLater } from '@/ui/kit/loadedLater';
 import { ShortWait } from '@/ui/kit/ShortWait';
 import { ErrorLoadingPage } from '@/ui/widgets/ErrorLoadingPage';
@@ -17,6 +16,7 @@ import { Page } from '@/ui/widgets/Page';
 import { QueryView } from '@/ui/widgets/QueryView';
 import { TabBar } from '@/ui/widgets/TabBar';
 import { DashboardTabComponent } from './DashboardTabComponent';
+import { DashboardWaiting } from './DashboardWaiting';
 
 const FilingDashboard = loadedLater(() => import('@/filing/FilingDashboard'), {
   Waiting: ShortWait,
@@ -92,15 +92,17 @@ export function DashboardTab({ initialTab }: DashboardTabProps) {
     if (initialTab === 'Orders') navigate(RouteNames.PORTFOLIO_DASHBOARD_MY_ORDERS);
   }, []);
   return (
-    <QueryView
-      failure={(retry) => <InnerTabs funds={<ErrorLoadingPage onReload={retry} />} />}
-      pick={(data) => data.getDashboardLandingPage}
-      query={query}
-      waiting={<Loader />}
-    >
-      {(landing) => (
-        <InnerTabs funds={<DashboardTabComponent landing={landing} shouldHighlight={initialTab === 'Investments'} />} />
-      )}
-    </QueryView>
+    <InnerTabs
+      funds={
+        <QueryView
+          failure="page"
+          pick={(data) => data.getDashboardLandingPage}
+          query={query}
+          waiting={<DashboardWaiting />}
+        >
+          {(landing) => <DashboardTabComponent landing={landing} shouldHighlight={initialTab === 'Investments'} />}
+        </QueryView>
+      }
+    />
   );
 }

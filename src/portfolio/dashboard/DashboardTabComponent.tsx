@@ -1,4 +1,4 @@
-import { useMemo, useState } from 'react';
+import { memo, useMemo, useState } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import { RouteNames } from '@/names/routes';
@@ -22,7 +22,8 @@ interface DashboardTabComponentProps {
 const styles = StyleSheet.create({ list: { paddingTop: DIMENS.margin, gap: DIMENS.marginMedium } });
 
 /** The user's funds: what they are worth, and the ways on from there. */
-export function DashboardTabComponent({ landing, shouldHighlight }: DashboardTabComponentProps) {
+export const DashboardTabComponent = memo(function DashboardTabComponent(props: DashboardTabComponentProps) {
+  const { landing, shouldHighlight } = props;
   const { navigate } = useNavigation();
   const [isReading, setReading] = useState(false);
   const rows = useMemo(() => DashboardTabUtils.getFlatListData(landing), [landing]);
@@ -91,4 +92,4 @@ export function DashboardTabComponent({ landing, shouldHighlight }: DashboardTab
       {rows.map(draw)}
     </ScrollView>
   );
-}
+});

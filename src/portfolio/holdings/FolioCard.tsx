@@ -12,6 +12,7 @@ import { Change } from '@/ui/widgets/Change';
 import { CopyButton } from '@/ui/widgets/CopyButton';
 import { Placeholder } from '@/ui/widgets/Placeholder';
 import { StatusTag } from '@/ui/widgets/StatusTag';
+import { TextPlaceholder } from '@/ui/widgets/TextPlaceholder';
 import { InkCard } from '../InkCard';
 import { Xirr } from '../Xirr';
 
@@ -76,7 +77,6 @@ const styles = StyleSheet.create({
   dividendText: { flex: 1 },
   facts: { flexDirection: 'row', gap: DIMENS.margin },
   column: { flex: 1, gap: DIMENS.marginMedium },
-  waiting: { marginTop: DIMENS.mediumMargin, width: '75%' },
 });
 
 /** A caption over its value, or over its grey shape. */
@@ -85,7 +85,7 @@ export const Fact = ({ label, isLoading, children }: { label: string; isLoading?
     <TextView color={Color.Text2} type={TextType.Tag}>
       {label}
     </TextView>
-    {isLoading ? <Placeholder style={styles.waiting} /> : children}
+    {isLoading ? <TextPlaceholder type={TextType.Action} width="75%" /> : children}
   </View>
 );
 

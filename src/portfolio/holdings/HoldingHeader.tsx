@@ -2,11 +2,13 @@ import { StyleSheet, View } from 'react-native';
 import { Color } from '@/names/colors';
 import { EVENT_ICON_CLICKED } from '@/names/events';
 import { TextType } from '@/names/textTypes';
+import type { SocialApprovalLabel } from '@/services/socialLabel';
 import { Icon, TextView, Touchable } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import { ExplainedLabel } from '@/ui/widgets/ExplainedLabel';
 import { FundLogo } from '@/ui/widgets/FundLogo';
-import type { SocialApprovalLabel } from '@/ui/widgets/socialLabelUtil';
+import { Placeholder } from '@/ui/widgets/Placeholder';
+import { TextPlaceholder } from '@/ui/widgets/TextPlaceholder';
 
 interface HoldingHeaderProps {
   id: string;
@@ -30,10 +32,24 @@ const styles = StyleSheet.create({
   arrow: { width: 32, height: 80, alignItems: 'center', justifyContent: 'center' },
   fund: { flex: 1, alignItems: 'center', gap: DIMENS.mediumMargin },
   area: { alignItems: 'center', gap: DIMENS.smallMargin, minHeight: DIMENS.actionableHeight },
+  logo: { width: LOGO, height: LOGO, borderRadius: LOGO / 2 },
+  label: { width: 80, height: 20 },
   centred: { textAlign: 'center' },
   pale: { opacity: 0.5 },
   labels: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center', gap: DIMENS.mediumMargin },
 });
+
+/** Its shapes. Nearly every fund has labels. */
+export const HoldingHeaderWaiting = () => (
+  <View style={styles.fund}>
+    <View style={styles.area}>
+      <Placeholder style={styles.logo} />
+      <TextPlaceholder type={TextType.Headline4} width={200} />
+      <TextPlaceholder type={TextType.Tag3} width={140} />
+    </View>
+    <Placeholder style={styles.label} />
+  </View>
+);
 
 /** Names the fund of a holding, between the ways to the holdings beside it. */
 export function HoldingHeader(props: HoldingHeaderProps) {
@@ -57,7 +73,7 @@ export function HoldingHeader(props: HoldingHeaderProps) {
       {arrow('Left', onLeft)}
       <View style={[styles.fund, isPale && styles.pale]}>
         <Touchable onPress={onPress} style={styles.area}>
-          {imageUrl ? <FundLogo borderRadius={LOGO / 2} name={name} path={imageUrl} size={LOGO} /> : null}
+          {imageUrl ? <FundLogo borderRadius={LOGO / 2} isAwaited name={name} path={imageUrl} size={LOGO} /> : null}
           <TextView style={styles.centred} type={TextType.Headline4}>
             {name}
           </TextView>

@@ -27,7 +27,8 @@ interface HoldingPageProps {
   onRight?: () => void;
 }
 
-const styles = StyleSheet.create({
+/** Also of its shapes. */
+export const HOLDING_STYLES = StyleSheet.create({
   padded: { padding: DIMENS.padding, paddingTop: DIMENS.mediumPadding, gap: DIMENS.margin },
 });
 
@@ -111,12 +112,13 @@ export const HoldingPage = memo(function HoldingPage(props: HoldingPageProps) {
   const { holding, isShown, userInvestedIsinCodes, onLeft, onRight } = props;
   const { navigate } = useNavigation();
   const { investMore } = useInvestMore(holding);
+  // Nothing is asked for a page that nobody has seen.
   const wasShown = useRef(false);
   wasShown.current ||= isShown;
   const productId = productIdOf(holding);
   return (
     <ScrollView showsVerticalScrollIndicator={false}>
-      <View style={styles.padded}>
+      <View style={HOLDING_STYLES.padded}>
         <HoldingHeader
           id={productId}
           imageUrl={holding.product?.imageUrl}
@@ -135,12 +137,12 @@ export const HoldingPage = memo(function HoldingPage(props: HoldingPageProps) {
         />
         {holding.includeImports ? null : <OwnSections holding={holding} />}
       </View>
-      <SimilarFunds
-        isAwaited={wasShown.current}
-        isinCode={holding.product?.isinCode}
-        userInvestedIsinCodes={userInvestedIsinCodes}
-      />
-      <HoldingQuote isAwaited={wasShown.current} />
+      {wasShown.current ? (
+        <>
+          <SimilarFunds isinCode={holding.product?.isinCode} userInvestedIsinCodes={userInvestedIsinCodes} />
+          <HoldingQuote />
+        </>
+      ) : null}
     </ScrollView>
   );
 });

@@ -9,8 +9,8 @@ const styles = StyleSheet.create({
 });
 
 /** Each page has a quote of its own; one that does not come is not missed. */
-export function HoldingQuote({ isAwaited }: { isAwaited: boolean }) {
-  const { data, error } = useGetRandomQuoteQuery({ fetchPolicy: 'no-cache', skip: !isAwaited });
+export function HoldingQuote() {
+  const { data, error } = useGetRandomQuoteQuery({ fetchPolicy: 'no-cache' });
   const quote = data?.getRandomQuotes;
   if (data || error) return <QuoteCard author={quote?.author} text={quote?.text} type={quote?.quoteType} />;
   return (

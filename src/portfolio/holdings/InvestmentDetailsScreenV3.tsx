@@ -1,24 +1,24 @@
-import { useCallback, useDeferredValue, useEffect, useMemo, useState } from 'react';
+import { startTransition, useCallback, useDeferredValue, useEffect, useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useGetInvestmentTransactionsV2Query } from '@/api/documents/transactions.generated';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
 import { useReadOnFocus } from '@/app/navigation/useReadOnFocus';
 import { EVENT_SCREEN_DETAILS } from '@/names/events';
 import { RouteNames } from '@/names/routes';
+import { atStandstill } from '@/platform/standstill';
 import { recordEvent } from '@/services/analytics';
 import { Header } from '@/ui/kit';
-import { DIMENS } from '@/ui/theme/dimens';
 import { EmptyState } from '@/ui/widgets/EmptyState';
 import { Page } from '@/ui/widgets/Page';
 import { Pager } from '@/ui/widgets/Pager';
 import { PageNumber } from '@/ui/widgets/PagerDots';
-import { Placeholder } from '@/ui/widgets/Placeholder';
 import { QueryView } from '@/ui/widgets/QueryView';
 import { DashboardTabEmptyStateComponent } from '../dashboard/DashboardTabEmptyStateComponent';
 import type { Holding } from '../fundTags';
 import { FolioCard } from './FolioCard';
 import { HoldingBar } from './HoldingBar';
-import { HoldingPage } from './HoldingPage';
+import { HoldingHeaderWaiting } from './HoldingHeader';
+import { HOLDING_STYLES, HoldingPage } from './HoldingPage';
 import { folioOf, getExtraInfo, productIdOf } from './holdingSteps';
 import { useFolioDetails } from './useFolioDetails';
 
@@ -31,8 +31,6 @@ export interface DashboardInvestmentDetailsV3Params {
 const styles = StyleSheet.create({
   pager: { flex: 1 },
   page: { flex: 1 },
-  waiting: { padding: DIMENS.padding, gap: DIMENS.margin },
-  fund: { alignItems: 'center', gap: DIMENS.marginMedium },
 });
 
 interface Place {
@@ -70,12 +68,14 @@ function useShownHolding(holdings: readonly Holding[]) {
   return { page, isGone, show };
 }
 
-/** Whether the first holding on view has got its details. */
-function useWasRead(shown: Holding | undefined): boolean {
+/** Whether the first holding on view has got its details, and the screen has come to rest with them. */
+function useIsComplete(shown: Holding | undefined): boolean {
   const { loading } = useFolioDetails(shown);
-  const [wasRead, setRead] = useState(false);
-  if (!loading && !wasRead) setRead(true);
-  return wasRead;
+  const [isComplete, setComplete] = useState(false);
+  useEffect(() => {
+    if (!loading) atStandstill().then(() => startTransition(() => setComplete(true)));
+  }, [loading]);
+  return isComplete;
 }
 
 const Bar = () => {
@@ -95,7 +95,7 @@ function Holdings({ holdings, isReading }: HoldingsProps) {
   const shown = isGone ? undefined : holdings[page];
   // The next neighbour is drawn once the page has turned, not while it turns, and at first once the page is complete.
   const settled = useDeferredValue(page);
-  const isComplete = useWasRead(shown);
+  const isComplete = useIsComplete(shown);
   const isDrawn = (index: number) => index === page || (isComplete && Math.abs(index - settled) < 2);
   const isinCodes = useMemo(() => [...new Set(holdings.flatMap(({ product }) => product?.isinCode ?? []))], [holdings]);
   // The same ones each time, so that a turn leaves them alone.
@@ -155,12 +155,8 @@ function Holdings({ holdings, isReading }: HoldingsProps) {
 }
 
 const Waiting = () => (
-  <View accessibilityLabel="Loading" accessibilityRole="progressbar" style={styles.waiting}>
-    <View style={styles.fund}>
-      <Placeholder style={{ width: 28, height: 28, borderRadius: 14 }} />
-      <Placeholder style={{ width: '60%' }} />
-      <Placeholder style={{ width: '40%' }} />
-    </View>
+  <View accessibilityLabel="Loading" accessibilityRole="progressbar" style={HOLDING_STYLES.padded}>
+    <HoldingHeaderWaiting />
     <FolioCard info={undefined} />
   </View>
 );

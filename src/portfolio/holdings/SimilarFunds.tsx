@@ -27,8 +27,6 @@ interface SimilarFundsProps {
   isinCode: string | null | undefined;
   /** They are left out. */
   userInvestedIsinCodes: readonly string[];
-  /** Nothing is asked for a page that nobody has seen. */
-  isAwaited: boolean;
 }
 
 const SCREEN = 'DashboardInvestmentDeatils';
@@ -81,7 +79,7 @@ function FundCard({ fund }: { fund: SimilarFund }) {
         ]}
         logo={fund.imageUrl}
         name={fundName}
-        onPress={() => navigateToFundPage(navigation, fundId, fundName)}
+        onPress={() => navigateToFundPage(navigation, fundId, { name: fundName, logo: fund.imageUrl })}
         trackingData={{ extraInfo: { label: SCREEN, fundId, fundName } }}
       />
     </View>
@@ -89,12 +87,12 @@ function FundCard({ fund }: { fund: SimilarFund }) {
 }
 
 /** Funds like the held one. Without any, and when they can't be read, the page does without. */
-export function SimilarFunds({ isinCode, userInvestedIsinCodes, isAwaited }: SimilarFundsProps) {
+export function SimilarFunds({ isinCode, userInvestedIsinCodes }: SimilarFundsProps) {
   const theme = useTheme();
   const isin = isinCode ?? '';
   const { data, error } = useGetSimilarFundsForPortfolioDashboardFundDetailPageQuery({
     variables: { isinCodesForSimilarFunds: [isin], userInvestedIsinCodes: [...userInvestedIsinCodes] },
-    skip: !isAwaited || !isin,
+    skip: !isin,
   });
   const entries = data?.getSimilarFundsForDashboardPortfolioFundDetailPage?.fundsForIsisns;
   const funds = data && (entries?.find((entry) => entry?.isinCode === isin)?.funds ?? []).filter((fund) => !!fund);
@@ -110,7 +108,7 @@ export function SimilarFunds({ isinCode, userInvestedIsinCodes, isAwaited }: Sim
     recordEvent({ eventName: EVENT_SCREEN_DETAILS, extraInfo });
   }, [data]);
 
-  if (!isin || !isAwaited || error || funds?.length === 0) return null;
+  if (!isin || error || funds?.length === 0) return null;
   return (
     <View style={[styles.block, { backgroundColor: theme[Color.BG2] }]}>
       <TextView type={TextType.Headline4}>Similar funds for you</TextView>

@@ -4,6 +4,7 @@ import { useAbFlag } from '@/app/useAbFlag';
 import { RouteNames } from '@/names/routes';
 import { toast } from '@/platform/toast';
 import { AbTestingUtils } from '@/services/abTesting';
+import { kindOfFund } from '@/services/fundUtils';
 import type { Holding } from '../fundTags';
 import { useBuyFund } from '../useBuyFund';
 import { investMoreStep, productIdOf, sipsDestination } from './holdingSteps';
@@ -26,7 +27,13 @@ export function useInvestMore(holding: Holding) {
     } else if (step === 'switch') {
       navigation.push(...sipsDestination(holding, holding.sipsInfo, RouteNames.SIP_SWITCH_ROUTE));
     } else if (step === 'fundPage') {
-      navigateToFundPage(navigation, fundId, holding.product?.name ?? '');
+      const { product, purchaseMode } = holding;
+      navigateToFundPage(navigation, fundId, {
+        name: product?.name,
+        logo: product?.imageUrl,
+        kind: kindOfFund({ ...product, purchaseMode }),
+        labels: product?.socialApprovalLabels,
+      });
     } else {
       void buy(holding.investedAmount ?? 0);
     }

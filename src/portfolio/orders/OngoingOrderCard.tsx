@@ -12,7 +12,7 @@ import { Amount } from '@/ui/widgets/Amount';
 import { ItemCard, ItemLine } from '@/ui/widgets/ItemCard';
 import { Tag } from '@/ui/widgets/Tag';
 import { OrderStatusTag } from './OrderStatusTag';
-import { getCardDate, type OrderListItem } from './orderList';
+import { getCardDate, nameOf, type OrderListItem } from './orderList';
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: DIMENS.mediumMargin },
@@ -43,8 +43,7 @@ export const OngoingOrderCard = memo(function OngoingOrderCard({
   };
   return (
     <ItemCard
-      logo={order.productImageUrl}
-      name={isNfoOrder ? `${productName} - NFO` : productName}
+      {...nameOf(order)}
       onPress={() => push(RouteNames.ORDER_TRACKING_ROUTE, { productId, externalId })}
       trackingData={{ extraInfo }}
     >

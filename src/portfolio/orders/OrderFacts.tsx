@@ -4,11 +4,12 @@ import { Color } from '@/names/colors';
 import { TextType } from '@/names/textTypes';
 import { getOrderType } from '@/services/orderStatus';
 import { rupees } from '@/services/rupeeFormat';
-import { Divider, Icon, TextView, Touchable } from '@/ui/kit';
+import { Icon, TextView, Touchable } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { AssetImage } from '@/ui/widgets/AssetImage';
 import { CopyButton } from '@/ui/widgets/CopyButton';
+import { Placeholder } from '@/ui/widgets/Placeholder';
 import { Tag } from '@/ui/widgets/Tag';
 import {
   getBreakdown,
@@ -36,17 +37,25 @@ const styles = StyleSheet.create({
   fact: { width: '50%', paddingRight: DIMENS.mediumPadding },
   value: { flexDirection: 'row', alignItems: 'center', gap: DIMENS.mediumMargin },
   text: { flexShrink: 1 },
+  waitingAmount: { width: 120, height: 24, marginVertical: 4 },
+  waitingFact: { height: 44, justifyContent: 'center', gap: DIMENS.mediumMargin },
 });
 
-function AmountPart({ order }: { order: TrackedOrder }) {
+/** What was ordered. An amount that is still on its way has its place. */
+export function OrderAmount({ order, isWhole }: { order: TrackedOrder; isWhole: boolean }) {
   const theme = useTheme();
   const [isOpen, setOpen] = useState(false);
   const breakdown = getBreakdown(order);
+  const amount = getShownAmount(order);
   const isEstimated = isEstimate(order);
   return (
     <View style={styles.amount}>
       <View style={styles.row}>
-        <TextView type={TextType.Headline2}>{rupees(getShownAmount(order)) + (isEstimated ? '*' : '')}</TextView>
+        {typeof amount === 'number' || isWhole ? (
+          <TextView type={TextType.Headline2}>{rupees(amount) + (isEstimated ? '*' : '')}</TextView>
+        ) : (
+          <Placeholder style={styles.waitingAmount} />
+        )}
         <Tag label={getOrderType(order.orderItemType, !order.processingDate)} type="PROCESSING" />
         {breakdown.length > 0 ? (
           <Touchable
@@ -95,15 +104,26 @@ const Highlight = ({ value, canCopy, logo, ...fact }: OrderHighlight & { name: s
   </View>
 );
 
-/** What was ordered, at which price, and from which bank. */
+/** At which price it was ordered, and from which bank. */
 export const OrderFacts = ({ order }: { order: TrackedOrder }) => (
-  <>
-    <AmountPart order={order} />
-    <Divider />
-    <View style={styles.facts}>
-      {getHighlights(order).map((fact) => (
-        <Highlight {...fact} key={fact.key} name={fact.key} />
-      ))}
-    </View>
-  </>
+  <View style={styles.facts}>
+    {getHighlights(order).map((fact) => (
+      <Highlight {...fact} key={fact.key} name={fact.key} />
+    ))}
+  </View>
+);
+
+/** As many as most orders have. */
+const USUAL_COUNT = 8;
+
+export const OrderFactsWaiting = () => (
+  <View accessibilityLabel="Loading" accessibilityRole="progressbar" style={styles.facts}>
+    {Array.from({ length: USUAL_COUNT }, (_, place) => (
+      // biome-ignore lint/suspicious/noArrayIndexKey: they are all alike
+      <View key={place} style={[styles.fact, styles.waitingFact]}>
+        <Placeholder style={{ width: '45%' }} />
+        <Placeholder style={{ width: '70%' }} />
+      </View>
+    ))}
+  </View>
 );

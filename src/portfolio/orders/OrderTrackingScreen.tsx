@@ -1,4 +1,5 @@
-import { useState } from 'react';
+import { useApolloClient } from '@apollo/client/react';
+import { useMemo, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useGetFundDetailForTheUserQuery } from '@/api/documents/products.generated';
 import { useGetOrderTrackingDetailsQuery } from '@/api/documents/transactions.generated';
@@ -9,6 +10,7 @@ import { usePendingActions } from '@/app/usePendingActions';
 import { RegularPlanSheet } from '@/funds/page/RegularPlanSheet';
 import { useCart } from '@/invest/CartContext';
 import { investClickHandlerFund } from '@/invest/clickHandlers';
+import { GetOrderHistoryDocument, type GetOrderHistoryQuery } from '@/invest/documents.generated';
 import { Color } from '@/names/colors';
 import { OrderStatus } from '@/names/enums';
 import { EVENT_BUTTON_CLICKED, EVENT_ICON_CLICKED, EVENT_MENU_ITEM_CLICKED } from '@/names/events';
@@ -22,16 +24,19 @@ import { AppStatusBar } from '@/ui/theme/AppStatusBar';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { FootBar } from '@/ui/widgets/FootBar';
-import { FundCard02 } from '@/ui/widgets/FundCard02';
+import { FundCard02, type FundCard02Props } from '@/ui/widgets/FundCard02';
 import { OnItsWaySheet } from '@/ui/widgets/OnItsWay';
+import { Page } from '@/ui/widgets/Page';
+import { LoadingPlaceholder } from '@/ui/widgets/Placeholder';
 import { PopupMenu } from '@/ui/widgets/PopupMenu';
 import { PullToRefresh } from '@/ui/widgets/PullToRefresh';
 import { QueryView } from '@/ui/widgets/QueryView';
 import { OrderCancellationSheet } from './OrderCancellationSheet';
-import { OrderFacts } from './OrderFacts';
+import { OrderAmount, OrderFacts, OrderFactsWaiting } from './OrderFacts';
 import { OrderStatusTag } from './OrderStatusTag';
 import { type OrderAction, OrderTracker } from './OrderTracker';
-import { canShowCancelActions, getInvestmentType, isRedemption, type TrackedOrder } from './orderTracking';
+import { getOrderHistoryData, nameOf, type OrderListItem } from './orderList';
+import { canShowCancelActions, fromList, getInvestmentType, isRedemption, type TrackedOrder } from './orderTracking';
 import { SetupMandateCard } from './SetupMandateCard';
 import { useOrderCancellation } from './useOrderCancellation';
 
@@ -56,6 +61,7 @@ const styles = StyleSheet.create({
     paddingBottom: DIMENS.padding,
   },
   history: { padding: DIMENS.padding },
+  unknown: { paddingHorizontal: DIMENS.padding },
 });
 
 /** A new order like this one, and what the order's steps ask for. */
@@ -108,13 +114,16 @@ function useOrderActions(order: TrackedOrder, fundId: string, isKycPending: bool
 }
 
 interface OrderPageProps {
+  /** Until the query has an answer, what the list of orders knows. */
   order: TrackedOrder;
+  query: ReturnType<typeof useGetOrderTrackingDetailsQuery>;
   externalId: string;
   fundId: string;
-  onRefresh: () => Promise<unknown>;
+  /** As the list names it. */
+  knownFund: FundCard02Props['known'];
 }
 
-function OrderPage({ order, externalId, fundId, onRefresh }: OrderPageProps) {
+function OrderPage({ order, query, externalId, fundId, knownFund }: OrderPageProps) {
   const theme = useTheme();
   const { goBack } = useNavigation();
   const { isPending } = usePendingActions();
@@ -122,12 +131,13 @@ function OrderPage({ order, externalId, fundId, onRefresh }: OrderPageProps) {
   const actions = useOrderActions(order, fundId, isKycPending);
   const { fund } = actions;
   const [isAsking, setAsking] = useState(false);
-  const read = () => onRefresh().catch(console.debug);
+  const read = () => query.refetch().catch(console.debug);
+  const isWhole = Boolean(query.data?.orderTrackingDetails);
   const { stage, cancel } = useOrderCancellation(externalId);
 
-  const { simplifiedOrderItemStatus: status, simplifiedOrderItemState: state, history } = order;
+  const { simplifiedOrderItemStatus: status, simplifiedOrderItemState: state } = order;
   const head = getStatusSecondaryColor(state);
-  const isRepeatable = status === OrderStatus.ORDER_COMPLETE && !isRedemption(order) && !fund?.nfo;
+  const isRepeatable = isWhole && status === OrderStatus.ORDER_COMPLETE && !isRedemption(order) && !fund?.nfo;
   return (
     <Container paddingHorizontal={0} paddingVertical={0} style={{ backgroundColor: theme[head] }}>
       <AppStatusBar color={head} />
@@ -148,7 +158,7 @@ function OrderPage({ order, externalId, fundId, onRefresh }: OrderPageProps) {
             state={state}
             status={status}
           />
-          {canShowCancelActions(order) ? (
+          {isWhole && canShowCancelActions(order) ? (
             <View style={styles.menu}>
               <PopupMenu
                 accessibilityLabel="Menu"
@@ -171,18 +181,26 @@ function OrderPage({ order, externalId, fundId, onRefresh }: OrderPageProps) {
           ) : null}
         </View>
         <View style={[styles.fund, { backgroundColor: theme[Color.BG], paddingHorizontal: DIMENS.paddingMedium }]}>
-          <FundCard02 id={fundId} key={fundId} />
+          <FundCard02 id={fundId} key={fundId} known={knownFund} />
         </View>
         <View style={[styles.panel, { backgroundColor: theme[Color.BG] }]}>
-          <OrderFacts order={order} />
-          {history ? (
-            <>
-              <Divider />
-              <View style={styles.history}>
-                <OrderTracker history={history} onActionClicked={actions.act} />
-              </View>
-            </>
-          ) : null}
+          <OrderAmount isWhole={isWhole} order={order} />
+          <Divider />
+          <QueryView pick={(data) => data.orderTrackingDetails} query={query} waiting={<OrderFactsWaiting />}>
+            {(whole) => (
+              <>
+                <OrderFacts order={whole} />
+                {whole.history ? (
+                  <>
+                    <Divider />
+                    <View style={styles.history}>
+                      <OrderTracker history={whole.history} onActionClicked={actions.act} />
+                    </View>
+                  </>
+                ) : null}
+              </>
+            )}
+          </QueryView>
           {order.orderItemType === OrderType.SIP_MF_ORDER_ITEM && isPending('MANDATE_DIRECT') ? (
             <SetupMandateCard />
           ) : null}
@@ -206,7 +224,8 @@ function OrderPage({ order, externalId, fundId, onRefresh }: OrderPageProps) {
         }}
         onClose={() => setAsking(false)}
         order={order}
-        visible={isAsking}
+        // It may have gone out since.
+        visible={isAsking && canShowCancelActions(order)}
       />
       <OnItsWaySheet checking="Checking your order" sending="Cancelling Order..." stage={stage} />
       <RegularPlanSheet
@@ -218,26 +237,48 @@ function OrderPage({ order, externalId, fundId, onRefresh }: OrderPageProps) {
   );
 }
 
+/** What the list of orders has said of this one, for whoever comes from there. */
+function useListedOrder(externalId: string): OrderListItem | undefined {
+  const { cache } = useApolloClient();
+  return useMemo(() => {
+    const answer = cache.readQuery<GetOrderHistoryQuery>({ query: GetOrderHistoryDocument });
+    return getOrderHistoryData(answer ?? undefined).find((order) => order.externalId === externalId);
+  }, [cache, externalId]);
+}
+
 /** How one ordered fund goes: its state, its figures, its steps, and what it needs. */
 export default function OrderTrackingScreen() {
   const { productId, externalId } = useParams<'ORDER_TRACKING_ROUTE'>();
   const query = useGetOrderTrackingDetailsQuery({ variables: { externalId }, fetchPolicy: 'cache-and-network' });
   useReadOnFocus(query.refetch);
   const { goBack } = useNavigation();
+  const listed = useListedOrder(externalId);
+  const knownFund = useMemo(() => listed && nameOf(listed), [listed]);
+  const header = <Header elevated={false} onBackPress={goBack} showBackbutton />;
   return (
     <QueryView
       failure="page"
-      header={<Header elevated={false} onBackPress={goBack} showBackbutton />}
+      header={header}
       pick={(data) => data.orderTrackingDetails}
-      query={query}
+      query={{ ...query, data: query.data ?? (listed && { orderTrackingDetails: fromList(listed) }) }}
+      waiting={
+        <Page>
+          {header}
+          <View style={styles.unknown}>
+            <LoadingPlaceholder />
+          </View>
+          <OrderFactsWaiting />
+        </Page>
+      }
     >
       {(order) => (
         // The order knows its fund better than the link that led here.
         <OrderPage
           externalId={externalId}
           fundId={String(order.fundId ?? productId)}
-          onRefresh={query.refetch}
+          knownFund={knownFund}
           order={order}
+          query={query}
         />
       )}
     </QueryView>

@@ -11,7 +11,9 @@ import { Header, TextView } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { EmptyState } from '@/ui/widgets/EmptyState';
+import { ItemPlaceholder } from '@/ui/widgets/ItemPlaceholder';
 import { Page } from '@/ui/widgets/Page';
+import { Placeholder } from '@/ui/widgets/Placeholder';
 import { QueryView } from '@/ui/widgets/QueryView';
 import { OngoingOrderCard } from './OngoingOrderCard';
 import { getOrderHistoryData, groupOrders, type OrderListItem } from './orderList';
@@ -21,6 +23,7 @@ const styles = StyleSheet.create({
   orders: { flex: 1 },
   list: { paddingBottom: DIMENS.margin },
   title: { paddingHorizontal: DIMENS.padding, paddingVertical: DIMENS.mediumPadding },
+  waitingTitle: { width: 128, marginVertical: 6 },
   card: { marginHorizontal: DIMENS.margin, marginBottom: DIMENS.marginMedium },
   band: { height: 8, marginVertical: DIMENS.mediumMargin },
 });
@@ -72,6 +75,17 @@ function ProcessingOrders({ processingOrders, onTopFundClick }: ProcessingOrders
   );
 }
 
+const Waiting = () => (
+  <>
+    <View style={styles.title}>
+      <Placeholder style={styles.waitingTitle} />
+    </View>
+    {[0, 1, 2, 3].map((place) => (
+      <ItemPlaceholder facts={2} factsHeight={59} key={place} style={styles.card} />
+    ))}
+  </>
+);
+
 /** Everything that the user has ordered, by how it stands. */
 export default function PortfolioDashboardMyOrdersScreen() {
   const { goBack, navigate } = useNavigation();
@@ -81,7 +95,7 @@ export default function PortfolioDashboardMyOrdersScreen() {
   return (
     <Page>
       <Header elevated={false} onBackPress={goBack} showBackbutton title="My Orders" />
-      <QueryView failure="page" query={{ ...query, data: orders }}>
+      <QueryView failure="page" query={{ ...query, data: orders }} waiting={<Waiting />}>
         {(list) => (
           <ProcessingOrders
             onTopFundClick={() => navigate(RouteNames.MUTUAL_FUNDS_CATEGORY_ROUTE)}

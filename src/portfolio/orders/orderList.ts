@@ -32,6 +32,12 @@ export function getOrderHistoryData(answer: GetOrderHistoryQuery | undefined): O
   return items.sort((one, other) => (other.createdAt ?? 0) - (one.createdAt ?? 0));
 }
 
+/** The ordered fund, as its orders show it. */
+export const nameOf = ({ isNfoOrder, productName, productImageUrl }: OrderListItem) => ({
+  name: isNfoOrder ? `${productName} - NFO` : productName,
+  logo: productImageUrl,
+});
+
 const DAY = 86_400_000;
 const OPEN: readonly string[] = [OrderStatus.PROCESSING, OrderStatus.UPCOMING_ORDER, OrderStatus.DELAY_FROM_AMC];
 const TITLES = ['Ongoing orders', 'Completed orders', 'Other orders', 'Old orders'] as const;

@@ -4,8 +4,20 @@ import { OrderStatus } from '@/names/enums';
 import { InvestmentType, OrderType } from '@/names/schemaEnums';
 import { dateDiffInDays, getFormattedDate, readTime } from '@/services/dates';
 import { rupees } from '@/services/rupeeFormat';
+import type { OrderListItem } from './orderList';
 
 export type TrackedOrder = OrderTrackingDetailsFieldsFragment;
+
+/** What the list of orders tells of one, for its page until the rest has come. */
+export const fromList = (order: OrderListItem): TrackedOrder => ({
+  simplifiedOrderItemStatus: order.simplifiedOrderItemStatus,
+  simplifiedOrderItemState: order.simplifiedOrderItemState,
+  orderItemType: order.orderItemType,
+  // What was allotted in the end may differ a little from what was ordered.
+  orderAmount: order.simplifiedOrderItemStatus === OrderStatus.ORDER_COMPLETE ? null : order.amount,
+  processingDate: order.processingDate,
+  scheduledOrder: order.processingDate !== null,
+});
 
 /** One labelled fact of an order. */
 export interface OrderHighlight {

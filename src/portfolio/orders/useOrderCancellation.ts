@@ -39,15 +39,20 @@ export function useOrderCancellation(externalId: string) {
     },
   });
   const tell = (text: string) => toast.show({ text, duration: 3000, backgroundColor: theme[Color.ConrastBG] });
-  const readAgain = () =>
-    client.refetchQueries({ include: [GetOrderTrackingDetailsDocument, GetOrderHistoryDocument] }).catch(console.debug);
+  const readAgain = () => {
+    const include = [GetOrderTrackingDetailsDocument, GetOrderHistoryDocument];
+    // A query that is being read already would not hear of what was written, and miss it where the reading fails.
+    pause(0)
+      .then(() => client.refetchQueries({ include }))
+      .catch(console.debug);
+  };
   const cancel = async () => {
     const outcome = await send();
     if (outcome.is === 'dropped') return;
     if (outcome.is !== 'done') {
       tell(outcome.is === 'refused' ? outcome.text || FAILED : UNKNOWN);
-      // It may have been carried out while the question was open.
-      return void readAgain();
+      // It may have gone out meanwhile.
+      return readAgain();
     }
     // Every screen shows it at once, though reading the rest again may fail.
     writeAccepted<ListedOrder>(client.cache, 'OrderItem', (item) =>
@@ -58,8 +63,7 @@ export function useOrderCancellation(externalId: string) {
       return order && { ...shown, orderTrackingDetails: { ...order, ...TAKEN_BACK } };
     });
     navigation.whileAway(() => tell(CANCELLED));
-    // A query that is being read already would not hear of what was written, and miss it where the reading fails.
-    pause(0).then(readAgain, console.debug);
+    readAgain();
   };
   return { stage, cancel };
 }

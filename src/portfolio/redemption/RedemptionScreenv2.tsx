@@ -78,7 +78,7 @@ export default function RedemptionScreenv2() {
   useReadOnFocus(query.refetch);
   return (
     <QueryView
-      failure={() => <GenericErrorPage onBackPressed={goBack} />}
+      failure={(retry) => <GenericErrorPage onBackPressed={goBack} onReload={retry} />}
       pick={({ getRedemptionDetails: details }) => (details && isWhole(details) ? details : null)}
       query={query}
       waiting={<Loader />}

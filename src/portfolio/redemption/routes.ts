@@ -19,7 +19,7 @@ declare module '@/app/navigation/types' {
 
 export const routes: RouteRow[] = [
   { name: RouteNames.REDEMPTION_V2_ROUTE, screen: () => import('./RedemptionScreenv2') },
-  { name: RouteNames.REDEMPTIONV2_FEEDBACK_ROUTE, screen: () => import('./RedemptionSuccess') },
+  { name: RouteNames.REDEMPTIONV2_FEEDBACK_ROUTE, screen: () => import('./RedemptionSuccess'), hasNoHeader: true },
   { name: RouteNames.INSTANT_REDEMPTION, screen: () => import('./InstantRedemption'), title: 'Redeem funds' },
   {
     name: RouteNames.REDEMPTION_AMOUNT,
@@ -27,5 +27,5 @@ export const routes: RouteRow[] = [
     title: 'Enter Redemption Amount',
   },
   { name: RouteNames.REDEMPTION_ESTIMATE, screen: () => import('./older/RedemptionEstimate'), title: 'Redeem funds' },
-  { name: RouteNames.REDEMPTION_STATUS, screen: () => import('./RedemptionStatus') },
+  { name: RouteNames.REDEMPTION_STATUS, screen: () => import('./RedemptionStatus'), hasNoHeader: true },
 ];

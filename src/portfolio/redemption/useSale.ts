@@ -1,12 +1,14 @@
 import { useApolloClient } from '@apollo/client/react';
-import { GetDashboardDataDocument } from '@/api/documents/dashboard.generated';
+import { GetDashboardDataDocument, GetDashboardLandingPageDocument } from '@/api/documents/dashboard.generated';
 import {
   GetInvestmentDetailsDocument,
   GetInvestmentTransactionsV2Document,
 } from '@/api/documents/transactions.generated';
+import { readAnew } from '@/api/readAhead';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import type { Outcome } from '@/app/onceSender';
 import { useSendOnce } from '@/app/useSendOnce';
+import { GetOrderHistoryDocument } from '@/invest/documents.generated';
 import { toast } from '@/platform/toast';
 import { findRedemption, type Sold } from './redemptionFound';
 
@@ -46,13 +48,14 @@ export function useSale<Sale extends Sold>(
   });
   const send = async (sale: Sale, otpToken?: string) => {
     const outcome = await order.send(sale, otpToken);
-    // The orders that were read before lack this one: where they can't be read anew, none are shown for all there are.
-    if (outcome.is === 'done') client.cache.evict({ id: 'ROOT_QUERY', fieldName: 'orderHistory' });
+    if (outcome.is === 'done') {
+      // The orders that were read before lack this one: where they can't be read anew, none are shown for all there are.
+      client.cache.evict({ id: 'ROOT_QUERY', fieldName: 'orderHistory' });
+      readAnew(client, [GetOrderHistoryDocument, GetDashboardLandingPageDocument]);
+    }
     if (outcome.is !== 'dropped') {
-      navigation.whileAway(() => {
-        tell(outcome);
-        client.refetchQueries({ include: HOLDINGS }).catch(console.debug);
-      });
+      client.refetchQueries({ include: HOLDINGS }).catch(console.debug);
+      navigation.whileAway(() => tell(outcome));
     }
     return outcome;
   };

@@ -271,7 +271,7 @@ export default function EditSipScreen() {
     <Page>
       <Header elevated={false} onBackPress={goBack} showBackbutton title="Edit SIP" />
       <QueryView
-        failure={() => <GenericErrorPage onBackPressed={goBack} />}
+        failure={(retry) => <GenericErrorPage onBackPressed={goBack} onReload={retry} />}
         pick={loadedSip}
         query={query}
         waiting={<Loader />}

@@ -1,27 +1,41 @@
-import { useEffect, useState } from 'react';
+import { useApolloClient } from '@apollo/client/react';
+import { useEffect, useMemo, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
 import { useReadOnFocus } from '@/app/navigation/useReadOnFocus';
 import { navigateToFundPage } from '@/app/openers';
+import { Color } from '@/names/colors';
 import { EVENT_BUTTON_CLICKED, EVENT_SCREEN_DETAILS, EVENT_TEXT_CLICKED } from '@/names/events';
 import { RouteNames } from '@/names/routes';
 import { InvestmentType, SipStatus, UseCase } from '@/names/schemaEnums';
 import { recordEvent } from '@/services/analytics';
 import { Button, Header, Loader } from '@/ui/kit';
+import { SlowNote } from '@/ui/kit/SlowNote';
+import { Spinner } from '@/ui/kit/Spinner';
 import { DIMENS } from '@/ui/theme/dimens';
+import { ErrorLoading } from '@/ui/widgets/ErrorLoading';
 import { FootBar } from '@/ui/widgets/FootBar';
 import { OnItsWaySheet } from '@/ui/widgets/OnItsWay';
 import { Page } from '@/ui/widgets/Page';
+import { Placeholder } from '@/ui/widgets/Placeholder';
 import { QueryView } from '@/ui/widgets/QueryView';
 import { QuoteCard } from '@/ui/widgets/QuoteCard';
 import { MergerNoticeCard, MergerNoticeSheet } from '../MergerNotice';
 import { useBuyFund } from '../useBuyFund';
-import { type GetSipOrderV2DetailsQuery, useGetSipOrderV2DetailsQuery } from './documents.generated';
+import { GetSipOrdersV2Document, type GetSipOrdersV2Query, useGetSipOrderV2DetailsQuery } from './documents.generated';
 import { PauseSipSheet } from './PauseSipSheet';
 import { SipFund } from './SipFund';
 import { SipSchedule } from './SipSchedule';
 import { SipWorth } from './SipWorth';
-import { getCtasInfo, type SipCta, type SipDetails } from './sipRules';
+import {
+  fromList,
+  getCtasInfo,
+  getNamedSips,
+  type ListedSip,
+  type SipCta,
+  type SipDetails,
+  type SipRouteParams,
+} from './sipRules';
 import { useSipOperation } from './useSipOperation';
 
 const styles = StyleSheet.create({
@@ -29,6 +43,8 @@ const styles = StyleSheet.create({
   buttons: { flexDirection: 'row', gap: DIMENS.marginMedium },
   half: { flex: 1 },
   button: { margin: 0 },
+  busy: { marginRight: DIMENS.mediumMargin },
+  waitingButton: { flex: 1, height: DIMENS.buttonHeight },
 });
 
 const getTags = ({ category, purchaseMode, subCategory }: SipDetails) => {
@@ -37,8 +53,9 @@ const getTags = ({ category, purchaseMode, subCategory }: SipDetails) => {
 };
 
 /** One report for each visit. */
-function useRecordedVisit(sip: SipDetails) {
+function useRecordedVisit(sip: SipDetails, isWhole: boolean) {
   useEffect(() => {
+    if (!isWhole) return;
     const extraInfo = {
       label: 'SIPDetails',
       fundId: sip.productId,
@@ -55,22 +72,25 @@ function useRecordedVisit(sip: SipDetails) {
       status: sip.status,
     };
     recordEvent({ eventName: EVENT_SCREEN_DETAILS, extraInfo });
-  }, []);
+  }, [isWhole]);
 }
 
 interface SipPageProps {
+  /** Until the query has an answer, what the list of SIPs knows. */
   sip: SipDetails;
-  quote: GetSipOrderV2DetailsQuery['getRandomQuotes'];
+  query: ReturnType<typeof useGetSipOrderV2DetailsQuery>;
 }
 
-function SipPage({ sip, quote }: SipPageProps) {
+function SipPage({ sip, query }: SipPageProps) {
   const navigation = useNavigation();
   const { sipExternalId, folioNumber, productId } = useParams<'PORTFOLIO_DASHBOARD_MY_SIP_DETAILS'>();
   const { isLoading, buy } = useBuyFund(String(productId));
   const { stage, operate } = useSipOperation();
   const [isPausing, setPausing] = useState(false);
   const [isMergerOpen, setMergerOpen] = useState(false);
-  useRecordedVisit(sip);
+  const isWhole = Boolean(query.data?.sipOrdersV2Details);
+  const quote = query.data?.getRandomQuotes;
+  useRecordedVisit(sip, isWhole);
   const { productName, orderItemId, primeSip, pauseEffectiveDate } = sip;
   const merger = (sip.mergedFund && sip.mergerInfo) || undefined;
   const sent = { sipExternalId, productId, folioNumber, orderItemId };
@@ -104,34 +124,40 @@ function SipPage({ sip, quote }: SipPageProps) {
     void operate(sent, 'pause');
   };
 
-  if (isLoading) return <Loader />;
-  const [main, other] = getCtasInfo(sip);
+  const [main, other] = isWhole ? getCtasInfo(sip) : [];
   return (
     <>
       <ScrollView contentContainerStyle={styles.content} showsVerticalScrollIndicator={false}>
-        <SipFund {...sip} onPress={openFund} tags={getTags(sip)} />
+        <SipFund {...sip} isLoading={!isWhole && query.loading} onPress={openFund} tags={getTags(sip)} />
         {merger ? <MergerNoticeCard mergerInfo={merger} onLearnMorePress={() => setMergerOpen(true)} /> : null}
         <SipSchedule
+          isWhole={isWhole}
           onPay={(uri) =>
             navigation.navigate(RouteNames.WEB_SCREEN, { title: 'Complete Payment', uri, showRightViews: false })
           }
           sip={sip}
         />
-        <SipWorth
-          onSwitchPress={() => {
-            const extraInfo = { label: 'Switch in progress', productName, productId, folioNumber, primeSip };
-            recordEvent({ eventName: EVENT_TEXT_CLICKED, extraInfo });
-            openSwitch();
-          }}
-          sip={sip}
-        />
-        <QuoteCard author={quote?.author} text={quote?.text} type={quote?.quoteType} />
+        {isWhole || query.loading ? (
+          <SipWorth
+            isWhole={isWhole}
+            onSwitchPress={() => {
+              const extraInfo = { label: 'Switch in progress', productName, productId, folioNumber, primeSip };
+              recordEvent({ eventName: EVENT_TEXT_CLICKED, extraInfo });
+              openSwitch();
+            }}
+            sip={sip}
+          />
+        ) : (
+          <ErrorLoading onReload={() => void query.refetch().catch(console.debug)} />
+        )}
+        {isWhole ? <QuoteCard author={quote?.author} text={quote?.text} type={quote?.quoteType} /> : <SlowNote />}
       </ScrollView>
       {main && other ? (
         <FootBar>
           <View style={styles.buttons}>
             <View style={styles.half}>
               <Button
+                disabled={isLoading}
                 label={other.label}
                 mode="outlined"
                 onPress={() => press(other)}
@@ -140,11 +166,25 @@ function SipPage({ sip, quote }: SipPageProps) {
               />
             </View>
             <View style={styles.half}>
-              <Button label={main.label} onPress={() => press(main)} style={styles.button} trackPress={false} />
+              <Button
+                disabled={isLoading}
+                label={main.label}
+                leftView={isLoading ? <Spinner color={Color.BG} style={styles.busy} /> : undefined}
+                onPress={() => press(main)}
+                style={styles.button}
+                trackPress={false}
+              />
             </View>
           </View>
         </FootBar>
-      ) : null}
+      ) : isWhole || !query.loading ? null : (
+        <FootBar>
+          <View style={styles.buttons}>
+            <Placeholder style={styles.waitingButton} />
+            <Placeholder style={styles.waitingButton} />
+          </View>
+        </FootBar>
+      )}
       <PauseSipSheet
         onClose={() => setPausing(false)}
         onPause={pause}
@@ -158,20 +198,39 @@ function SipPage({ sip, quote }: SipPageProps) {
   );
 }
 
+/** What a list of SIPs has said of this one, for whoever comes from there. */
+function useListedSip(named: SipRouteParams): ListedSip | undefined {
+  const { cache } = useApolloClient();
+  return useMemo(() => {
+    const lists = [{}, { onlyRegular: true }].map((variables) =>
+      cache.readQuery<GetSipOrdersV2Query>({ query: GetSipOrdersV2Document, variables }),
+    );
+    const sips = lists.flatMap((list) => list?.sipOrdersV2?.sips ?? []);
+    return getNamedSips(sips, [named])[0];
+  }, [cache, named]);
+}
+
 /** One SIP: what it pays, what has become of it, and what can be done with it. */
 export default function PortfolioDashboardMySIPDetailsScreen() {
   const { goBack } = useNavigation();
-  const { sipExternalId, productId, folioNumber } = useParams<'PORTFOLIO_DASHBOARD_MY_SIP_DETAILS'>();
+  const params = useParams<'PORTFOLIO_DASHBOARD_MY_SIP_DETAILS'>();
+  const { sipExternalId, productId, folioNumber } = params;
   const query = useGetSipOrderV2DetailsQuery({
     variables: { externalId: sipExternalId, productId: String(productId), folioNumber },
     fetchPolicy: 'network-only',
   });
   useReadOnFocus(query.refetch);
+  const listed = useListedSip(params);
   return (
     <Page>
       <Header elevated={false} onBackPress={goBack} showBackbutton title="SIP Details" />
-      <QueryView failure="page" pick={(data) => data.sipOrdersV2Details} query={query} waiting={<Loader />}>
-        {(sip) => <SipPage quote={query.data?.getRandomQuotes} sip={sip} />}
+      <QueryView
+        failure="page"
+        pick={(data) => data.sipOrdersV2Details}
+        query={{ ...query, data: query.data ?? (listed && { sipOrdersV2Details: fromList(listed) }) }}
+        waiting={<Loader />}
+      >
+        {(sip) => <SipPage query={query} sip={sip} />}
       </QueryView>
     </Page>
   );

@@ -16,6 +16,7 @@ import { useTheme } from '@/ui/theme/ThemeContext';
 import { EmptyState } from '@/ui/widgets/EmptyState';
 import { ItemPlaceholder } from '@/ui/widgets/ItemPlaceholder';
 import { Page } from '@/ui/widgets/Page';
+import { Placeholder } from '@/ui/widgets/Placeholder';
 import { QueryView } from '@/ui/widgets/QueryView';
 import { useGetSipOrdersV2Query } from './documents.generated';
 import { MandateCard } from './MandateCard';
@@ -187,8 +188,11 @@ function AllSips({ sips }: ListProps) {
 
 const Waiting = () => (
   <View style={styles.list}>
+    <View style={styles.title}>
+      <Placeholder style={{ width: 128 }} />
+    </View>
     {[0, 1, 2, 3].map((place) => (
-      <ItemPlaceholder facts={2} key={place} />
+      <ItemPlaceholder facts={2} factsHeight={44} isUnparted key={place} />
     ))}
   </View>
 );
@@ -198,7 +202,7 @@ export default function PortfolioDashboardMySIPsScreen() {
   const { goBack } = useNavigation();
   const { sipsInfo = [] } = useParams<'PORTFOLIO_DASHBOARD_MY_SIPS'>();
   const [isExplaining, setExplaining] = useState(false);
-  const query = useGetSipOrdersV2Query({ fetchPolicy: 'network-only' });
+  const query = useGetSipOrdersV2Query({ fetchPolicy: 'cache-and-network' });
   useReadOnFocus(() => pause(LAG_MS).then(() => query.refetch()));
   const List = sipsInfo.length > 0 ? SipsOfFund : AllSips;
   return (

@@ -4,6 +4,7 @@ import { TextType } from '@/names/textTypes';
 import { TextView, Touchable } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import { FundLogo } from '@/ui/widgets/FundLogo';
+import { Placeholder } from '@/ui/widgets/Placeholder';
 
 export interface ShownFund {
   productId?: string | number | null;
@@ -17,12 +18,13 @@ const LOGO = 28;
 
 const styles = StyleSheet.create({
   fund: { alignItems: 'center', gap: DIMENS.smallMargin },
+  waiting: { width: 120, marginVertical: 4 },
   centred: { textAlign: 'center' },
 });
 
 /** Names the fund at the head of a page about its SIPs. */
-export function SipFund(fund: ShownFund & { onPress: (productId: string) => void }) {
-  const { productId, productName, productImageUrl, tags = [], onPress } = fund;
+export function SipFund(fund: ShownFund & { isLoading?: boolean; onPress: (productId: string) => void }) {
+  const { productId, productName, productImageUrl, tags = [], isLoading, onPress } = fund;
   return (
     <Touchable onPress={() => onPress(String(productId ?? ''))} style={styles.fund}>
       {productImageUrl ? (
@@ -31,9 +33,13 @@ export function SipFund(fund: ShownFund & { onPress: (productId: string) => void
       <TextView style={styles.centred} type={TextType.Headline4}>
         {productName}
       </TextView>
-      <TextView color={Color.Text3} style={styles.centred} type={TextType.Tag}>
-        {tags.join(' · ')}
-      </TextView>
+      {isLoading ? (
+        <Placeholder style={styles.waiting} />
+      ) : (
+        <TextView color={Color.Text3} style={styles.centred} type={TextType.Tag}>
+          {tags.join(' · ')}
+        </TextView>
+      )}
     </Touchable>
   );
 }

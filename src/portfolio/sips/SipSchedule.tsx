@@ -13,6 +13,7 @@ import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { CaptionedValue } from '@/ui/widgets/CaptionedValue';
 import { CopyButton } from '@/ui/widgets/CopyButton';
+import { Placeholder } from '@/ui/widgets/Placeholder';
 import { SipTags } from './SipTags';
 import type { SipDetails } from './sipRules';
 
@@ -27,6 +28,7 @@ const styles = StyleSheet.create({
     borderWidth: DIMENS.borderWidth,
     borderRadius: DIMENS.radius12,
   },
+  waiting: { marginVertical: 6 },
   tags: { marginLeft: 'auto' },
   due: {
     flexDirection: 'row',
@@ -46,7 +48,7 @@ const styles = StyleSheet.create({
   },
 });
 
-export const SipFact = (fact: { caption: string; value: string }) => (
+export const SipFact = (fact: { caption: string; value: ReactNode }) => (
   <CaptionedValue {...fact} type={TextType.Headline4} />
 );
 
@@ -102,8 +104,15 @@ function Dates({ sip, isUrgent }: { sip: SipDetails; isUrgent: boolean }) {
   );
 }
 
+interface SipScheduleProps {
+  sip: SipDetails;
+  /** The list has told the rest already, but not the day. */
+  isWhole: boolean;
+  onPay: (link: string) => void;
+}
+
 /** What is paid each month, when, and whether something is left to pay now. */
-export function SipSchedule({ sip, onPay }: { sip: SipDetails; onPay: (link: string) => void }) {
+export function SipSchedule({ sip, isWhole, onPay }: SipScheduleProps) {
   const theme = useTheme();
   const { folioNumber, sipAmount, sipDate, status, paymentLink } = sip;
   const isUpcoming = status === SipStatus.ACTIVE && Boolean(sip.isUpcomingSip);
@@ -121,7 +130,7 @@ export function SipSchedule({ sip, onPay }: { sip: SipDetails; onPay: (link: str
       facts={
         <>
           <SipFact caption="SIP Amount" value={sipAmount ? rupees(sipAmount) : NO_FIGURE} />
-          <SipFact caption="SIP Date" value={dayText(sipDate)} />
+          <SipFact caption="SIP Date" value={isWhole ? dayText(sipDate) : <Placeholder style={styles.waiting} />} />
           <View style={styles.tags}>
             <SipTags isOfPack={sip.partOfPack} isPrime={sip.primeSip} status={status} />
           </View>

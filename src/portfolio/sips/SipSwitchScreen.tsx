@@ -255,7 +255,10 @@ export default function SipSwitchScreen() {
   return (
     <Page>
       <QueryView
-        failure={() => <GenericErrorPage message={refusalOf(query.error)} onBackPressed={goBack} />}
+        failure={(retry) => {
+          const refusal = refusalOf(query.error);
+          return <GenericErrorPage message={refusal} onBackPressed={goBack} onReload={refusal ? undefined : retry} />;
+        }}
         pick={(data) => data.sipSwitchDetails}
         query={query}
         waiting={<Loader />}

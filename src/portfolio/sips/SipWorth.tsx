@@ -33,8 +33,15 @@ const styles = StyleSheet.create({
   text: { flex: 1 },
 });
 
+interface SipWorthProps {
+  sip: SipDetails;
+  /** Until then the figures have their places. */
+  isWhole: boolean;
+  onSwitchPress: () => void;
+}
+
 /** What the instalments of a SIP have become. */
-export function SipWorth({ sip, onSwitchPress }: { sip: SipDetails; onSwitchPress: () => void }) {
+export function SipWorth({ sip, isWhole, onSwitchPress }: SipWorthProps) {
   const theme = useTheme();
   const { currentUnits, validInstalments } = sip;
   const info = {
@@ -48,7 +55,7 @@ export function SipWorth({ sip, onSwitchPress }: { sip: SipDetails; onSwitchPres
   return (
     <View style={styles.section}>
       <View>
-        <Worth info={info} />
+        <Worth info={isWhole ? info : undefined} />
         {isSwitching(sip.simplifiedSipSwitchStatus) ? (
           <Touchable onPress={onSwitchPress} style={[styles.switching, { backgroundColor: theme[Color.BG27] }]}>
             <Icon name="switch" size={18} type="active" />
@@ -61,27 +68,27 @@ export function SipWorth({ sip, onSwitchPress }: { sip: SipDetails; onSwitchPres
       </View>
       <View style={styles.facts}>
         <View style={styles.column}>
-          <Fact label="Current NAV">
+          <Fact isLoading={!isWhole} label="Current NAV">
             <Amount {...EXACT} value={sip.currentNav} />
           </Fact>
-          <Fact label="Total Units">
+          <Fact isLoading={!isWhole} label="Total Units">
             <TextView type={TextType.Action}>
               {typeof currentUnits === 'number' ? figureText(currentUnits, EXACT) : NO_FIGURE}
             </TextView>
           </Fact>
-          <Fact label="SIP Start Date">
+          <Fact isLoading={!isWhole} label="SIP Start Date">
             <TextView type={TextType.Action}>{getFormattedDate(sip.sipStartDate)}</TextView>
           </Fact>
         </View>
         <Divider isVertical />
         <View style={styles.column}>
-          <Fact label="XIRR">
+          <Fact isLoading={!isWhole} label="XIRR">
             <Xirr value={sip.xirr} />
           </Fact>
-          <Fact label="Avg NAV">
+          <Fact isLoading={!isWhole} label="Avg NAV">
             <Amount {...EXACT} value={sip.avgBuyingNav} />
           </Fact>
-          <Fact label="Installments till date">
+          <Fact isLoading={!isWhole} label="Installments till date">
             <TextView type={TextType.Action}>{String(validInstalments ?? NO_FIGURE)}</TextView>
           </Fact>
         </View>

@@ -15,6 +15,18 @@ export interface SipRouteParams {
   folioNumber?: string | null;
 }
 
+/** What the list tells of a SIP, for its page until the rest has come. */
+export const fromList = (sip: ListedSip): SipDetails => ({
+  ...sip,
+  __typename: undefined,
+  status: sip.sipStatus,
+  lastPaid: sip.lastPaidDate,
+  nextSipInstalmentDate: sip.nextDueDate,
+  pausedSince: sip.pausedDate,
+  primeSip: sip.isPrimeSip,
+  simplifiedSipSwitchStatus: sip.switchStatus,
+});
+
 /** Whether the SIP is on its way to the direct plan, or has arrived there. */
 export const isSwitching = (status: SimplifiedSipSwitchStatus | null | undefined): boolean =>
   status === SimplifiedSipSwitchStatus.PROCESSING || status === SimplifiedSipSwitchStatus.SUCCESS;

@@ -51,7 +51,8 @@ function onPage(sip: SipDetails, { status, amount, dayOfMonth, next, switchStatu
 
 /**
  * To be called when the server has changed a SIP. The list of SIPs and its own pages show it at once, wherever the user
- * is, and read the rest again, which may fail.
+ * is, and read the rest again, which may fail. Where a change was refused, nothing is accepted, and what they show may be
+ * out of date.
  */
 export function useAcceptedSip() {
   const client = useApolloClient();
@@ -79,7 +80,7 @@ export function useAcceptedSip() {
         return order && { ...shown, sipOrderDetails: { ...order, orderItems } };
       });
     }
-    const include = [GetSipOrdersV2Document, GetSipOrderV2DetailsDocument];
+    const include = [GetSipOrdersV2Document, GetSipOrderV2DetailsDocument, GetSipOrderDetailsDocument];
     pause(LAG_MS)
       .then(() => client.refetchQueries({ include }))
       .catch(console.debug);

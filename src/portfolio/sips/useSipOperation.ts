@@ -37,7 +37,7 @@ export function useSipOperation() {
   const operate = async (sip: NamedSip, operation: SipOperation) => {
     const outcome = await send(sip, operation);
     if (outcome.is === 'dropped') return;
-    if (outcome.is === 'done') accept(sip, { status: OUTCOME[operation] });
+    accept(sip, outcome.is === 'done' ? { status: OUTCOME[operation] } : {});
     const { success, fail } = MESSAGES_BY_OPERATION[operation];
     toast.show({ text: outcome.is === 'done' ? success : outcome.is === 'unknown' ? SIP_UNKNOWN : fail });
   };

@@ -1,4 +1,4 @@
-import { useEffect } from 'react';
+import { memo, useEffect } from 'react';
 import { View } from 'react-native';
 import { NewHome } from '@/home/NewHome';
 import { atStandstill } from '@/platform/standstill';
@@ -31,7 +31,7 @@ async function loadOthers(): Promise<void> {
 }
 
 /** What the chosen tab shows. The others do not exist meanwhile, but their code comes while the user reads this one. */
-export function TabScreen({ tab, view, visit, refreshData }: ReturnType<typeof useTabs>) {
+export const TabScreen = memo(function TabScreen({ tab, view, visit, refreshData }: ReturnType<typeof useTabs>) {
   useEffect(() => {
     const timer = setTimeout(() => loadOthers().catch(console.debug), AFTER_START_MS);
     return () => clearTimeout(timer);
@@ -44,4 +44,4 @@ export function TabScreen({ tab, view, visit, refreshData }: ReturnType<typeof u
       {tab === TABS.dashboard && <Dashboard initialTab={view} isVisible key={visit} refreshData={refreshData} />}
     </View>
   );
-}
+});

@@ -1,19 +1,34 @@
 import { useEffect } from 'react';
+import { atStandstill } from '@/platform/standstill';
 import { logError } from '@/services/errors';
 import { onForget } from '@/services/remembered';
 
 onForget(async () => (await import('@/filing/resetFiling')).resetFilingOnLogout());
 
-/** Gets the tax return ready to be opened. Loaded apart: the main screen is on view before. */
-export function warmUpFiling(): void {
-  import('@/filing/warmUp')
-    .then(({ warmUpFilingWorkflow }) => warmUpFilingWorkflow())
-    .catch((error) => logError(error, { message: 'filing warm-up' }));
+type WarmUp = typeof import('@/filing/warmUp');
+
+/** Loaded apart: the main screen is on view before. */
+function run(step: (warmUp: WarmUp) => Promise<unknown>): void {
+  import('@/filing/warmUp').then(step).catch((error) => logError(error, { message: 'filing warm-up' }));
 }
 
+/** Gets the tax return ready to be opened. */
+export const warmUpFiling = () => run((warmUp) => warmUp.warmUpFilingWorkflow());
+
+/** By then the first screens have been read. A phone stands still while it reads the pages of the return. */
+const QUIET_AFTER_MS = 30_000;
+
+/** Whoever opens a return earlier loads it at that moment, and it is not loaded again. */
 export function useFilingWarmUp(): void {
   useEffect(() => {
-    const timer = setTimeout(warmUpFiling, 0);
-    return () => clearTimeout(timer);
+    const soon = setTimeout(() => run((warmUp) => warmUp.prepareForFiling()), 0);
+    const later = setTimeout(async () => {
+      await atStandstill();
+      run((warmUp) => warmUp.needFilingWorkflow());
+    }, QUIET_AFTER_MS);
+    return () => {
+      clearTimeout(soon);
+      clearTimeout(later);
+    };
   }, []);
 }

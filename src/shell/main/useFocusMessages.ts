@@ -1,14 +1,19 @@
 import { useEffect } from 'react';
 import { ScreenInFocusEvent } from '@/app/screenInFocus';
 import { RouteNames } from '@/names/routes';
+import { appState } from '@/platform/appState';
 import { TABS } from '../links/linkRules';
 
-/** Tells Home and the dashboard whether they are in view. */
+/** Tells Home and the dashboard whether they are in view: not while the user is in another app. */
 export function useFocusMessages(isFocused: boolean, tab: number) {
   useEffect(() => {
-    for (const tabIndex of [TABS.home, TABS.dashboard]) {
-      const message = { screenName: RouteNames.MAIN_ROUTE, isFocused: isFocused && tab === tabIndex, tabIndex };
-      ScreenInFocusEvent.notifyChanged(message);
-    }
+    const tell = (isSeen: boolean) => {
+      for (const tabIndex of [TABS.home, TABS.dashboard]) {
+        const message = { screenName: RouteNames.MAIN_ROUTE, isFocused: isSeen && tab === tabIndex, tabIndex };
+        ScreenInFocusEvent.notifyChanged(message);
+      }
+    };
+    tell(isFocused);
+    return isFocused ? appState.onChange((state) => tell(state === 'foreground')) : undefined;
   }, [isFocused, tab]);
 }

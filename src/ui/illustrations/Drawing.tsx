@@ -6,6 +6,9 @@ export type { DrawingName };
 
 const FamilyDrawing = loadedLater(() => import('./FamilyDrawing'));
 
+/** Before one is needed: a page that says how something ended, or that there is no connection, has it at once. */
+export const loadDrawings = FamilyDrawing.ahead;
+
 /**
  * A drawing of the one family, by its name in `drawings.json`; it follows the theme and says nothing that the text
  * beside it does not say. 128 wide in an empty, failed or done state, 160 where it leads a screen, never under 96.

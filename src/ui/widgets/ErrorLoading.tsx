@@ -7,10 +7,12 @@ import { TextView } from '@/ui/kit/TextView';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { RetryButton } from './RetryButton';
+import { useOfflineText } from './useOfflineText';
 
 /** Stands in a screen for the part that did not load. */
 export function ErrorLoading({ onReload }: { onReload?: () => void }) {
   const theme = useTheme();
+  const offline = useOfflineText();
   return (
     <View
       style={{
@@ -32,7 +34,7 @@ export function ErrorLoading({ onReload }: { onReload?: () => void }) {
       >
         <Illustration height={100} width={100} xml={DashboardEmptyStateIllustrtion} />
         <TextView color={Color.Error} style={{ padding: DIMENS.mediumPadding, textAlign: 'center' }} type={TextType.H2}>
-          Error loading data. Please retry
+          {offline ?? 'Error loading data. Please retry'}
         </TextView>
         <RetryButton label="RETRY" onPress={onReload} />
       </View>

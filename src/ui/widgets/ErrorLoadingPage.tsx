@@ -5,10 +5,12 @@ import { TextType } from '@/names/textTypes';
 import { Illustration } from '@/ui/illustrations/Illustration';
 import { DashboardEmptyStateIllustrtion } from '@/ui/illustrations/loadError';
 import { Container } from '@/ui/kit/Container';
+import { useFootBar } from '@/ui/kit/footBars';
 import { TextView } from '@/ui/kit/TextView';
 import { DIMENS } from '@/ui/theme/dimens';
 import { Page } from './Page';
 import { RetryButton } from './RetryButton';
+import { useOfflineText } from './useOfflineText';
 
 interface ErrorLoadingPageProps {
   onReload?: () => void;
@@ -18,17 +20,19 @@ interface ErrorLoadingPageProps {
 
 /** Stands in place of a screen that did not load. */
 export function ErrorLoadingPage({ onReload, header }: ErrorLoadingPageProps) {
+  const offline = useOfflineText();
+  const foot = useFootBar();
   const failure = (
     <Container>
       <View style={{ flex: 1, justifyContent: 'center' }}>
         <Illustration width="100%" xml={DashboardEmptyStateIllustrtion} />
       </View>
-      <View style={{ marginBottom: DIMENS.margin }}>
+      <View ref={foot} style={{ marginBottom: DIMENS.margin }}>
         <TextView style={{ padding: DIMENS.mediumPadding, textAlign: 'center' }} type={TextType.H2}>
           Oh no!
         </TextView>
         <TextView color={Color.Text3} style={{ textAlign: 'center', marginBottom: DIMENS.largeMargin }}>
-          {'Something went wrong.\nPlease try again.'}
+          {offline ?? 'Something went wrong.\nPlease try again.'}
         </TextView>
         <RetryButton label="Try again" onPress={onReload} />
       </View>

@@ -6,7 +6,7 @@ import {
   useGetInvestmentProductsQuery,
 } from '@/api/documents/products.generated';
 import { useNavigation } from '@/app/navigation/useNavigation';
-import { navigateToFundPage } from '@/app/openers';
+import { knownFund, navigateToFundPage } from '@/app/openers';
 import { Color } from '@/names/colors';
 import { EVENT_CARD_CLICKED } from '@/names/events';
 import { type PlanType, UseCase } from '@/names/schemaEnums';
@@ -16,8 +16,8 @@ import { NumberFormatUtils } from '@/services/numberFormat';
 import { TextView, Touchable } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
-import { ItemHead } from '@/ui/widgets/ItemRow';
-import { LoadingPlaceholder } from '@/ui/widgets/Placeholder';
+import { ItemHead, type ItemHeadProps } from '@/ui/widgets/ItemRow';
+import { LoadingPlaceholder, Placeholder } from '@/ui/widgets/Placeholder';
 import { QueryView } from '@/ui/widgets/QueryView';
 
 export interface FundCard02Props {
@@ -28,11 +28,15 @@ export interface FundCard02Props {
   /** Together with the plan it finds the fund in place of the id. */
   isinCode?: string;
   planType?: PlanType;
+  /** What the screen before has said of the fund: it stands there until the rest has come. */
+  known?: Pick<ItemHeadProps, 'name' | 'logo'>;
 }
 
 const styles = StyleSheet.create({
   card: { borderRadius: DIMENS.radius8, paddingVertical: DIMENS.mediumPadding },
   tags: { flexDirection: 'row', flexWrap: 'wrap', gap: DIMENS.mediumMargin, marginTop: DIMENS.smallMargin },
+  // As high as a tag.
+  waitingTags: { width: 120, height: 14, marginTop: DIMENS.smallMargin + 4, marginBottom: 4 },
   tag: { borderWidth: 1, borderRadius: DIMENS.radius4, paddingHorizontal: DIMENS.padding3 },
 });
 
@@ -74,15 +78,19 @@ function Tags({ fund }: { fund: InvestmentProductsFieldsFragment }) {
   );
 }
 
-type NamedFundProps = Pick<FundCard02Props, 'id' | 'showTags' | 'clickable'> & {
-  fund: InvestmentProductsFieldsFragment;
+type NamedFundProps = Pick<FundCard02Props, 'id' | 'showTags' | 'clickable' | 'known'> & {
+  fund: InvestmentProductsFieldsFragment | null;
+  isLoading?: boolean;
 };
 
-function NamedFund({ id, fund, showTags = true, clickable = true }: NamedFundProps) {
+function NamedFund({ id, fund, isLoading, known, showTags = true, clickable = true }: NamedFundProps) {
   const theme = useTheme();
   const navigation = useNavigation();
-  const category = getProductCategory({ isNfo: fund.nfo });
-  const open = () => navigateToFundPage(navigation, id, fund.fundName, category, fund.isinCode, fund.planType);
+  const { fundName, nfo, isinCode, planType } = fund ?? {};
+  const category = getProductCategory({ isNfo: nfo });
+  const open = () =>
+    navigateToFundPage(navigation, id, fund ? knownFund(fund) : (known ?? {}), category, isinCode, planType);
+  const tags = fund ? <Tags fund={fund} /> : isLoading ? <Placeholder style={styles.waitingTags} /> : null;
   return (
     <Touchable
       accessibilityRole={clickable ? 'button' : 'none'}
@@ -90,14 +98,14 @@ function NamedFund({ id, fund, showTags = true, clickable = true }: NamedFundPro
       style={[styles.card, { backgroundColor: theme[Color.BG] }]}
       trackingData={{
         eventName: EVENT_CARD_CLICKED,
-        extraInfo: { product_id: id, fundName: fund.fundName, category },
+        extraInfo: { product_id: id, fundName: fundName ?? known?.name, category },
       }}
     >
       <ItemHead
         hasChevron={clickable}
-        logo={fund.imageUrl}
-        name={fund.nfo ? `${fund.fundName} - NFO` : fund.fundName}
-        note={showTags ? <Tags fund={fund} /> : null}
+        logo={known?.logo ?? fund?.imageUrl}
+        name={fund ? (nfo ? `${fundName} - NFO` : fundName) : known?.name}
+        note={showTags ? tags : null}
       />
     </Touchable>
   );
@@ -106,9 +114,10 @@ function NamedFund({ id, fund, showTags = true, clickable = true }: NamedFundPro
 /** Names one fund at the head of a screen about it, and loads it by itself. */
 export const FundCard02 = memo(function FundCard02(props: FundCard02Props) {
   const { fund = null, loading, refetch } = useCardFund(props);
+  if (fund || props.known) return <NamedFund {...props} fund={fund} isLoading={loading} />;
   return (
     <QueryView query={{ data: fund, loading, refetch }} waiting={<LoadingPlaceholder />}>
-      {(known) => <NamedFund {...props} fund={known} />}
+      {(loaded) => <NamedFund {...props} fund={loaded} />}
     </QueryView>
   );
 });

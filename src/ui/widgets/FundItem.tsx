@@ -4,6 +4,7 @@ import { useNavigation } from '@/app/navigation/useNavigation';
 import { navigateToFundPage } from '@/app/openers';
 import { Color } from '@/names/colors';
 import { TextType } from '@/names/textTypes';
+import type { SocialApprovalLabel } from '@/services/socialLabel';
 import { Icon } from '@/ui/kit/Icon';
 import { TextView } from '@/ui/kit/TextView';
 import { Touchable } from '@/ui/kit/Touchable';
@@ -13,7 +14,7 @@ import { Change } from './Change';
 import { ItemCard } from './ItemCard';
 import { ItemPlaceholder } from './ItemPlaceholder';
 import { SocialLabel } from './SocialLabel';
-import { type SocialApprovalLabel, socialLabelUtil } from './socialLabelUtil';
+import { socialLabelUtil } from './socialLabelUtil';
 
 export interface FundItemProps {
   productId: string | number;
@@ -59,7 +60,7 @@ function Rating({ rating }: { rating?: string | null }) {
   if (!rating || rating === '0' || rating === '0/5') return <TextView type={TextType.Action}>-</TextView>;
   return (
     <View style={styles.rating}>
-      <Icon color={Color.BG38} name="star" size={16} />
+      <Icon color={Color.BG38} name="star-selected" size={16} />
       <TextView type={TextType.Action}>{rating}</TextView>
     </View>
   );
@@ -72,7 +73,9 @@ export const FundItem = memo(function FundItem(props: FundItemProps) {
   if (props.shouldShowShimmerLoader) return <ItemPlaceholder style={[styles.waiting, props.style]} />;
 
   const open = () => {
-    navigateToFundPage(navigation, productId, fundName);
+    const return3Y = props.returnLabel?.startsWith('3') ? props.returnValue : undefined;
+    const known = { name: fundName, logo: props.imgUrl, labels: props.socialApprovalLabels, return3Y };
+    navigateToFundPage(navigation, productId, known);
     onFundPress?.(String(productId));
   };
   const [label, ...others] = socialLabelUtil.byPriority(props.socialApprovalLabels ?? []);

@@ -1,5 +1,7 @@
+import { Color } from '@/names/colors';
 import { loadedLater } from '@/ui/kit/loadedLater';
 import { DIMENS } from '@/ui/theme/dimens';
+import { useTheme } from '@/ui/theme/ThemeContext';
 import { AssetImage } from './AssetImage';
 
 const LetterLogo = loadedLater(() => import('./LetterLogo'));
@@ -12,11 +14,23 @@ export interface LogoProps {
   size?: number;
   /** Where neither the square of a fund house nor the disc of a bank is wanted. */
   borderRadius?: number;
+  /** Takes the place of a grey shape, which stays until the picture is there. */
+  isAwaited?: boolean;
 }
 
-function Logo({ path, name, size = 40, borderRadius }: LogoProps) {
+function Logo({ path, name, size = 40, borderRadius, isAwaited = false }: LogoProps) {
+  const theme = useTheme();
   const letter = name ? <LetterLogo name={name} size={size} /> : null;
-  return <AssetImage borderRadius={borderRadius} fallback={letter} height={size} path={path} width={size} />;
+  return (
+    <AssetImage
+      borderRadius={borderRadius}
+      fallback={letter}
+      height={size}
+      path={path}
+      style={isAwaited && { backgroundColor: theme[Color.InputBg] }}
+      width={size}
+    />
+  );
 }
 
 /** The sign of a fund's house. */

@@ -4,19 +4,24 @@ import { EVENT_TEXT_CLICKED } from '@/names/events';
 import { TextType } from '@/names/textTypes';
 import { recordEvent } from '@/services/analytics';
 import { GENERIC_ERROR_IMAGE_URL } from '@/services/assets';
+import { Button } from '@/ui/kit/Button';
 import { Container } from '@/ui/kit/Container';
 import { TextView } from '@/ui/kit/TextView';
 import { DIMENS } from '@/ui/theme/dimens';
 import { ImageView } from './ImageView';
+import { useOfflineText } from './useOfflineText';
 
 export interface GenericErrorPageProps {
   onBackPressed?: () => void;
   title?: string;
   message?: string;
+  /** Of what did not load: the first way on is to ask again. */
+  onReload?: () => void;
 }
 
-/** A failure that only leaves the way back. */
-export function GenericErrorPage({ onBackPressed, title, message }: GenericErrorPageProps) {
+/** A failure that leaves the way back, and asking again where that may help. */
+export function GenericErrorPage({ onBackPressed, title, message, onReload }: GenericErrorPageProps) {
+  const offline = useOfflineText();
   return (
     <Container>
       <View style={{ flex: 1, alignItems: 'center', justifyContent: 'center' }}>
@@ -25,8 +30,11 @@ export function GenericErrorPage({ onBackPressed, title, message }: GenericError
           {title || 'We encountered an unexpected problem'}
         </TextView>
         <TextView style={{ marginTop: DIMENS.smallMargin, textAlign: 'center' }} type={TextType.Body}>
-          {message || 'We are looking into it. You can go back and try again.'}
+          {message || (onReload && offline) || 'We are looking into it. You can go back and try again.'}
         </TextView>
+        {onReload ? (
+          <Button block={false} label="Try again" onPress={onReload} style={{ margin: 0, marginTop: DIMENS.margin }} />
+        ) : null}
         <TextView
           accessibilityRole="button"
           color={Color.Primary}

@@ -93,7 +93,8 @@ function BoxedImage({
   const backgroundColor = is === 'done' || (is === 'failed' && !replaced) ? 'transparent' : flat.backgroundColor;
   const end = (next: 'done' | 'failed') => {
     fade.onLoadEnd();
-    if (!replaced) setState({ of: uri, is: next });
+    // Only a ground that goes, or a replacement, needs another draw.
+    if (!replaced && (next === 'failed' || flat.backgroundColor)) setState({ of: uri, is: next });
   };
   if (is === 'failed' && !replaced && errorView) return <View style={[flat, box]}>{errorView}</View>;
   return (

@@ -8,13 +8,18 @@ import { Placeholder } from './Placeholder';
 const styles = StyleSheet.create({
   head: { flexDirection: 'row', alignItems: 'center', gap: DIMENS.margin },
   lines: { flex: 1, justifyContent: 'center', gap: DIMENS.marginMedium },
-  facts: { flexDirection: 'row', justifyContent: 'space-between', height: 46 },
+  facts: { flexDirection: 'row', justifyContent: 'space-between' },
+  unparted: { marginTop: DIMENS.marginMedium },
   fact: { flex: 1, justifyContent: 'center', gap: DIMENS.marginMedium },
 });
 
 export interface ItemPlaceholderProps {
   /** How many facts the card will have. */
   facts?: number;
+  /** How high they will be, for a card that draws them itself. */
+  factsHeight?: number;
+  /** No hairline will part them from the head. */
+  isUnparted?: boolean;
   /** The card will name a kind below the name. */
   hasKind?: boolean;
   style?: StyleProp<ViewStyle>;
@@ -24,7 +29,8 @@ const alignOf = (place: number, count: number) =>
   place === 0 ? 'flex-start' : place === count - 1 ? 'flex-end' : 'center';
 
 /** Keeps the place of an `ItemCard` while it loads: its shapes in grey, in its own outline and as high as it. */
-export function ItemPlaceholder({ facts = 3, hasKind = false, style }: ItemPlaceholderProps) {
+export function ItemPlaceholder(props: ItemPlaceholderProps) {
+  const { facts = 3, factsHeight = 46, isUnparted = false, hasKind = false, style } = props;
   const height = ITEM_HEAD_HEIGHT + (hasKind ? 20 : 0);
   const line = (width: DimensionValue) => <Placeholder style={{ width }} />;
   return (
@@ -39,8 +45,8 @@ export function ItemPlaceholder({ facts = 3, hasKind = false, style }: ItemPlace
         </View>
         {facts ? (
           <>
-            <ItemLine />
-            <View style={styles.facts}>
+            {isUnparted ? null : <ItemLine />}
+            <View style={[styles.facts, { height: factsHeight }, isUnparted && styles.unparted]}>
               {Array.from({ length: facts }, (_, place) => (
                 // biome-ignore lint/suspicious/noArrayIndexKey: fixed shapes
                 <View key={place} style={[styles.fact, { alignItems: alignOf(place, facts) }]}>

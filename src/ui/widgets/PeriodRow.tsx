@@ -19,11 +19,13 @@ interface PeriodRowProps<Period extends string> {
   shouldRecordEvent?: boolean;
 }
 
+export const PERIOD_HEIGHT = 32;
+
 const styles = StyleSheet.create({
   periods: { flexDirection: 'row', justifyContent: 'space-between', paddingHorizontal: DIMENS.mediumMargin },
   period: {
     minWidth: 40,
-    height: 32,
+    height: PERIOD_HEIGHT,
     paddingHorizontal: DIMENS.mediumMargin,
     borderRadius: DIMENS.radius16,
     alignItems: 'center',

@@ -1,12 +1,13 @@
 import { View } from 'react-native';
 import { SocialLabelIcon } from '@/names/schemaEnums';
 import { TextType } from '@/names/textTypes';
+import type { SocialApprovalLabel } from '@/services/socialLabel';
 import { Glyph } from '@/ui/kit/Icon';
 import { TextView } from '@/ui/kit/TextView';
 import { DIMENS } from '@/ui/theme/dimens';
 import { isLight } from '@/ui/theme/luminance';
 import { useTheme } from '@/ui/theme/ThemeContext';
-import { type SocialApprovalLabel, socialLabelUtil } from './socialLabelUtil';
+import { socialLabelUtil } from './socialLabelUtil';
 
 interface SocialIconProps {
   label: SocialApprovalLabel;

@@ -17,7 +17,7 @@ export function ProductInfoHeader({ productId, productName, productImageUrl, pro
   const tags = productTags ?? [];
   const open = () => {
     recordEvent({ eventName: EVENT_CARD_CLICKED, extraInfo: { productId, productName, tags } });
-    navigateToFundPage(navigation, String(productId), productName ?? '');
+    navigateToFundPage(navigation, String(productId), { name: productName, logo: productImageUrl });
   };
   return <SipFund onPress={open} productImageUrl={productImageUrl} productName={productName} tags={tags} />;
 }

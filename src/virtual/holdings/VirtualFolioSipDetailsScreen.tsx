@@ -45,7 +45,7 @@ export default function VirtualFolioSipDetailsScreen() {
             <ProductInfoHeader {...sip} />
             <VirtualSipInfo sipDetail={sip} />
             <FolioCard forSip info={sipInfo(sip)} />
-            <HoldingQuote isAwaited />
+            <HoldingQuote />
           </ScrollView>
         );
       }}

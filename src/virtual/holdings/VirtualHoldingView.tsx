@@ -41,7 +41,7 @@ export function VirtualHoldingView({ place, isBeingSold, children }: Props) {
   const reload = () => void query.refetch().catch(console.debug);
   return (
     <QueryView
-      failure={() => <GenericErrorPage onBackPressed={goBack} />}
+      failure={(retry) => <GenericErrorPage onBackPressed={goBack} onReload={retry} />}
       pick={() => listed ?? (isBeingSold ? latest.current : undefined)}
       query={query}
       waiting={<Loader />}

@@ -128,7 +128,7 @@ function HoldingPage({ holding }: { holding: VirtualHolding }) {
           <FolioCard info={folioInfo(holding)} />
         </View>
         <Links holding={holding} />
-        <HoldingQuote isAwaited />
+        <HoldingQuote />
       </ScrollView>
       <Actions holding={holding} />
     </Page>

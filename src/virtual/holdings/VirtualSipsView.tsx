@@ -34,7 +34,7 @@ export function VirtualSipsView({ title, children }: { title: string; children: 
   const query = useVirtualSips();
   return (
     <QueryView
-      failure={() => <GenericErrorPage onBackPressed={goBack} />}
+      failure={(retry) => <GenericErrorPage onBackPressed={goBack} onReload={retry} />}
       pick={({ allVirtualSips }) => (allVirtualSips?.length ? allVirtualSips : null)}
       query={query}
       waiting={<Loader />}

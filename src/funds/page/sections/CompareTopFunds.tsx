@@ -113,7 +113,13 @@ function Head({ fund }: { fund: ComparedFund }) {
       <Button
         label="Invest"
         mode="text"
-        onPress={() => navigation.push(RouteNames.NEW_FUND_ROUTE, { fundId: String(productId), fundName: name })}
+        onPress={() =>
+          navigation.push(RouteNames.NEW_FUND_ROUTE, {
+            fundId: String(productId),
+            fundName: name,
+            known: { name, logo: image },
+          })
+        }
         small
         trackingData={{
           eventName: EVENT_TEXT_CLICKED,

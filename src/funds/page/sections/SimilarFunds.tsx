@@ -66,7 +66,11 @@ const FundItem02 = memo(({ similarFund, category, nfoStatus }: FundItem02Props) 
   const navigation = useNavigation();
   const { productId, name, image, cagr5Y, expenseRatio, risk, rating } = similarFund;
   const open = () => {
-    navigation.push(RouteNames.NEW_FUND_ROUTE, { fundId: String(productId), fundName: name ?? undefined });
+    navigation.push(RouteNames.NEW_FUND_ROUTE, {
+      fundId: String(productId),
+      fundName: name ?? undefined,
+      known: { name, logo: image },
+    });
     const extraInfo = { label: 'FUND_PAGE', fundId: productId, fundName: name, category, nfoStatus };
     recordEvent({ eventName: EVENT_CARD_CLICKED, extraInfo });
   };

@@ -1,8 +1,10 @@
 import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useGetDashboardLandingPageQuery } from '@/api/documents/dashboard.generated';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
+import { RouteNames } from '@/names/routes';
 import { Header } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
+import { EmptyState } from '@/ui/widgets/EmptyState';
 import { Page } from '@/ui/widgets/Page';
 import { QueryView } from '@/ui/widgets/QueryView';
 import { getPortfolioAnalysis } from '../DashboardTabUtils';
@@ -14,7 +16,7 @@ export interface PortfolioDashboardAnalysisParams {
 }
 
 const styles = StyleSheet.create({
-  cards: { paddingHorizontal: DIMENS.marginMedium, paddingTop: DIMENS.mediumMargin },
+  cards: { paddingHorizontal: DIMENS.margin, paddingTop: DIMENS.mediumMargin },
   card: { marginBottom: DIMENS.margin40 },
 });
 
@@ -28,15 +30,31 @@ export default function DashboardTabPortfolioAnalysisInfoScreen() {
     <Page>
       <Header elevated={false} onBackPress={navigation.goBack} showBackbutton title="Portfolio Analysis" />
       <QueryView failure="page" pick={(data) => data.getDashboardLandingPage} query={query}>
-        {(landing) => (
-          <ScrollView contentContainerStyle={styles.cards} showsVerticalScrollIndicator={false}>
-            {getAnalysisPages(getPortfolioAnalysis(landing)).map((page) => (
-              <View key={page.type} style={[styles.card, { minHeight: getPageHeight(width) }]}>
-                <DistributionCard hasImportedFunds={hasImportedFunds} page={page} />
-              </View>
-            ))}
-          </ScrollView>
-        )}
+        {(landing) => {
+          const pages = getAnalysisPages(getPortfolioAnalysis(landing));
+          if (pages.length === 0) {
+            return (
+              <EmptyState
+                action={{
+                  label: 'Invest now',
+                  onPress: () => navigation.navigate(RouteNames.TOP_PERFORMING_FUNDS_SCREEN),
+                }}
+                drawing="no-holdings"
+                text="Once you hold a fund, you see here how your money is spread."
+                title="Nothing to analyse yet"
+              />
+            );
+          }
+          return (
+            <ScrollView contentContainerStyle={styles.cards} showsVerticalScrollIndicator={false}>
+              {pages.map((page) => (
+                <View key={page.type} style={[styles.card, { minHeight: getPageHeight(width) }]}>
+                  <DistributionCard hasImportedFunds={hasImportedFunds} page={page} />
+                </View>
+              ))}
+            </ScrollView>
+          );
+        }}
       </QueryView>
     </Page>
   );

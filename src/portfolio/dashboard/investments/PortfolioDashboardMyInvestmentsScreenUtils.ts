@@ -1,8 +1,8 @@
 import type { GetInvestmentTransactionsV2Query } from '@/api/documents/transactions.generated';
 import type { GetAllVirtualInvestmentsQuery } from '@/api/documents/virtual.generated';
 import { names } from '@/names/names';
+import type { SocialApprovalLabel } from '@/services/socialLabel';
 import { byAscending, byDescending } from '@/services/sorting';
-import type { SocialApprovalLabel } from '@/ui/widgets/socialLabelUtil';
 import { getFundTags } from '../../fundTags';
 
 /** What the last column of the cards shows. */

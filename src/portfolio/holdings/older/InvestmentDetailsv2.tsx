@@ -103,7 +103,7 @@ export default function InvestmentDetailsv2() {
       <AppStatusBar isAccent />
       <Header elevated={false} isAccent onBackPress={goBack} showBackbutton title="Investment Details" />
       <QueryView
-        failure={() => <GenericErrorPage onBackPressed={goBack} />}
+        failure={(retry) => <GenericErrorPage onBackPressed={goBack} onReload={retry} />}
         pick={(data) => data.getInvestmentDetails}
         query={query}
       >

@@ -8,9 +8,11 @@ import {
   useGetSipOrderDetailsQuery,
 } from '@/api/documents/transactions.generated';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
+import { useReadOnFocus } from '@/app/navigation/useReadOnFocus';
 import { navigateToFundPage } from '@/app/openers';
 import { useSendOnce } from '@/app/useSendOnce';
 import { Color } from '@/names/colors';
+import { RouteNames } from '@/names/routes';
 import { SipStatus } from '@/names/schemaEnums';
 import { toast } from '@/platform/toast';
 import { getFormattedDate } from '@/services/dates';
@@ -23,7 +25,8 @@ import { FootBar } from '@/ui/widgets/FootBar';
 import { OnItsWay } from '@/ui/widgets/OnItsWay';
 import { QueryView } from '@/ui/widgets/QueryView';
 import { WarningBox } from '@/ui/widgets/WarningBox';
-import { SIP_UNKNOWN } from '../../sips/sipRules';
+import { useGetSipOrdersV2Query } from '../../sips/documents.generated';
+import { isSwitching, type ListedSip, SIP_UNKNOWN } from '../../sips/sipRules';
 import { useAcceptedSip } from '../../sips/useAcceptedSip';
 import { FundOptions } from './FundOptions';
 import { HoldingSummary } from './HoldingSummary';
@@ -70,19 +73,44 @@ function usePauseOrResume({ externalId, productId, refreshDashboardData }: Dashb
     const toPaused = action === 'pause';
     const outcome = await send(action);
     if (outcome.is === 'dropped') return;
+    const status = toPaused ? SipStatus.PAUSED : SipStatus.ACTIVE;
+    accept({ sipExternalId: externalId, productId }, outcome.is === 'done' ? { status } : {});
     const look = { position: 'top', duration: 5000 } as const;
     if (outcome.is === 'unknown') return toast.show({ ...look, text: SIP_UNKNOWN });
     if (outcome.is !== 'done') return toast.show({ ...look, text: 'Operation failed', type: 'danger' });
     const text = toPaused ? 'SIP has been Paused' : 'SIP has been Resumed';
     toast.show({ ...look, text, backgroundColor: theme[Color.Primary] });
-    accept({ sipExternalId: externalId, productId }, { status: toPaused ? SipStatus.PAUSED : SipStatus.ACTIVE });
     refreshDashboardData?.();
   };
   return { isPaused, stage, pause: () => void change('pause'), resume: () => void change('resume') };
 }
 
-function Sip({ sip, params }: { sip: SipItem; params: DashboardSipDetailsParams }) {
+/** What takes the place of pausing and resuming where a resumed SIP would be debited beside another, or not at all. */
+function Ended({ sip }: { sip: ListedSip }) {
+  const { push } = useNavigation();
+  if (!isSwitching(sip.switchStatus))
+    return <WarningBox content="Nothing is debited for it any more." heading="This SIP is cancelled" />;
+  const { sipExternalId, productId, folioNumber } = sip;
+  return (
+    <WarningBox
+      action={() => push(RouteNames.SIP_SWITCH_STATUS_ROUTE, { sipExternalId, productId, folioNumber })}
+      actionLabel="CHECK STATUS"
+      content="A SIP in the direct plan takes its place, and can be paused once it has begun."
+      heading="This SIP moves to the direct plan"
+    />
+  );
+}
+
+interface SipProps {
+  sip: SipItem;
+  /** As the list of SIPs has it, which knows more; nothing where that could not be read. */
+  listed: ListedSip | undefined;
+  params: DashboardSipDetailsParams;
+}
+
+function Sip({ sip, listed, params }: SipProps) {
   const navigation = useNavigation();
+  const hasEnded = isSwitching(listed?.switchStatus) || listed?.sipStatus === SipStatus.CANCELLED;
   const { isPaused, stage, pause, resume } = usePauseOrResume(params, sip);
   const [open, setOpen] = useState<'menu' | 'question'>();
   const { startDate, amcInstallmentNumber, orderFrequency } = sip.referItem?.sipDetails ?? {};
@@ -100,7 +128,7 @@ function Sip({ sip, params }: { sip: SipItem; params: DashboardSipDetailsParams 
         elevated={false}
         isAccent
         onBackPress={leave}
-        rightViews={<MenuButton onPress={() => setOpen('menu')} />}
+        rightViews={hasEnded ? undefined : <MenuButton onPress={() => setOpen('menu')} />}
         showBackbutton
         title="Sip Details"
       />
@@ -116,7 +144,9 @@ function Sip({ sip, params }: { sip: SipItem; params: DashboardSipDetailsParams 
           tags={['SIP']}
           title={sip.productName ?? ''}
         />
-        {isPaused ? (
+        {listed && hasEnded ? (
+          <Ended sip={listed} />
+        ) : isPaused ? (
           <WarningBox
             action={resume}
             actionLabel="RESUME"
@@ -140,7 +170,7 @@ function Sip({ sip, params }: { sip: SipItem; params: DashboardSipDetailsParams 
               },
         ]}
         onCloseClick={close}
-        open={open === 'menu'}
+        open={open === 'menu' && !hasEnded}
       />
       <ConfirmSheet
         actions={[
@@ -156,7 +186,7 @@ function Sip({ sip, params }: { sip: SipItem; params: DashboardSipDetailsParams 
         ]}
         onClose={close}
         // The page may learn only now that it is paused.
-        open={open === 'question' && !isPaused}
+        open={open === 'question' && !isPaused && !hasEnded}
         text={
           'Mutual funds offer compounded returns over the period of multiple years. The magic happens when you stay invested consistently.\nAre you sure you want to Pause your SIP?'
         }
@@ -173,6 +203,9 @@ export default function SipDetailsScreen() {
   const params = useParams<'DASHBOARD_SIP_DETAILS_ROUTE'>();
   const { externalId, productId } = params;
   const query = useGetSipOrderDetailsQuery({ variables: { externalId, productId }, fetchPolicy: 'cache-and-network' });
+  const list = useGetSipOrdersV2Query({ fetchPolicy: 'cache-and-network' });
+  useReadOnFocus(() => Promise.all([query.refetch(), list.refetch()]));
+  const listed = list.data?.sipOrdersV2?.sips?.find(({ sipExternalId }) => sipExternalId === externalId);
   return (
     <Container paddingHorizontal={0} paddingVertical={0}>
       <AppStatusBar isAccent />
@@ -187,7 +220,7 @@ export default function SipDetailsScreen() {
         query={query}
         waiting={<Loader />}
       >
-        {(sip) => <Sip params={params} sip={sip} />}
+        {(sip) => (list.loading && !list.data ? <Loader /> : <Sip listed={listed} params={params} sip={sip} />)}
       </QueryView>
     </Container>
   );

@@ -1,0 +1,64 @@
+import { expect, test } from './journey';
+
+const FUND = 'ICICI Prudential Fifty Index Fund';
+
+test('what a list has told of an order or a SIP stands on its page before the rest has come', async ({
+  page,
+  journey,
+}) => {
+  await journey.start('asha');
+  await expect(page.getByText('Hello Asha')).toBeVisible();
+
+  await journey.open('PORTFOLIO_DASHBOARD_MY_ORDERS');
+  const showOrder = await journey.hold('GetOrderTrackingDetails');
+  await page.getByText(FUND).first().click();
+  await expect(page.getByText('My Orders')).toBeHidden();
+  await expect(page.getByText(FUND)).toBeVisible();
+  await expect(page.getByText('Order Complete')).toBeVisible();
+  await expect(page.getByText('Folio number')).toBeHidden();
+  await showOrder();
+  await expect(page.getByText('Folio number')).toBeVisible();
+
+  await journey.open('PORTFOLIO_DASHBOARD_MY_SIPS');
+  const showSip = await journey.hold('GetSipOrderV2Details');
+  await page
+    .getByRole('button', { name: /Per month/ })
+    .first()
+    .click();
+  await expect(page.getByText('SIP Details')).toBeVisible();
+  await expect(page.getByText(FUND)).toBeVisible();
+  await expect(page.getByText('₹ 2,000')).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Pause SIP' })).toBeHidden();
+  await showSip();
+  await expect(page.getByRole('button', { name: 'Pause SIP' })).toBeVisible();
+});
+
+test('the dashboard keeps its tabs while the portfolio is on its way', async ({ page, journey }) => {
+  await journey.start('asha');
+  await expect(page.getByText('Hello Asha')).toBeVisible();
+  const show = await journey.hold('GetDashboardLandingPage');
+  await page.getByRole('tab', { name: 'Dashboard' }).click();
+  const filing = page.getByRole('tab', { name: 'Tax Filing' });
+  await expect(filing).toBeVisible();
+  await filing.click();
+  await show();
+  await expect(filing).toHaveAttribute('aria-selected', 'true');
+  await page.getByRole('tab', { name: 'Mutual Funds' }).first().click();
+  await expect(page.getByText(/^My Investments/)).toBeVisible();
+});
+
+test('an order that was just placed stands in the list before that is read again', async ({ page, journey }) => {
+  await journey.start('arjun');
+  await expect(page.getByText('Hello Arjun')).toBeVisible();
+  await journey.open('PORTFOLIO_DASHBOARD_MY_ORDERS');
+  await expect(page.getByText('Completed orders').or(page.getByText('Old orders')).first()).toBeVisible();
+  await page.getByRole('button', { name: 'Back' }).click();
+  await journey.arrange('arjun', { orders: [{ fund: 648, amount: 43_210, status: 'PROCESSING' }] });
+  await journey.open('ORDER_PLACED_ROUTE', { investmentType: 'LUMPSUM_MF' });
+  await expect(page.getByText('Order placed successfully')).toBeVisible();
+  const renew = await journey.hold('getOrderHistory');
+  await page.getByRole('button', { name: 'NEXT' }).click();
+  await expect(page.getByText('₹ 43,210')).toBeVisible();
+  await renew();
+  await expect(page.getByText('₹ 43,210')).toBeVisible();
+});
