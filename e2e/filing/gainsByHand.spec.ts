@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { enter, expect, field, NOT_SAVED, open, press, sheet, test, UNREACHED } from './filing';
+import { delay, enter, expect, field, NOT_SAVED, open, press, sheet, test, UNREACHED } from './filing';
 
 const seen = async (page: Page, ...texts: string[]) => {
   for (const text of texts) await expect(page.getByText(text, { exact: true }).first()).toBeVisible();
@@ -253,6 +253,26 @@ test('late answers leave the open sheet alone, and one investment excludes the o
     propertyBuyers: [{ nameOfBuyer: 'Asha Rao', percentage: '33.33' }],
     exemptionUs54: { costOfNewAsset: '200000' },
   });
+});
+
+test('a sale has the town of its PIN code, though the form was read anew while that was looked up', async ({
+  page,
+  journey,
+}) => {
+  const landProperty = { dateOfPurchase: '10/01/2015', dateOfSale: '10/06/2022', totalSalePrice: '9000000' };
+  await enter(journey, 'nina', [['updateLandProperty', { landProperty }]]);
+  await journey.start('nina');
+  await open(journey, 'CapitalGainsForm');
+  await page.getByText('Land/Property').click();
+  const letGo = await delay(page, '560034');
+  await field(page, 'Pincode *').fill('560034');
+  await field(page, 'Date of Sale').fill('11/06/2022');
+  const isReading = (sent: string | null) => /landProperty/.test(sent ?? '') && !/mutation/.test(sent ?? '');
+  const readAnew = page.waitForResponse((answer) => isReading(answer.request().postData()));
+  await field(page, 'Transfer Expenses').focus();
+  await readAnew;
+  letGo();
+  await expect(field(page, 'Town / City *')).toHaveValue('Bengaluru');
 });
 
 test('of 200 sales the last one is found, corrected, and still in sight afterwards', async ({ page, journey }) => {

@@ -1,4 +1,4 @@
-import { enter, expect, field, open, press, sheet, test } from './filing';
+import { delay, enter, expect, field, open, press, sheet, test } from './filing';
 
 test('a newcomer enters who they are and where they live', async ({ page, journey }) => {
   await journey.start('nina');
@@ -29,6 +29,21 @@ test('a newcomer enters who they are and where they live', async ({ page, journe
     await expect(page.getByText(text)).toBeVisible();
   }
   await expect(page.getByRole('button', { name: 'Client Registration Not Registered' })).toBeVisible();
+});
+
+test('an address is saved with the town of its PIN code, however late that is found', async ({ page, journey }) => {
+  const address = { pinCode: '411001', townCityDistrict: 'Pune', stateInIndia: 'Maharashtra' };
+  await enter(journey, 'nina', [['updateAddress', { address }]]);
+  await journey.start('nina');
+  await open(journey, 'AddressForm');
+  const letGo = await delay(page, '560034');
+  await field(page, 'PIN Code *').fill('560034');
+  const saved = page.waitForResponse((answer) => Boolean(answer.request().postData()?.includes('updateAddress')));
+  await press(page, 'NEXT');
+  await saved;
+  letGo();
+  await expect(field(page, 'PIN Code *')).toBeHidden();
+  expect((await enter(journey, 'nina')).address).toMatchObject({ pinCode: '560034', stateInIndia: 'Karnataka' });
 });
 
 test('the first bank account is the primary one, and the search for a branch keeps its number', async ({

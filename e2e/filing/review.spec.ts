@@ -106,6 +106,19 @@ test('a link files nothing: the payment page of this run has to lead there', asy
   expect((await enter(journey, 'asha')).filings).toHaveLength(0);
 });
 
+for (const [person, page, words] of [
+  ['arjun', 'taxsummary', 'You have already filed your return'],
+  ['asha', 'efilingerrors', 'Nothing is missing in your return'],
+  ['asha', 'capitalgains', 'There are no sales in your return'],
+] as const) {
+  test(`a link to a page that has nothing to show says so: ${page}`, async ({ page: app, journey }) => {
+    await journey.start(person);
+    await journey.sandbox.ask('link', { url: `/filing-${page}` });
+    await expect(app.getByText(words)).toBeVisible();
+    await expect(app.getByRole('tab', { name: 'Home' })).toBeVisible();
+  });
+}
+
 test('a plan that is paid on the way leads to the filed return', async ({ page, journey }) => {
   await openSummary(journey, 'paywall');
   await press(page, 'Proceed to E-file');

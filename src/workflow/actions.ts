@@ -6,7 +6,7 @@ import { actionType, Event, Store } from './names';
 import { isTakenBack, type Opening } from './openings';
 import { isSupported, showText } from './paint';
 import { runPolling } from './polling';
-import { moment, type Save, type Sent } from './saves';
+import { allEnded, moment, type Save, type Sent } from './saves';
 import { DataDictionary, lookUp, placeOf, resolve } from './stores';
 import { copy } from './tree';
 import type { Action, ActionOf, Component, EventActions, KestrilInstance, TabbedHeaderComponent } from './types';
@@ -169,8 +169,9 @@ async function savesTaken(run: Run): Promise<void> {
   if (taken.includes(false) || !run.drawing.isCurrent) throw stop;
 }
 
-/** A correction typed while the save was on its way goes after it, before the form is left. */
+/** What was typed or looked up while the save was on its way goes after it, before the form is left. */
 async function allSaved(run: Run): Promise<void> {
+  if (run.saves.length) await allEnded(run.drawing.lookUps);
   await savesTaken(run);
   while (run.saves.some((each) => each.isOutdated())) {
     run.saves = run.saves.filter((each) => each.isOutdated()).map((each) => each.again());

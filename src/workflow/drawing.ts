@@ -96,6 +96,8 @@ export class Drawing implements KestrilInstance {
   private isPainting = false;
   private waiting: (() => void)[] = [];
   private depth = 0;
+  /** Look-ups that will fill fields. */
+  readonly lookUps = new Set<Promise<unknown>>();
   /** When the user last wrote to a place. */
   private readonly typed = new Map<Key, number>();
 
@@ -472,6 +474,12 @@ export class Drawing implements KestrilInstance {
       this.typed.set(key, moment());
       this.store.set(key, value);
     };
+  }
+
+  looksUp(work: Promise<void>): Promise<void> {
+    const own = work.finally(() => this.lookUps.delete(own));
+    this.lookUps.add(own);
+    return own;
   }
 
   /** Nothing was typed into it. */

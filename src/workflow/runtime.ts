@@ -11,7 +11,7 @@ import { Event, Store } from './names';
 import { runFunctions, runOperations } from './operations';
 import type { DrawOptions, Host, Page, Reading } from './page';
 import { isSupported } from './paint';
-import { isSavedSince, moment, savesAnswered } from './saves';
+import { allEnded, isSavedSince, moment, savesAnswered } from './saves';
 import type { RecordList, Values } from './schema';
 import { CanvasStore, type CanvasStoreHolder, DataDictionary, enterStores, lookUp, onClear } from './stores';
 import { Unreachable } from './transport';
@@ -303,6 +303,8 @@ export class Runtime implements CanvasStoreHolder, Page {
       if (isSame && options.staysOnFailure) return;
       return this.enter(this.newDrawing(error instanceof Unreachable ? unreachableCard : failedCard(name)));
     }
+    // What was looked up for the user belongs to what they typed.
+    if (isSame) await allEnded(before.lookUps);
     if (turn !== this.turn) return;
 
     this.fill(drawing, [section.context ?? {}, canvas.context ?? {}], nodes, answer);

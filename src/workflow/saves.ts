@@ -32,16 +32,21 @@ onClear(() => {
   deletions.clear();
 });
 
-/** Waits for the answers to all deletions sent so far, and to all saves, but for these never for ever. */
-export async function savesAnswered(): Promise<void> {
-  if (deletions.size) await Promise.allSettled([...deletions]);
-  if (underWay.size === 0) return;
+/** Waits until all of them have ended, but never for ever. */
+export async function allEnded(works: ReadonlySet<Promise<unknown>>): Promise<void> {
+  if (works.size === 0) return;
   let timer: ReturnType<typeof setTimeout> | undefined;
   const limit = new Promise((done) => {
     timer = setTimeout(done, longestWait);
   });
-  await Promise.race([Promise.allSettled([...underWay]), limit]);
+  await Promise.race([Promise.allSettled([...works]), limit]);
   clearTimeout(timer);
+}
+
+/** Waits for the answers to all deletions sent so far, and to all saves, but for these never for ever. */
+export async function savesAnswered(): Promise<void> {
+  if (deletions.size) await Promise.allSettled([...deletions]);
+  await allEnded(underWay);
 }
 
 /** Saves travel one after the other, so that an older one never overwrites a newer one. */

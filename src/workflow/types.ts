@@ -647,6 +647,8 @@ export interface KestrilInstance extends StoreAccess {
    * too. What the user has typed since stays.
    */
   filler(): (key: Key, value: unknown) => void;
+  /** Whoever saves the form and leaves it waits for this look-up, so that what it fills is saved too. */
+  looksUp(work: Promise<void>): Promise<void>;
 }
 
 export type RendererFunctionsHandler = (

@@ -3,6 +3,7 @@ import { EVENT_CARD_CLICKED } from '@/names/events';
 import type { Action, CardComponent, Component, Condition, Key, TextComponent, ViewComponent } from '@/workflow/types';
 import {
   goBackAction,
+  makeAToast,
   navigate,
   on,
   setData,
@@ -267,6 +268,7 @@ export const onPainted = (condition: Condition, ...actions: Action[]): ViewCompo
 /** Leaves a canvas that has nothing to say once the return is filed. */
 export const goBackIfHasFiled = onPainted(
   equal('user.baseEntity.filingInfo.hasFiled', trueConstant.name),
+  makeAToast('You have already filed your return'),
   goBackAction,
 );
 

@@ -8,20 +8,23 @@ type Fill = ReturnType<Call['runtime']['filler']>;
  * Looks up a code once it is complete, and fills other fields from what was found, but none that the user has typed
  * into meanwhile. A code that was changed has a look-up of its own.
  */
-async function fillFrom<Found>(
+function fillFrom<Found>(
   { runtime }: Call,
   node: Key,
   isComplete: (code: string) => boolean,
   find: (code: string) => Promise<Found | undefined>,
   take: (found: Found, fill: Fill) => void,
-): Promise<void> {
+): Promise<void> | undefined {
   const code = readText(runtime, node);
-  if (!isComplete(code)) return;
+  if (!isComplete(code)) return undefined;
   const fill = runtime.filler();
-  const found = await find(code);
-  if (!found || !runtime.isCurrent || readText(runtime, node) !== code) return;
-  take(found, fill);
-  runtime.paintBelowSheets();
+  const lookUp = async () => {
+    const found = await find(code);
+    if (!found || !runtime.isCurrent || readText(runtime, node) !== code) return;
+    take(found, fill);
+    runtime.paintBelowSheets();
+  };
+  return runtime.looksUp(lookUp());
 }
 
 export const lookups = {

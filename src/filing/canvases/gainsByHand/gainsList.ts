@@ -11,8 +11,8 @@ import {
   when,
 } from '@/filing/blocks/actions';
 import { nodeText, text } from '@/filing/blocks/cards';
-import { any, equal } from '@/filing/blocks/conditions';
-import { nullConstant, zero, zeroString } from '@/filing/blocks/constants';
+import { any, equal, notEqual } from '@/filing/blocks/conditions';
+import { nullConstant, trueConstant, zero, zeroString } from '@/filing/blocks/constants';
 import { getSimpleHeader } from '@/filing/blocks/headers';
 import { saveRecord } from '@/filing/blocks/saves';
 import { firmSheet } from '@/filing/blocks/sheets';
@@ -37,6 +37,7 @@ const keys = {
   confirmDelete: 'confirmDelete',
   menuDelete: 'menuDelete',
   confirmDeleteSheet: 'ConfirmDeleteBottomSheet',
+  hasDeleted: 'hasDeletedGains',
 };
 
 const deletions = [
@@ -101,6 +102,7 @@ const deleteChosen = saveRecord({
   isInList: false,
   returnValue: 'count',
   onResult: [
+    setData(keys.hasDeleted, true, 'PassedData'),
     ...deletions.flatMap(({ mutation, done }) => when(equal(keys.deleteType, mutation), makeAToast(done))),
     refreshCanvas,
   ],
@@ -264,7 +266,12 @@ export const gainsList: Canvas = {
       componentType: 'View',
       condition: [equal(count, zero.name)],
       components: [],
-      actions: on('Render', goBackAction),
+      actions: on(
+        'Render',
+        // Whoever has just deleted them all reads that.
+        ...when(notEqual(keys.hasDeleted, trueConstant.name), makeAToast('There are no sales in your return')),
+        goBackAction,
+      ),
     },
     confirmDeletion,
     cgViewGroup('Long Term Capital Gain', longTermGain, longTerm),

@@ -1,4 +1,12 @@
-import { call, goBackAction, on, toggleVisibility, trackAnalyticEvent, when } from '@/filing/blocks/actions';
+import {
+  call,
+  goBackAction,
+  makeAToast,
+  on,
+  toggleVisibility,
+  trackAnalyticEvent,
+  when,
+} from '@/filing/blocks/actions';
 import { ItrDeadlineBanner, onPainted, text } from '@/filing/blocks/cards';
 import { all, equal, isSupportedITR, notEqual } from '@/filing/blocks/conditions';
 import { emptyString, trueConstant } from '@/filing/blocks/constants';
@@ -218,7 +226,7 @@ export const efilingErrors = (hosts: Hosts): Canvas => ({
       'lightSubtitle',
     ),
     row,
-    onPainted(notEqual('hasErrors', trueConstant.name), goBackAction),
+    onPainted(notEqual('hasErrors', trueConstant.name), makeAToast('Nothing is missing in your return'), goBackAction),
     unknownSection(hosts),
     noField(hosts),
     otherForm(hosts),
