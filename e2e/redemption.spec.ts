@@ -124,8 +124,8 @@ test('orders that can not be read after a sale are not shown without it', async 
   await expect(page.getByText('Completed orders').or(page.getByText('Old orders')).first()).toBeVisible();
   await page.goBack();
   await amountField(page).fill('15000');
-  await page.getByRole('button', { name: 'Redeem', exact: true }).last().click();
   await journey.next('getOrderHistory', { kind: 'refuse', message: 'Not now', times: 50 });
+  await page.getByRole('button', { name: 'Redeem', exact: true }).last().click();
   await expect(page.getByText('Redemption order placed')).toBeVisible();
   await page.getByRole('button', { name: 'Done' }).click();
   await expect(page.getByRole('button', { name: 'Try again' })).toBeVisible();
