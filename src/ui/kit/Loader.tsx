@@ -16,6 +16,8 @@ export interface LoaderProps {
   lottieLoader?: boolean;
   /** Of a screen that draws its own: the way back stands there from the start. */
   header?: ReactNode;
+  /** Nothing turns yet. */
+  isStill?: boolean;
   /** What one waits for, in words. */
   children?: ReactNode;
 }
@@ -45,9 +47,9 @@ function Waiting({ lottieLoader, children }: Pick<LoaderProps, 'lottieLoader' | 
 }
 
 /** What a screen shows in place of its content while it has none. */
-export function Loader({ dark = false, header, ...rest }: LoaderProps) {
+export function Loader({ dark = false, header, isStill = false, ...rest }: LoaderProps) {
   const theme = useTheme();
-  const waiting = <Waiting {...rest} />;
+  const waiting = isStill ? null : <Waiting {...rest} />;
   return (
     <Container
       paddingHorizontal={header ? 0 : undefined}
