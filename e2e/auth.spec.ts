@@ -364,7 +364,8 @@ test('two accounts are reset side by side, each with its own password', async ({
     await sandbox.graphql(`mutation { forgetPassword(email: "${person}@example.in") { success } }`);
     await sandbox.ask('link', { url: await journey.linkFor(`${person}@example.in`) });
     await expect(page.getByText(`${person}@example.in`)).toBeVisible();
-    await page.getByLabel('New password').fill(password);
+    // The page of the first one may still be moving away below.
+    await page.getByLabel('New password').last().fill(password);
     await press(page, 'Reset password');
   };
   const letGo = await journey.hold('resetPassword');
