@@ -260,7 +260,7 @@ export class User {
         .toBe(true)
         .then(() => true)
         .catch(() => this.quiet())
-      // On a busy machine the step may have been drawn only now.
+        // On a busy machine the step may have been drawn only now.
         .then(async () => (await this.sight()) !== before)
     );
   }
