@@ -1,3 +1,4 @@
+import { Image } from 'expo-image';
 import type { ReactNode } from 'react';
 import { type ImageStyle, type StyleProp, View } from 'react-native';
 import { assetAddress } from '@/services/assets';
@@ -24,4 +25,9 @@ export function AssetImage({ path, width, height, borderRadius, fallback, style,
   return (
     <ImageView resizeMode="contain" {...rest} errorView={fallback} source={{ uri: assetAddress(path) }} style={box} />
   );
+}
+
+/** For a picture that the next screen begins with. */
+export function loadPicture(path: string): void {
+  Image.prefetch(assetAddress(path)).catch(console.debug);
 }
