@@ -278,6 +278,8 @@ test('a sheet that is closed while its code is checked has sold nothing, whateve
   const closeSheet = () => page.getByRole('dialog').getByRole('button', { name: 'Close' }).click();
   for (const [index, sell] of ways.entries()) {
     await journey.open(HOLDING, holdings[index]);
+    // The form that it covers has such a button too.
+    await expect(page.getByText('Fund Details')).toBeVisible();
     await page.getByRole('button', { name: 'Redeem', exact: true }).click();
     if (index === 1) await page.getByRole('button', { name: 'Insta Redeem' }).click();
     await amountField(page).fill('1550');
