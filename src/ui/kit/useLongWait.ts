@@ -1,4 +1,5 @@
 import { useEffect, useState } from 'react';
+import { useLasting } from './useLasting';
 
 const SHORT_MS = 300;
 
@@ -10,16 +11,14 @@ let inSight = 0;
  * another goes on turning.
  */
 export function useLongWait(): boolean {
-  const [isLong, setLong] = useState(inSight > 0);
+  const [goesOn] = useState(inSight > 0);
+  const isLong = useLasting(true, SHORT_MS) || goesOn;
   useEffect(() => {
-    if (isLong) {
-      inSight += 1;
-      return () => {
-        inSight -= 1;
-      };
-    }
-    const timer = setTimeout(() => setLong(true), SHORT_MS);
-    return () => clearTimeout(timer);
+    if (!isLong) return undefined;
+    inSight += 1;
+    return () => {
+      inSight -= 1;
+    };
   }, [isLong]);
   return isLong;
 }

@@ -1,8 +1,7 @@
-import { Image } from 'expo-image';
 import type { ReactNode } from 'react';
 import { type ImageStyle, type StyleProp, View } from 'react-native';
 import { assetAddress } from '@/services/assets';
-import { ImageView, type ImageViewProps } from './ImageView';
+import { ImageView, type ImageViewProps, loadAhead } from './ImageView';
 
 export interface AssetImageProps extends Pick<ImageViewProps, 'resizeMode' | 'accessibilityLabel'> {
   /** A path below the asset host, which begins with a slash, or a whole address. */
@@ -28,6 +27,4 @@ export function AssetImage({ path, width, height, borderRadius, fallback, style,
 }
 
 /** For a picture that the next screen begins with. */
-export function loadPicture(path: string): void {
-  Image.prefetch(assetAddress(path)).catch(console.debug);
-}
+export const loadPicture = (path: string): void => loadAhead(assetAddress(path));

@@ -77,6 +77,11 @@ function useFade() {
  */
 const seen = new Set<string>();
 
+/** The picture at this address will be there as if it had been on view. */
+export function loadAhead(uri: string): void {
+  Image.prefetch(uri).then((isThere) => isThere && seen.add(uri), console.debug);
+}
+
 function BoxedImage({
   source,
   errorSource,
