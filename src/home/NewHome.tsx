@@ -50,15 +50,15 @@ function useTabFocus(tell: (isFocused: boolean) => void) {
 function useCompleteProfileLink(isSignedIn: boolean) {
   const navigation = useNavigation();
   const { deepLink, updateDeepLink } = useAppConfig();
-  const { data } = useGetUserDetailsQuery({ fetchPolicy: 'cache-and-network', skip: !isSignedIn });
+  const isAsked = (deepLink?.path || deepLink?.url)?.split('/').at(-1) === 'complete-profile';
+  const { data } = useGetUserDetailsQuery({ fetchPolicy: 'cache-and-network', skip: !isSignedIn || !isAsked });
   useEffect(() => {
-    if (!data?.userDetails || !deepLink?.url) return;
-    if ((deepLink.path || deepLink.url).split('/').at(-1) !== 'complete-profile') return;
+    if (!data?.userDetails || !isAsked) return;
     import('@/onboarding/userDetailsWorkflow')
       .then(({ userWorkFlowHandler }) => userWorkFlowHandler(navigation, data))
       .catch(console.debug);
     updateDeepLink(null);
-  }, [data, deepLink]);
+  }, [data, isAsked]);
 }
 
 /** The Home tab: a feed that the server composes from what this user has and owes. */
