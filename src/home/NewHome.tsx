@@ -11,16 +11,12 @@ import { EVENT_SCREEN_DETAILS } from '@/names/events';
 import { RouteNames } from '@/names/routes';
 import { recordEvent } from '@/services/analytics';
 import { Container, FullScreenLoader } from '@/ui/kit';
-import { loadedLater } from '@/ui/kit/loadedLater';
-import { ErrorLoadingPage } from '@/ui/widgets/ErrorLoadingPage';
 import { QueryView } from '@/ui/widgets/QueryView';
 import { useGetHomeScreenQuery } from './documents.generated';
 import { PortfolioCardAnimationControllerEvent } from './feed/events';
 import { createSectionTracker } from './feed/sectionTracker';
 import type { FeedData } from './feed/types';
-
-/** The cards come with the feed, not with the start of the app. */
-const HomeFeed = loadedLater(() => import('./HomeFeed'), { Waiting: FullScreenLoader, Failed: ErrorLoadingPage });
+import { HomeFeed } from './feedOfHome';
 
 const HOME_TAB = 0;
 
