@@ -66,7 +66,10 @@ export function clientRecord<Data, Variables extends OperationVariables>(
     write(value: Given<RecordOf<Data>> | null): void {
       const whole = typeof value === 'object' && value !== null ? { ...(read() as object | null), ...value } : value;
       const root = rootField();
-      cache.writeQuery({ query: document, data: { [root.name.value]: complete(whole, root, document, typeNames) } as never });
+      cache.writeQuery({
+        query: document,
+        data: { [root.name.value]: complete(whole, root, document, typeNames) } as never,
+      });
     },
   };
 }

@@ -27,8 +27,8 @@ import { DisplayPicUtils } from './header/DisplayPic';
 import { HomePageHeader } from './header/HomePageHeader';
 
 const FIRST = 4;
-/** The header and the section with the user's money. What a phone shows below them follows in the next frames. */
-const AT_ONCE = 2;
+/** The header and two sections fill the window of a phone: what lies below does not hold up the user's money. */
+const AT_ONCE = 3;
 
 type Entry = ReturnType<typeof HomeScreenUtils.getFlatListData>[number];
 
