@@ -57,13 +57,16 @@ async function open({ browser }: Bench, page: Page, address: string, until: Unti
  * back, their money; for the others the first words. The work is the main thread's own: other programs change it little.
  */
 export async function benchStart(bench: Bench): Promise<void> {
-  await buildEmptyApp();
-  const empty = serveEmptyApp();
+  await buildEmptyApp('bare');
+  await buildEmptyApp('with-libraries');
+  const empty = serveEmptyApp('bare');
+  const libraries = serveEmptyApp('with-libraries');
   const { origin } = bench.sandbox;
-  const cases = await inTurn(RUNS, ['empty app', 'visitor', 'comes back'], async (who) => {
+  const cases = await inTurn(RUNS, ['empty app', 'with our libraries', 'visitor', 'comes back'], async (who) => {
     const page = await openPhone(bench);
     try {
       if (who === 'empty app') return await open(bench, page, empty.origin, firstWords);
+      if (who === 'with our libraries') return await open(bench, page, libraries.origin, firstWords);
       await bench.sandbox.ask('reset');
       if (who === 'visitor') return await open(bench, page, origin, firstWords);
       await bench.sandbox.ask('be', { person: PERSON });
@@ -77,5 +80,6 @@ export async function benchStart(bench: Bench): Promise<void> {
     }
   });
   empty.stop();
+  libraries.stop();
   printRatios(`Start, processor ${SLOWER} times slower`, cases);
 }
