@@ -39,9 +39,11 @@ async function open({ browser }: Bench, page: Page, address: string, until: Unti
   let loaded: Response[] = [];
   const work = await workDuring(browser, page, async () => {
     await page.goto(address, { waitUntil: 'commit' });
+    // Looked for at once: often both come in the same frame, and the next one comes late.
+    const seen = until(page);
     words = await firstWords(page);
     loaded = [...scripts];
-    content = await until(page);
+    content = await seen;
   });
   const bodies = await Promise.all(loaded.map((script) => script.body()));
   return {
