@@ -71,19 +71,17 @@ function Screen({ title, subtitle, onBack, busy, footer, children }: AuthScreenP
 }
 
 /** An answer that comes sooner changes the screen without a flicker. */
-const SHOWN_AFTER_MS = 250;
+const SHOWN_AFTER_MS = 300;
 
 function Busy({ saying }: { saying: string }) {
-  const isShown = useLasting(true, SHOWN_AFTER_MS);
+  const isLong = useLasting(true, SHOWN_AFTER_MS);
   return (
-    <View style={StyleSheet.absoluteFill}>
-      {isShown && (
-        <Loader dark>
-          <TextView accessibilityLiveRegion="polite" color={Color.Text3} style={styles.busy}>
-            {saying}
-          </TextView>
-        </Loader>
-      )}
+    <View style={[StyleSheet.absoluteFill, { opacity: isLong ? 1 : 0 }]}>
+      <Loader dark>
+        <TextView accessibilityLiveRegion="polite" color={Color.Text3} style={styles.busy}>
+          {saying}
+        </TextView>
+      </Loader>
     </View>
   );
 }

@@ -18,8 +18,8 @@ import { routes as packs } from '@/packs/routes';
 import { routes as portfolio } from '@/portfolio/routes';
 import { retrieveData } from '@/services/storage';
 import { routes as tax } from '@/tax/routes';
+import { Loader } from '@/ui/kit/Loader';
 import { loadedLater } from '@/ui/kit/loadedLater';
-import { ShortWait } from '@/ui/kit/ShortWait';
 import { routes as virtual } from '@/virtual/routes';
 import type { MainRouteParams } from './main/useTabs';
 import { NotLoaded } from './NotLoaded';
@@ -40,7 +40,7 @@ const own: RouteRow[] = [
 
 /** The way back stands there from the start where the screen itself will draw one. */
 const meanwhile = ({ title, hasNoHeader }: RouteRow) => ({
-  Waiting: title !== undefined || hasNoHeader ? ShortWait : ScreenWaiting,
+  Waiting: title !== undefined || hasNoHeader ? Loader : ScreenWaiting,
   Failed: NotLoaded,
 });
 

@@ -17,8 +17,6 @@ export interface LoaderProps {
   lottieLoader?: boolean;
   /** Of a screen that draws its own: the way back stands there from the start. */
   header?: ReactNode;
-  /** Nothing turns yet. */
-  isStill?: boolean;
   /** What one waits for, in words. */
   children?: ReactNode;
 }
@@ -52,10 +50,10 @@ function Waiting({
 }
 
 /** What a screen shows in place of its content while it has none: nothing for a moment, then a spinner. */
-export function Loader({ dark = false, header, isStill = false, ...rest }: LoaderProps) {
+export function Loader({ dark = false, header, ...rest }: LoaderProps) {
   const theme = useTheme();
   const isLong = useLongWait();
-  const waiting = isStill ? null : <Waiting {...rest} isLong={isLong} />;
+  const waiting = <Waiting {...rest} isLong={isLong} />;
   return (
     <Container
       paddingHorizontal={header ? 0 : undefined}
