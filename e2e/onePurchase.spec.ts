@@ -297,22 +297,23 @@ test('who has bought the same elsewhere meanwhile meets no second checkout on th
   ]);
 });
 
-test('an order that was left and is paid from the list is not charged again unasked', async ({ page, journey }) => {
+test('an order that was left and is paid from a mail is not charged again unasked', async ({ page, journey }) => {
   await begin(page, journey);
   await proveCode(page, journey, PHONE);
   await chooseBank(page);
   await page.frameLocator('iframe[title="Secure payment"]').getByRole('button', { name: 'Close' }).click();
+  await expect(page.getByText('Investment Details')).toBeVisible();
   await proceed(page);
   await proveCode(page, journey, PHONE);
-  await journey.open('PORTFOLIO_DASHBOARD_MY_ORDERS');
-  await page.getByText('Payment Pending').click();
+  const { orders } = await journey.sandbox.ask<Pick<Book, 'orders'>>('book', { person: PERSON });
+  await journey.open('ORDER_TRACKING_ROUTE', { productId: FUND, externalId: orders[0]!.items[0]!.id });
   await page.getByRole('button', { name: 'Pay now' }).click();
-  await page.frameLocator('iframe').last().getByRole('button', { name: 'Pay ₹ 1,000' }).click();
-  await expect(page.frameLocator('iframe').last().getByText('This order is paid.')).toBeVisible();
-  for (const covered of ['Processing', 'My Orders', 'Choose payment mode']) {
-    await back(page);
-    await expect(page.getByText(covered).last()).toBeVisible();
-  }
+  const site = page.frameLocator('iframe[title="Web page"]');
+  await site.getByRole('button', { name: 'Pay ₹ 1,000' }).click();
+  await expect(site.getByText('This order is paid.')).toBeVisible();
+  await back(page);
+  await expect(page.getByText('Payment received')).toBeVisible();
+  await back(page);
   await chooseBank(page);
   await expect(page.getByText(/^Your earlier order for the same is paid by now/)).toBeVisible();
   expect(await ordered(journey)).toEqual([[[1000], true]]);
