@@ -4,6 +4,7 @@ import { type StackName, stacks } from './stacks';
 
 vi.mock('./NotLoaded', () => ({ NotLoaded: null }));
 vi.mock('./ScreenWaiting', () => ({ ScreenWaiting: null }));
+vi.mock('@/home/feedOfHome', () => ({ HomeFeed: null }));
 vi.mock('@/ui/kit/ShortWait', () => ({ ShortWait: null }));
 vi.mock('@/services/storage', () => ({ retrieveData: null }));
 

@@ -4,6 +4,7 @@ import { routes as auth } from '@/auth/routes';
 import { routes as bank } from '@/bank/routes';
 import { routes as filing } from '@/filing/routes';
 import { routes as funds } from '@/funds/routes';
+import { HomeFeed } from '@/home/feedOfHome';
 import { routes as home } from '@/home/routes';
 import { routes as imports } from '@/imports/routes';
 import { routes as infoScreens } from '@/infoScreens/routes';
@@ -78,5 +79,5 @@ export async function preloadFirstScreen(): Promise<void> {
   const token = await retrieveData(AUTH_KEY);
   if (!token) return loadScreen(RouteNames.ONBOARDING_CAROUSEL_ROUTE);
   // Whoever is signed in wants to see their money, which stands in the feed.
-  await Promise.all([loadScreen(RouteNames.MAIN_ROUTE), import('@/home/HomeFeed')]);
+  await Promise.all([loadScreen(RouteNames.MAIN_ROUTE), HomeFeed.ahead()]);
 }
