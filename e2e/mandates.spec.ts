@@ -199,3 +199,18 @@ test('the older page sets up a mandate for the account that it shows', async ({ 
   await page.getByRole('button', { name: 'Proceed' }).click();
   await expect(checkout(page).getByText('emandate, SBIN')).toBeVisible();
 });
+
+test('the older page has its proposal looked at again once a mandate was set up elsewhere', async ({
+  page,
+  journey,
+}) => {
+  await needAutoPay(journey);
+  await journey.start('arjun');
+  await journey.open('CREATE_MANDATE');
+  await expect(page.getByText('₹40,000')).toBeVisible();
+  // On another device: nothing tells this page.
+  await journey.arrange('arjun', { mandate: 50_000 });
+  await page.getByRole('button', { name: 'Proceed' }).click();
+  await expect(page.getByText(/^What your SIPs need has changed meanwhile/)).toBeVisible();
+  await expect(checkout(page).getByRole('button', { name: 'Pay' })).toBeHidden();
+});

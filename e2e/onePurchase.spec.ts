@@ -4,6 +4,7 @@ import { startWithFund } from './cart';
 import { expect, type Journey, test } from './journey';
 import { PACK } from './pack';
 import { chooseBank, pay, proceed, proveCode } from './paying';
+import { furtherAccounts } from './roads/bank';
 
 /** Invested before, with accounts at two banks. */
 const PERSON = 'kabir';
@@ -294,4 +295,60 @@ test('who has bought the same elsewhere meanwhile meets no second checkout on th
     [[1000], false],
     [[1000], true],
   ]);
+});
+
+test('an order that was left and is paid from a mail is not charged again unasked', async ({ page, journey }) => {
+  await begin(page, journey);
+  await proveCode(page, journey, PHONE);
+  await chooseBank(page);
+  await page.frameLocator('iframe[title="Secure payment"]').getByRole('button', { name: 'Close' }).click();
+  await expect(page.getByText('Investment Details')).toBeVisible();
+  await proceed(page);
+  await proveCode(page, journey, PHONE);
+  const { orders } = await journey.sandbox.ask<Pick<Book, 'orders'>>('book', { person: PERSON });
+  await journey.open('ORDER_TRACKING_ROUTE', { productId: FUND, externalId: orders[0]!.items[0]!.id });
+  await page.getByRole('button', { name: 'Pay now' }).click();
+  const site = page.frameLocator('iframe[title="Web page"]');
+  await site.getByRole('button', { name: 'Pay ₹ 1,000' }).click();
+  await expect(site.getByText('This order is paid.')).toBeVisible();
+  await back(page);
+  await expect(page.getByText('Payment received')).toBeVisible();
+  await back(page);
+  await chooseBank(page);
+  await expect(page.getByText(/^Your earlier order for the same is paid by now/)).toBeVisible();
+  expect(await ordered(journey)).toEqual([[[1000], true]]);
+  // Who wants it twice gets it.
+  await chooseBank(page);
+  await pay(page);
+  await expect(page.getByText('Order placed successfully')).toBeVisible();
+  expect(await ordered(journey)).toHaveLength(2);
+});
+
+test('the list of accounts waits below a page that a link opens, and forgets what is deleted there', async ({
+  page,
+  journey,
+}) => {
+  await furtherAccounts(journey);
+  await startWithFund(journey.sandbox, FUND, { type: 'LUMPSUM_MF' });
+  await journey.open('FUND_INVESTMENT_DETAILS_SCREEN');
+  await journey.start('meera');
+  await proceed(page);
+  await proveCode(page, journey, '9820011003');
+  await page.getByRole('button', { name: /^Pay from HDFC/ }).click();
+  const other = page.getByRole('menuitem', { name: /^ICIC/ });
+  await expect(other).toBeVisible();
+  await journey.open('BANK_AND_MANDATE_DETAILS_ROUTE');
+  await expect(page.getByText('Bank And Mandate Details')).toBeVisible();
+  await expect(other).toBeHidden();
+  await back(page);
+  await other.click();
+  await expect(page.getByRole('button', { name: /^Pay from ICIC/ })).toBeVisible();
+
+  await journey.open('BANK_AND_MANDATE_DETAILS_ROUTE');
+  await page.getByRole('button', { name: 'Menu of ICICI Bank' }).click();
+  await page.getByRole('menuitem', { name: 'Delete' }).click();
+  await page.getByRole('button', { name: 'Yes' }).click();
+  await expect(page.getByText('Bank account deleted')).toBeVisible();
+  await back(page);
+  await expect(page.getByRole('button', { name: /^Pay from HDFC/ })).toBeVisible();
 });

@@ -28,7 +28,10 @@ test('the same rupee on the dashboard, in the list and on the holding', async ({
   await expect(page.getByText('1/1')).toBeVisible();
 });
 
-test('Home and the dashboard show the value of the day to whoever comes back to the app', async ({ page, journey }) => {
+test('Home, the dashboard and the analysis show what stands that day to whoever comes back to the app', async ({
+  page,
+  journey,
+}) => {
   await journey.fund(FUND, { values: { 600: 20, 0: 20 } });
   await journey.arrange('arjun', { afresh: true, holdings: [{ fund: FUND, units: 1000, daysAgo: 500 }] });
   await journey.start('arjun');
@@ -39,6 +42,13 @@ test('Home and the dashboard show the value of the day to whoever comes back to 
     await journey.putsAside({ days: 4 });
     await expect(day).not.toHaveText(before);
   }
+  await journey.open('PORTFOLIO_DASHBOARD_ANALYSIS');
+  const analysis = page.getByTestId(/^screen PORTFOLIO_DASHBOARD_ANALYSIS/);
+  await expect(analysis.getByText('100%')).toBeVisible();
+  // A debt fund since, on another device.
+  await journey.arrange('arjun', { holdings: [{ fund: 68, amount: 20_000, daysAgo: 5 }] });
+  await journey.putsAside({ hours: 1 });
+  await expect(analysis.getByText('Government securities')).toBeVisible();
 });
 
 test('the holding on view is the one that is sold, also after the bank details were corrected', async ({

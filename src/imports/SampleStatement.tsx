@@ -1,8 +1,9 @@
-import { Modal, ScrollView, StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { Color } from '@/names/colors';
 import { TextType } from '@/names/textTypes';
 import { SAMPLE_STATEMENT } from '@/services/assets';
 import { Icon, TextView, Touchable } from '@/ui/kit';
+import { ScreenLayer } from '@/ui/kit/ScreenLayer';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { AspectImageView } from '@/ui/widgets/AspectImageView';
@@ -19,7 +20,7 @@ const styles = StyleSheet.create({
 export function SampleStatement({ onClose }: { onClose: () => void }) {
   const theme = useTheme();
   return (
-    <Modal animationType="fade" onRequestClose={onClose} statusBarTranslucent transparent>
+    <ScreenLayer animationType="fade" onRequestClose={onClose}>
       <View style={styles.ground}>
         <Touchable accessible={false} onPress={onClose} style={StyleSheet.absoluteFill} tabIndex={-1} />
         <View style={[styles.window, { backgroundColor: theme[Color.BG4] }]}>
@@ -36,6 +37,6 @@ export function SampleStatement({ onClose }: { onClose: () => void }) {
           </ScrollView>
         </View>
       </View>
-    </Modal>
+    </ScreenLayer>
   );
 }

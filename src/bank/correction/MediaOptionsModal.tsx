@@ -1,7 +1,8 @@
-import { Modal, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { Color } from '@/names/colors';
 import { TextType } from '@/names/textTypes';
 import { TextView, Touchable } from '@/ui/kit';
+import { ScreenLayer } from '@/ui/kit/ScreenLayer';
 import { TapAwayGround } from '@/ui/kit/TapAwayLayer';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
@@ -36,7 +37,7 @@ const styles = StyleSheet.create({
 export function MediaOptionsModal({ isVisible, onDismiss, onMediaOptionSelected }: Props) {
   const theme = useTheme();
   return (
-    <Modal animationType="fade" onRequestClose={onDismiss} statusBarTranslucent transparent visible={isVisible}>
+    <ScreenLayer animationType="fade" onRequestClose={onDismiss} visible={isVisible}>
       <TapAwayGround onTap={onDismiss} style={styles.backdrop}>
         <View style={[styles.card, { backgroundColor: theme[Color.BG] }]}>
           <TextView accessibilityRole="header" style={styles.title} type={TextType.Headline4}>
@@ -49,6 +50,6 @@ export function MediaOptionsModal({ isVisible, onDismiss, onMediaOptionSelected 
           ))}
         </View>
       </TapAwayGround>
-    </Modal>
+    </ScreenLayer>
   );
 }

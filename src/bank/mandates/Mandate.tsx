@@ -96,6 +96,9 @@ function Payer({ account }: { account: NonNullable<Needs['primaryBankAccountOfUs
   );
 }
 
+/** What the page proposes until the user has chosen a limit. */
+const proposalFor = ({ minMandateAmt }: Needs) => (minMandateAmt ? proposedLimit(minMandateAmt) : MOST_PROPOSED);
+
 interface SetUpProps {
   needs: Needs;
   useCase: UseCase;
@@ -113,7 +116,7 @@ function SetUp({ needs, useCase, readAgain }: SetUpProps) {
   const [isBankMissing, setBankMissing] = useState(false);
   const payer = needs.primaryBankAccountOfUserForPayment;
   const minimum = needs.minMandateAmt;
-  const amount = chosen ?? (minimum ? proposedLimit(minimum) : MOST_PROPOSED);
+  const amount = chosen ?? proposalFor(needs);
 
   const mandate = useEmandate({
     useCase,
@@ -129,7 +132,10 @@ function SetUp({ needs, useCase, readAgain }: SetUpProps) {
     },
   });
 
-  /** The server takes the primary account of the moment, which may be another one than the user has read. */
+  /**
+   * The server takes the primary account of the moment, which may be another one than the user has read, and a mandate
+   * may have been set up elsewhere meanwhile.
+   */
   const proceed = async () => {
     if (!payer?.verified) return setBankMissing(true);
     let now: Needs | undefined;
@@ -140,8 +146,13 @@ function SetUp({ needs, useCase, readAgain }: SetUpProps) {
       return;
     }
     if (!navigation.isFocused()) return;
-    if (now?.primaryBankAccountOfUserForPayment?.id === payer.id) return mandate.start({ amount, payer });
-    toast.show({ text: 'Your primary account has changed meanwhile. Please look at it before you go on.' });
+    if (now?.primaryBankAccountOfUserForPayment?.id !== payer.id) {
+      toast.show({ text: 'Your primary account has changed meanwhile. Please look at it before you go on.' });
+    } else if (chosen === undefined && proposalFor(now) !== amount) {
+      toast.show({ text: 'What your SIPs need has changed meanwhile. Please look at the amount before you go on.' });
+    } else {
+      await mandate.start({ amount, payer });
+    }
   };
 
   const messages = [

@@ -1,6 +1,7 @@
 import { type ReactNode, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useNavigation } from '@/app/navigation/useNavigation';
+import { useReadOnFocus } from '@/app/navigation/useReadOnFocus';
 import { ShareButton } from '@/funds/ShareButton';
 import { linkTo, shareText } from '@/funds/shareLink';
 import { Color } from '@/names/colors';
@@ -157,6 +158,8 @@ const share = () =>
 export default function NfoListingScreen() {
   const navigation = useNavigation();
   const query = useGetNfosQuery({ fetchPolicy: 'network-only' });
+  // An offer may have begun or ended since.
+  useReadOnFocus(query.refetch);
   const [tab, setTab] = useState(0);
   const [hasTip, setTip] = useState(true);
   return (

@@ -1,7 +1,8 @@
-import { FlatList, Modal, StyleSheet, View } from 'react-native';
+import { FlatList, StyleSheet, View } from 'react-native';
 import { TextType } from '@/names/textTypes';
 import { Divider, TextView, Touchable } from '@/ui/kit';
 import { PressArea } from '@/ui/kit/PressArea';
+import { ScreenLayer } from '@/ui/kit/ScreenLayer';
 import { DIMENS } from '@/ui/theme/dimens';
 import { Ground } from '@/ui/theme/Ground';
 import { COLORS } from '@/ui/theme/themeConfig';
@@ -27,7 +28,7 @@ const styles = StyleSheet.create({
 /** For testers: how the payment of the order that was just placed shall end. */
 export function ErrorSimulationModal({ isVisible, onDismiss, onErrorCodePressed }: ErrorSimulationModalProps) {
   return (
-    <Modal animationType="fade" onRequestClose={onDismiss} transparent visible={isVisible}>
+    <ScreenLayer animationType="fade" onRequestClose={onDismiss} visible={isVisible}>
       <PressArea accessibilityLabel="Close" isStill onPress={onDismiss} style={styles.backdrop}>
         <Ground is="light">
           <View style={styles.panel}>
@@ -47,6 +48,6 @@ export function ErrorSimulationModal({ isVisible, onDismiss, onErrorCodePressed 
           </View>
         </Ground>
       </PressArea>
-    </Modal>
+    </ScreenLayer>
   );
 }

@@ -11,7 +11,13 @@ const SECOND_TRY_MS = 3000;
 /** Payments that the server has not confirmed yet, by what was bought. */
 const unconfirmed = new Map<string, Promise<boolean>>();
 
-whenSessionEnds(() => unconfirmed.clear());
+/** The first order of a purchase whose checkout was left: a UPI app or the list of orders may have paid it since. */
+const leftUnpaid = new Map<string, PayableOrder>();
+
+whenSessionEnds(() => {
+  unconfirmed.clear();
+  leftUnpaid.clear();
+});
 
 /** Tells the server of a payment, until it has heard of it or says that it can't confirm it. */
 export function useConfirmation({ cart, origin }: Pick<Purchase, 'cart' | 'origin'>) {
@@ -47,7 +53,17 @@ export function useConfirmation({ cart, origin }: Pick<Purchase, 'cart' | 'origi
   };
 
   const bought = () => JSON.stringify(getOrderPlacementVariables(origin, cart, undefined));
+  const purchase = () => `${cart.begunAt} ${bought()}`;
   return {
+    leave(order: PayableOrder): void {
+      leftUnpaid.set(purchase(), leftUnpaid.get(purchase()) ?? order);
+    },
+    /** Whether an earlier try of this purchase is paid after all. Says so once: who asks again wants another one. */
+    async isPaidSince(): Promise<boolean> {
+      const isPaid = (await leftUnpaid.get(purchase())?.isBoughtSince()) ?? false;
+      if (isPaid) leftUnpaid.delete(purchase());
+      return isPaid;
+    },
     /** Whether the server knows that it is paid. */
     confirm(result: CheckoutResult, order: PayableOrder): Promise<boolean> {
       const own = tell(result, order).finally(() => unconfirmed.get(bought()) === own && unconfirmed.delete(bought()));

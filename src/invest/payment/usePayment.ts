@@ -36,6 +36,8 @@ const UNCONFIRMED =
 const UNHEARD_UPI =
   'We have not heard of a payment. If your UPI app says that you have paid, please do not pay again: your order will show under your orders.';
 const BOUGHT_SINCE = 'You have bought the same meanwhile. This order is not paid, and no money was taken for it.';
+const PAID_ALREADY =
+  'Your earlier order for the same is paid by now: you find it in your orders. To buy it once more, please proceed again.';
 
 /** Nobody who looks away for a moment should miss it and pay again. */
 const UNCONFIRMED_MS = 30_000;
@@ -121,6 +123,7 @@ export function usePayment({ data, ...purchase }: Purchase & { data: PaymentData
       reason ? configOf(reason, checkout) : DEFAULT_ERROR_CONFIG,
     ]);
     if (outcome === 'paid') return showPlacedOrder(payment);
+    confirmation.leave(order);
     if (outcome === 'unknown' || error instanceof UnheardCheckout) return leaveWith(UNCONFIRMED, UNCONFIRMED_MS);
     reports(payment).failed(reason ?? description ?? String(error));
     if (mayStillBePaid(payment.method, reason)) return leaveWith(UNHEARD_UPI, UNCONFIRMED_MS);
@@ -164,6 +167,10 @@ export function usePayment({ data, ...purchase }: Purchase & { data: PaymentData
     const earlier = confirmation.earlier();
     if (earlier) return conclude(payment, earlier);
     setStage('ordering');
+    if (await confirmation.isPaidSince()) {
+      rest();
+      return PaymentPageUtils.showErrorBanner(PAID_ALREADY, theme);
+    }
     const order = await place(payment);
     if (!order) return;
     if (typeof order === 'string') {

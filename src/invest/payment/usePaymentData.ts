@@ -4,6 +4,7 @@ import { useCallback, useEffect, useRef, useState } from 'react';
 import { CheckInvestmentTokenDocument } from '@/api/documents/investmentOtp.generated';
 import { readFailure, UNREACHABLE_TEXT } from '@/api/failure';
 import { useNavigation } from '@/app/navigation/useNavigation';
+import { useReadOnFocus } from '@/app/navigation/useReadOnFocus';
 import { PaymentMethods, type PaymentOrigin } from '@/names/enums';
 import { EVENT_API_RESPONSE } from '@/names/events';
 import { AbTestingUtils } from '@/services/abTesting';
@@ -136,8 +137,14 @@ export function usePaymentData(cart: Cart, origin: PaymentOrigin) {
       .query({ query: UserBankAccountsForPaymentV2Document, fetchPolicy: 'network-only' })
       .catch(console.debug);
     const bankList = answer?.data?.userBankAccountsForPaymentv2;
-    if (bankList) change({ bankList });
+    if (!bankList) return;
+    const chosen = shown.current?.selectedBankAccount;
+    const selectedBankAccount =
+      bankList.find(({ id }) => id === chosen?.id) ?? PaymentPageUtils.getDefaultBankAccount(bankList);
+    change({ bankList, selectedBankAccount });
   };
+  // The chosen one may have been deleted elsewhere.
+  useReadOnFocus(readAccounts);
 
   return { state, change, reload: load, readAccounts };
 }

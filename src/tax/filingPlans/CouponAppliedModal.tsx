@@ -1,8 +1,9 @@
-import { Modal, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { Color } from '@/names/colors';
 import { TextType } from '@/names/textTypes';
 import { Drawing } from '@/ui/illustrations/Drawing';
 import { TextView } from '@/ui/kit';
+import { ScreenLayer } from '@/ui/kit/ScreenLayer';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { StatusTag } from '@/ui/widgets/StatusTag';
@@ -24,7 +25,7 @@ export function CouponAppliedModal({ savedAmount, showModal }: { savedAmount: st
   const theme = useTheme();
   if (!showModal) return null;
   return (
-    <Modal animationType="fade" onRequestClose={() => {}} statusBarTranslucent transparent>
+    <ScreenLayer animationType="fade" onRequestClose={() => {}}>
       <View style={styles.veil}>
         <View accessibilityLiveRegion="polite" style={[styles.card, { backgroundColor: theme[Color.BG4] }]}>
           <Drawing name="coupon-applied" />
@@ -35,6 +36,6 @@ export function CouponAppliedModal({ savedAmount, showModal }: { savedAmount: st
           <TextView type={TextType.Headline2}>{savedAmount}</TextView>
         </View>
       </View>
-    </Modal>
+    </ScreenLayer>
   );
 }

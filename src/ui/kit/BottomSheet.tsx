@@ -1,5 +1,4 @@
-import { NavigationContext } from '@react-navigation/native';
-import { type ReactNode, useContext, useEffect, useMemo, useRef, useState } from 'react';
+import { type ReactNode, useEffect, useMemo, useRef, useState } from 'react';
 import {
   Animated,
   Modal,
@@ -19,6 +18,7 @@ import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { AboveKeyboard } from './AboveKeyboard';
 import { NATIVE_DRIVER } from './motion';
+import { useIsCovered } from './ScreenLayer';
 import { KeptEdges } from './safeArea';
 import { fixedHeight } from './sheetHeight';
 import { TapAwayGround } from './TapAwayLayer';
@@ -82,9 +82,8 @@ function useSlide({
   closeDuration,
   onClose,
 }: Required<Pick<BottomSheetProps, 'open' | 'openDuration' | 'closeDuration'>> & Pick<BottomSheetProps, 'onClose'>) {
-  const navigation = useContext(NavigationContext);
   const [exists, setExists] = useState(open);
-  const [isCovered, setCovered] = useState(navigation?.isFocused() === false);
+  const isCovered = useIsCovered();
   const progress = useRef(new Animated.Value(0)).current;
   const closing = useRef<SheetCloseReason>(undefined);
   const latest = useRef({ onClose, closeDuration });
@@ -121,17 +120,10 @@ function useSlide({
   // A link may open another screen at any moment: the sheet waits below it. One that is sliding out already is gone at
   // once, since it would keep the focus from the fields of the next screen.
   useEffect(() => {
-    const ends = [
-      navigation?.addListener('blur', () => (closing.current ? end() : setCovered(true))),
-      navigation?.addListener('focus', () => setCovered(false)),
-    ];
-    return () => {
-      for (const end of ends) end?.();
-    };
-  }, [navigation]);
-  useEffect(() => {
+    if (!isCovered) return;
+    if (closing.current) end();
     // Being taken away ended its movement up.
-    if (isCovered && exists && !closing.current) progress.setValue(1);
+    else if (exists) progress.setValue(1);
   }, [isCovered]);
 
   return { exists, isCovered, progress, close };

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
-import { Modal, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { pressOnce } from './pressOnce';
+import { ScreenLayer } from './ScreenLayer';
 
 interface GroundProps {
   onTap: () => void;
@@ -22,9 +23,9 @@ export const TapAwayGround = ({ onTap, style = StyleSheet.absoluteFill, ...rest 
 /** Lies over the screen until a tap beside its content. */
 export function TapAwayLayer({ onClose, children }: { onClose: () => void; children: ReactNode }) {
   return (
-    <Modal onRequestClose={onClose} statusBarTranslucent transparent>
+    <ScreenLayer onRequestClose={onClose}>
       <TapAwayGround onTap={onClose} />
       {children}
-    </Modal>
+    </ScreenLayer>
   );
 }

@@ -1,5 +1,5 @@
-import { Modal, View } from 'react-native';
-import { useScreenFocus } from '@/app/navigation/useScreenFocus';
+import { View } from 'react-native';
+import { ScreenLayer } from '@/ui/kit/ScreenLayer';
 import { Spinner } from '@/ui/kit/Spinner';
 
 /** Fills its place with a spinner; `Loader` is the one for a whole screen. */
@@ -14,12 +14,11 @@ export const LoadingIndicator = () => (
  * whoever does is told what came of it. It keeps nobody from a screen that a link opens above.
  */
 export function WaitingOverlay({ onLeave }: { onLeave: () => void }) {
-  const isOnView = useScreenFocus();
   return (
-    <Modal onRequestClose={onLeave} statusBarTranslucent transparent visible={isOnView}>
+    <ScreenLayer onRequestClose={onLeave}>
       <View style={{ flex: 1, backgroundColor: 'rgba(20, 18, 16, 0.5)' }}>
         <LoadingIndicator />
       </View>
-    </Modal>
+    </ScreenLayer>
   );
 }

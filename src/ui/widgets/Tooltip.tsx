@@ -1,9 +1,10 @@
 import { type ReactNode, useState } from 'react';
-import { Modal, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { Color } from '@/names/colors';
 import type { TrackingData } from '@/names/tracking';
 import { useAnchor } from '@/ui/kit/anchored';
 import { PressArea } from '@/ui/kit/PressArea';
+import { ScreenLayer } from '@/ui/kit/ScreenLayer';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { bubbleAcross, bubbleDown, bubbleWidth } from './tooltipPlace';
 
@@ -58,7 +59,7 @@ export function Tooltip({
         {children}
       </PressArea>
       {across && down ? (
-        <Modal onRequestClose={close} statusBarTranslucent transparent>
+        <ScreenLayer onRequestClose={close}>
           <PressArea isStill onPress={close} style={styles.layer}>
             <View style={[styles.arrow, look, { left: across.arrow, top: down.arrow }]} />
             <View
@@ -69,7 +70,7 @@ export function Tooltip({
               {content}
             </View>
           </PressArea>
-        </Modal>
+        </ScreenLayer>
       ) : null}
     </>
   );

@@ -1,6 +1,7 @@
 import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useGetDashboardLandingPageQuery } from '@/api/documents/dashboard.generated';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
+import { useReadOnFocus } from '@/app/navigation/useReadOnFocus';
 import { RouteNames } from '@/names/routes';
 import { Header } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
@@ -26,6 +27,7 @@ export default function DashboardTabPortfolioAnalysisInfoScreen() {
   const { width } = useWindowDimensions();
   const { hasImportedFunds = false } = useParams<'PORTFOLIO_DASHBOARD_ANALYSIS'>();
   const query = useGetDashboardLandingPageQuery();
+  useReadOnFocus(query.refetch);
   return (
     <Page>
       <Header elevated={false} onBackPress={navigation.goBack} showBackbutton title="Portfolio Analysis" />

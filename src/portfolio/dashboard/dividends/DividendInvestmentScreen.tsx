@@ -2,6 +2,7 @@ import { useEffect, useState } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
 import { useGetFundDividendTranscationQuery } from '@/api/documents/transactions.generated';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
+import { useReadOnFocus } from '@/app/navigation/useReadOnFocus';
 import { Color } from '@/names/colors';
 import { EVENT_DROP_DOWN } from '@/names/events';
 import { RouteNames } from '@/names/routes';
@@ -207,6 +208,7 @@ export default function DividendInvestmentScreen() {
   const { goBack, replace, whenSeen } = useNavigation();
   const { productId } = useParams<'DIVIDEND_INVESTMENTS_SCREEN'>();
   const query = useGetFundDividendTranscationQuery({ fetchPolicy: 'cache-and-network' });
+  useReadOnFocus(query.refetch);
   const { data, loading } = query;
   // The newest dividend must not be missing there: what was read earlier is not enough.
   const isAwaited = !!productId && loading;

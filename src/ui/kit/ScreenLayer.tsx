@@ -1,0 +1,25 @@
+import { NavigationContext } from '@react-navigation/native';
+import { useContext, useEffect, useState } from 'react';
+import { Modal, type ModalProps } from 'react-native';
+
+/** Whether another screen lies over the one around the caller. */
+export function useIsCovered(): boolean {
+  const navigation = useContext(NavigationContext);
+  const [isCovered, setCovered] = useState(navigation?.isFocused() === false);
+  useEffect(() => {
+    const ends = [
+      navigation?.addListener('blur', () => setCovered(true)),
+      navigation?.addListener('focus', () => setCovered(false)),
+    ];
+    return () => {
+      for (const end of ends) end?.();
+    };
+  }, [navigation]);
+  return isCovered;
+}
+
+/** Lies over its screen, and over no other: a link may open one at any moment, and this waits below it. */
+export function ScreenLayer({ visible = true, ...rest }: ModalProps) {
+  const isCovered = useIsCovered();
+  return <Modal statusBarTranslucent transparent {...rest} visible={visible && !isCovered} />;
+}
