@@ -195,6 +195,34 @@ test('a form says so when its record was deleted on a page above it', async ({ p
   await expect(page.getByText('Aster Textiles')).toBeHidden();
 });
 
+test('a donation that is deleted on the web site moves the others on the phone, and changes none', async ({
+  page,
+  journey,
+}) => {
+  await enter(
+    journey,
+    'nina',
+    ['Relief Fund', 'School Trust', 'Temple Trust'].map((doneeName, index) => [
+      'updateDeduction80G',
+      { index, donation: { doneeName, userInputNonCashDonation: '10000' } },
+    ]),
+  );
+  await journey.start('nina');
+  await open(journey, 'DeductionsDashboard');
+  await expect(page.getByText('School Trust')).toBeVisible();
+  const deleteFirst = () => enter(journey, 'nina', [['deleteDeduction80G', { index: 0 }]]);
+  await deleteFirst();
+  await page.getByText('Temple Trust').click();
+  await expect(field(page, 'Name of Donee')).toHaveValue('Temple Trust');
+  await deleteFirst();
+  await field(page, 'Donation Amount (Non Cash)').fill('25000');
+  await press(page, 'NEXT');
+  await press(page, 'DONE');
+  await expect(page.getByText('₹ 25,000')).toBeVisible();
+  const { donations } = await enter(journey, 'nina');
+  expect(donations).toMatchObject([{ doneeName: 'Temple Trust', userInputNonCashDonation: '25000' }]);
+});
+
 for (const [what, stage, begin, agree] of [
   ['filed', 'refund', 'Proceed to file', 'Proceed to e-filing'],
   ['paid', 'paywall', 'Proceed to E-file', 'Proceed'],

@@ -8,7 +8,7 @@ import { isSupported, showText } from './paint';
 import { runPolling } from './polling';
 import { allEnded, moment, type Save, type Sent } from './saves';
 import { DataDictionary, lookUp, placeOf, resolve } from './stores';
-import { copy } from './tree';
+import { copy, withoutLast } from './tree';
 import type { Action, ActionOf, Component, EventActions, KestrilInstance, TabbedHeaderComponent } from './types';
 
 /** One trigger's actions under way. */
@@ -70,7 +70,10 @@ function passData({ drawing, component, trigger }: Run): void {
   for (const [key, value] of Object.entries(passedValues(drawing, component))) {
     if (key !== 'index') passed.set(key, copy(value));
     // The list may be older than a deletion: its rows and their number are right as of its reading.
-    else if (source !== 'index') passed.turnTo(value, drawing.readAt, typeof source === 'string');
+    else if (source !== 'index') {
+      passed.turnTo(value, drawing.readAt, typeof source === 'string');
+      if (component.row) passed.record?.noteList(drawing.store.get(withoutLast(component.row.path)));
+    }
   }
 }
 

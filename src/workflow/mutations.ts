@@ -5,8 +5,9 @@ import type { Known } from './known';
 import { lateChange } from './lateChanges';
 import type { ListRecord } from './listRecords';
 import { isTakenBack } from './openings';
+import type { Page } from './page';
 import { inTurn, moment, noteSaved, type Save, type Sent } from './saves';
-import type { Values } from './schema';
+import type { RecordList, Values } from './schema';
 import { DataDictionary, lookUp, onClear, placeOf } from './stores';
 import { type FilingRequest, Unreachable } from './transport';
 import { copy, isWithin, lastSegment, valueAt } from './tree';
@@ -164,6 +165,14 @@ async function joinLists(drawing: Drawing, known: Known, root: string, content: 
   }
 }
 
+/** Finds the place of a record as the list stands now; gives the list's length. */
+async function placeAmong(record: ListRecord, list: RecordList, page: Page): Promise<number> {
+  const rows = await page.readList(list);
+  if (record.isNew) record.goBehind(rows.length);
+  else record.findIn(rows);
+  return rows.length;
+}
+
 /** Sends the values as they are now. */
 export function save(
   drawing: Drawing,
@@ -191,8 +200,8 @@ export function save(
     work = inTurn(async () => {
       for (const { name, root, nodes, content, known, record, request, returnValue } of requests) {
         const { list, page } = drawing;
-        // Others may have been entered or brought in since the form was opened.
-        if (record?.isNew && list) record.goBehind(await page.countRecords(list));
+        // Others may have been entered, brought in or deleted since the form was opened, also on another device.
+        if (record && list) await placeAmong(record, list, page);
         if (known && !record?.isNew) await joinLists(drawing, known, root, content);
         const isEntered = !record && returnValue === ID && !content[ID];
         if (isEntered) await settleFormer(drawing, name, content);
@@ -257,8 +266,10 @@ async function deleteRecord(drawing: Drawing, record: ListRecord, ask: () => Pro
   // Nothing is stored of it: the form just closes.
   if (record.isNew || !list) return;
   const isAsked = record.countBefore !== undefined;
-  const before = record.countBefore ?? (await page.countRecords(list));
-  const hasGone = async () => (await page.countRecords(list)) < before;
+  const before = record.countBefore ?? (await placeAmong(record, list, page));
+  // On another device.
+  if (record.index === null) return;
+  const hasGone = async () => (await page.readList(list)).length < before;
   if (!isAsked || !(await hasGone())) {
     record.countBefore = before;
     const sentAt = Date.now();

@@ -261,7 +261,7 @@ describe('a form', () => {
     await stage.type('employer', 'Typed late');
     answer(null);
     await settle();
-    expect(stage.server.asked('query')).toHaveLength(3);
+    expect(stage.server.asked('salary(')).toHaveLength(2);
     expect(stage.drawing.shown(stage.get('employer', 'Field'))).toBe('Typed late');
   });
 
