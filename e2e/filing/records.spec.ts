@@ -223,6 +223,57 @@ test('a donation that is deleted on the web site moves the others on the phone, 
   expect(donations).toMatchObject([{ doneeName: 'Temple Trust', userInputNonCashDonation: '25000' }]);
 });
 
+test('a house that is changed on the web site keeps that, and both new tenants', async ({ page, journey }) => {
+  const change = (houseProperty: object) =>
+    enter(journey, 'nina', [['updateHouseProperty', { index: 0, houseProperty }]]);
+  const farhan = { name: 'Farhan Qureshi' };
+  await change({ houseOccupanyType: 'RENTED', annualRent: '100000', tenant: [farhan] });
+  await journey.start('nina');
+  await open(journey, 'HousePropertyForm');
+  await expect(page.getByText('Farhan Qureshi')).toBeVisible();
+  await change({ annualRent: '150000', tenant: [farhan, { name: 'Divya Menon' }] });
+  await press(page, 'Add Tenant Details');
+  await field(page, 'Tenant Name').fill('Rohit Shah');
+  await press(sheet(page), 'DONE');
+  await expect(page.getByText('Divya Menon')).toBeVisible();
+  await expect(field(page, 'Annual rent received by you')).toHaveValue('₹ 1,50,000');
+  const { houses } = await enter(journey, 'nina');
+  expect(houses[0]?.tenant.map(({ name }) => name).sort()).toEqual(['Divya Menon', 'Farhan Qureshi', 'Rohit Shah']);
+});
+
+test('a sale that was deleted on the web site is not saved, and the form says why', async ({ page, journey }) => {
+  const share = { dateOfPurchase: '10/01/2020', dateOfSale: '10/06/2022', descriptionOfAsset: 'Old shares' };
+  await enter(journey, 'nina', [['updateShare', { share }]]);
+  await journey.start('nina');
+  await open(journey, 'CapitalGainsForm');
+  await page.getByText('Old shares').click();
+  await field(page, 'Total Sale Price *').fill('250000');
+  await enter(journey, 'nina', [['deleteAllShares', {}]]);
+  await press(page, 'Save');
+  await expect(page.getByText('This entry was deleted meanwhile')).toBeVisible();
+});
+
+test('whoever does not wait for a save any longer leaves, and finds it in the list', async ({ page, journey }) => {
+  const houseProperty = { houseOccupanyType: 'RENTED', annualRent: '100000' };
+  await enter(journey, 'nina', [['updateHouseProperty', { index: 0, houseProperty }]]);
+  await journey.start('nina');
+  await open(journey);
+  await page.getByText('₹ 1,00,000').click();
+  await field(page, 'Annual rent received by you').fill('120000');
+  const release = await journey.hold('updateHouseProperty');
+  await press(page, 'DONE');
+  const waiting = page.getByText('Saving details...');
+  await expect(waiting).toBeVisible();
+  await expect(async () => {
+    await page.goBack();
+    await expect(waiting).toBeHidden({ timeout: 1000 });
+  }).toPass();
+  await page.goBack();
+  await expect(page.getByText('Salary Details')).toBeVisible();
+  await release();
+  await expect(page.getByText('₹ 1,20,000')).toBeVisible();
+});
+
 for (const [what, stage, begin, agree] of [
   ['filed', 'refund', 'Proceed to file', 'Proceed to e-filing'],
   ['paid', 'paywall', 'Proceed to E-file', 'Proceed'],

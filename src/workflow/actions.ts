@@ -186,7 +186,7 @@ const wayOut = <T extends Action['actionType']>(kind: T, leave: (run: Run, actio
   step(kind, async (run, action) => {
     if (run.hasLeft) return;
     await allSaved(run);
-    if (isTakenBack(run.opening, run.component)) return;
+    if (isTakenBack(run.opening, run.component) || run.drawing.hasStoppedWaiting(run.component)) return;
     run.hasLeft = true;
     leave(run, action);
   });

@@ -7,7 +7,7 @@ import { Event } from './names';
 import type { Opening } from './openings';
 import type { Page } from './page';
 import { isSupported, Painter } from './paint';
-import { moment, type Sent } from './saves';
+import { isSavedSince, moment, type Sent } from './saves';
 import type { RecordList } from './schema';
 import { CanvasStore, placeOf, storeAccess } from './stores';
 import type { FilingRequest } from './transport';
@@ -81,8 +81,6 @@ export class Drawing implements KestrilInstance {
   known = new Known(null);
   /** By their mutations, requests to enter a new record of which nobody knows whether they have arrived. */
   readonly unheard = new Map<string, FilingRequest>();
-  /** Another screen has lain over it: the return may have been changed there. */
-  wasCovered = false;
 
   private readonly access: StoreAccess = storeAccess(() => this.store);
   /** Components whose taps are still being carried out, with how much of it is left. */
@@ -91,6 +89,8 @@ export class Drawing implements KestrilInstance {
   private readonly switchedOff = new Set<string>();
   /** The sheets that are open. */
   private readonly sheets = new Map<string, Opening>();
+  /** Components whose tap opened a sheet that the user has closed since: whoever does not wait is led nowhere. */
+  private readonly unwaited = new Set<string>();
   /** The component whose tap is being carried out at this very moment. */
   private acting: string | undefined;
   private isPainting = false;
@@ -264,6 +264,7 @@ export class Drawing implements KestrilInstance {
     for (const [id, opening] of [...this.sheets]) {
       if (open.has(id)) continue;
       if (!this.isPainting) opening.closedBy = this.acting ?? 'user';
+      if (opening.by && opening.closedBy === 'user') this.unwaited.add(opening.by);
       this.sheets.delete(id);
       this.wake();
     }
@@ -276,6 +277,10 @@ export class Drawing implements KestrilInstance {
   openingAround({ id }: Component): Opening | undefined {
     const around = [...this.sheets].filter(([sheet]) => id?.startsWith(`${sheet}/`));
     return around.sort(([a], [b]) => b.length - a.length)[0]?.[1];
+  }
+
+  hasStoppedWaiting({ id }: Component): boolean {
+    return id !== undefined && this.unwaited.has(id);
   }
 
   /** Whether a sheet was opened after `since`, by another tap than the component's own: late answers leave it alone. */
@@ -370,6 +375,7 @@ export class Drawing implements KestrilInstance {
     // A covered canvas is not tapped: that was the second half of a double tap.
     if ((component.id && this.busy.has(component.id)) || !this.page.host.navigation.isFocused()) return;
     this.cameBackFrom = undefined;
+    if (component.id) this.unwaited.delete(component.id);
     await this.start(component, Event.Click);
   }
 
@@ -489,6 +495,11 @@ export class Drawing implements KestrilInstance {
 
   typedSince(moment: number): Key[] {
     return [...this.typed].filter(([, at]) => at > moment).map(([key]) => key);
+  }
+
+  /** Whether the user has written there since the last save of this record took it, be it what stood there before. */
+  hasUnsaved(root: Key, record?: unknown): boolean {
+    return [...this.typed].some(([key, at]) => isWithin(key, root) && !isSavedSince(key, at, record));
   }
 
   /** What the validation said of the earlier value no longer counts. */

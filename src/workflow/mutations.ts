@@ -3,7 +3,7 @@ import type { Drawing } from './drawing';
 import { DeletionUnsure, failedSave, isToast, NotDeleted, reasonOf, withReason } from './failures';
 import type { Known } from './known';
 import { lateChange } from './lateChanges';
-import type { ListRecord } from './listRecords';
+import { type ListRecord, RecordGone } from './listRecords';
 import { isTakenBack } from './openings';
 import type { Page } from './page';
 import { inTurn, moment, noteSaved, type Save, type Sent } from './saves';
@@ -47,11 +47,11 @@ const pickedNodes = (nodes: NonNullable<SaveMutation['nodesToPick']>) =>
 const ID = 'id';
 
 /**
- * The record below the root, or the picked children that the store holds. From a page that the user has left meanwhile
- * only what was changed there goes out: the rest may be newer.
+ * The record below the root, or the picked children that the store holds. Only what was changed here goes out: the rest
+ * may be newer, by another page or another device.
  */
-function readRecord(drawing: Drawing, { nodesToPick }: SaveMutation, root: string): Values {
-  const { store, known, wasCovered } = drawing;
+function readRecord(drawing: Drawing, { nodesToPick }: SaveMutation, root: string, record?: ListRecord): Values {
+  const { store, known } = drawing;
   const whole = store.get(root);
   // A list goes as a whole.
   if (Array.isArray(whole)) return copy(whole) as unknown as Values;
@@ -59,7 +59,11 @@ function readRecord(drawing: Drawing, { nodesToPick }: SaveMutation, root: strin
   const own = store.get(`${root}.${ID}`) ? [ID] : [];
   const names = nodesToPick ? [...new Set([...own, ...pickedNodes(nodesToPick)])] : Object.keys(whole ?? {});
   const held = names.map((node) => [node, copy(store.get(`${root}.${node}`))] as const);
-  const isOld = (node: Key, value: unknown) => wasCovered && node !== ID && known.isAsRead(`${root}.${node}`, value);
+  const about = record ?? store.get(`${root}.${ID}`) ?? undefined;
+  const isOld = (node: Key, value: unknown) => {
+    const key = `${root}.${node}`;
+    return node !== ID && known.isAsRead(key, value) && !drawing.hasUnsaved(key, about);
+  };
   return Object.fromEntries(held.filter(([node, value]) => value !== undefined && !isOld(node, value)));
 }
 
@@ -143,8 +147,8 @@ async function settleFormer(drawing: Drawing, name: string, content: Values): Pr
 }
 
 /**
- * Lists go as a whole. Another page may have added to one that was changed on this page too, and this one may not have
- * caught up yet, as below an open sheet.
+ * Lists go as a whole. Another page or device may have added to one that was changed on this page too, and this one may
+ * not have caught up yet.
  */
 async function joinLists(drawing: Drawing, known: Known, root: string, content: Values): Promise<void> {
   const { page, definition, store } = drawing;
@@ -163,6 +167,12 @@ async function joinLists(drawing: Drawing, known: Known, root: string, content: 
     const held = store.get(key);
     if (drawing.isCurrent && Array.isArray(held)) store.set(key, known.joined(key, held, newer));
   }
+}
+
+/** Whether a record that goes by its id was deleted elsewhere. Nobody knows while the server can't be asked. */
+async function isDeleted({ page, definition }: Drawing, root: string): Promise<boolean> {
+  const answer = await page.readBelow(definition, [root]).catch(() => undefined);
+  return Boolean(answer) && !valueAt(answer, root);
 }
 
 /** Finds the place of a record as the list stands now; gives the list's length. */
@@ -185,13 +195,13 @@ export function save(
     const name = storedName(drawing, mutation.name);
     const root = placeOf(mutation.rootNode, row);
     const values = copy(readArguments(drawing, mutation.extraArguments, row));
-    const content = readRecord(drawing, mutation, root);
     const record = recordNamed(drawing, mutation.extraArguments);
+    const content = readRecord(drawing, mutation, root, record);
     const nodes = Object.keys(content).map((child) => `${root}.${child}`);
     const request = () => {
       return drawing.page.host.schema.mutation(name, placed(values, record), content, mutation.returnValue);
     };
-    const known = drawing.wasCovered ? drawing.known.asOfNow() : undefined;
+    const known = drawing.known.asOfNow();
     return { name, root, nodes, content, known, record, request, returnValue: mutation.returnValue };
   };
   let work: Promise<unknown>;
@@ -202,11 +212,14 @@ export function save(
         const { list, page } = drawing;
         // Others may have been entered, brought in or deleted since the form was opened, also on another device.
         if (record && list) await placeAmong(record, list, page);
-        if (known && !record?.isNew) await joinLists(drawing, known, root, content);
+        if (!record?.isNew) await joinLists(drawing, known, root, content);
         const isEntered = !record && returnValue === ID && !content[ID];
         if (isEntered) await settleFormer(drawing, name, content);
         const own = request();
-        const answer = await sendSurely(drawing, name, own).catch((error) => {
+        const answer = await sendSurely(drawing, name, own).catch(async (error) => {
+          if (content[ID] && !(error instanceof Unreachable) && (await isDeleted(drawing, root))) {
+            throw new RecordGone('The record was deleted');
+          }
           // It may have arrived: what is sent next goes to the same place.
           if (record && error instanceof Unreachable) record.isNew = false;
           if (isEntered && error instanceof Unreachable) drawing.unheard.set(name, own);

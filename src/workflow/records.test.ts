@@ -229,6 +229,15 @@ describe('on another device', () => {
     expect(employers()).toEqual(['Lily', 'Rose & Co', 'Iris']);
   });
 
+  it('what was changed there stays, and so does what is typed here, be it what stood there before', async () => {
+    await tapRow(0);
+    Object.assign(stage.server.salaries[0]!, { employer: 'Lotus Mills', gross: '7' });
+    await stage.type('employer', 'Lot');
+    await stage.type('employer', 'Lotus');
+    await stage.press('save');
+    expect(stage.server.salaries[0]).toMatchObject({ employer: 'Lotus', gross: '7' });
+  });
+
   it('the record itself was deleted: nothing is saved, and a tap says so', async () => {
     await tapRow(0);
     await stage.type('employer', 'Lotus Mills');

@@ -140,7 +140,6 @@ export class Runtime implements CanvasStoreHolder, Page {
     const { drawing } = this;
     const { record } = this.passed;
     this.hasOpenedScreen = false;
-    if (drawing) drawing.wasCovered = true;
     if (this.host.readsOnFocus || this.isOfGoneRecord) await this.draw(this.asked);
     else if (!drawing?.isReady || this.hasOpenedCanvas) return;
     else if (drawing.definition.followsScreens) {
@@ -372,9 +371,10 @@ export class Runtime implements CanvasStoreHolder, Page {
     const { record } = this.passed;
     if (!list || !record || !answer) return true;
     const rows = valueAt(answer, list.all);
+    if (!Array.isArray(rows)) return true;
     if (!record.findIn(rows)) return false;
-    const isStored = Boolean(valueAt(answer, list.record));
-    if (record.isNew && isStored && record.goBehind((rows as unknown[]).length)) return false;
+    const isStored = Boolean(rows[record.known]);
+    if (record.isNew && isStored && record.goBehind(rows.length)) return false;
     record.isNew = !isStored;
     record.noteList(rows);
     return true;
