@@ -269,7 +269,7 @@ test('whoever does not wait for a save any longer leaves, and finds it in the li
     await expect(waiting).toBeHidden({ timeout: 1000 });
   }).toPass();
   await page.goBack();
-  await expect(page.getByText('Salary Details')).toBeVisible();
+  await expect(page.getByText('Add your salary details')).toBeVisible();
   await release();
   await expect(page.getByText('₹ 1,20,000')).toBeVisible();
 });
