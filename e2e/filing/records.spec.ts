@@ -253,6 +253,26 @@ test('a sale that was deleted on the web site is not saved, and the form says wh
   await expect(page.getByText('This entry was deleted meanwhile')).toBeVisible();
 });
 
+test('what was typed into a tab is there again, and goes with the button of the next one', async ({
+  page,
+  journey,
+}) => {
+  await journey.start('nina');
+  await open(journey, 'DeductionsDashboard');
+  await press(page, 'Claim deductions under 80G');
+  await field(page, 'Name of Donee').fill('Relief Fund');
+  await page.getByText('Donee address').click();
+  await field(page, 'Address line').fill('14 MG Road');
+  await page.getByText('Donation details').click();
+  await expect(field(page, 'Name of Donee')).toHaveValue('Relief Fund');
+  await page.getByText('Donee address').click();
+  await expect(field(page, 'Address line')).toHaveValue('14 MG Road');
+  await press(page, 'DONE');
+  await expect(page.getByText('Relief Fund')).toBeVisible();
+  const { donations } = await enter(journey, 'nina');
+  expect(donations).toMatchObject([{ doneeName: 'Relief Fund', address: { areaLocality: '14 MG Road' } }]);
+});
+
 test('whoever does not wait for a save any longer leaves, and finds it in the list', async ({ page, journey }) => {
   const houseProperty = { houseOccupanyType: 'RENTED', annualRent: '100000' };
   await enter(journey, 'nina', [['updateHouseProperty', { index: 0, houseProperty }]]);

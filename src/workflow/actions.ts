@@ -1,7 +1,7 @@
 import { findComponent } from './components';
 import { holds } from './conditions';
 import type { Drawing } from './drawing';
-import { readArguments, runMutation, save } from './mutations';
+import { readArguments, runMutation, save, saveLeftTabs } from './mutations';
 import { actionType, Event, Store } from './names';
 import { isTakenBack, type Opening } from './openings';
 import { isSupported, showText } from './paint';
@@ -227,6 +227,7 @@ const steps: [Action['actionType'], Step][] = [
   }),
   step('RendererFunction', rendererFunction),
   step('SaveAction', (run, action) => {
+    if (run.component.isfooter) run.saves.push(...saveLeftTabs(run.drawing));
     run.savedAt = moment();
     run.saves.push(save(run.drawing, run.component, action));
   }),

@@ -81,6 +81,8 @@ export class Drawing implements KestrilInstance {
   known = new Known(null);
   /** By their mutations, requests to enter a new record of which nobody knows whether they have arrived. */
   readonly unheard = new Map<string, FilingRequest>();
+  /** Of the same form, by their canvases: tabs that the user has left by a tap, with what was typed there. */
+  leftTabs = new Map<string, Drawing>();
 
   private readonly access: StoreAccess = storeAccess(() => this.store);
   /** Components whose taps are still being carried out, with how much of it is left. */
@@ -383,8 +385,9 @@ export class Drawing implements KestrilInstance {
     return this.start(option, Event.MenuSelect);
   }
 
-  /** Draws the tab's canvas in place; what was typed here is not saved. */
+  /** Draws the tab's canvas in place. What was typed here is not saved yet, and waits for whoever comes back or saves. */
   openTab(tab: TabComponent): void {
+    if (!this.isBlank) this.leftTabs.set(this.definition.name, this);
     void this.page.draw(tab.canvasId);
   }
 
@@ -476,7 +479,7 @@ export class Drawing implements KestrilInstance {
   filler(): (key: Key, value: unknown) => void {
     const askedAt = moment();
     return (key, value) => {
-      if (!this.isCurrent || (this.typed.get(key) ?? 0) > askedAt) return;
+      if ((this.typed.get(key) ?? 0) > askedAt) return;
       this.typed.set(key, moment());
       this.store.set(key, value);
     };

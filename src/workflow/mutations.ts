@@ -1,4 +1,5 @@
 import { lookUntilSettled } from '@/app/onceSender';
+import { findComponent } from './components';
 import type { Drawing } from './drawing';
 import { DeletionUnsure, failedSave, isToast, NotDeleted, reasonOf, withReason } from './failures';
 import type { Known } from './known';
@@ -11,7 +12,7 @@ import type { RecordList, Values } from './schema';
 import { DataDictionary, lookUp, onClear, placeOf } from './stores';
 import { type FilingRequest, Unreachable } from './transport';
 import { copy, isWithin, lastSegment, valueAt } from './tree';
-import type { Action, Argument, Component, Key, MutationCall, Row, SaveMutation } from './types';
+import type { Action, ActionOf, Argument, Component, Key, MutationCall, Row, SaveMutation } from './types';
 
 export const checkingDeletion = 'We are checking whether this entry was deleted.';
 
@@ -183,6 +184,9 @@ async function placeAmong(record: ListRecord, list: RecordList, page: Page): Pro
   return rows.length;
 }
 
+const savesOf = (actions: Action[] = []) =>
+  actions.filter((action): action is ActionOf<'SaveAction'> => action.actionType === 'SaveAction');
+
 /** Sends the values as they are now. */
 export function save(
   drawing: Drawing,
@@ -248,6 +252,23 @@ export function save(
   const opening = drawing.openingAround(component);
   const answered: Sent = { at: sentAt, opening, save: { ...own, taken: Promise.resolve(true) } };
   return { ...own, taken: conclude(drawing, component, action, work, answered) };
+}
+
+/** The button at the foot of a form saves all its tabs, also those that were left by a tap with something typed. */
+export function saveLeftTabs({ leftTabs }: Drawing): Save[] {
+  const tabs = [...leftTabs];
+  leftTabs.clear();
+  return tabs.flatMap(([name, tab]) => {
+    const button = findComponent(tab.canvas, ({ isfooter, actions }) => Boolean(isfooter && savesOf(actions).length));
+    return savesOf(button?.actions).flatMap(({ mutations }) => {
+      const isTyped = ({ rootNode, extraArguments }: SaveMutation) =>
+        tab.hasUnsaved(rootNode, recordNamed(tab, extraArguments));
+      if (!button || !mutations.some(isTyped)) return [];
+      const own = save(tab, button, { mutations });
+      void own.taken.then((isTaken) => isTaken || leftTabs.set(name, tab));
+      return own;
+    });
+  });
 }
 
 /** Composes a mutation from its arguments; those that hold a record fill the argument that takes one. */

@@ -132,6 +132,7 @@ export class Runtime implements CanvasStoreHolder, Page {
   /** For whoever comes from outside, by a link or a card: only what one canvas hands to the next travels on. */
   open(initialRoute?: InitialRoute): Promise<void> {
     this.passed = new PassedData();
+    this.drawing?.leftTabs.clear();
     return this.begin(initialRoute);
   }
 
@@ -314,10 +315,13 @@ export class Runtime implements CanvasStoreHolder, Page {
     if (turn !== this.turn) return;
 
     this.fill(drawing, [section.context ?? {}, canvas.context ?? {}], nodes, answer);
+    const about = list ? this.passed.record : (this.queryArguments(canvas).id ?? undefined);
+    const isKept = (key: Key) => cameBackFrom === screenOfApp || this.host.schema.has(key);
+    const isUnsaved = (key: Key, at: number) => isKept(key) && !isSavedSince(key, at, about);
+    const left = drawing.leftTabs.get(name);
+    drawing.leftTabs.delete(name);
+    if (left) drawing.takeOver(left, isUnsaved);
     if (isSame) {
-      const about = list ? this.passed.record : (this.queryArguments(canvas).id ?? undefined);
-      const isKept = (key: Key) => cameBackFrom === screenOfApp || this.host.schema.has(key);
-      const isUnsaved = (key: Key, at: number) => isKept(key) && !isSavedSince(key, at, about);
       drawing.takeOver(before, (key, at) => at > typedSince || (cameBackFrom !== undefined && isUnsaved(key, at)));
     }
     this.enter(drawing);
@@ -381,7 +385,9 @@ export class Runtime implements CanvasStoreHolder, Page {
   }
 
   private newDrawing(canvas: Canvas, header?: Header, cameBackFrom?: string): Drawing {
-    return new Drawing(this, runRecord, canvas, header, cameBackFrom);
+    const drawing = new Drawing(this, runRecord, canvas, header, cameBackFrom);
+    if (this.drawing) drawing.leftTabs = this.drawing.leftTabs;
+    return drawing;
   }
 
   private enter(drawing: Drawing): void {
