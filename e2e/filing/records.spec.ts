@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import type { Journey } from '../journey';
-import { enter, expect, field, open, press, sheet, test } from './filing';
+import { delay, enter, expect, field, open, press, sheet, test } from './filing';
 
 // A form stays with its own record, whatever is opened above it and whatever is deleted meanwhile.
 
@@ -263,12 +263,14 @@ test('what was typed into a tab is there again, and goes with the button of the 
   await field(page, 'Name of Donee').fill('Relief Fund');
   await page.getByText('Donee address').click();
   await field(page, 'Address line').fill('14 MG Road');
+  const letGo = await delay(page, '560034');
+  await field(page, 'Pincode *').fill('560034');
   await page.getByText('Donation details').click();
   await expect(field(page, 'Name of Donee')).toHaveValue('Relief Fund');
-  await page.getByText('Donee address').click();
+  await press(page, 'NEXT');
+  letGo();
+  await expect(field(page, 'Town / City')).toHaveValue('Bengaluru');
   await expect(field(page, 'Address line')).toHaveValue('14 MG Road');
-  await press(page, 'DONE');
-  await expect(page.getByText('Relief Fund')).toBeVisible();
   const { donations } = await enter(journey, 'nina');
   expect(donations).toMatchObject([{ doneeName: 'Relief Fund', address: { areaLocality: '14 MG Road' } }]);
 });

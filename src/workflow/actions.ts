@@ -227,9 +227,13 @@ const steps: [Action['actionType'], Step][] = [
   }),
   step('RendererFunction', rendererFunction),
   step('SaveAction', (run, action) => {
-    if (run.component.isfooter) run.saves.push(...saveLeftTabs(run.drawing));
-    run.savedAt = moment();
-    run.saves.push(save(run.drawing, run.component, action));
+    const send = () => {
+      if (run.component.isfooter) run.saves.push(...saveLeftTabs(run.drawing));
+      run.savedAt = moment();
+      run.saves.push(save(run.drawing, run.component, action));
+    };
+    const lookUps = new Set([...run.drawing.leftTabs.values()].flatMap((tab) => [...tab.lookUps]));
+    return lookUps.size ? allEnded(lookUps).then(send) : send();
   }),
   step('RunMutation', async ({ drawing, component, opening }, action) => {
     if (!(await runMutation(drawing, component, action))) throw stop;
