@@ -30,6 +30,19 @@ test.describe('controls', () => {
     await expect.poll(() => told(page, 'sheet')).toEqual(closings.map(([reason]) => reason));
   });
 
+  test('a press counts for what it began on, though that moves away under the pointer', async ({ page }) => {
+    await page.getByRole('button', { name: 'Open the sheet' }).click();
+    const done = page.getByRole('button', { name: 'Done' });
+    await expect(done).toBeInViewport({ ratio: 1 });
+    await done.hover();
+    await page.mouse.down();
+    await done.evaluate((button) => {
+      button.style.marginBottom = '80px';
+    });
+    await page.mouse.up();
+    await expect.poll(() => told(page, 'sheet')).toEqual(['owner']);
+  });
+
   test('boxes and switches work by touch and by the space bar', async ({ page }) => {
     const box = page.getByRole('checkbox', { name: 'Compare', exact: true });
     await box.tap();

@@ -1,9 +1,10 @@
-import { type ReactNode, useEffect, useState } from 'react';
+import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useBackButton } from '@/app/navigation/useBackButton';
 import { Color } from '@/names/colors';
 import { TextType } from '@/names/textTypes';
 import { Container, Header, Loader, TextView } from '@/ui/kit';
+import { useLasting } from '@/ui/kit/useLasting';
 import { AppStatusBar } from '@/ui/theme/AppStatusBar';
 import { DIMENS } from '@/ui/theme/dimens';
 import { Ground } from '@/ui/theme/Ground';
@@ -75,11 +76,7 @@ function Screen({ title, subtitle, onBack, busy, footer, children }: AuthScreenP
 const SHOWN_AFTER_MS = 250;
 
 function Busy({ saying }: { saying: string }) {
-  const [isShown, setShown] = useState(false);
-  useEffect(() => {
-    const timer = setTimeout(() => setShown(true), SHOWN_AFTER_MS);
-    return () => clearTimeout(timer);
-  }, []);
+  const isShown = useLasting(true, SHOWN_AFTER_MS);
   return (
     <View style={StyleSheet.absoluteFill}>
       {isShown && (

@@ -7,6 +7,7 @@ import type { TextStore } from '@/platform/store/types';
 import { createEventBus } from '@/services/eventBus';
 import { useFootBar } from '@/ui/kit/footBars';
 import { useFreeInsets } from '@/ui/kit/safeArea';
+import { useLasting } from '@/ui/kit/useLasting';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import type { Host } from './page';
@@ -15,7 +16,7 @@ import { Schema } from './schema';
 import { senderTo } from './sender';
 import { showToast } from './showToast';
 import type { Component, Key, RendererFunctionsHandler, Workflow } from './types';
-import { CanvasProvider, type ColorPalette, Draw, DrawAll, useLasting } from './widgets/Draw';
+import { CanvasProvider, type ColorPalette, Draw, DrawAll } from './widgets/Draw';
 import { Scrolls } from './widgets/LongList';
 
 export interface KestrilProps {

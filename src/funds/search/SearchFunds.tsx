@@ -1,4 +1,4 @@
-import { useCallback, useEffect, useState } from 'react';
+import { useCallback, useState } from 'react';
 import { Keyboard, StyleSheet, View } from 'react-native';
 import { useBackButton } from '@/app/navigation/useBackButton';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
@@ -11,6 +11,7 @@ import { recordEvent, recordPress } from '@/services/analytics';
 import type { FundFilters } from '@/services/fundFilter';
 import { Button } from '@/ui/kit';
 import { useFollowed } from '@/ui/kit/useFollowed';
+import { useLasting } from '@/ui/kit/useLasting';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { Page } from '@/ui/widgets/Page';
@@ -38,11 +39,7 @@ const styles = StyleSheet.create({
 /** Takes the presses while a fund is on its way. The list gives way only when that takes long: it would flicker. */
 function Busy() {
   const theme = useTheme();
-  const [isLong, setLong] = useState(false);
-  useEffect(() => {
-    const timer = setTimeout(() => setLong(true), SHORT_MS);
-    return () => clearTimeout(timer);
-  }, []);
+  const isLong = useLasting(true, SHORT_MS);
   return (
     <View style={[StyleSheet.absoluteFill, isLong && { backgroundColor: theme[Color.BG] }]}>
       {isLong ? <Searching /> : null}

@@ -1,5 +1,5 @@
-import { useEffect, useState } from 'react';
 import type { OnceStage } from '@/app/onceSender';
+import { useLasting } from '@/ui/kit/useLasting';
 import { OnItsWay } from '@/ui/widgets/OnItsWay';
 import { MomentPage } from '../MomentPage';
 
@@ -8,11 +8,7 @@ const LEAST_MS = 3000;
 
 /** Stands from the moment a switch is sent until the user has read that it was submitted. */
 export function SwitchProgress({ stage, title, onEnd }: { stage: OnceStage; title: string; onEnd: () => void }) {
-  const [hasWaited, setWaited] = useState(false);
-  useEffect(() => {
-    const timer = setTimeout(() => setWaited(true), LEAST_MS);
-    return () => clearTimeout(timer);
-  }, []);
+  const hasWaited = useLasting(true, LEAST_MS);
   if (stage !== 'idle' || !hasWaited) {
     return <OnItsWay checking="Checking your request" sending="Sending your request" stage={stage} title={title} />;
   }

@@ -1,5 +1,5 @@
-import { useEffect, useState } from 'react';
 import { Loader, type LoaderProps } from './Loader';
+import { useLasting } from './useLasting';
 
 const SHORT_MS = 300;
 
@@ -8,10 +8,6 @@ const SHORT_MS = 300;
  * the same before and after, or a press of the way back in that moment would be lost.
  */
 export function ShortWait({ header }: Pick<LoaderProps, 'header'>) {
-  const [isLong, setLong] = useState(false);
-  useEffect(() => {
-    const timer = setTimeout(() => setLong(true), SHORT_MS);
-    return () => clearTimeout(timer);
-  }, []);
+  const isLong = useLasting(true, SHORT_MS);
   return <Loader header={header} isStill={!isLong} />;
 }

@@ -1,9 +1,9 @@
-import { useEffect, useState } from 'react';
 import { type StyleProp, StyleSheet, type TextStyle } from 'react-native';
 import { Color } from '@/names/colors';
 import { TextType } from '@/names/textTypes';
 import { DIMENS } from '@/ui/theme/dimens';
 import { TextView } from './TextView';
+import { useLasting } from './useLasting';
 
 const SLOW_MS = 5000;
 
@@ -17,11 +17,7 @@ export function SlowNote({
   style?: StyleProp<TextStyle>;
   text?: string;
 }) {
-  const [isSlow, setSlow] = useState(false);
-  useEffect(() => {
-    const timer = setTimeout(() => setSlow(true), SLOW_MS);
-    return () => clearTimeout(timer);
-  }, []);
+  const isSlow = useLasting(true, SLOW_MS);
   if (!isSlow) return null;
   return (
     <TextView accessibilityLiveRegion="polite" color={Color.Text3} style={[styles.text, style]} type={TextType.Body}>

@@ -1,5 +1,5 @@
 import type { GestureResponderEvent } from 'react-native';
-import { afterAll, beforeAll, expect, it, vi } from 'vitest';
+import { expect, it } from 'vitest';
 import { pressOnce } from './pressOnce';
 
 interface Press {
@@ -11,12 +11,7 @@ interface Press {
   x?: number;
 }
 
-beforeAll(() => {
-  vi.useFakeTimers();
-});
-afterAll(() => {
-  vi.useRealTimers();
-});
+let timestamp = 0;
 
 it.each<[string, Press[], string[]]>([
   ['a double tap whose first half brings up something else', [{ on: 'Pay' }, { on: 'Agree' }], ['Pay']],
@@ -43,11 +38,14 @@ it.each<[string, Press[], string[]]>([
   ['what opens such pages', [{ on: 'card' }, { on: 'page 1', series: 'story' }], ['card']],
 ])('%s', (_what, presses, counted) => {
   // Whatever the case before has pressed is long past.
-  vi.advanceTimersByTime(10_000);
+  timestamp += 10_000;
   const acted: string[] = [];
   for (const { on, label, series, after = 150, x = 0 } of presses) {
-    vi.advanceTimersByTime(after);
-    const event = { currentTarget: on, nativeEvent: { pageX: x, pageY: 0 } } as unknown as GestureResponderEvent;
+    timestamp += after;
+    const event = {
+      currentTarget: on,
+      nativeEvent: { pageX: x, pageY: 0, timestamp },
+    } as unknown as GestureResponderEvent;
     pressOnce(event, () => acted.push(on), { label, series });
   }
   expect(acted).toEqual(counted);

@@ -19,8 +19,7 @@ let last: { piece?: unknown; label?: string } = {};
 
 const areDoubleTap = (first: Tap, second: Tap) =>
   second.mayBeSecond &&
-  // A clock that is set anew may stand before the first one.
-  Math.abs(second.at - first.at) < AT_ONCE_MS &&
+  second.at - first.at < AT_ONCE_MS &&
   Math.hypot(second.x - first.x, second.y - first.y) < SAME_PLACE;
 
 /**

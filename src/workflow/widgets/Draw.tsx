@@ -1,4 +1,4 @@
-import { type ComponentType, createContext, memo, useContext, useEffect, useState, useSyncExternalStore } from 'react';
+import { type ComponentType, createContext, memo, useContext, useSyncExternalStore } from 'react';
 import type { TextStyle as NativeTextStyle, ViewStyle } from 'react-native';
 import { Color, type ColorToken } from '@/names/colors';
 import { DIMENS } from '@/ui/theme/dimens';
@@ -76,14 +76,3 @@ export const fieldSpace = { marginVertical: (DIMENS.fieldMargin - DIMENS.margin)
 
 export const isTappable = ({ actions }: Component): boolean =>
   Boolean(actions?.some(({ triggerOn = Event.Click }) => triggerOn === Event.Click));
-
-/** True once something takes so long; by default long enough to be seen, so that what is quick does not flicker. */
-export function useLasting(isUnderWay = false, milliseconds = 200): boolean {
-  const [isLasting, setLasting] = useState(false);
-  useEffect(() => {
-    if (!isUnderWay) return setLasting(false);
-    const timer = setTimeout(() => setLasting(true), milliseconds);
-    return () => clearTimeout(timer);
-  }, [isUnderWay]);
-  return isUnderWay && isLasting;
-}

@@ -1,7 +1,8 @@
 import { Color } from '@/names/colors';
 import { Button, Spinner } from '@/ui/kit';
+import { useLasting } from '@/ui/kit/useLasting';
 import { DIMENS } from '@/ui/theme/dimens';
-import { useDrawing, useExtraInfo, useLasting, useStyle, type WidgetProps } from './Draw';
+import { useDrawing, useExtraInfo, useStyle, type WidgetProps } from './Draw';
 
 const modes = { primary: 'contained', secondary: 'outlined', tertiary: 'text' } as const;
 

@@ -4,8 +4,9 @@ import { EVENT_POPUP_STATE_CHANGED } from '@/names/events';
 import { TextType } from '@/names/textTypes';
 import { recordEvent } from '@/services/analytics';
 import { BottomSheet, TextView } from '@/ui/kit';
+import { useLasting } from '@/ui/kit/useLasting';
 import { DIMENS } from '@/ui/theme/dimens';
-import { Draw, DrawAll, useDrawing, useExtraInfo, useLasting, useStyle, type WidgetProps } from './Draw';
+import { Draw, DrawAll, useDrawing, useExtraInfo, useStyle, type WidgetProps } from './Draw';
 import { Scrolls } from './LongList';
 
 const part = { gap: DIMENS.paddingMedium };

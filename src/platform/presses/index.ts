@@ -1,0 +1,2 @@
+/** Phones do so themselves. */
+export const keepPresses = (): void => undefined;

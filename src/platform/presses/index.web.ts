@@ -1,0 +1,31 @@
+const CONTROL = 'a, button, input, textarea, [tabindex]';
+/** A pointer that has moved further was dragging. */
+const STEADY = 10;
+
+const controlOf = (target: EventTarget | null) => (target instanceof Element ? target.closest(CONTROL) : null);
+
+let began: { control: Element | null; x: number; y: number } | undefined;
+
+function begin({ target, clientX: x, clientY: y }: PointerEvent) {
+  began = { control: controlOf(target), x, y };
+}
+
+function end(click: MouseEvent) {
+  const press = began;
+  began = undefined;
+  // A press by key or by script begins nowhere.
+  if (!press?.control || !click.isTrusted || press.control === controlOf(click.target)) return;
+  if (Math.hypot(click.clientX - press.x, click.clientY - press.y) > STEADY) return;
+  click.preventDefault();
+  click.stopImmediatePropagation();
+  if (press.control.isConnected) press.control.dispatchEvent(new MouseEvent('click', click));
+}
+
+/**
+ * A press belongs to what it began on, as on phones. A browser gives it to whatever lies there at its end: where a sheet
+ * still slides in or a page grows under the finger, it was lost, or met something else.
+ */
+export function keepPresses(): void {
+  window.addEventListener('pointerdown', begin, true);
+  window.addEventListener('click', end, true);
+}
