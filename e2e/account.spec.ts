@@ -81,3 +81,24 @@ test('a rating is asked for once, then by a nudge, and holds', async ({ page, jo
   await expect(page.getByRole('radio', { name: '3 stars', checked: true })).toBeVisible();
   await expect(page.getByRole('button', { name: 'Payment', exact: true, pressed: true })).toBeVisible();
 });
+
+test('the newest rating stands, though the server stores an older one late', async ({ page, journey, sandbox }) => {
+  await page.clock.install();
+  await journey.start('meera');
+  await journey.open('GIVE_FEEDBACK_ROUTE');
+  const rate = async (stars: string) => {
+    await page.getByRole('radio', { name: stars }).click();
+    await page.getByRole('button', { name: 'Submit feedback' }).click();
+  };
+  const stored = async () => (await sandbox.ask<{ data: object }>('graphql', { person: 'meera', query })).data;
+  const query = '{ appRating { rating } }';
+  await journey.next('updateAppRating', { kind: 'late', seconds: 30, times: 2 });
+  await rate('2 stars');
+  await expect(page.getByText(/^We do not know yet whether your feedback has reached us/)).toBeVisible();
+  await rate('4 stars');
+  await expect(page.getByText('Thank you for the feedback!')).toBeVisible();
+  await sandbox.ask('advance', { seconds: 40 });
+  expect(await stored()).toMatchObject({ appRating: { rating: 2 } });
+  await page.clock.runFor(60_000);
+  await expect.poll(stored).toMatchObject({ appRating: { rating: 4 } });
+});

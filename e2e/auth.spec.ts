@@ -223,6 +223,38 @@ test('whoever asks for a reset link need not wait until it is sent', async ({ pa
   await expect(page.getByText('Password reset link has been sent successfully')).toBeVisible();
 });
 
+test('whoever sees a mistake in the address turns back while the account is being opened', async ({
+  page,
+  journey,
+  sandbox,
+}) => {
+  await journey.start();
+  await agreeAndBegin(page);
+  await giveEmail(page, 'prya@mail.example');
+  await page.getByLabel('New password').fill('monsoon-2026');
+  const letGo = await journey.hold('register');
+  await press(page, 'Sign up');
+  await sandbox.ask('held', { operation: 'register' });
+  await expect(page.getByText('Opening your account …')).toBeVisible();
+  await press(page, 'Back');
+  await page.getByLabel('Email ID').fill('priya@mail.');
+  await letGo();
+  await expect(page.getByText(/^Your account for prya@mail.example is open/)).toBeVisible();
+  await expect(page.getByLabel('Email ID')).toHaveValue('priya@mail.');
+
+  // A sign-in is taken back whole, though the server has let the user in.
+  await giveEmail(page, 'nina@example.in');
+  await page.getByLabel('Password', { exact: true }).fill('sandbox-pass');
+  const letIn = await journey.hold('getMappedUser');
+  await press(page, 'Sign in');
+  await sandbox.ask('held', { operation: 'getMappedUser' });
+  await page.goBack();
+  await letIn();
+  await giveEmail(page, 'vikram@example.in');
+  await expect(page.getByText('Enter your password')).toBeVisible();
+  expect((await journey.stored()).auth_key).toBeUndefined();
+});
+
 test('whoever resets the password while signed in is signed out', async ({ page, journey, sandbox }) => {
   await journey.start('vikram');
   await expect(app(page)).toBeVisible();
@@ -332,7 +364,8 @@ test('two accounts are reset side by side, each with its own password', async ({
     await sandbox.graphql(`mutation { forgetPassword(email: "${person}@example.in") { success } }`);
     await sandbox.ask('link', { url: await journey.linkFor(`${person}@example.in`) });
     await expect(page.getByText(`${person}@example.in`)).toBeVisible();
-    await page.getByLabel('New password').fill(password);
+    // The page of the first one may still be moving away below.
+    await page.getByLabel('New password').last().fill(password);
     await press(page, 'Reset password');
   };
   const letGo = await journey.hold('resetPassword');

@@ -54,11 +54,36 @@ test('an order that was just placed stands in the list before that is read again
   await expect(page.getByText('Completed orders').or(page.getByText('Old orders')).first()).toBeVisible();
   await page.getByRole('button', { name: 'Back' }).click();
   await journey.arrange('arjun', { orders: [{ fund: 648, amount: 43_210, status: 'PROCESSING' }] });
+  const read = page.waitForResponse((answer) => !!answer.request().postData()?.includes('getOrderHistory'));
   await journey.open('ORDER_PLACED_ROUTE', { investmentType: 'LUMPSUM_MF' });
   await expect(page.getByText('Order placed successfully')).toBeVisible();
+  await (await read).finished();
   const renew = await journey.hold('getOrderHistory');
   await page.getByRole('button', { name: 'NEXT' }).click();
   await expect(page.getByText('₹ 43,210')).toBeVisible();
   await renew();
   await expect(page.getByText('₹ 43,210')).toBeVisible();
+});
+
+test('a placed order is confirmed, and a SIP that a link opens has its shape, before any answer', async ({
+  page,
+  journey,
+}) => {
+  const { sips } = await journey.arrange('arjun', { afresh: true, sips: [{ fund: 648, amount: 12_000 }] });
+  await journey.start('arjun');
+  await expect(page.getByText('Hello Arjun')).toBeVisible();
+
+  const tellSteps = await journey.hold('getPendingActions');
+  await journey.open('ORDER_PLACED_ROUTE', { investmentType: 'SIP_MF' });
+  await expect(page.getByText('Order placed successfully')).toBeVisible();
+  await expect(page.getByRole('button', { name: 'NEXT' })).toBeVisible();
+  await tellSteps();
+
+  const showSip = await journey.hold('GetSipOrderV2Details');
+  const { externalId, productId, folioNumber } = sips[0]!;
+  await journey.open('PORTFOLIO_DASHBOARD_MY_SIP_DETAILS', { sipExternalId: externalId, productId, folioNumber });
+  await expect(page.getByText('Installments till date')).toBeVisible();
+  await expect(page.getByText('Kotak Flexicap Fund')).toBeHidden();
+  await showSip();
+  await expect(page.getByText('Kotak Flexicap Fund')).toBeVisible();
 });

@@ -156,6 +156,25 @@ test('a statement is forwarded once at a time, and a failed import starts over',
   await expect(page.getByText('We are generating CAS statement for you...')).toBeHidden();
 });
 
+test('whoever turns back from a mistyped address is told for which one the import has begun', async ({
+  page,
+  journey,
+  sandbox,
+}) => {
+  await journey.start('asha');
+  await journey.open('IMPORT_FUNDS_INPUTS_SCREEN', { mode: 'FORWARD_EMAIL' });
+  await page.getByLabel('Email ID').fill('ahsa@example.in');
+  const letGo = await journey.hold('forwardCas');
+  await press(page, 'Submit');
+  await sandbox.ask('held', { operation: 'forwardCas' });
+  await page.goBack();
+  await journey.open('IMPORT_FUNDS_INPUTS_SCREEN', { mode: 'FORWARD_EMAIL' });
+  await press(page, 'Submit');
+  await expect(page.getByText('Request already in process', { exact: false })).toBeVisible();
+  await letGo();
+  await expect(page.getByText('Your import has begun for ahsa@example.in.')).toBeVisible();
+});
+
 test('an import that goes on behind a form leaves it alone, and is found by the word that it has begun', async ({
   page,
   journey,

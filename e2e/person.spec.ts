@@ -191,3 +191,38 @@ test('whoever turns back while the KYC agency is asked is told that the PAN is s
   await letGo();
   await expect(page.getByText('Your details are saved.')).toBeVisible();
 });
+
+test('the corrected PAN stands, though the server takes over the first one late', async ({
+  page,
+  journey,
+  sandbox,
+}) => {
+  await sandbox.ask('details', { person: 'vikram', dateOfBirth: '1994-11-02' });
+  await page.clock.install();
+  await journey.start('vikram');
+  await journey.open('PERSONAL_DETAILS_ROUTE_V2');
+  await pan(page).fill('ABCPD1234E');
+  await journey.next('FetchAndUpdateDetailsFromNDML', { kind: 'late', seconds: 30, times: 2 });
+  await page.getByRole('button', { name: 'Continue' }).click();
+  await expect(page.getByText('We do not know yet whether this was saved. Please try again.')).toBeVisible();
+  await page.getByRole('button', { name: 'Try Again' }).click();
+  await pan(page).fill(KNOWN_PAN);
+  await page.getByRole('button', { name: 'Continue' }).click();
+  await expect(page.getByText('Bank Details')).toBeVisible();
+  await sandbox.ask('advance', { seconds: 40 });
+  expect(await sandbox.ask('details', { person: 'vikram' })).toMatchObject({ pan: 'ABCPD1234E' });
+  await page.clock.runFor(60_000);
+  await expect.poll(() => sandbox.ask('details', { person: 'vikram' })).toMatchObject({ pan: KNOWN_PAN });
+});
+
+test('a number that is proved above the page of personal details shows there', async ({ page, journey, sandbox }) => {
+  await journey.start('vikram');
+  await journey.open('PERSONAL_INFO_ROUTE');
+  await expect(page.getByText('9820011002')).toBeVisible();
+  await sandbox.ask('link', { url: '/mobile' });
+  await page.getByLabel('Mobile number').fill('9000000002');
+  await page.getByRole('button', { name: 'Continue' }).click();
+  await page.getByLabel('One-time code').fill(await journey.codeFor('9000000002'));
+  await expect(page.getByText('9000000002', { exact: true })).toBeVisible();
+  await expect(page.getByText('9820011002')).toBeHidden();
+});

@@ -86,6 +86,20 @@ test('all of a practice holding is sold while a link leads elsewhere, and the pa
   await journey.patience(page.getByText('My Transactions'));
 });
 
+test('the form for a practice holding that was sold elsewhere meanwhile says so', async ({ page, journey }) => {
+  await practise(journey);
+  await journey.start('nina');
+  await journey.open('VIRTUAL_PORTFOLIO_REDEMPTION_ROUTE', PLACE);
+  await expect(page.getByLabel('Amount to redeem')).toBeVisible();
+  await journey.open('GIVE_FEEDBACK_ROUTE');
+  await expect(page.getByLabel('Share a few words of feedback')).toBeVisible();
+  await journey.arrange('nina', { practice: { afresh: true } });
+  await page.goBack();
+  await expect(page.getByText('You no longer hold this fund')).toBeVisible();
+  await page.getByRole('button', { name: 'Go back' }).click();
+  await journey.sees('MainScreen');
+});
+
 test('a practice SIP that comes late shows in the list that the user looks at', async ({ page, journey, sandbox }) => {
   const { practice } = await journey.arrange('nina', {
     practice: { afresh: true, sips: [{ fund: FUND, amount: 1000, daysAgo: 40, sipDate: 10 }] },

@@ -253,35 +253,33 @@ test('a sale that nobody could look up is looked up before another amount goes o
   expect(await soldBy('arjun', sandbox)).toEqual([1500]);
 });
 
-test('a sheet that is closed while its code is checked has sold nothing, whatever is typed then', async ({
-  page,
-  journey,
-  sandbox,
-}) => {
-  const { holdings } = await journey.arrange('kabir', {
-    afresh: true,
-    bank: 'verified',
-    holdings: [
-      { fund: FUND, amount: 40_000 },
-      { fund: 68, amount: 40_000 },
-    ],
-  });
-  await journey.start('kabir');
-  const ways = [
-    async () => page.getByRole('button', { name: 'Redeem', exact: true }).last().click(),
-    async () => {
-      await page.getByRole('button', { name: 'CONFIRM' }).click();
-      await page.getByRole('button', { name: 'REDEEM', exact: true }).click();
-    },
-  ];
-  // Another sheet may still be on its way out.
-  const closeSheet = () => page.getByRole('dialog').getByRole('button', { name: 'Close' }).click();
-  for (const [index, sell] of ways.entries()) {
-    await journey.open(HOLDING, holdings[index]);
+const waysToSell = {
+  'a sale': (page: Page) => page.getByRole('button', { name: 'Redeem', exact: true }).last().click(),
+  'a sale paid out at once': async (page: Page) => {
+    await page.getByRole('button', { name: 'CONFIRM' }).click();
+    await page.getByRole('button', { name: 'REDEEM', exact: true }).click();
+  },
+};
+for (const [what, sell] of Object.entries(waysToSell)) {
+  test(`${what} whose sheet is closed while its code is checked has sold nothing, whatever is typed then`, async ({
+    page,
+    journey,
+    sandbox,
+  }) => {
+    const isAtOnce = what !== 'a sale';
+    const { holdings } = await journey.arrange('kabir', {
+      afresh: true,
+      bank: 'verified',
+      holdings: [{ fund: isAtOnce ? 68 : FUND, amount: 40_000 }],
+    });
+    // Another sheet may still be on its way out.
+    const closeSheet = () => page.getByRole('dialog').getByRole('button', { name: 'Close' }).click();
+    await journey.open(HOLDING, holdings[0]);
+    await journey.start('kabir');
     await page.getByRole('button', { name: 'Redeem', exact: true }).click();
-    if (index === 1) await page.getByRole('button', { name: 'Insta Redeem' }).click();
+    if (isAtOnce) await page.getByRole('button', { name: 'Insta Redeem' }).click();
     await amountField(page).fill('1550');
-    await sell();
+    await sell(page);
     await expect(page.getByText('Please enter the OTP')).toBeVisible();
     await journey.next('verifyRedemptionOtp', { kind: 'hold' });
     await page.getByTestId('otp-base-input').fill(await journey.codeFor(KABIR));
@@ -293,12 +291,11 @@ test('a sheet that is closed while its code is checked has sold nothing, whateve
     await amountField(page).fill('15500');
     await sandbox.ask('release');
     // By the time that another code is awaited, the first one has been heard of.
-    await sell();
+    await sell(page);
     await expect(page.getByText('Please enter the OTP')).toBeVisible();
     expect(await soldBy('kabir', sandbox)).toEqual([]);
-    await closeSheet();
-  }
-});
+  });
+}
 
 test('a sale that hangs can be left and asked for again: it is sold once, and told on both screens', async ({
   page,

@@ -194,7 +194,7 @@ export const person: AnyRoad[] = [
       return verifyUser.success ? ['priya@mail.example'] : [];
     },
     effect: (email) => email,
-    done: 'Verify your mobile number',
+    done: /^Verify your mobile number$|^Your account for .* is open/,
     listed: { at: ['HELP_AND_SUPPORT_ROUTE'] },
     never: {
       'held: cancel': 'there is no question',

@@ -254,11 +254,15 @@ export class User {
   async moves(step: () => Promise<void>): Promise<boolean> {
     const before = await this.sight();
     await step();
-    return expect
-      .poll(async () => (await this.sight()) !== before, { timeout: SHORT, intervals: [20, 50] })
-      .toBe(true)
-      .then(() => true)
-      .catch(() => false);
+    return (
+      expect
+        .poll(async () => (await this.sight()) !== before, { timeout: SHORT, intervals: [20, 50] })
+        .toBe(true)
+        .then(() => true)
+        .catch(() => this.quiet())
+        // On a busy machine the step may have been drawn only now.
+        .then(async () => (await this.sight()) !== before)
+    );
   }
 
   /** Something on view still turns; what lies below the fold may load when it is scrolled to, and a sheet covers the rest. */

@@ -6,30 +6,58 @@ import { builtFile } from '../../sandbox/site';
 import { run } from '../run';
 import { EXPO_ENVIRONMENT } from '../webBuild';
 
-const EMPTY = resolve('.cache/empty-app');
+const APP = resolve('.cache/empty-app');
 
-/** One word on the screen, with the libraries that the app stands on. */
-export async function buildEmptyApp(): Promise<void> {
-  mkdirSync(EMPTY, { recursive: true });
+const BARE = `import { registerRootComponent } from 'expo';
+import { createElement } from 'react';
+import { Text } from 'react-native';
+registerRootComponent(() => createElement(Text, null, 'Empty'));`;
+
+const WITH_LIBRARIES = `import { ApolloClient, HttpLink, InMemoryCache } from '@apollo/client';
+import { ApolloProvider } from '@apollo/client/react';
+import { NavigationContainer } from '@react-navigation/native';
+import { createStackNavigator } from '@react-navigation/stack';
+import { registerRootComponent } from 'expo';
+import { createElement } from 'react';
+import { Text } from 'react-native';
+const client = new ApolloClient({ cache: new InMemoryCache(), link: new HttpLink({ uri: '/graphql' }) });
+const { Navigator, Screen } = createStackNavigator();
+const Empty = () => createElement(Text, null, 'Empty');
+const screen = createElement(Screen, { name: 'Empty', component: Empty });
+const stack = createElement(Navigator, { screenOptions: { headerShown: false } }, screen);
+const container = createElement(NavigationContainer, { documentTitle: { enabled: false } }, stack);
+registerRootComponent(() => createElement(ApolloProvider, { client }, container));`;
+
+/**
+ * One word on the screen: the least that a start can take, and the same in a stack of screens with a GraphQL client,
+ * which is the least with the libraries that the app stands on.
+ */
+const EMPTY_APPS = { bare: BARE, 'with-libraries': WITH_LIBRARIES };
+
+type EmptyApp = keyof typeof EMPTY_APPS;
+
+export async function buildEmptyApp(name: EmptyApp): Promise<void> {
+  const folder = `${APP}/${name}`;
+  mkdirSync(folder, { recursive: true });
   const files = {
     'package.json': '{ "name": "empty", "version": "1.0.0", "main": "index.js" }',
     'app.json': '{ "expo": { "name": "Empty", "slug": "empty", "platforms": ["web"], "web": { "output": "single" } } }',
     // The packages are found in the folders above.
     'metro.config.js': `const config = require('expo/metro-config').getDefaultConfig(__dirname);
 config.watchFolders = [${JSON.stringify(resolve('node_modules'))}];
+config.transformer.getTransformOptions = async () => ({
+  transform: { experimentalImportSupport: true, inlineRequires: true },
+});
 module.exports = config;`,
-    'index.js': `import { registerRootComponent } from 'expo';
-import { createElement } from 'react';
-import { Text } from 'react-native';
-registerRootComponent(() => createElement(Text, null, 'Empty'));`,
+    'index.js': EMPTY_APPS[name],
   };
-  for (const [name, text] of Object.entries(files)) writeFileSync(`${EMPTY}/${name}`, text);
-  await run('npx expo export -p web --output-dir dist', { cwd: EMPTY, env: EXPO_ENVIRONMENT });
+  for (const [file, text] of Object.entries(files)) writeFileSync(`${folder}/${file}`, text);
+  await run('npx expo export -p web --output-dir dist', { cwd: folder, env: EXPO_ENVIRONMENT });
 }
 
-export function serveEmptyApp(): { origin: string; stop: () => void } {
+export function serveEmptyApp(name: EmptyApp): { origin: string; stop: () => void } {
   const server = serve(async (request) => {
-    return builtFile(`${EMPTY}/dist`, new URL(request.url).pathname) ?? new Response(null, { status: 404 });
+    return builtFile(`${APP}/${name}/dist`, new URL(request.url).pathname) ?? new Response(null, { status: 404 });
   }).listen(0);
   const { port } = server.address() as AddressInfo;
   return { origin: `http://localhost:${port}`, stop: () => server.close() };

@@ -1,6 +1,8 @@
 import { gql, InMemoryCache } from '@apollo/client';
 import { expect, it, vi } from 'vitest';
-import { createCache } from './cache';
+import { clientOnly, createCache } from './cache';
+import * as localDocuments from './documents/localState';
+import { rootFields } from './rootFields';
 
 vi.mock('@/platform/store', () => ({ sealedFile: () => ({}) }));
 const { createPersistor } = await import('./persistor');
@@ -13,6 +15,10 @@ const record = (name: string, pan?: string) => ({
     __typename: 'UserDetails',
     entity: { __typename: 'UserEntity', ...(pan ? { id: '1' } : null), person: { __typename: 'Person', name, pan } },
   },
+});
+
+it('knows every field that lives on the device alone', () => {
+  expect(Object.keys(clientOnly).sort()).toEqual(Object.values(localDocuments).flatMap(rootFields).sort());
 });
 
 it('keeps the full record after a screen has read a part of it', () => {

@@ -1,7 +1,4 @@
 import { InMemoryCache, type InMemoryCacheConfig, type StoreObject } from '@apollo/client';
-import type { DocumentNode } from 'graphql';
-import * as localDocuments from './documents/localState';
-import { rootFields } from './rootFields';
 
 /** Tells of every change, so that a snapshot can follow it. */
 export class ObservedCache extends InMemoryCache {
@@ -15,9 +12,21 @@ export class ObservedCache extends InMemoryCache {
 
 /** A client-only record that nobody has written yet reads as null, and is asked of nobody. */
 export const clientOnly = Object.fromEntries(
-  Object.values<DocumentNode>(localDocuments)
-    .flatMap(rootFields)
-    .map((field) => [field, { read: (value: unknown = null) => value }]),
+  // The root fields of `documents/localState.ts`: a start does not read all of those documents for them.
+  [
+    'comparedFunds',
+    'watchlistCompareFunds',
+    'recentFunds',
+    'panCard',
+    'addressProofs',
+    'deepLinkUrl',
+    'displayPic',
+    'email',
+    'userExternalId',
+    'personalDetails',
+    'financialDetails',
+    'paymentDetails80D',
+  ].map((field) => [field, { read: (value: unknown = null) => value }]),
 );
 
 /**

@@ -45,13 +45,18 @@ export function clientRecord<Data, Variables extends OperationVariables>(
   document: TypedDocumentNode<Data, Variables>,
   ...typeNames: string[]
 ) {
-  const operation = document.definitions.find((node) => node.kind === Kind.OPERATION_DEFINITION);
-  const [root] = operation ? fieldsOf(operation.selectionSet, document) : [];
-  if (!root) throw new Error('A client-only record needs a document with a root field.');
-  const name = root.name.value;
+  /** Looked up when it is used: reading the documents of all records would hold up the start. */
+  const rootField = (): FieldNode => {
+    const operation = document.definitions.find((node) => node.kind === Kind.OPERATION_DEFINITION);
+    const [root] = operation ? fieldsOf(operation.selectionSet, document) : [];
+    if (!root) throw new Error('A client-only record needs a document with a root field.');
+    return root;
+  };
 
-  const read = (): RecordOf<Data> | null =>
-    ((cache.readQuery({ query: document }) as Values | null)?.[name] as RecordOf<Data> | undefined) ?? null;
+  const read = (): RecordOf<Data> | null => {
+    const stored = cache.readQuery({ query: document }) as Values | null;
+    return (stored?.[rootField().name.value] as RecordOf<Data> | undefined) ?? null;
+  };
 
   return {
     /** For `useQuery`: a screen that reads the record this way follows its changes. */
@@ -60,7 +65,11 @@ export function clientRecord<Data, Variables extends OperationVariables>(
     /** Fields that are not given keep their value; null erases the record. */
     write(value: Given<RecordOf<Data>> | null): void {
       const whole = typeof value === 'object' && value !== null ? { ...(read() as object | null), ...value } : value;
-      cache.writeQuery({ query: document, data: { [name]: complete(whole, root, document, typeNames) } as never });
+      const root = rootField();
+      cache.writeQuery({
+        query: document,
+        data: { [root.name.value]: complete(whole, root, document, typeNames) } as never,
+      });
     },
   };
 }

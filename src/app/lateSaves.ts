@@ -5,7 +5,9 @@ import {
   type UpdateUserDetailMutation,
   type UpdateUserDetailMutationVariables,
 } from '@/api/documents/account.generated';
+import { readFailure } from '@/api/failure';
 import { inTurn } from '@/api/inTurn';
+import { storeSurely } from '@/api/storeSurely';
 import { noteAccepted } from '@/api/writeAccepted';
 import { pause, whenSessionEnds } from '@/services/sessionSpan';
 import { SERVER_MAY_WORK_MS } from './onceSender';
@@ -63,10 +65,19 @@ async function restore(client: ApolloClient): Promise<void> {
  * A gateway gives up on a save that the server may still carry out, over what is saved meanwhile. Once that can't happen
  * any more, whatever it has put back is saved again.
  */
-export async function outlastLostSave(client: ApolloClient): Promise<void> {
+async function outlastLostSave(client: ApolloClient): Promise<void> {
   lostUntil = Date.now() + SERVER_MAY_WORK_MS;
   if (since) return;
   since = { saved: {} };
   while (Date.now() < lostUntil) await pause(lostUntil - Date.now());
   await inTurn(USER_RECORD, () => restore(client)).catch(console.debug);
 }
+
+/** Every request that writes to the user's record goes through here, and tells by `noteSaved` what it has saved. */
+export const storeInRecord = <T>(client: ApolloClient, store: () => Promise<T>): Promise<T> =>
+  storeSurely(() =>
+    store().catch((error) => {
+      if (readFailure(error).kind === 'unreachable') void outlastLostSave(client);
+      throw error;
+    }),
+  );

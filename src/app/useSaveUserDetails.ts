@@ -9,12 +9,11 @@ import {
 } from '@/api/documents/account.generated';
 import { readFailure } from '@/api/failure';
 import { inTurn } from '@/api/inTurn';
-import { storeSurely } from '@/api/storeSurely';
 import { noteAccepted } from '@/api/writeAccepted';
 import { toast } from '@/platform/toast';
 import { recordValidationErrorEvent } from '@/services/analytics';
 import { whileSessionLasts } from '@/services/sessionSpan';
-import { noteSaved, outlastLostSave, USER_RECORD } from './lateSaves';
+import { noteSaved, storeInRecord, USER_RECORD } from './lateSaves';
 import { useNavigation } from './navigation/useNavigation';
 
 type Variables = UpdateUserDetailMutationVariables;
@@ -34,7 +33,7 @@ export type SaveOutcome =
   | { is: 'overtaken' };
 
 const NOT_SAVED = 'Something went wrong. Please try again later.';
-const UNKNOWN = 'We do not know yet whether this was saved. Please try again.';
+export const SAVING_UNKNOWN = 'We do not know yet whether this was saved. Please try again.';
 
 export const DETAILS_SAVED = 'Your details are saved.';
 
@@ -80,13 +79,8 @@ export function useSaveUserDetails(notSaved = NOT_SAVED) {
     const variables = typeof asked === 'function' ? asked(client.readQuery({ query })) : asked;
     if (!variables) return { is: 'failed' };
     try {
-      const store = () =>
-        update({ variables }).catch((error) => {
-          if (readFailure(error).kind === 'unreachable') void outlastLostSave(client);
-          throw error;
-        });
       // Also for whoever has left the wait: they are told what came of it, and nothing later can be overwritten.
-      const { data } = await storeSurely(store);
+      const { data } = await storeInRecord(client, () => update({ variables }));
       const record = data?.updateUserDetail;
       if (!record) throw new Error('The answer holds no user record');
       const messages = messagesFor(variables, record.errors, heeded);
@@ -101,7 +95,7 @@ export function useSaveUserDetails(notSaved = NOT_SAVED) {
     } catch (error) {
       const { kind } = readFailure(error);
       if (kind !== 'told') {
-        const text = kind === 'refused' ? notSaved : UNKNOWN;
+        const text = kind === 'refused' ? notSaved : SAVING_UNKNOWN;
         toast.show({ text, type: 'danger', position: 'bottom', duration: 2000 });
       }
       return { is: 'failed', isUnheard: kind === 'unreachable' };

@@ -1,6 +1,5 @@
 import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { useBackButton } from '@/app/navigation/useBackButton';
 import { Color } from '@/names/colors';
 import { TextType } from '@/names/textTypes';
 import { Container, Header, Loader, TextView } from '@/ui/kit';
@@ -16,7 +15,7 @@ interface AuthScreenProps {
   subtitle?: ReactNode;
   /** Without it the screen has no back button. */
   onBack?: () => void;
-  /** What is going on; it covers the screen, which stays as it is below. */
+  /** What is going on; it covers all but the way back, which takes back what can be. */
   busy?: string;
   /** At the foot of the screen, below all that the user may do first. */
   footer?: ReactNode;
@@ -44,7 +43,6 @@ export function AuthScreen(props: AuthScreenProps) {
 function Screen({ title, subtitle, onBack, busy, footer, children }: AuthScreenProps) {
   const theme = useTheme();
   const { action, content, scroll } = useActionInSight();
-  useBackButton(() => busy !== undefined);
   return (
     <Container paddingHorizontal={0} paddingVertical={0} style={{ backgroundColor: theme[Color.DarkBG] }}>
       <AppStatusBar color={Color.StatusBarDark} />
@@ -66,26 +64,24 @@ function Screen({ title, subtitle, onBack, busy, footer, children }: AuthScreenP
             {footer}
           </View>
         </ScrollView>
+        {busy ? <Busy saying={busy} /> : null}
       </View>
-      {busy ? <Busy saying={busy} /> : null}
     </Container>
   );
 }
 
 /** An answer that comes sooner changes the screen without a flicker. */
-const SHOWN_AFTER_MS = 250;
+const SHOWN_AFTER_MS = 300;
 
 function Busy({ saying }: { saying: string }) {
-  const isShown = useLasting(true, SHOWN_AFTER_MS);
+  const isLong = useLasting(true, SHOWN_AFTER_MS);
   return (
-    <View style={StyleSheet.absoluteFill}>
-      {isShown && (
-        <Loader dark>
-          <TextView accessibilityLiveRegion="polite" color={Color.Text3} style={styles.busy}>
-            {saying}
-          </TextView>
-        </Loader>
-      )}
+    <View style={[StyleSheet.absoluteFill, { opacity: isLong ? 1 : 0 }]}>
+      <Loader dark>
+        <TextView accessibilityLiveRegion="polite" color={Color.Text3} style={styles.busy}>
+          {saying}
+        </TextView>
+      </Loader>
     </View>
   );
 }

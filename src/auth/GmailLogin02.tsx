@@ -53,7 +53,7 @@ export default function GmailLogin02() {
   const navigation = useNavigation();
   const { busy, start } = useTask();
   const { byGoogle, byApple } = useServiceSignIn(start);
-  const leave = useLeaveSignIn(busy !== undefined);
+  const leave = useLeaveSignIn();
   useWaitingLink();
   const hasBudgetLink = remoteConfig().budget?.enableLoginScreenCta === true;
 

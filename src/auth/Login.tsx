@@ -6,7 +6,7 @@ import { useTask } from './useTask';
 /** Signing in by e-mail alone, where the buttons of the landing are not offered. */
 export default function Login() {
   const { busy, start } = useTask();
-  const leave = useLeaveSignIn(busy !== undefined);
+  const leave = useLeaveSignIn();
   return (
     <AuthScreen busy={busy} onBack={leave} subtitle="For your funds and your tax return." title="Sign in or sign up">
       <EmailForm autoFocus start={start} />

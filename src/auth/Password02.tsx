@@ -34,6 +34,13 @@ const REFUSED = {
   opened: 'Your account is open, with the password that you chose first. Please enter that one.',
 };
 
+/** What came of a sign-up, for whoever has left it. */
+const leftSignUp = (email: string) => ({
+  done: `Your account for ${email} is open. You can sign in with the password that you chose.`,
+  refused: `No account was opened for ${email}.`,
+  unknown: `We do not know yet whether your account for ${email} is open. Try to sign in before you sign up again.`,
+});
+
 export interface PasswordParams {
   isExistingUser?: boolean;
   email?: string;
@@ -78,12 +85,14 @@ export default function Password02() {
   };
   const signUp = async () => {
     const outcome = await opening.send(password);
+    if (outcome.is === 'dropped') return;
+    navigation.whileAway(() => toast.show({ text: leftSignUp(email)[outcome.is], duration: 8000 }));
     if (outcome.is === 'done') return finish({ answer: { ...outcome.answer, newAccountCreated: true }, email });
     if (outcome.is === 'refused' && outcome.text) {
       return void form.refuse({ password: isUnknown.current ? REFUSED.opened : outcome.text });
     }
     isUnknown.current ||= outcome.is === 'unknown';
-    if (outcome.is === 'unknown' || (outcome.is === 'refused' && !outcome.isTold)) {
+    if (navigation.isFocused() && (outcome.is === 'unknown' || !outcome.isTold)) {
       toast.show({ text: UNREACHABLE_TEXT, type: 'danger' });
     }
   };

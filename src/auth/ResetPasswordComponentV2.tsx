@@ -7,6 +7,7 @@ import { useBackButton } from '@/app/navigation/useBackButton';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import { signInRoute } from '@/app/signInRoute';
 import { signOut } from '@/app/signOut';
+import { useIsOpen } from '@/app/useIsOpen';
 import { useSendOnce } from '@/app/useSendOnce';
 import { toast } from '@/platform/toast';
 import { DIMENS } from '@/ui/theme/dimens';
@@ -27,10 +28,10 @@ type Account = ResetLink & { userId: string };
 const LEAVES_AFTER_MS = 2000;
 
 /** Back from the link, to whatever the user was at. */
-function useLeave(isBusy: boolean) {
+function useLeave(isDone: boolean) {
   const navigation = useNavigation();
   useBackButton(() => {
-    if (!isBusy) navigation.pop();
+    if (!isDone) navigation.pop();
     return true;
   });
   return () => navigation.pop();
@@ -48,7 +49,8 @@ export default function ResetPasswordComponentV2() {
   const [error, setError] = useState<string>();
   const [isDone, setDone] = useState(false);
   const { busy, start } = useTask();
-  const leave = useLeave(isDone || busy !== undefined);
+  const isOpen = useIsOpen();
+  const leave = useLeave(isDone);
 
   const findAccount = async (username: string) => {
     const { data } = await client.query({
@@ -96,13 +98,16 @@ export default function ResetPasswordComponentV2() {
   });
   const save = async ({ username, token }: ResetLink) => {
     const userId = externalId ?? (await findAccount(username));
-    if (!userId) return;
+    // Whoever has left before anything was sent has taken it back.
+    if (!userId || !isOpen.current) return;
     const outcome = await reset.send({ userId, username, token }, password);
     if (outcome.is === 'done') {
       toast.show({ text: 'Your password has been reset. Sign in with the new one.', type: 'success' });
       setDone(true);
-    } else if (outcome.is === 'unknown') setError(UNKNOWN);
-    else if (outcome.is === 'refused' && !outcome.isTold) {
+    } else if (outcome.is === 'unknown') {
+      setError(UNKNOWN);
+      navigation.whileAway(() => toast.show({ text: UNKNOWN, duration: 8000 }));
+    } else if (outcome.is === 'refused' && !outcome.isTold) {
       if (outcome.answer) setError('This link has expired or was used before. Ask for a new one.');
       toast.show({ text: 'Operation failed', type: 'danger' });
     }
@@ -126,7 +131,7 @@ export default function ResetPasswordComponentV2() {
   return (
     <AuthScreen
       busy={isDone ? 'Your new password is set. One moment …' : busy}
-      onBack={leave}
+      onBack={isDone ? undefined : leave}
       subtitle={link?.username}
       title="Choose a new password"
     >

@@ -66,11 +66,14 @@ function rememberUser({ cache }: ApolloClient, { email, photo, answer }: SignIn)
 
 /**
  * Every way of signing in ends here; the caller then restarts the app. An answer without a session or a user is no
- * sign-in: it rejects and leaves nothing behind.
+ * sign-in: it rejects and leaves nothing behind. Nor does one that has been taken back by the time at which the server
+ * has said the rest: then this answers false.
  */
-export async function finishSignIn(client: ApolloClient, signIn: SignIn): Promise<void> {
+export async function finishSignIn(client: ApolloClient, signIn: SignIn, isWanted = () => true): Promise<boolean> {
   const { answer, email, name } = signIn;
   if (!answer?.sessionId || !answer.userId) throw new Error('The answer to a sign-in names no session.');
+  const [phone] = await Promise.all([phoneOf(client, answer), saveName(client, answer, name)]);
+  if (!isWanted()) return false;
   // A link may have led somebody here who was signed in; the phone may be in other hands now.
   if (await retrieveData(AUTH_KEY)) await signOut(client);
   await storeData(AUTH_KEY, answer.sessionId);
@@ -84,7 +87,7 @@ export async function finishSignIn(client: ApolloClient, signIn: SignIn): Promis
     [EMAIL_ID, email],
     [SKIP_FOR_NOW_CLICKED, ''],
   ]);
-  const [phone] = await Promise.all([phoneOf(client, answer), saveName(client, answer, name)]);
   if (phone) await rememberVerifiedPhone(phone);
   rememberUser(client, signIn);
+  return true;
 }

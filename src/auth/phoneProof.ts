@@ -1,6 +1,12 @@
 import type { ApolloClient } from '@apollo/client';
-import { MapUserDocument, VerifyOtpV2Document, VerifyUserDocument } from '@/api/documents/account.generated';
+import {
+  type GetUserDetailsQuery,
+  MapUserDocument,
+  VerifyOtpV2Document,
+  VerifyUserDocument,
+} from '@/api/documents/account.generated';
 import { GetUserExternalIdDocument } from '@/api/documents/localState.generated';
+import { writeAccepted } from '@/api/writeAccepted';
 import type { Navigation } from '@/app/navigation/types';
 import type { OnceRequests } from '@/app/onceSender';
 import { type RouteName, RouteNames } from '@/names/routes';
@@ -9,6 +15,8 @@ import { toast } from '@/platform/toast';
 import { retrieveData } from '@/services/storage';
 import { getUserId } from '@/services/userId';
 import { rememberVerifiedPhone } from '@/services/verifiedPhone';
+
+type Person = NonNullable<GetUserDetailsQuery['userDetails']>['entity']['userPersonalDetails'];
 
 export const COUNTRY_CODE = '+91';
 
@@ -60,6 +68,13 @@ export function phoneProof(client: ApolloClient, phone: string): OnceRequests<{ 
       return { isOwn: (await claimPhone(client, phone)) !== 'taken' };
     },
     look: async () => ((await claimPhone(client, phone)) === 'own' ? { isOwn: true } : null),
+    show({ isOwn }) {
+      if (!isOwn) return;
+      writeAccepted<Pick<Person, '__typename' | 'phone'>>(client.cache, 'UserPersonalDetails', (one) => ({
+        ...one,
+        phone,
+      }));
+    },
   };
 }
 

@@ -34,8 +34,9 @@ type Answers = Record<string, unknown>;
 /** Answers each operation by its name, and notes in whose session it was sent. */
 function server(answers: Answers) {
   const asked: { name: string; sid?: string; variables: unknown }[] = [];
-  const link = new ApolloLink(({ operationName = '', variables }) => {
-    asked.push({ name: operationName, sid: stored.get('auth_key'), variables });
+  const link = new ApolloLink((operation) => {
+    const { operationName = '', variables } = operation;
+    asked.push({ name: operationName, sid: operation.getContext().namedSid, variables });
     return of({ data: { [operationName]: answers[operationName] } });
   });
   return { client: new ApolloClient({ cache: new InMemoryCache(), link }), asked };
@@ -88,7 +89,14 @@ it('begins with an emptied device when somebody was signed in', async () => {
     SKIP_FOR_NOW_CLICKED: '',
   });
   expect(client.readQuery({ query })).toBeNull();
-  expect(asked.map(({ name }) => name)).toEqual(['deleteFcmToken', 'getMappedUser']);
+  expect(asked.map(({ name }) => name)).toEqual(['getMappedUser', 'deleteFcmToken']);
+});
+
+it('leaves nothing behind of a sign-in that is taken back while the phone is asked for', async () => {
+  const { client } = server({ getMappedUser: { phoneNo: '9820011001' } });
+  const signIn = { answer: { sessionId: 's1', userId: '7' }, email: 'a@b.in' };
+  expect(await finishSignIn(client, signIn, () => false)).toBe(false);
+  expect([stored.size, reported.length]).toEqual([0, 0]);
 });
 
 it('has the flags of a visitor replaced', async () => {

@@ -27,7 +27,7 @@ export function useFinishSignIn() {
     if (!isOpen.current) return;
     navigation.whileAway(() => toast.show({ text: `Go back to go on as ${signIn.email}.`, duration: 8000 }));
     await new Promise<void>((isBack) => navigation.whenSeen(isBack));
-    await finishSignIn(client, signIn);
+    if (!(await finishSignIn(client, signIn, () => isOpen.current))) return;
     // The link that made somebody come would go down with the visitor's app.
     const link = waiting.current?.path || waiting.current?.url;
     if (link && !isResetLink(link)) await storeData(WAITING_DEEPLINK, link);

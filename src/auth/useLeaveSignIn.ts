@@ -9,7 +9,7 @@ import { storeMultiData } from '@/services/storage';
 const OPENERS = [RouteNames.ONBOARDING_CAROUSEL_ROUTE, RouteNames.PASSWORD_RESET_ROUTE];
 
 /** Whoever turns back before signing in is no longer heading for what made them come. */
-export function useLeaveSignIn(isBusy: boolean): () => void {
+export function useLeaveSignIn(): () => void {
   const navigation = useNavigation();
   const leave = () => {
     storeMultiData([
@@ -21,7 +21,7 @@ export function useLeaveSignIn(isBusy: boolean): () => void {
     else navigation.navigate(RouteNames.MAIN_ROUTE);
   };
   useBackButton(() => {
-    if (!isBusy) leave();
+    leave();
     return true;
   });
   return leave;

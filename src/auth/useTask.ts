@@ -1,5 +1,6 @@
 import { useRef, useState } from 'react';
 import { type Failure, readFailure, UNREACHABLE_TEXT } from '@/api/failure';
+import { useIsOpen } from '@/app/useIsOpen';
 import { toast } from '@/platform/toast';
 
 type Refused = Extract<Failure, { kind: 'refused' }>;
@@ -21,6 +22,7 @@ interface Task {
 export function useTask() {
   const [busy, setBusy] = useState<string>();
   const isRunning = useRef(false);
+  const isOpen = useIsOpen();
 
   const start = async ({ saying, run, onRefused, whenFailed = UNREACHABLE_TEXT }: Task) => {
     if (isRunning.current) return false;
@@ -32,6 +34,8 @@ export function useTask() {
       isDone = true;
     } catch (error) {
       const failure = readFailure(error);
+      // Whoever has closed the screen has taken it back.
+      if (!isOpen.current) return false;
       if (failure.kind === 'refused' && onRefused) onRefused(failure);
       else if (failure.kind !== 'told') toast.show({ text: whenFailed, type: 'danger' });
     }

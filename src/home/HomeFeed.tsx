@@ -26,8 +26,9 @@ import type { FeedData, FeedSection } from './feed/types';
 import { DisplayPicUtils } from './header/DisplayPic';
 import { HomePageHeader } from './header/HomePageHeader';
 
-/** As much as a large window shows at once. */
 const FIRST = 4;
+/** The header and two sections fill the window of a phone: what lies below does not hold up the user's money. */
+const AT_ONCE = 3;
 
 type Entry = ReturnType<typeof HomeScreenUtils.getFlatListData>[number];
 
@@ -121,7 +122,7 @@ export default function HomeFeed({ feed, isSignedIn, tracker }: HomeFeedProps) {
     }
     if (item.viewType === 'TAX_FILE_CARD') return <FileReturnCard onPress={() => setAsked('taxReturn')} />;
     if (!HomeScreenUtils.shouldRenderCard(item.data)) return null;
-    const Section = index < FIRST ? CardSectionLayout : LaterSection;
+    const Section = index < AT_ONCE ? CardSectionLayout : LaterSection;
     return <Section section={item.data} />;
   };
 

@@ -11,16 +11,12 @@ import { EVENT_SCREEN_DETAILS } from '@/names/events';
 import { RouteNames } from '@/names/routes';
 import { recordEvent } from '@/services/analytics';
 import { Container, FullScreenLoader } from '@/ui/kit';
-import { loadedLater } from '@/ui/kit/loadedLater';
-import { ErrorLoadingPage } from '@/ui/widgets/ErrorLoadingPage';
 import { QueryView } from '@/ui/widgets/QueryView';
 import { useGetHomeScreenQuery } from './documents.generated';
 import { PortfolioCardAnimationControllerEvent } from './feed/events';
 import { createSectionTracker } from './feed/sectionTracker';
 import type { FeedData } from './feed/types';
-
-/** The cards come with the feed, not with the start of the app. */
-const HomeFeed = loadedLater(() => import('./HomeFeed'), { Waiting: FullScreenLoader, Failed: ErrorLoadingPage });
+import { HomeFeed } from './feedOfHome';
 
 const HOME_TAB = 0;
 
@@ -50,15 +46,15 @@ function useTabFocus(tell: (isFocused: boolean) => void) {
 function useCompleteProfileLink(isSignedIn: boolean) {
   const navigation = useNavigation();
   const { deepLink, updateDeepLink } = useAppConfig();
-  const { data } = useGetUserDetailsQuery({ fetchPolicy: 'cache-and-network', skip: !isSignedIn });
+  const isAsked = (deepLink?.path || deepLink?.url)?.split('/').at(-1) === 'complete-profile';
+  const { data } = useGetUserDetailsQuery({ fetchPolicy: 'cache-and-network', skip: !isSignedIn || !isAsked });
   useEffect(() => {
-    if (!data?.userDetails || !deepLink?.url) return;
-    if ((deepLink.path || deepLink.url).split('/').at(-1) !== 'complete-profile') return;
+    if (!data?.userDetails || !isAsked) return;
     import('@/onboarding/userDetailsWorkflow')
       .then(({ userWorkFlowHandler }) => userWorkFlowHandler(navigation, data))
       .catch(console.debug);
     updateDeepLink(null);
-  }, [data, deepLink]);
+  }, [data, isAsked]);
 }
 
 /** The Home tab: a feed that the server composes from what this user has and owes. */

@@ -98,7 +98,7 @@ export default function ImportFundsAddFileScreen() {
     const outcome = await begin(content, async () => Boolean((await uploadCasDocs({ variables })).data));
     if (outcome.is === 'begun') {
       recordEvent({ eventName: EVENT_API_RESPONSE, extraInfo: { api: 'Upload CAS Docs', status: 'Success' } });
-      navigation.whileAway(tellBegun);
+      navigation.whileAway(() => tellBegun(email));
       navigation.whenSeen(() =>
         navigation.replace(RouteNames.IMPORT_FUNDS_PROCESSING, { mode: IMPORT_FUND_MODES.UPLOAD }),
       );

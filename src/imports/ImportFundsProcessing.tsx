@@ -29,7 +29,7 @@ export default function ImportFundsProcessing() {
 
   useEffect(() => {
     pause(WAIT_MS).then(() => {
-      navigation.whileAway(tellBegun);
+      navigation.whileAway(() => tellBegun());
       // Nobody finds this screen again by the back button: there is no way on from it.
       navigation.whenSeen(() => navigation.replace(RouteNames.IMPORT_FUNDS_TRACKER));
     });

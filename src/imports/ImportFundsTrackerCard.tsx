@@ -74,7 +74,7 @@ function useMailboxRefresh(entry: ImportEntry, refresh: CardProps['refresh']) {
       );
       if (outcome.is === 'begun') {
         const begun = { source: IMPORT_FUND_MODES.GMAIL_REFRESH, createdAt: new Date().toISOString() };
-        navigation.whileAway(tellBegun);
+        navigation.whileAway(() => tellBegun(entry.email ?? undefined));
         writeAccepted<ImportEntry>(cache, 'ExternalFundsImport', (one) =>
           one.externalId === externalId ? { ...one, ...begun } : one,
         );

@@ -2,9 +2,12 @@ import { rootNavigation } from '@/app/navigation/rootNavigation';
 import { RouteNames } from '@/names/routes';
 import { toast } from '@/platform/toast';
 
-/** For whoever is elsewhere while an import begins: how it goes is one press away, and nothing opens by itself. */
-export function tellBegun(): void {
-  const text = 'Your import has begun.';
+/**
+ * For whoever is elsewhere while an import begins: how it goes is one press away, and nothing opens by itself. The
+ * address tells it from another one that the user has asked for since.
+ */
+export function tellBegun(email?: string): void {
+  const text = email ? `Your import has begun for ${email}.` : 'Your import has begun.';
   if (rootNavigation.current()?.name === RouteNames.IMPORT_FUNDS_TRACKER) {
     toast.show({ text });
     return;

@@ -32,8 +32,8 @@ export function useImportStart(mode: string) {
   const [forwardCas] = useForwardCasMutation();
   // The code opens the user's mailbox.
   const [saveMailbox] = useSaveUserEmailAuthDetailsMutation({ fetchPolicy: 'no-cache' });
-  const waitForIt = () => {
-    navigation.whileAway(tellBegun);
+  const waitForIt = (email: string) => {
+    navigation.whileAway(() => tellBegun(email));
     navigation.whenSeen(() => navigation.replace(RouteNames.IMPORT_FUNDS_PROCESSING, { mode }));
   };
 
@@ -52,7 +52,7 @@ export function useImportStart(mode: string) {
         tell(FAILED);
       } else if (outcome.is === 'begun' || outcome.is === 'declined') {
         recordForward(EVENT_API_RESPONSE, outcome.is === 'begun');
-        if (outcome.is === 'begun') waitForIt();
+        if (outcome.is === 'begun') waitForIt(variables.email);
         else tell('Failed to submit new request. Request already in process');
       }
     },
@@ -75,7 +75,7 @@ export function useImportStart(mode: string) {
       const outcome = await begin(mailbox, async () =>
         Boolean((await saveMailbox({ variables: { ...mailbox, authToken } })).data?.saveUserEmailAuthDetails),
       );
-      if (outcome.is === 'begun') waitForIt();
+      if (outcome.is === 'begun') waitForIt(email);
       else if (outcome.is === 'unknown') tell(IMPORT_UNKNOWN);
       else if (outcome.is === 'failed' || outcome.is === 'declined') tell(FAILED);
     },

@@ -1,10 +1,10 @@
 import { useApolloClient } from '@apollo/client/react';
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useGetPendingActionsQuery } from '@/api/documents/account.generated';
+import { GetPendingActionsDocument, useGetPendingActionsQuery } from '@/api/documents/account.generated';
 import { GetDashboardLandingPageDocument } from '@/api/documents/dashboard.generated';
 import { GetInvestmentTransactionsV2Document } from '@/api/documents/transactions.generated';
-import { readAnew } from '@/api/readAhead';
+import { policyAfterReadAhead, readAnew } from '@/api/readAhead';
 import { InAppRatingUtils } from '@/app/inAppRating';
 import { rootNavigation } from '@/app/navigation/rootNavigation';
 import type { Navigation } from '@/app/navigation/types';
@@ -19,7 +19,7 @@ import { TextType } from '@/names/textTypes';
 import { isSIP } from '@/services/fundUtils';
 import { pause } from '@/services/sessionSpan';
 import { TextView } from '@/ui/kit';
-import { ShortWait } from '@/ui/kit/ShortWait';
+import { Spinner } from '@/ui/kit/Spinner';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { ResultPage } from '@/ui/widgets/ResultPage';
@@ -37,7 +37,7 @@ const OUTDATED = [
   RouteNames.PACKS_FLOW_INVESTMENT_DETAILS_SCREEN,
 ];
 
-/** Whoever has just paid must not be left with a spinner: after this long the message stands without the steps. */
+/** Whoever wants to go on before it is known where to: after this long the orders are as good as any. */
 const LONGEST_WAIT_MS = 2000;
 const RATING_DELAY_MS = 2000;
 const CIRCLE = 24;
@@ -55,6 +55,7 @@ const styles = StyleSheet.create({
   step: { width: '50%', alignItems: 'center', paddingHorizontal: DIMENS.mediumPadding, gap: DIMENS.mediumMargin },
   circle: { width: CIRCLE, height: CIRCLE, borderRadius: CIRCLE / 2, alignItems: 'center', justifyContent: 'center' },
   heading: { textAlign: 'center', marginTop: DIMENS.margin40 },
+  busy: { marginRight: DIMENS.mediumMargin },
 });
 
 interface Owed {
@@ -169,13 +170,24 @@ function openNext(navigation: Navigation, isPractice: boolean, owed: Owed, isSip
   else navigation.navigate(RouteNames.MAIN_ROUTE, { path: 'Orders' });
 }
 
+/** A press that comes before it is known what is owed is kept until then. */
+function usePatientPress(isWaiting: boolean, onPress: () => void) {
+  const [isPressed, setPressed] = useState(false);
+  useEffect(() => {
+    if (!isPressed || isWaiting) return;
+    setPressed(false);
+    onPress();
+  }, [isPressed, isWaiting]);
+  return { isKept: isPressed && isWaiting, press: () => setPressed(true) };
+}
+
 /** Confirms an order and leads to what it still needs. */
 export default function OrderSuccess() {
   const navigation = useNavigation();
   const { investmentType, isVirtualInvestment } = useParams<'ORDER_PLACED_ROUTE'>();
   const isPractice = Boolean(isVirtualInvestment);
-  // The order itself brings new steps, so what was known before it does not count.
-  const { data, loading } = useGetPendingActionsQuery({ fetchPolicy: 'network-only' });
+  const [fetchPolicy] = useState(() => policyAfterReadAhead(GetPendingActionsDocument, {}));
+  const { data, loading } = useGetPendingActionsQuery({ fetchPolicy, skip: isPractice });
   const orders = useOrders(!isPractice);
   const isWaiting = useIsWaiting(loading || orders.isLoading);
   useRatingPrompt(orders.count);
@@ -185,7 +197,6 @@ export default function OrderSuccess() {
     else navigation.pop(Math.min(stepsOfWalk(navigation, OUTDATED), 2));
     return true;
   });
-  if (isWaiting) return <ShortWait />;
 
   const isPending = (action: PendingActions) => data?.pendingActions?.includes(action) ?? false;
   const owed = {
@@ -193,6 +204,7 @@ export default function OrderSuccess() {
     mandate: isPending(PendingActions.MANDATE_DIRECT) && investmentType !== InvestmentType.LUMPSUM_MF,
     profile: isPending(PendingActions.KYC_ADDITIONAL_INFO_PENDING),
   };
+  const next = usePatientPress(isWaiting, () => openNext(navigation, isPractice, owed, isSIP(investmentType)));
   return (
     <ResultPage
       atTop={owed.kyc || owed.mandate}
@@ -202,7 +214,8 @@ export default function OrderSuccess() {
       ways={[
         {
           label: 'NEXT',
-          onPress: () => openNext(navigation, isPractice, owed, isSIP(investmentType)),
+          leftView: next.isKept ? <Spinner color={Color.CtaText1} style={styles.busy} /> : undefined,
+          onPress: next.press,
           trackingData: { extraInfo: { label: 'Next' } },
         },
       ]}

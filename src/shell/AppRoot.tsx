@@ -18,7 +18,13 @@ export function AppRoot() {
         <AppConfigProvider currentTab={currentTab}>
           <StartUp />
           <ErrorBoundary>
-            <AppContainer onStateChange={(before, after) => trackScreen(before, after, currentTab.current)} />
+            <AppContainer
+              onStateChange={(before, after) => {
+                const tab = currentTab.current;
+                // The report of a screen does not hold up the drawing of it.
+                setTimeout(() => trackScreen(before, after, tab), 0);
+              }}
+            />
           </ErrorBoundary>
           <ToastHost />
         </AppConfigProvider>

@@ -1,5 +1,5 @@
-import { ShortWait } from '@/ui/kit/ShortWait';
+import { Loader } from '@/ui/kit/Loader';
 import { StackHeader } from './StackHeader';
 
 /** Stands in place of a screen that draws its own header, until its code is there: the way back does not wait for it. */
-export const ScreenWaiting = () => <ShortWait header={<StackHeader title="" />} />;
+export const ScreenWaiting = () => <Loader header={<StackHeader title="" />} />;

@@ -4,7 +4,8 @@ import { type StackName, stacks } from './stacks';
 
 vi.mock('./NotLoaded', () => ({ NotLoaded: null }));
 vi.mock('./ScreenWaiting', () => ({ ScreenWaiting: null }));
-vi.mock('@/ui/kit/ShortWait', () => ({ ShortWait: null }));
+vi.mock('@/home/feedOfHome', () => ({ HomeFeed: null }));
+vi.mock('@/ui/kit/Loader', () => ({ Loader: null }));
 vi.mock('@/services/storage', () => ({ retrieveData: null }));
 
 test('every name of a stack has a screen', () => {

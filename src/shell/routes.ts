@@ -4,6 +4,7 @@ import { routes as auth } from '@/auth/routes';
 import { routes as bank } from '@/bank/routes';
 import { routes as filing } from '@/filing/routes';
 import { routes as funds } from '@/funds/routes';
+import { HomeFeed } from '@/home/feedOfHome';
 import { routes as home } from '@/home/routes';
 import { routes as imports } from '@/imports/routes';
 import { routes as infoScreens } from '@/infoScreens/routes';
@@ -17,8 +18,8 @@ import { routes as packs } from '@/packs/routes';
 import { routes as portfolio } from '@/portfolio/routes';
 import { retrieveData } from '@/services/storage';
 import { routes as tax } from '@/tax/routes';
+import { Loader } from '@/ui/kit/Loader';
 import { loadedLater } from '@/ui/kit/loadedLater';
-import { ShortWait } from '@/ui/kit/ShortWait';
 import { routes as virtual } from '@/virtual/routes';
 import type { MainRouteParams } from './main/useTabs';
 import { NotLoaded } from './NotLoaded';
@@ -39,7 +40,7 @@ const own: RouteRow[] = [
 
 /** The way back stands there from the start where the screen itself will draw one. */
 const meanwhile = ({ title, hasNoHeader }: RouteRow) => ({
-  Waiting: title !== undefined || hasNoHeader ? ShortWait : ScreenWaiting,
+  Waiting: title !== undefined || hasNoHeader ? Loader : ScreenWaiting,
   Failed: NotLoaded,
 });
 
@@ -78,5 +79,5 @@ export async function preloadFirstScreen(): Promise<void> {
   const token = await retrieveData(AUTH_KEY);
   if (!token) return loadScreen(RouteNames.ONBOARDING_CAROUSEL_ROUTE);
   // Whoever is signed in wants to see their money, which stands in the feed.
-  await Promise.all([loadScreen(RouteNames.MAIN_ROUTE), import('@/home/HomeFeed')]);
+  await Promise.all([loadScreen(RouteNames.MAIN_ROUTE), HomeFeed.ahead()]);
 }

@@ -2,9 +2,11 @@ import { useState } from 'react';
 import { readFailure } from '@/api/failure';
 import { inTurn } from '@/api/inTurn';
 import { storeSurely } from '@/api/storeSurely';
+import { SERVER_MAY_WORK_MS } from '@/app/onceSender';
 import { EVENT_FEEDBACK_SUBMITTED } from '@/names/events';
 import { toast } from '@/platform/toast';
 import { recordEvent } from '@/services/analytics';
+import { pause, whenSessionEnds } from '@/services/sessionSpan';
 import { useUpdateAppRatingMutation } from '../documents.generated';
 
 export interface AppOpinion {
@@ -20,6 +22,28 @@ const UNKNOWN = 'We do not know yet whether your feedback has reached us. Please
 
 export const NO_OPINION: AppOpinion = { stars: 0, items: [], feedback: '' };
 
+/** An opinion whose answer got lost, which the server may yet store until then: over a newer one. */
+let lost: { store: () => Promise<unknown>; until: number } | undefined;
+let newest: (() => Promise<unknown>) | undefined;
+whenSessionEnds(() => {
+  lost = undefined;
+});
+
+/** The newest opinion is the one that stays. */
+async function storeNewest(store: () => Promise<unknown>): Promise<void> {
+  newest = store;
+  const noting = () =>
+    store().catch((error) => {
+      if (readFailure(error).kind === 'unreachable') lost = { store, until: Date.now() + SERVER_MAY_WORK_MS };
+      throw error;
+    });
+  await inTurn('app rating', () => storeSurely(noting));
+  if (!lost || lost.store === store || lost.until < Date.now()) return;
+  pause(lost.until - Date.now())
+    .then(() => newest === store && inTurn('app rating', store))
+    .catch(console.debug);
+}
+
 /** Sends what the user thinks of the app. The answer is whether the server has it; if not, the user has been told. */
 export function useSendRating(extraInfo: () => object = () => ({})) {
   const [update] = useUpdateAppRatingMutation();
@@ -27,11 +51,7 @@ export function useSendRating(extraInfo: () => object = () => ({})) {
   const send = async ({ stars, items, feedback }: AppOpinion): Promise<boolean> => {
     const variables = { rating: stars, tags: items, feedback };
     setSending(true);
-    // The newest opinion is the one that stays.
-    const failure = await inTurn('app rating', () => storeSurely(() => update({ variables }))).then(
-      () => undefined,
-      readFailure,
-    );
+    const failure = await storeNewest(() => update({ variables })).then(() => undefined, readFailure);
     setSending(false);
     if (!failure) {
       const sent = { stars, feedback, itemsForImprov: items, ...extraInfo() };

@@ -1,5 +1,5 @@
 import { useApolloClient } from '@apollo/client/react';
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { CreateMandateV2Document, useGetSipOrdersAndMinMandateAmtQuery } from '@/api/documents/mandates.generated';
 import { MANDATE_ORIGIN, type MandateOrigin, MandateSuccessEvent } from '@/app/mandateSuccess';
@@ -16,6 +16,7 @@ import { recordPress } from '@/services/analytics';
 import { Button, Header, Icon, TextView } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
+import { loadPicture } from '@/ui/widgets/AssetImage';
 import { Page } from '@/ui/widgets/Page';
 import { Placeholder } from '@/ui/widgets/Placeholder';
 import { QueryView } from '@/ui/widgets/QueryView';
@@ -25,6 +26,7 @@ import { MandateTroubleSheet } from './MandateTroubleSheet';
 import { LEAST_LIMIT, limitProblem, MOST_LIMIT, proposedLimit } from './mandateFigures';
 import { NoVerifiedBank } from './NoVerifiedBank';
 import { type Account, namedAccount, PayingAccount } from './PayingAccount';
+import { resultPicture } from './resultPicture';
 import { type MandateOutcome, type MandateWish, tellMandate, useEmandate } from './useEmandate';
 
 export interface MandateV2SelectBankAccountParams {
@@ -87,6 +89,8 @@ export default function MandateV2SelectBankAccountScreen() {
   /** Only an amount of the user's own can be confirmed then. */
   const isNeedUnknown = typed === undefined && !needs.loading && !needs.data;
   const problem = limitProblem(amount, Math.min(MOST_LIMIT, params.customMinMandateAmount ?? LEAST_LIMIT));
+
+  useEffect(() => loadPicture(resultPicture(true)), []);
 
   const end = ({ success, externalId }: MandateOutcome, wish: MandateWish) => {
     const { amount: mandateAmount, payer } = wish;

@@ -11,6 +11,7 @@ import { settings } from '@/services/settings';
 import { DIMENS } from '@/ui/theme/dimens';
 import { AssetImage } from '@/ui/widgets/AssetImage';
 import { ResultPage } from '@/ui/widgets/ResultPage';
+import { resultPicture } from './resultPicture';
 
 export interface MandateV2SuccessOrFailureParams {
   isSuccess?: boolean;
@@ -48,13 +49,12 @@ export default function MandateV2SuccessOrFailureScreen() {
     LocalDeepLinksEvent.notifyChanged({ deepLink: `${settings.BRANCH_LINK}/storeReview/orders` });
   };
   const pictureWidth = width - 2 * DIMENS.padding;
-  const picture = isSuccess ? 'mandate_success_compressed.png' : 'mandate_failure_compressed.png';
   const trackingData = { extraInfo: { details: [{ bankName, accountNumber }] } };
   return (
     <ResultPage
       // It may be tried again in a while.
       is={isSuccess ? 'done' : 'waiting'}
-      picture={<AssetImage height={(pictureWidth * 740) / 1378} path={`/images/${picture}`} width={pictureWidth} />}
+      picture={<AssetImage height={(pictureWidth * 740) / 1378} path={resultPicture(isSuccess)} width={pictureWidth} />}
       text={
         isSuccess
           ? `You have setup a mandate of ${rupees(amount, { tight: true })} for your ${bankName} account`

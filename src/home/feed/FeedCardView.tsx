@@ -42,10 +42,11 @@ export function FeedCardView({ cardData, scrollable, ...place }: CardProps) {
     report(type, 'is not known here');
     return null;
   }
+  const Card = drawn.card();
   return (
     // Another card in this place begins anew.
     <Guard key={cardData.id} type={type}>
-      <drawn.card cardData={cardData} scrollable={drawn.scrollable ?? scrollable} {...place} />
+      <Card cardData={cardData} scrollable={drawn.scrollable ?? scrollable} {...place} />
     </Guard>
   );
 }

@@ -58,7 +58,10 @@ function useReportedEmail(given: string | null | undefined): void {
   const [ask, { data }] = useGetUserDetailsLazyQuery({ fetchPolicy: 'cache-and-network' });
   const email = given || data?.userDetails?.entity?.userPersonalDetails?.email;
   useEffect(() => {
-    if (!given) ask().catch(console.debug);
+    if (given) return undefined;
+    // The picture is drawn first.
+    const timer = setTimeout(() => ask().catch(console.debug), 0);
+    return () => clearTimeout(timer);
   }, []);
   useEffect(() => {
     if (email) setUserEmail(email);

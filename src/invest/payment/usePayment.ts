@@ -1,5 +1,7 @@
 import { useApolloClient } from '@apollo/client/react';
 import { useRef, useState } from 'react';
+import { GetPendingActionsDocument } from '@/api/documents/account.generated';
+import { readAhead } from '@/api/readAhead';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import { PaymentMethods } from '@/names/enums';
 import { RouteNames } from '@/names/routes';
@@ -28,6 +30,7 @@ import { NOT_PAID_YET, type PayableOrder, type Purchase, usePlacing } from './us
 
 /** Gives the waiting sheet time to be seen before the gateway covers it. */
 const CHECKOUT_DELAY_MS = 500;
+const LONGEST_READ_MS = 500;
 const UNCONFIRMED =
   'We could not confirm your payment yet. Please look into your orders and your bank account before you pay again.';
 const UNHEARD_UPI =
@@ -97,7 +100,10 @@ export function usePayment({ data, ...purchase }: Purchase & { data: PaymentData
     });
   };
 
-  const showPlacedOrder = (payment: PaymentParams) => {
+  const showPlacedOrder = async (payment: PaymentParams) => {
+    // The page that says so is whole from its first moment, unless that takes long.
+    const steps = whileSessionLasts(readAhead(client, GetPendingActionsDocument, {}).catch(console.debug));
+    await Promise.race([steps, pause(LONGEST_READ_MS)]);
     reports(payment).succeeded();
     rest();
     news.tellPlaced();
@@ -124,7 +130,7 @@ export function usePayment({ data, ...purchase }: Purchase & { data: PaymentData
   /** The money has left the account, so whatever went wrong since, the order must not be said to have failed. */
   const conclude = async (payment: PaymentParams, isConfirmed: Promise<boolean>) => {
     setStage('confirming');
-    if (await isConfirmed) showPlacedOrder(payment);
+    if (await isConfirmed) await showPlacedOrder(payment);
     else leaveWith(UNCONFIRMED, UNCONFIRMED_MS);
   };
 

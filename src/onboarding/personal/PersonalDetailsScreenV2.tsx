@@ -47,7 +47,7 @@ export default function PersonalDetailsScreenV2() {
   const params = useParams<'PERSONAL_DETAILS_ROUTE_V2'>();
   const { data, loading, refetch } = useGetUserDetailsAndPanFetchLimitQuery({ fetchPolicy: 'network-only' });
   const { fetchDetails, isFetching } = useAgencyFetch();
-  const [refusal, setRefusal] = useState<string>();
+  const [refusal, setRefusal] = useState<{ title: string; message: string }>();
   const [isDateSheetOpen, setDateSheetOpen] = useState(false);
   const [isNoticeClosed, setNoticeClosed] = useState(false);
   const isNoticeRecorded = useRef(false);
@@ -76,11 +76,12 @@ export default function PersonalDetailsScreenV2() {
     recordPress({ eventName: EVENT_BUTTON_CLICKED, extraInfo: { label: 'Continue' } });
     const outcome = await fetchDetails(pan, dateOfBirth);
     // A PAN is saved for good, also for whoever has left meanwhile.
-    const text = outcome.is === 'failed' ? outcome.message : DETAILS_SAVED;
+    const text = 'message' in outcome ? outcome.message : DETAILS_SAVED;
     navigation.whileAway(() => toast.show({ text, duration: 5000 }));
+    if (outcome.is === 'unknown') return setRefusal({ title: 'No answer yet', message: outcome.message });
     if (outcome.is === 'failed') {
       form.refuse(outcome.fields);
-      return setRefusal(outcome.message);
+      return setRefusal({ title: 'Data mismatch', message: outcome.message });
     }
     const { onInfoSaved, triggeredFrom, type } = params;
     const asked = { onInfoSaved, triggeredFrom, redirectType: type };
@@ -97,7 +98,7 @@ export default function PersonalDetailsScreenV2() {
   if (refusal) {
     return (
       <PanErrorPage
-        message={refusal}
+        {...refusal}
         onBackPress={goBack}
         onEmailUsClicked={() => contact(ON_ERROR_PAGE)}
         onTryAgainClick={() => {
@@ -105,7 +106,6 @@ export default function PersonalDetailsScreenV2() {
           refetch().catch(console.debug);
           setRefusal(undefined);
         }}
-        title="Data mismatch"
       />
     );
   }

@@ -1,11 +1,11 @@
 import { useApolloClient } from '@apollo/client/react';
 import { GetUserDetailsDocument } from '@/api/documents/account.generated';
 import { useFetchAndUpdateDetailsFromNdmlMutation } from '@/api/documents/kyc.generated';
+import { readFailure } from '@/api/failure';
 import { inTurn } from '@/api/inTurn';
-import { storeSurely } from '@/api/storeSurely';
 import { noteAccepted } from '@/api/writeAccepted';
-import { noteSaved, USER_RECORD } from '@/app/lateSaves';
-import { type FieldMessages, messagesFor } from '@/app/useSaveUserDetails';
+import { noteSaved, storeInRecord, USER_RECORD } from '@/app/lateSaves';
+import { type FieldMessages, messagesFor, SAVING_UNKNOWN } from '@/app/useSaveUserDetails';
 import { EVENT_API_RESPONSE } from '@/names/events';
 import { NdmlUpdateSimplifiedStatus } from '@/names/schemaEnums';
 import { recordEvent } from '@/services/analytics';
@@ -16,10 +16,16 @@ export type AgencyOutcome =
   | { is: 'verified' }
   /** The PAN is saved, but its holder has no KYC. */
   | { is: 'withoutKyc' }
-  | { is: 'failed'; message: string; fields?: FieldMessages | null };
+  | { is: 'failed'; message: string; fields?: FieldMessages | null }
+  /** The answer got lost, and the PAN may be saved all the same. */
+  | { is: 'unknown'; message: string };
 
 /** What the agency may have changed: only a refusal of these counts. */
 const SENT = { userDetail: { userPersonalDetails: { fullName: '', pincode: '', pan: '', dateOfBirth: '' } } };
+const TAKEN: Partial<Record<string, AgencyOutcome>> = {
+  [NdmlUpdateSimplifiedStatus.VALID_AND_KYC_VERIFIED_DETAILS_UDPATED]: { is: 'verified' },
+  [NdmlUpdateSimplifiedStatus.VALID_USER_NO_KYC_DETAILS_UPDATED]: { is: 'withoutKyc' },
+};
 const LABEL = { label: 'Update through NDML API' };
 
 /** Has the server take over what the KYC agency knows of a PAN. */
@@ -32,27 +38,24 @@ export function useAgencyFetch() {
     const dateOfBirth = birthDate.split('-').reverse().join('-');
     try {
       const variables = { updateInput: { panNumber, dateOfBirth } };
-      const { data } = await inTurn(USER_RECORD, () => storeSurely(() => update({ variables })));
+      const { data } = await inTurn(USER_RECORD, () => storeInRecord(client, () => update({ variables })));
       const { status, error, simplifiedStatus, userDetails } = data?.fetchAndUpdateUserDetailsThroughNDML ?? {};
       recordEvent({
         eventName: EVENT_API_RESPONSE,
         extraInfo: { ...LABEL, success: true, status, error, simplifiedStatus },
       });
+      const taken = TAKEN[simplifiedStatus ?? ''];
       const fields = messagesFor(SENT, userDetails?.errors);
       if (userDetails && !fields) {
         noteAccepted();
-        noteSaved({}, userDetails.entity);
+        const { pan, dateOfBirth: born, fullName } = userDetails.entity.userPersonalDetails;
+        noteSaved(taken ? { userPersonalDetails: { pan, dateOfBirth: born, fullName } } : {}, userDetails.entity);
         client.writeQuery({ query: GetUserDetailsDocument, data: { userDetails } });
       }
-      if (simplifiedStatus === NdmlUpdateSimplifiedStatus.VALID_AND_KYC_VERIFIED_DETAILS_UDPATED) {
-        return { is: 'verified' };
-      }
-      if (simplifiedStatus === NdmlUpdateSimplifiedStatus.VALID_USER_NO_KYC_DETAILS_UPDATED) {
-        return { is: 'withoutKyc' };
-      }
-      return { is: 'failed', message: getErrorMessageByCode(error), fields };
+      return taken ?? { is: 'failed', message: getErrorMessageByCode(error), fields };
     } catch (error) {
       recordEvent({ eventName: EVENT_API_RESPONSE, extraInfo: { ...LABEL, success: false, error: String(error) } });
+      if (readFailure(error).kind === 'unreachable') return { is: 'unknown', message: SAVING_UNKNOWN };
       return { is: 'failed', message: FETCH_FAILED };
     }
   }

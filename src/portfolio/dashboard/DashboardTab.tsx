@@ -9,8 +9,8 @@ import { EVENT_TAB_CLICKED } from '@/names/events';
 import { RouteNames } from '@/names/routes';
 import { TextType } from '@/names/textTypes';
 import { recordEvent } from '@/services/analytics';
+import { Loader } from '@/ui/kit/Loader';
 import { loadedLater } from '@/ui/kit/loadedLater';
-import { ShortWait } from '@/ui/kit/ShortWait';
 import { ErrorLoadingPage } from '@/ui/widgets/ErrorLoadingPage';
 import { Page } from '@/ui/widgets/Page';
 import { QueryView } from '@/ui/widgets/QueryView';
@@ -19,7 +19,7 @@ import { DashboardTabComponent } from './DashboardTabComponent';
 import { DashboardWaiting } from './DashboardWaiting';
 
 const FilingDashboard = loadedLater(() => import('@/filing/FilingDashboard'), {
-  Waiting: ShortWait,
+  Waiting: Loader,
   Failed: ErrorLoadingPage,
 });
 

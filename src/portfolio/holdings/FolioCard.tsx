@@ -64,7 +64,9 @@ const styles = StyleSheet.create({
     paddingHorizontal: DIMENS.paddingMedium,
     paddingVertical: DIMENS.mediumPadding,
   },
-  day: { flexDirection: 'row', gap: DIMENS.smallMargin, flexWrap: 'wrap' },
+  day: { flexDirection: 'row', gap: DIMENS.smallMargin },
+  // Where both lack the room on one line its bracket goes below, and the period stays beside the sum.
+  dayChange: { flexShrink: 1 },
   dividend: {
     flexDirection: 'row',
     alignItems: 'center',
@@ -100,13 +102,15 @@ export function Worth({ info }: Pick<FolioCardProps, 'info'>) {
           <Fact isLoading={isLoading} label="Current Value">
             <Amount {...EXACT} type={TextType.H1} value={info?.currentAmount} />
             <View style={styles.day}>
-              <Change
-                decimals={EXACT.decimals}
-                percent={info?.oneDayReturnPercentage}
-                sum={info?.oneDayReturnAmount}
-                sumDecimals={EXACT.decimals}
-                type={TextType.SuperSmall}
-              />
+              <View style={styles.dayChange}>
+                <Change
+                  decimals={EXACT.decimals}
+                  percent={info?.oneDayReturnPercentage}
+                  sum={info?.oneDayReturnAmount}
+                  sumDecimals={EXACT.decimals}
+                  type={TextType.SuperSmall}
+                />
+              </View>
               <TextView color={Color.Text2} type={TextType.SuperSmall}>
                 1D
               </TextView>

@@ -9,7 +9,7 @@ import { EVENT_BUTTON_CLICKED, EVENT_SCREEN_DETAILS, EVENT_TEXT_CLICKED } from '
 import { RouteNames } from '@/names/routes';
 import { InvestmentType, SipStatus, UseCase } from '@/names/schemaEnums';
 import { recordEvent } from '@/services/analytics';
-import { Button, Header, Loader } from '@/ui/kit';
+import { Button, Header } from '@/ui/kit';
 import { SlowNote } from '@/ui/kit/SlowNote';
 import { Spinner } from '@/ui/kit/Spinner';
 import { DIMENS } from '@/ui/theme/dimens';
@@ -24,8 +24,8 @@ import { MergerNoticeCard, MergerNoticeSheet } from '../MergerNotice';
 import { useBuyFund } from '../useBuyFund';
 import { GetSipOrdersV2Document, type GetSipOrdersV2Query, useGetSipOrderV2DetailsQuery } from './documents.generated';
 import { PauseSipSheet } from './PauseSipSheet';
-import { SipFund } from './SipFund';
-import { SipSchedule } from './SipSchedule';
+import { SipFund, SipFundWaiting } from './SipFund';
+import { SipSchedule, SipScheduleWaiting } from './SipSchedule';
 import { SipWorth } from './SipWorth';
 import {
   fromList,
@@ -74,6 +74,15 @@ function useRecordedVisit(sip: SipDetails, isWhole: boolean) {
     recordEvent({ eventName: EVENT_SCREEN_DETAILS, extraInfo });
   }, [isWhole]);
 }
+
+/** The page of a SIP that no list has told of: a link has led here. */
+const SipWaiting = ({ folioNumber }: SipRouteParams) => (
+  <View style={styles.content}>
+    <SipFundWaiting />
+    <SipScheduleWaiting folioNumber={folioNumber} />
+    <SipWorth isWhole={false} />
+  </View>
+);
 
 interface SipPageProps {
   /** Until the query has an answer, what the list of SIPs knows. */
@@ -228,7 +237,7 @@ export default function PortfolioDashboardMySIPDetailsScreen() {
         failure="page"
         pick={(data) => data.sipOrdersV2Details}
         query={{ ...query, data: query.data ?? (listed && { sipOrdersV2Details: fromList(listed) }) }}
-        waiting={<Loader />}
+        waiting={<SipWaiting {...params} />}
       >
         {(sip) => <SipPage query={query} sip={sip} />}
       </QueryView>

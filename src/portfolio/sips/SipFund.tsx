@@ -1,10 +1,11 @@
-import { StyleSheet } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { Color } from '@/names/colors';
 import { TextType } from '@/names/textTypes';
 import { TextView, Touchable } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import { FundLogo } from '@/ui/widgets/FundLogo';
 import { Placeholder } from '@/ui/widgets/Placeholder';
+import { TextPlaceholder } from '@/ui/widgets/TextPlaceholder';
 
 export interface ShownFund {
   productId?: string | number | null;
@@ -19,6 +20,7 @@ const LOGO = 28;
 const styles = StyleSheet.create({
   fund: { alignItems: 'center', gap: DIMENS.smallMargin },
   waiting: { width: 120, marginVertical: 4 },
+  logo: { width: LOGO, height: LOGO, borderRadius: LOGO / 2 },
   centred: { textAlign: 'center' },
 });
 
@@ -43,3 +45,12 @@ export function SipFund(fund: ShownFund & { isLoading?: boolean; onPress: (produ
     </Touchable>
   );
 }
+
+/** Its shape, while nothing is known of the fund. */
+export const SipFundWaiting = () => (
+  <View accessibilityLabel="Loading" accessibilityRole="progressbar" style={styles.fund}>
+    <Placeholder style={styles.logo} />
+    <TextPlaceholder type={TextType.Headline4} width="60%" />
+    <Placeholder style={styles.waiting} />
+  </View>
+);

@@ -29,6 +29,7 @@ const styles = StyleSheet.create({
     borderRadius: DIMENS.radius12,
   },
   waiting: { marginVertical: 6 },
+  line: { width: 140, marginVertical: 3 },
   tags: { marginLeft: 'auto' },
   due: {
     flexDirection: 'row',
@@ -81,6 +82,21 @@ export function SipFrame(props: SipFrameProps) {
     </View>
   );
 }
+
+/** Its shape, for whoever comes by a link that names the folio alone. */
+export const SipScheduleWaiting = ({ folioNumber }: Pick<SipFrameProps, 'folioNumber'>) => (
+  <SipFrame
+    facts={['SIP Amount', 'SIP Date'].map((caption) => (
+      <SipFact caption={caption} key={caption} value={<Placeholder style={styles.waiting} />} />
+    ))}
+    folioNumber={folioNumber}
+  >
+    <View style={styles.dates}>
+      <Placeholder style={styles.line} />
+      <Placeholder style={styles.line} />
+    </View>
+  </SipFrame>
+);
 
 /** "5th"; "--" for a SIP without a day. */
 export const dayText = (day: string | null | undefined): string =>

@@ -34,14 +34,15 @@ const styles = StyleSheet.create({
 });
 
 interface SipWorthProps {
-  sip: SipDetails;
+  /** Nothing while it is not known at all. */
+  sip?: Partial<SipDetails>;
   /** Until then the figures have their places. */
   isWhole: boolean;
-  onSwitchPress: () => void;
+  onSwitchPress?: () => void;
 }
 
 /** What the instalments of a SIP have become. */
-export function SipWorth({ sip, isWhole, onSwitchPress }: SipWorthProps) {
+export function SipWorth({ sip = {}, isWhole, onSwitchPress }: SipWorthProps) {
   const theme = useTheme();
   const { currentUnits, validInstalments } = sip;
   const info = {

@@ -1,6 +1,5 @@
 import { useApolloClient } from '@apollo/client/react';
 import { useState } from 'react';
-import { useGetUserDetailsAndPendingActionsQuery } from '@/api/documents/account.generated';
 import { isAccountVerified } from '@/app/accountDetails';
 import { AppConfigContext, useAppConfig } from '@/app/appConfig';
 import { useNavigation } from '@/app/navigation/useNavigation';
@@ -30,6 +29,7 @@ import { useForegroundPushes } from './useForegroundPushes';
 import { useLeaving } from './useLeaving';
 import { useLinks } from './useLinks';
 import { useMandatoryActions } from './useMandatoryActions';
+import { useOwnRecord } from './useOwnRecord';
 import { usePhoneNudge } from './usePhoneNudge';
 import { useRatingSleep } from './useRatingSleep';
 import { useTabs } from './useTabs';
@@ -46,7 +46,7 @@ export default function Main() {
   const { setCurrentTab } = useAppConfig();
   const isFocused = useScreenFocus();
   const { value: token } = useStorageFetch<string | null>(AUTH_KEY, null);
-  const { data: user } = useGetUserDetailsAndPendingActionsQuery({ fetchPolicy: 'cache-and-network' });
+  const user = useOwnRecord();
   // Known as soon as the store is read: whoever taps before the server answers must not get past the question.
   const isVisitor = token === null && !user?.userDetails;
   const tabs = useTabs();

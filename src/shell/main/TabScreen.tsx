@@ -2,13 +2,13 @@ import { memo, useEffect } from 'react';
 import { View } from 'react-native';
 import { NewHome } from '@/home/NewHome';
 import { atStandstill } from '@/platform/standstill';
+import { Loader } from '@/ui/kit/Loader';
 import { loadedLater } from '@/ui/kit/loadedLater';
-import { ShortWait } from '@/ui/kit/ShortWait';
 import { ErrorLoadingPage } from '@/ui/widgets/ErrorLoadingPage';
 import { TABS } from '../links/linkRules';
 import type { useTabs } from './useTabs';
 
-const meanwhile = { Waiting: ShortWait, Failed: ErrorLoadingPage };
+const meanwhile = { Waiting: Loader, Failed: ErrorLoadingPage };
 
 const TaxCenter = loadedLater(async () => ({ default: (await import('@/home/TaxCenter')).TaxCenter }), meanwhile);
 const MutualFunds = loadedLater(

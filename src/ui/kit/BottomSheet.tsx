@@ -166,7 +166,14 @@ function useDrag(onClose: () => void) {
   return { offset, handlers };
 }
 
-export function BottomSheet({
+/** Many screens hold sheets that nobody opens: until it first opens, one costs nothing. */
+export function BottomSheet(props: BottomSheetProps) {
+  const [wasOpened, setOpened] = useState(props.open);
+  if (props.open && !wasOpened) setOpened(true);
+  return props.open || wasOpened ? <Sheet {...props} /> : null;
+}
+
+function Sheet({
   open = false,
   height,
   borderRadius = DIMENS.largeBorderRadius,

@@ -8,6 +8,7 @@ import { Container } from './Container';
 import { loadedLater } from './loadedLater';
 import { SlowNote } from './SlowNote';
 import { Spinner } from './Spinner';
+import { useLongWait } from './useLongWait';
 
 export interface LoaderProps {
   /** For the dark sign-in screens. */
@@ -16,8 +17,6 @@ export interface LoaderProps {
   lottieLoader?: boolean;
   /** Of a screen that draws its own: the way back stands there from the start. */
   header?: ReactNode;
-  /** Nothing turns yet. */
-  isStill?: boolean;
   /** What one waits for, in words. */
   children?: ReactNode;
 }
@@ -27,9 +26,13 @@ const BELOW_SPINNER = { position: 'absolute', top: '50%', left: 0, right: 0, mar
 
 const LoadingAnimation = loadedLater(() => import('@/ui/widgets/LoadingAnimation'));
 
-function Waiting({ lottieLoader, children }: Pick<LoaderProps, 'lottieLoader' | 'children'>) {
+function Waiting({
+  lottieLoader,
+  children,
+  isLong,
+}: Pick<LoaderProps, 'lottieLoader' | 'children'> & { isLong: boolean }) {
   return (
-    <View style={{ flex: 1, alignItems: 'center', justifyContent: 'center' }}>
+    <View style={{ flex: 1, alignItems: 'center', justifyContent: 'center', opacity: isLong ? 1 : 0 }}>
       {lottieLoader ? (
         <View
           accessibilityLabel="Loading"
@@ -46,10 +49,11 @@ function Waiting({ lottieLoader, children }: Pick<LoaderProps, 'lottieLoader' | 
   );
 }
 
-/** What a screen shows in place of its content while it has none. */
-export function Loader({ dark = false, header, isStill = false, ...rest }: LoaderProps) {
+/** What a screen shows in place of its content while it has none: nothing for a moment, then a spinner. */
+export function Loader({ dark = false, header, ...rest }: LoaderProps) {
   const theme = useTheme();
-  const waiting = isStill ? null : <Waiting {...rest} />;
+  const isLong = useLongWait();
+  const waiting = <Waiting {...rest} isLong={isLong} />;
   return (
     <Container
       paddingHorizontal={header ? 0 : undefined}

@@ -1,14 +1,17 @@
 import type { ReactNode } from 'react';
 
-const HAS_AMOUNT = /[₹+-] | Cr/;
+const HAS_FIGURE = /[₹+-] | Cr| [ap]m\b/i;
 
-/** Ties ₹, + and - to the figure behind them, and "Cr" to the one before it. The "-" of a range or a word stays free. */
+/**
+ * Ties ₹, + and - to the figure behind them, and "Cr", "am" and "pm" to the one before. The "-" of a range or a word
+ * stays free.
+ */
 export const unbroken = (text: string): string =>
-  HAS_AMOUNT.test(text)
+  HAS_FIGURE.test(text)
     ? text
         .replace(/₹ /g, '₹\u00a0')
         .replace(/(?<![\dA-Za-z] )([+-]) (?=[₹\d]|$)/g, '$1\u00a0')
-        .replace(/(\d) (?=Cr\b)/g, '$1\u00a0')
+        .replace(/(\d) (?=(?:Cr|[ap]m|[AP]M)\b)/g, '$1\u00a0')
     : text;
 
 const isText = (child: ReactNode) => typeof child === 'string' || typeof child === 'number';

@@ -71,6 +71,17 @@ function useFade() {
   };
 }
 
+/**
+ * Addresses of the pictures that have been on view: these stand there from the first draw on, as placeholders of their
+ * own. Else a browser draws even what it has a moment after the texts beside it.
+ */
+const seen = new Set<string>();
+
+/** The picture at this address will be there as if it had been on view. */
+export function loadAhead(uri: string): void {
+  Image.prefetch(uri).then((isThere) => isThere && seen.add(uri), console.debug);
+}
+
 function BoxedImage({
   source,
   errorSource,
@@ -91,8 +102,10 @@ function BoxedImage({
   if (!box) return null;
   const replaced = is === 'failed' && ImageUtils.isValidImageSource(errorSource);
   const backgroundColor = is === 'done' || (is === 'failed' && !replaced) ? 'transparent' : flat.backgroundColor;
+  const isSeen = uri !== undefined && !replaced && seen.has(uri);
   const end = (next: 'done' | 'failed') => {
     fade.onLoadEnd();
+    if (next === 'done' && uri) seen.add(uri);
     // Only a ground that goes, or a replacement, needs another draw.
     if (!replaced && (next === 'failed' || flat.backgroundColor)) setState({ of: uri, is: next });
   };
@@ -104,9 +117,12 @@ function BoxedImage({
         accessibilityLabel={accessibilityLabel ?? ''}
         accessible={accessibilityLabel !== undefined}
         contentFit={FIT[resizeMode]}
+        loading={isSeen ? 'eager' : undefined}
         onError={() => end('failed')}
         onLoad={() => end('done')}
         onProgress={fade.onProgress}
+        placeholder={isSeen ? drawable(source) : undefined}
+        placeholderContentFit={FIT[resizeMode]}
         source={drawable(replaced ? errorSource : source)}
         style={{ width: '100%', height: '100%' }}
       />

@@ -30,6 +30,8 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: DIMENS.margin, minHeight: ITEM_HEAD_HEIGHT },
   text: { flex: 1 },
   end: { alignItems: 'flex-end', gap: DIMENS.smallMargin },
+  // The sign stands in the middle of its own room.
+  besideEnd: { marginLeft: -DIMENS.mediumMargin },
   padded: { paddingVertical: DIMENS.paddingMedium },
 });
 
@@ -51,7 +53,11 @@ export function ItemHead({ name, logo, logoSize = 40, kind = [], note, end, hasC
         {note}
       </View>
       {end ? <View style={styles.end}>{end}</View> : null}
-      {hasChevron ? <Icon name="chevron-right" /> : null}
+      {hasChevron ? (
+        <View style={end ? styles.besideEnd : undefined}>
+          <Icon name="chevron-right" />
+        </View>
+      ) : null}
     </View>
   );
 }

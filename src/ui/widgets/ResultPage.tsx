@@ -13,6 +13,8 @@ import { DIMENS } from '@/ui/theme/dimens';
 interface Way {
   label: string;
   onPress: () => void;
+  /** Beside the label, as a spinner. */
+  leftView?: ReactNode;
   trackingData?: TrackingData;
   /** For an owner that reports by itself. */
   trackPress?: boolean;

@@ -5,8 +5,10 @@ import {
 } from '@/api/documents/virtual.generated';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import { useReadOnFocus } from '@/app/navigation/useReadOnFocus';
-import { Loader } from '@/ui/kit';
+import { Header, Loader } from '@/ui/kit';
+import { EmptyState } from '@/ui/widgets/EmptyState';
 import { GenericErrorPage } from '@/ui/widgets/GenericErrorPage';
+import { Page } from '@/ui/widgets/Page';
 import { QueryView } from '@/ui/widgets/QueryView';
 
 /** One fund in one folio of the practice portfolio. */
@@ -30,6 +32,20 @@ interface Props {
   children: (holding: VirtualHolding, reload: () => void) => ReactNode;
 }
 
+/** It was sold elsewhere: nothing has failed. */
+function Gone({ onBack }: { onBack: () => void }) {
+  return (
+    <Page>
+      <Header elevated={false} onBackPress={onBack} showBackbutton title="Fund details" />
+      <EmptyState
+        action={{ label: 'Go back', onPress: onBack }}
+        drawing="no-holdings"
+        title="You no longer hold this fund"
+      />
+    </Page>
+  );
+}
+
 /** Draws a practice holding from the list that led to it. */
 export function VirtualHoldingView({ place, isBeingSold, children }: Props) {
   const { goBack } = useNavigation();
@@ -41,7 +57,13 @@ export function VirtualHoldingView({ place, isBeingSold, children }: Props) {
   const reload = () => void query.refetch().catch(console.debug);
   return (
     <QueryView
-      failure={(retry) => <GenericErrorPage onBackPressed={goBack} onReload={retry} />}
+      failure={(retry) =>
+        query.data && !query.error ? (
+          <Gone onBack={goBack} />
+        ) : (
+          <GenericErrorPage onBackPressed={goBack} onReload={retry} />
+        )
+      }
       pick={() => listed ?? (isBeingSold ? latest.current : undefined)}
       query={query}
       waiting={<Loader />}

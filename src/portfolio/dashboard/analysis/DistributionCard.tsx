@@ -65,7 +65,7 @@ const styles = StyleSheet.create({
   title: { flex: 1 },
   subtitle: { minHeight: 48 },
   sectors: { flexGrow: 1, gap: DIMENS.largeMargin },
-  more: { flexDirection: 'row', alignItems: 'center', alignSelf: 'flex-start', minHeight: 30 },
+  more: { flexDirection: 'row', alignItems: 'center', alignSelf: 'center', minHeight: 30 },
   switch: { flexDirection: 'row', justifyContent: 'center' },
   averages: { padding: DIMENS.paddingMedium, alignItems: 'center' },
 });

@@ -1,5 +1,5 @@
 import { memo } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { Color } from '@/names/colors';
 import { TextType } from '@/names/textTypes';
 import { Icon, TextView, Touchable } from '@/ui/kit';
@@ -31,6 +31,9 @@ const styles = StyleSheet.create({
   },
 });
 
+/** On narrower phones the three sums of most holdings leave no room for a percentage beside them. */
+const ROOMY = 360;
+
 const CAPTIONS: Record<RenderOption, string> = {
   ABSOLUTE_RETURNS: 'Absolute returns',
   XIRR: 'Annual(XIRR)',
@@ -38,14 +41,14 @@ const CAPTIONS: Record<RenderOption, string> = {
   ONE_MONTH_RETURNS: '1 month returns',
 };
 
-function returnsFact({ returns, xirr }: InvestmentCardInfo, option: RenderOption): ItemFact {
+function returnsFact({ returns, xirr }: InvestmentCardInfo, option: RenderOption, isNarrow: boolean): ItemFact {
   const caption = CAPTIONS[option];
   if (option === 'XIRR') return { caption, value: <Xirr value={xirr || null} /> };
   const { amount, percentage } = returns[option];
   const change = (
     <Change
       decimals={option === 'ABSOLUTE_RETURNS' ? 0 : { upTo: 2 }}
-      isStacked
+      isStacked={isNarrow}
       percent={percentage || undefined}
       style={{ textAlign: 'right' }}
       sum={amount || undefined}
@@ -80,6 +83,7 @@ function FormerName({ name }: { name: string }) {
 export const InvestmentCard = memo(function InvestmentCard(props: InvestmentCardProps) {
   const { investmentInfo: info, renderOption, onInvestmentCardPress, isVirtualInvestment } = props;
   const { fundId, folioNumber, fundName, currentValue, investedAmount, sipsCount, includesImport } = info;
+  const { width } = useWindowDimensions();
   const [label, ...others] = info.socialApprovalLabels;
   const open = () => onInvestmentCardPress(fundId, folioNumber);
   const worth = (value: number) => <Amount decimals={0} value={value || null} />;
@@ -97,7 +101,7 @@ export const InvestmentCard = memo(function InvestmentCard(props: InvestmentCard
         facts={[
           { caption: 'Current value', value: worth(currentValue) },
           { caption: 'Invested', value: worth(investedAmount) },
-          returnsFact(info, renderOption),
+          returnsFact(info, renderOption, width < ROOMY),
         ]}
         hasChevron
         kind={info.fundTags}

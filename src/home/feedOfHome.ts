@@ -1,0 +1,6 @@
+import { Loader } from '@/ui/kit';
+import { loadedLater } from '@/ui/kit/loadedLater';
+import { ErrorLoadingPage } from '@/ui/widgets/ErrorLoadingPage';
+
+/** The cards come with the feed. A start asks for them early, and then draws them in one go with the main screen. */
+export const HomeFeed = loadedLater(() => import('./HomeFeed'), { Waiting: Loader, Failed: ErrorLoadingPage });
