@@ -112,6 +112,7 @@ test('a second house stays the one that is edited after a tap on a tenant', asyn
   await page.getByText('House Address').click();
   await field(page, 'City / Town').fill('Pune');
   await press(page, 'DONE');
+  await expect(page.getByText('₹ 2,40,000')).toBeVisible();
   const { houses } = await enter(journey, 'nina');
   expect(houses.map(({ tenant, address }) => [tenant[0]?.name, address?.townCityDistrict])).toEqual([
     ['Asha', undefined],

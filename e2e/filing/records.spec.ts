@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import type { Journey } from '../journey';
-import { enter, expect, field, open, press, sheet, test } from './filing';
+import { delay, enter, expect, field, open, press, sheet, test } from './filing';
 
 // A form stays with its own record, whatever is opened above it and whatever is deleted meanwhile.
 
@@ -193,6 +193,107 @@ test('a form says so when its record was deleted on a page above it', async ({ p
   await press(page, 'Okay');
   await expect(page.getByText('Basil Foods')).toBeVisible();
   await expect(page.getByText('Aster Textiles')).toBeHidden();
+});
+
+test('a donation that is deleted on the web site moves the others on the phone, and changes none', async ({
+  page,
+  journey,
+}) => {
+  await enter(
+    journey,
+    'nina',
+    ['Relief Fund', 'School Trust', 'Temple Trust'].map((doneeName, index) => [
+      'updateDeduction80G',
+      { index, donation: { doneeName, userInputNonCashDonation: '10000' } },
+    ]),
+  );
+  await journey.start('nina');
+  await open(journey, 'DeductionsDashboard');
+  await expect(page.getByText('School Trust')).toBeVisible();
+  const deleteFirst = () => enter(journey, 'nina', [['deleteDeduction80G', { index: 0 }]]);
+  await deleteFirst();
+  await page.getByText('Temple Trust').click();
+  await expect(field(page, 'Name of Donee')).toHaveValue('Temple Trust');
+  await deleteFirst();
+  await field(page, 'Donation Amount (Non Cash)').fill('25000');
+  await press(page, 'NEXT');
+  await press(page, 'DONE');
+  await expect(page.getByText('₹ 25,000')).toBeVisible();
+  const { donations } = await enter(journey, 'nina');
+  expect(donations).toMatchObject([{ doneeName: 'Temple Trust', userInputNonCashDonation: '25000' }]);
+});
+
+test('a house that is changed on the web site keeps that, and both new tenants', async ({ page, journey }) => {
+  const change = (houseProperty: object) =>
+    enter(journey, 'nina', [['updateHouseProperty', { index: 0, houseProperty }]]);
+  const farhan = { name: 'Farhan Qureshi' };
+  await change({ houseOccupanyType: 'RENTED', annualRent: '100000', tenant: [farhan] });
+  await journey.start('nina');
+  await open(journey, 'HousePropertyForm');
+  await expect(page.getByText('Farhan Qureshi')).toBeVisible();
+  await change({ annualRent: '150000', tenant: [farhan, { name: 'Divya Menon' }] });
+  await press(page, 'Add Tenant Details');
+  await field(page, 'Tenant Name').fill('Rohit Shah');
+  await press(sheet(page), 'DONE');
+  await expect(page.getByText('Divya Menon')).toBeVisible();
+  await expect(field(page, 'Annual rent received by you')).toHaveValue('₹ 1,50,000');
+  const { houses } = await enter(journey, 'nina');
+  expect(houses[0]?.tenant.map(({ name }) => name).sort()).toEqual(['Divya Menon', 'Farhan Qureshi', 'Rohit Shah']);
+});
+
+test('a sale that was deleted on the web site is not saved, and the form says why', async ({ page, journey }) => {
+  const share = { dateOfPurchase: '10/01/2020', dateOfSale: '10/06/2022', descriptionOfAsset: 'Old shares' };
+  await enter(journey, 'nina', [['updateShare', { share }]]);
+  await journey.start('nina');
+  await open(journey, 'CapitalGainsForm');
+  await page.getByText('Old shares').click();
+  await field(page, 'Total Sale Price *').fill('250000');
+  await enter(journey, 'nina', [['deleteAllShares', {}]]);
+  await press(page, 'Save');
+  await expect(page.getByText('This entry was deleted meanwhile')).toBeVisible();
+});
+
+test('what was typed into a tab is there again, and goes with the button of the next one', async ({
+  page,
+  journey,
+}) => {
+  await journey.start('nina');
+  await open(journey, 'DeductionsDashboard');
+  await press(page, 'Claim deductions under 80G');
+  await field(page, 'Name of Donee').fill('Relief Fund');
+  await page.getByText('Donee address').click();
+  await field(page, 'Address line').fill('14 MG Road');
+  const letGo = await delay(page, '560034');
+  await field(page, 'Pincode *').fill('560034');
+  await page.getByText('Donation details').click();
+  await expect(field(page, 'Name of Donee')).toHaveValue('Relief Fund');
+  await press(page, 'NEXT');
+  letGo();
+  await expect(field(page, 'Town / City')).toHaveValue('Bengaluru');
+  await expect(field(page, 'Address line')).toHaveValue('14 MG Road');
+  const { donations } = await enter(journey, 'nina');
+  expect(donations).toMatchObject([{ doneeName: 'Relief Fund', address: { areaLocality: '14 MG Road' } }]);
+});
+
+test('whoever does not wait for a save any longer leaves, and finds it in the list', async ({ page, journey }) => {
+  const houseProperty = { houseOccupanyType: 'RENTED', annualRent: '100000' };
+  await enter(journey, 'nina', [['updateHouseProperty', { index: 0, houseProperty }]]);
+  await journey.start('nina');
+  await open(journey);
+  await page.getByText('₹ 1,00,000').click();
+  await field(page, 'Annual rent received by you').fill('120000');
+  const release = await journey.hold('updateHouseProperty');
+  await press(page, 'DONE');
+  const waiting = page.getByText('Saving details...');
+  await expect(waiting).toBeVisible();
+  await expect(async () => {
+    await page.goBack();
+    await expect(waiting).toBeHidden({ timeout: 1000 });
+  }).toPass();
+  await page.goBack();
+  await expect(page.getByText('Add your salary details')).toBeVisible();
+  await release();
+  await expect(page.getByText('₹ 1,20,000')).toBeVisible();
 });
 
 for (const [what, stage, begin, agree] of [

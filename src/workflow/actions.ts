@@ -1,14 +1,14 @@
 import { findComponent } from './components';
 import { holds } from './conditions';
 import type { Drawing } from './drawing';
-import { readArguments, runMutation, save } from './mutations';
+import { readArguments, runMutation, save, saveLeftTabs } from './mutations';
 import { actionType, Event, Store } from './names';
 import { isTakenBack, type Opening } from './openings';
 import { isSupported, showText } from './paint';
 import { runPolling } from './polling';
 import { allEnded, moment, type Save, type Sent } from './saves';
 import { DataDictionary, lookUp, placeOf, resolve } from './stores';
-import { copy } from './tree';
+import { copy, withoutLast } from './tree';
 import type { Action, ActionOf, Component, EventActions, KestrilInstance, TabbedHeaderComponent } from './types';
 
 /** One trigger's actions under way. */
@@ -70,7 +70,10 @@ function passData({ drawing, component, trigger }: Run): void {
   for (const [key, value] of Object.entries(passedValues(drawing, component))) {
     if (key !== 'index') passed.set(key, copy(value));
     // The list may be older than a deletion: its rows and their number are right as of its reading.
-    else if (source !== 'index') passed.turnTo(value, drawing.readAt, typeof source === 'string');
+    else if (source !== 'index') {
+      passed.turnTo(value, drawing.readAt, typeof source === 'string');
+      if (component.row) passed.record?.noteList(drawing.store.get(withoutLast(component.row.path)));
+    }
   }
 }
 
@@ -183,7 +186,7 @@ const wayOut = <T extends Action['actionType']>(kind: T, leave: (run: Run, actio
   step(kind, async (run, action) => {
     if (run.hasLeft) return;
     await allSaved(run);
-    if (isTakenBack(run.opening, run.component)) return;
+    if (isTakenBack(run.opening, run.component) || run.drawing.hasStoppedWaiting(run.component)) return;
     run.hasLeft = true;
     leave(run, action);
   });
@@ -224,8 +227,13 @@ const steps: [Action['actionType'], Step][] = [
   }),
   step('RendererFunction', rendererFunction),
   step('SaveAction', (run, action) => {
-    run.savedAt = moment();
-    run.saves.push(save(run.drawing, run.component, action));
+    const send = () => {
+      if (run.component.isfooter) run.saves.push(...saveLeftTabs(run.drawing));
+      run.savedAt = moment();
+      run.saves.push(save(run.drawing, run.component, action));
+    };
+    const lookUps = new Set([...run.drawing.leftTabs.values()].flatMap((tab) => [...tab.lookUps]));
+    return lookUps.size ? allEnded(lookUps).then(send) : send();
   }),
   step('RunMutation', async ({ drawing, component, opening }, action) => {
     if (!(await runMutation(drawing, component, action))) throw stop;

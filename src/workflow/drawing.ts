@@ -7,7 +7,7 @@ import { Event } from './names';
 import type { Opening } from './openings';
 import type { Page } from './page';
 import { isSupported, Painter } from './paint';
-import { moment, type Sent } from './saves';
+import { isSavedSince, moment, type Sent } from './saves';
 import type { RecordList } from './schema';
 import { CanvasStore, placeOf, storeAccess } from './stores';
 import type { FilingRequest } from './transport';
@@ -81,8 +81,8 @@ export class Drawing implements KestrilInstance {
   known = new Known(null);
   /** By their mutations, requests to enter a new record of which nobody knows whether they have arrived. */
   readonly unheard = new Map<string, FilingRequest>();
-  /** Another screen has lain over it: the return may have been changed there. */
-  wasCovered = false;
+  /** Of the same form, by their canvases: tabs that the user has left by a tap, with what was typed there. */
+  leftTabs = new Map<string, Drawing>();
 
   private readonly access: StoreAccess = storeAccess(() => this.store);
   /** Components whose taps are still being carried out, with how much of it is left. */
@@ -91,6 +91,8 @@ export class Drawing implements KestrilInstance {
   private readonly switchedOff = new Set<string>();
   /** The sheets that are open. */
   private readonly sheets = new Map<string, Opening>();
+  /** Components whose tap opened a sheet that the user has closed since: whoever does not wait is led nowhere. */
+  private readonly unwaited = new Set<string>();
   /** The component whose tap is being carried out at this very moment. */
   private acting: string | undefined;
   private isPainting = false;
@@ -264,6 +266,7 @@ export class Drawing implements KestrilInstance {
     for (const [id, opening] of [...this.sheets]) {
       if (open.has(id)) continue;
       if (!this.isPainting) opening.closedBy = this.acting ?? 'user';
+      if (opening.by && opening.closedBy === 'user') this.unwaited.add(opening.by);
       this.sheets.delete(id);
       this.wake();
     }
@@ -276,6 +279,10 @@ export class Drawing implements KestrilInstance {
   openingAround({ id }: Component): Opening | undefined {
     const around = [...this.sheets].filter(([sheet]) => id?.startsWith(`${sheet}/`));
     return around.sort(([a], [b]) => b.length - a.length)[0]?.[1];
+  }
+
+  hasStoppedWaiting({ id }: Component): boolean {
+    return id !== undefined && this.unwaited.has(id);
   }
 
   /** Whether a sheet was opened after `since`, by another tap than the component's own: late answers leave it alone. */
@@ -370,6 +377,7 @@ export class Drawing implements KestrilInstance {
     // A covered canvas is not tapped: that was the second half of a double tap.
     if ((component.id && this.busy.has(component.id)) || !this.page.host.navigation.isFocused()) return;
     this.cameBackFrom = undefined;
+    if (component.id) this.unwaited.delete(component.id);
     await this.start(component, Event.Click);
   }
 
@@ -377,8 +385,9 @@ export class Drawing implements KestrilInstance {
     return this.start(option, Event.MenuSelect);
   }
 
-  /** Draws the tab's canvas in place; what was typed here is not saved. */
+  /** Draws the tab's canvas in place. What was typed here is not saved yet, and waits for whoever comes back or saves. */
   openTab(tab: TabComponent): void {
+    if (!this.isBlank) this.leftTabs.set(this.definition.name, this);
     void this.page.draw(tab.canvasId);
   }
 
@@ -470,7 +479,7 @@ export class Drawing implements KestrilInstance {
   filler(): (key: Key, value: unknown) => void {
     const askedAt = moment();
     return (key, value) => {
-      if (!this.isCurrent || (this.typed.get(key) ?? 0) > askedAt) return;
+      if ((this.typed.get(key) ?? 0) > askedAt) return;
       this.typed.set(key, moment());
       this.store.set(key, value);
     };
@@ -489,6 +498,11 @@ export class Drawing implements KestrilInstance {
 
   typedSince(moment: number): Key[] {
     return [...this.typed].filter(([, at]) => at > moment).map(([key]) => key);
+  }
+
+  /** Whether the user has written there since the last save of this record took it, be it what stood there before. */
+  hasUnsaved(root: Key, record?: unknown): boolean {
+    return [...this.typed].some(([key, at]) => isWithin(key, root) && !isSavedSince(key, at, record));
   }
 
   /** What the validation said of the earlier value no longer counts. */

@@ -1,6 +1,8 @@
 import { copy, Tree } from './tree';
 import type { Canvas } from './types';
 
+const INDEX = 'index';
+
 /** A record went, and the later ones moved up. */
 interface Move {
   /** Type of the list's records. */
@@ -14,15 +16,30 @@ const moves: Move[] = [];
 /** A place that was read is right as of so many moves. */
 export const movesSoFar = (): number => moves.length;
 
+type Fields = { [name: string]: unknown };
+
+const isPlain = (value: unknown) => typeof value !== 'object' || value === null;
+
+/** Whether two readings of a list speak of the same record, by what both have asked for. */
+function isAlike(one: Fields, other: Fields): boolean {
+  const isCommon = (name: string) => name !== INDEX && Object.hasOwn(other, name);
+  return Object.keys(one).every((name) => {
+    const values = [one[name], other[name]];
+    return !isCommon(name) || !values.every(isPlain) || String(values[0] ?? '') === String(values[1] ?? '');
+  });
+}
+
 /** Said of a record that somebody has deleted while a page was about it. */
 export class RecordGone extends Error {}
 
 /**
  * One record of a list, for as long as pages are about it. The server knows it by its place alone, and that changes
- * when an earlier one goes.
+ * when an earlier one goes: on this device, which `moves` tell, or on another one, which the list itself has to tell.
  */
 export class ListRecord {
   private isGone = false;
+  /** The list as it was when the record stood at its place. */
+  private told: Fields[] | undefined;
   /** How many records there were when it was asked to go, while nobody knows what came of that. */
   countBefore: number | undefined;
 
@@ -43,8 +60,33 @@ export class ListRecord {
 
   private follow({ list, place }: Move): void {
     if (list !== this.list) return;
+    this.told?.splice(place, 1);
     if (this.place > place) this.place -= 1;
     else if (this.place === place && !this.isNew) this.isGone = true;
+  }
+
+  noteList(rows: unknown): void {
+    this.told = Array.isArray(rows) && !this.isNew && rows[this.place] ? copy(rows) : undefined;
+  }
+
+  /** Follows it to where it stands in the list by now. False when it stood elsewhere, or is gone. */
+  findIn(rows: unknown): boolean {
+    const { index, told } = this;
+    if (index === null || !told || this.isNew || !Array.isArray(rows)) return true;
+    const isAt = (place: number, before: number) =>
+      Boolean(rows[place]) && isAlike(told[before] as Fields, rows[place] as Fields);
+    if (isAt(index, index)) return true;
+    // A row that still stands where it stood is another record, however alike they are.
+    const isFree = (place: number) => !told[place] || !isAt(place, place);
+    const place = rows.findIndex((_, at) => isFree(at) && isAt(at, index));
+    // One that is nowhere was changed elsewhere, unless some have gone.
+    if (place < 0 && rows.length >= told.length) return true;
+    if (place < 0) this.isGone = true;
+    else {
+      this.place = place;
+      this.noteList(rows);
+    }
+    return false;
   }
 
   /** For requests: nothing goes out in the name of a record that is no more. */
@@ -65,8 +107,6 @@ export class ListRecord {
     if (this.list && this.index !== null) moves.push({ list: this.list, place: this.place });
   }
 }
-
-const INDEX = 'index';
 
 /** Whether a canvas edits one record of a list: the one that was handed to it. */
 export const editsRecord = ({ context }: Canvas): boolean =>

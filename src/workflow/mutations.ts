@@ -1,16 +1,18 @@
 import { lookUntilSettled } from '@/app/onceSender';
+import { findComponent } from './components';
 import type { Drawing } from './drawing';
 import { DeletionUnsure, failedSave, isToast, NotDeleted, reasonOf, withReason } from './failures';
 import type { Known } from './known';
 import { lateChange } from './lateChanges';
-import type { ListRecord } from './listRecords';
+import { type ListRecord, RecordGone } from './listRecords';
 import { isTakenBack } from './openings';
+import type { Page } from './page';
 import { inTurn, moment, noteSaved, type Save, type Sent } from './saves';
-import type { Values } from './schema';
+import type { RecordList, Values } from './schema';
 import { DataDictionary, lookUp, onClear, placeOf } from './stores';
 import { type FilingRequest, Unreachable } from './transport';
 import { copy, isWithin, lastSegment, valueAt } from './tree';
-import type { Action, Argument, Component, Key, MutationCall, Row, SaveMutation } from './types';
+import type { Action, ActionOf, Argument, Component, Key, MutationCall, Row, SaveMutation } from './types';
 
 export const checkingDeletion = 'We are checking whether this entry was deleted.';
 
@@ -46,11 +48,11 @@ const pickedNodes = (nodes: NonNullable<SaveMutation['nodesToPick']>) =>
 const ID = 'id';
 
 /**
- * The record below the root, or the picked children that the store holds. From a page that the user has left meanwhile
- * only what was changed there goes out: the rest may be newer.
+ * The record below the root, or the picked children that the store holds. Only what was changed here goes out: the rest
+ * may be newer, by another page or another device.
  */
-function readRecord(drawing: Drawing, { nodesToPick }: SaveMutation, root: string): Values {
-  const { store, known, wasCovered } = drawing;
+function readRecord(drawing: Drawing, { nodesToPick }: SaveMutation, root: string, record?: ListRecord): Values {
+  const { store, known } = drawing;
   const whole = store.get(root);
   // A list goes as a whole.
   if (Array.isArray(whole)) return copy(whole) as unknown as Values;
@@ -58,7 +60,11 @@ function readRecord(drawing: Drawing, { nodesToPick }: SaveMutation, root: strin
   const own = store.get(`${root}.${ID}`) ? [ID] : [];
   const names = nodesToPick ? [...new Set([...own, ...pickedNodes(nodesToPick)])] : Object.keys(whole ?? {});
   const held = names.map((node) => [node, copy(store.get(`${root}.${node}`))] as const);
-  const isOld = (node: Key, value: unknown) => wasCovered && node !== ID && known.isAsRead(`${root}.${node}`, value);
+  const about = record ?? store.get(`${root}.${ID}`) ?? undefined;
+  const isOld = (node: Key, value: unknown) => {
+    const key = `${root}.${node}`;
+    return node !== ID && known.isAsRead(key, value) && !drawing.hasUnsaved(key, about);
+  };
   return Object.fromEntries(held.filter(([node, value]) => value !== undefined && !isOld(node, value)));
 }
 
@@ -142,8 +148,8 @@ async function settleFormer(drawing: Drawing, name: string, content: Values): Pr
 }
 
 /**
- * Lists go as a whole. Another page may have added to one that was changed on this page too, and this one may not have
- * caught up yet, as below an open sheet.
+ * Lists go as a whole. Another page or device may have added to one that was changed on this page too, and this one may
+ * not have caught up yet.
  */
 async function joinLists(drawing: Drawing, known: Known, root: string, content: Values): Promise<void> {
   const { page, definition, store } = drawing;
@@ -164,6 +170,23 @@ async function joinLists(drawing: Drawing, known: Known, root: string, content: 
   }
 }
 
+/** Whether a record that goes by its id was deleted elsewhere. Nobody knows while the server can't be asked. */
+async function isDeleted({ page, definition }: Drawing, root: string): Promise<boolean> {
+  const answer = await page.readBelow(definition, [root]).catch(() => undefined);
+  return Boolean(answer) && !valueAt(answer, root);
+}
+
+/** Finds the place of a record as the list stands now; gives the list's length. */
+async function placeAmong(record: ListRecord, list: RecordList, page: Page): Promise<number> {
+  const rows = await page.readList(list);
+  if (record.isNew) record.goBehind(rows.length);
+  else record.findIn(rows);
+  return rows.length;
+}
+
+const savesOf = (actions: Action[] = []) =>
+  actions.filter((action): action is ActionOf<'SaveAction'> => action.actionType === 'SaveAction');
+
 /** Sends the values as they are now. */
 export function save(
   drawing: Drawing,
@@ -176,13 +199,13 @@ export function save(
     const name = storedName(drawing, mutation.name);
     const root = placeOf(mutation.rootNode, row);
     const values = copy(readArguments(drawing, mutation.extraArguments, row));
-    const content = readRecord(drawing, mutation, root);
     const record = recordNamed(drawing, mutation.extraArguments);
+    const content = readRecord(drawing, mutation, root, record);
     const nodes = Object.keys(content).map((child) => `${root}.${child}`);
     const request = () => {
       return drawing.page.host.schema.mutation(name, placed(values, record), content, mutation.returnValue);
     };
-    const known = drawing.wasCovered ? drawing.known.asOfNow() : undefined;
+    const known = drawing.known.asOfNow();
     return { name, root, nodes, content, known, record, request, returnValue: mutation.returnValue };
   };
   let work: Promise<unknown>;
@@ -191,13 +214,16 @@ export function save(
     work = inTurn(async () => {
       for (const { name, root, nodes, content, known, record, request, returnValue } of requests) {
         const { list, page } = drawing;
-        // Others may have been entered or brought in since the form was opened.
-        if (record?.isNew && list) record.goBehind(await page.countRecords(list));
-        if (known && !record?.isNew) await joinLists(drawing, known, root, content);
+        // Others may have been entered, brought in or deleted since the form was opened, also on another device.
+        if (record && list) await placeAmong(record, list, page);
+        if (!record?.isNew) await joinLists(drawing, known, root, content);
         const isEntered = !record && returnValue === ID && !content[ID];
         if (isEntered) await settleFormer(drawing, name, content);
         const own = request();
-        const answer = await sendSurely(drawing, name, own).catch((error) => {
+        const answer = await sendSurely(drawing, name, own).catch(async (error) => {
+          if (content[ID] && !(error instanceof Unreachable) && (await isDeleted(drawing, root))) {
+            throw new RecordGone('The record was deleted');
+          }
           // It may have arrived: what is sent next goes to the same place.
           if (record && error instanceof Unreachable) record.isNew = false;
           if (isEntered && error instanceof Unreachable) drawing.unheard.set(name, own);
@@ -226,6 +252,23 @@ export function save(
   const opening = drawing.openingAround(component);
   const answered: Sent = { at: sentAt, opening, save: { ...own, taken: Promise.resolve(true) } };
   return { ...own, taken: conclude(drawing, component, action, work, answered) };
+}
+
+/** The button at the foot of a form saves all its tabs, also those that were left by a tap with something typed. */
+export function saveLeftTabs({ leftTabs }: Drawing): Save[] {
+  const tabs = [...leftTabs];
+  leftTabs.clear();
+  return tabs.flatMap(([name, tab]) => {
+    const button = findComponent(tab.canvas, ({ isfooter, actions }) => Boolean(isfooter && savesOf(actions).length));
+    return savesOf(button?.actions).flatMap(({ mutations }) => {
+      const isTyped = ({ rootNode, extraArguments }: SaveMutation) =>
+        tab.hasUnsaved(rootNode, recordNamed(tab, extraArguments));
+      if (!button || !mutations.some(isTyped)) return [];
+      const own = save(tab, button, { mutations });
+      void own.taken.then((isTaken) => isTaken || leftTabs.set(name, tab));
+      return own;
+    });
+  });
 }
 
 /** Composes a mutation from its arguments; those that hold a record fill the argument that takes one. */
@@ -257,8 +300,10 @@ async function deleteRecord(drawing: Drawing, record: ListRecord, ask: () => Pro
   // Nothing is stored of it: the form just closes.
   if (record.isNew || !list) return;
   const isAsked = record.countBefore !== undefined;
-  const before = record.countBefore ?? (await page.countRecords(list));
-  const hasGone = async () => (await page.countRecords(list)) < before;
+  const before = record.countBefore ?? (await placeAmong(record, list, page));
+  // On another device.
+  if (record.index === null) return;
+  const hasGone = async () => (await page.readList(list)).length < before;
   if (!isAsked || !(await hasGone())) {
     record.countBefore = before;
     const sentAt = Date.now();

@@ -51,7 +51,8 @@ export interface Page {
   /** The drawing shows something else from now on. */
   changed(): void;
   report(error: unknown, message?: string): void;
-  countRecords(list: RecordList): Promise<number>;
+  /** All records of a list, with their plain fields. */
+  readList(list: RecordList): Promise<unknown[]>;
   /** What the server has by now of the canvas's nodes below these. */
   readBelow(canvas: Canvas, keys: readonly Key[]): Promise<unknown>;
   keepOnDevice(key: Key, value: unknown): void;

@@ -218,6 +218,54 @@ describe('a deletion', () => {
   });
 });
 
+describe('on another device', () => {
+  it('a deletion leads neither a tap nor a save to another record', async () => {
+    stage.server.salaries.shift();
+    await tapRow(1);
+    expect(shown()).toBe('Rose');
+    stage.server.salaries.unshift({ employer: 'Lily' });
+    await stage.type('employer', 'Rose & Co');
+    await stage.press('save');
+    expect(employers()).toEqual(['Lily', 'Rose & Co', 'Iris']);
+  });
+
+  it('what was changed there stays, and so does what is typed here, be it what stood there before', async () => {
+    await tapRow(0);
+    Object.assign(stage.server.salaries[0]!, { employer: 'Lotus Mills', gross: '7' });
+    await stage.type('employer', 'Lot');
+    await stage.type('employer', 'Lotus');
+    await stage.press('save');
+    expect(stage.server.salaries[0]).toMatchObject({ employer: 'Lotus', gross: '7' });
+  });
+
+  it('the record itself was deleted: nothing is saved, and a tap says so', async () => {
+    await tapRow(0);
+    await stage.type('employer', 'Lotus Mills');
+    stage.server.salaries.shift();
+    await stage.press('save');
+    expect([stage.toasts, employers()]).toEqual([[goneRecord], ['Rose', 'Iris']]);
+    await stage.runtime.cameBack();
+    expect(stage.texts[0]).toMatch('This entry was deleted.');
+  });
+
+  it('it was deleted already: whoever deletes it too takes no other one', async () => {
+    await tapRow(0);
+    stage.server.salaries.shift();
+    await askToDelete();
+    expect([employers(), stage.drawing.canvas.name]).toEqual([['Rose', 'Iris'], 'Home']);
+  });
+
+  it('a changed record stays itself, though another one looks as it did', async () => {
+    stage.server.salaries = ['Rose', 'Rose'].map((employer) => ({ employer }));
+    await stage.open('Home');
+    await tapRow(0);
+    stage.server.salaries[0] = { employer: 'Rose & Co' };
+    await stage.type('gross', '5');
+    await stage.press('save');
+    expect(stage.server.salaries.map(({ gross }) => gross)).toEqual(['5', undefined]);
+  });
+});
+
 describe('a new record', () => {
   it('stands behind one that was entered meanwhile', async () => {
     await stage.press('add-next');

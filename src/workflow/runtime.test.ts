@@ -145,17 +145,14 @@ describe('a form', () => {
     expect(stage.drawing.shown(stage.get('gross', 'Field'))).toBe('₹ 12,50,000.50');
     await stage.press('save');
     const [request] = stage.server.asked('updateSalary');
-    // The country comes from the canvas; "tan" was picked, but nobody holds it.
+    // What was read goes back to nobody: it may be newer elsewhere. The country comes from the canvas.
     expect(request?.variables).toEqual({
       entityIndex: 0,
       financialYear: 2022,
       index: 1,
       salary: {
-        employer: 'Rose & Co',
-        category: 'PRIVATE_COMPANY',
         gross: '1250000.50',
         address: { city: null, country: 'INDIA' },
-        parts: [],
       },
     });
     expect(stage.moves.at(-1)).toEqual(['goBack']);
@@ -261,7 +258,7 @@ describe('a form', () => {
     await stage.type('employer', 'Typed late');
     answer(null);
     await settle();
-    expect(stage.server.asked('query')).toHaveLength(3);
+    expect(stage.server.asked('salary(')).toHaveLength(2);
     expect(stage.drawing.shown(stage.get('employer', 'Field'))).toBe('Typed late');
   });
 

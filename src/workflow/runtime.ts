@@ -132,6 +132,7 @@ export class Runtime implements CanvasStoreHolder, Page {
   /** For whoever comes from outside, by a link or a card: only what one canvas hands to the next travels on. */
   open(initialRoute?: InitialRoute): Promise<void> {
     this.passed = new PassedData();
+    this.drawing?.leftTabs.clear();
     return this.begin(initialRoute);
   }
 
@@ -140,7 +141,6 @@ export class Runtime implements CanvasStoreHolder, Page {
     const { drawing } = this;
     const { record } = this.passed;
     this.hasOpenedScreen = false;
-    if (drawing) drawing.wasCovered = true;
     if (this.host.readsOnFocus || this.isOfGoneRecord) await this.draw(this.asked);
     else if (!drawing?.isReady || this.hasOpenedCanvas) return;
     else if (drawing.definition.followsScreens) {
@@ -183,15 +183,18 @@ export class Runtime implements CanvasStoreHolder, Page {
 
   /** Shows the return as it stands by now. What was typed here stays, and so does an open sheet. */
   private async catchUp(drawing: Drawing): Promise<void> {
-    const { definition } = drawing;
+    const { definition, list } = drawing;
     const { header, context } = this.header(definition);
     const nodes = this.nodesOf(definition, header);
+    if (list) nodes.push(list.all);
     this.catchingUp += 1;
     const { turn, catchingUp } = this;
     const isOver = () =>
       turn !== this.turn || catchingUp !== this.catchingUp || this.isOfGoneRecord || this.passed.record?.isNew;
     let answer: Values | null;
     let readAt: number;
+    let hasMoved: boolean;
+    const { record } = this.passed;
     try {
       do {
         await drawing.whenIdle(0);
@@ -201,10 +204,13 @@ export class Runtime implements CanvasStoreHolder, Page {
         const request = this.host.schema.query(nodes, this.queryArguments(definition));
         answer = request && (await this.host.send(request));
         if (!answer || isOver()) return;
-      } while (drawing.isHeldUp(0) || readAt !== movesSoFar());
+        hasMoved = Boolean(list) && !record?.findIn(valueAt(answer, list?.all ?? ''));
+        if (this.isOfGoneRecord) return this.draw(this.asked);
+      } while (drawing.isHeldUp(0) || readAt !== movesSoFar() || hasMoved);
     } catch (error) {
       return this.report(error, `Could not read "${definition.name}" again`);
     }
+    if (list) record?.noteList(valueAt(answer, list.all));
     drawing.readAt = readAt;
     drawing.known.bringUpToDate(drawing.store, answer);
     drawing.known = new Known(answer);
@@ -284,6 +290,7 @@ export class Runtime implements CanvasStoreHolder, Page {
     const nodes = this.nodesOf(canvas, section.header);
     const list = editsRecord(canvas) ? this.listOf(canvas, nodes) : undefined;
     drawing.list = list;
+    const asked = list ? [...nodes, list.all] : nodes;
     let answer: Values | null = null;
     try {
       if (list && !(await this.findRecord(list, canvas))) return;
@@ -294,7 +301,7 @@ export class Runtime implements CanvasStoreHolder, Page {
         if (turn !== this.turn) return;
         if (list && this.passed.record?.index === null) return this.enter(this.newDrawing(goneCard));
         drawing.readAt = movesSoFar();
-        const request = this.host.schema.query(nodes, this.queryArguments(canvas));
+        const request = this.host.schema.query(asked, this.queryArguments(canvas));
         answer = request && (await this.host.send(request));
       } while (turn === this.turn && (before?.isHeldUp(typedSince) || !(await this.isAsHanded(drawing, list, answer))));
     } catch (error) {
@@ -308,10 +315,13 @@ export class Runtime implements CanvasStoreHolder, Page {
     if (turn !== this.turn) return;
 
     this.fill(drawing, [section.context ?? {}, canvas.context ?? {}], nodes, answer);
+    const about = list ? this.passed.record : (this.queryArguments(canvas).id ?? undefined);
+    const isKept = (key: Key) => cameBackFrom === screenOfApp || this.host.schema.has(key);
+    const isUnsaved = (key: Key, at: number) => isKept(key) && !isSavedSince(key, at, about);
+    const left = drawing.leftTabs.get(name);
+    drawing.leftTabs.delete(name);
+    if (left) drawing.takeOver(left, isUnsaved);
     if (isSame) {
-      const about = list ? this.passed.record : (this.queryArguments(canvas).id ?? undefined);
-      const isKept = (key: Key) => cameBackFrom === screenOfApp || this.host.schema.has(key);
-      const isUnsaved = (key: Key, at: number) => isKept(key) && !isSavedSince(key, at, about);
       drawing.takeOver(before, (key, at) => at > typedSince || (cameBackFrom !== undefined && isUnsaved(key, at)));
     }
     this.enter(drawing);
@@ -337,7 +347,7 @@ export class Runtime implements CanvasStoreHolder, Page {
       return true;
     }
     await savesAnswered();
-    const count = await this.countRecords(list);
+    const { length: count } = await this.readList(list);
     if (turn !== this.turn) return false;
     if (count > 1 && listedOn) {
       await this.draw(listedOn);
@@ -347,10 +357,10 @@ export class Runtime implements CanvasStoreHolder, Page {
     return true;
   }
 
-  async countRecords({ all }: RecordList): Promise<number> {
+  async readList({ all }: RecordList): Promise<unknown[]> {
     const request = this.host.schema.query([all], DataDictionary.global.entries());
     const held = request && valueAt(await this.host.send(request), all);
-    return Array.isArray(held) ? held.length : 0;
+    return Array.isArray(held) ? held : [];
   }
 
   async readBelow(canvas: Canvas, keys: readonly Key[]): Promise<unknown> {
@@ -364,14 +374,20 @@ export class Runtime implements CanvasStoreHolder, Page {
     if (readAt !== movesSoFar()) return false;
     const { record } = this.passed;
     if (!list || !record || !answer) return true;
-    const isStored = Boolean(valueAt(answer, list.record));
-    if (record.isNew && isStored && record.goBehind(await this.countRecords(list))) return false;
+    const rows = valueAt(answer, list.all);
+    if (!Array.isArray(rows)) return true;
+    if (!record.findIn(rows)) return false;
+    const isStored = Boolean(rows[record.known]);
+    if (record.isNew && isStored && record.goBehind(rows.length)) return false;
     record.isNew = !isStored;
+    record.noteList(rows);
     return true;
   }
 
   private newDrawing(canvas: Canvas, header?: Header, cameBackFrom?: string): Drawing {
-    return new Drawing(this, runRecord, canvas, header, cameBackFrom);
+    const drawing = new Drawing(this, runRecord, canvas, header, cameBackFrom);
+    if (this.drawing) drawing.leftTabs = this.drawing.leftTabs;
+    return drawing;
   }
 
   private enter(drawing: Drawing): void {

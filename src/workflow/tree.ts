@@ -6,6 +6,7 @@ const isBranch = (value: unknown): value is Branch => typeof value === 'object' 
 const isPosition = (segment: string | undefined) => segment !== undefined && /^\d+$/.test(segment);
 export const isWithin = (path: Key, root: Key) => path === root || path.startsWith(`${root}.`);
 export const lastSegment = (path: Key) => path.slice(path.lastIndexOf('.') + 1);
+export const withoutLast = (path: Key) => path.slice(0, path.lastIndexOf('.'));
 
 /** Copies records and lists, and also the named children that a list may carry beside its rows. */
 export function copy<T>(value: T): T {

@@ -505,6 +505,8 @@ export interface SheetComponent extends ComponentBase {
   closeOnDragDown?: boolean;
   closeOnMaskTouch?: boolean;
   closeOnPressBack?: boolean;
+  /** It only shows that something is under way: if that takes long, nobody has to stay. */
+  isWait?: boolean;
 }
 
 export interface AlertComponent extends ComponentBase {

@@ -205,12 +205,13 @@ export const trackedButton = (
   ...more,
 });
 
-/** Stays until it is hidden by name. */
+/** Stays until it is hidden by name, or until the user has waited long enough. */
 export const loadingBottomSheet = (name: string, label = 'Saving details...'): Component => ({
   componentType: 'BottomSheet',
   name,
   isHidden: true,
   ...closedByButtonsOnly,
+  isWait: true,
   trackingData: { extraInfo: { label } },
   content: [{ componentType: 'Loader', size: 'm' }, text(label, 'subtitle')],
 });

@@ -20,7 +20,7 @@ function fillFrom<Found>(
   const fill = runtime.filler();
   const lookUp = async () => {
     const found = await find(code);
-    if (!found || !runtime.isCurrent || readText(runtime, node) !== code) return;
+    if (!found || readText(runtime, node) !== code) return;
     take(found, fill);
     runtime.paintBelowSheets();
   };

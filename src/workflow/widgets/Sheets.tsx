@@ -22,12 +22,13 @@ export function Sheet({ component }: WidgetProps<'BottomSheet'>) {
   const window = useWindowDimensions();
   const extraInfo = useExtraInfo(component);
   const style = useStyle(component.style);
-  const { isHidden = false, heading, content, footer, trackingData } = component;
+  const { isHidden = false, isWait = false, heading, content, footer, trackingData } = component;
+  const isLong = useLasting(isWait && !isHidden, LONG_MS);
   return (
     <BottomSheet
       closeOnDragDown={component.closeOnDragDown ?? true}
-      closeOnPressBack={component.closeOnPressBack}
-      closeOnPressMask={component.closeOnMaskTouch}
+      closeOnPressBack={isLong || component.closeOnPressBack}
+      closeOnPressMask={isLong || component.closeOnMaskTouch}
       customStyles={{ container: { maxHeight: window.height * tallest } }}
       onClose={(reason) => {
         if (reason === 'user') drawing.setHidden(component, true);
