@@ -20,13 +20,46 @@ type Fields = { [name: string]: unknown };
 
 const isPlain = (value: unknown) => typeof value !== 'object' || value === null;
 
-/** Whether two readings of a list speak of the same record, by what both have asked for. */
-function isAlike(one: Fields, other: Fields): boolean {
-  const isCommon = (name: string) => name !== INDEX && Object.hasOwn(other, name);
-  return Object.keys(one).every((name) => {
+const SAME = 100_000;
+
+/** How far two readings of a list may speak of the same record: by what both have asked for and one of them says. */
+function likeness(one: Fields, other: Fields): number {
+  const pairs = Object.keys(one).flatMap((name) => {
     const values = [one[name], other[name]];
-    return !isCommon(name) || !values.every(isPlain) || String(values[0] ?? '') === String(values[1] ?? '');
+    if (name === INDEX || !Object.hasOwn(other, name) || !values.every(isPlain)) return [];
+    const [own, others] = values.map((value) => String(value ?? ''));
+    return own || others ? [own === others] : [];
   });
+  const alike = pairs.filter(Boolean).length;
+  return alike === pairs.length ? SAME : 1 + Math.round((100 * alike) / pairs.length);
+}
+
+/** How well records account for each beginning of the rows. New ones come last, so that none ever overtakes another. */
+function accountFor(records: Fields[], rows: Fields[]): number[] {
+  let best = [0, ...rows.map(() => 0)];
+  for (const record of records) {
+    const former = best;
+    best = [0];
+    for (const [at, row] of rows.entries()) {
+      const paired = Number(former[at]) + likeness(record, row);
+      best.push(Math.max(Number(best[at]), Number(former[at + 1]), paired));
+    }
+  }
+  return best;
+}
+
+/**
+ * Where a record of a list stands by now; -1 when the others account for the rows as well without it. A record may have
+ * been changed too, if only in what the server makes of the others.
+ */
+function placeNow(told: Fields[], index: number, rows: Fields[]): number {
+  const own = told[index] as Fields;
+  const before = accountFor(told.slice(0, index), rows);
+  const after = accountFor(told.slice(index + 1).reverse(), [...rows].reverse()).reverse();
+  const without = Math.max(...before.map((score, at) => score + Number(after[at])));
+  const scores = rows.map((row, at) => Number(before[at]) + likeness(own, row) + Number(after[at + 1]));
+  const best = Math.max(...scores);
+  return best > without ? scores.indexOf(best) : -1;
 }
 
 /** Said of a record that somebody has deleted while a page was about it. */
@@ -66,27 +99,27 @@ export class ListRecord {
   }
 
   noteList(rows: unknown): void {
-    this.told = Array.isArray(rows) && !this.isNew && rows[this.place] ? copy(rows) : undefined;
+    this.told = Array.isArray(rows) ? copy(rows) : undefined;
+  }
+
+  /** The server has stored these fields of it. */
+  noteTaken(fields: Fields): void {
+    this.isNew = false;
+    const { index, told } = this;
+    if (index !== null && told) told[index] = { ...told[index], ...copy(fields) };
   }
 
   /** Follows it to where it stands in the list by now. False when it stood elsewhere, or is gone. */
   findIn(rows: unknown): boolean {
     const { index, told } = this;
-    if (index === null || !told || this.isNew || !Array.isArray(rows)) return true;
-    const isAt = (place: number, before: number) =>
-      Boolean(rows[place]) && isAlike(told[before] as Fields, rows[place] as Fields);
-    if (isAt(index, index)) return true;
-    // A row that still stands where it stood is another record, however alike they are.
-    const isFree = (place: number) => !told[place] || !isAt(place, place);
-    const place = rows.findIndex((_, at) => isFree(at) && isAt(at, index));
-    // One that is nowhere was changed elsewhere, unless some have gone.
-    if (place < 0 && rows.length >= told.length) return true;
+    if (index === null || !told?.[index] || this.isNew || !Array.isArray(rows)) return true;
+    const place = placeNow(told, index, rows);
     if (place < 0) this.isGone = true;
     else {
       this.place = place;
       this.noteList(rows);
     }
-    return false;
+    return place === index;
   }
 
   /** For requests: nothing goes out in the name of a record that is no more. */

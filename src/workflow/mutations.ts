@@ -179,8 +179,10 @@ async function isDeleted({ page, definition }: Drawing, root: string): Promise<b
 /** Finds the place of a record as the list stands now; gives the list's length. */
 async function placeAmong(record: ListRecord, list: RecordList, page: Page): Promise<number> {
   const rows = await page.readList(list);
-  if (record.isNew) record.goBehind(rows.length);
-  else record.findIn(rows);
+  if (record.isNew) {
+    record.goBehind(rows.length);
+    record.noteList(rows);
+  } else record.findIn(rows);
   return rows.length;
 }
 
@@ -229,7 +231,7 @@ export function save(
           if (isEntered && error instanceof Unreachable) drawing.unheard.set(name, own);
           throw error;
         });
-        if (record) record.isNew = false;
+        record?.noteTaken(content);
         noteSaved(nodes, sentAt, record ?? content[ID] ?? undefined);
         drawing.known.noteTaken(root, content);
         if (returnValue && drawing.isCurrent) drawing.keepTyped(sentAt, () => drawing.store.merge(root, answer));

@@ -255,6 +255,32 @@ describe('on another device', () => {
     expect([employers(), stage.drawing.canvas.name]).toEqual([['Rose', 'Iris'], 'Home']);
   });
 
+  it.each([
+    ['moved up and was changed', [{ employer: 'Rose', gross: '7', since: '2019' }, { employer: 'Iris' }], 0],
+    ['moved up behind one that was changed', [{ employer: 'Rose', gross: '5', since: '2019' }], 0],
+    ['went while another came in', [{ employer: 'Lotus' }, { employer: 'Iris' }, { employer: 'Lily' }], undefined],
+  ])('a record that %s is followed', async (_, left, place) => {
+    Object.assign(stage.server.salaries[1]!, { gross: '5', since: '2019' });
+    await stage.open('Home');
+    await tapRow(1);
+    await stage.type('employer', 'Rose & Co');
+    stage.server.salaries = left.map((each) => ({ ...each }));
+    await stage.press('save');
+    expect(employers()).toEqual(left.map(({ employer }, at) => (at === place ? 'Rose & Co' : employer)));
+  });
+
+  it('a deletion leaves a form its record that it has saved already', async () => {
+    await tapRow(0);
+    await stage.type('employer', 'Lotus Mills');
+    stage.server.disturbed.set('updateSalary', 'lose');
+    await stage.press('save');
+    stage.server.disturbed.clear();
+    stage.server.salaries.pop();
+    await stage.type('gross', '5');
+    await stage.press('save');
+    expect(stage.server.salaries).toMatchObject([{ employer: 'Lotus Mills', gross: '5' }, { employer: 'Rose' }]);
+  });
+
   it('a changed record stays itself, though another one looks as it did', async () => {
     stage.server.salaries = ['Rose', 'Rose'].map((employer) => ({ employer }));
     await stage.open('Home');
