@@ -505,6 +505,11 @@ export class Drawing implements KestrilInstance {
     return [...this.typed].some(([key, at]) => isWithin(key, root) && !isSavedSince(key, at, record));
   }
 
+  /** Nobody knows whether the server has taken these: they go with the next save, whatever they are by then. */
+  noteUnsure(nodes: Key[]): void {
+    for (const node of nodes) this.typed.set(node, moment());
+  }
+
   /** What the validation said of the earlier value no longer counts. */
   hasTyped(node: Key): boolean {
     return this.typed.has(node);

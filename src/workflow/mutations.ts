@@ -226,6 +226,7 @@ export function save(
           if (content[ID] && !(error instanceof Unreachable) && (await isDeleted(drawing, root))) {
             throw new RecordGone('The record was deleted');
           }
+          if (error instanceof Unreachable) drawing.noteUnsure(nodes);
           // It may have arrived: what is sent next goes to the same place.
           if (record && error instanceof Unreachable) record.isNew = false;
           if (isEntered && error instanceof Unreachable) drawing.unheard.set(name, own);

@@ -4,6 +4,7 @@ import { lateChange } from './lateChanges';
 import { checkingDeletion } from './mutations';
 import { Stage, settle } from './testing/stage';
 import { everything } from './testing/workflow';
+import type { TabComponent } from './types';
 
 // Records of a list go by their place at the server: a page must stay with its own, whatever happens beside it.
 
@@ -281,6 +282,18 @@ describe('on another device', () => {
     expect(stage.server.salaries).toMatchObject([{ employer: 'Lotus Mills', gross: '5' }, { employer: 'Rose' }]);
   });
 
+  it('what may have arrived without an answer is taken back by the next save', async () => {
+    await tapRow(0);
+    const category = 'user.baseEntity.salaries.salary.category';
+    stage.drawing.setToCanvasStore(category, 'PSU');
+    stage.server.disturbed.set('updateSalary', 'lose');
+    await stage.press('save');
+    stage.server.disturbed.clear();
+    stage.drawing.setToCanvasStore(category, null);
+    await stage.press('save');
+    expect(stage.server.salaries[0]?.category).toBeNull();
+  });
+
   it('a changed record stays itself, though another one looks as it did', async () => {
     stage.server.salaries = ['Rose', 'Rose'].map((employer) => ({ employer }));
     await stage.open('Home');
@@ -289,6 +302,32 @@ describe('on another device', () => {
     await stage.type('gross', '5');
     await stage.press('save');
     expect(stage.server.salaries.map(({ gross }) => gross)).toEqual(['5', undefined]);
+  });
+});
+
+describe('a tab that was left', () => {
+  const tab = (canvasId: string) => ({ componentType: 'Tab', canvasId }) as TabComponent;
+  const show = async (canvasId: string) => {
+    stage.drawing.openTab(tab(canvasId));
+    await settle();
+  };
+
+  it('is there again with what was being looked up for it', async () => {
+    await tapRow(0);
+    await stage.type('gross', '5');
+    const { drawing } = stage;
+    const fill = drawing.filler();
+    let found = () => {};
+    void drawing.looksUp(
+      new Promise<void>((done) => (found = done)).then(() => fill('user.baseEntity.salaries.salary.category', 'PSU')),
+    );
+    await show('Widgets');
+    await show('Form');
+    found();
+    await settle();
+    expect(stage.drawing.shown(stage.get('gross', 'Field'))).toBe('₹ 5');
+    await stage.press('save');
+    expect(stage.server.salaries[0]).toMatchObject({ gross: '5', category: 'PSU' });
   });
 });
 

@@ -311,14 +311,14 @@ export class Runtime implements CanvasStoreHolder, Page {
       return this.enter(this.newDrawing(error instanceof Unreachable ? unreachableCard : failedCard(name)));
     }
     // What was looked up for the user belongs to what they typed.
-    if (isSame) await allEnded(before.lookUps);
+    const left = drawing.leftTabs.get(name);
+    for (const earlier of [left, isSame && before]) if (earlier) await allEnded(earlier.lookUps);
     if (turn !== this.turn) return;
 
     this.fill(drawing, [section.context ?? {}, canvas.context ?? {}], nodes, answer);
     const about = list ? this.passed.record : (this.queryArguments(canvas).id ?? undefined);
     const isKept = (key: Key) => cameBackFrom === screenOfApp || this.host.schema.has(key);
     const isUnsaved = (key: Key, at: number) => isKept(key) && !isSavedSince(key, at, about);
-    const left = drawing.leftTabs.get(name);
     drawing.leftTabs.delete(name);
     if (left) drawing.takeOver(left, isUnsaved);
     if (isSame) {
