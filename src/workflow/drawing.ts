@@ -79,6 +79,8 @@ export class Drawing implements KestrilInstance {
   /** The list of which it edits a record. */
   list: RecordList | undefined;
   known = new Known(null);
+  /** The same for saves that wait for their turn: they build on what those before them have sent. */
+  readonly knownInTurn = new Set<Known>();
   /** By their mutations, requests to enter a new record of which nobody knows whether they have arrived. */
   readonly unheard = new Map<string, FilingRequest>();
   /** Of the same form, by their canvases: tabs that the user has left by a tap, with what was typed there. */

@@ -58,7 +58,7 @@ export class Known {
     return isAsRead(valueAt(this.answer, key), held);
   }
 
-  /** For what is sent later: what the server takes meanwhile changes nothing of it. */
+  /** For what is sent later: what the page reads meanwhile changes nothing of it. */
   asOfNow(): Known {
     return new Known(this.answer);
   }

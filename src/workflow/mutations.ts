@@ -208,6 +208,7 @@ export function save(
       return drawing.page.host.schema.mutation(name, placed(values, record), content, mutation.returnValue);
     };
     const known = drawing.known.asOfNow();
+    drawing.knownInTurn.add(known);
     return { name, root, nodes, content, known, record, request, returnValue: mutation.returnValue };
   };
   let work: Promise<unknown>;
@@ -215,7 +216,9 @@ export function save(
     const requests = action.mutations.map(compose);
     work = inTurn(async () => {
       for (const { name, root, nodes, content, known, record, request, returnValue } of requests) {
-        const { list, page } = drawing;
+        const { list, page, knownInTurn } = drawing;
+        knownInTurn.delete(known);
+        const asComposed = { ...content };
         // Others may have been entered, brought in or deleted since the form was opened, also on another device.
         if (record && list) await placeAmong(record, list, page);
         if (!record?.isNew) await joinLists(drawing, known, root, content);
@@ -235,6 +238,7 @@ export function save(
         record?.noteTaken(content);
         noteSaved(nodes, sentAt, record ?? content[ID] ?? undefined);
         drawing.known.noteTaken(root, content);
+        for (const later of knownInTurn) later.noteTaken(root, asComposed);
         if (returnValue && drawing.isCurrent) drawing.keepTyped(sentAt, () => drawing.store.merge(root, answer));
       }
     });

@@ -305,6 +305,18 @@ describe('on another device', () => {
   });
 });
 
+it('a row that is corrected while it is still being saved stays one', async () => {
+  await tapRow(0);
+  const parts = 'user.baseEntity.salaries.salary.parts';
+  stage.drawing.setToCanvasStore(parts, [{ description: 'Gratuity', amount: '1' }]);
+  const answer = hold('updateSalary');
+  await stage.press('save-gently');
+  stage.drawing.setToCanvasStore(parts, [{ description: 'Gratuity', amount: '10' }]);
+  await stage.press('save');
+  await answer();
+  expect(stage.server.salaries[0]?.parts).toEqual([{ description: 'Gratuity', amount: '10' }]);
+});
+
 describe('a tab that was left', () => {
   const tab = (canvasId: string) => ({ componentType: 'Tab', canvasId }) as TabComponent;
   const show = async (canvasId: string) => {
