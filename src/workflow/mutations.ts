@@ -77,23 +77,22 @@ async function send(drawing: Drawing, name: string, request: FilingRequest): Pro
 /** Whether somebody still waits for what comes of a request. */
 type IsWanted = () => boolean;
 
+/** Once more after a lost answer, for what may be done twice. */
+async function surely<T>(ask: () => Promise<T>, isWanted: IsWanted = () => true): Promise<T> {
+  try {
+    return await ask();
+  } catch (error) {
+    if (!(error instanceof Unreachable) || !isWanted()) throw error;
+    return ask();
+  }
+}
+
 /**
  * Storing the same twice comes to storing it once: after a lost answer it goes out once more, so that the user learns
  * what stands. Whatever is newer waits for its turn meanwhile.
  */
-async function sendSurely(
-  drawing: Drawing,
-  name: string,
-  request: FilingRequest,
-  isWanted: IsWanted = () => true,
-): Promise<unknown> {
-  try {
-    return await send(drawing, name, request);
-  } catch (error) {
-    if (!(error instanceof Unreachable) || !isWanted()) throw error;
-    return send(drawing, name, request);
-  }
-}
+const sendSurely = (drawing: Drawing, name: string, request: FilingRequest, isWanted?: IsWanted): Promise<unknown> =>
+  surely(() => send(drawing, name, request), isWanted);
 
 /** Whoever has left the page reads what it would have said. */
 function sayAll({ page }: Drawing, actions: Action[] = []): void {
@@ -156,10 +155,8 @@ async function joinLists(drawing: Drawing, known: Known, root: string, content: 
   const lists = Object.entries(content).filter((entry): entry is [string, unknown[]] => Array.isArray(entry[1]));
   if (!lists.length) return;
   const keyOf = (name: string) => `${root}.${name}`;
-  const answer = await page.readBelow(
-    definition,
-    lists.map(([name]) => keyOf(name)),
-  );
+  const keys = lists.map(([name]) => keyOf(name));
+  const answer = await surely(() => page.readBelow(definition, keys));
   for (const [name, sent] of lists) {
     const key = keyOf(name);
     const newer = valueAt(answer, key);
@@ -178,7 +175,7 @@ async function isDeleted({ page, definition }: Drawing, root: string): Promise<b
 
 /** Finds the place of a record as the list stands now; gives the list's length. */
 async function placeAmong(record: ListRecord, list: RecordList, page: Page): Promise<number> {
-  const rows = await page.readList(list);
+  const rows = await surely(() => page.readList(list));
   if (record.isNew) {
     record.goBehind(rows.length);
     record.noteList(rows);

@@ -4,6 +4,7 @@ import { lateChange } from './lateChanges';
 import { checkingDeletion } from './mutations';
 import { Stage, settle } from './testing/stage';
 import { everything } from './testing/workflow';
+import { Unreachable } from './transport';
 import type { TabComponent } from './types';
 
 // Records of a list go by their place at the server: a page must stay with its own, whatever happens beside it.
@@ -303,6 +304,18 @@ describe('on another device', () => {
     await stage.press('save');
     expect(stage.server.salaries.map(({ gross }) => gross)).toEqual(['5', undefined]);
   });
+});
+
+it('is saved though one answer on the way gets lost', async () => {
+  await tapRow(1);
+  await stage.type('employer', 'Rose & Co');
+  let lose = (_: Error) => {};
+  stage.server.disturbed.set('salaries', new Promise((_, fail) => (lose = fail)));
+  await stage.press('save');
+  stage.server.disturbed.clear();
+  lose(new Unreachable('The answer got lost'));
+  await settle();
+  expect([stage.toasts, employers()]).toEqual([[], ['Lotus', 'Rose & Co', 'Iris']]);
 });
 
 it('a row that is corrected while it is still being saved stays one', async () => {
