@@ -31,6 +31,7 @@ test('the second employer is saved and searched as the second one', async ({ pag
   await expect(field(page, 'Name of Employer')).toHaveValue('Basil Foods');
   await field(page, 'Name of Employer').fill('Basil Foods Limited');
   await press(page, 'NEXT');
+  await expect(field(page, 'Salary as per section 17(1) *')).toBeVisible();
   await page.getByText('Employer details').click();
   await page.getByText('Search your Employer').click();
   await field(page, 'Enter Company Name / Address').fill('Lotus');

@@ -49,8 +49,8 @@ function accountFor(records: Fields[], rows: Fields[]): number[] {
 }
 
 /**
- * Where a record of a list stands by now; -1 when the others account for the rows as well without it. A record may have
- * been changed too, if only in what the server makes of the others.
+ * Where a record of a list stands by now; -1 when the others account for the rows as well without it. Any of them may
+ * have been changed too.
  */
 function placeNow(told: Fields[], index: number, rows: Fields[]): number {
   const own = told[index] as Fields;

@@ -186,7 +186,7 @@ export class Runtime implements CanvasStoreHolder, Page {
     const { definition, list } = drawing;
     const { header, context } = this.header(definition);
     const nodes = this.nodesOf(definition, header);
-    if (list) nodes.push(list.all);
+    if (list) nodes.push(...list.marks);
     this.catchingUp += 1;
     const { turn, catchingUp } = this;
     const isOver = () =>
@@ -290,7 +290,7 @@ export class Runtime implements CanvasStoreHolder, Page {
     const nodes = this.nodesOf(canvas, section.header);
     const list = editsRecord(canvas) ? this.listOf(canvas, nodes) : undefined;
     drawing.list = list;
-    const asked = list ? [...nodes, list.all] : nodes;
+    const asked = list ? [...nodes, ...list.marks] : nodes;
     let answer: Values | null = null;
     try {
       if (list && !(await this.findRecord(list, canvas))) return;
@@ -357,8 +357,8 @@ export class Runtime implements CanvasStoreHolder, Page {
     return true;
   }
 
-  async readList({ all }: RecordList): Promise<unknown[]> {
-    const request = this.host.schema.query([all], DataDictionary.global.entries());
+  async readList({ all, marks }: RecordList): Promise<unknown[]> {
+    const request = this.host.schema.query(marks, DataDictionary.global.entries());
     const held = request && valueAt(await this.host.send(request), all);
     return Array.isArray(held) ? held : [];
   }

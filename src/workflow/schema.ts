@@ -59,6 +59,8 @@ export interface RecordList {
   record: Key;
   /** Place of all of them. */
   all: Key;
+  /** Plain fields that tell one from the other: those that users enter. The rest the server makes also of the others. */
+  marks: Key[];
 }
 
 /** Where a path leads. */
@@ -146,12 +148,26 @@ export class Schema {
       const own = nameOf(field.type);
       if (field.args.some(({ name }) => name === 'index')) {
         const whole = this.types.get(type)?.fields?.find((other) => other !== field && nameOf(other.type) === own);
-        return whole && { type: own, record: [...above, segment].join('.'), all: [...above, whole.name].join('.') };
+        if (!whole) return undefined;
+        const all = [...above, whole.name].join('.');
+        const marks = this.entered(own).map((name) => `${all}.${name}`);
+        return { type: own, record: [...above, segment].join('.'), all, marks: marks.length ? marks : [all] };
       }
       above.push(segment);
       type = own;
     }
     return undefined;
+  }
+
+  /** Plain fields of a type that the mutation that stores it takes. */
+  private entered(type: string): string[] {
+    const stores =
+      this.types.get(this.mutationType ?? '')?.fields?.filter((field) => nameOf(field.type) === type) ?? [];
+    const inputs = stores.flatMap(({ args }) =>
+      args.flatMap((arg) => this.types.get(nameOf(arg.type))?.inputFields ?? []),
+    );
+    const isPlain = (name: string) => !this.types.get(nameOf(this.field(type, name)?.type as TypeRef))?.fields;
+    return inputs.map(({ name }) => name).filter((name) => this.field(type, name) && isPlain(name));
   }
 
   isDate(path: Key): boolean {

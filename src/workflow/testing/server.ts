@@ -18,7 +18,7 @@ const schema = buildSchema(`
   type Summary { taxDue: String refund: String }
   type Validation { validationResult: JSON }
   type Salaries { count: Int all: [Salary] salary(index: Int!): Salary }
-  type Salary { employer: String category: Category gross: String address: Address parts: [Part] since: String }
+  type Salary { employer: String category: Category gross: String address: Address parts: [Part] since: String deduction: String }
   type Address { city: String country: String }
   type Part { description: String amount: String }
   type Task { taskId: ID taskStatus: String status: String rows: [String] }
@@ -58,7 +58,8 @@ export class Server {
     const all = this.salaries;
     const salaries = {
       count: all.length,
-      all,
+      // The first record uses it up.
+      all: all.map((salary, at) => ({ ...salary, deduction: at ? '0' : '50000' })),
       salary: ({ index }: { index: number }) => all[index] ?? null,
     };
     const baseEntity = {
