@@ -378,6 +378,20 @@ test('nothing of a former user reaches the next one', async ({ page, journey, sa
   expect(later).not.toContain(former);
 });
 
+test('whoever has left a reset that is refused is told whose it was', async ({ page, journey, sandbox }) => {
+  await journey.start();
+  await sandbox.graphql(`mutation { forgetPassword(email: "vikram@example.in") { success } }`);
+  await sandbox.ask('link', { url: await journey.linkFor('vikram@example.in') });
+  await page.getByLabel('New password').fill('a new password');
+  await sandbox.ask('advance', { days: 30 });
+  const letGo = await journey.hold('resetPassword');
+  await press(page, 'Reset password');
+  await sandbox.ask('held', { operation: 'resetPassword' });
+  await press(page, 'Back');
+  await letGo();
+  await expect(page.getByText(/^The last try to reset the password of vikram@example.in did not work/)).toBeVisible();
+});
+
 test('two accounts are reset side by side, each with its own password', async ({ page, journey, sandbox }) => {
   await journey.start();
   const reset = async (person: string, password: string) => {
