@@ -93,6 +93,8 @@ test('the newest rating stands, though the server stores an older one late', asy
   const stored = async () => (await sandbox.ask<{ data: object }>('graphql', { person: 'meera', query })).data;
   const query = '{ appRating { rating } }';
   await journey.next('updateAppRating', { kind: 'late', seconds: 30, times: 2 });
+  // The newer one goes out twice as well.
+  await journey.next('updateAppRating', { kind: 'lose' });
   await rate('2 stars');
   await expect(page.getByText(/^We do not know yet whether your feedback has reached us/)).toBeVisible();
   await rate('4 stars');

@@ -255,6 +255,26 @@ test('whoever sees a mistake in the address turns back while the account is bein
   expect((await journey.stored()).auth_key).toBeUndefined();
 });
 
+test('whoever leaves a second try is told that the first one has opened the account', async ({ page, journey }) => {
+  await journey.start();
+  await agreeAndBegin(page);
+  await giveEmail(page, 'priya@mail.example');
+  const password = page.getByLabel('New password');
+  await password.fill('monsoon-2026');
+  // The account is opened, and nobody can find that out.
+  await journey.next('register', { kind: 'lose', times: 2 });
+  await journey.next('loginAndGetVerifiedContacts', { kind: 'fail', status: 502, times: 3 });
+  await press(page, 'Sign up');
+  await expect(page.getByText(/^We could not reach Vontra/)).toBeVisible();
+  await password.fill('winter-2026');
+  const letGo = await journey.hold('register');
+  await press(page, 'Sign up');
+  await journey.sandbox.ask('held', { operation: 'register' });
+  await press(page, 'Back');
+  await letGo();
+  await expect(page.getByText(/is open, with the password that you chose first/)).toBeVisible();
+});
+
 test('whoever resets the password while signed in is signed out', async ({ page, journey, sandbox }) => {
   await journey.start('vikram');
   await expect(app(page)).toBeVisible();
@@ -356,6 +376,20 @@ test('nothing of a former user reaches the next one', async ({ page, journey, sa
   const later = new Set(sessions.slice(before));
   expect(later.size).toBe(1);
   expect(later).not.toContain(former);
+});
+
+test('whoever has left a reset that is refused is told whose it was', async ({ page, journey, sandbox }) => {
+  await journey.start();
+  await sandbox.graphql(`mutation { forgetPassword(email: "vikram@example.in") { success } }`);
+  await sandbox.ask('link', { url: await journey.linkFor('vikram@example.in') });
+  await page.getByLabel('New password').fill('a new password');
+  await sandbox.ask('advance', { days: 30 });
+  const letGo = await journey.hold('resetPassword');
+  await press(page, 'Reset password');
+  await sandbox.ask('held', { operation: 'resetPassword' });
+  await press(page, 'Back');
+  await letGo();
+  await expect(page.getByText(/^The last try to reset the password of vikram@example.in did not work/)).toBeVisible();
 });
 
 test('two accounts are reset side by side, each with its own password', async ({ page, journey, sandbox }) => {

@@ -28,6 +28,18 @@ test('the same rupee on the dashboard, in the list and on the holding', async ({
   await expect(page.getByText('1/1')).toBeVisible();
 });
 
+test('the list of dividends stays while it is read again', async ({ page, journey }) => {
+  await journey.start('arjun');
+  // A push may name a fund that has paid nothing.
+  await journey.open('DIVIDEND_INVESTMENTS_SCREEN', { productId: 1 });
+  const list = page.getByText('Overall Dividend');
+  await expect(list).toBeVisible();
+  await journey.next('GetFundDividendTranscation', { kind: 'hold' });
+  await journey.putsAside({ seconds: 5 });
+  await journey.sandbox.ask('held', { operation: 'GetFundDividendTranscation' });
+  await expect(list).toBeVisible({ timeout: 1 });
+});
+
 test('Home, the dashboard and the analysis show what stands that day to whoever comes back to the app', async ({
   page,
   journey,

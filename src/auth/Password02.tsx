@@ -34,10 +34,12 @@ const REFUSED = {
   opened: 'Your account is open, with the password that you chose first. Please enter that one.',
 };
 
-/** What came of a sign-up, for whoever has left it. */
-const leftSignUp = (email: string) => ({
+/** What came of a sign-up, for whoever has left it. A try before it, whose answer got lost, may have opened the account. */
+const leftSignUp = (email: string, isUnknown: boolean) => ({
   done: `Your account for ${email} is open. You can sign in with the password that you chose.`,
-  refused: `No account was opened for ${email}.`,
+  refused: isUnknown
+    ? `Your account for ${email} is open, with the password that you chose first.`
+    : `No account was opened for ${email}.`,
   unknown: `We do not know yet whether your account for ${email} is open. Try to sign in before you sign up again.`,
 });
 
@@ -86,7 +88,7 @@ export default function Password02() {
   const signUp = async () => {
     const outcome = await opening.send(password);
     if (outcome.is === 'dropped') return;
-    navigation.whileAway(() => toast.show({ text: leftSignUp(email)[outcome.is], duration: 8000 }));
+    navigation.whileAway(() => toast.show({ text: leftSignUp(email, isUnknown.current)[outcome.is], duration: 8000 }));
     if (outcome.is === 'done') return finish({ answer: { ...outcome.answer, newAccountCreated: true }, email });
     if (outcome.is === 'refused' && outcome.text) {
       return void form.refuse({ password: isUnknown.current ? REFUSED.opened : outcome.text });

@@ -109,7 +109,8 @@ export default function ResetPasswordComponentV2() {
       navigation.whileAway(() => toast.show({ text: UNKNOWN, duration: 8000 }));
     } else if (outcome.is === 'refused' && !outcome.isTold) {
       if (outcome.answer) setError('This link has expired or was used before. Ask for a new one.');
-      toast.show({ text: 'Operation failed', type: 'danger' });
+      const text = `The last try to reset the password of ${username} did not work. Ask for a new link.`;
+      toast.show({ text: navigation.isFocused() ? 'Operation failed' : text, type: 'danger' });
     }
   };
   const submit = () => {

@@ -22,11 +22,11 @@ const UNKNOWN = 'We do not know yet whether your feedback has reached us. Please
 
 export const NO_OPINION: AppOpinion = { stars: 0, items: [], feedback: '' };
 
-/** An opinion whose answer got lost, which the server may yet store until then: over a newer one. */
-let lost: { store: () => Promise<unknown>; until: number } | undefined;
+/** Opinions whose answers got lost, which the server may yet store until then: over a newer one. */
+let lost: { store: () => Promise<unknown>; until: number }[] = [];
 let newest: (() => Promise<unknown>) | undefined;
 whenSessionEnds(() => {
-  lost = undefined;
+  lost = [];
 });
 
 /** The newest opinion is the one that stays. */
@@ -34,12 +34,13 @@ async function storeNewest(store: () => Promise<unknown>): Promise<void> {
   newest = store;
   const noting = () =>
     store().catch((error) => {
-      if (readFailure(error).kind === 'unreachable') lost = { store, until: Date.now() + SERVER_MAY_WORK_MS };
+      if (readFailure(error).kind === 'unreachable') lost.push({ store, until: Date.now() + SERVER_MAY_WORK_MS });
       throw error;
     });
   await inTurn('app rating', () => storeSurely(noting));
-  if (!lost || lost.store === store || lost.until < Date.now()) return;
-  pause(lost.until - Date.now())
+  const wait = Math.max(0, ...lost.filter((one) => one.store !== store).map(({ until }) => until)) - Date.now();
+  if (wait <= 0) return;
+  pause(wait)
     .then(() => newest === store && inTurn('app rating', store))
     .catch(console.debug);
 }

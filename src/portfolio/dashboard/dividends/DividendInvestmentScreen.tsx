@@ -1,3 +1,4 @@
+import { NetworkStatus } from '@apollo/client';
 import { useEffect, useState } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
 import { useGetFundDividendTranscationQuery } from '@/api/documents/transactions.generated';
@@ -209,7 +210,9 @@ export default function DividendInvestmentScreen() {
   const { productId } = useParams<'DIVIDEND_INVESTMENTS_SCREEN'>();
   const query = useGetFundDividendTranscationQuery({ fetchPolicy: 'cache-and-network' });
   useReadOnFocus(query.refetch);
-  const { data, loading } = query;
+  const { data } = query;
+  // What stands there stays while it is read again.
+  const loading = query.loading && query.networkStatus !== NetworkStatus.refetch;
   // The newest dividend must not be missing there: what was read earlier is not enough.
   const isAwaited = !!productId && loading;
   const asked = productId
