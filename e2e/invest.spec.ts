@@ -163,8 +163,12 @@ test('a placed order is confirmed, and leads to what the investor still owes', a
   await journey.next('getPendingActions', { kind: 'refuse', message: 'Not now' });
   // The main screen below asks for the same and would tell this one.
   await journey.next('GetUserDetailsAndPendingActions', { kind: 'refuse', message: 'Not now', times: 5 });
+  const refused = page.waitForResponse((response) =>
+    /\bgetPendingActions\b/i.test(response.request().postData() ?? ''),
+  );
   await journey.start('rohan');
   await expect(page.getByText('Order placed successfully')).toBeVisible();
+  await (await refused).finished();
   await expect(page.getByText('Next Steps')).toBeHidden();
 
   await journey.open('ORDER_PLACED_ROUTE', { investmentType: 'LUMPSUM_MF' });

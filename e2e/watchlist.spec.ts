@@ -247,7 +247,7 @@ test('what was suggested is not watched by whoever has a list by now', async ({ 
   await page.getByPlaceholder('Search for funds, AMCs etc.').fill('kotak flexi');
   await page.getByRole('checkbox', { name: 'Kotak Flexicap Fund' }).click();
   await journey.open('NEW_FUND_ROUTE', { fundId: 1001 });
-  await page.getByRole('button', { name: 'Watchlist' }).last().click();
+  await page.getByRole('button', { name: 'Watchlist', exact: true }).filter({ visible: true }).click();
   await expect(page.getByText(/Fund added to watchlist/)).toBeVisible();
   await page.goBack();
   await page.getByRole('button', { name: 'Add 1 funds to Watchlist' }).click();

@@ -1,5 +1,5 @@
 import type { GestureResponderEvent } from 'react-native';
-import { AT_ONCE_MS, tapOf } from './tap';
+import { tapOf } from './tap';
 
 type Tap = ReturnType<typeof tapOf>;
 
@@ -18,9 +18,7 @@ let lastTap: Tap | undefined;
 let last: { piece?: unknown; label?: string } = {};
 
 const areDoubleTap = (first: Tap, second: Tap) =>
-  second.mayBeSecond &&
-  second.at - first.at < AT_ONCE_MS &&
-  Math.hypot(second.x - first.x, second.y - first.y) < SAME_PLACE;
+  second.at - first.at < second.within && Math.hypot(second.x - first.x, second.y - first.y) < SAME_PLACE;
 
 /**
  * Acts on a press, but not on the second half of a double tap whose first has put something else under the finger. Two
