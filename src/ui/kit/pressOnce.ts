@@ -18,7 +18,7 @@ let lastTap: Tap | undefined;
 let last: { piece?: unknown; label?: string } = {};
 
 const areDoubleTap = (first: Tap, second: Tap) =>
-  second.at - first.at < second.within && Math.hypot(second.x - first.x, second.y - first.y) < SAME_PLACE;
+  Math.abs(second.at - first.at) < second.within && Math.hypot(second.x - first.x, second.y - first.y) < SAME_PLACE;
 
 /**
  * Acts on a press, but not on the second half of a double tap whose first has put something else under the finger. Two
