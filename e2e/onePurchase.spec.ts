@@ -349,8 +349,6 @@ test('the list of accounts waits below a page that a link opens, and forgets wha
   await page.getByRole('menuitem', { name: 'Delete' }).click();
   await page.getByRole('button', { name: 'Yes' }).click();
   await expect(page.getByText('Bank account deleted')).toBeVisible();
-  // The question that still slides out would take the press.
-  await expect(page.getByRole('dialog')).toBeHidden();
   await back(page);
   await expect(page.getByRole('button', { name: /^Pay from HDFC/ })).toBeVisible();
 });

@@ -286,8 +286,8 @@ test('a SIP moves with the amount on view, and with a mandate whose set-up was l
   await page.getByRole('button', { name: 'Confirm', exact: true }).click();
   const answer = await journey.hold('processMandate');
   await pay(page);
+  await expect(page.getByText('Almost done...')).toBeVisible();
   await sandbox.ask('held', { operation: 'processMandate' });
-  await expect(page.getByText('Almost done...')).toBeInViewport({ ratio: 1 });
   await page.goBack();
   await expect(move).toBeVisible();
   await answer();

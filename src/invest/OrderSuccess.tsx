@@ -20,6 +20,7 @@ import { isSIP } from '@/services/fundUtils';
 import { pause } from '@/services/sessionSpan';
 import { TextView } from '@/ui/kit';
 import { Spinner } from '@/ui/kit/Spinner';
+import { useLasting } from '@/ui/kit/useLasting';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { ResultPage } from '@/ui/widgets/ResultPage';
@@ -143,15 +144,6 @@ function useOrders(isReal: boolean) {
   return { isLoading: loading, count: loading ? 0 : (data?.orderHistory.length ?? 0) };
 }
 
-function useIsWaiting(isLoading: boolean): boolean {
-  const [isPatient, setPatient] = useState(true);
-  useEffect(() => {
-    const timer = setTimeout(() => setPatient(false), LONGEST_WAIT_MS);
-    return () => clearTimeout(timer);
-  }, []);
-  return isLoading && isPatient;
-}
-
 /**
  * The practice portfolio need not be open below. Whoever goes back from there meets neither this page again nor the
  * one that offers the same purchase.
@@ -189,7 +181,8 @@ export default function OrderSuccess() {
   const [fetchPolicy] = useState(() => policyAfterReadAhead(GetPendingActionsDocument, {}));
   const { data, loading } = useGetPendingActionsQuery({ fetchPolicy, skip: isPractice });
   const orders = useOrders(!isPractice);
-  const isWaiting = useIsWaiting(loading || orders.isLoading);
+  const isLate = useLasting(true, LONGEST_WAIT_MS);
+  const isWaiting = (loading || orders.isLoading) && !isLate;
   useRatingPrompt(orders.count);
   useBackButton(() => {
     if (isPractice) openPractice(navigation);

@@ -1,4 +1,4 @@
-import { BackHandler } from 'react-native';
+import { BackHandler, DeviceEventEmitter } from 'react-native';
 import type { BackButton } from './types';
 
 export const backButton: BackButton = {
@@ -6,5 +6,6 @@ export const backButton: BackButton = {
     const subscription = BackHandler.addEventListener('hardwareBackPress', listener);
     return () => subscription.remove();
   },
+  press: () => void DeviceEventEmitter.emit('hardwareBackPress', {}),
   exitApp: () => BackHandler.exitApp(),
 };

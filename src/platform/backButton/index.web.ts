@@ -64,5 +64,6 @@ export const backButton: BackButton = {
       listeners = listeners.filter((own) => own !== listener);
     };
   },
+  press,
   exitApp,
 };

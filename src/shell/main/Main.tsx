@@ -1,5 +1,6 @@
 import { useApolloClient } from '@apollo/client/react';
 import { useState } from 'react';
+import { useGetUserDetailsAndPendingActionsQuery } from '@/api/documents/account.generated';
 import { isAccountVerified } from '@/app/accountDetails';
 import { AppConfigContext, useAppConfig } from '@/app/appConfig';
 import { useNavigation } from '@/app/navigation/useNavigation';
@@ -10,6 +11,7 @@ import { useSeenCards } from '@/home/feed/useSeenCards';
 import { RouteNames } from '@/names/routes';
 import { AUTH_KEY } from '@/names/storageKeys';
 import { raiseAnalyticsEvents } from '@/services/analytics';
+import { useLasting } from '@/ui/kit/useLasting';
 import { AuthPromptBottomSheet } from '@/ui/widgets/AuthPromptBottomSheet';
 import { Page } from '@/ui/widgets/Page';
 import { PhoneVerificationBottomSheet } from '@/ui/widgets/PhoneVerificationBottomSheet';
@@ -29,7 +31,6 @@ import { useForegroundPushes } from './useForegroundPushes';
 import { useLeaving } from './useLeaving';
 import { useLinks } from './useLinks';
 import { useMandatoryActions } from './useMandatoryActions';
-import { useOwnRecord } from './useOwnRecord';
 import { usePhoneNudge } from './usePhoneNudge';
 import { useRatingSleep } from './useRatingSleep';
 import { useTabs } from './useTabs';
@@ -46,7 +47,9 @@ export default function Main() {
   const { setCurrentTab } = useAppConfig();
   const isFocused = useScreenFocus();
   const { value: token } = useStorageFetch<string | null>(AUTH_KEY, null);
-  const user = useOwnRecord();
+  // Read once the first tab is drawn: until then the stored session says enough, and the money need not wait for it.
+  const isDrawn = useLasting(true, 0);
+  const { data: user } = useGetUserDetailsAndPendingActionsQuery({ fetchPolicy: 'cache-and-network', skip: !isDrawn });
   // Known as soon as the store is read: whoever taps before the server answers must not get past the question.
   const isVisitor = token === null && !user?.userDetails;
   const tabs = useTabs();

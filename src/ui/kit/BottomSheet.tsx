@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect, useMemo, useRef, useState } from 'react';
+import { type ReactNode, useEffect, useLayoutEffect, useMemo, useRef, useState } from 'react';
 import {
   Animated,
   Modal,
@@ -13,6 +13,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Color, type ColorToken } from '@/names/colors';
 import { EVENT_BOTTOM_SHEET_STATE_CHANGE } from '@/names/events';
 import type { TrackingData } from '@/names/tracking';
+import { backButton } from '@/platform/backButton';
 import { recordEvent } from '@/services/analytics';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
@@ -107,7 +108,8 @@ function useSlide({
     move(0, latest.current.closeDuration, end);
   };
 
-  useEffect(() => {
+  // At once with what is drawn: a press of the back button in between would count for the closing before.
+  useLayoutEffect(() => {
     if (open) {
       closing.current = undefined;
       setExists(true);
@@ -126,7 +128,13 @@ function useSlide({
     else if (exists) progress.setValue(1);
   }, [isCovered]);
 
-  return { exists, isCovered, progress, close };
+  /** One that its owner has closed no longer keeps the button from the page. */
+  const pressBack = (mayClose: boolean) => {
+    if (closing.current === 'owner') backButton.press();
+    else if (mayClose) close('user');
+  };
+
+  return { exists, isCovered, progress, close, pressBack };
 }
 
 function useRecordedState(open: boolean, trackingData: TrackingData | undefined) {
@@ -187,7 +195,7 @@ function Sheet({
   const insets = useSafeAreaInsets();
   const { height: windowHeight } = useWindowDimensions();
   const [drawnHeight, setDrawnHeight] = useState(windowHeight);
-  const { exists, isCovered, progress, close } = useSlide({ open, openDuration, closeDuration, onClose });
+  const { exists, isCovered, progress, close, pressBack } = useSlide({ open, openDuration, closeDuration, onClose });
   const drag = useDrag(() => close('user'));
   useRecordedState(open, trackingData);
   useEffect(() => {
@@ -201,7 +209,7 @@ function Sheet({
     <Modal
       animationType="none"
       navigationBarTranslucent
-      onRequestClose={() => closeOnPressBack && close('user')}
+      onRequestClose={() => pressBack(closeOnPressBack)}
       statusBarTranslucent
       transparent
       visible={!isCovered}
