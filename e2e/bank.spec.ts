@@ -322,6 +322,8 @@ test('what is done shows, though the list can not be read again', async ({ page,
   await expect(page.getByText('Primary bank account modified')).toBeVisible();
   const menus = page.getByRole('button', { name: /^Menu of/ });
   await expect(menus.first()).toHaveAccessibleName('Menu of State Bank of India');
+  // What a sheet still covers is scrolled for by the driver, which turns the page.
+  await expect(page.getByRole('dialog')).toBeHidden();
   await page.getByRole('button', { name: 'Menu of HDFC Bank' }).click();
   await page.getByRole('menuitem', { name: 'Delete' }).click();
   await page.getByRole('button', { name: 'Yes' }).click();
