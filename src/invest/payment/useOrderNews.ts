@@ -9,7 +9,7 @@ import type { Purchase } from './usePlacing';
 
 const ORDER_PLACED = 'Your order is placed. You find it in your orders.';
 
-/** What was told last of a try that came to nothing. */
+/** What was told last of a try that came to nothing, or of an order that waits for its payment. */
 let complaint: { of: number | undefined; text: string } | undefined;
 
 /**
@@ -25,17 +25,22 @@ export function useOrderNews({ cart, origin }: Pick<Purchase, 'cart' | 'origin'>
       tell();
       client.refetchQueries({ include: [GetOrderHistoryDocument] }).catch(console.debug);
     });
+  const complain = (text: string, duration?: number) => {
+    complaint = { of: cart.begunAt, text };
+    PaymentPageUtils.showErrorBanner(text, theme, duration);
+  };
+  /** What was said of this purchase before is over once it is being paid. */
+  const takeBack = () => {
+    if (complaint?.of === cart.begunAt) toast.takeBack(({ text }) => text === complaint?.text);
+  };
   const named = (text: string) => `${cart.name}, ${rupees(PaymentPageUtils.getTotalAmount(cart, origin))}: ${text}`;
   return {
-    complain(text: string, duration?: number) {
-      complaint = { of: cart.begunAt, text };
-      PaymentPageUtils.showErrorBanner(text, theme, duration);
-    },
+    complain,
+    takeBack,
     tellPlaced() {
-      // The next try has come to an order: nothing else is to be read beside it.
-      if (complaint?.of === cart.begunAt) toast.takeBack(({ text }) => text === complaint?.text);
+      takeBack();
       whileAway(() => toast.show({ text: named(ORDER_PLACED), type: 'success', duration: 8000 }));
     },
-    tell: (text: string) => whileAway(() => PaymentPageUtils.showErrorBanner(named(text), theme)),
+    tell: (text: string) => whileAway(() => complain(named(text))),
   };
 }

@@ -147,6 +147,7 @@ export function usePayment({ data, ...purchase }: Purchase & { data: PaymentData
   const handlePayment = async (checkout: Checkout) => {
     const { payment, order } = checkout;
     isPaying.current = true;
+    news.takeBack();
     let result: CheckoutResult;
     try {
       const options = checkoutOptions(order.checkoutParams, payment, accountOf(payment));

@@ -85,7 +85,7 @@ const MOVE_MS = 200;
 const WAY = 24;
 
 /** Lets each toast come up, and keeps it drawn until it has gone down again. */
-function useMovement(shown: ShownToast | null) {
+function useMovement(shown: ShownToast | null, isTop: boolean) {
   const progress = useRef(new Animated.Value(0)).current;
   const [leaving, setLeaving] = useState(shown);
   useEffect(() => {
@@ -102,6 +102,10 @@ function useMovement(shown: ShownToast | null) {
       });
     }
   }, [shown, progress]);
+  useEffect(() => {
+    // What a sheet has covered on its way out does not come back below it.
+    if (!shown && !isTop) setLeaving(null);
+  }, [shown, isTop]);
   return { progress, drawn: shown ?? leaving };
 }
 
@@ -114,7 +118,7 @@ export function ToastHost({ inSheet = false }: { inSheet?: boolean }) {
   const insets = useFreeInsets();
   const shown = useSyncExternalStore(toast.subscribe, toast.current, toast.current);
   const isTop = useIsTopHost();
-  const { progress, drawn } = useMovement(shown);
+  const { progress, drawn } = useMovement(shown, isTop);
   const footHeight = useFootHeight(drawn?.id);
   if (!drawn || !isTop) return null;
   const { text, type, buttonText, bottomOffset } = drawn;
