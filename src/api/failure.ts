@@ -11,7 +11,11 @@ export type Failure =
   | { kind: 'refused'; code?: string; text?: string; answer?: Readonly<Record<string, unknown>> }
   | { kind: 'unreachable' };
 
+/** Thrown in place of sending, where nothing was sent. The message, if there is one, tells the user why. */
+export class NotSent extends Error {}
+
 export function readFailure(error: unknown): Failure {
+  if (error instanceof NotSent) return { kind: 'refused', text: error.message || undefined };
   if (CombinedGraphQLErrors.is(error)) {
     const [first] = error.errors;
     const { code, answer } = first?.extensions ?? {};

@@ -15,6 +15,7 @@ import { VirtualOrderType } from '@/names/schemaEnums';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { UIutils } from '@/ui/widgets/UIutils';
 import { findPracticeOrder } from './practiceOrderFound';
+import { checkStillHeld } from './stillHeld';
 import { VirtualFolioCacheHelpers } from './VirtualFolioCacheHelpers';
 
 const NOT_PLACED = 'Order could not be placed. Please try again later.';
@@ -43,14 +44,22 @@ export function usePracticeSending() {
     const { data } = await client.query({ query: GetAllVirtualOrdersDocument, fetchPolicy: 'no-cache' });
     return data?.allVirtualOrders ?? [];
   };
+  const heldWorth = async ({ productId, folioNumber }: PracticeInput) => {
+    const { data } = await client.query({ query: GetAllVirtualInvestmentsDocument, fetchPolicy: 'no-cache' });
+    const held = data?.allVirtualInvestments?.find(
+      (one) => one.productId === productId && one.folioNumber === folioNumber,
+    );
+    return held?.currentAmount ?? 0;
+  };
   const { send, stage } = useSendOnce<{ success: boolean }, Asked>({
     name: 'practice order',
     subject: ({ productId, folioNumber = '', orderType }) =>
       `${productId} ${folioNumber} ${orderType === VirtualOrderType.REDEMPTION_ORDER}`,
     content: (input) => input,
-    async send(input, _worth, before) {
+    async send(input, worth, before) {
       // Without them it could not be found again, so nothing is sent.
       if (!(await before)) return undefined;
+      if (input.redeemAll) await checkStillHeld(heldWorth(input), worth, 1 + worth / 1000);
       const { data } = await client.mutate({ mutation: PlaceVirtualfFolioOrderDocument, variables: { input } });
       return data?.placeVirtualPortfolioOrder;
     },
