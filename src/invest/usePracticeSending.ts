@@ -30,7 +30,13 @@ const PRACTICE = [
 
 export type PracticeInput = NonNullable<PlaceVirtualfFolioOrderMutationVariables['input']>;
 
-type Asked = [input: PracticeInput, worth: number, before: Promise<readonly string[] | undefined>];
+type Asked = [
+  input: PracticeInput,
+  worth: number,
+  before: Promise<readonly string[] | undefined>,
+  /** The units on view, where all of them are sold. */
+  seen?: number | null,
+];
 
 /**
  * Sends an order with practice money once. Answers whether it stands, unless another press was under way; the user is
@@ -44,22 +50,22 @@ export function usePracticeSending() {
     const { data } = await client.query({ query: GetAllVirtualOrdersDocument, fetchPolicy: 'no-cache' });
     return data?.allVirtualOrders ?? [];
   };
-  const heldWorth = async ({ productId, folioNumber }: PracticeInput) => {
+  const heldUnits = async ({ productId, folioNumber }: PracticeInput) => {
     const { data } = await client.query({ query: GetAllVirtualInvestmentsDocument, fetchPolicy: 'no-cache' });
     const held = data?.allVirtualInvestments?.find(
       (one) => one.productId === productId && one.folioNumber === folioNumber,
     );
-    return held?.currentAmount ?? 0;
+    return held?.currentUnits ?? 0;
   };
   const { send, stage } = useSendOnce<{ success: boolean }, Asked>({
     name: 'practice order',
     subject: ({ productId, folioNumber = '', orderType }) =>
       `${productId} ${folioNumber} ${orderType === VirtualOrderType.REDEMPTION_ORDER}`,
     content: (input) => input,
-    async send(input, worth, before) {
+    async send(input, _worth, before, seen) {
       // Without them it could not be found again, so nothing is sent.
       if (!(await before)) return undefined;
-      if (input.redeemAll) await checkStillHeld(heldWorth(input), worth, 1 + worth / 1000);
+      if (input.redeemAll) await checkStillHeld(heldUnits(input), seen ?? 0);
       const { data } = await client.mutate({ mutation: PlaceVirtualfFolioOrderDocument, variables: { input } });
       return data?.placeVirtualPortfolioOrder;
     },
@@ -71,12 +77,16 @@ export function usePracticeSending() {
   const tell = (text: string) => UIutils.showToast(text, theme[Color.ConrastBG]);
   return {
     stage,
-    async send(input: PracticeInput, worth = input.amount ?? 0): Promise<'placed' | 'notPlaced' | 'dropped'> {
+    async send(
+      input: PracticeInput,
+      worth = input.amount ?? 0,
+      seen?: number | null,
+    ): Promise<'placed' | 'notPlaced' | 'dropped'> {
       const before = orders().then(
         (known) => known.map(({ orderId }) => orderId),
         () => undefined,
       );
-      const outcome = await send(input, worth, before);
+      const outcome = await send(input, worth, before, seen);
       if (outcome.is === 'dropped') return 'dropped';
       // Also while nobody knows whether it stands.
       VirtualFolioCacheHelpers.SipCache.clearCacheTimeStamp();

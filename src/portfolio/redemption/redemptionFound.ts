@@ -41,8 +41,5 @@ async function redeemableUnits(client: ApolloClient, { folioNumber, productId }:
 export const findRedemption = async (client: ApolloClient, sold: Sold): Promise<boolean> =>
   hasSold(sold, await redeemableUnits(client, sold));
 
-/** Units are counted to the thousandth. */
-const LEEWAY = 0.0005;
-
 export const checkAllIsLeft = (client: ApolloClient, sold: Sold): Promise<void> =>
-  checkStillHeld(redeemableUnits(client, sold), sold.redeemableBefore, LEEWAY);
+  checkStillHeld(redeemableUnits(client, sold), sold.redeemableBefore);

@@ -208,7 +208,14 @@ function EditForm({ fund, sip, existingSip }: LoadedSip) {
         </View>
         <Divider />
         <TextView type={TextType.Action}>Choose monthly investment date</TextView>
-        <WheelPicker data={SIP_DAYS} onIndexChanged={chooseDay} selectedIndex={day - 1} style={styles.wheel} />
+        <WheelPicker
+          data={SIP_DAYS}
+          // It stands where it was turned to: another day of the SIP needs another wheel.
+          key={sip.sipDate}
+          onIndexChanged={chooseDay}
+          selectedIndex={day - 1}
+          style={styles.wheel}
+        />
         <Card padding={DIMENS.paddingMedium}>
           <View style={styles.row}>
             <View style={styles.date}>
