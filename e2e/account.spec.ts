@@ -104,3 +104,27 @@ test('the newest rating stands, though the server stores an older one late', asy
   await page.clock.runFor(60_000);
   await expect.poll(stored).toMatchObject({ appRating: { rating: 4 } });
 });
+
+test('whoever is tired of being asked for a rating keeps the one that was given', async ({
+  page,
+  journey,
+  sandbox,
+}) => {
+  const ratingConfig = { pauseSeconds: 60, deepSleepSeconds: 3600 };
+  await sandbox.ask('device', { remoteConfig: { app_settings: JSON.stringify({ ratingConfig }) } });
+  // One more counts as a refusal.
+  await sandbox.ask('store', { values: { CONSECUTIVE_NUDGE_CLOSES: '4' } });
+  const ask = (query: string) => sandbox.ask('graphql', { person: 'meera', query });
+  await ask('mutation { updateAppRating(rating: 3, feedback: "Slow") { success } }');
+  await journey.start('meera');
+  await journey.open('PROFILE_ROUTE');
+  await page.getByText('Share this app with your friends').tap();
+  await expect.poll(async () => (await journey.stored()).IN_APP_TRIGGER_META).toContain('lazyPoint');
+  await page.goBack();
+  await expect(page.getByText('How was your experience with VONTRA app?')).toBeVisible();
+  await page.getByRole('button', { name: 'Close' }).last().tap();
+  await expect.poll(async () => (await journey.stored()).DEEP_SLEEP_START_TIME).toBeTruthy();
+  expect(await ask('{ appRating { rating feedback } }')).toEqual({
+    data: { appRating: { rating: 3, feedback: 'Slow' } },
+  });
+});

@@ -121,6 +121,17 @@ test('a link opens above a form, which keeps what was typed', async ({ page, jou
   await expect(page.getByRole('textbox').first()).toHaveValue('Half a name');
 });
 
+test('a call to complete the profile is followed where the user is', async ({ page, journey, sandbox }) => {
+  await journey.start('vikram');
+  await journey.open('HELP_AND_SUPPORT_ROUTE');
+  const search = page.getByPlaceholder('Search for FAQs');
+  await search.fill('nominee');
+  await sandbox.ask('push', { message: { data: { path: '/complete-profile' } }, tapped: true });
+  await expect(page.getByLabel('PAN Number')).toBeVisible();
+  await page.goBack();
+  await expect(search).toHaveValue('nominee');
+});
+
 test('a link whose fund is found late opens it over nothing that the user has gone to', async ({
   page,
   journey,
