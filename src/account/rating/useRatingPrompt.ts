@@ -6,6 +6,7 @@ import { useIsOpen } from '@/app/useIsOpen';
 import { EVENT_BOTTOM_RATING_NUDGE_CHANGED, EVENT_FEEDBACK_SUBMITTED } from '@/names/events';
 import { recordEvent } from '@/services/analytics';
 import { useUpdateAppRatingMutation } from '../documents.generated';
+import { storeNewest } from '../feedback/useSendRating';
 import { enterRating, leaveRating, settleRating } from './ratingMemory';
 
 export function endRating() {
@@ -22,7 +23,7 @@ export function useRatingPrompt() {
   const isOpen = useIsOpen();
 
   const refuse = async () => {
-    await update({ variables: { rating: 0 } });
+    await storeNewest(() => update({ variables: { rating: 0 } }));
     const triggerPoint = InAppRatingUtils.getAppRatingMetaDataStr();
     const extraInfo = { stars: 0, feedback: '', itemsForImprov: [], triggerPoint };
     recordEvent({ eventName: EVENT_FEEDBACK_SUBMITTED, extraInfo });
