@@ -165,7 +165,10 @@ test('a proof of a refused account arrives as it was picked, though the answer g
   await expect(page.getByRole('tab', { name: 'Home' })).toBeVisible();
 });
 
-test('a proof that is sent without a network stays chosen, and goes out once there is one', async ({ page, journey }) => {
+test('a proof that is sent without a network stays chosen, and goes out once there is one', async ({
+  page,
+  journey,
+}) => {
   await journey.start('kabir');
   await journey.open('BANK_DETAILS_DOCUMENTS_ROUTE');
   await pickCheque(page);

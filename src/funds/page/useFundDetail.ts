@@ -1,10 +1,8 @@
 import type { ApolloClient } from '@apollo/client';
-import { useApolloClient } from '@apollo/client/react';
 import { useState } from 'react';
 import { policyAfterReadAhead, readAhead } from '@/api/readAhead';
 import { useReadOnFocus } from '@/app/navigation/useReadOnFocus';
 import {
-  GetExistingInvesetmentInfoDocument,
   GetFundDetailAndExistingInvesetmentInfov2Document,
   GetFundDetailv2Document,
   useGetFundDetailAndExistingInvesetmentInfov2Query,
@@ -27,7 +25,6 @@ export const readFundAhead = (client: ApolloClient, asked: Asked, user: 'guest' 
 /** A fund and, for a signed-in user, what the user has in it. Nothing is asked before it is clear who asks. */
 export function useFundDetail(asked: Asked, user: 'unknown' | 'guest' | 'signedIn') {
   const { fundId } = asked;
-  const client = useApolloClient();
   const [policies] = useState(() => ({
     guest: policyAfterReadAhead(GetFundDetailv2Document, { fundId }),
     user: policyAfterReadAhead(GetFundDetailAndExistingInvesetmentInfov2Document, asked),
@@ -42,13 +39,8 @@ export function useFundDetail(asked: Asked, user: 'unknown' | 'guest' | 'signedI
     fetchPolicy: policies.user,
     skip: user !== 'signedIn',
   });
-  // It may have been bought, or sold, on a screen above.
-  useReadOnFocus(async () => {
-    const query = GetExistingInvesetmentInfoDocument;
-    if (user === 'signedIn') await client.query({ query, variables: { fundId }, fetchPolicy: 'network-only' });
-  });
   const { loading, refetch } = user === 'guest' ? forGuest : forUser;
-  // An offer may have begun or ended since, and the user may have bought some of it.
+  // An offer may have begun or ended since, and the user may have bought or sold some of it on a screen above.
   useReadOnFocus(() => user !== 'unknown' && refetch());
   return {
     loading: loading || user === 'unknown',
