@@ -53,6 +53,30 @@ test('Form-16s are read one after the other, and one that cannot be used leaves 
   await expect(page.getByText('Kestrel Mills Limited')).toBeVisible();
 });
 
+test('the page of a document no longer names an employer that was deleted from the return', async ({
+  page,
+  journey,
+}) => {
+  await journey.start('meera');
+  await journey.open('UPLOAD_FORM16');
+  await pick(page, 'infinia.pdf', await form16({ read: { incomeFromPreviousEmployer: '0' } }));
+  await page.getByRole('button', { name: 'Upload another Form 16' }).tap();
+  await pick(page, 'kestrel.pdf', await form16({ read: { tan: 'MUMK01234B', nameOfEmployer: 'Kestrel Mills' } }));
+  await expect(page.getByText('Form-16 Identified')).toHaveCount(2);
+  const lookAtReturn = async () => {
+    await press(page, 'View My ITR Form');
+    await expect(page.getByText('About You')).toBeVisible();
+    await enter(journey, 'meera', [['deleteSalary', { index: 0 }]]);
+    await page.goBack();
+    await press(page, 'Yes');
+  };
+  await lookAtReturn();
+  await expect(page.getByText('infinia.pdf')).toHaveCount(0);
+  await expect(page.getByText('kestrel.pdf')).toBeVisible();
+  await lookAtReturn();
+  await expect(page.getByText('You can also upload Form 26AS')).toBeVisible();
+});
+
 test('the form that was left blank for a document shows what that has stored', async ({ page, journey }) => {
   await journey.start('meera');
   await journey.open('FILING_ROUTE', { initialRoute: 'EmployerDetailsForm' });

@@ -103,6 +103,22 @@ export function failureOf({ pdfParsedValues: values, pdfDiscrepancyValues: expec
   return { ...failure, text: isOtherPan ? text : failure.text, isOtherPan };
 }
 
+export interface Employer {
+  nameOfEmployer?: Text;
+  tanOfEmployer?: Text;
+}
+
+/** Whether the employer that a document has brought was deleted from the return since. One that was renamed was not. */
+export function isDeleted(
+  { parsedPdfType, pdfParsedValues: values }: Form16ParseResult,
+  employers: readonly Employer[],
+) {
+  if (parsedPdfType !== PdfType.Form16 || !values?.wasDataAssigned || !values.hasPartB) return false;
+  return !employers.some(
+    ({ nameOfEmployer, tanOfEmployer }) => nameOfEmployer === values.nameOfEmployer || tanOfEmployer === values.tan,
+  );
+}
+
 const amount = (text: Text) => NumberFormatUtils.formatRupee(text || '-');
 
 /** The card of a document that was read. */

@@ -1,5 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 import { useNavigation } from '@/app/navigation/useNavigation';
+import { useReadOnFocus } from '@/app/navigation/useReadOnFocus';
 import { usePickedFile } from '@/app/usePickedFile';
 import { downloadsFolder } from '@/platform/downloadsFolder';
 import type { DownloadedFile } from '@/platform/downloadsFolder/types';
@@ -10,7 +11,8 @@ import { canOpenPdf } from '@/services/canOpenPdf';
 import { logError } from '@/services/errors';
 import { whileSessionLasts } from '@/services/sessionSpan';
 import { lateChange } from '@/workflow/lateChanges';
-import { type Form16ParseResult, hasFailed } from './form16Answer';
+import { employersInReturn } from './employersInReturn';
+import { type Form16ParseResult, hasFailed, isDeleted } from './form16Answer';
 import { parseForm16 } from './parseForm16';
 import { probableForm16s } from './probableForm16s';
 
@@ -127,6 +129,17 @@ export function useForm16Upload() {
     setRefused(false);
     void open(picked, '');
   };
+
+  // Above lies the return, where an employer may be deleted that a document has brought.
+  useReadOnFocus(async () => {
+    if (documents.length === 0) return;
+    const own = step.current;
+    const employers = await employersInReturn();
+    const left = documents.filter(({ result }) => !isDeleted(result, employers));
+    if (own !== step.current || left.length === documents.length) return;
+    setDocuments(left);
+    if (left.length === 0 && stage === 'answer') go('start');
+  });
 
   return {
     stage,
