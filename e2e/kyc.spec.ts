@@ -89,3 +89,46 @@ test('a status of the KYC that is left open tells how it has gone on', async ({ 
   await page.getByRole('button', { name: 'Re-Upload Now' }).click();
   await expect(page.getByText('What is a KYC?')).toBeVisible();
 });
+
+test('an old reminder begins no KYC anew that is done', async ({ page, journey, sandbox }) => {
+  await journey.start('asha');
+  await sandbox.ask('link', { url: '/kyc' });
+  await expect(page.getByText('Your KYC is complete')).toBeVisible();
+  await expect(page.getByRole('button', { name: 'START' })).toHaveCount(0);
+  await page.getByRole('button', { name: 'See KYC status' }).tap();
+  await expect(page.getByText('Verified')).toBeVisible();
+  // The agency may refuse it later.
+  await sandbox.ask('kyc', { person: 'asha', registry: 'REJECTED' });
+  await sandbox.ask('link', { url: '/kyc' });
+  await expect(page.getByRole('button', { name: 'START' })).toBeVisible();
+});
+
+test('a step that an order has asked for is done on the way back from it', async ({ page, journey, sandbox }) => {
+  await sandbox.ask('details', { person: 'asha', gender: null });
+  await journey.start('asha');
+  await journey.open('ORDER_PLACED_ROUTE', { investmentType: 'LUMPSUM_MF' });
+  const owed = page.getByText('Complete your profile information');
+  await expect(owed).toBeVisible();
+  await page.getByRole('button', { name: 'NEXT' }).tap();
+  await page.getByLabel('PIN Code').fill('560034');
+  await expect(page.getByLabel('City')).toHaveValue('Bengaluru');
+  await page.getByRole('radio', { name: 'Female' }).tap();
+  await page.getByRole('radio', { name: 'Single' }).tap();
+  await page.getByRole('button', { name: 'Submit' }).tap();
+  await expect(page.getByText('Order placed successfully')).toBeVisible();
+  await expect(owed).toHaveCount(0);
+  await page.getByRole('button', { name: 'NEXT' }).tap();
+  await journey.sees('PortfolioDashboardMyOrdersScreen');
+});
+
+test('a KYC that is sent again asks for no second mandate', async ({ page, journey }) => {
+  const sips = [{ fund: 648, amount: 5000, sipDate: 5 }];
+  await journey.arrange('asha', { afresh: true, mandate: 0, sips });
+  await journey.start('asha');
+  await journey.open('KYC_DONE_ROUTE');
+  await expect(page.getByRole('button', { name: 'CREATE MANDATE' })).toBeVisible();
+  await journey.arrange('asha', { mandate: 25_000 });
+  await journey.start();
+  await journey.open('KYC_DONE_ROUTE');
+  await expect(page.getByRole('button', { name: 'HOME', exact: true })).toBeVisible();
+});

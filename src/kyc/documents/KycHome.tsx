@@ -1,14 +1,20 @@
 import { StyleSheet, View } from 'react-native';
 import { useGetUserDetailsQuery } from '@/api/documents/account.generated';
+import { useGetPendingActionsAndKycStatusv2Query } from '@/api/documents/kyc.generated';
 import { useNavigation } from '@/app/navigation/useNavigation';
+import { useReadOnFocus } from '@/app/navigation/useReadOnFocus';
 import { navigateToKycDocScreen } from '@/app/openers';
 import { Color } from '@/names/colors';
+import { RouteNames } from '@/names/routes';
+import { PendingActions } from '@/names/schemaEnums';
 import { TextType } from '@/names/textTypes';
 import { Illustration } from '@/ui/illustrations/Illustration';
 import { kyc } from '@/ui/illustrations/people';
 import { Button, Container, Loader, TextView } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
+import { EmptyState } from '@/ui/widgets/EmptyState';
 import { FootBar } from '@/ui/widgets/FootBar';
+import { kycViewOf } from '../status/statusRules';
 import { prepareDocuments } from './documentRecords';
 
 const styles = StyleSheet.create({
@@ -18,11 +24,35 @@ const styles = StyleSheet.create({
   button: { margin: 0 },
 });
 
+/** An old reminder may lead here: new documents would begin a KYC anew that is done. */
+function useIsDone() {
+  const { data, loading, refetch } = useGetPendingActionsAndKycStatusv2Query({ fetchPolicy: 'cache-and-network' });
+  useReadOnFocus(refetch);
+  const { pendingActions, kycStatusv2, ndmlKycDetailsForUser } = data ?? {};
+  const isPending = pendingActions?.includes(PendingActions.KYC) ?? true;
+  const view = kycViewOf(pendingActions, kycStatusv2?.kycStatus, ndmlKycDetailsForUser?.kycStatus);
+  return { isUnknown: loading && !data, isDone: !isPending && view === 'verified' };
+}
+
 /** What a KYC is, and the way into it. */
 export default function KycHome() {
   const navigation = useNavigation();
   const { data, loading } = useGetUserDetailsQuery({ fetchPolicy: 'cache-and-network' });
-  if (loading && !data) return <Loader />;
+  const { isUnknown, isDone } = useIsDone();
+  if ((loading && !data) || isUnknown) return <Loader />;
+  if (isDone) {
+    const seeStatus = () => navigation.replace(RouteNames.KYC_DETAILS_ROUTE_V2);
+    return (
+      <Container>
+        <EmptyState
+          action={{ label: 'See KYC status', onPress: seeStatus }}
+          drawing="documents-received"
+          is="done"
+          title="Your KYC is complete"
+        />
+      </Container>
+    );
+  }
   const start = () => {
     prepareDocuments();
     navigateToKycDocScreen(navigation, data?.userDetails?.ndmlKycEnabledForUser ?? false);
