@@ -364,3 +364,15 @@ test('a change of a SIP leaves alone what was changed on another device meanwhil
   await expect(page.getByText('₹ 2,000', { exact: true })).toBeVisible();
   await expect(page.getByText('20th of every month')).toBeVisible();
 });
+
+test('a link to a SIP or an order of somebody else says that it is not there', async ({ page, journey, sandbox }) => {
+  await journey.start('asha');
+  await sandbox.ask('link', { url: '/order?productId=648&externalId=unknown' });
+  await expect(page.getByText('We could not find this order among yours.')).toBeVisible();
+  await sandbox.ask('link', { url: '/sipDetails?productId=648&folioNumber=1&sipExternalId=unknown' });
+  await expect(page.getByText('We could not find this SIP among yours.')).toBeVisible();
+  await sandbox.ask('link', { url: '/sip?externalId=unknown&productId=648' });
+  await expect(page.getByText('We could not find this SIP among yours.')).toBeVisible();
+  await sandbox.ask('link', { url: '/pack/unknown' });
+  await expect(page.getByText(/^We could not find this pack/)).toBeVisible();
+});

@@ -95,7 +95,10 @@ export default function PackScreen() {
   const navigation = useNavigation();
   const route = useParams<'PACK_ROUTE'>();
   const id = String(route.packId ?? '');
-  const { data, loading, refetch } = useGetPackDetailsForAppQuery({ variables: { id }, fetchPolicy: 'network-only' });
+  const { data, loading, error, refetch } = useGetPackDetailsForAppQuery({
+    variables: { id },
+    fetchPolicy: 'network-only',
+  });
   const pack = data?.getPackDetailsForApp ?? undefined;
   // Each on its own: whoever types before the pack has come has not chosen the other one.
   const [chosen, setChosen] = useState<Partial<Amounts>>({});
@@ -138,7 +141,10 @@ export default function PackScreen() {
             />
           </ScrollViewProivder>
         ) : (
-          <ErrorLoadingPage onReload={() => void refetch().catch(console.debug)} />
+          <ErrorLoadingPage
+            onReload={() => void refetch().catch(console.debug)}
+            text={error ? undefined : 'We could not find this pack. It may not be offered any more.'}
+          />
         )}
       </View>
       {pack ? <InvestBar amounts={amounts} pack={pack} /> : null}

@@ -259,6 +259,7 @@ export default function OrderTrackingScreen() {
     <QueryView
       failure="page"
       header={header}
+      missing="We could not find this order among yours."
       pick={(data) => data.orderTrackingDetails}
       query={{ ...query, data: query.data ?? (listed && { orderTrackingDetails: fromList(listed) }) }}
       waiting={

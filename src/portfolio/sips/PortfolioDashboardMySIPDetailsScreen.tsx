@@ -235,6 +235,7 @@ export default function PortfolioDashboardMySIPDetailsScreen() {
       <Header elevated={false} onBackPress={goBack} showBackbutton title="SIP Details" />
       <QueryView
         failure="page"
+        missing="We could not find this SIP among yours."
         pick={(data) => data.sipOrdersV2Details}
         query={{ ...query, data: query.data ?? (listed && { sipOrdersV2Details: fromList(listed) }) }}
         waiting={<SipWaiting {...params} />}

@@ -16,10 +16,12 @@ interface ErrorLoadingPageProps {
   onReload?: () => void;
   /** Of a screen that draws its own: there is a way back, too. */
   header?: ReactNode;
+  /** Where nothing has failed: the server has answered that there is no such thing. */
+  text?: string;
 }
 
 /** Stands in place of a screen that did not load. */
-export function ErrorLoadingPage({ onReload, header }: ErrorLoadingPageProps) {
+export function ErrorLoadingPage({ onReload, header, text }: ErrorLoadingPageProps) {
   const offline = useOfflineText();
   const foot = useFootBar();
   const failure = (
@@ -32,7 +34,7 @@ export function ErrorLoadingPage({ onReload, header }: ErrorLoadingPageProps) {
           Oh no!
         </TextView>
         <TextView color={Color.Text3} style={{ textAlign: 'center', marginBottom: DIMENS.largeMargin }}>
-          {offline ?? 'Something went wrong.\nPlease try again.'}
+          {offline ?? text ?? 'Something went wrong.\nPlease try again.'}
         </TextView>
         <RetryButton label="Try again" onPress={onReload} />
       </View>

@@ -26,6 +26,8 @@ export interface QueryViewProps<T, Part> {
   failure?: 'card' | 'page' | ((retry: () => void) => ReactNode);
   /** Of a screen that draws its own with its content: until then, and after a failure, it stands over a "page". */
   header?: ReactNode;
+  /** On a "page": said where the server has answered, but knows no such thing. An old link may name one. */
+  missing?: string;
   /** Where asking again is more than the query's own `refetch`. */
   onRetry?: () => void;
 }
@@ -46,7 +48,7 @@ const isLoader = (view: ReactNode) => isValidElement(view) && view.type === Load
  * while newer ones are on their way, and when these fail. A failure without data offers to ask again.
  */
 export function QueryView<T, Part = T>(props: QueryViewProps<T, Part>) {
-  const { query, pick, children, failure = 'card', onRetry, header } = props;
+  const { query, pick, children, failure = 'card', onRetry, header, missing } = props;
   const { data, loading, error, failed, refetch } = query;
   const part = pick && data ? (pick(data) ?? null) : (data as Part | null | undefined);
   if (part !== undefined && part !== null) return children(part);
@@ -57,5 +59,6 @@ export function QueryView<T, Part = T>(props: QueryViewProps<T, Part>) {
   }
   const retry = onRetry ?? (() => void Promise.resolve(refetch?.()).catch(console.debug));
   if (typeof failure === 'function') return failure(retry);
-  return failure === 'page' ? <ErrorLoadingPage header={header} onReload={retry} /> : <ErrorLoading onReload={retry} />;
+  if (failure === 'card') return <ErrorLoading onReload={retry} />;
+  return <ErrorLoadingPage header={header} onReload={retry} text={error || failed ? undefined : missing} />;
 }

@@ -213,7 +213,10 @@ export default function SipDetailsScreen() {
         failure={(retry) => (
           <>
             <Header elevated={false} isAccent onBackPress={goBack} showBackbutton title="Sip Details" />
-            <ErrorLoadingPage onReload={retry} />
+            <ErrorLoadingPage
+              onReload={retry}
+              text={query.error ? undefined : 'We could not find this SIP among yours.'}
+            />
           </>
         )}
         pick={(data) => findItem(data, productId)}
