@@ -1,5 +1,6 @@
 import { useApolloClient } from '@apollo/client/react';
 import { useEffect, useRef, useState } from 'react';
+import { useStay } from '@/app/navigation/onView';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import { useReadOnFocus } from '@/app/navigation/useReadOnFocus';
 import { useLatest } from '@/app/useLatest';
@@ -32,6 +33,7 @@ function requestIdIn(address: string): string | undefined {
 export function useCheckout() {
   const client = useApolloClient();
   const navigation = useNavigation();
+  const stay = useStay();
   const pricing = useItrPricing();
   /** Whoever comes back from the payment page may have paid. */
   const payment = useLatest(isPlanPaid);
@@ -110,7 +112,8 @@ export function useCheckout() {
     if (isPaying || !pricing.data) return;
     setPaying(true);
     const own = priced.current;
-    const isMeant = () => own === priced.current && navigation.isFocused();
+    const hasStayed = stay();
+    const isMeant = () => own === priced.current && hasStayed();
     try {
       if (await isPlanPaid()) return goOn();
       const uri = await addressOfPayment();
