@@ -9,7 +9,7 @@ import { QueryView } from '@/ui/widgets/QueryView';
 
 /** A fund in a row, under a heading. */
 export function FundCard({ title, id }: { title?: string | null; id: string }) {
-  const query = useGetInvestmentProductsQuery({ variables: { fundId: id } });
+  const query = useGetInvestmentProductsQuery({ variables: { fundId: id }, fetchPolicy: 'cache-and-network' });
   return (
     <View style={{ gap: DIMENS.marginMedium }}>
       <TextView accessibilityRole="header" type={TextType.Headline2}>

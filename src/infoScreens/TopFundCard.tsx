@@ -118,7 +118,10 @@ function Content({ fund, loaded }: { fund: CuratedFund; loaded: Loaded }) {
 
 /** One fund in full, with what speaks for it. */
 export function TopFundCard({ fund }: { fund: CuratedFund }) {
-  const query = useGetInvestmentProductsQuery({ variables: { fundId: String(fund.productId ?? '') } });
+  const query = useGetInvestmentProductsQuery({
+    variables: { fundId: String(fund.productId ?? '') },
+    fetchPolicy: 'cache-and-network',
+  });
   return (
     <QueryView pick={({ investmentProducts }) => investmentProducts} query={query}>
       {(loaded) => <Content fund={fund} loaded={loaded} />}

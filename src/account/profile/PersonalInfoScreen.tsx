@@ -1,6 +1,7 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useGetUserDetailsQuery } from '@/api/documents/account.generated';
 import { useNavigation } from '@/app/navigation/useNavigation';
+import { useReadOnFocus } from '@/app/navigation/useReadOnFocus';
 import { Color } from '@/names/colors';
 import { EVENT_BUTTON_CLICKED } from '@/names/events';
 import { RouteNames } from '@/names/routes';
@@ -26,7 +27,9 @@ export default function PersonalInfoScreen() {
   const theme = useTheme();
   const navigation = useNavigation();
   const { isMobileVerified } = useIsMobileVerifiedFetch();
-  const details = useGetUserDetailsQuery({ fetchPolicy: 'cache-only' }).data?.userDetails;
+  const { data, refetch } = useGetUserDetailsQuery({ fetchPolicy: 'cache-only' });
+  useReadOnFocus(refetch);
+  const details = data?.userDetails;
   const person = details?.entity?.userPersonalDetails;
   const isByAgency = details?.ndmlKycEnabledForUser === true;
   const edit = () => {

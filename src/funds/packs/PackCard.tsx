@@ -61,7 +61,7 @@ function Summary({ pack }: { pack: Pack }) {
 
 /** A pack in short, by its id, under a heading where one is given. */
 export function PackCard({ title, id }: { title?: string; id: string }) {
-  const query = useGetBucketQuery({ variables: { id } });
+  const query = useGetBucketQuery({ variables: { id }, fetchPolicy: 'cache-and-network' });
   return (
     <View>
       {title ? (

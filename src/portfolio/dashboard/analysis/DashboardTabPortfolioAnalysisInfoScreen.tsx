@@ -21,12 +21,12 @@ const styles = StyleSheet.create({
   card: { marginBottom: DIMENS.margin40 },
 });
 
-/** Every split of the portfolio, one below the other, from the answer that the dashboard has shown. */
+/** Every split of the portfolio, one below the other. What the dashboard has shown stands at once. */
 export default function DashboardTabPortfolioAnalysisInfoScreen() {
   const navigation = useNavigation();
   const { width } = useWindowDimensions();
   const { hasImportedFunds = false } = useParams<'PORTFOLIO_DASHBOARD_ANALYSIS'>();
-  const query = useGetDashboardLandingPageQuery();
+  const query = useGetDashboardLandingPageQuery({ fetchPolicy: 'cache-and-network' });
   useReadOnFocus(query.refetch);
   return (
     <Page>
