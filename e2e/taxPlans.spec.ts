@@ -68,6 +68,23 @@ test('a checkout below the one that was paid asks for nothing any more', async (
   expect((await enter(journey, 'asha')).filings).toHaveLength(0);
 });
 
+test('whoever was elsewhere while the payment page was looked up is not led there', async ({ page, journey }) => {
+  await journey.sandbox.ask('taxReturn', { person: 'asha', stage: 'paywall' });
+  await journey.open('TAX_FILING_CHECKOUT');
+  await journey.start('asha');
+  const pay = page.getByRole('button', { name: /^Pay ₹/ }).last();
+  const release = await journey.hold('getItrPaywallUrl');
+  await pay.click();
+  await expect(pay).toBeDisabled();
+  await page.getByText('View Coupons').click();
+  await expect(page.getByText('Have a coupon code?')).toBeVisible();
+  await page.getByRole('button', { name: 'Back' }).last().click();
+  await expect(page.getByText('Amount to Pay')).toBeVisible();
+  await release();
+  await expect(pay).toBeEnabled();
+  await expect(page.getByText('Amount to Pay')).toBeVisible();
+});
+
 test('a price that does not come can be asked for again', async ({ page, journey }) => {
   await journey.next('fetchItrPricing', { kind: 'refuse', message: 'Not now' });
   await journey.open('TAX_FILING_CHECKOUT');
