@@ -104,3 +104,50 @@ test('the newest rating stands, though the server stores an older one late', asy
   await page.clock.runFor(60_000);
   await expect.poll(stored).toMatchObject({ appRating: { rating: 4 } });
 });
+
+test('whoever is tired of being asked for a rating keeps the one that was given', async ({
+  page,
+  journey,
+  sandbox,
+}) => {
+  const ratingConfig = { pauseSeconds: 60, deepSleepSeconds: 3600 };
+  await sandbox.ask('device', { remoteConfig: { app_settings: JSON.stringify({ ratingConfig }) } });
+  // One more counts as a refusal.
+  await sandbox.ask('store', { values: { CONSECUTIVE_NUDGE_CLOSES: '4' } });
+  const ask = (query: string) => sandbox.ask('graphql', { person: 'meera', query });
+  await ask('mutation { updateAppRating(rating: 3, feedback: "Slow") { success } }');
+  await journey.start('meera');
+  await journey.open('PROFILE_ROUTE');
+  await page.getByText('Share this app with your friends').tap();
+  await expect.poll(async () => (await journey.stored()).IN_APP_TRIGGER_META).toContain('lazyPoint');
+  await page.goBack();
+  await expect(page.getByText('How was your experience with VONTRA app?')).toBeVisible();
+  await page.getByRole('button', { name: 'Close' }).last().tap();
+  await expect.poll(async () => (await journey.stored()).DEEP_SLEEP_START_TIME).toBeTruthy();
+  expect(await ask('{ appRating { rating feedback } }')).toEqual({
+    data: { appRating: { rating: 3, feedback: 'Slow' } },
+  });
+});
+
+test('a prompt that was refused takes no rating back that was given since', async ({ page, journey, sandbox }) => {
+  await page.clock.install();
+  const ratingConfig = { pauseSeconds: 60, deepSleepSeconds: 3600, relaunchSeconds: 0 };
+  await sandbox.ask('device', { remoteConfig: { app_settings: JSON.stringify({ ratingConfig }) } });
+  await sandbox.ask('store', { values: { PAUSE_START_TIME: '1', CONSECUTIVE_NUDGE_CLOSES: '4' } });
+  await journey.start('kabir');
+  const nudge = page.getByText('How was your experience with VONTRA app?');
+  await expect(nudge).toBeVisible();
+  await journey.next('updateAppRating', { kind: 'late', seconds: 30 });
+  await journey.next('updateAppRating', { kind: 'lose' });
+  await page.getByRole('button', { name: 'Close' }).click();
+  await expect(nudge).toBeHidden();
+  await journey.open('GIVE_FEEDBACK_ROUTE');
+  await page.getByRole('radio', { name: '4 stars' }).click();
+  await page.getByRole('button', { name: 'Submit feedback' }).click();
+  await expect(page.getByText('Thank you for the feedback!')).toBeVisible();
+  await sandbox.ask('advance', { seconds: 40 });
+  await page.clock.runFor(60_000);
+  const query = '{ appRating { rating } }';
+  const stored = () => sandbox.ask('graphql', { person: 'kabir', query });
+  await expect.poll(stored).toMatchObject({ data: { appRating: { rating: 4 } } });
+});

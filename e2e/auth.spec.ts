@@ -294,6 +294,25 @@ test('whoever resets the password while signed in is signed out', async ({ page,
   expect(reported.includes(new URL(url).search)).toBe(false);
 });
 
+test("a password that is reset on another user's phone leaves them to what they were at", async ({
+  page,
+  journey,
+  sandbox,
+}) => {
+  await journey.start('kabir');
+  await journey.open('GIVE_FEEDBACK_ROUTE');
+  const form = page.getByLabel('Share a few words of feedback');
+  await form.fill('Half a word');
+  await sandbox.graphql('mutation { forgetPassword(email: "asha@example.in") { success } }');
+  await sandbox.ask('link', { url: await journey.linkFor('asha@example.in') });
+  await page.getByLabel('New password').fill('a new password');
+  await press(page, 'Reset password');
+  await expect(page.getByText('The new password of asha@example.in is set.')).toBeVisible();
+  await expect(form).toHaveValue('Half a word');
+  await press(page, 'Back');
+  await expect(page.getByText('Hello Kabir')).toBeVisible();
+});
+
 test('whoever turns back from a reset link before its screen has loaded is in the app again', async ({
   page,
   journey,

@@ -122,6 +122,18 @@ test('payout and reinvest are two funds on one page', async ({ page, journey }) 
   await expect(page.getByRole('radio', { name: 'Reinvest', checked: true })).toBeVisible();
 });
 
+test('who comes back from buying a fund finds the smaller sum that it now takes', async ({ page, journey }) => {
+  await journey.arrange('arjun', { afresh: true });
+  await journey.start('arjun');
+  await journey.open('NEW_FUND_ROUTE', { fundId: 1011 });
+  const lumpsum = page.getByRole('button', { name: /^Lumpsum/ });
+  await expect(lumpsum).toContainText('Min. ₹ 5,000');
+  await journey.open('GIVE_FEEDBACK_ROUTE');
+  await journey.arrange('arjun', { holdings: [{ fund: 1011, amount: 50_000 }] });
+  await page.goBack();
+  await expect(lumpsum).toContainText('Min. ₹ 1,000');
+});
+
 test('the watchlist follows the server, and comparing adds to it', async ({ page, journey }) => {
   await journey.open('NEW_FUND_ROUTE', FUND);
   await journey.start('asha');

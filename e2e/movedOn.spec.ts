@@ -55,6 +55,26 @@ test('an instant sale that ends late closes nothing', async ({ page, journey }) 
   await journey.sees('ProfileScreen');
 });
 
+test('an instant sale without a network stays as it was typed', async ({ page, journey }) => {
+  const { holdings } = await twoHoldings(journey);
+  await journey.start('arjun');
+  await journey.open(HOLDING, holdings[1]);
+  await page.getByRole('button', { name: 'Redeem' }).click();
+  await page.getByRole('button', { name: 'Insta Redeem' }).click();
+  await page.getByLabel('Amount to redeem').fill('1500');
+  const sell = async () => {
+    await page.getByRole('button', { name: 'CONFIRM' }).click();
+    await page.getByRole('button', { name: 'REDEEM', exact: true }).click();
+  };
+  await journey.device({ online: false });
+  await sell();
+  await expect(page.getByText(/^Unstable internet connection/)).toBeVisible();
+  await expect(page.getByLabel('Amount to redeem')).toHaveValue(/1,?500/);
+  await journey.device({ online: true });
+  await sell();
+  await expect(page.getByText('Redemption request submitted')).toBeVisible();
+});
+
 test('"Invest More" that ends late opens nothing on the next holding', async ({ page, journey }) => {
   const { holdings } = await twoHoldings(journey);
   await journey.start('arjun');
@@ -119,6 +139,17 @@ test('a link opens above a form, which keeps what was typed', async ({ page, jou
   await page.goBack();
   await expect(page.getByText('Name of Employer')).toBeVisible();
   await expect(page.getByRole('textbox').first()).toHaveValue('Half a name');
+});
+
+test('a call to complete the profile is followed where the user is', async ({ page, journey, sandbox }) => {
+  await journey.start('vikram');
+  await journey.open('HELP_AND_SUPPORT_ROUTE');
+  const search = page.getByPlaceholder('Search for FAQs');
+  await search.fill('nominee');
+  await sandbox.ask('push', { message: { data: { path: '/complete-profile' } }, tapped: true });
+  await expect(page.getByLabel('PAN Number')).toBeVisible();
+  await page.goBack();
+  await expect(search).toHaveValue('nominee');
 });
 
 test('a link whose fund is found late opens it over nothing that the user has gone to', async ({

@@ -118,3 +118,30 @@ test('a new nominee replaces nobody who was added above the form meanwhile', asy
   await expect(page.getByText('has no share yet')).toHaveCount(2);
   expect(await stored(journey, 'meera')).toMatchObject({ nominee2Name: LEELA.name, nominee3Name: ISHAAN.name });
 });
+
+test('nominees who were added on another device keep their place and their share', async ({ page, journey }) => {
+  const addsElsewhere = (slot: string, share: string) =>
+    journey.sandbox.ask('details', {
+      person: 'vikram',
+      [`${slot}Name`]: LEELA.name,
+      [`${slot}Relation`]: 'MOTHER',
+      [`${slot}DateOfBirth`]: '1964-03-08',
+      [`${slot}PercentageShare`]: share,
+    });
+  await journey.start('vikram');
+  await journey.open('NOMINEE_DETAILS_ROUTE');
+  await fillInNominee(page, ISHAAN);
+  await addsElsewhere('nominee', '100');
+  await page.getByRole('button', { name: 'Done' }).tap();
+  await expect(page.getByText('Ishaan Vaidya has no share yet')).toBeVisible();
+  expect(await stored(journey, 'vikram')).toMatchObject({ nomineeName: LEELA.name, nominee2Name: ISHAAN.name });
+
+  const shares = page.getByLabel('Nominee Share Percentage');
+  await shares.first().fill('60');
+  await shares.last().fill('40');
+  await addsElsewhere('nominee3', '20');
+  await page.getByRole('button', { name: 'Update' }).first().tap();
+  await expect(page.getByText(/^Another nominee was added meanwhile/)).toBeVisible();
+  await expect(page.getByText('Total nominee share: 120%')).toBeVisible();
+  expect(await stored(journey, 'vikram')).toMatchObject({ nomineePercentageShare: '100' });
+});

@@ -226,3 +226,19 @@ test('a number that is proved above the page of personal details shows there', a
   await expect(page.getByText('9000000002', { exact: true })).toBeVisible();
   await expect(page.getByText('9820011002')).toBeHidden();
 });
+
+test('a number that somebody else has proved since is to be proved anew', async ({ page, journey, sandbox }) => {
+  await journey.start('meera');
+  await journey.open('ACCOUNT_DETAILS_ROUTE');
+  await expect(page.getByText('Nominee details')).toBeVisible();
+  const phone = '9820011003';
+  const asNina = (query: string) => sandbox.ask('graphql', { person: 'nina', query });
+  const number = `countryCode: "+91", phoneNumber: "${phone}"`;
+  await asNina(`mutation { addContactAndSendOtp(${number}, contactDetail: "${phone}") { success } }`);
+  await asNina(`mutation { verifyOtpV2(${number}, token: "${await journey.codeFor(phone)}") { __typename } }`);
+  const accounts = 'emailExternalId: "ext-700001", phoneNoExternalId: "ext-700003"';
+  await asNina(`mutation { mapUser(email: "nina@example.in", phoneNo: "${phone}", ${accounts}) { success } }`);
+  await journey.putsAside({ minutes: 5 });
+  await page.getByRole('button', { name: /^Mobile Number Verification/ }).click();
+  await expect(page.getByText('Verify your mobile number')).toBeVisible();
+});

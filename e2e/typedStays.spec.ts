@@ -63,3 +63,21 @@ test('shares that are corrected while they are being saved are still to be saved
   await page.getByRole('button', { name: 'Update' }).first().click();
   await expect(page.getByText('Current share: 50%')).toHaveCount(2);
 });
+
+test('passwords that were typed in their sheet outlive a link', async ({ page, journey, sandbox }) => {
+  await journey.start('asha');
+  await journey.open('SETTINGS_ROUTE');
+  await page.getByText('Change password').click();
+  await page.getByLabel('Old password', { exact: true }).fill('sandbox-pass');
+  await page.getByRole('button', { name: 'NEXT' }).click();
+  const next = page.getByLabel('Enter new password', { exact: true });
+  await next.fill('monsoon-2026');
+  await sandbox.ask('link', { url: '/feedback' });
+  await expect(page.getByText('Give us feedback')).toBeVisible();
+  await page.goBack();
+  await expect(next).toHaveValue('monsoon-2026');
+  // They are forgotten with the sheet.
+  await page.goBack();
+  await page.getByText('Change password').click();
+  await expect(page.getByLabel('Old password', { exact: true })).toHaveValue('');
+});

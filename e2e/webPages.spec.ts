@@ -1,3 +1,4 @@
+import type { Page } from '@playwright/test';
 import { openGallery } from '../scripts/gallery/open';
 import { expect, test } from './journey';
 
@@ -38,6 +39,24 @@ test('a rent receipt made on the web page is saved by the app', async ({ page, j
     return toast && toast.y + toast.height;
   };
   await expect.poll(foot).toBeLessThan(tabs?.y ?? 0);
+});
+
+test('a saved receipt opens over nothing that the user has gone to', async ({ page, journey, sandbox }) => {
+  await page.clock.install();
+  await journey.start('meera');
+  await sandbox.ask('link', { url: '/rent' });
+  await page.frameLocator('iframe[title="Web page"]').getByRole('link', { name: 'Download receipt' }).click();
+  const saved = page.getByText('Successefully downloaded the file');
+  await expect(saved).toBeVisible();
+  await page.getByRole('button', { name: 'Back' }).click();
+  await expect(page.getByText('Hello Meera')).toBeVisible();
+  const windows: Page[] = [];
+  page.context().on('page', (opened) => windows.push(opened));
+  await page.clock.runFor(16_000);
+  await expect(saved).toBeHidden();
+  // A window that was asked for is there before the next one.
+  const [next] = await Promise.all([page.context().waitForEvent('page'), page.evaluate(() => void window.open(''))]);
+  expect(windows).toEqual([next]);
 });
 
 test('an address that is no web page is not opened', async ({ page, journey }) => {

@@ -17,7 +17,10 @@ import { noteSaved, storeInRecord, USER_RECORD } from './lateSaves';
 import { useNavigation } from './navigation/useNavigation';
 
 type Variables = UpdateUserDetailMutationVariables;
-/** For what depends on the record as it stands when it is written to; null where it can't be saved any more. */
+/**
+ * For what depends on the record as it stands at the server when it is written to: another device may have changed it.
+ * Null where it can't be saved any more.
+ */
 type Asked = Variables | ((user: GetUserDetailsQuery | null) => Variables | null);
 
 export type SavedUserDetails = NonNullable<UpdateUserDetailMutation['updateUserDetail']>;
@@ -74,11 +77,22 @@ export function useSaveUserDetails(notSaved = NOT_SAVED) {
   const [isSaving, setSaving] = useState(false);
   const isRunning = useRef(false);
 
+  /** Where the server does not say how the record stands, it counts as it was last known. */
+  async function recordNow(): Promise<GetUserDetailsQuery | null> {
+    const query = GetUserDetailsDocument;
+    try {
+      return (await client.query({ query, fetchPolicy: 'network-only' })).data ?? null;
+    } catch (error) {
+      if (readFailure(error).kind === 'told') throw error;
+      return client.readQuery({ query });
+    }
+  }
+
   async function send(asked: Asked, heeded?: readonly string[]): Promise<Exclude<SaveOutcome, { is: 'overtaken' }>> {
     const query = GetUserDetailsDocument;
-    const variables = typeof asked === 'function' ? asked(client.readQuery({ query })) : asked;
-    if (!variables) return { is: 'failed' };
     try {
+      const variables = typeof asked === 'function' ? asked(await recordNow()) : asked;
+      if (!variables) return { is: 'failed' };
       // Also for whoever has left the wait: they are told what came of it, and nothing later can be overwritten.
       const { data } = await storeInRecord(client, () => update({ variables }));
       const record = data?.updateUserDetail;

@@ -9,7 +9,9 @@ import { signInRoute } from '@/app/signInRoute';
 import { signOut } from '@/app/signOut';
 import { useIsOpen } from '@/app/useIsOpen';
 import { useSendOnce } from '@/app/useSendOnce';
+import { AUTH_KEY, EMAIL_ID } from '@/names/storageKeys';
 import { toast } from '@/platform/toast';
+import { retrieveMultiData } from '@/services/storage';
 import { DIMENS } from '@/ui/theme/dimens';
 import { AuthButton } from './AuthButton';
 import { AuthScreen } from './AuthScreen';
@@ -18,6 +20,12 @@ import { passwordSignIn } from './passwordSignIn';
 import { openSignInNext } from './signInNext';
 import { useTask } from './useTask';
 import { dropResetLink, keptResetLink, type ResetLink } from './visitorLinks';
+
+/** Somebody may read their mail on the phone of another user, who goes on. */
+async function isOfAnother(username: string): Promise<boolean> {
+  const [session, email] = await retrieveMultiData([AUTH_KEY, EMAIL_ID]);
+  return Boolean(session && email) && email?.toLowerCase() !== username.toLowerCase();
+}
 
 const UNKNOWN =
   'We do not know yet whether this password is set. Try to sign in with it before you ask for a new link.';
@@ -72,8 +80,8 @@ export default function ResetPasswordComponentV2() {
     if (link) start({ saying: 'Checking your link …', run: () => findAccount(link.username) });
   }, []);
 
-  // The server has ended the sessions of this account, so this device signs out, whoever was signed in: but not under
-  // the hands of somebody who has opened another link meanwhile.
+  // The server has ended the sessions of this account, so this device signs out: but not under the hands of somebody who
+  // has opened another link meanwhile.
   useEffect(() => {
     if (!isDone) return undefined;
     let timer: ReturnType<typeof setTimeout> | undefined;
@@ -101,7 +109,10 @@ export default function ResetPasswordComponentV2() {
     // Whoever has left before anything was sent has taken it back.
     if (!userId || !isOpen.current) return;
     const outcome = await reset.send({ userId, username, token }, password);
-    if (outcome.is === 'done') {
+    if (outcome.is === 'done' && (await isOfAnother(username))) {
+      toast.show({ text: `The new password of ${username} is set.`, type: 'success' });
+      navigation.whenSeen(() => navigation.pop());
+    } else if (outcome.is === 'done') {
       toast.show({ text: 'Your password has been reset. Sign in with the new one.', type: 'success' });
       setDone(true);
     } else if (outcome.is === 'unknown') {

@@ -1,10 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import { useWindowDimensions } from 'react-native';
-import { useGetUserDetailsQuery } from '@/api/documents/account.generated';
 import { useAuthTokenFetch } from '@/api/useAuthTokenFetch';
-import { useAppConfig } from '@/app/appConfig';
 import { InAppRatingUtils } from '@/app/inAppRating';
-import { useNavigation } from '@/app/navigation/useNavigation';
 import { ScreenInFocusEvent } from '@/app/screenInFocus';
 import { RatingLazyPoint } from '@/names/enums';
 import { EVENT_SCREEN_DETAILS } from '@/names/events';
@@ -40,21 +37,6 @@ function useTabFocus(tell: (isFocused: boolean) => void) {
       }),
     [],
   );
-}
-
-/** A link asks the user to complete the profile: it waits here until their details are known. */
-function useCompleteProfileLink(isSignedIn: boolean) {
-  const navigation = useNavigation();
-  const { deepLink, updateDeepLink } = useAppConfig();
-  const isAsked = (deepLink?.path || deepLink?.url)?.split('/').at(-1) === 'complete-profile';
-  const { data } = useGetUserDetailsQuery({ fetchPolicy: 'cache-and-network', skip: !isSignedIn || !isAsked });
-  useEffect(() => {
-    if (!data?.userDetails || !isAsked) return;
-    import('@/onboarding/userDetailsWorkflow')
-      .then(({ userWorkFlowHandler }) => userWorkFlowHandler(navigation, data))
-      .catch(console.debug);
-    updateDeepLink(null);
-  }, [data, isAsked]);
 }
 
 /** The Home tab: a feed that the server composes from what this user has and owes. */
@@ -96,8 +78,6 @@ export function NewHome() {
     }
     tracker.focusChanged(isFocused, height);
   });
-
-  useCompleteProfileLink(isSignedIn);
 
   if (isReadingToken) return <FullScreenLoader />;
   return (

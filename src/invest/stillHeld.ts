@@ -10,8 +10,8 @@ const CHANGED =
 const LEEWAY = 0.0005;
 
 /**
- * Before everything is sold: there must still be as many units as the user has seen, since some of it may have been sold or bought
- * on another device. Where nobody can be asked, nothing is sold.
+ * Before everything is sold: there must still be as many units as the user has seen, since some of it may have been
+ * sold or bought on another device. Where nobody can be asked, nothing is sold.
  */
 export async function checkStillHeld(reading: Promise<number>, seen: number): Promise<void> {
   const now = await reading.catch((error) => {

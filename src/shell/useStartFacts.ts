@@ -1,6 +1,7 @@
 import { useApolloClient } from '@apollo/client/react';
 import { useEffect, useState } from 'react';
 import { GetMappedUserDocument } from '@/api/documents/account.generated';
+import { checkVerifiedPhone } from '@/app/checkVerifiedPhone';
 import {
   AUTH_KEY,
   IS_MOBILE_VERIFIED,
@@ -36,7 +37,7 @@ export function useStartFacts(): Gathered | undefined {
       ]);
       // The server's answer decides only for a signed-in user whose phone is not verified; nobody else waits for it.
       const isDecisive = !!token && !isPhoneVerified;
-      if (!isDecisive) setTimeout(askPhone, AFTER_START);
+      if (!isDecisive) setTimeout(() => checkVerifiedPhone(client).catch(console.debug), AFTER_START);
       const mappedPhone = isDecisive ? await askPhone() : null;
       setFacts({ token, isPhoneVerified, hasSkippedSignIn, phonePromptSkips, mappedPhone });
     };

@@ -1,11 +1,12 @@
-import { useReactiveVar } from '@apollo/client/react';
+import { useApolloClient, useReactiveVar } from '@apollo/client/react';
 import { useEffect, useRef, useState } from 'react';
 import { InAppRatingUtils, setRatingBottomSheetOpen, setRatingITR, setRealSheetOpen } from '@/app/inAppRating';
 import { atLeisure } from '@/app/navigation/leisure';
 import { useIsOpen } from '@/app/useIsOpen';
 import { EVENT_BOTTOM_RATING_NUDGE_CHANGED, EVENT_FEEDBACK_SUBMITTED } from '@/names/events';
 import { recordEvent } from '@/services/analytics';
-import { useUpdateAppRatingMutation } from '../documents.generated';
+import { GetAppRatingDocument, useUpdateAppRatingMutation } from '../documents.generated';
+import { storeNewest } from '../feedback/useSendRating';
 import { enterRating, leaveRating, settleRating } from './ratingMemory';
 
 export function endRating() {
@@ -17,12 +18,16 @@ export function endRating() {
 export function useRatingPrompt() {
   const isAsked = useReactiveVar(setRatingBottomSheetOpen);
   const [way, setWay] = useState<'sheet' | 'nudge'>();
+  const client = useApolloClient();
   const [update] = useUpdateAppRatingMutation();
   const handling = useRef(Promise.resolve());
   const isOpen = useIsOpen();
 
   const refuse = async () => {
-    await update({ variables: { rating: 0 } });
+    const { data } = await client.query({ query: GetAppRatingDocument, fetchPolicy: 'network-only' });
+    // There is one rating: whoever has given it elsewhere, and is tired of the question, takes nothing back.
+    if (data?.appRating?.rating) return settle();
+    await storeNewest(() => update({ variables: { rating: 0 } }));
     const triggerPoint = InAppRatingUtils.getAppRatingMetaDataStr();
     const extraInfo = { stars: 0, feedback: '', itemsForImprov: [], triggerPoint };
     recordEvent({ eventName: EVENT_FEEDBACK_SUBMITTED, extraInfo });

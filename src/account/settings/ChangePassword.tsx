@@ -40,28 +40,31 @@ function PasswordField({ label, value, onChange }: PasswordFieldProps) {
   );
 }
 
+export const NO_PASSWORDS = { old: '', next: '', isOldGiven: false };
+
 interface ChangePasswordCompoentProps {
+  /** Its owner holds them for as long as the sheet is open: what waits below another screen is drawn anew. */
+  typed: typeof NO_PASSWORDS;
+  onTyped: (typed: typeof NO_PASSWORDS) => void;
   onForgotten: () => void;
   confirmNewPasswordHandler: (oldPassword: string, newPassword: string) => void;
 }
 
-/** The old password, then the new one. Both are forgotten with the sheet. */
-export function ChangePasswordCompoent({ onForgotten, confirmNewPasswordHandler }: ChangePasswordCompoentProps) {
-  const [isOldGiven, setOldGiven] = useState(false);
-  const [oldPassword, setOldPassword] = useState('');
-  const [newPassword, setNewPassword] = useState('');
+/** The old password, then the new one. */
+export function ChangePasswordCompoent(props: ChangePasswordCompoentProps) {
+  const { typed, onTyped, onForgotten, confirmNewPasswordHandler } = props;
   const tracked = (label: string, component: string) => ({
     eventName: EVENT_BUTTON_CLICKED,
     extraInfo: { label, component },
   });
-  if (!isOldGiven) {
+  if (!typed.isOldGiven) {
     return (
       <View key="old" style={styles.sheet}>
         <TextView accessibilityRole="header" type={TextType.Headline4}>
           Enter old password
         </TextView>
         <Divider />
-        <PasswordField label="Old password" onChange={setOldPassword} value={oldPassword} />
+        <PasswordField label="Old password" onChange={(old) => onTyped({ ...typed, old })} value={typed.old} />
         <Touchable hitSlop={12} onPress={onForgotten} style={styles.link}>
           <TextView color={Color.Primary} type={TextType.Action}>
             Forgot password?
@@ -69,9 +72,9 @@ export function ChangePasswordCompoent({ onForgotten, confirmNewPasswordHandler 
         </Touchable>
         <Divider />
         <Button
-          disabled={!oldPassword}
+          disabled={!typed.old}
           label="NEXT"
-          onPress={() => setOldGiven(true)}
+          onPress={() => onTyped({ ...typed, isOldGiven: true })}
           style={styles.button}
           trackingData={tracked('Next', 'Confirm Old Password')}
         />
@@ -84,15 +87,15 @@ export function ChangePasswordCompoent({ onForgotten, confirmNewPasswordHandler 
         Enter new password
       </TextView>
       <Divider />
-      <PasswordField label="Enter new password" onChange={setNewPassword} value={newPassword} />
+      <PasswordField label="Enter new password" onChange={(next) => onTyped({ ...typed, next })} value={typed.next} />
       <TextView color={Color.Text3} type={TextType.Tag}>
         Minimum of 8 characters in length
       </TextView>
       <Divider />
       <Button
-        disabled={newPassword.length < SHORTEST}
+        disabled={typed.next.length < SHORTEST}
         label="CONTINUE"
-        onPress={() => confirmNewPasswordHandler(oldPassword, newPassword)}
+        onPress={() => confirmNewPasswordHandler(typed.old, typed.next)}
         style={styles.button}
         trackingData={tracked('Continue', 'Confirm New Password')}
       />

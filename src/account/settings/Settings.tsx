@@ -20,7 +20,7 @@ import { useTheme } from '@/ui/theme/ThemeContext';
 import { Page } from '@/ui/widgets/Page';
 import { PreferenceItem } from '@/ui/widgets/PreferenceItem';
 import { ProfileSettingsUtils } from '../profileSettings';
-import { ChangePasswordCompoent } from './ChangePassword';
+import { ChangePasswordCompoent, NO_PASSWORDS } from './ChangePassword';
 
 const CHANGED = 'Password has been changed successfully';
 const UNKNOWN = 'We do not know yet whether your password was changed. Please try again in a moment.';
@@ -105,6 +105,7 @@ export default function Settings() {
   const navigation = useNavigation();
   const signOut = useSignOut();
   const [isOpen, setOpen] = useState(false);
+  const [typed, setTyped] = useState(NO_PASSWORDS);
   const email = useGetUserDetailsQuery().data?.userDetails?.entity?.userPersonalDetails?.email;
   const { send, isBusy } = usePasswordChange(email);
 
@@ -118,8 +119,13 @@ export default function Settings() {
     await signOut();
     toast.show({ text: 'Logged out successfully', position: 'top', duration: 2000 });
   };
-  const confirm = async (oldPassword: string, newPassword: string) => {
+  /** What was typed is forgotten with the sheet. */
+  const close = () => {
     setOpen(false);
+    setTyped(NO_PASSWORDS);
+  };
+  const confirm = async (oldPassword: string, newPassword: string) => {
+    close();
     const outcome = await send(oldPassword, newPassword);
     if (outcome.is === 'dropped') return;
     if (outcome.is === 'unknown') return toast.show({ text: UNKNOWN, position: 'top', duration: 5000 });
@@ -141,7 +147,7 @@ export default function Settings() {
       <DarkMode />
       <BottomSheet
         closeOnDragDown
-        onClose={() => setOpen(false)}
+        onClose={close}
         open={isOpen}
         trackingData={{ extraInfo: { label: 'Change Password' } }}
       >
@@ -149,10 +155,12 @@ export default function Settings() {
           <ChangePasswordCompoent
             confirmNewPasswordHandler={confirm}
             onForgotten={() => {
-              setOpen(false);
+              close();
               const params = { email: email ?? '', shouldTriggerEmail: true };
               navigation.navigate(RouteNames.NEW_FORGOT_PASSWORD_ROUTE, params);
             }}
+            onTyped={setTyped}
+            typed={typed}
           />
         ) : null}
       </BottomSheet>

@@ -40,7 +40,7 @@ export function useFundDetail(asked: Asked, user: 'unknown' | 'guest' | 'signedI
     skip: user !== 'signedIn',
   });
   const { loading, refetch } = user === 'guest' ? forGuest : forUser;
-  // An offer may have begun or ended since, and the user may have bought some of it.
+  // An offer may have begun or ended since, and the user may have bought or sold some of it on a screen above.
   useReadOnFocus(() => user !== 'unknown' && refetch());
   return {
     loading: loading || user === 'unknown',

@@ -9,12 +9,14 @@ import { RouteNames } from '@/names/routes';
 import { attribution } from '@/platform/attribution';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { UIutils } from '@/ui/widgets/UIutils';
-import { getNomineeErrorData, NOMINEE_SLOTS, type NomineeMessages } from './nomineeRecord';
+import { getNomineeErrorData, getNomineesList, NOMINEE_SLOTS, type NomineeMessages } from './nomineeRecord';
 import { type Shares, sharesUpdate } from './shares';
 
 export const THANKS = 'Thank you! Nominee details will be added to your folios';
 
 const ADDED = 'Your nominee is added. Please enter how much each nominee gets.';
+
+const NEWCOMER = 'Another nominee was added meanwhile. Please look at the shares again.';
 
 const UNCHECKED: readonly string[] = [PENNYDROP_BANK_STATUS.API_TECHNICAL_ERROR, PENNYDROP_BANK_STATUS.CLIENT_TIMEOUT];
 
@@ -87,7 +89,11 @@ export function useNomineeSaves(askForShares: () => void) {
 
     /** Messages by slot, none of them when all is stored; nothing after a failure. */
     async saveShares(held: Shares): Promise<Record<number, string> | undefined> {
-      const outcome = await shares.save(variablesOf(sharesUpdate(held)));
+      const outcome = await shares.save((user) => {
+        const isComplete = getNomineesList(user).every(({ sequenceNumber }) => sequenceNumber in held);
+        if (!isComplete) UIutils.showToast(NEWCOMER);
+        return isComplete ? variablesOf(sharesUpdate(held)) : null;
+      });
       if (outcome.is === 'failed' || outcome.is === 'overtaken') return undefined;
       if (outcome.is === 'saved') {
         if (awaitsShares.current) leave();

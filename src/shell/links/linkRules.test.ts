@@ -37,7 +37,7 @@ describe('links', () => {
       },
     ],
     ['/itrMarkPlaceWeb-save-plans', screen(R.ITR_WEB_VIEW, { title: 'Market Place', uri: '/save/plans' })],
-    ['/complete-profile', undefined],
+    ['/complete-profile', { to: 'profileSetUp' }],
     ['/orders/', undefined],
   ])('%s', (text, expected) => {
     expect(leadsTo(text)).toEqual(expected);

@@ -18,7 +18,9 @@ export type Destination =
   | { to: 'filing'; canvas: string | undefined }
   | { to: 'card'; screen: string }
   | { to: 'passwordReset'; link: string }
-  | { to: 'personalDetails' | 'createMandate' | 'cart' | 'bankVerification' | 'storePage' | 'nowhere' };
+  | {
+      to: 'personalDetails' | 'profileSetUp' | 'createMandate' | 'cart' | 'bankVerification' | 'storePage' | 'nowhere';
+    };
 
 /** What the destinations need to know of the build and the day. */
 export interface Surroundings {
@@ -138,6 +140,7 @@ const rules: readonly Rule[] = [
   [endsIn('liquid'), () => ({ to: 'fundList', type: 'Liquid' })],
   screen('nominee', R.NOMINEE_DETAILS_ROUTE),
   [endsIn('personal'), () => ({ to: 'personalDetails' })],
+  [endsIn('complete-profile'), () => ({ to: 'profileSetUp' })],
   screen('bank', R.BANK_DETAILS_ROUTE),
   [endsIn('secondary-bank'), () => open(R.BANK_DETAILS_ROUTE, { addBankType: 'secondary' })],
   [endsIn('equity'), () => ({ to: 'fundList', type: 'Equity' })],

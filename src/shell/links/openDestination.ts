@@ -33,7 +33,7 @@ function aboveAll() {
   const push = ((...screen: Parameters<typeof rootNavigation.push>) => {
     if (hasStayed()) rootNavigation.push(...screen);
   }) as typeof rootNavigation.push;
-  return { push };
+  return { push, hasStayed };
 }
 type Above = ReturnType<typeof aboveAll>;
 
@@ -67,6 +67,14 @@ async function openFiling(above: Above, { warmUpFiling }: LinkHost, word: string
   warmUpFiling();
   const { workflowMapForDeepLinks } = await import('@/names/canvases');
   above.push(RouteNames.FILING_ROUTE, { initialRoute: workflowMapForDeepLinks.get(word ?? '') });
+}
+
+/** The first step stacks; each later one takes the place of the one before it. */
+async function openProfileSetUp({ hasStayed }: Above, { client }: LinkHost) {
+  const { GetUserDetailsDocument: query } = await import('@/api/documents/account.generated');
+  const { userWorkFlowHandler } = await import('@/onboarding/userDetailsWorkflow');
+  const { data } = await client.query({ query });
+  if (hasStayed()) await userWorkFlowHandler({ ...rootNavigation, navigate: rootNavigation.push }, data);
 }
 
 function openBankVerification(above: Above, { isAccountVerified }: LinkHost) {
@@ -131,6 +139,8 @@ async function open(destination: Destination, host: LinkHost): Promise<void> {
       return openPasswordReset(destination.link);
     case 'personalDetails':
       return navigateToPersonalDetailsScreen(alwaysStacking(above));
+    case 'profileSetUp':
+      return openProfileSetUp(above, host);
     case 'createMandate':
       return navigateToCreateMandate(alwaysStacking(above));
     case 'cart':

@@ -17,10 +17,7 @@ const surroundings = () => ({
 /** A visitor may look at a fund, and whoever forgot the password has no session. */
 const FOR_VISITORS = ['fund', 'forgotPassword'];
 
-/** Home acts on these itself. */
-const FOR_HOME = ['complete-profile'];
-
-/** Follows a link. False for one that waits: for a signed-in user, or for a screen that understands it. */
+/** Follows a link. False for one that waits for a signed-in user, or that nobody understands. */
 export async function routeDeepLink(text: string, host: LinkHost): Promise<boolean> {
   try {
     const link = readLink(text);
@@ -28,7 +25,7 @@ export async function routeDeepLink(text: string, host: LinkHost): Promise<boole
     if (!token && !FOR_VISITORS.includes(link.last)) return false;
     const destination = destinationOf(link, surroundings());
     if (!destination) {
-      if (!FOR_HOME.includes(link.last)) logError(new Error('A link leads nowhere.'), { path: link.path });
+      logError(new Error('A link leads nowhere.'), { path: link.path });
       return false;
     }
     await openDestination(destination, host);

@@ -2,7 +2,7 @@ import { useApolloClient } from '@apollo/client/react';
 import { useState } from 'react';
 import { useGetUserDetailsAndPendingActionsQuery } from '@/api/documents/account.generated';
 import { isAccountVerified } from '@/app/accountDetails';
-import { AppConfigContext, useAppConfig } from '@/app/appConfig';
+import { useAppConfig } from '@/app/appConfig';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import { useScreenFocus } from '@/app/navigation/useScreenFocus';
 import { useStorageFetch } from '@/app/useStorageFetch';
@@ -65,7 +65,7 @@ export default function Main() {
   const update = useAppUpdate();
   const terms = useConsentCheck(isFocused);
   const [isPrompted, setPrompted] = useState(false);
-  const config = useLinks(terms.hasAgreed || nudge.isWanted, isFocused, {
+  useLinks(terms.hasAgreed || nudge.isWanted, {
     client,
     openTab: tabs.open,
     isAccountVerified: () => isAccountVerified(user ?? {}),
@@ -85,9 +85,7 @@ export default function Main() {
 
   return (
     <Page>
-      <AppConfigContext value={config}>
-        <TabScreen {...tabs} />
-      </AppConfigContext>
+      <TabScreen {...tabs} />
       <BottomNav currentIndex={tabs.tab} navOptions={options} onChangeIndex={chooseTab} />
       <UpdateBar {...update} />
       {nudge.isDue && update.state === 'updated' && (

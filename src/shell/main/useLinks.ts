@@ -1,11 +1,12 @@
-import { useEffect, useMemo, useRef } from 'react';
-import { type AppConfig, useAppConfig } from '@/app/appConfig';
+import { useEffect, useRef } from 'react';
+import { useAppConfig } from '@/app/appConfig';
 import { EVENT_NOTIFICATION_CLICKED } from '@/names/events';
 import { BUDGET_PAGE_DEEPLINK, FUND_PAGE_DEEPLINK, TAX_RETURN_DEEPLINK, WAITING_DEEPLINK } from '@/names/storageKeys';
 import { device } from '@/platform/device';
 import { VontraNotificationModule } from '@/platform/nativeModules';
 import { notifications } from '@/platform/notifications';
 import { recordEvent } from '@/services/analytics';
+import { isStillHeading } from '@/services/headingFor';
 import { LocalDeepLinksEvent } from '@/services/localDeepLinks';
 import { isAndroid } from '@/services/platformChecks';
 import { withoutPrivateData } from '@/services/privateData';
@@ -23,17 +24,12 @@ const WAITING_LINKS: readonly (readonly [key: string, address: (stored: string) 
   [BUDGET_PAGE_DEEPLINK, (year) => `${settings.BRANCH_LINK}/budget-${year === 'true' ? 2023 : year}`],
 ];
 
-/** The configuration while its link has to wait. */
-const useWaiting = (config: AppConfig, isWaiting: boolean) =>
-  useMemo(() => (isWaiting && config.deepLink ? { ...config, deepLink: null } : config), [config, isWaiting]);
-
 /**
  * Follows links from outside, from tapped pushes and from cards for as long as the main screen stands. They wait until
- * `mayFollow`. Answers with the configuration for the tabs, which follow some of them themselves once they are in view.
+ * `mayFollow`.
  */
-export function useLinks(mayFollow: boolean, isFocused: boolean, host: LinkHost): AppConfig {
-  const config = useWaiting(useAppConfig(), !mayFollow);
-  const configOfTabs = useWaiting(config, !isFocused);
+export function useLinks(mayFollow: boolean, host: LinkHost): void {
+  const config = useAppConfig();
   const latest = useRef({ host, config });
   latest.current = { host, config };
 
@@ -43,6 +39,7 @@ export function useLinks(mayFollow: boolean, isFocused: boolean, host: LinkHost)
         .then(async (stored) => {
           if (!stored) return;
           await storeData(key, '');
+          if (key !== WAITING_DEEPLINK && !(await isStillHeading())) return;
           latest.current.config.updateDeepLink({ url: address(stored) });
         })
         .catch(console.warn);
@@ -54,12 +51,12 @@ export function useLinks(mayFollow: boolean, isFocused: boolean, host: LinkHost)
 
   useEffect(() => {
     const { deepLink, updateDeepLink } = config;
-    if (!deepLink?.url) return;
+    if (!mayFollow || !deepLink?.url) return;
     routeDeepLink(deepLink.path || deepLink.url, latest.current.host).then((isHandled) => {
       // A link that came meanwhile is not this one's to drop.
       if (isHandled && latest.current.config.deepLink === deepLink) updateDeepLink(null);
     });
-  }, [config]);
+  }, [config, mayFollow]);
 
   useEffect(() => {
     let stop = () => {};
@@ -78,5 +75,4 @@ export function useLinks(mayFollow: boolean, isFocused: boolean, host: LinkHost)
       stop();
     };
   }, []);
-  return configOfTabs;
 }

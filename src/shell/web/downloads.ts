@@ -1,3 +1,4 @@
+import { stay } from '@/app/navigation/stay';
 import { fromBase64 } from '@/platform/files/base64';
 import { SavingRefused } from '@/platform/files/savingRefused';
 import type { SavedFile } from '@/platform/files/types';
@@ -48,6 +49,7 @@ export function readPostedFile(message: string): PostedFile | undefined {
 
 /** Saves a page's file where the user finds it, and offers to look at it. */
 export async function saveFile({ name, bytes }: PostedFile): Promise<void> {
+  const hasStayed = stay();
   let saved: SavedFile;
   try {
     saved = await saveBytes(name, bytes, 'application/pdf');
@@ -64,8 +66,9 @@ export async function saveFile({ name, bytes }: PostedFile): Promise<void> {
     buttonText: 'View',
     duration: 15_000,
     async onClose(reason) {
-      // Another toast in its place is no wish to see the file.
-      if (reason !== 'functionCall' && !(await openDocument(saved))) toast.show({ text: NO_APP });
+      // Whoever waits on the page wants to see the file; whoever has gone on is at something else.
+      const isWanted = reason === 'user' || (reason === 'timeout' && hasStayed());
+      if (isWanted && !(await openDocument(saved))) toast.show({ text: NO_APP });
     },
   });
 }
