@@ -150,3 +150,26 @@ test('the question for a rating waits below a page that a link opens', async ({ 
   await expect(stars).toBeHidden();
   await expect.poll(() => journey.received('store')).toHaveLength(1);
 });
+
+test('a prompt that was refused takes no rating back that was given since', async ({ page, journey, sandbox }) => {
+  await page.clock.install();
+  const ratingConfig = { pauseSeconds: 60, deepSleepSeconds: 3600, relaunchSeconds: 0 };
+  await sandbox.ask('device', { remoteConfig: { app_settings: JSON.stringify({ ratingConfig }) } });
+  await sandbox.ask('store', { values: { PAUSE_START_TIME: '1', CONSECUTIVE_NUDGE_CLOSES: '4' } });
+  await journey.start('kabir');
+  const nudge = page.getByText('How was your experience with VONTRA app?');
+  await expect(nudge).toBeVisible();
+  await journey.next('updateAppRating', { kind: 'late', seconds: 30 });
+  await journey.next('updateAppRating', { kind: 'lose' });
+  await page.getByRole('button', { name: 'Close' }).click();
+  await expect(nudge).toBeHidden();
+  await journey.open('GIVE_FEEDBACK_ROUTE');
+  await page.getByRole('radio', { name: '4 stars' }).click();
+  await page.getByRole('button', { name: 'Submit feedback' }).click();
+  await expect(page.getByText('Thank you for the feedback!')).toBeVisible();
+  await sandbox.ask('advance', { seconds: 40 });
+  await page.clock.runFor(60_000);
+  const query = '{ appRating { rating } }';
+  const stored = () => sandbox.ask('graphql', { person: 'kabir', query });
+  await expect.poll(stored).toMatchObject({ data: { appRating: { rating: 4 } } });
+});

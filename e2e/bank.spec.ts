@@ -165,6 +165,23 @@ test('a proof of a refused account arrives as it was picked, though the answer g
   await expect(page.getByRole('tab', { name: 'Home' })).toBeVisible();
 });
 
+test('a proof that is sent without a network stays chosen, and goes out once there is one', async ({
+  page,
+  journey,
+}) => {
+  await journey.start('kabir');
+  await journey.open('BANK_DETAILS_DOCUMENTS_ROUTE');
+  await pickCheque(page);
+  await journey.device({ online: false });
+  const upload = page.getByRole('button', { name: 'Upload', exact: true });
+  await upload.click();
+  await expect(page.getByText(/^Unstable internet connection/)).toBeVisible();
+  await expect(page.getByText(CHEQUE.name)).toBeVisible();
+  await journey.device({ online: true });
+  await upload.click();
+  await expect(page.getByText('Thank you for sharing the documents')).toBeVisible();
+});
+
 test('a correction goes with the proof of its own form, and whoever leaves meanwhile is told', async ({
   page,
   journey,

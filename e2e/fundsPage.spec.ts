@@ -122,6 +122,18 @@ test('payout and reinvest are two funds on one page', async ({ page, journey }) 
   await expect(page.getByRole('radio', { name: 'Reinvest', checked: true })).toBeVisible();
 });
 
+test('who comes back from buying a fund finds the smaller sum that it now takes', async ({ page, journey }) => {
+  await journey.arrange('arjun', { afresh: true });
+  await journey.start('arjun');
+  await journey.open('NEW_FUND_ROUTE', { fundId: 1011 });
+  const lumpsum = page.getByRole('button', { name: /^Lumpsum/ });
+  await expect(lumpsum).toContainText('Min. ₹ 5,000');
+  await journey.open('GIVE_FEEDBACK_ROUTE');
+  await journey.arrange('arjun', { holdings: [{ fund: 1011, amount: 50_000 }] });
+  await page.goBack();
+  await expect(lumpsum).toContainText('Min. ₹ 1,000');
+});
+
 test('the watchlist follows the server, and comparing adds to it', async ({ page, journey }) => {
   await journey.open('NEW_FUND_ROUTE', FUND);
   await journey.start('asha');
@@ -166,4 +178,44 @@ test('a share carries the fund, its link and a picture of the chart', async ({ p
     message: expect.stringMatching(/^Hey, Checkout the Mirae .* CAGR for last 5 years\. .*\/fund\/433$/),
     url: expect.stringMatching(/^data:image\/png;base64,/),
   });
+});
+
+test('the page follows what has changed while it lay open', async ({ page, journey }) => {
+  const invest = page.getByRole('button', { name: 'Invest Now' });
+  await journey.start('asha');
+  await journey.open('NEW_FUND_ROUTE', { fundId: 1122 });
+  await expect(page.getByText('UPCOMING NFO')).toBeVisible();
+  await expect(invest).toBeHidden();
+  await journey.putsAside({ days: 10 });
+  await expect(page.getByText('LIVE NFO')).toBeVisible();
+  await expect(invest).toBeVisible();
+
+  // Further money may be less than the first.
+  await journey.open('NEW_FUND_ROUTE', { fundId: 1011 });
+  await expect(page.getByRole('button', { name: /^Lumpsum.*5,000/ })).toBeVisible();
+  await journey.open('GIVE_FEEDBACK_ROUTE');
+  await expect(page.getByText('Give us feedback')).toBeVisible();
+  await journey.arrange('asha', { holdings: [{ fund: 1011, amount: 5000 }] });
+  await page.goBack();
+  await expect(page.getByRole('button', { name: /^Lumpsum.*1,000/ })).toBeVisible();
+});
+
+test('a fund that is not sold any more is refused at the first press', async ({ page, journey }) => {
+  const { orders } = await journey.arrange('arjun', {
+    afresh: true,
+    orders: [{ fund: 648, amount: 5000, status: 'ORDER_COMPLETE' }],
+  });
+  await journey.fund(648, { mergedInto: 521, mergedDaysAgo: 10 });
+  await journey.start('arjun');
+  for (const [route, params, name] of [
+    ['NEW_FUND_ROUTE', { fundId: 648 }, /^Lumpsum/],
+    ['ORDER_TRACKING_ROUTE', orders[0], 'Repeat Order'],
+  ] as const) {
+    await journey.open(route, params);
+    await page.getByRole('button', { name }).click();
+    const told = page.getByText('This fund is currently not available with us for investments');
+    await expect(told).toBeVisible();
+    await expect(page.getByText('Investment Details')).toBeHidden();
+    await expect(told).toBeHidden();
+  }
 });

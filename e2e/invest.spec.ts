@@ -176,6 +176,10 @@ test('a placed order is confirmed, and leads to what the investor still owes', a
   await expect(page.getByText('Complete your KYC').last()).toBeVisible();
   await page.getByRole('button', { name: 'NEXT' }).click();
   await journey.sees('KycHome');
+  await journey.sandbox.ask('kyc', { person: 'rohan', status: 'APPROVED_BY_KRA' });
+  await page.goBack();
+  await expect(page.getByText('Order placed successfully')).toBeVisible();
+  await expect(page.getByText('Complete your KYC')).toBeHidden();
 });
 
 test('a form that lay open overnight begins its SIP on the day on which it is paid', async ({ page, journey }) => {

@@ -55,6 +55,26 @@ test('an instant sale that ends late closes nothing', async ({ page, journey }) 
   await journey.sees('ProfileScreen');
 });
 
+test('an instant sale without a network stays as it was typed', async ({ page, journey }) => {
+  const { holdings } = await twoHoldings(journey);
+  await journey.start('arjun');
+  await journey.open(HOLDING, holdings[1]);
+  await page.getByRole('button', { name: 'Redeem' }).click();
+  await page.getByRole('button', { name: 'Insta Redeem' }).click();
+  await page.getByLabel('Amount to redeem').fill('1500');
+  const sell = async () => {
+    await page.getByRole('button', { name: 'CONFIRM' }).click();
+    await page.getByRole('button', { name: 'REDEEM', exact: true }).click();
+  };
+  await journey.device({ online: false });
+  await sell();
+  await expect(page.getByText(/^Unstable internet connection/)).toBeVisible();
+  await expect(page.getByLabel('Amount to redeem')).toHaveValue(/1,?500/);
+  await journey.device({ online: true });
+  await sell();
+  await expect(page.getByText('Redemption request submitted')).toBeVisible();
+});
+
 test('"Invest More" that ends late opens nothing on the next holding', async ({ page, journey }) => {
   const { holdings } = await twoHoldings(journey);
   await journey.start('arjun');

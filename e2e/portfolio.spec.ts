@@ -400,6 +400,10 @@ test('a holding leads straight to its own dividends, and back', async ({ page, j
   await journey.open(HOLDING, holdings[0]);
   await page.getByText('Dividend Earned').click();
   await expect(page.getByText('Amount Credited')).toBeVisible();
+  const days = page.getByText(/^\d+ \w+ \d{4}$/);
+  const paid = await days.count();
+  await journey.putsAside({ days: 100 });
+  await expect(days).toHaveCount(paid + 1);
   await back(page);
   await expect(page.getByText('Dividend Earned')).toBeVisible();
 });

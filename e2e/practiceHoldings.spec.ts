@@ -119,3 +119,25 @@ test('a practice SIP that comes late shows in the list that the user looks at', 
   await journey.patience(page.getByText('Your practice order is placed.'));
   await expect(page.getByText('₹ 2,500')).toBeVisible();
 });
+
+test('all of a practice holding of which a part was sold elsewhere is not sold unseen', async ({
+  page,
+  journey,
+  sandbox,
+}) => {
+  await practise(journey);
+  await journey.start('nina');
+  await journey.open('VIRTUAL_PORTFOLIO_REDEMPTION_ROUTE', PLACE);
+  await page.getByText('Redeem all').click();
+  const sale = `orderType: REDEMPTION_ORDER, productId: ${FUND}, folioNumber: "${FOLIO}", units: 200`;
+  await sandbox.ask('graphql', {
+    person: 'nina',
+    query: `mutation { placeVirtualPortfolioOrder(input: { ${sale} }) { success } }`,
+  });
+  const all = page.getByRole('button', { name: 'Redeem all' });
+  await all.click();
+  await expect(page.getByText(/^What you hold of this fund has changed meanwhile/)).toBeVisible();
+  await expect(page.getByLabel('Amount to redeem')).toHaveValue('7500.00');
+  await all.click();
+  await expect(page.getByText('Redemption order placed')).toBeVisible();
+});

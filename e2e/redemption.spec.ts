@@ -175,6 +175,25 @@ test('whoever sells all of a folio still does when it has gained meanwhile, and 
   await expect(page.getByText('Maximum available amount to redeem is ₹ 17100')).toBeVisible();
 });
 
+test('whoever sells all of a folio of which a part was sold on another device is told, and sells the rest', async ({
+  page,
+  journey,
+  sandbox,
+}) => {
+  const folio = await openFolio(page, journey, 'arjun');
+  const all = page.getByRole('button', { name: 'Redeem all' });
+  await page.getByRole('checkbox', { name: 'Redeem all' }).click();
+  const sale = `productId: ${FUND}, itemType: REDEEM_MF, amount: "10000", folio: "${folio!.folioNumber}"`;
+  await sandbox.ask('graphql', { person: 'arjun', query: `mutation { updateCartAndRedeem(${sale}) { id } }` });
+  await all.click();
+  await expect(page.getByText(/^What you hold of this fund has changed meanwhile/)).toBeVisible();
+  await expect(amountField(page)).toHaveValue('8000.00');
+  expect(await soldBy('arjun', sandbox)).toEqual([10_000]);
+  await all.click();
+  await expect(page.getByText('Redemption order placed')).toBeVisible();
+  expect(await soldBy('arjun', sandbox)).toEqual([10_000, 8000]);
+});
+
 test('a fund that pays out at once is sold with its own code', async ({ page, journey }) => {
   const { holdings } = await journey.arrange('kabir', {
     afresh: true,

@@ -1,4 +1,5 @@
 import { expect, test } from './journey';
+import { agreeAndBegin, giveLogin } from './signIn';
 
 test('the back button leads home, warns, then leaves the app', async ({ page, journey }) => {
   await journey.start('asha');
@@ -39,6 +40,29 @@ test('links and tapped pushes open their place once', async ({ page, journey, sa
   await expect.poll(async () => JSON.stringify(await journey.received('errors'))).toContain('/no-such-place');
   await expect(page.getByRole('tab', { name: 'Dashboard', selected: true })).toBeVisible();
 });
+
+for (const [when, days] of [
+  ['at once', 0],
+  ['a week later', 7],
+] as const) {
+  test(`a visitor who was heading for a page and signs in ${when}`, async ({ page, journey, sandbox }) => {
+    await journey.start();
+    await page.getByRole('button', { name: 'Get started' }).waitFor();
+    await sandbox.ask('link', { url: 'https://links.example/budget-2024' });
+    await page.getByRole('button', { name: 'Login' }).click();
+    await page.getByRole('button', { name: 'Get started' }).waitFor();
+    await journey.advance({ days });
+    await agreeAndBegin(page);
+    await giveLogin(page, 'asha@example.in');
+    if (!days) return journey.sees('BudgetScreen');
+    await expect.poll(async () => (await journey.stored()).BUDGET_PAGE_DEEPLINK).toBe('');
+    await expect(page.getByText('Hello Asha')).toBeVisible();
+    await sandbox.ask('push', { message: { data: { path: '/dashboard' } }, tapped: true });
+    await expect(page.getByRole('tab', { name: 'Dashboard', selected: true })).toBeVisible();
+    const seen = (await journey.received('funnel')).map(({ fields }) => fields.action);
+    expect(seen.filter((action) => action === 'ScreenView_BudgetScreen')).toHaveLength(1);
+  });
+}
 
 test('a refused unlock shows nothing of the app', async ({ page, journey, sandbox }) => {
   await sandbox.ask('be', { person: 'asha' });

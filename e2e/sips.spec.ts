@@ -342,3 +342,25 @@ test('a change of a SIP names the instalment that is next by then', async ({ pag
   await expect(from).not.toContainText(before);
   await expect(from).toContainText(/\d{4}/);
 });
+
+test('a change of a SIP leaves alone what was changed on another device meanwhile', async ({
+  page,
+  journey,
+  sandbox,
+}) => {
+  const { sips } = await journey.arrange('asha', { afresh: true, sips: [{ fund: FUND, amount: 1500, sipDate: 5 }] });
+  const { externalId, orderItemId } = sips[0]!;
+  await journey.start('asha');
+  await journey.open('EDIT_SIP_ROUTE', placeOf(sips));
+  await page.getByLabel('New SIP amount').fill('2000');
+  const change = `amount: 1500, dayOfMonth: 20, itemId: "${orderItemId}", sipExternalId: "${externalId}"`;
+  await sandbox.ask('graphql', {
+    person: 'asha',
+    query: `mutation { editSipDetails(input: { ${change}, productId: "${FUND}" }) { success } }`,
+  });
+  await journey.putsAside({ minutes: 5 });
+  await expect(page.getByText('Changes effective from').locator('..')).toContainText(/from20 /);
+  await page.getByRole('button', { name: 'Proceed' }).click();
+  await expect(page.getByText('₹ 2,000', { exact: true })).toBeVisible();
+  await expect(page.getByText('20th of every month')).toBeVisible();
+});

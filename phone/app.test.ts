@@ -57,13 +57,13 @@ it('buys a fund, and asks what became of a payment that was left by the way back
   };
   await pay();
   await expect
-    .poll(() => phone.device.checkouts, { timeout: 10_000 })
+    .poll(() => phone.device.checkouts)
     .toEqual([expect.objectContaining({ amount: 200_000, currency: 'INR', method: 'netbanking' })]);
   phone.leaveAndComeBack();
   await phone.see(/^We could not confirm your payment yet/);
   await expect.poll(() => phone.text()).not.toContain('Net Banking');
   await pay();
-  await expect.poll(() => phone.device.checkouts, { timeout: 10_000 }).toHaveLength(2);
+  await expect.poll(() => phone.device.checkouts).toHaveLength(2);
   await phones.payLate(phone.device);
   phone.leaveAndComeBack();
   await phone.see('Order placed successfully');

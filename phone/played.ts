@@ -55,7 +55,7 @@ export function playedPhones() {
     async codeFor(number: string): Promise<string> {
       const find = async () =>
         (await played.sandbox.read<SentMessage[]>('sent')).findLast(({ to, code }) => to === number && code);
-      await expect.poll(find, { timeout: 10_000 }).toBeTruthy();
+      await expect.poll(find).toBeTruthy();
       return (await find())!.code!;
     },
   };

@@ -8,6 +8,8 @@ export default defineConfig({
     globalSetup: './phone/buildScripts.ts',
     testTimeout: 90_000,
     hookTimeout: 60_000,
+    // A second, the usual limit, is nothing on a busy machine.
+    expect: { poll: { timeout: 20_000 } },
     fileParallelism: false,
   },
 });

@@ -16,7 +16,9 @@ test('a filed return is followed from its e-verification to the refund', async (
   await open(journey, 'LifeCycleReturnsList');
   await expect(page.getByText('e-Verification Successful')).toBeVisible();
   await expect(page.getByText('Refund Successful')).toBeHidden();
-  await journey.advance({ days: 31 });
+  // Whoever looks again a month later, with the page still open.
+  await journey.putsAside({ days: 31 });
+  await expect(page.getByText('Refund Successful')).toBeVisible();
   await open(journey, 'itrHistory');
   await expect(page.getByText('AY 2023')).toBeVisible();
   await open(journey, 'LifeCycleReturnsList');
@@ -49,6 +51,8 @@ test('says so when the tax office does not answer', async ({ page, journey }) =>
   await open(journey, 'LifeCycleReturnsList');
   await page.getByText('Income Tax e-Filing').waitFor();
   await expect(page.getByText('It is taking longer than usual!')).toBeVisible();
+  await journey.putsAside({ minutes: 10 });
+  await expect(page.getByText('Choose Your Filing')).toBeVisible();
 });
 
 test('the tab of tax returns knows of a return that was filed since it was opened', async ({ page, journey }) => {

@@ -65,10 +65,11 @@ test('funds that a statement does not identify are completed', async ({ page, jo
   await expect(page.getByText('Capital gain summary')).toBeVisible();
 });
 
-test('a statement has not failed because one answer about it got lost', async ({ page, journey }) => {
+test('a statement has not failed because an answer about it got lost', async ({ page, journey }) => {
   await journey.start('nina');
   await open(journey, 'CapitaGainsMainEntry');
   await pickStatement(page, 'gains.pdf');
+  await journey.next('uploadFile', { kind: 'lose' });
   await journey.next('reads', { kind: 'lose' });
   await press(page, 'Upload');
   await expect(page.getByText('Details parsed successfully')).toBeVisible();

@@ -11,7 +11,20 @@ export type Failure =
   | { kind: 'refused'; code?: string; text?: string; answer?: Readonly<Record<string, unknown>> }
   | { kind: 'unreachable' };
 
+/** Thrown in place of sending, where nothing was sent. The message, if there is one, tells the user why. */
+export class NotSent extends Error {
+  constructor(
+    message?: string,
+    readonly code?: string,
+  ) {
+    super(message);
+  }
+}
+
 export function readFailure(error: unknown): Failure {
+  if (error instanceof NotSent) {
+    return { kind: 'refused', code: error.code, text: error.message || undefined };
+  }
   if (CombinedGraphQLErrors.is(error)) {
     const [first] = error.errors;
     const { code, answer } = first?.extensions ?? {};

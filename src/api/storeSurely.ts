@@ -10,6 +10,9 @@ export async function storeSurely<T>(store: () => Promise<T>, isMeant: () => boo
     return await store();
   } catch (error) {
     if (readFailure(error).kind !== 'unreachable' || !isMeant()) throw error;
-    return store();
+    return store().catch((again) => {
+      // Offline by now, so only the first request went out: nobody knows what came of it.
+      throw readFailure(again).kind === 'told' ? error : again;
+    });
   }
 }

@@ -6,6 +6,9 @@ const mails: string[] = [];
 vi.mock('@/services/storage', () => ({
   retrieveData: async (key: string) => stored.get(key) ?? null,
   storeData: async (key: string, value: string) => stored.set(key, value),
+  storeMultiData: async (pairs: [string, string][]) => {
+    for (const [key, value] of pairs) stored.set(key, value);
+  },
   removeItem: async (key: string) => stored.delete(key),
 }));
 vi.mock('@/platform/opener', () => ({ opener: { openLink: async (address: string) => mails.push(address) } }));
@@ -146,7 +149,7 @@ it('opens the funds of whoever has answered the questions', async () => {
 
 it('remembers that the visitor was heading for the tax return', async () => {
   await onCardClicked(navigation, 'LOGIN_SIGNUP_FROM_QUESTIONARE');
-  expect(Object.fromEntries(stored)).toEqual({ TAX_RETURN_DEEPLINK: 'true', USER_CONSENT: 'true' });
+  expect(Object.fromEntries(stored)).toMatchObject({ TAX_RETURN_DEEPLINK: 'true', USER_CONSENT: 'true' });
 });
 
 it.each(['pack', '', null, undefined, 'toString', 'COLLECTION_DETAILS', 'TRENDING_FUNDS_LISTING_SCREEN'])(

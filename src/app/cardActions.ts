@@ -6,6 +6,7 @@ import { IS_QUESTIONARE_DONE, TAX_RETURN_DEEPLINK, USER_CONSENT } from '@/names/
 import { opener } from '@/platform/opener';
 import { BLOB_DOWNLOAD_URLS, commonConstants } from '@/services/assets';
 import { logError } from '@/services/errors';
+import { headFor } from '@/services/headingFor';
 import { LocalDeepLinksEvent } from '@/services/localDeepLinks';
 import { mailtoLink } from '@/services/mailtoLink';
 import { retrieveData, storeData } from '@/services/storage';
@@ -93,7 +94,8 @@ async function openQuestions({ navigation }: Pressed) {
 }
 
 function signInForTaxReturn({ navigation }: Pressed) {
-  for (const key of [TAX_RETURN_DEEPLINK, USER_CONSENT]) storeData(key, 'true').catch(console.warn);
+  void headFor(TAX_RETURN_DEEPLINK, 'true');
+  storeData(USER_CONSENT, 'true').catch(console.warn);
   navigation.navigate(signInRoute());
 }
 

@@ -1,5 +1,6 @@
 import { CombinedGraphQLErrors } from '@apollo/client';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { NO_INTERNET_ERROR_HANDLED } from '@/names/constants';
 import { endSession } from '@/services/sessionSpan';
 import { type OnceRequests, type OnceStage, onceSender } from './onceSender';
 
@@ -164,6 +165,20 @@ it('does once more what may be done twice, instead of waiting for a lost answer'
     const outcomeOf = onceSender<Order, []>(server, () => undefined)();
     await vi.advanceTimersByTimeAsync(0);
     expect(await outcomeOf).toEqual(outcome);
+  }
+});
+
+it('never says that nothing was sent of a request that got lost as the connection went', async () => {
+  const offline = new Error(NO_INTERNET_ERROR_HANDLED);
+  for (const [found, outcome] of [
+    [[offline], { is: 'unknown' }],
+    [[offline, offline, { id: 'a' }], done],
+  ] as const) {
+    const server = { name: 'pause', isRepeatable: true, send: answering([LOST, offline]), look: answering([...found]) };
+    const outcomeOf = onceSender<Order, []>(server, () => undefined)();
+    await vi.runAllTimersAsync();
+    expect(await outcomeOf).toEqual(outcome);
+    endSession();
   }
 });
 

@@ -154,17 +154,19 @@ export function onceSender<T extends object, Asked extends unknown[]>(
       if (!requests.look) return { is: 'unknown' };
       const stray = { content: contentOf(asked), until: sentAt + SERVER_MAY_WORK_MS };
       for (const thing of thingsOf(asked)) strays.set(thing, [...(strays.get(thing) ?? []), stray]);
-      return mayRepeat ? repeat(asked) : find(asked, sentAt);
+      return mayRepeat ? repeat(asked, sentAt) : find(asked, sentAt);
     }
   }
 
   /** A second request finds out sooner than waiting. What it is refused may be what the first one has done. */
-  async function repeat(asked: Asked): Promise<Outcome<T>> {
+  async function repeat(asked: Asked, sentAt: number): Promise<Outcome<T>> {
     const isThere = () => look(asked).catch(() => undefined);
     onStage('checking', asked);
     const done = await isThere();
     if (done) return { is: 'done', answer: done };
     const again = await send(asked, false);
+    // The connection has gone: that nothing was sent is true of the second request alone.
+    if (again.is === 'refused' && again.isTold) return find(asked, sentAt);
     const answer = again.is === 'refused' ? await isThere() : undefined;
     return answer ? { is: 'done', answer } : again;
   }

@@ -1,9 +1,8 @@
 import { useBackButton } from '@/app/navigation/useBackButton';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import { RouteNames } from '@/names/routes';
-import { FUND_PAGE_DEEPLINK, TAX_RETURN_DEEPLINK } from '@/names/storageKeys';
 import { FunnelMetrics } from '@/services/funnelMetrics';
-import { storeMultiData } from '@/services/storage';
+import { headNowhere } from '@/services/headingFor';
 
 /** Everybody else comes from within the app, and goes Home. */
 const OPENERS = [RouteNames.ONBOARDING_CAROUSEL_ROUTE, RouteNames.PASSWORD_RESET_ROUTE];
@@ -12,10 +11,7 @@ const OPENERS = [RouteNames.ONBOARDING_CAROUSEL_ROUTE, RouteNames.PASSWORD_RESET
 export function useLeaveSignIn(): () => void {
   const navigation = useNavigation();
   const leave = () => {
-    storeMultiData([
-      [FUND_PAGE_DEEPLINK, ''],
-      [TAX_RETURN_DEEPLINK, ''],
-    ]).catch(console.warn);
+    void headNowhere();
     FunnelMetrics.setLoggedOutFlowEmail('');
     if (OPENERS.some((name) => name === navigation.below())) navigation.pop();
     else navigation.navigate(RouteNames.MAIN_ROUTE);

@@ -104,6 +104,7 @@ export const RendererFunctions = sameNames(
   'SubmitPrefillOtp',
   'SetSelectedPlatformInfo',
   'LifeCycleTrackDetails',
+  'LifeCycleTrackAgain',
   'SetSelectedLifeCycleTrackInfo',
   'DownloadAsset',
   'PickDocument',

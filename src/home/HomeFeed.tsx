@@ -12,7 +12,7 @@ import { EVENT_CARD_CLICKED } from '@/names/events';
 import { TAX_RETURN_DEEPLINK } from '@/names/storageKeys';
 import { FILE_RETURN_BANNER } from '@/services/assets';
 import { CommonUtils } from '@/services/commonUtils';
-import { storeData } from '@/services/storage';
+import { headFor } from '@/services/headingFor';
 import { Touchable } from '@/ui/kit';
 import { useScrollRest } from '@/ui/kit/useScrollRest';
 import { AssetImage } from '@/ui/widgets/AssetImage';
@@ -127,7 +127,7 @@ export default function HomeFeed({ feed, isSignedIn, tracker }: HomeFeedProps) {
   };
 
   const accept = () => {
-    if (asked === 'taxReturn') storeData(TAX_RETURN_DEEPLINK, 'true').catch(console.warn);
+    if (asked === 'taxReturn') void headFor(TAX_RETURN_DEEPLINK, 'true');
   };
 
   return (

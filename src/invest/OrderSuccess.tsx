@@ -10,6 +10,7 @@ import { rootNavigation } from '@/app/navigation/rootNavigation';
 import type { Navigation } from '@/app/navigation/types';
 import { useBackButton } from '@/app/navigation/useBackButton';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
+import { useReadOnFocus } from '@/app/navigation/useReadOnFocus';
 import { stepsOfWalk } from '@/app/navigation/walk';
 import { navigateToCreateMandate } from '@/app/openers';
 import { Color } from '@/names/colors';
@@ -179,7 +180,9 @@ export default function OrderSuccess() {
   const { investmentType, isVirtualInvestment } = useParams<'ORDER_PLACED_ROUTE'>();
   const isPractice = Boolean(isVirtualInvestment);
   const [fetchPolicy] = useState(() => policyAfterReadAhead(GetPendingActionsDocument, {}));
-  const { data, loading } = useGetPendingActionsQuery({ fetchPolicy, skip: isPractice });
+  const { data, loading, refetch } = useGetPendingActionsQuery({ fetchPolicy, skip: isPractice });
+  // The user may come back from one of the steps.
+  useReadOnFocus(() => !isPractice && refetch());
   const orders = useOrders(!isPractice);
   const isLate = useLasting(true, LONGEST_WAIT_MS);
   const isWaiting = (loading || orders.isLoading) && !isLate;

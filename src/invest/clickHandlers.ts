@@ -2,9 +2,13 @@ import type { GetFundDetailForTheUserQuery } from '@/api/documents/products.gene
 import { currentFolioMode } from '@/app/folioMode';
 import type { Navigation } from '@/app/navigation/types';
 import { InvestmentType } from '@/names/schemaEnums';
+import { toast } from '@/platform/toast';
 import type { CartContextValue } from './CartContext';
 import { buildFundCart } from './cart';
 import { openInvestScreen } from './openInvestScreen';
+
+/** It was closed, or has merged into another one. */
+export const NOT_SOLD = 'This fund is currently not available with us for investments';
 
 /** "Invest more" and "repeat": puts the fund into the cart and opens the invest screen, for money of the page's kind. */
 export function investClickHandlerFund(
@@ -16,13 +20,17 @@ export function investClickHandlerFund(
 ): void {
   const { investmentProducts: product, hasUserInvestedOnFund, existingSip } = fundDetail;
   if (!product) return;
+  const folioType = currentFolioMode();
+  if (!product.enabled && folioType === 'real') {
+    toast.show({ text: NOT_SOLD, duration: 5000 });
+    return;
+  }
   const terms = {
     ...product,
     name: product.fundName,
     isNfo: product.nfo,
     monthlyPrimeSipEnabled: type === InvestmentType.PRIME_SIP_MF,
   };
-  const folioType = currentFolioMode();
   const cart = buildFundCart(terms, { type, investmentAmount, folioType, hasUserInvestedOnFund, existingSip });
   openInvestScreen(navigation, cartContext, cart);
 }

@@ -15,6 +15,7 @@ import { VirtualOrderType } from '@/names/schemaEnums';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { UIutils } from '@/ui/widgets/UIutils';
 import { findPracticeOrder } from './practiceOrderFound';
+import { checkStillHeld } from './stillHeld';
 import { VirtualFolioCacheHelpers } from './VirtualFolioCacheHelpers';
 
 const NOT_PLACED = 'Order could not be placed. Please try again later.';
@@ -29,7 +30,13 @@ const PRACTICE = [
 
 export type PracticeInput = NonNullable<PlaceVirtualfFolioOrderMutationVariables['input']>;
 
-type Asked = [input: PracticeInput, worth: number, before: Promise<readonly string[] | undefined>];
+type Asked = [
+  input: PracticeInput,
+  worth: number,
+  before: Promise<readonly string[] | undefined>,
+  /** The units on view, where all of them are sold. */
+  seen?: number | null,
+];
 
 /**
  * Sends an order with practice money once. Answers whether it stands, unless another press was under way; the user is
@@ -43,14 +50,22 @@ export function usePracticeSending() {
     const { data } = await client.query({ query: GetAllVirtualOrdersDocument, fetchPolicy: 'no-cache' });
     return data?.allVirtualOrders ?? [];
   };
+  const heldUnits = async ({ productId, folioNumber }: PracticeInput) => {
+    const { data } = await client.query({ query: GetAllVirtualInvestmentsDocument, fetchPolicy: 'no-cache' });
+    const held = data?.allVirtualInvestments?.find(
+      (one) => one.productId === productId && one.folioNumber === folioNumber,
+    );
+    return held?.currentUnits ?? 0;
+  };
   const { send, stage } = useSendOnce<{ success: boolean }, Asked>({
     name: 'practice order',
     subject: ({ productId, folioNumber = '', orderType }) =>
       `${productId} ${folioNumber} ${orderType === VirtualOrderType.REDEMPTION_ORDER}`,
     content: (input) => input,
-    async send(input, _worth, before) {
+    async send(input, _worth, before, seen) {
       // Without them it could not be found again, so nothing is sent.
       if (!(await before)) return undefined;
+      if (input.redeemAll) await checkStillHeld(heldUnits(input), seen ?? 0);
       const { data } = await client.mutate({ mutation: PlaceVirtualfFolioOrderDocument, variables: { input } });
       return data?.placeVirtualPortfolioOrder;
     },
@@ -62,12 +77,16 @@ export function usePracticeSending() {
   const tell = (text: string) => UIutils.showToast(text, theme[Color.ConrastBG]);
   return {
     stage,
-    async send(input: PracticeInput, worth = input.amount ?? 0): Promise<'placed' | 'notPlaced' | 'dropped'> {
+    async send(
+      input: PracticeInput,
+      worth = input.amount ?? 0,
+      seen?: number | null,
+    ): Promise<'placed' | 'notPlaced' | 'dropped'> {
       const before = orders().then(
         (known) => known.map(({ orderId }) => orderId),
         () => undefined,
       );
-      const outcome = await send(input, worth, before);
+      const outcome = await send(input, worth, before, seen);
       if (outcome.is === 'dropped') return 'dropped';
       // Also while nobody knows whether it stands.
       VirtualFolioCacheHelpers.SipCache.clearCacheTimeStamp();

@@ -364,6 +364,11 @@ export class Drawing implements KestrilInstance {
     }
   }
 
+  /** For what the canvas has from elsewhere than the return: the user has been away, and finds it as it was. */
+  cameBack(): Promise<void> {
+    return this.start({ componentType: 'View', components: [] }, Event.CameBack, this.definition.actions);
+  }
+
   private start(component: Component, trigger: Event, actions = component.actions ?? []): Promise<void> {
     const record = actions.filter((action) => isSupported(action) && (action.triggerOn ?? Event.Click) === trigger);
     if (!record.length || !this.isReady) return Promise.resolve();

@@ -78,7 +78,7 @@ async function send(drawing: Drawing, name: string, request: FilingRequest): Pro
 type IsWanted = () => boolean;
 
 /** Once more after a lost answer, for what may be done twice. */
-async function surely<T>(ask: () => Promise<T>, isWanted: IsWanted = () => true): Promise<T> {
+export async function surely<T>(ask: () => Promise<T>, isWanted: IsWanted = () => true): Promise<T> {
   try {
     return await ask();
   } catch (error) {

@@ -14,7 +14,7 @@ export const ConditionType = names(
   'DateLessThan',
 );
 
-export const Event = names('Render', 'Click', 'Change', 'Blur', 'Hover', 'MenuSelect', 'ApiCall');
+export const Event = names('Render', 'Click', 'Change', 'Blur', 'Hover', 'MenuSelect', 'ApiCall', 'CameBack');
 export type Event = keyof typeof Event;
 
 export const Store = names('StoreData', 'PassedData', 'GlobalData', 'LocalStorage');

@@ -1,7 +1,7 @@
 import { pause } from '@/services/sessionSpan';
 import type { Drawing } from './drawing';
 import { lateChange } from './lateChanges';
-import { composeCall, readArguments, storedName } from './mutations';
+import { composeCall, readArguments, storedName, surely } from './mutations';
 import { FileOperation, LongRunningTaskStatus } from './names';
 import type { Values } from './schema';
 import { lookUp } from './stores';
@@ -29,7 +29,8 @@ function prepareTask(drawing: Drawing, component: Component, { mutation }: Uploa
       drawing.setToCanvasStore(nodeToUpdate, FileOperation.UNSUPPORTED_FILE);
       return null;
     }
-    const answer = (await drawing.page.host.send(request()))[name] as Values | null;
+    const { [name]: begun } = await surely(() => drawing.page.host.send(request()));
+    const answer = begun as Values | null;
     drawing.setToCanvasStore(name, answer);
     if (!answer?.taskId || !answer.statusQuery) throw new Error(`"${name}" started no task`);
     return { query: String(answer.statusQuery), args: { taskId: answer.taskId } };

@@ -4,6 +4,7 @@ import { actionType, ConditionType, componentType } from './names';
 import { Context, DataDictionary } from './stores';
 import { Stage, settle } from './testing/stage';
 import { everything } from './testing/workflow';
+import { Unreachable } from './transport';
 import type {
   Action,
   Canvas,
@@ -214,6 +215,23 @@ describe('a form', () => {
     expect(stage.server.salaries[0]?.employer).toBe(isRefused ? 'Lotus' : 'Lotus Mills');
     expect(stage.drawing.canvas.name).toBe(isRefused ? 'Form' : 'Home');
     expect(stage.toasts).toEqual(isRefused ? [failedSave] : []);
+  });
+
+  it('keeps its newest text, however long the save of an older one hangs before it goes out again', async () => {
+    await open(0);
+    vi.useFakeTimers();
+    let giveUp = (_: Error) => {};
+    stage.server.disturbed.set('updateSalary', new Promise((_, fail) => (giveUp = fail)));
+    await stage.type('employer', 'Lotus');
+    await stage.press('save-gently');
+    stage.server.disturbed.clear();
+    await stage.type('employer', 'Lotus Mills');
+    await stage.press('save');
+    await vi.advanceTimersByTimeAsync(20_000);
+    await settle();
+    giveUp(new Unreachable('No connection'));
+    await settle();
+    expect(stage.server.salaries[0]?.employer).toBe('Lotus Mills');
   });
 
   it('moves nobody away from another screen when the answer comes', async () => {

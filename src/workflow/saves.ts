@@ -49,9 +49,12 @@ export async function savesAnswered(): Promise<void> {
   await allEnded(underWay);
 }
 
-/** Saves travel one after the other, so that an older one never overwrites a newer one. */
+/**
+ * Saves travel one after the other, so that an older one never overwrites a newer one. Each of them ends: a request that
+ * hangs is given up, and goes out once more.
+ */
 export function inTurn<T>(save: () => Promise<T>, deletes = false): Promise<T> {
-  const own = savesAnswered().then(save);
+  const own = Promise.allSettled([...underWay]).then(save);
   underWay.add(own);
   if (deletes) deletions.add(own);
   const end = () => {

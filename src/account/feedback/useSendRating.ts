@@ -29,8 +29,8 @@ whenSessionEnds(() => {
   lost = [];
 });
 
-/** The newest opinion is the one that stays. */
-async function storeNewest(store: () => Promise<unknown>): Promise<void> {
+/** The newest opinion is the one that stays; a prompt that was refused is one too. */
+export async function storeNewest(store: () => Promise<unknown>): Promise<void> {
   newest = store;
   const noting = () =>
     store().catch((error) => {

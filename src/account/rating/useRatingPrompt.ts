@@ -6,6 +6,7 @@ import { useIsOpen } from '@/app/useIsOpen';
 import { EVENT_BOTTOM_RATING_NUDGE_CHANGED, EVENT_FEEDBACK_SUBMITTED } from '@/names/events';
 import { recordEvent } from '@/services/analytics';
 import { GetAppRatingDocument, useUpdateAppRatingMutation } from '../documents.generated';
+import { storeNewest } from '../feedback/useSendRating';
 import { enterRating, leaveRating, settleRating } from './ratingMemory';
 
 export function endRating() {
@@ -26,7 +27,7 @@ export function useRatingPrompt() {
     const { data } = await client.query({ query: GetAppRatingDocument, fetchPolicy: 'network-only' });
     // There is one rating: whoever has given it elsewhere, and is tired of the question, takes nothing back.
     if (data?.appRating?.rating) return settle();
-    await update({ variables: { rating: 0 } });
+    await storeNewest(() => update({ variables: { rating: 0 } }));
     const triggerPoint = InAppRatingUtils.getAppRatingMetaDataStr();
     const extraInfo = { stars: 0, feedback: '', itemsForImprov: [], triggerPoint };
     recordEvent({ eventName: EVENT_FEEDBACK_SUBMITTED, extraInfo });

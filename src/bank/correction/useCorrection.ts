@@ -76,6 +76,8 @@ export function useCorrection<Asked extends unknown[]>({ replaces, ...requests }
         return undefined;
       }
       navigation.whileAway(() => toast.show({ text: TOLD[outcome.is], duration: 8000 }));
+      // Nothing was sent, and the user knows why: the form stays with what was typed.
+      if (outcome.is === 'refused' && outcome.isTold) return undefined;
       if (outcome.is === 'refused' && outcome.answer) return outcome;
       setEnding(outcome.is);
       return undefined;

@@ -43,6 +43,12 @@ async function fetchFilings(runtime: KestrilInstance, config: LifeCycleConfig): 
 export const progressOf = ({ mileStones }: Pick<LifeCycleFiling, 'mileStones'>) =>
   mileStones.map(({ step, status }) => ({ step, status }));
 
+function keep(runtime: KestrilInstance, filings: LifeCycleFiling[]): void {
+  runtime.setToCanvasStore(`${names.eriLifeCycleResponse}.itrs`, filings);
+  runtime.setToCanvasStore(`${names.eriLifeCycleResponse}.hasSingleFiling`, filings.length === 1);
+  runtime.setToCanvasStore(names.eriLifeCycleStatus, 'FETCH_SUCCESS');
+}
+
 export const lifeCycle = {
   /** How far the returns of this year have come. */
   async LifeCycleTrackDetails({ runtime }: Call, config: LifeCycleConfig) {
@@ -52,9 +58,7 @@ export const lifeCycle = {
     runtime.rePaintCanvas();
     try {
       const filings = await fetchFilings(runtime, config);
-      runtime.setToCanvasStore(`${response}.itrs`, filings);
-      runtime.setToCanvasStore(`${response}.hasSingleFiling`, filings.length === 1);
-      runtime.setToCanvasStore(statusKey, 'FETCH_SUCCESS');
+      keep(runtime, filings);
       const [first] = filings;
       track(runtime, { success: true }, { trackData: first && filings.length === 1 ? progressOf(first) : [] });
     } catch (error) {
@@ -63,5 +67,22 @@ export const lifeCycle = {
       track(runtime, { success: false }, { error: (error as Error).message });
     }
     runtime.rePaintCanvas();
+  },
+
+  /** The tax office works on while the app lies open: what is shown stands until it has answered. */
+  async LifeCycleTrackAgain({ runtime }: Call, config: LifeCycleConfig) {
+    if (runtime.getFromCanvasStore(names.eriLifeCycleStatus) === 'FETCH_IN_PROGRESS') return;
+    const filings = await fetchFilings(runtime, config).catch(() => null);
+    if (!filings || !runtime.isCurrent) return;
+    keep(runtime, filings);
+    const chosen = names.eriLifeCycleTrackDetails;
+    const ackNumber = runtime.getFromPassStore(`${chosen}.otherInfo.ackNumber`);
+    const followed = filings.find((filing) => filing.ackNumber === ackNumber);
+    if (followed) {
+      // As it was handed to the canvas, and as that holds it since it was drawn.
+      runtime.setToPassStore(`${chosen}.mileStones`, followed.mileStones);
+      runtime.setToCanvasStore(`${chosen}.mileStones`, followed.mileStones);
+    }
+    runtime.paintBelowSheets();
   },
 };

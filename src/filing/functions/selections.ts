@@ -15,9 +15,10 @@ export const selections = {
   SetSelectedLifeCycleTrackInfo(call: Call, isRecorded = false) {
     const row = tappedRow(call);
     if (!row) return;
-    const { mileStones, ackDate, title } = row;
+    const { mileStones, ackDate, ackNumber, title } = row;
     call.runtime.setToPassStore(`${names.eriLifeCycleTrackDetails}.mileStones`, mileStones);
     call.runtime.setToPassStore(`${names.eriLifeCycleTrackDetails}.otherInfo.ackDate`, ackDate);
+    call.runtime.setToPassStore(`${names.eriLifeCycleTrackDetails}.otherInfo.ackNumber`, ackNumber);
     call.runtime.setToPassStore(`${names.eriLifeCycleTrackDetails}.otherInfo.title`, title);
     if (!isRecorded) return;
     const trackData = progressOf(row as unknown as LifeCycleFiling);

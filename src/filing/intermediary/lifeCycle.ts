@@ -37,6 +37,7 @@ export interface LifeCycleFiling {
   title: string;
   subtitle: string;
   ackDate: string;
+  ackNumber: string;
   type: string;
   mileStones: LifeCycleMilestone[];
   isLast?: boolean;
@@ -196,6 +197,7 @@ export function formatFilings(filings: FiledReturn[], config: LifeCycleConfig): 
         title: filing.filingTypeCd === 'R' ? 'Revised Filing' : 'Original Filing',
         subtitle: `Filed on ${ackDate}`,
         ackDate,
+        ackNumber: filing.ackNum,
         type: filing.filingTypeCd,
         mileStones: milestones(filing, config, at === 0),
       };

@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import type { InvestmentProductsFieldsFragment } from '@/api/documents/products.generated';
 import { type GetFundDetailForTheUserQuery, useGetFundDetailForTheUserQuery } from '@/api/documents/products.generated';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
+import { useReadOnFocus } from '@/app/navigation/useReadOnFocus';
 import { useFolioMode } from '@/app/useFolioMode';
 import { CompareCart } from '@/funds/compare/CompareCart';
 import { addToComparison } from '@/funds/compare/compareList';
@@ -15,6 +16,7 @@ import { useSignInPrompt } from '@/funds/useSignInPrompt';
 import { useWatchlistChanges } from '@/funds/useWatchlist';
 import { useCart } from '@/invest/CartContext';
 import { buildFundCart } from '@/invest/cart';
+import { NOT_SOLD } from '@/invest/clickHandlers';
 import { openInvestScreen } from '@/invest/openInvestScreen';
 import { Color } from '@/names/colors';
 import { EVENT_ICON_CLICKED, EVENT_MENU_ITEM_CLICKED } from '@/names/events';
@@ -107,7 +109,9 @@ function useInvest({ investmentProducts: fund, ...held }: GetFundDetailForTheUse
     if (!fund) return;
     const refusal = refusalOf({ ...fund, isNfo: fund.nfo ?? false }, folioType);
     if (refusal === 'regularPlan') return onRegularPlan();
-    if (refusal) return UIutils.showToast(NOT_FOR_PRACTICE, theme[Color.ConrastBG]);
+    if (refusal) {
+      return UIutils.showToast(refusal === 'notSold' ? NOT_SOLD : NOT_FOR_PRACTICE, theme[Color.ConrastBG]);
+    }
     const terms = { ...fund, name: fund.fundName, monthlyPrimeSipEnabled: false };
     const { hasUserInvestedOnFund, existingSip } = held;
     openInvestScreen(
@@ -169,6 +173,7 @@ export default function FundScreen() {
   const fundId = String(id);
   const { user, ask, prompt } = useSignInPrompt(fundId);
   const query = useGetFundDetailForTheUserQuery({ variables: { fundId }, fetchPolicy: 'cache-and-network' });
+  useReadOnFocus(query.refetch);
   const { goBack } = useNavigation();
   const header = <Header elevated={false} onBackPress={goBack} showBackbutton />;
   const name = query.data?.investmentProducts?.fundName;

@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import { useCart } from '@/invest/CartContext';
 import { smallestLumpsum } from '@/invest/cart';
+import { NOT_SOLD } from '@/invest/clickHandlers';
 import { openInvestScreen } from '@/invest/openInvestScreen';
 import { Color } from '@/names/colors';
 import { EVENT_BUTTON_CLICKED } from '@/names/events';
@@ -97,7 +98,9 @@ function useInvest({ singleCTA, setOpenRedirectSheet, ...holding }: CTABarProps)
     recordEvent({ eventName: EVENT_BUTTON_CLICKED, extraInfo });
     const refusal = refusalOf(fund, folioType);
     if (refusal === 'regularPlan') return setOpenRedirectSheet(true);
-    if (refusal) return UIutils.showToast(NOT_FOR_PRACTICE, theme[Color.ConrastBG]);
+    if (refusal) {
+      return UIutils.showToast(refusal === 'notSold' ? NOT_SOLD : NOT_FOR_PRACTICE, theme[Color.ConrastBG]);
+    }
     const { hasUserInvestedOnFund, existingSip } = holding;
     openInvestScreen(navigation, cart, cartOf(fund, type, { hasUserInvestedOnFund, existingSip }, folioType));
   };

@@ -10,6 +10,7 @@ const fund = {
   monthlyPrimeSipEnabled: false,
   purchaseMode: 'DIRECT',
   isNfo: false,
+  enabled: true,
   planType: 'GROWTH',
 } as Fund;
 
@@ -26,11 +27,12 @@ test.each([
   expect(singleChoice(asked)).toBe(choice);
 });
 
-test('practice money buys growth funds only, and nobody buys a regular plan', () => {
+test('practice money buys growth funds only, and nobody buys a regular plan or a closed fund', () => {
   expect(refusalOf(fund, 'real')).toBeUndefined();
   expect(refusalOf(fund, 'virtual')).toBeUndefined();
   expect(refusalOf({ ...fund, purchaseMode: 'REGULAR' }, 'virtual')).toBe('regularPlan');
   expect(refusalOf({ ...fund, isNfo: true }, 'virtual')).toBe('notForPractice');
   expect(refusalOf({ ...fund, planType: 'DIVIDEND_PAYOUT' }, 'virtual')).toBe('notForPractice');
   expect(refusalOf({ ...fund, planType: 'DIVIDEND_PAYOUT' }, 'real')).toBeUndefined();
+  expect(refusalOf({ ...fund, enabled: false }, 'real')).toBe('notSold');
 });

@@ -26,10 +26,11 @@ export const NOT_FOR_PRACTICE = 'NFO and Dividend Funds are not available for Vi
 
 /** Why a press may not lead on. A regular plan comes first, for practice money too. */
 export function refusalOf(
-  { purchaseMode, isNfo, planType }: Pick<Fund, 'purchaseMode' | 'isNfo' | 'planType'>,
+  { purchaseMode, isNfo, planType, enabled }: Pick<Fund, 'purchaseMode' | 'isNfo' | 'planType' | 'enabled'>,
   folioType?: FolioType,
-): 'regularPlan' | 'notForPractice' | undefined {
+): 'regularPlan' | 'notSold' | 'notForPractice' | undefined {
   if (purchaseMode === UseCase.REGULAR) return 'regularPlan';
+  if (!enabled && folioType !== 'virtual') return 'notSold';
   return folioType === 'virtual' && (isNfo || planType !== 'GROWTH') ? 'notForPractice' : undefined;
 }
 

@@ -1,6 +1,7 @@
 import type { ApolloClient } from '@apollo/client';
 import { useState } from 'react';
 import { policyAfterReadAhead, readAhead } from '@/api/readAhead';
+import { useReadOnFocus } from '@/app/navigation/useReadOnFocus';
 import {
   GetFundDetailAndExistingInvesetmentInfov2Document,
   GetFundDetailv2Document,
@@ -39,6 +40,8 @@ export function useFundDetail(asked: Asked, user: 'unknown' | 'guest' | 'signedI
     skip: user !== 'signedIn',
   });
   const { loading, refetch } = user === 'guest' ? forGuest : forUser;
+  // An offer may have begun or ended since, and the user may have bought or sold some of it on a screen above.
+  useReadOnFocus(() => user !== 'unknown' && refetch());
   return {
     loading: loading || user === 'unknown',
     fund: (user === 'guest' ? forGuest : forUser).data?.fundDetailv2 ?? undefined,

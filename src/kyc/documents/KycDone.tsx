@@ -19,7 +19,7 @@ const TRIGGER = {
 /** All documents are on their way. Whoever pays monthly still needs a mandate. */
 export default function KycDone() {
   const navigation = useNavigation();
-  const { data, loading } = useGetMinMandateAmtQuery();
+  const { data, loading } = useGetMinMandateAmtQuery({ fetchPolicy: 'network-only' });
   useEffect(() => {
     const timer = setTimeout(() => InAppRatingUtils.showRatingBottomSheet(TRIGGER), RATING_DELAY_MS);
     return () => clearTimeout(timer);

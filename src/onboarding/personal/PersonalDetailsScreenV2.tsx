@@ -75,6 +75,7 @@ export default function PersonalDetailsScreenV2() {
   const goOn = async () => {
     recordPress({ eventName: EVENT_BUTTON_CLICKED, extraInfo: { label: 'Continue' } });
     const outcome = await fetchDetails(pan, dateOfBirth);
+    if (outcome.is === 'told') return;
     // A PAN is saved for good, also for whoever has left meanwhile.
     const text = 'message' in outcome ? outcome.message : DETAILS_SAVED;
     navigation.whileAway(() => toast.show({ text, duration: 5000 }));

@@ -18,7 +18,9 @@ export type AgencyOutcome =
   | { is: 'withoutKyc' }
   | { is: 'failed'; message: string; fields?: FieldMessages | null }
   /** The answer got lost, and the PAN may be saved all the same. */
-  | { is: 'unknown'; message: string };
+  | { is: 'unknown'; message: string }
+  /** Offline, as the user knows: nothing was sent. */
+  | { is: 'told' };
 
 /** What the agency may have changed: only a refusal of these counts. */
 const SENT = { userDetail: { userPersonalDetails: { fullName: '', pincode: '', pan: '', dateOfBirth: '' } } };
@@ -55,7 +57,9 @@ export function useAgencyFetch() {
       return taken ?? { is: 'failed', message: getErrorMessageByCode(error), fields };
     } catch (error) {
       recordEvent({ eventName: EVENT_API_RESPONSE, extraInfo: { ...LABEL, success: false, error: String(error) } });
-      if (readFailure(error).kind === 'unreachable') return { is: 'unknown', message: SAVING_UNKNOWN };
+      const { kind } = readFailure(error);
+      if (kind === 'told') return { is: kind };
+      if (kind === 'unreachable') return { is: 'unknown', message: SAVING_UNKNOWN };
       return { is: 'failed', message: FETCH_FAILED };
     }
   }

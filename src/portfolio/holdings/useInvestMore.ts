@@ -1,6 +1,7 @@
 import { useNavigation } from '@/app/navigation/useNavigation';
 import { navigateToFundPage } from '@/app/openers';
 import { useAbFlag } from '@/app/useAbFlag';
+import { NOT_SOLD } from '@/invest/clickHandlers';
 import { RouteNames } from '@/names/routes';
 import { toast } from '@/platform/toast';
 import { AbTestingUtils } from '@/services/abTesting';
@@ -20,7 +21,7 @@ export function useInvestMore(holding: Holding) {
     if (isLoading) return;
     const step = investMoreStep(holding, { isSwitchOffered, openFundPage });
     if (step === 'unavailable') {
-      toast.show({ text: 'This fund is currently not available with us for investments', duration: 5000 });
+      toast.show({ text: NOT_SOLD, duration: 5000 });
     } else if (step === 'switchStatus') {
       const { switchInProgressSips } = holding;
       navigation.push(...sipsDestination(holding, switchInProgressSips, RouteNames.SIP_SWITCH_STATUS_ROUTE));

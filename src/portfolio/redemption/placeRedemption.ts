@@ -58,6 +58,8 @@ export function leaveForStatus(
   navigation: Pick<Navigation, 'whenSeen' | 'pop' | 'below'>,
   outcome: Exclude<Outcome<object>, { is: 'unknown' }>,
 ): void {
+  // Nothing was sent, and the user knows why: the form stays with what was typed.
+  if (outcome.is === 'refused' && outcome.isTold) return;
   const reason = outcome.is === 'refused' ? outcome.text : undefined;
   navigation.whenSeen(() => {
     navigation.pop(Math.min(stepsOfWalk(navigation, OUTDATED), 1 + MOST_OUTDATED));

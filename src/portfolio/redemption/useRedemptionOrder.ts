@@ -1,9 +1,11 @@
 import { useApolloClient } from '@apollo/client/react';
 import { useEffect, useRef, useState } from 'react';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
+import { HOLDING_CHANGED } from '@/invest/stillHeld';
 import { PENNYDROP_BANK_STATUS } from '@/names/constants';
 import { RouteNames } from '@/names/routes';
 import { toast } from '@/platform/toast';
+import { GetRedemptionDetailsDocument } from './documents.generated';
 import { placeRedemption, wantedOf } from './placeRedemption';
 import { quantityOf, type RedemptionDetails, redemptionFigures } from './redemptionEntry';
 import type { RedemptionRouteParams } from './redemptionParams';
@@ -59,7 +61,10 @@ export function useRedemptionOrder(details: RedemptionDetails, entry: Redemption
     if (outcome.is === 'dropped') return;
     if (outcome.is === 'done') setEnding({ is: 'placed', amount: sale.credit.toFixed(2) });
     else if (outcome.is === 'unknown') setEnding(outcome);
-    else if (outcome.text) setEnding({ is: 'refused', text: outcome.text });
+    else if (outcome.code === HOLDING_CHANGED) {
+      toast.show({ text: outcome.text ?? NOT_PLACED, duration: 8000 });
+      client.refetchQueries({ include: [GetRedemptionDetailsDocument] }).catch(console.debug);
+    } else if (outcome.text) setEnding({ is: 'refused', text: outcome.text });
     else toast.show({ text: NOT_PLACED, type: 'danger' });
   };
 

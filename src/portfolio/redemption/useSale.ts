@@ -10,7 +10,7 @@ import type { Outcome } from '@/app/onceSender';
 import { useSendOnce } from '@/app/useSendOnce';
 import { GetOrderHistoryDocument } from '@/invest/documents.generated';
 import { toast } from '@/platform/toast';
-import { findRedemption, type Sold } from './redemptionFound';
+import { checkAllIsLeft, findRedemption, type Sold } from './redemptionFound';
 
 /** Whatever shows a holding: the screens below have read it before the sale stood. */
 const HOLDINGS = [GetInvestmentTransactionsV2Document, GetInvestmentDetailsDocument, GetDashboardDataDocument];
@@ -43,7 +43,10 @@ export function useSale<Sale extends Sold>(
     subject: ({ folioNumber, productId }) => `${productId} ${folioNumber}`,
     content: ({ wanted }) => wanted,
     decidedAt: ({ decidedAt }) => decidedAt,
-    send: place,
+    async send(sale, otpToken) {
+      if (sale.isAll) await checkAllIsLeft(client, sale);
+      return place(sale, otpToken);
+    },
     look: async (sale) => ((await findRedemption(client, sale)) ? {} : undefined),
   });
   const send = async (sale: Sale, otpToken?: string) => {

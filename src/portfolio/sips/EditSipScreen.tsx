@@ -2,6 +2,7 @@ import { useApolloClient } from '@apollo/client/react';
 import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
+import { useReadOnFocus } from '@/app/navigation/useReadOnFocus';
 import { useSendOnce } from '@/app/useSendOnce';
 import { Color } from '@/names/colors';
 import { EVENT_API_RESPONSE, EVENT_BUTTON_CLICKED, EVENT_PICKER_OPTION_SELECTED } from '@/names/events';
@@ -106,8 +107,11 @@ function EditForm({ fund, sip, existingSip }: LoadedSip) {
   const { sipExternalId, productId } = place;
   const { orderItemId, productName, productImageUrl } = sip;
   const oldAmount = sip.sipAmount ?? 0;
-  const [amount, setAmount] = useState(oldAmount);
-  const [day, setDay] = useState(() => firstDay(sip.sipDate, new Date()));
+  // What the user has not touched stays as the SIP has it by now: it may be changed on another device meanwhile.
+  const [typed, setAmount] = useState<number>();
+  const [chosen, setDay] = useState<number>();
+  const amount = typed ?? oldAmount;
+  const day = chosen ?? firstDay(sip.sipDate, new Date());
   const [isReviewing, setReviewing] = useState(false);
   const [isNoting, setNoting] = useState(false);
   const effective = useEffectiveDate({ sipExternalId, productId, itemId: orderItemId, dayOfMonth: day });
@@ -204,7 +208,14 @@ function EditForm({ fund, sip, existingSip }: LoadedSip) {
         </View>
         <Divider />
         <TextView type={TextType.Action}>Choose monthly investment date</TextView>
-        <WheelPicker data={SIP_DAYS} onIndexChanged={chooseDay} selectedIndex={day - 1} style={styles.wheel} />
+        <WheelPicker
+          data={SIP_DAYS}
+          // It stands where it was turned to: another day of the SIP needs another wheel.
+          key={sip.sipDate}
+          onIndexChanged={chooseDay}
+          selectedIndex={day - 1}
+          style={styles.wheel}
+        />
         <Card padding={DIMENS.paddingMedium}>
           <View style={styles.row}>
             <View style={styles.date}>
@@ -267,6 +278,7 @@ export default function EditSipScreen() {
     variables: getSwitchedSip(useParams<'EDIT_SIP_ROUTE'>()),
     fetchPolicy: 'network-only',
   });
+  useReadOnFocus(query.refetch);
   return (
     <Page>
       <Header elevated={false} onBackPress={goBack} showBackbutton title="Edit SIP" />

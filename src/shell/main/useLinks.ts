@@ -6,6 +6,7 @@ import { device } from '@/platform/device';
 import { VontraNotificationModule } from '@/platform/nativeModules';
 import { notifications } from '@/platform/notifications';
 import { recordEvent } from '@/services/analytics';
+import { isStillHeading } from '@/services/headingFor';
 import { LocalDeepLinksEvent } from '@/services/localDeepLinks';
 import { isAndroid } from '@/services/platformChecks';
 import { withoutPrivateData } from '@/services/privateData';
@@ -38,6 +39,7 @@ export function useLinks(mayFollow: boolean, host: LinkHost): void {
         .then(async (stored) => {
           if (!stored) return;
           await storeData(key, '');
+          if (key !== WAITING_DEEPLINK && !(await isStillHeading())) return;
           latest.current.config.updateDeepLink({ url: address(stored) });
         })
         .catch(console.warn);

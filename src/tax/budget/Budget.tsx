@@ -8,9 +8,9 @@ import { BUDGET_PAGE_DEEPLINK } from '@/names/storageKeys';
 import { share } from '@/platform/share';
 import { isWebAddress } from '@/platform/webView/types';
 import { recordEvent } from '@/services/analytics';
+import { headFor } from '@/services/headingFor';
 import { remoteConfig } from '@/services/remoteConfig';
 import { settings } from '@/services/settings';
-import { storeData } from '@/services/storage';
 import { Button, Header } from '@/ui/kit';
 import { buttonStyles } from '@/ui/kit/buttonStyles';
 import { DIMENS } from '@/ui/theme/dimens';
@@ -79,7 +79,7 @@ export default function Budget() {
   };
   const logIn = () => {
     // The start after the sign-in leads back here.
-    storeData(BUDGET_PAGE_DEEPLINK, String(year)).catch(console.debug);
+    void headFor(BUDGET_PAGE_DEEPLINK, String(year));
     navigation.popToTop();
   };
   const action = userToken ? (

@@ -10,6 +10,7 @@ import { RouteNames } from '@/names/routes';
 import { FUND_PAGE_DEEPLINK, USER_CONSENT } from '@/names/storageKeys';
 import { TextType } from '@/names/textTypes';
 import { recordEvent } from '@/services/analytics';
+import { headFor } from '@/services/headingFor';
 import { settings } from '@/services/settings';
 import { storeData } from '@/services/storage';
 import { BottomSheet, Button, Icon, TextView, Touchable } from '@/ui/kit';
@@ -74,7 +75,7 @@ export function AuthPromptBottomSheet({ open, fundId, onAcceptClick, onClose }: 
   const [isTicked, setTicked] = useState(false);
 
   const accept = () => {
-    if (fundId) storeData(FUND_PAGE_DEEPLINK, `${settings.BRANCH_LINK}/fund/${fundId}`).catch(console.warn);
+    if (fundId) void headFor(FUND_PAGE_DEEPLINK, `${settings.BRANCH_LINK}/fund/${fundId}`);
     onAcceptClick?.();
     setShown(false);
     storeData(USER_CONSENT, 'true').catch(console.warn);

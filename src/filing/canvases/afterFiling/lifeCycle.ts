@@ -81,6 +81,8 @@ export const activityCodes: LifeCycleConfig = {
   },
 };
 
+const trackAgain = on('CameBack', call('LifeCycleTrackAgain', activityCodes));
+
 const filings = `${names.eriLifeCycleResponse}.itrs`;
 const hasOne = equal(`${names.eriLifeCycleResponse}.hasSingleFiling`, trueConstant.name);
 const hasSeveral = notEqual(`${names.eriLifeCycleResponse}.hasSingleFiling`, trueConstant.name);
@@ -122,6 +124,7 @@ export const lifeCycleReturnsList: Canvas = {
   name: list,
   minSupportedVersion: 20,
   followsScreens: [hasEverified],
+  actions: trackAgain,
   header: getSimpleHeader('IT Return Status Tracker'),
   context: {
     canvasConstants: [{ name: names.eriLifeCycleStatus, value: 'FETCH_NOT_INITIATED' }],
@@ -253,6 +256,7 @@ export const lifeCycleReturnsTracker = ({ webSite }: Hosts): Canvas => ({
   // What it shows comes from there.
   followsScreens: [hasEverified],
   listedOn: list,
+  actions: trackAgain,
   header: getSimpleHeader('IT Return Status'),
   components: [
     identityCard(

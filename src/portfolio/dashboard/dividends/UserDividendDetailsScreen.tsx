@@ -1,5 +1,7 @@
 import { FlatList, StyleSheet, View } from 'react-native';
+import { useGetFundDividendTranscationQuery } from '@/api/documents/transactions.generated';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
+import { useReadOnFocus } from '@/app/navigation/useReadOnFocus';
 import { navigateToFundPage } from '@/app/openers';
 import { Color } from '@/names/colors';
 import { PlanType } from '@/names/schemaEnums';
@@ -55,8 +57,12 @@ export default function UserDividendDetailsScreen() {
   const theme = useTheme();
   const navigation = useNavigation();
   const pinned = usePinned();
-  const { fundDividendTransaction: fund } = useParams<'USER_DIVIDEND_DETAILS_SCREEN'>();
-  const { productId, fundName, planType } = fund;
+  const { fundDividendTransaction: opened } = useParams<'USER_DIVIDEND_DETAILS_SCREEN'>();
+  const { data, refetch } = useGetFundDividendTranscationQuery({ fetchPolicy: 'cache-first' });
+  useReadOnFocus(refetch);
+  const { productId } = opened;
+  const fund = data?.fundDividendTransactions?.find((one) => one.productId === productId) ?? opened;
+  const { fundName, planType } = fund;
   const lastLabel = planType === PlanType.DIVIDEND_REINVEST ? 'Amount\nRe-invested' : 'Amount\nCredited';
   return (
     <Page>

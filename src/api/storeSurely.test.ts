@@ -1,0 +1,18 @@
+import { expect, it, vi } from 'vitest';
+import { NO_INTERNET_ERROR_HANDLED } from '@/names/constants';
+import { storeSurely } from './storeSurely';
+
+const LOST = new TypeError('Network request failed');
+const OFFLINE = new Error(NO_INTERNET_ERROR_HANDLED);
+
+it('stores once more after a lost answer, and knows nothing where the connection has gone with it', async () => {
+  const storing = (...failures: Error[]) =>
+    vi.fn(async () => {
+      const failure = failures.shift();
+      if (failure) throw failure;
+      return 'stored';
+    });
+  expect(await storeSurely(storing(LOST))).toBe('stored');
+  await expect(storeSurely(storing(LOST, OFFLINE))).rejects.toBe(LOST);
+  await expect(storeSurely(storing(OFFLINE))).rejects.toBe(OFFLINE);
+});

@@ -1,0 +1,20 @@
+import { BUDGET_PAGE_DEEPLINK, FUND_PAGE_DEEPLINK, HEADING_SINCE, TAX_RETURN_DEEPLINK } from '@/names/storageKeys';
+import { retrieveData, storeMultiData } from './storage';
+
+const DESTINATIONS = [FUND_PAGE_DEEPLINK, TAX_RETURN_DEEPLINK, BUDGET_PAGE_DEEPLINK];
+const LASTS_MS = 24 * 60 * 60 * 1000;
+
+/** Remembers where a visitor goes on once they have signed in: to what they asked for last. */
+export const headFor = (destination: string, value: string): Promise<void> =>
+  storeMultiData([
+    ...DESTINATIONS.map((key) => [key, key === destination ? value : ''] as const),
+    [HEADING_SINCE, String(Date.now())],
+  ]).catch(console.warn);
+
+/** For whoever turns back before signing in. */
+export const headNowhere = (): Promise<void> =>
+  storeMultiData(DESTINATIONS.map((key) => [key, ''] as const)).catch(console.warn);
+
+/** Whoever signs in much later comes for something else. */
+export const isStillHeading = async (): Promise<boolean> =>
+  Date.now() - Number((await retrieveData(HEADING_SINCE)) ?? Date.now()) < LASTS_MS;
