@@ -89,3 +89,13 @@ test('a status of the KYC that is left open tells how it has gone on', async ({ 
   await page.getByRole('button', { name: 'Re-Upload Now' }).click();
   await expect(page.getByText('What is a KYC?')).toBeVisible();
 });
+
+test('whoever has begun a SIP since their last KYC is asked for a mandate after it', async ({ page, journey }) => {
+  await journey.arrange('arjun', { afresh: true, bank: 'verified' });
+  await journey.start('arjun');
+  await journey.open('KYC_DONE_ROUTE');
+  await page.getByRole('button', { name: 'HOME' }).click();
+  await journey.arrange('arjun', { mandate: 0, sips: [{ fund: 648, amount: 2000 }] });
+  await journey.open('KYC_DONE_ROUTE');
+  await expect(page.getByRole('button', { name: 'CREATE MANDATE' })).toBeVisible();
+});
