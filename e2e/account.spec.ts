@@ -129,6 +129,28 @@ test('whoever is tired of being asked for a rating keeps the one that was given'
   });
 });
 
+test('the question for a rating waits below a page that a link opens', async ({ page, journey, sandbox }) => {
+  const ratingConfig = { pauseSeconds: 60, deepSleepSeconds: 3600, isPlayStoreRatingEnabled: true };
+  await sandbox.ask('device', { remoteConfig: { app_settings: JSON.stringify({ ratingConfig }) } });
+  await journey.start('asha');
+  await journey.open('PROFILE_ROUTE');
+  await page.getByText('Share this app with your friends').tap();
+  await expect.poll(async () => (await journey.stored()).IN_APP_TRIGGER_META).toContain('lazyPoint');
+  await page.goBack();
+  const stars = page.getByRole('radio', { name: '4 stars' });
+  await stars.tap();
+  const letGo = await journey.hold('updateAppRating');
+  await page.getByRole('button', { name: 'Sure, I’m in' }).tap();
+  await sandbox.ask('link', { url: '/nominee' });
+  await expect(page.getByText('Nominee Details').last()).toBeVisible();
+  await expect(stars).toBeHidden();
+  await page.goBack();
+  await expect(stars).toBeChecked();
+  await letGo();
+  await expect(stars).toBeHidden();
+  await expect.poll(() => journey.received('store')).toHaveLength(1);
+});
+
 test('a prompt that was refused takes no rating back that was given since', async ({ page, journey, sandbox }) => {
   await page.clock.install();
   const ratingConfig = { pauseSeconds: 60, deepSleepSeconds: 3600, relaunchSeconds: 0 };

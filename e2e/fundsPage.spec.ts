@@ -129,6 +129,7 @@ test('who comes back from buying a fund finds the smaller sum that it now takes'
   const lumpsum = page.getByRole('button', { name: /^Lumpsum/ });
   await expect(lumpsum).toContainText('Min. ₹ 5,000');
   await journey.open('GIVE_FEEDBACK_ROUTE');
+  await expect(page.getByText('Give us feedback')).toBeVisible();
   await journey.arrange('arjun', { holdings: [{ fund: 1011, amount: 50_000 }] });
   await page.goBack();
   await expect(lumpsum).toContainText('Min. ₹ 1,000');
@@ -180,7 +181,7 @@ test('a share carries the fund, its link and a picture of the chart', async ({ p
   });
 });
 
-test('the page follows what has changed while it lay open', async ({ page, journey }) => {
+test('the page of a coming offer that lies open offers it from its first day on', async ({ page, journey }) => {
   const invest = page.getByRole('button', { name: 'Invest Now' });
   await journey.start('asha');
   await journey.open('NEW_FUND_ROUTE', { fundId: 1122 });
@@ -189,15 +190,6 @@ test('the page follows what has changed while it lay open', async ({ page, journ
   await journey.putsAside({ days: 10 });
   await expect(page.getByText('LIVE NFO')).toBeVisible();
   await expect(invest).toBeVisible();
-
-  // Further money may be less than the first.
-  await journey.open('NEW_FUND_ROUTE', { fundId: 1011 });
-  await expect(page.getByRole('button', { name: /^Lumpsum.*5,000/ })).toBeVisible();
-  await journey.open('GIVE_FEEDBACK_ROUTE');
-  await expect(page.getByText('Give us feedback')).toBeVisible();
-  await journey.arrange('asha', { holdings: [{ fund: 1011, amount: 5000 }] });
-  await page.goBack();
-  await expect(page.getByRole('button', { name: /^Lumpsum.*1,000/ })).toBeVisible();
 });
 
 test('a fund that is not sold any more is refused at the first press', async ({ page, journey }) => {

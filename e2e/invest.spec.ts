@@ -139,6 +139,23 @@ test('practice money buys without terms or steps, once for each press, until the
   await expect(page.getByRole('button', { name: 'Create Virtual Order' })).toBeDisabled();
 });
 
+test('practice money that was spent on another device is missing once an order is refused', async ({
+  page,
+  journey,
+  sandbox,
+}) => {
+  await startWithFund(sandbox, STEPPED, { type: 'LUMPSUM_MF', folioType: 'virtual' });
+  await journey.open(SCREEN);
+  await journey.start('vikram');
+  await page.getByLabel(amount).fill('50000');
+  const order = 'orderType: LUMPSUM_ORDER, productId: 648, amount: 70000';
+  const query = `mutation { placeVirtualPortfolioOrder(input: { ${order} }) { success } }`;
+  await sandbox.ask('graphql', { person: 'vikram', query });
+  await page.getByRole('button', { name: 'Create Virtual Order' }).click();
+  await expect(page.getByText('Maximum available virtual amount is ₹ 30,000')).toBeVisible();
+  await expect(page.getByLabel(amount)).toHaveValue('50,000');
+});
+
 test('a purchase survives a restart of the app', async ({ page, journey, sandbox }) => {
   await sandbox.ask('store', { values: { USER_CONSENT_MF: 'true' } });
   await journey.open('NEW_FUND_ROUTE', { fundId: STEPPED });

@@ -121,14 +121,12 @@ test('a step that an order has asked for is done on the way back from it', async
   await journey.sees('PortfolioDashboardMyOrdersScreen');
 });
 
-test('a KYC that is sent again asks for no second mandate', async ({ page, journey }) => {
-  const sips = [{ fund: 648, amount: 5000, sipDate: 5 }];
-  await journey.arrange('asha', { afresh: true, mandate: 0, sips });
-  await journey.start('asha');
+test('whoever has begun a SIP since their last KYC is asked for a mandate after it', async ({ page, journey }) => {
+  await journey.arrange('arjun', { afresh: true, bank: 'verified' });
+  await journey.start('arjun');
+  await journey.open('KYC_DONE_ROUTE');
+  await page.getByRole('button', { name: 'HOME' }).click();
+  await journey.arrange('arjun', { mandate: 0, sips: [{ fund: 648, amount: 2000 }] });
   await journey.open('KYC_DONE_ROUTE');
   await expect(page.getByRole('button', { name: 'CREATE MANDATE' })).toBeVisible();
-  await journey.arrange('asha', { mandate: 25_000 });
-  await journey.start();
-  await journey.open('KYC_DONE_ROUTE');
-  await expect(page.getByRole('button', { name: 'HOME', exact: true })).toBeVisible();
 });

@@ -69,6 +69,11 @@ test('where the KYC agency knows the user, PAN and birth date are enough', async
   await journey.start('vikram');
   await expect(page.getByText('You can edit the PAN a maximum of 3 times. You have 2  attempts left.')).toBeVisible();
   await pan(page).fill(KNOWN_PAN);
+  await journey.device({ online: false });
+  await page.getByRole('button', { name: 'Continue' }).click();
+  await expect(page.getByText(/^Unstable internet connection/)).toBeVisible();
+  await expect(pan(page)).toHaveValue(KNOWN_PAN);
+  await journey.device({ online: true });
   await page.getByRole('button', { name: 'Continue' }).click();
   await expect(page.getByText('The Date Of Birth you entered doesn’t match with your PAN records.')).toBeVisible();
   await sandbox.ask('details', { person: 'vikram', dateOfBirth: '1994-11-02' });

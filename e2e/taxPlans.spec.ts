@@ -1,4 +1,4 @@
-import { enter, field, open } from './filing/filing';
+import { enter, field, open, press } from './filing/filing';
 import { expect, test } from './journey';
 
 test('filing is paid for with a coupon, and the payment page leads back to the return', async ({ page, journey }) => {
@@ -51,6 +51,37 @@ test('whoever turns to the return while they pay files it by a press of their ow
   await journey.open('TAX_FILING_CHECKOUT');
   await expect(page.getByText('My Tax Summary')).toHaveCount(1);
   expect((await enter(journey, 'asha')).filings).toHaveLength(0);
+});
+
+test('a return that was changed elsewhere while its plan is paid is not filed', async ({ page, journey }) => {
+  await journey.sandbox.ask('taxReturn', { person: 'asha', stage: 'paywall', isClientOfIntermediary: true });
+  await journey.start('asha');
+  await open(journey, 'TaxSummary');
+  await press(page, 'Proceed to E-file');
+  await press(page, 'Proceed');
+  await page.getByRole('button', { name: /^Pay ₹/ }).click();
+  await press(page, 'Got it!');
+  const interestIncomeFromDepositsDetails = [{ narration: 'FD', amount: '20000' }];
+  await enter(journey, 'asha', [['updateOtherIncome', { otherIncome: { interestIncomeFromDepositsDetails } }]]);
+  const site = page.frameLocator('iframe[title="Web page"]');
+  await site.getByRole('button', { name: /^Pay ₹/ }).click();
+  await site.getByRole('link', { name: 'Back to your return' }).click();
+  await expect(page.getByText('Your return was changed after you declared it, so it was not filed.')).toBeVisible();
+  await expect(page.getByText('My Tax Summary')).toBeVisible();
+  expect((await enter(journey, 'asha')).filings).toHaveLength(0);
+});
+
+test('the price follows the return', async ({ page, journey }) => {
+  await journey.sandbox.ask('taxReturn', { person: 'asha', stage: 'paywall' });
+  await journey.open('TAX_FILING_CHECKOUT');
+  await journey.start('asha');
+  await page.getByRole('button', { name: 'Pay ₹ 943.06 and e-File' }).waitFor();
+  await journey.open('GIVE_FEEDBACK_ROUTE');
+  await expect(page.getByText('Amount to Pay')).toBeHidden();
+  const share = { dateOfPurchase: '10/01/2020', dateOfSale: '10/06/2022', totalSalePrice: '200000' };
+  await enter(journey, 'asha', [['updateShare', { share }]]);
+  await page.goBack();
+  await expect(page.getByRole('button', { name: 'Pay ₹ 1415.06 and e-File' })).toBeEnabled();
 });
 
 test('a checkout below the one that was paid asks for nothing any more', async ({ page, journey }) => {

@@ -107,7 +107,7 @@ function InvestForm({ cart }: { cart: Cart }) {
   const navigation = useNavigation();
   const [purchase] = useState(() => createPurchase(cart));
   const facts = useInvestFacts(!isVirtualFolio(cart));
-  const practice = usePracticeOrder(purchase);
+  const practice = usePracticeOrder(purchase, facts.reload);
   const payment = useRealPurchase(cart, purchase, facts);
   const { consent } = payment;
   useCardFund(fundOf(cart));

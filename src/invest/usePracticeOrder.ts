@@ -7,8 +7,8 @@ import { isSIP } from '@/services/fundUtils';
 import { type Purchase, pressDetails } from './purchase';
 import { usePracticeSending } from './usePracticeSending';
 
-/** Buys with practice money: no terms, no steps, no payment. */
-export function usePracticeOrder(purchase: Purchase) {
+/** Buys with practice money: no terms, no steps, no payment. `reload` reads what is left of it. */
+export function usePracticeOrder(purchase: Purchase, reload: () => unknown) {
   const navigation = useNavigation();
   const { send, stage } = usePracticeSending();
 
@@ -24,7 +24,10 @@ export function usePracticeOrder(purchase: Purchase) {
       amount: purchase.amount(),
       sipDate: purchase.sipDate(),
     };
-    if ((await send(input)) !== 'placed') return;
+    const outcome = await send(input);
+    // Some of it may have been spent on another device.
+    if (outcome === 'notPlaced') reload();
+    if (outcome !== 'placed') return;
     navigation.whenSeen(() => navigation.push(RouteNames.ORDER_PLACED_ROUTE, { isVirtualInvestment: 1 }));
   };
   return { place, stage };

@@ -1,9 +1,11 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 import { InAppRatingUtils, setRatingBottomSheetOpen } from '@/app/inAppRating';
+import { useLedAway } from '@/app/navigation/useLedAway';
 import { EVENT_BOTTOM_SHEET_STATE_CHANGE, EVENT_ICON_CLICKED, EVENT_SELECTOR_CLICKED } from '@/names/events';
 import { recordEvent } from '@/services/analytics';
 import { BottomSheet, Button } from '@/ui/kit';
+import { CoveredContext } from '@/ui/kit/ScreenLayer';
 import { StarRow } from '@/ui/widgets/StarRow';
 import { HIGH_RATING } from '../feedback/starTexts';
 import { Thanks } from '../feedback/Thanks';
@@ -24,9 +26,10 @@ export default function RatingBottomSheet() {
   const { way, settle, openSheet } = useRatingPrompt();
   const [opinion, setOpinion] = useState<AppOpinion>(NO_OPINION);
   const [page, setPage] = useState<Page>('intro');
+  const isAway = useLedAway(way === 'sheet');
   const triggerPoint = InAppRatingUtils.getAppRatingMetaDataStr();
   const { send, isSending } = useSendRating(() => ({ triggerPoint }));
-  const high = useHighRating(opinion.stars, { onShare: () => setPage('share'), onDone: endRating });
+  const high = useHighRating(opinion.stars, { isAway, onShare: () => setPage('share'), onDone: endRating });
 
   const rate = (stars: number, extraInfo = {}) => {
     const given = { type: 'Star Rating', rating: stars, triggerPoint, ...extraInfo };
@@ -86,7 +89,7 @@ export default function RatingBottomSheet() {
   };
 
   return (
-    <>
+    <CoveredContext value={isAway}>
       {way === 'nudge' ? (
         <RatingNudge
           onClose={() => {
@@ -116,6 +119,6 @@ export default function RatingBottomSheet() {
       >
         {pages[page]()}
       </BottomSheet>
-    </>
+    </CoveredContext>
   );
 }

@@ -14,12 +14,16 @@ import { HIGH_RATING } from '../feedback/starTexts';
 const REVIEW_DELAY = 1000;
 
 interface HighRating {
+  /** The user has been led to another screen, where nothing more is asked. */
+  isAway: boolean;
   onShare: () => void;
   onDone: () => void;
 }
 
 /** Where four and five stars lead: to friends, to the store's own question, or just back. */
-export function useHighRating(stars: number, { onShare, onDone }: HighRating) {
+export function useHighRating(stars: number, { isAway, onShare, onDone }: HighRating) {
+  const wasLedAway = useRef(isAway);
+  wasLedAway.current = isAway;
   const client = useApolloClient();
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
   useEffect(() => () => clearTimeout(timer.current), []);
@@ -37,6 +41,7 @@ export function useHighRating(stars: number, { onShare, onDone }: HighRating) {
   const mayShare = isShareTriggered && friends.data === true;
 
   const askStore = async () => {
+    if (wasLedAway.current) return onDone();
     const isTaken = await storeReview.requestReview();
     if (isTaken && isiOS()) {
       const triggerPoint = InAppRatingUtils.getAppRatingMetaDataStr();

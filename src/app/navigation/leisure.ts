@@ -2,13 +2,14 @@ import { activeNavigators, containerRef } from './container';
 import { rootNavigation } from './rootNavigation';
 import { isTypedIn, noteTypedIn } from './typedIn';
 
-const currentKey = () => rootNavigation.current()?.key ?? '';
+export const currentKey = () => rootNavigation.current()?.key ?? '';
 
 export function noteTyping(): void {
   noteTypedIn(currentKey());
 }
 
-const isOpen = (key: string) => activeNavigators().some(({ routes }) => routes.some((route) => route.key === key));
+export const isOpen = (key: string) =>
+  activeNavigators().some(({ routes }) => routes.some((route) => route.key === key));
 
 /**
  * For a question that comes up by itself: waits until it would lie over nothing half-filled. Whoever looks something up

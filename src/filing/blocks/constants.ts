@@ -53,3 +53,7 @@ export const getResendTimerConstants: Constant[] = [
   { name: 'itportal.otp.countdown', value: 59 },
   { name: 'itportal.otp.waitTime', value: 59 },
 ];
+
+/** For whoever has declared other figures than the return has by now. */
+export const CHANGED =
+  'Your return was changed after you declared it, so it was not filed. Please look at your tax summary, and file it from there.';

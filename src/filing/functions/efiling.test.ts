@@ -1,10 +1,11 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest';
+import { CHANGED } from '@/filing/blocks/constants';
 import type { Filing } from '@/filing/intermediary/submission';
 import type { EriResult } from '@/filing/intermediary/types';
 import { Stage, settle } from '@/workflow/testing/stage';
 import type { Action, Canvas } from '@/workflow/types';
 import type { Call, RendererFunction } from './call';
-import { CHANGED, efiling } from './efiling';
+import { efiling } from './efiling';
 
 const next = vi.hoisted(() => ({ filing: undefined as unknown, result: undefined as unknown }));
 vi.mock('@/filing/intermediary/submission', () => ({ submitReturn: async () => next.filing }));

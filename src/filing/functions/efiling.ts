@@ -1,3 +1,4 @@
+import { CHANGED } from '@/filing/blocks/constants';
 import { EfilingITRvStatus } from '@/filing/enums';
 import { credentialsFor } from '@/filing/intermediary/credentials';
 import { EfilePurpose } from '@/filing/intermediary/enums';
@@ -22,8 +23,6 @@ export const NOT_KNOWN_YET =
 
 const FILED = 'Your tax return has been filed. Acknowledgement number:';
 const NOT_FILED = 'Your tax return was not filed.';
-export const CHANGED =
-  'Your return was changed after you declared it, so it was not filed. Please look at your tax summary, and file it from there.';
 
 /** Stands as long as it lasts, where the canvas shows how the filing goes. */
 const tellChecking = (runtime: KestrilInstance): void =>

@@ -247,7 +247,7 @@ export default function TaxFilingCheckoutScreen() {
       <PaytaxStrip strips={[paywallDisclaimerStrip, paytaxCommonStrip]} />
       <FootBar>
         <Button
-          disabled={checkout.isPaying}
+          disabled={checkout.isBusy}
           label={`Pay ${exact(plan.totalAmount)} and e-File`}
           onPress={checkout.pay}
           style={styles.button}

@@ -7,6 +7,8 @@ import { filingEntity } from '../filingEntity';
 export interface PricedPlan {
   /** The plan's own number. */
   externalId: string;
+  /** The code that it was asked with; empty for none. */
+  coupon: string;
   listPrice: number;
   /** What the coupon takes off. */
   saving: number;
@@ -40,6 +42,7 @@ export function useItrPricing() {
     const listPrice = price.listPrice ?? 0;
     return {
       externalId: product.externalId,
+      coupon: couponData.coupon,
       listPrice,
       saving: listPrice - (price.discountedPrice ?? 0),
       tax: price.tax ?? 0,

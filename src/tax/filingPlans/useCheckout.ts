@@ -46,11 +46,20 @@ export function useCheckout() {
   /** Counts the prices that were asked for: a payment is for the one that was on view when it was pressed. */
   const priced = useRef(0);
 
+  /** What the newest price was asked for, and whether the one before it stands until then. */
+  const asked = useRef({ coupon: '', defaultCouponApplied: true, isAgain: false });
+
   const price = (code: string, defaultCouponApplied: boolean) => {
     priced.current += 1;
     setCoupon(code);
     setDefault(defaultCouponApplied);
+    asked.current = { coupon: code, defaultCouponApplied, isAgain: false };
     void pricing.load({ coupon: code, defaultCouponApplied });
+  };
+  const priceAgain = () => {
+    const { coupon, defaultCouponApplied } = asked.current;
+    asked.current.isAgain = true;
+    return pricing.load({ coupon, defaultCouponApplied });
   };
 
   const figures = (plan: PricedPlan) => ({
@@ -74,23 +83,25 @@ export function useCheckout() {
   useEffect(() => {
     if (payment.data) goOn();
   }, [payment.data]);
-  // The plan may have been paid on another page.
-  useReadOnFocus(payment.load);
+  // Elsewhere the plan may have been paid, or the return changed, from which the plan follows.
+  useReadOnFocus(() => Promise.all([payment.load(), priceAgain()]));
 
   useEffect(() => {
     const plan = pricing.data;
-    if (!plan) return undefined;
+    if (!plan) return;
     recordEvent({ eventName: EVENT_SCREEN_DETAILS, extraInfo: { ...SCREEN, ...figures(plan) } });
-    if (!coupon) return undefined;
-    if (plan.couponError) {
-      UIutils.showToast(plan.couponError);
-      setCoupon('');
-      return undefined;
-    }
-    setPraised(true);
+    if (!coupon || !plan.couponError) return;
+    UIutils.showToast(plan.couponError);
+    setCoupon('');
+    asked.current.coupon = '';
+  }, [pricing.data]);
+
+  const applied = pricing.data?.couponError ? '' : pricing.data?.coupon;
+  useEffect(() => {
+    setPraised(Boolean(applied));
     const timer = setTimeout(() => setPraised(false), MODAL_MS);
     return () => clearTimeout(timer);
-  }, [pricing.data]);
+  }, [applied]);
 
   const applyCoupon = (code: string, couponAmount: string) => {
     price(code, false);
@@ -109,7 +120,7 @@ export function useCheckout() {
   };
 
   const pay = async () => {
-    if (isPaying || !pricing.data) return;
+    if (isPaying || pricing.loading || !pricing.data) return;
     setPaying(true);
     const own = priced.current;
     const hasStayed = stay();
@@ -147,12 +158,12 @@ export function useCheckout() {
     /** Nothing is offered before it is known that there is something to pay. */
     pricing: {
       data: payment.data === false ? pricing.data : undefined,
-      loading: (payment.loading && !isKnown) || pricing.loading,
+      loading: (payment.loading && !isKnown) || (pricing.loading && !asked.current.isAgain),
       failed: (payment.failed && !isKnown) || pricing.failed,
     },
     coupon,
     isPraised,
-    isPaying,
+    isBusy: isPaying || pricing.loading,
     applyCoupon,
     removeCoupon: () => price('', false),
     retry() {

@@ -1,9 +1,13 @@
 import { NavigationContext } from '@react-navigation/native';
-import { useContext, useEffect, useState } from 'react';
+import { createContext, useContext, useEffect, useState } from 'react';
 import { Modal, type ModalProps } from 'react-native';
+
+/** What stands beside all screens is told by its owner whether another one lies over the one that it came up on. */
+export const CoveredContext = createContext<boolean | undefined>(undefined);
 
 /** Whether another screen lies over the one around the caller. */
 export function useIsCovered(): boolean {
+  const isToldCovered = useContext(CoveredContext);
   const navigation = useContext(NavigationContext);
   const [isCovered, setCovered] = useState(navigation?.isFocused() === false);
   useEffect(() => {
@@ -15,7 +19,7 @@ export function useIsCovered(): boolean {
       for (const end of ends) end?.();
     };
   }, [navigation]);
-  return isCovered;
+  return isToldCovered ?? isCovered;
 }
 
 /** Lies over its screen, and over no other: a link may open one at any moment, and this waits below it. */

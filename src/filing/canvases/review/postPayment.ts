@@ -1,15 +1,16 @@
-import { goBackAction, navigate, on, toggleVisibility, when } from '@/filing/blocks/actions';
+import { goBackAction, makeAToast, navigate, on, toggleVisibility, when } from '@/filing/blocks/actions';
 import { onPainted, text } from '@/filing/blocks/cards';
 import { all, any, equal, not, notEqual } from '@/filing/blocks/conditions';
-import { nullConstant, trueConstant, zeroString } from '@/filing/blocks/constants';
+import { CHANGED, nullConstant, trueConstant, zeroString } from '@/filing/blocks/constants';
 import { getSimpleHeader } from '@/filing/blocks/headers';
 import { firmSheet } from '@/filing/blocks/sheets';
 import type { Hosts } from '@/filing/hosts';
 import { Canvases, names } from '@/filing/names';
 import { RouteNames } from '@/names/routes';
-import type { Canvas } from '@/workflow/types';
+import type { Canvas, Operand } from '@/workflow/types';
 import { hasFiled, paywall } from './nodes';
 import { efileClientProgressView, efileReturn, paymentCompleteOrNotRequired } from './progress';
+import { declaredAs, declaredNodes } from './startFiling';
 
 const NOT_BEGUN = 'EFILE_NOT_INITIATED';
 const FAILURE = 'paymentFailureBottomSheet';
@@ -22,7 +23,16 @@ const isFree = equal(amount, zeroString.name);
 const isOrdered = equal(`${paywall}.isOrderPending`, trueConstant.name);
 const isPaying = all(isOrdered, equal(`${paywall}.isPaymentPending`, trueConstant.name));
 const isSettled = all(not(isPaying), any(paymentCompleteOrNotRequired(), isFree));
-const mayFile = all(isSettled, isHandedOver, notEqual(hasFiled, trueConstant.name));
+const isToFile = all(isSettled, isHandedOver, notEqual(hasFiled, trueConstant.name));
+
+/** Somebody may have changed the return on another device since. Who came by a link has declared nothing yet. */
+const [firstNode = ''] = declaredNodes;
+const kept = (node: string): Operand => [declaredAs(node), 'GlobalData'];
+const isAsDeclared = any(
+  equal(kept(firstNode), nullConstant.name),
+  all(...declaredNodes.map((node) => equal([node, 'StoreData'], kept(node)))),
+);
+const mayFile = all(isToFile, isAsDeclared);
 
 /** Between the payment page and the filed return. */
 export const postPayment = (hosts: Hosts): Canvas => ({
@@ -32,6 +42,7 @@ export const postPayment = (hosts: Hosts): Canvas => ({
   header: getSimpleHeader(''),
   context: {
     canvasConstants: [{ name: names.eFilingStatus, value: NOT_BEGUN }],
+    dataNodes: declaredNodes,
   },
   components: [
     onPainted(all(isPaying, isHandedOver), {
@@ -52,12 +63,16 @@ export const postPayment = (hosts: Hosts): Canvas => ({
       routeId: RouteNames.TAX_FILING_CHECKOUT,
       replaceRoute: true,
     }),
+    onPainted(all(isToFile, not(isAsDeclared)), makeAToast(CHANGED)),
     onPainted(all(isSettled, not(mayFile)), navigate(Canvases.taxSummary)),
     {
       componentType: 'View',
       condition: [mayFile, equal(names.eFilingStatus, NOT_BEGUN)],
       components: [efileClientProgressView(hosts)],
-      actions: on('Render', ...when(notEqual(names.isEfilingInProgress, trueConstant.name), efileReturn())),
+      actions: on(
+        'Render',
+        ...when(notEqual(names.isEfilingInProgress, trueConstant.name), efileReturn(declaredNodes)),
+      ),
     },
     firmSheet({
       name: FAILURE,

@@ -3,6 +3,7 @@ import {
   navigate,
   on,
   saveFailedToast,
+  setData,
   toggleVisibility,
   trackAnalyticEvent,
   trackScreen,
@@ -101,11 +102,14 @@ const declared = (...next: Action[]): Action => ({
 });
 
 /** Of what the summary says: whoever sees other figures by now has to declare them first. */
-const declaredNodes = [
+export const declaredNodes = [
   ...['fullName', 'pan'].map((name) => `${person}.${name}`),
   ...['grossTotalIncome', 'totalDeductions', 'taxPaid', 'taxDue', 'refund'].map((name) => `${summary}.${name}`),
   `${regime}.selectedRegimeType`,
 ];
+
+/** Where a declaration is kept while its plan is paid. */
+export const declaredAs = (node: string) => `declaration.${node}`;
 
 const declaration = ({ termsSite }: Hosts): Component =>
   firmSheet({
@@ -173,7 +177,10 @@ const declaration = ({ termsSite }: Hosts): Component =>
       trackedButton(
         'Proceed',
         DECLARATION,
-        [declared(...hideAll, { actionType: 'ExitSketch', routeId: RouteNames.TAX_FILING_CHECKOUT })],
+        [
+          ...declaredNodes.map((node) => setData(declaredAs(node), [node, 'StoreData'], 'GlobalData')),
+          declared(...hideAll, { actionType: 'ExitSketch', routeId: RouteNames.TAX_FILING_CHECKOUT }),
+        ],
         { name: PROCEED, condition: [paymentCompleteOrNotRequired(false)] },
       ),
       cancelButton('DeclarationBottomSheet'),
