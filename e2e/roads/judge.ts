@@ -55,7 +55,7 @@ async function shownBreaks(play: Play, where: string, { done, undone }: Shown, e
     const fact = `${isDone ? 'done' : 'not done'}: ${effect}`;
     const [right, wrong] = [isDone ? done : undone, isDone ? undone : done].map((text) => text && textOf(text, thing));
     if (wrong && (await play.user.shows(wrong))) breaks.push(`2: ${where} shows "${wrong}", but ${fact}`);
-    if (right && play.canRead && !(await play.user.shows(right)))
+    if (right && play.canRead && !(await play.user.comes(right)))
       breaks.push(`2: ${where} lacks "${right}", but ${fact}`);
   }
   return breaks;

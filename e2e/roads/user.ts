@@ -299,6 +299,12 @@ export class User {
     return (await this.page.getByText(text, { exact: true }).count()) > 0;
   }
 
+  /** The same for what ought to stand there: between two requests nothing tells that more will come. */
+  comes(text: string | RegExp): Promise<boolean> {
+    const found = this.page.getByText(text, { exact: true }).first();
+    return succeeds(() => found.waitFor({ state: 'attached', timeout: SHORT }));
+  }
+
   /** The beginning of what stands on the screen, for whoever reads what broke. */
   async brief(): Promise<string> {
     return (await this.onView()).replace(/\s+/g, ' ').trim().slice(0, 120);
