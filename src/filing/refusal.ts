@@ -6,9 +6,10 @@ import { names } from './names';
 /** Why the tax office refused the last attempt: whoever comes back to correct it must still read it. */
 const stored = remembered(FILING_REFUSAL);
 
-export function keepRefusal(reason: string | null): void {
+/** Once it is kept it may be told: the app may be closed right then. */
+export async function keepRefusal(reason: string | null): Promise<void> {
   Context.setGlobalContext(names.refusalReason, reason);
-  (reason ? stored.write(reason) : stored.erase()).catch(console.debug);
+  await (reason ? stored.write(reason) : stored.erase()).catch(console.debug);
 }
 
 /** After a start the canvases know nothing yet. */

@@ -70,7 +70,7 @@ export const efiling = {
         }),
       )
       .catch(() => ({ is: 'failed' }) as const);
-    if (filing.is !== 'unknown') keepRefusal(refusalReason(filing));
+    if (filing.is !== 'unknown') await keepRefusal(refusalReason(filing));
     switch (filing.is) {
       case 'filed':
         write('EFILE_RESULT_SUCCESS', filing.ackNumber, `${FILED} ${filing.ackNumber}`);
