@@ -35,3 +35,27 @@ test('the key that makes a screen ask does not close the question as it comes up
   await expect(question).toBeHidden();
   await expect(page.getByText('Name of Employer')).toBeVisible();
 });
+
+test('a sheet that has moved out does not keep the back button from the page', async ({ page, journey }) => {
+  await journey.start('asha');
+  await journey.open('SETTINGS_ROUTE');
+  await page.getByText('Change password').click();
+  const sheet = page.getByRole('dialog');
+  await expect(sheet).toBeInViewport({ ratio: 1 });
+  await page.evaluate(() => {
+    const press = () => window.dispatchEvent(new PopStateEvent('popstate'));
+    press();
+    const end = Date.now() + 250;
+    const { requestAnimationFrame } = window;
+    // In the very frame that ends its movement, before anything is drawn anew.
+    window.requestAnimationFrame = (draw) =>
+      requestAnimationFrame((time) => {
+        draw(time);
+        if (Date.now() < end || !document.querySelector('[aria-modal=true]')) return;
+        window.requestAnimationFrame = requestAnimationFrame;
+        press();
+      });
+  });
+  await expect(sheet).toBeHidden();
+  await expect(page.getByText('Change password')).toBeHidden();
+});

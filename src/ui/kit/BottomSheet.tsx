@@ -87,6 +87,8 @@ function useSlide({
   const isCovered = useIsCovered();
   const progress = useRef(new Animated.Value(0)).current;
   const closing = useRef<SheetCloseReason>(undefined);
+  /** It has moved out, though on a busy phone it may be drawn for some moments more. */
+  const isGone = useRef(false);
   const latest = useRef({ onClose, closeDuration });
   latest.current = { onClose, closeDuration };
 
@@ -99,6 +101,7 @@ function useSlide({
     const reason = closing.current;
     if (!reason) return;
     closing.current = undefined;
+    isGone.current = true;
     setExists(false);
     latest.current.onClose?.(reason);
   };
@@ -112,6 +115,7 @@ function useSlide({
   useLayoutEffect(() => {
     if (open) {
       closing.current = undefined;
+      isGone.current = false;
       setExists(true);
       move(1, openDuration);
     } else if (exists) {
@@ -128,9 +132,9 @@ function useSlide({
     else if (exists) progress.setValue(1);
   }, [isCovered]);
 
-  /** One that its owner has closed no longer keeps the button from the page. */
+  /** One that its owner has closed, or that is gone, no longer keeps the button from the page. */
   const pressBack = (mayClose: boolean) => {
-    if (closing.current === 'owner') backButton.press();
+    if (isGone.current || closing.current === 'owner') backButton.press();
     else if (mayClose) close('user');
   };
 
