@@ -18,6 +18,16 @@ async function twoHoldings(journey: Journey) {
   });
 }
 
+/** With a sum typed in. */
+async function openInstantSale(page: Page, journey: Journey) {
+  const { holdings } = await twoHoldings(journey);
+  await journey.start('arjun');
+  await journey.open(HOLDING, holdings[1]);
+  await page.getByRole('button', { name: 'Redeem' }).click();
+  await page.getByRole('button', { name: 'Insta Redeem' }).click();
+  await page.getByLabel('Amount to redeem').fill('1500');
+}
+
 const onView = (page: Page, heading: string) => page.getByRole('heading', { name: heading });
 
 test('a late sale is told where the user is, and the holding shows what is left', async ({ page, journey }) => {
@@ -36,12 +46,7 @@ test('a late sale is told where the user is, and the holding shows what is left'
 });
 
 test('an instant sale that ends late closes nothing', async ({ page, journey }) => {
-  const { holdings } = await twoHoldings(journey);
-  await journey.start('arjun');
-  await journey.open(HOLDING, holdings[1]);
-  await page.getByRole('button', { name: 'Redeem' }).click();
-  await page.getByRole('button', { name: 'Insta Redeem' }).click();
-  await page.getByLabel('Amount to redeem').fill('1500');
+  await openInstantSale(page, journey);
   await page.getByRole('button', { name: 'CONFIRM' }).click();
   await journey.next('updateCartAndInstaRedeem', { kind: 'delay', milliseconds: 4000 });
   await page.getByRole('button', { name: 'REDEEM', exact: true }).click();
@@ -56,12 +61,7 @@ test('an instant sale that ends late closes nothing', async ({ page, journey }) 
 });
 
 test('an instant sale without a network stays as it was typed', async ({ page, journey }) => {
-  const { holdings } = await twoHoldings(journey);
-  await journey.start('arjun');
-  await journey.open(HOLDING, holdings[1]);
-  await page.getByRole('button', { name: 'Redeem' }).click();
-  await page.getByRole('button', { name: 'Insta Redeem' }).click();
-  await page.getByLabel('Amount to redeem').fill('1500');
+  await openInstantSale(page, journey);
   const sell = async () => {
     await page.getByRole('button', { name: 'CONFIRM' }).click();
     await page.getByRole('button', { name: 'REDEEM', exact: true }).click();

@@ -3,6 +3,9 @@ import type { FolioType } from '@/app/folioMode';
 import { ProductType } from '@/names/enums';
 import type { InvestmentType, PlanType } from '@/names/schemaEnums';
 
+/** It was closed, or has merged into another one. */
+export const NOT_SOLD = 'This fund is currently not available with us for investments';
+
 export interface CartItem {
   productId: number;
   minAmount: number;

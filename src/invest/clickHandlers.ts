@@ -4,11 +4,8 @@ import type { Navigation } from '@/app/navigation/types';
 import { InvestmentType } from '@/names/schemaEnums';
 import { toast } from '@/platform/toast';
 import type { CartContextValue } from './CartContext';
-import { buildFundCart } from './cart';
+import { buildFundCart, NOT_SOLD } from './cart';
 import { openInvestScreen } from './openInvestScreen';
-
-/** It was closed, or has merged into another one. */
-export const NOT_SOLD = 'This fund is currently not available with us for investments';
 
 /** "Invest more" and "repeat": puts the fund into the cart and opens the invest screen, for money of the page's kind. */
 export function investClickHandlerFund(

@@ -136,13 +136,13 @@ export class Runtime implements CanvasStoreHolder, Page {
     return this.begin(initialRoute);
   }
 
+  /** For whoever comes back to this route: what it shows may have been changed elsewhere. */
   async cameBack(mayBeFilledIn = this.hasOpenedScreen): Promise<void> {
     const { drawing } = this;
     await this.followReturn(mayBeFilledIn);
     if (drawing === this.drawing) await drawing?.cameBack();
   }
 
-  /** For whoever comes back to this route: elsewhere the return may have been changed. */
   private async followReturn(mayBeFilledIn: boolean): Promise<void> {
     const { drawing } = this;
     const { record } = this.passed;

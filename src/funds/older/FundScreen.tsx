@@ -8,7 +8,7 @@ import { useFolioMode } from '@/app/useFolioMode';
 import { CompareCart } from '@/funds/compare/CompareCart';
 import { addToComparison } from '@/funds/compare/compareList';
 import { Bookmark } from '@/funds/page/Bookmark';
-import { NOT_FOR_PRACTICE, refusalOf } from '@/funds/page/invest';
+import { REFUSAL_TEXTS, refusalOf } from '@/funds/page/invest';
 import { RegularPlanSheet } from '@/funds/page/RegularPlanSheet';
 import { rememberFund } from '@/funds/recentFunds';
 import { shareText } from '@/funds/shareLink';
@@ -16,7 +16,6 @@ import { useSignInPrompt } from '@/funds/useSignInPrompt';
 import { useWatchlistChanges } from '@/funds/useWatchlist';
 import { useCart } from '@/invest/CartContext';
 import { buildFundCart } from '@/invest/cart';
-import { NOT_SOLD } from '@/invest/clickHandlers';
 import { openInvestScreen } from '@/invest/openInvestScreen';
 import { Color } from '@/names/colors';
 import { EVENT_ICON_CLICKED, EVENT_MENU_ITEM_CLICKED } from '@/names/events';
@@ -109,9 +108,7 @@ function useInvest({ investmentProducts: fund, ...held }: GetFundDetailForTheUse
     if (!fund) return;
     const refusal = refusalOf({ ...fund, isNfo: fund.nfo ?? false }, folioType);
     if (refusal === 'regularPlan') return onRegularPlan();
-    if (refusal) {
-      return UIutils.showToast(refusal === 'notSold' ? NOT_SOLD : NOT_FOR_PRACTICE, theme[Color.ConrastBG]);
-    }
+    if (refusal) return UIutils.showToast(REFUSAL_TEXTS[refusal], theme[Color.ConrastBG]);
     const terms = { ...fund, name: fund.fundName, monthlyPrimeSipEnabled: false };
     const { hasUserInvestedOnFund, existingSip } = held;
     openInvestScreen(

@@ -3,7 +3,6 @@ import { StyleSheet, View } from 'react-native';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import { useCart } from '@/invest/CartContext';
 import { smallestLumpsum } from '@/invest/cart';
-import { NOT_SOLD } from '@/invest/clickHandlers';
 import { openInvestScreen } from '@/invest/openInvestScreen';
 import { Color } from '@/names/colors';
 import { EVENT_BUTTON_CLICKED } from '@/names/events';
@@ -20,7 +19,7 @@ import { Placeholder } from '@/ui/widgets/Placeholder';
 import { UIutils } from '@/ui/widgets/UIutils';
 import { Bookmark } from './Bookmark';
 import { FundContext, useFund, WithFund } from './FundContext';
-import { cartOf, type Holding, hasTwoButtons, NOT_FOR_PRACTICE, refusalOf, singleChoice, sipTypeOf } from './invest';
+import { cartOf, type Holding, hasTwoButtons, REFUSAL_TEXTS, refusalOf, singleChoice, sipTypeOf } from './invest';
 
 export interface CTABarProps extends Holding {
   /** One button, whatever the fund allows. */
@@ -98,9 +97,7 @@ function useInvest({ singleCTA, setOpenRedirectSheet, ...holding }: CTABarProps)
     recordEvent({ eventName: EVENT_BUTTON_CLICKED, extraInfo });
     const refusal = refusalOf(fund, folioType);
     if (refusal === 'regularPlan') return setOpenRedirectSheet(true);
-    if (refusal) {
-      return UIutils.showToast(refusal === 'notSold' ? NOT_SOLD : NOT_FOR_PRACTICE, theme[Color.ConrastBG]);
-    }
+    if (refusal) return UIutils.showToast(REFUSAL_TEXTS[refusal], theme[Color.ConrastBG]);
     const { hasUserInvestedOnFund, existingSip } = holding;
     openInvestScreen(navigation, cart, cartOf(fund, type, { hasUserInvestedOnFund, existingSip }, folioType));
   };

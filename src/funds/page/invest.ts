@@ -1,6 +1,6 @@
 import type { FolioType } from '@/app/folioMode';
 import type { FundFieldsv2Fragment } from '@/funds/documents.generated';
-import { buildFundCart, type Cart } from '@/invest/cart';
+import { buildFundCart, type Cart, NOT_SOLD } from '@/invest/cart';
 import { InvestmentType, UseCase } from '@/names/schemaEnums';
 
 type Fund = FundFieldsv2Fragment;
@@ -22,13 +22,16 @@ export const singleChoice = (fund: Pick<Fund, 'lumpSumEnabled' | 'monthlyPrimeSi
 export const hasTwoButtons = ({ renderInfo, lumpSumEnabled, sipEnabled }: Fund, singleCTA?: boolean): boolean =>
   !singleCTA && renderInfo.cta === 2 && lumpSumEnabled && sipEnabled;
 
-export const NOT_FOR_PRACTICE = 'NFO and Dividend Funds are not available for Virtual Investments';
+export const REFUSAL_TEXTS = {
+  notSold: NOT_SOLD,
+  notForPractice: 'NFO and Dividend Funds are not available for Virtual Investments',
+};
 
 /** Why a press may not lead on. A regular plan comes first, for practice money too. */
 export function refusalOf(
   { purchaseMode, isNfo, planType, enabled }: Pick<Fund, 'purchaseMode' | 'isNfo' | 'planType' | 'enabled'>,
   folioType?: FolioType,
-): 'regularPlan' | 'notSold' | 'notForPractice' | undefined {
+): 'regularPlan' | keyof typeof REFUSAL_TEXTS | undefined {
   if (purchaseMode === UseCase.REGULAR) return 'regularPlan';
   if (!enabled && folioType !== 'virtual') return 'notSold';
   return folioType === 'virtual' && (isNfo || planType !== 'GROWTH') ? 'notForPractice' : undefined;

@@ -1,7 +1,7 @@
 import { useNavigation } from '@/app/navigation/useNavigation';
 import { navigateToFundPage } from '@/app/openers';
 import { useAbFlag } from '@/app/useAbFlag';
-import { NOT_SOLD } from '@/invest/clickHandlers';
+import { NOT_SOLD } from '@/invest/cart';
 import { RouteNames } from '@/names/routes';
 import { toast } from '@/platform/toast';
 import { AbTestingUtils } from '@/services/abTesting';
