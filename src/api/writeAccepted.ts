@@ -1,14 +1,25 @@
 import { type ApolloCache, isReference } from '@apollo/client';
+import { pause } from '@/services/sessionSpan';
 
 type Stored = Readonly<Record<string, unknown>>;
 
+/** The server's lists lag behind what it has accepted. */
+const LAG_MS = 800;
+
 let changes = 0;
+let lastAt = 0;
 /** How much the server has accepted so far. */
 export const acceptedChanges = () => changes;
 /** For whoever shows it by a write of their own: reads that are under way may still answer with what was there before. */
 export const noteAccepted = () => {
   changes += 1;
+  lastAt = Date.now();
 };
+/** Until then a read may still answer with what was there before the last change. */
+export async function listsAgree(): Promise<void> {
+  const since = Date.now() - lastAt;
+  if (since >= 0 && since < LAG_MS) await pause(LAG_MS - since);
+}
 
 /** Stands for a record that is to leave its list. */
 const GONE = Symbol('gone');

@@ -1,10 +1,8 @@
 import { useGetPendingActionsQuery } from '@/api/documents/account.generated';
 import type { PendingActions } from '@/names/schemaEnums';
-import { useReadOnFocus } from './navigation/useReadOnFocus';
 
 /** What the user still has to do, always by the newest answer. One for each screen: its parts are told. */
 export function usePendingActions(): { isPending: (action: PendingActions) => boolean } {
-  const { data, refetch } = useGetPendingActionsQuery({ fetchPolicy: 'cache-and-network' });
-  useReadOnFocus(refetch);
+  const { data } = useGetPendingActionsQuery({ fetchPolicy: 'cache-and-network' });
   return { isPending: (action) => data?.pendingActions?.includes(action) ?? false };
 }

@@ -47,6 +47,7 @@ export function NewHome() {
   const query = useGetHomeScreenQuery({ fetchPolicy: 'cache-and-network' });
   const [tracker] = useState(() => createSectionTracker());
   const { data, loading } = query;
+  const currentValue = portfolioValue(data?.homeScreenV2?.data);
 
   useEffect(() => {
     // It comes while the query is on its way.
@@ -60,17 +61,15 @@ export function NewHome() {
   }, [isReadingToken]);
 
   useEffect(() => {
-    const currentValue = portfolioValue(data?.homeScreenV2?.data);
     PortfolioCardAnimationControllerEvent.notifyChanged({
       isLoading: loading,
       parentComponent: 'NewHome',
       currentValue,
     });
-  }, [loading]);
+  }, [loading, currentValue]);
 
   useTabFocus((isFocused) => {
     if (isFocused) {
-      query.refetch().catch(console.debug);
       if (InAppRatingUtils.getPendingLazyPoint() === RatingLazyPoint.HOME_SCREEN) {
         InAppRatingUtils.showRatingBottomSheet();
         InAppRatingUtils.removeLazyPoint();

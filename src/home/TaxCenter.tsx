@@ -1,7 +1,6 @@
 import { useEffect, useState } from 'react';
 import { useWindowDimensions } from 'react-native';
 import { useNavigation } from '@/app/navigation/useNavigation';
-import { useReadOnFocus } from '@/app/navigation/useReadOnFocus';
 import { Container, Header } from '@/ui/kit';
 import { QueryView } from '@/ui/widgets/QueryView';
 import { useGetTaxCenterQuery } from './documents.generated';
@@ -15,8 +14,6 @@ export function TaxCenter({ inTab = false }: { inTab?: boolean }) {
   const { height } = useWindowDimensions();
   const query = useGetTaxCenterQuery({ fetchPolicy: 'cache-and-network' });
   const [tracker] = useState(() => createSectionTracker({ reportsViews: false }));
-  // The return may have been filed meanwhile.
-  useReadOnFocus(() => query.refetch());
 
   useEffect(() => {
     const listeners = [

@@ -6,11 +6,11 @@ import {
   GetExternalFundsTrackingDetailsDocument,
   useGetExternalFundsHistoryQuery,
 } from '@/api/documents/imports.generated';
+import { useOnReturn } from '@/api/onReturn';
 import { InAppRatingUtils } from '@/app/inAppRating';
 import type { Navigation } from '@/app/navigation/types';
 import { useBackButton } from '@/app/navigation/useBackButton';
 import { useNavigation } from '@/app/navigation/useNavigation';
-import { useReadOnFocus } from '@/app/navigation/useReadOnFocus';
 import { stepsOfWalk } from '@/app/navigation/walk';
 import { navigateToImportFundsInputScreen } from '@/app/openers';
 import { Color } from '@/names/colors';
@@ -134,7 +134,7 @@ export default function ImportFundsTracker() {
     const steps = showsSteps ? [GetExternalFundsTrackingDetailsDocument] : [];
     return client.refetchQueries({ include: [GetExternalFundsHistoryDocument, ...steps] });
   };
-  useReadOnFocus(refresh);
+  useOnReturn(refresh);
   const lettingGo = useLetGo(refresh);
   const back = () => {
     leave(navigation);

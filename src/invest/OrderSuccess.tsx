@@ -4,13 +4,13 @@ import { StyleSheet, View } from 'react-native';
 import { GetPendingActionsDocument, useGetPendingActionsQuery } from '@/api/documents/account.generated';
 import { GetDashboardLandingPageDocument } from '@/api/documents/dashboard.generated';
 import { GetInvestmentTransactionsV2Document } from '@/api/documents/transactions.generated';
+import { useOnReturn } from '@/api/onReturn';
 import { policyAfterReadAhead, readAnew } from '@/api/readAhead';
 import { InAppRatingUtils } from '@/app/inAppRating';
 import { rootNavigation } from '@/app/navigation/rootNavigation';
 import type { Navigation } from '@/app/navigation/types';
 import { useBackButton } from '@/app/navigation/useBackButton';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
-import { useReadOnFocus } from '@/app/navigation/useReadOnFocus';
 import { stepsOfWalk } from '@/app/navigation/walk';
 import { navigateToCreateMandate } from '@/app/openers';
 import { Color } from '@/names/colors';
@@ -182,7 +182,7 @@ export default function OrderSuccess() {
   const [fetchPolicy] = useState(() => policyAfterReadAhead(GetPendingActionsDocument, {}));
   const { data, loading, refetch } = useGetPendingActionsQuery({ fetchPolicy, skip: isPractice });
   // The user may come back from one of the steps.
-  useReadOnFocus(() => !isPractice && refetch());
+  useOnReturn(() => !isPractice && refetch());
   const orders = useOrders(!isPractice);
   const isLate = useLasting(true, LONGEST_WAIT_MS);
   const isWaiting = (loading || orders.isLoading) && !isLate;

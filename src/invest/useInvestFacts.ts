@@ -1,8 +1,8 @@
-import { useCallback, useEffect } from 'react';
+import { useCallback } from 'react';
 import { useGetAllBankAccountsQuery } from '@/api/documents/banks.generated';
 import { useGetFundInvestmentPageDataQuery } from '@/api/documents/mandates.generated';
+import { useOnReturn } from '@/api/onReturn';
 import type { KnownUser } from '@/app/accountDetails';
-import { useNavigation } from '@/app/navigation/useNavigation';
 
 const NOBODY: KnownUser = {};
 
@@ -11,7 +11,6 @@ const NOBODY: KnownUser = {};
  * Practice money needs no bank account.
  */
 export function useInvestFacts(isReal: boolean) {
-  const navigation = useNavigation();
   const page = useGetFundInvestmentPageDataQuery({ fetchPolicy: 'cache-and-network' });
   const accounts = useGetAllBankAccountsQuery({ fetchPolicy: 'network-only', skip: !isReal });
 
@@ -20,19 +19,8 @@ export function useInvestFacts(isReal: boolean) {
     () => Promise.all([page.refetch(), isReal && accounts.refetch()]).catch(() => undefined),
     [isReal, page.refetch, accounts.refetch],
   );
-  useEffect(() => {
-    let isFirst = true;
-    const focus = navigation.addListener('willFocus', () => {
-      if (!isFirst) reload();
-    });
-    const blur = navigation.addListener('willBlur', () => {
-      isFirst = false;
-    });
-    return () => {
-      focus.remove();
-      blur.remove();
-    };
-  }, [navigation, reload]);
+  // The page waits for it: what the next step is may have changed on a screen above.
+  useOnReturn(reload);
 
   return {
     isLoading: page.loading || accounts.loading,

@@ -1,7 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 import { useGetUserDetailsAndPendingActionsQuery } from '@/api/documents/account.generated';
 import { useStay } from '@/app/navigation/onView';
-import { useReadOnFocus } from '@/app/navigation/useReadOnFocus';
 import { Color } from '@/names/colors';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { FundInvestScreenUtils } from './FundInvestScreenUtils';
@@ -20,7 +19,6 @@ export function useInvestNow(purchase: Omit<PurchaseGatesOptions, 'user'>) {
   const stay = useStay();
   /** Of the last press. */
   const hasStayed = useRef((): boolean => false);
-  useReadOnFocus(refetch);
   const gates = usePurchaseGates({ ...purchase, user: data ?? {} });
 
   useEffect(() => {

@@ -1,11 +1,11 @@
 import { useEffect } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
 import { useGetPendingActionsQuery, useGetUserDetailsQuery } from '@/api/documents/account.generated';
+import { useOnReturn } from '@/api/onReturn';
 import { getRouteNameByKyc, type OnInfoSaved } from '@/app/accountDetails';
 import { rootNavigation } from '@/app/navigation/rootNavigation';
 import type { RootNavigation } from '@/app/navigation/types';
 import { useNavigation } from '@/app/navigation/useNavigation';
-import { useReadOnFocus } from '@/app/navigation/useReadOnFocus';
 import { navigateToCreateMandate } from '@/app/openers';
 import { Color } from '@/names/colors';
 import { RouteNames } from '@/names/routes';
@@ -31,7 +31,7 @@ export default function AccountDetails() {
   const mobile = useIsMobileVerifiedFetch();
   const details = useGetUserDetailsQuery({ fetchPolicy: 'network-only' });
   const actions = useGetPendingActionsQuery({ fetchPolicy: 'network-only' });
-  useReadOnFocus(() => Promise.all([mobile.refetch(), details.refetch(), actions.refetch()]));
+  useOnReturn(() => mobile.refetch());
 
   const person = details.data?.userDetails?.entity?.userPersonalDetails;
   useEffect(() => {

@@ -1,4 +1,6 @@
+import { ReturnsContext } from '@/api/onReturn';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
+import { useReturns } from '@/app/navigation/useReturns';
 import { KeptEdges } from '@/ui/kit/safeArea';
 import { findRoute } from './routes';
 import { ScreenFrame } from './ScreenFrame';
@@ -10,9 +12,11 @@ const BELOW_HEADER = { top: true, bottom: false };
 /** Stands behind every route name: the screen that a feature gives for it, under the stack's header if it wants one. */
 export function RouteScreen() {
   return (
-    <ScreenFrame>
-      <NamedScreen />
-    </ScreenFrame>
+    <ReturnsContext value={useReturns()}>
+      <ScreenFrame>
+        <NamedScreen />
+      </ScreenFrame>
+    </ReturnsContext>
   );
 }
 

@@ -1,7 +1,6 @@
 import { FlatList, StyleSheet, View } from 'react-native';
 import { useGetAllVirtualOrdersQuery } from '@/api/documents/virtual.generated';
 import { useNavigation } from '@/app/navigation/useNavigation';
-import { useReadOnFocus } from '@/app/navigation/useReadOnFocus';
 import { RouteNames } from '@/names/routes';
 import { Header } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
@@ -18,7 +17,6 @@ const styles = StyleSheet.create({ list: { padding: DIMENS.margin, gap: DIMENS.m
 export default function VirtualFolioOrdersScreen() {
   const { goBack, navigate } = useNavigation();
   const query = useGetAllVirtualOrdersQuery({ fetchPolicy: 'cache-and-network' });
-  useReadOnFocus(query.refetch);
   const header = <Header elevated={false} onBackPress={goBack} showBackbutton title="My Transactions" />;
   return (
     <QueryView

@@ -2,7 +2,6 @@ import { useCallback, useEffect, useMemo, useRef, useState } from 'react';
 import { FlatList, StyleSheet, useWindowDimensions } from 'react-native';
 import { useGetVirtualFolioLandingPageQuery } from '@/api/documents/virtual.generated';
 import { useNavigation } from '@/app/navigation/useNavigation';
-import { useReadOnFocus } from '@/app/navigation/useReadOnFocus';
 import { SearchEntry } from '@/mutualFunds/SearchEntry';
 import { EVENT_BUTTON_CLICKED, EVENT_CARD_CLICKED } from '@/names/events';
 import { RouteNames } from '@/names/routes';
@@ -44,8 +43,6 @@ const styles = StyleSheet.create({
 function useFreshLandingPage(fetchTimeStamp: number) {
   const query = useGetVirtualFolioLandingPageQuery({ fetchPolicy: 'cache-and-network' });
   const { loading, refetch } = query;
-  // A sale may have been left before it led back here.
-  useReadOnFocus(refetch);
   const seen = useRef(fetchTimeStamp);
   useEffect(() => {
     if (seen.current === fetchTimeStamp) return;

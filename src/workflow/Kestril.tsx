@@ -1,6 +1,6 @@
 import { type ReactNode, useEffect, useMemo, useRef, useSyncExternalStore } from 'react';
 import { ScrollView, useWindowDimensions, View } from 'react-native';
-import { useReadOnFocus } from '@/app/navigation/useReadOnFocus';
+import { useOnReturn } from '@/api/onReturn';
 import { Color } from '@/names/colors';
 import type { RouteName } from '@/names/routes';
 import type { TextStore } from '@/platform/store/types';
@@ -84,7 +84,7 @@ export function Kestril(props: KestrilProps) {
     isFirst.current = false;
   }, [JSON.stringify(initialRoute)]);
 
-  useReadOnFocus(() => runtime.cameBack());
+  useOnReturn(() => runtime.cameBack());
 
   const { isLoading, drawing, canvas } = useSyncExternalStore(runtime.subscribe, runtime.getView);
   const value = useMemo(() => drawing && { drawing, palette: colorPalette }, [drawing, colorPalette]);

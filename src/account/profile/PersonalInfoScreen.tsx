@@ -1,7 +1,7 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useGetUserDetailsQuery } from '@/api/documents/account.generated';
+import { useOnReturn } from '@/api/onReturn';
 import { useNavigation } from '@/app/navigation/useNavigation';
-import { useReadOnFocus } from '@/app/navigation/useReadOnFocus';
 import { Color } from '@/names/colors';
 import { EVENT_BUTTON_CLICKED } from '@/names/events';
 import { RouteNames } from '@/names/routes';
@@ -28,7 +28,7 @@ export default function PersonalInfoScreen() {
   const navigation = useNavigation();
   const { isMobileVerified } = useIsMobileVerifiedFetch();
   const { data, refetch } = useGetUserDetailsQuery({ fetchPolicy: 'cache-only' });
-  useReadOnFocus(refetch);
+  useOnReturn(refetch);
   const details = data?.userDetails;
   const person = details?.entity?.userPersonalDetails;
   const isByAgency = details?.ndmlKycEnabledForUser === true;

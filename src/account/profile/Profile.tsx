@@ -1,9 +1,9 @@
 import { useEffect } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useGetPendingActionsQuery, useGetUserDetailsQuery } from '@/api/documents/account.generated';
+import { useOnReturn } from '@/api/onReturn';
 import { InAppRatingUtils } from '@/app/inAppRating';
 import { useNavigation } from '@/app/navigation/useNavigation';
-import { useReadOnFocus } from '@/app/navigation/useReadOnFocus';
 import { useSignOut } from '@/app/useSignOut';
 import { Color } from '@/names/colors';
 import { RatingLazyPoint } from '@/names/enums';
@@ -88,7 +88,7 @@ export default function Profile() {
   const { isMobileVerified, isKnown, refetch: readPhone } = useIsMobileVerifiedFetch();
   const details = useGetUserDetailsQuery({ fetchPolicy: 'cache-and-network' });
   const pending = useGetPendingActionsQuery({ fetchPolicy: 'cache-and-network' });
-  useReadOnFocus(() => Promise.all([readPhone(), details.refetch(), pending.refetch()]));
+  useOnReturn(readPhone);
 
   const user = { userDetails: details.data?.userDetails, pendingActions: pending.data?.pendingActions };
   const state = profileState(user, isMobileVerified);

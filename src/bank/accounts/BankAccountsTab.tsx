@@ -4,7 +4,6 @@ import { useGetUserDetailsQuery } from '@/api/documents/account.generated';
 import { useGetAllBankAccountsAndPendingActionsQuery } from '@/api/documents/banks.generated';
 import { hasPending, isPennyDropPending } from '@/app/accountDetails';
 import { useNavigation } from '@/app/navigation/useNavigation';
-import { useReadOnFocus } from '@/app/navigation/useReadOnFocus';
 import { Color } from '@/names/colors';
 import { EVENT_TEXT_CLICKED, EVENT_TOAST_DISPLAYED } from '@/names/events';
 import { RouteNames } from '@/names/routes';
@@ -62,7 +61,6 @@ export function BankAccountsTab() {
   const banks = useGetAllBankAccountsAndPendingActionsQuery({ fetchPolicy: 'network-only' });
   const user = useGetUserDetailsQuery({ fetchPolicy: 'network-only' });
   const readAll = () => Promise.all([banks.refetch(), user.refetch()]);
-  useReadOnFocus(readAll);
   const { send, running } = useAccountChange(banks.refetch);
   const changing = running?.[1].id;
   const [chosen, setChosen] = useState<ListedAccount>();

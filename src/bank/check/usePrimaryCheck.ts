@@ -6,7 +6,6 @@ import {
 } from '@/api/documents/account.generated';
 import { hasPending, isAccountVerified, type KnownUser } from '@/app/accountDetails';
 import { useNavigation } from '@/app/navigation/useNavigation';
-import { useReadOnFocus } from '@/app/navigation/useReadOnFocus';
 import { leaveWalk } from '@/app/navigation/walk';
 import { PENNYDROP_SOURCE, PENNYDROP_BANK_STATUS as STATUS } from '@/names/constants';
 import { RouteNames } from '@/names/routes';
@@ -44,8 +43,6 @@ export function usePrimaryCheck(params: BankDetailsVerificationParams) {
   const navigation = useNavigation();
   const summary = useGetUserDetailsSummaryQuery({ fetchPolicy: 'network-only' });
   const details = useGetUserDetailsAndPendingActionsQuery({ fetchPolicy: 'network-only' });
-  // Papers may have been sent, or details corrected, on a screen above.
-  useReadOnFocus(details.refetch);
   const source = origin === 'redemption' ? PENNYDROP_SOURCE.REDEMPTION : PENNYDROP_SOURCE.BEFORE_INVESTMENT;
   const check = usePennyDrop(source, doPennyDrop);
   const result = useResultOf(details.data?.userDetails?.entity?.userBankDetails?.accountNo, check.bankAccountStatus);

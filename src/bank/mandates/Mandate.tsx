@@ -9,7 +9,6 @@ import {
 } from '@/api/documents/mandates.generated';
 import { readFailure, UNREACHABLE_TEXT } from '@/api/failure';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
-import { useReadOnFocus } from '@/app/navigation/useReadOnFocus';
 import { Color } from '@/names/colors';
 import { EVENT_TEXT_CLICKED } from '@/names/events';
 import { RouteNames } from '@/names/routes';
@@ -215,7 +214,6 @@ export default function Mandate() {
     fetchPolicy: 'network-only',
     variables: { useCase },
   });
-  useReadOnFocus(needs.refetch);
   const readAgain = async () => (await needs.refetch()).data;
   return (
     <Page>

@@ -3,7 +3,6 @@ import { ScrollView, StyleSheet } from 'react-native';
 import { useGetAllBankAccountsQuery } from '@/api/documents/banks.generated';
 import { useGetMandateV2InstructionsQuery } from '@/api/documents/mandates.generated';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
-import { useReadOnFocus } from '@/app/navigation/useReadOnFocus';
 import { RouteNames } from '@/names/routes';
 import { Button, Header } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
@@ -24,8 +23,6 @@ export default function MandateV2Screen() {
   const navigation = useNavigation();
   const { bankAccountToPreselect } = useParams<'MANDATE_V2_SCREEN'>();
   const accounts = useGetAllBankAccountsQuery({ fetchPolicy: 'network-only' });
-  // An account may have been verified, or removed, on a screen above.
-  useReadOnFocus(accounts.refetch);
   const told = useGetMandateV2InstructionsQuery({ fetchPolicy: 'network-only' });
   const [isBankMissing, setBankMissing] = useState(false);
   const listed = accounts.data?.getAllBankAccounts ?? [];

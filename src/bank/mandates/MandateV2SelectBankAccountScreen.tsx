@@ -4,7 +4,6 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { CreateMandateV2Document, useGetSipOrdersAndMinMandateAmtQuery } from '@/api/documents/mandates.generated';
 import { MANDATE_ORIGIN, type MandateOrigin, MandateSuccessEvent } from '@/app/mandateSuccess';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
-import { useReadOnFocus } from '@/app/navigation/useReadOnFocus';
 import { useUserBankAccountsForPaymentQuery } from '@/invest/documents.generated';
 import { Color } from '@/names/colors';
 import { EVENT_RADIO_BUTTON_CLICKED } from '@/names/events';
@@ -70,8 +69,6 @@ export default function MandateV2SelectBankAccountScreen() {
   const isForLaterOrder = origin === MANDATE_ORIGIN.AUTOPAY_LATER_ORDER;
 
   const accounts = useUserBankAccountsForPaymentQuery({ fetchPolicy: 'network-only' });
-  // An account may have been added, or removed, on a screen above.
-  useReadOnFocus(accounts.refetch);
   const rows = (accounts.data?.userBankAccountsForPayment ?? []).filter(
     (account): account is Account => account?.verified === true,
   );

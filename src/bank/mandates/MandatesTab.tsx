@@ -2,7 +2,6 @@ import { useRef, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useGetMandatesQuery, useGetSipOrdersQuery } from '@/api/documents/mandates.generated';
 import { useNavigation } from '@/app/navigation/useNavigation';
-import { useReadOnFocus } from '@/app/navigation/useReadOnFocus';
 import { navigateToCreateMandate } from '@/app/openers';
 import { Color, type ColorToken } from '@/names/colors';
 import { EVENT_TOAST_DISPLAYED } from '@/names/events';
@@ -49,7 +48,6 @@ export function MandatesTab() {
   const mandates = useGetMandatesQuery({ fetchPolicy: 'cache-and-network' });
   const sipOrders = useGetSipOrdersQuery({ fetchPolicy: 'cache-and-network' });
   const sips = sipOrders.data?.sipOrders;
-  useReadOnFocus(() => Promise.all([mandates.refetch(), sipOrders.refetch()]));
   const cancellation = useMandateCancellation(mandates.refetch);
   const changing = cancellation.running?.[0];
   const [chosen, setChosen] = useState<ListedMandate>();

@@ -1,7 +1,6 @@
 import { type ReactNode, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useNavigation } from '@/app/navigation/useNavigation';
-import { useReadOnFocus } from '@/app/navigation/useReadOnFocus';
 import { ShareButton } from '@/funds/ShareButton';
 import { linkTo, shareText } from '@/funds/shareLink';
 import { Color } from '@/names/colors';
@@ -158,8 +157,6 @@ const share = () =>
 export default function NfoListingScreen() {
   const navigation = useNavigation();
   const query = useGetNfosQuery({ fetchPolicy: 'network-only' });
-  // An offer may have begun or ended since.
-  useReadOnFocus(query.refetch);
   const [tab, setTab] = useState(0);
   const [hasTip, setTip] = useState(true);
   return (

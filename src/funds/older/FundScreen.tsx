@@ -3,7 +3,6 @@ import { StyleSheet, View } from 'react-native';
 import type { InvestmentProductsFieldsFragment } from '@/api/documents/products.generated';
 import { type GetFundDetailForTheUserQuery, useGetFundDetailForTheUserQuery } from '@/api/documents/products.generated';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
-import { useReadOnFocus } from '@/app/navigation/useReadOnFocus';
 import { useFolioMode } from '@/app/useFolioMode';
 import { CompareCart } from '@/funds/compare/CompareCart';
 import { addToComparison } from '@/funds/compare/compareList';
@@ -170,7 +169,6 @@ export default function FundScreen() {
   const fundId = String(id);
   const { user, ask, prompt } = useSignInPrompt(fundId);
   const query = useGetFundDetailForTheUserQuery({ variables: { fundId }, fetchPolicy: 'cache-and-network' });
-  useReadOnFocus(query.refetch);
   const { goBack } = useNavigation();
   const header = <Header elevated={false} onBackPress={goBack} showBackbutton />;
   const name = query.data?.investmentProducts?.fundName;

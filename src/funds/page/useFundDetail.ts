@@ -1,7 +1,7 @@
 import type { ApolloClient } from '@apollo/client';
 import { useState } from 'react';
+import { useOnReturn } from '@/api/onReturn';
 import { policyAfterReadAhead, readAhead } from '@/api/readAhead';
-import { useReadOnFocus } from '@/app/navigation/useReadOnFocus';
 import {
   GetFundDetailAndExistingInvesetmentInfov2Document,
   GetFundDetailv2Document,
@@ -41,7 +41,7 @@ export function useFundDetail(asked: Asked, user: 'unknown' | 'guest' | 'signedI
   });
   const { loading, refetch } = user === 'guest' ? forGuest : forUser;
   // An offer may have begun or ended since, and the user may have bought or sold some of it on a screen above.
-  useReadOnFocus(() => user !== 'unknown' && refetch());
+  useOnReturn(() => user !== 'unknown' && refetch());
   return {
     loading: loading || user === 'unknown',
     fund: (user === 'guest' ? forGuest : forUser).data?.fundDetailv2 ?? undefined,

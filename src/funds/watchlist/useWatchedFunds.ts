@@ -1,5 +1,4 @@
 import { useEffect, useMemo, useRef } from 'react';
-import { useReadOnFocus } from '@/app/navigation/useReadOnFocus';
 import { useLatest } from '@/app/useLatest';
 import { useGetWishlistQuery } from '@/funds/documents.generated';
 import { type FundRecord, findFunds, searchFunds } from '@/funds/fundIndex';
@@ -36,7 +35,6 @@ function useRecordedAnswer(items: Items | undefined) {
 /** What the server lists, drawn from the records of the search index. Follows every change of the list at once. */
 export function useWatchedFunds() {
   const watchlist = useGetWishlistQuery({ fetchPolicy: 'cache-and-network' });
-  useReadOnFocus(watchlist.refetch);
   const answer = watchlist.data?.wishlist;
   const items: Items | undefined = answer ? (answer.wishListItems ?? null) : undefined;
   const records = useLatest(recordsOf);

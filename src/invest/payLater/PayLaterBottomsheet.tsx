@@ -1,7 +1,7 @@
 import { useMemo, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useCheckMandateAvailabilityQuery } from '@/api/documents/mandates.generated';
-import { useReadOnFocus } from '@/app/navigation/useReadOnFocus';
+import { useOnReturn } from '@/api/onReturn';
 import { Color } from '@/names/colors';
 import { PaymentMethods } from '@/names/enums';
 import { EVENT_BUTTON_CLICKED, EVENT_PICKER_OPTION_SELECTED } from '@/names/events';
@@ -72,7 +72,7 @@ function useOnceDate(visible: boolean) {
     setWasVisible(visible);
     if (visible) setToday(new Date());
   }
-  useReadOnFocus(() => setToday(new Date()));
+  useOnReturn(() => setToday(new Date()));
   const place = chosen ? PayLaterUtils.getPlaceOfLumpsumDate(chosen, today) : 0;
   const dateAt = (index: number) => PayLaterUtils.getSelectedLumpsumDateByIndex(index, today);
   return { today, place, date: dateAt(place), choose: (index: number) => setChosen(dateAt(index)) };

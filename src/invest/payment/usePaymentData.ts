@@ -3,8 +3,8 @@ import { useApolloClient } from '@apollo/client/react';
 import { useCallback, useEffect, useRef, useState } from 'react';
 import { CheckInvestmentTokenDocument } from '@/api/documents/investmentOtp.generated';
 import { readFailure, UNREACHABLE_TEXT } from '@/api/failure';
+import { useOnReturn } from '@/api/onReturn';
 import { useNavigation } from '@/app/navigation/useNavigation';
-import { useReadOnFocus } from '@/app/navigation/useReadOnFocus';
 import { PaymentMethods, type PaymentOrigin } from '@/names/enums';
 import { EVENT_API_RESPONSE } from '@/names/events';
 import { AbTestingUtils } from '@/services/abTesting';
@@ -144,7 +144,7 @@ export function usePaymentData(cart: Cart, origin: PaymentOrigin) {
     change({ bankList, selectedBankAccount });
   };
   // The chosen one may have been deleted elsewhere.
-  useReadOnFocus(readAccounts);
+  useOnReturn(readAccounts);
 
   return { state, change, reload: load, readAccounts };
 }

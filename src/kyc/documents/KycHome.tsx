@@ -2,7 +2,6 @@ import { StyleSheet, View } from 'react-native';
 import { useGetUserDetailsQuery } from '@/api/documents/account.generated';
 import { useGetPendingActionsAndKycStatusv2Query } from '@/api/documents/kyc.generated';
 import { useNavigation } from '@/app/navigation/useNavigation';
-import { useReadOnFocus } from '@/app/navigation/useReadOnFocus';
 import { navigateToKycDocScreen } from '@/app/openers';
 import { Color } from '@/names/colors';
 import { RouteNames } from '@/names/routes';
@@ -26,8 +25,7 @@ const styles = StyleSheet.create({
 
 /** An old reminder may lead here: new documents would begin a KYC anew that is done. */
 function useIsDone() {
-  const { data, loading, refetch } = useGetPendingActionsAndKycStatusv2Query({ fetchPolicy: 'cache-and-network' });
-  useReadOnFocus(refetch);
+  const { data, loading } = useGetPendingActionsAndKycStatusv2Query({ fetchPolicy: 'cache-and-network' });
   const { pendingActions, kycStatusv2, ndmlKycDetailsForUser } = data ?? {};
   const isPending = pendingActions?.includes(PendingActions.KYC) ?? true;
   const view = kycViewOf(pendingActions, kycStatusv2?.kycStatus, ndmlKycDetailsForUser?.kycStatus);

@@ -3,7 +3,6 @@ import { StyleSheet, View } from 'react-native';
 import { useGetUserDetailsQuery } from '@/api/documents/account.generated';
 import { useGetPendingActionsAndKycStatusQuery } from '@/api/documents/kyc.generated';
 import { useNavigation } from '@/app/navigation/useNavigation';
-import { useReadOnFocus } from '@/app/navigation/useReadOnFocus';
 import { Color } from '@/names/colors';
 import { KYCAction } from '@/names/constants';
 import { RouteNames } from '@/names/routes';
@@ -38,7 +37,6 @@ export default function KycDetails() {
   const user = useGetUserDetailsQuery({ fetchPolicy: 'network-only' });
   const status = useGetPendingActionsAndKycStatusQuery({ fetchPolicy: 'network-only' });
   const { data, error } = status;
-  useReadOnFocus(status.refetch);
   useEffect(() => reportStatus(error, data && { status: data.kyc?.cKycStatus }), [data, error]);
   if (user.loading || (status.loading && !data)) return <Loader />;
 

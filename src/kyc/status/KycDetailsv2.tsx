@@ -3,7 +3,6 @@ import { StyleSheet, View } from 'react-native';
 import { useGetUserDetailsQuery } from '@/api/documents/account.generated';
 import { useGetPendingActionsAndKycStatusv2Query } from '@/api/documents/kyc.generated';
 import { useNavigation } from '@/app/navigation/useNavigation';
-import { useReadOnFocus } from '@/app/navigation/useReadOnFocus';
 import { Color } from '@/names/colors';
 import { RouteNames } from '@/names/routes';
 import { TextType } from '@/names/textTypes';
@@ -103,7 +102,6 @@ export default function KycDetailsv2() {
   const user = useGetUserDetailsQuery({ fetchPolicy: 'network-only' });
   const status = useGetPendingActionsAndKycStatusv2Query({ fetchPolicy: 'network-only' });
   const { data, error } = status;
-  useReadOnFocus(status.refetch);
   const state = data?.kycStatusv2?.kycStatus;
   useEffect(() => reportStatus(error, data && { status: state }), [data, error]);
   const header = <Header elevated={false} onBackPress={navigation.goBack} showBackbutton title="KYC Status" />;

@@ -2,7 +2,6 @@ import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useGetKycTrackingDetailsQuery } from '@/api/documents/kyc.generated';
 import { useNavigation } from '@/app/navigation/useNavigation';
-import { useReadOnFocus } from '@/app/navigation/useReadOnFocus';
 import { Color } from '@/names/colors';
 import { EVENT_BUTTON_CLICKED, EVENT_SCREEN_DETAILS, EVENT_TEXT_CLICKED } from '@/names/events';
 import { RouteNames } from '@/names/routes';
@@ -26,7 +25,6 @@ const styles = StyleSheet.create({
 export function KycStatusTracker({ step }: { step: string | undefined }) {
   const navigation = useNavigation();
   const query = useGetKycTrackingDetailsQuery({ fetchPolicy: 'cache-and-network' });
-  useReadOnFocus(query.refetch);
   const known = query.data?.trackKycStatus;
   // Who it is goes with every report by itself; neither mail address nor PAN is added.
   const reported = { status: known?.overallStatus, reuploadDocs: known?.reupload, step };

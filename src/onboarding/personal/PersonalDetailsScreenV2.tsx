@@ -2,7 +2,6 @@ import { useEffect, useRef, useState } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
 import { useGetUserDetailsAndPanFetchLimitQuery } from '@/api/documents/kyc.generated';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
-import { useReadOnFocus } from '@/app/navigation/useReadOnFocus';
 import { useForm } from '@/app/useForm';
 import { DETAILS_SAVED } from '@/app/useSaveUserDetails';
 import { EVENT_BUTTON_CLICKED, EVENT_TEXT_CLICKED, EVENT_TOAST_DISPLAYED } from '@/names/events';
@@ -51,7 +50,6 @@ export default function PersonalDetailsScreenV2() {
   const [isDateSheetOpen, setDateSheetOpen] = useState(false);
   const [isNoticeClosed, setNoticeClosed] = useState(false);
   const isNoticeRecorded = useRef(false);
-  useReadOnFocus(refetch);
 
   const form = useForm({ pan: '', dateOfBirth: '' });
   const { pan, dateOfBirth } = form.values;

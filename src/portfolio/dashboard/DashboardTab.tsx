@@ -3,7 +3,6 @@ import { StyleSheet, View } from 'react-native';
 import { useGetDashboardLandingPageQuery } from '@/api/documents/dashboard.generated';
 import { useGetExternalFundsHistoryQuery } from '@/api/documents/imports.generated';
 import { useNavigation } from '@/app/navigation/useNavigation';
-import { ScreenInFocusEvent } from '@/app/screenInFocus';
 import { Color } from '@/names/colors';
 import { EVENT_TAB_CLICKED } from '@/names/events';
 import { RouteNames } from '@/names/routes';
@@ -30,26 +29,9 @@ export interface DashboardTabProps {
   isVisible: boolean;
 }
 
-const DASHBOARD_TAB = 3;
 const TITLES = ['Mutual Funds', 'Tax Filing'] as const;
 
 const styles = StyleSheet.create({ page: { flex: 1 }, hidden: { display: 'none' } });
-
-/** Reads the portfolio again each time the tab comes back into view. */
-function useLanding() {
-  const query = useGetDashboardLandingPageQuery({ fetchPolicy: 'cache-and-network' });
-  const { refetch } = query;
-  useEffect(
-    () =>
-      ScreenInFocusEvent.onChanged(({ screenName, tabIndex, isFocused }) => {
-        if (screenName !== RouteNames.MAIN_ROUTE || tabIndex !== DASHBOARD_TAB || !isFocused) return;
-        // What stands stays when this fails.
-        refetch().catch(console.debug);
-      }),
-    [refetch],
-  );
-  return query;
-}
 
 /** Funds beside tax returns. They change by a press only: the funds hold pagers of their own. */
 function InnerTabs({ funds }: { funds: ReactNode }) {
@@ -84,7 +66,7 @@ function InnerTabs({ funds }: { funds: ReactNode }) {
 /** The Dashboard tab: what the user owns and has filed. */
 export function DashboardTab({ initialTab }: DashboardTabProps) {
   const { navigate } = useNavigation();
-  const query = useLanding();
+  const query = useGetDashboardLandingPageQuery({ fetchPolicy: 'cache-and-network' });
   // The screens of imported funds open with the newest list.
   useGetExternalFundsHistoryQuery({ fetchPolicy: 'cache-and-network' });
   useEffect(() => {

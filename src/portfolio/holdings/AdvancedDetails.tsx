@@ -1,8 +1,8 @@
 import { useApolloClient } from '@apollo/client/react';
 import { useRef, useState } from 'react';
 import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { useOnReturn } from '@/api/onReturn';
 import { useStay } from '@/app/navigation/onView';
-import { useReadOnFocus } from '@/app/navigation/useReadOnFocus';
 import { Color } from '@/names/colors';
 import { EVENT_TEXT_CLICKED } from '@/names/events';
 import { TextType } from '@/names/textTypes';
@@ -129,7 +129,7 @@ function useExitLoad(holding: Holding) {
   const [isLoading, setLoading] = useState(false);
   const [exitLoad, setExitLoad] = useState<RedemptionDetails>();
   // Units may have been sold meanwhile.
-  useReadOnFocus(() => setExitLoad(undefined));
+  useOnReturn(() => setExitLoad(undefined));
   const load = async (): Promise<boolean> => {
     if (exitLoad) return true;
     setLoading(true);

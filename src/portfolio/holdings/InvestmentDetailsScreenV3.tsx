@@ -2,7 +2,6 @@ import { startTransition, useCallback, useDeferredValue, useEffect, useMemo, use
 import { StyleSheet, View } from 'react-native';
 import { useGetInvestmentTransactionsV2Query } from '@/api/documents/transactions.generated';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
-import { useReadOnFocus } from '@/app/navigation/useReadOnFocus';
 import { EVENT_SCREEN_DETAILS } from '@/names/events';
 import { RouteNames } from '@/names/routes';
 import { atStandstill } from '@/platform/standstill';
@@ -165,7 +164,6 @@ const Waiting = () => (
 export default function InvestmentDetailsScreenV3() {
   const { navigate } = useNavigation();
   const query = useGetInvestmentTransactionsV2Query({ fetchPolicy: 'cache-and-network' });
-  useReadOnFocus(query.refetch);
   return (
     <Page>
       <QueryView

@@ -4,7 +4,6 @@ import { useGetInvestmentDetailsV2Query } from '@/api/documents/transactions.gen
 import { useGetAllVirtualInvestmentsQuery } from '@/api/documents/virtual.generated';
 import type { FolioType } from '@/app/folioMode';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
-import { useReadOnFocus } from '@/app/navigation/useReadOnFocus';
 import { EVENT_CARD_CLICKED, EVENT_SCREEN_DETAILS } from '@/names/events';
 import { RouteNames } from '@/names/routes';
 import { recordEvent, recordPress } from '@/services/analytics';
@@ -39,7 +38,6 @@ function useTransactions({ productId, folioNumber, folioType }: DashboardInvestm
   });
   const practice = useGetAllVirtualInvestmentsQuery({ fetchPolicy: 'network-only', skip: !isVirtual });
   const { loading, error, refetch } = isVirtual ? practice : real;
-  useReadOnFocus(refetch);
   const details = real.data?.getInvestmentDetailsV2;
   const data = useMemo(() => {
     if (isVirtual) return practice.data && getDataForVirtualInvestment(practice.data, { productId, folioNumber });

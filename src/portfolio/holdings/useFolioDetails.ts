@@ -1,5 +1,5 @@
 import { useGetInvestmentDetailsQuery } from '@/api/documents/transactions.generated';
-import { useReadOnFocus } from '@/app/navigation/useReadOnFocus';
+import { useOnReturn } from '@/api/onReturn';
 import type { Holding } from '../fundTags';
 import { folioOf, productIdOf } from './holdingSteps';
 
@@ -14,6 +14,6 @@ export function useFolioDetails(holding: Holding | undefined) {
     skip: !holding,
     fetchPolicy: 'cache-and-network',
   });
-  useReadOnFocus(refetch);
+  useOnReturn(refetch);
   return { details: data?.getInvestmentDetails ?? undefined, loading, error, refetch };
 }

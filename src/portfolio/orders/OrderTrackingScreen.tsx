@@ -5,7 +5,6 @@ import { useGetFundDetailForTheUserQuery } from '@/api/documents/products.genera
 import { useGetOrderTrackingDetailsQuery } from '@/api/documents/transactions.generated';
 import { useStay } from '@/app/navigation/onView';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
-import { useReadOnFocus } from '@/app/navigation/useReadOnFocus';
 import { usePendingActions } from '@/app/usePendingActions';
 import { RegularPlanSheet } from '@/funds/page/RegularPlanSheet';
 import { useCart } from '@/invest/CartContext';
@@ -250,7 +249,6 @@ function useListedOrder(externalId: string): OrderListItem | undefined {
 export default function OrderTrackingScreen() {
   const { productId, externalId } = useParams<'ORDER_TRACKING_ROUTE'>();
   const query = useGetOrderTrackingDetailsQuery({ variables: { externalId }, fetchPolicy: 'cache-and-network' });
-  useReadOnFocus(query.refetch);
   const { goBack } = useNavigation();
   const listed = useListedOrder(externalId);
   const knownFund = useMemo(() => listed && nameOf(listed), [listed]);

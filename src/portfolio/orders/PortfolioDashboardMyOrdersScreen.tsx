@@ -1,7 +1,6 @@
 import { useMemo } from 'react';
 import { SectionList, StyleSheet, View } from 'react-native';
 import { useNavigation } from '@/app/navigation/useNavigation';
-import { useReadOnFocus } from '@/app/navigation/useReadOnFocus';
 import { usePendingActions } from '@/app/usePendingActions';
 import { useGetOrderHistoryQuery } from '@/invest/documents.generated';
 import { Color } from '@/names/colors';
@@ -90,7 +89,6 @@ const Waiting = () => (
 export default function PortfolioDashboardMyOrdersScreen() {
   const { goBack, navigate } = useNavigation();
   const query = useGetOrderHistoryQuery({ fetchPolicy: 'cache-and-network' });
-  useReadOnFocus(query.refetch);
   const orders = useMemo(() => query.data && getOrderHistoryData(query.data), [query.data]);
   return (
     <Page>

@@ -7,7 +7,6 @@ import {
   UpdateCartAndInstaRedeemWithOtpDocument,
 } from '@/api/documents/redemptions.generated';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
-import { useReadOnFocus } from '@/app/navigation/useReadOnFocus';
 import { Color } from '@/names/colors';
 import { InvestmentType, RedemptionType } from '@/names/schemaEnums';
 import { TextType } from '@/names/textTypes';
@@ -55,11 +54,10 @@ function useInstantOrder() {
   const { id } = holding.product;
   const { externalId, folioNumber } = holding.portfolio;
   const [isUnknown, setUnknown] = useState(false);
-  const { data, refetch } = useGetRedemptionDetailsQuery({
+  const { data } = useGetRedemptionDetailsQuery({
     variables: { folioNumber, productId: id, fetchOngoingOrders: true },
     fetchPolicy: 'network-only',
   });
-  useReadOnFocus(refetch);
   const figures = data?.getRedemptionDetails?.transactionalDetails;
   const request = async ({ amount }: InstantSale, otpToken?: string) => {
     const variables = {

@@ -1,5 +1,4 @@
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
-import { useReadOnFocus } from '@/app/navigation/useReadOnFocus';
 import { Loader } from '@/ui/kit';
 import { GenericErrorPage } from '@/ui/widgets/GenericErrorPage';
 import { OnItsWay } from '@/ui/widgets/OnItsWay';
@@ -75,7 +74,6 @@ export default function RedemptionScreenv2() {
     variables: { ...investment, fetchOngoingOrders: true },
     fetchPolicy: 'network-only',
   });
-  useReadOnFocus(query.refetch);
   return (
     <QueryView
       failure={(retry) => <GenericErrorPage onBackPressed={goBack} onReload={retry} />}

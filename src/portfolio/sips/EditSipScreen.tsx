@@ -2,7 +2,6 @@ import { useApolloClient } from '@apollo/client/react';
 import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
-import { useReadOnFocus } from '@/app/navigation/useReadOnFocus';
 import { useSendOnce } from '@/app/useSendOnce';
 import { Color } from '@/names/colors';
 import { EVENT_API_RESPONSE, EVENT_BUTTON_CLICKED, EVENT_PICKER_OPTION_SELECTED } from '@/names/events';
@@ -278,7 +277,6 @@ export default function EditSipScreen() {
     variables: getSwitchedSip(useParams<'EDIT_SIP_ROUTE'>()),
     fetchPolicy: 'network-only',
   });
-  useReadOnFocus(query.refetch);
   return (
     <Page>
       <Header elevated={false} onBackPress={goBack} showBackbutton title="Edit SIP" />

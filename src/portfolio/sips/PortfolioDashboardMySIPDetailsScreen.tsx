@@ -2,7 +2,6 @@ import { useApolloClient } from '@apollo/client/react';
 import { useEffect, useMemo, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
-import { useReadOnFocus } from '@/app/navigation/useReadOnFocus';
 import { navigateToFundPage } from '@/app/openers';
 import { Color } from '@/names/colors';
 import { EVENT_BUTTON_CLICKED, EVENT_SCREEN_DETAILS, EVENT_TEXT_CLICKED } from '@/names/events';
@@ -228,7 +227,6 @@ export default function PortfolioDashboardMySIPDetailsScreen() {
     variables: { externalId: sipExternalId, productId: String(productId), folioNumber },
     fetchPolicy: 'network-only',
   });
-  useReadOnFocus(query.refetch);
   const listed = useListedSip(params);
   return (
     <Page>

@@ -1,7 +1,6 @@
 import { type ReactElement, type ReactNode, useCallback, useState } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
-import { useReadOnFocus } from '@/app/navigation/useReadOnFocus';
 import { navigateToFundPage } from '@/app/openers';
 import { usePendingActions } from '@/app/usePendingActions';
 import { Color } from '@/names/colors';
@@ -9,7 +8,6 @@ import { EVENT_ICON_CLICKED } from '@/names/events';
 import { RouteNames } from '@/names/routes';
 import { PendingActions } from '@/names/schemaEnums';
 import { TextType } from '@/names/textTypes';
-import { pause } from '@/services/sessionSpan';
 import { Header, Icon, TextView, Touchable } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
@@ -43,9 +41,6 @@ export interface PortfolioDashboardMySipsParams {
   /** The user came to move one of them to the direct plan. */
   showSIPSwitch?: boolean;
 }
-
-/** The server may lag behind what the user has just done elsewhere. */
-const LAG_MS = 800;
 
 const OF_THIS_FUND = 'SIPs for this fund';
 
@@ -203,7 +198,6 @@ export default function PortfolioDashboardMySIPsScreen() {
   const { sipsInfo = [] } = useParams<'PORTFOLIO_DASHBOARD_MY_SIPS'>();
   const [isExplaining, setExplaining] = useState(false);
   const query = useGetSipOrdersV2Query({ fetchPolicy: 'cache-and-network' });
-  useReadOnFocus(() => pause(LAG_MS).then(() => query.refetch()));
   const List = sipsInfo.length > 0 ? SipsOfFund : AllSips;
   return (
     <Page>

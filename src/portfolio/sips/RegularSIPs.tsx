@@ -1,7 +1,6 @@
 import { useState } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
 import { useNavigation } from '@/app/navigation/useNavigation';
-import { useReadOnFocus } from '@/app/navigation/useReadOnFocus';
 import { Color } from '@/names/colors';
 import { RouteNames } from '@/names/routes';
 import { TextType } from '@/names/textTypes';
@@ -99,7 +98,6 @@ function RegularSipList({ sips }: { sips: readonly ListedSip[] }) {
 export default function RegularSIPs() {
   const { goBack } = useNavigation();
   const query = useGetSipOrdersV2Query({ variables: { onlyRegular: true }, fetchPolicy: 'cache-and-network' });
-  useReadOnFocus(query.refetch);
   return (
     <Page>
       <Header elevated={false} onBackPress={goBack} showBackbutton title="Ongoing Regular SIPs" />

@@ -5,7 +5,6 @@ import { readFailure } from '@/api/failure';
 import { MandateSuccessEvent } from '@/app/mandateSuccess';
 import { useBorrowedScreen } from '@/app/navigation/useBorrowedScreen';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
-import { useReadOnFocus } from '@/app/navigation/useReadOnFocus';
 import { useInvestmentOtp } from '@/app/useInvestmentOtp';
 import { useSendOnce } from '@/app/useSendOnce';
 import { Color } from '@/names/colors';
@@ -250,8 +249,6 @@ export default function SipSwitchScreen() {
     variables: getSwitchedSip(useParams<'SWITCH_SIP_ROUTE'>()),
     fetchPolicy: 'network-only',
   });
-  // The SIP may have another amount by now, and a mandate that was set up on a page above.
-  useReadOnFocus(query.refetch);
   return (
     <Page>
       <QueryView

@@ -1,6 +1,5 @@
 import { ScrollView, StyleSheet } from 'react-native';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
-import { useReadOnFocus } from '@/app/navigation/useReadOnFocus';
 import { Color } from '@/names/colors';
 import { EVENT_BUTTON_CLICKED } from '@/names/events';
 import { RouteNames } from '@/names/routes';
@@ -75,7 +74,6 @@ export default function SipSwitchStatusScreen() {
     variables: getSwitchedSip(useParams<'SIP_SWITCH_STATUS_ROUTE'>()),
     fetchPolicy: 'network-only',
   });
-  useReadOnFocus(query.refetch);
   return (
     <Page>
       <Header elevated={false} onBackPress={goBack} showBackbutton title="Easy SIP Switch Status" />

@@ -1,9 +1,8 @@
 import { useApolloClient } from '@apollo/client/react';
 import { GetSipOrderDetailsDocument } from '@/api/documents/transactions.generated';
-import { writeAccepted } from '@/api/writeAccepted';
+import { listsAgree, writeAccepted } from '@/api/writeAccepted';
 import { type SimplifiedSipSwitchStatus, SipStatus } from '@/names/schemaEnums';
 import { getReadableDate } from '@/services/dates';
-import { pause } from '@/services/sessionSpan';
 import { GetSipOrdersV2Document, GetSipOrderV2DetailsDocument } from './documents.generated';
 import type { ListedSip, SipDetails, SipRouteParams } from './sipRules';
 
@@ -16,9 +15,6 @@ interface Accepted {
   next?: string | null;
   switchStatus?: SimplifiedSipSwitchStatus | null;
 }
-
-/** The server may lag behind what it has just agreed to. */
-const LAG_MS = 800;
 
 /** What a stopped SIP doesn't ask for. */
 const NOTHING_DUE = { isUpcomingSip: false, paymentLinkAvailable: false };
@@ -81,7 +77,7 @@ export function useAcceptedSip() {
       });
     }
     const include = [GetSipOrdersV2Document, GetSipOrderV2DetailsDocument, GetSipOrderDetailsDocument];
-    pause(LAG_MS)
+    listsAgree()
       .then(() => client.refetchQueries({ include }))
       .catch(console.debug);
   };

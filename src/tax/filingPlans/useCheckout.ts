@@ -1,8 +1,8 @@
 import { useApolloClient } from '@apollo/client/react';
 import { useEffect, useRef, useState } from 'react';
+import { useOnReturn } from '@/api/onReturn';
 import { useStay } from '@/app/navigation/onView';
 import { useNavigation } from '@/app/navigation/useNavigation';
-import { useReadOnFocus } from '@/app/navigation/useReadOnFocus';
 import { useLatest } from '@/app/useLatest';
 import { Canvases } from '@/names/canvases';
 import { EVENT_BUTTON_CLICKED, EVENT_SCREEN_DETAILS, EVENT_TOAST_DISPLAYED } from '@/names/events';
@@ -84,7 +84,7 @@ export function useCheckout() {
     if (payment.data) goOn();
   }, [payment.data]);
   // Elsewhere the plan may have been paid, or the return changed, from which the plan follows.
-  useReadOnFocus(() => Promise.all([payment.load(), priceAgain()]));
+  useOnReturn(() => Promise.all([payment.load(), priceAgain()]));
 
   useEffect(() => {
     const plan = pricing.data;

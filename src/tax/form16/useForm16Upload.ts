@@ -1,6 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
+import { useOnReturn } from '@/api/onReturn';
 import { useNavigation } from '@/app/navigation/useNavigation';
-import { useReadOnFocus } from '@/app/navigation/useReadOnFocus';
 import { usePickedFile } from '@/app/usePickedFile';
 import { downloadsFolder } from '@/platform/downloadsFolder';
 import type { DownloadedFile } from '@/platform/downloadsFolder/types';
@@ -131,7 +131,7 @@ export function useForm16Upload() {
   };
 
   // Above lies the return, where an employer may be deleted that a document has brought.
-  useReadOnFocus(async () => {
+  useOnReturn(async () => {
     if (documents.length === 0) return;
     const own = step.current;
     const employers = await employersInReturn();

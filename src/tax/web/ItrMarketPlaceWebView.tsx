@@ -1,8 +1,8 @@
 import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { useOnReturn } from '@/api/onReturn';
 import { useAuthTokenFetch } from '@/api/useAuthTokenFetch';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
-import { useReadOnFocus } from '@/app/navigation/useReadOnFocus';
 import type { Canvases } from '@/names/canvases';
 import { Color } from '@/names/colors';
 import { type RouteName, RouteNames } from '@/names/routes';
@@ -92,7 +92,7 @@ export default function ItrMarketPlaceWebView() {
     },
     [],
   );
-  useReadOnFocus(() => {
+  useOnReturn(() => {
     hasTurnedAway.current = true;
     if (filingCanvas) forgetFiling();
   });

@@ -3,8 +3,8 @@ import {
   type GetAllVirtualInvestmentsQuery,
   useGetAllVirtualInvestmentsQuery,
 } from '@/api/documents/virtual.generated';
+import { useOnReturn } from '@/api/onReturn';
 import { useNavigation } from '@/app/navigation/useNavigation';
-import { useReadOnFocus } from '@/app/navigation/useReadOnFocus';
 import { Header, Loader } from '@/ui/kit';
 import { EmptyState } from '@/ui/widgets/EmptyState';
 import { GenericErrorPage } from '@/ui/widgets/GenericErrorPage';
@@ -53,7 +53,7 @@ export function VirtualHoldingView({ place, isBeingSold, children }: Props) {
   const listed = query.data?.allVirtualInvestments?.find(isAt(place));
   const latest = useRef(listed);
   if (listed) latest.current = listed;
-  useReadOnFocus(query.refetch);
+  useOnReturn(query.refetch);
   const reload = () => void query.refetch().catch(console.debug);
   return (
     <QueryView

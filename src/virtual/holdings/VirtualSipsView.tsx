@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { type GetAllVirtualSipsQuery, useGetAllVirtualSipsQuery } from '@/api/documents/virtual.generated';
+import { useOnReturn } from '@/api/onReturn';
 import { useNavigation } from '@/app/navigation/useNavigation';
-import { useReadOnFocus } from '@/app/navigation/useReadOnFocus';
 import { VirtualFolioCacheHelpers } from '@/invest/VirtualFolioCacheHelpers';
 import { Header, Loader } from '@/ui/kit';
 import { GenericErrorPage } from '@/ui/widgets/GenericErrorPage';
@@ -20,7 +20,7 @@ function useVirtualSips() {
   useEffect(() => {
     if (hasRead) SipCache.updateCacheTimeStamp();
   }, [hasRead]);
-  useReadOnFocus(async () => {
+  useOnReturn(async () => {
     if (SipCache.isCacheValid()) return;
     await query.refetch();
     SipCache.updateCacheTimeStamp();

@@ -1,7 +1,6 @@
 import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useGetDashboardLandingPageQuery } from '@/api/documents/dashboard.generated';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
-import { useReadOnFocus } from '@/app/navigation/useReadOnFocus';
 import { RouteNames } from '@/names/routes';
 import { Header } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
@@ -27,7 +26,6 @@ export default function DashboardTabPortfolioAnalysisInfoScreen() {
   const { width } = useWindowDimensions();
   const { hasImportedFunds = false } = useParams<'PORTFOLIO_DASHBOARD_ANALYSIS'>();
   const query = useGetDashboardLandingPageQuery({ fetchPolicy: 'cache-and-network' });
-  useReadOnFocus(query.refetch);
   return (
     <Page>
       <Header elevated={false} onBackPress={navigation.goBack} showBackbutton title="Portfolio Analysis" />

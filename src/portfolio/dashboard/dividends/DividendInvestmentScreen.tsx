@@ -3,7 +3,6 @@ import { useEffect, useState } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
 import { useGetFundDividendTranscationQuery } from '@/api/documents/transactions.generated';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
-import { useReadOnFocus } from '@/app/navigation/useReadOnFocus';
 import { Color } from '@/names/colors';
 import { EVENT_DROP_DOWN } from '@/names/events';
 import { RouteNames } from '@/names/routes';
@@ -209,7 +208,6 @@ export default function DividendInvestmentScreen() {
   const { goBack, replace, whenSeen } = useNavigation();
   const { productId } = useParams<'DIVIDEND_INVESTMENTS_SCREEN'>();
   const query = useGetFundDividendTranscationQuery({ fetchPolicy: 'cache-and-network' });
-  useReadOnFocus(query.refetch);
   const { data } = query;
   // What stands there stays while it is read again.
   const loading = query.loading && query.networkStatus !== NetworkStatus.refetch;

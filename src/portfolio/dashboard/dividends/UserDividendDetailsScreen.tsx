@@ -1,7 +1,7 @@
 import { FlatList, StyleSheet, View } from 'react-native';
 import { useGetFundDividendTranscationQuery } from '@/api/documents/transactions.generated';
+import { useOnReturn } from '@/api/onReturn';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
-import { useReadOnFocus } from '@/app/navigation/useReadOnFocus';
 import { navigateToFundPage } from '@/app/openers';
 import { Color } from '@/names/colors';
 import { PlanType } from '@/names/schemaEnums';
@@ -59,7 +59,7 @@ export default function UserDividendDetailsScreen() {
   const pinned = usePinned();
   const { fundDividendTransaction: opened } = useParams<'USER_DIVIDEND_DETAILS_SCREEN'>();
   const { data, refetch } = useGetFundDividendTranscationQuery({ fetchPolicy: 'cache-first' });
-  useReadOnFocus(refetch);
+  useOnReturn(refetch);
   const { productId } = opened;
   const fund = data?.fundDividendTransactions?.find((one) => one.productId === productId) ?? opened;
   const { fundName, planType } = fund;

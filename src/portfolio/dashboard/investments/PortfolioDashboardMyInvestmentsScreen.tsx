@@ -4,7 +4,6 @@ import { useGetInvestmentTransactionsV2Query } from '@/api/documents/transaction
 import { useGetAllVirtualInvestmentsQuery } from '@/api/documents/virtual.generated';
 import type { FolioType } from '@/app/folioMode';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
-import { useReadOnFocus } from '@/app/navigation/useReadOnFocus';
 import { Color } from '@/names/colors';
 import { EVENT_BUTTON_CLICKED, EVENT_TEXT_CLICKED } from '@/names/events';
 import { RouteNames } from '@/names/routes';
@@ -107,7 +106,6 @@ function useInvestments(isVirtual: boolean) {
   const real = useGetInvestmentTransactionsV2Query({ fetchPolicy: 'cache-and-network', skip: isVirtual });
   const practice = useGetAllVirtualInvestmentsQuery({ fetchPolicy: 'cache-and-network', skip: !isVirtual });
   const { loading, error, refetch } = isVirtual ? practice : real;
-  useReadOnFocus(refetch);
   const data = useMemo(() => {
     if (isVirtual) return practice.data && getDataForVirtualInvestments(practice.data);
     return real.data && getDataForRealInvestments(real.data);

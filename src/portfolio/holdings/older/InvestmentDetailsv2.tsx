@@ -2,7 +2,6 @@ import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useGetInvestmentDetailsQuery } from '@/api/documents/transactions.generated';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
-import { useReadOnFocus } from '@/app/navigation/useReadOnFocus';
 import { navigateToFundPage } from '@/app/openers';
 import { Color } from '@/names/colors';
 import { EVENT_CTA_ACTIVATED } from '@/names/events';
@@ -97,7 +96,6 @@ export default function InvestmentDetailsv2() {
     variables: { folioNumber, productId, fetchOngoingOrders: true },
     fetchPolicy: 'network-only',
   });
-  useReadOnFocus(query.refetch);
   return (
     <Container paddingHorizontal={0} paddingVertical={0}>
       <AppStatusBar isAccent />

@@ -8,7 +8,6 @@ import {
   useGetSipOrderDetailsQuery,
 } from '@/api/documents/transactions.generated';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
-import { useReadOnFocus } from '@/app/navigation/useReadOnFocus';
 import { navigateToFundPage } from '@/app/openers';
 import { useSendOnce } from '@/app/useSendOnce';
 import { Color } from '@/names/colors';
@@ -204,7 +203,6 @@ export default function SipDetailsScreen() {
   const { externalId, productId } = params;
   const query = useGetSipOrderDetailsQuery({ variables: { externalId, productId }, fetchPolicy: 'cache-and-network' });
   const list = useGetSipOrdersV2Query({ fetchPolicy: 'cache-and-network' });
-  useReadOnFocus(() => Promise.all([query.refetch(), list.refetch()]));
   const listed = list.data?.sipOrdersV2?.sips?.find(({ sipExternalId }) => sipExternalId === externalId);
   return (
     <Container paddingHorizontal={0} paddingVertical={0}>

@@ -1,0 +1,38 @@
+import { useEffect, useState } from 'react';
+import type { Returns } from '@/api/onReturn';
+import { appState } from '@/platform/appState';
+import { useNavigation } from './useNavigation';
+
+/** Tells what stands on this screen each time the user comes back to it, from another screen or another app. */
+export function useReturns(): Returns {
+  const navigation = useNavigation();
+  const [listeners] = useState(() => new Set<() => void>());
+  const [returns] = useState<Returns>(() => (listener: () => void) => {
+    // One that is given twice is told twice.
+    const own = () => listener();
+    listeners.add(own);
+    return () => void listeners.delete(own);
+  });
+  useEffect(() => {
+    let wasLeft = false;
+    const comeBack = () => {
+      if (!wasLeft) return;
+      wasLeft = false;
+      for (const tell of [...listeners]) tell();
+    };
+    const blur = navigation.addListener('willBlur', () => {
+      wasLeft = true;
+    });
+    const focus = navigation.addListener('willFocus', comeBack);
+    const stopWatching = appState.onChange((state) => {
+      if (state === 'background') wasLeft = true;
+      else if (navigation.isFocused()) comeBack();
+    });
+    return () => {
+      blur.remove();
+      focus.remove();
+      stopWatching();
+    };
+  }, [navigation]);
+  return returns;
+}
