@@ -4,6 +4,7 @@ import { type ComponentType, createContext, type ReactNode, useCallback, useCont
 import { EVENT_APP_CLOSED, EVENT_APP_LAUNCHED, EVENT_UNAUTHORIZED } from '@/names/events';
 import { AUTH_KEY, SKIP_FOR_NOW_CLICKED } from '@/names/storageKeys';
 import { appState } from '@/platform/appState';
+import { toast } from '@/platform/toast';
 import { recordEvent } from '@/services/analytics';
 import { FunnelMetrics } from '@/services/funnelMetrics';
 import { SessionEndedEvent } from '@/services/sessionEnded';
@@ -63,6 +64,7 @@ function useSessionEnd(client: ApolloClient, signOut: Options['signOut'], restar
       isEnding = true;
       recordEvent({ eventName: EVENT_UNAUTHORIZED, extraInfo: { label: 'Logout' } });
       await restart(() => signOut(client));
+      toast.show({ text: 'Your session has ended. Please sign in again.', position: 'top', duration: 6000 });
       isEnding = false;
     };
     return SessionEndedEvent.onChanged((sid) => void end(sid).catch(console.log));
