@@ -39,4 +39,8 @@ export function readFailure(error: unknown): Failure {
   return { kind: message === NO_INTERNET_ERROR_HANDLED ? 'told' : 'unreachable' };
 }
 
+/** The server's reason in place of advice that may not help: "SIP couldn't be paused. This SIP is cancelled." */
+export const withReason = (text: string, reason?: string): string =>
+  reason ? `${text.split('. ')[0]}. ${reason}` : text;
+
 export const UNREACHABLE_TEXT = 'We could not reach Vontra. Nothing is lost: please try again in a moment.';
