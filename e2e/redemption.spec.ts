@@ -194,6 +194,25 @@ test('whoever sells all of a folio of which a part was sold on another device is
   expect(await soldBy('arjun', sandbox)).toEqual([10_000, 8000]);
 });
 
+test('a sale whose answer got lost is found, though another device has sold of the same folio meanwhile', async ({
+  page,
+  journey,
+  sandbox,
+}) => {
+  const folio = await openFolio(page, journey, 'arjun');
+  await amountField(page).fill('5000');
+  const other = `productId: ${FUND}, itemType: REDEEM_MF, amount: "3000", folio: "${folio!.folioNumber}"`;
+  await page.route('**/*', async (route) => {
+    if (!/mutation updateCartAndRedeem\b/i.test(route.request().postData() ?? '')) return route.fallback();
+    await route.fetch();
+    await sandbox.ask('graphql', { person: 'arjun', query: `mutation { updateCartAndRedeem(${other}) { id } }` });
+    await route.abort();
+  });
+  await page.getByRole('button', { name: 'Redeem', exact: true }).last().click();
+  await expect(page.getByText('Redemption order placed')).toBeVisible();
+  expect(await soldBy('arjun', sandbox)).toEqual([5000, 3000]);
+});
+
 test('a fund that pays out at once is sold with its own code', async ({ page, journey }) => {
   const { holdings } = await journey.arrange('kabir', {
     afresh: true,

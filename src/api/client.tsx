@@ -66,7 +66,7 @@ function useSessionEnd(client: ApolloClient, signOut: Options['signOut'], restar
       isEnding = true;
       recordEvent({ eventName: EVENT_UNAUTHORIZED, extraInfo: { label: 'Logout' } });
       await restart(() => signOut(client));
-      toast.show({ text: SESSION_OVER, duration: 8000 });
+      toast.show({ text: SESSION_OVER, position: 'top', duration: 8000 });
       isEnding = false;
     };
     return SessionEndedEvent.onChanged((sid) => void end(sid).catch(console.log));
