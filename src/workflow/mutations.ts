@@ -4,6 +4,7 @@ import type { Drawing } from './drawing';
 import { DeletionUnsure, failedSave, isToast, NotDeleted, reasonOf, withReason } from './failures';
 import type { Known } from './known';
 import { lateChange } from './lateChanges';
+import { noteHeard, type Storing } from './lateSaves';
 import { type ListRecord, RecordGone } from './listRecords';
 import { isTakenBack } from './openings';
 import type { Page } from './page';
@@ -183,6 +184,32 @@ async function placeAmong(record: ListRecord, list: RecordList, page: Page): Pro
   return rows.length;
 }
 
+/** How the same record is read and saved once more when its page has gone. */
+function storingOf(
+  { page, list }: Drawing,
+  { root, content, record }: Pick<Storing, 'root' | 'content' | 'record'>,
+  store: Storing['store'],
+): Storing {
+  const id = record ? undefined : content[ID];
+  const name = id ? { [ID]: id } : {};
+  return {
+    root,
+    content: { ...content },
+    record,
+    id,
+    async read(children) {
+      if (record && list) await placeAmong(record, list, page);
+      const about = placed({ ...DataDictionary.global.entries(), ...name }, record);
+      const request = page.host.schema.query(
+        children.map((child) => `${root}.${child}`),
+        about,
+      );
+      return request && page.host.send(request);
+    },
+    store: (sent) => store({ ...name, ...sent }),
+  };
+}
+
 const savesOf = (actions: Action[] = []) =>
   actions.filter((action): action is ActionOf<'SaveAction'> => action.actionType === 'SaveAction');
 
@@ -201,8 +228,8 @@ export function save(
     const record = recordNamed(drawing, mutation.extraArguments);
     const content = readRecord(drawing, mutation, root, record);
     const nodes = Object.keys(content).map((child) => `${root}.${child}`);
-    const request = () => {
-      return drawing.page.host.schema.mutation(name, placed(values, record), content, mutation.returnValue);
+    const request = (sent = content) => {
+      return drawing.page.host.schema.mutation(name, placed(values, record), sent, mutation.returnValue);
     };
     const known = drawing.known.asOfNow();
     drawing.knownInTurn.add(known);
@@ -222,7 +249,13 @@ export function save(
         const isEntered = !record && returnValue === ID && !content[ID];
         if (isEntered) await settleFormer(drawing, name, content);
         const own = request();
-        const answer = await sendSurely(drawing, name, own).catch(async (error) => {
+        const storing = storingOf(drawing, { root, content, record }, (sent) => send(drawing, name, request(sent)));
+        const attempt = () =>
+          send(drawing, name, own).catch((error) => {
+            if (error instanceof Unreachable) noteHeard(storing, false);
+            throw error;
+          });
+        const answer = await surely(attempt).catch(async (error) => {
           if (content[ID] && !(error instanceof Unreachable) && (await isDeleted(drawing, root))) {
             throw new RecordGone('The record was deleted');
           }
@@ -232,6 +265,7 @@ export function save(
           if (isEntered && error instanceof Unreachable) drawing.unheard.set(name, own);
           throw error;
         });
+        noteHeard(storing, true);
         record?.noteTaken(content);
         noteSaved(nodes, sentAt, record ?? content[ID] ?? undefined);
         drawing.known.noteTaken(root, content);

@@ -402,3 +402,22 @@ describe('a new record', () => {
     expect(employers()).toEqual(['Lotus', 'Rose', 'Iris', 'Tulip']);
   });
 });
+
+it('stands as it was decided last, though the server carries out an earlier save long after its gateway', async () => {
+  vi.useFakeTimers();
+  await tapRow(1);
+  stage.server.disturbed.set('updateSalary', 'late');
+  await stage.type('employer', 'Rosa');
+  await stage.type('gross', '5');
+  await stage.press('save');
+  await tapRow(1);
+  await stage.type('employer', 'Rose & Co');
+  await stage.press('save');
+  await stage.server.carryOutOverdue();
+  expect(employers()[1]).toBe('Rosa');
+  // On another device.
+  stage.server.salaries[1] = { ...stage.server.salaries[1], gross: '7' };
+  await looksForLong();
+  expect(stage.server.salaries[1]).toMatchObject({ employer: 'Rose & Co', gross: '7' });
+  expect(stage.texts).toContain('Rose & Co');
+});
