@@ -78,7 +78,10 @@ async function send(drawing: Drawing, name: string, request: FilingRequest): Pro
 /** Whether somebody still waits for what comes of a request. */
 type IsWanted = () => boolean;
 
-/** Once more after a lost answer, for what may be done twice. */
+/**
+ * Once more after a lost answer, for what may be done twice: so the user learns what stands. Whatever is newer waits for
+ * its turn meanwhile.
+ */
 export async function surely<T>(ask: () => Promise<T>, isWanted: IsWanted = () => true): Promise<T> {
   try {
     return await ask();
@@ -87,13 +90,6 @@ export async function surely<T>(ask: () => Promise<T>, isWanted: IsWanted = () =
     return ask();
   }
 }
-
-/**
- * Storing the same twice comes to storing it once: after a lost answer it goes out once more, so that the user learns
- * what stands. Whatever is newer waits for its turn meanwhile.
- */
-const sendSurely = (drawing: Drawing, name: string, request: FilingRequest, isWanted?: IsWanted): Promise<unknown> =>
-  surely(() => send(drawing, name, request), isWanted);
 
 /** Whoever has left the page reads what it would have said. */
 function sayAll({ page }: Drawing, actions: Action[] = []): void {
@@ -142,7 +138,7 @@ async function conclude(
 async function settleFormer(drawing: Drawing, name: string, content: Values): Promise<void> {
   const former = drawing.unheard.get(name);
   if (!former) return;
-  const answer = (await sendSurely(drawing, name, former)) as Values | null;
+  const answer = (await surely(() => send(drawing, name, former))) as Values | null;
   drawing.unheard.delete(name);
   if (answer?.[ID]) content[ID] = answer[ID];
 }
@@ -182,6 +178,18 @@ async function placeAmong(record: ListRecord, list: RecordList, page: Page): Pro
     record.noteList(rows);
   } else record.findIn(rows);
   return rows.length;
+}
+
+/** So that no earlier save of the same, which the server carries out late, outlasts it. */
+async function storeLastingly(storing: Storing, ask: () => Promise<unknown>, isWanted?: IsWanted): Promise<unknown> {
+  const attempt = () =>
+    ask().catch((error) => {
+      if (error instanceof Unreachable) noteHeard(storing, false);
+      throw error;
+    });
+  const answer = await surely(attempt, isWanted);
+  noteHeard(storing, true);
+  return answer;
 }
 
 /** How the same record is read and saved once more when its page has gone. */
@@ -250,12 +258,7 @@ export function save(
         if (isEntered) await settleFormer(drawing, name, content);
         const own = request();
         const storing = storingOf(drawing, { root, content, record }, (sent) => send(drawing, name, request(sent)));
-        const attempt = () =>
-          send(drawing, name, own).catch((error) => {
-            if (error instanceof Unreachable) noteHeard(storing, false);
-            throw error;
-          });
-        const answer = await surely(attempt).catch(async (error) => {
+        const answer = await storeLastingly(storing, () => send(drawing, name, own)).catch(async (error) => {
           if (content[ID] && !(error instanceof Unreachable) && (await isDeleted(drawing, root))) {
             throw new RecordGone('The record was deleted');
           }
@@ -265,7 +268,6 @@ export function save(
           if (isEntered && error instanceof Unreachable) drawing.unheard.set(name, own);
           throw error;
         });
-        noteHeard(storing, true);
         record?.noteTaken(content);
         noteSaved(nodes, sentAt, record ?? content[ID] ?? undefined);
         drawing.known.noteTaken(root, content);
@@ -320,13 +322,16 @@ export function composeCall(drawing: Drawing, call: MutationCall, row?: Row, ret
     values[file.argName] = null;
   }
   const named = (call.arguments ?? []).map(([key]) => values[lastSegment(key)]);
-  const content = named.find((value) => typeof value === 'object' && value !== null);
+  const sent = named.find((value) => typeof value === 'object' && value !== null);
   const record = recordNamed(drawing, call.arguments);
   const request = (): FilingRequest => {
-    const composed = drawing.page.host.schema.mutation(name, placed(values, record), content, returnValue);
+    const composed = drawing.page.host.schema.mutation(name, placed(values, record), sent, returnValue);
     return call.files ? { ...composed, files } : composed;
   };
-  return { name, record, request };
+  const ask = () => send(drawing, name, request());
+  const { keptIn } = call;
+  const content = keptIn && { [keptIn.child]: values[lastSegment(keptIn.argument)] };
+  return { name, record, request, ask, storing: content && storingOf(drawing, { root: keptIn.record, content }, ask) };
 }
 
 /**
@@ -386,9 +391,9 @@ function once(requests: FilingRequest[], asker: IsWanted, work: (isWanted: IsWan
 }
 
 async function sendAll(drawing: Drawing, calls: ReturnType<typeof composeCall>[], isWanted?: IsWanted): Promise<void> {
-  for (const { name, record, request } of calls) {
-    if (record) await deleteRecord(drawing, record, () => send(drawing, name, request()));
-    else await sendSurely(drawing, name, request(), isWanted);
+  for (const { record, ask, storing } of calls) {
+    if (record) await deleteRecord(drawing, record, ask);
+    else await (storing ? storeLastingly(storing, ask, isWanted) : surely(ask, isWanted));
   }
 }
 
