@@ -2,7 +2,7 @@ import { lookUntilSettled } from '@/app/onceSender';
 import { findComponent } from './components';
 import type { Drawing } from './drawing';
 import { DeletionUnsure, failedSave, isToast, NotDeleted, reasonOf, withReason } from './failures';
-import type { Known } from './known';
+import { isAsRead, type Known } from './known';
 import { lateChange } from './lateChanges';
 import { noteHeard, type Storing } from './lateSaves';
 import { type ListRecord, RecordGone } from './listRecords';
@@ -143,24 +143,49 @@ async function settleFormer(drawing: Drawing, name: string, content: Values): Pr
   if (answer?.[ID]) content[ID] = answer[ID];
 }
 
+const changedElsewhere = (sent: object, newer: unknown, isUntouched: (field: string) => boolean): Values =>
+  Object.fromEntries(
+    Object.entries(sent).flatMap(([field, value]) => {
+      const now = valueAt(newer, field);
+      return now === undefined || isAsRead(now, value) || !isUntouched(field) ? [] : [[field, now]];
+    }),
+  );
+
 /**
- * Lists go as a whole. Another page or device may have added to one that was changed on this page too, and this one may
- * not have caught up yet.
+ * Lists, and records within the record, go as a whole. Another page or device may have changed one that was changed on
+ * this page too, and this one may not have caught up yet.
  */
-async function joinLists(drawing: Drawing, known: Known, root: string, content: Values): Promise<void> {
+async function joinNested(
+  drawing: Drawing,
+  known: Known,
+  { root, content, record }: Pick<Storing, 'root' | 'content' | 'record'>,
+): Promise<void> {
   const { page, definition, store } = drawing;
-  const lists = Object.entries(content).filter((entry): entry is [string, unknown[]] => Array.isArray(entry[1]));
-  if (!lists.length) return;
+  const nested = Object.entries(content).filter((entry): entry is [string, object] => {
+    const [name, sent] = entry;
+    return Array.isArray(sent) || (sent instanceof Object && known.has(`${root}.${name}`));
+  });
+  if (!nested.length || record?.index === null) return;
   const keyOf = (name: string) => `${root}.${name}`;
-  const keys = lists.map(([name]) => keyOf(name));
+  const keys = nested.map(([name]) => keyOf(name));
   const answer = await surely(() => page.readBelow(definition, keys));
-  for (const [name, sent] of lists) {
+  for (const [name, sent] of nested) {
     const key = keyOf(name);
     const newer = valueAt(answer, key);
-    if (!Array.isArray(newer)) continue;
-    content[name] = known.joined(key, sent, newer);
-    const held = store.get(key);
-    if (drawing.isCurrent && Array.isArray(held)) store.set(key, known.joined(key, held, newer));
+    if (Array.isArray(sent)) {
+      if (!Array.isArray(newer)) continue;
+      content[name] = known.joined(key, sent, newer);
+      const held = store.get(key);
+      if (drawing.isCurrent && Array.isArray(held)) store.set(key, known.joined(key, held, newer));
+    } else if (!drawing.hasTyped(key)) {
+      const changed = changedElsewhere(sent, newer, (field) => {
+        const about = record ?? content[ID] ?? undefined;
+        return known.isAsRead(`${key}.${field}`, valueAt(sent, field)) && !drawing.hasUnsaved(`${key}.${field}`, about);
+      });
+      content[name] = { ...sent, ...changed };
+      if (drawing.isCurrent)
+        for (const [field, now] of Object.entries(changed)) store.set(`${key}.${field}`, copy(now));
+    }
   }
 }
 
@@ -253,7 +278,7 @@ export function save(
         const asComposed = { ...content };
         // Others may have been entered, brought in or deleted since the form was opened, also on another device.
         if (record && list) await placeAmong(record, list, page);
-        if (!record?.isNew) await joinLists(drawing, known, root, content);
+        if (!record?.isNew) await joinNested(drawing, known, { root, content, record });
         const isEntered = !record && returnValue === ID && !content[ID];
         if (isEntered) await settleFormer(drawing, name, content);
         const own = request();

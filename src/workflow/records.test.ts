@@ -240,6 +240,16 @@ describe('on another device', () => {
     expect(stage.server.salaries[0]).toMatchObject({ employer: 'Lotus', gross: '7' });
   });
 
+  it('another part of the same address was changed: both stay', async () => {
+    const address = 'user.baseEntity.salaries.salary.address';
+    stage.server.salaries[0]!.address = { city: 'Pune', street: 'MG Road' };
+    await tapRow(0);
+    stage.server.salaries[0]!.address = { city: 'Nashik', street: 'MG Road' };
+    stage.drawing.setToCanvasStore(`${address}.street`, 'Link Road');
+    await stage.press('save');
+    expect(stage.server.salaries[0]?.address).toMatchObject({ city: 'Nashik', street: 'Link Road' });
+  });
+
   it('the record itself was deleted: nothing is saved, and a tap says so', async () => {
     await tapRow(0);
     await stage.type('employer', 'Lotus Mills');

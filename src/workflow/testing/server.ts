@@ -19,7 +19,7 @@ const schema = buildSchema(`
   type Validation { validationResult: JSON }
   type Salaries { count: Int all: [Salary] salary(index: Int!): Salary }
   type Salary { employer: String category: Category gross: String address: Address parts: [Part] since: String deduction: String }
-  type Address { city: String country: String }
+  type Address { city: String street: String country: String }
   type Part { description: String amount: String }
   type Task { taskId: ID taskStatus: String status: String rows: [String] }
 
@@ -32,7 +32,7 @@ const schema = buildSchema(`
   input SalaryInput {
     employer: String category: Category gross: String address: AddressInput parts: [PartInput] since: String
   }
-  input AddressInput { city: String country: String }
+  input AddressInput { city: String street: String country: String }
   input PartInput { description: String amount: String }
 `);
 
