@@ -175,6 +175,24 @@ test('a purchase survives a restart of the app', async ({ page, journey, sandbox
   await expect(page.getByRole('button', { name: 'Proceed to payment' })).toBeEnabled();
 });
 
+test('a purchase that was left open follows the terms of its fund', async ({ page, journey, sandbox }) => {
+  await startWithFund(sandbox, STEPPED, { type: 'SIP_MF' });
+  await journey.open(SCREEN);
+  await journey.start('asha');
+  const proceed = page.getByRole('button', { name: 'Proceed to payment' });
+  await page.getByLabel(amount).fill('7500');
+  await expect(proceed).toBeEnabled();
+
+  await journey.fund(STEPPED, { onSale: false });
+  await journey.putsAside({ days: 1 });
+  await expect(page.getByText('This fund is currently not available with us for investments')).toBeVisible();
+  await expect(proceed).toBeDisabled();
+  await journey.fund(STEPPED, { onSale: true });
+  await journey.putsAside({ days: 1 });
+  await expect(proceed).toBeEnabled();
+  await expect(page.getByLabel(amount)).toHaveValue('7,500');
+});
+
 test('a placed order is confirmed, and leads to what the investor still owes', async ({ page, journey }) => {
   await journey.open('ORDER_PLACED_ROUTE', { investmentType: 'LUMPSUM_MF' });
   await journey.next('getPendingActions', { kind: 'refuse', message: 'Not now' });

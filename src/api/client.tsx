@@ -55,6 +55,8 @@ function useLaunchAndClosing() {
   }, []);
 }
 
+const SESSION_OVER = 'Your session has ended. Please sign in again.';
+
 /** Signs out, and starts anew, once a server no longer knows the session that this device still has. */
 function useSessionEnd(client: ApolloClient, signOut: Options['signOut'], restart: Restart) {
   useEffect(() => {
@@ -64,7 +66,7 @@ function useSessionEnd(client: ApolloClient, signOut: Options['signOut'], restar
       isEnding = true;
       recordEvent({ eventName: EVENT_UNAUTHORIZED, extraInfo: { label: 'Logout' } });
       await restart(() => signOut(client));
-      toast.show({ text: 'Your session has ended. Please sign in again.', position: 'top', duration: 6000 });
+      toast.show({ text: SESSION_OVER, position: 'top', duration: 8000 });
       isEnding = false;
     };
     return SessionEndedEvent.onChanged((sid) => void end(sid).catch(console.log));
