@@ -230,3 +230,23 @@ test('a form that lay open overnight begins its SIP on the day on which it is pa
   await journey.putsAside({ days: 1 });
   await expect(first).toContainText(new RegExp(`date0?${await today()} `));
 });
+
+test('whoever comes back from another app finds the form standing, and a press waits for the newest account', async ({
+  page,
+  journey,
+}) => {
+  await startWithFund(journey.sandbox, STEPPED, { type: 'LUMPSUM_MF' });
+  await journey.open(SCREEN);
+  await journey.start('asha');
+  const field = page.getByLabel(amount);
+  await field.fill('2000');
+  const answers = await journey.hold('getAllBankAccounts');
+  await journey.putsAside({ minutes: 2 });
+  await journey.sandbox.ask('held', { operation: 'getAllBankAccounts' });
+  await expect(field).toBeFocused({ timeout: 1 });
+  await page.getByRole('button', { name: 'Proceed to payment' }).click();
+  await expect(page.getByRole('button', { name: 'Proceed to payment' })).toBeDisabled();
+  await answers();
+  await expect(page.getByText('Choose payment mode')).toBeVisible();
+  await expect(page.getByText('₹ 2,000')).toBeVisible();
+});

@@ -158,6 +158,7 @@ function InvestForm({ cart }: { cart: Cart }) {
         <ProceedBar
           consent={consent}
           isUnchecked={facts.isFailed}
+          isWaiting={payment.isWaiting}
           onPress={isVirtualFolio(cart) ? practice.place : payment.press}
           onRetry={facts.reload}
           purchase={purchase}
