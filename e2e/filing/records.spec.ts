@@ -242,6 +242,23 @@ test('a house that is changed on the web site keeps that, and both new tenants',
   expect(houses[0]?.tenant.map(({ name }) => name).sort()).toEqual(['Divya Menon', 'Farhan Qureshi', 'Rohit Shah']);
 });
 
+test('of one address, the phone and the web site each keep the part that was changed there', async ({
+  page,
+  journey,
+}) => {
+  const change = (address: object) =>
+    enter(journey, 'nina', [['updateHouseProperty', { index: 0, houseProperty: { address } }]]);
+  const address = { flatDoorBlockNumber: '12', areaLocality: 'MG Road', country: 'INDIA' };
+  await change(address);
+  await journey.start('nina');
+  await open(journey, 'HousePropertyAddressForm');
+  await field(page, 'Door / Block number').fill('14');
+  await change({ ...address, areaLocality: 'Brigade Road' });
+  await press(page, 'DONE');
+  const held = async () => (await enter(journey, 'nina')).houses[0]?.address;
+  await expect.poll(held).toMatchObject({ flatDoorBlockNumber: '14', areaLocality: 'Brigade Road' });
+});
+
 test('a sale that was deleted on the web site is not saved, and the form says why', async ({ page, journey }) => {
   const share = { dateOfPurchase: '10/01/2020', dateOfSale: '10/06/2022', descriptionOfAsset: 'Old shares' };
   await enter(journey, 'nina', [['updateShare', { share }]]);

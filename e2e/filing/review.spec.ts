@@ -85,6 +85,34 @@ test('the regime is changed after a question, and only when the server agrees', 
   await expect.poll(columns).toEqual(before);
 });
 
+test('a regime that the server switches long after its gateway does not replace the one chosen since', async ({
+  page,
+  journey,
+}) => {
+  await openSummary(journey, 'refund');
+  await page.getByText('Switch or compare').click();
+  const columns = () => page.getByText(/^(Old|New) Regime$/).allTextContents();
+  await expect.poll(async () => (await columns()).length).toBe(2);
+  const before = await columns();
+  await page.clock.install();
+  const switches = async (to: string[]) => {
+    await page.getByRole('switch').click();
+    await press(sheet(page), 'Switch');
+    await expect.poll(columns).toEqual(to);
+    await expect(sheet(page)).toBeHidden();
+  };
+  await journey.next('updateRegime', { kind: 'late', seconds: 30 });
+  await switches([...before].reverse());
+  await switches(before);
+  const chosen = async () => (await enter(journey, 'asha')).chosenRegime;
+  const last = await chosen();
+  await journey.sandbox.ask('advance', { seconds: 35 });
+  await expect.poll(chosen).not.toBe(last);
+  await page.clock.runFor(50_000);
+  await expect.poll(chosen).toBe(last);
+  await expect.poll(columns).toEqual(before);
+});
+
 test('a question waits below the page that a link opens over it', async ({ page, journey, sandbox }) => {
   await openSummary(journey, 'refund');
   await page.getByText('Switch or compare').click();

@@ -7,7 +7,7 @@ const isFields = (value: unknown): value is Fields =>
   typeof value === 'object' && value !== null && !Array.isArray(value);
 
 /** Whether a page still holds what it has read. It may have added to that; an empty text is no value. */
-function isAsRead(read: unknown, held: unknown): boolean {
+export function isAsRead(read: unknown, held: unknown): boolean {
   if (Array.isArray(read)) {
     const rows = Array.isArray(held) ? held : [];
     return read.length === rows.length && read.every((row, at) => isAsRead(row, rows[at]));
@@ -56,6 +56,10 @@ export class Known {
   /** Whether the user has changed nothing there. */
   isAsRead(key: Key, held: unknown): boolean {
     return isAsRead(valueAt(this.answer, key), held);
+  }
+
+  has(key: Key): boolean {
+    return (valueAt(this.answer, key) ?? null) !== null;
   }
 
   /** For what is sent later: what the page reads meanwhile changes nothing of it. */

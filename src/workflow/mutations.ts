@@ -2,8 +2,9 @@ import { lookUntilSettled } from '@/app/onceSender';
 import { findComponent } from './components';
 import type { Drawing } from './drawing';
 import { DeletionUnsure, failedSave, isToast, NotDeleted, reasonOf, withReason } from './failures';
-import type { Known } from './known';
+import { isAsRead, type Known } from './known';
 import { lateChange } from './lateChanges';
+import { noteHeard, type Storing } from './lateSaves';
 import { type ListRecord, RecordGone } from './listRecords';
 import { isTakenBack } from './openings';
 import type { Page } from './page';
@@ -77,7 +78,10 @@ async function send(drawing: Drawing, name: string, request: FilingRequest): Pro
 /** Whether somebody still waits for what comes of a request. */
 type IsWanted = () => boolean;
 
-/** Once more after a lost answer, for what may be done twice. */
+/**
+ * Once more after a lost answer, for what may be done twice: so the user learns what stands. Whatever is newer waits for
+ * its turn meanwhile.
+ */
 export async function surely<T>(ask: () => Promise<T>, isWanted: IsWanted = () => true): Promise<T> {
   try {
     return await ask();
@@ -86,13 +90,6 @@ export async function surely<T>(ask: () => Promise<T>, isWanted: IsWanted = () =
     return ask();
   }
 }
-
-/**
- * Storing the same twice comes to storing it once: after a lost answer it goes out once more, so that the user learns
- * what stands. Whatever is newer waits for its turn meanwhile.
- */
-const sendSurely = (drawing: Drawing, name: string, request: FilingRequest, isWanted?: IsWanted): Promise<unknown> =>
-  surely(() => send(drawing, name, request), isWanted);
 
 /** Whoever has left the page reads what it would have said. */
 function sayAll({ page }: Drawing, actions: Action[] = []): void {
@@ -141,29 +138,54 @@ async function conclude(
 async function settleFormer(drawing: Drawing, name: string, content: Values): Promise<void> {
   const former = drawing.unheard.get(name);
   if (!former) return;
-  const answer = (await sendSurely(drawing, name, former)) as Values | null;
+  const answer = (await surely(() => send(drawing, name, former))) as Values | null;
   drawing.unheard.delete(name);
   if (answer?.[ID]) content[ID] = answer[ID];
 }
 
+const changedElsewhere = (sent: object, newer: unknown, isUntouched: (field: string) => boolean): Values =>
+  Object.fromEntries(
+    Object.entries(sent).flatMap(([field, value]) => {
+      const now = valueAt(newer, field);
+      return now === undefined || isAsRead(now, value) || !isUntouched(field) ? [] : [[field, now]];
+    }),
+  );
+
 /**
- * Lists go as a whole. Another page or device may have added to one that was changed on this page too, and this one may
- * not have caught up yet.
+ * Lists, and records within the record, go as a whole. Another page or device may have changed one that was changed on
+ * this page too, and this one may not have caught up yet.
  */
-async function joinLists(drawing: Drawing, known: Known, root: string, content: Values): Promise<void> {
+async function joinNested(
+  drawing: Drawing,
+  known: Known,
+  { root, content, record }: Pick<Storing, 'root' | 'content' | 'record'>,
+): Promise<void> {
   const { page, definition, store } = drawing;
-  const lists = Object.entries(content).filter((entry): entry is [string, unknown[]] => Array.isArray(entry[1]));
-  if (!lists.length) return;
+  const nested = Object.entries(content).filter((entry): entry is [string, object] => {
+    const [name, sent] = entry;
+    return Array.isArray(sent) || (sent instanceof Object && known.has(`${root}.${name}`));
+  });
+  if (!nested.length || record?.index === null) return;
   const keyOf = (name: string) => `${root}.${name}`;
-  const keys = lists.map(([name]) => keyOf(name));
+  const keys = nested.map(([name]) => keyOf(name));
   const answer = await surely(() => page.readBelow(definition, keys));
-  for (const [name, sent] of lists) {
+  for (const [name, sent] of nested) {
     const key = keyOf(name);
     const newer = valueAt(answer, key);
-    if (!Array.isArray(newer)) continue;
-    content[name] = known.joined(key, sent, newer);
-    const held = store.get(key);
-    if (drawing.isCurrent && Array.isArray(held)) store.set(key, known.joined(key, held, newer));
+    if (Array.isArray(sent)) {
+      if (!Array.isArray(newer)) continue;
+      content[name] = known.joined(key, sent, newer);
+      const held = store.get(key);
+      if (drawing.isCurrent && Array.isArray(held)) store.set(key, known.joined(key, held, newer));
+    } else if (!drawing.hasTyped(key)) {
+      const changed = changedElsewhere(sent, newer, (field) => {
+        const about = record ?? content[ID] ?? undefined;
+        return known.isAsRead(`${key}.${field}`, valueAt(sent, field)) && !drawing.hasUnsaved(`${key}.${field}`, about);
+      });
+      content[name] = { ...sent, ...changed };
+      if (drawing.isCurrent)
+        for (const [field, now] of Object.entries(changed)) store.set(`${key}.${field}`, copy(now));
+    }
   }
 }
 
@@ -181,6 +203,44 @@ async function placeAmong(record: ListRecord, list: RecordList, page: Page): Pro
     record.noteList(rows);
   } else record.findIn(rows);
   return rows.length;
+}
+
+/** So that no earlier save of the same, which the server carries out late, outlasts it. */
+async function storeLastingly(storing: Storing, ask: () => Promise<unknown>, isWanted?: IsWanted): Promise<unknown> {
+  const attempt = () =>
+    ask().catch((error) => {
+      if (error instanceof Unreachable) noteHeard(storing, false);
+      throw error;
+    });
+  const answer = await surely(attempt, isWanted);
+  noteHeard(storing, true);
+  return answer;
+}
+
+/** How the same record is read and saved once more when its page has gone. */
+function storingOf(
+  { page, list }: Drawing,
+  { root, content, record }: Pick<Storing, 'root' | 'content' | 'record'>,
+  store: Storing['store'],
+): Storing {
+  const id = record ? undefined : content[ID];
+  const name = id ? { [ID]: id } : {};
+  return {
+    root,
+    content: { ...content },
+    record,
+    id,
+    async read(children) {
+      if (record && list) await placeAmong(record, list, page);
+      const about = placed({ ...DataDictionary.global.entries(), ...name }, record);
+      const request = page.host.schema.query(
+        children.map((child) => `${root}.${child}`),
+        about,
+      );
+      return request && page.host.send(request);
+    },
+    store: (sent) => store({ ...name, ...sent }),
+  };
 }
 
 const savesOf = (actions: Action[] = []) =>
@@ -201,8 +261,8 @@ export function save(
     const record = recordNamed(drawing, mutation.extraArguments);
     const content = readRecord(drawing, mutation, root, record);
     const nodes = Object.keys(content).map((child) => `${root}.${child}`);
-    const request = () => {
-      return drawing.page.host.schema.mutation(name, placed(values, record), content, mutation.returnValue);
+    const request = (sent = content) => {
+      return drawing.page.host.schema.mutation(name, placed(values, record), sent, mutation.returnValue);
     };
     const known = drawing.known.asOfNow();
     drawing.knownInTurn.add(known);
@@ -218,11 +278,12 @@ export function save(
         const asComposed = { ...content };
         // Others may have been entered, brought in or deleted since the form was opened, also on another device.
         if (record && list) await placeAmong(record, list, page);
-        if (!record?.isNew) await joinLists(drawing, known, root, content);
+        if (!record?.isNew) await joinNested(drawing, known, { root, content, record });
         const isEntered = !record && returnValue === ID && !content[ID];
         if (isEntered) await settleFormer(drawing, name, content);
         const own = request();
-        const answer = await sendSurely(drawing, name, own).catch(async (error) => {
+        const storing = storingOf(drawing, { root, content, record }, (sent) => send(drawing, name, request(sent)));
+        const answer = await storeLastingly(storing, () => send(drawing, name, own)).catch(async (error) => {
           if (content[ID] && !(error instanceof Unreachable) && (await isDeleted(drawing, root))) {
             throw new RecordGone('The record was deleted');
           }
@@ -286,13 +347,16 @@ export function composeCall(drawing: Drawing, call: MutationCall, row?: Row, ret
     values[file.argName] = null;
   }
   const named = (call.arguments ?? []).map(([key]) => values[lastSegment(key)]);
-  const content = named.find((value) => typeof value === 'object' && value !== null);
+  const sent = named.find((value) => typeof value === 'object' && value !== null);
   const record = recordNamed(drawing, call.arguments);
   const request = (): FilingRequest => {
-    const composed = drawing.page.host.schema.mutation(name, placed(values, record), content, returnValue);
+    const composed = drawing.page.host.schema.mutation(name, placed(values, record), sent, returnValue);
     return call.files ? { ...composed, files } : composed;
   };
-  return { name, record, request };
+  const ask = () => send(drawing, name, request());
+  const { keptIn } = call;
+  const content = keptIn && { [keptIn.child]: values[lastSegment(keptIn.argument)] };
+  return { name, record, request, ask, storing: content && storingOf(drawing, { root: keptIn.record, content }, ask) };
 }
 
 /**
@@ -352,9 +416,9 @@ function once(requests: FilingRequest[], asker: IsWanted, work: (isWanted: IsWan
 }
 
 async function sendAll(drawing: Drawing, calls: ReturnType<typeof composeCall>[], isWanted?: IsWanted): Promise<void> {
-  for (const { name, record, request } of calls) {
-    if (record) await deleteRecord(drawing, record, () => send(drawing, name, request()));
-    else await sendSurely(drawing, name, request(), isWanted);
+  for (const { record, ask, storing } of calls) {
+    if (record) await deleteRecord(drawing, record, ask);
+    else await (storing ? storeLastingly(storing, ask, isWanted) : surely(ask, isWanted));
   }
 }
 

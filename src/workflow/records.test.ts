@@ -240,6 +240,16 @@ describe('on another device', () => {
     expect(stage.server.salaries[0]).toMatchObject({ employer: 'Lotus', gross: '7' });
   });
 
+  it('another part of the same address was changed: both stay', async () => {
+    const address = 'user.baseEntity.salaries.salary.address';
+    stage.server.salaries[0]!.address = { city: 'Pune', street: 'MG Road' };
+    await tapRow(0);
+    stage.server.salaries[0]!.address = { city: 'Nashik', street: 'MG Road' };
+    stage.drawing.setToCanvasStore(`${address}.street`, 'Link Road');
+    await stage.press('save');
+    expect(stage.server.salaries[0]?.address).toMatchObject({ city: 'Nashik', street: 'Link Road' });
+  });
+
   it('the record itself was deleted: nothing is saved, and a tap says so', async () => {
     await tapRow(0);
     await stage.type('employer', 'Lotus Mills');
@@ -401,4 +411,23 @@ describe('a new record', () => {
     await stage.press('save');
     expect(employers()).toEqual(['Lotus', 'Rose', 'Iris', 'Tulip']);
   });
+});
+
+it('stands as it was decided last, though the server carries out an earlier save long after its gateway', async () => {
+  vi.useFakeTimers();
+  await tapRow(1);
+  stage.server.disturbed.set('updateSalary', 'late');
+  await stage.type('employer', 'Rosa');
+  await stage.type('gross', '5');
+  await stage.press('save');
+  await tapRow(1);
+  await stage.type('employer', 'Rose & Co');
+  await stage.press('save');
+  await stage.server.carryOutOverdue();
+  expect(employers()[1]).toBe('Rosa');
+  // On another device.
+  stage.server.salaries[1] = { ...stage.server.salaries[1], gross: '7' };
+  await looksForLong();
+  expect(stage.server.salaries[1]).toMatchObject({ employer: 'Rose & Co', gross: '7' });
+  expect(stage.texts).toContain('Rose & Co');
 });

@@ -153,7 +153,7 @@ describe('a form', () => {
       index: 1,
       salary: {
         gross: '1250000.50',
-        address: { city: null, country: 'INDIA' },
+        address: { city: null, street: null, country: 'INDIA' },
       },
     });
     expect(stage.moves.at(-1)).toEqual(['goBack']);

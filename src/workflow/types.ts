@@ -147,6 +147,8 @@ export interface MutationCall {
   /** A key that holds a record sends the record. */
   arguments?: Argument[];
   files?: FileArgument[];
+  /** Where the return says by now what an argument has decided. */
+  keptIn?: { record: Key; child: string; argument: Key };
 }
 
 /** Store keys that describe a picked file, and the name of the argument that takes it. */

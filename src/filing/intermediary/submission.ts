@@ -2,6 +2,7 @@ import { FILING_UNDER_WAY } from '@/names/storageKeys';
 import { network } from '@/platform/network';
 import { onForget, remembered } from '@/services/remembered';
 import { pause, whileSessionLasts } from '@/services/sessionSpan';
+import { whenNothingComesLate } from '@/workflow/lateSaves';
 import { EfilePurpose } from './enums';
 import { readFilingInfo } from './filingInfo';
 import { UNKNOWN_RESPONSE } from './readAnswers';
@@ -88,6 +89,7 @@ async function send(
   { onChecking, isAsDeclared }: Required<Asker>,
 ): Promise<Filing> {
   if ((await whileSessionLasts(network.settled())) === 'offline') return { is: 'failed' };
+  await whileSessionLasts(whenNothingComesLate());
   if (!(await whileSessionLasts(isAsDeclared()))) return { is: 'changed' };
   await whileSessionLasts(underWay.write(String(Date.now())));
   const filing = client.efile(credentials, EfilePurpose.SubmitJsonViaEri).catch(() => null);

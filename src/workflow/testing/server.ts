@@ -19,7 +19,7 @@ const schema = buildSchema(`
   type Validation { validationResult: JSON }
   type Salaries { count: Int all: [Salary] salary(index: Int!): Salary }
   type Salary { employer: String category: Category gross: String address: Address parts: [Part] since: String deduction: String }
-  type Address { city: String country: String }
+  type Address { city: String street: String country: String }
   type Part { description: String amount: String }
   type Task { taskId: ID taskStatus: String status: String rows: [String] }
 
@@ -32,7 +32,7 @@ const schema = buildSchema(`
   input SalaryInput {
     employer: String category: Category gross: String address: AddressInput parts: [PartInput] since: String
   }
-  input AddressInput { city: String country: String }
+  input AddressInput { city: String street: String country: String }
   input PartInput { description: String amount: String }
 `);
 
@@ -51,8 +51,9 @@ export class Server {
   message: string | null = null;
   validationResult: { [key: string]: string } = {};
   readonly requests: FilingRequest[] = [];
-  /** Names that fail, whose answer gets lost, or that wait until the promise ends. */
-  readonly disturbed = new Map<string, 'refuse' | 'unreachable' | 'lose' | Promise<unknown>>();
+  /** Names that fail, whose answer gets lost, whose gateway gives up once, or that wait until the promise ends. */
+  readonly disturbed = new Map<string, 'refuse' | 'unreachable' | 'lose' | 'late' | Promise<unknown>>();
+  private readonly overdue: FilingRequest[] = [];
 
   private get root() {
     const all = this.salaries;
@@ -88,6 +89,11 @@ export class Server {
     for (const [name, trouble] of this.disturbed) {
       if (!request.query.includes(name)) continue;
       if (trouble === 'unreachable') throw new Unreachable('No connection');
+      if (trouble === 'late') {
+        this.disturbed.delete(name);
+        this.overdue.push(request);
+        throw new Unreachable('A gateway has given up');
+      }
       if (trouble === 'refuse') throw new Error('Refused');
       if (trouble !== 'lose') await trouble;
     }
@@ -103,6 +109,11 @@ export class Server {
     }
     return JSON.parse(JSON.stringify(data));
   };
+
+  /** Carries out what a gateway has given up on. */
+  async carryOutOverdue(): Promise<void> {
+    for (const request of this.overdue.splice(0)) await this.send(request);
+  }
 
   /** Requests that name the given field. */
   asked(name: string): FilingRequest[] {

@@ -217,7 +217,12 @@ const form: Canvas = {
   listedOn: 'Home',
   header: { componentType: 'SimpleHeader', name: 'header', title: 'Your salary' },
   context: {
-    dataNodes: [`${salary}.parts.description`, `${salary}.parts.amount`, `${salary}.address.city`],
+    dataNodes: [
+      `${salary}.parts.description`,
+      `${salary}.parts.amount`,
+      `${salary}.address.city`,
+      `${salary}.address.street`,
+    ],
     queryArguments: [{ lookup: 'PassedData', dataKey: 'index' }],
     canvasConstants: [{ name: `${salary}.address.country`, value: 'INDIA' }],
   },

@@ -207,6 +207,7 @@ const question: Component = firmSheet({
                 name: 'updateRegime',
                 returnValue: 'selectedRegimeType',
                 arguments: [[REGIME_TYPE], [entityIndex.name], [fiscalYear.name]],
+                keptIn: { record: regime, child: 'selectedRegimeType', argument: REGIME_TYPE },
               },
               onResult: [
                 makeAToast('You have successfully switched your Regime'),
