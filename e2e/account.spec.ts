@@ -173,3 +173,16 @@ test('a prompt that was refused takes no rating back that was given since', asyn
   const stored = () => sandbox.ask('graphql', { person: 'kabir', query });
   await expect.poll(stored).toMatchObject({ data: { appRating: { rating: 4 } } });
 });
+
+test("the app's lock is offered as soon as the phone has one", async ({ page, journey, sandbox }) => {
+  await sandbox.ask('device', { appLock: { secure: false, unlocks: true } });
+  await journey.start('asha');
+  await journey.open('SETTINGS_ROUTE');
+  await expect(page.getByText('Change password')).toBeVisible();
+  const lock = page.getByRole('switch', { name: 'App Lock' });
+  await expect(lock).toHaveCount(0);
+  await journey.device({ appLock: { secure: true, unlocks: true } });
+  await journey.putsAside({ minutes: 1 });
+  await lock.click();
+  await expect(lock).toBeChecked();
+});

@@ -467,3 +467,25 @@ test('a number that was typed for one primary account replaces no other one unas
   });
   expect(data.getAllBankAccounts.map(({ accountNo }) => accountNo)).toEqual(['50100123000031', '778899001122']);
 });
+
+test('an account that is added again outlives the late end of its deletion', async ({ page, journey, sandbox }) => {
+  await furtherAccounts(journey);
+  await page.clock.install();
+  await journey.start('meera');
+  await journey.open('BANK_AND_MANDATE_DETAILS_ROUTE');
+  await page.getByRole('button', { name: 'Menu of State Bank of India' }).click();
+  await page.getByRole('menuitem', { name: 'Delete' }).click();
+  await journey.next('deleteBank', { kind: 'late', seconds: 30 });
+  await page.getByRole('button', { name: 'Yes' }).click();
+  await expect(page.getByText('Bank account deleted')).toBeVisible();
+  await page.getByRole('button', { name: 'Add Bank' }).click();
+  await giveAccount(page, '778899001122', 'SBIN0000003');
+  await page.getByRole('button', { name: 'Done' }).click();
+  await expect(page.getByText('Your bank account is added.')).toBeVisible();
+  const query = '{ getAllBankAccounts { nameOfBank } }';
+  const stored = async () => JSON.stringify(await sandbox.ask('graphql', { person: 'meera', query }));
+  await sandbox.ask('advance', { seconds: 40 });
+  expect(await stored()).not.toContain('State Bank of India');
+  await page.clock.runFor(60_000);
+  await expect.poll(stored).toContain('State Bank of India');
+});

@@ -196,6 +196,18 @@ test('whoever comes back from a fund finds the list where it was', async ({ page
   }
 });
 
+test('a list that lay open overnight shows the returns of the day', async ({ page, journey }) => {
+  await journey.start('asha');
+  for (const route of ['TOP_PERFORMING_FUNDS_SCREEN', 'WATCHLIST_ROUTE']) {
+    await journey.open(route);
+    const returns = page.getByTestId(new RegExp(`^screen ${route}`)).getByText(/^\d+(\.\d+)?%$/);
+    await expect(returns.first()).toBeVisible();
+    const before = await returns.allInnerTexts();
+    await journey.putsAside({ days: 3 });
+    await expect.poll(() => returns.allInnerTexts()).not.toEqual(before);
+  }
+});
+
 test('a kind of funds on the home screen leads to its list', async ({ page, journey }) => {
   await journey.start('asha');
   await page.getByRole('button', { name: 'Large Cap' }).first().click();

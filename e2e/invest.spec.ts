@@ -175,6 +175,24 @@ test('a purchase survives a restart of the app', async ({ page, journey, sandbox
   await expect(page.getByRole('button', { name: 'Proceed to payment' })).toBeEnabled();
 });
 
+test('a purchase that was left open follows the terms of its fund', async ({ page, journey, sandbox }) => {
+  await startWithFund(sandbox, STEPPED, { type: 'SIP_MF' });
+  await journey.open(SCREEN);
+  await journey.start('asha');
+  const proceed = page.getByRole('button', { name: 'Proceed to payment' });
+  await page.getByLabel(amount).fill('7500');
+  await expect(proceed).toBeEnabled();
+
+  await journey.fund(STEPPED, { onSale: false });
+  await journey.putsAside({ days: 1 });
+  await expect(page.getByText('This fund is currently not available with us for investments')).toBeVisible();
+  await expect(proceed).toBeDisabled();
+  await journey.fund(STEPPED, { onSale: true });
+  await journey.putsAside({ days: 1 });
+  await expect(proceed).toBeEnabled();
+  await expect(page.getByLabel(amount)).toHaveValue('7,500');
+});
+
 test('a placed order is confirmed, and leads to what the investor still owes', async ({ page, journey }) => {
   await journey.open('ORDER_PLACED_ROUTE', { investmentType: 'LUMPSUM_MF' });
   await journey.next('getPendingActions', { kind: 'refuse', message: 'Not now' });
@@ -211,4 +229,24 @@ test('a form that lay open overnight begins its SIP on the day on which it is pa
   await expect(first).toContainText(new RegExp(`date0?${await today()} `));
   await journey.putsAside({ days: 1 });
   await expect(first).toContainText(new RegExp(`date0?${await today()} `));
+});
+
+test('whoever comes back from another app finds the form standing, and a press waits for the newest account', async ({
+  page,
+  journey,
+}) => {
+  await startWithFund(journey.sandbox, STEPPED, { type: 'LUMPSUM_MF' });
+  await journey.open(SCREEN);
+  await journey.start('asha');
+  const field = page.getByLabel(amount);
+  await field.fill('2000');
+  const answers = await journey.hold('getAllBankAccounts');
+  await journey.putsAside({ minutes: 2 });
+  await journey.sandbox.ask('held', { operation: 'getAllBankAccounts' });
+  await expect(field).toBeFocused({ timeout: 1 });
+  await page.getByRole('button', { name: 'Proceed to payment' }).click();
+  await expect(page.getByRole('button', { name: 'Proceed to payment' })).toBeDisabled();
+  await answers();
+  await expect(page.getByText('Choose payment mode')).toBeVisible();
+  await expect(page.getByText('₹ 2,000')).toBeVisible();
 });

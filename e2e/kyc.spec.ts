@@ -73,7 +73,7 @@ test('the documents of a KYC outlive a restart and arrive whole', async ({ page,
     state: 'KA',
   });
   // What lay below the documents is still there.
-  await page.goBack();
+  await page.getByRole('button', { name: 'HOME' }).tap();
   await expect(page.getByRole('textbox')).toHaveValue('Half a word');
   await journey.open('KYC_DETAILS_ROUTE_V2');
   await expect(page.getByText('Your documents are under review')).toBeVisible();

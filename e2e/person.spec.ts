@@ -179,6 +179,48 @@ test('the newest address stands, though the answer to the one before comes late'
   expect(await sandbox.ask('details', { person: 'meera' })).toMatchObject({ pincode: '400001' });
 });
 
+test('a PAN that is given above a half-typed form holds there too', async ({ page, journey, sandbox }) => {
+  await sandbox.ask('kycAgency', { person: 'vikram', isAsked: false });
+  await journey.start('vikram');
+  await journey.open('PERSONAL_DETAILS_ROUTE');
+  await pan(page).fill('ABCPN1234E');
+  await page.getByLabel('PIN Code').fill('411001');
+  await sandbox.ask('link', { url: '/personal' });
+  await expect(page.locator('[data-testid^="screen PERSONAL_DETAILS_ROUTE"]')).toHaveCount(2);
+  await pan(page).last().fill(KNOWN_PAN);
+  await expect(page.getByText('Verified')).toBeVisible();
+  await page.getByLabel('Date of Birth').pressSequentially('02111994');
+  await page.getByLabel('PIN Code').fill('560034');
+  await page.getByRole('radio', { name: 'Male', exact: true }).click();
+  await page.getByRole('radio', { name: 'Single' }).click();
+  await page.getByRole('button', { name: 'Done' }).click();
+  await expect(page.getByLabel('Confirm account number')).toBeVisible();
+  await page.goBack();
+  // It can't be changed any more; the rest is as it was typed.
+  await expect(pan(page)).toHaveValue(KNOWN_PAN);
+  await expect(pan(page)).not.toBeEditable();
+  await expect(page.getByLabel('PIN Code')).toHaveValue('411001');
+  await page.getByRole('button', { name: 'Done' }).click();
+  await expect(page.getByLabel('Confirm account number')).toBeVisible();
+  expect(await sandbox.ask('details', { person: 'vikram' })).toMatchObject({ pan: KNOWN_PAN, pincode: '411001' });
+});
+
+test('a toast that leads to the missing details opens no second form above the one that is being filled in', async ({
+  page,
+  journey,
+}) => {
+  await journey.start('vikram');
+  await journey.open('ACCOUNT_DETAILS_ROUTE');
+  await page.getByRole('button', { name: /^Bank and mandate/ }).click();
+  const offer = page.getByText('Update now', { exact: false });
+  await expect(offer).toBeVisible();
+  await page.getByRole('button', { name: /^Personal details/ }).click();
+  await pan(page).fill(KNOWN_PAN);
+  await offer.click();
+  await expect(offer).toBeHidden();
+  await expect(pan(page)).toHaveValue(KNOWN_PAN);
+});
+
 test('whoever turns back while the KYC agency is asked is told that the PAN is saved', async ({
   page,
   journey,

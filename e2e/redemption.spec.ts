@@ -32,6 +32,16 @@ async function soldBy(person: string, sandbox: SandboxProcess): Promise<number[]
   return orders.flatMap(({ items }) => items.filter(isRedemption).map(({ amount }) => amount));
 }
 
+/** The server carries the sale out, something else happens, and then the answer gets lost. */
+async function losesAnswer(page: Page, sale: string, meanwhile: () => Promise<unknown>) {
+  await page.route('**/*', async (route) => {
+    if (!route.request().postData()?.includes(`mutation ${sale}(`)) return route.fallback();
+    await route.fetch();
+    await meanwhile();
+    await route.abort();
+  });
+}
+
 const amountField = (page: Page) => page.getByLabel('Amount to redeem');
 
 test('part of a folio is sold with a code', async ({ page, journey }) => {
@@ -124,8 +134,11 @@ test('orders that can not be read after a sale are not shown without it', async 
   await expect(page.getByText('Completed orders').or(page.getByText('Old orders')).first()).toBeVisible();
   await page.goBack();
   await amountField(page).fill('15000');
-  await journey.next('getOrderHistory', { kind: 'refuse', message: 'Not now', times: 50 });
+  const answer = await journey.hold('updateCartAndRedeem');
   await page.getByRole('button', { name: 'Redeem', exact: true }).last().click();
+  await journey.sandbox.ask('held', { operation: 'updateCartAndRedeem' });
+  await journey.next('getOrderHistory', { kind: 'refuse', message: 'Not now', times: 50 });
+  await answer();
   await expect(page.getByText('Redemption order placed')).toBeVisible();
   await page.getByRole('button', { name: 'Done' }).click();
   await expect(page.getByRole('button', { name: 'Try again' })).toBeVisible();
@@ -192,6 +205,22 @@ test('whoever sells all of a folio of which a part was sold on another device is
   await all.click();
   await expect(page.getByText('Redemption order placed')).toBeVisible();
   expect(await soldBy('arjun', sandbox)).toEqual([10_000, 8000]);
+});
+
+test('a sale whose answer got lost is found, though another device has sold of the same folio meanwhile', async ({
+  page,
+  journey,
+  sandbox,
+}) => {
+  const folio = await openFolio(page, journey, 'arjun');
+  await amountField(page).fill('5000');
+  const other = `productId: ${FUND}, itemType: REDEEM_MF, amount: "3000", folio: "${folio!.folioNumber}"`;
+  await losesAnswer(page, 'updateCartAndRedeem', () =>
+    sandbox.ask('graphql', { person: 'arjun', query: `mutation { updateCartAndRedeem(${other}) { id } }` }),
+  );
+  await page.getByRole('button', { name: 'Redeem', exact: true }).last().click();
+  await expect(page.getByText('Redemption order placed')).toBeVisible();
+  expect(await soldBy('arjun', sandbox)).toEqual([5000, 3000]);
 });
 
 test('a fund that pays out at once is sold with its own code', async ({ page, journey }) => {
@@ -262,8 +291,9 @@ test('a sale that nobody could look up is looked up before another amount goes o
     await page.getByRole('button', { name: 'REDEEM', exact: true }).click();
   };
   await expect(page.getByText('Enter Amount to Redeem')).toBeVisible();
-  await journey.next('updateCartAndInstaRedeem', { kind: 'lose' });
-  await journey.next('getRedemptionDetails', { kind: 'refuse', message: 'Not now', times: 2 });
+  await losesAnswer(page, 'updateCartAndInstaRedeem', () =>
+    journey.next('getOrderHistory', { kind: 'refuse', message: 'Not now', times: 2 }),
+  );
   await redeem('1500');
   await expect(page.getByText('We are still checking your order')).toBeVisible({ timeout: 30_000 });
   await page.getByRole('button', { name: 'Go back' }).click();

@@ -12,6 +12,7 @@ test('a session that the server no longer knows leads back to the start, once', 
   await journey.sandbox.ask('dropSession', { person: 'asha' });
   await journey.start();
   await expect(page.getByText(/ONBOARDING_CAROUSEL_ROUTE|skip/i).first()).toBeVisible();
+  await expect(page.getByText('Your session has ended. Please sign in again.')).toBeVisible();
   const events = await journey.received('funnel');
   expect(events.filter(({ fields }) => fields.label === 'Unauthorized')).toHaveLength(1);
 });

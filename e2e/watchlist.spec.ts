@@ -254,3 +254,16 @@ test('what was suggested is not watched by whoever has a list by now', async ({ 
   await expect(page.getByText('Watchlist (2)')).toBeVisible();
   expect((await kept(journey))?.sort()).toEqual([1001, 648]);
 });
+
+test('a fund watched on another device is marked so after a restart', async ({ page, journey, sandbox }) => {
+  const watchlist = page.getByRole('button', { name: 'Watchlist' });
+  await journey.start('asha');
+  await journey.open('NEW_FUND_ROUTE', { fundId: 433 });
+  await expect(watchlist.last()).toHaveAttribute('aria-pressed', 'false');
+  await journey.putsAside({ days: 2 });
+  const query = 'mutation { addToWishlist(productIds: [433]) { success } }';
+  await sandbox.ask('graphql', { person: 'asha', query });
+  await page.reload();
+  await journey.open('NEW_FUND_ROUTE', { fundId: 433 });
+  await expect(watchlist.last()).toHaveAttribute('aria-pressed', 'true');
+});

@@ -86,6 +86,8 @@ export async function judge(play: Play, disturb: () => Promise<void>): Promise<s
     }
     breaks.push(...effectsBreak(decisions, effects));
     breaks.push(...decisions.flatMap((decision) => wordBreaks(play, decision, effects.includes(decision.effect))));
+    // Where the app has just begun anew, its first page may still be on its way.
+    if (await user.isWaiting()) await user.rests();
     if (await user.isWaiting()) breaks.push(`4: ${await user.screen()} still waits for something`);
     if (road.offers && screen === play.decidedOn) {
       breaks.push(...(await shownBreaks(play, 'the screen still', { undone: road.offers }, effects)));

@@ -17,6 +17,7 @@ import { perPerson, type World } from '../world';
 
 const MOST_ACCOUNTS = 5;
 const INVESTED = 'Your investments are linked to your accounts: changing them needs papers.';
+const GONE = 'This account is no longer among yours.';
 const DONE = { success: true, message: null };
 const refused = (message: string) => ({ success: false, message });
 
@@ -174,7 +175,8 @@ export const domain: Domain = {
         const accounts = accountsOf(context);
         if (hasInvested(signedIn(context), context.world)) return refused(INVESTED);
         const account = find(accounts, bankDetails);
-        if (!account || account.primary) return refused('The primary account stays until another one takes its place.');
+        if (!account) return refused(GONE);
+        if (account.primary) return refused('The primary account stays until another one takes its place.');
         accounts.splice(accounts.indexOf(account), 1);
         return DONE;
       },
@@ -182,7 +184,8 @@ export const domain: Domain = {
         const accounts = accountsOf(context);
         if (hasInvested(signedIn(context), context.world)) return refused(INVESTED);
         const chosen = find(accounts, bankDetails);
-        if (chosen?.check !== 'verified') return refused('Only a verified account can be the primary one.');
+        if (!chosen) return refused(GONE);
+        if (chosen.check !== 'verified') return refused('Only a verified account can be the primary one.');
         for (const account of accounts) account.primary = account === chosen;
         return DONE;
       },

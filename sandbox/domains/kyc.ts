@@ -1,6 +1,6 @@
 import { CurrentKycStatus } from '@/names/schemaEnums';
 import { type Domain, signedIn } from '../domain';
-import { advanceKyc, type KycCase, kycOf, setKyc } from '../person/kyc';
+import { advanceKyc, asksForDocuments, isApproved, type KycCase, kycOf, setKyc } from '../person/kyc';
 import { trackingOf } from '../person/kycTracking';
 import { profileOf } from '../person/profile';
 
@@ -26,6 +26,8 @@ const PROOFS = [
   ['drivingLicenseNumber', 'drivingLicenseFront', 'drivingLicenseBack'],
 ] as const;
 
+const COMPLETE = 'Your KYC is complete, so there is nothing left to send.';
+
 type KycDocs = Record<string, { size: number } | string>;
 
 export const domain: Domain = {
@@ -50,6 +52,8 @@ export const domain: Domain = {
     Mutation: {
       uploadKycDocs(_: unknown, { kycDocs }: { kycDocs?: KycDocs | null }, context) {
         const person = signedIn(context);
+        const present = kycOf(person, context.world);
+        if (isApproved(present) && !asksForDocuments(present)) return { success: false, message: COMPLETE };
         const arrived = Object.fromEntries(
           Object.entries(kycDocs ?? {}).map(([name, value]) => [name, typeof value === 'object' ? value.size : value]),
         );

@@ -169,6 +169,8 @@ function olderSip(sips: Sips, sip: Sip) {
   };
 }
 
+const SWITCHED = 'This SIP has moved to the direct plan.';
+
 const ACTIONS: Record<string, { from: readonly SipStatus[]; to: SipStatus }> = {
   pause: { from: ['ACTIVE'], to: 'PAUSED' },
   resume: { from: ['PAUSED'], to: 'ACTIVE' },
@@ -179,6 +181,8 @@ function change({ world, book }: Sips, externalId: string | null | undefined, ac
   const sip = book.sips.find(({ id }) => id === externalId);
   const step = action && Object.hasOwn(ACTIONS, action) ? ACTIONS[action] : undefined;
   if (!sip || !step) throw refusal('This SIP could not be changed.');
+  // It would be debited beside the SIP that has taken its place.
+  if (action === 'resume' && sip.switchStatus === 'SUCCESS') throw refusal(SWITCHED);
   if (!step.from.includes(sip.status)) throw refusal(`This SIP is ${sip.status.toLowerCase()}.`);
   sip.status = step.to;
   sip.stoppedAt = step.to === 'ACTIVE' ? null : world.clock.now();
@@ -206,6 +210,8 @@ function edit(sips: Sips, { sipExternalId, amount, dayOfMonth }: EditRequest) {
   const fund = sip && market.fund(sip.fundId);
   const isDay = Number.isInteger(dayOfMonth) && Number(dayOfMonth) >= 1 && Number(dayOfMonth) <= 28;
   if (!sip || !fund || !amount || !dayOfMonth || !isDay) throw refusal('This SIP could not be changed.');
+  if (sip.status === 'CANCELLED') throw refusal('This SIP is cancelled.');
+  if (sip.switchStatus === 'SUCCESS') throw refusal(SWITCHED);
   const invested = { holdsFund: true, runningSip: book.runningSip(fund.id) - sip.amount };
   const problem = refusedAmount(fund, { type: 'SIP_MF', amount, sipDate: dayOfMonth }, invested);
   if (problem) return { success: false, message: problem };

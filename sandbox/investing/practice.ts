@@ -89,6 +89,7 @@ export function placePracticeOrder(person: Person, world: World, order: Practice
     const folio = order.folioNumber ?? book.folioFor(fund.id);
     const free = unitsIn(freeLots(book.ledger.lots(fund.id, folio), fund, day));
     const wanted = order.redeemAll ? free : round(order.units ?? (order.amount ?? 0) / price, 3);
+    if (book.ledger.lots(fund.id, folio).length === 0) return 'You no longer hold this fund.';
     if (!(free > 0)) return 'These units are still locked in.';
     if (!(wanted > 0)) return 'Enter how much you want to redeem.';
     if (wanted > free) return `You can redeem ${free} units at most.`;

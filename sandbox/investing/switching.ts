@@ -12,6 +12,9 @@ import { bookOf } from './books';
 import { confirmationsOf, investmentIn, spendToken } from './confirmation';
 
 export interface SwitchRequest {
+  /** What the investor has seen of the SIP. */
+  items?: ({ amount?: number | null } | null)[] | null;
+  sipDate?: string | null;
   sipSwitchInfo?: { sipExternalId?: string | null; mandateExternalId?: string | null } | null;
   token?: string | null;
 }
@@ -40,6 +43,8 @@ export function isSwitchOffered(sip: Sip, person: Person, world: World): boolean
 const needsMandate = (amount: number) =>
   `The new SIP needs a bank mandate for more than ${rupees(amount)}. Please set one up first.`;
 const TOO_LARGE = 'This SIP is larger than any mandate allows, so it can’t be switched to the direct plan.';
+
+const CHANGED = 'The amount or the date of this SIP has changed meanwhile. Please look at it before you switch it.';
 
 const mandateFor = (person: Person, world: World, amount: number) => mandateAbove(amount, person, world);
 
@@ -105,10 +110,13 @@ export function switchState(person: Person, world: World, sipId: string | null |
 }
 
 /** Begins the switch once. Only a switch that begins uses the token up, so that a refused one can be tried again. */
-export function switchToDirect(person: Person, world: World, { sipSwitchInfo, token }: SwitchRequest) {
+export function switchToDirect(person: Person, world: World, request: SwitchRequest) {
+  const { items, sipDate, sipSwitchInfo, token } = request;
   const { sip, to } = placeOf(person, world, sipSwitchInfo?.sipExternalId);
   if (sip.switchStatus === 'NOT_INITIATED' || sip.switchStatus === 'FAIL') {
     if (sip.status === 'CANCELLED') throw refusal('This SIP is cancelled.');
+    const [seen] = items ?? [];
+    if ((seen && seen.amount !== sip.amount) || (sipDate && Number(sipDate) !== sip.sipDate)) throw refusal(CHANGED);
     if (!isSwitchOffered(sip, person, world)) throw refusal(TOO_LARGE);
     const mandate = mandateFor(person, world, Math.max(sip.amount, to.minSip));
     if (!mandate) throw refusal(needsMandate(Math.max(sip.amount, to.minSip)));

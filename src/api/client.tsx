@@ -4,6 +4,7 @@ import { type ComponentType, createContext, type ReactNode, useCallback, useCont
 import { EVENT_APP_CLOSED, EVENT_APP_LAUNCHED, EVENT_UNAUTHORIZED } from '@/names/events';
 import { AUTH_KEY, SKIP_FOR_NOW_CLICKED } from '@/names/storageKeys';
 import { appState } from '@/platform/appState';
+import { toast } from '@/platform/toast';
 import { recordEvent } from '@/services/analytics';
 import { FunnelMetrics } from '@/services/funnelMetrics';
 import { SessionEndedEvent } from '@/services/sessionEnded';
@@ -54,6 +55,8 @@ function useLaunchAndClosing() {
   }, []);
 }
 
+const SESSION_OVER = 'Your session has ended. Please sign in again.';
+
 /** Signs out, and starts anew, once a server no longer knows the session that this device still has. */
 function useSessionEnd(client: ApolloClient, signOut: Options['signOut'], restart: Restart) {
   useEffect(() => {
@@ -63,6 +66,7 @@ function useSessionEnd(client: ApolloClient, signOut: Options['signOut'], restar
       isEnding = true;
       recordEvent({ eventName: EVENT_UNAUTHORIZED, extraInfo: { label: 'Logout' } });
       await restart(() => signOut(client));
+      toast.show({ text: SESSION_OVER, position: 'top', duration: 8000 });
       isEnding = false;
     };
     return SessionEndedEvent.onChanged((sid) => void end(sid).catch(console.log));

@@ -14,6 +14,7 @@ import { thisSession } from '@/services/sessionSpan';
 import { settings } from '@/services/settings';
 import { retrieveData } from '@/services/storage';
 import { getUserId } from '@/services/userId';
+import { answerTimes } from './answerTimes';
 import { cache } from './cache';
 import { newestReads } from './links/newestReads';
 import { offlineGuard } from './links/offlineGuard';
@@ -52,6 +53,7 @@ function reportFailure(attempt: FailedAttempt, error: unknown) {
 export function createClient(): ApolloClient {
   const lasts = thisSession();
   const link = ApolloLink.from([
+    answerTimes(),
     refusals(),
     offlineGuard({ network, onRefused: refuseOffline }),
     newestReads(),

@@ -39,4 +39,14 @@ export function readFailure(error: unknown): Failure {
   return { kind: message === NO_INTERNET_ERROR_HANDLED ? 'told' : 'unreachable' };
 }
 
+/** What must be known before something is sent: where nobody can be asked, nothing is. */
+export const neededFirst = <T>(reading: Promise<T>): Promise<T> =>
+  reading.catch((error) => {
+    throw readFailure(error).kind === 'unreachable' ? new NotSent() : error;
+  });
+
+/** The server's reason in place of advice that may not help: "SIP couldn't be paused. This SIP is cancelled." */
+export const withReason = (text: string, reason?: string): string =>
+  reason ? `${text.split('. ')[0]}. ${reason}` : text;
+
 export const UNREACHABLE_TEXT = 'We could not reach Vontra. Nothing is lost: please try again in a moment.';

@@ -1,5 +1,7 @@
 import type { OperationVariables, TypedDocumentNode } from '@apollo/client';
 import { useLazyQuery, useMutation, useQuery } from '@apollo/client/react';
+import { useMemo } from 'react';
+import { isOld } from './answerTimes';
 import { useOnReturn } from './onReturn';
 import { listsAgree } from './writeAccepted';
 
@@ -28,15 +30,23 @@ export const followingCache = <Options extends { fetchPolicy?: string }>(options
 
 /** What a page shows may have changed on another device, or overnight: whoever asks the server asks again then. */
 const ASKS_ANEW: readonly unknown[] = ['network-only', 'cache-and-network'];
+/** Whoever is content with the cache asks again once a day's difference may lie between them. */
+const TAKES_KNOWN: readonly unknown[] = [undefined, 'cache-first'];
 
 export const queryHook =
   <Data, Variables extends OperationVariables>(document: TypedDocumentNode<Data, Variables>) =>
   (...[options]: Given<QueryOptions<Data, Variables>, Variables>): Answer<Data, Variables> => {
-    const { fetchPolicy, skip } = options ?? {};
-    const followed = followingCache(options ?? {}) as useQuery.Options<Data, Variables>;
+    const { fetchPolicy, skip, variables: asked } = options ?? {};
+    const isOutdated = () => !skip && TAKES_KNOWN.includes(fetchPolicy) && isOld(document, asked);
+    // As it was at the first look: the answer alone must not change how it is asked for.
+    const asksAnew = useMemo(isOutdated, [skip, JSON.stringify(asked)]);
+    const followed = followingCache({
+      ...options,
+      ...(asksAnew && { fetchPolicy: 'cache-and-network' }),
+    }) as useQuery.Options<Data, Variables>;
     const result = useQuery<Data, Variables>(document, followed) as Answer<Data, Variables>;
     useOnReturn(async () => {
-      if (skip || !ASKS_ANEW.includes(fetchPolicy)) return;
+      if (skip || !(ASKS_ANEW.includes(fetchPolicy) || isOutdated())) return;
       await listsAgree();
       if (result.data === undefined) return result.loading || result.refetch();
       // Through the cache, so that nothing on the page looks as if it were loading.

@@ -1,5 +1,6 @@
 import type { ApolloClient, DocumentNode, OperationVariables, WatchQueryFetchPolicy } from '@apollo/client';
 import { onForget } from '@/services/remembered';
+import { questionOf } from './answerTimes';
 
 /** A screen follows the press that leads to it well within this. */
 const JUST_NOW_MS = 3000;
@@ -7,21 +8,15 @@ const JUST_NOW_MS = 3000;
 const answers = new Map<string, number>();
 onForget(() => answers.clear());
 
-const nameOf = (query: DocumentNode, variables: OperationVariables) => {
-  const [operation] = query.definitions;
-  const name = operation && 'name' in operation ? operation.name?.value : '';
-  return `${name} ${JSON.stringify(variables)}`;
-};
-
 /** Asks what a screen will ask, while something else still decides whether it opens. */
 export async function readAhead(client: ApolloClient, query: DocumentNode, variables: OperationVariables) {
   await client.query({ query, variables, fetchPolicy: 'network-only' });
-  answers.set(nameOf(query, variables), Date.now());
+  answers.set(questionOf(query, variables), Date.now());
 }
 
 /** For the screen: what was read ahead is not asked for again. What is known from earlier shows until it is renewed. */
 export function policyAfterReadAhead(query: DocumentNode, variables: OperationVariables): WatchQueryFetchPolicy {
-  const answered = answers.get(nameOf(query, variables)) ?? 0;
+  const answered = answers.get(questionOf(query, variables)) ?? 0;
   return Date.now() - answered < JUST_NOW_MS ? 'cache-first' : 'cache-and-network';
 }
 

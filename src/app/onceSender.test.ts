@@ -267,12 +267,12 @@ it('takes no press for a list that does not show yet what is done', async () => 
 });
 
 it('reads again what a refusal shows to be out of date, and holds nobody up for it', async () => {
-  const refresh = vi.fn(async () => undefined);
+  const readAgain = vi.fn();
   const stages: unknown[] = [];
-  const server = { name: 'order', send: answering([refusal]), refresh };
+  const server = { name: 'order', send: answering([refusal]), readAgain };
   expect(await onceSender<Order, []>(server, (stage) => stages.push(stage))()).toMatchObject({ is: 'refused' });
   await vi.runAllTimersAsync();
-  expect(refresh).toHaveBeenCalledTimes(1);
+  expect(readAgain).toHaveBeenCalledTimes(1);
   expect(stages).toEqual(['sending', 'idle']);
 });
 

@@ -54,6 +54,8 @@ export interface OnceRequests<T, Asked extends unknown[]> {
    * there before.
    */
   refresh?: () => Promise<unknown>;
+  /** What was refused may no longer be as it is shown. */
+  readAgain?: () => void;
 }
 
 export type OnceStage = 'idle' | 'sending' | 'checking' | 'refreshing';
@@ -250,8 +252,7 @@ export function onceSender<T extends object, Asked extends unknown[]>(
     if (outcome.is === 'done') requests.show?.(outcome.answer, ...asked);
     if (outcome.is === 'refused' || !requests.refresh) {
       end();
-      // What was refused may no longer be as it is shown.
-      if (outcome.is === 'refused' && !outcome.isTold) pause(0).then(requests.refresh).catch(console.debug);
+      if (outcome.is === 'refused' && !outcome.isTold) requests.readAgain?.();
     } else {
       onStage('refreshing', asked);
       // A query that is being read already would not hear of what was shown.

@@ -1,4 +1,5 @@
 import { useCallback, useEffect, useRef, useState } from 'react';
+import { useOnReturn } from '@/api/onReturn';
 
 interface Loaded<T> {
   /** Of the last request that succeeded; a newer one that is on its way or failed leaves it. */
@@ -9,12 +10,19 @@ interface Loaded<T> {
 
 const NOTHING = { data: undefined, loading: false, failed: false };
 
-/** Loads on demand. The newest request wins: whatever an older one still answers is dropped. */
+/** Returns, ranks and prices follow the day; whoever only looks at something else for a while finds the page as it was. */
+const STALE_MS = 3_600_000;
+
+/**
+ * Loads on demand. The newest request wins: whatever an older one still answers is dropped. What is older than an hour
+ * is asked for again when the user comes back, without a sign of it.
+ */
 export function useLatest<T, Asked extends unknown[]>(fetch: (...asked: Asked) => Promise<T>) {
   const [state, setState] = useState<Loaded<T>>(NOTHING);
   const newest = useRef(0);
   const latestFetch = useRef(fetch);
   latestFetch.current = fetch;
+  const answered = useRef<{ asked: Asked; at: number }>(undefined);
 
   const load = useCallback(async (...asked: Asked) => {
     const own = ++newest.current;
@@ -22,8 +30,11 @@ export function useLatest<T, Asked extends unknown[]>(fetch: (...asked: Asked) =
       if (own === newest.current) setState((before) => ({ ...before, loading: false, ...change }));
     };
     setState(({ data }) => ({ data, loading: true, failed: false }));
+    answered.current = undefined;
     try {
-      settle({ data: await latestFetch.current(...asked) });
+      const data = await latestFetch.current(...asked);
+      if (own === newest.current) answered.current = { asked, at: Date.now() };
+      settle({ data });
     } catch (error) {
       console.debug(error);
       settle({ failed: true });
@@ -33,8 +44,19 @@ export function useLatest<T, Asked extends unknown[]>(fetch: (...asked: Asked) =
   /** Forgets what was loaded, and the answer that is still on its way. */
   const clear = useCallback(() => {
     newest.current++;
+    answered.current = undefined;
     setState(NOTHING);
   }, []);
+
+  useOnReturn(async () => {
+    const known = answered.current;
+    if (!known || Date.now() - known.at < STALE_MS) return;
+    const own = newest.current;
+    const data = await latestFetch.current(...known.asked);
+    if (own !== newest.current) return;
+    answered.current = { ...known, at: Date.now() };
+    setState((before) => ({ ...before, data }));
+  });
 
   useEffect(
     () => () => {

@@ -25,10 +25,17 @@ export function usePages<Query, Item, Answer extends Page<Item>>(
   idOf: (item: Item) => unknown,
 ) {
   const [isFirst, setFirst] = useState(true);
-  const latest = useLatest(async (query: Query, page: number, before: Item[]): Promise<Loaded<Query, Item, Answer>> => {
-    const answer = await fetchPage(query, page);
-    const known = new Set(before.map(idOf));
-    return { query, page, answer, items: [...before, ...answer.items.filter((item) => !known.has(idOf(item)))] };
+  const latest = useLatest(async (query: Query, page: number): Promise<Loaded<Query, Item, Answer>> => {
+    const before = now.current.data;
+    const isNext = page > 0 && before?.query === query && before.page === page - 1;
+    // Asked for again, a list comes as far as it has been read.
+    const asked = isNext ? [page] : Array.from({ length: page + 1 }, (_, index) => index);
+    const answers = await Promise.all(asked.map((each) => fetchPage(query, each)));
+    const items = new Map<unknown, Item>();
+    for (const item of [...(isNext ? before.items : []), ...answers.flatMap((answer) => answer.items)]) {
+      if (!items.has(idOf(item))) items.set(idOf(item), item);
+    }
+    return { query, page, answer: answers.at(-1)!, items: [...items.values()] };
   });
   const { data, loading, failed, load, clear } = latest;
   const now = useRef({ ...latest, isFirst });
@@ -37,7 +44,7 @@ export function usePages<Query, Item, Answer extends Page<Item>>(
   const start = useCallback(
     (query: Query) => {
       setFirst(true);
-      load(query, 0, []);
+      load(query, 0);
     },
     [load],
   );
@@ -46,7 +53,7 @@ export function usePages<Query, Item, Answer extends Page<Item>>(
     // A newer query that failed has no further page: those of the one before it would pass for its own.
     if (loading || !data || (failed && isFirst) || data.page >= data.answer.pages - 1) return;
     setFirst(false);
-    load(data.query, data.page + 1, data.items);
+    load(data.query, data.page + 1);
   }, [load]);
 
   return {

@@ -1,4 +1,5 @@
 import { useRef, useState } from 'react';
+import { useReadAgain } from '@/api/onReturn';
 import { type OnceRequests, type OnceStage, onceSender } from './onceSender';
 import { useIsOpen } from './useIsOpen';
 
@@ -7,13 +8,14 @@ import { useIsOpen } from './useIsOpen';
  * second press while the first one runs, on this screen or after it was left and opened again. `running` is what that
  * one asked for, so that a list can show its row and hold the others. When the answer gets lost, the server is asked
  * what stands (`stage` is "checking" meanwhile), which may take a minute: let the user leave, and tell those who did by
- * `navigation.whileAway`.
+ * `navigation.whileAway`. After a refusal the screen reads again by itself: another device may have changed what it shows.
  */
 export function useSendOnce<T extends object, Asked extends unknown[]>(requests: OnceRequests<T, Asked>) {
   const [{ stage, running }, setState] = useState<{ stage: OnceStage; running?: Asked }>({ stage: 'idle' });
   const latest = useRef(requests);
   latest.current = requests;
   const isOpen = useIsOpen();
+  const readAgain = useReadAgain();
   const [send] = useState(() =>
     onceSender<T, Asked>(
       {
@@ -29,6 +31,7 @@ export function useSendOnce<T extends object, Asked extends unknown[]>(requests:
         look: requests.look && (async (...asked) => latest.current.look?.(...asked)),
         show: (...done) => latest.current.show?.(...done),
         refresh: async () => isOpen.current && latest.current.refresh?.(),
+        readAgain,
       },
       (next, asked) => isOpen.current && setState({ stage: next, running: asked }),
     ),

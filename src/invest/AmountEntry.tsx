@@ -45,7 +45,7 @@ export function AmountEntry({ purchase }: { purchase: Purchase }) {
   const problem = useFact(purchase, () => purchase.problem());
   const isSip = useFact(purchase, () => isSIP(purchase.choice.type));
   const color = problem ? Color.Error : Color.Text1;
-  const least = isSip ? purchase.terms.minSipAmount : purchase.terms.minAmount;
+  const least = useFact(purchase, ({ terms }) => (isSip ? terms.minSipAmount : terms.minAmount));
 
   const add = (sum: number) => {
     purchase.setAmount(purchase.amount() + sum);

@@ -1,5 +1,6 @@
 import { memo, useEffect, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
+import { useGetFundDetailForTheUserQuery } from '@/api/documents/products.generated';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
 import { Color } from '@/names/colors';
 import { ProductType } from '@/names/enums';
@@ -16,12 +17,12 @@ import { OnItsWay } from '@/ui/widgets/OnItsWay';
 import { PhoneVerificationBottomSheet } from '@/ui/widgets/PhoneVerificationBottomSheet';
 import { PopupMenu } from '@/ui/widgets/PopupMenu';
 import { AmountEntry } from './AmountEntry';
-import { type Cart, isVirtualFolio } from './cart';
+import { type Cart, isVirtualFolio, withNewerTerms } from './cart';
 import { FundInvestScreenUtils } from './FundInvestScreenUtils';
 import { InvestmentOptions } from './InvestmentOptions';
 import { NomineeSheet } from './NomineeSheet';
 import { barHeight, ProceedBar } from './ProceedBar';
-import { createPurchase, fundFields, type Purchase, useFact } from './purchase';
+import { createPurchase, fundFields, ONLY, type Purchase, useFact } from './purchase';
 import { SipDates } from './SipDates';
 import { SipPlusSheet } from './SipPlusSheet';
 import { useInvestFacts } from './useInvestFacts';
@@ -61,7 +62,8 @@ function Kinds({ purchase, messageOffset }: { purchase: Purchase; messageOffset:
   const theme = useTheme();
   const { isVirtualInvestment = 0 } = useParams<'FUND_INVESTMENT_DETAILS_SCREEN'>();
   const selected = useFact(purchase, () => purchase.choice.type);
-  const { sipEnabled, lumpSumEnabled } = purchase.terms;
+  const sipEnabled = useFact(purchase, ({ terms }) => terms.sipEnabled);
+  const lumpSumEnabled = useFact(purchase, ({ terms }) => terms.lumpSumEnabled);
   const sip = purchase.hasPlus
     ? { label: 'SIP+', investmentType: InvestmentType.PRIME_SIP_MF, enabled: sipEnabled }
     : { label: 'Monthly SIP', investmentType: InvestmentType.SIP_MF, enabled: sipEnabled };
@@ -69,8 +71,8 @@ function Kinds({ purchase, messageOffset }: { purchase: Purchase; messageOffset:
 
   const choose = (type: InvestmentType) => {
     const refuse = (text: string) => FundInvestScreenUtils.showErrorBanner(text, theme[Color.ConrastBG], messageOffset);
-    if (type === InvestmentType.LUMPSUM_MF && !lumpSumEnabled) refuse('Only SIP is available for this fund');
-    else if (type === InvestmentType.SIP_MF && !sipEnabled) refuse('Only Lumpsum is available for this fund');
+    if (type === InvestmentType.LUMPSUM_MF && !lumpSumEnabled) refuse(ONLY.sip);
+    else if (type === InvestmentType.SIP_MF && !sipEnabled) refuse(ONLY.lumpsum);
     else purchase.set({ type });
   };
   return (
@@ -103,9 +105,22 @@ const Entries = memo(function Entries({ cart, purchase, messageOffset }: Entries
   );
 });
 
+/** Until the server has answered, and where it can't be asked, the terms that the screen was opened with stand. */
+function useNewerTerms(cart: Cart, purchase: Purchase): void {
+  const { data } = useGetFundDetailForTheUserQuery({
+    variables: { fundId: String(cart.productId) },
+    fetchPolicy: 'network-only',
+  });
+  useEffect(() => {
+    const fund = data?.investmentProducts;
+    if (fund) purchase.follow(withNewerTerms(cart, fund, data), fund.enabled);
+  }, [data]);
+}
+
 function InvestForm({ cart }: { cart: Cart }) {
   const navigation = useNavigation();
   const [purchase] = useState(() => createPurchase(cart));
+  useNewerTerms(cart, purchase);
   const facts = useInvestFacts(!isVirtualFolio(cart));
   const practice = usePracticeOrder(purchase, facts.reload);
   const payment = useRealPurchase(cart, purchase, facts);
@@ -143,6 +158,7 @@ function InvestForm({ cart }: { cart: Cart }) {
         <ProceedBar
           consent={consent}
           isUnchecked={facts.isFailed}
+          isWaiting={payment.isWaiting}
           onPress={isVirtualFolio(cart) ? practice.place : payment.press}
           onRetry={facts.reload}
           purchase={purchase}

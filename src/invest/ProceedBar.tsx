@@ -14,6 +14,8 @@ interface Props {
   consent: InvestConsent;
   /** The user's limits and account are not known, so nothing may be bought. */
   isUnchecked: boolean;
+  /** The last press is still being followed. */
+  isWaiting: boolean;
   onRetry: () => void;
   onPress: () => void;
 }
@@ -44,7 +46,7 @@ function buttonLabel(purchase: Purchase): string {
   return isSIP(purchase.choice.type) ? 'Create Virtual SIP' : 'Create Virtual Order';
 }
 
-export function ProceedBar({ purchase, consent, isUnchecked, onRetry, onPress }: Props) {
+export function ProceedBar({ purchase, consent, isUnchecked, isWaiting, onRetry, onPress }: Props) {
   const isReady = useFact(purchase, () => !purchase.problem() && purchase.isOffered());
   const label = useFact(purchase, buttonLabel);
   const height = barHeight(isUnchecked, consent);
@@ -53,7 +55,7 @@ export function ProceedBar({ purchase, consent, isUnchecked, onRetry, onPress }:
       <View style={styles.content}>
         {isUnchecked ? <Unchecked onRetry={onRetry} /> : consent.isAsked && <ConsentRow consent={consent} />}
         <Button
-          disabled={!isReady || isUnchecked}
+          disabled={!isReady || isUnchecked || isWaiting}
           label={label}
           onPress={onPress}
           style={styles.button}

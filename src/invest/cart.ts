@@ -75,13 +75,17 @@ export interface FundTerms extends Pick<InvestmentProductsFieldsFragment, Produc
   isNfo?: boolean;
 }
 
-export interface FundChoice {
+/** What the user has in a fund. */
+interface Held {
+  hasUserInvestedOnFund?: boolean;
+  existingSip?: number | null;
+}
+
+export interface FundChoice extends Held {
   type: InvestmentType;
   /** Left out, it is the smallest amount of the chosen kind. */
   investmentAmount?: number;
   folioType?: FolioType;
-  hasUserInvestedOnFund?: boolean;
-  existingSip?: number | null;
   isinCode?: string;
   planType?: PlanType;
 }
@@ -127,6 +131,13 @@ export function buildFundCart(fund: FundTerms, choice: FundChoice): Cart {
     isinCode: choice.isinCode,
     planType: choice.planType,
   };
+}
+
+/** The same purchase by what the server says of its fund by now: it may have been opened days ago. */
+export function withNewerTerms(cart: Cart, fund: InvestmentProductsFieldsFragment, held: Held): Cart {
+  const { name, isNfo, monthlyPrimeSipEnabled = false, begunAt, amount, sipDate } = cart;
+  const newer = buildFundCart({ ...fund, name, isNfo, monthlyPrimeSipEnabled }, { ...cart, ...held });
+  return { ...newer, allowedSipDates: cart.allowedSipDates, begunAt, amount, sipDate };
 }
 
 /** A practice cart is bought on its own road and never paid. */

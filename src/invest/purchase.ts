@@ -1,7 +1,7 @@
 import { useSyncExternalStore } from 'react';
 import { InvestmentType } from '@/names/schemaEnums';
 import { FundUtils, isSIP } from '@/services/fundUtils';
-import type { Cart } from './cart';
+import { type Cart, isVirtualFolio, NOT_SOLD } from './cart';
 import { FundInvestScreenUtils, offersPrimeSip } from './FundInvestScreenUtils';
 
 export const PLUS_CYCLES = ['Monthly', 'Weekly'] as const;
@@ -21,6 +21,12 @@ type Wallet = Parameters<typeof FundInvestScreenUtils.validatePageDetails>[4];
 
 const LATEST_PLUS_DAY = 28;
 
+/** Of a fund that takes one kind of order. */
+export const ONLY = {
+  sip: 'Only SIP is available for this fund',
+  lumpsum: 'Only Lumpsum is available for this fund',
+};
+
 /**
  * A purchase in the making. Its parts follow just what they show, so that typing an amount redraws the amount and
  * not the page.
@@ -29,7 +35,9 @@ export function createPurchase(cart: Cart, now = new Date()) {
   const days = FundUtils.getAllowedSipDates(cart.allowedSipDates);
   const hasPlus = offersPrimeSip(cart);
   // Without a common day there is no monthly SIP to be had.
-  const terms: Cart = { ...cart, sipEnabled: cart.sipEnabled && (hasPlus || days.length > 0) };
+  const offered = (by: Cart): Cart => ({ ...by, sipEnabled: by.sipEnabled && (hasPlus || days.length > 0) });
+  let terms = offered(cart);
+  let isSold = true;
   let choice: Choice = {
     type: FundInvestScreenUtils.getDefaultInvestmentType(terms),
     sipAmount: terms.minSipAmount || 0,
@@ -47,8 +55,24 @@ export function createPurchase(cart: Cart, now = new Date()) {
     for (const listener of [...listeners]) listener();
   };
 
+  /** Why nothing of the chosen kind is to be had, whatever the amount. */
+  const closed = () => {
+    if (!isSold && !isVirtualFolio(terms)) return NOT_SOLD;
+    if (terms.sipEnabled === terms.lumpSumEnabled) return '';
+    const isOther = isSIP(choice.type) !== terms.sipEnabled;
+    return isOther ? ONLY[terms.sipEnabled ? 'sip' : 'lumpsum'] : '';
+  };
+
   return {
-    terms,
+    get terms() {
+      return terms;
+    },
+    /** The terms may change, and the user may buy of the same fund elsewhere, while the screen lies open. */
+    follow(newer: Cart, isOnSale: boolean) {
+      terms = offered(newer);
+      isSold = isOnSale;
+      set({});
+    },
     /** The days of the month on offer for a monthly SIP. */
     days,
     hasPlus,
@@ -66,6 +90,7 @@ export function createPurchase(cart: Cart, now = new Date()) {
     sipDate: () => (choice.type === InvestmentType.PRIME_SIP_MF ? choice.plusDay : choice.sipDay),
     /** Why the amount is refused; empty when it is fine. */
     problem: () =>
+      closed() ||
       FundInvestScreenUtils.validatePageDetails(choice.type, choice.sipAmount, choice.lumpsumAmount, terms, wallet)
         .errorMessage,
     /** False for what no fund takes yet, whatever the amount. */

@@ -1,4 +1,4 @@
-import { NotSent, readFailure } from '@/api/failure';
+import { NotSent, neededFirst } from '@/api/failure';
 
 /** Tells this refusal from those of the server. */
 export const HOLDING_CHANGED = 'HOLDING_CHANGED';
@@ -14,8 +14,6 @@ const LEEWAY = 0.0005;
  * sold or bought on another device. Where nobody can be asked, nothing is sold.
  */
 export async function checkStillHeld(reading: Promise<number>, seen: number): Promise<void> {
-  const now = await reading.catch((error) => {
-    throw readFailure(error).kind === 'unreachable' ? new NotSent() : error;
-  });
+  const now = await neededFirst(reading);
   if (Math.abs(now - seen) > LEEWAY) throw new NotSent(CHANGED, HOLDING_CHANGED);
 }

@@ -1,4 +1,4 @@
-import { useCallback } from 'react';
+import { useCallback, useState } from 'react';
 import { useGetAllBankAccountsQuery } from '@/api/documents/banks.generated';
 import { useGetFundInvestmentPageDataQuery } from '@/api/documents/mandates.generated';
 import { useOnReturn } from '@/api/onReturn';
@@ -19,11 +19,17 @@ export function useInvestFacts(isReal: boolean) {
     () => Promise.all([page.refetch(), isReal && accounts.refetch()]).catch(() => undefined),
     [isReal, page.refetch, accounts.refetch],
   );
-  // The page waits for it: what the next step is may have changed on a screen above.
+  // What the next step is may have changed on a screen above: a press waits for it, the page doesn't.
   useOnReturn(reload);
 
+  const isReading = page.loading || accounts.loading;
+  const [isFirst, setFirst] = useState(true);
+  if (isFirst && !isReading) setFirst(false);
+
   return {
-    isLoading: page.loading || accounts.loading,
+    /** For the first time: there is nothing to show yet. */
+    isLoading: isFirst && isReading,
+    isReading,
     /** Neither limits nor the next step are known. */
     isFailed: !page.data || Boolean(page.error) || (isReal && (!accounts.data || Boolean(accounts.error))),
     user: page.data ?? NOBODY,

@@ -10,6 +10,7 @@ import { type Purchase, pressDetails } from './purchase';
 import { purchaseStep } from './purchaseRoad';
 import { useInvestConsent } from './useInvestConsent';
 import type { InvestFacts } from './useInvestFacts';
+import { usePressOnceRead } from './usePressOnceRead';
 import { usePurchaseGates } from './usePurchaseGates';
 
 /** A purchase with real money: the terms, the nominee that every investor is asked for, then the gates. */
@@ -36,14 +37,18 @@ export function useRealPurchase(cart: Cart, purchase: Purchase, facts: InvestFac
     if (isNomineeMissing && navigation.isFocused()) setNomineeAsked(true);
   }, [isNomineeMissing, user]);
 
+  const goOn = usePressOnceRead(facts.isReading, () => {
+    if (facts.isFailed) return;
+    if (isNomineeMissing) setNomineeAsked(true);
+    else gates.run();
+  });
   const press = () => {
     if (!consent.pass()) return;
     recordEvent({
       eventName: EVENT_BUTTON_CLICKED,
       extraInfo: { label: 'Proceed to payment', ...pressDetails(purchase) },
     });
-    if (isNomineeMissing) setNomineeAsked(true);
-    else gates.run();
+    goOn.press();
   };
 
   /** The sheet opens by itself, before anything was agreed or checked: from there the whole way is still to go. */
@@ -71,6 +76,7 @@ export function useRealPurchase(cart: Cart, purchase: Purchase, facts: InvestFac
   return {
     consent,
     press,
+    isWaiting: goOn.isWaiting,
     phoneSheet: gates.phoneSheet,
     nomineeSheet: {
       open: isNomineeAsked && isNomineeMissing,

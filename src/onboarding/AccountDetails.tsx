@@ -3,9 +3,8 @@ import { ScrollView, StyleSheet } from 'react-native';
 import { useGetPendingActionsQuery, useGetUserDetailsQuery } from '@/api/documents/account.generated';
 import { useOnReturn } from '@/api/onReturn';
 import { getRouteNameByKyc, type OnInfoSaved } from '@/app/accountDetails';
-import { rootNavigation } from '@/app/navigation/rootNavigation';
-import type { RootNavigation } from '@/app/navigation/types';
 import { useNavigation } from '@/app/navigation/useNavigation';
+import { openOffered } from '@/app/navigation/walk';
 import { navigateToCreateMandate } from '@/app/openers';
 import { Color } from '@/names/colors';
 import { RouteNames } from '@/names/routes';
@@ -49,9 +48,8 @@ export default function AccountDetails() {
     if (step === 'bank' && list.needsMandate) navigateToCreateMandate({ navigate: navigation.replaceTop });
     else navigation.popTop();
   };
-  const openMobile = (by: Pick<RootNavigation, 'push'> = navigation) => by.push(RouteNames.MOBILE_VERIFICATION_ROUTE);
-  const openPersonal = (by: Pick<RootNavigation, 'push'> = navigation) =>
-    by.push(getRouteNameByKyc(user), { onInfoSaved });
+  const openMobile = (open = navigation.push) => open(RouteNames.MOBILE_VERIFICATION_ROUTE);
+  const openPersonal = (open = navigation.push) => open(getRouteNameByKyc(user), { onInfoSaved });
 
   const showWarningToast = (kind: 'mobile' | 'personal', text: string) =>
     toast.show({
@@ -61,9 +59,8 @@ export default function AccountDetails() {
       duration: 3000,
       onClose: (reason) => {
         if (reason !== 'user') return;
-        // It may be pressed on another screen.
-        if (kind === 'mobile') openMobile(rootNavigation);
-        else openPersonal(rootNavigation);
+        if (kind === 'mobile') openMobile(openOffered);
+        else openPersonal(openOffered);
       },
     });
 

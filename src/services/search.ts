@@ -14,7 +14,11 @@ function hosts() {
   return { hosts: [{ protocol, url, accept: 'readWrite' as const }] };
 }
 
+/** The client keeps its answers for as long as the app runs, and ranks and returns follow the day. */
+const KEPT_MS = 3_600_000;
+
 let client: Promise<LiteClient> | undefined;
+let keptSince = 0;
 
 /** The service's client is loaded with the first search. */
 function searchClient(): Promise<LiteClient> {
@@ -28,18 +32,26 @@ function searchClient(): Promise<LiteClient> {
   return client;
 }
 
+async function freshClient(): Promise<LiteClient> {
+  const found = await searchClient();
+  if (Date.now() - keptSince < KEPT_MS) return found;
+  keptSince = Date.now();
+  await found.clearCache();
+  return found;
+}
+
 /** A hosted index; `search` answers with the matching records under `hits`. */
 export function searchIndex<T extends object>(indexName: string) {
   return {
     async search(query: string, parameters: SearchParamsObject = {}) {
       const requests = [{ ...parameters, indexName, query }];
-      const { results } = await inTime((await searchClient()).searchForHits<T>({ requests }), LONGEST_SEARCH_MS);
+      const { results } = await inTime((await freshClient()).searchForHits<T>({ requests }), LONGEST_SEARCH_MS);
       return results[0]!;
     },
     /** Records by their own ids, in the order asked; an unknown id leaves its place empty. */
     async getObjects(ids: readonly string[]) {
       const requests = ids.map((objectID) => ({ indexName, objectID }));
-      const asked = (await searchClient()).customPost({ path: '1/indexes/*/objects', body: { requests } });
+      const asked = (await freshClient()).customPost({ path: '1/indexes/*/objects', body: { requests } });
       const answer = await inTime(asked, LONGEST_SEARCH_MS);
       return (answer as { results: (T | null)[] }).results;
     },

@@ -1,6 +1,6 @@
 import { getRouteNameByKyc, type KnownUser } from '@/app/accountDetails';
-import { rootNavigation } from '@/app/navigation/rootNavigation';
 import { useNavigation } from '@/app/navigation/useNavigation';
+import { openOffered } from '@/app/navigation/walk';
 import { navigateToCreateMandate } from '@/app/openers';
 import { EVENT_ICON_CLICKED, EVENT_TOAST_DISPLAYED } from '@/names/events';
 import { RouteNames } from '@/names/routes';
@@ -49,8 +49,7 @@ export function useProfileSteps(state: ProfileState, user: KnownUser) {
     return tell('Please update mobile number first', {
       buttonText: 'Update now',
       onClose: (reason) => {
-        // It may be pressed on another screen.
-        if (reason === 'user') rootNavigation.push(RouteNames.MOBILE_VERIFICATION_ROUTE);
+        if (reason === 'user') openOffered(RouteNames.MOBILE_VERIFICATION_ROUTE);
       },
     });
   };

@@ -1,6 +1,7 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useChangePasswordMutation, useGetUserDetailsQuery } from '@/api/documents/account.generated';
+import { useOnReturn } from '@/api/onReturn';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import { useSendOnce } from '@/app/useSendOnce';
 import { useSignOut } from '@/app/useSignOut';
@@ -47,11 +48,15 @@ const Line = ({ title, children }: { title: string; children: ReactNode }) => (
 function AppLock() {
   const [isSecure, setSecure] = useState(false);
   const [isEnabled, setEnabled] = useState(ProfileSettingsUtils.inMemoryCache.isAppLockEnabled ?? false);
+  const askPhone = () => {
+    if (isAndroid()) PhoneLockAuthenticationModule.checkIfDeviceIsSecure().then(setSecure).catch(console.debug);
+  };
   useEffect(() => {
     ProfileSettingsUtils.getIsAppLockEnabled().then(setEnabled).catch(console.debug);
-    if (!isAndroid()) return;
-    PhoneLockAuthenticationModule.checkIfDeviceIsSecure().then(setSecure).catch(console.debug);
+    askPhone();
   }, []);
+  // It may have got its lock just now, in its own settings.
+  useOnReturn(askPhone);
   if (!isSecure) return null;
 
   const flip = async () => {

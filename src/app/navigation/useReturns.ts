@@ -7,18 +7,23 @@ import { useNavigation } from './useNavigation';
 export function useReturns(): Returns {
   const navigation = useNavigation();
   const [listeners] = useState(() => new Set<() => void>());
-  const [returns] = useState<Returns>(() => (listener: () => void) => {
-    // One that is given twice is told twice.
-    const own = () => listener();
-    listeners.add(own);
-    return () => void listeners.delete(own);
+  const [returns] = useState<Returns>({
+    listen(listener) {
+      // One that is given twice is told twice.
+      const own = () => listener();
+      listeners.add(own);
+      return () => void listeners.delete(own);
+    },
+    readAgain() {
+      for (const tell of [...listeners]) tell();
+    },
   });
   useEffect(() => {
     let wasLeft = false;
     const comeBack = () => {
       if (!wasLeft) return;
       wasLeft = false;
-      for (const tell of [...listeners]) tell();
+      returns.readAgain();
     };
     const blur = navigation.addListener('willBlur', () => {
       wasLeft = true;

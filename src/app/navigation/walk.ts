@@ -17,6 +17,11 @@ export function stepsOfWalk(navigation: Pick<Navigation, 'below'>, steps: readon
 
 const hasHalfFilled = () => activeNavigators()[0]?.routes.some(({ key }) => isTypedIn(key)) ?? false;
 
+/** From a toast, which outlives its screen: whoever has gone there by themselves stays at the form that they have. */
+export function openOffered<R extends RouteName>(name: R, ...params: ParamArgs<R>): void {
+  if (rootNavigation.current()?.name !== name) rootNavigation.push(name, ...params);
+}
+
 /**
  * Leaves a walk: closes its screens, the caller's among them, and goes on from whatever lies below. Home would close all
  * of that: whoever has left something half-filled there is back at it instead.

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useGetUserDetailsQuery } from '@/api/documents/account.generated';
 import { useGetAllBankAccountsAndPendingActionsQuery } from '@/api/documents/banks.generated';
+import { withReason } from '@/api/failure';
 import { hasPending, isPennyDropPending } from '@/app/accountDetails';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import { Color } from '@/names/colors';
@@ -88,7 +89,7 @@ export function BankAccountsTab() {
     const outcome = await send(sheet.change, chosen);
     if (outcome.is === 'dropped') return;
     if (outcome.is === 'done') tell(words.done, sheet.change === 'delete' ? 3000 : 5000);
-    else tell(outcome.is === 'unknown' ? NOT_KNOWN : words.failed, 5000, true);
+    else tell(outcome.is === 'unknown' ? NOT_KNOWN : withReason(words.failed, outcome.text), 5000, true);
   };
 
   const addBankHandler = () => {

@@ -7,6 +7,7 @@ import {
 import type { UserBankDetailsInput } from '@/api/schema.generated';
 import { writeAccepted } from '@/api/writeAccepted';
 import { useSendOnce } from '@/app/useSendOnce';
+import { accountKey } from '../form/accountRecord';
 import type { ListedAccount } from './accountStatus';
 
 /** The record as it was listed, without the cache's own member. */
@@ -23,10 +24,10 @@ export type AccountChange = 'primary' | 'delete';
 export function useAccountChange(refresh: () => Promise<unknown>) {
   const client = useApolloClient();
 
-  async function found({ id }: ListedAccount): Promise<ListedAccount | undefined> {
+  async function found(account: ListedAccount): Promise<ListedAccount | undefined> {
     const { data } = await client.query({ query: GetAllBankAccountsDocument, fetchPolicy: 'network-only' });
     if (!data?.getAllBankAccounts) throw new Error('The answer holds no accounts');
-    return data.getAllBankAccounts.find((account) => account.id === id);
+    return data.getAllBankAccounts.find((one) => accountKey(one) === accountKey(account));
   }
 
   return useSendOnce({
@@ -44,7 +45,7 @@ export function useAccountChange(refresh: () => Promise<unknown>) {
       return (change === 'delete' ? !listed : listed?.primary) ? { success: true } : undefined;
     },
     // There is one primary account: that which was chosen last is to be it.
-    subject: (change, { id }) => (change === 'primary' ? change : `${id}`),
+    subject: (change, account) => (change === 'primary' ? change : accountKey(account)),
     content: (change, { id }) => `${change} ${id}`,
     show(_answer, change, chosen) {
       writeAccepted<ListedAccount>(client.cache, 'BankAccount', (account) => {

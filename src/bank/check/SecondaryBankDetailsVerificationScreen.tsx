@@ -17,7 +17,7 @@ import { TextType } from '@/names/textTypes';
 import { toast } from '@/platform/toast';
 import { Button, Loader, TextView } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
-import type { AccountRecord } from '../form/accountRecord';
+import { type AccountRecord, accountKey } from '../form/accountRecord';
 import { AccountBox, BankTroublePage, Or } from './AccountReview';
 import { BankDetailsVerificationAnimation } from './BankDetailsVerificationAnimation';
 import { recordCheckResult, recordCheckStart } from './checkReports';
@@ -46,17 +46,18 @@ function useAddAccount(account: AccountRecord) {
   const client = useApolloClient();
   const [addBank] = useAddBankMutation();
   return useSendOnce({
-    name: 'new bank account',
-    subject: `${account.ifscCode} ${account.accountNo}`,
+    // One thing with its deletion: what is decided last holds, also over a request that the server carries out late.
+    name: 'bank accounts',
+    subject: accountKey(account),
+    content: () => 'add',
     // The server takes an account once.
     isRepeatable: true,
     send: async () => (await addBank({ variables: { bankDetails: account } })).data?.addBank,
     async look() {
       const { data } = await client.query({ query: GetAllBankAccountsDocument, fetchPolicy: 'network-only' });
-      const isThere = data?.getAllBankAccounts?.some(
-        ({ accountNo, ifscCode }) => accountNo === account.accountNo && ifscCode === account.ifscCode,
-      );
-      return isThere ? { success: true } : undefined;
+      return data?.getAllBankAccounts?.some((one) => accountKey(one) === accountKey(account))
+        ? { success: true }
+        : undefined;
     },
   });
 }

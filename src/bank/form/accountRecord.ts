@@ -28,6 +28,10 @@ export function accountRecord(accountNo: string, { bank, branch, ifsc, city }: C
   };
 }
 
+/** An account that is deleted and added again gets another id: its numbers name it. */
+export const accountKey = ({ accountNo, ifscCode }: Pick<AccountRecord, 'accountNo' | 'ifscCode'>): string =>
+  `${ifscCode} ${accountNo}`;
+
 /** "STATE_BANK_OF_INDIA" reads State Bank Of India. */
 export const bankWords = (bank: string): string => NumberFormatUtils.toPascalCase(bank.replaceAll('_', ' '));
 

@@ -1,5 +1,7 @@
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
+import { leaveWalk } from '@/app/navigation/walk';
 import { navigateToCreateMandate } from '@/app/openers';
+import { RouteNames } from '@/names/routes';
 import { ResultPage } from '@/ui/widgets/ResultPage';
 
 export interface MandateDoneParams {
@@ -16,7 +18,7 @@ export default function MandateDone() {
       is="done"
       text="We will get back to you soon with an update"
       title="Mandate request submitted"
-      ways={[{ label: 'HOME', onPress: () => navigation.popToTop() }]}
+      ways={[{ label: 'HOME', onPress: () => leaveWalk(navigation, [], RouteNames.MAIN_ROUTE) }]}
     />
   ) : (
     <ResultPage

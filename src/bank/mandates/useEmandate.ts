@@ -7,6 +7,7 @@ import {
   ProcessMandateDocument,
 } from '@/api/documents/mandates.generated';
 import { readFailure, UNREACHABLE_TEXT } from '@/api/failure';
+import { useReadAgain } from '@/api/onReturn';
 import { readAnew } from '@/api/readAhead';
 import { storeSurely } from '@/api/storeSurely';
 import { useNavigation } from '@/app/navigation/useNavigation';
@@ -102,6 +103,7 @@ const checkoutOptions = ({ checkout, wish: { payer } }: Begun): GatewayCheckoutO
 export function useEmandate({ create, useCase = UseCase.DIRECT, onOutcome }: Requests) {
   const client = useApolloClient();
   const navigation = useNavigation();
+  const readAgain = useReadAgain();
   const [stage, setStage] = useState<OnceStage>('idle');
   const [trouble, setTrouble] = useState<MandateTrouble>();
   /** A second try goes on from where this one has stopped. */
@@ -178,6 +180,8 @@ export function useEmandate({ create, useCase = UseCase.DIRECT, onOutcome }: Req
       const failure = readFailure(error);
       const text = failure.kind === 'refused' ? failure.text || NOT_BEGUN : UNREACHABLE_TEXT;
       if (failure.kind !== 'told') toast.show({ text, type: 'danger', position: 'bottom' });
+      // The account may have gone meanwhile.
+      if (failure.kind === 'refused') readAgain();
       return;
     } finally {
       setStage('idle');

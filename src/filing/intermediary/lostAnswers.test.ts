@@ -50,6 +50,12 @@ it('sends the right code after a wrong one', async () => {
   expect(await verify('222222')).toEqual(done);
 });
 
+it('is done, though refused, where another device has done it meanwhile', async () => {
+  send.mockResolvedValue(wrong);
+  state.hasEverified = true;
+  expect(await verify('111111')).toEqual(done);
+});
+
 it.each([
   ['the gateway has given up', () => Promise.reject(new Error('Gateway Timeout : [504]'))],
   ['an answer that nobody understands', async () => ({ status: false, errors: [{ type: 'UNKNOWN_RESPONSE' }] })],

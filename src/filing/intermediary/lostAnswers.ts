@@ -42,9 +42,8 @@ export async function changeOnce(credentials: EriCredentials, { name, body, send
   const outcome = await press();
   if (outcome.is === 'done') return outcome.answer;
   if (outcome.is === 'unknown') throw new OutcomeUnknown();
-  if (refusal) return refusal;
-  // An earlier press may have done it, with another code.
-  const result = await look().catch(() => undefined);
+  // An earlier press may have done it with another code, or another device: then there is nothing left to accept.
+  const result = (await look().catch(() => undefined)) ?? refusal;
   if (result) return result;
   throw new Error('It was not carried out');
 }

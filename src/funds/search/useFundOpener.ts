@@ -1,5 +1,6 @@
 import { useApolloClient } from '@apollo/client/react';
 import { useRef, useState } from 'react';
+import { policyOfToday } from '@/api/answerTimes';
 import { GetInvestmentProductFromIsinCodeDocument } from '@/api/documents/products.generated';
 import { useStay } from '@/app/navigation/onView';
 import { useNavigation } from '@/app/navigation/useNavigation';
@@ -36,10 +37,9 @@ export function useFundOpener() {
     isBusy.current = true;
     const hasStayed = stay();
     setOpening(true);
-    const asked = client.query({
-      query: GetInvestmentProductFromIsinCodeDocument,
-      variables: { isinCode, planType },
-    });
+    const query = GetInvestmentProductFromIsinCodeDocument;
+    const variables = { isinCode, planType };
+    const asked = client.query({ query, variables, fetchPolicy: policyOfToday(query, variables) });
     // Nearly always it is this very fund.
     const page = { fundId: String(fund.productId), fundIsInCode: isinCode, planType };
     if (user !== 'unknown') readFundAhead(client, page, user).catch(console.debug);

@@ -53,6 +53,16 @@ async function reportTokenStatus(client: ApolloClient, productIds: number[]) {
   }
 }
 
+/** Nothing where they can't be read: then every way to pay is offered. */
+const readDowntimes = (client: ApolloClient): Promise<DowntimeDetails | undefined> =>
+  client
+    .query({ query: DowntimeDetailsDocument, fetchPolicy: 'network-only' })
+    .then(({ data }) => data?.downtimeDetails ?? undefined)
+    .catch((error: unknown) => {
+      reportFailure('Downtime API', { error: String(error) });
+      return undefined;
+    });
+
 /** Everything that the page needs before it can offer a way to pay, read at once. */
 export function usePaymentData(cart: Cart, origin: PaymentOrigin) {
   const client = useApolloClient();
@@ -71,13 +81,7 @@ export function usePaymentData(cart: Cart, origin: PaymentOrigin) {
     setState({ is: 'loading' });
     reportTokenStatus(client, PaymentPageUtils.getProductIdsFromCart(cart, origin));
     const accounts = client.query({ query: UserBankAccountsForPaymentV2Document, fetchPolicy: 'network-only' });
-    const downtimes = client
-      .query({ query: DowntimeDetailsDocument, fetchPolicy: 'network-only' })
-      .then(({ data }) => data?.downtimeDetails ?? undefined)
-      .catch((error: unknown) => {
-        reportFailure('Downtime API', { error: String(error) });
-        return undefined;
-      });
+    const downtimes = readDowntimes(client);
     try {
       const [{ data }, downtime, apps, last, upiIds, showGuideline, payLater] = await Promise.all([
         accounts,
@@ -145,6 +149,8 @@ export function usePaymentData(cart: Cart, origin: PaymentOrigin) {
   };
   // The chosen one may have been deleted elsewhere.
   useOnReturn(readAccounts);
+  // A bank that was down may be back, and the other way round.
+  useOnReturn(async () => change({ downtime: await readDowntimes(client) }));
 
   return { state, change, reload: load, readAccounts };
 }

@@ -2,8 +2,10 @@ import { useEffect } from 'react';
 import { InAppRatingUtils } from '@/app/inAppRating';
 import { rootNavigation } from '@/app/navigation/rootNavigation';
 import { useNavigation } from '@/app/navigation/useNavigation';
+import { leaveWalk } from '@/app/navigation/walk';
 import { navigateToCreateMandate } from '@/app/openers';
 import { Color } from '@/names/colors';
+import { RouteNames } from '@/names/routes';
 import { TextType } from '@/names/textTypes';
 import { Loader, TextView } from '@/ui/kit';
 import { ResultPage } from '@/ui/widgets/ResultPage';
@@ -28,7 +30,7 @@ export default function KycDone() {
 
   const needsMandate = (data?.minMandateAmt ?? 0) > 0;
   const leave = () => {
-    if (!needsMandate) return navigation.popToTop();
+    if (!needsMandate) return leaveWalk(navigation, [], RouteNames.MAIN_ROUTE);
     // Whatever the user was at before the documents still lies below.
     navigation.pop();
     navigateToCreateMandate(rootNavigation);

@@ -86,10 +86,18 @@ export const nomineeRules = (investor: Investor): Rules<FormField> => ({
 
 export const filledFields = (values: FormValues): FormField[] => FORM_FIELDS.filter((field) => values[field]);
 
-/** What a newer record of the same nominee changes in the form: `before` is what the form had of it. */
-export function changesBy(stored: FormValues, typed: FormValues, before: FormValues): Partial<FormValues> {
+/**
+ * What a newer record of the same nominee changes in the form: `before` is what the form had of it. What was typed
+ * stays, unless what is stored can't be changed any more.
+ */
+export function changesBy(
+  stored: FormValues,
+  typed: FormValues,
+  before: FormValues,
+  isSettled: boolean,
+): Partial<FormValues> {
   const changed = FORM_FIELDS.filter(
-    (field) => stored[field] && stored[field] !== before[field] && typed[field] === before[field],
+    (field) => stored[field] && stored[field] !== before[field] && (isSettled || typed[field] === before[field]),
   );
   return Object.fromEntries(changed.map((field) => [field, stored[field]]));
 }

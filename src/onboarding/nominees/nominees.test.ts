@@ -55,7 +55,8 @@ it('takes over of a newer record what the user has not typed over', () => {
   const first = formValues({ nomineeName: 'Leela', nomineeCity: 'Pune' });
   const typed = { ...first, nomineeCity: 'Mumbai' };
   const newer = formValues({ nomineeName: 'Leela Vaidya', nomineeCity: 'Nashik' });
-  expect(changesBy(newer, typed, first)).toEqual({ nomineeName: 'Leela Vaidya' });
+  expect(changesBy(newer, typed, first, false)).toEqual({ nomineeName: 'Leela Vaidya' });
+  expect(changesBy(newer, typed, first, true)).toEqual({ nomineeName: 'Leela Vaidya', nomineeCity: 'Nashik' });
 });
 
 it.each([

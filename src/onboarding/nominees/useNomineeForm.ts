@@ -33,7 +33,8 @@ export function useNomineeForm(user: GetUserDetailsQuery) {
     const place = slotIn(user) ?? slot;
     setSlot(place);
     const stored = storedOf(place);
-    form.set(changesBy(stored, form.typed, before));
+    const isSettled = user.userDetails?.entity?.hasUserInvested ?? false;
+    form.set(changesBy(stored, form.typed, before, isSettled));
     loaded.current = stored;
   }, [user]);
 

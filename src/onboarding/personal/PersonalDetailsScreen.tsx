@@ -73,7 +73,10 @@ export default function PersonalDetailsScreen() {
   const saved = data?.userDetails?.entity.userPersonalDetails;
   const saving = useSaveUserDetails();
   const form = useForm(EMPTY);
-  const { pan, pincode } = form.values;
+  const savedPan = saved?.pan;
+  // Once saved it is settled, whatever was being typed here when it was given elsewhere.
+  const pan = savedPan || form.values.pan;
+  const { pincode } = form.values;
 
   useEffect(() => {
     if (!saved) return;
@@ -81,7 +84,6 @@ export default function PersonalDetailsScreen() {
     form.judge(...(['pan', 'fullName', 'dateOfBirth', 'pincode'] as const).filter((field) => saved[field]));
   }, [saved]);
 
-  const savedPan = saved?.pan;
   const isPanRight = !panProblem(pan);
   const agency = usePanLookup(pan, isPanRight && !savedPan && (!loading || data !== undefined));
   const place = usePinLookup(pincode);
@@ -97,7 +99,7 @@ export default function PersonalDetailsScreen() {
 
   const { fields, isValid } = form.check(
     {
-      pan: (typed) => panProblem(typed),
+      pan: () => panProblem(pan),
       fullName: (typed) => (settledName ? undefined : nameProblem(typed)),
       dateOfBirth: birthDateProblem,
       pincode: () => lookupProblem(place, PIN_TEXTS),
@@ -118,6 +120,7 @@ export default function PersonalDetailsScreen() {
     const { gender, maritalStatus, ...given } = form.values;
     const userPersonalDetails = {
       ...given,
+      pan,
       fullName,
       gender: GENDERS.find((known) => known === gender),
       maritalStatus: maritalStatusOf(maritalStatus),

@@ -1,5 +1,6 @@
 import { useApolloClient } from '@apollo/client/react';
 import { useEffect } from 'react';
+import { policyOfToday } from '@/api/answerTimes';
 import { GetKycForPanDocument } from '@/api/documents/kyc.generated';
 import { useLookup } from '@/app/useLookup';
 import { Color } from '@/names/colors';
@@ -14,7 +15,9 @@ export function usePanLookup(pan: string, isWanted: boolean) {
   const client = useApolloClient();
   const theme = useTheme();
   const lookup = useLookup(pan, isWanted, async (asked) => {
-    const { data } = await client.query({ query: GetKycForPanDocument, variables: { pan: asked } });
+    const query = GetKycForPanDocument;
+    const variables = { pan: asked };
+    const { data } = await client.query({ query, variables, fetchPolicy: policyOfToday(query, variables) });
     return data?.kycFromNDML ?? undefined;
   });
 

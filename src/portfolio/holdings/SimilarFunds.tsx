@@ -108,7 +108,7 @@ export function SimilarFunds({ isinCode, userInvestedIsinCodes }: SimilarFundsPr
     recordEvent({ eventName: EVENT_SCREEN_DETAILS, extraInfo });
   }, [data]);
 
-  if (!isin || error || funds?.length === 0) return null;
+  if (!isin || (error && !funds) || funds?.length === 0) return null;
   return (
     <View style={[styles.block, { backgroundColor: theme[Color.BG2] }]}>
       <TextView type={TextType.Headline4}>Similar funds for you</TextView>

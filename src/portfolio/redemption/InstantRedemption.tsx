@@ -42,11 +42,9 @@ const styles = StyleSheet.create({
   button: { margin: 0 },
 });
 
-type InstantSale = Sold & { amount: number };
-
 const written = (amount: number) => NumberFormatUtils.formatRupee(String(amount));
 
-/** One order, whose answer is asked for when it gets lost: the folio then holds fewer units. */
+/** One order, whose answer is asked for when it gets lost. */
 function useInstantOrder() {
   const client = useApolloClient();
   const navigation = useNavigation();
@@ -59,11 +57,11 @@ function useInstantOrder() {
     fetchPolicy: 'network-only',
   });
   const figures = data?.getRedemptionDetails?.transactionalDetails;
-  const request = async ({ amount }: InstantSale, otpToken?: string) => {
+  const request = async ({ worth }: Sold, otpToken?: string) => {
     const variables = {
       productId: Number.parseInt(id, 10),
       itemType: InvestmentType.INSTANTREDEEM_MF,
-      amount: String(amount),
+      amount: String(worth),
       folio: externalId,
     };
     if (!otpToken) {
@@ -77,16 +75,15 @@ function useInstantOrder() {
     return answer.data?.updateCartAndInstaRedeemWithOtp;
   };
   const { stage, send } = useSale(request);
-  const saleOf = (amount: number): InstantSale => ({
+  const saleOf = (amount: number): Sold => ({
     folioNumber,
     productId: id,
     redeemableBefore: figures?.redeemableUnits ?? holding.redeemableUnits ?? 0,
-    asked: amount / (figures?.currentNav ?? holding.product.referProduct.currentNav),
-    amount,
+    worth: amount,
     wanted: `${amount} at once`,
     decidedAt: Date.now(),
   });
-  const place = async (sale: InstantSale, otpToken?: string) => {
+  const place = async (sale: Sold, otpToken?: string) => {
     const outcome = await send(sale, otpToken);
     if (outcome.is === 'dropped') return;
     if (outcome.is === 'unknown') return setUnknown(true);
@@ -114,7 +111,7 @@ function InstantForm({ needsCode }: { needsCode: boolean }) {
     productId: id,
     redemptionType: RedemptionType.INSTA_REDEEM,
   };
-  const otp = useRedemptionOtp(folio, (token, sale: InstantSale) => void order.place(sale, token));
+  const otp = useRedemptionOtp(folio, (token, sale: Sold) => void order.place(sale, token));
 
   const typed = Number(text);
   const { left } = order;

@@ -1,5 +1,8 @@
 import type { ApolloClient } from '@apollo/client';
+import { neededFirst } from '@/api/failure';
+import { GetOrderHistoryDocument } from '@/invest/documents.generated';
 import { checkStillHeld } from '@/invest/stillHeld';
+import type { OrderType } from '@/names/schemaEnums';
 import { GetRedemptionDetailsDocument } from './documents.generated';
 
 export interface Sold {
@@ -11,19 +14,45 @@ export interface Sold {
   isAll?: boolean;
   /** The moment of the press; a code may come after it. */
   decidedAt: number;
-  /** What could be sold before the order went out, and how many units it asked for; in units. */
+  /** What could be sold before the order went out, in units. */
   redeemableBefore: number;
-  asked: number;
+  /** What is sold, in rupees. */
+  worth: number;
 }
 
-/** An order in rupees is carried out at the value of the moment. */
+/** An order in units is carried out at the value of the moment. */
 const TOLERANCE = 0.1;
 
-/** Whether units of a folio have gone since, about as many as were asked for. */
-const hasSold = (
-  { redeemableBefore, asked }: Pick<Sold, 'redeemableBefore' | 'asked'>,
-  redeemableNow: number,
-): boolean => asked > 0 && Math.abs(redeemableBefore - redeemableNow - asked) <= asked * TOLERANCE + 0.001;
+const SALES: readonly (OrderType | null | undefined)[] = ['REDEEM_MF_ORDER_ITEM', 'INSTANTREDEEM_MF_ORDER_ITEM'];
+
+/** All sales that the orders list, past the cache. */
+async function readSales(client: ApolloClient) {
+  const { data } = await client.query({ query: GetOrderHistoryDocument, fetchPolicy: 'no-cache' });
+  if (!data?.orderHistory) throw new Error('The answer holds no orders');
+  return data.orderHistory.flatMap(({ orderItems }) => orderItems).filter((item) => SALES.includes(item.orderItemType));
+}
+
+/** The ids of the sales that stood before one was sent. Without them it could not be found again, so it is not sent. */
+export const earlierSales = (client: ApolloClient): Promise<readonly string[]> =>
+  neededFirst(readSales(client).then((sales) => sales.map(({ externalId }) => externalId)));
+
+/**
+ * Asks the server, after an answer got lost, whether the redemption stands: the new sale of this fund of the same size.
+ * What is left in the folio would not tell it from what was bought or sold there on another device.
+ */
+export async function findRedemption(
+  client: ApolloClient,
+  { productId, worth }: Pick<Sold, 'productId' | 'worth'>,
+  earlier: Promise<readonly string[]>,
+): Promise<boolean> {
+  const [before, sales] = await Promise.all([earlier, readSales(client)]);
+  return sales.some(
+    (sale) =>
+      !before.includes(sale.externalId) &&
+      String(sale.productId) === productId &&
+      Math.abs((sale.amount ?? 0) - worth) <= worth * TOLERANCE + 0.01,
+  );
+}
 
 /** The units of a folio that can be sold now, past the cache. */
 async function redeemableUnits(client: ApolloClient, { folioNumber, productId }: Sold): Promise<number> {
@@ -36,10 +65,6 @@ async function redeemableUnits(client: ApolloClient, { folioNumber, productId }:
   if (typeof now !== 'number') throw new Error('The folio does not say what is left in it.');
   return now;
 }
-
-/** Asks the server, after an answer got lost, whether the redemption stands. */
-export const findRedemption = async (client: ApolloClient, sold: Sold): Promise<boolean> =>
-  hasSold(sold, await redeemableUnits(client, sold));
 
 export const checkAllIsLeft = (client: ApolloClient, sold: Sold): Promise<void> =>
   checkStillHeld(redeemableUnits(client, sold), sold.redeemableBefore);

@@ -30,13 +30,13 @@ function saleOf(folio: Folio, { mode, text, isAll }: RedemptionEntry, details: R
   const decided = { mode, text, isAll, wanted: wantedOf({ mode, text, isAll }) };
   const redeemableBefore = transactionalDetails?.redeemableUnits ?? 0;
   const price = transactionalDetails?.currentNav ?? 0;
-  const units = mode === 'units' ? quantityOf(text) : quantityOf(text) / (price || 1);
+  const units = isAll ? redeemableBefore : quantityOf(text);
   return {
     ...folio,
     ...decided,
     decidedAt: Date.now(),
     redeemableBefore,
-    asked: isAll ? redeemableBefore : units,
+    worth: isAll || mode === 'units' ? units * price : units,
     credit: redemptionFigures(text, mode, true, details).credit,
   };
 }

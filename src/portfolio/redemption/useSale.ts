@@ -10,7 +10,7 @@ import type { Outcome } from '@/app/onceSender';
 import { useSendOnce } from '@/app/useSendOnce';
 import { GetOrderHistoryDocument } from '@/invest/documents.generated';
 import { toast } from '@/platform/toast';
-import { checkAllIsLeft, findRedemption, type Sold } from './redemptionFound';
+import { checkAllIsLeft, earlierSales, findRedemption, type Sold } from './redemptionFound';
 
 /** Whatever shows a holding: the screens below have read it before the sale stood. */
 const HOLDINGS = [GetInvestmentTransactionsV2Document, GetInvestmentDetailsDocument, GetDashboardDataDocument];
@@ -30,7 +30,7 @@ function tell(outcome: Outcome<object>) {
 }
 
 /**
- * Sends one sale, as it was decided. After a lost answer the folio tells whether it stands. Whoever has left the screen
+ * Sends one sale, as it was decided. After a lost answer the orders tell whether it stands. Whoever has left the screen
  * meanwhile is told where they are.
  */
 export function useSale<Sale extends Sold>(
@@ -38,19 +38,23 @@ export function useSale<Sale extends Sold>(
 ) {
   const client = useApolloClient();
   const navigation = useNavigation();
-  const order = useSendOnce<object, [sale: Sale, otpToken?: string]>({
+  const order = useSendOnce<object, [sale: Sale, earlier: Promise<readonly string[]>, otpToken?: string]>({
     name: 'sale',
     subject: ({ folioNumber, productId }) => `${productId} ${folioNumber}`,
     content: ({ wanted }) => wanted,
     decidedAt: ({ decidedAt }) => decidedAt,
-    async send(sale, otpToken) {
+    async send(sale, earlier, otpToken) {
+      await earlier;
       if (sale.isAll) await checkAllIsLeft(client, sale);
       return place(sale, otpToken);
     },
-    look: async (sale) => ((await findRedemption(client, sale)) ? {} : undefined),
+    look: async (sale, earlier) => ((await findRedemption(client, sale, earlier)) ? {} : undefined),
   });
   const send = async (sale: Sale, otpToken?: string) => {
-    const outcome = await order.send(sale, otpToken);
+    const earlier = earlierSales(client);
+    // A press that is dropped does not wait for it.
+    earlier.catch(() => undefined);
+    const outcome = await order.send(sale, earlier, otpToken);
     if (outcome.is === 'done') {
       // The orders that were read before lack this one: where they can't be read anew, none are shown for all there are.
       client.cache.evict({ id: 'ROOT_QUERY', fieldName: 'orderHistory' });

@@ -22,9 +22,9 @@ import { SipFilterSheet, SipInfoSheet } from './MySipsSheets';
 import { SipCard } from './SipCard';
 import { type ShownFund, SipFund } from './SipFund';
 import {
-  getNamedSips,
   getSipLabel,
   getSips,
+  getSipsOfFund,
   getUpcomingSips,
   type ListedSip,
   SIP_FILTER_LABELS,
@@ -118,7 +118,7 @@ function SipsOfFund({ sips }: ListProps) {
       <TextView type={TextType.Headline4}>{OF_THIS_FUND}</TextView>
     </>
   );
-  return <Cards head={head} header={OF_THIS_FUND} shown={getNamedSips(sips, sipsInfo)} />;
+  return <Cards head={head} header={OF_THIS_FUND} shown={getSipsOfFund(sips, sipsInfo)} />;
 }
 
 /** The chosen state; "all" once an answer has no SIP in it any more. */

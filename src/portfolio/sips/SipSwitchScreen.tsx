@@ -1,5 +1,5 @@
 import { useApolloClient } from '@apollo/client/react';
-import { useEffect, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { readFailure } from '@/api/failure';
 import { MandateSuccessEvent } from '@/app/mandateSuccess';
@@ -57,6 +57,8 @@ const styles = StyleSheet.create({
   button: { margin: 0 },
 });
 
+const termsOf = ({ sipAmount, sipDate }: SwitchDetails) => `${sipAmount} on ${sipDate}`;
+
 /** Moves the SIP once. After a lost answer its switch status tells what stands. */
 function useSwitch(details: SwitchDetails) {
   const client = useApolloClient();
@@ -65,6 +67,7 @@ function useSwitch(details: SwitchDetails) {
   const [ending, setEnding] = useState<'submitted' | 'failed' | 'unknown'>();
   const [reason, setReason] = useState<string>();
   const accept = useAcceptedSip();
+  const sent = useRef<string>(undefined);
   const { stage: sending, send } = useSendOnce({
     name: 'sip switch',
     subject: `${sip.sipExternalId} ${sip.productId}`,
@@ -84,6 +87,7 @@ function useSwitch(details: SwitchDetails) {
     },
   });
   const submit = async (token: string | null | undefined, mandateId: string | null | undefined) => {
+    sent.current = termsOf(details);
     const outcome = await send(token, mandateId);
     if (outcome.is === 'dropped') return;
     const isDone = outcome.is === 'done';
@@ -98,7 +102,14 @@ function useSwitch(details: SwitchDetails) {
     setEnding(reached);
     navigation.whileAway(() => toast.show({ text: error || AWAY_TEXTS[reached], duration: 8000 }));
   };
-  return { sending, ending, reason, submit };
+  return {
+    sending,
+    ending,
+    reason,
+    submit,
+    /** Sends it again; where the SIP has changed since, the user sees how it stands first. */
+    retry: (again: () => void) => (sent.current === termsOf(details) ? again() : setEnding(undefined)),
+  };
 }
 
 function HowItWorks() {
@@ -127,7 +138,7 @@ function SwitchPage({ details }: { details: SwitchDetails }) {
   const theme = useTheme();
   const navigation = useNavigation();
   const { sipExternalId, productId, folioNumber } = useParams<'SWITCH_SIP_ROUTE'>();
-  const { sending, ending, reason, submit } = useSwitch(details);
+  const { sending, ending, reason, submit, retry } = useSwitch(details);
   const { toProductId, tokenStatus, mandateAvailable, sipDate } = details;
   const sipAmount = details.sipAmount ?? 0;
   const [ownMandate, setOwnMandate] = useState<string>();
@@ -193,7 +204,8 @@ function SwitchPage({ details }: { details: SwitchDetails }) {
             trackPress: false,
             onPress: () => {
               record('Retry Now');
-              void submit(token, mandateId);
+              // Also its mandate may have gone.
+              retry(() => goOn(token));
             },
           },
           {

@@ -4,6 +4,7 @@ import {
   getNamedSips,
   getSipLabel,
   getSips,
+  getSipsOfFund,
   getStatusLine,
   getUpcomingSips,
   type ListedSip,
@@ -53,6 +54,17 @@ test('lists and counts SIPs by their state', () => {
   // A route from a link has a text where a holding has a number.
   const named = [{ sipExternalId: 'Zeta', productId: 7, folioNumber: '1' }];
   expect(namesOf(getNamedSips(sips, named))).toEqual(['Zeta']);
+});
+
+test('the SIPs of a holding are those that were named, and whatever was begun since', () => {
+  const sips = [
+    sip('Named', { sipStatus: 'CANCELLED' }),
+    sip('Begun since'),
+    sip('Ended before', { sipStatus: 'CANCELLED' }),
+    sip('Other folio', { folioNumber: '2' }),
+  ];
+  const named = [{ sipExternalId: 'Named', productId: 7, folioNumber: '1' }];
+  expect(namesOf(getSipsOfFund(sips, named))).toEqual(['Begun since', 'Named']);
 });
 
 test('instalments that can be paid come first, each group by its day', () => {

@@ -134,6 +134,19 @@ export const getNamedSips = (sips: readonly ListedSip[], named: readonly SipRout
     )
     .sort(byName);
 
+/** Those of the same holdings that go on, beside them: one may have been begun since. */
+export const getSipsOfFund = (sips: readonly ListedSip[], named: readonly SipRouteParams[]): ListedSip[] =>
+  sips
+    .filter(({ sipExternalId, productId, folioNumber, sipStatus }) =>
+      named.some(
+        (one) =>
+          String(one.productId) === productId &&
+          one.folioNumber === folioNumber &&
+          (one.sipExternalId === sipExternalId || sipStatus !== SipStatus.CANCELLED),
+      ),
+    )
+    .sort(byName);
+
 /** The date that matters in this state: "Next Due: 05 Mar 2027". */
 export function getStatusLine({ sipStatus, pausedDate, cancelledDate, nextDueDate }: ListedSip): string | undefined {
   if (sipStatus === SipStatus.PAUSED && pausedDate) return `Paused Since: ${getFormattedDate(pausedDate)}`;

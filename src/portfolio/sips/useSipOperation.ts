@@ -1,5 +1,6 @@
 import { useApolloClient } from '@apollo/client/react';
 import { PauseOrResumeSipDocument } from '@/api/documents/transactions.generated';
+import { withReason } from '@/api/failure';
 import { useSendOnce } from '@/app/useSendOnce';
 import { SipStatus } from '@/names/schemaEnums';
 import { toast } from '@/platform/toast';
@@ -39,7 +40,8 @@ export function useSipOperation() {
     if (outcome.is === 'dropped') return;
     accept(sip, outcome.is === 'done' ? { status: OUTCOME[operation] } : {});
     const { success, fail } = MESSAGES_BY_OPERATION[operation];
-    toast.show({ text: outcome.is === 'done' ? success : outcome.is === 'unknown' ? SIP_UNKNOWN : fail });
+    if (outcome.is === 'refused') return toast.show({ text: withReason(fail, outcome.text) });
+    toast.show({ text: outcome.is === 'done' ? success : SIP_UNKNOWN });
   };
   return { stage, operated: running?.[0].sipExternalId, operate };
 }

@@ -1,4 +1,5 @@
 import type { ApolloClient } from '@apollo/client';
+import { policyOfToday } from '@/api/answerTimes';
 import { deepLinkUrl } from '@/api/localState';
 import { onCardClicked } from '@/app/cardActions';
 import { rootNavigation } from '@/app/navigation/rootNavigation';
@@ -42,7 +43,8 @@ const alwaysStacking = ({ push }: Above) => ({ push, navigate: push });
 
 async function openFundOfIsin(above: Above, { client }: LinkHost, isin: string) {
   const { GetInvestmentProductFromIsinCodeDocument: query } = await import('@/api/documents/products.generated');
-  const { data } = await client.query({ query, variables: { isinCode: isin } });
+  const variables = { isinCode: isin };
+  const { data } = await client.query({ query, variables, fetchPolicy: policyOfToday(query, variables) });
   const fund = data?.investmentProductFromIsinCode?.[0];
   if (fund?.productId) navigateToFundPage(above, fund.productId, fund.fundName ?? undefined);
 }
@@ -73,7 +75,8 @@ async function openFiling(above: Above, { warmUpFiling }: LinkHost, word: string
 async function openProfileSetUp({ hasStayed }: Above, { client }: LinkHost) {
   const { GetUserDetailsDocument: query } = await import('@/api/documents/account.generated');
   const { userWorkFlowHandler } = await import('@/onboarding/userDetailsWorkflow');
-  const { data } = await client.query({ query });
+  // What was filled in elsewhere is not asked for again.
+  const { data } = await client.query({ query, fetchPolicy: 'network-only' });
   if (hasStayed()) await userWorkFlowHandler({ ...rootNavigation, navigate: rootNavigation.push }, data);
 }
 

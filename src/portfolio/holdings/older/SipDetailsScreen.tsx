@@ -7,6 +7,7 @@ import {
   PauseOrResumeSipDocument,
   useGetSipOrderDetailsQuery,
 } from '@/api/documents/transactions.generated';
+import { withReason } from '@/api/failure';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
 import { navigateToFundPage } from '@/app/openers';
 import { useSendOnce } from '@/app/useSendOnce';
@@ -76,7 +77,9 @@ function usePauseOrResume({ externalId, productId, refreshDashboardData }: Dashb
     accept({ sipExternalId: externalId, productId }, outcome.is === 'done' ? { status } : {});
     const look = { position: 'top', duration: 5000 } as const;
     if (outcome.is === 'unknown') return toast.show({ ...look, text: SIP_UNKNOWN });
-    if (outcome.is !== 'done') return toast.show({ ...look, text: 'Operation failed', type: 'danger' });
+    if (outcome.is === 'refused') {
+      return toast.show({ ...look, text: withReason('Operation failed', outcome.text), type: 'danger' });
+    }
     const text = toPaused ? 'SIP has been Paused' : 'SIP has been Resumed';
     toast.show({ ...look, text, backgroundColor: theme[Color.Primary] });
     refreshDashboardData?.();

@@ -76,7 +76,7 @@ function EstimateForm({ details }: { details: RedemptionDetails }) {
       productId: holding.product.id,
       decidedAt: Date.now(),
       redeemableBefore,
-      asked: isAll ? redeemableBefore : quantityOf(text) / (mode === 'units' ? 1 : currentNav),
+      worth: value,
       ...decided,
       wanted: wantedOf(decided),
     });

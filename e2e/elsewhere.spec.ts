@@ -1,0 +1,84 @@
+import { startWithFund } from './cart';
+import { expect, type Journey, test } from './journey';
+import { chooseBank, proveCode } from './paying';
+import { furtherAccounts } from './roads/bank';
+
+// What is on view was changed on another device, which tells nobody, and then the user presses.
+
+const FUND = 648;
+const ASHA = '9820011007';
+const SBI = 'accountNo: "778899001122", ifscCode: "SBIN0000003"';
+
+const change = (journey: Journey, person: string, mutation: string) =>
+  journey.sandbox.ask('graphql', { person, query: `mutation { ${mutation} }` });
+
+async function openSip(journey: Journey, route: string, fund = FUND) {
+  const sips = [{ fund, amount: 5000, sipDate: 5 }];
+  const arranged = await journey.arrange('asha', { afresh: true, mandate: 25_000, sips });
+  const { externalId, orderItemId, productId, folioNumber } = arranged.sips[0]!;
+  await journey.start('asha');
+  await journey.open(route, { sipExternalId: externalId, productId, folioNumber });
+  return { externalId, orderItemId };
+}
+
+const cancelled = ({ externalId, orderItemId }: { externalId: string; orderItemId: string }) =>
+  `pauseOrResumeSip(externalId: "${externalId}", productId: "${orderItemId}", action: "cancel") { id }`;
+
+test('a cancelled SIP is neither paused nor changed, and the user reads why', async ({ page, journey }) => {
+  const sip = await openSip(journey, 'PORTFOLIO_DASHBOARD_MY_SIP_DETAILS');
+  await page.getByRole('button', { name: 'Pause SIP' }).click();
+  await change(journey, 'asha', cancelled(sip));
+  await page.getByRole('button', { name: 'Pause SIP' }).last().click();
+  await expect(page.getByText("SIP couldn't be paused. This SIP is cancelled.")).toBeVisible();
+  await expect(page.getByText('Cancelled', { exact: true })).toBeVisible();
+});
+
+test('the form of a cancelled SIP changes nothing', async ({ page, journey, sandbox }) => {
+  const sip = await openSip(journey, 'EDIT_SIP_ROUTE');
+  await page.getByText('+ 500').click();
+  await change(journey, 'asha', cancelled(sip));
+  await page.getByRole('button', { name: 'Proceed' }).click();
+  await page.getByRole('button', { name: 'Confirm' }).click();
+  await expect(page.getByText('SIP edit failed. This SIP is cancelled.')).toBeVisible();
+  const book = await sandbox.ask<{ sips: { amount: number }[] }>('book', { person: 'asha' });
+  expect(book.sips.map(({ amount }) => amount)).toEqual([5000]);
+});
+
+test('a SIP moves to the direct plan with the amount that was on view, or not at all', async ({ page, journey }) => {
+  const { externalId } = await openSip(journey, 'SWITCH_SIP_ROUTE', 1101);
+  await expect(page.getByText('₹ 5,000')).toBeVisible();
+  const input = `{ sipExternalId: "${externalId}", amount: 9000, dayOfMonth: 5 }`;
+  await change(journey, 'asha', `editSipDetails(input: ${input}) { success }`);
+  await page.getByRole('button', { name: 'Confirm SIP Switch' }).click();
+  await proveCode(page, journey, ASHA);
+  await expect(page.getByText(/^The amount or the date of this SIP has changed meanwhile/)).toBeVisible();
+  await page.getByRole('button', { name: 'Retry Now' }).click();
+  await expect(page.getByText('₹ 9,000')).toBeVisible();
+  await page.getByRole('button', { name: 'Confirm SIP Switch' }).click();
+  await expect(page.getByText('Request Submitted')).toBeVisible();
+});
+
+test('a deleted account gets no mandate, and is no longer offered', async ({ page, journey }) => {
+  await furtherAccounts(journey);
+  await journey.start('meera');
+  await journey.open('MANDATE_V2_SELECT_BANK_ACCOUNT_SCREEN');
+  const account = page.getByRole('radio', { name: /^State Bank of India/ });
+  await account.click();
+  await change(journey, 'meera', `deleteBank(bankDetails: { ${SBI} }) { success }`);
+  await page.getByRole('button', { name: 'Confirm' }).click();
+  await expect(page.getByText('A mandate needs a verified bank account.')).toBeVisible();
+  await expect(account).toBeHidden();
+});
+
+test('whoever was signed out elsewhere reads so', async ({ page, journey, sandbox }) => {
+  await startWithFund(sandbox, FUND, { type: 'LUMPSUM_MF' });
+  await journey.open('FUND_INVESTMENT_DETAILS_SCREEN');
+  await journey.start('asha');
+  await page.getByRole('button', { name: 'Proceed to payment' }).click();
+  await proveCode(page, journey, ASHA);
+  await expect(page.getByRole('radio', { name: 'Net Banking' })).toBeVisible();
+  await sandbox.ask('dropSession', { person: 'asha' });
+  await chooseBank(page);
+  await expect(page.getByRole('button', { name: 'Get started' })).toBeVisible();
+  await expect(page.getByText('Your session has ended. Please sign in again.')).toBeVisible();
+});
