@@ -489,3 +489,24 @@ test('an account that is added again outlives the late end of its deletion', asy
   await page.clock.runFor(60_000);
   await expect.poll(stored).toContain('State Bank of India');
 });
+
+test('an account that is deleted again stays deleted, though it is added late', async ({ page, journey, sandbox }) => {
+  await page.clock.install();
+  await journey.start('meera');
+  await journey.open('BANK_AND_MANDATE_DETAILS_ROUTE');
+  await page.getByRole('button', { name: 'Add Bank' }).click();
+  await giveAccount(page, '778899001122', 'SBIN0000003');
+  await journey.next('addBank', { kind: 'late', seconds: 30 });
+  await page.getByRole('button', { name: 'Done' }).click();
+  await expect(page.getByText('Your bank account is added.')).toBeVisible();
+  await page.getByRole('button', { name: 'Menu of State Bank of India' }).click();
+  await page.getByRole('menuitem', { name: 'Delete' }).click();
+  await page.getByRole('button', { name: 'Yes' }).click();
+  await expect(page.getByText('Bank account deleted')).toBeVisible();
+  const query = '{ getAllBankAccounts { nameOfBank } }';
+  const stored = async () => JSON.stringify(await sandbox.ask('graphql', { person: 'meera', query }));
+  await sandbox.ask('advance', { seconds: 40 });
+  await expect.poll(stored).toContain('State Bank of India');
+  await page.clock.runFor(60_000);
+  await expect.poll(stored).not.toContain('State Bank of India');
+});

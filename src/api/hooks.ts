@@ -30,7 +30,7 @@ export const followingCache = <Options extends { fetchPolicy?: string }>(options
 
 /** What a page shows may have changed on another device, or overnight: whoever asks the server asks again then. */
 const ASKS_ANEW: readonly unknown[] = ['network-only', 'cache-and-network'];
-/** Whoever is content with the cache asks again once a day's difference may lie between them. */
+/** Whoever is content with the cache asks the server, too, once that may be outdated. */
 const TAKES_KNOWN: readonly unknown[] = [undefined, 'cache-first'];
 
 export const queryHook =

@@ -108,7 +108,7 @@ function SetUp({ needs, useCase, readAgain }: SetUpProps) {
   const navigation = useNavigation();
   const client = useApolloClient();
   const theme = useTheme();
-  const user = useGetUserDetailsQuery({ fetchPolicy: 'cache-only' });
+  const user = useGetUserDetailsQuery({ fetchPolicy: 'cache-and-network' });
   const fullName = user.data?.userDetails?.entity.userPersonalDetails.fullName ?? '';
   const [chosen, setChosen] = useState<number>();
   const [isSheetOpen, setSheetOpen] = useState(false);

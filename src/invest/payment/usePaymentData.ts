@@ -150,7 +150,10 @@ export function usePaymentData(cart: Cart, origin: PaymentOrigin) {
   // The chosen one may have been deleted elsewhere.
   useOnReturn(readAccounts);
   // A bank that was down may be back, and the other way round.
-  useOnReturn(async () => change({ downtime: await readDowntimes(client) }));
+  useOnReturn(async () => {
+    const downtime = await readDowntimes(client);
+    if (downtime) change({ downtime });
+  });
 
   return { state, change, reload: load, readAccounts };
 }
