@@ -2,7 +2,7 @@ import { beforeEach, describe, expect, it, vi } from 'vitest';
 import { goneRecord, notDeleted, unreachableSave, unsureDeletion } from './failures';
 import { lateChange } from './lateChanges';
 import { whenNothingComesLate } from './lateSaves';
-import { checkingDeletion } from './mutations';
+import { checkingDeletion, waitingDeletion } from './mutations';
 import { Stage, settle } from './testing/stage';
 import { everything } from './testing/workflow';
 import { Unreachable } from './transport';
@@ -218,6 +218,31 @@ describe('a deletion', () => {
     await stage.press('yes');
     expect(employers()).toEqual(['Rose', 'Iris']);
     expect(stage.drawing.canvas.name).toBe('Home');
+  });
+});
+
+describe('a deletion after a save that the server carries out late', () => {
+  beforeEach(async () => {
+    vi.useFakeTimers();
+    await tapRow(1);
+    stage.server.disturbed.set('updateSalary', 'late');
+    await stage.type('employer', 'Rosa');
+    await stage.press('save');
+    await tapRow(1);
+    await askToDelete();
+  });
+
+  it('leaves the next record as it is', async () => {
+    await stage.server.carryOutOverdue();
+    await looksForLong();
+    expect([employers(), stage.drawing.canvas.name]).toEqual([['Lotus', 'Iris'], 'Home']);
+    expect(stage.toasts).toEqual([waitingDeletion]);
+  });
+
+  it('can be taken back meanwhile', async () => {
+    stage.drawing.setHidden(stage.get('confirm'), true);
+    await looksForLong();
+    expect([employers(), stage.toasts]).toEqual([['Lotus', 'Rosa', 'Iris'], [waitingDeletion]]);
   });
 });
 
