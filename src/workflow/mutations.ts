@@ -20,9 +20,6 @@ export const checkingDeletion = 'We are checking whether this entry was deleted.
 export const waitingDeletion =
   'An earlier change may still be on its way. This entry will be deleted within a minute, also if you go on.';
 
-/** The question was answered otherwise while its first answer still waited. */
-class TakenBack extends Error {}
-
 /** Everything global, and the arguments named; the schema lets through what the field declares. */
 export function readArguments(drawing: Drawing, named: readonly Argument[] = [], row?: Row): Values {
   const values: Values = DataDictionary.global.entries();
@@ -124,7 +121,6 @@ async function conclude(
   try {
     await answer;
   } catch (error) {
-    if (error instanceof TakenBack) return false;
     drawing.page.report(error, 'A save failed');
     if (lists.isPreparation && isTakenBack(sent.opening, component)) return false;
     if (lists.onError && drawing.isCurrent) await drawing.run(component, withReason(lists.onError, error), sent);
@@ -403,10 +399,9 @@ async function deleteRecord(drawing: Drawing, record: ListRecord, ask: () => Pro
 }
 
 /** The server goes by places: a save of the same list that it carries out late must find them as they were. */
-async function whenPlacesMayMove({ page }: Drawing, lists: string[], isTakenBack: () => boolean): Promise<void> {
+async function whenPlacesMayMove({ page }: Drawing, lists: string[]): Promise<void> {
   page.host.toast(waitingDeletion);
   for (const list of lists) await whenNoneStrays(list);
-  if (isTakenBack()) throw new TakenBack();
 }
 
 interface UnderWay {
@@ -457,10 +452,8 @@ export function runMutation(
     const isDeletion = composed.some(({ record }) => record);
     const start = (isWanted?: IsWanted) => inTurn(() => sendAll(drawing, composed, isWanted), isDeletion);
     const strayed = composed.flatMap(({ record }) => (record?.list && mayStray(record.list) ? record.list : []));
-    const isLeft = () => isTakenBack(sent.opening, component);
     // Waits before its turn, or all other saves would wait as well.
-    const startDeletion = () =>
-      strayed.length ? whenPlacesMayMove(drawing, strayed, isLeft).then(() => start()) : start();
+    const startDeletion = () => (strayed.length ? whenPlacesMayMove(drawing, strayed).then(() => start()) : start());
     // What a deletion says depends on its turn; no other page reads its record before it has ended.
     work = isDeletion
       ? startDeletion()

@@ -239,10 +239,15 @@ describe('a deletion after a save that the server carries out late', () => {
     expect(stage.toasts).toEqual([waitingDeletion]);
   });
 
-  it('can be taken back meanwhile', async () => {
-    stage.drawing.setHidden(stage.get('confirm'), true);
+  it('needs nobody who waits for it, and keeps no other save waiting', async () => {
+    await stage.leave();
+    await stage.open('Home');
+    await tapRow(2);
+    await stage.type('employer', 'Iris & Co');
+    await stage.press('save');
+    expect(employers()).toEqual(['Lotus', 'Rosa', 'Iris & Co']);
     await looksForLong();
-    expect([employers(), stage.toasts]).toEqual([['Lotus', 'Rosa', 'Iris'], [waitingDeletion]]);
+    expect(employers()).toEqual(['Lotus', 'Iris & Co']);
   });
 });
 
