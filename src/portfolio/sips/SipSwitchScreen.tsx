@@ -6,6 +6,7 @@ import { MandateSuccessEvent } from '@/app/mandateSuccess';
 import { naming } from '@/app/naming';
 import { useBorrowedScreen } from '@/app/navigation/useBorrowedScreen';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
+import { leaveWalk } from '@/app/navigation/walk';
 import { useInvestmentOtp } from '@/app/useInvestmentOtp';
 import { useSendOnce } from '@/app/useSendOnce';
 import { Color } from '@/names/colors';
@@ -217,7 +218,7 @@ function SwitchPage({ details }: { details: SwitchDetails }) {
             trackPress: false,
             onPress: () => {
               record('Go to Dashboard', EVENT_TEXT_CLICKED);
-              navigation.navigate(RouteNames.MAIN_ROUTE);
+              leaveWalk(navigation, [], RouteNames.MAIN_ROUTE);
             },
           },
         ]}
