@@ -2,6 +2,7 @@ import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { type GetUserDetailsQuery, useGetUserDetailsQuery } from '@/api/documents/account.generated';
 import type { OnInfoSaved } from '@/app/accountDetails';
+import { useBackButton } from '@/app/navigation/useBackButton';
 import { useParams } from '@/app/navigation/useNavigation';
 import type { PennyDropResult } from '@/app/pennyDrop';
 import { CartBar } from '@/invest/CartBar';
@@ -27,7 +28,7 @@ import {
   NOMINEE_SLOTS,
 } from './nomineeRecord';
 import { type FormField, nomineeRules } from './nomineeRules';
-import { shareOfNewcomer, shareText } from './shares';
+import { type Shares, shareOfNewcomer, shareText } from './shares';
 import { useNomineeForm } from './useNomineeForm';
 import { THANKS, useNomineeSaves } from './useNomineeSaves';
 
@@ -71,7 +72,16 @@ function Nominees({ user }: { user: GetUserDetailsQuery }) {
   const cart = useOwnCart();
   const { slot, form, open, sendTo } = useNomineeForm(user);
   const [isFormAsked, setFormAsked] = useState(false);
-  const { isSavingDetails, isSavingShares, saveDetails, saveShares } = useNomineeSaves(() => setFormAsked(false));
+  const [typedShares, setTypedShares] = useState<Shares>({});
+  const hasTypedShares = Object.keys(typedShares).length > 0;
+  const { isSavingDetails, isSavingShares, saveDetails, saveShares } = useNomineeSaves(
+    () => setFormAsked(false),
+    hasTypedShares,
+  );
+  useBackButton(() => {
+    if (isFormAsked && hasTypedShares) setFormAsked(false);
+    return isFormAsked && hasTypedShares;
+  });
 
   const entity = user.userDetails?.entity;
   const hasUserInvested = entity?.hasUserInvested ?? false;
@@ -93,7 +103,9 @@ function Nominees({ user }: { user: GetUserDetailsQuery }) {
         nominees={nominees}
         onAdd={() => openForm(NOMINEE_SLOTS.find((free) => !getNomineeData(user, free)?.nomineeName) ?? 0)}
         onEdit={openForm}
+        onTyped={setTypedShares}
         onUpdate={saveShares}
+        typed={typedShares}
       />
     );
   }
