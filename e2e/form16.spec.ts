@@ -108,6 +108,21 @@ test('a document that is read late fills in the blank form that it was picked fo
   expect((await enter(journey, 'meera')).salaries).toHaveLength(1);
 });
 
+test('a second press on a slow phone does not cost the document that is picked', async ({ page, journey }) => {
+  await journey.start('meera');
+  await journey.open('UPLOAD_FORM16');
+  const upload = page.getByRole('button', { name: 'Upload Form 16' });
+  await upload.waitFor();
+  const dialog = page.waitForEvent('filechooser');
+  // The picker is not on view yet.
+  await upload.evaluate((button: HTMLElement) => {
+    button.click();
+    button.click();
+  });
+  await (await dialog).setFiles({ name: 'infinia.pdf', mimeType: 'application/pdf', buffer: await form16() });
+  await expect(page.getByText('Form-16 Identified')).toBeVisible();
+});
+
 test('whoever does not want to wait for a document turns back', async ({ page, journey }) => {
   await journey.start('meera');
   await journey.open('UPLOAD_FORM16');

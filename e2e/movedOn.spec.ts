@@ -248,3 +248,22 @@ test("a fund's dividends that come while a link leads elsewhere stand there on t
   await page.goBack();
   await expect(page.getByText('Amount\nCredited')).toBeVisible();
 });
+
+test('the orders after a sale or a purchase lie above what was half-filled', async ({ page, journey }) => {
+  await journey.start('arjun');
+  await journey.open('GIVE_FEEDBACK_ROUTE');
+  await page.getByRole('radio', { name: '3 stars' }).click();
+  const words = page.getByRole('textbox');
+  await words.fill('Charts are small');
+  for (const [route, params, way] of [
+    ['ORDER_PLACED_ROUTE', { investmentType: 'LUMPSUM_MF' }, 'NEXT'],
+    ['REDEMPTIONV2_FEEDBACK_ROUTE', { amount: 5000, fundName: 'Kotak Flexicap Fund', productId: FUND }, 'Done'],
+    ['REDEMPTION_STATUS', { success: true }, 'DONE'],
+  ] as const) {
+    await journey.open(route, params);
+    await page.getByRole('button', { name: way, exact: true }).click();
+    await expect(onView(page, 'My Orders')).toBeVisible();
+    await page.goBack();
+    await expect(words).toHaveValue('Charts are small');
+  }
+});

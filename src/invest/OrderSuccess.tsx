@@ -11,7 +11,7 @@ import { rootNavigation } from '@/app/navigation/rootNavigation';
 import type { Navigation } from '@/app/navigation/types';
 import { useBackButton } from '@/app/navigation/useBackButton';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
-import { stepsOfWalk } from '@/app/navigation/walk';
+import { leaveWalk, noteWalkEnded, stepsOfWalk } from '@/app/navigation/walk';
 import { navigateToCreateMandate } from '@/app/openers';
 import { Color } from '@/names/colors';
 import { RouteNames } from '@/names/routes';
@@ -160,7 +160,7 @@ function openNext(navigation: Navigation, isPractice: boolean, owed: Owed, isSip
   else if (owed.kyc) navigation.navigate(RouteNames.KYC_HOME_ROUTE);
   else if (owed.profile) navigation.navigate(RouteNames.KYC_ADDITIONAL_DETAILS_ROUTE);
   else if (owed.mandate && isSip) navigateToCreateMandate(navigation);
-  else navigation.navigate(RouteNames.MAIN_ROUTE, { path: 'Orders' });
+  else leaveWalk(navigation, OUTDATED, RouteNames.MAIN_ROUTE, { path: 'Orders' });
 }
 
 /** A press that comes before it is known what is owed is kept until then. */
@@ -179,6 +179,7 @@ export default function OrderSuccess() {
   const navigation = useNavigation();
   const { investmentType, isVirtualInvestment } = useParams<'ORDER_PLACED_ROUTE'>();
   const isPractice = Boolean(isVirtualInvestment);
+  useEffect(() => noteWalkEnded(OUTDATED), []);
   const [fetchPolicy] = useState(() => policyAfterReadAhead(GetPendingActionsDocument, {}));
   const { data, loading, refetch } = useGetPendingActionsQuery({ fetchPolicy, skip: isPractice });
   // The user may come back from one of the steps.

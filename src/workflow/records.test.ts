@@ -1,6 +1,7 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest';
 import { goneRecord, notDeleted, unreachableSave, unsureDeletion } from './failures';
 import { lateChange } from './lateChanges';
+import { whenNothingComesLate } from './lateSaves';
 import { checkingDeletion } from './mutations';
 import { Stage, settle } from './testing/stage';
 import { everything } from './testing/workflow';
@@ -425,9 +426,11 @@ it('stands as it was decided last, though the server carries out an earlier save
   await stage.press('save');
   await stage.server.carryOutOverdue();
   expect(employers()[1]).toBe('Rosa');
+  const filed = whenNothingComesLate().then(employers);
   // On another device.
   stage.server.salaries[1] = { ...stage.server.salaries[1], gross: '7' };
   await looksForLong();
   expect(stage.server.salaries[1]).toMatchObject({ employer: 'Rose & Co', gross: '7' });
   expect(stage.texts).toContain('Rose & Co');
+  expect(await filed).toContain('Rose & Co');
 });

@@ -1,7 +1,7 @@
 import { type RouteName, RouteNames } from '@/names/routes';
 import { activeNavigators } from './container';
 import { rootNavigation } from './rootNavigation';
-import { isTypedIn } from './typedIn';
+import { isTypedIn, noteServed } from './typedIn';
 import type { Navigation, ParamArgs } from './types';
 
 /**
@@ -15,16 +15,43 @@ export function stepsOfWalk(navigation: Pick<Navigation, 'below'>, steps: readon
   return count;
 }
 
-const hasHalfFilled = () => activeNavigators()[0]?.routes.some(({ key }) => isTypedIn(key)) ?? false;
+/** What is typed there is a question that has had its answer. */
+const ASKED_ONLY: readonly string[] = [
+  RouteNames.MAIN_ROUTE,
+  RouteNames.SEARCH_ROUTE,
+  RouteNames.NEW_FUND_ROUTE,
+  RouteNames.HELP_AND_SUPPORT_ROUTE,
+];
+
+const hasHalfFilled = () =>
+  activeNavigators()[0]?.routes.some(({ key, name }) => isTypedIn(key) && !ASKED_ONLY.includes(name)) ?? false;
+
+/** For the end of a walk whose steps stay open below it: they are no half-filled forms any more. */
+export function noteWalkEnded(steps: readonly RouteName[]): void {
+  const names: readonly string[] = steps;
+  const below = [...(activeNavigators()[0]?.routes ?? [])].reverse().slice(1);
+  for (const { key, name } of below) {
+    if (!names.includes(name)) return;
+    noteServed(key);
+  }
+}
 
 /** From a toast, which outlives its screen: whoever has gone there by themselves stays at the form that they have. */
 export function openOffered<R extends RouteName>(name: R, ...params: ParamArgs<R>): void {
   if (rootNavigation.current()?.name !== name) rootNavigation.push(name, ...params);
 }
 
+/** What the parts of the main screen show, as a screen above whatever lies open. */
+const PARTS: Record<string, RouteName> = {
+  Orders: RouteNames.PORTFOLIO_DASHBOARD_MY_ORDERS,
+  SIPs: RouteNames.PORTFOLIO_DASHBOARD_MY_SIPS,
+  Investments: RouteNames.PORTFOLIO_DASHBOARD_MY_INVESTMENTS,
+};
+
 /**
  * Leaves a walk: closes its screens, the caller's among them, and goes on from whatever lies below. Home would close all
- * of that: whoever has left something half-filled there is back at it instead.
+ * of that: whoever has left something half-filled there is back at it instead, with the part of Home that they asked for
+ * above it.
  */
 export function leaveWalk<R extends RouteName>(
   navigation: Pick<Navigation, 'below' | 'isFocused' | 'pop'>,
@@ -34,5 +61,11 @@ export function leaveWalk<R extends RouteName>(
 ): void {
   if (!navigation.isFocused()) return;
   navigation.pop(stepsOfWalk(navigation, steps));
-  if (name !== RouteNames.MAIN_ROUTE || !hasHalfFilled()) rootNavigation.navigate(name, ...params);
+  if (name !== RouteNames.MAIN_ROUTE || !hasHalfFilled()) {
+    rootNavigation.navigate(name, ...params);
+    return;
+  }
+  const [asked] = params as [{ path?: string }?];
+  const part = PARTS[asked?.path ?? ''];
+  if (part) rootNavigation.push(part);
 }

@@ -5,9 +5,7 @@ import { useNavigation, useParams } from '@/app/navigation/useNavigation';
 import { leaveWalk } from '@/app/navigation/walk';
 import { RouteNames } from '@/names/routes';
 import { TextType } from '@/names/textTypes';
-import { LocalDeepLinksEvent } from '@/services/localDeepLinks';
 import { rupees } from '@/services/rupeeFormat';
-import { settings } from '@/services/settings';
 import { DIMENS } from '@/ui/theme/dimens';
 import { AssetImage } from '@/ui/widgets/AssetImage';
 import { ResultPage } from '@/ui/widgets/ResultPage';
@@ -44,10 +42,7 @@ export default function MandateV2SuccessOrFailureScreen() {
     return () => clearTimeout(timer);
   }, []);
 
-  const openOrders = () => {
-    navigation.popToTop();
-    LocalDeepLinksEvent.notifyChanged({ deepLink: `${settings.BRANCH_LINK}/storeReview/orders` });
-  };
+  const openOrders = () => leaveWalk(navigation, STEPS, RouteNames.MAIN_ROUTE, { path: 'Orders' });
   const pictureWidth = width - 2 * DIMENS.padding;
   const trackingData = { extraInfo: { details: [{ bankName, accountNumber }] } };
   return (

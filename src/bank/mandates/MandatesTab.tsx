@@ -2,6 +2,7 @@ import { useRef, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useGetMandatesQuery, useGetSipOrdersQuery } from '@/api/documents/mandates.generated';
 import { useNavigation } from '@/app/navigation/useNavigation';
+import { leaveWalk } from '@/app/navigation/walk';
 import { navigateToCreateMandate } from '@/app/openers';
 import { Color, type ColorToken } from '@/names/colors';
 import { EVENT_TOAST_DISPLAYED } from '@/names/events';
@@ -156,7 +157,7 @@ export function MandatesTab() {
         onClose={() => setOpen(false)}
         onPause={() => {
           setOpen(false);
-          navigation.navigate(RouteNames.MAIN_ROUTE, { path: 'SIPs' });
+          leaveWalk(navigation, [], RouteNames.MAIN_ROUTE, { path: 'SIPs' });
         }}
         open={isOpen}
         question={question}

@@ -1,20 +1,21 @@
 import { getDocumentAsync } from 'expo-document-picker';
 import { launchCameraAsync, launchImageLibraryAsync, requestCameraPermissionsAsync } from 'expo-image-picker';
+import { pickOnce } from './pickOnce';
 import type { PickedFile, Pickers } from './types';
 
 const lastPart = (address: string) => (/^(data|blob):/.test(address) ? '' : (address.split('/').pop() ?? ''));
 
-async function pickDocument(type: string, unknownType = type): Promise<PickedFile | null> {
+const pickDocument = pickOnce(async (type: string, unknownType: string = type): Promise<PickedFile | null> => {
   const { assets } = await getDocumentAsync({ type });
   const file = assets?.[0];
   return file ? { fileName: file.name, fileType: file.mimeType ?? unknownType, uri: file.uri, size: file.size } : null;
-}
+});
 
 /** Phone and browser alike. */
 export const pickers: Pickers = {
   pickPdf: () => pickDocument('application/pdf'),
   pickFile: () => pickDocument('*/*', 'application/octet-stream'),
-  async pickPhoto(from) {
+  pickPhoto: pickOnce(async (from) => {
     if (from === 'camera' && !(await requestCameraPermissionsAsync()).granted) {
       throw new Error('The app may not use the camera.');
     }
@@ -28,5 +29,5 @@ export const pickers: Pickers = {
       uri: photo.uri,
       size: photo.fileSize,
     };
-  },
+  }),
 };

@@ -2,6 +2,7 @@ import { useApolloClient } from '@apollo/client/react';
 import { useEffect } from 'react';
 import { GetDashboardDataDocument } from '@/api/documents/dashboard.generated';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
+import { leaveWalk } from '@/app/navigation/walk';
 import { RouteNames } from '@/names/routes';
 import { ResultPage } from '@/ui/widgets/ResultPage';
 
@@ -13,7 +14,7 @@ export interface RedemptionStatusParams {
 
 /** How a redemption ended. */
 export default function RedemptionStatus() {
-  const { navigate, goBack } = useNavigation();
+  const navigation = useNavigation();
   const { success, reason } = useParams<'REDEMPTION_STATUS'>();
   const client = useApolloClient();
   useEffect(() => {
@@ -21,7 +22,7 @@ export default function RedemptionStatus() {
     client.query({ query: GetDashboardDataDocument, fetchPolicy: 'network-only' }).catch(console.debug);
   }, [client]);
   if (success) {
-    const openOrders = () => navigate(RouteNames.MAIN_ROUTE, { path: 'Orders' });
+    const openOrders = () => leaveWalk(navigation, [], RouteNames.MAIN_ROUTE, { path: 'Orders' });
     return (
       <ResultPage is="done" title="Redemption request submitted" ways={[{ label: 'DONE', onPress: openOrders }]} />
     );
@@ -31,7 +32,7 @@ export default function RedemptionStatus() {
       is="failed"
       text={reason ?? 'Server issue. Please try again.'}
       title="Oops! Redemption request failed."
-      ways={[{ label: 'BACK TO DASHBOARD', onPress: goBack }]}
+      ways={[{ label: 'BACK TO DASHBOARD', onPress: navigation.goBack }]}
     />
   );
 }

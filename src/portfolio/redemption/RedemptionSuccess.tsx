@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
+import { leaveWalk } from '@/app/navigation/walk';
 import { Color } from '@/names/colors';
 import { RouteNames } from '@/names/routes';
 import { TextType } from '@/names/textTypes';
@@ -54,7 +55,7 @@ function Credit({ amount }: Pick<RedemptionFeedbackParams, 'amount'>) {
 /** What comes after a redemption: when the money arrives, and why it was wanted. */
 export default function RedemptionSuccess() {
   const theme = useTheme();
-  const { navigate } = useNavigation();
+  const navigation = useNavigation();
   const { amount } = useParams<'REDEMPTIONV2_FEEDBACK_ROUTE'>();
   /** In the order in which they were ticked. */
   const [chosen, setChosen] = useState<readonly string[]>([]);
@@ -90,7 +91,12 @@ export default function RedemptionSuccess() {
       <FootBar>
         <Button
           label="Done"
-          onPress={() => navigate(RouteNames.MAIN_ROUTE, { path: 'Orders', refreshData: true })}
+          onPress={() =>
+            leaveWalk(navigation, [], RouteNames.MAIN_ROUTE, {
+              path: 'Orders',
+              refreshData: true,
+            })
+          }
           style={{ margin: 0 }}
           trackingData={{ extraInfo: { reasonForRedemption: chosen } }}
         />

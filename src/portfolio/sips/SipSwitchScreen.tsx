@@ -5,6 +5,7 @@ import { readFailure } from '@/api/failure';
 import { MandateSuccessEvent } from '@/app/mandateSuccess';
 import { useBorrowedScreen } from '@/app/navigation/useBorrowedScreen';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
+import { leaveWalk } from '@/app/navigation/walk';
 import { useInvestmentOtp } from '@/app/useInvestmentOtp';
 import { useSendOnce } from '@/app/useSendOnce';
 import { Color } from '@/names/colors';
@@ -213,7 +214,7 @@ function SwitchPage({ details }: { details: SwitchDetails }) {
             trackPress: false,
             onPress: () => {
               record('Go to Dashboard', EVENT_TEXT_CLICKED);
-              navigation.navigate(RouteNames.MAIN_ROUTE);
+              leaveWalk(navigation, [], RouteNames.MAIN_ROUTE);
             },
           },
         ]}

@@ -27,5 +27,5 @@ export function useEffectiveDate({ dayOfMonth, ...sip }: GetEffectiveEditDateQue
   // An instalment may have gone out meanwhile.
   useOnReturn(() => load({ ...sip, dayOfMonth }));
   const date = data?.of === dayOfMonth ? data.date : undefined;
-  return { date, text: date ? getFormattedDate(date) : NO_FIGURE, isLoading: loading };
+  return { date, text: date ? getFormattedDate(date) : NO_FIGURE, isLoading: loading && !date };
 }

@@ -1,0 +1,24 @@
+/** By then the phone's own picker is on view, and no second press can reach the button below it. */
+const OPENS_WITHIN_MS = 3000;
+
+/**
+ * One picker for all presses that come before it is on view: a second one would cost the user the file that they pick
+ * in the first. Whoever pressed last gets it, and nobody else hears of it.
+ */
+export function pickOnce<File, Asked extends unknown[]>(open: (...asked: Asked) => Promise<File>) {
+  let opening: { work: Promise<File>; at: number; for?: (file: File) => void } | undefined;
+  return (...asked: Asked): Promise<File> =>
+    new Promise((resolve, reject) => {
+      if (!opening || Date.now() - opening.at > OPENS_WITHIN_MS) opening = { work: open(...asked), at: Date.now() };
+      const own = opening;
+      own.for = resolve;
+      const unlessAskedAgain =
+        <Outcome>(step: (outcome: Outcome) => void) =>
+        (outcome: Outcome) => {
+          if (own.for !== resolve) return;
+          if (opening === own) opening = undefined;
+          step(outcome);
+        };
+      own.work.then(unlessAskedAgain(resolve), unlessAskedAgain(reject));
+    });
+}
