@@ -94,6 +94,9 @@ test('shares that were typed outlive a look at a nominee, and its correction', a
   await page.goBack();
   await expect(shares.first()).toHaveValue('60');
   await page.getByRole('button', { name: 'Edit Nominee 1' }).click();
+  await page.getByRole('button', { name: 'Back' }).last().click();
+  await expect(shares.last()).toHaveValue('40');
+  await page.getByRole('button', { name: 'Edit Nominee 1' }).click();
   await page.getByLabel("Nominee's City").fill('Nashik');
   await page.getByRole('button', { name: 'Done' }).click();
   await expect(shares.last()).toHaveValue('40');

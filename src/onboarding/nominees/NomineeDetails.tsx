@@ -27,7 +27,7 @@ import {
   NOMINEE_FIELDS,
   NOMINEE_SLOTS,
 } from './nomineeRecord';
-import { type FormField, nomineeRules } from './nomineeRules';
+import { FORM_FIELDS, type FormField, formValues, nomineeRules } from './nomineeRules';
 import { type Shares, shareOfNewcomer, shareText } from './shares';
 import { useNomineeForm } from './useNomineeForm';
 import { THANKS, useNomineeSaves } from './useNomineeSaves';
@@ -51,6 +51,9 @@ const styles = StyleSheet.create({
 });
 
 const WITHOUT = 'Proceed without nominee';
+const SETTLED = 'You have invested meanwhile, so the fund houses know this nominee. Your changes were not saved.';
+/** Chosen, not typed: these two can always be changed. */
+const FIXED_FIELDS = FORM_FIELDS.filter((field) => field !== 'nomineeIdType' && field !== 'nomineeRelation');
 
 function WithoutNominee({ onPress }: { onPress: () => void }) {
   const theme = useTheme();
@@ -91,6 +94,21 @@ function Nominees({ user }: { user: GetUserDetailsQuery }) {
   const purchase = showCart ? cart : null;
   const trackingData = { extraInfo: { userDetailsWorkflow: triggeredFrom === USER_DETAILS_WORKFLOW } };
 
+  const rules = nomineeRules(entity?.userPersonalDetails ?? {});
+  /** What fund houses know of a nominee stays; what they could not take has to be put right. */
+  const isEditable = (field: FormField) => {
+    const known = stored?.[field];
+    return !known || !hasUserInvested || Boolean(rules[field](known.trim(), form.values));
+  };
+  // A first investment that was made elsewhere settles the nominee while the form is open.
+  useEffect(() => {
+    const known = formValues(stored);
+    const overtyped = FIXED_FIELDS.filter((field) => !isEditable(field) && form.typed[field] !== known[field]);
+    if (overtyped.length === 0) return;
+    form.set(Object.fromEntries(overtyped.map((field) => [field, known[field]])));
+    UIutils.showToast(SETTLED);
+  }, [hasUserInvested]);
+
   const openForm = (nominee: number) => {
     open(nominee);
     setFormAsked(true);
@@ -110,12 +128,6 @@ function Nominees({ user }: { user: GetUserDetailsQuery }) {
     );
   }
 
-  const rules = nomineeRules(entity?.userPersonalDetails ?? {});
-  /** What fund houses know of a nominee stays; what they could not take has to be put right. */
-  const isEditable = (field: FormField) => {
-    const known = stored?.[field];
-    return !known || !hasUserInvested || Boolean(rules[field](known.trim(), form.values));
-  };
   const save = async () => {
     // What was sent stays on view until the screen is left.
     setFormAsked(true);
